@@ -1,0 +1,28 @@
+namespace VQ.Engine;
+
+/// <summary>
+/// Where the application's own files lie. <see cref="Packaged"/> ships with the program and is only read;
+/// <see cref="Persistent"/> belongs to the player and survives updates.
+/// </summary>
+public static class AppFolders
+{
+    /// <summary>"packaged" beside the program, or the folder that VQ_PACKAGED names.</summary>
+    public static string Packaged { get; set; } =
+        Environment.GetEnvironmentVariable("VQ_PACKAGED") is { Length: > 0 } named
+            ? Path.GetFullPath(named)
+            : Path.Combine(AppContext.BaseDirectory, "packaged");
+
+    /// <summary>Plain files that are read by name: server list, embedded content, deployment values.</summary>
+    public static string PackagedData => Path.Combine(Packaged, "data");
+
+    /// <summary>Fonts, pictures, texts and sounds that are read through <see cref="Resources"/>.</summary>
+    public static string PackagedResources => Path.Combine(Packaged, "resources");
+
+    /// <summary>The player's data folder, or the folder that VQ_DATA names.</summary>
+    public static string Persistent { get; set; } =
+        Environment.GetEnvironmentVariable("VQ_DATA") is { Length: > 0 } named
+            ? Path.GetFullPath(named)
+            : Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+                "VorquelDorez");
+}

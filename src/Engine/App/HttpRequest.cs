@@ -1,0 +1,112 @@
+using System.Net;
+using System.Net.Http.Headers;
+
+namespace VQ.Engine;
+
+/// <summary>
+/// One HTTP exchange as an object to look at once a frame. It never throws into the loop: a failure is
+/// <see cref="IsDone"/> with an <see cref="Error"/>. Addresses of the form "file:///…" read local files.
+/// </summary>
+public sealed class HttpRequest : IAsyncOp, IDisposable
+{
+    private static HttpMessageInvoker client = NewClient(new SocketsHttpHandler
+    {
+        ConnectTimeout = TimeSpan.FromSeconds(15),
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        AutomaticDecompression = DecompressionMethods.All,
+    });
+
+    private readonly CancellationTokenSource stop = new();
+    private long received;
+    private volatile bool done;
+
+    private HttpRequest() { }
+
+    public bool IsDone => done;
+
+    public bool Succeeded => done && Error == null;
+
+    /// <summary>Bytes of the body that have come so far.</summary>
+    public long BytesReceived => Interlocked.Read(ref received);
+
+    /// <summary>Length that the server announced, -1 while unknown.</summary>
+    public long BytesExpected { get; private set; } = -1;
+
+    /// <summary>HTTP status, 0 when no answer came.</summary>
+    public int Status { get; private set; }
+
+    public byte[]? Body { get; private set; }
+
+    public string? Error { get; private set; }
+
+    /// <summary>Everything goes through this handler; a test puts its own here.</summary>
+    public static void Use(HttpMessageHandler handler) => client = NewClient(handler);
+
+    /// <param name="timeoutSeconds">Limit for the whole exchange; 0 sets none.</param>
+    public static HttpRequest Get(string address, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
+        Start(HttpMethod.Get, address, null, null, timeoutSeconds, headers);
+
+    public static HttpRequest Post(string address, byte[] body, string contentType, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
+        Start(HttpMethod.Post, address, body, contentType, timeoutSeconds, headers);
+
+    public void Abort() => stop.Cancel();
+
+    public void Dispose() => stop.Cancel();
+
+    private static HttpMessageInvoker NewClient(HttpMessageHandler handler) => new(handler);
+
+    private static HttpRequest Start(HttpMethod method, string address, byte[]? body, string? contentType, double timeoutSeconds, (string Name, string Value)[] headers)
+    {
+        var request = new HttpRequest();
+        if (timeoutSeconds > 0) request.stop.CancelAfter(TimeSpan.FromSeconds(timeoutSeconds));
+        Task.Run(async () =>
+        {
+            try
+            {
+                if (!Uri.TryCreate(address, UriKind.Absolute, out var uri)) throw new HttpRequestException($"\"{address}\" is not an address");
+                if (uri.IsFile) await request.ReadFile(uri.LocalPath);
+                else await request.Exchange(method, uri, body, contentType, headers);
+            }
+            catch (Exception e)
+            {
+                request.Error = e is OperationCanceledException ? "the request was stopped or took too long" : e.GetBaseException().Message;
+            }
+            request.done = true;
+        });
+        return request;
+    }
+
+    private async Task ReadFile(string path)
+    {
+        Body = await File.ReadAllBytesAsync(path, stop.Token);
+        BytesExpected = Body.Length;
+        Interlocked.Exchange(ref received, Body.Length);
+        Status = 200;
+    }
+
+    private async Task Exchange(HttpMethod method, Uri uri, byte[]? body, string? contentType, (string Name, string Value)[] headers)
+    {
+        using var message = new HttpRequestMessage(method, uri);
+        if (body != null)
+        {
+            message.Content = new ByteArrayContent(body);
+            message.Content.Headers.ContentType = MediaTypeHeaderValue.Parse(contentType ?? "application/octet-stream");
+        }
+        foreach (var (name, value) in headers) message.Headers.TryAddWithoutValidation(name, value);
+
+        using var answer = await client.SendAsync(message, stop.Token);
+        Status = (int)answer.StatusCode;
+        BytesExpected = answer.Content.Headers.ContentLength ?? -1;
+        await using var stream = await answer.Content.ReadAsStreamAsync(stop.Token);
+        using var all = new MemoryStream();
+        var chunk = new byte[64 * 1024];
+        int n;
+        while ((n = await stream.ReadAsync(chunk, stop.Token)) > 0)
+        {
+            all.Write(chunk, 0, n);
+            Interlocked.Add(ref received, n);
+        }
+        Body = all.ToArray();
+        if (!answer.IsSuccessStatusCode) Error = $"HTTP {Status} {answer.ReasonPhrase}".TrimEnd();
+    }
+}

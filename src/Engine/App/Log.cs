@@ -1,0 +1,53 @@
+namespace VQ.Engine;
+
+public enum LogLevel { Info, Warn, Error }
+
+/// <summary>The platform log: one line an event, to standard error and, once opened, to a file.</summary>
+public static class Log
+{
+    private static readonly Lock gate = new();
+    private static StreamWriter? file;
+
+    /// <summary>Receives every line as well; tests listen here.</summary>
+    public static event Action<LogLevel, string>? Written;
+
+    public static void Info(string text) => Write(LogLevel.Info, text);
+
+    public static void Warn(string text) => Write(LogLevel.Warn, text);
+
+    public static void Error(string text) => Write(LogLevel.Error, text);
+
+    /// <summary>Logs a failure together with what was being done when it happened.</summary>
+    public static void Error(string doing, Exception e) => Write(LogLevel.Error, $"{doing}: {e}");
+
+    /// <summary>Copies the log into a file from now on. A file that can't be written is reported, not fatal.</summary>
+    public static void OpenFile(string path)
+    {
+        try
+        {
+            var folder = Path.GetDirectoryName(Path.GetFullPath(path));
+            if (folder != null) Directory.CreateDirectory(folder);
+            var writer = new StreamWriter(path, append: false) { AutoFlush = true };
+            lock (gate)
+            {
+                file?.Dispose();
+                file = writer;
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        {
+            Warn($"[VQ] the log file {path} can't be written: {e.Message}");
+        }
+    }
+
+    private static void Write(LogLevel level, string text)
+    {
+        lock (gate)
+        {
+            var line = level == LogLevel.Info ? text : $"{(level == LogLevel.Warn ? "warning" : "error")}: {text}";
+            Console.Error.WriteLine(line);
+            file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {line}");
+        }
+        Written?.Invoke(level, text);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace VQ.Engine;
+
+/// <summary>
+/// The player's settings: texts, whole numbers and fractions by name. They live in memory and reach the
+/// disk with <see cref="Save"/>. A missing name, or one of another type, reads as the default.
+/// </summary>
+public static class Settings
+{
+    private static readonly JsonWriterOptions written = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static Dictionary<string, object>? values;
+    private static string? file;
+    private static bool changed;
+
+    /// <summary>The settings file; an empty text keeps everything in memory. Setting it forgets what was read.</summary>
+    public static string FileName
+    {
+        get => file ?? Path.Combine(AppFolders.Persistent, "settings.json");
+        set => (file, values, changed) = (value, null, false);
+    }
+
+    private static Dictionary<string, object> Values => values ??= Read();
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+
+    public static string Text(string key, string fallback = "") => Values.TryGetValue(key, out var v) && v is string s ? s : fallback;
+
+    public static int Int(string key, int fallback = 0) => Values.TryGetValue(key, out var v) && v is int i ? i : fallback;
+
+    public static float Float(string key, float fallback = 0) => Values.TryGetValue(key, out var v) && v is float f ? f : fallback;
+
+    public static void Set(string key, string value) => Put(key, value);
+
+    public static void Set(string key, int value) => Put(key, value);
+
+    public static void Set(string key, float value) => Put(key, value);
+
+    public static void Delete(string key) => changed |= Values.Remove(key);
+
+    /// <summary>Writes what has changed. True when the disk holds everything.</summary>
+    public static bool Save()
+    {
+        if (!changed || FileName.Length == 0) return true;
+        try
+        {
+            AtomicFile.Write(FileName, Serialise(), ownerOnly: true);
+            changed = false;
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"[VQ] the settings can't be saved to {FileName}: {e.Message}");
+            return false;
+        }
+    }
+
+    private static void Put(string key, object value)
+    {
+        if (Values.TryGetValue(key, out var old) && old.Equals(value)) return;
+        Values[key] = value;
+        changed = true;
+    }
+
+    private static byte[] Serialise()
+    {
+        using var stream = new MemoryStream();
+        using (var json = new Utf8JsonWriter(stream, written))
+        {
+            json.WriteStartObject();
+            foreach (var (key, value) in Values.OrderBy(v => v.Key, StringComparer.Ordinal))
+            {
+                json.WritePropertyName(key);
+                if (value is string text) json.WriteStringValue(text);
+                else if (value is int whole) json.WriteNumberValue(whole);
+                else json.WriteRawValue(Fraction((float)value));
+            }
+            json.WriteEndObject();
+        }
+        return stream.ToArray();
+    }
+
+    // A fraction always shows its point, so that it comes back as one.
+    private static string Fraction(float value)
+    {
+        if (!float.IsFinite(value)) return "0.0";
+        var text = value.ToString("R", CultureInfo.InvariantCulture);
+        return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
+    }
+
+    private static Dictionary<string, object> Read()
+    {
+        var found = new Dictionary<string, object>(StringComparer.Ordinal);
+        if (FileName.Length == 0 || !File.Exists(FileName)) return found;
+        try
+        {
+            using var json = JsonDocument.Parse(File.ReadAllBytes(FileName));
+            foreach (var entry in json.RootElement.EnumerateObject())
+            {
+                if (entry.Value.ValueKind == JsonValueKind.String) found[entry.Name] = entry.Value.GetString()!;
+                else if (entry.Value.ValueKind == JsonValueKind.Number)
+                    found[entry.Name] = entry.Value.TryGetInt32(out var whole) ? whole : entry.Value.GetSingle();
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
+        {
+            Log.Warn($"[VQ] the settings in {FileName} can't be read, the defaults hold: {e.Message}");
+        }
+        return found;
+    }
+}
