@@ -101,7 +101,7 @@ public static class Settings
             {
                 if (entry.Value.ValueKind == JsonValueKind.String) found[entry.Name] = entry.Value.GetString()!;
                 else if (entry.Value.ValueKind == JsonValueKind.Number)
-                    found[entry.Name] = entry.Value.TryGetInt32(out var whole) ? whole : entry.Value.GetSingle();
+                    found[entry.Name] = entry.Value.TryGetInt32(out var whole) ? whole : (object)entry.Value.GetSingle();
             }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
