@@ -1,0 +1,158 @@
+using System.Buffers.Binary;
+
+namespace VQ.Net;
+
+/// <summary>
+/// Reads little-endian fields from bytes that nobody vouches for. It never throws on short input:
+/// it yields zeros, moves on by the full width and remembers the fact in <see cref="Overrun"/>.
+/// </summary>
+public sealed class ByteReader
+{
+    private readonly byte[] _buf;
+    private readonly int _end;
+    private int _pos;
+
+    public ByteReader(byte[]? buf) : this(buf, 0, buf?.Length ?? 0) { }
+
+    public ByteReader(byte[]? buf, int offset, int end)
+    {
+        _buf = buf ?? [];
+        _end = Math.Clamp(end, 0, _buf.Length);
+        _pos = Math.Max(offset, 0);
+    }
+
+    public int Position
+    {
+        get => _pos;
+        set => _pos = Math.Max(value, 0);
+    }
+
+    public int End => _end;
+
+    public int Remaining => Math.Max(_end - _pos, 0);
+
+    /// <summary>Set once any read needed bytes past the end; only the caller clears it.</summary>
+    public bool Overrun { get; set; }
+
+    public void MarkOverrun() => Overrun = true;
+
+    public bool Need(int n)
+    {
+        if (n >= 0 && n <= _end - _pos) return true;
+        Overrun = true;
+        return false;
+    }
+
+    public void Skip(int n)
+    {
+        if (n < 1) return;
+        if (n > _end - _pos) Overrun = true;
+        Advance(n);
+    }
+
+    public byte U8()
+    {
+        if (_end - _pos < 1) return (byte)Short(1);
+        return _buf[_pos++];
+    }
+
+    public ushort U16()
+    {
+        if (_end - _pos < 2) return (ushort)Short(2);
+        ushort v = BinaryPrimitives.ReadUInt16LittleEndian(_buf.AsSpan(_pos));
+        _pos += 2;
+        return v;
+    }
+
+    public uint U32()
+    {
+        if (_end - _pos < 4) return Short(4);
+        uint v = BinaryPrimitives.ReadUInt32LittleEndian(_buf.AsSpan(_pos));
+        _pos += 4;
+        return v;
+    }
+
+    /// <summary>Two halves, low first; each is short on its own.</summary>
+    public ulong U64()
+    {
+        ulong low = U32();
+        return low | ((ulong)U32() << 32);
+    }
+
+    public sbyte I8() => (sbyte)U8();
+    public short I16() => (short)U16();
+    public int I32() => (int)U32();
+    public long I64() => (long)U64();
+    public bool Bool() => U8() != 0;
+    public float F32() => BitConverter.UInt32BitsToSingle(U32());
+
+    /// <summary>Always n bytes; what the input lacks stays zero. Check a count from the wire before asking.</summary>
+    public byte[] Bytes(int n)
+    {
+        if (n <= 0) return [];
+        var v = new byte[n];
+        int have = Available(n);
+        if (have > 0) Array.Copy(_buf, _pos, v, 0, have);
+        Advance(n);
+        return v;
+    }
+
+    /// <summary>A text field of a fixed width: the text ends at the first zero byte or with the field.</summary>
+    public string Str(int size)
+    {
+        if (size <= 0) return "";
+        int have = Available(size);
+        string s = "";
+        if (have > 0)
+        {
+            int zero = _buf.AsSpan(_pos, have).IndexOf((byte)0);
+            s = Tis620.Decode(_buf, _pos, zero < 0 ? have : zero);
+        }
+        Advance(size);
+        return s;
+    }
+
+    public ushort[] U16Array(int n)
+    {
+        var a = new ushort[n];
+        for (int i = 0; i < n; i++) a[i] = U16();
+        return a;
+    }
+
+    public uint[] U32Array(int n)
+    {
+        var a = new uint[n];
+        for (int i = 0; i < n; i++) a[i] = U32();
+        return a;
+    }
+
+    public float[] F32Array(int n)
+    {
+        var a = new float[n];
+        for (int i = 0; i < n; i++) a[i] = F32();
+        return a;
+    }
+
+    public bool[] BoolArray(int n)
+    {
+        var a = new bool[n];
+        for (int i = 0; i < n; i++) a[i] = Bool();
+        return a;
+    }
+
+    private int Available(int n)
+    {
+        if (Remaining < n) Overrun = true;
+        return Math.Min(Remaining, n);
+    }
+
+    private uint Short(int width)
+    {
+        Overrun = true;
+        Advance(width);
+        return 0;
+    }
+
+    // Saturates: a position that wrapped round would turn valid again.
+    private void Advance(int n) => _pos = (int)Math.Min((uint)_pos + (uint)n, int.MaxValue);
+}

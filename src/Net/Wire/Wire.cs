@@ -1,0 +1,39 @@
+namespace VQ.Net;
+
+/// <summary>Arrays of nested records. A factory is a static function: it captures nothing.</summary>
+public static class Wire
+{
+    public static T[] NewArray<T>(int n, Func<T> make)
+    {
+        var a = new T[n];
+        for (int i = 0; i < n; i++) a[i] = make();
+        return a;
+    }
+
+    /// <summary>Always n elements; those past the end of the input read as zero. Cut a count from the wire with <see cref="Fit"/> first.</summary>
+    public static T[] ReadArray<T>(ByteReader r, int n, Func<T> make) where T : IWireStruct
+    {
+        var a = new T[n];
+        for (int i = 0; i < n; i++)
+        {
+            a[i] = make();
+            a[i].Read(r);
+        }
+        return a;
+    }
+
+    /// <summary>Always n elements; a missing one is written as a fresh one.</summary>
+    public static void WriteArray<T>(ByteWriter w, T?[]? a, int n, Func<T> make) where T : IWireStruct
+    {
+        for (int i = 0; i < n; i++) ((a != null && i < a.Length ? a[i] : default) ?? make()).Write(w);
+    }
+
+    /// <summary>How many of count elements the remaining bytes hold; fewer than announced marks the reader.</summary>
+    public static int Fit(ByteReader r, int count, int elementSize)
+    {
+        int room = r.Remaining / elementSize;
+        if (room >= count) return count;
+        r.MarkOverrun();
+        return room;
+    }
+}
