@@ -1,0 +1,62 @@
+namespace VQ.Net;
+
+// Category GTOURNAMENT (60).
+public static partial class P
+{
+    public const int MP_GTOURNAMENT_REGISTCOUNT = 0;
+    public const int MP_GTOURNAMENT_REGIST_SYN = 1;
+    public const int MP_GTOURNAMENT_REGIST_ACK = 2;
+    public const int MP_GTOURNAMENT_REGIST_NACK = 3;
+    public const int MP_GTOURNAMENT_REGISTCANCEL_SYN = 4;
+    public const int MP_GTOURNAMENT_REGISTCANCEL_ACK = 5;
+    public const int MP_GTOURNAMENT_REGISTCANCEL_NACK = 6;
+    public const int MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN = 7;
+    public const int MP_GTOURNAMENT_MOVETOBATTLEMAP_ACK = 8;
+    public const int MP_GTOURNAMENT_MOVETOBATTLEMAP_NACK = 9;
+    public const int MP_GTOURNAMENT_OBSERVERJOIN_SYN = 10;
+    public const int MP_GTOURNAMENT_OBSERVERJOIN_ACK = 11;
+    public const int MP_GTOURNAMENT_OBSERVERJOIN_NACK = 12;
+    public const int MP_GTOURNAMENT_BATTLEJOIN_SYN = 13;
+    public const int MP_GTOURNAMENT_BATTLEJOIN_ACK = 14;
+    public const int MP_GTOURNAMENT_BATTLEJOIN_NACK = 15;
+    public const int MP_GTOURNAMENT_RETURNTOMAP = 16;
+    public const int MP_GTOURNAMENT_LEAVE_SYN = 17;
+    public const int MP_GTOURNAMENT_STANDINGINFO_SYN = 18;
+    public const int MP_GTOURNAMENT_STANDINGINFO_ACK = 19;
+    public const int MP_GTOURNAMENT_STANDINGINFO_NACK = 20;
+    public const int MP_GTOURNAMENT_STANDINGINFO_REGISTED = 21;
+    public const int MP_GTOURNAMENT_BATTLEINFO_SYN = 22;
+    public const int MP_GTOURNAMENT_BATTLEINFO_ACK = 23;
+    public const int MP_GTOURNAMENT_TEAMMEMBER_ADD = 24;
+    public const int MP_GTOURNAMENT_TEAMMEMBER_OUT = 25;
+    public const int MP_GTOURNAMENT_TEAMMEMBER_DIE = 26;
+    public const int MP_GTOURNAMENT_OBSERVER_EXIT = 27;
+    public const int MP_GTOURNAMENT_BATTLE_ENTER = 28;
+    public const int MP_GTOURNAMENT_BATTLEINFO = 29;
+    public const int MP_GTOURNAMENT_WIN = 30;
+    public const int MP_GTOURNAMENT_LOSE = 31;
+    public const int MP_GTOURNAMENT_STATECHANGE = 32;
+    public const int MP_GTOURNAMENT_CURTOURNAMENTCHANGE = 33;
+    public const int MP_GTOURNAMENT_REGISTACK = 34;
+    public const int MP_GTOURNAMENT_REGISTCANCEL = 35;
+    public const int MP_GTOURNAMENT_BATEND_TOMAP = 36;
+    public const int MP_GTOURNAMENT_NOTIFY_WINLOSE = 37;
+    public const int MP_GTOURNAMENT_BATTLE_NOTIFY = 38;
+    public const int MP_GTOURNAMENT_STARTBATTLE = 39;
+    public const int MP_GTOURNAMENT_ENDBATTLE = 40;
+    public const int MP_GTOURNAMENT_EVENT_GIFT = 41;
+    public const int MP_GTOURNAMENT_WINNER_GIFT = 42;
+    public const int MP_GTOURNAMENT_CHEAT = 43;
+    public const int MP_GTOURNAMENT_FLAGCHANGE = 44;
+    public const int MP_GTOURNAMENT_EVENT_START = 45;
+    public const int MP_GTOURNAMENT_EVENT_START_RESULT = 46;
+    public const int MP_GTOURNAMENT_EVENT_START_ACK = 47;
+    public const int MP_GTOURNAMENT_EVENT_END = 48;
+    public const int MP_PTOUR_JOIN_SYN = 49;
+    public const int MP_PTOUR_LEAVE_SYN = 50;
+    public const int MP_PTOUR_ENTER_SYN = 51;
+    public const int MP_PTOUR_ENTER_RESULT = 52;
+    public const int MP_PTOUR_INFO_SYN = 53;
+    public const int MP_PTOUR_GMCMD_SYN = 54;
+    public const int MP_PTOUR_TEXT = 55;
+}

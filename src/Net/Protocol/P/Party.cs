@@ -1,0 +1,67 @@
+namespace VQ.Net;
+
+// Category PARTY (14).
+public static partial class P
+{
+    public const int MP_PARTY_INFO = 0;
+    public const int MP_PARTY_CREATE_SYN = 1;
+    public const int MP_PARTY_CREATE_ACK = 2;
+    public const int MP_PARTY_CREATE_NACK = 3;
+    public const int MP_PARTY_ADD_SYN = 4;
+    public const int MP_PARTY_ADD_ACK = 5;
+    public const int MP_PARTY_ADD_NACK = 6;
+    public const int MP_PARTY_ADD_INVITE = 7;
+    public const int MP_PARTY_INVITE_ACCEPT_SYN = 8;
+    public const int MP_PARTY_INVITE_ACCEPT_ACK = 9;
+    public const int MP_PARTY_INVITE_ACCEPT_NACK = 10;
+    public const int MP_PARTY_INVITE_DENY_SYN = 11;
+    public const int MP_PARTY_INVITE_DENY_ACK = 12;
+    public const int MP_PARTY_INVITE_DENY_NACK = 13;
+    public const int MP_PARTY_NOTIFYADD_TO_MAPSERVER = 14;
+    public const int MP_PARTY_DEL_SYN = 15;
+    public const int MP_PARTY_DEL_ACK = 16;
+    public const int MP_PARTY_DEL_NACK = 17;
+    public const int MP_PARTY_NOTIFYDELETE_TO_MAPSERVER = 18;
+    public const int MP_PARTY_SYNDELETE_TO_MAPSERVER = 19;
+    public const int MP_PARTY_BAN_SYN = 20;
+    public const int MP_PARTY_BAN_ACK = 21;
+    public const int MP_PARTY_BAN_NACK = 22;
+    public const int MP_PARTY_NOTIFYBAN_TO_MAPSERVER = 23;
+    public const int MP_PARTY_CHANGEMASTER_SYN = 24;
+    public const int MP_PARTY_CHANGEMASTER_ACK = 25;
+    public const int MP_PARTY_CHANGEMASTER_NACK = 26;
+    public const int MP_PARTY_NOTIFYCHANGEMASTER_TO_MAPSERVER = 27;
+    public const int MP_PARTY_BREAKUP_SYN = 28;
+    public const int MP_PARTY_BREAKUP_ACK = 29;
+    public const int MP_PARTY_BREAKUP_NACK = 30;
+    public const int MP_PARTY_NOTIFYBREAKUP_TO_MAPSERVER = 31;
+    public const int MP_PARTY_MEMBER_LOGIN = 32;
+    public const int MP_PARTY_NOTIFYMEMBER_LOGIN_TO_MAPSERVER = 33;
+    public const int MP_PARTY_MEMBER_LOGOUT = 34;
+    public const int MP_PARTY_NOTIFYMEMBER_LOGOUT_TO_MAPSERVER = 35;
+    public const int MP_PARTY_MEMBERLIFE = 36;
+    public const int MP_PARTY_MEMBERSHIELD = 37;
+    public const int MP_PARTY_MEMBERNAERYUK = 38;
+    public const int MP_PARTY_MEMBERLEVEL = 39;
+    public const int MP_PARTY_SENDPOS = 40;
+    public const int MP_PARTY_REVIVEPOS = 41;
+    public const int MP_PARTY_NOTIFYCHANGES_TO_MAPSERVER = 42;
+    public const int MP_PARTY_CLEAR = 43;
+    public const int MP_PARTY_NOTIFYCREATE_TO_MAPSERVER = 44;
+    public const int MP_PARTY_MEMBER_LOGINMSG = 45;
+    public const int MP_PARTY_NOTIFYMEMBER_LOGINMSG = 46;
+    public const int MP_PARTY_NOTIFYMEMBER_LEVEL = 47;
+    public const int MP_PARTY_MONSTER_OBTAIN_NOTIFY = 48;
+    public const int MP_PARTY_OBTAIN_MONEY_TO_PARTY = 49;
+    public const int MP_PARTY_ERROR = 50;
+    public const int MP_PARTY_MASTERTOREQUEST_SYN = 51;
+    public const int MP_PARTY_MASTERTOREQUEST_ACK = 52;
+    public const int MP_PARTY_REQUEST_CONSENT_SYN = 53;
+    public const int MP_PARTY_REQUEST_CONSENT_ACK = 54;
+    public const int MP_PARTY_REQUEST_CONSENT_NACK = 55;
+    public const int MP_PARTY_REQUEST_REFUSAL_SYN = 56;
+    public const int MP_PARTY_REQUEST_REFUSAL_ACK = 57;
+    public const int MP_PARTY_REQUEST_REFUSAL_NACK = 58;
+    public const int MP_PARTY_NOTIFY_INFO = 59;
+    public const int MP_PARTY_MATCHING_INFO = 60;
+}

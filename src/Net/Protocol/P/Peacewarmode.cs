@@ -1,0 +1,8 @@
+namespace VQ.Net;
+
+// Category PEACEWARMODE (15).
+public static partial class P
+{
+    public const int MP_PEACEWARMODE_PEACE = 0;
+    public const int MP_PEACEWARMODE_WAR = 1;
+}

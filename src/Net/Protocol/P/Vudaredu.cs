@@ -1,0 +1,66 @@
+namespace VQ.Net;
+
+// Category VUDAREDU (38).
+public static partial class P
+{
+    public const int MP_VUDAREDU_CHANGETOVUDAREDU_SYN = 0;
+    public const int MP_VUDAREDU_CHANGETOVUDAREDU_ACK = 1;
+    public const int MP_VUDAREDU_CHANGETOVUDAREDU_NACK = 2;
+    public const int MP_VUDAREDU_RETURNTOVUDAREDU_SYN = 3;
+    public const int MP_VUDAREDU_RETURNTOVUDAREDU_ACK = 4;
+    public const int MP_VUDAREDU_RETURNTOVUDAREDU_NACK = 5;
+    public const int MP_VUDAREDU_CONNECT_SYN = 6;
+    public const int MP_VUDAREDU_CONNECT_ACK = 7;
+    public const int MP_VUDAREDU_CONNECT_NACK = 8;
+    public const int MP_VUDAREDU_RECONNECT_SYN = 9;
+    public const int MP_VUDAREDU_RECONNECT_ACK = 10;
+    public const int MP_VUDAREDU_RECONNECT_NACK = 11;
+    public const int MP_VUDAREDU_DISCONNECT_SYN = 12;
+    public const int MP_VUDAREDU_DISCONNECT_ACK = 13;
+    public const int MP_VUDAREDU_DISCONNECT_NACK = 14;
+    public const int MP_VUDAREDU_PR_PLAYROOMINFO = 15;
+    public const int MP_VUDAREDU_PR_PLAYERLIST = 16;
+    public const int MP_VUDAREDU_PR_PLAYERIN = 17;
+    public const int MP_VUDAREDU_PR_PLAYEROUT = 18;
+    public const int MP_VUDAREDU_PR_CAPTAIN = 19;
+    public const int MP_VUDAREDU_PR_PLAYERREIN = 20;
+    public const int MP_VUDAREDU_PR_TEAMCHANGE_SYN = 21;
+    public const int MP_VUDAREDU_PR_TEAMCHANGE_ACK = 22;
+    public const int MP_VUDAREDU_PR_TEAMCHANGE_NACK = 23;
+    public const int MP_VUDAREDU_PR_START = 24;
+    public const int MP_VUDAREDU_PR_START_SYN = 25;
+    public const int MP_VUDAREDU_PR_START_ACK = 26;
+    public const int MP_VUDAREDU_PR_START_NACK = 27;
+    public const int MP_VUDAREDU_CHNL_CHANNELINFO = 28;
+    public const int MP_VUDAREDU_CHNL_PLAYERIN = 29;
+    public const int MP_VUDAREDU_CHNL_PLAYEROUT = 30;
+    public const int MP_VUDAREDU_CHNL_CAPTAIN = 31;
+    public const int MP_VUDAREDU_CHNL_MODECHANGE = 32;
+    public const int MP_VUDAREDU_CHNL_PLAYERLIST = 33;
+    public const int MP_VUDAREDU_CHNL_CHANNELINFOLIST = 34;
+    public const int MP_VUDAREDU_CHNL_PLAYROOMINFOLIST = 35;
+    public const int MP_VUDAREDU_CHNL_JOINPLAYROOM_SYN = 36;
+    public const int MP_VUDAREDU_CHNL_JOINPLAYROOM_ACK = 37;
+    public const int MP_VUDAREDU_CHNL_JOINPLAYROOM_NACK = 38;
+    public const int MP_VUDAREDU_CHNL_CREATEPLAYROOM_SYN = 39;
+    public const int MP_VUDAREDU_CHNL_CREATEPLAYROOM_ACK = 40;
+    public const int MP_VUDAREDU_CHNL_CREATEPLAYROOM_NACK = 41;
+    public const int MP_VUDAREDU_CHNL_JOINCHANNEL_SYN = 42;
+    public const int MP_VUDAREDU_CHNL_JOINCHANNEL_ACK = 43;
+    public const int MP_VUDAREDU_CHNL_JOINCHANNEL_NACK = 44;
+    public const int MP_VUDAREDU_CHNL_CREATECHANNEL_SYN = 45;
+    public const int MP_VUDAREDU_CHNL_CREATECHANNEL_ACK = 46;
+    public const int MP_VUDAREDU_CHNL_CREATECHANNEL_NACK = 47;
+    public const int MP_VUDAREDU_CHAT_ALL = 48;
+    public const int MP_VUDAREDU_VUDAREDUSERVERIN_SYN = 49;
+    public const int MP_VUDAREDU_VUDAREDUSERVERIN_ACK = 50;
+    public const int MP_VUDAREDU_VUDAREDUSERVERIN_NACK = 51;
+    public const int MP_VUDAREDU_PLAYROOM_INFO_SYN = 52;
+    public const int MP_VUDAREDU_PLAYROOM_INFO_ACK = 53;
+    public const int MP_VUDAREDU_PLAYROOM_INFO_NACK = 54;
+    public const int MP_VUDAREDU_PLAYER_INFO_SYN = 55;
+    public const int MP_VUDAREDU_PLAYER_INFO_ACK = 56;
+    public const int MP_VUDAREDU_PLAYER_INFO_NACK = 57;
+    public const int MP_VUDAREDU_NOTIFYTOMN_PLAYER_LOGOUT = 58;
+    public const int MP_VUDAREDU_NOTIFYTOMN_GAMEEND = 59;
+}

@@ -1,0 +1,38 @@
+namespace VQ.Net;
+
+/// <summary>
+/// The names of categories and protocols, by the bytes that travel. They are more than a help in traces:
+/// an exchange message that nobody knows counts as a refusal when its name ends in "_NACK".
+/// </summary>
+public static partial class ProtoNames
+{
+    private static readonly string?[] CategoryNames = new string?[MP.MAX + 1];
+    private static readonly List<string?>[] ProtocolNames = [.. CategoryNames.Select(_ => new List<string?>())];
+
+    static ProtoNames()
+    {
+        int category = 0;
+        string[] words = Table.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        for (int i = 0; i < words.Length; i++)
+        {
+            if (!int.TryParse(words[i], out int number))
+                ProtocolNames[category].Add(Full(words[i], CategoryNames[category] + "_"));
+            else if (number < 0)
+                ProtocolNames[category].AddRange(new string?[-number]);
+            else
+                CategoryNames[category = number] = "MP_" + words[++i];
+        }
+    }
+
+    public static string Category(int category) =>
+        At(CategoryNames, category) ?? "MP_?" + category;
+
+    /// <summary>Where several constants share a byte, their names joined by "|".</summary>
+    public static string Protocol(int category, int wireProtocol) =>
+        At(At(ProtocolNames, category), wireProtocol) ?? Category(category) + "/" + wireProtocol;
+
+    private static T? At<T>(IReadOnlyList<T>? list, int i) => list != null && i >= 0 && i < list.Count ? list[i] : default;
+
+    private static string Full(string names, string prefix) =>
+        string.Join('|', names.Split('|').Select(n => n.StartsWith("MP_") || n.StartsWith("M_") ? n : prefix + n));
+}
