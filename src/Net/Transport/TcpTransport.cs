@@ -1,0 +1,188 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace VQ.Net;
+
+/// <summary>A plain TCP socket that the main thread never waits for.</summary>
+public sealed class TcpTransport : ITransport
+{
+    private readonly Queue<byte[]> _sendQueue = new();
+    private int _sendOffset;    // bytes of the first chunk that are already on their way
+    private Socket? _socket;
+    private Task<Opened>? _opening;
+    private CancellationTokenSource? _abandon;
+    private long _connectDeadline;
+
+    public int ConnectTimeoutMs { get; set; } = 8000;
+
+    public TransportState State { get; private set; }
+
+    public string? CloseReason { get; private set; }
+
+    /// <summary>Host and port of the current attempt.</summary>
+    public string Remote { get; private set; } = "";
+
+    // Each attempt has its own task, so one that was given up can end whenever it likes and change nothing.
+    private readonly record struct Opened(Socket? Socket, string? Error);
+
+    public void Connect(string host, int port)
+    {
+        if (State is TransportState.Connecting or TransportState.Connected) throw new InvalidOperationException("transport already in use");
+        CloseReason = null;
+        Remote = host + ":" + port;
+        State = TransportState.Connecting;
+        _connectDeadline = NetClock.Now() + ConnectTimeoutMs;
+        _abandon = new CancellationTokenSource();
+        _opening = Open(host, port, Remote, _abandon.Token);
+    }
+
+    private static async Task<Opened> Open(string host, int port, string remote, CancellationToken abandoned)
+    {
+        if (!IPAddress.TryParse(host, out var address))
+        {
+            try
+            {
+                var found = await Dns.GetHostAddressesAsync(host, abandoned).ConfigureAwait(false);
+                address = found.FirstOrDefault(a => a.AddressFamily == AddressFamily.InterNetwork) ?? found.FirstOrDefault();
+            }
+            catch (Exception e)
+            {
+                return new(null, "cannot resolve " + host + ": " + e.Message);
+            }
+            if (address == null) return new(null, "cannot resolve " + host);
+        }
+
+        Socket? socket = null;
+        try
+        {
+            socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            await socket.ConnectAsync(new IPEndPoint(address, port), abandoned).ConfigureAwait(false);
+            socket.Blocking = false;
+            return new(socket, null);
+        }
+        catch (Exception e)
+        {
+            socket?.Dispose();
+            return new(null, e is SocketException s ? Describe(s.SocketErrorCode) + " (" + remote + ")" : "connect to " + remote + " failed: " + e.Message);
+        }
+    }
+
+    public void Poll()
+    {
+        if (State == TransportState.Connected) Flush();
+        if (State != TransportState.Connecting) return;
+
+        if (_opening!.IsCompleted)
+        {
+            var (socket, error) = _opening.Result;
+            _opening = null;
+            _socket = socket;
+            if (error != null) Fail(error);
+            else State = TransportState.Connected;
+        }
+        else if (NetClock.Now() > _connectDeadline)
+        {
+            Fail("connect timeout after " + ConnectTimeoutMs + " ms (" + Remote + ")");
+        }
+    }
+
+    public void Send(byte[] data, int offset, int count)
+    {
+        if (count < 1 || State != TransportState.Connected) return;
+        _sendQueue.Enqueue(data.AsSpan(offset, count).ToArray());
+        Flush();
+    }
+
+    private void Flush()
+    {
+        try
+        {
+            while (State == TransportState.Connected && _sendQueue.TryPeek(out var chunk))
+            {
+                int sent = _socket!.Send(chunk, _sendOffset, chunk.Length - _sendOffset, SocketFlags.None, out var error);
+                if (IsBusy(error)) return;
+                if (error != SocketError.Success)
+                {
+                    Fail(Describe(error));
+                    return;
+                }
+
+                _sendOffset += sent;
+                if (_sendOffset == chunk.Length)
+                {
+                    _sendQueue.Dequeue();
+                    _sendOffset = 0;
+                }
+                else if (sent == 0)
+                {
+                    return;
+                }
+            }
+        }
+        catch (Exception e)
+        {
+            Fail("send failed: " + e.Message);
+        }
+    }
+
+    public int Receive(byte[] buffer, int offset, int count)
+    {
+        if (count < 1 || State != TransportState.Connected) return 0;
+        try
+        {
+            int received = _socket!.Receive(buffer, offset, count, SocketFlags.None, out var error);
+            if (error == SocketError.Success && received > 0) return received;
+            if (!IsBusy(error)) Fail(error == SocketError.Success ? "closed by server" : Describe(error));
+        }
+        catch (Exception e)
+        {
+            Fail("receive failed: " + e.Message);
+        }
+        return 0;
+    }
+
+    public void Close()
+    {
+        if (State == TransportState.Connected) Flush();
+        if (State is TransportState.Connecting or TransportState.Connected) Fail("closed locally");
+    }
+
+    public void Dispose() => Close();
+
+    private void Fail(string reason)
+    {
+        CloseReason ??= reason;
+        State = TransportState.Closed;
+        _sendQueue.Clear();
+        _sendOffset = 0;
+
+        _abandon?.Cancel();
+        _opening?.ContinueWith(static late => late.Result.Socket?.Dispose(), TaskScheduler.Default);
+        _opening = null;
+
+        try
+        {
+            if (_socket is { Connected: true }) _socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (SocketException)
+        {
+            // The peer was faster: there is nothing left to shut down.
+        }
+        _socket?.Dispose();
+        _socket = null;
+    }
+
+    private static bool IsBusy(SocketError error) =>
+        error is SocketError.WouldBlock or SocketError.IOPending or SocketError.NoBufferSpaceAvailable;
+
+    public static string Describe(SocketError code) => code switch
+    {
+        SocketError.NetworkUnreachable => "network unreachable",
+        SocketError.ConnectionAborted => "connection aborted",
+        SocketError.ConnectionReset => "connection reset by peer",
+        SocketError.TimedOut => "connection timed out",
+        SocketError.ConnectionRefused => "connection refused",
+        SocketError.HostUnreachable => "host unreachable",
+        _ => "socket error " + code,
+    };
+}

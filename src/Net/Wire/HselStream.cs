@@ -1,0 +1,209 @@
+using System.Runtime.InteropServices;
+
+namespace VQ.Net;
+
+/// <summary>
+/// Enciphers or deciphers the message bodies of one direction, in 32-bit blocks: a few blocks change places, then each
+/// is chained to the one before it. The keys step on with every message, so both sides must see the same messages.
+/// </summary>
+public sealed class HselStream
+{
+    public const int DES_SINGLE = 1;
+    public const int DES_TRIPLE = 3;
+    public const int ENCRYPTTYPE_1 = 0x10;
+    public const int ENCRYPTTYPE_2 = 0x20;
+    public const int ENCRYPTTYPE_3 = 0x40;
+    public const int ENCRYPTTYPE_4 = 0x80;
+    public const int SWAP_FLAG_ON = 0;
+    public const int SWAP_FLAG_OFF = 0x100;
+    public const int KEY_TYPE_CUSTOMIZE = 0x1000;
+
+    /// <summary>Shorter bodies keep the order of their blocks.</summary>
+    public const int LimitSwapBlockCount = 5;
+
+    private readonly HSEL_KEY _steps;
+    private uint _left, _right, _middle, _total;
+
+    public HselStream(int type, HSEL_KEY k)
+    {
+        EncryptType = type;
+        _steps = k.Clone();
+        _left = (uint)k.iLeftKey;
+        _right = (uint)k.iRightKey;
+        _middle = (uint)k.iMiddleKey;
+        _total = (uint)k.iTotalKey;
+    }
+
+    /// <summary>The chaining operation, 1 to 4.</summary>
+    public int EncryptType { get; }
+
+    public long MessageCount { get; set; }
+
+    internal (uint Left, uint Right, uint Middle, uint Total) Keys => (_left, _right, _middle, _total);
+
+    public static HselStream? Create(HSEL_INITIAL? init, out string? error)
+    {
+        error = Refusal(init);
+        if (error != null) return null;
+
+        for (int type = 1; type <= 4; type++)
+        {
+            if ((init!.iEncryptType & 0xF0) == EncryptTypeFlag(type)) return new HselStream(type, init.Keys);
+        }
+        error = $"unsupported HSEL iEncryptType 0x{init!.iEncryptType:X}";
+        return null;
+    }
+
+    private static string? Refusal(HSEL_INITIAL? init)
+    {
+        if (init == null) return "HSEL init is null";
+        if ((init.iDesCount & 0xF) != DES_SINGLE) return $"unsupported HSEL iDesCount {init.iDesCount} (only single pass is implemented)";
+        if ((init.iSwapFlag & 0xF00) != SWAP_FLAG_ON) return $"unsupported HSEL iSwapFlag 0x{init.iSwapFlag:X} (only swap-on is implemented)";
+        return null;
+    }
+
+    public static int EncryptTypeFlag(int type) => type switch
+    {
+        1 => ENCRYPTTYPE_1,
+        2 => ENCRYPTTYPE_2,
+        3 => ENCRYPTTYPE_3,
+        _ => ENCRYPTTYPE_4,
+    };
+
+    /// <summary>In place. The check byte is that of the enciphered bytes. False without any bytes.</summary>
+    public bool Encrypt(byte[] buf, int offset, int count, out byte code)
+    {
+        code = 0;
+        if (count <= 0) return false;
+
+        var body = buf.AsSpan(offset, count);
+        var blocks = Blocks(body);
+        for (int i = 0; i < 4; i++) Swap(blocks, i, back: false);
+        switch (EncryptType)
+        {
+            case 1: Chain<Xor>(blocks); break;
+            case 2: Chain<Add>(blocks); break;
+            default: Chain<Subtract>(blocks); break;
+        }
+        Tail(body, undo: false);
+        Step();
+        code = Crc(body);
+        return true;
+    }
+
+    /// <summary>In place. The keys step on even when the check byte is not the one that the sender gave.</summary>
+    public bool Decrypt(byte[] buf, int offset, int count, out byte code)
+    {
+        code = 0;
+        if (count <= 0) return false;
+
+        var body = buf.AsSpan(offset, count);
+        code = Crc(body);
+        var blocks = Blocks(body);
+        switch (EncryptType)
+        {
+            case 1: Unchain<Xor>(blocks); break;
+            case 2: Unchain<Add>(blocks); break;
+            default: Unchain<Subtract>(blocks); break;
+        }
+        Tail(body, undo: true);
+        for (int i = 3; i >= 0; i--) Swap(blocks, i, back: true);
+        Step();
+        return true;
+    }
+
+    public static byte Crc(byte[] buf, int offset, int count) => Crc(buf.AsSpan(offset, count));
+
+    private static byte Crc(ReadOnlySpan<byte> body)
+    {
+        uint x = 0;
+        foreach (uint block in MemoryMarshal.Cast<byte, uint>(body)) x ^= block;
+        foreach (byte b in body[(body.Length & ~3)..]) x ^= (uint)(sbyte)b;    // with its sign, as the servers do
+        return (byte)(x ^ (x >> 8) ^ (x >> 16) ^ (x >> 24));
+    }
+
+    public static void SwapBlocks(byte[] buf, int offset, int a, int b)
+    {
+        var blocks = Blocks(buf.AsSpan(offset));
+        (blocks[a], blocks[b]) = (blocks[b], blocks[a]);
+    }
+
+    // Little-endian, like every machine that this runs on.
+    private static Span<uint> Blocks(Span<byte> body) => MemoryMarshal.Cast<byte, uint>(body);
+
+    // Four nibbles of each key choose the places. The last block never moves.
+    private void Swap(Span<uint> blocks, int i, bool back)
+    {
+        if (blocks.Length < LimitSwapBlockCount) return;
+        int places = blocks.Length - 1;
+        int l = Place(_left), r = Place(_right), m = Place(_middle);
+        if (!back) (blocks[l], blocks[r]) = (blocks[r], blocks[l]);
+        (blocks[r], blocks[m]) = (blocks[m], blocks[r]);
+        if (back) (blocks[l], blocks[r]) = (blocks[r], blocks[l]);
+
+        int Place(uint key) => (int)(key >> (8 * i) & 0xF) % places;
+    }
+
+    private void Chain<T>(Span<uint> blocks) where T : IOperation
+    {
+        uint last = _left;
+        foreach (ref uint block in blocks) block = last = T.Do(block, last);
+    }
+
+    // From the end, where each block's predecessor is still enciphered.
+    private void Unchain<T>(Span<uint> blocks) where T : IOperation
+    {
+        for (int k = blocks.Length - 1; k > 0; k--) blocks[k] = T.Undo(blocks[k], blocks[k - 1]);
+        if (blocks.Length > 0) blocks[0] = T.Undo(blocks[0], _left);
+    }
+
+    // The last one to three bytes are enciphered with the key itself, not with the chain.
+    private void Tail(Span<byte> body, bool undo)
+    {
+        for (int left = body.Length % 4; left > 0; left--)
+        {
+            ref byte b = ref body[^left];
+            uint key = _left >> (8 * left);
+            b = (byte)(EncryptType switch
+            {
+                2 => undo ? b - key : b + key,
+                3 => undo ? b + key : b - key,
+                _ => b ^ key,
+            });
+        }
+    }
+
+    private void Step()
+    {
+        _left = _left * (uint)_steps.iLeftMultiGab + (uint)_steps.iLeftPlusGab;
+        _right = _right * (uint)_steps.iRightMultiGab + (uint)_steps.iRightPlusGab;
+        _middle = _middle * (uint)_steps.iMiddleMultiGab + (uint)_steps.iMiddlePlusGab;
+        _total = _total * (uint)_steps.iTotalMultiGab + (uint)_steps.iTotalPlusGab;
+        MessageCount++;
+    }
+
+    // As type arguments, so that each chaining operation gets a loop of its own.
+    private interface IOperation
+    {
+        static abstract uint Do(uint plain, uint last);
+        static abstract uint Undo(uint enciphered, uint last);
+    }
+
+    private readonly struct Xor : IOperation
+    {
+        public static uint Do(uint plain, uint last) => plain ^ last;
+        public static uint Undo(uint enciphered, uint last) => enciphered ^ last;
+    }
+
+    private readonly struct Add : IOperation
+    {
+        public static uint Do(uint plain, uint last) => plain + last;
+        public static uint Undo(uint enciphered, uint last) => enciphered - last;
+    }
+
+    private readonly struct Subtract : IOperation
+    {
+        public static uint Do(uint plain, uint last) => plain - last;
+        public static uint Undo(uint enciphered, uint last) => enciphered + last;
+    }
+}
