@@ -1,0 +1,87 @@
+using System.Collections;
+using System.Text;
+using VQ.Engine;
+
+namespace VQ.Data;
+
+/// <summary>
+/// The game's data tables by name, whatever its case. A table is read once from "db/NAME.json" and stays.
+/// Main thread only.
+/// </summary>
+public static class Db
+{
+    private const string ItemList = "itemlist", NewbornPets = "NewBornPetItems";
+
+    private static readonly OrderedDictionary<string, Table> tables = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The table, or null while it isn't loaded.</summary>
+    public static Table? Get(string name) => tables.GetValueOrDefault(name);
+
+    /// <summary>Keeps a table under its name, in place of the one that had it.</summary>
+    public static void Store(Table table) => tables[table.Name] = table;
+
+    /// <summary>Reads a table unless it is there. One that is missing or damaged is logged and stays absent.</summary>
+    public static IEnumerator Load(string name)
+    {
+        if (Get(name) != null) yield break;
+        Table? table = null;
+        yield return Read(name, t => table = t);
+        if (table == null)
+        {
+            Log.Error($"[VQ] missing table {name}");
+            yield break;
+        }
+        if (name.Equals(ItemList, StringComparison.OrdinalIgnoreCase))
+        {
+            Table? pets = null;
+            yield return Read(NewbornPets, t => pets = t);
+            if (pets != null) table = WithNewbornPets(table, pets);
+        }
+        Store(table);
+    }
+
+    public static IEnumerator Preload(IEnumerable<string> names)
+    {
+        foreach (var name in names) yield return Load(name);
+    }
+
+    /// <summary>Makes a table of a table file's text, without storing it.</summary>
+    public static Table Parse(string name, string json) => TableText.Parse(name, Encoding.UTF8.GetBytes(json), out _);
+
+    /// <summary>Every table with its number of rows, for the log.</summary>
+    public static string Summary() => string.Join(' ', tables.Values.Select(t => $"{t.Name}={t.Rows.Count}"));
+
+    private static IEnumerator Read(string name, Action<Table?> done)
+    {
+        byte[]? bytes = null;
+        yield return Files.ReadBytes($"db/{name}.json", b => bytes = b);
+        done(bytes == null ? null : Parse(name, bytes));
+    }
+
+    private static Table? Parse(string name, byte[] bytes)
+    {
+        try
+        {
+            var table = TableText.Parse(name, bytes, out var fault);
+            if (fault != null) Log.Error($"[VQ] db/{name}.json is damaged: {fault}");
+            return table;
+        }
+        catch (FormatException e)
+        {
+            Log.Error($"[VQ] db/{name}.json is damaged: {e.Message}");
+            return null;
+        }
+    }
+
+    private static Table WithNewbornPets(Table items, Table pets)
+    {
+        var known = new HashSet<string>(items.Rows.Count, StringComparer.Ordinal);
+        foreach (var row in items.Rows) known.Add(row[0]);
+        return items.With(pets, row =>
+        {
+            if (known.Add(row[0])) return true;
+            Log.Error($"[VQ] duplicate NewBorn summon item {row[0]}");
+            return false;
+        });
+    }
+}
