@@ -1,0 +1,23 @@
+namespace VQ.Engine;
+
+/// <summary>The drawing surface in pixels. The window keeps it current; a test sets it.</summary>
+public static class Screen
+{
+    private static int width = 1280;
+    private static int height = 720;
+
+    public static int Width
+    {
+        get => width;
+        set => width = Math.Max(1, value);
+    }
+
+    public static int Height
+    {
+        get => height;
+        set => height = Math.Max(1, value);
+    }
+
+    /// <summary>Dots per inch, 0 when the system doesn't tell.</summary>
+    public static float Dpi { get; set; }
+}

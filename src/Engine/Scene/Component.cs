@@ -1,0 +1,111 @@
+using System.Collections;
+
+namespace VQ.Engine;
+
+/// <summary>
+/// A piece of behaviour on a <see cref="Node"/>. Its moments: created (at once), enabled, started (once, before
+/// its first step, after the code that built it has finished), every frame, late, disabled, destroyed.
+/// </summary>
+public abstract class Component
+{
+    private bool enabled = true;
+    private double nextReport;
+
+    public Node Node { get; internal set; } = null!;
+
+    /// <summary>The node as a rectangle; only for components of the user interface.</summary>
+    public RectNode Rect => (RectNode)Node;
+
+    public bool Alive { get; internal set; } = true;
+
+    /// <summary>The component's own switch; see <see cref="Running"/>.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Alive, switched on, and on a node that is active with all its parents.</summary>
+    public bool Running => enabled && Alive && Node.ActiveInTree;
+
+    internal bool Started { get; set; }
+
+    internal bool WasRunning { get; set; }
+
+    /// <summary>Late steps run from the smallest number to the largest.</summary>
+    public virtual int LateOrder => 0;
+
+    /// <summary>Starts a routine, which runs at once up to its first pause.</summary>
+    public Routine Start(IEnumerator body) => Scene.Start(this, body);
+
+    public void Stop(Routine? routine) => routine?.Stop();
+
+    /// <summary>Takes this component off its node at the end of the frame.</summary>
+    public void Remove() => Scene.Remove(this);
+
+    public string Describe() => $"{GetType().Name} on \"{Node.Path}\"";
+
+    protected internal virtual void OnCreated() { }
+
+    protected internal virtual void OnEnabled() { }
+
+    protected internal virtual void OnStarted() { }
+
+    protected internal virtual void OnFrame() { }
+
+    protected internal virtual void OnLate() { }
+
+    /// <summary>The node's rectangle has another size than before.</summary>
+    protected internal virtual void OnResized() { }
+
+    protected internal virtual void OnDisabled() { }
+
+    protected internal virtual void OnDestroyed() { }
+
+    /// <summary>The player has gone to another window.</summary>
+    protected internal virtual void OnFocusLost() { }
+
+    /// <summary>Tells the component when it has begun or ceased to run.</summary>
+    internal void Refresh()
+    {
+        var running = Running;
+        if (running == WasRunning) return;
+        WasRunning = running;
+        if (running) Guard(Moment.Enabled);
+        else Guard(Moment.Disabled);
+    }
+
+    /// <summary>Calls one moment; an error in it is logged and stops nothing else.</summary>
+    internal void Guard(Moment moment)
+    {
+        try
+        {
+            switch (moment)
+            {
+                case Moment.Created: OnCreated(); break;
+                case Moment.Enabled: OnEnabled(); break;
+                case Moment.Started: OnStarted(); break;
+                case Moment.Frame: OnFrame(); break;
+                case Moment.Late: OnLate(); break;
+                case Moment.Resized: OnResized(); break;
+                case Moment.Disabled: OnDisabled(); break;
+                case Moment.Destroyed: OnDestroyed(); break;
+                case Moment.FocusLost: OnFocusLost(); break;
+            }
+        }
+        catch (Exception e)
+        {
+            // What fails in every frame is told once in a while, not sixty times a second.
+            if (Clock.Real < nextReport) return;
+            nextReport = Clock.Real + 5;
+            Log.Error($"[VQ] {moment} of {Describe()} failed", e);
+        }
+    }
+
+    internal enum Moment { Created, Enabled, Started, Frame, Late, Resized, Disabled, Destroyed, FocusLost }
+}

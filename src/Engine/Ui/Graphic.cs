@@ -1,0 +1,149 @@
+using System.Collections;
+
+namespace VQ.Engine;
+
+/// <summary>How a graphic's corners meet the pixels of the screen.</summary>
+public enum PixelFit
+{
+    /// <summary>As they are: turned, round or moving shapes.</summary>
+    None,
+
+    /// <summary>Outer edges and borders on whole pixels, thin lines of equal width: pictures.</summary>
+    Edges,
+
+    /// <summary>Every quad on whole pixels, its size unchanged: glyphs.</summary>
+    Quads,
+}
+
+/// <summary>Something that a node of the user interface draws as triangles. Its mesh is built only when it has changed.</summary>
+public abstract class Graphic : Component
+{
+    private readonly UiMesh mesh = new();
+    private Color color = Color.White;
+    private float fade = 1;
+    private bool takesHits = true;
+    private bool dirty = true;
+    private Routine? fading;
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            MarkDirty();
+        }
+    }
+
+    /// <summary>Whether the pointer meets this graphic, however transparent it is.</summary>
+    public bool TakesHits
+    {
+        get => takesHits;
+        set
+        {
+            if (takesHits == value) return;
+            takesHits = value;
+            Rect.Canvas?.Touch();
+        }
+    }
+
+    /// <summary>An alpha of its own beside the colour's, for fades.</summary>
+    public float Fade
+    {
+        get => fade;
+        set
+        {
+            if (fade == value) return;
+            fade = value;
+            Rect.Canvas?.Touch();
+        }
+    }
+
+    /// <summary>The picture under the triangles; white when there is none.</summary>
+    public virtual Texture? Texture => null;
+
+    public virtual PixelFit Fit => PixelFit.None;
+
+    /// <summary>True when the mesh no longer suits the screen, though nothing was changed.</summary>
+    protected internal virtual bool Outdated => false;
+
+    /// <summary>Asks for a new mesh before the next drawing.</summary>
+    public void MarkDirty()
+    {
+        dirty = true;
+        Rect?.Canvas?.Touch();
+    }
+
+    /// <summary>Runs <see cref="Fade"/> to a value over a time.</summary>
+    public void FadeTo(float alpha, float seconds)
+    {
+        Stop(fading);
+        if (seconds <= 0 || !Running) Fade = alpha;
+        else fading = Start(FadeOver(alpha, seconds));
+    }
+
+    /// <summary>Adds the triangles, in the node's own space, in the order in which they are drawn.</summary>
+    protected abstract void Build(UiMesh mesh);
+
+    protected internal override void OnCreated()
+    {
+        if (Rect.Graphic != null) throw new InvalidOperationException($"\"{Node.Path}\" already draws a {Rect.Graphic.GetType().Name}");
+        Rect.Graphic = this;
+        Rect.Canvas?.Touch();
+    }
+
+    protected internal override void OnEnabled() => Rect.Canvas?.Touch();
+
+    protected internal override void OnDisabled() => Rect.Canvas?.Touch();
+
+    protected internal override void OnResized() => MarkDirty();
+
+    protected internal override void OnDestroyed()
+    {
+        if (Rect.Graphic == this) Rect.Graphic = null;
+    }
+
+    /// <summary>The current triangles, built anew when something has changed.</summary>
+    internal UiMesh CurrentMesh()
+    {
+        if (!dirty && !Outdated) return mesh;
+        dirty = false;
+        mesh.Clear();
+        UiStats.MeshBuilds++;
+        try
+        {
+            Build(mesh);
+            for (var i = 0; i < Node.Components.Count; i++)
+                if (Node.Components[i] is IMeshModifier modifier && Node.Components[i].Running) modifier.Modify(mesh);
+        }
+        catch (Exception e)
+        {
+            mesh.Clear();
+            Log.Error($"[VQ] drawing {Describe()} failed", e);
+        }
+        return mesh;
+    }
+
+    private IEnumerator FadeOver(float to, float seconds)
+    {
+        var from = fade;
+        var start = Clock.Unscaled;
+        while (Clock.Unscaled < start + seconds)
+        {
+            Fade = from + (to - from) * (float)((Clock.Unscaled - start) / seconds);
+            yield return null;
+        }
+        Fade = to;
+    }
+}
+
+/// <summary>What the user interface did, for the bench and for tests.</summary>
+public static class UiStats
+{
+    /// <summary>Meshes of graphics built since the start.</summary>
+    public static int MeshBuilds { get; internal set; }
+
+    /// <summary>Canvases gathered anew since the start.</summary>
+    public static int CanvasBuilds { get; internal set; }
+}

@@ -1,0 +1,48 @@
+namespace VQ.Engine;
+
+/// <summary>Fades or locks everything from its node down.</summary>
+public sealed class Group : Component
+{
+    private float alpha = 1;
+    private bool takesInput = true;
+    private bool blocksHits = true;
+
+    public float Alpha
+    {
+        get => alpha;
+        set => Change(ref alpha, value);
+    }
+
+    /// <summary>False makes the controls below behave as if they were switched off.</summary>
+    public bool TakesInput
+    {
+        get => takesInput;
+        set => Change(ref takesInput, value);
+    }
+
+    /// <summary>False lets the pointer through to what lies beneath.</summary>
+    public bool BlocksHits
+    {
+        get => blocksHits;
+        set => Change(ref blocksHits, value);
+    }
+
+    /// <summary>Whether the controls on a node may react: no group above says otherwise.</summary>
+    public static bool Allows(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node.Get<Group>() is { Running: true, TakesInput: false }) return false;
+        return true;
+    }
+
+    protected internal override void OnEnabled() => Rect.Canvas?.Touch();
+
+    protected internal override void OnDisabled() => Rect.Canvas?.Touch();
+
+    private void Change<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        Rect.Canvas?.Touch();
+    }
+}

@@ -1,0 +1,30 @@
+namespace VQ.Engine;
+
+/// <summary>Shows what lies below its node only inside the node's rectangle.</summary>
+public sealed class RectMask : Component
+{
+    protected internal override void OnEnabled() => Rect.Canvas?.Touch();
+
+    protected internal override void OnDisabled() => Rect.Canvas?.Touch();
+}
+
+/// <summary>Shows what lies below its node only where the node's own picture is opaque: round minimaps, portraits.</summary>
+public sealed class ShapeMask : Component
+{
+    private bool showsShape = true;
+
+    /// <summary>Whether the shape itself is drawn as well.</summary>
+    public bool ShowsShape
+    {
+        get => showsShape;
+        set
+        {
+            showsShape = value;
+            Rect.Canvas?.Touch();
+        }
+    }
+
+    protected internal override void OnEnabled() => Rect.Canvas?.Touch();
+
+    protected internal override void OnDisabled() => Rect.Canvas?.Touch();
+}
