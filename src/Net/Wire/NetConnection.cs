@@ -1,0 +1,217 @@
+namespace VQ.Net;
+
+/// <summary>
+/// One server's connection, driven by its owner once a frame: <see cref="Poll"/> hands each message to the owner's
+/// handler, <see cref="Send"/> turns a record into bytes on their way.
+/// </summary>
+public sealed class NetConnection(string name)
+{
+    private const int ReadsPerPoll = 64;    // about 1 MB a frame: a flood cannot stop the game
+    private const int BadCodesInARow = 8;   // by chance, one enciphered message in 256 looks sound
+
+    private readonly FrameReader _frames = new();
+    private readonly byte[] _rx = new byte[16384];
+    private ITransport? _transport;
+    private bool _wasConnected;
+    private bool _closedRaised;
+    private int _badCodes;
+    private string? _gaveUp;
+
+    public string Name { get; } = name;
+
+    public ClientCodec Codec { get; set; } = new();
+
+    public NetStats Stats { get; set; } = new();
+
+    /// <summary>The longest message, header and body, that <see cref="Send"/> accepts.</summary>
+    public int MaxSendSize { get; set; } = Framing.MaxMessage;
+
+    public Action<string>? Trace { get; set; }
+
+    /// <summary>Adds the bodies to the trace.</summary>
+    public bool TraceHex { get; set; }
+
+    /// <summary>Category and protocol of messages whose bodies no trace shows.</summary>
+    public Func<int, int, bool>? IsSensitive { get; set; } = DefaultSensitive;
+
+    public Action? Connected { get; set; }
+
+    /// <summary>Raised once for each <see cref="Connect"/>, with the reason, also when the attempt failed.</summary>
+    public Action<string>? Disconnected { get; set; }
+
+    /// <summary>True when the message was handled. A handler may send, close and connect anew.</summary>
+    public Func<Packet, bool>? PacketReceived { get; set; }
+
+    public TransportState State => _transport?.State ?? TransportState.Idle;
+
+    public bool IsConnected => State == TransportState.Connected;
+
+    public static bool DefaultSensitive(int category, int protocol) => NetTrace.IsSensitive(category, protocol);
+
+    public static string Hex(byte[] b, int from, int to) => NetTrace.Hex(b, from, to);
+
+    public void Connect(string host, int port)
+    {
+        _transport?.Dispose();
+        _transport = TransportFactory.Create();
+        Codec = new();
+        Stats = new();
+        _frames.Clear();
+        _wasConnected = _closedRaised = false;
+        _badCodes = 0;
+        _gaveUp = null;
+        Log("connecting to " + host + ":" + port);
+        _transport.Connect(host, port);
+    }
+
+    /// <summary>The next <see cref="Poll"/> reports it.</summary>
+    public void Close()
+    {
+        _frames.Clear();
+        _transport?.Close();
+    }
+
+    public void Poll()
+    {
+        if (_transport is not { } transport) return;
+        transport.Poll();
+
+        if (!_wasConnected && transport.State == TransportState.Connected)
+        {
+            _wasConnected = true;
+            Log("connected");
+            Connected?.Invoke();
+        }
+
+        // Any callback may have connected anew: then this transport is a matter of the past.
+        for (int i = 0; i < ReadsPerPoll && transport == _transport && transport.State == TransportState.Connected; i++)
+        {
+            int count = transport.Receive(_rx, 0, _rx.Length);
+            if (count < 1) break;
+            Stats.BytesReceived += count;
+            _frames.Append(_rx, 0, count);
+            Dispatch(transport);
+        }
+
+        if (transport != _transport || transport.State != TransportState.Closed || _closedRaised) return;
+        _closedRaised = true;
+        string reason = _gaveUp ?? transport.CloseReason ?? "closed";
+        Log("disconnected: " + reason);
+        Disconnected?.Invoke(reason);
+    }
+
+    private void Dispatch(ITransport transport)
+    {
+        while (transport == _transport && _frames.TryRead(out var message))
+        {
+            bool enciphered = Codec.CipherOn;
+            var result = Codec.DecodeIncoming(message, message.Length);
+            if (result == DecodeResult.Ok)
+            {
+                _badCodes = 0;
+                Receive(new Packet(message), enciphered);
+            }
+            else
+            {
+                Drop(message, result);
+            }
+        }
+
+        if (transport == _transport && _frames.Corrupt)
+            GiveUp("the server sent data that cannot be read", "frame length " + _frames.CorruptLength + " exceeds " + Framing.MaxMessage + ": stream corrupt, closing");
+    }
+
+    private void Receive(Packet p, bool enciphered)
+    {
+        var stats = Stats;
+        stats.MessagesReceived++;
+        stats.NoteReceived(p);
+        if (Trace != null) TraceReceived(p, enciphered);
+        try
+        {
+            if (PacketReceived != null && PacketReceived(p)) return;
+        }
+        catch (Exception e)
+        {
+            Alarm("handler for " + p + " threw " + e.GetType().Name + ": " + e.Message, "\n" + e.StackTrace);
+        }
+        stats.NoteUnhandled(p);
+    }
+
+    private void Drop(byte[] message, DecodeResult result)
+    {
+        Stats.Dropped++;
+        Log("<< dropped " + message.Length + "-byte message: " + result);
+        if (result == DecodeResult.BadCode && ++_badCodes == BadCodesInARow)
+            GiveUp("the server's messages can no longer be deciphered", BadCodesInARow + " messages in a row with a wrong check byte: cipher out of step, closing");
+    }
+
+    // Close, but with a reason that tells more than "closed locally".
+    private void GiveUp(string reason, string line)
+    {
+        Alarm(line);
+        _gaveUp = reason;
+        Close();
+    }
+
+    public bool Send(int category, int protocol, IWireStruct? body) => Send(category, protocol, body, 0);
+
+    /// <param name="cyptKey">A parameter that travels in the header.</param>
+    /// <returns>Whether the message is on its way.</returns>
+    public bool Send(int category, int protocol, IWireStruct? body, ushort cyptKey)
+    {
+        protocol = P.Wire(protocol);
+        if (_transport is not { State: TransportState.Connected } transport)
+        {
+            Log("send " + ProtoNames.Protocol(category, protocol) + " skipped: not connected");
+            return false;
+        }
+
+        var message = PacketBuilder.Build(category, protocol, body);
+        message[MsgHeader.CyptKey] = (byte)cyptKey;
+        message[MsgHeader.CyptKey + 1] = (byte)(cyptKey >> 8);
+        if (message.Length > MaxSendSize)
+        {
+            Alarm("send " + ProtoNames.Protocol(category, protocol) + " refused: " + message.Length + " bytes > limit " + MaxSendSize);
+            return false;
+        }
+
+        if (Trace != null) TraceSent(category, protocol, message);
+        if (!Codec.EncodeOutgoing(message, message.Length))
+        {
+            Alarm("send refused: cipher is on and the message has no body");
+            return false;
+        }
+
+        var frame = Framing.Wrap(message, message.Length);
+        transport.Send(frame, 0, frame.Length);
+        Stats.MessagesSent++;
+        Stats.BytesSent += frame.Length;
+        return true;
+    }
+
+    public void Log(string s) => Trace?.Invoke(Name + " " + s);
+
+    // What must be seen in a run without a trace as well.
+    private void Alarm(string s, string detail = "")
+    {
+        Log(s);
+        NetLog.Write(Name + " " + s + detail);
+    }
+
+    private void TraceReceived(Packet p, bool enciphered)
+    {
+        bool secret = IsSensitive?.Invoke(p.Category, p.Protocol) ?? false;
+        Log("<< " + p + (enciphered ? " enc" : "") + (secret ? "" : " obj=" + p.ObjectId) + Dump(p.Data, secret));
+    }
+
+    private void TraceSent(int category, int protocol, byte[] message)
+    {
+        bool secret = IsSensitive?.Invoke(category, protocol) ?? false;
+        Log(">> " + ProtoNames.Protocol(category, protocol) + " (" + category + "/" + protocol + ") len=" + message.Length
+            + " chk=" + Codec.NextCheckSum + (Codec.CipherOn ? " enc" : "") + Dump(message, secret));
+    }
+
+    private string Dump(byte[] message, bool secret) =>
+        !TraceHex ? "" : secret ? NetTrace.Redacted : "\n" + Hex(message, MsgHeader.Size, message.Length);
+}
