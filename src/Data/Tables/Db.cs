@@ -20,6 +20,9 @@ public static class Db
     /// <summary>Keeps a table under its name, in place of the one that had it.</summary>
     public static void Store(Table table) => tables[table.Name] = table;
 
+    /// <summary>Forgets every table. The client never does; a test begins with it.</summary>
+    public static void Clear() => tables.Clear();
+
     /// <summary>Reads a table unless it is there. One that is missing or damaged is logged and stays absent.</summary>
     public static IEnumerator Load(string name)
     {
@@ -43,6 +46,16 @@ public static class Db
     public static IEnumerator Preload(IEnumerable<string> names)
     {
         foreach (var name in names) yield return Load(name);
+    }
+
+    /// <summary>Loads one table after the other and leaves a frame behind each: the typed databases load so.</summary>
+    internal static IEnumerator LoadSpread(string[] names)
+    {
+        foreach (var name in names)
+        {
+            if (Get(name) == null) yield return Load(name);
+            yield return null;
+        }
     }
 
     /// <summary>Makes a table of a table file's text, without storing it.</summary>

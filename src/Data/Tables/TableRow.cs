@@ -36,4 +36,26 @@ public readonly struct TableRow(Table table, int row)
     public long Long(int col) => table.Long(row, col);
 
     public float Float(int col) => table.Float(row, col);
+
+    /// <summary>The texts from a column to the row's end.</summary>
+    public string[] Texts(int col)
+    {
+        var texts = new string[Math.Max(0, Length - col)];
+        for (var i = 0; i < texts.Length; i++) texts[i] = this[col + i];
+        return texts;
+    }
+
+    public float[] Floats(int col, int count)
+    {
+        var values = new float[count];
+        for (var i = 0; i < count; i++) values[i] = Float(col + i);
+        return values;
+    }
+
+    public int[] Wholes(int col, int count)
+    {
+        var values = new int[count];
+        for (var i = 0; i < count; i++) values[i] = Whole(col + i);
+        return values;
+    }
 }

@@ -6,6 +6,8 @@ public sealed class DbTests : IDisposable
 {
     private readonly TableFiles files = new();
 
+    public DbTests() => Db.Clear();
+
     public void Dispose() => files.Dispose();
 
     [Theory]

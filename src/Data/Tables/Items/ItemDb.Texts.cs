@@ -1,0 +1,29 @@
+namespace VQ.Data;
+
+// Numbered texts: chat and window messages, and the lines of tooltips.
+public static partial class ItemDb
+{
+    private static LazyRows<string> messages = LazyRows<string>.None;
+    private static LazyRows<string[]> tooltips = LazyRows<string[]>.None;
+
+    /// <summary>
+    /// The message as stored, empty for a number without one. Its user turns "^n" into a line break and "^s" into a blank.
+    /// </summary>
+    public static string Msg(int n) => messages.Get(n) ?? "";
+
+    public static string Msg(int n, params object?[] args) => Printf(Msg(n), args);
+
+    /// <summary>Fills a format of the servers' own kind, see <see cref="PrintfText"/>.</summary>
+    public static string Printf(string? format, params object?[] args) => PrintfText.Fill(format, args);
+
+    public static string[]? Tooltip(int id) => tooltips.Get(id);
+
+    private static void BuildTexts()
+    {
+        messages = new LazyRows<string>(Db.Get("chat_msg"), (_, row) => row[1]);
+        foreach (var row in Rows("chat_msg")) messages.Set(row.Int(0), row);
+
+        tooltips = new LazyRows<string[]>(Db.Get("tooltipinfo"), (_, row) => row.Texts(1));
+        foreach (var row in Rows("tooltipinfo")) tooltips.Set(row.Int(0), row);
+    }
+}

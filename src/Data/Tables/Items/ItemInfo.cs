@@ -1,0 +1,111 @@
+namespace VQ.Data;
+
+/// <summary>One item of the item list. Made by <see cref="ItemDb.Get"/> and shared: nobody changes it.</summary>
+public sealed class ItemInfo
+{
+    public int Idx;
+    /// <summary>As the table has it, with "^s" and "_" for blanks; <see cref="ItemDb.Name"/> is for the player.</summary>
+    public string Name = "";
+    public int TooltipIdx;
+    public int Icon;
+    /// <summary>Bits and single kinds of <see cref="ItemKind"/>.</summary>
+    public int Kind;
+    public long BuyPrice, SellPrice;
+    public int WeaponType;
+
+    public int GenGol, MinChub, CheRyuk, SimMek;
+    public int Life, Shield, NaeRyuk;
+    /// <summary>One value for each element.</summary>
+    public float[] AttrRegist = new float[5];
+
+    public int LimitJob;
+    /// <summary>0 for none, else the hero's gender + 1.</summary>
+    public int LimitGender;
+    public int LimitLevel;
+    public int LimitGenGol, LimitMinChub, LimitCheRyuk, LimitSimMek;
+
+    public int ItemGrade;
+    public int RangeType;
+    public int EquipKind;
+    public int MeleeMin, MeleeMax, RangeMin, RangeMax;
+    public int Critical;
+    /// <summary>One value for each element.</summary>
+    public float[] AttrAttack = new float[5];
+    public int PhyDef;
+
+    public int PlusMugongIdx, PlusValue;
+    public int AllPlusKind, AllPlusValue;
+    /// <summary>The skill that a skill book teaches.</summary>
+    public int MugongNum;
+
+    public int LifeRecover;
+    public float LifeRecoverRate;
+    public int NaeRyukRecover;
+    public float NaeRyukRecoverRate;
+
+    public int ItemType;
+    public int SetItemKind;
+    public float[] Pvp = new float[8];
+
+    internal string ShownName = "";
+
+    public bool IsEquip => (Kind & ItemKind.Equip) != 0;
+
+    public bool IsPotion => (Kind & ItemKind.YoungYak) != 0;
+
+    public bool IsBook => (Kind & ItemKind.Mugong) != 0;
+
+    public bool IsShopAvatar => Kind is 261 or 262 or 268;
+
+    public bool IsTitanItem => ItemKind.IsTitan(Kind);
+
+    internal static ItemInfo From(int idx, TableRow row) => new()
+    {
+        Idx = idx,
+        Name = row[1],
+        ShownName = row[1].Replace("^s", " ").Replace('_', ' '),
+        TooltipIdx = row.Whole(2),
+        Icon = row.Whole(3),
+        Kind = row.Whole(4),
+        BuyPrice = row.Long(5),
+        SellPrice = row.Long(6),
+        WeaponType = row.Whole(8),
+        GenGol = row.Whole(9),
+        MinChub = row.Whole(10),
+        CheRyuk = row.Whole(11),
+        SimMek = row.Whole(12),
+        Life = row.Whole(13),
+        Shield = row.Whole(14),
+        NaeRyuk = row.Whole(15),
+        AttrRegist = row.Floats(16, 5),
+        LimitJob = row.Whole(21),
+        LimitGender = row.Whole(22),
+        LimitLevel = row.Whole(23),
+        LimitGenGol = row.Whole(24),
+        LimitMinChub = row.Whole(25),
+        LimitCheRyuk = row.Whole(26),
+        LimitSimMek = row.Whole(27),
+        ItemGrade = row.Whole(28),
+        RangeType = row.Whole(29),
+        EquipKind = row.Whole(30),
+        MeleeMin = row.Whole(33),
+        MeleeMax = row.Whole(34),
+        RangeMin = row.Whole(35),
+        RangeMax = row.Whole(36),
+        Critical = row.Whole(37),
+        AttrAttack = row.Floats(38, 5),
+        PhyDef = row.Whole(43),
+        PlusMugongIdx = row.Whole(44),
+        PlusValue = row.Whole(45),
+        AllPlusKind = row.Whole(46),
+        AllPlusValue = row.Whole(47),
+        MugongNum = row.Whole(48),
+        LifeRecover = row.Whole(50),
+        LifeRecoverRate = row.Float(51),
+        NaeRyukRecover = row.Whole(52),
+        NaeRyukRecoverRate = row.Float(53),
+        ItemType = row.Whole(54),
+        SetItemKind = row.Whole(55),
+        Pvp = row.Floats(56, 8),
+    };
+}
