@@ -28,6 +28,9 @@ public static class Wire
         for (int i = 0; i < n; i++) ((a != null && i < a.Length ? a[i] : default) ?? make()).Write(w);
     }
 
+    /// <summary>How many elements of a list travel.</summary>
+    public static int Count(Array? a, int max) => Math.Min(a?.Length ?? 0, max);
+
     /// <summary>How many of count elements the remaining bytes hold; fewer than announced marks the reader.</summary>
     public static int Fit(ByteReader r, int count, int elementSize)
     {

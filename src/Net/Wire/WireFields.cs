@@ -81,6 +81,14 @@ public readonly struct WireFields
         return n;
     }
 
+    /// <summary>Raw bytes behind a 16-bit length, at most max.</summary>
+    public void Block(ref byte[] v, int max)
+    {
+        int n = Fit(CountU16(Wire.Count(v, max), max), 1);
+        if (_r != null) v = _r.Bytes(n);
+        else _w!.Bytes(v, 0, n);
+    }
+
     /// <summary>When reading, cuts an announced count to what the remaining bytes hold.</summary>
     public int Fit(int count, int elementSize) => _r != null ? Wire.Fit(_r, count, elementSize) : count;
 

@@ -1,0 +1,45 @@
+namespace VQ.Net;
+
+/// <summary>One item in one slot.</summary>
+public sealed class ITEMBASE : WireRecord
+{
+    public uint dwDBIdx; // this very item; 0 marks an empty slot
+    public ushort wIconIdx; // its kind: the index in the item table
+    public ushort Position; // see ProtoConst.TP_*
+    public uint Durability; // how many there are in a stack; for equipment its ITEM_OPTION_INFO, 0 for none
+    public uint RareIdx; // its ITEM_RARE_OPTION_INFO, 0 for none
+    public uint StoneIdx; // its ITEM_STONE_OPTION_INFO, 0 for none
+    public ushort QuickPosition; // the quick slot it is linked to
+    public uint ItemParam; // bits
+    public ushort ItemStatic;
+    public uint ItemGrow;
+    public string PowerUp = ""; // a line of the tooltip
+    public string Green = ""; // another one
+    public uint Grade30; // shown as "+N"
+    public int ItemQuality; // 0 or less for none
+    public int ItemEntry1, ItemEntry2;
+    public int ItemEntry3; // flag bits
+
+    public bool IsEmpty => dwDBIdx == 0;
+
+    protected override void Fields(WireFields f)
+    {
+        f.U32(ref dwDBIdx);
+        f.U16(ref wIconIdx);
+        f.U16(ref Position);
+        f.U32(ref Durability);
+        f.U32(ref RareIdx);
+        f.U32(ref StoneIdx);
+        f.U16(ref QuickPosition);
+        f.U32(ref ItemParam);
+        f.U16(ref ItemStatic);
+        f.U32(ref ItemGrow);
+        f.Str(ref PowerUp, 17);
+        f.Str(ref Green, 17);
+        f.U32(ref Grade30);
+        f.I32(ref ItemQuality);
+        f.I32(ref ItemEntry1);
+        f.I32(ref ItemEntry2);
+        f.I32(ref ItemEntry3);
+    }
+}
