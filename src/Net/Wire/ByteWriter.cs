@@ -23,10 +23,10 @@ public sealed class ByteWriter
 
     public void Zero(int n)
     {
-        if (n > 0) Take(n);
+        if (n > 0) Next(n);
     }
 
-    public void U8(byte v) => _buf[Take(1)] = v;
+    public void U8(byte v) => Next(1)[0] = v;
     public void U16(ushort v) => BinaryPrimitives.WriteUInt16LittleEndian(Next(2), v);
     public void U32(uint v) => BinaryPrimitives.WriteUInt32LittleEndian(Next(4), v);
     public void U64(ulong v) => BinaryPrimitives.WriteUInt64LittleEndian(Next(8), v);
@@ -93,17 +93,11 @@ public sealed class ByteWriter
         for (int i = 0; i < n; i++) field[i] = Tis620.EncodeChar(s![i]);
     }
 
-    private int Take(int n)
+    private Span<byte> Next(int n)
     {
         Ensure(n);
         int at = _pos;
         _pos += n;
-        return at;
-    }
-
-    private Span<byte> Next(int n)
-    {
-        int at = Take(n);
         return _buf.AsSpan(at, n);
     }
 }

@@ -30,9 +30,9 @@ public class ByteWriterTests
     }
 
     [Fact]
-    public void Numbers_are_little_endian_and_the_buffer_grows()
+    public void Numbers_are_little_endian()
     {
-        var w = new ByteWriter(0);
+        var w = new ByteWriter();
         w.U64(0x0102030405060708);
         w.I16(-2);
         w.F32(1);
@@ -41,5 +41,13 @@ public class ByteWriterTests
         w.FixedBytes(null, 2);
         w.U16Array([7], 2);
         Assert.Equal("0807060504030201" + "FEFF" + "0000803F" + "01" + "0102" + "0000" + "07000000", Convert.ToHexString(w.ToArray()));
+    }
+
+    [Fact]
+    public void The_buffer_grows_at_any_byte()
+    {
+        var w = new ByteWriter(0);
+        for (int i = 0; i < 1000; i++) w.U8((byte)i);
+        Assert.Equal([.. Enumerable.Range(0, 1000).Select(i => (byte)i)], w.ToArray());
     }
 }
