@@ -120,6 +120,77 @@ public class LayoutTests
             110, bKyungGong 111, KyungGongSpeed 112, EquipLevelFree 113, ReinforceAmp 114, bStreetStall 115, wSkinItem 116,
             dwStreetStallDecoration 130
         CAddableInfoList 2
+        MAINTARGET 5
+            MainTargetKind 0, dwMainTargetID 1
+        SKILLOBJECT_INFO 40
+            SkillObjectIdx 0, SkillIdx 4, Pos 6, StartTime 18, Direction 22, SkillLevel 23, Operator 24, MainTarget 28, BattleID 33,
+            BattleKind 37, Option 38
+        CTargetList 2
+        MSG_SKILL_START_SYN 18
+        MSG_SKILLOBJECT_ADD 47
+        MSG_SKILL_SINGLE_RESULT 14
+        MSG_SKILL_OPERATE 19
+        NpcCodeSyn 25
+        DEMAND_ITEM 8
+        MSG_ITEM_BUY_SYN 36
+        MSG_ITEM_SELL_SYN 16
+        SEND_PYOGUK_ITEM_INFO 12922
+        MSG_MUGONG_ADD_ACK 22
+        MSG_MUGONG_MOVE_SYN 8
+        MSG_MUGONG_REM_SYN 8
+        MSG_MUGONGEXP 12
+        MSG_QUICK_ADD_SYN 18
+        MSG_QUICK_REM_SYN 12
+        MSG_QUICK_MOVE_SYN 21
+        MSG_QUICK_SET_SYN 10
+        MSG_QUICK_ERROR 8
+        MSG_SINGLE_SPECIAL_STATE 12
+        MSG_SINGLE_SPECIAL_STATE_NACK 8
+        INSDG_RANK_STATE 8
+            dwRankTime 0, dwMonsterKillNum 4
+        MSG_INSDG_ENTRANCE 16
+            RankState 4, dwData 12
+        MSG_INSDG_ENTER 32
+            RankState 4, dwData1 12, dwData2 16, dwData3 20, dwData4 24, dwMapMovePoint 28
+        MSG_INSDUNGEON_INFO 36
+            dwChannel 4, dwPartyIDX 8, dwMunpaIDX 12, dwProgressTime 16, dwRequitalTime 20, dwCurMissionIDX 24, dwMissionCount 28,
+            bMissionSuccess 32
+        PARTY_ADDOPTION 45
+            dwPartyIndex 4, szTheme 8, wMinLevel 37, wMaxLevel 39, bPublic 41, wLimitCount 42, bOption 44
+        MSGNJQUESTITEMUSE 19
+            dwItemDBidx 4, dwItemIdx 8, wPos 12, bType 14, bRepeat 15
+        SHOPITEMBASE 98
+            ItemBase 0, Param 86, BeginTime 90, Remaintime 94
+        SEND_SHOPITEM_BASEINFO 106
+            ShopItemBase 4, ShopItemPos 102, ShopItemIdx 104
+        SEND_QUEST_IDX 20
+            MainQuestIdx 4, SubQuestIdx 6, dwFlag 8, dwData 12, dwTime 16
+        QMBASE 19
+            QuestIdx 0, state 2, EndParam 6, Time 10, CheckType 14, CheckTime 15
+        QSUBASE 12
+            QuestIdx 0, SubQuestIdx 2, state 4, time 8
+        QITEMBASE 8
+            ItemIdx 0, Count 4, QuestIdx 6
+        SEND_MAINQUEST_DATA 6
+        SEND_SUBQUEST_DATA 6
+        SEND_QUESTITEM 6
+        TESTMSGID 136
+        MSG_CHAT 149
+        MSG_CHAT_WITH_SENDERID 153
+        SEND_PARTY_CHAT 178
+        stTime64t 12
+        MSG_CHAT_WORD2 326
+        SHOUTBASE 69
+        SEND_SHOUTBASE 5
+        MSG_ITEM_MOVE_SYN 12
+        MSG_ITEM_COMBINE_SYN 18
+        MSG_ITEM_DIVIDE_SYN 22
+        MSG_ITEM_DISCARD_SYN 16
+        MSG_ITEM_USE_SYN 12
+        MSG_ITEM_ERROR 8
+        ITEMOBTAINARRAY 15
+        APPEARANCE_INFO 28
+        MSG_ITEM_RAREITEM_GET 170
         """;
 
     public static TheoryData<string, int, string> Records()
@@ -162,16 +233,21 @@ public class LayoutTests
     {
         switch (field.GetValue(record))
         {
-            case string: field.SetValue(record, "Z"); break;
-            case bool: field.SetValue(record, true); break;
-            case float: field.SetValue(record, 0.1f); break;
-            case byte[] { Length: 0 }: field.SetValue(record, new byte[] { 90 }); break;
-            case Array { Length: > 0 } a when a.GetValue(0) is IWireStruct first: MarkFirst(first); break;
-            case Array a: a.SetValue(a is bool[]? true : a is float[]? 0.1f : Convert.ChangeType(90, a.GetType().GetElementType()!), 0); break;
             case IWireStruct nested: MarkFirst(nested); break;
-            case var number: field.SetValue(record, Convert.ChangeType(90, number!.GetType())); break;
+            case IWireStruct[] { Length: > 0 } nested: MarkFirst(nested[0]); break;
+            case byte[] { Length: 0 }: field.SetValue(record, new byte[] { 90 }); break;
+            case Array a: a.SetValue(Other(a.GetValue(0)!), 0); break;
+            case var value: field.SetValue(record, Other(value!)); break;
         }
     }
+
+    private static object Other(object value) => value switch
+    {
+        string => "Z",
+        bool => true,
+        float => 0.1f,
+        _ => Convert.ChangeType(90, value.GetType()),
+    };
 
     private static void MarkFirst(object record) =>
         Mark(record, record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)[0]);

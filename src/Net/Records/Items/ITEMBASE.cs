@@ -3,6 +3,8 @@ namespace VQ.Net;
 /// <summary>One item in one slot.</summary>
 public sealed class ITEMBASE : WireRecord
 {
+    public const int Size = 86;
+
     public uint dwDBIdx; // this very item; 0 marks an empty slot
     public ushort wIconIdx; // its kind: the index in the item table
     public ushort Position; // see ProtoConst.TP_*
