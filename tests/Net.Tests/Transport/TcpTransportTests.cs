@@ -1,0 +1,104 @@
+using System.Net;
+using System.Net.Sockets;
+using Xunit;
+
+namespace VQ.Net.Tests;
+
+public sealed class TcpTransportTests : IDisposable
+{
+    private readonly TcpListener _server = new(IPAddress.Loopback, 0);
+    private readonly TcpTransport _client = new();
+
+    public TcpTransportTests() => _server.Start();
+
+    private int Port => ((IPEndPoint)_server.LocalEndpoint).Port;
+
+    public void Dispose()
+    {
+        _client.Dispose();
+        _server.Dispose();
+    }
+
+    private Socket Connected(string host = "127.0.0.1")
+    {
+        _client.Connect(host, Port);
+        Assert.Equal(TransportState.Connecting, _client.State);
+        Until.True(() => _client.State != TransportState.Connecting, _client.Poll);
+        Assert.Null(_client.CloseReason);
+        return _server.AcceptSocket();
+    }
+
+    private void UntilClosed() => Until.True(() => _client.State == TransportState.Closed, () =>
+    {
+        _client.Poll();
+        _client.Receive(new byte[16], 0, 16);
+    });
+
+    [Fact]
+    public void What_a_busy_peer_does_not_take_at_once_arrives_later_and_in_order()
+    {
+        var peer = Connected("localhost");
+        var sent = new byte[16 << 20];    // more than the sockets hold
+        new Random(1).NextBytes(sent);
+        for (int at = 0; at < sent.Length; at += 1 << 18) _client.Send(sent, at, 1 << 18);
+
+        var received = new byte[sent.Length];
+        var reading = Task.Run(() => new NetworkStream(peer).ReadExactly(received));
+        Until.True(() => reading.IsCompleted, _client.Poll);
+        Assert.True(sent.AsSpan().SequenceEqual(received));
+    }
+
+    [Fact]
+    public void The_last_bytes_of_a_closing_server_are_read_before_the_close_is_seen()
+    {
+        var peer = Connected();
+        peer.Send([1, 2, 3]);
+        peer.Shutdown(SocketShutdown.Both);
+        Assert.Equal(new byte[] { 1, 2, 3 }, Until.Received(_client, 3));
+        UntilClosed();
+        Assert.Equal("closed by server", _client.CloseReason);
+    }
+
+    [Fact]
+    public void Bytes_offered_before_the_connection_is_up_are_dropped()
+    {
+        _client.Connect("127.0.0.1", Port);
+        Assert.Throws<InvalidOperationException>(() => _client.Connect("127.0.0.1", Port));
+        _client.Send([1], 0, 1);
+        Until.True(() => _client.State == TransportState.Connected, _client.Poll);
+        _client.Send([2], 0, 1);
+        var peer = _server.AcceptSocket();
+        var first = new byte[1];
+        peer.Receive(first);
+        Assert.Equal(2, first[0]);
+    }
+
+    [Fact]
+    public void A_refused_or_unknown_server_is_named()
+    {
+        int port = Port;
+        _server.Stop();
+        _client.Connect("127.0.0.1", port);
+        UntilClosed();
+        Assert.Equal("connection refused (127.0.0.1:" + port + ")", _client.CloseReason);
+
+        _client.Connect("no such host", 1);
+        Assert.Equal(TransportState.Connecting, _client.State);    // the name is looked up meanwhile
+        UntilClosed();
+        Assert.StartsWith("cannot resolve no such host", _client.CloseReason);
+    }
+
+    [Fact]
+    public void An_attempt_that_was_given_up_changes_nothing()
+    {
+        _client.Connect("127.0.0.1", Port);
+        _client.Close();
+        _client.Close();
+        Assert.Equal("closed locally", _client.CloseReason);
+        Thread.Sleep(20);
+        _client.Poll();
+        Assert.Equal(TransportState.Closed, _client.State);
+
+        Connected();    // and the transport can be used again
+    }
+}
