@@ -1,0 +1,142 @@
+using System.Text.RegularExpressions;
+using VQ.Engine;
+
+namespace VQ.Data;
+
+/// <summary>
+/// The language that the player reads. The game's own texts are Thai; each is translated when it is shown, phrase
+/// by phrase, and whatever is not Thai passes unchanged. Main thread only.
+/// </summary>
+public static partial class GameLanguage
+{
+    public const string Thai = "th";
+    public const string Preference = "vq.language";
+
+    /// <summary>The first of the Chinese characters and their punctuation; Thai and Latin stay below.</summary>
+    internal const char FirstCjk = '\u2E80';
+
+    /// <summary>The languages in the picker's order.</summary>
+    public static readonly string[] Codes = [Thai, "ms", "zh-Hans", "zh-Hant", "en"];
+
+    /// <summary>Their own names, as the picker shows them.</summary>
+    public static readonly string[] Names = ["ไทย", "Bahasa Melayu", "简体中文", "繁體中文", "English"];
+
+    private static readonly Dictionary<string, Translations> loaded = new(StringComparer.Ordinal);
+    private static string? current;
+    private static int namesKnown;
+
+    /// <summary>Another language was chosen: whoever shows texts translates them again.</summary>
+    public static event Action? Changed;
+
+    public static string Current => current ??= Valid(Settings.Text(Preference, Thai));
+
+    /// <summary>The code itself when it is one of the five, else Thai.</summary>
+    public static string Valid(string code) => Codes.Contains(code) ? code : Thai;
+
+    public static void Select(string code)
+    {
+        code = Valid(code);
+        if (code == Current) return;
+        current = code;
+        Settings.Set(Preference, code);
+        Settings.Save();
+        Changed?.Invoke();
+    }
+
+    public static string Translate(string source) => Translate(source, Current);
+
+    public static string Translate(string source, string language)
+    {
+        if (string.IsNullOrEmpty(source) || language == Thai || !HasThai(source)) return source;
+        if (namesKnown != ThaiNames.Registered)
+        {
+            // A text that was translated word by word may be a name by now.
+            namesKnown = ThaiNames.Registered;
+            foreach (var other in loaded.Values) other.Done.Clear();
+        }
+        var translations = Load(language);
+        if (translations.Done.TryGet(source, out var known)) return known;
+        var text = Translate(source, language, translations.Words);
+        translations.Done.Put(source, text);
+        return text;
+    }
+
+    /// <summary>A proper name in the current language: from the dictionary, else as it sounds.</summary>
+    public static string Name(string source)
+    {
+        if (string.IsNullOrEmpty(source) || Current == Thai) return source;
+        var words = Words(Current);
+        var plain = source.Replace("^s", " ").Trim();
+        return words.GetValueOrDefault(source) ?? words.GetValueOrDefault(plain) ?? words.GetValueOrDefault(plain.Replace('_', ' '))
+            ?? ThaiNames.Name(source, Current);
+    }
+
+    /// <summary>A language's dictionary, from a Thai text to its translation; empty when there is none.</summary>
+    public static IReadOnlyDictionary<string, string> Words(string language) => Load(language).Words;
+
+    /// <summary>Two kinds share their name with another one and are told apart by a blank behind it.</summary>
+    public static string KindName(int kind, string name) => kind is 65 or 205 && name.Length > 0 ? name + " " : name;
+
+    /// <summary>The packaged font that can draw a text with Chinese characters; null when the interface's own can.</summary>
+    public static string? FontNameFor(string? value)
+    {
+        if (value.AsSpan().IndexOfAnyInRange(FirstCjk, char.MaxValue) < 0) return null;
+        // The picker's entry must be right while another language is current.
+        return Current == "zh-Hant" || value == Names[3] ? "Fonts/VqUiTC" : "Fonts/VqUiSC";
+    }
+
+    /// <summary>Reads the settings, the dictionaries and the glossary again. The client never does; a test begins with it.</summary>
+    public static void Reset()
+    {
+        current = null;
+        loaded.Clear();
+        ThaiNames.Reset();
+    }
+
+    private static string Translate(string source, string language, Dictionary<string, string> words)
+    {
+        if (words.TryGetValue(source, out var whole)) return whole;
+        if (words.TryGetValue(source.Replace("^s", " ").Trim(), out whole)) return whole;
+        if (ThaiNames.IsName(source.Trim())) return ThaiNames.Name(source.Trim(), language);
+        return Phrase().Replace(source, match =>
+            words.GetValueOrDefault(match.Value)
+            ?? (ThaiNames.IsName(match.Value)
+                ? ThaiNames.Name(match.Value, language)
+                : Word().Replace(match.Value, word => words.GetValueOrDefault(word.Value, word.Value))));
+    }
+
+    private static bool HasThai(string text)
+    {
+        foreach (var c in text)
+            if (ThaiNames.IsThai(c)) return true;
+        return false;
+    }
+
+    private static Translations Load(string language)
+    {
+        if (loaded.TryGetValue(language, out var translations)) return translations;
+        return loaded[language] = new Translations(Read(Resources.Text($"Languages/{language}") ?? ""), new TextCache());
+    }
+
+    // One entry a line: the Thai text, a TAB, its translation.
+    private static Dictionary<string, string> Read(string text)
+    {
+        var words = new Dictionary<string, string>(StringComparer.Ordinal);
+        using var lines = new StringReader(text);
+        while (lines.ReadLine() is { } line)
+        {
+            var tab = line.IndexOf('\t');
+            if (tab > 0) words[line[..tab]] = line[(tab + 1)..];
+        }
+        return words;
+    }
+
+    [GeneratedRegex("[ก-๎]+(?: +[ก-๎]+)*")]
+    private static partial Regex Phrase();
+
+    [GeneratedRegex("[ก-๎]+")]
+    private static partial Regex Word();
+
+    /// <param name="Done">What was translated lately.</param>
+    private sealed record Translations(Dictionary<string, string> Words, TextCache Done);
+}

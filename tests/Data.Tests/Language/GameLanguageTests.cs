@@ -1,0 +1,89 @@
+using VQ.Engine;
+
+namespace VQ.Data.Tests;
+
+public sealed class GameLanguageTests : IDisposable
+{
+    private readonly LanguageFiles files = new();
+
+    public void Dispose() => files.Dispose();
+
+    [Fact]
+    public void The_choice_is_kept_and_told_once()
+    {
+        Settings.Set(GameLanguage.Preference, "fr");
+        Assert.Equal("th", GameLanguage.Current);
+        var told = 0;
+        void Count() => told++;
+        GameLanguage.Changed += Count;
+        try
+        {
+            GameLanguage.Select("zh-Hant");
+            GameLanguage.Select("zh-Hant");
+        }
+        finally
+        {
+            GameLanguage.Changed -= Count;
+        }
+        GameLanguage.Reset();
+        Settings.FileName = Settings.FileName;
+        Assert.Equal((1, "zh-Hant"), (told, GameLanguage.Current));
+    }
+
+    [Theory]
+    [InlineData("ดาบหยก", "jade sword")] // whole
+    [InlineData(" ดาบ^sหยก ", "sword of jade")] // with its blank marker
+    [InlineData("+3 ดาบ หยก!", "+3 sword of jade!")] // a phrase inside
+    [InlineData("ดาบ  ใหม่", "sword  ใหม่")] // word by word
+    [InlineData("Lv 5 หนูแดง", "Lv 5 Nu Daeng")] // a name
+    [InlineData("หนูแดง ดาบ", "หนูแดง sword")]
+    [InlineData("plain 12", "plain 12")]
+    [InlineData("", "")]
+    public void Thai_phrases_are_translated_and_the_rest_stays(string source, string expected)
+    {
+        files["en"] = "ดาบหยก\tjade sword\r\nดาบ หยก\tsword of jade\nดาบ\told\rดาบ\tsword\n\tno key\nno tab";
+        files["names"] = "หนู\tNu\nแดง\tDaeng";
+        ThaiNames.Register("หนูแดง");
+        Assert.Equal(expected, GameLanguage.Translate(source, "en"));
+        Assert.Equal(source, GameLanguage.Translate(source, "th"));
+    }
+
+    [Fact]
+    public void A_text_that_becomes_a_name_is_translated_anew()
+    {
+        Assert.Equal("สมชาย", GameLanguage.Translate("สมชาย", "en"));
+        ThaiNames.Register("สมชาย");
+        Assert.Equal("Somchai", GameLanguage.Translate("สมชาย", "en"));
+    }
+
+    [Fact]
+    public void Names_come_from_the_dictionary_before_they_are_romanised()
+    {
+        files["ms"] = "หนู แดง\tTikus Merah";
+        Assert.Equal("หนู_แดง", GameLanguage.Name("หนู_แดง"));
+        GameLanguage.Select("ms");
+        Assert.Equal(("Tikus Merah", "Tikus Merah", "Nu"), (GameLanguage.Name("หนู_แดง"), GameLanguage.Name("หนู^sแดง"), GameLanguage.Name("หนู")));
+    }
+
+    [Fact]
+    public void A_label_that_was_shown_before_costs_no_memory()
+    {
+        for (var i = 0; i < 10_000; i++) GameLanguage.Translate($"ป้าย {i}", "en");
+        GameLanguage.Translate("หนู แดง", "en");
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++) GameLanguage.Translate("หนู แดง", "en");
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Theory]
+    [InlineData("th", "屠龙 5", "Fonts/VqUiSC")]
+    [InlineData("zh-Hant", "屠龍", "Fonts/VqUiTC")]
+    [InlineData("en", "繁體中文", "Fonts/VqUiTC")]
+    [InlineData("zh-Hans", "ดาบ English", null)]
+    [InlineData("zh-Hans", null, null)]
+    public void Chinese_texts_get_a_font_that_has_them(string language, string? text, string? font)
+    {
+        GameLanguage.Select(language);
+        Assert.Equal(font, GameLanguage.FontNameFor(text));
+    }
+}
