@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace VQ.Net;
 
 /// <summary>
@@ -8,7 +10,8 @@ public static class HselKeyExchange
 {
     /// <param name="userIdx">The account's number, from the login ticket.</param>
     /// <param name="distAuthKey">The login server's key, from the same ticket.</param>
-    public static bool CreateClientStreams(SEND_CHARSELECT_INFO info, uint userIdx, uint distAuthKey, out HselStream? send, out HselStream? receive, out string? error)
+    public static bool CreateClientStreams(SEND_CHARSELECT_INFO info, uint userIdx, uint distAuthKey,
+        [NotNullWhen(true)] out HselStream? send, [NotNullWhen(true)] out HselStream? receive, [NotNullWhen(false)] out string? error)
     {
         CorrectKeys(info, userIdx, distAuthKey, out var eninit, out var deinit);
 

@@ -1,9 +1,7 @@
-using VQ.Net;
 using Xunit;
 
 namespace VQ.Net.Tests;
 
-[Collection(nameof(FxQueue))] // one queue for the whole process
 public class FxQueueTests
 {
     public FxQueueTests() => FxQueue.Clear();

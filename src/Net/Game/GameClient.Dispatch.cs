@@ -1,0 +1,83 @@
+namespace VQ.Net;
+
+// Who hears a message: by its category, in this order, until one takes it.
+public sealed partial class GameClient
+{
+    // A fort war speaks up while the map is still loading; its session can listen once the hero is there.
+    private readonly Queue<Packet> _entryFortPackets = new();
+
+    /// <summary>Offered every message that nobody took. Set by the world mirror.</summary>
+    public Func<Packet, bool>? UnhandledPacket;
+
+    /// <summary>True when somebody took the message.</summary>
+    public bool OnPacket(Packet p)
+    {
+        if (_specialMapAsked && RefusesSpecialMap(p)) OnMapChangeRefused();
+        return Dispatch(p) || (UnhandledPacket?.Invoke(p) ?? false);
+    }
+
+    private bool Dispatch(Packet p)
+    {
+        switch (p.Category)
+        {
+            case MP.CHAR: return Items.SpecialReply(p) || LiveMisc.Receive(p) || OnChar(p);
+            case MP.ITEM:
+                bool taken = Titan.ReceiveItem(p) || Items.LegacyPre(p) || Items.SpecialReply(p) || OnItem(p);
+                Items.LegacyDone();
+                return taken;
+            case MP.CHAT: return Chat.OnPacket(p);
+            case MP.USERCONN: return LiveMisc.Receive(p) || EventMap.Receive(p) || OnUserConn(p);
+            case MP.MOVE: return OnMove(p);
+            case MP.MUGONG: return Items.SpecialReply(p) || Skills.OnMugong(p);
+            case MP.CHEAT: return LiveMisc.Receive(p) || OnWebGm(p);
+            case MP.QUICK: return Skills.OnQuick(p);
+            case MP.PARTY: return Dungeon.OnParty(p);
+            case MP.SIGNAL: return Misc.Receive(p) || OnSignal(p);
+            case MP.TACTIC or MP.BOSSMONSTER or MP.JOURNAL or MP.DUNGEON: return LiveMisc.Receive(p);
+            case MP.SKILL: return OnSkill(p);
+            case MP.KYUNGGONG or MP.OPTION or MP.WEATHER or MP.ITEMLIMIT: return Misc.Receive(p);
+            case MP.EXCHANGE: return Pool.Receive(p) || Trade.Receive(p);
+            case MP.STREETSTALL: return Stall.Receive(p);
+            case MP.PYOGUK: return Npc.OnPyoguk(p);
+            case MP.BATTLE: return Siege.ReceiveBattleInfo(p) || LiveMisc.Receive(p) || Dungeon.OnPartyBattle(p);
+            case MP.FRIEND: return Friend.Receive(p);
+            case MP.NPC: return Npc.OnNpc(p);
+            case MP.QUEST: return LiveMisc.Receive(p) || Dungeon.OnQuest(p);
+            case MP.PK: return Pk.Receive(p);
+            case MP.WANTED: return Wanted.Receive(p);
+            case MP.SURYUN: return Suryun.Receive(p);
+            case MP.GUILD: return Guild.Receive(p);
+            case MP.GUILD_FIELDWAR: return FieldWar.Receive(p);
+            case MP.NOTE: return Note.Receive(p);
+            case MP.PARTYWAR: return Dungeon.OnWar(p);
+            case MP.GTOURNAMENT: return GTour.Receive(p);
+            case MP.JACKPOT: return Jackpot.Receive(p);
+            case MP.GUILD_UNION: return Union.Receive(p);
+            case MP.SIEGEWAR or MP.SIEGEWAR_PROFIT: return Siege.Receive(p);
+            case MP.PET: return Pets.Receive(p);
+            case MP.SURVIVAL: return Survival.Receive(p);
+            case MP.TITAN: return Titan.Receive(p);
+            case MP.ITEMEXT:
+                taken = Items.LegacyPre(p) || Items.SpecialReply(p) || Items.OnSkinPacket(p)
+                    || NftMarket.Receive(p) || Craft.Receive(p) || Dungeon.OnItemExt(p);
+                Items.LegacyDone();
+                return taken;
+            case MP.BOBUSANG: return Bobusang.Receive(p);
+            case MP.AUTONOTE: return AutoNote.Receive(p);
+            case MP.FORTWAR:
+                if (State != GameState.EnteringWorld) return FortWar.Receive(p);
+                _entryFortPackets.Enqueue(p);
+                return true;
+            case MP.MARRY: return Marry.Receive(p);
+            case MP.SHITU: return ShiTu.Receive(p);
+            case MP.CLIENT: return Chat.OnClient(p);
+            case MP.GUILDWAR: return GuildWar.Receive(p);
+            case MP.INSDUNGEON: return LiveMisc.Receive(p) || Dungeon.OnInsDungeon(p);
+            default: return false;
+        }
+    }
+
+    // The item channels: money first, then whoever deals in items, the hero's own bag last.
+    private bool OnItem(Packet p) =>
+        OnPlatinum(p) || Npc.OnItem(p) || Guild.StoragePacket(p) || Pets.BagPacket(p) || Craft.Receive(p) || Items.OnPacket(p);
+}

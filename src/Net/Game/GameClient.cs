@@ -1,0 +1,130 @@
+namespace VQ.Net;
+
+/// <summary>
+/// The client's side of the agent server, one for each login attempt: from the connection through character
+/// selection into the world and back. It owns the feature sessions, hands them their messages, and keeps
+/// the model of what the server has shown. Main thread only: all of it runs inside <see cref="Poll"/> or a request.
+/// </summary>
+public sealed partial class GameClient
+{
+    /// <summary>How long the server may take to answer what the client cannot go on without.</summary>
+    public int ReplyTimeoutMs = 30000;
+
+    private readonly NetConnection _conn = new("AGENT");
+    private uint _selectedCharId;
+    private int _mapNum;
+    private int _channel;
+    private long _deadline; // ms on the connection clock, 0 for none
+
+    public GameState State { get; private set; }
+    public NetConnection Connection => _conn;
+    public NetStats Stats => _conn.Stats;
+    public LoginTicket? Ticket { get; private set; }
+
+    /// <summary>From the first game-in until the next character list.</summary>
+    public WorldSession? World { get; private set; }
+
+    /// <summary>Before the world exists, the character chosen.</summary>
+    public uint HeroId => World?.HeroId ?? _selectedCharId;
+    public int MapNum => _mapNum;
+
+    /// <summary>Is this map number an event map? Set by the event-map window.</summary>
+    public Func<int, bool>? IsEventMapKind;
+    public bool IsEventMapNow => IsEventMapKind?.Invoke(_mapNum) ?? false;
+
+    /// <summary>The server's clock in seconds, as last reported, and when that arrived (ms on the connection clock).</summary>
+    public long ServerTime64 { get; private set; }
+    public long ServerTimeAt { get; private set; }
+
+    public void Connect(LoginTicket ticket)
+    {
+        ArgumentNullException.ThrowIfNull(ticket);
+        Ticket = ticket;
+        _keysSet = false;
+        _pendingCreate = false;
+        _pendingDelete = 0;
+        CharacterListCount = 0;
+        Characters = null;
+        World = null;
+        _deadline = 0;
+        State = GameState.Connecting;
+        _conn.Connect(ticket.AgentHost, ticket.AgentPort);
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Poll()
+    {
+        _conn.Poll();
+
+        Items.Poll();
+        Skills.Poll();
+        Npc.Poll();
+        Dungeon.Poll();
+        Titan.Tick();
+        Trade.Poll();
+        Pool.Poll();
+
+        if (_deadline == 0 || NetClock.Now() <= _deadline) return;
+        _deadline = 0;
+        Fail("timeout in state " + State);
+        _conn.Close();
+    }
+
+    /// <summary>Tells the server that the player leaves. The server closes the connection.</summary>
+    public void Logout()
+    {
+        if (_conn.IsConnected) _conn.Send(MP.USERCONN, P.MP_USERCONN_DISCONNECT_SYN, new MSGBASE());
+    }
+
+    /// <summary>The next poll reports the close.</summary>
+    public void Close() => _conn.Close();
+
+    /// <summary>The sessions' way out. False when nothing was sent.</summary>
+    public bool Send(int category, int protocol, IWireStruct? body) => Send(category, protocol, body, 0);
+
+    /// <param name="cyptKey">A few messages carry this number in their header.</param>
+    public bool Send(int category, int protocol, IWireStruct? body, ushort cyptKey) =>
+        category != MP.TITAN // the servers take no titan requests from this client
+        && _conn.Send(category, protocol, body, cyptKey);
+
+    private void OnConnected()
+    {
+        Await(GameState.WaitHello);
+        Connected?.Invoke();
+    }
+
+    private void OnDisconnected(string reason)
+    {
+        var before = State;
+        Dungeon.ResetParty();
+        Settle(GameState.Closed);
+        if (before == GameState.Connecting) Fail("cannot connect to the Agent: " + reason);
+        Disconnected?.Invoke(reason);
+    }
+
+    /// <summary>Enters a state that only the server's answer ends.</summary>
+    private void Await(GameState s)
+    {
+        if (s == GameState.EnteringWorld) _entryFortPackets.Clear();
+        _specialMapAsked = false;
+        State = s;
+        _deadline = NetClock.Now() + ReplyTimeoutMs;
+    }
+
+    private void Settle(GameState s)
+    {
+        _entryFortPackets.Clear();
+        _specialMapAsked = false;
+        State = s;
+        _deadline = 0;
+    }
+
+    private bool Require(GameState s, string what)
+    {
+        if (State == s) return true;
+        if (_conn.Trace != null) _conn.Log(what + " ignored in state " + State);
+        return false;
+    }
+
+    private void Fail(string text) => Failed?.Invoke(text);
+}

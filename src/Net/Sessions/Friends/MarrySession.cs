@@ -1,0 +1,7 @@
+namespace VQ.Net;
+
+/// <summary>Marriage.</summary>
+public sealed class MarrySession(GameClient game) : GameSession(game)
+{
+    public bool Receive(Packet p) => false;
+}

@@ -1,0 +1,16 @@
+namespace VQ.Net;
+
+/// <summary>
+/// One feature's side of the conversation with the agent server. Its receive operations answer true when they
+/// took the message. It sends through the game client and draws nothing. Main thread only.
+/// </summary>
+public abstract class GameSession(GameClient game)
+{
+    protected GameClient Game { get; } = game;
+
+    /// <summary>0 without a world.</summary>
+    public uint HeroId => Game.World?.HeroId ?? 0;
+
+    /// <summary>Requests of the features go out only from inside the world.</summary>
+    protected bool InWorld => Game is { State: GameState.InWorld, World: not null };
+}

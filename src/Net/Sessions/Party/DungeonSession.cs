@@ -1,0 +1,49 @@
+namespace VQ.Net;
+
+/// <summary>Parties, duels, party wars, quests, stages and instance dungeons.</summary>
+public sealed class DungeonSession(GameClient game) : GameSession(game)
+{
+    private readonly HashSet<int> _started = [];
+    private readonly HashSet<int> _completed = [];
+
+    /// <summary>Messages that were dropped for their length.</summary>
+    public int Guarded { get; private set; }
+    public int StageNotifies { get; private set; }
+
+    /// <summary>A character's stage has changed: who, from, to.</summary>
+    public event Action<uint, int, int>? StageChanged;
+
+    /// <param name="prerequisite">The quest that must be completed first, 0 for none.</param>
+    public bool CanStartItemQuest(int quest, int prerequisite) =>
+        !_started.Contains(quest) && !_completed.Contains(quest) && (prerequisite == 0 || _completed.Contains(prerequisite));
+
+    public void Load(SEND_HERO_TOTALINFO h)
+    {
+        ResetParty();
+        _started.Clear();
+        _completed.Clear();
+    }
+
+    public void ResetParty() { }
+    public void Poll() { }
+
+    public bool OnChar(Packet p)
+    {
+        if (p.Protocol != P.MP_CHAR_CHANGESTAGE_NACK) return false;
+        if (p.Length != 121) Guarded++;
+        return true;
+    }
+
+    public void OnStageNotify(uint id, int old, int now)
+    {
+        StageNotifies++;
+        StageChanged?.Invoke(id, old, now);
+    }
+
+    public bool OnInsDungeon(Packet p) => false;
+    public bool OnItemExt(Packet p) => false;
+    public bool OnPartyBattle(Packet p) => false;
+    public bool OnParty(Packet p) => false;
+    public bool OnQuest(Packet p) => false;
+    public bool OnWar(Packet p) => false;
+}

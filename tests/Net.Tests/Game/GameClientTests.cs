@@ -1,0 +1,167 @@
+using Xunit;
+
+namespace VQ.Net.Tests;
+
+public class GameClientTests : GameTest
+{
+    [Fact]
+    public void A_player_logs_in_walks_and_leaves()
+    {
+        var client = Client;
+        Assert.Equal(GameState.Connecting, client.State);
+
+        Accept();
+        var login = Hear(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN, new MSG_DWORD2());
+        Assert.Equal((UserIdx, (long)LoginKey), (login.dwData1, login.dwData2));
+        Assert.Equal(GameState.WaitCharacterList, client.State);
+
+        // The answer to the list is already enciphered.
+        void AskForChannels(SEND_CHARSELECT_INFO list) => client.RequestChannels(list.BaseObjectInfo[0].dwObjectID);
+        client.CharacterListReceived += AskForChannels;
+        SendList();
+        Assert.True(client.Connection.Codec.CipherOn);
+        Assert.Equal(HeroId, Hear(MP.USERCONN, P.MP_USERCONN_CHANNELINFO_SYN, new MSGBASE()).dwObjectID);
+        client.CharacterListReceived -= AskForChannels;
+
+        client.SelectCharacter(HeroId, 2);
+        Assert.Equal(2, Hear(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_SYN, new MSG_WORD()).wData);
+        Tell(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_ACK, new MSG_BYTE { bData = Map });
+        var gameIn = Hear(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3());
+        Assert.Equal((HeroId, 2u, (uint)Map, 0u), (gameIn.dwObjectID, gameIn.dwData1, gameIn.dwData2, gameIn.dwData3));
+
+        Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Hero());
+        Hear(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
+        Assert.Equal(GameState.InWorld, client.State);
+        Assert.Equal(("พยัคฆ์", Map, 2), (client.World!.HeroName, client.World.MapNum, client.World.Channel));
+
+        var wolf = new SEND_MONSTER_TOTALINFO();
+        wolf.BaseObjectInfo.dwObjectID = 9;
+        wolf.TotalInfo.MonsterKind = 44;
+        wolf.AddableInfo.Add(AddableInfoKind.MoveInfo, [1, 30, 0, 40, 0]);
+        Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_ADD, wolf);
+        var seen = client.World.Find(9)!;
+        Assert.Equal((WorldObjectKind.Monster, 44, "(30,40)"), (seen.Kind, seen.KindIndex, seen.Path[0].ToString()));
+
+        Tell(MP.MOVE, P.MP_MOVE_STOP, new MOVE_POS { dwMoverID = 9, cpos = new COMPRESSEDPOS(30, 40) });
+        Assert.Equal(("(30,40)", false), (seen.Position.ToString(), seen.IsMoving));
+
+        client.MoveTo(client.World.Position, new COMPRESSEDPOS(500, 600));
+        var step = Hear(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS());
+        Assert.Equal((HeroId, "(100,250)", "(500,600)"), (step.dwMoverID, step.sPos.ToString(), step.tPos.ToString()));
+
+        bool refused = false;
+        client.MapChangeFailed += () => refused = true;
+        client.ChangeMap(6, 0, 0, 0, channel: 19);
+        Assert.Equal(20u, Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5()).dwData5);
+        client.ChangeMap(6, 0, 0, 0); // one at a time
+        HearNothing();
+        Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_NACK, new MSGBASE());
+        Assert.True(refused);
+        Assert.Equal((GameState.InWorld, Map), (client.State, client.MapNum));
+        client.ChangeMap(6, 0, 0, 0);
+        Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
+
+        Server.Drop("the server went away");
+        Client.Poll();
+        Assert.Equal(GameState.Closed, client.State);
+        Assert.Equal(["disconnected: the server went away"], Failures);
+    }
+
+    [Fact]
+    public void A_server_that_falls_silent_is_given_up()
+    {
+        Accept();
+        Now += 30000;
+        Client.Poll();
+        Assert.Empty(Failures);
+
+        Now++;
+        Client.Poll();
+        Client.Poll();
+        Assert.Equal(["failed: timeout in state WaitCharacterList", "disconnected: closed locally"], Failures);
+        Assert.Equal(GameState.Closed, Client.State);
+    }
+
+    [Fact]
+    public void An_agent_out_of_reach_fails_the_login()
+    {
+        Server.Drop("connection refused (agent:1)");
+        Client.Poll();
+        Assert.Equal(["failed: cannot connect to the Agent: connection refused (agent:1)", "disconnected: connection refused (agent:1)"], Failures);
+    }
+
+    [Fact]
+    public void Keys_that_cannot_be_used_end_the_connection()
+    {
+        Accept();
+        Tell(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_ACK, new SEND_CHARSELECT_INFO());
+        Assert.StartsWith("failed: cannot start the cipher: deinit: unsupported HSEL iDesCount 0", Failures[0]);
+        Assert.Null(Client.Characters);
+        Assert.Equal(TransportState.Closed, Server.State);
+    }
+
+    [Fact]
+    public void A_new_character_is_announced_with_the_next_list()
+    {
+        Accept();
+        Client.CharacterCreated += _ => Failures.Add("created");
+        Client.CharacterListReceived += _ => Failures.Add("list");
+        SendList();
+
+        Client.CreateCharacter("หงส์", 1, 2, 3, 100, 200, 300);
+        SendList();
+        SendList();
+
+        Assert.Equal(["list", "created", "list", "list"], Failures);
+        Hear(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN, new MSG_DWORD2());
+        var made = Hear(MP.USERCONN, P.MP_USERCONN_CHARACTER_MAKE_SYN, new CHARACTERMAKEINFO());
+        Assert.Equal(("หงส์", 255, 1f), (made.Name, made.StandingArrayNum, made.Height));
+        Assert.Equal(new ushort[] { 0, 100, 200, 300, 0 }, made.WearedItemIdx[..5]);
+    }
+
+    [Fact]
+    public void Back_at_the_characters_the_world_is_gone_unless_the_server_refuses()
+    {
+        EnterWorld();
+        Client.BackToCharacterSelect();
+        Assert.Equal(GameState.WaitCharacterList, Client.State);
+        Tell(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_NACK, new MSGBASE());
+        Assert.Equal(GameState.InWorld, Client.State);
+
+        Client.BackToCharacterSelect();
+        Tell(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK, new MSGBASE());
+        SendList(); // on the running cipher
+        Assert.Equal(GameState.CharacterSelect, Client.State);
+        Assert.Null(Client.World);
+    }
+
+    [Fact]
+    public void Titan_requests_never_leave_the_client()
+    {
+        EnterWorld();
+        Assert.False(Client.Send(MP.TITAN, 1, new MSGBASE()));
+        HearNothing();
+        Assert.True(Client.Send(MP.PET, 1, new MSGBASE()));
+    }
+
+    [Fact]
+    public void Messages_nobody_takes_are_offered_to_the_world_mirror()
+    {
+        EnterWorld();
+        var offered = new List<string>();
+        Client.UnhandledPacket = p =>
+        {
+            offered.Add(p.Name);
+            return true;
+        };
+        Tell(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, new MSGBASE());
+        Tell(MP.MAP, 3, new MSGBASE());
+        Tell(MP.MOVE, P.MP_MOVE_STOP, new MOVE_POS());
+        Assert.Equal([ProtoNames.Protocol(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN), "MP_MAP/3"], offered);
+
+        // A fort war waits until the hero has arrived.
+        Client.LeaveSurvival(3);
+        Tell(MP.FORTWAR, P.MP_FORTWAR_INFO, new MSGBASE());
+        Assert.Equal(2, offered.Count);
+    }
+}
