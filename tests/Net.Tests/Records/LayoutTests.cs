@@ -209,23 +209,21 @@ public class LayoutTests
     public void Fields_lie_where_the_servers_put_them(string name, int size, string fields)
     {
         Type type = typeof(MSGBASE).Assembly.GetType("VQ.Net." + name)!;
-        byte[] blank = Bytes(type, null);
+        byte[] blank = Written(type);
         Assert.Equal(size, blank.Length);
         foreach (string field in fields.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             string[] at = field.Split(' ');
-            int first = Bytes(type, at[0]).AsSpan().CommonPrefixLength(blank);
+            int first = Written(type, at[0]).AsSpan().CommonPrefixLength(blank);
             Assert.Equal(field, at[0] + " " + first);
         }
     }
 
-    private static byte[] Bytes(Type type, string? marked)
+    private static byte[] Written(Type type, string? marked = null)
     {
         object record = Activator.CreateInstance(type)!;
         if (marked != null) Mark(record, type.GetField(marked)!);
-        var w = new ByteWriter();
-        ((IWireStruct)record).Write(w);
-        return w.ToArray();
+        return Bytes.Write((IWireStruct)record);
     }
 
     // Gives the field, or the first one inside it, a value whose first byte differs from a fresh record's.
