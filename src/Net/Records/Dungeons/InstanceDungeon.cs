@@ -35,7 +35,7 @@ public sealed class MSG_INSDG_ENTER : MSGBASE
     }
 }
 
-/// <summary>The record to beat.</summary>
+/// <summary>A time and a number of kills, for the ranking.</summary>
 public sealed class INSDG_RANK_STATE : WireRecord
 {
     public uint dwRankTime, dwMonsterKillNum;

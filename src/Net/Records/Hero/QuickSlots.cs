@@ -55,7 +55,7 @@ public sealed class MSG_QUICK_MOVE_SYN : MSGBASE
     }
 }
 
-/// <summary>Corrects what a quick slot is linked to.</summary>
+/// <summary>Sets what a quick slot is linked to.</summary>
 public sealed class MSG_QUICK_SET_SYN : MSGBASE
 {
     public ushort QuickPos, SrcPos, SrcItemIdx;

@@ -51,7 +51,7 @@ public sealed class MSG_SKILL_SINGLE_RESULT : MSGBASE
     }
 }
 
-/// <summary>Someone works on a running skill.</summary>
+/// <summary>Something is done with a running skill.</summary>
 public sealed class MSG_SKILL_OPERATE : MSGBASE
 {
     public uint SkillObjectID, RequestorID;
