@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Reflection;
 
 namespace VQ.Engine;
 
@@ -50,25 +51,25 @@ public abstract class Component
 
     public string Describe() => $"{GetType().Name} on \"{Node.Path}\"";
 
-    protected internal virtual void OnCreated() { }
+    protected virtual void OnCreated() { }
 
-    protected internal virtual void OnEnabled() { }
+    protected virtual void OnEnabled() { }
 
-    protected internal virtual void OnStarted() { }
+    protected virtual void OnStarted() { }
 
-    protected internal virtual void OnFrame() { }
+    protected virtual void OnFrame() { }
 
-    protected internal virtual void OnLate() { }
+    protected virtual void OnLate() { }
 
     /// <summary>The node's rectangle has another size than before.</summary>
-    protected internal virtual void OnResized() { }
+    protected virtual void OnResized() { }
 
-    protected internal virtual void OnDisabled() { }
+    protected virtual void OnDisabled() { }
 
-    protected internal virtual void OnDestroyed() { }
+    protected virtual void OnDestroyed() { }
 
     /// <summary>The player has gone to another window.</summary>
-    protected internal virtual void OnFocusLost() { }
+    protected virtual void OnFocusLost() { }
 
     /// <summary>Tells the component when it has begun or ceased to run.</summary>
     internal void Refresh()
@@ -106,6 +107,10 @@ public abstract class Component
             Log.Error($"[VQ] {moment} of {Describe()} failed", e);
         }
     }
+
+    /// <summary>Whether a kind of component does anything at a moment; the others are never called.</summary>
+    internal static bool Overrides(Type type, Moment moment) =>
+        type.GetMethod("On" + moment, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
 
     internal enum Moment { Created, Enabled, Started, Frame, Late, Resized, Disabled, Destroyed, FocusLost }
 }

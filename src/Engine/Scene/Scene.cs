@@ -147,12 +147,9 @@ public static class Scene
     {
         if (momentsOf.TryGetValue(type, out var known)) return known;
         var moments = Moments.None;
-        if (Overrides(type, nameof(Component.OnStarted))) moments |= Moments.Started;
-        if (Overrides(type, nameof(Component.OnFrame))) moments |= Moments.Frame;
-        if (Overrides(type, nameof(Component.OnLate))) moments |= Moments.Late;
+        if (Component.Overrides(type, Component.Moment.Started)) moments |= Moments.Started;
+        if (Component.Overrides(type, Component.Moment.Frame)) moments |= Moments.Frame;
+        if (Component.Overrides(type, Component.Moment.Late)) moments |= Moments.Late;
         return momentsOf[type] = moments;
     }
-
-    private static bool Overrides(Type type, string method) =>
-        type.GetMethod(method, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic)!.DeclaringType != typeof(Component);
 }

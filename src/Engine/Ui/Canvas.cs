@@ -80,9 +80,9 @@ public sealed class Canvas : Component
         return batch;
     }
 
-    protected internal override void OnCreated() => FitScreen();
+    protected override void OnCreated() => FitScreen();
 
-    protected internal override void OnEnabled()
+    protected override void OnEnabled()
     {
         shown = ++showings;
         all.Add(this);
@@ -90,7 +90,7 @@ public sealed class Canvas : Component
         FitScreen();
     }
 
-    protected internal override void OnDisabled() => all.Remove(this);
+    protected override void OnDisabled() => all.Remove(this);
 
-    protected internal override void OnDestroyed() => Rect.LeaveCanvas();
+    protected override void OnDestroyed() => Rect.LeaveCanvas();
 }

@@ -68,7 +68,8 @@ internal sealed class CanvasBatch
     /// <summary>The glyph pages were cleared since: the quads point at nothing.</summary>
     public bool Outdated => glyphs != GlyphPages.Generation;
 
-    public readonly record struct Hit(Graphic Graphic, Rect? Clip);
+    /// <summary>A graphic that the pointer can meet, and the part of the screen where it can.</summary>
+    public readonly record struct Hit(Graphic Graphic, Rect Bounds);
 
     private readonly record struct Context(float Alpha, bool BlocksHits, Rect? Clip, int Stencil);
 
@@ -99,7 +100,7 @@ internal sealed class CanvasBatch
 
         var graphic = node.Graphic is { Running: true } running ? running : null;
         if (graphic != null && (shape == null || shape.ShowsShape)) Add(graphic, context, StencilStep.Test, context.Stencil);
-        if (graphic != null && graphic.TakesHits && context.BlocksHits) hits.Add(new Hit(graphic, context.Clip));
+        if (graphic != null && graphic.TakesHits && context.BlocksHits) hits.Add(new Hit(graphic, context.Clip is { } visible ? visible.Intersect(node.ScreenRect) : node.ScreenRect));
 
         var below = context;
         if (clip != null)
@@ -121,8 +122,9 @@ internal sealed class CanvasBatch
     private void Add(Graphic graphic, in Context context, StencilStep step, int stencil)
     {
         var mesh = graphic.CurrentMesh();
-        var alpha = context.Alpha * graphic.Fade;
-        if (mesh.IndexCount == 0 || (alpha <= 0 && step == StencilStep.Test)) return;
+        var tint = graphic.Tint.WithAlpha(graphic.Tint.A * context.Alpha);
+        if (mesh.IndexCount == 0 || (tint.A <= 0 && step == StencilStep.Test)) return;
+        var plain = tint == Color.White;
 
         var slot = (uint)SlotFor(graphic.Texture, context.Clip, stencil, step);
         Reserve(mesh.VertexCount, mesh.IndexCount);
@@ -132,7 +134,7 @@ internal sealed class CanvasBatch
         for (var i = 0; i < source.Length; i++)
         {
             ref readonly var v = ref source[i];
-            vertices[first + i] = new BatchVertex(Vector2.Transform(v.Position, world), v.Uv, Faded(v.Color, alpha), slot);
+            vertices[first + i] = new BatchVertex(Vector2.Transform(v.Position, world), v.Uv, plain ? v.Color : (Color.FromPacked(v.Color) * tint).Packed, slot);
         }
         VertexCount += source.Length;
         if (world.M12 == 0 && world.M21 == 0)
@@ -179,9 +181,6 @@ internal sealed class CanvasBatch
         if (VertexCount + moreVertices > vertices.Length) Array.Resize(ref vertices, Math.Max(VertexCount + moreVertices, vertices.Length * 2));
         if (IndexCount + moreIndices > indices.Length) Array.Resize(ref indices, Math.Max(IndexCount + moreIndices, indices.Length * 2));
     }
-
-    private static uint Faded(uint color, float alpha) =>
-        alpha >= 1 ? color : (color & 0x00FFFFFF) | (uint)((color >> 24) * alpha + 0.5f) << 24;
 
     private static Rect Snapped(in Rect r) => Rect.FromEdges(MathF.Round(r.X), MathF.Round(r.Y), MathF.Round(r.Right), MathF.Round(r.Top));
 }

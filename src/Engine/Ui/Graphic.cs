@@ -20,10 +20,10 @@ public abstract class Graphic : Component
 {
     private readonly UiMesh mesh = new();
     private Color color = Color.White;
-    private float fade = 1;
+    private Color tint = Color.White;
     private bool takesHits = true;
     private bool dirty = true;
-    private Routine? fading;
+    private Routine? tinting;
 
     public Color Color
     {
@@ -48,14 +48,14 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>An alpha of its own beside the colour's, for fades.</summary>
-    public float Fade
+    /// <summary>Multiplies what is drawn, apart from the colour: states and fades use it.</summary>
+    public Color Tint
     {
-        get => fade;
+        get => tint;
         set
         {
-            if (fade == value) return;
-            fade = value;
+            if (tint == value) return;
+            tint = value;
             Rect.Canvas?.Touch();
         }
     }
@@ -66,7 +66,7 @@ public abstract class Graphic : Component
     public virtual PixelFit Fit => PixelFit.None;
 
     /// <summary>True when the mesh no longer suits the screen, though nothing was changed.</summary>
-    protected internal virtual bool Outdated => false;
+    protected virtual bool Outdated => false;
 
     /// <summary>Asks for a new mesh before the next drawing.</summary>
     public void MarkDirty()
@@ -75,31 +75,34 @@ public abstract class Graphic : Component
         Rect?.Canvas?.Touch();
     }
 
-    /// <summary>Runs <see cref="Fade"/> to a value over a time.</summary>
-    public void FadeTo(float alpha, float seconds)
+    /// <summary>Runs the tint's alpha to a value over a time.</summary>
+    public void FadeTo(float alpha, float seconds) => TintTo(tint.WithAlpha(alpha), seconds);
+
+    /// <summary>Runs the tint to a colour over a time.</summary>
+    public void TintTo(Color to, float seconds)
     {
-        Stop(fading);
-        if (seconds <= 0 || !Running) Fade = alpha;
-        else fading = Start(FadeOver(alpha, seconds));
+        Stop(tinting);
+        if (seconds <= 0 || !Running) Tint = to;
+        else if (to != tint) tinting = Start(TintOver(to, seconds));
     }
 
     /// <summary>Adds the triangles, in the node's own space, in the order in which they are drawn.</summary>
     protected abstract void Build(UiMesh mesh);
 
-    protected internal override void OnCreated()
+    protected override void OnCreated()
     {
         if (Rect.Graphic != null) throw new InvalidOperationException($"\"{Node.Path}\" already draws a {Rect.Graphic.GetType().Name}");
         Rect.Graphic = this;
         Rect.Canvas?.Touch();
     }
 
-    protected internal override void OnEnabled() => Rect.Canvas?.Touch();
+    protected override void OnEnabled() => Rect.Canvas?.Touch();
 
-    protected internal override void OnDisabled() => Rect.Canvas?.Touch();
+    protected override void OnDisabled() => Rect.Canvas?.Touch();
 
-    protected internal override void OnResized() => MarkDirty();
+    protected override void OnResized() => MarkDirty();
 
-    protected internal override void OnDestroyed()
+    protected override void OnDestroyed()
     {
         if (Rect.Graphic == this) Rect.Graphic = null;
     }
@@ -125,16 +128,16 @@ public abstract class Graphic : Component
         return mesh;
     }
 
-    private IEnumerator FadeOver(float to, float seconds)
+    private IEnumerator TintOver(Color to, float seconds)
     {
-        var from = fade;
+        var from = tint;
         var start = Clock.Unscaled;
         while (Clock.Unscaled < start + seconds)
         {
-            Fade = from + (to - from) * (float)((Clock.Unscaled - start) / seconds);
+            Tint = Color.Lerp(from, to, (float)((Clock.Unscaled - start) / seconds));
             yield return null;
         }
-        Fade = to;
+        Tint = to;
     }
 }
 

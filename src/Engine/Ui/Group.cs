@@ -35,14 +35,17 @@ public sealed class Group : Component
         return true;
     }
 
-    protected internal override void OnEnabled() => Rect.Canvas?.Touch();
+    protected override void OnEnabled() => Rect.Canvas?.Touch();
 
-    protected internal override void OnDisabled() => Rect.Canvas?.Touch();
+    protected override void OnDisabled() => Rect.Canvas?.Touch();
 
     private void Change<T>(ref T field, T value) where T : IEquatable<T>
     {
         if (field.Equals(value)) return;
         field = value;
         Rect.Canvas?.Touch();
+        var controls = new List<Selectable>();
+        Node.All(controls);
+        foreach (var control in controls) control.Show();
     }
 }

@@ -3,9 +3,9 @@ namespace VQ.Engine;
 /// <summary>Shows what lies below its node only inside the node's rectangle.</summary>
 public sealed class RectMask : Component
 {
-    protected internal override void OnEnabled() => Rect.Canvas?.Touch();
+    protected override void OnEnabled() => Rect.Canvas?.Touch();
 
-    protected internal override void OnDisabled() => Rect.Canvas?.Touch();
+    protected override void OnDisabled() => Rect.Canvas?.Touch();
 }
 
 /// <summary>Shows what lies below its node only where the node's own picture is opaque: round minimaps, portraits.</summary>
@@ -24,7 +24,7 @@ public sealed class ShapeMask : Component
         }
     }
 
-    protected internal override void OnEnabled() => Rect.Canvas?.Touch();
+    protected override void OnEnabled() => Rect.Canvas?.Touch();
 
-    protected internal override void OnDisabled() => Rect.Canvas?.Touch();
+    protected override void OnDisabled() => Rect.Canvas?.Touch();
 }

@@ -1,0 +1,170 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace VQ.Engine;
+
+/// <summary>The one native window, with its OpenGL context, clipboard and text input.</summary>
+public static unsafe class Window
+{
+    private static SDL_Window* window;
+    private static SDL_GLContextState* context;
+    private static bool vsync = true;
+
+    public static bool IsOpen => window != null;
+
+    /// <summary>True when there is no screen to show the window on.</summary>
+    public static bool Offscreen => SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
+
+    public static bool Focused => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
+
+    public static bool Minimised => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    public static bool FullScreen
+    {
+        get => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set
+        {
+            if (IsOpen && value != FullScreen) SDL_SetWindowFullscreen(window, value);
+        }
+    }
+
+    public static bool VSync
+    {
+        get => vsync;
+        set
+        {
+            vsync = value;
+            if (IsOpen) SDL_GL_SetSwapInterval(value ? 1 : 0);
+        }
+    }
+
+    /// <summary>Keeps the pointer inside and unseen; only its movement counts.</summary>
+    public static bool PointerLocked
+    {
+        get => IsOpen && SDL_GetWindowRelativeMouseMode(window);
+        set
+        {
+            if (IsOpen) SDL_SetWindowRelativeMouseMode(window, value);
+        }
+    }
+
+    /// <summary>Framebuffer pixels in one of the window's own units.</summary>
+    public static float PixelDensity => IsOpen && SDL_GetWindowPixelDensity(window) is var d and > 0 ? d : 1;
+
+    public static string Clipboard
+    {
+        get => SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 ? SDL_GetClipboardText() ?? "" : localClipboard;
+        set
+        {
+            localClipboard = value;
+            if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) SDL_SetClipboardText(value);
+        }
+    }
+
+    internal static SDL_Window* Native => window;
+
+    private static string localClipboard = "";
+
+    private static SDL_WindowFlags Flags => SDL_GetWindowFlags(window);
+
+    /// <summary>Opens the window. Where that can't work, the exception's text tells the player what to do.</summary>
+    public static void Open(string title, int width, int height)
+    {
+        if (IsOpen) return;
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        if (!HasDisplay() || !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoWindowException($"There is no display to open a window on. To run without one, set SDL_VIDEO_DRIVER=offscreen. ({SDL_GetError()})".Replace(" ()", ""));
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+        window = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        context = window == null ? null : SDL_GL_CreateContext(window);
+        if (context == null)
+        {
+            var why = SDL_GetError();
+            Close();
+            throw new NoWindowException($"The graphics driver offers no OpenGL 3.3. Install or update it, then start again. ({why})");
+        }
+        SDL_GL_MakeCurrent(window, context);
+        SDL_SetWindowMinimumSize(window, 480, 320);
+        Gpu.Start(name => SDL_GL_GetProcAddress(name));
+        WindowPlace.Restore();
+        VSync = vsync;
+        SDL_ShowWindow(window);
+        ReadSize();
+    }
+
+    public static void Close()
+    {
+        if (context != null)
+        {
+            Gpu.Stop();
+            SDL_GL_DestroyContext(context);
+            context = null;
+        }
+        if (window != null) SDL_DestroyWindow(window);
+        window = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    public static void Present()
+    {
+        if (IsOpen) SDL_GL_SwapWindow(window);
+    }
+
+    /// <summary>Window size in pixels of the framebuffer.</summary>
+    public static void Resize(int width, int height)
+    {
+        if (!IsOpen) return;
+        SDL_SetWindowSize(window, (int)(width / PixelDensity), (int)(height / PixelDensity));
+        SDL_SyncWindow(window);
+        ReadSize();
+    }
+
+    /// <summary>Lets the system's input method write at a place of the screen.</summary>
+    public static void BeginTextInput(Rect place)
+    {
+        if (!IsOpen) return;
+        var density = PixelDensity;
+        var area = new SDL_Rect { x = (int)(place.X / density), y = (int)((Screen.Height - place.Top) / density), w = (int)(place.Width / density), h = (int)(place.Height / density) };
+        SDL_SetTextInputArea(window, &area, 0);
+        if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
+    }
+
+    public static void EndTextInput()
+    {
+        if (IsOpen) SDL_StopTextInput(window);
+    }
+
+    /// <summary>Opens a page in the player's browser. Only web addresses are let through.</summary>
+    public static bool OpenPage(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
+
+    internal static void ReadSize()
+    {
+        int w, h;
+        SDL_GetWindowSizeInPixels(window, &w, &h);
+        Screen.Width = w;
+        Screen.Height = h;
+        Screen.Dpi = SDL_GetWindowDisplayScale(window) * 96;
+    }
+
+    // Without a desktop the video layer may fall back to a console's raw screen, which no player expects.
+    private static bool HasDisplay() =>
+        !OperatingSystem.IsLinux()
+        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
+        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"))
+        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER"))
+        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"));
+}
+
+/// <summary>No window can be opened; the message is for the player.</summary>
+public sealed class NoWindowException(string message) : Exception(message);

@@ -1,0 +1,74 @@
+namespace VQ.Engine;
+
+/// <summary>Plays one main sound, and any number of short ones over it. Everything ends with its object.</summary>
+public sealed class SoundSource : Component
+{
+    private readonly List<(Voice Voice, float Volume)> extra = [];
+    private Voice? main;
+    private float volume = 1;
+    private bool mute;
+
+    public Sound? Clip { get; set; }
+
+    public bool Loop { get; set; }
+
+    public float Volume
+    {
+        get => volume;
+        set
+        {
+            volume = Math.Clamp(value, 0, 1);
+            Apply();
+        }
+    }
+
+    public bool Mute
+    {
+        get => mute;
+        set
+        {
+            mute = value;
+            Apply();
+        }
+    }
+
+    public bool IsPlaying => main is { Over: false, Ending: false };
+
+    private float Gain => mute ? 0 : volume;
+
+    /// <summary>Plays <see cref="Clip"/> from its start. Without one, nothing happens.</summary>
+    public void Play()
+    {
+        StopMain();
+        if (Clip != null && Running) main = Mixer.Play(Clip, Gain, Loop);
+    }
+
+    public void Stop()
+    {
+        StopMain();
+        foreach (var (voice, _) in extra) voice.Ending = true;
+        extra.Clear();
+    }
+
+    /// <summary>Plays a sound beside the others. A missing one is silent.</summary>
+    public void PlayOnce(Sound? sound, float relativeVolume = 1)
+    {
+        if (sound == null || !Running) return;
+        extra.RemoveAll(static e => e.Voice.Over);
+        extra.Add((Mixer.Play(sound, Gain * relativeVolume, loop: false), relativeVolume));
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    private void StopMain()
+    {
+        if (main != null) main.Ending = true;
+        main = null;
+    }
+
+    private void Apply()
+    {
+        if (main != null) main.Volume = Gain;
+        foreach (var (voice, relative) in extra) voice.Volume = Gain * relative;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace VQ.Engine;
+
+/// <summary>
+/// Moves its content up and down inside its viewport, by wheel and by drag, and never beyond the content's ends.
+/// </summary>
+public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag, IEndDrag
+{
+    private float grabbed;
+
+    /// <summary>What is moved; it hangs from the viewport's top edge.</summary>
+    public RectNode? Content { get; set; }
+
+    /// <summary>What it is seen through; this node itself unless set.</summary>
+    public RectNode? Viewport { get; set; }
+
+    /// <summary>Units for one step of the wheel.</summary>
+    public float Sensitivity { get; set; } = 30;
+
+    /// <summary>Tells the new <see cref="Position"/> whenever the content has moved.</summary>
+    public event Action<float>? Moved;
+
+    /// <summary>1 at the top, 0 at the bottom; 1 when everything fits.</summary>
+    public float Position
+    {
+        get => Range > 0 ? 1 - Top / Range : 1;
+        set => Top = (1 - value) * Range;
+    }
+
+    /// <summary>Units of content above the viewport.</summary>
+    public float Top
+    {
+        get => Content == null ? 0 : Math.Clamp(Offset(Content), 0, Range);
+        set
+        {
+            if (Content == null) return;
+            var to = Math.Clamp(value, 0, Range);
+            var by = to - Offset(Content);
+            if (by == 0) return;
+            Content.Anchored += new Vector2(0, by);
+            Moved?.Invoke(Position);
+        }
+    }
+
+    private RectNode Window => Viewport ?? Rect;
+
+    private float Range => Content == null ? 0 : Math.Max(0, Content.Height * Content.Scale.Y - Window.Height);
+
+    public void PointerScroll(PointerEvent e) => Top -= e.Wheel * Sensitivity;
+
+    public void BeginDrag(PointerEvent e) => grabbed = Height(e);
+
+    public void Drag(PointerEvent e)
+    {
+        var now = Height(e);
+        Top += now - grabbed;
+        grabbed = now;
+    }
+
+    public void EndDrag(PointerEvent e) { }
+
+    protected override void OnFrame()
+    {
+        // Content that has become shorter is pulled back to its end.
+        if (Content is { Alive: true } && Offset(Content) is var top && (top < 0 || top > Range)) Top = top;
+    }
+
+    private float Height(PointerEvent e) => Window.FromScreen(e.Position, out var local) ? local.Y : grabbed;
+
+    /// <summary>How far the content's upper edge lies above the viewport's.</summary>
+    private float Offset(RectNode content)
+    {
+        var edge = content.ToScreen(new Vector2(0, content.Rect.Top));
+        return Window.FromScreen(edge, out var local) ? local.Y - Window.Rect.Top : 0;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace VQ.Engine;
+
+/// <summary>What one pointer, the mouse or a finger, is doing. The same object lives from press to release.</summary>
+public sealed class PointerEvent
+{
+    /// <summary>The finger's number, or -1 for the left mouse button, -2 and -3 for the others.</summary>
+    public int Id { get; internal init; }
+
+    /// <summary>0 left or a finger, 1 right, 2 middle.</summary>
+    public int Button { get; internal init; }
+
+    /// <summary>Screen pixels from the lower left.</summary>
+    public Vector2 Position { get; internal set; }
+
+    public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>Movement since the last frame.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    public float Wheel { get; internal set; }
+
+    /// <summary>1 for a click, 2 for a double click, and so on.</summary>
+    public int ClickCount { get; internal set; }
+
+    public bool Dragging { get; internal set; }
+
+    /// <summary>Whether the release will count as a click. A handler that has used the press otherwise clears it.</summary>
+    public bool StillClick { get; set; }
+
+    /// <summary>The topmost node under the pointer.</summary>
+    public RectNode? Over { get; internal set; }
+
+    /// <summary>The node that took the press.</summary>
+    public RectNode? Pressed { get; internal set; }
+
+    /// <summary>The node that is dragged, or would be if the pointer moved.</summary>
+    public RectNode? Dragged { get; internal set; }
+
+    internal RectNode? ClickNode;
+    internal RectNode? LastClickNode;
+    internal double LastClickTime = double.MinValue;
+    internal readonly List<RectNode> Entered = [];
+}
+
+public interface IPointerEnter { void PointerEnter(PointerEvent e); }
+
+public interface IPointerExit { void PointerExit(PointerEvent e); }
+
+public interface IPointerDown { void PointerDown(PointerEvent e); }
+
+public interface IPointerUp { void PointerUp(PointerEvent e); }
+
+public interface IPointerClick { void PointerClick(PointerEvent e); }
+
+public interface IBeginDrag { void BeginDrag(PointerEvent e); }
+
+public interface IDrag { void Drag(PointerEvent e); }
+
+public interface IEndDrag { void EndDrag(PointerEvent e); }
+
+public interface IDrop { void Drop(PointerEvent e); }
+
+public interface IPointerScroll { void PointerScroll(PointerEvent e); }

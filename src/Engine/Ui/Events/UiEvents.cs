@@ -1,0 +1,217 @@
+using System.Numerics;
+
+namespace VQ.Engine;
+
+/// <summary>
+/// Turns the input of a frame into events on the user interface. An event goes to the nearest node, from the one under
+/// the pointer upwards, that handles its kind; enter and exit reach every node on the way.
+/// </summary>
+public static class UiEvents
+{
+    private const double DoubleClickSeconds = 0.3;
+    private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
+    private static readonly Dictionary<int, PointerEvent> fingers = [];
+
+    /// <summary>How far a pointer moves, in pixels, before its press becomes a drag.</summary>
+    public static float DragThreshold { get; set; } = 10;
+
+    /// <summary>The control that receives typing, if any.</summary>
+    public static ITyping? Typing { get; private set; }
+
+    /// <summary>Gives the keyboard to a control, or to none.</summary>
+    public static void Focus(ITyping? control)
+    {
+        if (Typing == control) return;
+        var before = Typing;
+        Typing = control;
+        before?.TypingEnded();
+        if (Typing == control) control?.TypingBegan();
+    }
+
+    /// <summary>The topmost node that takes hits at a point of the screen.</summary>
+    public static RectNode? HitTest(Vector2 screen)
+    {
+        var canvases = Canvas.Shown;
+        for (var i = canvases.Count - 1; i >= 0; i--)
+        {
+            if (canvases[i].CameraDepth != null) continue;
+            var hits = canvases[i].Batch().Hits;
+            for (var j = hits.Count - 1; j >= 0; j--)
+                if (hits[j].Bounds.Contains(screen) && hits[j].Graphic is { Running: true } graphic && graphic.Rect.ContainsScreen(screen)) return graphic.Rect;
+        }
+        return null;
+    }
+
+    /// <summary>Delivers the events of this frame.</summary>
+    public static void Step()
+    {
+        if (Input.Touches.Count == 0) StepMouse();
+        else StepTouches();
+        if (Typing is Component { Running: false }) Focus(null);
+    }
+
+    /// <summary>Ends every press and drag without a click, as when the window loses the focus.</summary>
+    public static void Cancel()
+    {
+        foreach (var e in mouse) Release(e, counts: false);
+        foreach (var e in fingers.Values) Release(e, counts: false);
+        fingers.Clear();
+    }
+
+    private static void StepMouse()
+    {
+        var over = HitTest(Input.MousePosition);
+        for (var button = 0; button < mouse.Length; button++)
+        {
+            var e = mouse[button];
+            Move(e, Input.MousePosition, over);
+            if (button == 0) Hover(e, over);
+            if (Input.MouseDown(button)) Press(e);
+            if (e.Pressed != null || e.Dragged != null) Drag(e);
+            if (Input.MouseUp(button)) Release(e, counts: true);
+        }
+        if (Input.Wheel == 0 || over == null) return;
+        mouse[0].Wheel = Input.Wheel;
+        Send<IPointerScroll>(over, mouse[0], static (h, e) => h.PointerScroll(e));
+        mouse[0].Wheel = 0;
+    }
+
+    private static void StepTouches()
+    {
+        for (var i = 0; i < Input.Touches.Count; i++)
+        {
+            var touch = Input.Touches[i];
+            if (!fingers.TryGetValue(touch.Id, out var e)) fingers[touch.Id] = e = new PointerEvent { Id = touch.Id };
+            var over = HitTest(touch.Position);
+            Move(e, touch.Position, over);
+            Hover(e, over);
+            if (touch.Phase == TouchPhase.Began) Press(e);
+            if (e.Pressed != null || e.Dragged != null) Drag(e);
+            if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) continue;
+            Release(e, counts: touch.Phase == TouchPhase.Ended);
+            Hover(e, null);
+        }
+    }
+
+    private static void Move(PointerEvent e, Vector2 position, RectNode? over)
+    {
+        e.Delta = position - e.Position;
+        e.Position = position;
+        e.Over = over;
+    }
+
+    private static void Hover(PointerEvent e, RectNode? over)
+    {
+        for (var i = 0; i < e.Entered.Count; i++)
+        {
+            if (IsAbove(e.Entered[i], over)) continue;
+            var left = e.Entered[i];
+            e.Entered.RemoveAt(i--);
+            Call<IPointerExit>(left, e, static (h, e) => h.PointerExit(e));
+        }
+        for (var node = over; node != null; node = node.Parent as RectNode)
+        {
+            if (e.Entered.Contains(node)) continue;
+            e.Entered.Add(node);
+            Call<IPointerEnter>(node, e, static (h, e) => h.PointerEnter(e));
+        }
+    }
+
+    private static void Press(PointerEvent e)
+    {
+        e.PressPosition = e.Position;
+        e.StillClick = true;
+        e.Dragging = false;
+        e.ClickNode = Handler<IPointerClick>(e.Over);
+        e.Dragged = Handler<IDrag>(e.Over);
+        var again = e.ClickNode != null && e.ClickNode == e.LastClickNode && Clock.Unscaled - e.LastClickTime < DoubleClickSeconds;
+        e.ClickCount = again ? e.ClickCount + 1 : 1;
+        if (Typing is Component typing && !IsAbove(typing.Rect, e.Over)) Focus(null);
+        e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
+    }
+
+    private static void Drag(PointerEvent e)
+    {
+        if (e.Dragged is { Alive: false } or { ActiveInTree: false }) e.Dragged = null;
+        if (e.Dragged == null) return;
+        if (!e.Dragging)
+        {
+            if (Vector2.DistanceSquared(e.Position, e.PressPosition) < DragThreshold * DragThreshold) return;
+            e.Dragging = true;
+            if (e.Pressed != null && e.Pressed != e.Dragged)
+            {
+                // The press was meant for something inside; the drag takes it away.
+                Call<IPointerUp>(e.Pressed, e, static (h, e) => h.PointerUp(e));
+                e.Pressed = null;
+                e.StillClick = false;
+            }
+            Call<IBeginDrag>(e.Dragged, e, static (h, e) => h.BeginDrag(e));
+        }
+        else if (e.Delta == Vector2.Zero) return;
+        if (e.Dragged != null) Call<IDrag>(e.Dragged, e, static (h, e) => h.Drag(e));
+    }
+
+    private static void Release(PointerEvent e, bool counts)
+    {
+        if (e.Pressed != null) Call<IPointerUp>(e.Pressed, e, static (h, e) => h.PointerUp(e));
+        if (counts && e.StillClick && e.ClickNode != null && Handler<IPointerClick>(e.Over) == e.ClickNode)
+        {
+            e.LastClickNode = e.ClickNode;
+            e.LastClickTime = Clock.Unscaled;
+            Call<IPointerClick>(e.ClickNode, e, static (h, e) => h.PointerClick(e));
+        }
+        else if (counts && e.Dragging) Send<IDrop>(e.Over, e, static (h, e) => h.Drop(e));
+        if (e.Dragging && e.Dragged != null) Call<IEndDrag>(e.Dragged, e, static (h, e) => h.EndDrag(e));
+        e.Pressed = e.Dragged = e.ClickNode = null;
+        e.Dragging = e.StillClick = false;
+    }
+
+    /// <summary>Sends an event to the nearest node that handles it, and tells which one that was.</summary>
+    public static RectNode? Send<T>(RectNode? from, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    {
+        var handler = Handler<T>(from);
+        if (handler != null) Call(handler, e, call);
+        return handler;
+    }
+
+    /// <summary>The nearest node, from here upwards, with a running component that handles a kind of event.</summary>
+    public static RectNode? Handler<T>(RectNode? from) where T : class
+    {
+        for (var node = from; node != null; node = node.Parent as RectNode)
+            for (var i = 0; i < node.Components.Count; i++)
+                if (node.Components[i] is T && node.Components[i].Running) return node;
+        return null;
+    }
+
+    private static void Call<T>(RectNode node, PointerEvent e, Action<T, PointerEvent> call) where T : class
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            var component = node.Components[i];
+            if (component is not T handler || !component.Running) continue;
+            try
+            {
+                call(handler, e);
+            }
+            catch (Exception fault)
+            {
+                Log.Error($"[VQ] {typeof(T).Name} of {component.Describe()} failed", fault);
+            }
+        }
+    }
+
+    private static bool IsAbove(Node above, Node? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node == above) return true;
+        return false;
+    }
+}
+
+/// <summary>A control that takes the keyboard while it has the focus.</summary>
+public interface ITyping
+{
+    void TypingBegan();
+
+    void TypingEnded();
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace VQ.Engine.Tests;
+
+public sealed class UiEventsTests : SceneTest
+{
+    private static readonly List<string> log = [];
+
+    public UiEventsTests() => log.Clear();
+
+    private sealed class Plate : Graphic
+    {
+        protected override void Build(UiMesh mesh) => mesh.AddQuad(Rect.Rect, default, Color.Packed);
+    }
+
+    private sealed class Mover : Component, IBeginDrag, IDrag, IEndDrag, IDrop
+    {
+        public void BeginDrag(PointerEvent e) => log.Add("begin");
+        public void Drag(PointerEvent e) => log.Add("drag");
+        public void EndDrag(PointerEvent e) => log.Add("end");
+        public void Drop(PointerEvent e) => log.Add("drop on " + Node.Name);
+    }
+
+    private static Button PlateButton(RectNode parent, string name, float x, float y, float w, float h)
+    {
+        var node = Box(parent, name, x, y, w, h);
+        node.Add<Plate>();
+        var button = node.Add<Button>();
+        button.Clicked += () => log.Add("click " + name);
+        return button;
+    }
+
+    private void Press(float x, float y)
+    {
+        Input.FeedMouse(new Vector2(x, 720 - y));
+        Input.FeedButton(0, true);
+        Frames();
+    }
+
+    private void Move(float x, float y)
+    {
+        Input.FeedMouse(new Vector2(x, 720 - y));
+        Frames();
+    }
+
+    private void Release()
+    {
+        Input.FeedButton(0, false);
+        Frames();
+    }
+
+    [Fact]
+    public void A_click_presses_what_lies_on_top_and_may_destroy_its_own_window()
+    {
+        var window = Box(Page(), "window", 0, 0, 400, 300);
+        PlateButton(window, "below", 0, 0, 200, 100);
+        PlateButton(window, "above", 0, 0, 100, 100).Clicked += window.Destroy;
+        Press(50, 50);
+        Release();
+        Assert.Equal(["click above"], log);
+        Assert.False(window.Alive);
+        Assert.Null(UiEvents.HitTest(new Vector2(150, 720 - 50)));
+    }
+
+    [Fact]
+    public void Leaving_the_button_cancels_the_click_and_a_higher_canvas_covers_it()
+    {
+        PlateButton(Page(), "button", 0, 0, 100, 100);
+        Press(50, 50);
+        Move(300, 50);
+        Release();
+        Assert.Empty(log);
+        Box(Page(order: 5), "cover", 0, 0, 1280, 720).Add<Plate>();
+        Press(50, 50);
+        Release();
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void A_drag_that_begins_on_a_button_moves_the_window_around_it()
+    {
+        var page = Page();
+        var window = Box(page, "window", 0, 0, 400, 300);
+        window.Add<Mover>();
+        PlateButton(window, "button", 0, 0, 100, 100);
+        var slot = Box(page, "slot", 600, 0, 100, 100);
+        slot.Add<Plate>();
+        slot.Add<Mover>();
+        Press(50, 50);
+        Move(55, 50);
+        Assert.Empty(log);
+        Move(650, 50);
+        Release();
+        Assert.Equal(["begin", "drag", "drop on slot", "end"], log);
+    }
+
+    [Fact]
+    public void Locked_groups_and_switched_off_buttons_stay_silent()
+    {
+        var window = Box(Page(), "window", 0, 0, 400, 300);
+        var group = window.Add<Group>();
+        var button = PlateButton(window, "button", 0, 0, 100, 100);
+        group.TakesInput = false;
+        Press(50, 50);
+        Release();
+        Assert.Equal(ControlState.Disabled, button.State);
+        group.TakesInput = true;
+        button.Interactable = false;
+        Press(50, 50);
+        Release();
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void Two_fingers_press_two_buttons()
+    {
+        var page = Page();
+        PlateButton(page, "left", 0, 0, 100, 100);
+        PlateButton(page, "right", 200, 0, 100, 100);
+        Input.FeedTouch(1, TouchPhase.Began, new Vector2(50, 700));
+        Input.FeedTouch(2, TouchPhase.Began, new Vector2(250, 700));
+        Frames();
+        Input.FeedTouch(2, TouchPhase.Ended, new Vector2(250, 700));
+        Input.FeedTouch(1, TouchPhase.Ended, new Vector2(50, 700));
+        Frames();
+        Assert.Equal(["click left", "click right"], log.Order());
+    }
+}
