@@ -1,0 +1,254 @@
+using Silk.NET.OpenGL;
+
+namespace VQ.Engine;
+
+/// <summary>A factor of blending, by the numbers that materials use.</summary>
+internal enum BlendFactor
+{
+    Zero = 0,
+    One = 1,
+    SourceAlpha = 5,
+    OneMinusSourceAlpha = 10,
+}
+
+/// <summary>
+/// What the card is set to. Everything that draws changes it only through here, so that one renderer leaves no
+/// surprises for the next, and calls that change nothing never reach the driver.
+/// </summary>
+internal static class GpuState
+{
+    public const int Units = 16;
+
+    /// <summary>Where vertex arrays keep their parts; shaders name the same numbers.</summary>
+    public const uint PositionAt = 0, NormalAt = 1, ColorAt = 2, UvAt = 3, Uv1At = 4, BonesAt = 5, WeightsAt = 6;
+
+    private static readonly uint[] flat = new uint[Units];
+    private static readonly uint[] arrays = new uint[Units];
+    private static readonly uint[] buffers = new uint[Units];
+    private static int unit;
+    private static uint program;
+    private static uint vertexArray;
+    private static uint framebuffer;
+    private static (int X, int Y, int Width, int Height) viewport;
+    private static (int X, int Y, int Width, int Height)? scissor;
+    private static (BlendFactor Source, BlendFactor Target) blend;
+    private static bool depthTest;
+    private static bool depthWrite;
+    private static bool cull;
+    private static bool stencil;
+    private static bool colorWrite;
+
+    /// <summary>Sets everything to its beginning: after a start, or after foreign code has used the card.</summary>
+    public static void Reset()
+    {
+        var gl = Gpu.Gl;
+        Array.Clear(flat);
+        Array.Clear(arrays);
+        Array.Clear(buffers);
+        for (var i = 0; i < Units; i++)
+        {
+            gl.ActiveTexture(TextureUnit.Texture0 + i);
+            gl.BindTexture(TextureTarget.Texture2D, 0);
+            gl.BindTexture(TextureTarget.Texture2DArray, 0);
+            gl.BindTexture(TextureTarget.TextureBuffer, 0);
+        }
+        gl.ActiveTexture(TextureUnit.Texture0);
+        gl.UseProgram(0);
+        gl.BindVertexArray(0);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        (unit, program, vertexArray, framebuffer, viewport, scissor) = (0, 0, 0, 0, default, null);
+
+        gl.Disable(EnableCap.ScissorTest);
+        gl.Disable(EnableCap.Blend);
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.Disable(EnableCap.StencilTest);
+        gl.DepthMask(true);
+        gl.ColorMask(true, true, true, true);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.FrontFace(FrontFaceDirection.CW);
+        (blend, depthTest, depthWrite, cull, stencil, colorWrite) = ((BlendFactor.One, BlendFactor.Zero), false, true, false, false, true);
+
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        // What a vertex has when its mesh leaves a part out.
+        gl.VertexAttrib4(ColorAt, 1f, 1f, 1f, 1f);
+        gl.VertexAttrib3(NormalAt, 0f, 1f, 0f);
+    }
+
+    public static void Program(uint handle)
+    {
+        if (program == handle) return;
+        program = handle;
+        Gpu.Gl.UseProgram(handle);
+    }
+
+    public static void VertexArray(uint handle)
+    {
+        if (vertexArray == handle) return;
+        vertexArray = handle;
+        Gpu.Gl.BindVertexArray(handle);
+    }
+
+    /// <summary>Puts a texture where a sampler reads it; white stands in for none and for one that was disposed of.</summary>
+    public static void Texture(int at, Texture? texture)
+    {
+        if (texture is not { Alive: true }) texture = Texture2D.White;
+        // Asked first: a texture that isn't on the card yet goes up now, and is bound for that.
+        var handle = texture.Handle;
+        Bind(at, texture.Target, handle);
+    }
+
+    public static void Bind(int at, TextureTarget target, uint handle)
+    {
+        var bound = target switch
+        {
+            TextureTarget.Texture2D => flat,
+            TextureTarget.Texture2DArray => arrays,
+            _ => buffers,
+        };
+        if (bound[at] == handle) return;
+        bound[at] = handle;
+        if (unit != at)
+        {
+            unit = at;
+            Gpu.Gl.ActiveTexture(TextureUnit.Texture0 + at);
+        }
+        Gpu.Gl.BindTexture(target, handle);
+    }
+
+    /// <summary>Binds a texture so that the next calls change it.</summary>
+    public static void Edit(TextureTarget target, uint handle)
+    {
+        Bind(0, target, handle);
+        if (unit == 0) return;
+        unit = 0;
+        Gpu.Gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    /// <summary>The colour drawn times the first factor, plus what is there times the second.</summary>
+    public static void Blend(BlendFactor source, BlendFactor target)
+    {
+        if (blend == (source, target)) return;
+        var gl = Gpu.Gl;
+        var (on, was) = ((source, target) != (BlendFactor.One, BlendFactor.Zero), blend != (BlendFactor.One, BlendFactor.Zero));
+        blend = (source, target);
+        if (on != was) Switch(EnableCap.Blend, on);
+        if (!on) return;
+        // Alpha adds up as cover does, so that a picture drawn off screen can be laid over others.
+        var cover = target == BlendFactor.OneMinusSourceAlpha;
+        gl.BlendFuncSeparate(Factor(source), Factor(target), cover ? BlendingFactor.One : BlendingFactor.Zero, cover ? BlendingFactor.OneMinusSrcAlpha : BlendingFactor.One);
+    }
+
+    public static void Depth(bool test, bool write)
+    {
+        if (depthTest != test) Switch(EnableCap.DepthTest, depthTest = test);
+        if (depthWrite != write) Gpu.Gl.DepthMask(depthWrite = write);
+    }
+
+    /// <summary>Whether faces seen from behind are left out.</summary>
+    public static void Cull(bool on)
+    {
+        if (cull != on) Switch(EnableCap.CullFace, cull = on);
+    }
+
+    /// <summary>Whoever turns it on sets the test itself, and turns it off again.</summary>
+    public static void Stencil(bool on)
+    {
+        if (stencil != on) Switch(EnableCap.StencilTest, stencil = on);
+    }
+
+    public static void ColorWrite(bool on)
+    {
+        if (colorWrite != on) Gpu.Gl.ColorMask(colorWrite = on, on, on, on);
+    }
+
+    /// <summary>Draws only inside a rectangle of pixels, from the lower left.</summary>
+    public static void Scissor(Rect? area)
+    {
+        (int X, int Y, int Width, int Height)? wanted = area is { } r
+            ? ((int)MathF.Round(r.X), (int)MathF.Round(r.Y), (int)MathF.Round(r.Width), (int)MathF.Round(r.Height))
+            : null;
+        if (scissor == wanted) return;
+        if (scissor.HasValue != wanted.HasValue) Switch(EnableCap.ScissorTest, wanted.HasValue);
+        scissor = wanted;
+        if (wanted is { } s) Gpu.Gl.Scissor(s.X, s.Y, (uint)s.Width, (uint)s.Height);
+    }
+
+    /// <summary>Draws into a framebuffer, 0 being the window's.</summary>
+    public static void Framebuffer(uint handle)
+    {
+        if (framebuffer == handle) return;
+        framebuffer = handle;
+        Gpu.Gl.BindFramebuffer(FramebufferTarget.Framebuffer, handle);
+    }
+
+    public static void Viewport(int x, int y, int width, int height)
+    {
+        if (viewport == (x, y, width, height)) return;
+        viewport = (x, y, width, height);
+        Gpu.Gl.Viewport(x, y, (uint)width, (uint)height);
+    }
+
+    /// <summary>Clears what is set to be drawn to. Masks would apply to it, so they are lifted.</summary>
+    public static void Clear(Color? color, bool depth)
+    {
+        ColorWrite(true);
+        Depth(depthTest, true);
+        var mask = ClearBufferMask.None;
+        if (color is { } c)
+        {
+            Gpu.Gl.ClearColor(c.R, c.G, c.B, c.A);
+            mask |= ClearBufferMask.ColorBufferBit;
+        }
+        if (depth) mask |= ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit;
+        if (mask != 0) Gpu.Gl.Clear(mask);
+    }
+
+    // The card gives out the numbers of deleted objects again: what is remembered under them must go.
+
+    public static void DeleteTexture(TextureTarget target, uint handle)
+    {
+        var bound = target switch
+        {
+            TextureTarget.Texture2D => flat,
+            TextureTarget.Texture2DArray => arrays,
+            _ => buffers,
+        };
+        for (var i = 0; i < Units; i++)
+            if (bound[i] == handle) bound[i] = 0;
+        Gpu.Gl.DeleteTexture(handle);
+    }
+
+    public static void DeleteVertexArray(uint handle)
+    {
+        if (vertexArray == handle) vertexArray = 0;
+        Gpu.Gl.DeleteVertexArray(handle);
+    }
+
+    public static void DeleteProgram(uint handle)
+    {
+        if (program == handle) Program(0);
+        Gpu.Gl.DeleteProgram(handle);
+    }
+
+    public static void DeleteFramebuffer(uint handle)
+    {
+        if (framebuffer == handle) framebuffer = 0;
+        Gpu.Gl.DeleteFramebuffer(handle);
+    }
+
+    private static void Switch(EnableCap cap, bool on)
+    {
+        if (on) Gpu.Gl.Enable(cap);
+        else Gpu.Gl.Disable(cap);
+    }
+
+    private static BlendingFactor Factor(BlendFactor factor) => factor switch
+    {
+        BlendFactor.Zero => BlendingFactor.Zero,
+        BlendFactor.SourceAlpha => BlendingFactor.SrcAlpha,
+        BlendFactor.OneMinusSourceAlpha => BlendingFactor.OneMinusSrcAlpha,
+        _ => BlendingFactor.One,
+    };
+}

@@ -1,0 +1,74 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace VQ.Engine;
+
+/// <summary>
+/// Pixels in memory: red, green, blue and straight alpha, a byte each, the bottom row first. Decoding and encoding
+/// may run on any thread.
+/// </summary>
+public sealed class Picture(int width, int height, byte[] pixels)
+{
+    /// <summary>Longest side that is read from a file: beyond it, no card takes a texture.</summary>
+    private const int LongestSide = 16384;
+
+    public int Width { get; } = width;
+
+    public int Height { get; } = height;
+
+    public byte[] Pixels { get; } = pixels.Length == width * height * 4
+        ? pixels
+        : throw new ArgumentException($"{pixels.Length} bytes don't make {width} x {height} pixels");
+
+    public Color this[int x, int y] => Color.FromPacked(MemoryMarshal.Cast<byte, uint>(Pixels)[y * Width + x]);
+
+    /// <summary>Reads a PNG or JPEG file; null when it isn't one or is damaged.</summary>
+    public static unsafe Picture? Decode(ReadOnlySpan<byte> file)
+    {
+        if (file.IsEmpty) return null;
+        fixed (byte* start = file)
+        {
+            using var data = SKData.Create((nint)start, file.Length);
+            using var codec = SKCodec.Create(data);
+            if (codec == null || codec.Info.Width is < 1 or > LongestSide || codec.Info.Height is < 1 or > LongestSide) return null;
+
+            // No colour space asked for, so that the bytes come out as they were painted.
+            var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+            if (info.BytesSize64 > int.MaxValue) return null;
+            var pixels = new byte[info.BytesSize];
+            fixed (byte* target = pixels)
+                if (codec.GetPixels(info, (nint)target) != SKCodecResult.Success) return null;
+            FlipRows(pixels, info.RowBytes);
+            return new Picture(info.Width, info.Height, pixels);
+        }
+    }
+
+    /// <param name="opaque">Leaves the alpha out of the file.</param>
+    public byte[] EncodePng(bool opaque = false) => Encode(opaque, map => map.Encode(SKPngEncoderOptions.Default));
+
+    public byte[] EncodeJpeg(int quality = 90) => Encode(true, map => map.Encode(new SKJpegEncoderOptions(quality)));
+
+    private unsafe byte[] Encode(bool opaque, Func<SKPixmap, SKData?> encoder)
+    {
+        var rows = Pixels.ToArray();
+        FlipRows(rows, Width * 4);
+        fixed (byte* start = rows)
+        {
+            var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Unpremul);
+            using var map = new SKPixmap(info, (nint)start);
+            using var data = encoder(map) ?? throw new InvalidOperationException($"a picture of {Width} x {Height} pixels can't be encoded");
+            return data.ToArray();
+        }
+    }
+
+    private static void FlipRows(byte[] pixels, int rowBytes)
+    {
+        var spare = new byte[rowBytes];
+        for (int low = 0, high = pixels.Length - rowBytes; low < high; low += rowBytes, high -= rowBytes)
+        {
+            pixels.AsSpan(low, rowBytes).CopyTo(spare);
+            pixels.AsSpan(high, rowBytes).CopyTo(pixels.AsSpan(low));
+            spare.CopyTo(pixels.AsSpan(high));
+        }
+    }
+}

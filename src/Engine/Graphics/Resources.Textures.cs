@@ -1,0 +1,29 @@
+namespace VQ.Engine;
+
+public static partial class Resources
+{
+    private static readonly string[] pictureEndings = [".png", ".jpg", ".jpeg"];
+    private static readonly Dictionary<string, Texture2D?> textures = new(StringComparer.Ordinal);
+
+    /// <summary>
+    /// A packaged picture, smooth at every size; null when there is none. All who ask share it, so nobody disposes of it.
+    /// </summary>
+    public static Texture2D? Texture(string path)
+    {
+        if (textures.TryGetValue(path, out var known) && known is not { Alive: false }) return known;
+        return textures[path] = LoadTexture(path);
+    }
+
+    private static Texture2D? LoadTexture(string path)
+    {
+        if (Bytes(path, pictureEndings) is not { } file) return null;
+        if (Texture2D.Decode(file, mips: true) is { } texture)
+        {
+            texture.Name = path;
+            texture.Filter = TextureFilter.Trilinear;
+            return texture;
+        }
+        Log.Error($"[VQ] the packaged picture {path} is damaged: a checkerboard stands in for it");
+        return Texture2D.Broken;
+    }
+}
