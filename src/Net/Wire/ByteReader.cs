@@ -8,17 +8,22 @@ namespace VQ.Net;
 /// </summary>
 public sealed class ByteReader
 {
-    private readonly byte[] _buf;
-    private readonly int _end;
+    private byte[] _buf = [];
+    private int _end;
     private int _pos;
 
     public ByteReader(byte[]? buf) : this(buf, 0, buf?.Length ?? 0) { }
 
-    public ByteReader(byte[]? buf, int offset, int end)
+    public ByteReader(byte[]? buf, int offset, int end) => Open(buf, offset, end);
+
+    /// <summary>Starts anew on other bytes.</summary>
+    internal ByteReader Open(byte[]? buf, int offset, int end)
     {
         _buf = buf ?? [];
         _end = Math.Clamp(end, 0, _buf.Length);
         _pos = Math.Max(offset, 0);
+        Overrun = false;
+        return this;
     }
 
     public int Position

@@ -5,6 +5,9 @@ namespace VQ.Net;
 /// <summary>A received message, deciphered. A field that the message is too short for reads as 0.</summary>
 public sealed class Packet(byte[] data, int length)
 {
+    // Records are read by the hundred on a crowded map: one reader serves them all.
+    [ThreadStatic] private static ByteReader? s_reader;
+
     public Packet(byte[] data) : this(data, data.Length) { }
 
     public byte[] Data { get; } = data;
@@ -34,7 +37,7 @@ public sealed class Packet(byte[] data, int length)
     /// <summary>Fills a record from the body. What a short body lacks stays zero.</summary>
     public T Read<T>(T message) where T : IWireStruct
     {
-        message.Read(Body());
+        message.Read((s_reader ??= new(null)).Open(Data, MsgHeader.Size, Length));
         return message;
     }
 

@@ -164,4 +164,19 @@ public class GameClientTests : GameTest
         Tell(MP.FORTWAR, P.MP_FORTWAR_INFO, new MSGBASE());
         Assert.Equal(2, offered.Count);
     }
+
+    [Fact]
+    public void No_message_of_any_kind_makes_a_handler_throw()
+    {
+        EnterWorld();
+        var random = new Random(5);
+        for (int i = 0; i < 50_000; i++)
+        {
+            var m = new byte[MsgHeader.Size + random.Next(random.Next(2) == 0 ? 30 : 600)];
+            random.NextBytes(m);
+            m[MsgHeader.Category] = (byte)random.Next(MP.MAX);
+            if (random.Next(4) == 0) BitConverter.TryWriteBytes(m.AsSpan(MsgHeader.Size), HeroId);
+            Client.OnPacket(new Packet(m));
+        }
+    }
 }
