@@ -79,15 +79,15 @@ public sealed class HselStream
         var body = buf.AsSpan(offset, count);
         var blocks = Blocks(body);
         for (int i = 0; i < 4; i++) Swap(blocks, i, back: false);
-        switch (EncryptType)
+        uint sum = EncryptType switch
         {
-            case 1: Chain<Xor>(blocks); break;
-            case 2: Chain<Add>(blocks); break;
-            default: Chain<Subtract>(blocks); break;
-        }
+            1 => Chain<Xor>(blocks),
+            2 => Chain<Add>(blocks),
+            _ => Chain<Subtract>(blocks),
+        };
         Tail(body, undo: false);
+        code = CheckByte(sum, body);
         Step();
-        code = Crc(body);
         return true;
     }
 
@@ -98,28 +98,33 @@ public sealed class HselStream
         if (count <= 0) return false;
 
         var body = buf.AsSpan(offset, count);
-        code = Crc(body);
         var blocks = Blocks(body);
-        switch (EncryptType)
+        uint sum = EncryptType switch
         {
-            case 1: Unchain<Xor>(blocks); break;
-            case 2: Unchain<Add>(blocks); break;
-            default: Unchain<Subtract>(blocks); break;
-        }
+            1 => Unchain<Xor>(blocks),
+            2 => Unchain<Add>(blocks),
+            _ => Unchain<Subtract>(blocks),
+        };
+        code = CheckByte(sum, body);
         Tail(body, undo: true);
         for (int i = 3; i >= 0; i--) Swap(blocks, i, back: true);
         Step();
         return true;
     }
 
-    public static byte Crc(byte[] buf, int offset, int count) => Crc(buf.AsSpan(offset, count));
-
-    private static byte Crc(ReadOnlySpan<byte> body)
+    public static byte Crc(byte[] buf, int offset, int count)
     {
-        uint x = 0;
-        foreach (uint block in MemoryMarshal.Cast<byte, uint>(body)) x ^= block;
-        foreach (byte b in body[(body.Length & ~3)..]) x ^= (uint)(sbyte)b;    // with its sign, as the servers do
-        return (byte)(x ^ (x >> 8) ^ (x >> 16) ^ (x >> 24));
+        var body = buf.AsSpan(offset, count);
+        uint sum = 0;
+        foreach (uint block in Blocks(body)) sum ^= block;
+        return CheckByte(sum, body);
+    }
+
+    // Of the enciphered blocks' sum and the bytes after them. Those count with their sign, as at the servers.
+    private static byte CheckByte(uint sum, ReadOnlySpan<byte> body)
+    {
+        for (int i = body.Length & ~3; i < body.Length; i++) sum ^= (uint)(sbyte)body[i];
+        return (byte)(sum ^ (sum >> 8) ^ (sum >> 16) ^ (sum >> 24));
     }
 
     public static void SwapBlocks(byte[] buf, int offset, int a, int b)
@@ -135,26 +140,39 @@ public sealed class HselStream
     private void Swap(Span<uint> blocks, int i, bool back)
     {
         if (blocks.Length < LimitSwapBlockCount) return;
-        int places = blocks.Length - 1;
+        uint places = (uint)blocks.Length - 1;
         int l = Place(_left), r = Place(_right), m = Place(_middle);
         if (!back) (blocks[l], blocks[r]) = (blocks[r], blocks[l]);
         (blocks[r], blocks[m]) = (blocks[m], blocks[r]);
         if (back) (blocks[l], blocks[r]) = (blocks[r], blocks[l]);
 
-        int Place(uint key) => (int)(key >> (8 * i) & 0xF) % places;
+        int Place(uint key) => (int)((key >> (8 * i) & 0xF) % places);
     }
 
-    private void Chain<T>(Span<uint> blocks) where T : IOperation
+    // Both yield the sum (XOR) of the enciphered blocks.
+    private uint Chain<T>(Span<uint> blocks) where T : IOperation
     {
-        uint last = _left;
-        foreach (ref uint block in blocks) block = last = T.Do(block, last);
+        uint last = _left, sum = 0;
+        foreach (ref uint block in blocks)
+        {
+            block = last = T.Do(block, last);
+            sum ^= last;
+        }
+        return sum;
     }
 
-    // From the end, where each block's predecessor is still enciphered.
-    private void Unchain<T>(Span<uint> blocks) where T : IOperation
+    // Each block needs its predecessor as it was enciphered.
+    private uint Unchain<T>(Span<uint> blocks) where T : IOperation
     {
-        for (int k = blocks.Length - 1; k > 0; k--) blocks[k] = T.Undo(blocks[k], blocks[k - 1]);
-        if (blocks.Length > 0) blocks[0] = T.Undo(blocks[0], _left);
+        uint last = _left, sum = 0;
+        foreach (ref uint block in blocks)
+        {
+            uint enciphered = block;
+            block = T.Undo(enciphered, last);
+            last = enciphered;
+            sum ^= enciphered;
+        }
+        return sum;
     }
 
     // The last one to three bytes are enciphered with the key itself, not with the chain.

@@ -1,0 +1,67 @@
+using Xunit;
+
+namespace VQ.Net.Tests;
+
+public class HostileBytesTests : LinkTest
+{
+    private readonly Random _random = new(3);
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Damaged_frames_cut_anywhere_end_the_link_or_are_dropped(bool enciphered)
+    {
+        int handled = 0, dropped = 0;
+        var ends = new HashSet<string>();
+        var link = new NetConnection("AGENT") { Disconnected = reason => ends.Add(reason) };
+        link.PacketReceived = p =>
+        {
+            handled++;
+            return p.ToString().Length > 0 && p.ObjectId == p.Body().U32() && p.CyptKey >= 0;
+        };
+
+        HselStream? server = null;
+        long sent = 0, spent = 0;
+        for (int i = 0; i < 20000; i++)
+        {
+            if (!link.IsConnected)
+            {
+                link.Connect("host", 1);
+                Server.State = TransportState.Connected;
+                server = enciphered ? new(1, new()) : null;
+                if (enciphered) link.Codec.SetCipher(new(1, new()), new(1, new()));
+            }
+
+            var frame = Frame(server);
+            int cut = _random.Next(frame.Length);
+            sent += frame.Length;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Server.Deliver(frame[..cut]);
+            link.Poll();
+            Server.Deliver(frame[cut..]);
+            link.Poll();
+            spent += GC.GetAllocatedBytesForCurrentThread() - before;
+            dropped = Math.Max(dropped, link.Stats.Dropped);
+        }
+
+        Assert.True(handled > 5000, handled + " handled");
+        Assert.True(dropped > 0);
+        Assert.Contains("the server sent data that cannot be read", ends);
+        Assert.All(ends, reason => Assert.StartsWith("the server", reason));
+        Assert.True(spent < 20 * sent, spent + " bytes allocated for " + sent);
+    }
+
+    private byte[] Frame(HselStream? server)
+    {
+        var message = new byte[_random.Next(3) == 0 ? _random.Next(110) : _random.Next(109, 400)];
+        _random.NextBytes(message);
+        if (server != null && message.Length > MsgHeader.Size)
+        {
+            server.Encrypt(message, MsgHeader.Size, message.Length - MsgHeader.Size, out byte code);
+            message[MsgHeader.Code] = code;
+        }
+        var frame = Framing.Wrap(message, message.Length);
+        if (_random.Next(200) == 0) frame[_random.Next(2) == 0 ? 1 : _random.Next(frame.Length)] = (byte)_random.Next(256);
+        return frame;
+    }
+}
