@@ -2,7 +2,7 @@ using Xunit;
 
 namespace VQ.Net.Tests;
 
-public class HostileBytesTests : LinkTest
+public class HostileFramesTests : LinkTest
 {
     private readonly Random _random = new(3);
 

@@ -1,0 +1,45 @@
+namespace VQ.Net;
+
+/// <summary>
+/// The network as the game sees it, one for each login attempt: a client for the login server and one for the agent
+/// server, to which a successful login hands the player over.
+/// </summary>
+public sealed class VqClient
+{
+    /// <summary>Asked before the agent server is called. False: whoever answers makes that connection.</summary>
+    public Func<LoginTicket, bool>? BeforeAgentConnect;
+
+    public VqClient() => Login.ReadyForAgent += ticket =>
+    {
+        if (BeforeAgentConnect?.Invoke(ticket) ?? true) Game.Connect(ticket);
+    };
+
+    public LoginClient Login { get; } = new();
+
+    public GameClient Game { get; } = new();
+
+    public void Start(string distributeHost, int distributePort, string id, string password, LoginOptions? options = null)
+    {
+        Login.Connect(distributeHost, distributePort);
+        Login.Login(id, password, options);
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void Poll()
+    {
+        Login.Poll();
+        Game.Poll();
+    }
+
+    /// <summary>One line for each event of both connections, with the messages' bodies if asked for. Null ends it.</summary>
+    public void SetTrace(Action<string>? sink, bool hex)
+    {
+        foreach (var link in new[] { Login.Connection, Game.Connection }) (link.Trace, link.TraceHex) = (sink, hex);
+    }
+
+    public void Close()
+    {
+        Login.Close();
+        Game.Close();
+    }
+}
