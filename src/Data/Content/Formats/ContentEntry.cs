@@ -1,0 +1,52 @@
+using VQ.World;
+
+namespace VQ.Data;
+
+/// <summary>One file of the content, as a manifest or an index file lists it.</summary>
+public sealed class ContentEntry
+{
+    /// <summary>What readers ask for, e.g. "db/itemlist.json".</summary>
+    public string Path = "";
+    /// <summary>SHA-256 of the stored file, 64 hexadecimal digits.</summary>
+    public string Sha = "";
+    public string Group = "";
+    /// <summary>"dxt", "astc" or "png" for files of one texture variant.</summary>
+    public string Variant = "";
+    /// <summary>Bytes of the stored file.</summary>
+    public long Size;
+    /// <summary>The name the file is stored under when that is not its path.</summary>
+    public string File = "";
+
+    public string Stored => File.Length > 0 ? File : Path;
+
+    /// <summary>
+    /// Path, stored name and digest all become file names on this machine: an entry that could name anything
+    /// outside the content's own folders is not an entry.
+    /// </summary>
+    internal bool IsUsable => Path.Length > 0 && IsRelative(Path) && IsRelative(File) && IsDigest(Sha);
+
+    internal static ContentEntry? From(object? o)
+    {
+        var entry = new ContentEntry
+        {
+            Path = MiniJson.Str(MiniJson.Get(o, "path"), ""),
+            Sha = MiniJson.Str(MiniJson.Get(o, "sha256"), ""),
+            Size = (long)MiniJson.Num(MiniJson.Get(o, "size"), 0),
+            Group = MiniJson.Str(MiniJson.Get(o, "group"), ""),
+            Variant = MiniJson.Str(MiniJson.Get(o, "variant"), ""),
+            File = MiniJson.Str(MiniJson.Get(o, "file"), ""),
+        };
+        return entry.IsUsable ? entry : null;
+    }
+
+    private static bool IsRelative(string name) =>
+        !name.StartsWith('/') && !name.Contains("..", StringComparison.Ordinal) && name.AsSpan().IndexOfAny('\\', ':', '\0') < 0;
+
+    private static bool IsDigest(string sha)
+    {
+        if (sha.Length != 64) return false;
+        foreach (var c in sha)
+            if (!char.IsAsciiHexDigit(c)) return false;
+        return true;
+    }
+}

@@ -1,0 +1,101 @@
+using VQ.World;
+
+namespace VQ.Data;
+
+/// <summary>The list of everything the game's content consists of: "content.json" and the index files it names.</summary>
+public sealed class ContentManifest
+{
+    public string Version = "";
+    public string AppMinVersion = "";
+    public string AppUrl = "";
+    public string AppNotes = "";
+    public string PlainVersion = "";
+    /// <summary>The files are stored enciphered.</summary>
+    public bool Cipher;
+    public string Json = "";
+    public readonly Dictionary<string, ContentEntry> Files = new(StringComparer.Ordinal);
+    public readonly List<ContentEntry> Indexes = [];
+
+    public static ContentManifest Parse(string json)
+    {
+        var root = MiniJson.Parse(json);
+        if (Text(root, "format") != "vq-content") throw new FormatException("not a vq-content manifest");
+        var version = MiniJson.Int(MiniJson.Get(root, "formatVersion"), 0);
+        if (version != 1) throw new FormatException($"manifest formatVersion {version} is not supported (1)");
+
+        var app = MiniJson.Get(root, "app");
+        var manifest = new ContentManifest
+        {
+            Json = json,
+            Version = Text(root, "version"),
+            Cipher = MiniJson.Num(MiniJson.Get(root, "cipher"), 0) != 0,
+            PlainVersion = Text(root, "plainVersion"),
+            AppMinVersion = Text(app, "minVersion"),
+            AppUrl = Text(app, "url"),
+            AppNotes = Text(app, "notes"),
+        };
+        foreach (var o in MiniJson.Arr(MiniJson.Get(root, "files")) ?? [])
+            if (Entry(o) is { } file) manifest.Files[file.Path] = file;
+        foreach (var o in MiniJson.Arr(MiniJson.Get(root, "indexes")) ?? [])
+            if (Entry(o) is { } index) manifest.Indexes.Add(index);
+        return manifest;
+    }
+
+    /// <summary>One entry object; null when its path, stored name or digest cannot be used.</summary>
+    public static ContentEntry? Entry(object? o) => ContentEntry.From(o);
+
+    /// <summary>
+    /// Adds the files of an index: rows of [path, size, sha256, stored name or nothing]. Returns how many.
+    /// </summary>
+    public int AddIndex(string json)
+    {
+        var root = MiniJson.Parse(json);
+        if (Text(root, "format") != "vq-content-index") throw new FormatException("not a vq-content-index file");
+        string group = Text(root, "group"), variant = Text(root, "variant");
+        var added = 0;
+        foreach (var o in MiniJson.Arr(MiniJson.Get(root, "files")) ?? [])
+        {
+            if (MiniJson.Arr(o) is not { Count: >= 3 } row) continue;
+            var entry = new ContentEntry
+            {
+                Path = MiniJson.Str(row[0], ""),
+                Size = (long)MiniJson.Num(row[1], 0),
+                Sha = MiniJson.Str(row[2], ""),
+                File = row.Count > 3 ? MiniJson.Str(row[3], "") : "",
+                Group = group,
+                Variant = variant,
+            };
+            if (!entry.IsUsable) continue;
+            Files[entry.Path] = entry;
+            added++;
+        }
+        return added;
+    }
+
+    /// <summary>Compares dotted versions by number: -1, 0 or 1. A missing part counts as 0: 1.2 equals 1.2.0.</summary>
+    public static int CompareVersions(string? a, string? b)
+    {
+        string[] left = (a ?? "").Split('.'), right = (b ?? "").Split('.');
+        for (var i = 0; i < Math.Max(left.Length, right.Length); i++)
+        {
+            var order = Part(left, i).CompareTo(Part(right, i));
+            if (order != 0) return order;
+        }
+        return 0;
+    }
+
+    /// <summary>The number at the start of part <paramref name="i"/>: "2-beta" counts as 2.</summary>
+    public static long Part(string[] parts, int i)
+    {
+        long value = 0;
+        if (i >= parts.Length) return value;
+        foreach (var c in parts[i])
+        {
+            if (!char.IsAsciiDigit(c)) break;
+            value = value * 10 + (c - '0');
+        }
+        return value;
+    }
+
+    private static string Text(object? o, string key) => MiniJson.Str(MiniJson.Get(o, key), "");
+}
