@@ -117,13 +117,17 @@ internal static class GpuState
         Gpu.Gl.BindTexture(target, handle);
     }
 
-    /// <summary>Binds a texture so that the next calls change it.</summary>
+    /// <summary>
+    /// Binds a texture so that the next calls change it, in the last unit, which no shader reads: what is bound for
+    /// the next draw stays.
+    /// </summary>
     public static void Edit(TextureTarget target, uint handle)
     {
-        Bind(0, target, handle);
-        if (unit == 0) return;
-        unit = 0;
-        Gpu.Gl.ActiveTexture(TextureUnit.Texture0);
+        const int at = Units - 1;
+        Bind(at, target, handle);
+        if (unit == at) return;
+        unit = at;
+        Gpu.Gl.ActiveTexture(TextureUnit.Texture0 + at);
     }
 
     /// <summary>The colour drawn times the first factor, plus what is there times the second.</summary>

@@ -17,6 +17,8 @@ public sealed class Canvas : Component
     private float match = 1;
     private int order;
     private int shown;
+    private UiBuffers? buffers;
+    private int buffersOf;
     private bool stale = true;
 
     /// <summary>The canvases that are on, from the lowest to the highest.</summary>
@@ -68,6 +70,14 @@ public sealed class Canvas : Component
         Rect.LayRoot(new Vector2(Screen.Width, Screen.Height) / Factor, Factor, this);
     }
 
+    /// <summary>This canvas's place on the graphics card, made anew after a restart of it.</summary>
+    internal UiBuffers Buffers(int generation)
+    {
+        if (buffers != null && buffersOf == generation) return buffers;
+        buffersOf = generation;
+        return buffers = new UiBuffers();
+    }
+
     internal CanvasBatch Batch()
     {
         // Glyph pages may be cleared while a canvas is gathered; then it is gathered once more.
@@ -92,5 +102,9 @@ public sealed class Canvas : Component
 
     protected override void OnDisabled() => all.Remove(this);
 
-    protected override void OnDestroyed() => Rect.LeaveCanvas();
+    protected override void OnDestroyed()
+    {
+        Rect.LeaveCanvas();
+        if (buffers != null && buffersOf == Gpu.Generation && Gpu.Ready) buffers.Delete();
+    }
 }
