@@ -17,6 +17,9 @@ public static class Db
     /// <summary>The table, or null while it isn't loaded.</summary>
     public static Table? Get(string name) => tables.GetValueOrDefault(name);
 
+    /// <summary>The table's rows; none while it isn't loaded.</summary>
+    internal static TableRows Rows(string name) => Get(name)?.Rows ?? default;
+
     /// <summary>Keeps a table under its name, in place of the one that had it.</summary>
     public static void Store(Table table) => tables[table.Name] = table;
 

@@ -20,7 +20,7 @@ public static partial class ItemDb
     {
         List<string> slang = [], gm = [];
         List<string>? section = null;
-        foreach (var row in Rows("FilterWord"))
+        foreach (var row in Db.Rows("FilterWord"))
         {
             foreach (var piece in row.Texts(0).SelectMany(cell => cell.Split([',', '\t'], StringSplitOptions.RemoveEmptyEntries)))
             {

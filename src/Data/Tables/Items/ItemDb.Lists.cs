@@ -50,7 +50,7 @@ public static partial class ItemDb
     /// <param name="canStart">The journal's own answer for a quest and the one that must be done before it.</param>
     public static bool CanUseQuestStarter(int quest, int level, Func<int, int, bool> canStart)
     {
-        foreach (var row in Rows("item_quest_limits"))
+        foreach (var row in Db.Rows("item_quest_limits"))
             if (row.Int(0) == quest) return level >= row.Int(1) && level <= row.Int(2) && canStart(quest, row.Int(3));
         return false;
     }
@@ -69,17 +69,17 @@ public static partial class ItemDb
         Fill(autoBuffItems, "AutoLBuffItem");
 
         potionDelay.Clear();
-        foreach (var row in Rows("Youngyakitemdelay")) potionDelay[row.Int(1)] = [row.Int(0), row.Int(2)];
+        foreach (var row in Db.Rows("Youngyakitemdelay")) potionDelay[row.Int(1)] = [row.Int(0), row.Int(2)];
 
         avatars.Clear();
-        foreach (var row in Rows("AvatarEquip")) avatars[Key(row.Int(0))] = (row.Int(1), row.Int(2));
+        foreach (var row in Db.Rows("AvatarEquip")) avatars[Key(row.Int(0))] = (row.Int(1), row.Int(2));
 
         titanRules.Clear();
-        foreach (var row in Rows("TitanRule"))
+        foreach (var row in Db.Rows("TitanRule"))
             if (CellNumber.TryInt(row[1], out var value)) titanRules.TryAdd(row[0], value);
 
         petStamina.Clear();
-        foreach (var row in Rows("PetList")) petStamina.TryAdd(row.Int(0), [row.Int(20), row.Int(21), row.Int(22)]);
+        foreach (var row in Db.Rows("PetList")) petStamina.TryAdd(row.Int(0), [row.Int(20), row.Int(21), row.Int(22)]);
 
         BuildPetRules();
     }
@@ -89,7 +89,7 @@ public static partial class ItemDb
     {
         petRules.Clear();
         PetResummonDelayMs = 0;
-        foreach (var row in Rows("PetRule"))
+        foreach (var row in Db.Rows("PetRule"))
         {
             if (row[0] == "#PET_RESUMMON_VALID_TIME") PetResummonDelayMs = row.Int(1);
             var pieces = string.Join(' ', row.Texts(0)).Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
@@ -101,7 +101,7 @@ public static partial class ItemDb
     private static void Fill(HashSet<int> set, string table)
     {
         set.Clear();
-        foreach (var row in Rows(table))
+        foreach (var row in Db.Rows(table))
             if (ushort.TryParse(row[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out var idx) && items.Has(idx)) set.Add(idx);
     }
 }

@@ -21,9 +21,9 @@ public static partial class ItemDb
     private static void BuildTexts()
     {
         messages = new LazyRows<string>(Db.Get("chat_msg"), (_, row) => row[1]);
-        foreach (var row in Rows("chat_msg")) messages.Set(row.Int(0), row);
+        foreach (var row in Db.Rows("chat_msg")) messages.Set(row.Int(0), row);
 
         tooltips = new LazyRows<string[]>(Db.Get("tooltipinfo"), (_, row) => row.Texts(1));
-        foreach (var row in Rows("tooltipinfo")) tooltips.Set(row.Int(0), row);
+        foreach (var row in Db.Rows("tooltipinfo")) tooltips.Set(row.Int(0), row);
     }
 }

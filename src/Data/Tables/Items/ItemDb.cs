@@ -34,7 +34,7 @@ public static partial class ItemDb
     {
         var table = Db.Get("itemlist");
         items = new LazyRows<ItemInfo>(table, ItemInfo.From);
-        foreach (var row in Rows("itemlist"))
+        foreach (var row in Db.Rows("itemlist"))
             if (row.Whole(0) > 0) items.Set(Key(row.Whole(0)), row);
         BuildTexts();
         BuildChatFilter();
@@ -56,7 +56,7 @@ public static partial class ItemDb
         {
             byNameOf = table;
             byName = new Dictionary<string, int>(StringComparer.Ordinal);
-            foreach (var row in Rows("itemlist"))
+            foreach (var row in Db.Rows("itemlist"))
                 if (row.Whole(0) > 0) byName.TryAdd(row[1], Key(row.Whole(0)));
         }
         return byName.GetValueOrDefault(name);
@@ -64,6 +64,4 @@ public static partial class ItemDb
 
     // The servers number items in 16 bits.
     private static int Key(int idx) => idx & 0xFFFF;
-
-    private static TableRows Rows(string table) => Db.Get(table)?.Rows ?? default;
 }
