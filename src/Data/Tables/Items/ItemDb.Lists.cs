@@ -1,4 +1,5 @@
 using System.Globalization;
+using VQ.Net;
 
 namespace VQ.Data;
 
@@ -47,11 +48,10 @@ public static partial class ItemDb
     };
 
     /// <summary>Whether an item may start its quest for a hero of that level.</summary>
-    /// <param name="canStart">The journal's own answer for a quest and the one that must be done before it.</param>
-    public static bool CanUseQuestStarter(int quest, int level, Func<int, int, bool> canStart)
+    public static bool CanUseQuestStarter(int quest, int level, DungeonSession journal)
     {
         foreach (var row in Db.Rows("item_quest_limits"))
-            if (row.Int(0) == quest) return level >= row.Int(1) && level <= row.Int(2) && canStart(quest, row.Int(3));
+            if (row.Int(0) == quest) return level >= row.Int(1) && level <= row.Int(2) && journal.CanStartItemQuest(quest, row.Int(3));
         return false;
     }
 

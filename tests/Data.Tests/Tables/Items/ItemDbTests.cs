@@ -1,3 +1,4 @@
+using VQ.Net;
 using static VQ.Data.Tests.TableFiles;
 
 namespace VQ.Data.Tests;
@@ -74,7 +75,7 @@ public sealed class ItemDbTests
         Store("PetRule", "#PET_RESUMMON_VALID_TIME|3000", "#A 5", "#A|6", "#B|x", "#B\\t7");
         Store("TitanRule", "#T", "#T|x", "#T|4");
         Store("PetList", "5" + string.Concat(Enumerable.Range(1, 22).Select(col => $"|{col * 10}")));
-        Store("item_quest_limits", "7|10|20|3");
+        Store("item_quest_limits", "7|10|20|0", "8|10|20|7");
         ItemDb.Build();
 
         Assert.Equal([3, -1, 2, 6, -1], new[] { 100, 101, 102, 103, 104 }.Select(idx => ItemDb.AppearanceSlot(ItemDb.Get(idx))));
@@ -84,6 +85,8 @@ public sealed class ItemDbTests
         Assert.Equal([3, 5000], ItemDb.PotionDelay(100)!);
         Assert.Equal((3000, 5u, 7u, 0u, 4), (ItemDb.PetResummonDelayMs, ItemDb.PetRule("#A"), ItemDb.PetRule("#B"), ItemDb.PetRule("#C"), ItemDb.TitanRule("#T")));
         Assert.Equal((0u, 200u, 220u, 0u), (ItemDb.PetStamina(5, 0), ItemDb.PetStamina(5, 1), ItemDb.PetStamina(5, 3), ItemDb.PetStamina(5, 4)));
-        Assert.Equal([false, true, false], new[] { 9, 20, 21 }.Select(level => ItemDb.CanUseQuestStarter(7, level, (quest, before) => (quest, before) == (7, 3))));
+        var journal = new GameClient().Dungeon;
+        Assert.Equal([false, true, false], new[] { 9, 20, 21 }.Select(level => ItemDb.CanUseQuestStarter(7, level, journal)));
+        Assert.False(ItemDb.CanUseQuestStarter(8, 15, journal) || ItemDb.CanUseQuestStarter(9, 15, journal));
     }
 }
