@@ -66,7 +66,7 @@ internal sealed class CanvasBatch
     public List<Hit> Hits => hits;
 
     /// <summary>The glyph pages were cleared since: the quads point at nothing.</summary>
-    public bool Outdated => glyphs != GlyphPages.Generation;
+    public bool Outdated => glyphs != GlyphPage.Generation;
 
     /// <summary>A graphic that the pointer can meet, and the part of the screen where it can.</summary>
     public readonly record struct Hit(Graphic Graphic, Rect Bounds);
@@ -77,7 +77,7 @@ internal sealed class CanvasBatch
     {
         VertexCount = IndexCount = textureCount = drawCount = 0;
         hits.Clear();
-        glyphs = GlyphPages.Generation;
+        glyphs = GlyphPage.Generation;
         Visit(root, new Context(1, true, null, 0));
         textures.AsSpan(textureCount).Clear();
         Version++;

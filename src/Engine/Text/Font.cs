@@ -1,0 +1,76 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace VQ.Engine;
+
+/// <summary>
+/// A typeface for texts. Characters that it lacks come from the other loaded fonts, then from the system's, and at
+/// last a box stands in for them.
+/// </summary>
+public sealed class Font
+{
+    private static readonly List<Font> loaded = [];
+
+    private readonly Dictionary<int, Glyph> glyphs = [];
+    private readonly FontFace? face;
+
+    private Font(string name, FontFace? face) => (Name, this.face) = (name, face);
+
+    /// <summary>What the system has to offer, character by character.</summary>
+    public static Font BuiltIn { get; } = new("built-in", null);
+
+    public string Name { get; }
+
+    /// <summary>From the baseline to the top of a line, as a fraction of the size.</summary>
+    public float Ascent => (face ?? SystemFonts.Default)?.Ascent ?? 1;
+
+    /// <summary>From the baseline to the bottom of a line, as a fraction of the size.</summary>
+    public float Descent => (face ?? SystemFonts.Default)?.Descent ?? 0.3f;
+
+    /// <summary>From a font file's bytes; null when they are none.</summary>
+    public static Font? Load(byte[] file, string name)
+    {
+        using var data = SKData.CreateCopy(file);
+        return Add(name, FontFace.From(SKTypeface.FromData(data)));
+    }
+
+    /// <summary>The first of these families that the system has, or null.</summary>
+    public static Font? FromSystem(params ReadOnlySpan<string> families)
+    {
+        foreach (var family in families)
+            if (Add(family, SystemFonts.Family(family)) is { } font) return font;
+        return null;
+    }
+
+    internal Glyph Glyph(int character)
+    {
+        if (!glyphs.TryGetValue(character, out var glyph)) glyphs[character] = glyph = Find(character);
+        return glyph;
+    }
+
+    private static Font? Add(string name, FontFace? face)
+    {
+        if (face == null) return null;
+        var font = new Font(name, face);
+        loaded.Add(font);
+        // It may have what the others had to take from elsewhere.
+        BuiltIn.glyphs.Clear();
+        foreach (var other in loaded) other.glyphs.Clear();
+        return font;
+    }
+
+    private Glyph Find(int character)
+    {
+        if (IsSilent(character)) return Engine.Glyph.Nothing;
+        if (face?.Find(character) is { } own) return own;
+        foreach (var other in loaded)
+            if (other.face!.Find(character) is { } lent) return lent;
+        if (SystemFonts.Find(character) is { } system) return system;
+        // Full-width forms, such as ＋, have everyday twins.
+        return character is >= 0xFF01 and <= 0xFF5E ? Glyph(character - 0xFEE0) : Engine.Glyph.Box;
+    }
+
+    private static bool IsSilent(int character) =>
+        character is >= 0xFE00 and <= 0xFE0F
+        || CharUnicodeInfo.GetUnicodeCategory(character) is UnicodeCategory.Format or UnicodeCategory.Control;
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+
+namespace VQ.Engine;
+
+/// <summary>
+/// A text in its node's rectangle. All measures hold at once after any change. Its mesh has one quad for every
+/// character that isn't blank, in text order, so that modifiers can find the characters.
+/// </summary>
+public class Label : Graphic
+{
+    private readonly TextLayout layout = new();
+    private string text = "";
+    private Font font = Font.BuiltIn;
+    private float size = 14;
+    private TextAlign align;
+    private bool wraps;
+    private bool cutsOff;
+    private bool rich;
+    private bool liftsMarks;
+    private float spacing = 1;
+    private (float Smallest, float Largest)? bestFit;
+    private bool unread = true;
+    private bool unplaced = true;
+    private Rect area;
+    private float shownSize;
+    private float drawnScale;
+    private int drawnGeneration;
+
+    /// <summary>What is shown. "\n" begins a new line.</summary>
+    public virtual string Text
+    {
+        get => text;
+        set => Change(ref text, value ?? "", rereads: true);
+    }
+
+    public Font Font
+    {
+        get => font;
+        set => Change(ref font, value, rereads: true);
+    }
+
+    /// <summary>In units of the node.</summary>
+    public float Size
+    {
+        get => size;
+        set => Change(ref size, MathF.Max(1, value), rereads: rich);
+    }
+
+    public TextAlign Align
+    {
+        get => align;
+        set => Change(ref align, value);
+    }
+
+    /// <summary>Breaks lines at the rectangle's width; else they run past it.</summary>
+    public bool Wraps
+    {
+        get => wraps;
+        set => Change(ref wraps, value);
+    }
+
+    /// <summary>Leaves out the lines that don't fit in the rectangle's height; else they run past it.</summary>
+    public bool CutsOff
+    {
+        get => cutsOff;
+        set => Change(ref cutsOff, value);
+    }
+
+    /// <summary>Reads &lt;color=#rrggbb&gt;, &lt;size=n&gt;, &lt;b&gt; and &lt;i&gt; in the text.</summary>
+    public bool Rich
+    {
+        get => rich;
+        set => Change(ref rich, value, rereads: true);
+    }
+
+    /// <summary>Distance of lines, as a multiple of their height.</summary>
+    public float LineSpacing
+    {
+        get => spacing;
+        set => Change(ref spacing, value);
+    }
+
+    /// <summary>Takes the largest whole size between these two at which the text fits, instead of <see cref="Size"/>.</summary>
+    public (float Smallest, float Largest)? BestFit
+    {
+        get => bestFit;
+        set => Change(ref bestFit, value);
+    }
+
+    /// <summary>
+    /// Raises Thai tone marks above upper vowels. Rich texts always do; on others it is off, since the kit's labels
+    /// carry a modifier for it.
+    /// </summary>
+    public bool LiftsMarks
+    {
+        get => liftsMarks;
+        set => Change(ref liftsMarks, value);
+    }
+
+    /// <summary>The size that is drawn: <see cref="Size"/>, or what <see cref="BestFit"/> chose.</summary>
+    public float ShownSize
+    {
+        get
+        {
+            Placed();
+            return shownSize;
+        }
+    }
+
+    /// <summary>Width of the longest line when nothing wraps.</summary>
+    public float PreferredWidth => Read().NaturalWidth * size;
+
+    /// <summary>Height of all lines in the current width.</summary>
+    public float PreferredHeight => HeightAt(Rect.Width);
+
+    /// <summary>Where each shown character stands, and at the end the place of a caret behind them.</summary>
+    public ReadOnlySpan<CharPlace> Characters => Placed().Characters;
+
+    public ReadOnlySpan<LinePlace> Lines => Placed().Lines;
+
+    public override Texture? Texture => GlyphPage.Texture;
+
+    public override PixelFit Fit => PixelFit.Quads;
+
+    protected override bool Outdated =>
+        drawnGeneration != GlyphPage.Generation || MathF.Abs(Scale - drawnScale) > drawnScale * 1e-4f;
+
+    private float Scale => Rect.PixelsPerUnit is > 0.01f and var scale ? scale : 1;
+
+    /// <summary>Height that the text takes in a width.</summary>
+    public float HeightAt(float width) => Read().HeightAt(size, wraps ? width : float.PositiveInfinity, spacing);
+
+    protected override void Build(UiMesh mesh)
+    {
+        (drawnGeneration, drawnScale) = (GlyphPage.Generation, Scale);
+        GlyphQuads.Add(mesh, text, Placed(), shownSize, drawnScale, Color, liftsMarks || rich);
+    }
+
+    private TextLayout Read()
+    {
+        if (!unread) return layout;
+        unread = false;
+        layout.Read(text, font, size, rich);
+        return layout;
+    }
+
+    private TextLayout Placed()
+    {
+        Read();
+        if (!unplaced && area == Rect.Rect) return layout;
+        (unplaced, area) = (false, Rect.Rect);
+        shownSize = bestFit is { } fit ? layout.FittingSize(fit.Smallest, fit.Largest, area, wraps, spacing) : size;
+        layout.Place(area, shownSize, align, wraps, cutsOff, spacing);
+        return layout;
+    }
+
+    private void Change<T>(ref T field, T value, bool rereads = false)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        unplaced = true;
+        unread |= rereads;
+        MarkDirty();
+    }
+}
