@@ -1,0 +1,41 @@
+namespace VQ.LocalServer.Tests;
+
+/// <summary>
+/// Whole lengths that answers must have, by category and protocol. Clients ignore an answer of
+/// another length without a word, so every test checks what its clients have received.
+/// </summary>
+public static class AnswerLengths
+{
+    private const string Table = """
+        113: 5/4 5/15 5/16 5/22 5/52 5/113 5/133 12/2 12/5 12/8 12/11 3/69 84/2 84/5 9/2 9/5
+        114: 37/11 3/65
+        115: 7/49 9/11 12/10
+        117: 5/18 5/3 12/7 9/10 9/14 3/67 3/68
+        121: 7/125 5/14 5/51 84/1
+        122: 5/25
+        123: 5/7 12/1
+        125: 39/7 39/10 39/13 39/16 39/19
+        126: 12/4
+        127: 9/8 3/19
+        130: 14/52
+        133: 5/58
+        141: 84/9
+        150: 14/2
+        211: 73/61
+        275: 5/204 5/213
+        431: 80/5
+        600: 7/69 7/112
+        1473: 7/12
+        """;
+
+    private static readonly Dictionary<string, int> lengths = Table.Split('\n')
+        .Select(line => line.Split(": "))
+        .SelectMany(row => row[1].Split(' '), (row, answer) => (answer, int.Parse(row[0])))
+        .ToDictionary();
+
+    public static void Check(NetStats received)
+    {
+        foreach (var kind in received.Received())
+            if (lengths.TryGetValue($"{kind.Category}/{kind.Protocol}", out int length)) Assert.Equal((kind.Name, length, length), (kind.Name, kind.MinLength, kind.MaxLength));
+    }
+}

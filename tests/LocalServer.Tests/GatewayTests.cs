@@ -1,0 +1,24 @@
+using System.Net.WebSockets;
+
+namespace VQ.LocalServer.Tests;
+
+public class GatewayTests
+{
+    [Theory]
+    [InlineData("http://127.0.0.1:{gateway}", "{login}", null)]
+    [InlineData("http://a-web-page.example", "{login}", "403")]
+    [InlineData(null, "{login}", "403")]
+    [InlineData("http://127.0.0.1:{gateway}", "22", "404")]
+    public async Task Only_its_own_clients_reach_only_its_own_servers(string? origin, string target, string? refusal)
+    {
+        await using var town = new Town();
+        using var socket = new ClientWebSocket();
+        if (origin != null) socket.Options.SetRequestHeader("Origin", Fill(origin));
+        var connecting = socket.ConnectAsync(new Uri(Fill("ws://127.0.0.1:{gateway}/tcp?to=" + target)), default);
+
+        if (refusal == null) await connecting;
+        else Assert.Contains(refusal, (await Assert.ThrowsAsync<WebSocketException>(() => connecting)).Message);
+
+        string Fill(string text) => text.Replace("{gateway}", $"{town.Server.GatewayPort}").Replace("{login}", $"{town.Server.LoginPort}");
+    }
+}

@@ -1,0 +1,104 @@
+using VQ.LocalServer;
+
+namespace VQ.LocalServer.Tests;
+
+/// <summary>A server of its own for one test, and the clients that a test brings to it.</summary>
+public sealed class Town : IAsyncDisposable
+{
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    private readonly string folder = Directory.CreateTempSubdirectory("vq-town").FullName;
+    private readonly List<VqClient> clients = [];
+
+    public Town(ServerOptions? options = null) =>
+        Server = LocalGameServer.Start((options ?? new()) with { Port = 0, GatewayPort = 0, DataFolder = folder });
+
+    public LocalGameServer Server { get; private set; }
+
+    public string AccountsFile => Path.Combine(folder, "accounts.json");
+
+    /// <summary>Ends the server and starts it again over the same accounts.</summary>
+    public async Task Restart()
+    {
+        await Server.DisposeAsync();
+        Server = LocalGameServer.Start(new() { Port = 0, GatewayPort = 0, DataFolder = folder });
+    }
+
+    public VqClient Client()
+    {
+        var client = new VqClient();
+        clients.Add(client);
+        return client;
+    }
+
+    /// <summary>Lets every client live until something has come true.</summary>
+    public void Until(Func<bool> condition, string what)
+    {
+        var started = DateTime.UtcNow;
+        while (!condition())
+        {
+            Assert.True(DateTime.UtcNow - started < patience, $"waited in vain for {what}; {string.Join(", ", clients.Select(c => $"{c.Login.State}/{c.Game.State}"))}");
+            foreach (var client in clients) client.Poll();
+            Thread.Sleep(1);
+        }
+        foreach (var client in clients) AnswerLengths.Check(client.Game.Stats);
+    }
+
+    public void Register(string id, string password)
+    {
+        var client = Client();
+        RegisterResult? result = null;
+        client.Login.RegisterCompleted += r => result = r;
+        client.Login.Connect("127.0.0.1", Server.LoginPort);
+        client.Login.Register(new() { Id = id, Password = password, Tel = "0812345678" });
+        Until(() => result != null, "the registration");
+        Assert.Equal(RegisterResult.Success, result);
+        client.Close();
+        clients.Remove(client);
+    }
+
+    public void LogIn(VqClient client, string id, string password)
+    {
+        client.Start("127.0.0.1", Server.LoginPort, id, password, null);
+        Until(() => client.Game.State == GameState.CharacterSelect, $"{id}'s character list");
+    }
+
+    public void MakeCharacter(VqClient client, string name)
+    {
+        int lists = client.Game.CharacterListCount;
+        client.Game.CreateCharacter(name, sex: 1, hair: 4, face: 2, weapon: 11000, dress: 23010, shoes: 27000);
+        Until(() => client.Game.CharacterListCount > lists, $"the new character {name}");
+    }
+
+    public void EnterWorld(VqClient client, int channel = 0)
+    {
+        client.Game.SelectCharacter(client.Game.Characters!.BaseObjectInfo[0].dwObjectID, channel);
+        Until(() => client.Game.State == GameState.InWorld, "the world");
+    }
+
+    /// <summary>A new account whose only character is already in the world.</summary>
+    public VqClient Settler(string name)
+    {
+        Register(name, "secret99");
+        var client = Client();
+        LogIn(client, name, "secret99");
+        MakeCharacter(client, name);
+        EnterWorld(client);
+        return client;
+    }
+
+    /// <summary>Moves every clock on, the server's and the clients'.</summary>
+    public static void Skip(int seconds)
+    {
+        var clock = NetClock.Now;
+        NetClock.Now = () => clock() + 1000 * seconds;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        NetClock.Now = NetClock.DefaultNow;
+        foreach (var client in clients) client.Close();
+        await Server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+}

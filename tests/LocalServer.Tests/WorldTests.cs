@@ -1,0 +1,92 @@
+using VQ.LocalServer;
+
+namespace VQ.LocalServer.Tests;
+
+public class WorldTests
+{
+    [Fact]
+    public async Task Players_see_each_other_come_walk_speak_and_go()
+    {
+        await using var town = new Town();
+        var (walker, watcher) = (town.Settler("Walker"), town.Settler("Watcher"));
+        town.Until(() => walker.Game.World!.Objects.Count == 1 && watcher.Game.World!.Objects.Count == 1, "each to see the other");
+
+        uint id = walker.Game.HeroId;
+        var start = walker.Game.World!.Position;
+        var goal = new COMPRESSEDPOS((ushort)(start.wx + 500), start.wz);
+        walker.Game.MoveTo(start, goal);
+        town.Until(() => watcher.Game.World!.Find(id)!.IsMoving, "the walk");
+        Assert.Equal(goal.wx, watcher.Game.World!.Find(id)!.Path[0].wx);
+
+        var heard = new List<string>();
+        watcher.Game.Connection.PacketReceived = Listen(watcher.Game.Connection.PacketReceived!, heard);
+        walker.Game.Connection.PacketReceived = Listen(walker.Game.Connection.PacketReceived!, heard);
+        walker.Game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = "สวัสดี", Trim = true });
+        town.Until(() => heard.Count == 2, "the greeting");
+        Assert.Equal([$"{id}: สวัสดี", $"{id}: สวัสดี"], heard);
+
+        walker.Game.BackToCharacterSelect();
+        town.Until(() => walker.Game.State == GameState.CharacterSelect && watcher.Game.World!.Objects.Count == 0, "the walker to go");
+    }
+
+    [Fact]
+    public async Task A_client_that_claims_to_be_elsewhere_is_told_where_its_hero_is()
+    {
+        await using var town = new Town();
+        var player = town.Settler("Jumper");
+        var start = player.Game.World!.Position;
+        var far = new COMPRESSEDPOS((ushort)(start.wx + 3000), start.wz);
+        MoveKind? kind = null;
+        player.Game.ObjectMoved += (_, k) => kind = k;
+        player.Game.MoveTo(far, far);
+        town.Until(() => kind != null, "the correction");
+        Assert.Equal(MoveKind.Correction, kind);
+        Assert.Equal(start.wx, player.Game.World!.Position.wx);
+    }
+
+    [Fact]
+    public async Task A_portal_leads_to_the_other_map_and_closed_maps_send_the_hero_back()
+    {
+        Atlas.Map here = new(17, Village: true, new(1000, 1000)), there = new(19, Village: false, new(5000, 5000));
+        Atlas atlas = new([here, there], [new(71, here, new(1500, 1000), there, new(7000, 300)), new(72, here, new(9000, 9000), there, new(7000, 300))]);
+        await using var town = new Town(new() { Atlas = atlas, Channels = 2 });
+        var player = town.Settler("Pilgrim");
+        bool refused = false;
+        player.Game.MapChangeFailed += () => refused = true;
+
+        player.Game.ChangeMap(72, 0, 0, 0); // too far away
+        town.Until(() => refused, "the refusal");
+        player.Game.ChangeMap(71, 0, 0, 0, channel: 1);
+        town.Until(() => player.Game is { State: GameState.InWorld, MapNum: 19 }, "the other map");
+        Assert.Equal((1, 7000), (player.Game.World!.Channel, player.Game.World.Position.wx));
+
+        player.Game.EnterSuryun(60, enter: true);
+        Assert.Equal(GameState.EnteringWorld, player.Game.State);
+        town.Until(() => player.Game.State == GameState.InWorld, "the way back");
+        Assert.Equal(19, player.Game.MapNum);
+    }
+
+    [Fact]
+    public async Task Leaving_the_world_takes_five_seconds()
+    {
+        await using var town = new Town();
+        var player = town.Settler("Leaver");
+        var answers = new List<ExitCode>();
+        player.Game.ExitStartCompleted += (_, code) => answers.Add(code);
+        player.Game.ExitCompleted += (_, code) => answers.Add(code);
+
+        player.Game.BeginExit();
+        player.Game.FinishExit();
+        town.Until(() => answers.Count == 2, "the refusal");
+        Town.Skip(seconds: 5);
+        player.Game.FinishExit();
+        town.Until(() => answers.Count == 3, "the way out");
+        Assert.Equal([ExitCode.Ok, ExitCode.SpeedHack, ExitCode.Ok], answers);
+    }
+
+    private static Func<Packet, bool> Listen(Func<Packet, bool> next, List<string> heard) => packet =>
+    {
+        if (packet.Is(MP.CHAT, P.MP_CHAT_ALL)) heard.Add($"{packet.ObjectId}: {packet.Read(new TESTMSG()).Msg}");
+        return next(packet);
+    };
+}

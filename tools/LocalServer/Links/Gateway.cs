@@ -1,0 +1,53 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using VQ.Engine;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// Takes WebSockets from clients that have no plain connections, and passes their bytes on to this
+/// server's own ports, both ways and unchanged. Nothing else can be reached through it.
+/// </summary>
+public sealed class Gateway(int ownPort, int[] targets)
+{
+    private static readonly TimeSpan handshakeTime = TimeSpan.FromSeconds(5);
+
+    public async Task Serve(Socket client)
+    {
+        try
+        {
+            await using var stream = new NetworkStream(client, ownsSocket: true);
+            using var patience = new CancellationTokenSource(handshakeTime);
+            if (await WebSocketHandshake.Accept(stream, ownPort, targets, patience.Token) is not { } port) return;
+
+            using var web = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
+            using var server = new TcpClient();
+            await server.ConnectAsync(IPAddress.Loopback, port);
+            server.NoDelay = true;
+
+            var up = ToServer(web, server.GetStream());
+            var down = ToClient(server.GetStream(), web);
+            if (await Task.WhenAny(up, down) == down) await Task.WhenAny(up, Task.Delay(Peer.GoodbyeTime));
+        }
+        catch (Exception e) when (e is IOException or SocketException or WebSocketException or OperationCanceledException)
+        {
+            Log.Info($"[server] gateway: a client was lost: {e.Message}");
+        }
+    }
+
+    private static async Task ToServer(WebSocket web, Stream server)
+    {
+        var chunk = new byte[16384];
+        while (await web.ReceiveAsync(chunk.AsMemory(), default) is { MessageType: not WebSocketMessageType.Close } piece)
+            await server.WriteAsync(chunk.AsMemory(0, piece.Count));
+    }
+
+    private static async Task ToClient(Stream server, WebSocket web)
+    {
+        var chunk = new byte[16384];
+        while (await server.ReadAsync(chunk) is > 0 and var count)
+            await web.SendAsync(chunk.AsMemory(0, count), WebSocketMessageType.Binary, endOfMessage: true, default);
+        await web.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Net;
+using System.Net.Sockets;
+using VQ.Engine;
+
+namespace VQ.LocalServer;
+
+/// <summary>A port that only programs on this machine can reach, with everybody who came in by it.</summary>
+public sealed class LoopbackPort : IDisposable
+{
+    private readonly TcpListener listener;
+    private readonly Dictionary<Socket, Task> clients = [];
+
+    /// <param name="port">0 takes any free one.</param>
+    /// <param name="purpose">Names the port in errors.</param>
+    public LoopbackPort(int port, string purpose)
+    {
+        listener = new(IPAddress.Loopback, port);
+        try
+        {
+            listener.Start();
+        }
+        catch (SocketException e)
+        {
+            throw new IOException($"Port {port} for the {purpose} can't be opened: {e.Message}. If another local server is running, end it, or use --port 0.", e);
+        }
+    }
+
+    public int Number => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    /// <summary>Serves each client that connects. Ends after the port was closed and the last client has gone.</summary>
+    public async Task Serve(Func<Socket, Task> serve)
+    {
+        while (await Next() is { } socket)
+        {
+            socket.NoDelay = true;
+            clients.Add(socket, ServeOne(socket));
+        }
+        await Task.WhenAll(clients.Values);
+
+        async Task ServeOne(Socket socket)
+        {
+            await Task.Yield(); // so that the client stands in the list before it leaves it
+            try
+            {
+                await serve(socket);
+            }
+            catch (Exception e)
+            {
+                Log.Error("[server] serving a client", e);
+            }
+            clients.Remove(socket);
+        }
+    }
+
+    /// <summary>Closes the port, and breaks the connections that came in by it.</summary>
+    public void Dispose()
+    {
+        listener.Dispose();
+        foreach (var socket in clients.Keys) socket.Dispose();
+    }
+
+    private async Task<Socket?> Next()
+    {
+        try
+        {
+            return await listener.AcceptSocketAsync();
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+        {
+            return null;
+        }
+    }
+}

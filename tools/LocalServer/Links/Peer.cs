@@ -1,0 +1,126 @@
+using System.Buffers;
+using System.Buffers.Binary;
+using System.Net.Sockets;
+using VQ.Engine;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>One client's connection: whole messages in, whole messages out, each in order.</summary>
+public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMessage, Faults faults) : IDisposable
+{
+    /// <summary>A client that leaves more than this unread has stopped reading.</summary>
+    private const int MaxUnsent = 4 << 20;
+
+    /// <summary>
+    /// How long a client may take to hang up after the server's last word. Closing before it has read
+    /// that word could destroy it on its way.
+    /// </summary>
+    public static readonly TimeSpan GoodbyeTime = TimeSpan.FromSeconds(2);
+
+    private readonly BufferedStream input = new(new NetworkStream(socket), 8192);
+    private readonly CancellationTokenSource gone = new();
+    private ArrayBufferWriter<byte> unsent = new(), onItsWay = new();
+    private Task sending = Task.CompletedTask;
+
+    public string Name => name;
+
+    /// <summary>The server has said its last word on this connection.</summary>
+    public bool Closing { get; private set; }
+
+    public void StartCipher(HselStream send, HselStream receive) => codec.StartCipher(send, receive);
+
+    public void Send(int category, int protocol, IWireStruct body, ushort parameter = 0)
+    {
+        if (Closing || faults.Silent) return;
+        unsent.Write(codec.Encode(category, protocol, body, parameter));
+        if (unsent.WrittenCount > MaxUnsent) Cut();
+        else if (sending.IsCompleted) sending = SendAll();
+    }
+
+    /// <summary>The next message, or null when the connection has ended or can't go on.</summary>
+    public async Task<Packet?> Read()
+    {
+        try
+        {
+            var prefix = new byte[Framing.LengthPrefix];
+            while (true)
+            {
+                await input.ReadExactlyAsync(prefix, gone.Token);
+                int length = BinaryPrimitives.ReadUInt16LittleEndian(prefix);
+                if (length == 0) continue;
+                if (length < MsgHeader.Size || length > maxMessage) return Refuse($"a message of {length} bytes");
+
+                var message = new byte[length];
+                await input.ReadExactlyAsync(message, gone.Token);
+                if (Closing) continue;
+                if (codec.Decode(message) is { } fault) return Refuse($"a message of {length} bytes: {fault}");
+                return new Packet(message);
+            }
+        }
+        catch (Exception e) when (e is IOException or OperationCanceledException or ObjectDisposedException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Ends the connection once everything sent so far has left.</summary>
+    public void Close()
+    {
+        if (Closing) return;
+        Closing = true;
+        _ = SayGoodbye();
+    }
+
+    /// <summary>Ends the connection at once, as a broken cable would.</summary>
+    public void Cut()
+    {
+        Closing = true;
+        _ = gone.CancelAsync();
+        socket.Close(timeout: 0);
+    }
+
+    public void Dispose()
+    {
+        Cut();
+        input.Dispose();
+    }
+
+    private Packet? Refuse(string what)
+    {
+        Log.Warn($"[server] {name}: closed after {what}");
+        Cut();
+        return null;
+    }
+
+    private async Task SendAll()
+    {
+        try
+        {
+            while (unsent.WrittenCount > 0)
+            {
+                (unsent, onItsWay) = (onItsWay, unsent);
+                for (var rest = onItsWay.WrittenMemory; rest.Length > 0;) rest = rest[await socket.SendAsync(rest, gone.Token)..];
+                onItsWay.ResetWrittenCount();
+            }
+        }
+        catch (Exception e) when (e is SocketException or OperationCanceledException or ObjectDisposedException)
+        {
+            Cut();
+        }
+    }
+
+    private async Task SayGoodbye()
+    {
+        try
+        {
+            await sending;
+            socket.Shutdown(SocketShutdown.Send);
+            await Task.Delay(GoodbyeTime, gone.Token);
+        }
+        catch (Exception e) when (e is SocketException or OperationCanceledException or ObjectDisposedException)
+        {
+        }
+        Cut();
+    }
+}

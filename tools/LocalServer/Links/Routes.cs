@@ -1,0 +1,38 @@
+using VQ.Engine;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// Which request goes to whom. A request that isn't in the table is ignored: clients also send
+/// what this server has no use for, and what their state no longer allows.
+/// </summary>
+/// <typeparam name="TSender">What the sender is while this table holds for him.</typeparam>
+public sealed class Routes<TSender>
+{
+    private readonly Dictionary<int, Func<TSender, Packet, Task>> handlers = [];
+
+    public void On<T>(int category, int protocol, Func<TSender, T, Task> handle) where T : IWireStruct, new() =>
+        handlers.Add(category << 8 | P.Wire(protocol), (sender, packet) => handle(sender, packet.Read(new T())));
+
+    public void On<T>(int category, int protocol, Action<TSender, T> handle) where T : IWireStruct, new() =>
+        On<T>(category, protocol, (sender, body) =>
+        {
+            handle(sender, body);
+            return Task.CompletedTask;
+        });
+
+    /// <summary>A handler that fails has failed alone: the client's next request is served.</summary>
+    public async Task Handle(TSender sender, Packet packet)
+    {
+        if (!handlers.TryGetValue(packet.Key, out var handle)) return;
+        try
+        {
+            await handle(sender, packet);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"[server] {packet.Name}", e);
+        }
+    }
+}

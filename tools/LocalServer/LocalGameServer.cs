@@ -1,0 +1,90 @@
+using System.Net.Sockets;
+using VQ.Engine;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// A whole game server for one machine: login server, agent server with its world, and web gateway.
+/// It runs until it is disposed.
+/// </summary>
+public sealed class LocalGameServer : IAsyncDisposable
+{
+    private readonly ServerThread thread = new();
+    private readonly LoopbackPort login, agent, gateway;
+    private readonly AccountBook book;
+    private readonly World world;
+    private readonly Players players;
+    private readonly Task running;
+
+    private LocalGameServer(ServerOptions options)
+    {
+        var deployment = Deployment.Current;
+        book = AccountBook.Open(Path.Combine(options.DataFolder, "accounts.json"));
+        try
+        {
+            login = new(options.Port, "login server");
+            agent = new(0, "agent server");
+            gateway = new(options.GatewayPort, "web gateway");
+        }
+        catch
+        {
+            login?.Dispose();
+            agent?.Dispose();
+            throw;
+        }
+
+        var tickets = new Tickets();
+        world = new World(options.Atlas, options.Channels);
+        players = new(book, world);
+
+        var atLogin = new Routes<LoginLink>();
+        new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort).Open(atLogin);
+        new AccountDesk(book).Open(atLogin);
+
+        var atSelection = new Routes<Player>();
+        new CharacterDesk(book, world.Atlas).Open(atSelection);
+        new ChannelDesk(world).Open(atSelection);
+        new EntryDesk(world).Open(atSelection);
+
+        var inWorld = new Routes<Hero>();
+        new MoveDesk(world).Open(inWorld);
+        new ChatDesk(world, book).Open(inWorld);
+        new TravelDesk(world).Open(inWorld);
+        new ExitDesk(world).Open(inWorld);
+
+        var loginServer = new LoginServer(atLogin, socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
+        var agentServer = new AgentServer(book, tickets, players, atSelection, inWorld, socket => new("agent", socket, new(deployment.MaskKey), Framing.MaxMessage, Faults));
+        var webGateway = new Gateway(GatewayPort, [LoginPort, AgentPort]);
+        running = Task.WhenAll(
+            thread.Run(() => login.Serve(loginServer.Serve)),
+            thread.Run(() => agent.Serve(agentServer.Serve)),
+            thread.Run(() => gateway.Serve(webGateway.Serve)),
+            thread.Run(world.Live));
+    }
+
+    public int LoginPort => login.Number;
+    public int AgentPort => agent.Number;
+    public int GatewayPort => gateway.Number;
+    public Faults Faults { get; } = new();
+
+    /// <summary>Throws when a port is taken or the accounts can't be read; the message says what to do.</summary>
+    public static LocalGameServer Start(ServerOptions options) => new(options);
+
+    /// <summary>Breaks the connection of everybody who has left the login server, as a bad line would.</summary>
+    public Task DropAgentLinks() => thread.Run(players.CutAll);
+
+    /// <summary>Ends every connection, and keeps where everybody stood.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        await thread.Run(() =>
+        {
+            world.Dispose();
+            gateway.Dispose();
+            login.Dispose();
+            agent.Dispose();
+        });
+        await running;
+        await thread.Run(book.Save);
+    }
+}

@@ -1,0 +1,61 @@
+using VQ.Engine;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Checks who logs in, and sends him on to the agent server with a ticket.</summary>
+public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players, Faults faults, string clientVersion, int agentPort)
+{
+    public void Open(Routes<LoginLink> routes)
+    {
+        routes.On<MSG_LOGIN_SYN>(MP.USERCONN, P.MP_USERCONN_LOGIN_SYN, LogIn);
+        routes.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_FORCE_DISCONNECT_OVERLAPLOGIN, (link, _) => TakeOver(link));
+        routes.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_REQUEST_DISTOUT, (link, _) => link.Peer.Close());
+    }
+
+    private async Task LogIn(LoginLink link, MSG_LOGIN_SYN wish)
+    {
+        link.Overlapping = null;
+        var account = book.Find(wish.id);
+        bool known = account != null && await Task.Run(() => PasswordHash.Fits(wish.pw, account.Password));
+
+        if (faults.TakeRefusal() is { } ordered) Refuse(link, ordered.Why, ordered.Parameter);
+        else if (wish.AuthKey != link.Key) Refuse(link, LoginError.InvalidDistAuthKey);
+        else if (wish.Version != clientVersion) Refuse(link, LoginError.InvalidVersion);
+        else if (!known) Refuse(link, LoginError.WrongIdPw);
+        else if (players.Find(account!) != null)
+        {
+            link.Overlapping = account;
+            Refuse(link, LoginError.OverlappedLogin);
+        }
+        else Admit(link, account!);
+    }
+
+    // Only who has just shown the right password may end the other login.
+    private void TakeOver(LoginLink link)
+    {
+        if (link.Overlapping is not { } account) return;
+        link.Overlapping = null;
+        players.Kick(account);
+        Admit(link, account);
+    }
+
+    private void Admit(LoginLink link, Account account)
+    {
+        tickets.Issue(account.Index, link.Key);
+        Log.Info($"[server] {account.Name} logged in");
+        link.Peer.Send(MP.USERCONN, P.MP_USERCONN_LOGIN_ACK, new MSG_LOGIN_ACK
+        {
+            agentip = "127.0.0.1",
+            agentport = (ushort)agentPort,
+            userIdx = account.Index,
+            cbUserLevel = account.UserLevel,
+        });
+    }
+
+    private static void Refuse(LoginLink link, LoginError why, long parameter = 0)
+    {
+        Log.Info($"[server] a login was refused: {why}");
+        link.Peer.Send(MP.USERCONN, P.MP_USERCONN_LOGIN_NACK, new MSG_DWORD2 { dwData1 = (uint)why, dwData2 = parameter });
+    }
+}

@@ -1,0 +1,42 @@
+using System.Net.Sockets;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// Lets in who brings a ticket from the login server, then hears his requests: those of the character
+/// screen, and while his hero is on a map those of the world.
+/// </summary>
+public sealed class AgentServer(AccountBook book, Tickets tickets, Players players, Routes<Player> selection, Routes<Hero> world, Func<Socket, Peer> connect)
+{
+    public async Task Serve(Socket socket)
+    {
+        using var peer = connect(socket);
+        peer.Send(MP.USERCONN, P.MP_USERCONN_AGENT_CONNECTSUCCESS, new MSGBASE());
+        Player? player = null;
+        while (await peer.Read() is { } packet)
+        {
+            if (player == null) player = Admit(peer, packet);
+            else if (packet.Is(MP.USERCONN, P.MP_USERCONN_DISCONNECT_SYN)) peer.Close();
+            else if (player.Hero is { } hero) await world.Handle(hero, packet);
+            else await selection.Handle(player, packet);
+        }
+        if (player != null) players.Leave(player);
+    }
+
+    private Player? Admit(Peer peer, Packet packet)
+    {
+        if (!packet.Is(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN)) return null;
+        var ticket = packet.Read(new MSG_DWORD2()); // account, login key
+        if (tickets.Redeem(ticket.dwData1, ticket.dwData2) && book.Find(ticket.dwData1) is { } account)
+        {
+            var player = new Player(peer, account, (uint)ticket.dwData2);
+            CharacterList.SendFirst(player);
+            players.Join(player);
+            return player;
+        }
+        peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_NACK, new MSGBASE());
+        peer.Close();
+        return null;
+    }
+}

@@ -1,0 +1,38 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>What every new character starts with.</summary>
+public static class Beginner
+{
+    // Skill and slot among the martial arts.
+    private static readonly (ushort Kind, ushort Position)[] skills = [(101, 600), (100, 601), (900, 602), (1100, 603), (705, 604)];
+
+    // Kind, slot in the bag, count: potions and two books.
+    private static readonly (ushort Kind, ushort Position, uint Count)[] bag = [(8000, 0, 20), (9601, 60, 1), (10100, 64, 1)];
+
+    public static Character Make(CHARACTERMAKEINFO wish, byte slot, Atlas.Map home, Func<uint> newId)
+    {
+        var start = home.Start.ToWire();
+        var character = new Character
+        {
+            Id = newId(),
+            Name = wish.Name,
+            Slot = slot,
+            Gender = wish.SexType,
+            Hair = wish.HairType,
+            Face = wish.FaceType,
+            Life = Growth.MaxLife(1),
+            Mana = Growth.MaxMana(1),
+            Money = 1000,
+            Map = home.Number,
+            X = start.wx,
+            Z = start.wz,
+        };
+        foreach (var (kind, position) in skills) character.Skills.Add(new(newId(), kind, position, Level: 1));
+        foreach (var (kind, position, count) in bag) character.Items.Add(new(newId(), kind, position, count));
+        for (int i = 0; i < wish.WearedItemIdx.Length; i++)
+            if (wish.WearedItemIdx[i] is > 0 and var kind) character.Items.Add(new(newId(), kind, (ushort)(ProtoConst.TP_WEAR_START + i), 0));
+        return character;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Offers the channels, and opens the way into the world to the character that chose one.</summary>
+public sealed class ChannelDesk(World world)
+{
+    private const byte NotYours = 1;
+
+    public void Open(Routes<Player> selection)
+    {
+        selection.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_CHANNELINFO_SYN, ListChannels);
+        selection.On<MSG_WORD>(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_SYN, Select);
+    }
+
+    private void ListChannels(Player player, MSGBASE wish)
+    {
+        if (player.Find(wish.dwObjectID) is { } character)
+            player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHANNELINFO_ACK, world.DescribeChannels(MapOf(character)));
+        else
+            player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHANNELINFO_NACK, new MSG_BYTE { bData = NotYours });
+    }
+
+    private void Select(Player player, MSG_WORD wish)
+    {
+        if (player.Find(wish.dwObjectID) is { } character && wish.wData < world.Channels)
+        {
+            var map = MapOf(character);
+            player.Journey = new(character, world.Place(map, wish.wData), map.Number == character.Map ? new(character.X, character.Z) : map.Start);
+            player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_ACK, new MSG_BYTE { bData = (byte)map.Number });
+        }
+        else player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_NACK, new MSGBASE());
+    }
+
+    // A map may have gone since the character stood on it.
+    private Atlas.Map MapOf(Character character) => world.Atlas.Find(character.Map) ?? world.Atlas.First;
+}

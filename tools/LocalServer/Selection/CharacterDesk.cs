@@ -1,0 +1,76 @@
+using VQ.Engine;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Makes and deletes characters, and checks their names.</summary>
+public sealed class CharacterDesk(AccountBook book, Atlas atlas)
+{
+    // What the refusals of a name and of a deletion say; clients only pass the numbers on.
+    private const ushort BadName = 1, TakenName = 2;
+    private const uint NotYours = 1, NotSaved = 2;
+
+    public void Open(Routes<Player> selection)
+    {
+        selection.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_DIRECTCHARACTERLIST_SYN, (player, _) => CharacterList.Send(player));
+        selection.On<MSG_NAME>(MP.USERCONN, P.MP_USERCONN_CHARACTER_NAMECHECK_SYN, CheckName);
+        selection.On<CHARACTERMAKEINFO>(MP.USERCONN, P.MP_USERCONN_CHARACTER_MAKE_SYN, Make);
+        selection.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_CHARACTER_REMOVE_SYN, Delete);
+    }
+
+    private void CheckName(Player player, MSG_NAME wish)
+    {
+        ushort fault = !CharacterRules.IsName(wish.Name) ? BadName : book.HasCharacter(wish.Name) ? TakenName : (ushort)0;
+        if (fault == 0) player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_NAMECHECK_ACK, new MSGBASE());
+        else player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_NAMECHECK_NACK, new MSG_WORD { wData = fault });
+    }
+
+    private async Task Make(Player player, CHARACTERMAKEINFO wish)
+    {
+        var characters = player.Account.Characters;
+        if (characters.Count < Account.MaxCharacters && CharacterRules.IsName(wish.Name) && CharacterRules.IsOffered(wish) && !book.HasCharacter(wish.Name))
+        {
+            var character = Beginner.Make(wish, FreeSlot(characters), atlas.First, book.NewId);
+            characters.Add(character);
+            if (await book.Save())
+            {
+                Log.Info($"[server] {player.Account.Name} made {character.Name}");
+                CharacterList.Send(player);
+                return;
+            }
+            characters.Remove(character);
+        }
+        player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_MAKE_NACK, new MSGBASE());
+    }
+
+    private async Task Delete(Player player, MSG_DWORD wish)
+    {
+        var characters = player.Account.Characters;
+        int index = characters.FindIndex(c => c.Id == wish.dwData);
+        if (index < 0)
+        {
+            Refuse(NotYours);
+            return;
+        }
+        var character = characters[index];
+        characters.RemoveAt(index);
+        if (await book.Save())
+        {
+            player.Journey = null;
+            Log.Info($"[server] {player.Account.Name} deleted {character.Name}");
+            player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REMOVE_ACK, new MSGBASE());
+            return;
+        }
+        characters.Insert(index, character);
+        Refuse(NotSaved);
+
+        void Refuse(uint why) => player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REMOVE_NACK, new MSG_DWORD { dwData = why });
+    }
+
+    private static byte FreeSlot(List<Character> characters)
+    {
+        byte slot = 0;
+        while (characters.Exists(c => c.Slot == slot)) slot++;
+        return slot;
+    }
+}

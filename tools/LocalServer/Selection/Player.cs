@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace VQ.LocalServer;
+
+/// <summary>One client at the agent server, from its character list on.</summary>
+/// <param name="key">Of its login; the cipher is made with it.</param>
+public sealed class Player(Peer peer, Account account, uint key)
+{
+    public Peer Peer => peer;
+    public Account Account => account;
+    public uint Key => key;
+
+    /// <summary>Null outside the world.</summary>
+    public Hero? Hero { get; set; }
+
+    /// <summary>Where the next entry into the world leads; null when none was granted.</summary>
+    public Journey? Journey { get; set; }
+
+    public Character? Find(uint character) => account.Characters.Find(c => c.Id == character);
+
+    /// <summary>Takes the hero off the map. The character remembers where it stood.</summary>
+    public void LeaveWorld(long now)
+    {
+        if (Hero is not { } hero) return;
+        var spot = hero.Walk.At(now).ToWire();
+        (hero.Character.X, hero.Character.Z) = (spot.wx, spot.wz);
+        hero.Place?.Leave(hero);
+        Hero = null;
+    }
+}
+
+/// <param name="Arrival">In cm.</param>
+public sealed record Journey(Character Character, Place To, Vector2 Arrival);

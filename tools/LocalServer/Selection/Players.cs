@@ -1,0 +1,42 @@
+using VQ.Engine;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Everybody at the agent server. An account is there once.</summary>
+public sealed class Players(AccountBook book, World world)
+{
+    private readonly Dictionary<Account, Player> online = [];
+
+    public Player? Find(Account account) => online.GetValueOrDefault(account);
+
+    public void Join(Player player)
+    {
+        Kick(player.Account);
+        online.Add(player.Account, player);
+    }
+
+    /// <summary>Ends the account's login because another one takes its place.</summary>
+    public void Kick(Account account)
+    {
+        if (Find(account) is not { } player) return;
+        player.Peer.Send(MP.USERCONN, P.MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN, new MSGBASE());
+        player.Peer.Close();
+        Leave(player);
+    }
+
+    public void Leave(Player player)
+    {
+        if (Find(player.Account) != player) return;
+        online.Remove(player.Account);
+        player.LeaveWorld(world.Now);
+        _ = book.Save();
+        Log.Info($"[server] {player.Account.Name} is gone");
+    }
+
+    /// <summary>Breaks every connection, without a word.</summary>
+    public void CutAll()
+    {
+        foreach (var player in online.Values.ToArray()) player.Peer.Cut();
+    }
+}

@@ -1,0 +1,62 @@
+using VQ.Engine;
+
+namespace VQ.LocalServer;
+
+/// <summary>How the server runs. The command line sets the same values.</summary>
+public sealed record ServerOptions
+{
+    public const string Usage = """
+        A game server for this machine only.
+          --serve          run until it is stopped; so it does without options
+          --seconds N      stop after N seconds
+          --port N         login server on port N, or on any free one for 0; the others go to free ports
+                           too, and the first line of output names them all
+          --data FOLDER    keep accounts in FOLDER
+          --channels N     offer 1 to 20 channels
+          --mob-damage N   let every monster's blow take N life
+        """;
+
+    /// <summary>Of the login server. 0 takes any free port, here and below.</summary>
+    public int Port { get; init; } = 14401;
+
+    public int GatewayPort { get; init; } = 14490;
+
+    /// <summary>Null runs until the server is stopped.</summary>
+    public int? Seconds { get; init; }
+
+    public string DataFolder { get; init; } = Path.Combine(AppFolders.Persistent, "server");
+
+    public int Channels { get; init; } = 3;
+
+    /// <summary>Null leaves it to the monster tables.</summary>
+    public int? MobDamage { get; init; }
+
+    /// <summary>The maps and the ways between them.</summary>
+    public Atlas Atlas { get; init; } = Atlas.Sample;
+
+    /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
+    public static ServerOptions Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new ServerOptions();
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            string name = arguments[i];
+            options = name switch
+            {
+                "--serve" => options,
+                "--seconds" => options with { Seconds = Number(1, int.MaxValue / 1000) },
+                "--port" => options with { Port = Number(0, ushort.MaxValue), GatewayPort = 0 },
+                "--data" => options with { DataFolder = Path.GetFullPath(Text()) },
+                "--channels" => options with { Channels = Number(1, 20) },
+                "--mob-damage" => options with { MobDamage = Number(0, 1_000_000) },
+                _ => throw new FormatException($"There is no option {name}."),
+            };
+
+            string Text() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} needs a value.");
+
+            int Number(int min, int max) =>
+                int.TryParse(Text(), out int value) && value >= min && value <= max ? value : throw new FormatException($"{name} takes a number from {min} to {max}.");
+        }
+        return options;
+    }
+}

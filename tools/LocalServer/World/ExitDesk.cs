@@ -1,0 +1,29 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Lets heroes leave the world: after a countdown of five seconds, or back to their character list.</summary>
+public sealed class ExitDesk(World world)
+{
+    private const long Countdown = 5000 - 200; // ms; the client counts it, and its clock may run ahead
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSGBASE>(MP.CHAR, P.MP_CHAR_EXITSTART_SYN, (hero, _) =>
+        {
+            hero.ExitBegun = world.Now;
+            hero.Send(MP.CHAR, P.MP_CHAR_EXITSTART_ACK, new MSGBASE(hero.Id));
+        });
+        routes.On<MSGBASE>(MP.CHAR, P.MP_CHAR_EXIT_SYN, (hero, _) =>
+        {
+            if (world.Now - hero.ExitBegun >= Countdown) hero.Send(MP.CHAR, P.MP_CHAR_EXIT_ACK, new MSGBASE(hero.Id));
+            else hero.Send(MP.CHAR, P.MP_CHAR_EXIT_NACK, new MSG_BYTE { bData = (byte)ExitCode.SpeedHack });
+        });
+        routes.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_SYN, (hero, _) =>
+        {
+            hero.Player.LeaveWorld(world.Now);
+            hero.Send(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK, new MSGBASE(hero.Id));
+            CharacterList.Send(hero.Player);
+        });
+    }
+}

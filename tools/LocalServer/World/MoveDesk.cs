@@ -1,0 +1,58 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Lets heroes walk, and shows it to those who see them.</summary>
+public sealed class MoveDesk(World world)
+{
+    /// <summary>So far may a client be from where the server has its hero, in cm, before it is corrected.</summary>
+    private const float Tolerance = 2000;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MOVE_ONETARGETPOS>(MP.MOVE, P.MP_MOVE_ONETARGET, (hero, wish) =>
+        {
+            if (!TryWalk(hero, wish.sPos, wish.tPos)) return;
+            hero.TellWitnesses(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = hero.Id, sPos = wish.sPos, tPos = wish.tPos });
+        });
+        routes.On<MOVE_TARGETPOS>(MP.MOVE, P.MP_MOVE_TARGET, (hero, wish) =>
+        {
+            if (!TryWalk(hero, wish.spos, wish.tpos.pos)) return;
+            hero.TellWitnesses(MP.MOVE, P.MP_MOVE_TARGET, new MOVE_TARGETPOS { dwObjectID = hero.Id, dwMoverID = hero.Id, spos = wish.spos, tpos = wish.tpos });
+        });
+        routes.On<MOVE_POS>(MP.MOVE, P.MP_MOVE_STOP, (hero, wish) =>
+        {
+            if (!TryWalk(hero, wish.cpos)) return;
+            hero.TellWitnesses(MP.MOVE, P.MP_MOVE_STOP, At(hero, wish.cpos));
+        });
+        routes.On<MSGBASE>(MP.MOVE, P.MP_MOVE_WALKMODE, (hero, _) => SetPace(hero, walks: true, P.MP_MOVE_WALKMODE));
+        routes.On<MSGBASE>(MP.MOVE, P.MP_MOVE_RUNMODE, (hero, _) => SetPace(hero, walks: false, P.MP_MOVE_RUNMODE));
+    }
+
+    private bool TryWalk(Hero hero, COMPRESSEDPOS from, params ReadOnlySpan<COMPRESSEDPOS> way)
+    {
+        long now = world.Now;
+        var known = hero.Walk.At(now);
+        if (Vector2.Distance(known, from.ToPoint()) > Tolerance)
+        {
+            hero.Walk = Walk.Standing(known);
+            hero.Send(MP.MOVE, P.MP_MOVE_CORRECTION, At(hero, known.ToWire()));
+            return false;
+        }
+        var points = new Vector2[1 + way.Length];
+        points[0] = from.ToPoint();
+        for (int i = 0; i < way.Length; i++) points[i + 1] = way[i].ToPoint();
+        hero.Walk = new(points, hero.Speed, now);
+        return true;
+    }
+
+    private void SetPace(Hero hero, bool walks, int protocol)
+    {
+        hero.Walks = walks;
+        hero.Walk = hero.Walk.WithSpeed(hero.Speed, world.Now);
+        hero.TellWitnesses(MP.MOVE, protocol, new MSGBASE(hero.Id));
+    }
+
+    private static MOVE_POS At(Hero hero, COMPRESSEDPOS spot) => new() { dwObjectID = hero.Id, dwMoverID = hero.Id, cpos = spot };
+}

@@ -1,0 +1,31 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Where a hero goes next.</summary>
+public sealed class CHANGEMAP : MSGBASE
+{
+    public uint Map;
+    public ushort Channel; // from 0
+
+    protected override void Fields(WireFields f)
+    {
+        base.Fields(f);
+        f.U32(ref Map);
+        f.U16(ref Channel);
+    }
+}
+
+/// <summary>The server's clock.</summary>
+public sealed class SERVERTIME : MSGBASE
+{
+    public long UnixSeconds;
+    private uint spare;
+
+    protected override void Fields(WireFields f)
+    {
+        base.Fields(f);
+        f.I64(ref UnixSeconds);
+        f.U32(ref spare);
+    }
+}

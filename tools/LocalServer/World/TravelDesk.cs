@@ -1,0 +1,65 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Takes heroes from map to map.</summary>
+public sealed class TravelDesk(World world)
+{
+    private const float PortalReach = 1500; // cm
+    private const uint ByPortal = 0, ByGameMaster = 3; // kinds of map change; those between them use an item
+
+    // Event maps, dungeons, training grounds, tournaments, sieges: the client already waits to be let in.
+    private static readonly (int Category, int Protocol)[] closedMaps =
+    [
+        (MP.USERCONN, P.MP_USERCONN_ENTER_EVENTMAP_SYN),
+        (MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN), (MP.INSDUNGEON, P.MP_INSDUNGEON_LEAVE_SYN),
+        (MP.SURYUN, P.MP_SURYUN_ENTER_SYN), (MP.SURYUN, P.MP_SURYUN_LEAVE_SYN),
+        (MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN), (MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLEJOIN_SYN), (MP.GTOURNAMENT, P.MP_GTOURNAMENT_LEAVE_SYN),
+        (MP.SIEGEWAR, P.MP_SIEGEWAR_OBSERVERJOIN_SYN), (MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_SYN), (MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN),
+        (MP.SURVIVAL, P.MP_SURVIVAL_LEAVE_SYN),
+    ];
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD2>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, ListChannels);
+        routes.On<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, ChangeMap);
+        foreach (var (category, protocol) in closedMaps)
+            routes.On<MSGBASE>(category, protocol, (hero, _) => hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE()));
+    }
+
+    private void ListChannels(Hero hero, MSG_DWORD2 wish)
+    {
+        if (wish.dwData2 == ByPortal && FindPortal(hero, wish.dwData1) is { } portal)
+        {
+            var channels = world.DescribeChannels(portal.To);
+            channels.wMoveMapNum = (ushort)portal.Key;
+            hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK, channels);
+        }
+        else hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_NACK, new MSGBASE());
+    }
+
+    private void ChangeMap(Hero hero, MSG_DWORD5 wish)
+    {
+        var (target, kind, channel) = (wish.dwData1, wish.dwData4, wish.dwData5 - 1);
+        if (channel >= world.Channels) Refuse(hero);
+        else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Send(hero, portal.To, channel, portal.Arrival);
+        else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map) Send(hero, map, channel, map.Start);
+        else Refuse(hero);
+    }
+
+    private static void Refuse(Hero hero) => hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_NACK, new MSGBASE());
+
+    // The client answers by asking to be let in again.
+    private void Send(Hero hero, Atlas.Map map, uint channel, Vector2 arrival)
+    {
+        hero.Player.LeaveWorld(world.Now);
+        hero.Player.Journey = new(hero.Character, world.Place(map, (int)channel), arrival);
+        hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, new CHANGEMAP { dwObjectID = hero.Id, Map = map.Number, Channel = (ushort)channel });
+    }
+
+    private Atlas.Portal? FindPortal(Hero hero, uint key) =>
+        world.Atlas.FindPortal(key) is { } portal
+        && portal.From == hero.Place?.Map
+        && Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach ? portal : null;
+}
