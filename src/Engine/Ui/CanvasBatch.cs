@@ -98,16 +98,16 @@ internal sealed class CanvasBatch
             else if (component is ShapeMask shapeMask) shape = shapeMask;
         }
 
+        if (clip != null)
+        {
+            var area = Snapped(node.ScreenRect);
+            context = context with { Clip = context.Clip is { } outer ? outer.Intersect(area) : area };
+        }
         var graphic = node.Graphic is { Running: true } running ? running : null;
         if (graphic != null && (shape == null || shape.ShowsShape)) Add(graphic, context, StencilStep.Test, context.Stencil);
         if (graphic != null && graphic.TakesHits && context.BlocksHits) hits.Add(new Hit(graphic, context.Clip is { } visible ? visible.Intersect(node.ScreenRect) : node.ScreenRect));
 
         var below = context;
-        if (clip != null)
-        {
-            var area = Snapped(node.ScreenRect);
-            below = below with { Clip = context.Clip is { } outer ? outer.Intersect(area) : area };
-        }
         if (shape != null && graphic != null)
         {
             Add(graphic, context, StencilStep.Enter, context.Stencil);

@@ -1,6 +1,6 @@
 namespace VQ.Engine;
 
-/// <summary>Shows what lies below its node only inside the node's rectangle.</summary>
+/// <summary>Shows its node, and what lies below it, only inside the node's rectangle.</summary>
 public sealed class RectMask : Component
 {
     protected override void OnEnabled() => Rect.Canvas?.Touch();

@@ -48,6 +48,7 @@ public static class UiEvents
         if (Input.Touches.Count == 0) StepMouse();
         else StepTouches();
         if (Typing is Component { Running: false }) Focus(null);
+        Typing?.Type(Input.Typing);
     }
 
     /// <summary>Ends every press and drag without a click, as when the window loses the focus.</summary>
@@ -214,4 +215,7 @@ public interface ITyping
     void TypingBegan();
 
     void TypingEnded();
+
+    /// <summary>What was typed in this frame; also called when nothing was.</summary>
+    void Type(IReadOnlyList<TextEvent> events);
 }

@@ -1,0 +1,312 @@
+using System.Numerics;
+
+namespace VQ.Engine;
+
+/// <summary>
+/// A line or page of text that the player writes, with selection, clipboard and the system's input method. The label
+/// and the placeholder are nodes of the caller's, and may lie anywhere.
+/// </summary>
+public class TextField : Selectable, ITyping, IBeginDrag, IDrag
+{
+    private const double BlinkSeconds = 1.06;
+    private readonly TextEdit edit = new();
+    private TextMarks? marks;
+    private Label? label;
+    private char mask = '•';
+    private string composed = "";
+    private double blinkStart;
+    private bool caretShown;
+
+    /// <summary>Told after each change by the player.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>Told when editing ends: by Enter, by a press elsewhere, or by code.</summary>
+    public event Action<string>? Ended;
+
+    public string Text
+    {
+        get => edit.Text;
+        set
+        {
+            if (edit.Text == value) return;
+            edit.Set(value);
+            Refresh();
+        }
+    }
+
+    public Label? Label
+    {
+        get => label;
+        set
+        {
+            label = value;
+            marks?.Node.Destroy();
+            marks = label == null ? null : new RectNode("marks", label.Node).Add<TextMarks>();
+            Refresh();
+        }
+    }
+
+    /// <summary>Shown while the text is empty.</summary>
+    public Graphic? Placeholder { get; set; }
+
+    public int Limit
+    {
+        get => edit.Limit;
+        set => edit.Limit = value;
+    }
+
+    public bool Multiline
+    {
+        get => edit.Multiline;
+        set => edit.Multiline = value;
+    }
+
+    public TextContent Content
+    {
+        get => edit.Content;
+        set
+        {
+            edit.Content = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Asked for each new character with the text and its place; '\0' refuses it.</summary>
+    public Func<string, int, char, char>? Filter
+    {
+        get => edit.Filter;
+        set => edit.Filter = value;
+    }
+
+    /// <summary>The character that stands for hidden ones.</summary>
+    public char Mask
+    {
+        get => mask;
+        set
+        {
+            mask = value;
+            Refresh();
+        }
+    }
+
+    public bool ReadOnly { get; set; }
+
+    public float CaretWidth { get; set; } = 1;
+
+    public Color CaretColor
+    {
+        get => marks?.CaretColor ?? Color.White;
+        set
+        {
+            if (marks != null) marks.CaretColor = value;
+        }
+    }
+
+    public Color SelectionColor
+    {
+        get => marks?.SelectionColor ?? Color.White;
+        set
+        {
+            if (marks != null) marks.SelectionColor = value;
+        }
+    }
+
+    public bool HasFocus => UiEvents.Typing == this;
+
+    public void Focus()
+    {
+        if (Usable) UiEvents.Focus(this);
+    }
+
+    public void Unfocus()
+    {
+        if (HasFocus) UiEvents.Focus(null);
+    }
+
+    public void CaretToEnd()
+    {
+        edit.MoveTo(edit.Text.Length, false);
+        Refresh();
+    }
+
+    public void SelectAll()
+    {
+        edit.SelectAll();
+        Refresh();
+    }
+
+    public override void PointerDown(PointerEvent e)
+    {
+        base.PointerDown(e);
+        if (e.Button != 0 || !Usable) return;
+        var had = HasFocus;
+        Focus();
+        if (e.ClickCount == 2 && !Content.Hidden()) edit.SelectWord(CharacterAt(e.Position));
+        else if (e.ClickCount > 2) edit.SelectAll();
+        else edit.MoveTo(CharacterAt(e.Position), select: had && Input.AnyShift);
+        Refresh();
+    }
+
+    public void BeginDrag(PointerEvent e) { }
+
+    public void Drag(PointerEvent e)
+    {
+        if (!HasFocus) return;
+        edit.MoveTo(CharacterAt(e.Position), select: true);
+        Refresh();
+    }
+
+    void ITyping.TypingBegan()
+    {
+        Selected = true;
+        Window.BeginTextInput(Rect.ScreenRect);
+        Refresh();
+    }
+
+    void ITyping.TypingEnded()
+    {
+        Selected = false;
+        composed = "";
+        Window.EndTextInput();
+        edit.MoveTo(edit.Caret, false);
+        Refresh();
+        Ended?.Invoke(edit.Text);
+    }
+
+    void ITyping.Type(IReadOnlyList<TextEvent> events)
+    {
+        var before = edit.Text;
+        for (var i = 0; i < events.Count && HasFocus; i++)
+        {
+            if (events[i].Text is { } typed)
+            {
+                if (!ReadOnly) edit.Insert(typed);
+            }
+            else Press(events[i].Key);
+        }
+        var composing = composed;
+        composed = ReadOnly ? "" : Input.Composition.Text;
+        if (events.Count > 0 || composing != composed) Refresh();
+        if (edit.Text != before) Changed?.Invoke(edit.Text);
+    }
+
+    protected override void OnFrame()
+    {
+        if (HasFocus && CaretIsOn() != caretShown) ShowMarks();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Unfocus();
+    }
+
+    private void Press(Key key)
+    {
+        var word = OperatingSystem.IsMacOS() ? Input.AnyAlt : Input.AnyControl;
+        var select = Input.AnyShift;
+        switch (key)
+        {
+            case Key.Left or Key.Right: edit.Move(key == Key.Right, word, select); break;
+            case Key.Home: edit.MoveTo(LineEnd(edit.Caret, end: false), select); break;
+            case Key.End: edit.MoveTo(LineEnd(edit.Caret, end: true), select); break;
+            case Key.Up or Key.Down when Multiline: MoveLine(key == Key.Down, select); break;
+            case Key.Backspace or Key.Delete when !ReadOnly: edit.Delete(key == Key.Delete, word); break;
+            case Key.Return or Key.PadEnter when Multiline && !ReadOnly: edit.Insert("\n"); break;
+            case Key.Return or Key.PadEnter or Key.Escape: UiEvents.Focus(null); break;
+            case Key.A when Input.AnyControl: edit.SelectAll(); break;
+            case Key.C or Key.X when Input.AnyControl && edit.HasSelection && !Content.Hidden():
+                Window.Clipboard = edit.Selected;
+                if (key == Key.X && !ReadOnly) edit.Delete(true, false);
+                break;
+            case Key.V when Input.AnyControl && !ReadOnly: edit.Insert(Window.Clipboard); break;
+        }
+    }
+
+    private int LineEnd(int from, bool end)
+    {
+        if (!Multiline || label == null) return end ? edit.Text.Length : 0;
+        foreach (var line in label.Lines)
+            if (from >= line.First && from <= line.End) return end ? line.End : line.First;
+        return from;
+    }
+
+    private void MoveLine(bool down, bool select)
+    {
+        if (label == null) return;
+        var characters = label.Characters;
+        var lines = label.Lines;
+        for (var i = 0; i < lines.Length; i++)
+        {
+            if (edit.Caret < lines[i].First || edit.Caret > lines[i].End) continue;
+            var to = down ? i + 1 : i - 1;
+            if (to >= 0 && to < lines.Length) edit.MoveTo(Nearest(characters, lines[to], characters[edit.Caret].X), select);
+            return;
+        }
+    }
+
+    private int CharacterAt(Vector2 screen)
+    {
+        if (label == null || !label.Rect.FromScreen(screen, out var at)) return edit.Text.Length;
+        var lines = label.Lines;
+        if (lines.Length == 0) return 0;
+        var line = lines[^1];
+        foreach (var candidate in lines)
+        {
+            if (at.Y < candidate.Top - candidate.Height) continue;
+            line = candidate;
+            break;
+        }
+        return Nearest(label.Characters, line, at.X);
+    }
+
+    private static int Nearest(ReadOnlySpan<CharPlace> characters, LinePlace line, float x)
+    {
+        for (var i = line.First; i < line.End; i++)
+            if (x < characters[i].X + characters[i].Advance / 2) return i;
+        return line.End;
+    }
+
+    private bool CaretIsOn() => (Clock.Unscaled - blinkStart) % BlinkSeconds < BlinkSeconds / 2;
+
+    /// <summary>Shows text, caret and selection as they are now.</summary>
+    private void Refresh()
+    {
+        if (label == null) return;
+        var text = Content.Hidden() ? new string(mask, edit.Text.Length) : edit.Text;
+        label.Text = composed.Length > 0 ? text.Insert(edit.Caret, composed) : text;
+        if (Placeholder != null) Placeholder.Enabled = label.Text.Length == 0;
+        blinkStart = Clock.Unscaled;
+        ShowMarks();
+    }
+
+    private void ShowMarks()
+    {
+        if (label == null || marks == null) return;
+        caretShown = CaretIsOn();
+        if (!HasFocus)
+        {
+            label.Shift = 0;
+            marks.Hide();
+            return;
+        }
+        var caret = edit.Caret + Math.Min(composed.Length, Input.Composition.Caret);
+        KeepInView(caret);
+        marks.Show(label, caret, edit.Start, edit.End, caretShown ? CaretWidth : 0);
+    }
+
+    /// <summary>Moves a line that is longer than the field so that the caret can be seen.</summary>
+    private void KeepInView(int caret)
+    {
+        if (Multiline || label == null || caret >= label.Characters.Length) return;
+        var area = label.Rect.Rect;
+        if (label.PreferredWidth <= area.Width)
+        {
+            label.Shift = 0;
+            return;
+        }
+        var x = label.Characters[caret].X;
+        if (x < area.X) label.Shift += area.X - x;
+        else if (x > area.Right - CaretWidth) label.Shift -= x - area.Right + CaretWidth;
+    }
+}
