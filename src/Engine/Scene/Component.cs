@@ -15,7 +15,7 @@ public abstract class Component
     public Node Node { get; internal set; } = null!;
 
     /// <summary>The node as a rectangle; only for components of the user interface.</summary>
-    public RectNode Rect => (RectNode)Node;
+    public RectNode Rt => (RectNode)Node;
 
     public bool Alive { get; internal set; } = true;
 

@@ -18,6 +18,7 @@ public class Label : Graphic
     private bool rich;
     private bool liftsMarks;
     private float spacing = 1;
+    private float shift;
     private (float Smallest, float Largest)? bestFit;
     private bool unread = true;
     private bool unplaced = true;
@@ -97,6 +98,13 @@ public class Label : Graphic
         set => Change(ref liftsMarks, value);
     }
 
+    /// <summary>Moves the text to the right by this many units, as text fields do with lines longer than themselves.</summary>
+    public float Shift
+    {
+        get => shift;
+        set => Change(ref shift, value);
+    }
+
     /// <summary>The size that is drawn: <see cref="Size"/>, or what <see cref="BestFit"/> chose.</summary>
     public float ShownSize
     {
@@ -111,7 +119,7 @@ public class Label : Graphic
     public float PreferredWidth => Read().NaturalWidth * size;
 
     /// <summary>Height of all lines in the current width.</summary>
-    public float PreferredHeight => HeightAt(Rect.Width);
+    public float PreferredHeight => HeightAt(Rt.Width);
 
     /// <summary>Where each shown character stands, and at the end the place of a caret behind them.</summary>
     public ReadOnlySpan<CharPlace> Characters => Placed().Characters;
@@ -125,7 +133,7 @@ public class Label : Graphic
     protected override bool Outdated =>
         drawnGeneration != GlyphPage.Generation || MathF.Abs(Scale - drawnScale) > drawnScale * 1e-4f;
 
-    private float Scale => Rect.PixelsPerUnit is > 0.01f and var scale ? scale : 1;
+    private float Scale => Rt.PixelsPerUnit is > 0.01f and var scale ? scale : 1;
 
     /// <summary>Height that the text takes in a width.</summary>
     public float HeightAt(float width) => Read().HeightAt(size, wraps ? width : float.PositiveInfinity, spacing);
@@ -147,10 +155,10 @@ public class Label : Graphic
     private TextLayout Placed()
     {
         Read();
-        if (!unplaced && area == Rect.Rect) return layout;
-        (unplaced, area) = (false, Rect.Rect);
+        if (!unplaced && area == Rt.Rect) return layout;
+        (unplaced, area) = (false, Rt.Rect);
         shownSize = bestFit is { } fit ? layout.FittingSize(fit.Smallest, fit.Largest, area, wraps, spacing) : size;
-        layout.Place(area, shownSize, align, wraps, cutsOff, spacing);
+        layout.Place(area with { X = area.X + shift }, shownSize, align, wraps, cutsOff, spacing);
         return layout;
     }
 

@@ -29,6 +29,6 @@ public sealed class AspectFit : Component
         var size = above.Width / ratio >= above.Height
             ? new Vector2(above.Width, above.Width / ratio)
             : new Vector2(above.Height * ratio, above.Height);
-        Rect.Set(new Vector2(0.5f), new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, size);
+        Rt.Set(new Vector2(0.5f), new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, size);
     }
 }

@@ -67,7 +67,7 @@ public sealed class Canvas : Component
     public void FitScreen()
     {
         Factor = Math.Max(0.01f, float.Lerp(Screen.Width / reference.X, Screen.Height / reference.Y, match));
-        Rect.LayRoot(new Vector2(Screen.Width, Screen.Height) / Factor, Factor, this);
+        Rt.LayRoot(new Vector2(Screen.Width, Screen.Height) / Factor, Factor, this);
     }
 
     /// <summary>This canvas's place on the graphics card, made anew after a restart of it.</summary>
@@ -85,7 +85,7 @@ public sealed class Canvas : Component
         {
             stale = false;
             UiStats.CanvasBuilds++;
-            batch.Gather(Rect);
+            batch.Gather(Rt);
         }
         return batch;
     }
@@ -104,7 +104,7 @@ public sealed class Canvas : Component
 
     protected override void OnDestroyed()
     {
-        Rect.LeaveCanvas();
+        Rt.LeaveCanvas();
         if (buffers != null && buffersOf == Gpu.Generation && Gpu.Ready) buffers.Delete();
     }
 }

@@ -44,7 +44,7 @@ public abstract class Graphic : Component
         {
             if (takesHits == value) return;
             takesHits = value;
-            Rect.Canvas?.Touch();
+            Rt.Canvas?.Touch();
         }
     }
 
@@ -56,7 +56,7 @@ public abstract class Graphic : Component
         {
             if (tint == value) return;
             tint = value;
-            Rect.Canvas?.Touch();
+            Rt.Canvas?.Touch();
         }
     }
 
@@ -72,7 +72,7 @@ public abstract class Graphic : Component
     public void MarkDirty()
     {
         dirty = true;
-        Rect?.Canvas?.Touch();
+        Rt?.Canvas?.Touch();
     }
 
     /// <summary>Runs the tint's alpha to a value over a time.</summary>
@@ -91,20 +91,20 @@ public abstract class Graphic : Component
 
     protected override void OnCreated()
     {
-        if (Rect.Graphic != null) throw new InvalidOperationException($"\"{Node.Path}\" already draws a {Rect.Graphic.GetType().Name}");
-        Rect.Graphic = this;
-        Rect.Canvas?.Touch();
+        if (Rt.Graphic != null) throw new InvalidOperationException($"\"{Node.Path}\" already draws a {Rt.Graphic.GetType().Name}");
+        Rt.Graphic = this;
+        Rt.Canvas?.Touch();
     }
 
-    protected override void OnEnabled() => Rect.Canvas?.Touch();
+    protected override void OnEnabled() => Rt.Canvas?.Touch();
 
-    protected override void OnDisabled() => Rect.Canvas?.Touch();
+    protected override void OnDisabled() => Rt.Canvas?.Touch();
 
     protected override void OnResized() => MarkDirty();
 
     protected override void OnDestroyed()
     {
-        if (Rect.Graphic == this) Rect.Graphic = null;
+        if (Rt.Graphic == this) Rt.Graphic = null;
     }
 
     /// <summary>The current triangles, built anew when something has changed.</summary>

@@ -35,15 +35,15 @@ public sealed class Group : Component
         return true;
     }
 
-    protected override void OnEnabled() => Rect.Canvas?.Touch();
+    protected override void OnEnabled() => Rt.Canvas?.Touch();
 
-    protected override void OnDisabled() => Rect.Canvas?.Touch();
+    protected override void OnDisabled() => Rt.Canvas?.Touch();
 
     private void Change<T>(ref T field, T value) where T : IEquatable<T>
     {
         if (field.Equals(value)) return;
         field = value;
-        Rect.Canvas?.Touch();
+        Rt.Canvas?.Touch();
         var controls = new List<Selectable>();
         Node.All(controls);
         foreach (var control in controls) control.Show();

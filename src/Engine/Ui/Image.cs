@@ -74,7 +74,7 @@ public class Image : Graphic
         else
         {
             var part = new Vector2(fill == ImageFill.Horizontal ? amount : 1, fill == ImageFill.Vertical ? amount : 1);
-            var place = Rect.Rect;
+            var place = Rt.Rect;
             if (part.X > 0 && part.Y > 0)
                 mesh.AddQuad(new Rect(place.X, place.Y, place.Width * part.X, place.Height * part.Y), new Rect(uv.X, uv.Y, uv.Width * part.X, uv.Height * part.Y), color);
         }
@@ -82,7 +82,7 @@ public class Image : Graphic
 
     private void NineSlice(UiMesh mesh, Sprite picture, in Rect uv, uint color)
     {
-        var place = Rect.Rect;
+        var place = Rt.Rect;
         var border = picture.Border;
         var unit = 1 / (picture.PixelsPerUnit / 100 * borderScale);    // units of one border pixel
         var (left, right) = Shrink(border.Left * unit, border.Right * unit, place.Width);
@@ -119,7 +119,7 @@ public class Image : Graphic
     private void Sector(UiMesh mesh, Rect uv, uint color)
     {
         if (amount <= 0) return;
-        var place = Rect.Rect;
+        var place = Rt.Rect;
         var end = amount * MathF.Tau;
         var middle = Add(new Vector2(0.5f));
         var last = Add(Edge(0));

@@ -15,7 +15,7 @@ public abstract class CopiesBeneath : Component, IMeshModifier
         set
         {
             color = value;
-            Rect.Graphic?.MarkDirty();
+            Rt.Graphic?.MarkDirty();
         }
     }
 
@@ -26,19 +26,19 @@ public abstract class CopiesBeneath : Component, IMeshModifier
         set
         {
             distance = value;
-            Rect.Graphic?.MarkDirty();
+            Rt.Graphic?.MarkDirty();
         }
     }
 
     public void Modify(UiMesh mesh)
     {
-        var scale = Rect.PixelsPerUnit;
+        var scale = Rt.PixelsPerUnit;
         AddCopies(mesh, scale > 0 ? new Vector2(Whole(distance.X * scale), Whole(distance.Y * scale)) / scale : distance);
     }
 
-    protected override void OnEnabled() => Rect.Graphic?.MarkDirty();
+    protected override void OnEnabled() => Rt.Graphic?.MarkDirty();
 
-    protected override void OnDisabled() => Rect.Graphic?.MarkDirty();
+    protected override void OnDisabled() => Rt.Graphic?.MarkDirty();
 
     private protected abstract void AddCopies(UiMesh mesh, Vector2 offset);
 

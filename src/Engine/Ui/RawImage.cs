@@ -35,6 +35,6 @@ public sealed class RawImage : Graphic
 
     protected override void Build(UiMesh mesh)
     {
-        if (Color.A > 0) mesh.AddQuad(Rect.Rect, uv, Color.Packed);
+        if (Color.A > 0) mesh.AddQuad(Rt.Rect, uv, Color.Packed);
     }
 }

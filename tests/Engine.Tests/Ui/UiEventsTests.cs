@@ -10,7 +10,7 @@ public sealed class UiEventsTests : SceneTest
 
     private sealed class Plate : Graphic
     {
-        protected override void Build(UiMesh mesh) => mesh.AddQuad(Rect.Rect, default, Color.Packed);
+        protected override void Build(UiMesh mesh) => mesh.AddQuad(Rt.Rect, default, Color.Packed);
     }
 
     private sealed class Mover : Component, IBeginDrag, IDrag, IEndDrag, IDrop

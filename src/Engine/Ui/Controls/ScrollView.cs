@@ -43,7 +43,7 @@ public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag, I
         }
     }
 
-    private RectNode Window => Viewport ?? Rect;
+    private RectNode Window => Viewport ?? Rt;
 
     private float Range => Content == null ? 0 : Math.Max(0, Content.Height * Content.Scale.Y - Window.Height);
 

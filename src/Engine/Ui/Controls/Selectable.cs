@@ -73,7 +73,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         Show();
     }
 
-    protected override void OnCreated() => Target = Rect.Graphic;
+    protected override void OnCreated() => Target = Rt.Graphic;
 
     protected override void OnEnabled() => Show();
 

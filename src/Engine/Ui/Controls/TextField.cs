@@ -30,7 +30,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         {
             if (edit.Text == value) return;
             edit.Set(value);
-            Refresh();
+            ShowText();
         }
     }
 
@@ -42,7 +42,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
             label = value;
             marks?.Node.Destroy();
             marks = label == null ? null : new RectNode("marks", label.Node).Add<TextMarks>();
-            Refresh();
+            ShowText();
         }
     }
 
@@ -67,7 +67,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         set
         {
             edit.Content = value;
-            Refresh();
+            ShowText();
         }
     }
 
@@ -85,7 +85,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         set
         {
             mask = value;
-            Refresh();
+            ShowText();
         }
     }
 
@@ -126,13 +126,13 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     public void CaretToEnd()
     {
         edit.MoveTo(edit.Text.Length, false);
-        Refresh();
+        ShowText();
     }
 
     public void SelectAll()
     {
         edit.SelectAll();
-        Refresh();
+        ShowText();
     }
 
     public override void PointerDown(PointerEvent e)
@@ -144,7 +144,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         if (e.ClickCount == 2 && !Content.Hidden()) edit.SelectWord(CharacterAt(e.Position));
         else if (e.ClickCount > 2) edit.SelectAll();
         else edit.MoveTo(CharacterAt(e.Position), select: had && Input.AnyShift);
-        Refresh();
+        ShowText();
     }
 
     public void BeginDrag(PointerEvent e) { }
@@ -153,14 +153,14 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     {
         if (!HasFocus) return;
         edit.MoveTo(CharacterAt(e.Position), select: true);
-        Refresh();
+        ShowText();
     }
 
     void ITyping.TypingBegan()
     {
         Selected = true;
-        Window.BeginTextInput(Rect.ScreenRect);
-        Refresh();
+        Window.BeginTextInput(Rt.ScreenRect);
+        ShowText();
     }
 
     void ITyping.TypingEnded()
@@ -169,7 +169,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         composed = "";
         Window.EndTextInput();
         edit.MoveTo(edit.Caret, false);
-        Refresh();
+        ShowText();
         Ended?.Invoke(edit.Text);
     }
 
@@ -186,7 +186,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         }
         var composing = composed;
         composed = ReadOnly ? "" : Input.Composition.Text;
-        if (events.Count > 0 || composing != composed) Refresh();
+        if (events.Count > 0 || composing != composed) ShowText();
         if (edit.Text != before) Changed?.Invoke(edit.Text);
     }
 
@@ -247,7 +247,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
 
     private int CharacterAt(Vector2 screen)
     {
-        if (label == null || !label.Rect.FromScreen(screen, out var at)) return edit.Text.Length;
+        if (label == null || !label.Rt.FromScreen(screen, out var at)) return edit.Text.Length;
         var lines = label.Lines;
         if (lines.Length == 0) return 0;
         var line = lines[^1];
@@ -270,7 +270,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     private bool CaretIsOn() => (Clock.Unscaled - blinkStart) % BlinkSeconds < BlinkSeconds / 2;
 
     /// <summary>Shows text, caret and selection as they are now.</summary>
-    private void Refresh()
+    private void ShowText()
     {
         if (label == null) return;
         var text = Content.Hidden() ? new string(mask, edit.Text.Length) : edit.Text;
@@ -299,7 +299,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     private void KeepInView(int caret)
     {
         if (Multiline || label == null || caret >= label.Characters.Length) return;
-        var area = label.Rect.Rect;
+        var area = label.Rt.Rect;
         if (label.PreferredWidth <= area.Width)
         {
             label.Shift = 0;

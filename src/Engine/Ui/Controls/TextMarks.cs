@@ -50,6 +50,6 @@ internal sealed class TextMarks : Graphic
     {
         base.OnCreated();
         TakesHits = false;
-        Rect.Set(Vector2.Zero, Vector2.One, new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
+        Rt.Set(Vector2.Zero, Vector2.One, new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
     }
 }

@@ -37,7 +37,7 @@ public static class UiEvents
             if (canvases[i].CameraDepth != null) continue;
             var hits = canvases[i].Batch().Hits;
             for (var j = hits.Count - 1; j >= 0; j--)
-                if (hits[j].Bounds.Contains(screen) && hits[j].Graphic is { Running: true } graphic && graphic.Rect.ContainsScreen(screen)) return graphic.Rect;
+                if (hits[j].Bounds.Contains(screen) && hits[j].Graphic is { Running: true } graphic && graphic.Rt.ContainsScreen(screen)) return graphic.Rt;
         }
         return null;
     }
@@ -127,7 +127,7 @@ public static class UiEvents
         e.Dragged = Handler<IDrag>(e.Over);
         var again = e.ClickNode != null && e.ClickNode == e.LastClickNode && Clock.Unscaled - e.LastClickTime < DoubleClickSeconds;
         e.ClickCount = again ? e.ClickCount + 1 : 1;
-        if (Typing is Component typing && !IsAbove(typing.Rect, e.Over)) Focus(null);
+        if (Typing is Component typing && !IsAbove(typing.Rt, e.Over)) Focus(null);
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
 
