@@ -65,7 +65,7 @@ public static class GameLoop
         Mixer.Frame();
         UiEvents.Step();
         Scene.Step();
-        if (Window.IsOpen && !Window.Minimised) Renderer.Draw();
+        if (Window.IsOpen && !Window.Minimised) FrameRenderer.Draw();
         Scene.EndFrame();
         Input.EndFrame();
         if (!Window.Minimised) Window.Present();

@@ -22,6 +22,8 @@ internal static class GpuState
     /// <summary>Where vertex arrays keep their parts; shaders name the same numbers.</summary>
     public const uint PositionAt = 0, NormalAt = 1, ColorAt = 2, UvAt = 3, Uv1At = 4, BonesAt = 5, WeightsAt = 6;
 
+    public static uint CurrentFramebuffer => framebuffer;
+
     private static readonly uint[] flat = new uint[Units];
     private static readonly uint[] arrays = new uint[Units];
     private static readonly uint[] buffers = new uint[Units];

@@ -87,13 +87,15 @@ public abstract class Texture : IDisposable
 
     internal abstract TextureTarget Target { get; }
 
+    private protected bool OnCard => Gpu.Ready && generation == Gpu.Generation;
+
     public void Dispose()
     {
         if (!Alive) return;
         Alive = false;
         loaded.Remove(this);
         Release();
-        if (Gpu.Ready && generation == Gpu.Generation) GpuState.DeleteTexture(Target, handle);
+        if (OnCard) GpuState.DeleteTexture(Target, handle);
         handle = 0;
     }
 
@@ -131,9 +133,10 @@ public abstract class Texture : IDisposable
     private void Refresh()
     {
         if (!Open(out var isNew)) return;
-        if (isNew) Upload();
         stale = false;
+        if (isNew) Upload();
         Finish();
+        stale = false;
 
         var edge = (int)(wrap == TextureWrap.Repeat ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge);
         var smooth = filter != TextureFilter.Nearest;
@@ -151,6 +154,6 @@ public abstract class Texture : IDisposable
         gl.TexParameter(Target, TextureParameterName.TextureMagFilter, (int)(smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
         gl.TexParameter(Target, TextureParameterName.TextureMaxLevel, MipCount - 1);
         if (Gpu.MaxAnisotropy > 1)
-            gl.TexParameter(Target, TextureParameterName.TextureMaxAnisotropy, Math.Clamp(anisotropy, 1, Gpu.MaxAnisotropy));
+            gl.TexParameter(Target, TextureParameterName.TextureMaxAnisotropy, Quality.Anisotropic ? Math.Clamp(anisotropy, 1, Gpu.MaxAnisotropy) : 1);
     }
 }

@@ -243,6 +243,9 @@ public class Node
     /// <summary>Something about this node's place, order or visibility has changed.</summary>
     private protected virtual void OnMoved() { }
 
+    /// <summary>What draws a mesh here; the first of them, when there are several.</summary>
+    internal Renderer? Renderer { get; set; }
+
     internal void MarkMoved()
     {
         OnMoved();
@@ -254,6 +257,7 @@ public class Node
         // Below a stale node everything is stale already.
         if (worldStale) return;
         worldStale = true;
+        for (var renderer = Renderer; renderer != null; renderer = renderer.Next) renderer.MarkMoved();
         foreach (var child in children) child.MarkWorldStale();
     }
 

@@ -1,14 +1,13 @@
 namespace VQ.Engine;
 
 /// <summary>Draws one frame: cameras by depth, with the canvases that belong among them, then the overlay canvases.</summary>
-internal static class Renderer
+public static class FrameRenderer
 {
-    public static void Draw()
+    /// <param name="into">Draws there instead of onto the screen; it has the screen's size.</param>
+    public static void Draw(RenderTarget? into = null)
     {
-        GpuState.Framebuffer(0);
-        GpuState.Viewport(0, 0, Screen.Width, Screen.Height);
-        GpuState.Scissor(null);
-        GpuState.Clear(Color.Black, depth: true);
+        if (!Gpu.Ready) return;
+        SceneRenderer.Draw(into);
         var canvases = Canvas.Shown;
         for (var i = 0; i < canvases.Count; i++)
             if (canvases[i].CameraDepth == null) UiRenderer.Draw(canvases[i]);

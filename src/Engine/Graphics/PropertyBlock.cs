@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace VQ.Engine;
+
+/// <summary>Values for a shader, by name. One block may be laid over the materials of many renderers.</summary>
+public class PropertyBlock
+{
+    private readonly Dictionary<string, Vector4> numbers = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Texture?> textures = new(StringComparer.Ordinal);
+
+    /// <summary>Grows with every change.</summary>
+    internal int Version { get; private protected set; }
+
+    internal Dictionary<string, Vector4> Numbers => numbers;
+
+    internal Dictionary<string, Texture?> Textures => textures;
+
+    public void Set(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));
+
+    public void Set(string name, Color value) => Set(name, value.ToVector());
+
+    public void Set(string name, Vector4 value)
+    {
+        if (numbers.TryGetValue(name, out var old) && old == value) return;
+        numbers[name] = value;
+        Version++;
+    }
+
+    public void Set(string name, Texture? value)
+    {
+        if (textures.TryGetValue(name, out var old) && old == value) return;
+        textures[name] = value;
+        Version++;
+    }
+
+    public float GetNumber(string name) => GetVector(name).X;
+
+    public virtual Vector4 GetVector(string name) => numbers.GetValueOrDefault(name);
+
+    public Color GetColor(string name) => GetVector(name) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
+
+    public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
+
+    /// <summary>Takes over every value that another block sets.</summary>
+    public void CopyFrom(PropertyBlock other)
+    {
+        foreach (var (name, value) in other.numbers) Set(name, value);
+        foreach (var (name, value) in other.textures) Set(name, value);
+    }
+}
+
+/// <summary>The values that all shaders share, lists of vectors among them.</summary>
+internal sealed class ShaderGlobals : PropertyBlock
+{
+    private readonly Dictionary<string, Vector4[]> lists = new(StringComparer.Ordinal);
+
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        lists[name] = values.ToArray();
+        Version++;
+    }
+
+    public Vector4[]? List(string name) => lists.GetValueOrDefault(name);
+}

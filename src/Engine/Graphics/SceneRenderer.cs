@@ -1,0 +1,107 @@
+namespace VQ.Engine;
+
+/// <summary>
+/// Draws the scene: every camera by its depth, and between them the canvases that asked for a place there. Afterwards
+/// what was drawn into is bound whole, ready for the user interface.
+/// </summary>
+public static class SceneRenderer
+{
+    private static readonly List<Camera> cameras = [];
+    private static RenderTarget? smooth;
+    private static RenderTarget? surface;   // where cameras without a target draw; null is the window
+    private static double nextReport;
+
+    /// <param name="into">Draws there instead of onto the screen.</param>
+    public static void Draw(RenderTarget? into = null)
+    {
+        if (!Gpu.Ready) return;
+        RendererTable.Frame++;
+        FitSmooth(into?.Width ?? Screen.Width, into?.Height ?? Screen.Height);
+        surface = smooth ?? into;
+        BindWhole(surface);
+        GpuState.Clear(Color.Black, depth: true);
+
+        SortCameras();
+        var drawn = float.NegativeInfinity;
+        foreach (var camera in cameras)
+        {
+            DrawCanvases(drawn, camera.Depth);
+            drawn = camera.Depth;
+            Draw(camera);
+        }
+        DrawCanvases(drawn, float.PositiveInfinity);
+        cameras.Clear();
+
+        smooth?.CopyTo(into);
+        surface = null;
+        BindWhole(into);
+    }
+
+    internal static void Draw(Camera camera)
+    {
+        if (!Gpu.Ready) return;
+        var target = camera.Target ?? surface;
+        var (width, height) = BindWhole(target);
+        var view = camera.Viewport;
+        int x = (int)MathF.Round(view.X * width), y = (int)MathF.Round(view.Y * height);
+        int right = (int)MathF.Round(view.Right * width), top = (int)MathF.Round(view.Top * height);
+        if (right <= x || top <= y) return;
+        GpuState.Viewport(x, y, right - x, top - y);
+        GpuState.Scissor(new Rect(x, y, right - x, top - y));
+        if (camera.Clear != CameraClear.Nothing) GpuState.Clear(camera.Clear == CameraClear.Depth ? null : camera.Background, depth: true);
+        try
+        {
+            CameraPass.Draw(camera);
+        }
+        catch (Exception e)
+        {
+            // What fails in every frame is told once in a while, not sixty times a second.
+            if (Clock.Real >= nextReport) Log.Error($"[VQ] drawing what {camera.Describe()} sees failed", e);
+            nextReport = Clock.Real + 5;
+        }
+        GpuState.Scissor(null);
+        camera.Target?.Resolve();
+    }
+
+    private static (int Width, int Height) BindWhole(RenderTarget? target)
+    {
+        var (width, height) = target == null ? (Screen.Width, Screen.Height) : (target.Width, target.Height);
+        if (target == null) GpuState.Framebuffer(0);
+        else target.Bind();
+        GpuState.Viewport(0, 0, width, height);
+        GpuState.Scissor(null);
+        return (width, height);
+    }
+
+    /// <summary>Smooth edges need a surface with several samples a pixel, whatever the window has.</summary>
+    private static void FitSmooth(int width, int height)
+    {
+        var samples = Math.Min(Quality.Samples, Gpu.MaxSamples);
+        if (smooth != null && (smooth.Width, smooth.Height, smooth.Samples) == (width, height, samples)) return;
+        smooth?.Dispose();
+        smooth = samples > 1 ? new RenderTarget(width, height, depth: true, samples) { Name = "smooth edges" } : null;
+    }
+
+    /// <summary>Equal depths keep the order in which the cameras were switched on.</summary>
+    private static void SortCameras()
+    {
+        cameras.Clear();
+        foreach (var camera in Camera.RunningCameras)
+        {
+            var at = cameras.Count;
+            while (at > 0 && cameras[at - 1].Depth > camera.Depth) at--;
+            cameras.Insert(at, camera);
+        }
+    }
+
+    private static void DrawCanvases(float from, float below)
+    {
+        var canvases = Canvas.Shown;
+        for (var i = 0; i < canvases.Count; i++)
+        {
+            if (canvases[i].CameraDepth is not { } depth || depth < from || depth >= below) continue;
+            BindWhole(surface);
+            UiRenderer.Draw(canvases[i]);
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace VQ.Engine;
+
+/// <summary>One variant of a shader on the card. It remembers what it was told, and passes on only what is new.</summary>
+internal sealed class ShaderProgram
+{
+    /// <summary>Where the uniform block of the camera is bound.</summary>
+    public const uint FrameBlock = 0;
+
+    /// <summary>The texture unit that skinned variants read their bones from.</summary>
+    public const int BonesUnit = GpuState.Units - 2;
+
+    private readonly ShaderProperty[] properties;
+    private readonly int[] locations;
+    private readonly int[] units;
+    private readonly Vector4[] values;
+    private readonly int worldLocation;
+    private readonly int bonesLocation;
+    private Matrix4x4 world;
+    private int bones = -1;
+
+    private ShaderProgram(uint handle, ShaderProperty[] properties)
+    {
+        var gl = Gpu.Gl;
+        this.properties = properties;
+        Handle = handle;
+        GpuState.Program(handle);
+        locations = new int[properties.Length];
+        units = new int[properties.Length];
+        values = new Vector4[properties.Length];
+        var unit = 0;
+        for (var i = 0; i < properties.Length; i++)
+        {
+            locations[i] = gl.GetUniformLocation(handle, properties[i].Name);
+            if (properties[i].Length > 0) continue;
+            if (!properties[i].IsTexture) Send(i, values[i] = properties[i].Default);
+            else if (locations[i] >= 0) gl.Uniform1(locations[i], units[i] = unit++);
+        }
+        worldLocation = gl.GetUniformLocation(handle, "World");
+        bonesLocation = gl.GetUniformLocation(handle, "FirstBone");
+        if (gl.GetUniformLocation(handle, "Bones") is >= 0 and var sampler) gl.Uniform1(sampler, BonesUnit);
+        if (gl.GetUniformBlockIndex(handle, "Frame") is not uint.MaxValue and var block) gl.UniformBlockBinding(handle, block, FrameBlock);
+    }
+
+    public uint Handle { get; }
+
+    /// <summary>The <see cref="Material.Stamp"/> that its values were last taken from.</summary>
+    public int Shown { get; set; }
+
+    /// <summary>Null when the driver refuses the text; its reasons are logged.</summary>
+    public static ShaderProgram? Compile(string name, string text, ShaderProperty[] properties, List<string> defines)
+    {
+        var gl = Gpu.Gl;
+        var program = gl.CreateProgram();
+        var error = "";
+        foreach (var (type, define) in new[] { (ShaderType.VertexShader, "VERTEX"), (ShaderType.FragmentShader, "FRAGMENT") })
+        {
+            var head = $"#version 330 core\n#define {define}\n";
+            foreach (var more in defines) head += $"#define {more}\n";
+            var stage = gl.CreateShader(type);
+            gl.ShaderSource(stage, head + "#line 1\n" + text);
+            gl.CompileShader(stage);
+            if (gl.GetShader(stage, ShaderParameterName.CompileStatus) == 0) error += gl.GetShaderInfoLog(stage);
+            gl.AttachShader(program, stage);
+            gl.DeleteShader(stage);     // it goes with the program
+        }
+        gl.LinkProgram(program);
+        if (error.Length == 0 && gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) error = gl.GetProgramInfoLog(program);
+        if (error.Length == 0) return new ShaderProgram(program, properties);
+        gl.DeleteProgram(program);
+        Log.Error($"[VQ] shader {name} doesn't compile on {Gpu.Description}: {error.Trim()}");
+        return null;
+    }
+
+    public void Set(int property, in Vector4 value)
+    {
+        if (values[property] == value) return;
+        values[property] = value;
+        Send(property, value);
+    }
+
+    public void Set(int property, Texture? texture)
+    {
+        if (locations[property] >= 0) GpuState.Texture(units[property], texture);
+    }
+
+    public void Set(int property, Vector4[] array)
+    {
+        if (locations[property] < 0) return;
+        var count = Math.Min(array.Length, properties[property].Length);
+        Gpu.Gl.Uniform4(locations[property], (uint)count, in array[0].X);
+    }
+
+    public void SetWorld(in Matrix4x4 matrix)
+    {
+        if (world == matrix) return;
+        world = matrix;
+        Gpu.Gl.UniformMatrix4(worldLocation, 1, false, in matrix.M11);
+    }
+
+    public void SetFirstBone(int texel)
+    {
+        if (bones == texel) return;
+        bones = texel;
+        Gpu.Gl.Uniform1(bonesLocation, texel);
+    }
+
+    private void Send(int property, in Vector4 v)
+    {
+        var at = locations[property];
+        if (at < 0) return;
+        var gl = Gpu.Gl;
+        switch (properties[property].Type)
+        {
+            case "float": gl.Uniform1(at, v.X); break;
+            case "vec2": gl.Uniform2(at, v.X, v.Y); break;
+            case "vec3": gl.Uniform3(at, v.X, v.Y, v.Z); break;
+            default: gl.Uniform4(at, v.X, v.Y, v.Z, v.W); break;
+        }
+    }
+}

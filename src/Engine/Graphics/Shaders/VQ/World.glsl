@@ -1,0 +1,15 @@
+// The map's surfaces: their light is painted into texture and corners.
+#include "Surface"
+
+uniform float _Cull = 2.0;
+
+#ifdef VERTEX
+void main() { PutCorner(ToScene(Position)); }
+#else
+void main()
+{
+    vec4 color = SurfaceColor();
+    color.rgb *= 1.0 + LampLight(Place);
+    Finish(color);
+}
+#endif
