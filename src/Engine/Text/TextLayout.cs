@@ -23,7 +23,7 @@ internal sealed class TextLayout
     private Glyph[] glyphs = [];
     private float[] advances = [];
     private ushort[] styleOf = [];
-    private CharPlace[] places = [];
+    private CharPlace[] places = new CharPlace[1];
     private int placed;
 
     private readonly record struct Line(int First, int End, int Next, float Width, float Scale, bool CutsWord);

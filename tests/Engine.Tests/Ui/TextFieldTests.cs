@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace VQ.Engine.Tests;
+
+public sealed class TextFieldTests : SceneTest
+{
+    private readonly TextField field;
+    private readonly List<string> ended = [];
+
+    public TextFieldTests()
+    {
+        var box = Box(Page(), "field", 0, 0, 200, 40);
+        box.Add<Image>();
+        field = box.Add<TextField>();
+        field.Label = Box(box, "text", 10, 0, 180, 40).Add<Label>();
+        field.Ended += ended.Add;
+    }
+
+    private void Type(params object[] typed)
+    {
+        foreach (var part in typed)
+        {
+            if (part is string text) Input.FeedText(text);
+            else if (part is Key key)
+            {
+                Input.FeedKey(key, true);
+                Input.FeedKey(key, false);
+            }
+        }
+        Frames();
+    }
+
+    private void With(Key held, params object[] typed)
+    {
+        Input.FeedKey(held, true);
+        Frames();
+        Type(typed);
+        Input.FeedKey(held, false);
+    }
+
+    [Fact]
+    public void Enter_ends_the_text_in_the_frame_in_which_it_reads_as_down()
+    {
+        field.Focus();
+        Type("สวัสดี", Key.Tab, " ab");
+        Input.FeedKey(Key.Return, true);
+        Frames();
+        Assert.Equal(["สวัสดี ab"], ended);
+        Assert.False(field.HasFocus);
+        Type("more");
+        Assert.Equal("สวัสดี ab", field.Text);
+    }
+
+    [Fact]
+    public void Keys_edit_as_on_any_desktop()
+    {
+        var control = OperatingSystem.IsMacOS() ? Key.LeftCommand : Key.LeftControl;
+        var word = OperatingSystem.IsMacOS() ? Key.LeftAlt : Key.LeftControl;
+        field.Focus();
+        Type("one two three");
+        With(word, Key.Left, Key.Left);
+        Type("and ");
+        Assert.Equal("one and two three", field.Text);
+        With(word, Key.Backspace);
+        With(Key.LeftShift, Key.End);
+        With(control, Key.X);
+        Assert.Equal("one ", field.Text);
+        Type(Key.Home);
+        With(control, Key.V);
+        Assert.Equal("two threeone ", field.Text);
+        With(control, Key.A);
+        Type("x");
+        Assert.Equal("x", field.Text);
+    }
+
+    [Fact]
+    public void Backspace_takes_a_thai_mark_and_delete_the_whole_letter()
+    {
+        field.Focus();
+        Type("ที่นี่", Key.Backspace);
+        Assert.Equal("ที่นี", field.Text);
+        Type(Key.Home, Key.Delete);
+        Assert.Equal("นี", field.Text);
+        Type(Key.Right, "x");
+        Assert.Equal("นีx", field.Text);
+    }
+
+    [Theory]
+    [InlineData(TextContent.Integer, "-1a2.5", "-125")]
+    [InlineData(TextContent.Decimal, "1.2.3", "1.23")]
+    [InlineData(TextContent.Pin, "12-34", "1234")]
+    [InlineData(TextContent.Name, "สมชาย  1x", "สมชาย x")]
+    [InlineData(TextContent.Standard, "a\nb\tc😀😀", "abc😀😀")]
+    public void Only_what_the_field_accepts_gets_in(TextContent content, string typed, string kept)
+    {
+        field.Content = content;
+        field.Focus();
+        Type(typed);
+        Assert.Equal(kept, field.Text);
+    }
+
+    [Fact]
+    public void Pasting_stops_at_the_limit_and_passwords_are_never_shown_or_copied()
+    {
+        field.Limit = 4;
+        field.Content = TextContent.Password;
+        field.Focus();
+        Window.Clipboard = "secret";
+        With(OperatingSystem.IsMacOS() ? Key.LeftCommand : Key.LeftControl, Key.V, Key.A, Key.C);
+        Assert.Equal("secr", field.Text);
+        Assert.Equal("••••", field.Label!.Text);
+        Assert.Equal("secret", Window.Clipboard);
+    }
+
+    [Fact]
+    public void A_press_sets_the_caret_and_one_elsewhere_ends_the_editing()
+    {
+        field.Text = "0123456789";
+        var third = field.Label!.Rt.ToScreen(new Vector2(field.Label.Characters[3].X + 1, -20));
+        Input.FeedMouse(third);
+        Input.FeedButton(0, true);
+        Frames();
+        Input.FeedButton(0, false);
+        Type("x");
+        Assert.Equal("012x3456789", field.Text);
+        Input.FeedMouse(new Vector2(800, 100));
+        Input.FeedButton(0, true);
+        Frames();
+        Assert.Equal(["012x3456789"], ended);
+    }
+}
