@@ -1,27 +1,30 @@
 namespace VQ.Data;
 
-/// <summary>Records of a table by number. Each is made when it is first asked for, then kept and shared.</summary>
-internal sealed class LazyRows<T>(Table? table, Func<int, TableRow, T> make) where T : class
+/// <summary>Records of tables by key. Each is made when it is first asked for, then kept and shared.</summary>
+internal sealed class LazyRows<TKey, T>(Func<TKey, TableRow, T> make, IEqualityComparer<TKey>? comparer = null)
+    where TKey : notnull
+    where T : class
 {
-    private readonly Dictionary<int, int> rowOf = [];
-    private readonly Dictionary<int, T> made = [];
+    private readonly Dictionary<TKey, TableRow> rows = new(comparer);
+    private readonly Dictionary<TKey, T> made = new(comparer);
 
-    public static LazyRows<T> None { get; } = new(null, (_, _) => throw new InvalidOperationException());
+    public int Count => rows.Count;
 
-    public int Count => rowOf.Count;
+    public bool Has(TKey key) => rows.ContainsKey(key);
 
-    public IEnumerable<int> Keys => rowOf.Keys;
+    public void Set(TKey key, TableRow row) => rows[key] = row;
 
-    public void Set(int key, TableRow row) => rowOf[key] = row.Index;
+    public void AddFirst(TKey key, TableRow row) => rows.TryAdd(key, row);
 
-    public void AddFirst(int key, TableRow row) => rowOf.TryAdd(key, row.Index);
-
-    public bool Has(int key) => rowOf.ContainsKey(key);
-
-    public T? Get(int key)
+    public T? Get(TKey key)
     {
         if (made.TryGetValue(key, out var record)) return record;
-        if (table == null || !rowOf.TryGetValue(key, out var row)) return null;
-        return made[key] = make(key, table.Rows[row]);
+        return rows.TryGetValue(key, out var row) ? made[key] = make(key, row) : null;
+    }
+
+    public void Clear()
+    {
+        rows.Clear();
+        made.Clear();
     }
 }

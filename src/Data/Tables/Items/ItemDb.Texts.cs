@@ -3,8 +3,8 @@ namespace VQ.Data;
 // Numbered texts: chat and window messages, and the lines of tooltips.
 public static partial class ItemDb
 {
-    private static LazyRows<string> messages = LazyRows<string>.None;
-    private static LazyRows<string[]> tooltips = LazyRows<string[]>.None;
+    private static readonly LazyRows<int, string> messages = new((_, row) => row[1]);
+    private static readonly LazyRows<int, string[]> tooltips = new((_, row) => row.Texts(1));
 
     /// <summary>
     /// The message as stored, empty for a number without one. Its user turns "^n" into a line break and "^s" into a blank.
@@ -20,10 +20,9 @@ public static partial class ItemDb
 
     private static void BuildTexts()
     {
-        messages = new LazyRows<string>(Db.Get("chat_msg"), (_, row) => row[1]);
+        messages.Clear();
         foreach (var row in Db.Rows("chat_msg")) messages.Set(row.Int(0), row);
-
-        tooltips = new LazyRows<string[]>(Db.Get("tooltipinfo"), (_, row) => row.Texts(1));
+        tooltips.Clear();
         foreach (var row in Db.Rows("tooltipinfo")) tooltips.Set(row.Int(0), row);
     }
 }

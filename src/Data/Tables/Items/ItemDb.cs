@@ -15,7 +15,7 @@ public static partial class ItemDb
         "CostumeSkinItemList", "setitem_opt", "setitem_Quality", "UniqueItemOptionList", "PetBuffList",
     ];
 
-    private static LazyRows<ItemInfo> items = LazyRows<ItemInfo>.None;
+    private static readonly LazyRows<int, ItemInfo> items = new(ItemInfo.From);
     private static Dictionary<string, int> byName = [];
     private static Table? byNameOf;
 
@@ -32,8 +32,7 @@ public static partial class ItemDb
 
     public static void Build()
     {
-        var table = Db.Get("itemlist");
-        items = new LazyRows<ItemInfo>(table, ItemInfo.From);
+        items.Clear();
         foreach (var row in Db.Rows("itemlist"))
             if (row.Whole(0) > 0) items.Set(Key(row.Whole(0)), row);
         BuildTexts();

@@ -3,7 +3,7 @@ namespace VQ.Data;
 public static partial class GameTables
 {
     private static readonly OrderedDictionary<int, MonsterRow> monsters = [];
-    private static LazyRows<SkillRow> skills = LazyRows<SkillRow>.None;
+    private static readonly LazyRows<int, SkillRow> skills = new(SkillRow.From);
 
     public static MonsterRow? Monster(int kind) => monsters.GetValueOrDefault(kind);
 
@@ -47,17 +47,10 @@ public static partial class GameTables
 
     private static void BuildSkills()
     {
-        var motionMs = new Dictionary<int, int>();
-        foreach (var row in Db.Rows("SAT"))
-            if (row.Index > 0) motionMs[row.Int(0)] = row.Int(1); // the first row is a header
-
-        skills = new LazyRows<SkillRow>(Db.Get("SkillList"), (index, row) =>
-        {
-            var skill = SkillRow.From(index, row);
-            skill.AnimMs = motionMs.GetValueOrDefault(index);
-            return skill;
-        });
+        skills.Clear();
         foreach (var row in Db.Rows("SkillList"))
             if (row.Int(0) > 0) skills.AddFirst(row.Int(0), row);
+        foreach (var row in Db.Rows("SAT"))
+            if (row.Index > 0 && Skill(row.Int(0)) is { } skill) skill.AnimMs = row.Int(1); // the first row is a header
     }
 }
