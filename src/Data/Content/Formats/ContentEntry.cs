@@ -5,17 +5,25 @@ namespace VQ.Data;
 /// <summary>One file of the content, as a manifest or an index file lists it.</summary>
 public sealed class ContentEntry
 {
+    private const long MaxSize = 1L << 40;      // no sum of sizes overflows
+
     /// <summary>What readers ask for, e.g. "db/itemlist.json".</summary>
-    public string Path = "";
+    public string Path { get; init; } = "";
+
     /// <summary>SHA-256 of the stored file, 64 hexadecimal digits.</summary>
-    public string Sha = "";
-    public string Group = "";
+    public string Sha { get; init; } = "";
+
+    /// <summary>Files of the group "base" are brought up to date before the game starts.</summary>
+    public string Group { get; init; } = "";
+
     /// <summary>"dxt", "astc" or "png" for files of one texture variant.</summary>
-    public string Variant = "";
+    public string Variant { get; init; } = "";
+
     /// <summary>Bytes of the stored file.</summary>
-    public long Size;
+    public long Size { get; init => field = Math.Clamp(value, 0, MaxSize); }
+
     /// <summary>The name the file is stored under when that is not its path.</summary>
-    public string File = "";
+    public string File { get; init; } = "";
 
     public string Stored => File.Length > 0 ? File : Path;
 
@@ -24,6 +32,8 @@ public sealed class ContentEntry
     /// outside the content's own folders is not an entry.
     /// </summary>
     internal bool IsUsable => Path.Length > 0 && IsRelative(Path) && IsRelative(File) && IsDigest(Sha);
+
+    internal static bool IsDigest(string name) => name.Length == 64 && name.All(char.IsAsciiHexDigit);
 
     internal static ContentEntry? From(object? o)
     {
@@ -41,12 +51,4 @@ public sealed class ContentEntry
 
     private static bool IsRelative(string name) =>
         !name.StartsWith('/') && !name.Contains("..", StringComparison.Ordinal) && name.AsSpan().IndexOfAny('\\', ':', '\0') < 0;
-
-    private static bool IsDigest(string sha)
-    {
-        if (sha.Length != 64) return false;
-        foreach (var c in sha)
-            if (!char.IsAsciiHexDigit(c)) return false;
-        return true;
-    }
 }

@@ -5,16 +5,14 @@ namespace VQ.Data;
 /// <summary>The list of everything the game's content consists of: "content.json" and the index files it names.</summary>
 public sealed class ContentManifest
 {
-    public string Version = "";
-    public string AppMinVersion = "";
-    public string AppUrl = "";
-    public string AppNotes = "";
-    public string PlainVersion = "";
+    public string Version { get; init; } = "";
+    public string AppMinVersion { get; init; } = "";
+    public string AppUrl { get; init; } = "";
+    public string AppNotes { get; init; } = "";
     /// <summary>The files are stored enciphered.</summary>
-    public bool Cipher;
-    public string Json = "";
-    public readonly Dictionary<string, ContentEntry> Files = new(StringComparer.Ordinal);
-    public readonly List<ContentEntry> Indexes = [];
+    public bool Cipher { get; init; }
+    public Dictionary<string, ContentEntry> Files { get; } = new(StringComparer.Ordinal);
+    public List<ContentEntry> Indexes { get; } = [];
 
     public static ContentManifest Parse(string json)
     {
@@ -26,10 +24,8 @@ public sealed class ContentManifest
         var app = MiniJson.Get(root, "app");
         var manifest = new ContentManifest
         {
-            Json = json,
             Version = Text(root, "version"),
             Cipher = MiniJson.Num(MiniJson.Get(root, "cipher"), 0) != 0,
-            PlainVersion = Text(root, "plainVersion"),
             AppMinVersion = Text(app, "minVersion"),
             AppUrl = Text(app, "url"),
             AppNotes = Text(app, "notes"),

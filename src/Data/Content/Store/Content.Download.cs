@@ -1,0 +1,100 @@
+using System.Collections;
+using VQ.Engine;
+
+namespace VQ.Data;
+
+// Transfers from the content server.
+public static partial class Content
+{
+    private const int MaxAttempts = 3;
+
+    /// <summary>
+    /// Downloads a stored file, tests it and puts it into the cache. On failure <paramref name="failed"/> gets the
+    /// reason, then <paramref name="done"/> null.
+    /// </summary>
+    internal static IEnumerator Download(ContentEntry e, Action<byte[]?> done, Action<long>? progress, Action<string>? failed)
+    {
+        // The digest in the address gives every version its own place in the caches on the way.
+        var address = $"{BaseUrl}{EscapePath(e.Stored)}?v={e.Sha[..16]}";
+        var transfer = new Transfer();
+        for (var attempt = 0; attempt < (Offline ? 1 : MaxAttempts) && !transfer.Gone; attempt++)
+        {
+            if (attempt > 0)
+            {
+                Stats.Retries++;
+                yield return Pause(attempt == 1 ? 0.5 : 2);
+            }
+            yield return transfer.Run(address, e.Size, progress);
+            if (transfer.Data is not { } data) continue;
+
+            string? sha = null;
+            yield return Sha256(data, s => sha = s);
+            if (sha != e.Sha)
+            {
+                transfer.Error = "sha256 mismatch";
+                Stats.HashMismatches++;
+                continue;
+            }
+            progress?.Invoke(e.Size);
+            Stats.NoteDownload(e.Path, data.Length);
+            yield return Keep(e, data);
+            done(data);
+            yield break;
+        }
+        failed?.Invoke(transfer.Error);
+        done(null);
+    }
+
+    internal static string EscapePath(string path) => string.Join('/', path.Split('/').Select(Uri.EscapeDataString));
+
+    private static IEnumerator Keep(ContentEntry e, byte[] data)
+    {
+        if (CacheDir == null) yield break;
+        var (path, written) = (CachePath(e.Sha), false);
+        yield return OnThread(() => WriteAtomic(path, data), ok => written = ok);
+        if (!written) Warn($"could not cache {e.Path}");
+    }
+
+    /// <summary>One attempt after the other at the same file; holds how the last one ended.</summary>
+    private sealed class Transfer
+    {
+        public byte[]? Data { get; private set; }
+
+        public string Error { get; set; } = "download failed";
+
+        /// <summary>The server has no such file: asking again is useless.</summary>
+        public bool Gone { get; private set; }
+
+        public IEnumerator Run(string address, long size, Action<long>? progress)
+        {
+            Data = null;
+            using var request = HttpRequest.Get(address);
+            var (received, since) = (0L, Clock.Real);
+            // More than the file's size is no use to anyone; an error page may be longer.
+            while (!request.IsDone && (request.BytesReceived <= size || request.Status >= 400))
+            {
+                if (request.BytesReceived != received)
+                {
+                    (received, since) = (request.BytesReceived, Clock.Real);
+                    progress?.Invoke(received);
+                }
+                else if (Clock.Real - since > StallSeconds)
+                {
+                    Error = FormattableString.Invariant($"no data for {StallSeconds} s");
+                    yield break;
+                }
+                yield return null;
+            }
+
+            Gone = request.Status is 403 or 404;
+            var length = request.Body?.Length ?? request.BytesReceived;
+            if (request.IsDone && !request.Succeeded) Error = request.Error is { Length: > 0 } text ? text : "request failed";
+            else if (length == size && request.IsDone) Data = request.Body;
+            else
+            {
+                Error = $"size {length} instead of {size}";
+                Stats.HashMismatches++;
+            }
+        }
+    }
+}

@@ -1,0 +1,94 @@
+using System.Collections;
+
+namespace VQ.Data;
+
+// From an entry of the manifest to the file's bytes: content folder, or built-in copy, cache, server, outdated
+// built-in copy. The progress callbacks get the bytes of the file that have come so far.
+public static partial class Content
+{
+    private const string BaseGroup = "base";
+
+    /// <summary>The plain bytes of a file, or null.</summary>
+    internal static IEnumerator Fetch(ContentEntry e, Action<byte[]?> done, Action<long>? progress = null)
+    {
+        byte[]? raw = null;
+        yield return FetchStored(e, b => raw = b, progress);
+        if (!ContentCipher.IsEncrypted(raw))
+        {
+            done(raw);
+            yield break;
+        }
+        byte[]? plain = null;
+        if (InBrowser) yield return ContentCipher.DecryptSliced(raw, b => plain = b);
+        else yield return OnThread(() => ContentCipher.Decrypt(raw), b => plain = b);
+        if (plain != null) Stats.DecryptedFiles++;
+        else Fail(e.Path, "could not be decrypted");
+        done(plain);
+    }
+
+    /// <summary>The bytes of a file as they are stored, or null.</summary>
+    internal static IEnumerator FetchStored(ContentEntry e, Action<byte[]?> done, Action<long>? progress = null)
+    {
+        Stats.Requests++;
+        byte[]? data = null;
+        // A folder is its content's only source, unless it has no manifest and the built-in one took its place.
+        if (Mode == ContentMode.Directory && !Offline)
+        {
+            var path = Path.Combine(BaseDir!, e.Stored);
+            yield return OnThread(() => IsUnder(BaseDir!, path) ? ReadFileOrNull(path) : null, b => data = b);
+            if (data != null) Stats.NoteDisk(data.Length);
+            else Fail(e.Path, $"not found in {BaseDir}{(e.File.Length > 0 ? $" (stored as {e.File})" : "")}");
+            Deliver(data, done, progress);
+            yield break;
+        }
+
+        var builtIn = Embedded?.Files.GetValueOrDefault(e.Path);
+        var source = builtIn?.Sha == e.Sha ? builtIn.Stored : EmbeddedPathOf(e.Sha);
+        if (source != null)
+        {
+            yield return Files.ReadStreaming(EmbeddedRel(source), b => data = b);
+            if (data?.Length == e.Size)
+            {
+                Stats.NoteEmbedded(data.Length);
+                Deliver(data, done, progress);
+                yield break;
+            }
+        }
+
+        if (CacheDir != null)
+        {
+            var path = CachePath(e.Sha);
+            yield return OnThread(() => ReadCache(path, e.Size), b => data = b);
+            if (data != null)
+            {
+                Stats.NoteCache(data.Length);
+                Deliver(data, done, progress);
+                yield break;
+            }
+        }
+
+        var why = "not embedded, not cached";
+        data = null;
+        if (Mode == ContentMode.Http) yield return Download(e, b => data = b, progress, text => why = text);
+        if (data == null && builtIn != null && e.Group == BaseGroup)
+        {
+            yield return Files.ReadStreaming(EmbeddedRel(builtIn.Stored), b => data = b);
+            if (data != null)
+            {
+                Stats.StaleBuiltIn++;
+                Warn($"{e.Path} could not be updated ({why}); using the built-in copy");
+            }
+        }
+        if (data == null) Fail(e.Path, why);
+        done(data);
+    }
+
+    private static void Deliver(byte[]? data, Action<byte[]?> done, Action<long>? progress)
+    {
+        if (data != null) progress?.Invoke(data.Length);
+        done(data);
+    }
+
+    private static bool IsUnder(string root, string path) =>
+        Path.GetFullPath(path).StartsWith(Path.TrimEndingDirectorySeparator(Path.GetFullPath(root)) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+}

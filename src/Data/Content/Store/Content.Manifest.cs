@@ -1,0 +1,107 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Text;
+using VQ.Engine;
+
+namespace VQ.Data;
+
+// Which manifest holds, and the index files that complete it.
+public static partial class Content
+{
+    private const string ManifestName = "content.json";
+    private const string SavedManifestName = "manifest.json";
+    private const double ManifestTimeout = 8;
+
+    /// <summary>The manifest from where the content is, else the one saved last, else the one that ships with the application.</summary>
+    private static IEnumerator FindManifest()
+    {
+        byte[]? bytes = null;
+        if (Mode == ContentMode.Http) yield return DownloadManifest(b => bytes = b);
+        else if (Mode == ContentMode.Directory)
+        {
+            var path = Path.Combine(BaseDir!, ManifestName);
+            yield return OnThread(() => ReadFileOrNull(path), b => bytes = b);
+        }
+
+        var saved = CacheDir != null ? Path.Combine(CacheDir, SavedManifestName) : null;
+        if (TryParse(bytes, "manifest", out var manifest, out var fault))
+        {
+            Manifest = manifest;
+            var written = saved == null;
+            if (saved != null) yield return OnThread(() => WriteAtomic(saved, bytes), ok => written = ok);
+            if (!written) Warn("could not save the manifest copy");
+            yield break;
+        }
+
+        if (fault != null) LastError = $"{ManifestName}: {fault}";
+        Offline = true;
+        bytes = null;
+        if (saved != null) yield return OnThread(() => ReadFileOrNull(saved), b => bytes = b);
+        if (TryParse(bytes, "saved manifest", out manifest, out _)) (Manifest, OfflineSource) = (manifest, "saved");
+        else if (Embedded != null) (Manifest, OfflineSource) = (Embedded, "embedded");
+        else yield break;
+        Warn($"no manifest reachable - offline on the {OfflineSource} manifest {Version}");
+    }
+
+    private static IEnumerator DownloadManifest(Action<byte[]?> done)
+    {
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            if (attempt > 0) yield return Pause(0.7);
+            // A new address each time, so that no cache on the way answers.
+            using var request = HttpRequest.Get($"{BaseUrl}{ManifestName}?t={DateTime.UtcNow.Ticks}", ManifestTimeout);
+            while (!request.IsDone) yield return null;
+            if (request.Succeeded)
+            {
+                done(request.Body);
+                yield break;
+            }
+            LastError = $"{ManifestName}: {request.Error}";
+        }
+        Warn($"manifest not reachable at {BaseUrl} ({LastError})");
+        done(null);
+    }
+
+    private static IEnumerator ReadIndexes(ContentManifest manifest)
+    {
+        var variant = manifest.Indexes.Exists(e => e.Variant == Variant) ? Variant : "png";
+        foreach (var index in manifest.Indexes)
+        {
+            if (index.Variant.Length > 0 && index.Variant != variant) continue;
+            byte[]? bytes = null;
+            yield return Fetch(index, b => bytes = b);
+            if (bytes == null) Warn($"index {index.Path} is not available");
+            else
+            {
+                try
+                {
+                    manifest.AddIndex(Encoding.UTF8.GetString(bytes));
+                }
+                catch (FormatException e)
+                {
+                    Warn($"index {index.Path}: {e.Message}");
+                }
+            }
+        }
+        if (Offline && Embedded != null && Embedded != manifest)
+            foreach (var (path, entry) in Embedded.Files) manifest.Files.TryAdd(path, entry);
+        CharsVariant = Variant != "png" && manifest.Files.Keys.Any(path => path.StartsWith($"chars/tex.{Variant}/", StringComparison.Ordinal)) ? Variant! : "png";
+    }
+
+    private static bool TryParse([NotNullWhen(true)] byte[]? json, string what, [NotNullWhen(true)] out ContentManifest? manifest, out string? fault)
+    {
+        (manifest, fault) = (null, null);
+        if (json == null) return false;
+        try
+        {
+            manifest = ContentManifest.Parse(Encoding.UTF8.GetString(json));
+            return true;
+        }
+        catch (FormatException e)
+        {
+            fault = e.Message;
+            Warn($"{what}: {fault}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace VQ.Data;
+
+// A content path is first translated: map files lie in the map's packs, textures under the variant of this device.
+public static partial class Content
+{
+    private const string MapsDir = "maps/";
+    private const string CharsTexDir = "chars/tex/";
+
+    private static readonly string[] imageEndings = [".png", ".jpg", ".jpeg"];
+
+    /// <summary>Start hook: call once, before the first file is read.</summary>
+    public static void OnLoad()
+    {
+        forced = default;
+        Reset();
+        Install();
+    }
+
+    public static void Install() => Files.Backend = Read;
+
+    /// <summary>The whole file, or null. The array may be the store's own: don't change it.</summary>
+    public static IEnumerator Read(string rel, Action<byte[]?> done)
+    {
+        ArraySegment<byte> segment = default;
+        yield return ReadSegment(rel, s => segment = s);
+        done(segment.Array is { } whole && whole.Length != segment.Count ? segment.ToArray() : segment.Array);
+    }
+
+    /// <summary>The file where it lies in memory, without a copy; a segment without an array when it can't be had.</summary>
+    public static IEnumerator ReadSegment(string rel, Action<ArraySegment<byte>> done)
+    {
+        yield return Init();
+        if (Manifest == null || State == ContentState.AppUpdateRequired)
+        {
+            done(default);
+            yield break;
+        }
+
+        if (ResolvePack(rel, out var pack, out var member))
+        {
+            // A second try: the map may have been released while its pack was on the way.
+            for (var attempt = 0; attempt < 2; attempt++)
+            {
+                yield return MountPack(pack, null);
+                if (!mounts.TryGetValue(pack, out var mount)) continue;
+                if (mount.Pack?.TryGet(member, out var offset, out var size) == true)
+                {
+                    done(new(mount.Pack.Data, offset, size));
+                    yield break;
+                }
+                if (mount.Pack == null) mounts.Remove(pack);    // so that the next read tries again
+                break;
+            }
+        }
+        else
+        {
+            var listed = Manifest.Files.TryGetValue(ResolveFile(rel), out var entry);
+            if (!listed && TestOverlay?.Invoke(rel) is { } overlay)
+            {
+                done(overlay);
+                yield break;
+            }
+            if (listed || IsBuiltIn(rel, out entry))
+            {
+                byte[]? data = null;
+                yield return Fetch(entry!, b => data = b);
+                done(data ?? default(ArraySegment<byte>));
+                yield break;
+            }
+        }
+        Stats.Missing++;
+        done(default);
+    }
+
+    /// <summary>Whether the manifest lists the file, or the pack that it belongs to.</summary>
+    public static bool Exists(string rel) =>
+        Manifest?.Files.ContainsKey(ResolvePack(rel, out var pack, out _) ? pack : ResolveFile(rel)) == true;
+
+    /// <summary>Test hook: sends later downloads to another address.</summary>
+    public static void RedirectForTest(string baseUrl)
+    {
+        if (Mode == ContentMode.Http) BaseUrl = baseUrl;
+    }
+
+    /// <summary>Pack and member of a map's file.</summary>
+    internal static bool ResolvePack(string rel, out string pack, out string member)
+    {
+        (pack, member) = ("", "");
+        if (!rel.StartsWith(MapsDir, StringComparison.Ordinal)) return false;
+        var slash = rel.IndexOf('/', MapsDir.Length);
+        if (slash < 0 || !int.TryParse(rel.AsSpan(MapsDir.Length, slash - MapsDir.Length), CultureInfo.InvariantCulture, out var map)) return false;
+
+        member = rel[(slash + 1)..];
+        if (IsImage(member))
+        {
+            var variant = MapVariant(map);
+            pack = MapTexPack(map, variant);
+            if (variant != "png") member = WithoutExtension(member) + ".vtex";
+        }
+        else pack = member is "tiles.vtex" or "tiles.json" ? MapTexPack(map) : MapPack(map);
+        return true;
+    }
+
+    /// <summary>Where a character's texture is stored; any other path as it is.</summary>
+    internal static string ResolveFile(string rel)
+    {
+        if (!rel.StartsWith(CharsTexDir, StringComparison.Ordinal) || !IsImage(rel)) return rel;
+        var name = rel[CharsTexDir.Length..];
+        return CharsVariant == "png" ? $"chars/tex.png/{name}" : $"chars/tex.{CharsVariant}/{WithoutExtension(name)}.vtex";
+    }
+
+    internal static bool IsImage(string name) => imageEndings.Any(ending => name.EndsWith(ending, StringComparison.OrdinalIgnoreCase));
+
+    internal static string WithoutExtension(string name)
+    {
+        var dot = name.LastIndexOf('.');
+        return dot > name.LastIndexOf('/') ? name[..dot] : name;
+    }
+
+    /// <summary>A file that shipped with the application and that the manifest in use has forgotten.</summary>
+    private static bool IsBuiltIn(string rel, [NotNullWhen(true)] out ContentEntry? entry)
+    {
+        entry = Embedded != Manifest ? Embedded?.Files.GetValueOrDefault(rel) : null;
+        return entry?.Group == BaseGroup;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Text;
+using VQ.Engine;
+using static VQ.Data.Tests.ContentWorld;
+
+namespace VQ.Data.Tests;
+
+public sealed class ContentStartTests : IDisposable
+{
+    private readonly ContentWorld world = new();
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void A_player_updates_online_and_later_plays_offline()
+    {
+        using var server = new ContentServer(world.Folder);
+        world.Add("db/a.json", "old table"u8.ToArray(), "base").Embed("1");
+        world.Add("db/a.json", "new table"u8.ToArray(), "base").Add("db/ตาราง 1.json", ContentCipher.Encrypt("secret"u8.ToArray()), "base", "stored/ก 1");
+        world.Add("later.bin", "later"u8.ToArray()).AddIndexed("i.dxt.json", "dxt", "chars/tex.dxt/b.vtex", "b"u8.ToArray()).AddIndexed("i.png.json", "png", "c", []).Publish("2");
+
+        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address, "-vqvariant", "dxt"));
+        Assert.Equal(["content.json", "i.dxt.json", "db/a.json", "stored/ก 1"], server.Asked);
+        Assert.Equal((Content.PatchBytesTotal, 2), (Content.PatchBytesDone, Directory.GetFiles(world.Cache, "*", SearchOption.AllDirectories).Length - 2));
+        Assert.Equal("new table", Read("db/a.json"));
+        Assert.Equal("secret", Read("db/ตาราง 1.json"));
+        Assert.Equal("b", Read("chars/tex/b.PNG"));
+        Assert.True(Content.Exists("later.bin"));
+        Assert.Null(Read("nowhere"));
+        Assert.Empty(world.Warnings);
+
+        // Next start: nothing is downloaded twice.
+        server.Asked.Clear();
+        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address, "-vqvariant", "dxt"));
+        Assert.Equal(["content.json"], server.Asked);
+
+        // Without a server the saved manifest and the cache serve; what was never downloaded is missing, not fatal.
+        server.Fail("", Fault.Gone);
+        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address, "-vqvariant", "dxt"));
+        Assert.Equal((true, "saved", "2"), (Content.Offline, Content.OfflineSource, Content.Version));
+        Assert.Equal("new table", Read("db/a.json"));
+        Assert.Null(Read("later.bin"));
+        Assert.Contains("offline: saved", Content.Summary());
+
+        // Without a cache the application's own copy does.
+        Directory.Delete(world.Cache, recursive: true);
+        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address));
+        Assert.Equal(("embedded", "old table"), (Content.OfflineSource, Read("db/a.json")));
+    }
+
+    [Theory]
+    [InlineData(null, ContentState.Failed, "no content location configured (net.json \"content\")")]
+    [InlineData("""{"content":"nowhere"}""", ContentState.Failed, "content.json could not be loaded")]
+    [InlineData("""{"content":"content"}""", ContentState.Ready, null)]
+    [InlineData("""{"content":""", ContentState.Failed, "no content location configured (net.json \"content\")")]
+    public void The_server_list_names_the_location(string? serverList, ContentState state, string? error)
+    {
+        world.Add("a", "1"u8.ToArray()).Publish();
+        if (serverList != null) Write(Path.Combine(AppFolders.PackagedData, "net.json"), Encoding.UTF8.GetBytes(serverList));
+        Assert.Equal(state, world.Start());
+        Assert.Equal(error, Content.LastError);
+        Assert.Equal(state == ContentState.Ready ? "1" : null, Read("a"));
+    }
+
+    [Fact]
+    public void Damaged_content_names_file_and_fault()
+    {
+        Write(Path.Combine(world.Folder, "content.json"), "{\"format\":1}"u8.ToArray());
+        Assert.Equal(ContentState.Failed, world.Start("-vqcontent", world.Folder));
+        Assert.Equal("content.json: not a vq-content manifest", Content.LastError);
+
+        world.AddIndexed("i.json", "", "a", "1"u8.ToArray()).Publish();
+        Write(Path.Combine(world.Folder, "i.json"), "[7"u8.ToArray());
+        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", world.Folder));
+        Assert.Contains("[VQ] content: index i.json: JSON: unexpected end", world.Warnings);
+    }
+
+    [Fact]
+    public void An_old_application_gets_no_content_unless_it_is_offline()
+    {
+        world.Add("a", "1"u8.ToArray(), "base").Embed("1").Publish(minVersion: "9999.1");
+        Assert.Equal(ContentState.AppUpdateRequired, world.Start("-vqcontent", world.Folder));
+        Assert.Equal(("9999.1", "https://example.org/app", null), (Content.AppMinVersion, Content.AppUrl, Read("a")));
+        Assert.Equal(ContentState.Ready, world.Start("-vqcontent", "/nowhere"));
+        Assert.Equal("1", Read("a"));
+    }
+
+    [Theory]
+    [InlineData("512", 512L << 20)]
+    [InlineData("-1", 4L << 30)]
+    [InlineData("much", 4L << 30)]
+    [InlineData("99999999999999", long.MaxValue)]
+    [InlineData("4096", 4L << 30)]
+    public void The_cap_of_the_cache_comes_in_MiB(string value, long bytes)
+    {
+        world.Start("-vqcachecap", value);
+        Assert.Equal(bytes, Content.CacheCapBytes);
+    }
+
+    [Fact]
+    public void A_check_that_is_stopped_half_way_is_done_by_the_next_one()
+    {
+        world.Add("a", "1"u8.ToArray()).Publish();
+        StartOptions.Arguments = ["-vqcontent", world.Folder];
+        var window = new CoStepper(Content.Read("a", _ => Assert.Fail("it was stopped")));
+        window.Step();
+        string? other = null;
+        var loader = new CoStepper(Files.ReadText("a", text => other = text));
+        loader.Step();
+        Assert.Equal(ContentState.Checking, Content.State);
+        window.Dispose();
+        while (loader.Step()) Thread.Sleep(1);
+        Assert.Equal("1", other);
+    }
+
+    [Fact]
+    public void In_a_browser_the_content_lies_beside_the_page_and_nothing_leaves_the_main_loop()
+    {
+        using var server = new ContentServer(Path.GetDirectoryName(world.Folder)!);
+        var big = new byte[300_000];
+        world.Add("big", ContentCipher.Encrypt(big), "base").Publish();
+        Write(Path.Combine(AppFolders.PackagedData, "net.json"), """{"content":"else","contentWeb":"../content"}"""u8.ToArray());
+        StartOptions.PageAddress = server.Address + "game/index.html?vqvariant=png#top";
+        try
+        {
+            Assert.Equal(ContentState.Ready, world.Start());
+            Assert.Equal((server.Address + "content/", null, "png"), (Content.BaseUrl, Content.CacheDir, Content.Variant));
+            Assert.Equal(big.Length, Read("big")!.Length);
+        }
+        finally
+        {
+            StartOptions.PageAddress = "";
+        }
+    }
+}
