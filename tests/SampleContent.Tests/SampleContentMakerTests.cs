@@ -1,0 +1,61 @@
+using System.Security.Cryptography;
+using VQ.Data;
+
+namespace VQ.SampleContent.Tests;
+
+public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture<SampleFolder>
+{
+    [Fact]
+    public void Every_file_of_the_content_is_listed_with_its_size_and_digest()
+    {
+        var manifest = ContentManifest.Parse(File.ReadAllText(Path.Combine(sample.Content, "content.json")));
+        var listed = manifest.Indexes.Select(index => index.Path).Append("content.json").ToHashSet();
+        foreach (var index in manifest.Indexes) manifest.AddIndex(File.ReadAllText(Path.Combine(sample.Content, index.Path)));
+        foreach (var file in manifest.Files.Values.Concat(manifest.Indexes))
+        {
+            var data = File.ReadAllBytes(Path.Combine(sample.Content, file.Path));
+            Assert.Equal((file.Path, file.Size, file.Sha), (file.Path, data.Length, Convert.ToHexStringLower(SHA256.HashData(data))));
+            listed.Add(file.Path);
+        }
+        Assert.Equal(Files(sample.Content).Order(), listed.Order());
+        Assert.Equal("base", manifest.Files["net.json"].Group);
+    }
+
+    [Fact]
+    public void The_application_carries_its_own_files_and_those_of_the_first_screens()
+    {
+        var embedded = ContentManifest.Parse(File.ReadAllText(Path.Combine(sample.Packaged, "data", "embedded", "content.json")));
+        Assert.NotEmpty(embedded.Files);
+        foreach (var file in embedded.Files.Values)
+            Assert.Equal(File.ReadAllBytes(Path.Combine(sample.Content, file.Path)), File.ReadAllBytes(Path.Combine(sample.Packaged, "data", file.Path)));
+        Assert.True(File.Exists(Path.Combine(sample.Packaged, "data", "deployment.json")));
+    }
+
+    [Fact]
+    public void A_second_run_makes_the_same_files_in_place_of_the_old_ones()
+    {
+        var again = sample.Beside("again");
+        Assert.False(SampleContentMaker.UpToDate(again));
+        SampleContentMaker.Make(again);
+        Assert.True(SampleContentMaker.UpToDate(again));
+        foreach (var file in Files(sample.Path)) Assert.Equal(File.ReadAllBytes(Path.Combine(sample.Path, file)), File.ReadAllBytes(Path.Combine(again, file)));
+
+        File.WriteAllText(Path.Combine(again, "made-by.txt"), "an older one");
+        File.WriteAllText(Path.Combine(again, "left over"), "");
+        Assert.False(SampleContentMaker.UpToDate(again));
+        SampleContentMaker.Make(again);
+        Assert.Equal(Files(sample.Path).Order(), Files(again).Order());
+    }
+
+    [Fact]
+    public void A_folder_with_other_files_is_left_alone()
+    {
+        var home = Directory.CreateDirectory(sample.Beside("home")).FullName;
+        File.WriteAllText(Path.Combine(home, "letter.txt"), "dear");
+        Assert.Contains(home, Assert.Throws<IOException>(() => SampleContentMaker.Make(home)).Message);
+        Assert.Equal(["letter.txt"], Files(home));
+    }
+
+    private static IEnumerable<string> Files(string folder) =>
+        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'));
+}

@@ -1,0 +1,38 @@
+namespace VQ.SampleContent;
+
+/// <summary>Smooth chance: the same for the same place and seed, on every machine.</summary>
+public static class Noise
+{
+    /// <summary>From 0 to 1; hills and valleys are about one unit apart.</summary>
+    public static float At(float x, float y, int seed)
+    {
+        int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
+        float u = Ease(x - left), v = Ease(y - low);
+        var bottom = float.Lerp(Chance(left, low, seed), Chance(left + 1, low, seed), u);
+        var top = float.Lerp(Chance(left, low + 1, seed), Chance(left + 1, low + 1, seed), u);
+        return float.Lerp(bottom, top, v);
+    }
+
+    /// <summary>Layers of noise, each half as large and half as strong as the one before. From 0 to 1.</summary>
+    public static float Layers(float x, float y, int seed, int layers = 4)
+    {
+        float sum = 0, weight = 1, total = 0;
+        for (var i = 0; i < layers; i++, weight /= 2, x *= 2, y *= 2)
+        {
+            sum += weight * At(x, y, seed + i);
+            total += weight;
+        }
+        return sum / total;
+    }
+
+    /// <summary>A number from 0 to 1 for a whole place, unlike that of its neighbours.</summary>
+    public static float Chance(int x, int y, int seed)
+    {
+        var h = (uint)x * 0x9E3779B1 ^ (uint)y * 0x85EBCA77 ^ (uint)seed * 0xC2B2AE3D;
+        h = (h ^ h >> 15) * 0x2C1B3C6D;
+        h = (h ^ h >> 12) * 0x297A2D39;
+        return ((h ^ h >> 15) >> 8) / (float)(1 << 24);
+    }
+
+    private static float Ease(float t) => t * t * (3 - 2 * t);
+}
