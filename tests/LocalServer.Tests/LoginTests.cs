@@ -108,6 +108,16 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task A_refused_registration_tells_why()
+    {
+        await using var town = new Town();
+        town.Register("original", "secret99");
+        Assert.Equal(RegisterResult.IdAlreadyExists, town.TryRegister("Original", "secret99", "0812345678"));
+        Assert.Equal(RegisterResult.IllegalIdOrPassword, town.TryRegister("longerThanALogin1", "secret99", "0812345678"));
+        Assert.Equal(RegisterResult.IllegalTelOrEmail, town.TryRegister("another1", "secret99", "no telephone"));
+    }
+
+    [Fact]
     public async Task Accounts_outlive_the_server_and_a_changed_password_replaces_the_old_one()
     {
         await using var town = new Town();

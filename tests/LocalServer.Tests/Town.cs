@@ -44,17 +44,19 @@ public sealed class Town : IAsyncDisposable
         foreach (var client in clients) AnswerLengths.Check(client.Game.Stats);
     }
 
-    public void Register(string id, string password)
+    public void Register(string id, string password) => Assert.Equal(RegisterResult.Success, TryRegister(id, password, "0812345678"));
+
+    public RegisterResult TryRegister(string id, string password, string tel)
     {
         var client = Client();
         RegisterResult? result = null;
         client.Login.RegisterCompleted += r => result = r;
         client.Login.Connect("127.0.0.1", Server.LoginPort);
-        client.Login.Register(new() { Id = id, Password = password, Tel = "0812345678" });
+        client.Login.Register(new() { Id = id, Password = password, Tel = tel });
         Until(() => result != null, "the registration");
-        Assert.Equal(RegisterResult.Success, result);
         client.Close();
         clients.Remove(client);
+        return result!.Value;
     }
 
     public void LogIn(VqClient client, string id, string password)

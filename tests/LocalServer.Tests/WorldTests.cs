@@ -51,12 +51,16 @@ public class WorldTests
         Atlas atlas = new([here, there], [new(71, here, new(1500, 1000), there, new(7000, 300)), new(72, here, new(9000, 9000), there, new(7000, 300))]);
         await using var town = new Town(new() { Atlas = atlas, Channels = 2 });
         var player = town.Settler("Pilgrim");
-        bool refused = false;
-        player.Game.MapChangeFailed += () => refused = true;
+        int refused = 0;
+        player.Game.MapChangeFailed += () => refused++;
 
-        player.Game.ChangeMap(72, 0, 0, 0); // too far away
-        town.Until(() => refused, "the refusal");
-        player.Game.ChangeMap(71, 0, 0, 0, channel: 1);
+        player.Game.ChangeMap(72, 0, 0, state: 0); // too far away
+        town.Until(() => refused == 1, "the refusal");
+        player.Game.ChangeMap(19, 0, 0, state: 3); // a game master's way
+        town.Until(() => refused == 2, "the refusal");
+        player.Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, new MSG_DWORD2 { dwData1 = 71 });
+        town.Until(() => player.Game.Stats.Get(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK) != null, "the channels behind the portal");
+        player.Game.ChangeMap(71, 0, 0, state: 0, channel: 1);
         town.Until(() => player.Game is { State: GameState.InWorld, MapNum: 19 }, "the other map");
         Assert.Equal((1, 7000), (player.Game.World!.Channel, player.Game.World.Position.wx));
 
