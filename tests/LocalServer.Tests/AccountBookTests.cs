@@ -1,5 +1,3 @@
-using VQ.LocalServer;
-
 namespace VQ.LocalServer.Tests;
 
 public class AccountBookTests

@@ -1,5 +1,3 @@
-using VQ.LocalServer;
-
 namespace VQ.LocalServer.Tests;
 
 /// <summary>A server of its own for one test, and the clients that a test brings to it.</summary>

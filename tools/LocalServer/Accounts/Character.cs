@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.LocalServer;
 
 /// <summary>One character as the book keeps it. Its id is also its object id in the world.</summary>
@@ -26,6 +28,8 @@ public sealed class Character
 
     public List<Item> Items { get; init; } = [];
     public List<Skill> Skills { get; init; } = [];
+
+    public void StandOn(ushort map, COMPRESSEDPOS spot) => (Map, X, Z) = (map, spot.wx, spot.wz);
 
     /// <param name="Id">Unique among all items of the book.</param>
     /// <param name="Position">One space for all slots: the bag from 0, worn things from 80.</param>

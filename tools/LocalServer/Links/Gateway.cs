@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
-using VQ.Engine;
 
 namespace VQ.LocalServer;
 
@@ -32,7 +31,7 @@ public sealed class Gateway(int ownPort, int[] targets)
         }
         catch (Exception e) when (e is IOException or SocketException or WebSocketException or OperationCanceledException)
         {
-            Log.Info($"[server] gateway: a client was lost: {e.Message}");
+            // Either side may hang up at any time; that ends the other one too.
         }
     }
 

@@ -23,8 +23,6 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
     private ArrayBufferWriter<byte> unsent = new(), onItsWay = new();
     private Task sending = Task.CompletedTask;
 
-    public string Name => name;
-
     /// <summary>The server has said its last word on this connection.</summary>
     public bool Closing { get; private set; }
 
@@ -114,12 +112,13 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
     {
         try
         {
-            await sending;
+            await sending.WaitAsync(GoodbyeTime);
             socket.Shutdown(SocketShutdown.Send);
             await Task.Delay(GoodbyeTime, gone.Token);
         }
-        catch (Exception e) when (e is SocketException or OperationCanceledException or ObjectDisposedException)
+        catch (Exception e) when (e is SocketException or OperationCanceledException or ObjectDisposedException or TimeoutException)
         {
+            // The client was faster, or never listened.
         }
         Cut();
     }

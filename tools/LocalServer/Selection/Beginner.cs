@@ -13,7 +13,6 @@ public static class Beginner
 
     public static Character Make(CHARACTERMAKEINFO wish, byte slot, Atlas.Map home, Func<uint> newId)
     {
-        var start = home.Start.ToWire();
         var character = new Character
         {
             Id = newId(),
@@ -25,10 +24,8 @@ public static class Beginner
             Life = Growth.MaxLife(1),
             Mana = Growth.MaxMana(1),
             Money = 1000,
-            Map = home.Number,
-            X = start.wx,
-            Z = start.wz,
         };
+        character.StandOn(home.Number, home.Start.ToWire());
         foreach (var (kind, position) in skills) character.Skills.Add(new(newId(), kind, position, Level: 1));
         foreach (var (kind, position, count) in bag) character.Items.Add(new(newId(), kind, position, count));
         for (int i = 0; i < wish.WearedItemIdx.Length; i++)

@@ -21,10 +21,9 @@ public sealed class Player(Peer peer, Account account, uint key)
     /// <summary>Takes the hero off the map. The character remembers where it stood.</summary>
     public void LeaveWorld(long now)
     {
-        if (Hero is not { } hero) return;
-        var spot = hero.Walk.At(now).ToWire();
-        (hero.Character.X, hero.Character.Z) = (spot.wx, spot.wz);
-        hero.Place?.Leave(hero);
+        if (Hero is not { Place: { } place } hero) return;
+        hero.Character.StandOn(place.Map.Number, hero.Walk.At(now).ToWire());
+        place.Leave(hero);
         Hero = null;
     }
 }

@@ -22,7 +22,7 @@ public sealed class EntryDesk(World world)
         }
         player.Journey = null;
         player.Hero = new(player, journey.Character) { Walk = Walk.Standing(journey.Arrival) };
-        journey.Character.Map = journey.To.Map.Number;
+        journey.Character.StandOn(journey.To.Map.Number, journey.Arrival.ToWire());
         Describe(player.Hero, journey.To.Map);
         journey.To.Enter(player.Hero, world.Now);
         Log.Info($"[server] {journey.Character.Name} is on map {journey.To.Map.Number}, channel {journey.To.Channel + 1}");

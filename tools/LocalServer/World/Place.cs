@@ -15,7 +15,6 @@ public sealed class Place(Atlas.Map map, int channel)
 
     public Atlas.Map Map => map;
     public int Channel => channel;
-    public IReadOnlyList<Being> Beings => beings;
     public IReadOnlyList<Hero> Heroes => heroes;
 
     public void Enter(Being being, long now)
