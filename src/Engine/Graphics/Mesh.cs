@@ -99,12 +99,23 @@ public sealed class Mesh : IDisposable
 
     public void SetUv1(ReadOnlySpan<Vector2> uv) => Write(MeshStreams.Uv1, uv, 1);
 
-    /// <param name="bones">Four for each vertex.</param>
+    /// <param name="bones">Four for each vertex, as indices into <see cref="BindPoses"/>.</param>
     /// <param name="weights">Used as they are, whatever their sum.</param>
     public void SetBones(ReadOnlySpan<ushort> bones, ReadOnlySpan<Vector4> weights)
     {
-        Write(MeshStreams.Bones, bones, 4);
-        Write(MeshStreams.Weights, weights, 1);
+        var (sortedBones, sortedWeights) = (bones.ToArray(), weights.ToArray());
+        var loose = MemoryMarshal.Cast<Vector4, float>(sortedWeights.AsSpan());
+        // The heaviest first: shaders may stop at the second.
+        for (var vertex = 0; vertex + 4 <= Math.Min(sortedBones.Length, loose.Length); vertex += 4)
+        {
+            var own = sortedBones.AsSpan(vertex, 4);
+            var heavy = loose.Slice(vertex, 4);
+            for (var i = 1; i < 4; i++)
+                for (var k = i; k > 0 && heavy[k] > heavy[k - 1]; k--)
+                    (own[k], own[k - 1], heavy[k], heavy[k - 1]) = (own[k - 1], own[k], heavy[k - 1], heavy[k]);
+        }
+        Write<ushort>(MeshStreams.Bones, sortedBones, 4);
+        Write<Vector4>(MeshStreams.Weights, sortedWeights, 1);
     }
 
     /// <summary>Three for each triangle. Seen from its front, a triangle runs clockwise.</summary>

@@ -38,4 +38,145 @@ public class SceneRendererTests
             Assert.Equal(Color.FromPacked(color), picture[140, 40]);
         }
     }
+
+    [GpuFact]
+    public void Queues_go_before_distance_and_see_through_things_are_drawn_from_far_to_near()
+    {
+        using var studio = new Studio();
+        studio.Camera.Node.Position = new Vector3(0, 0, -10);
+        studio.Camera.Background = Color.Black;
+        void Card(Color color, float z, int queue, int source, int target, float x = 0)
+        {
+            var paint = Studio.Paint(color);
+            paint.Queue = queue;
+            paint.Set("_SrcBlend", source);
+            paint.Set("_DstBlend", target);
+            paint.Set("_ZWrite", queue <= 2500 ? 1 : 0);
+            studio.Add(Studio.Card(2, 4), paint, new Vector3(x, 0, z));
+        }
+        // Made near to far, so that only sorting can bring them into order.
+        Card(new Color(0, 0, 1, 0.5f), 0, 3000, 5, 10);
+        Card(new Color(1, 0, 0, 0.5f), 1, 3000, 5, 10);
+        Card(new Color(0, 0.25f, 0, 1), 2, 3050, 5, 1);
+        Card(new Color(0, 1, 0, 0.3f), 3, 2000, 1, 0);                      // solid whatever its alpha
+        Card(new Color(1, 1, 1), -1, 3050, 5, 1, x: 4);
+        Card(new Color(1, 0, 0), -2, 2000, 1, 0, x: 4);                     // hides what comes later behind it
+
+        var picture = studio.Draw();
+        Near(new Color(0.25f, 0.5f, 0.5f), picture[100, 100]);
+        Assert.Equal(1, picture[100, 100].A);
+        Near(new Color(1, 0, 0), picture[175, 100]);
+        Near(Color.Black, picture[10, 100]);
+    }
+
+    [GpuFact]
+    public void Fog_grows_evenly_with_the_distance_and_spares_what_glows()
+    {
+        using var studio = new Studio();
+        (Fog.Enabled, Fog.Color, Fog.Start, Fog.End) = (true, Color.White, 10, 30);
+        var paint = Studio.Paint(Color.Black);
+        var clear = Studio.Paint(Color.Black);
+        clear.Set("_FogMul", 0);
+        foreach (var (z, x) in new[] { (5f, -1.5f), (20f, 0f), (40f, 12f) }) studio.Add(Studio.Card(z / 5, z / 5), paint, new Vector3(x, 0, z));
+        studio.Add(Studio.Card(8, 8), clear, new Vector3(0, -12, 40));
+
+        var picture = studio.Draw();
+        Near(Color.Black, picture[50, 100]);
+        Near(new Color(0.5f, 0.5f, 0.5f), picture[100, 100]);
+        Near(Color.White, picture[152, 100]);
+        Near(Color.Black, picture[100, 48]);
+    }
+
+    [GpuFact]
+    public void Skin_follows_its_bones_alone_with_weights_as_they_are()
+    {
+        using var studio = new Studio();
+        studio.Camera.Orthographic = true;
+        studio.Camera.Size = 5;
+        studio.Camera.Node.Position = new Vector3(0, 0, -10);
+        var mesh = Studio.Card();
+        var full = Vector4.UnitX;
+        var light = new Vector4(0.25f, 0.5f, 0, 0);         // 0.75 in all, the heavier one last
+        mesh.SetBones([0, 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0], [full, full, light, light]);
+        mesh.BindPoses = [Matrix4x4.CreateTranslation(0, -1, 0), Matrix4x4.CreateTranslation(0, -1, 0)];
+
+        var body = new Node("body") { Position = new Vector3(-100, 0, 0), Scale = new Vector3(7) };
+        var skin = body.Add<SkinnedRenderer>();
+        (skin.Mesh, skin.Material) = (mesh, new Material(Shader.Find("VQ/Actor")!));
+        skin.Bones = [new Node("a") { Position = new Vector3(0, 1, 0) }, new Node("b") { Position = new Vector3(4, 1, 0) }];
+        studio.Draw();
+        Assert.False(skin.Seen);    // its bounds went with its node
+
+        skin.LocalBounds = new Bounds(new Vector3(100 / 7f, 0, 0), Vector3.One);
+        var picture = studio.Draw();
+        Assert.True(skin.Seen);
+        // From -0.5 to 0.75 x 0.5 + a quarter of the second bone's 4 metres; 20 pixels a metre.
+        Assert.NotEqual(Color.Black, picture[92, 100]);
+        Assert.NotEqual(Color.Black, picture[125, 100]);
+        Assert.Equal(Color.Black, picture[86, 100]);
+        Assert.Equal(Color.Black, picture[130, 100]);
+    }
+
+    [GpuFact]
+    public void Slices_of_an_array_keep_to_themselves_and_make_their_own_small_levels()
+    {
+        using var studio = new Studio();
+        using var array = new TextureArray(64, 3);
+        uint[] Filled(uint color) => [.. Enumerable.Repeat(color, 64 * 64)];
+        array.SetPixels(0, Filled(Red));
+        array.SetPixels(2, Filled(Green));
+        array.Apply(makeMips: true);
+        var ground = new Material(Shader.Find("VQ/TerrainTiles")!);
+        ground.Set("_TileArr", array);
+        studio.Camera.Node.Position = new Vector3(0, 0, -50);      // so far that only small levels are read
+        foreach (var slice in new[] { 0, 2 })
+        {
+            var card = Studio.Card(20, 20);
+            card.SetUv([new Vector3(0, 0, slice), new(0, 1, slice), new(1, 1, slice), new(1, 0, slice)]);
+            studio.Add(card, ground, new Vector3(slice == 0 ? -10 : 10, 0, 0));
+        }
+        var picture = studio.Draw();
+        Assert.Equal(Color.FromPacked(Red), picture[80, 100]);
+        Assert.Equal(Color.FromPacked(Green), picture[120, 100]);
+
+        array.SetPixels(2, Filled(Blue));
+        Assert.Equal(Color.FromPacked(Green), studio.Draw()[120, 100]);
+        array.Apply(makeMips: true);
+        Assert.Equal(Color.FromPacked(Blue), studio.Draw()[120, 100]);
+    }
+
+    [GpuFact]
+    public void A_shader_that_does_not_compile_is_logged_and_shows_a_pattern()
+    {
+        using var studio = new Studio();
+        var folder = Directory.CreateTempSubdirectory("vq-shaders");
+        var packaged = AppFolders.Packaged;
+        var errors = new List<string>();
+        void Listen(LogLevel level, string text) => errors.Add(text);
+        try
+        {
+            AppFolders.Packaged = folder.FullName;
+            var path = Path.Combine(AppFolders.PackagedResources, "Shaders", "Test");
+            Directory.CreateDirectory(path);
+            File.WriteAllText(Path.Combine(path, "Faulty.glsl"), "#include \"Surface\"\nuniform vec4 _Own = vec4(1.0, 2.0, 3.0, 4.5);\nvoid main() { nonsense }");
+            var shader = Shader.Find("Test/Faulty")!;
+            Log.Written += Listen;
+            Assert.True(shader.Has("_Own") && shader.Has("_Color") && !shader.Has("_Cull"));
+            Assert.Equal(new Vector4(1, 2, 3, 4.5f), new Material(shader).GetVector("_Own"));
+            Assert.False(shader.Supported);
+            studio.Add(Studio.Card(), new Material(shader), new Vector3(0, 0, 1));
+            var picture = studio.Draw();
+            Assert.Contains(new Color(1, 0, 1), new[] { picture[100, 100], picture[108, 100] });
+            Assert.Contains("Test/Faulty", Assert.Single(errors));
+        }
+        finally
+        {
+            Log.Written -= Listen;
+            AppFolders.Packaged = packaged;
+            folder.Delete(recursive: true);
+        }
+    }
+
+    private static void Near(Color expected, Color actual) =>
+        Assert.True(Vector4.Distance(expected.ToVector() with { W = 0 }, actual.ToVector() with { W = 0 }) < 0.02f, $"expected {expected}, the picture has {actual}");
 }

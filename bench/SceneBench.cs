@@ -1,0 +1,143 @@
+using System.Diagnostics;
+using System.Numerics;
+using Silk.NET.OpenGL;
+using VQ.Engine;
+using Shader = VQ.Engine.Shader;
+
+/// <summary>A scene of 2,000 renderers with 100 materials against a bare loop that issues the same draws.</summary>
+internal static class SceneBench
+{
+    private const int Renderers = 2000;
+    private const int Materials = 100;
+    private const int Rounds = 25;
+    private const int Frames = 10;
+
+    private static readonly List<IDisposable> made = [];
+
+    public static void Run()
+    {
+        if (!Window.IsOpen) Window.Open("bench", 320, 240);
+        var (samples, target) = (Quality.Samples, new RenderTarget(64, 64));
+        Quality.Samples = 0;
+        made.Add(target);
+        var camera = new Node("camera").Add<Camera>();
+        (camera.Target, camera.Clear, camera.Far) = (target, CameraClear.Color, 500);
+        var renderers = Build();
+
+        var bare = new BareLoop(renderers, target);
+        double ours = double.MaxValue, theirs = double.MaxValue, moving = double.MaxValue;
+        for (var round = 0; round < Rounds; round++)
+        {
+            theirs = Math.Min(theirs, Time(() => bare.Draw()));
+            GpuState.Reset();
+            ours = Math.Min(ours, Time(() => camera.Render()));
+            moving = Math.Min(moving, Time(() =>
+            {
+                foreach (var renderer in renderers) renderer.Node.Position += new Vector3(0.0001f, 0, 0);
+                camera.Render();
+            }));
+        }
+        camera.Render();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        camera.Render();
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+
+        Console.WriteLine($"still scene, 2,000 renderers, 100 materials | {ours / theirs:0.00} | 1.50");
+        Console.WriteLine($"the same, all of them moving | {moving / theirs:0.00} | 2.00");
+        Console.WriteLine($"bytes allocated by a still scene's frame | {allocated} | 0");
+
+        Scene.Clear();
+        foreach (var thing in made) thing.Dispose();
+        made.Clear();
+        Quality.Samples = samples;
+    }
+
+    private static double Time(Action frame)
+    {
+        Gpu.Gl.Finish();
+        var start = Stopwatch.GetTimestamp();
+        for (var i = 0; i < Frames; i++) frame();
+        Gpu.Gl.Finish();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
+    }
+
+    private static List<MeshRenderer> Build()
+    {
+        var random = new Random(1);
+        var meshes = Enumerable.Range(0, 50).Select(_ => Rock(random)).ToArray();
+        var materials = Enumerable.Range(0, Materials).Select(i =>
+        {
+            var texture = new Texture2D(16, 16, mips: true);
+            texture.SetPixels(Enumerable.Repeat((uint)random.Next() | 0xFF000000, 256).ToArray().AsSpan());
+            var material = new Material(Shader.Find("VQ/World")!, $"rock {i}") { MainTexture = texture, Color = Color.FromPacked((uint)random.Next() | 0xFF000000) };
+            made.Add(texture);
+            made.Add(material);
+            return material;
+        }).ToArray();
+        made.AddRange(meshes);
+        var renderers = new List<MeshRenderer>();
+        for (var i = 0; i < Renderers; i++)
+        {
+            var node = new Node("rock") { Position = new Vector3(random.Next(-20, 20), random.Next(-20, 20), random.Next(60, 300)) };
+            var renderer = node.Add<MeshRenderer>();
+            (renderer.Mesh, renderer.Material) = (meshes[random.Next(meshes.Length)], materials[i % Materials]);
+            renderers.Add(renderer);
+        }
+        return renderers;
+    }
+
+    private static Mesh Rock(Random random)
+    {
+        var points = new Vector3[24];
+        for (var i = 0; i < points.Length; i++) points[i] = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle());
+        var mesh = new Mesh("rock");
+        mesh.SetPositions(points);
+        mesh.SetUv(points.Select(p => new Vector2(p.X, p.Y)).ToArray().AsSpan());
+        mesh.SetIndices(Enumerable.Range(0, 24).ToArray().AsSpan());
+        return mesh;
+    }
+
+    /// <summary>Everything is known beforehand: what remains is the driver's own work.</summary>
+    private sealed class BareLoop
+    {
+        private readonly RenderTarget target;
+        private readonly ShaderProgram program;
+        private readonly int world;
+        private readonly int color;
+        private readonly List<(uint Array, uint Texture, Color Color, Matrix4x4 World)> draws = [];
+
+        public BareLoop(List<MeshRenderer> renderers, RenderTarget target)
+        {
+            this.target = target;
+            var source = ShaderSource.Load("VQ/World")!;
+            program = ShaderProgram.Compile("bare loop", source.Text, source.Properties, [])!;
+            world = Gpu.Gl.GetUniformLocation(program.Handle, "World");
+            color = Gpu.Gl.GetUniformLocation(program.Handle, "_Color");
+            foreach (var renderer in renderers.OrderBy(r => r.Material!.Id))
+                draws.Add((renderer.Mesh!.Bind().VertexArray, renderer.Material!.MainTexture!.Handle, renderer.Material.Color, renderer.Node.World));
+        }
+
+        public unsafe void Draw()
+        {
+            var gl = Gpu.Gl;
+            target.Bind();
+            gl.Viewport(0, 0, 64, 64);
+            gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+            gl.UseProgram(program.Handle);
+            gl.Enable(EnableCap.DepthTest);
+            gl.ActiveTexture(TextureUnit.Texture0);
+            uint texture = 0;
+            foreach (var draw in draws)
+            {
+                if (texture != draw.Texture)
+                {
+                    gl.BindTexture(TextureTarget.Texture2D, texture = draw.Texture);
+                    gl.Uniform4(color, draw.Color.R, draw.Color.G, draw.Color.B, draw.Color.A);
+                }
+                gl.UniformMatrix4(world, 1, false, in draw.World.M11);
+                gl.BindVertexArray(draw.Array);
+                gl.DrawElements(PrimitiveType.Triangles, 24, DrawElementsType.UnsignedShort, null);
+            }
+        }
+    }
+}
