@@ -4,7 +4,12 @@ using System.Runtime.InteropServices;
 namespace VQ.Engine;
 
 [StructLayout(LayoutKind.Sequential)]
-public record struct UiVertex(Vector2 Position, Vector2 Uv, uint Color);
+public struct UiVertex(Vector2 position, Vector2 uv, uint color)
+{
+    public Vector2 Position = position;
+    public Vector2 Uv = uv;
+    public uint Color = color;
+}
 
 /// <summary>
 /// The triangles of one graphic, in its node's own space. The buffers are kept from build to build, and modifiers
