@@ -23,15 +23,17 @@ public static class GlyphPage
     /// <summary>Glyphs beyond it are drawn larger than they were rasterised.</summary>
     private const float LargestGlyph = 320;
 
-    // The space that a quad leaves above and below its ink, as a fraction of the size: tone marks are raised by the
-    // height of the quad beneath them, and so keep their distance.
-    private const float Air = 0.045f;
+    // The kit raises a tone mark by this much of the height of the vowel's quad beneath it...
+    private const float LiftOfHeight = 0.8f;
+
+    // ...so quads above letters are made just so high that the marks stay clear by a good pixel, or this part of the size.
+    private const float Clearance = 0.04f;
 
     private const float Slant = 0.2f;
     private const float Boldness = 0.035f;
 
     private static readonly Dictionary<ulong, GlyphCell> cells = [];
-    private static readonly ShelfPacker packer = new();
+    private static readonly ShelfPacker packer = new(SmallestSide);
     private static readonly byte[] contrast = MakeContrast();
     private static byte[] pixels = new byte[4096];
     private static Texture2D? texture;
@@ -79,8 +81,13 @@ public static class GlyphPage
         var left = (int)MathF.Floor((ink.X + MathF.Min(ink.Y * slant, ink.Top * slant) - thick / 2) * size + shift);
         var right = (int)MathF.Ceiling((ink.Right + MathF.Max(ink.Y * slant, ink.Top * slant) + thick / 2) * size + shift);
         var (low, high) = ((ink.Y - thick / 2) * rise, (ink.Top + thick / 2) * rise);
-        var bottom = (int)MathF.Min(MathF.Floor(low), MathF.Round(low - Air * size - 0.35f));
-        var top = (int)MathF.Max(MathF.Ceiling(high), MathF.Round(high + Air * size + 0.35f));
+        var bottom = (int)MathF.Floor(low);
+        var top = (int)MathF.Ceiling(high);
+        if (ink.Y > glyph.Face?.LetterHeight)
+        {
+            var room = (int)MathF.Round((high - low + MathF.Max(1.2f, Clearance * size)) / LiftOfHeight) - (top - bottom);
+            if (room > 0) (bottom, top) = (bottom - room / 2, top + room - room / 2);
+        }
 
         // An empty pixel around it keeps neighbours out when it is drawn turned or stretched.
         int width = right - left + 2, height = top - bottom + 2;
@@ -127,11 +134,8 @@ public static class GlyphPage
         Generation++;
     }
 
-    private static Texture2D NewTexture(int side)
-    {
-        packer.Clear(side);
-        return new Texture2D(side, side, TextureFormat.Alpha8, readable: true) { Name = "glyphs" };
-    }
+    private static Texture2D NewTexture(int side) =>
+        new(side, side, TextureFormat.Alpha8, readable: true) { Name = "glyphs" };
 
     // Light texts on dark ground look thinner than they are when their edges mix in gamma space.
     private static byte[] MakeContrast()

@@ -9,31 +9,50 @@ internal static class GlyphQuads
     {
         var characters = layout.Characters;
         var glyphs = layout.Glyphs;
-        var plain = color.Packed;
+        var plain = new Look(size * scale, color.Packed, false, false);
         foreach (ref readonly var line in layout.Lines)
         {
             var baseline = MathF.Floor(line.Baseline * scale + 0.5f);
             for (var i = line.First; i < line.End; i++)
             {
-                if (char.IsWhiteSpace(text[i]) || layout.StyleOf(i) is not { } style) continue;
-                var glyph = glyphs[i];
-                var wanted = (style.Size is { } own ? own * size / layout.Size : size) * scale;
-                var raster = GlyphPage.SizeFor(wanted);
+                if (char.IsWhiteSpace(text[i])) continue;
+                var look = plain;
+                if (layout.Rich)
+                {
+                    if (layout.StyleOf(i) is not { } style) continue;
+                    look = Look.Of(style, plain, color, size / layout.Size * scale);
+                }
                 var pen = characters[i].X * scale;
-                var rise = 0f;
+                var height = baseline;
                 if (ThaiMarks.IsMark(text[i]))
                 {
-                    var offset = ThaiMarks.Offset(text, glyphs, i, liftsMarks) * wanted;
+                    var offset = ThaiMarks.Offset(text, glyphs, i, liftsMarks) * look.Pixels;
                     pen += offset.X;
-                    rise = MathF.Round(offset.Y + MathF.CopySign(0.35f, offset.Y));
+                    // Away from the letter when in doubt.
+                    height += MathF.Round(offset.Y + MathF.CopySign(0.35f, offset.Y));
                 }
-                var (pixel, phase) = GlyphPage.Split(pen, raster);
-                var cell = GlyphPage.Get(glyph, raster, phase, style.Bold, style.Italic);
-                // Only the largest glyphs are drawn larger than they were rasterised.
-                var unit = (wanted > raster * 1.1f ? wanted / raster : 1) / scale;
-                var place = new Rect((pixel / scale) + cell.Left * unit, (baseline + rise) / scale + cell.Bottom * unit, cell.Width * unit, cell.Height * unit);
-                mesh.AddQuad(place, cell.Uv, style.Color is { } c ? c.WithAlpha(color.A).Packed : plain);
+                var (pixel, phase) = GlyphPage.Split(pen, look.Raster);
+                var cell = GlyphPage.Get(glyphs[i], look.Raster, phase, look.Bold, look.Italic);
+                var unit = look.Stretch / scale;
+                var place = new Rect(pixel / scale + cell.Left * unit, height / scale + cell.Bottom * unit, cell.Width * unit, cell.Height * unit);
+                mesh.AddQuad(place, cell.Uv, look.Color);
             }
         }
+    }
+
+    /// <summary>What the glyphs of a stretch of text have in common.</summary>
+    private readonly struct Look(float pixels, uint color, bool bold, bool italic)
+    {
+        public readonly float Pixels = pixels;
+        public readonly float Raster = GlyphPage.SizeFor(pixels);
+        public readonly uint Color = color;
+        public readonly bool Bold = bold;
+        public readonly bool Italic = italic;
+
+        /// <summary>Only the largest glyphs are drawn larger than they were rasterised.</summary>
+        public float Stretch => Pixels > Raster * 1.1f ? Pixels / Raster : 1;
+
+        public static Look Of(in TextStyle style, in Look plain, Color color, float scale) => new(
+            style.Size * scale ?? plain.Pixels, style.Color is { } own ? own.WithAlpha(color.A).Packed : plain.Color, style.Bold, style.Italic);
     }
 }

@@ -1,19 +1,19 @@
 namespace VQ.Engine;
 
 /// <summary>Finds room for small rectangles in a square: side by side on shelves of like height.</summary>
-internal sealed class ShelfPacker
+internal sealed class ShelfPacker(int side)
 {
     private const int Step = 4;         // shelf heights are multiples of it
 
     private readonly List<Shelf> shelves = [];
-    private int side;
     private int filled;
 
     private record struct Shelf(int Y, int Height, int Used);
 
     public void Clear(int newSide)
     {
-        (side, filled) = (newSide, 0);
+        side = newSide;
+        filled = 0;
         shelves.Clear();
     }
 

@@ -169,7 +169,7 @@ internal sealed class TextLayout
             if (advances[i] > 0) scale = MathF.Max(scale, ScaleOf(i));
             if (!char.IsWhiteSpace(text[i])) shown = width;
         }
-        return new Line(first, end, end, shown, scale > 0 ? scale : 1, cutsWord);
+        return new Line(first, end, end < text.Length ? end : -1, shown, scale > 0 ? scale : 1, cutsWord);
     }
 
     /// <summary>The best place for the next line to begin, when this one is full before a character.</summary>
@@ -189,7 +189,10 @@ internal sealed class TextLayout
 
         cutsWord = true;
         var cut = tooFar;
-        while (cut > first + 1 && LineBreaks.Joined(text, cut)) cut--;
+        while (cut > first && LineBreaks.Joined(text, cut)) cut--;
+        if (cut > first) return cut;
+        // Not even one letter fits: it stays whole all the same.
+        for (cut = tooFar; cut < text.Length && LineBreaks.Joined(text, cut);) cut++;
         return cut;
     }
 

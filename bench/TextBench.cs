@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using System.Numerics;
+using SkiaSharp;
+using VQ.Engine;
+
+/// <summary>400 labels with new texts, broken into lines and drawn as quads, against the 2D library only measuring them.</summary>
+internal static class TextBench
+{
+    private const int Labels = 400;
+    private const int Rounds = 300;
+
+    private static readonly string[] texts =
+        ["เข้าสู่ระบบ", "น้ำยาฟื้นพลัง ขนาดใหญ่", "Level 99", "ช่วยตามหาสมุนไพรที่ภูเขาด้านหลังหมู่บ้าน แล้วนำกลับมาให้ข้า", "1,250,000"];
+
+    public static void Run()
+    {
+        var page = new RectNode("text bench");
+        var canvas = page.Add<Canvas>();
+        var font = Resources.Font("Fonts/Kanit-Regular") ?? throw new InvalidOperationException("the UI font is missing");
+        var labels = new Label[Labels];
+        for (var i = 0; i < Labels; i++)
+        {
+            labels[i] = new RectNode("text", page) { SizeDelta = new Vector2(160, 30) }.Add<Label>();
+            (labels[i].Font, labels[i].Size, labels[i].Wraps) = (font, 12 + i % 5 * 2, true);
+        }
+        using var data = SKData.CreateCopy(Resources.Bytes("Fonts/Kanit-Regular", ".ttf")!);
+        using var plain = new SKFont(SKTypeface.FromData(data), 16) { Subpixel = true };
+
+        var round = 0;
+        var ours = Best(() =>
+        {
+            round++;
+            for (var i = 0; i < Labels; i++) labels[i].Text = texts[(i + round) % texts.Length];
+            canvas.Batch();
+        });
+        var bare = Best(() =>
+        {
+            for (var i = 0; i < Labels; i++) plain.MeasureText(texts[(i + round) % texts.Length]);
+        });
+        Console.WriteLine($"text, {Labels} labels laid out and drawn | {ours / bare:0.00} | 6.00");
+        page.Destroy();
+    }
+
+    private static double Best(Action action)
+    {
+        var best = double.MaxValue;
+        for (var i = 0; i < Rounds; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            action();
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return best;
+    }
+}
