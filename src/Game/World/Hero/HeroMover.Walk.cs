@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace VQ.World;
+
+public sealed partial class HeroMover
+{
+    private const float FastestWalk = 201;  // cm a second; above it he runs
+
+    private Vector3[]? path;
+    private int leg;                        // the waypoint that he walks to
+    private bool turning;
+    private float turnStart, turnBy;        // degrees
+    private float turnTime, turnDuration;   // seconds
+
+    /// <summary>The hero has reached the end of his way.</summary>
+    public event Action? Arrived;
+
+    /// <summary>He sets out for a waypoint: its number, and where it lies. Every one is told, also when a frame passes several.</summary>
+    public event Action<int, Vector3>? LegStarted;
+
+    public bool IsMoving { get; private set; }
+
+    public Vector3 DestinationCm { get; private set; }
+
+    /// <summary>Walks from where he stands over these points; without any he stops.</summary>
+    public void Follow(Vector3[]? waypointsCm)
+    {
+        if (waypointsCm is not { Length: > 0 } || Actor == null)
+        {
+            Stop();
+            return;
+        }
+        (path, leg, IsMoving, DestinationCm) = (waypointsCm, 0, true, waypointsCm[^1]);
+        Actor.PlayMotion(SpeedCm > FastestWalk ? "run" : "walk");
+        StartLeg(Actor, waypointsCm[0]);
+        LegStarted?.Invoke(0, waypointsCm[0]);
+    }
+
+    public void Stop()
+    {
+        if (IsMoving) Actor?.PlayMotion("stand");
+        (path, IsMoving) = (null, false);
+    }
+
+    /// <summary>Puts him on the ground somewhere else.</summary>
+    /// <param name="angleDeg">NaN keeps the way he faces.</param>
+    public void Teleport(Vector3 cm, float angleDeg)
+    {
+        Stop();
+        search = null;
+        if (Actor == null) return;
+        Actor.PositionCm = Grounded(cm);
+        if (float.IsNaN(angleDeg)) return;
+        Actor.AngleDeg = angleDeg;
+        turning = false;
+    }
+
+    private Vector3 Grounded(Vector3 cm) => Grid == null ? cm : cm with { Y = Grid.HeightAt(cm.X, cm.Z) };
+
+    private void Walk(IWorldActor actor, float way)
+    {
+        var at = actor.PositionCm;
+        var walked = path!;
+        while (way > 0 && leg < walked.Length)
+        {
+            var target = walked[leg] with { Y = at.Y };
+            var distance = Vector3.Distance(at, target);
+            if (way < distance)
+            {
+                at += (target - at) * (way / distance);
+                break;
+            }
+            way -= distance;
+            at = actor.PositionCm = target;
+            if (++leg == walked.Length) break;
+            StartLeg(actor, walked[leg]);
+            LegStarted?.Invoke(leg, walked[leg]);
+            // Whoever heard that may have stopped him or sent him elsewhere.
+            if (path != walked) return;
+        }
+        actor.PositionCm = Grounded(at);
+        if (leg < walked.Length) return;
+        (path, IsMoving) = (null, false);
+        actor.PlayMotion("stand");
+        Arrived?.Invoke();
+    }
+
+    /// <summary>Begins to turn toward the next waypoint.</summary>
+    private void StartLeg(IWorldActor actor, Vector3 target)
+    {
+        var way = target - actor.PositionCm;
+        if (way.X * way.X + way.Z * way.Z < 0.0001f) return;
+        turnStart = actor.AngleDeg;
+        turnBy = GameAngle.Turn(turnStart, GameAngle.FromDirection(way.X, way.Z));
+        (turnTime, turnDuration, turning) = (0, MathF.Abs(turnBy) * 0.2f / 180 + 0.1f, true);
+    }
+
+    private void Turn(IWorldActor actor, float dt)
+    {
+        turnTime += dt;
+        var share = MathF.Min(1, turnTime / turnDuration);
+        turning = share < 1;
+        actor.AngleDeg = GameAngle.Wrap(turnStart + share * turnBy);
+    }
+}

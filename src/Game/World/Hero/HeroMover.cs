@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using System.Numerics;
+using VQ.Engine;
+
+namespace VQ.World;
+
+/// <summary>
+/// Finds the hero's ways and walks him along them. It asks nobody: whoever owns it hears what was found and decides
+/// what to follow. All points are cm on the map.
+/// </summary>
+public sealed partial class HeroMover : Component
+{
+    /// <summary>In cm a second.</summary>
+    public const float RunSpeedCm = 400, WalkSpeedCm = 200;
+
+    private PathSearch? search;
+    private Vector3 searchTarget;
+
+    /// <summary>In cm a second.</summary>
+    public float SpeedCm { get; set; } = RunSpeedCm;
+
+    public IWorldActor? Actor { get; set; }
+
+    public WalkGrid? Grid { get; set; }
+
+    /// <summary>Time for searching in each frame.</summary>
+    public float PathBudgetMs { get; set; } = 3;
+
+    /// <summary>Cells that a search expands between two looks at the clock.</summary>
+    public int PathSliceNodes { get; set; } = 256;
+
+    /// <summary>A way was found; the hero doesn't walk it by himself.</summary>
+    public event Action<Vector3[]>? PathReady;
+
+    /// <summary>There is no way to this target, nor to a place near it.</summary>
+    public event Action<Vector3>? PathFailed;
+
+    /// <summary>The newest search, also after its end.</summary>
+    public PathSearch? LastSearch { get; private set; }
+
+    public bool IsSearching => search is { Done: false };
+
+    /// <summary>Looks for a way while the hero goes on with what he does. The answer may come within this call.</summary>
+    /// <returns>False when there is nobody to move, or no map.</returns>
+    public bool RequestPath(Vector3 targetCm)
+    {
+        if (Actor == null || Grid == null) return false;
+        var from = Actor.PositionCm;
+        searchTarget = targetCm;
+        search = LastSearch = Grid.BeginPath(from.X, from.Z, targetCm.X, targetCm.Z, WalkGrid.DefaultMaxNodes, allowPartial: true);
+        if (search.Done) FinishSearch();
+        return true;
+    }
+
+    /// <summary>Forgets the search; nobody hears of it.</summary>
+    public void CancelPath() => search = null;
+
+    /// <summary>One frame of searching, walking and turning.</summary>
+    /// <param name="dt">In seconds.</param>
+    public void Step(float dt)
+    {
+        StepSearch();
+        if (Actor == null) return;
+        if (IsMoving) Walk(Actor, SpeedCm * dt);
+        if (turning) Turn(Actor, dt);
+    }
+
+    // After a long halt of the program the hero must not cross half the map.
+    protected override void OnFrame() => Step(MathF.Min(Clock.UnscaledDelta, 5));
+
+    private void StepSearch()
+    {
+        if (search == null) return;
+        var start = Stopwatch.GetTimestamp();
+        while (!search.Step(PathSliceNodes))
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds >= PathBudgetMs) return;
+        FinishSearch();
+    }
+
+    private void FinishSearch()
+    {
+        var done = search!;
+        search = null;
+        if (done.Status == PathStatus.Cancelled) return;
+        if (done.Status != PathStatus.NotFound && done.Waypoints.Length > 0) PathReady?.Invoke(Array.ConvertAll(done.Waypoints, Cm.ToVector));
+        else PathFailed?.Invoke(searchTarget);
+    }
+}

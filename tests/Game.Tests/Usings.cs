@@ -1,0 +1,4 @@
+global using Xunit;
+
+// Scene, clock, input and settings belong to the whole process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,0 +1,99 @@
+using System.Numerics;
+using VQ.Engine;
+using VQ.World;
+
+namespace VQ.Game.Tests.World;
+
+public sealed class HeroMoverTests : IDisposable
+{
+    private readonly Walker actor = new();
+    private readonly HeroMover mover = new Node("hero").Add<HeroMover>();
+    private readonly List<string> heard = [];
+
+    public HeroMoverTests()
+    {
+        mover.Actor = actor;
+        mover.Grid = new WalkGrid(new TestMap().Walk, new TestMap().Terrain);
+        mover.PathReady += way => heard.Add($"ready {way.Length}");
+        mover.PathFailed += target => heard.Add($"failed {target.X}");
+        mover.LegStarted += (leg, _) => heard.Add($"leg {leg}");
+        mover.Arrived += () => heard.Add("arrived");
+    }
+
+    public void Dispose() => Scene.Clear();
+
+    [Fact]
+    public void One_long_frame_tells_every_leg_that_it_passes()
+    {
+        actor.PositionCm = new(100, 0, 100);
+        mover.Follow([new(100, 0, 100), new(300, 0, 100), new(300, 0, 300), new(900, 0, 300)]);
+        Assert.Equal(["leg 0"], heard);
+        Assert.Equal("run", actor.Motion);
+        mover.Step(1.25f);
+        Assert.Equal(["leg 0", "leg 1", "leg 2", "leg 3"], heard);
+        Assert.Equal((400f, 300f), (actor.PositionCm.X, actor.PositionCm.Z));
+        Assert.Equal(mover.Grid!.HeightAt(400, 300), actor.PositionCm.Y);
+        mover.Step(5);
+        Assert.Equal(("arrived", "stand", false), (heard[^1], actor.Motion, mover.IsMoving));
+    }
+
+    [Fact]
+    public void Stopped_from_within_a_leg_he_stays_where_that_leg_began()
+    {
+        mover.LegStarted += (leg, _) => { if (leg == 1) mover.Teleport(new(5000, 0, 5000), float.NaN); };
+        actor.PositionCm = new(100, 0, 100);
+        mover.Follow([new(200, 0, 100), new(300, 0, 100)]);
+        mover.Step(5);
+        Assert.Equal(5000, actor.PositionCm.X);
+        Assert.DoesNotContain("arrived", heard);
+    }
+
+    [Theory]
+    [InlineData(350, 20, 5, 0.1333f)]       // over 0
+    [InlineData(90, 270, 180, 0.3f)]        // a half turn goes up
+    [InlineData(90, 90, 90, 0.1f)]
+    public void He_turns_the_short_way_round(float from, float to, float halfway, float seconds)
+    {
+        actor.AngleDeg = from;
+        mover.Follow([GameAngle.ToDirection(to) * 10000]);
+        mover.Step(seconds / 2);
+        Assert.Equal(halfway, actor.AngleDeg, 0.1f);
+        mover.Step(seconds / 2 + 0.001f);
+        Assert.Equal(to, actor.AngleDeg, 0.01f);
+    }
+
+    [Fact]
+    public void Searches_run_beside_the_walk_and_report_once()
+    {
+        actor.PositionCm = new(1000, 0, 1000);
+        Assert.True(mover.RequestPath(new(1010, 0, 1010)));
+        Assert.Equal(["ready 1"], heard);
+
+        heard.Clear();
+        mover.PathBudgetMs = 0;         // one slice a frame
+        mover.RequestPath(new(1000, 0, 12000));
+        Assert.True(mover.IsSearching);
+        for (var i = 0; i < 1000 && mover.IsSearching; i++) mover.Step(0.01f);
+        Assert.StartsWith("ready", Assert.Single(heard));
+        Assert.InRange(mover.LastSearch!.MaxSliceExpanded, 1, 256);
+
+        heard.Clear();
+        mover.RequestPath(new(1000, 0, 1000 + 11000));
+        mover.CancelPath();
+        mover.Step(1);
+        Assert.Empty(heard);
+    }
+
+    private sealed class Walker : IWorldActor
+    {
+        public Node Root { get; } = new("walker");
+
+        public Vector3 PositionCm { get; set; }
+
+        public float AngleDeg { get; set; }
+
+        public string Motion { get; private set; } = "stand";
+
+        public void PlayMotion(string name) => Motion = name;
+    }
+}
