@@ -15,7 +15,8 @@ public sealed class ContentMapTests : IDisposable
         world.Add("maps/5/map.pack", ContentFiles.Pack(("map.json", "map"u8.ToArray()), ("sub/walk.bin", [1])))
             .Add("maps/5/tex.dxt.pack", ContentFiles.Pack(("wall.vtex", "blocks"u8.ToArray()), ("tiles.json", "tiles"u8.ToArray())))
             .Add("maps/6/map.pack", ContentFiles.Pack()).Add("maps/6/tex.png.pack", ContentFiles.Pack(("wall.jpg", "pixels"u8.ToArray())))
-            .Publish().Start("-vqcontent", world.Folder, "-vqvariant", "dxt");
+            .Publish();
+        Run(Content.UseDirectory(world.Folder, "dxt"));
         Assert.True(Content.HasMap(5) && !Content.HasMap(7));
 
         var progress = new List<(long, long)>();
@@ -42,7 +43,8 @@ public sealed class ContentMapTests : IDisposable
     {
         world.Add("maps/5/map.pack", ContentFiles.Pack());
         if (damaged) world.Add("maps/5/tex.png.pack", new byte[99]);
-        world.Publish().Start("-vqcontent", world.Folder, "-vqvariant", "png");
+        world.Publish();
+        Run(Content.UseDirectory(world.Folder, "png"));
         var failures = new List<string>();
         Run(Content.MountMap(5, null, failures.Add));
         Assert.Equal([why], failures);
@@ -53,8 +55,8 @@ public sealed class ContentMapTests : IDisposable
     public void Two_loaders_share_one_fetch_and_survive_each_others_end()
     {
         using var server = new ContentServer(world.Folder);
-        world.Add("maps/5/map.pack", ContentFiles.Pack(("a", [1]))).Add("maps/5/tex.png.pack", ContentFiles.Pack()).Publish()
-            .Start("-vqcontent", server.Address, "-vqvariant", "png");
+        world.Add("maps/5/map.pack", ContentFiles.Pack(("a", [1]))).Add("maps/5/tex.png.pack", ContentFiles.Pack()).Publish();
+        Run(Content.UseHttp(server.Address, world.Cache, "png"));
         using (var left = new CoStepper(Content.MountMap(5, null, Assert.Fail)))
         {
             left.Step();
