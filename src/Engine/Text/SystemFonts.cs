@@ -20,7 +20,9 @@ internal static class SystemFonts
     {
         foreach (var face in opened)
             if (face.Find(character) is { } known) return known;
-        if (Open(SKFontManager.Default.MatchCharacter(character))?.Find(character) is { } matched) return matched;
+        // A font that is open already and still lacks the character has it as a picture only.
+        if (SKFontManager.Default.MatchCharacter(character) is { } match && !opened.Exists(face => face.Family == match.FamilyName))
+            return Open(match)?.Find(character);
         while (nextFile < files.Value.Length)
             if (Open(SKTypeface.FromFile(files.Value[nextFile++]))?.Find(character) is { } found) return found;
         return null;
