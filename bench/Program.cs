@@ -1,1 +1,18 @@
-Console.WriteLine("…");
+// Prints the figures that the project promises, each as a ratio within one run: "what | measured | at most or at least".
+// With names as arguments, only those benches run: dotnet run -c Release --project bench -- Ui Scene
+
+if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
+
+(string Name, Action Run)[] benches =
+[
+    ("Ui", UiBench.Run),
+    ("Scene", SceneBench.Run),
+    ("Net", NetBench.Run),
+    ("Dispatch", DispatchBench.Run),
+    ("Cipher", CipherBench.Run),
+    ("Table", TableBench.Run),
+];
+
+Console.WriteLine("what | measured | limit");
+foreach (var (name, run) in benches)
+    if (args.Length == 0 || args.Contains(name, StringComparer.OrdinalIgnoreCase)) run();

@@ -11,15 +11,10 @@ internal static class UiRenderer
 
     public static void Draw(Canvas canvas)
     {
-        if (generation != Gpu.Generation)
-        {
-            program = new UiProgram();
-            generation = Gpu.Generation;
-        }
         var batch = canvas.Batch();
         if (batch.IndexCount == 0) return;
+        UseProgram();
         canvas.Buffers(generation).Bind(batch);
-        program!.Use(new Vector2(Screen.Width, Screen.Height));
         GpuState.Viewport(0, 0, Screen.Width, Screen.Height);
         GpuState.Depth(false, false);
         GpuState.Cull(false);
@@ -33,11 +28,21 @@ internal static class UiRenderer
             for (var i = 0; i < draw.TextureCount; i++) GpuState.Texture(i, batch.Textures[draw.FirstTexture + i]);
             Gpu.Draw(draw.IndexCount, DrawElementsType.UnsignedInt, draw.FirstIndex * sizeof(int));
             if (draw.Step == StencilStep.Test) continue;
-            program.Cutoff(0);
+            program!.Cutoff(0);
             GpuState.ColorWrite(true);
         }
         GpuState.Scissor(null);
         GpuState.Stencil(false);
+    }
+
+    internal static void UseProgram()
+    {
+        if (generation != Gpu.Generation)
+        {
+            program = new UiProgram();
+            generation = Gpu.Generation;
+        }
+        program!.Use(new Vector2(Screen.Width, Screen.Height));
     }
 
     /// <summary>A mask's shape raises the stencil by one where it is opaque; what it masks is drawn only there.</summary>
