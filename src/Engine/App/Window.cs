@@ -72,6 +72,8 @@ public static unsafe class Window
     {
         if (IsOpen) return;
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        // The program may have set it for itself, which the native side doesn't see.
+        if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is { Length: > 0 } driver) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         if (!HasDisplay() || !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
