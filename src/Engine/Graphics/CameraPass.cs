@@ -10,17 +10,21 @@ internal static class CameraPass
     private const int IndexBits = 20;
     private const int QueueShift = 51;
     private const int LastNearFirst = 2500;
+    private const int LastSky = 1999;
 
     private static Item[] items = new Item[1024];
     private static ulong[] keys = new ulong[1024];
     private static int count;
+    private static bool sampled;
     private static uint noVertices;
     private static int generation;
 
     private record struct Item(Renderer Renderer, Material Material, int Part);
 
-    public static void Draw(Camera camera)
+    /// <param name="samples">Samples a pixel of what is drawn into.</param>
+    public static void Draw(Camera camera, int samples)
     {
+        sampled = samples > 1;
         camera.CallBeforeCull();
         var frustum = new Frustum(camera.View * camera.Projection);
         var frame = FrameBlock.For(camera, frustum);
@@ -33,15 +37,17 @@ internal static class CameraPass
         Material? last = null;
         for (var i = 0; i < count; i++)
         {
-            if (sky != null && keys[i] >> QueueShift > LastNearFirst)
+            ref readonly var item = ref items[(int)(keys[i] & (1 << IndexBits) - 1)];
+            // What is blended needs the sky behind it; solid things spare the card most of it.
+            if (sky != null && !item.Material.Solid && keys[i] >> QueueShift > LastSky)
             {
                 DrawSky(sky);
                 (sky, last) = (null, null);
             }
-            ref readonly var item = ref items[(int)(keys[i] & (1 << IndexBits) - 1)];
             DrawItem(item, ref last);
         }
         if (sky != null) DrawSky(sky);
+        GpuState.Coverage(false);
         items.AsSpan(0, count).Clear();
     }
 
@@ -105,6 +111,8 @@ internal static class CameraPass
         if (renderer.OwnValues is { } own)
         {
             Override(program, material.Shader, own);
+            // Few samples make few steps: a fade needs blending.
+            if (own.Numbers.TryGetValue("_Color", out var color) && color.W < 1) Mix(material, byCoverage: false);
             last = null;
         }
         if (bones == null) program.SetWorld(RendererTable.Worlds[renderer.Slot]);
@@ -120,7 +128,7 @@ internal static class CameraPass
 
     private static void Show(Material material, ShaderProgram program)
     {
-        GpuState.Blend(material.SourceBlend, material.TargetBlend);
+        Mix(material, sampled && material.CutOut);
         GpuState.Depth(true, material.WritesDepth);
         GpuState.Cull(material.Culls);
         var properties = material.Shader.Properties;
@@ -133,6 +141,13 @@ internal static class CameraPass
             else if (properties[i].Length == 0) program.Set(i, material.Values[i]);
             else if (Shader.Globals.List(properties[i].Name) is { } list) program.Set(i, list);
         }
+    }
+
+    private static void Mix(Material material, bool byCoverage)
+    {
+        GpuState.Coverage(byCoverage);
+        if (byCoverage) GpuState.Blend(BlendFactor.One, BlendFactor.Zero);
+        else GpuState.Blend(material.SourceBlend, material.TargetBlend);
     }
 
     private static void Override(ShaderProgram program, Shader shader, PropertyBlock own)

@@ -39,6 +39,7 @@ internal static class GpuState
     private static bool cull;
     private static bool stencil;
     private static bool colorWrite;
+    private static bool coverage;
 
     /// <summary>Sets everything to its beginning: after a start, or after foreign code has used the card.</summary>
     public static void Reset()
@@ -65,11 +66,13 @@ internal static class GpuState
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
         gl.Disable(EnableCap.StencilTest);
+        gl.Disable(EnableCap.SampleAlphaToCoverage);
+        gl.Disable(EnableCap.SampleAlphaToOne);
         gl.DepthMask(true);
         gl.ColorMask(true, true, true, true);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.FrontFace(FrontFaceDirection.CW);
-        (blend, depthTest, depthWrite, cull, stencil, colorWrite) = ((BlendFactor.One, BlendFactor.Zero), false, true, false, false, true);
+        (blend, depthTest, depthWrite, cull, stencil, colorWrite, coverage) = ((BlendFactor.One, BlendFactor.Zero), false, true, false, false, true, false);
 
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -144,6 +147,17 @@ internal static class GpuState
         // Alpha adds up as cover does, so that a picture drawn off screen can be laid over others.
         var cover = target == BlendFactor.OneMinusSourceAlpha;
         gl.BlendFuncSeparate(Factor(source), Factor(target), cover ? BlendingFactor.One : BlendingFactor.Zero, cover ? BlendingFactor.OneMinusSrcAlpha : BlendingFactor.One);
+    }
+
+    /// <summary>
+    /// With several samples a pixel, alpha may say how many of them are drawn. Unlike blending, that needs no order.
+    /// </summary>
+    public static void Coverage(bool on)
+    {
+        if (coverage == on) return;
+        coverage = on;
+        Switch(EnableCap.SampleAlphaToCoverage, on);
+        Switch(EnableCap.SampleAlphaToOne, on);
     }
 
     public static void Depth(bool test, bool write)

@@ -81,8 +81,11 @@ public sealed class Material : PropertyBlock, IDisposable
 
     internal bool Culls { get; private set; }
 
-    /// <summary>Covers what lies behind it, so that the order among such materials can't be seen.</summary>
-    internal bool Solid => SourceBlend == BlendFactor.One && TargetBlend == BlendFactor.Zero;
+    /// <summary>Hides whatever lies behind it, so that the order among such materials can't be seen.</summary>
+    internal bool Solid { get; private set; }
+
+    /// <summary>Hides what lies behind it except where its texture is clear: leaves, hair, fences.</summary>
+    internal bool CutOut { get; private set; }
 
     /// <summary>Whether the shader takes a value of this name.</summary>
     public bool Has(string property) => shader.Has(property);
@@ -137,6 +140,8 @@ public sealed class Material : PropertyBlock, IDisposable
         TargetBlend = (BlendFactor)(int)Setting("_DstBlend", 0);
         WritesDepth = Setting("_ZWrite", 1) != 0;
         Culls = Setting("_Cull", 0) != 0;
+        Solid = WritesDepth && SourceBlend == BlendFactor.One && TargetBlend == BlendFactor.Zero;
+        CutOut = WritesDepth && TargetBlend == BlendFactor.OneMinusSourceAlpha && Color.A >= 1;
     }
 
     internal ShaderProgram? Program(bool withBones) => withBones

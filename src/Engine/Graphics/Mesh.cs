@@ -144,6 +144,18 @@ public sealed class Mesh : IDisposable
         SetIndices(wide, subMesh);
     }
 
+    /// <summary>A mesh of its own with the same parts and triangles, for a shape that changes. Bones stay behind.</summary>
+    public Mesh Copy()
+    {
+        CheckReadable();
+        var copy = new Mesh(Name);
+        copy.SetPositions(Positions);
+        for (var i = MeshStreams.Position + 1; i < MeshStreams.Bones; i++)
+            if (streams[i] is { } data) copy.Write<byte>(i, data, data.Length / VertexCount);
+        for (var i = 0; i < indices.Length; i++) copy.SetIndices(indices[i], i);
+        return copy;
+    }
+
     /// <summary>Drops the copy in main memory once the card has its own. The mesh can't be changed any more.</summary>
     public void Release()
     {

@@ -39,7 +39,7 @@ public static class SceneRenderer
 
     internal static void Draw(Camera camera)
     {
-        if (!Gpu.Ready) return;
+        if (!Gpu.Ready || camera.Target is { Alive: false }) return;
         var target = camera.Target ?? surface;
         var (width, height) = BindWhole(target);
         var view = camera.Viewport;
@@ -51,7 +51,7 @@ public static class SceneRenderer
         if (camera.Clear != CameraClear.Nothing) GpuState.Clear(camera.Clear == CameraClear.Depth ? null : camera.Background, depth: true);
         try
         {
-            CameraPass.Draw(camera);
+            CameraPass.Draw(camera, target?.Samples ?? 1);
         }
         catch (Exception e)
         {

@@ -88,7 +88,7 @@ internal sealed class ShaderProgram
 
     public void Set(int property, Vector4[] array)
     {
-        if (locations[property] < 0) return;
+        if (locations[property] < 0 || array.Length == 0) return;
         var count = Math.Min(array.Length, properties[property].Length);
         Gpu.Gl.Uniform4(locations[property], (uint)count, in array[0].X);
     }

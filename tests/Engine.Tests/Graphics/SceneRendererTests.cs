@@ -115,6 +115,33 @@ public class SceneRendererTests
         Assert.NotEqual(Color.Black, picture[125, 100]);
         Assert.Equal(Color.Black, picture[86, 100]);
         Assert.Equal(Color.Black, picture[130, 100]);
+
+        using var pose = skin.Snapshot();
+        var copy = studio.Add(pose, skin.Material);
+        copy.Node.Place(body.Position, body.Rotation);
+        copy.Node.Scale = body.Scale;
+        skin.Enabled = false;
+        Assert.Equal(picture.Pixels, studio.Draw("snapshot").Pixels);
+    }
+
+    [GpuFact]
+    public void A_crowd_needs_more_bones_than_one_list_holds()
+    {
+        using var studio = new Studio();
+        studio.Camera.Node.Position = new Vector3(0, 0, -4);
+        var mesh = Studio.Card();
+        ushort last = 8999;
+        mesh.SetBones([.. Enumerable.Repeat(last, 16)], [Vector4.UnitX, Vector4.UnitX, Vector4.UnitX, Vector4.UnitX]);
+        mesh.BindPoses = [.. Enumerable.Repeat(Matrix4x4.Identity, last + 1)];
+        for (var i = -1; i <= 1; i++)
+        {
+            var skin = new Node("body").Add<SkinnedRenderer>();
+            (skin.Mesh, skin.Material) = (mesh, Studio.Paint(Color.White));
+            skin.Bones = [.. Enumerable.Repeat(new Node("bone") { Position = new Vector3(i * 1.3f, 0, 0) }, last + 1)];
+        }
+        var picture = studio.Draw();
+        foreach (var x in new[] { 44, 100, 156 }) Assert.Equal(Color.White, picture[x, 100]);
+        Assert.Equal(Color.Black, picture[72, 100]);
     }
 
     [GpuFact]

@@ -85,7 +85,7 @@ vec3 LampLight(vec3 place)
         float near = max(0.0, 1.0 - dot(way, way) * LightPlaces[i].w);
         sum += LightColors[i].rgb * near * near;
     }
-    return sum;
+    return sum * 0.65;      // brighter, and pale surfaces lose their colour
 }
 
 #endif
