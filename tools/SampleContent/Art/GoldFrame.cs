@@ -3,74 +3,79 @@ using SkiaSharp;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// The frame around whatever matters: a gold line, a dark gap, a thinner line inside, and a small cloud scroll that
-/// cuts each corner. Light falls from the upper left.
+/// The frame around whatever matters: a gold line whose corners are cut like the edge of a cloud, a dark gap, and a
+/// thinner line that ends in two scrolls at each corner. Light falls from the upper left.
 /// </summary>
 public static class GoldFrame
 {
     /// <summary>From the frame's outer edge to the surface inside, in units.</summary>
     public const float Border = 4;
 
+    private const float Cut = 6, Inner = 3.4f, Curl = 2.6f;
+
     /// <param name="unit">The width of the outer line in pixels; everything else follows from it.</param>
     public static void Draw(SKCanvas canvas, SKRect outside, float unit)
     {
-        using var gold = Drawing.Gradient(outside.Location, new(outside.Right, outside.Bottom), Palette.Gold.Lighter(0.25f), Palette.OldGold, Palette.OldGold.Darker(0.45f));
-        gold.IsStroke = true;
-        gold.StrokeJoin = SKStrokeJoin.Round;
-        gold.StrokeCap = SKStrokeCap.Round;
-
-        using var dark = Drawing.Pen(Palette.Night, 3 * unit);
-        using var line = Outline(outside, 0.5f * unit, 7 * unit);
-        using var inner = Outline(outside, 3 * unit, 6 * unit);
-        using var gap = Outline(outside, 1.75f * unit, 6.5f * unit);
-        canvas.DrawPath(gap, dark);
+        using var gold = Gold(outside);
+        using var line = Shapes.Cloud(Inset(outside, 0.5f * unit), Cut * unit);
+        canvas.Save();
+        canvas.ClipPath(line, antialias: true);
+        using var gap = Drawing.Pen(Palette.Night, 5 * unit);
+        canvas.DrawPath(line, gap);
+        canvas.Restore();
         gold.StrokeWidth = unit;
         canvas.DrawPath(line, gold);
-        gold.StrokeWidth = 0.5f * unit;
+        using var inner = InnerLine(outside.Width / unit, outside.Height / unit);
+        inner.Transform(SKMatrix.CreateScale(unit, unit).PostConcat(SKMatrix.CreateTranslation(outside.Left, outside.Top)));
+        gold.StrokeWidth = 0.6f * unit;
         canvas.DrawPath(inner, gold);
-        gold.StrokeWidth = 0.8f * unit;
-        foreach (var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)
-            [(outside.Left, outside.Top, 0), (outside.Right, outside.Top, 90), (outside.Right, outside.Bottom, 180), (outside.Left, outside.Bottom, 270)])
-        {
-            using var scroll = Scroll(x, y, turn, unit);
-            canvas.DrawPath(scroll, gold);
-        }
     }
 
     /// <summary>The shape of the surface inside a frame, to be filled before the frame is drawn.</summary>
-    public static SKPath Inside(SKRect outside, float unit) => Outline(outside, unit, 7 * unit);
+    public static SKPath Inside(SKRect outside, float unit) => Shapes.Cloud(Inset(outside, 0.5f * unit), Cut * unit);
 
-    // A rectangle whose corners are cut by quarter circles that bend inwards.
-    private static SKPath Outline(SKRect r, float inset, float cut)
+    /// <summary>A pen of gold that the light reaches from the upper left.</summary>
+    public static SKPaint Gold(SKRect area)
     {
-        r.Inflate(-inset, -inset);
-        using var path = new SKPathBuilder();
-        path.MoveTo(r.Left + cut, r.Top);
-        path.LineTo(r.Right - cut, r.Top);
-        Corner(r.Right, r.Top + cut);
-        path.LineTo(r.Right, r.Bottom - cut);
-        Corner(r.Right - cut, r.Bottom);
-        path.LineTo(r.Left + cut, r.Bottom);
-        Corner(r.Left, r.Bottom - cut);
-        path.LineTo(r.Left, r.Top + cut);
-        Corner(r.Left + cut, r.Top);
-        path.Close();
-        return path.Detach();
-
-        void Corner(float x, float y) => path.ArcTo(new SKPoint(cut, cut), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, new SKPoint(x, y));
+        var gold = Drawing.Gradient(area.Location, new(area.Right, area.Bottom), Palette.Gold.Lighter(0.25f), Palette.OldGold, Palette.OldGold.Darker(0.45f));
+        gold.IsStroke = true;
+        gold.StrokeJoin = SKStrokeJoin.Round;
+        gold.StrokeCap = SKStrokeCap.Round;
+        return gold;
     }
 
-    private static SKPath Scroll(float x, float y, float turn, float unit)
+    private static SKRect Inset(SKRect r, float by) => SKRect.Inflate(r, -by, -by);
+
+    private static SKPath InnerLine(float width, float height)
     {
-        using var scroll = new SKPathBuilder();
-        scroll.MoveTo(1.2f, 5.4f);
-        scroll.CubicTo(1.2f, 2.2f, 4.6f, 1.2f, 5.6f, 3.1f);
-        scroll.CubicTo(6.2f, 4.6f, 4.2f, 5.4f, 3.7f, 4.2f);
-        var path = scroll.Detach();
-        var place = SKMatrix.CreateScale(unit, unit)
-            .PostConcat(SKMatrix.CreateRotationDegrees(turn))
-            .PostConcat(SKMatrix.CreateTranslation(x, y));
-        path.Transform(place);
-        return path;
+        using var path = new SKPathBuilder();
+        for (var side = 0; side < 4; side++)
+        {
+            // Each side by itself, from the scroll at its start to the one at its end, then turned into place.
+            var length = side % 2 == 0 ? width : height;
+            using var line = new SKPathBuilder();
+            for (var i = 0; i <= 24; i++) line.Add(Scroll(i / 24f), i == 0);
+            for (var i = 24; i >= 0; i--) line.Add(new SKPoint(length, 0) + Mirror(Scroll(i / 24f)), false);
+            using var turned = line.Detach();
+            turned.Transform(SKMatrix.CreateRotationDegrees(90 * side).PostConcat(SKMatrix.CreateTranslation(side is 1 or 2 ? width : 0, side >= 2 ? height : 0)));
+            path.AddPath(turned);
+        }
+        return path.Detach();
+    }
+
+    // From the middle of a curl out to the line, which it leaves at the top.
+    private static SKPoint Scroll(float along)
+    {
+        var (sin, cos) = MathF.SinCos(-MathF.PI / 2 - (1 - along) * 1.2f * MathF.Tau);
+        var radius = Curl * (0.28f + 0.72f * along);
+        return new(9.7f + radius * cos, Inner + Curl + radius * sin);
+    }
+
+    private static SKPoint Mirror(SKPoint p) => new(-p.X, p.Y);
+
+    private static void Add(this SKPathBuilder path, SKPoint point, bool first)
+    {
+        if (first) path.MoveTo(point);
+        else path.LineTo(point);
     }
 }

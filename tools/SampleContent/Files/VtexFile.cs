@@ -54,7 +54,7 @@ public static class VtexFile
     }
 
     // Clear pixels don't count for the colour, else every cut-out gets a dark rim in the distance.
-    private static Picture Half(Picture from)
+    internal static Picture Half(Picture from)
     {
         int width = Math.Max(1, from.Width / 2), height = Math.Max(1, from.Height / 2);
         var pixels = new byte[width * height * 4];

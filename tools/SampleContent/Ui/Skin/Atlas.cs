@@ -1,0 +1,23 @@
+using SkiaSharp;
+
+namespace VQ.SampleContent;
+
+/// <summary>Puts pictures on one sheet, row by row. Places count from the sheet's upper left corner.</summary>
+internal sealed class Atlas(int width)
+{
+    public const int Gap = 4; // pixels, so that neighbours don't shine into each other
+    private int x = Gap, y = Gap, row;
+
+    public int Width => width;
+
+    /// <summary>The height in use.</summary>
+    public int Height => y + row + Gap;
+
+    public SKRectI Place(int w, int h)
+    {
+        if (x + w + Gap > width) (x, y, row) = (Gap, y + row + Gap, 0);
+        var place = SKRectI.Create(x, y, w, h);
+        (x, row) = (x + w + Gap, Math.Max(row, h));
+        return place;
+    }
+}
