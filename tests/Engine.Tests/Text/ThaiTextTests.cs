@@ -3,13 +3,14 @@ namespace VQ.Engine.Tests;
 public sealed class ThaiTextTests
 {
     private static readonly Font kanit = Resources.Font("Fonts/Kanit-Regular")!;
+    private static readonly Font chinese = Resources.Font("Fonts/VqUiSC")!;
 
     [Theory]
     [InlineData("one two three", 5, "one |two |three")]
     [InlineData("a kanak-kanak", 7, "a |kanak-k|anak")]                  // only a word that fits no line is cut
     [InlineData("ไม่สามารถเข้าสู่ระบบได้", 8.5f, "ไม่สามารถ|เข้าสู่ระบบ|ได้")]  // between words, though no blank shows them
     [InlineData("ตรวจสอบไอดี และรหัสผ่าน", 13, "ตรวจสอบไอดี |และรหัสผ่าน")]
-    [InlineData("少林寺的武功。好", 6, "少林寺的武|功。好")]                 // no line begins with a full stop
+    [InlineData("少林寺的武功。好", 11, "少林寺的武|功。好")]                 // no line begins with a full stop
     public void Lines_break_where_a_reader_would(string text, float width, string lines)
     {
         Assert.Equal(lines, string.Join('|', Wrap(text, width)));
@@ -66,7 +67,7 @@ public sealed class ThaiTextTests
     private static List<string> Wrap(string text, float width)
     {
         var layout = new TextLayout();
-        layout.Read(text, kanit, 10, false);
+        layout.Read(text, text[0] > '\u2E80' ? chinese : kanit, 10, false);
         layout.Place(new Rect(0, 0, width * 5.5f, 100), 10, TextAlign.UpperLeft, wraps: true, cutsOff: false, 1);
         var lines = new List<string>();
         foreach (var line in layout.Lines) lines.Add(text[line.First..line.End]);
