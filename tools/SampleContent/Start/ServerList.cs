@@ -15,8 +15,8 @@ public sealed class ServerList : IMaker
                 new { name = "Nanju", host = "127.0.0.1", port = LoginPort },
                 new { name = "Nanju 2", host = "127.0.0.1", port = LoginPort },
             },
-            // Seen from the packaged folder, so that the two may be moved together.
-            content = "../content",
+            // Beside the packaged folder, so that the two may be moved together.
+            content = "content",
             contentWeb = "content",
         })))];
 }

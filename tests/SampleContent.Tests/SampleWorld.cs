@@ -1,0 +1,43 @@
+using System.Collections;
+using VQ.Data;
+using VQ.Engine;
+
+namespace VQ.SampleContent.Tests;
+
+/// <summary>The sample content as a client sees it after its start: found, checked, every table read.</summary>
+public sealed class SampleWorld : IDisposable
+{
+    private readonly SampleFolder sample = new();
+    private readonly string packaged = AppFolders.Packaged;
+
+    public SampleWorld()
+    {
+        Log.Written += Hear;
+        AppFolders.Packaged = sample.Packaged;
+        Content.OnLoad();
+        Run(Content.Init());
+        foreach (var tables in (IEnumerator[])[GameTables.Ensure(), ItemDb.Ensure(), SkillDb.Ensure(), NpcDb.Ensure(), DungeonDb.Ensure()]) Run(tables);
+    }
+
+    /// <summary>Every warning and error since the start.</summary>
+    public List<string> Complaints { get; } = [];
+
+    public static void Run(IEnumerator routine)
+    {
+        using var stepper = new CoStepper(routine);
+        while (stepper.Step())
+            if (stepper.WaitingOnAsync) Thread.Sleep(1);
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        AppFolders.Packaged = packaged;
+        sample.Dispose();
+    }
+
+    private void Hear(LogLevel level, string text)
+    {
+        if (level != LogLevel.Info) Complaints.Add(text);
+    }
+}

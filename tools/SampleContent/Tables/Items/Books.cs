@@ -1,0 +1,33 @@
+namespace VQ.SampleContent;
+
+/// <summary>Each martial art has a book that teaches it.</summary>
+internal static class Books
+{
+    private const int OptionBook = 1040;
+
+    /// <summary>A book's number lies this much above its skill's.</summary>
+    public const int Offset = 8_900;
+
+    private static readonly Item farSight = new(10_800, "ตำราเสริมทักษะ · ก้าวไกล", OptionBook, ItemIcon.Book, 9)
+    {
+        Level = 10,
+        Price = 6_000,
+        About = "ทักษะหนึ่งจะไปได้ไกลขึ้น",
+    };
+
+    public static IEnumerable<Item> All() =>
+        MartialArts.All.Select(art => new Item(art.Index + Offset, $"ตำรา · {art.Name}", art.BookKind, ItemIcon.Book, Math.Min(art.Attrib, 5))
+        {
+            Skill = art.Index,
+            Level = art.Level,
+            Price = art.Price,
+            Listed = art.Price,
+        }).Append(farSight);
+
+    /// <summary>What a book of this kind adds to a skill: its number, three groups it belongs to, the book, then pairs of what and how much.</summary>
+    public static IEnumerable<Row> Options()
+    {
+        const int Range = 1;
+        yield return Row.Of(1, 1, 0, 0, farSight.Id, Range, 100);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>Somebody who stands at the same place every day.</summary>
+/// <param name="Unique">What servers and talks know the person by. For whoever keeps a portal it is the portal's key.</param>
+internal sealed record Person(int Unique, int Kind, string Name, int Map, Vector2 At, float Facing);
+
+/// <summary>The people of the maps, and the kinds that they are of.</summary>
+internal static class People
+{
+    // What a kind does when one asks it to; the client opens the windows. From 20 on they only talk.
+    private enum Job { None = 0, Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, Talks = 20, RemembersPlaces = 21, OpensWays = 22 }
+
+    // Kinds whose number means something to the client are written as it has them.
+    private const int Elder = 1, Merchant = 2, Smith = 3, Storekeeper = 4, Healer = 5, Changer = 6, Guard = 7, Townsman = 8, Clerk = 9,
+        Teacher = 10, Townswoman = 11, Child = 12, Official = 13, RemembersPlaces = 30, PortalKeeper = 31, DungeonKeeper = 88;
+
+    private sealed record Kind(int Number, string Name, Job Job, int Tall = 175, float Scale = 1)
+    {
+        public bool ShowsJob { get; init; } = true;
+    }
+
+    private static readonly Kind[] kinds =
+    [
+        new(Elder, "ผู้อาวุโส", Job.Talks, 168),
+        new(Merchant, "พ่อค้า", Job.Sells),
+        new(Smith, "ช่างตีเหล็ก", Job.Sells, 182),
+        new(Storekeeper, "ผู้ดูแลโกดัง", Job.KeepsGoods),
+        new(Healer, "หมอยา", Job.Sells, 165),
+        new(Changer, "ผู้แลกเหรียญ", Job.Talks),
+        new(Guard, "ทหารยาม", Job.None, 182) { ShowsJob = false },
+        new(Townsman, "ชาวเมือง", Job.None) { ShowsJob = false },
+        new(Clerk, "ผู้ดูแลกิลด์", Job.KeepsGuilds),
+        new(Teacher, "ครูฝึก", Job.Trains, 178),
+        new(Townswoman, "ชาวเมือง", Job.None, 163) { ShowsJob = false },
+        new(Child, "เด็กน้อย", Job.Talks, 120, 0.75f) { ShowsJob = false },
+        new(Official, "มือปราบ", Job.HuntsKillers, 180),
+        new(RemembersPlaces, "ผู้บันทึกจุดเกิด", Job.RemembersPlaces),
+        new(PortalKeeper, "นายด่าน", Job.OpensWays, 180),
+        new(DungeonKeeper, "ผู้เฝ้าถ้ำ", Job.Talks, 180),
+    ];
+
+    public const int Guide = 250, Potions = 74, Arms = 71, Clothes = 73, BookSeller = 72, Keeper = 79, GuildClerk = 76, Trainer = 78, Bailiff = 77,
+        StageMaster = 608, LostChild = 251, TownMemory = 2017, CaveGate = 1253, ValleyWatch = 215, TigerChest = 271;
+
+    private static readonly Person[] all =
+    [
+        // The upper town, around where everybody arrives.
+        Town(Guide, Elder, "ผู้เฒ่าจันทร์เพ็ญ", -400, 900, 180),
+        Town(TownMemory, RemembersPlaces, "นางจารึกเมืองนันจู", 500, 900, 180),
+        Town(Potions, Healer, "หมอยาเหมยหลิน", 1_300, 200, 270),
+        Town(Clothes, Merchant, "ช่างผ้าไป๋ซู", 2_900, 500, 200),
+        Town(Arms, Smith, "ช่างตีเหล็กหลี่กัง", 5_200, 1_500, 220),
+        Town(Bailiff, Official, "มือปราบเถี่ยซิน", -1_700, 200, 90),
+        Town(GuildClerk, Clerk, "เสมียนกิลด์หยางผิง", -2_900, 2_600, 140),
+        Town(Trainer, Teacher, "ครูฝึกหมัดซุนหู่", 1_700, 3_900, 200),
+        Town(Keeper, Storekeeper, "ผู้ดูแลโกดังฟู่หยวน", -4_600, 4_500, 140),
+        Town(StageMaster, Elder, "ปรมาจารย์เสวียนอวิ๋น", -500, 6_500, 180),
+        Town(301, Guard, "ทหารยาม", -900, -1_300, 0),
+        Town(302, Guard, "ทหารยาม", 900, -1_300, 0),
+        Town(303, Townswoman, "หญิงขายดอกไม้", 2_100, -600, 300),
+        Town(304, Townsman, "คนหาบน้ำ", -2_200, -900, 60),
+
+        // The lower town, with the market.
+        new(BookSeller, Merchant, "คนขายตำราเหวินซู", Places.Town, new(9_331, 13_032), 180),
+        new(LostChild, Child, "หนูน้อยเสี่ยวอวี่", Places.Town, Places.MarketSquare + new Vector2(-1_500, 1_300), 120),
+        new(305, Townsman, "คนขายถังหูลู่", Places.Town, Places.MarketSquare + new Vector2(1_900, -700), 300),
+        new(306, Townswoman, "แม่ค้าผ้าไหม", Places.Town, Places.MarketSquare + new Vector2(-2_100, -600), 60),
+        new(307, Guard, "ทหารยาม", Places.Town, Places.TownGate + new Vector2(-800, 900), 180),
+
+        new(CaveGate, DungeonKeeper, "ผู้เฝ้าถ้ำวารีหยก", Places.Field, Places.CaveMouth, 200),
+        new(ValleyWatch, Elder, "พรานเฒ่าเฝ้าหุบเขา", Places.Field, new(42_800, 31_200), 230),
+
+        // Whoever keeps a portal stands in it.
+        .. from portal in Maps.Portals where portal.Key != CaveGate select new Person(portal.Key, PortalKeeper, portal.Keeper, portal.From, portal.At, 180),
+    ];
+
+    public static IEnumerable<Row> Kinds() => kinds.OrderBy(kind => kind.Number).Select(kind =>
+        Row.Of(kind.Number, kind.Name, 0, (int)kind.Job, kind.Scale, kind.Tall, kind.ShowsJob ? 1 : 0));
+
+    public static IEnumerable<Row> Standing() => all.Select(p => Row.Of(p.Map, p.Kind, p.Name, p.Unique, p.At.X, p.At.Y, p.Facing));
+
+    private static Person Town(int unique, int kind, string name, float east, float north, float facing) =>
+        new(unique, kind, name, Places.Town, Places.UpperSquare + new Vector2(east, north), facing);
+}

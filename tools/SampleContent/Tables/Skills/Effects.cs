@@ -1,0 +1,79 @@
+using System.Text.Json;
+
+namespace VQ.SampleContent;
+
+/// <summary>
+/// What is seen when something happens: scripts by name, each with the motion of whoever acts, the moment at which
+/// the blow lands, and models or lights that appear. Frames run at 30 a second.
+/// </summary>
+internal static class Effects
+{
+    public const string Gather = "gather", Blessing = "blessing", Healing = "healing";
+
+    private const string Spark = "hit01"; // a small additive billboard, the one that everything here is made of
+    private const int InnerMotion = 104;
+
+    /// <param name="weapon">0 for arts of the inner power.</param>
+    public static string Strike(int weapon) => $"strike{weapon}";
+
+    public static string Circle(int weapon) => $"circle{weapon}";
+
+    public static IEnumerable<Row> OfSkills()
+    {
+        yield return Script(Gather, 0, 12, 0, Glow(60, onCaster: true), Sparks(0, 12, 1.2f, onCaster: true));
+        yield return Script(Blessing, 0, 30, 0, Glow(140, onCaster: true), Sparks(0, 30, 2.2f, onCaster: true));
+        yield return Script(Healing, 0, 30, 0, Glow(160, onCaster: true), Sparks(4, 30, 1.6f, onCaster: true));
+        for (var weapon = 0; weapon <= 6; weapon++)
+        {
+            // The fifth and sixth of the weapon's own blows are the widest.
+            var motion = weapon == 0 ? InnerMotion : 71 + 30 * (weapon - 1) + 4;
+            yield return Script(Strike(weapon), motion, 24, 14, Sparks(12, 24, 1.8f));
+            yield return Script(Circle(weapon), weapon == 0 ? InnerMotion : motion + 1, 30, 15, Glow(260, onCaster: true), Sparks(12, 28, 2.4f));
+        }
+    }
+
+    /// <summary>What happens without a skill: the scripts behind the numbers that servers name.</summary>
+    public static IEnumerable<Row> Everyday() =>
+        from effect in everyday select Script(effect.Name, 0, 24, 0, Glow(effect.Radius, onCaster: true), Sparks(0, 24, effect.Size, onCaster: true));
+
+    /// <summary>Number, script for men, script for women.</summary>
+    public static IEnumerable<Row> Numbers() =>
+        from effect in everyday from number in effect.Numbers select Row.Of(number, effect.Name, effect.Name);
+
+    private static readonly (string Name, int Radius, float Size, int[] Numbers)[] everyday =
+    [
+        ("arrive", 200, 2, [1, 80, 3151, 3154]),
+        ("step", 20, 0.4f, [3, 4]),
+        ("rest", 90, 1, [18]),
+        ("struck", 40, 0.9f, [24]),
+        ("fall", 120, 1.6f, [27]),
+        ("coins", 60, 0.8f, [28, 30, 72, 73, 74, 75]),
+        ("levelup", 320, 3, [31, 98, 99]),
+        ("medicine", 100, 1.2f, [70, 71, 77, 78]),
+        ("experience", 80, 1, [81]),
+        ("lightfoot", 70, 0.7f, [200, 203, 206]),
+        ("leave", 140, 1.4f, [3152]),
+    ];
+
+    /// <param name="lands">Frame of the blow; 0 for none.</param>
+    private static Row Script(string name, int motion, int end, int lands, params object[] keys) =>
+        Row.Of(name, motion, end, lands == 0 ? "" : $"{lands}:100", "", JsonSerializer.Serialize(new { keys, next = "" }));
+
+    private static object Sparks(int from, int to, float size, bool onCaster = false) => new
+    {
+        package = Spark,
+        model = Spark,
+        caster = onCaster,
+        linked = true,
+        frame = from,
+        stop = to,
+        alpha = 1,
+        fadeFrame = to - 8,
+        fadeMs = 260,
+        pos = (float[])[0, 90, 0],
+        scale = (float[])[size, size, size],
+    };
+
+    private static object Glow(int radius, bool onCaster) =>
+        new { light = true, caster = onCaster, linked = true, frame = 0, stop = 20, radius, alpha = 1, pos = (float[])[0, 110, 0] };
+}

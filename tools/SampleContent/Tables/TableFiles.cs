@@ -1,0 +1,85 @@
+namespace VQ.SampleContent;
+
+/// <summary>The game's data tables, by the names that the client asks for.</summary>
+public sealed class TableFiles : IMaker
+{
+    private static readonly (string Name, Func<IEnumerable<Row>> Rows)[] tables =
+    [
+        ("itemlist", ItemLists.Items),
+        ("tooltipinfo", ItemLists.Tooltips),
+        ("Youngyakitemdelay", ItemLists.MedicineDelays),
+        ("UniqueItemOptionList", ItemLists.UniqueOptions),
+        ("setitem_opt", ItemLists.Sets),
+        ("setitem_Quality", ItemLists.Qualities),
+        ("DragonSet", ItemLists.DragonPieces),
+        ("SkinSelectItemList", ItemLists.Skins),
+        ("CostumeSkinItemList", ItemLists.CostumeSkins),
+        ("dealcashitem", MallGoods.Catalogue),
+        ("AvatarEquip", MallGoods.Costumes),
+        ("hideitemlock", MallGoods.BlockedWhileHidden),
+        ("AutoLBuffItem", MallGoods.HuntBuffs),
+
+        ("SkillList", SkillLists.Skills),
+        ("SAT", SkillLists.MotionTimes),
+        ("StateInfo", SkillLists.States),
+        ("JobSkillList", SkillLists.Sides),
+        ("SkillchangeList", SkillLists.Replaced),
+        ("SkillOptionList", Books.Options),
+        ("buf_msg", SkillLists.Buffs),
+        ("Suryundata", SkillLists.Trials),
+        ("SuryunMonster", SkillLists.TrialLevels),
+        ("SuryunLevelChange", SkillLists.TrialLevelChanges),
+        ("skill_fx", Effects.OfSkills),
+        ("basic_fx", Effects.Everyday),
+        ("effect_list", Effects.Numbers),
+        ("AbilityBaseInfo", Abilities.Base),
+        ("AbilityCalcInfo", Abilities.Levels),
+        ("KyungGongInfo", Abilities.LightfootSpeeds),
+
+        ("mapkindinfo", Maps.Kinds),
+        ("mapchange", Maps.Ways),
+        ("monsterlist", Monsters.Kinds),
+        ("MonsterDropItemList", Monsters.Drops),
+        ("characterexppoint", Growth.Experience),
+        ("MaxLevel", Growth.Limits),
+        ("FameList", Growth.Fame),
+        ("PartyPlustimeInfo", Growth.PartyRates),
+        ("SiegeWarMapInfo", Sieges.Castles),
+        ("CastleGateList", Sieges.Gates),
+        ("TacticStartInfo", Sieges.Formations),
+        ("DragonEffect", Sieges.Dragon),
+
+        ("npclist", People.Kinds),
+        ("StaticNpc", People.Standing),
+        ("npc_script", Scripts.Pages),
+        ("npc_msg", Scripts.Lines),
+        ("npc_hypertext", Scripts.Captions),
+        ("Dealitem", Shops.Goods),
+        ("PyogukListInfo", Shops.StorePages),
+
+        ("boss_quest", Quests.Steps),
+        ("item_quest_limits", Quests.ItemLimits),
+        ("insdg_entrance", Quests.Entrances),
+        ("insdg_info", Quests.Dungeons),
+        ("insdg_mission", Quests.Missions),
+
+        ("PetList", Beasts.Kinds),
+        ("PetBuffList", Beasts.Buffs),
+        ("PetSpeechList", Beasts.Speeches),
+        ("PetRule", Beasts.Rules),
+        ("TitanList", Titans.Kinds),
+        ("TitanRule", Titans.Rules),
+
+        ("chat_msg", Messages.Texts),
+        ("FilterWord", Messages.FilteredWords),
+        ("image_emoji_icon", EmojiSheet.Rows),
+    ];
+
+    public IEnumerable<Job> Jobs(SampleFiles files) =>
+    [
+        new("the tables", () =>
+        {
+            foreach (var (name, rows) in tables) files.AddBaseContent($"db/{name}.json", TableFile.Write(rows()));
+        }),
+    ];
+}

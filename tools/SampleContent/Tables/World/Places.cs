@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>
+/// Where things are, in cm from a map's south-west corner. Every map is a square of <see cref="MapSide"/>.
+/// Maps keep the ground free and level around these places; people, portals and monsters are put on them.
+/// </summary>
+public static class Places
+{
+    public const float MapSide = 51_200;
+
+    public const int Town = 17, Field = 19, Cave = 60;
+    /// <summary>For tests of the map loader: plain ground, and the same with compressed tiles.</summary>
+    public const int TestGround = 90, TestGroundPacked = 91;
+
+    /// <summary>The upper town: where new characters arrive, and where everybody they need stands around them.</summary>
+    public static readonly Vector2 UpperSquare = new(17_800, 35_400);
+    /// <summary>The market square in the lower town, with the festival.</summary>
+    public static readonly Vector2 MarketSquare = new(9_200, 7_900);
+    /// <summary>The gate between both, with the way out to the field.</summary>
+    public static readonly Vector2 TownGate = new(10_350, 20_300);
+
+    public static readonly Vector2 FieldArrival = new(30_000, 9_300), FieldGate = new(30_000, 8_400), CaveMouth = new(44_000, 41_000);
+    public static readonly Vector2 CaveArrival = new(6_000, 6_000), CaveExit = new(6_000, 5_000);
+}
