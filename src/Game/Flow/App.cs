@@ -1,9 +1,17 @@
 namespace VQ.Game;
 
-/// <summary>The application, as a component of the object that everything hangs under.</summary>
+/// <summary>The application, as a component of the object that everything hangs under. It starts the game.</summary>
 public sealed class App : Component
 {
     public static App? I { get; private set; }
 
+    /// <summary>The client only shows a map; there is no game and no server.</summary>
+    public static bool Offline { get; private set; }
+
     protected override void OnCreated() => I = this;
+
+    protected override void OnDestroyed()
+    {
+        if (I == this) I = null;
+    }
 }
