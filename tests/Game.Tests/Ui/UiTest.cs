@@ -1,0 +1,52 @@
+using VQ.Engine.Tests;
+
+namespace VQ.Game.Tests;
+
+/// <summary>Windows in a clean scene, and a hand on the mouse.</summary>
+public abstract class UiTest : SceneTest
+{
+    protected UiTest() => Boot.Root = new Node("VQ");
+
+    public override void Dispose()
+    {
+        Boot.Root = null;
+        base.Dispose();
+    }
+
+    /// <summary>The first node of a name from here down, which is how players' tests find a button.</summary>
+    protected static RectNode Named(Node from, string name) => Search(from, name) ?? throw new ArgumentException($"there is no \"{name}\" below \"{from.Path}\"");
+
+    protected static bool Has(Node from, string name) => Search(from, name) != null;
+
+    protected void Point(Node at)
+    {
+        Input.FeedMouse(((RectNode)at).ScreenRect.Center);
+        Frames();
+    }
+
+    protected void Press(Node at, int button = 0)
+    {
+        Point(at);
+        Input.FeedButton(button, true);
+        Frames();
+    }
+
+    protected void Release(int button = 0)
+    {
+        Input.FeedButton(button, false);
+        Frames();
+    }
+
+    protected void Click(Node at, int button = 0)
+    {
+        Press(at, button);
+        Release(button);
+    }
+
+    private static RectNode? Search(Node from, string name)
+    {
+        foreach (var child in from.Children)
+            if (child.Alive && (child.Name == name ? child as RectNode : Search(child, name)) is { } found) return found;
+        return null;
+    }
+}
