@@ -1,7 +1,7 @@
 namespace VQ.Game;
 
 /// <summary>The application, as a component of the object that everything hangs under. It starts the game.</summary>
-public sealed class App : Component
+public sealed partial class App : Component
 {
     public static App? I { get; private set; }
 
@@ -9,6 +9,11 @@ public sealed class App : Component
     public static bool Offline { get; private set; }
 
     protected override void OnCreated() => I = this;
+
+    protected override void OnStarted()
+    {
+        if (Boot.HasArg("-offline")) Start(ShowOffline());
+    }
 
     protected override void OnDestroyed()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using VQ.World;
 
 namespace VQ.Game.Tests.World;
@@ -9,11 +10,21 @@ internal sealed class TestMap
     public const float Face = 200, Cell = 50;
     public const int WallZ = 128, GapX = 200, PocketX = 40, PocketZ = 40;
 
+    /// <summary>"map.json".</summary>
+    public string Info { get; set; } = """
+        {
+          "environment": {
+            "ambient": [235, 235, 240], "backColor": [168, 190, 208], "sight": 20000, "fov": 60,
+            "fog": {"enabled": true, "color": [168, 190, 208], "start": 6000, "end": 18000}
+          }
+        }
+        """;
+
     public TerrainData Terrain { get; } = MakeTerrain();
 
     public WalkData Walk { get; } = MakeWalk();
 
-    public GeometryData Geometry { get; } = new();
+    public GeometryData Geometry { get; } = MakeGeometry();
 
     public static float Hill(float x, float z) => 150 * (MathF.Sin(x / 1900) + MathF.Cos(z / 1500));
 
@@ -59,5 +70,67 @@ internal sealed class TestMap
             foreach (var (x, z) in new[] { (i, 0), (i, 20), (0, i), (20, i) })
                 walk.Cells[PocketX + x + (PocketZ + z) * Cells] = WalkGrid.TFA_COLLISON;
         return walk;
+    }
+
+    /// <summary>One of each kind of material, and one of each kind of mesh.</summary>
+    private static GeometryData MakeGeometry()
+    {
+        var geometry = new GeometryData
+        {
+            Materials =
+            [
+                new MaterialRec { Name = "wall", Texture = "tex/letter.png", Alpha = 1 },
+                new MaterialRec { Name = "leaves", Texture = "tex/leaves.png", Alpha = 1, Flags = MatFlag.AlphaTest | MatFlag.TwoSided },
+                new MaterialRec { Name = "glass", Alpha = 0.5f, Flags = MatFlag.AlphaBlend },
+                new MaterialRec { Name = "glow", Alpha = 0.6f, Flags = MatFlag.Additive | MatFlag.SelfIllum },
+                new MaterialRec { Name = "same wall", Texture = "tex/letter.png", Alpha = 1 },
+                new MaterialRec { Name = "lost", Texture = "tex/lost.png", Alpha = 1 },
+            ],
+            Meshes =
+            [
+                Shapes.Block(400, 300, 400, 0),
+                Shapes.Card(300, 400, 1, MeshFlag.Billboard),
+                Shapes.Block(300, 250, 100, 2, MeshFlag.HasColors),
+                Shapes.Card(200, 200, 3),
+                Shapes.Block(200, 500, 200, 4),
+                Shapes.Block(40000, 20000, 40000, 2, MeshFlag.Sky),
+                Shapes.Block(100, 100, 100, 5),
+            ],
+        };
+        geometry.Instances =
+        [
+            Instance(0, 6000, 7500),
+            Instance(0, 7000, 7500, scale: new(1, -1, 1)),
+            Instance(1, 5000, 7600),
+            Instance(1, 5400, 7800),
+            Instance(2, 7800, 7400),
+            Instance(3, 6500, 7000),
+            Instance(4, 6500, 8500, yaw: 30),
+            Instance(5, 0, 0),
+            Instance(6, 8500, 7400),
+        ];
+        return geometry;
+    }
+
+    private static InstanceRec Instance(uint mesh, float x, float z, float yaw = 0, Vector3? scale = null)
+    {
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
+        var size = scale ?? Vector3.One;
+        // Upside down it hangs from its height.
+        var y = Hill(x, z) + (size.Y < 0 ? 300 : 0);
+        return new InstanceRec
+        {
+            Mesh = mesh,
+            px = x,
+            py = y,
+            pz = z,
+            qx = turn.X,
+            qy = turn.Y,
+            qz = turn.Z,
+            qw = turn.W,
+            sx = size.X,
+            sy = size.Y,
+            sz = size.Z,
+        };
     }
 }

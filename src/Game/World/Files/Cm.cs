@@ -1,6 +1,3 @@
-using System.Numerics;
-using VQ.Engine;
-
 namespace VQ.World;
 
 /// <summary>Map files and game logic measure in centimetres, the scene in metres.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.World;
 
 /// <summary>Which way someone faces, in degrees from 0 to 360: 0 is toward -z on the map, 90 toward +x, 180 toward +z.</summary>

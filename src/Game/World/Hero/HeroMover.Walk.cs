@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.World;
 
 public sealed partial class HeroMover

@@ -1,6 +1,3 @@
-using System.Numerics;
-using VQ.Engine;
-
 namespace VQ.World;
 
 /// <summary>Whoever stands on the map, as the mover, the camera and the scene see them.</summary>

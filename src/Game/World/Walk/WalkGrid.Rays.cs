@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace VQ.World;
 
 // Where a ray meets the ground. All in cm; directions may have any length.

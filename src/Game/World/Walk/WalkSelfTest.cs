@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace VQ.World;
 
@@ -52,7 +51,7 @@ public sealed partial class WalkSelfTest
 
         var r = result;
         r.TotalMs = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        r.Say(string.Create(CultureInfo.InvariantCulture, $"pairs {r.Pairs} found {r.Found} (direct {r.Direct}, A* {r.Searched}) max nodes {r.MaxExpanded} max slices {r.MaxSlices} max nodes/slice {r.MaxSliceExpanded}/{sliceSize} max slice {r.MaxSliceMs:0.00} ms, max waypoints {r.MaxWaypoints}, total {r.TotalMs:0} ms"));
+        r.Say($"pairs {r.Pairs} found {r.Found} (direct {r.Direct}, A* {r.Searched}) max nodes {r.MaxExpanded} max slices {r.MaxSlices} max nodes/slice {r.MaxSliceExpanded}/{sliceSize} max slice {r.MaxSliceMs:0.00} ms, max waypoints {r.MaxWaypoints}, total {r.TotalMs:0} ms");
     }
 
     private void CheckWays(int pairs)

@@ -1,0 +1,36 @@
+using VQ.World;
+
+namespace VQ.Game;
+
+/// <summary>Two lines in the upper left corner of the offline viewer.</summary>
+internal sealed class OfflineStatus : Component
+{
+    private const int Above = 1000;
+
+    private Label? application;
+    private Label? scene;
+
+    protected override void OnCreated()
+    {
+        var root = Ui.CreateRoot("Offline status line", Above).Rt;
+        application = Line(root, 8);
+        scene = Line(root, 28);
+    }
+
+    protected override void OnFrame()
+    {
+        application!.Text = $"VQ {AppInfo.Version}  |  {App.I?.Status}";
+        scene!.Text = WorldScene.I?.OverlayText() ?? "";
+    }
+
+    private static Label Line(Node root, float top)
+    {
+        var node = new RectNode("line", root);
+        node.Set(new Vector2(0, 1), Vector2.One, new Vector2(0, 1), new Vector2(8, -top), new Vector2(-16, 24));
+        var label = node.Add<Label>();
+        (label.Font, label.TakesHits) = (Ui.Font, false);
+        var shadow = node.Add<Shadow>();
+        (shadow.Color, shadow.Distance) = (Color.Black, new Vector2(1, -1));
+        return label;
+    }
+}

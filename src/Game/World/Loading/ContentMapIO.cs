@@ -1,0 +1,56 @@
+using System.Collections;
+
+namespace VQ.World;
+
+/// <summary>Reads through the content store. Pictures are unpacked on a worker, so that the game goes on meanwhile.</summary>
+public sealed class ContentMapIO : IMapIO
+{
+    /// <summary>PNG and JPEG pictures since the start; textures in the card's own formats need no decoding.</summary>
+    public static int ImagesDecoded { get; private set; }
+
+    public IEnumerator ReadBytes(string rel, Action<byte[]?> done) => Content.Read(rel, done);
+
+    public IEnumerator LoadTexture(string rel, bool readable, Action<Texture2D?> done)
+    {
+        ArraySegment<byte> file = default;
+        yield return Content.ReadSegment(rel, segment => file = segment);
+        if (GoesUpAsItIs(file, readable))
+        {
+            done(Decode(rel, file, readable));
+            yield break;
+        }
+        var unpacking = Task.Run(() => Unpack(rel, file));
+        while (!unpacking.IsCompleted) yield return null;
+        done(Make(rel, unpacking.Result, readable));
+    }
+
+    /// <summary>The texture of a file that has been read; null when it holds none.</summary>
+    public static Texture2D? Decode(string rel, ArraySegment<byte> file, bool readable)
+    {
+        if (!GoesUpAsItIs(file, readable)) return Make(rel, Unpack(rel, file), readable);
+        var texture = Vtex.Create(file.Array, file.Offset, file.Count, out var error);
+        if (texture == null) Log.Warn($"[VQ] texture {rel}: {error}");
+        else texture.Name = rel;
+        return texture;
+    }
+
+    private static bool IsContainer(ArraySegment<byte> file) => VtexInfo.IsVtex(file.Array, file.Offset, file.Count);
+
+    // Once on the card, nobody can read a texture's pixels.
+    private static bool GoesUpAsItIs(ArraySegment<byte> file, bool readable) => IsContainer(file) && !readable;
+
+    private static Picture? Unpack(string rel, ArraySegment<byte> file)
+    {
+        if (!IsContainer(file)) return Picture.Decode(file);
+        var picture = VtexPixels.Unpack(file, out var error);
+        if (picture == null) Log.Warn($"[VQ] texture {rel}: {error}");
+        return picture;
+    }
+
+    private static Texture2D? Make(string rel, Picture? picture, bool readable)
+    {
+        if (picture == null) return null;
+        ImagesDecoded++;
+        return new Texture2D(picture, mips: true, readable) { Name = rel };
+    }
+}

@@ -1,0 +1,58 @@
+namespace VQ.World;
+
+// Fog, background and how far one sees.
+public sealed partial class LoadedMap
+{
+    private const float NearClip = 1, ShortestSight = 50;       // metres
+    private static readonly int[] ClearAirMaps = [MapLoader.FestivalTown];
+    private static readonly Color nightArena = new(0.038f, 0.065f, 0.115f);
+    private static readonly Color eveningMist = new(0.16f, 0.17f, 0.27f);
+
+    private Material? eveningSky;
+    private Material? previousSky;
+
+    /// <summary>Metres, after the player's own setting.</summary>
+    private float Sight => MathF.Max(ShortestSight, Info.Sight * Cm.ToMetres * Settings.Int("vq.graphics.sight", 100) / 100);
+
+    /// <summary>Sets up the air around a camera; also when the player has changed how far he sees.</summary>
+    public void ApplyEnvironment(Camera? cam)
+    {
+        if (Info == null) return;
+        Fog.Enabled = false;
+        if (Info.FogEnabled && Info.FogStart < Info.FogEnd)
+        {
+            SetFog(Cm.Color(Info.FogColor), Info.FogStart * Cm.ToMetres, Info.FogEnd * Cm.ToMetres);
+            if (ClearAirMaps.Contains(MapNum)) (Fog.Start, Fog.End) = (MathF.Max(Fog.Start, Sight * 0.85f), MathF.Max(Fog.End, Sight));
+        }
+        if (cam == null) return;
+        (cam.Clear, cam.Background, cam.Near, cam.Far) = (CameraClear.Color, Cm.Color(Info.BackColor), NearClip, Sight);
+        if (MapNum == MapLoader.NightArena)
+        {
+            cam.Background = nightArena;
+            SetFog(nightArena, 35, 165);
+        }
+        if (MapNum == MapLoader.FestivalTown) ApplyFestival(cam);
+    }
+
+    /// <summary>The start town lies in the evening.</summary>
+    private void ApplyFestival(Camera cam)
+    {
+        if (eveningSky == null && Shader.Find("RererFestival/RererEveningSky") is { } shader)
+        {
+            eveningSky = new Material(shader, "evening sky");
+            Owned.Add(eveningSky);
+            previousSky = Sky.Material;
+        }
+        if (Node.Find("sky") is { } exported) exported.Active = false;
+        Sky.Material = eveningSky;
+        cam.Clear = CameraClear.Sky;
+        SetFog(eveningMist, 48, 165);
+    }
+
+    private void PutSkyBack()
+    {
+        if (eveningSky != null && Sky.Material == eveningSky) Sky.Material = previousSky;
+    }
+
+    private static void SetFog(Color color, float start, float end) => (Fog.Enabled, Fog.Color, Fog.Start, Fog.End) = (true, color, start, end);
+}

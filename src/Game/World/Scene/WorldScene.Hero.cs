@@ -1,0 +1,86 @@
+namespace VQ.World;
+
+// The hero: a placeholder with a mover at first, later whoever takes his place.
+public sealed partial class WorldScene
+{
+    private CapsuleActor? placeholder;
+
+    public IWorldActor? Hero { get; private set; }
+
+    public HeroMover? Mover { get; private set; }
+
+    /// <summary>Lets him walk every way that was found, at once.</summary>
+    public bool LocalMoveEnabled { get; set; } = true;
+
+    /// <summary>A way for him was found.</summary>
+    public event Action<Vector3[]>? OnMoveRequested;
+
+    /// <summary>There is no way to this place.</summary>
+    public event Action<Vector3>? OnMoveRejected;
+
+    public event Action? OnHeroArrived;
+
+    public Vector3 HeroPositionCm => Hero?.PositionCm ?? default;
+
+    public float HeroAngleDeg => Hero?.AngleDeg ?? 0;
+
+    public void SetHeroPosition(Vector3 cm, float angleDeg) => Mover?.Teleport(cm, angleDeg);
+
+    public void SetHeroSpeed(float cmPerSecond)
+    {
+        if (Mover != null) Mover.SpeedCm = cmPerSecond;
+    }
+
+    public void MoveHeroAlong(Vector3[] waypointsCm)
+    {
+        if (Mover == null) return;
+        Mover.Follow(waypointsCm);
+        if (waypointsCm.Length > 0) ShowMarker(waypointsCm[^1]);
+    }
+
+    /// <param name="atCm">Also puts him there, facing as he does.</param>
+    public void StopHero(Vector3? atCm = null)
+    {
+        if (atCm is { } place) Mover?.Teleport(place, float.NaN);
+        else Mover?.Stop();
+    }
+
+    /// <summary>Looks for a way to the middle of the cell at a place. False when there is nobody to walk it.</summary>
+    public bool RequestMoveTo(Vector3 targetCm) =>
+        Loaded && Mover != null && Grid != null && Mover.RequestPath(Cm.ToVector(Grid.SnapToCell(targetCm.X, targetCm.Z)));
+
+    /// <summary>Puts someone else in the hero's place. The placeholder stays, unseen: it carries the mover.</summary>
+    public void ReplaceHeroActor(IWorldActor? actor)
+    {
+        if (actor == null || Mover == null) return;
+        (actor.PositionCm, actor.AngleDeg) = (HeroPositionCm, HeroAngleDeg);
+        Hero = Mover.Actor = actor;
+        if (Cam != null) Cam.Target = actor;
+        placeholder!.Node.Get<MeshRenderer>()!.Enabled = false;
+    }
+
+    private void PlaceHero(Vector3 spawn)
+    {
+        Hero = placeholder = CapsuleActor.Create(Node, "Hero");
+        Mover = placeholder.Node.Add<HeroMover>();
+        (Mover.Actor, Mover.Grid) = (Hero, Grid);
+        Mover.PathReady += way =>
+        {
+            OnMoveRequested?.Invoke(way);
+            if (LocalMoveEnabled) MoveHeroAlong(way);
+        };
+        Mover.PathFailed += target => OnMoveRejected?.Invoke(target);
+        Mover.Arrived += () =>
+        {
+            HideMarker();
+            OnHeroArrived?.Invoke();
+        };
+        Mover.Teleport(spawn, 180);
+    }
+
+    private void RemoveHero()
+    {
+        placeholder?.Node.Destroy();
+        (placeholder, Hero, Mover) = (null, null, null);
+    }
+}

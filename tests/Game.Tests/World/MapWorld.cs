@@ -1,0 +1,148 @@
+using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using VQ.Data;
+using VQ.Engine;
+using VQ.SampleContent;
+using VQ.World;
+
+namespace VQ.Game.Tests.World;
+
+/// <summary>A content folder with maps, and a scene to enter them in. VQ_PICTURES names a folder that keeps the pictures.</summary>
+internal sealed class MapWorld : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-maps");
+    private readonly Dictionary<string, byte[]> files = [];
+    private readonly bool window;
+
+    /// <param name="window">Also a window nobody sees, for pictures.</param>
+    public MapWorld(bool window = false)
+    {
+        this.window = window;
+        Settings.FileName = "";
+        StartOptions.Arguments = [];
+        Log.Written += Hear;
+        if (!window) return;
+        Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
+        Window.Open("test", 960, 540);
+    }
+
+    public List<string> Warnings { get; } = [];
+
+    public static WorldScene Scene => WorldScene.I!;
+
+    /// <summary>Puts a map into the content; the last one of a number counts.</summary>
+    /// <param name="baked">With textures as the card takes them, and all ground tiles in one file.</param>
+    /// <param name="change">Gets the map's files by name before they are packed.</param>
+    public MapWorld Add(int number, TestMap map, bool baked = false, Action<Dictionary<string, byte[]>>? change = null)
+    {
+        var own = new Dictionary<string, byte[]>
+        {
+            ["map.json"] = Encoding.UTF8.GetBytes(map.Info),
+            ["textures.json"] = Encoding.UTF8.GetBytes("""{"format": "vq-textures", "textures": [{"width": 64}, {"width": 64}, {}]}"""),
+            ["terrain.bin"] = MapFiles.Terrain(map.Terrain),
+            ["walk.bin"] = MapFiles.Walk(map.Walk),
+            ["geometry.bin"] = MapFiles.Geometry(map.Geometry),
+        };
+        var pictures = TestPictures.All();
+        var textures = new Dictionary<string, byte[]>();
+        foreach (var (name, picture) in pictures) textures[baked ? Path.ChangeExtension(name, ".vtex") : name] = baked ? VtexFile.Write(picture) : picture.EncodePng();
+        if (baked)
+        {
+            textures["tiles.vtex"] = VtexFile.Write(VtexInfo.FormatDxt1, TestPictures.White, pictures["tex/grass.png"], pictures["tex/stone.png"]);
+            textures["tiles.json"] = Encoding.UTF8.GetBytes("""{"layers": ["white", "tex/grass.png", "tex/stone.png"]}""");
+        }
+        foreach (var (name, file) in textures) own[name] = file;
+        change?.Invoke(own);
+        files[$"maps/{number}/map.pack"] = Pack(own, name => !textures.ContainsKey(name));
+        files[$"maps/{number}/tex.{(baked ? "dxt" : "png")}.pack"] = Pack(own, textures.ContainsKey);
+        return this;
+    }
+
+    /// <summary>Writes the content and begins to enter a map.</summary>
+    public MapWorld Enter(int number, Vector3 spawnCm = default)
+    {
+        foreach (var (path, file) in files) Write(path, file);
+        Write("db/mapchange.json", """{"data": [["", "", "", "", "9", "", "", "4000", "5000"]]}"""u8.ToArray());
+        Write("content.json", JsonSerializer.SerializeToUtf8Bytes(new
+        {
+            format = "vq-content",
+            formatVersion = 1,
+            version = "1",
+            files = files.Select(f => new { path = f.Key, sha256 = Convert.ToHexStringLower(SHA256.HashData(f.Value)), size = f.Value.Length }),
+        }));
+        StartOptions.Arguments = ["-vqcontent", folder.FullName];
+        Content.OnLoad();
+        WorldScene.Enter(number, spawnCm);
+        return this;
+    }
+
+    /// <summary>Frames until the map stands there with all its textures, or has failed.</summary>
+    public WorldScene Settle()
+    {
+        Until(() => Scene.Error != null || Scene is { Loaded: true, Map.Settled: true });
+        Frames(2);
+        return Scene;
+    }
+
+    public void Until(Func<bool> reached)
+    {
+        var deadline = Environment.TickCount64 + 30_000;
+        while (!reached())
+        {
+            if (Environment.TickCount64 > deadline) throw new TimeoutException($"{Scene.OverlayText()}\n{string.Join('\n', Warnings)}");
+            Frames(1);
+            Thread.Sleep(1);
+        }
+    }
+
+    public static void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) GameLoop.Frame();
+    }
+
+    public Picture Shoot([System.Runtime.CompilerServices.CallerMemberName] string name = "")
+    {
+        Frames(1);
+        var picture = ScreenShot.Take();
+        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } kept) File.WriteAllBytes(Path.Combine(kept, name + ".png"), picture.EncodePng(opaque: true));
+        return picture;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Hear;
+        VQ.Engine.Scene.Clear();
+        Db.Clear();
+        Content.OnLoad();
+        Files.Backend = null;
+        if (window) Window.Close();
+        folder.Delete(recursive: true);
+    }
+
+    private void Write(string path, byte[] file)
+    {
+        var full = Path.Combine(folder.FullName, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllBytes(full, file);
+        files.TryAdd(path, file);
+    }
+
+    private static byte[] Pack(Dictionary<string, byte[]> members, Predicate<string> belongs) =>
+        PackFile.Write([.. members.Where(m => belongs(m.Key)).Select(m => (m.Key, m.Value))]);
+
+    private void Hear(LogLevel level, string text)
+    {
+        if (level != LogLevel.Info) Warnings.Add(text);
+    }
+}
+
+/// <summary>A test that needs a graphics card, or a driver that acts as one.</summary>
+internal sealed class GpuFactAttribute : FactAttribute
+{
+    public GpuFactAttribute()
+    {
+        if (OperatingSystem.IsMacOS()) Skip = "macOS opens windows on a program's first thread only, where no test runs";
+    }
+}
