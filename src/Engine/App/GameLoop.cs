@@ -7,6 +7,8 @@ namespace VQ.Engine;
 public static class GameLoop
 {
     private static int? exitCode;
+    private static (int, int) fitted;
+    private static bool inFrame;
 
     /// <summary>Frames a second while the screen's own rhythm doesn't set the pace; 0 sets no limit.</summary>
     public static int TargetFrameRate { get; set; } = 60;
@@ -31,6 +33,7 @@ public static class GameLoop
     {
         exitCode = null;
         Window.Open(title, width, height);
+        Mixer.Start();
         try
         {
             start();
@@ -45,6 +48,7 @@ public static class GameLoop
         {
             Settings.Save();
             Scene.Clear();
+            Mixer.Stop();
             Window.Close();
         }
         return exitCode ?? 0;
@@ -54,6 +58,7 @@ public static class GameLoop
     public static void Frame()
     {
         if (Window.IsOpen) WindowEvents.Pump();
+        inFrame = true;
         Input.BeginFrame();
         if (WindowEvents.CloseRequested)
         {
@@ -69,9 +74,17 @@ public static class GameLoop
         Scene.EndFrame();
         Input.EndFrame();
         if (!Window.Minimised) Window.Present();
+        inFrame = false;
     }
 
-    private static (int, int) fitted;
+    /// <summary>Draws the scene as it stands, while the system holds the loop up: the player is resizing the window.</summary>
+    internal static void Redraw()
+    {
+        if (inFrame) return;
+        FitCanvases();
+        FrameRenderer.Draw();
+        Window.Present();
+    }
 
     private static void FitCanvases()
     {

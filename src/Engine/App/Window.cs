@@ -100,6 +100,7 @@ public static unsafe class Window
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
         WindowPlace.Restore();
         VSync = vsync;
+        WindowEvents.KeepDrawingWhileResized();
         SDL_ShowWindow(window);
         ReadSize();
     }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -11,6 +13,30 @@ internal static unsafe class WindowEvents
 
     /// <summary>The player asked to close the window.</summary>
     public static bool CloseRequested { get; set; }
+
+    /// <summary>Some systems stop the loop while the player drags the window's edge; this keeps the picture alive.</summary>
+    public static void KeepDrawingWhileResized()
+    {
+        SDL_RemoveEventWatch(&OnResizing, 0);
+        SDL_AddEventWatch(&OnResizing, 0);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool OnResizing(nint user, SDL_Event* e)
+    {
+        try
+        {
+            if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != 1 || !Window.IsOpen) return true;
+            Window.ReadSize();
+            GameLoop.Redraw();
+        }
+        catch (Exception fault)
+        {
+            // Nothing may leave a callback of the system.
+            Log.Error("[VQ] drawing while the window is resized failed", fault);
+        }
+        return true;
+    }
 
     public static void Pump()
     {

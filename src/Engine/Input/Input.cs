@@ -26,6 +26,9 @@ public static class Input
     /// <summary>The pointer; it may lie outside the window.</summary>
     public static Vector2 MousePosition { get; private set; }
 
+    /// <summary>The last one to move the pointer was a finger: nothing hovers there.</summary>
+    public static bool PointerIsFinger { get; private set; }
+
     /// <summary>Movement since the last frame, also while the pointer is locked.</summary>
     public static Vector2 MouseDelta { get; private set; }
 
@@ -89,6 +92,7 @@ public static class Input
         MouseDelta += delta ?? position - MousePosition;
         MousePosition = position;
         MousePresent = true;
+        PointerIsFinger = false;
     }
 
     public static void FeedButton(int button, bool down)
@@ -110,6 +114,7 @@ public static class Input
     {
         BeginFeed();
         var at = touches.FindIndex(t => t.Id == id);
+        if (TouchesActAsMouse && at <= 0) ActAsMouse(phase, position);
         if (at < 0)
         {
             touches.Add(new Touch(id, position, Vector2.Zero, phase));
@@ -123,6 +128,13 @@ public static class Input
             phase = TouchPhase.Began;
         }
         touches[at] = new Touch(id, position, known.Delta + position - known.Position, phase);
+    }
+
+    private static void ActAsMouse(TouchPhase phase, Vector2 position)
+    {
+        PointerIsFinger = true;
+        MousePosition = position;
+        FeedButton(0, phase is not (TouchPhase.Ended or TouchPhase.Canceled));
     }
 
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
@@ -144,6 +156,7 @@ public static class Input
         BeginFeed();
         Clear();
         MousePosition = default;
+        PointerIsFinger = false;
     }
 
     /// <summary>The frame has seen this input; what comes now belongs to the next one.</summary>

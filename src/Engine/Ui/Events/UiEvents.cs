@@ -45,8 +45,8 @@ public static class UiEvents
     /// <summary>Delivers the events of this frame.</summary>
     public static void Step()
     {
-        if (Input.Touches.Count == 0) StepMouse();
-        else StepTouches();
+        if (Input.Touches.Count > 0) StepTouches();
+        else if (!Input.PointerIsFinger) StepMouse();
         if (Typing is Component { Running: false }) Focus(null);
         Typing?.Type(Input.Typing);
     }
