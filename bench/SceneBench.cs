@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Silk.NET.OpenGL;
 using VQ.Engine;
@@ -9,7 +8,8 @@ internal static class SceneBench
 {
     private const int Renderers = 2000;
     private const int Materials = 100;
-    private const int Rounds = 25;
+    private const int Rounds = 30;
+    private const int WarmUp = 5;
     private const int Frames = 10;
 
     private static readonly List<IDisposable> made = [];
@@ -25,17 +25,19 @@ internal static class SceneBench
         var renderers = Build();
 
         var bare = new BareLoop(renderers, target);
-        double ours = double.MaxValue, theirs = double.MaxValue, moving = double.MaxValue;
+        double ours = 0, theirs = 0, moving = 0;
         for (var round = 0; round < Rounds; round++)
         {
-            theirs = Math.Min(theirs, Time(() => bare.Draw()));
+            // The first rounds are for the compiler.
+            if (round == WarmUp) ours = theirs = moving = 0;
+            theirs += ProcessorTime(bare.Draw);
             GpuState.Reset();
-            ours = Math.Min(ours, Time(() => camera.Render()));
-            moving = Math.Min(moving, Time(() =>
+            ours += ProcessorTime(camera.Render);
+            moving += ProcessorTime(() =>
             {
                 foreach (var renderer in renderers) renderer.Node.Position += new Vector3(0.0001f, 0, 0);
                 camera.Render();
-            }));
+            });
         }
         camera.Render();
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -52,13 +54,14 @@ internal static class SceneBench
         Quality.Samples = samples;
     }
 
-    private static double Time(Action frame)
+    // Other programs on the machine don't count into it, as they would by the clock.
+    private static double ProcessorTime(Action frame)
     {
         Gpu.Gl.Finish();
-        var start = Stopwatch.GetTimestamp();
+        var start = Environment.CpuUsage.TotalTime;
         for (var i = 0; i < Frames; i++) frame();
         Gpu.Gl.Finish();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
+        return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
     }
 
     private static List<MeshRenderer> Build()

@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 
 namespace VQ.Engine;
 
-/// <summary>A pose's page, and the first of its texels there.</summary>
-internal readonly record struct BonePose(int Page, int Texel);
+/// <summary>A pose's page, the first of its texels there, and whether it turns the mesh inside out.</summary>
+internal readonly record struct BonePose(int Page, int Texel, bool Mirrored);
 
 /// <summary>
 /// The bones of all skinned renderers of one drawing, in textures that shaders read as plain lists: three texels a
@@ -40,7 +40,7 @@ internal static class BonePoses
             Flush();
             (page, used) = (page + 1, 0);
         }
-        renderer.Pose = new BonePose(page, used);
+        renderer.Pose = new BonePose(page, used, (poses[0] * bones[0].World).GetDeterminant() < 0);
         for (var i = 0; i < poses.Length; i++)
         {
             var m = poses[i] * bones[i].World;

@@ -15,19 +15,11 @@ internal enum BlendFactor
 /// What the card is set to. Everything that draws changes it only through here, so that one renderer leaves no
 /// surprises for the next, and calls that change nothing never reach the driver.
 /// </summary>
-internal static class GpuState
+internal static partial class GpuState
 {
-    public const int Units = 16;
-
     /// <summary>Where vertex arrays keep their parts; shaders name the same numbers.</summary>
     public const uint PositionAt = 0, NormalAt = 1, ColorAt = 2, UvAt = 3, Uv1At = 4, BonesAt = 5, WeightsAt = 6;
 
-    public static uint CurrentFramebuffer => framebuffer;
-
-    private static readonly uint[] flat = new uint[Units];
-    private static readonly uint[] arrays = new uint[Units];
-    private static readonly uint[] buffers = new uint[Units];
-    private static int unit;
     private static uint program;
     private static uint vertexArray;
     private static uint framebuffer;
@@ -40,26 +32,19 @@ internal static class GpuState
     private static bool stencil;
     private static bool colorWrite;
     private static bool coverage;
+    private static bool mirrored;
+
+    public static uint CurrentFramebuffer => framebuffer;
 
     /// <summary>Sets everything to its beginning: after a start, or after foreign code has used the card.</summary>
     public static void Reset()
     {
         var gl = Gpu.Gl;
-        Array.Clear(flat);
-        Array.Clear(arrays);
-        Array.Clear(buffers);
-        for (var i = 0; i < Units; i++)
-        {
-            gl.ActiveTexture(TextureUnit.Texture0 + i);
-            gl.BindTexture(TextureTarget.Texture2D, 0);
-            gl.BindTexture(TextureTarget.Texture2DArray, 0);
-            gl.BindTexture(TextureTarget.TextureBuffer, 0);
-        }
-        gl.ActiveTexture(TextureUnit.Texture0);
+        ResetTextures();
         gl.UseProgram(0);
         gl.BindVertexArray(0);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        (unit, program, vertexArray, framebuffer, viewport, scissor) = (0, 0, 0, 0, default, null);
+        (program, vertexArray, framebuffer, viewport, scissor) = (0, 0, 0, default, null);
 
         gl.Disable(EnableCap.ScissorTest);
         gl.Disable(EnableCap.Blend);
@@ -72,7 +57,7 @@ internal static class GpuState
         gl.ColorMask(true, true, true, true);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.FrontFace(FrontFaceDirection.CW);
-        (blend, depthTest, depthWrite, cull, stencil, colorWrite, coverage) = ((BlendFactor.One, BlendFactor.Zero), false, true, false, false, true, false);
+        (blend, depthTest, depthWrite, cull, stencil, colorWrite, coverage, mirrored) = ((BlendFactor.One, BlendFactor.Zero), false, true, false, false, true, false, false);
 
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -93,46 +78,6 @@ internal static class GpuState
         if (vertexArray == handle) return;
         vertexArray = handle;
         Gpu.Gl.BindVertexArray(handle);
-    }
-
-    /// <summary>Puts a texture where a sampler reads it; white stands in for none and for one that was disposed of.</summary>
-    public static void Texture(int at, Texture? texture)
-    {
-        if (texture is not { Alive: true }) texture = Texture2D.White;
-        // Asked first: a texture that isn't on the card yet goes up now, and is bound for that.
-        var handle = texture.Handle;
-        Bind(at, texture.Target, handle);
-    }
-
-    public static void Bind(int at, TextureTarget target, uint handle)
-    {
-        var bound = target switch
-        {
-            TextureTarget.Texture2D => flat,
-            TextureTarget.Texture2DArray => arrays,
-            _ => buffers,
-        };
-        if (bound[at] == handle) return;
-        bound[at] = handle;
-        if (unit != at)
-        {
-            unit = at;
-            Gpu.Gl.ActiveTexture(TextureUnit.Texture0 + at);
-        }
-        Gpu.Gl.BindTexture(target, handle);
-    }
-
-    /// <summary>
-    /// Binds a texture so that the next calls change it, in the last unit, which no shader reads: what is bound for
-    /// the next draw stays.
-    /// </summary>
-    public static void Edit(TextureTarget target, uint handle)
-    {
-        const int at = Units - 1;
-        Bind(at, target, handle);
-        if (unit == at) return;
-        unit = at;
-        Gpu.Gl.ActiveTexture(TextureUnit.Texture0 + at);
     }
 
     /// <summary>The colour drawn times the first factor, plus what is there times the second.</summary>
@@ -170,6 +115,14 @@ internal static class GpuState
     public static void Cull(bool on)
     {
         if (cull != on) Switch(EnableCap.CullFace, cull = on);
+    }
+
+    /// <summary>What a negative scale has turned inside out keeps its outside.</summary>
+    public static void Mirrored(bool on)
+    {
+        if (mirrored == on) return;
+        mirrored = on;
+        Gpu.Gl.FrontFace(on ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
     }
 
     /// <summary>Whoever turns it on sets the test itself, and turns it off again.</summary>
@@ -226,19 +179,6 @@ internal static class GpuState
     }
 
     // The card gives out the numbers of deleted objects again: what is remembered under them must go.
-
-    public static void DeleteTexture(TextureTarget target, uint handle)
-    {
-        var bound = target switch
-        {
-            TextureTarget.Texture2D => flat,
-            TextureTarget.Texture2DArray => arrays,
-            _ => buffers,
-        };
-        for (var i = 0; i < Units; i++)
-            if (bound[i] == handle) bound[i] = 0;
-        Gpu.Gl.DeleteTexture(handle);
-    }
 
     public static void DeleteVertexArray(uint handle)
     {

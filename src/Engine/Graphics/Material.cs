@@ -141,7 +141,7 @@ public sealed class Material : PropertyBlock, IDisposable
         WritesDepth = Setting("_ZWrite", 1) != 0;
         Culls = Setting("_Cull", 0) != 0;
         Solid = WritesDepth && SourceBlend == BlendFactor.One && TargetBlend == BlendFactor.Zero;
-        CutOut = WritesDepth && TargetBlend == BlendFactor.OneMinusSourceAlpha && Color.A >= 1;
+        CutOut = HasKeyword("VQ_CUTOUT") && WritesDepth && TargetBlend == BlendFactor.OneMinusSourceAlpha && Color.A >= 1;
     }
 
     internal ShaderProgram? Program(bool withBones) => withBones

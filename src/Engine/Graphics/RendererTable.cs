@@ -23,7 +23,7 @@ internal static class RendererTable
 
     public static ReadOnlySpan<Matrix4x4> Worlds => worlds.AsSpan(0, Count);
 
-    public record struct Box(Vector3 Center, int MeshVersion, Vector3 Extents);
+    public record struct Box(Vector3 Center, int MeshVersion, Vector3 Extents, bool Mirrored);
 
     public static bool WasSeen(int slot) => seen[slot] == Frame;
 
@@ -79,7 +79,7 @@ internal static class RendererTable
             var renderer = renderers[next];
             worlds[next] = renderer.Node.World;
             var box = renderer.OwnBounds.Transform(worlds[next]);
-            boxes[next] = new Box(box.Center, renderer.Mesh?.BoundsVersion ?? 0, box.Extents);
+            boxes[next] = new Box(box.Center, renderer.Mesh?.BoundsVersion ?? 0, box.Extents, worlds[next].GetDeterminant() < 0);
             var more = moved.AsSpan(next + 1, Count - next - 1).IndexOf(true);
             next = more < 0 ? -1 : next + 1 + more;
         }

@@ -3,15 +3,15 @@ namespace VQ.Engine;
 public static partial class Resources
 {
     private static readonly string[] pictureEndings = [".png", ".jpg", ".jpeg"];
-    private static readonly Dictionary<string, Texture2D?> textures = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, Texture2D> textures = new(StringComparer.Ordinal);
 
     /// <summary>
     /// A packaged picture, smooth at every size; null when there is none. All who ask share it, so nobody disposes of it.
     /// </summary>
     public static Texture2D? Texture(string path)
     {
-        if (textures.TryGetValue(path, out var known) && known is not { Alive: false }) return known;
-        return textures[path] = LoadTexture(path);
+        if (textures.TryGetValue(path, out var known) && known.Alive) return known;
+        return LoadTexture(path) is { } texture ? textures[path] = texture : null;
     }
 
     private static Texture2D? LoadTexture(string path)

@@ -5,7 +5,7 @@ namespace VQ.Engine;
 /// <summary>A way of drawing, found by name. Materials give it values; what they leave out it takes from the globals.</summary>
 public sealed class Shader
 {
-    private static readonly Dictionary<string, Shader?> known = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, Shader> known = new(StringComparer.Ordinal);
     private readonly ShaderSource source;
     private readonly Dictionary<string, ShaderProgram?> variants = [];
     private readonly Dictionary<string, int> indices = [];
@@ -41,7 +41,7 @@ public sealed class Shader
     public static Shader? Find(string name)
     {
         if (known.TryGetValue(name, out var shader)) return shader;
-        return known[name] = ShaderSource.Load(name) is { } source ? new Shader(name, source) : null;
+        return ShaderSource.Load(name) is { } source ? known[name] = new Shader(name, source) : null;
     }
 
     public static void SetGlobal(string name, float value) => Globals.Set(name, value);

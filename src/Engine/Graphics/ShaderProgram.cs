@@ -47,7 +47,7 @@ internal sealed class ShaderProgram
     public uint Handle { get; }
 
     /// <summary>The <see cref="Material.Stamp"/> that its values were last taken from.</summary>
-    public int Shown { get; set; }
+    public int Shown { get; private set; }
 
     /// <summary>Null when the driver refuses the text; its reasons are logged.</summary>
     public static ShaderProgram? Compile(string name, string text, ShaderProperty[] properties, List<string> defines)
@@ -74,23 +74,28 @@ internal sealed class ShaderProgram
         return null;
     }
 
-    public void Set(int property, in Vector4 value)
+    /// <summary>Takes over a material's values, and puts its textures where the samplers read them.</summary>
+    public void Set(Material material)
     {
-        if (values[property] == value) return;
-        values[property] = value;
-        Send(property, value);
+        var fresh = Shown != material.Stamp;
+        Shown = material.Stamp;
+        for (var i = 0; i < properties.Length; i++)
+        {
+            if (properties[i].IsTexture) Set(i, material.Pictures[i]);
+            else if (!fresh) continue;
+            else if (properties[i].Length == 0) Set(i, material.Values[i]);
+            else if (Shader.Globals.List(properties[i].Name) is { Length: > 0 } list) Set(i, list);
+        }
     }
 
-    public void Set(int property, Texture? texture)
+    /// <summary>Lays one renderer's own values over the material's, for the next draw.</summary>
+    public void Set(Shader shader, PropertyBlock own)
     {
-        if (locations[property] >= 0) GpuState.Texture(units[property], texture);
-    }
-
-    public void Set(int property, Vector4[] array)
-    {
-        if (locations[property] < 0 || array.Length == 0) return;
-        var count = Math.Min(array.Length, properties[property].Length);
-        Gpu.Gl.Uniform4(locations[property], (uint)count, in array[0].X);
+        Shown = 0;
+        foreach (var (name, value) in own.Numbers)
+            if (shader.IndexOf(name) is >= 0 and var i) Set(i, value);
+        foreach (var (name, value) in own.Textures)
+            if (shader.IndexOf(name) is >= 0 and var i) Set(i, value);
     }
 
     public void SetWorld(in Matrix4x4 matrix)
@@ -105,6 +110,23 @@ internal sealed class ShaderProgram
         if (bones == texel) return;
         bones = texel;
         Gpu.Gl.Uniform1(bonesLocation, texel);
+    }
+
+    private void Set(int property, in Vector4 value)
+    {
+        if (values[property] == value) return;
+        values[property] = value;
+        Send(property, value);
+    }
+
+    private void Set(int property, Texture? texture)
+    {
+        if (locations[property] >= 0) GpuState.Texture(units[property], texture);
+    }
+
+    private void Set(int property, Vector4[] list)
+    {
+        if (locations[property] >= 0) Gpu.Gl.Uniform4(locations[property], (uint)Math.Min(list.Length, properties[property].Length), in list[0].X);
     }
 
     private void Send(int property, in Vector4 v)

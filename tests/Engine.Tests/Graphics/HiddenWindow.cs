@@ -42,8 +42,13 @@ internal sealed unsafe class HiddenWindow : IDisposable
 /// <summary>A test that needs a graphics card, or a driver that acts as one.</summary>
 internal sealed class GpuFactAttribute : FactAttribute
 {
-    public GpuFactAttribute()
-    {
-        if (OperatingSystem.IsMacOS()) Skip = "macOS opens windows on a program's first thread only, where no test runs";
-    }
+    /// <summary>macOS opens windows on a program's first thread only, where no test runs.</summary>
+    public static readonly string? Reason = OperatingSystem.IsMacOS() ? "needs a window, which tests can't open on macOS" : null;
+
+    public GpuFactAttribute() => Skip = Reason;
+}
+
+internal sealed class GpuTheoryAttribute : TheoryAttribute
+{
+    public GpuTheoryAttribute() => Skip = GpuFactAttribute.Reason;
 }

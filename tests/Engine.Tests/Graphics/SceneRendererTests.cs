@@ -13,7 +13,7 @@ public class SceneRendererTests
         using var letter = Texture2D.Decode(Studio.LetterF(), mips: true)!;
         var paint = Studio.Paint(Color.White);
         paint.MainTexture = letter;
-        studio.Add(Studio.Box(Red, Green, Blue, Yellow, Cyan, Grey), paint);
+        var box = studio.Add(Studio.Box(Red, Green, Blue, Yellow, Cyan, Grey), paint);
         studio.Camera.Orthographic = true;
         studio.Camera.Size = 0.5f;
 
@@ -37,6 +37,12 @@ public class SceneRendererTests
             Assert.Equal(Color.FromPacked(color), picture[140, 100]);
             Assert.Equal(Color.FromPacked(color), picture[140, 40]);
         }
+
+        box.Node.Scale = new Vector3(-1, 1, 1);
+        studio.Camera.Node.Place(new Vector3(0, 0, -3), Quaternion.Identity);
+        var mirrored = studio.Draw("box_mirrored");
+        Assert.Equal(Color.Black, mirrored[125, 40]);       // the stem has changed sides, the outside is still outside
+        Assert.Equal(Color.FromPacked(Red), mirrored[74, 40]);
     }
 
     [GpuFact]

@@ -29,4 +29,43 @@ public class TextureTests
         Assert.Equal(before, Texture.Loaded.Count);
         Assert.False(texture.Alive);
     }
+
+    // One colour in each format: three pixels wide, so that no row ends on a multiple of four bytes.
+    public static TheoryData<TextureFormat, byte[]> Formats => new()
+    {
+        { TextureFormat.Alpha8, [.. Enumerable.Repeat((byte)128, 9)] },
+        { TextureFormat.Rgb24, [.. Enumerable.Repeat<byte[]>([255, 128, 0], 9).SelectMany(p => p)] },
+        { TextureFormat.Rgba32, [.. Enumerable.Repeat<byte[]>([255, 128, 0, 255], 9).SelectMany(p => p)] },
+        { TextureFormat.Dxt1, [0x00, 0xFC, 0, 0, 0, 0, 0, 0] },
+        { TextureFormat.Dxt5, [255, 0, 0, 0, 0, 0, 0, 0, 0x00, 0xFC, 0, 0, 0, 0, 0, 0] },
+    };
+
+    [GpuTheory]
+    [MemberData(nameof(Formats))]
+    public void Every_format_shows_what_was_put_into_it(TextureFormat format, byte[] data)
+    {
+        // Once made before there was a card, once after.
+        using var early = Texture2D.FromMips(3, 3, format, 1, data);
+        using var studio = new Studio();
+        using var late = Texture2D.FromMips(3, 3, format, 1, data);
+        foreach (var (texture, x) in new[] { (early, -0.5f), (late, 0.5f) })
+        {
+            var paint = Studio.Paint(Color.White);
+            paint.MainTexture = texture;
+            paint.Set("_SrcBlend", 5);
+            paint.Set("_DstBlend", 10);
+            studio.Add(Studio.Card(), paint, new System.Numerics.Vector3(x, 0, 2));
+        }
+        var picture = studio.Draw();
+        var expected = format == TextureFormat.Alpha8 ? Color.Bytes(128, 128, 128) : Color.Bytes(255, 128, 0);
+        foreach (var x in new[] { 60, 140 })
+        {
+            Assert.Equal(expected.R, picture[x, 100].R, 0.01f);
+            Assert.Equal(expected.G, picture[x, 100].G, 0.02f);
+            Assert.Equal(expected.B, picture[x, 100].B, 0.01f);
+        }
+        if (format != TextureFormat.Rgb24) return;
+        late.Update(0, 0, 3, 3, new byte[27]);
+        Assert.Equal(0, studio.Draw()[140, 100].R);
+    }
 }
