@@ -25,6 +25,7 @@ public sealed class RadarGraphic : Graphic
         var centre = area.Center;
         var radius = Math.Min(area.Width, area.Height) / 2 * 0.92f;
         var axes = Math.Max(3, Axes);
+        var pixel = 1 / Math.Max(0.01f, Rt.PixelsPerUnit);
         Span<Vector2> directions = stackalloc Vector2[axes];
         Span<Vector2> points = stackalloc Vector2[axes];
         for (var i = 0; i < axes; i++)
@@ -38,12 +39,12 @@ public sealed class RadarGraphic : Graphic
 
         for (var ring = 1; ring <= Rings; ring++)
             for (var i = 0; i < axes; i++)
-                mesh.AddLine(centre + directions[i] * (radius * ring / Rings), centre + directions[(i + 1) % axes] * (radius * ring / Rings), 1.1f, Grid.Packed);
-        foreach (var direction in directions) mesh.AddLine(centre, centre + direction * radius, 1, Grid.Packed);
+                mesh.AddLine(centre + directions[i] * (radius * ring / Rings), centre + directions[(i + 1) % axes] * (radius * ring / Rings), 1.1f, Grid.Packed, pixel);
+        foreach (var direction in directions) mesh.AddLine(centre, centre + direction * radius, 1, Grid.Packed, pixel);
 
         var middle = mesh.AddVertex(centre, new Vector2(0.5f), Fill.Packed);
         foreach (var point in points) mesh.AddVertex(point, new Vector2(0.5f), Fill.Packed);
         for (var i = 0; i < axes; i++) mesh.AddTriangle(middle, middle + 1 + i, middle + 1 + (i + 1) % axes);
-        for (var i = 0; i < axes; i++) mesh.AddLine(points[i], points[(i + 1) % axes], 1.7f, Edge.Packed);
+        for (var i = 0; i < axes; i++) mesh.AddLine(points[i], points[(i + 1) % axes], 1.7f, Edge.Packed, pixel);
     }
 }

@@ -6,18 +6,20 @@ public static partial class Ui
 {
     public enum BtnStyle { Gold, Dark, Danger, TabOn, TabOff, Close, Round }
 
-    private sealed record Look(string Sprite, string? Down, string? Glow, Color Tint, Color Fallback);
-
-    private static readonly Look[] looks =
-    [
-        new("kit.btn_gold", "kit.btn_gold_down", "kit.btn_gold_hi", Color.White, Primary),
-        new("kit.btn_dark", "kit.btn_dark_down", "kit.btn_dark_hi", Color.White, Secondary),
-        new("kit.btn_dark", "kit.btn_dark_down", "kit.btn_dark_hi", new Color(1, 0.62f, 0.56f), Danger),
-        new("kit.tab_on", null, null, Color.White, Primary),
-        new("kit.tab_off", null, null, Color.White, Secondary),
-        new("kit.close", null, null, Color.White, Secondary),
-        new("kit.round", null, null, Color.White, Secondary),
-    ];
+    private sealed record Look(string Sprite, string? Down, string? Glow, Color Tint, Color Fallback)
+    {
+        // In a type of its own, since the palette's file may be initialised after this one.
+        public static readonly Look[] Of =
+        [
+            new("kit.btn_gold", "kit.btn_gold_down", "kit.btn_gold_hi", Color.White, Primary),
+            new("kit.btn_dark", "kit.btn_dark_down", "kit.btn_dark_hi", Color.White, Secondary),
+            new("kit.btn_dark", "kit.btn_dark_down", "kit.btn_dark_hi", new Color(1, 0.62f, 0.56f), Danger),
+            new("kit.tab_on", null, null, Color.White, Primary),
+            new("kit.tab_off", null, null, Color.White, Secondary),
+            new("kit.close", null, null, Color.White, Secondary),
+            new("kit.round", null, null, Color.White, Secondary),
+        ];
+    }
 
     /// <summary>A built button.</summary>
     public sealed class Btn(EngineButton button, Image image, LocalizedLabel? text)
@@ -94,7 +96,7 @@ public static partial class Ui
     public static void ApplyStyle(Btn b)
     {
         if (b.Button is not SkinButton button) return;
-        var look = looks[(int)b.Style];
+        var look = Look.Of[(int)b.Style];
         var sprite = Skin.Get(look.Sprite);
         b.Image.Sprite = sprite ?? Rounded;
         b.Image.Sliced = !b.Image.Sprite.Border.IsEmpty;
