@@ -3,7 +3,7 @@ namespace VQ.Game;
 /// <summary>Makes the six main windows. The game knows them only by their interfaces; another function here replaces one.</summary>
 public static class GameUiFactory
 {
-    public static Func<IFrontUi> CreateFront = NotBuilt<IFrontUi>;
+    public static Func<IFrontUi> CreateFront = static () => new FrontUiUxel();
     public static Func<IHud> CreateHud = NotBuilt<IHud>;
     public static Func<IChatUi> CreateChat = NotBuilt<IChatUi>;
     public static Func<IItemUi> CreateItems = NotBuilt<IItemUi>;

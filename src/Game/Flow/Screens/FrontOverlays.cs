@@ -1,0 +1,72 @@
+namespace VQ.Game;
+
+/// <summary>What lies over the front screens: the panel that tells the player to wait, and above it one dialog.</summary>
+internal sealed class FrontOverlays(Ui.Root root, RectNode layer)
+{
+    private string? busyText;
+    private RectNode? busy;
+    private Question? question;
+    private RectNode? dialog;
+    private int askedFrame = -1;
+
+    /// <param name="No">Null offers one button only.</param>
+    public sealed record Question(string Text, string Yes, string? No, Action? OnYes, Action? OnNo);
+
+    public bool Busy => busy != null;
+
+    public bool Asking => dialog != null;
+
+    public void SetBusy(string? text)
+    {
+        busyText = text;
+        busy?.Destroy();
+        busy = text == null ? null : BusyPanel(text);
+    }
+
+    /// <summary>Opens a dialog in place of the open one, whose answers are then never heard.</summary>
+    public void Ask(Question asked)
+    {
+        Close();
+        askedFrame = Clock.Frame;
+        question = asked;
+        dialog = Ui.Stretch(Ui.Node(layer, "dialog"));
+        Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, () => Answer(asked.OnYes), () => Answer(asked.OnNo), maxWidth: 600, dimAlpha: 0.5f);
+    }
+
+    public void Close()
+    {
+        dialog?.Destroy();
+        (dialog, question) = (null, null);
+    }
+
+    /// <summary>Answers as the first button does. The press that led to the question doesn't count.</summary>
+    public void PressFirst()
+    {
+        if (question != null && Clock.Frame > askedFrame) Answer(question.OnYes);
+    }
+
+    /// <summary>Fits everything to the window's new shape.</summary>
+    public void Rebuild()
+    {
+        if (busyText != null) SetBusy(busyText);
+        if (question != null) Ask(question);
+    }
+
+    private void Answer(Action? answer)
+    {
+        Close();
+        answer?.Invoke();
+    }
+
+    private RectNode BusyPanel(string text)
+    {
+        var node = Ui.Stretch(Ui.Node(layer, "busy"));
+        node.First();
+        Ui.Stretch(Ui.Img(node, "dim", Ui.Dim, raycast: true).Rt);
+        var panel = Ui.Window(node, "panel").Rt;
+        WindowMover.Window(panel, "busy", 124);
+        Ui.Place(panel, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(Math.Min(root.Width - 40, 520), 124));
+        Ui.Stretch(Ui.Label(panel, text, 26, Ui.TextMain, TextAlign.MiddleCenter, wrap: true).Rt, 24, 10, 24, 10);
+        return node;
+    }
+}

@@ -1,0 +1,70 @@
+namespace VQ.Game;
+
+// What several of the screens are made of.
+internal abstract partial class FrontScreen
+{
+    private const float SmallestLetters = 12;    // pixels of a plain screen
+
+    protected TextField AddField(
+        Ui.Column rows, string label, string value, Action<string> changed, int limit,
+        TextContent type = TextContent.Standard, bool password = false, bool bare = false) =>
+        rows.Add(Watch(Ui.Input(Page, label, value, password, limit, type, 26, bare), changed), 62, 12);
+
+    /// <summary>A telephone number: digits and nothing else.</summary>
+    protected void AddPhone(Ui.Column rows, string label, string value, Action<string> changed) =>
+        AddField(rows, label, value, changed, 19, TextContent.Integer).Filter = static (_, _, c) => char.IsAsciiDigit(c) ? c : '\0';
+
+    /// <summary>Takes a text field into the order of Tab. Enter in it sends the form.</summary>
+    protected TextField Watch(TextField field, Action<string> changed)
+    {
+        field.Changed += changed;
+        field.Ended += _ => front.SubmitOnEnter();
+        Fields.Add(field);
+        return field;
+    }
+
+    /// <summary>The line on which the game answers.</summary>
+    protected void AddNotice(Ui.Column rows, float height) =>
+        notice = rows.Add(Ui.Label(Page, "", 22, Ui.Bad, TextAlign.MiddleCenter, wrap: true), height, 8);
+
+    protected void AddNotice(LocalizedLabel line) => notice = line;
+
+    /// <summary>The two buttons that end a form.</summary>
+    protected void AddBackAndConfirm(Ui.Column rows, string confirm, float size)
+    {
+        var row = rows.Row(66);
+        var back = rows.InnerWidth * 0.36f;
+        Ui.Box(Ui.SecondaryButton(row, Txt.Back, Back, 26).Rt, 0, 0, back, 66);
+        Ui.Box(Ui.ClassicButton(row, confirm, Submit, size, jade: true).Rt, back + 12, 0, rows.InnerWidth - back - 12, 66);
+    }
+
+    /// <summary>A panel in the middle, as high as what is filled in.</summary>
+    protected void CenterPanel(float width, string title, float up, Action<Ui.Column> fill)
+    {
+        var panel = Ui.ClassicPanel(Page, "panel").Rt;
+        WindowMover.Window(panel, "front " + title, 48);
+        width = Math.Min(width, W - 32);
+        var rows = new Ui.Column(panel, width, 28);
+        Ui.Box(Ui.Label(panel, title, 26, Ui.Gold, TextAlign.MiddleLeft).Rt, 28, 10, width - 56, 44);
+        rows.Space(46);
+        fill(rows);
+        Ui.Place(panel, new Vector2(0.5f), new Vector2(0.5f), new Vector2(0, up), new Vector2(width, rows.Total + 6));
+    }
+
+    /// <summary>The scale itself, or a larger one where letters of a size would become too small to read.</summary>
+    protected float Legible(float scale, float size) => Math.Max(scale, SmallestLetters * Window.PixelDensity / (size * front.Root.Canvas.Factor));
+
+    /// <param name="top">Distance from the top on a tall screen; a wide one has the skin's own place for it.</param>
+    protected void AddLogo(float top, float size)
+    {
+        if (Portrait)
+        {
+            if (Ui.Logo(Page, new Vector2(size)) is { } logo) Ui.Place(logo.Rt, new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0, -top), logo.Rt.Size);
+            return;
+        }
+        var place = Skin.PlaceOf("01_select_empty/logo", out var slot, out _) ? slot : new Rect(100, 22, 159, 160);
+        if (Ui.Logo(Page, place.Size * 1.12f) is not { } image) return;
+        var corner = place.Center - image.Rt.Size / 2;
+        Ui.Box(image.Rt, corner.X, corner.Y, image.Rt.Width, image.Rt.Height);
+    }
+}

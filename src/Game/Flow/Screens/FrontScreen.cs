@@ -1,0 +1,101 @@
+namespace VQ.Game;
+
+internal enum FrontGround
+{
+    /// <summary>The backdrop of all screens.</summary>
+    Picture,
+
+    /// <summary>A picture with the previewed character before it.</summary>
+    Stage,
+
+    /// <summary>The screen brings its own.</summary>
+    Own,
+}
+
+/// <summary>
+/// One of the screens before the world. It is built anew whenever the window changes its shape; what the player has
+/// entered is by then in the form that the screen was shown with.
+/// </summary>
+internal abstract partial class FrontScreen(FrontUiUxel front, string name, FrontGround ground = FrontGround.Picture)
+{
+    private RectNode? page;
+    private LocalizedLabel? notice;
+
+    public string Name => name;
+
+    public FrontGround Ground => ground;
+
+    /// <summary>The text fields, in the order in which Tab visits them.</summary>
+    public List<TextField> Fields { get; } = [];
+
+    /// <summary>Where the previewed character's feet stand, as fractions of the screen, and how much of its height it takes.</summary>
+    public Vector3 PreviewStage { get; protected set; }
+
+    /// <summary>Index of the field that has the keyboard, -1 for none.</summary>
+    public int Focused => Fields.FindLastIndex(static f => f.HasFocus);
+
+    protected RectNode Page => page!;
+
+    protected float W => front.Root.Width;
+
+    protected float H => front.Root.Height;
+
+    protected bool Portrait => front.Root.Portrait;
+
+    protected IFrontEvents? Events => front.Events;
+
+    protected IAccountEvents? Accounts => front.Events as IAccountEvents;
+
+    /// <summary>What Enter does.</summary>
+    public virtual void Submit() { }
+
+    /// <summary>What Escape does.</summary>
+    public virtual void Back() { }
+
+    public void Build(RectNode parent)
+    {
+        Remove();
+        page = Ui.Stretch(Ui.Node(parent, name));
+        if (ground == FrontGround.Picture) Ui.Backdrop(page);
+        Build();
+    }
+
+    public void Remove()
+    {
+        page?.Destroy();
+        Fields.Clear();
+        notice = null;
+    }
+
+    public void FocusNext(bool back)
+    {
+        var from = Focused;
+        var to = from < 0 ? 0 : (from + (back ? Fields.Count - 1 : 1)) % Fields.Count;
+        Fields[to].Focus();
+        Fields[to].CaretToEnd();
+    }
+
+    public void SetNotice(string? text, bool error)
+    {
+        if (notice == null) return;
+        notice.Text = text ?? "";
+        notice.Color = error ? Ui.Bad : Ui.Good;
+        if (!error && text == Txt.NameFree) NameIsFree();
+    }
+
+    protected void ClearNotice()
+    {
+        if (notice != null) notice.Text = "";
+    }
+
+    protected abstract void Build();
+
+    /// <summary>The server has found a new character's name free.</summary>
+    protected virtual void NameIsFree() { }
+
+    /// <summary>Builds this screen again, if it is still the one that is shown.</summary>
+    protected void Rebuild()
+    {
+        if (page is { Alive: true }) front.Rebuild();
+    }
+}

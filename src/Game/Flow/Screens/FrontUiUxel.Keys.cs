@@ -1,0 +1,43 @@
+namespace VQ.Game;
+
+// Once a frame: follow the window's shape, then the keys.
+public sealed partial class FrontUiUxel
+{
+    private int submitFrame = -1;
+
+    private static bool EnterDown => Input.Down(Key.Return) || Input.Down(Key.PadEnter);
+
+    /// <summary>Sends the screen's form if Enter was pressed: once for each press, whoever notices it first.</summary>
+    internal void SubmitOnEnter()
+    {
+        if (!EnterDown || overlays.Busy || overlays.Asking || submitFrame == Clock.Frame) return;
+        submitFrame = Clock.Frame;
+        screen?.Submit();
+    }
+
+    private void Tick()
+    {
+        var reshaped = Root.Refresh();
+        stage.Refresh();
+        // New pictures wait until the player's hands are off: a rebuild takes the keyboard and the click away.
+        if (reshaped || (Skin.Version != skinVersion && !IsTyping && !Input.MouseHeld(0) && Input.Touches.Count == 0))
+        {
+            skinVersion = Skin.Version;
+            Rebuild();
+            if (reshaped) overlays.Rebuild();
+        }
+        Keys();
+    }
+
+    private void Keys()
+    {
+        if (overlays.Asking)
+        {
+            if (EnterDown) overlays.PressFirst();
+        }
+        else if (overlays.Busy || screen == null) return;
+        else if (Input.Down(Key.Tab) && screen.Fields.Count > 0) screen.FocusNext(back: Input.AnyShift);
+        else if (EnterDown && !IsTyping) SubmitOnEnter();
+        else if (Input.Down(Key.Escape)) screen.Back();
+    }
+}

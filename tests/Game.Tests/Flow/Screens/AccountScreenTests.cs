@@ -1,0 +1,131 @@
+namespace VQ.Game.Tests;
+
+public sealed class AccountScreenTests : FrontTest
+{
+    [Fact]
+    public void A_login_is_typed_and_sent_once_for_each_Enter()
+    {
+        Front.ShowLogin(new LoginForm());
+        Key(Engine.Key.Tab);
+        Type("player_01");
+        Key(Engine.Key.Tab);
+        Type("secret");
+        Assert.True(Front.IsTyping);
+
+        Game.Answer = () => Front.SetBusy(Txt.LoggingIn);
+        Key(Engine.Key.Return);
+        Assert.Equal("login player01/secret", Heard);
+
+        // Nothing gets through while the game is busy, neither keys nor clicks.
+        Key(Engine.Key.Return);
+        Key(Engine.Key.Escape);
+        Click(Txt.Login);
+        Assert.Equal("", Heard);
+
+        // The refusal can be answered all the same, by Enter too.
+        var answered = false;
+        Front.ShowMessage(Txt.Disconnected, () => answered = true);
+        Frames();
+        Key(Engine.Key.PadEnter);
+        Assert.True(answered);
+        Front.SetBusy(null);
+        Key(Engine.Key.Escape);
+        Assert.Equal("back", Heard);
+    }
+
+    [Fact]
+    public void The_Enter_that_leads_to_a_question_doesnt_answer_it()
+    {
+        var answers = new List<string>();
+        Game.Answer = () => Front.ShowConfirm(Txt.OverlapAsk, Txt.Yes, Txt.No, () => answers.Add("yes"), () => answers.Add("no"));
+        Front.ShowLogin(new LoginForm { Id = "player01", Password = "secret" });
+        Key(Engine.Key.Return);
+        Assert.Contains("บัญชีนี้กำลังออนไลน์อยู่", Shown(Overlays));
+        Assert.Empty(answers);
+
+        Front.ShowConfirm("another question", Txt.Yes, Txt.No, () => answers.Add("other yes"), null);
+        Frames();
+        Key(Engine.Key.Return);
+        Assert.Equal(["other yes"], answers);
+        Assert.Empty(Shown(Overlays));
+    }
+
+    [Fact]
+    public void Tab_goes_around_the_fields_both_ways()
+    {
+        Front.ShowRegister(new RegisterForm());
+        var order = new List<string>();
+        foreach (var back in new[] { false, true, true, false, false })
+        {
+            Key(Engine.Key.Tab, back);
+            order.Add(Scene.All<TextField>().Single(f => f.HasFocus).Node.Name["input ".Length..]);
+        }
+        Assert.Equal([Txt.Id, Txt.Email, Txt.Tel, Txt.Email, Txt.Id], order);
+    }
+
+    [Fact]
+    public void Turning_the_screen_keeps_what_was_typed_and_what_lies_above()
+    {
+        Front.ShowRegister(new RegisterForm());
+        Click(Named(Screens, "input " + Txt.Tel));
+        Type("-08 1234");
+        Click(Named(Screens, "input " + Txt.Email));
+        Type("me@home");
+        Front.SetBusy(Txt.Registering);
+        Front.ShowMessage("hello", null);
+        Resize(720, 1280);
+
+        Assert.Contains("081234|me@home", Shown(Screens));
+        Assert.Contains(Txt.Registering, Shown(Overlays));
+        Assert.Equal(600, Named(Named(Overlays, "dialog"), "panel").Width);
+        Front.SetBusy(null);
+        Click(Named(Overlays, "button " + Txt.Ok));
+        Click(Txt.RegisterSubmit);
+        Assert.Equal("register /081234/me@home", Heard);
+    }
+
+    [Fact]
+    public void Only_a_remembered_login_is_reported_while_it_is_edited()
+    {
+        Front.ShowLogin(new LoginForm { ServerName = "Vorquel Dorez", CanChangeServer = true });
+        Assert.DoesNotContain("Vorquel Dorez", Shown(Screens));
+        Key(Engine.Key.Tab);
+        Type("a");
+        Assert.Equal("", Heard);
+        Click(Named(Screens, "check " + Txt.RememberId));
+        Key(Engine.Key.Tab);
+        Type("b");
+        Assert.Equal("edited, edited", Heard);
+
+        Click(Txt.Register);
+        Click(Txt.PwChange);
+        Click("Guest");
+        Click(Txt.ChangeServer);
+        Assert.Equal("open register, open password, guest, change server", Heard);
+    }
+
+    [Theory]
+    [InlineData(10, 9, "server 9")]
+    [InlineData(10, -1, "server 0")]
+    [InlineData(0, 0, "")]
+    public void Enter_takes_the_chosen_server_shown_or_not(int count, int selected, string heard)
+    {
+        Front.ShowServers([.. Enumerable.Range(0, count).Select(i => new ServerEntry { Name = $"s{i}" })], selected);
+        Assert.Equal((count > 7, false), (Has(Screens, "button s7"), Has(Screens, "button s8")));
+        Assert.Equal(count == 0, Shown(Screens).Contains(Txt.ServerNone));
+        Key(Engine.Key.Return);
+        Assert.Equal(heard, Heard);
+    }
+
+    [Fact]
+    public void Loading_goes_on_in_the_screen_that_stands()
+    {
+        Front.ShowLoading("map", "0 MB", 0);
+        var page = Named(Screens, "loading");
+        Front.ShowLoading("map", "3 MB", 0.5f);
+        Resize(720, 1280);
+        Assert.False(page.Alive);
+        Assert.Equal("map|3 MB", Shown(Screens));
+        Assert.Equal(0.5f, Named(Screens, "fill").AnchorMax.X);
+    }
+}
