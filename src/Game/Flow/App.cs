@@ -12,7 +12,14 @@ public sealed partial class App : Component
 
     protected override void OnStarted()
     {
-        if (Boot.HasArg("-offline")) Start(ShowOffline());
+        if (Boot.HasArg("-offline"))
+        {
+            Start(ShowOffline());
+            return;
+        }
+        (Offline, Status) = (false, "game");
+        GameFlow.Begin();
+        AutoTest.StartIfRequested();
     }
 
     protected override void OnDestroyed()

@@ -1,4 +1,5 @@
 using VQ.Net;
+using VQ.World;
 
 namespace VQ.Game;
 
@@ -15,6 +16,12 @@ public static partial class GameOptions
     public static void Apply(Values v)
     {
         MapMusic.ButtonSound();
+        if (WorldScene.I is { Map: { } map, Cam: { } view })
+        {
+            map.ApplyEnvironment(view.Cam);
+            view.FovDegrees = Fov(map.Info.Fov);
+            view.Recompute();
+        }
         ApplyFrameRate();
         ApplyEconomy();
         Window.VSync = v.VSync;

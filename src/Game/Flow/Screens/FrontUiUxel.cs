@@ -4,7 +4,7 @@ namespace VQ.Game;
 /// The screens before the world: one at a time, and above it the busy panel and one dialog. What the player does there
 /// goes to the <see cref="IFrontEvents"/>.
 /// </summary>
-public sealed partial class FrontUiUxel : IFrontUi
+public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
 {
     private readonly RectNode screens;
     private readonly FrontOverlays overlays;

@@ -4,7 +4,7 @@ namespace VQ.Game;
 public static class GameUiFactory
 {
     public static Func<IFrontUi> CreateFront = static () => new FrontUiUxel();
-    public static Func<IHud> CreateHud = NotBuilt<IHud>;
+    public static Func<IHud> CreateHud = static () => new HudUxel();
     public static Func<IChatUi> CreateChat = NotBuilt<IChatUi>;
     public static Func<IItemUi> CreateItems = NotBuilt<IItemUi>;
     public static Func<ISkillUi> CreateSkills = NotBuilt<ISkillUi>;

@@ -1,0 +1,24 @@
+namespace VQ.Game;
+
+/// <summary>Rings once, some time after it was set. Off until then.</summary>
+internal struct Alarm
+{
+    private double? at;
+
+    public readonly bool IsSet => at != null;
+
+    /// <summary>Seconds until it rings.</summary>
+    public readonly double Left => at is { } time ? Math.Max(0, time - Clock.Unscaled) : 0;
+
+    public void Set(double seconds) => at = Clock.Unscaled + seconds;
+
+    public void Clear() => at = null;
+
+    /// <summary>Asked once a frame. True ends it.</summary>
+    public bool Rings()
+    {
+        if (at is not { } time || Clock.Unscaled < time) return false;
+        at = null;
+        return true;
+    }
+}

@@ -1,0 +1,107 @@
+using VQ.Net;
+
+namespace VQ.Game;
+
+// A new character.
+public sealed partial class GameFlow
+{
+    private CreateForm? createForm;
+
+    public CreateForm? CreateModel => createForm;
+
+    /// <summary>What the server said to the last name; null while it is being asked.</summary>
+    public bool? LastNameCheck { get; private set; }
+
+    public void OnOpenCreate()
+    {
+        if (State != FlowState.CharacterSelect) return;
+        if (Characters.Cards.Count >= Characters.MaxCharacters)
+        {
+            Message(Txt.CharFull);
+            return;
+        }
+        State = FlowState.CharacterCreate;
+        createForm = new CreateForm
+        {
+            Headshot = preview.CreateHeadshot(),
+            WeaponNames = ItemNames(CharMakeRules.Weapons),
+            ClothNames = ItemNames(CharMakeRules.Clothes),
+            ShoeNames = ItemNames(CharMakeRules.Shoes),
+            HairCount = CharMakeRules.HairCount(woman: false),
+            FaceCount = CharMakeRules.FaceCount(woman: false),
+        };
+        LastNameCheck = null;
+        Front.ShowCreate(createForm);
+        OnCreateChanged(createForm);
+    }
+
+    private static string[] ItemNames(int[] ids) => Array.ConvertAll(ids, GameTables.ItemName);
+
+    public void OnCreateChanged(CreateForm f)
+    {
+        if (State != FlowState.CharacterCreate) return;
+        f.HairCount = CharMakeRules.HairCount(f.Woman);
+        f.FaceCount = CharMakeRules.FaceCount(f.Woman);
+        f.Hair = Math.Clamp(f.Hair, 0, f.HairCount - 1);
+        f.Face = Math.Clamp(f.Face, 0, f.FaceCount - 1);
+        preview.Show(f.Woman, f.Hair, f.Face, Array.ConvertAll(StartItems(f), item => (int)item));
+    }
+
+    public void OnCheckName(CreateForm f)
+    {
+        if (State != FlowState.CharacterCreate || Net == null) return;
+        if (CharMakeRules.CheckName(f.Name) is { } refusal)
+        {
+            LastNameCheck = false;
+            Notice(refusal, error: true);
+            return;
+        }
+        LastNameCheck = null;
+        Notice(Txt.NameChecking, error: false);
+        Net.Game.CheckName(f.Name);
+    }
+
+    private void OnNameChecked(bool free)
+    {
+        LastNameCheck = free;
+        if (State == FlowState.CharacterCreate) Notice(free ? Txt.NameFree : Txt.NameTaken, error: !free);
+    }
+
+    public void OnCreateSubmit(CreateForm f)
+    {
+        if (State != FlowState.CharacterCreate || Net == null) return;
+        if (CharMakeRules.CheckName(f.Name) is { } refusal)
+        {
+            Notice(refusal, error: true);
+            return;
+        }
+        createForm = f;
+        Busy(Txt.Creating);
+        Net.Game.CreateCharacter(new CHARACTERMAKEINFO
+        {
+            Name = f.Name,
+            SexType = (byte)(f.Woman ? 1 : 0),
+            HairType = (byte)Math.Clamp(f.Hair, 0, CharMakeRules.HairCount(f.Woman) - 1),
+            FaceType = (byte)Math.Clamp(f.Face, 0, CharMakeRules.FaceCount(f.Woman) - 1),
+            StartArea = CharMakeRules.StartArea,
+            WearedItemIdx = StartItems(f),
+        });
+    }
+
+    private static ushort[] StartItems(CreateForm f)
+    {
+        var worn = new ushort[eWearedItem.Max];
+        worn[eWearedItem.Weapon] = Choice(CharMakeRules.Weapons, f.Weapon);
+        worn[eWearedItem.Dress] = Choice(CharMakeRules.Clothes, f.Cloth);
+        worn[eWearedItem.Shoes] = Choice(CharMakeRules.Shoes, f.Shoes);
+        return worn;
+
+        static ushort Choice(int[] items, int index) => (ushort)items[Math.Clamp(index, 0, items.Length - 1)];
+    }
+
+    private void OnCreateRefused()
+    {
+        Busy(null);
+        Notice(Txt.CreateFailed, error: true);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Security.Cryptography;
+
+namespace VQ.Game;
+
+/// <summary>An account that the client has opened for a player in passing. The settings keep one for each login server.</summary>
+/// <param name="key">The name that its settings begin with.</param>
+internal sealed class GuestAccount(string key)
+{
+    public static GuestAccount At(ServerEntry server, string? testKey) =>
+        new($"vq.guest.{server.Host}.{server.Port}{(testKey == null ? "" : $".test.{testKey}")}");
+
+    /// <summary>Who would register now: letters and digits that nobody else has.</summary>
+    public static RegisterForm NewForm()
+    {
+        var password = RandomNumberGenerator.GetHexString(16, lowercase: true);
+        return new RegisterForm
+        {
+            Id = "g" + RandomNumberGenerator.GetHexString(15, lowercase: true),
+            Password = password,
+            Password2 = password,
+            Tel = "0" + RandomNumberGenerator.GetString("0123456789", 9),
+        };
+    }
+
+    /// <summary>Null while there is none, or it can't be read.</summary>
+    public LoginForm? Load()
+    {
+        var form = new LoginForm { Id = Settings.Text(key + ".id"), Password = KeptSecret.Read(key + ".pw") };
+        return form.Id.Length > 0 && form.Password.Length > 0 ? form : null;
+    }
+
+    public void Save(LoginForm form)
+    {
+        Settings.Set(key + ".id", form.Id);
+        KeptSecret.Write(key + ".pw", form.Password);
+        Settings.Save();
+    }
+
+    public void Forget()
+    {
+        Settings.Delete(key + ".id");
+        Settings.Delete(key + ".pw");
+        Settings.Save();
+    }
+}

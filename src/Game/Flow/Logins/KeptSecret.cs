@@ -1,0 +1,98 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace VQ.Game;
+
+/// <summary>
+/// Passwords in the settings. They are readable for this user on this device only: Windows ties them to his login,
+/// elsewhere a key of this installation does, in a file that nobody else may read.
+/// </summary>
+internal static class KeptSecret
+{
+    private const string Mark = "v2:";
+    private const int KeySize = 32, NonceSize = 12, TagSize = 16;
+
+    // Earlier versions only scrambled passwords, with this. It still reads what they left, once.
+    private const string PwKey = "Pqmarve#tonk4";
+
+    private static string KeyFile => Path.Combine(AppFolders.Persistent, "login.key");
+
+    /// <summary>The password under a name of the settings; empty when there is none that can be read.</summary>
+    public static string Read(string setting)
+    {
+        var stored = Settings.Text(setting);
+        var secret = DecodePw(stored);
+        if (secret.Length > 0 && !stored.StartsWith(Mark, StringComparison.Ordinal))
+        {
+            Write(setting, secret);
+            Settings.Save();
+        }
+        return secret;
+    }
+
+    public static void Write(string setting, string secret) => Settings.Set(setting, EncodePw(secret));
+
+    /// <summary>Empty when the system offers no protection: then the password isn't kept.</summary>
+    internal static string EncodePw(string secret)
+    {
+        if (string.IsNullOrEmpty(secret)) return "";
+        try
+        {
+            return Mark + Convert.ToBase64String(Seal(Encoding.UTF8.GetBytes(secret)));
+        }
+        catch (Exception e) when (e is CryptographicException or IOException or UnauthorizedAccessException or PlatformNotSupportedException)
+        {
+            Log.Warn($"[VQ] the password can't be kept on this device: {e.Message}");
+            return "";
+        }
+    }
+
+    internal static string DecodePw(string stored)
+    {
+        if (string.IsNullOrEmpty(stored)) return "";
+        try
+        {
+            return stored.StartsWith(Mark, StringComparison.Ordinal)
+                ? Encoding.UTF8.GetString(Open(Convert.FromBase64String(stored[Mark.Length..])))
+                : Unscramble(Convert.FromBase64String(stored));
+        }
+        catch (Exception e) when (e is FormatException or CryptographicException or IOException or UnauthorizedAccessException or PlatformNotSupportedException)
+        {
+            return "";
+        }
+    }
+
+    private static byte[] Seal(byte[] plain)
+    {
+        if (OperatingSystem.IsWindows()) return ProtectedData.Protect(plain, null, DataProtectionScope.CurrentUser);
+        var data = new byte[NonceSize + TagSize + plain.Length];
+        RandomNumberGenerator.Fill(data.AsSpan(0, NonceSize));
+        using var cipher = new AesGcm(Key(), TagSize);
+        cipher.Encrypt(data.AsSpan(0, NonceSize), plain, data.AsSpan(NonceSize + TagSize), data.AsSpan(NonceSize, TagSize));
+        return data;
+    }
+
+    private static byte[] Open(byte[] data)
+    {
+        if (OperatingSystem.IsWindows()) return ProtectedData.Unprotect(data, null, DataProtectionScope.CurrentUser);
+        if (data.Length < NonceSize + TagSize) throw new FormatException("too short");
+        var plain = new byte[data.Length - NonceSize - TagSize];
+        using var cipher = new AesGcm(Key(), TagSize);
+        cipher.Decrypt(data.AsSpan(0, NonceSize), data.AsSpan(NonceSize + TagSize), data.AsSpan(NonceSize, TagSize), plain);
+        return plain;
+    }
+
+    private static byte[] Key()
+    {
+        if (File.Exists(KeyFile) && File.ReadAllBytes(KeyFile) is { Length: KeySize } known) return known;
+        var key = RandomNumberGenerator.GetBytes(KeySize);
+        AtomicFile.Write(KeyFile, key, ownerOnly: true);
+        return key;
+    }
+
+    private static string Unscramble(byte[] data)
+    {
+        for (var i = 0; i < data.Length; i++) data[i] ^= (byte)PwKey[i % PwKey.Length];
+        return Encoding.UTF8.GetString(data);
+    }
+}

@@ -1,0 +1,7 @@
+namespace VQ.Game;
+
+/// <summary>Front screens that can also change an account's password.</summary>
+public interface IPasswordScreen
+{
+    void ShowPasswordChange(PasswordForm form);
+}
