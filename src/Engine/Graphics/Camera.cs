@@ -131,9 +131,12 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>What it sees now; take it once to test many boxes.</summary>
+    public Frustum Frustum => new(View * Projection);
+
     internal static List<Camera> RunningCameras => running;
 
-    public bool Sees(in Bounds bounds) => new Frustum(View * Projection).Sees(bounds);
+    public bool Sees(in Bounds bounds) => Frustum.Sees(bounds);
 
     /// <summary>Pixels, and in z how far in front of the camera the point lies; behind it, z is negative.</summary>
     public Vector3 ToScreen(Vector3 world)

@@ -17,7 +17,7 @@ internal static class CameraPass
     {
         sampled = samples > 1;
         camera.CallBeforeCull();
-        var frustum = new Frustum(camera.View * camera.Projection);
+        var frustum = camera.Frustum;
         var frame = FrameBlock.For(camera, frustum);
         frame.Send();
         try

@@ -22,7 +22,7 @@ public static class Gpu
     public static int MaxLayers { get; private set; } = 256;
 
     /// <summary>Longest side of a texture.</summary>
-    public static int MaxTextureSize { get; private set; } = 4096;
+    public static int MaxTextureSize { get; private set; } = 16384;
 
     public static int MaxSamples { get; private set; } = 4;
 
@@ -56,10 +56,12 @@ public static class Gpu
         Log.Info($"[VQ] graphics: {Description}");
     }
 
-    /// <summary>Call before the context goes. Whatever still lives goes up again after the next start, if its data was kept.</summary>
+    /// <summary>Call before the context goes. Textures and meshes that still live go up again after the next start.</summary>
     public static void Stop()
     {
         if (!Ready) return;
+        foreach (var texture in Texture.Loaded) texture.Keep();
+        foreach (var mesh in Mesh.Loaded) mesh.Keep();
         Ready = false;
         Generation++;
         Gl.Dispose();

@@ -172,6 +172,12 @@ public sealed class Mesh : IDisposable
         Drop();
     }
 
+    /// <summary>The card is about to stop: what only it has comes back to main memory.</summary>
+    internal void Keep()
+    {
+        if (!Readable) buffers.Keep();
+    }
+
     /// <summary>Makes this the mesh that is drawn; what has changed goes up first.</summary>
     internal MeshBuffers Bind()
     {

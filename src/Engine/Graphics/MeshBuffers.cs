@@ -20,6 +20,8 @@ internal sealed class MeshBuffers
     private int staleStreams;
     private bool staleIndices = true;
     private (nint Offset, int Count)[] parts = [];
+    private byte[]? keptVertices;
+    private byte[]? keptIndices;
 
     public uint VertexArray { get; private set; }
 
@@ -38,21 +40,37 @@ internal sealed class MeshBuffers
     public void Send(int vertexCount, byte[]?[] streams, int[][] indices)
     {
         var gl = Gpu.Gl;
-        if (generation != Gpu.Generation)
+        var isNew = generation != Gpu.Generation;
+        if (isNew)
         {
             (VertexArray, vertices, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
             generation = Gpu.Generation;
-            Array.Clear(lengths);
-            staleStreams = ~0;
-            staleIndices = true;
         }
         GpuState.VertexArray(VertexArray);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
-        if (SameLayout(streams)) SendChanged(streams);
-        else SendAll(vertexCount, streams);
-        if (staleIndices) SendIndices(vertexCount <= ushort.MaxValue, indices);
-        staleStreams = 0;
-        staleIndices = false;
+        if (isNew && keptVertices != null && keptIndices != null) SendKept(vertexCount, keptVertices, keptIndices);
+        else
+        {
+            if (isNew || !SameLayout(streams)) SendAll(vertexCount, streams);
+            else SendChanged(streams);
+            if (isNew || staleIndices) SendIndices(vertexCount <= ushort.MaxValue, indices);
+            Bytes = 0;
+            foreach (var length in lengths) Bytes += length;
+            foreach (var (_, count) in parts) Bytes += count * (IndexType == DrawElementsType.UnsignedShort ? sizeof(ushort) : sizeof(int));
+        }
+        (keptVertices, keptIndices, staleStreams, staleIndices) = (null, null, 0, false);
+    }
+
+    /// <summary>Reads back what only the card has, before it stops.</summary>
+    public void Keep()
+    {
+        if (generation != Gpu.Generation) return;
+        GpuState.VertexArray(VertexArray);
+        Gpu.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        keptVertices = new byte[lengths.Sum()];
+        keptIndices = new byte[Bytes - keptVertices.Length];
+        Gpu.Gl.GetBufferSubData<byte>(BufferTargetARB.ArrayBuffer, 0, keptVertices);
+        Gpu.Gl.GetBufferSubData<byte>(BufferTargetARB.ElementArrayBuffer, 0, keptIndices);
     }
 
     public void Delete()
@@ -83,27 +101,41 @@ internal sealed class MeshBuffers
 
     private unsafe void SendAll(int vertexCount, byte[]?[] streams)
     {
+        for (var i = 0; i < streams.Length; i++) lengths[i] = streams[i]?.Length ?? 0;
+        Gpu.Gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)lengths.Sum(), null, BufferUsageARB.StaticDraw);
+        staleStreams = ~0;
+        SendChanged(streams);
+        LayOut(vertexCount);
+    }
+
+    private void SendKept(int vertexCount, byte[] vertexData, byte[] indexData)
+    {
+        Gpu.Gl.BufferData<byte>(BufferTargetARB.ArrayBuffer, vertexData, BufferUsageARB.StaticDraw);
+        Gpu.Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
+        Gpu.Gl.BufferData<byte>(BufferTargetARB.ElementArrayBuffer, indexData, BufferUsageARB.StaticDraw);
+        LayOut(vertexCount);
+    }
+
+    /// <summary>Tells the vertex array where each part of the vertices lies.</summary>
+    private unsafe void LayOut(int vertexCount)
+    {
         var gl = Gpu.Gl;
-        var total = 0;
-        for (var i = 0; i < streams.Length; i++) total += lengths[i] = streams[i]?.Length ?? 0;
-        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)total, null, BufferUsageARB.StaticDraw);
         nint offset = 0;
-        for (var i = 0; i < streams.Length; i++)
+        for (var i = 0u; i < lengths.Length; i++)
         {
-            if (streams[i] is not { Length: > 0 } data)
+            var length = lengths[i];
+            if (length == 0)
             {
-                gl.DisableVertexAttribArray((uint)i);
+                gl.DisableVertexAttribArray(i);
                 continue;
             }
-            gl.BufferSubData<byte>(BufferTargetARB.ArrayBuffer, offset, data);
-            gl.EnableVertexAttribArray((uint)i);
-            var stride = (uint)(data.Length / vertexCount);
-            if (i == MeshStreams.Color) gl.VertexAttribPointer((uint)i, 4, VertexAttribPointerType.UnsignedByte, true, stride, (void*)offset);
-            else if (i == MeshStreams.Bones) gl.VertexAttribIPointer((uint)i, 4, VertexAttribIType.UnsignedShort, stride, (void*)offset);
-            else gl.VertexAttribPointer((uint)i, (int)stride / sizeof(float), VertexAttribPointerType.Float, false, stride, (void*)offset);
-            offset += data.Length;
+            gl.EnableVertexAttribArray(i);
+            var stride = (uint)(length / vertexCount);
+            if (i == MeshStreams.Color) gl.VertexAttribPointer(i, 4, VertexAttribPointerType.UnsignedByte, true, stride, (void*)offset);
+            else if (i == MeshStreams.Bones) gl.VertexAttribIPointer(i, 4, VertexAttribIType.UnsignedShort, stride, (void*)offset);
+            else gl.VertexAttribPointer(i, (int)stride / sizeof(float), VertexAttribPointerType.Float, false, stride, (void*)offset);
+            offset += length;
         }
-        CountBytes();
     }
 
     private void SendIndices(bool narrow, int[][] indices)
@@ -130,13 +162,5 @@ internal sealed class MeshBuffers
         }
         Gpu.Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         Gpu.Gl.BufferData<byte>(BufferTargetARB.ElementArrayBuffer, packed, BufferUsageARB.StaticDraw);
-        CountBytes();
-    }
-
-    private void CountBytes()
-    {
-        Bytes = 0;
-        foreach (var length in lengths) Bytes += length;
-        foreach (var (_, count) in parts) Bytes += count * (IndexType == DrawElementsType.UnsignedShort ? sizeof(ushort) : sizeof(int));
     }
 }

@@ -105,6 +105,9 @@ public abstract class Texture : IDisposable
         foreach (var texture in loaded) texture.stale = true;
     }
 
+    /// <summary>The card is about to stop: what only it has comes back to main memory.</summary>
+    internal virtual void Keep() { }
+
     /// <summary>Sends everything that was kept, into storage that is new.</summary>
     protected abstract void Upload();
 

@@ -56,9 +56,9 @@ public sealed class Texture2D : Texture
         }
     }
 
-    /// <summary>From a PNG or JPEG file; null when it isn't one or is damaged.</summary>
+    /// <summary>From a PNG or JPEG file; null when it isn't one, is damaged, or is larger than the card takes.</summary>
     public static Texture2D? Decode(ReadOnlySpan<byte> file, bool mips = false, bool readable = false) =>
-        Picture.Decode(file) is { } picture ? new Texture2D(picture, mips, readable) : null;
+        Picture.Decode(file) is { } picture && Math.Max(picture.Width, picture.Height) <= Gpu.MaxTextureSize ? new Texture2D(picture, mips, readable) : null;
 
     /// <summary>From ready-made levels, largest first, one after the other. The chain may end early.</summary>
     public static Texture2D FromMips(int width, int height, TextureFormat format, int levels, ReadOnlySpan<byte> data)
@@ -90,6 +90,19 @@ public sealed class Texture2D : Texture
                 Gpu.Gl.TexSubImage2D(Target, 0, x, y, (uint)width, (uint)height, Format.Pixels(), PixelType.UnsignedByte, pixels);
         }
         MarkMips();
+    }
+
+    internal override void Keep()
+    {
+        if (kept != null || !OnCard || !Open(out _)) return;
+        kept = new byte[GivenBytes];
+        var rest = kept.AsSpan();
+        for (var level = 0; level < given; level++)
+        {
+            if (Format.Compressed()) Gpu.Gl.GetCompressedTexImage(Target, level, rest);
+            else Gpu.Gl.GetTexImage(Target, level, Format.Pixels(), PixelType.UnsignedByte, rest);
+            rest = rest[LevelBytes(level)..];
+        }
     }
 
     protected override void Upload()

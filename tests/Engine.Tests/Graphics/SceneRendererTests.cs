@@ -94,6 +94,27 @@ public class SceneRendererTests
     }
 
     [GpuFact]
+    public void A_sky_of_meshes_goes_with_the_camera_behind_everything_and_clear_of_the_fog()
+    {
+        using var studio = new Studio();
+        (Fog.Enabled, Fog.Color, Fog.Start, Fog.End) = (true, Color.White, 0, 20);
+        var sky = Studio.Paint(new Color(0, 0, 1), "VQ/Sky");
+        sky.Set("_ZWrite", 0);
+        var dome = Studio.Card(2000, 2000);
+        dome.Bounds = new Bounds(Vector3.Zero, new Vector3(500_000));
+        studio.Add(dome, sky, new Vector3(0, 0, 900));
+        var clear = Studio.Paint(new Color(1, 0, 0));
+        clear.Set("_FogMul", 0);
+        studio.Add(Studio.Card(20, 20), clear, new Vector3(3000, 20, 40));
+        studio.Camera.Far = 50;
+        studio.Camera.Node.Place(new Vector3(3000, 0, 0), Quaternion.CreateFromYawPitchRoll(0, -0.45f, 0));
+
+        var picture = studio.Draw();
+        Near(new Color(1, 0, 0), picture[100, 100]);
+        Near(new Color(0, 0, 1), picture[20, 150]);
+    }
+
+    [GpuFact]
     public void Skin_follows_its_bones_alone_with_weights_as_they_are()
     {
         using var studio = new Studio();
@@ -128,6 +149,25 @@ public class SceneRendererTests
         copy.Node.Scale = body.Scale;
         skin.Enabled = false;
         Assert.Equal(picture.Pixels, studio.Draw("snapshot").Pixels);
+    }
+
+    [GpuFact]
+    public void What_still_lives_when_the_window_goes_is_there_in_the_next_one()
+    {
+        var card = Studio.Card();
+        card.Release();
+        var texture = new Texture2D(1, 1);
+        texture.SetPixels([Green]);
+        var paint = Studio.Paint(Color.White);
+        paint.MainTexture = texture;
+        for (var window = 0; window < 3; window++)
+        {
+            using var studio = new Studio();
+            studio.Add(card, paint, new Vector3(0, 0, 1));
+            Assert.Equal(Color.FromPacked(Green), studio.Draw()[100, 100]);
+        }
+        card.Dispose();
+        texture.Dispose();
     }
 
     [GpuFact]

@@ -11,6 +11,12 @@ void main()
     gl_Position.z = gl_Position.w * 0.999999;
 }
 #else
-// Fog would cover all of it.
-void main() { Finish(SurfaceColor()); }
+void main()
+{
+    vec4 color = SurfaceColor();
+    // Fog lies on the ground: only the foot of the sky takes its colour, so that the land ends softly.
+    float height = normalize(Place - Eye.xyz).y;
+    float haze = smoothstep(0.16, 0.0, height) * FogColor.a * _FogMul;
+    Pixel = vec4(mix(color.rgb, FogColor.rgb, haze), _DstBlend == 0.0 ? 1.0 : color.a);
+}
 #endif
