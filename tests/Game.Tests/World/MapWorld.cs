@@ -64,7 +64,7 @@ internal sealed class MapWorld : IDisposable
     public MapWorld Enter(int number, Vector3 spawnCm = default)
     {
         foreach (var (path, file) in files) Write(path, file);
-        Write("db/mapchange.json", """{"data": [["", "", "", "", "9", "", "", "4000", "5000"]]}"""u8.ToArray());
+        Write("db/mapchange.json", """{"data":[["","","","","9","","","4000","5000"]]}"""u8.ToArray());
         Write("content.json", JsonSerializer.SerializeToUtf8Bytes(new
         {
             format = "vq-content",
@@ -84,6 +84,13 @@ internal sealed class MapWorld : IDisposable
         Until(() => Scene.Error != null || Scene is { Loaded: true, Map.Settled: true });
         Frames(2);
         return Scene;
+    }
+
+    /// <summary>What there is in the scene and on the card: nodes, meshes, textures, materials, packs.</summary>
+    public static (int, int, int, int, int) Count()
+    {
+        static int Nodes(Node node) => 1 + node.Children.Sum(Nodes);
+        return (VQ.Engine.Scene.Roots.Sum(Nodes), Mesh.Loaded.Count, Texture.Loaded.Count, Material.Count, Content.MountedPacks);
     }
 
     public void Until(Func<bool> reached)

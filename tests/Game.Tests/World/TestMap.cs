@@ -112,7 +112,7 @@ internal sealed class TestMap
         return geometry;
     }
 
-    private static InstanceRec Instance(uint mesh, float x, float z, float yaw = 0, Vector3? scale = null)
+    public static InstanceRec Instance(uint mesh, float x, float z, float yaw = 0, Vector3? scale = null)
     {
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
         var size = scale ?? Vector3.One;

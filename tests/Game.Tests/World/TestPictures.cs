@@ -13,10 +13,9 @@ internal static class TestPictures
         ["tex/grass.png"] = Draw(canvas =>
         {
             canvas.Clear(new SKColor(92, 128, 74));
-            // An arrow toward the upper edge, to tell how a tile is turned.
-            using var dark = new SKPaint { Color = new SKColor(60, 96, 52) };
-            canvas.DrawRect(29, 20, 6, 34, dark);
-            canvas.DrawRect(22, 20, 20, 5, dark);
+            // A mark at the upper edge tells how a tile is turned.
+            using var dark = new SKPaint { Color = new SKColor(50, 70, 45) };
+            canvas.DrawRect(20, 4, 24, 12, dark);
         }),
         ["tex/stone.png"] = Draw(canvas =>
         {

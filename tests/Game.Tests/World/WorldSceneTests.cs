@@ -1,18 +1,197 @@
 using System.Numerics;
+using System.Text;
+using VQ.Data;
+using VQ.Engine;
 using VQ.World;
 
 namespace VQ.Game.Tests.World;
 
 public sealed class WorldSceneTests
 {
+    private static readonly Color wall = Color.Bytes(222, 200, 160), ink = Color.Bytes(110, 40, 30);
+
     [GpuFact]
-    public void A_map_is_entered_and_drawn_the_right_way_round()
+    public void A_map_is_drawn_the_right_way_round_with_the_hero_on_the_ground()
     {
         using var world = new MapWorld(window: true).Add(5, new TestMap());
         var scene = world.Enter(5, new Vector3(6000, 0, 6900)).Settle();
         Assert.Null(scene.Error);
-        Assert.Equal(scene.Map!.TerrainChunks, scene.Map.TerrainChunksOnTiles);
+        Assert.Equal(scene.Grid!.HeightAt(6000, 6900), scene.HeroPositionCm.Y);
+        Assert.Equal((4, 4), (scene.Map!.TerrainChunks, scene.Map.TerrainChunksOnTiles));
+
+        // The block stands before the hero, and bears a letter that shows every way of turning it.
         var picture = world.Shoot();
-        Assert.NotEqual(picture[10, 10], picture[480, 270]);
+        Vector3 Side(float x, float y) => scene.Cam!.Cam!.ToScreen(new Vector3(58 + x * 4, TestMap.Hill(6000, 7500) / 100 + y * 3, 73));
+        Color At(Vector3 p) => picture[(int)p.X, (int)p.Y];
+        Near(ink, At(Side(0.35f, 0.5f)));       // the stem
+        Near(ink, At(Side(0.65f, 0.77f)));      // the upper arm
+        Near(wall, At(Side(0.65f, 0.3f)));
+        Near(wall, At(Side(0.15f, 0.5f)));
     }
+
+    [Fact]
+    public void Entering_and_leaving_again_and_again_leaves_nothing_behind()
+    {
+        using var world = new MapWorld().Add(5, new TestMap()).Add(6, new TestMap(), baked: true);
+        var counts = new List<(int, int, int, int, int)>();
+        for (var i = 0; i < 6; i++)
+        {
+            world.Enter(5 + i % 2).Settle();
+            MapWorld.Scene.Leave();
+            MapWorld.Frames(1);
+            counts.Add(MapWorld.Count());
+        }
+        Assert.Single(counts.Distinct());
+    }
+
+    // Wherever a load is stopped, by leaving or by another map, nothing of it may stay.
+    [Fact]
+    public void A_load_that_is_stopped_half_way_takes_everything_with_it()
+    {
+        using var world = new MapWorld().Add(5, new TestMap());
+        world.Enter(5).Settle();
+        MapWorld.Scene.Leave();
+        MapWorld.Frames(1);
+        var empty = MapWorld.Count();
+        var stages = new HashSet<string>();
+        for (var frames = 0; !stages.Contains("ready"); frames++)
+        {
+            WorldScene.Enter(5, default);
+            for (var i = 0; i < frames; i++)
+            {
+                MapWorld.Frames(1);
+                Thread.Sleep(1);
+            }
+            stages.Add(MapWorld.Scene.ProgressText);
+            MapWorld.Scene.Leave();
+            MapWorld.Frames(1);
+            Assert.Equal(empty, MapWorld.Count());
+            Assert.Null(MapWorld.Scene.Node.Find("Map5"));
+        }
+        Assert.Superset(new HashSet<string> { "download", "geometry.bin", "terrain" }, stages);
+
+        WorldScene.Enter(5, default);
+        MapWorld.Frames(12);
+        WorldScene.Enter(5, default);
+        Assert.Null(world.Settle().Error);
+        Assert.Single(MapWorld.Scene.Node.Children, node => node.Name == "Map5");
+    }
+
+    [Theory]
+    [InlineData("map.json", null, "map 5: map.json not found (an export without map.json is an aborted export)")]
+    [InlineData("map.json", "[", "map.json FormatException: JSON: unexpected end")]
+    [InlineData("textures.json", "{}", "textures.json MapFormatException: textures.json: bad format tag")]
+    [InlineData("walk.bin", null, "walk.bin not found")]
+    [InlineData("walk.bin", "VQWK", "MapFormatException: walk.bin: read of 4 bytes at 4 runs past the end (4)")]
+    [InlineData("geometry.bin", "nonsense", "MapFormatException: geometry.bin: bad magic, expected VQSG")]
+    public void A_damaged_map_is_refused_with_the_file_and_the_fault(string file, string? content, string why)
+    {
+        using var world = new MapWorld().Add(5, new TestMap(), change: files =>
+        {
+            if (content == null) files.Remove(file);
+            else files[file] = Encoding.UTF8.GetBytes(content);
+        }).Add(6, new TestMap());
+        var scene = world.Enter(5).Settle();
+        Assert.Equal((why, "FAILED: " + why, false), (scene.Error, scene.ProgressText, scene.Loaded));
+        Assert.Equal(0, Content.MountedPacks);
+        Assert.Null(scene.Node.Find("Map5"));
+
+        WorldScene.Enter(6, default);
+        Assert.Null(world.Settle().Error);
+    }
+
+    [Fact]
+    public void A_map_that_is_not_there_is_refused()
+    {
+        using var world = new MapWorld().Add(5, new TestMap());
+        Assert.StartsWith("content: maps/9/map.pack", world.Enter(9).Settle().Error);
+    }
+
+    [Fact]
+    public void Ready_made_tiles_show_at_once_and_a_damaged_set_gives_way_to_single_ones()
+    {
+        using var world = new MapWorld().Add(5, new TestMap(), baked: true)
+            .Add(6, new TestMap(), baked: true, change: files => files["tiles.json"] = """{"layers": ["white"]}"""u8.ToArray());
+        var map = world.Enter(5).Settle().Map!;
+        Assert.Equal(("texture array, baked DXT1", 4, 64), (map.TileMode, map.TerrainChunksOnTiles, map.TileLayerSize));
+        Assert.DoesNotContain(map.Textures.FailedFiles, file => file.Contains("terrain_color"));
+
+        WorldScene.Enter(6, default);
+        map = world.Settle().Map!;
+        Assert.Equal(("texture array, CPU upload", 4), (map.TileMode, map.TerrainChunksOnTiles));
+        Assert.Contains(world.Warnings, text => text.Contains("tiles.json lists 1 layers, tiles.vtex has 3 - falling back"));
+    }
+
+    [Fact]
+    public void The_hero_appears_where_a_portal_leads_else_in_the_middle_and_never_in_a_wall()
+    {
+        using var world = new MapWorld().Add(9, new TestMap()).Add(5, new TestMap());
+        Assert.Equal(new Vector2(4000, 5000), Ground(world.Enter(9).Settle()));
+        Assert.Equal(180, MapWorld.Scene.HeroAngleDeg);
+
+        // The middle of the map lies in the long wall.
+        var middle = Ground(world.Enter(5).Settle());
+        Assert.Equal(new Vector2(6425, 6375), middle);
+        Assert.True(MapWorld.Scene.Grid!.IsWalkable(middle.X, middle.Y));
+        static Vector2 Ground(WorldScene scene) => new(scene.HeroPositionCm.X, scene.HeroPositionCm.Z);
+    }
+
+    [Fact]
+    public void A_click_sends_the_hero_there_and_a_held_button_leads_him_on()
+    {
+        using var world = new MapWorld().Add(5, new TestMap());
+        var scene = world.Enter(5, new Vector3(6000, 0, 5000)).Settle();
+        var asked = new List<Vector3[]>();
+        scene.OnMoveRequested += asked.Add;
+        var arrived = 0;
+        scene.OnHeroArrived += () => arrived++;
+
+        var aim = new Vector2(Screen.Width * 0.6f, Screen.Height * 0.55f);
+        Assert.True(scene.ScreenToTerrain(aim, out var hit));
+        Input.FeedMouse(aim);
+        Input.FeedButton(0, true);
+        MapWorld.Frames(1);
+        Assert.Equal(Cm.ToVector(scene.Grid!.SnapToCell(hit.X, hit.Z)), Assert.Single(asked)[^1]);
+        Assert.True(scene.Mover!.IsMoving);
+        var held = Clock.Unscaled;
+        while (Clock.Unscaled < held + 0.7) MapWorld.Frames(1);
+        Assert.Equal(3, asked.Count);
+        Input.FeedButton(0, false);
+        scene.SetHeroSpeed(100000);
+        world.Until(() => !scene.Mover.IsMoving);
+        Assert.Equal(1, arrived);
+
+        Input.FeedMouse(new Vector2(-5, 100));
+        Input.FeedButton(0, true);
+        MapWorld.Frames(1);
+        Assert.Equal(3, asked.Count);
+    }
+
+    [Fact]
+    public void Only_a_short_still_touch_of_one_finger_is_a_tap()
+    {
+        using var world = new MapWorld().Add(5, new TestMap());
+        var scene = world.Enter(5, new Vector3(6000, 0, 5000)).Settle();
+        var asked = 0;
+        scene.OnMoveRequested += _ => asked++;
+        var at = new Vector2(700, 300);
+        void Touch(Vector2 to, bool second = false)
+        {
+            Input.FeedTouch(1, TouchPhase.Began, at);
+            MapWorld.Frames(1);
+            if (second) Input.FeedTouch(2, TouchPhase.Began, new Vector2(100, 100));
+            MapWorld.Frames(1);
+            if (second) Input.FeedTouch(2, TouchPhase.Ended, new Vector2(100, 100));
+            Input.FeedTouch(1, TouchPhase.Ended, to);
+            MapWorld.Frames(2);
+        }
+        Touch(at + new Vector2(60, 0));
+        Touch(at, second: true);
+        Assert.Equal(0, asked);
+        Touch(at + new Vector2(3, 0));
+        Assert.Equal(1, asked);
+    }
+
+    private static void Near(Color expected, Color actual) =>
+        Assert.True(Vector4.Distance(expected.ToVector(), actual.ToVector()) < 0.12f, $"expected {expected}, the picture has {actual}");
 }
