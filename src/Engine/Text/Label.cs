@@ -18,7 +18,7 @@ public class Label : Graphic
     private bool rich;
     private bool liftsMarks;
     private float spacing = 1;
-    private float shift;
+    private Vector2 shift;
     private (float Smallest, float Largest)? bestFit;
     private bool unread = true;
     private bool unplaced = true;
@@ -98,8 +98,8 @@ public class Label : Graphic
         set => Change(ref liftsMarks, value);
     }
 
-    /// <summary>Moves the text to the right by this many units, as text fields do with lines longer than themselves.</summary>
-    public float Shift
+    /// <summary>Moves the text by this many units, as text fields do with texts larger than themselves.</summary>
+    public Vector2 Shift
     {
         get => shift;
         set => Change(ref shift, value);
@@ -158,7 +158,7 @@ public class Label : Graphic
         if (!unplaced && area == Rt.Rect) return layout;
         (unplaced, area) = (false, Rt.Rect);
         shownSize = bestFit is { } fit ? layout.FittingSize(fit.Smallest, fit.Largest, area, wraps, spacing) : size;
-        layout.Place(area with { X = area.X + shift }, shownSize, align, wraps, cutsOff, spacing);
+        layout.Place(area with { X = area.X + shift.X, Y = area.Y + shift.Y }, shownSize, align, wraps, cutsOff, spacing);
         return layout;
     }
 

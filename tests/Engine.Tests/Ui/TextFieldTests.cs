@@ -128,4 +128,32 @@ public sealed class TextFieldTests : SceneTest
         Frames();
         Assert.Equal(["012x3456789"], ended);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_text_larger_than_its_field_follows_the_caret_and_stays_where_it_is_pressed(bool page)
+    {
+        field.Multiline = field.Label!.Wraps = page;
+        field.Text = string.Join(' ', Enumerable.Range(100, 50));
+        field.Focus();
+        Frames();
+        Assert.True(Sees(field.Text.Length));
+        field.Unfocus();
+        Assert.True(Sees(0));
+
+        Input.FeedMouse(field.Label.Rt.ToScreen(new Vector2(field.Label.Characters[5].X + 1, field.Label.Characters[5].Top - 5)));
+        Input.FeedButton(0, true);
+        Frames();
+        Input.FeedButton(0, false);
+        Assert.True(Sees(0));
+        Type("x");
+        Assert.StartsWith("100 1x01", field.Text);
+
+        bool Sees(int character)
+        {
+            var (place, area) = (field.Label!.Characters[character], field.Label.Rt.Rect);
+            return place.X >= area.X - 0.01f && place.X < area.Right && place.Top <= area.Top + 0.01f && place.Top > area.Y;
+        }
+    }
 }

@@ -139,11 +139,12 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     {
         base.PointerDown(e);
         if (e.Button != 0 || !Usable) return;
-        var had = HasFocus;
-        Focus();
-        if (e.ClickCount == 2 && !Content.Hidden()) edit.SelectWord(CharacterAt(e.Position));
+        var at = CharacterAt(e.Position);
+        if (e.ClickCount == 2 && !Content.Hidden()) edit.SelectWord(at);
         else if (e.ClickCount > 2) edit.SelectAll();
-        else edit.MoveTo(CharacterAt(e.Position), select: had && Input.AnyShift);
+        else edit.MoveTo(at, select: HasFocus && Input.AnyShift);
+        // Only now, so that a long text stays where it was pressed.
+        Focus();
         ShowText();
     }
 
@@ -286,7 +287,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         caretShown = CaretIsOn();
         if (!HasFocus)
         {
-            label.Shift = 0;
+            label.Shift = Vector2.Zero;
             marks.Hide();
             return;
         }
@@ -295,18 +296,20 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         marks.Show(label, caret, edit.Start, edit.End, caretShown ? CaretWidth : 0);
     }
 
-    /// <summary>Moves a line that is longer than the field so that the caret can be seen.</summary>
+    /// <summary>Moves a text that is larger than the field so that the caret can be seen.</summary>
     private void KeepInView(int caret)
     {
-        if (Multiline || label == null || caret >= label.Characters.Length) return;
+        if (label == null || caret >= label.Characters.Length) return;
         var area = label.Rt.Rect;
-        if (label.PreferredWidth <= area.Width)
+        var at = label.Characters[caret];
+        if (Multiline)
         {
-            label.Shift = 0;
-            return;
+            var line = label.Lines[0].Height;
+            label.Shift = label.PreferredHeight <= area.Height ? Vector2.Zero : label.Shift + new Vector2(0, Into(at.Top - line, at.Top, area.Y, area.Top));
         }
-        var x = label.Characters[caret].X;
-        if (x < area.X) label.Shift += area.X - x;
-        else if (x > area.Right - CaretWidth) label.Shift -= x - area.Right + CaretWidth;
+        else label.Shift = label.PreferredWidth <= area.Width ? Vector2.Zero : label.Shift + new Vector2(Into(at.X, at.X + CaretWidth, area.X, area.Right), 0);
     }
+
+    /// <summary>How far a stretch has to move to lie between two ends.</summary>
+    private static float Into(float from, float to, float start, float end) => from < start ? start - from : Math.Min(0, end - to);
 }

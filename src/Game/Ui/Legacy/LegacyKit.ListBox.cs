@@ -41,7 +41,8 @@ public abstract partial class LegacyKit
         {
             var area = HitArea(list, "row " + row, left, top + (row - first) * ListLineH, width - left - ScrollBarWidth, ListLineH);
             if (row == selected) Highlight(layout, control, area.Rt);
-            LegacyLayout.Label(area.Node, rows[row], 2, 0, area.Rt.Width - 2, ListLineH, colors != null && row < colors.Count ? colors[row] : Color.White);
+            // The font's lines are higher than a row: they share their middle.
+            LegacyLayout.Label(area.Node, rows[row], 2, 0, area.Rt.Width - 2, ListLineH, colors != null && row < colors.Count ? colors[row] : Color.White).Align = TextAlign.MiddleLeft;
             var index = row;
             if (pick != null) area.OnClick = _ => pick(index);
         }
