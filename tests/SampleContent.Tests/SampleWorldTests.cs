@@ -105,6 +105,10 @@ public sealed class SampleWorldTests(SampleWorld world) : IClassFixture<SampleWo
         Assert.NotNull(GameTables.Portal(dungeon.EscapeKind));
     }
 
+    [Fact]
+    public void No_message_number_stands_twice() =>
+        Assert.Empty(Cells("chat_msg", 0).GroupBy(number => number).Where(group => group.Count() > 1).Select(group => group.Key));
+
     private static int[] Cells(string table, int column)
     {
         var cells = new List<int>();

@@ -24,10 +24,13 @@ internal static class Books
             Listed = art.Price,
         }).Append(farSight);
 
-    /// <summary>What a book of this kind adds to a skill: its number, three groups it belongs to, the book, then pairs of what and how much.</summary>
+    /// <summary>
+    /// What a book of this kind adds to a skill: its number, the skills it is for (3 for all), its family and grade,
+    /// the book, then pairs of what and how much.
+    /// </summary>
     public static IEnumerable<Row> Options()
     {
         const int Range = 1;
-        yield return Row.Of(1, 1, 0, 0, farSight.Id, Range, 100);
+        yield return Row.Of(1, 3, 1, 1, farSight.Id, Range, 100);
     }
 }
