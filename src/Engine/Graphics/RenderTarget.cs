@@ -72,17 +72,6 @@ public sealed class RenderTarget : Texture
         Copy(other?.framebuffer ?? 0);
     }
 
-    private void Copy(uint target)
-    {
-        // Clipping would apply to the copy.
-        GpuState.Scissor(null);
-        GpuState.Framebuffer(target);
-        var gl = Gpu.Gl;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampled != 0 ? sampled : framebuffer);
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target);
-    }
-
     protected override unsafe void Upload()
     {
         var gl = Gpu.Gl;
@@ -114,6 +103,17 @@ public sealed class RenderTarget : Texture
         if (sampled != 0) GpuState.DeleteFramebuffer(sampled);
         if (colorBuffer != 0) Gpu.Gl.DeleteRenderbuffer(colorBuffer);
         if (depthBuffer != 0) Gpu.Gl.DeleteRenderbuffer(depthBuffer);
+    }
+
+    private void Copy(uint target)
+    {
+        // Clipping would apply to the copy.
+        GpuState.Scissor(null);
+        GpuState.Framebuffer(target);
+        var gl = Gpu.Gl;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampled != 0 ? sampled : framebuffer);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target);
     }
 
     private uint Attach(FramebufferAttachment place, InternalFormat format)

@@ -17,7 +17,7 @@ public static class SceneRenderer
         if (!Gpu.Ready) return;
         RendererTable.Frame++;
         FitSmooth(into?.Width ?? Screen.Width, into?.Height ?? Screen.Height);
-        surface = smooth ?? into;
+        surface = into is { Samples: > 1 } ? into : smooth ?? into;
         BindWhole(surface);
         GpuState.Clear(Color.Black, depth: true);
 
@@ -32,7 +32,7 @@ public static class SceneRenderer
         DrawCanvases(drawn, float.PositiveInfinity);
         cameras.Clear();
 
-        smooth?.CopyTo(into);
+        if (surface != into) surface?.CopyTo(into);
         surface = null;
         BindWhole(into);
     }

@@ -221,33 +221,19 @@ public class SceneRendererTests
     [GpuFact]
     public void A_shader_that_does_not_compile_is_logged_and_shows_a_pattern()
     {
+        using var packaged = new PackagedFolder();
+        packaged.Write("Shaders/Test/Faulty.glsl", "#include \"Surface\"\nuniform vec4 _Own = vec4(1.0, 2.0, 3.0, 4.5);\nvoid main() { nonsense }"u8);
         using var studio = new Studio();
-        var folder = Directory.CreateTempSubdirectory("vq-shaders");
-        var packaged = AppFolders.Packaged;
-        var errors = new List<string>();
-        void Listen(LogLevel level, string text) => errors.Add(text);
-        try
-        {
-            AppFolders.Packaged = folder.FullName;
-            var path = Path.Combine(AppFolders.PackagedResources, "Shaders", "Test");
-            Directory.CreateDirectory(path);
-            File.WriteAllText(Path.Combine(path, "Faulty.glsl"), "#include \"Surface\"\nuniform vec4 _Own = vec4(1.0, 2.0, 3.0, 4.5);\nvoid main() { nonsense }");
-            var shader = Shader.Find("Test/Faulty")!;
-            Log.Written += Listen;
-            Assert.True(shader.Has("_Own") && shader.Has("_Color") && !shader.Has("_Cull"));
-            Assert.Equal(new Vector4(1, 2, 3, 4.5f), new Material(shader).GetVector("_Own"));
-            Assert.False(shader.Supported);
-            studio.Add(Studio.Card(), new Material(shader), new Vector3(0, 0, 1));
-            var picture = studio.Draw();
-            Assert.Contains(new Color(1, 0, 1), new[] { picture[100, 100], picture[108, 100] });
-            Assert.Contains("Test/Faulty", Assert.Single(errors));
-        }
-        finally
-        {
-            Log.Written -= Listen;
-            AppFolders.Packaged = packaged;
-            folder.Delete(recursive: true);
-        }
+        var shader = Shader.Find("Test/Faulty")!;
+        Assert.True(shader.Has("_Own") && shader.Has("_Color") && !shader.Has("_Cull"));
+        Assert.Equal(new Vector4(1, 2, 3, 4.5f), new Material(shader).GetVector("_Own"));
+        Assert.False(shader.Supported);
+        Assert.Null(Shader.Find("Test/Missing"));
+
+        studio.Add(Studio.Card(), new Material(shader), new Vector3(0, 0, 1));
+        var picture = studio.Draw();
+        Assert.Contains(new Color(1, 0, 1), new[] { picture[100, 100], picture[108, 100] });
+        Assert.Contains("Test/Faulty", Assert.Single(packaged.Complaints));
     }
 
     private static void Near(Color expected, Color actual) =>

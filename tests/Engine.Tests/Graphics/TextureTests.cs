@@ -30,6 +30,20 @@ public class TextureTests
         Assert.False(texture.Alive);
     }
 
+    [Fact]
+    public void A_packaged_picture_may_be_missing_and_a_damaged_one_is_shown_as_such()
+    {
+        using var packaged = new PackagedFolder();
+        packaged.Write("Art/Good.png", Studio.LetterF());
+        packaged.Write("Art/Bad.png", Studio.LetterF().AsSpan(0, 60));
+        Assert.Equal(100, Resources.Texture("Art/Good")!.Width);
+        Assert.Same(Resources.Texture("Art/Good"), Resources.Texture("Art/Good"));
+        Assert.Null(Resources.Texture("Art/None"));
+        Assert.Empty(packaged.Complaints);
+        Assert.Same(Texture2D.Broken, Resources.Texture("Art/Bad"));
+        Assert.Contains("Art/Bad", Assert.Single(packaged.Complaints));
+    }
+
     // One colour in each format: three pixels wide, so that no row ends on a multiple of four bytes.
     public static TheoryData<TextureFormat, byte[]> Formats => new()
     {
