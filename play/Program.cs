@@ -1,1 +1,40 @@
-Console.WriteLine("…");
+using VQ.Engine;
+using VQ.Game;
+using VQ.LocalServer;
+using VQ.SampleContent;
+
+// One command to play: makes the sample world when it is missing, starts the local server, opens the client.
+// Everything runs in this process, so that all of it ends with the window, however that is closed.
+
+try
+{
+    var sample = Path.Combine(AppContext.BaseDirectory, "sample");
+    if (!SampleContentMaker.UpToDate(sample))
+    {
+        Console.WriteLine("Making the sample world; this happens once.");
+        SampleContentMaker.Make(sample, (share, what) => Console.WriteLine($"{share,4:P0} {what}"));
+    }
+    AppFolders.Packaged = Path.Combine(sample, "packaged");
+
+    await using var server = StartServer();
+    return Client.Run(args);
+}
+catch (Exception e) when (e is NoWindowException or IOException or InvalidDataException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
+
+// A second player on this machine meets the first one on the server that runs already.
+static LocalGameServer? StartServer()
+{
+    try
+    {
+        return LocalGameServer.Start(new ServerOptions());
+    }
+    catch (IOException e)
+    {
+        Console.WriteLine($"Using the server that is running: {e.Message}");
+        return null;
+    }
+}

@@ -72,7 +72,6 @@ public static class GameLoop
         Scene.Step();
         if (Window.IsOpen && !Window.Minimised) FrameRenderer.Draw();
         Scene.EndFrame();
-        Input.EndFrame();
         if (!Window.Minimised) Window.Present();
         inFrame = false;
     }

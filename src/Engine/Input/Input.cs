@@ -18,7 +18,12 @@ public static class Input
     private static readonly List<Touch> touches = [];
     private static readonly List<(int Id, TouchPhase Phase)> leaving = [];
     private static readonly List<TextEvent> typing = [];
-    private static bool fresh = true;
+    private static readonly List<Fed> fed = [];
+
+    private enum Kind { Key, Text, Composition, Mouse, Button, Wheel, Touch }
+
+    private readonly record struct Fed(
+        Kind Kind, int Id = 0, bool Down = false, bool Repeat = false, string? Text = null, Vector2 Position = default, Vector2 Delta = default, TouchPhase Phase = default);
 
     /// <summary>False on machines without a mouse, until one moves.</summary>
     public static bool MousePresent { get; set; } = true;
@@ -68,53 +73,110 @@ public static class Input
 
     public static bool MouseUp(int button) => buttonReleased[button];
 
-    public static void FeedKey(Key key, bool down, bool repeat = false)
-    {
-        BeginFeed();
-        var i = (int)key;
-        if (down && !repeat && !held[i]) pressed[i] = true;
-        if (!down && held[i]) released[i] = true;
-        held[i] = down;
-        if (down) typing.Add(new TextEvent(key, null));
-    }
+    // What is fed waits for the next frame, whenever it comes: a test may feed in the middle of one.
+
+    public static void FeedKey(Key key, bool down, bool repeat = false) => fed.Add(new(Kind.Key, (int)key, down, repeat));
 
     public static void FeedText(string text)
     {
-        BeginFeed();
-        if (text.Length > 0) typing.Add(new TextEvent(Key.None, text));
+        if (text.Length > 0) fed.Add(new(Kind.Text, Text: text));
     }
 
-    public static void FeedComposition(string text, int caret) => Composition = (text, Math.Clamp(caret, 0, text.Length));
+    public static void FeedComposition(string text, int caret) => fed.Add(new(Kind.Composition, caret, Text: text));
 
-    public static void FeedMouse(Vector2 position, Vector2? delta = null)
-    {
-        BeginFeed();
-        MouseDelta += delta ?? position - MousePosition;
-        MousePosition = position;
-        MousePresent = true;
-        PointerIsFinger = false;
-    }
+    public static void FeedMouse(Vector2 position, Vector2? delta = null) => fed.Add(new(Kind.Mouse, Repeat: delta == null, Position: position, Delta: delta ?? default));
 
     public static void FeedButton(int button, bool down)
     {
-        if (button is < 0 or >= Buttons) return;
-        BeginFeed();
+        if (button is >= 0 and < Buttons) fed.Add(new(Kind.Button, button, down));
+    }
+
+    public static void FeedWheel(float steps) => fed.Add(new(Kind.Wheel, Delta: new Vector2(0, steps)));
+
+    public static void FeedTouch(int id, TouchPhase phase, Vector2 position) => fed.Add(new(Kind.Touch, id, Position: position, Phase: phase));
+
+    /// <summary>Lets go of everything, as when the window loses the focus.</summary>
+    public static void ReleaseAll()
+    {
+        for (var i = 0; i < held.Length; i++)
+            if (held[i]) FeedKey((Key)i, false);
+        for (var i = 0; i < Buttons; i++)
+            if (buttonHeld[i]) FeedButton(i, false);
+        foreach (var touch in touches) FeedTouch(touch.Id, TouchPhase.Canceled, touch.Position);
+        FeedComposition("", 0);
+    }
+
+    /// <summary>Forgets everything, as before the first frame.</summary>
+    public static void Reset()
+    {
+        fed.Clear();
+        Array.Clear(held);
+        Array.Clear(buttonHeld);
+        touches.Clear();
+        Clear();
+        Composition = ("", 0);
+        MousePosition = default;
+        PointerIsFinger = false;
+    }
+
+    /// <summary>Forgets what was new in the last frame, and takes what has been fed since.</summary>
+    public static void BeginFrame()
+    {
+        Clear();
+        foreach (var e in fed) Take(e);
+        fed.Clear();
+    }
+
+    private static void Take(in Fed e)
+    {
+        switch (e.Kind)
+        {
+            case Kind.Key:
+                if (e.Down && !e.Repeat && !held[e.Id]) pressed[e.Id] = true;
+                if (!e.Down && held[e.Id]) released[e.Id] = true;
+                held[e.Id] = e.Down;
+                if (e.Down) typing.Add(new TextEvent((Key)e.Id, null));
+                break;
+            case Kind.Text:
+                typing.Add(new TextEvent(Key.None, e.Text));
+                break;
+            case Kind.Composition:
+                Composition = (e.Text!, Math.Clamp(e.Id, 0, e.Text!.Length));
+                break;
+            case Kind.Mouse:
+                MouseDelta += e.Repeat ? e.Position - MousePosition : e.Delta;
+                MousePosition = e.Position;
+                MousePresent = true;
+                PointerIsFinger = false;
+                break;
+            case Kind.Button:
+                TakeButton(e.Id, e.Down);
+                break;
+            case Kind.Wheel:
+                Wheel += e.Delta.Y;
+                break;
+            case Kind.Touch:
+                TakeTouch(e.Id, e.Phase, e.Position);
+                break;
+        }
+    }
+
+    private static void TakeButton(int button, bool down)
+    {
         if (down && !buttonHeld[button]) buttonPressed[button] = true;
         if (!down && buttonHeld[button]) buttonReleased[button] = true;
         buttonHeld[button] = down;
     }
 
-    public static void FeedWheel(float steps)
+    private static void TakeTouch(int id, TouchPhase phase, Vector2 position)
     {
-        BeginFeed();
-        Wheel += steps;
-    }
-
-    public static void FeedTouch(int id, TouchPhase phase, Vector2 position)
-    {
-        BeginFeed();
         var at = touches.FindIndex(t => t.Id == id);
-        if (TouchesActAsMouse && at <= 0) ActAsMouse(phase, position);
+        if (TouchesActAsMouse && at <= 0)
+        {
+            PointerIsFinger = true;
+            MousePosition = position;
+            TakeButton(0, phase is not (TouchPhase.Ended or TouchPhase.Canceled));
+        }
         if (at < 0)
         {
             touches.Add(new Touch(id, position, Vector2.Zero, phase));
@@ -128,48 +190,6 @@ public static class Input
             phase = TouchPhase.Began;
         }
         touches[at] = new Touch(id, position, known.Delta + position - known.Position, phase);
-    }
-
-    private static void ActAsMouse(TouchPhase phase, Vector2 position)
-    {
-        PointerIsFinger = true;
-        MousePosition = position;
-        FeedButton(0, phase is not (TouchPhase.Ended or TouchPhase.Canceled));
-    }
-
-    /// <summary>Lets go of everything, as when the window loses the focus.</summary>
-    public static void ReleaseAll()
-    {
-        for (var i = 0; i < held.Length; i++)
-            if (held[i]) FeedKey((Key)i, false);
-        for (var i = 0; i < Buttons; i++)
-            if (buttonHeld[i]) FeedButton(i, false);
-        foreach (var touch in touches.ToArray()) FeedTouch(touch.Id, TouchPhase.Canceled, touch.Position);
-        Composition = ("", 0);
-    }
-
-    /// <summary>Forgets everything, as before the first frame.</summary>
-    public static void Reset()
-    {
-        ReleaseAll();
-        touches.Clear();
-        BeginFeed();
-        Clear();
-        MousePosition = default;
-        PointerIsFinger = false;
-    }
-
-    /// <summary>The frame has seen this input; what comes now belongs to the next one.</summary>
-    public static void EndFrame() => fresh = false;
-
-    /// <summary>Called when a frame begins without any new event.</summary>
-    public static void BeginFrame() => BeginFeed();
-
-    private static void BeginFeed()
-    {
-        if (fresh) return;
-        fresh = true;
-        Clear();
     }
 
     private static void Clear()
