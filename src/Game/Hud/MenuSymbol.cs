@@ -39,8 +39,9 @@ public sealed partial class MenuSymbol : Graphic
     {
         if (!drawings.TryGetValue(form, out var lines)) return;
         var unit = Rt.Width / Grid;
+        var pixel = 1 / Math.Max(0.01f, Rt.PixelsPerUnit);
         foreach (var line in lines)
-            for (var i = 1; i < line.Length; i++) mesh.AddLine(Place(line[i - 1]), Place(line[i]), Rt.Width / 14, Color.Packed);
+            for (var i = 1; i < line.Length; i++) mesh.AddLine(Place(line[i - 1]), Place(line[i]), Rt.Width / 14, Color.Packed, pixel);
 
         Vector2 Place(Vector2 point) => Rt.Rect.Center + (point - new Vector2(Grid / 2)) * new Vector2(unit, -unit);
     }

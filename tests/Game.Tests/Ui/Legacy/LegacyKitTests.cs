@@ -53,6 +53,19 @@ public sealed class LegacyKitTests : UiTest
     }
 
     [Fact]
+    public void A_window_comes_to_the_front_of_its_order()
+    {
+        var layout = new TestDialog("POINT 0 0 300 200", "BASICIMAGE " + TestDialog.Square(0)).Load();
+        var kits = new[] { new TestKit(), new TestKit() };
+        var wins = Array.ConvertAll(kits, kit => kit.Frame(layout, "front"));
+        Assert.True(IsBelow(UiEvents.HitTest(new Vector2(165, 715)), wins[1]));
+        kits[0].ToFront();
+        Assert.True(IsBelow(UiEvents.HitTest(new Vector2(165, 715)), wins[0]));
+
+        static bool IsBelow(Node? node, Node above) => node != null && (node == above || IsBelow(node.Parent, above));
+    }
+
+    [Fact]
     public void A_list_scrolls_by_wheel_and_buttons_within_its_rows()
     {
         var dialog = new TestDialog("POINT 0 0 300 200");
