@@ -8,6 +8,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Ui", UiBench.Run),
     ("Window", WindowBench.Run),
     ("Scene", SceneBench.Run),
+    ("Map", MapBench.Run),
     ("Net", NetBench.Run),
     ("Dispatch", DispatchBench.Run),
     ("Cipher", CipherBench.Run),

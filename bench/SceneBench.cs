@@ -1,7 +1,5 @@
 using System.Numerics;
-using Silk.NET.OpenGL;
 using VQ.Engine;
-using Shader = VQ.Engine.Shader;
 
 /// <summary>A scene of 2,000 renderers with 100 materials against a bare loop that issues the same draws.</summary>
 internal static class SceneBench
@@ -30,7 +28,7 @@ internal static class SceneBench
         {
             // The first rounds are for the compiler.
             if (round == WarmUp) ours = theirs = moving = 0;
-            theirs += ProcessorTime(bare.Draw);
+            theirs += ProcessorTime(bare.Run);
             GpuState.Reset();
             ours += ProcessorTime(camera.Render);
             moving += ProcessorTime(() =>
@@ -55,7 +53,7 @@ internal static class SceneBench
     }
 
     // Other programs on the machine don't count into it, as they would by the clock.
-    private static double ProcessorTime(Action frame)
+    internal static double ProcessorTime(Action frame)
     {
         Gpu.Gl.Finish();
         var start = Environment.CpuUsage.TotalTime;
@@ -98,49 +96,5 @@ internal static class SceneBench
         mesh.SetUv(points.Select(p => new Vector2(p.X, p.Y)).ToArray().AsSpan());
         mesh.SetIndices(Enumerable.Range(0, 24).ToArray().AsSpan());
         return mesh;
-    }
-
-    /// <summary>Everything is known beforehand: what remains is the driver's own work.</summary>
-    private sealed class BareLoop
-    {
-        private readonly RenderTarget target;
-        private readonly ShaderProgram program;
-        private readonly int world;
-        private readonly int color;
-        private readonly List<(uint Array, uint Texture, Color Color, Matrix4x4 World)> draws = [];
-
-        public BareLoop(List<MeshRenderer> renderers, RenderTarget target)
-        {
-            this.target = target;
-            var source = ShaderSource.Load("VQ/World")!;
-            program = ShaderProgram.Compile("bare loop", source.Text, source.Properties, [])!;
-            world = Gpu.Gl.GetUniformLocation(program.Handle, "World");
-            color = Gpu.Gl.GetUniformLocation(program.Handle, "_Color");
-            foreach (var renderer in renderers.OrderBy(r => r.Material!.Id))
-                draws.Add((renderer.Mesh!.Bind().VertexArray, renderer.Material!.MainTexture!.Handle, renderer.Material.Color, renderer.Node.World));
-        }
-
-        public unsafe void Draw()
-        {
-            var gl = Gpu.Gl;
-            target.Bind();
-            gl.Viewport(0, 0, 64, 64);
-            gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
-            gl.UseProgram(program.Handle);
-            gl.Enable(EnableCap.DepthTest);
-            gl.ActiveTexture(TextureUnit.Texture0);
-            uint texture = 0;
-            foreach (var draw in draws)
-            {
-                if (texture != draw.Texture)
-                {
-                    gl.BindTexture(TextureTarget.Texture2D, texture = draw.Texture);
-                    gl.Uniform4(color, draw.Color.R, draw.Color.G, draw.Color.B, draw.Color.A);
-                }
-                gl.UniformMatrix4(world, 1, false, in draw.World.M11);
-                gl.BindVertexArray(draw.Array);
-                gl.DrawElements(PrimitiveType.Triangles, 24, DrawElementsType.UnsignedShort, null);
-            }
-        }
     }
 }
