@@ -11,6 +11,7 @@ public abstract class SceneTest : IDisposable
     {
         Settings.FileName = "";
         Clock.Source = () => now;
+        Clock.Tick();       // the first frame counts from here, whatever ran before
         Scene.Clear();
         Input.Reset();
         UiEvents.Cancel();

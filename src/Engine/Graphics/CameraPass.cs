@@ -16,7 +16,6 @@ internal static class CameraPass
     public static void Draw(Camera camera, int samples)
     {
         sampled = samples > 1;
-        camera.CallBeforeCull();
         var frustum = camera.Frustum;
         var frame = FrameBlock.For(camera, frustum);
         frame.Send();

@@ -40,6 +40,7 @@ public static class SceneRenderer
     internal static void Draw(Camera camera)
     {
         if (!Gpu.Ready || camera.Target is { Alive: false }) return;
+        camera.CallBeforeCull();    // may itself draw other cameras
         var target = camera.Target ?? surface;
         var (width, height) = BindWhole(target);
         var view = camera.Viewport;
@@ -56,8 +57,11 @@ public static class SceneRenderer
         catch (Exception e)
         {
             // What fails in every frame is told once in a while, not sixty times a second.
-            if (Clock.Real >= nextReport) Log.Error($"[VQ] drawing what {camera.Describe()} sees failed", e);
-            nextReport = Clock.Real + 5;
+            if (Clock.Real >= nextReport)
+            {
+                nextReport = Clock.Real + 5;
+                Log.Error($"[VQ] drawing what {camera.Describe()} sees failed", e);
+            }
         }
         GpuState.Scissor(null);
         camera.Target?.Resolve();
