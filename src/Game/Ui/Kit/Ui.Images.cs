@@ -87,12 +87,16 @@ public static partial class Ui
         return image;
     }
 
-    /// <summary>Dresses a picture with window art; without that art it stays as it is.</summary>
+    /// <summary>Dresses a picture with window art, or with a plain shape in its place.</summary>
     public static void WindowArt(Image image, string key)
     {
         if (!art.TryGetValue(key, out var sprite))
         {
-            if (Resources.Texture("UiSkin/WindowArt/" + key) is not { } texture) return;
+            if (Resources.Texture("UiSkin/WindowArt/" + key) is not { } texture)
+            {
+                if (PlainArt(key) is { } color) (image.Sprite, image.Sliced, image.Color) = (Rounded, true, color);
+                return;
+            }
             var border = artBorders.GetValueOrDefault(key);
             art[key] = sprite = new Sprite(texture, ArtPixelsPerUnit, new Border(border, border, border, border)) { Name = key };
         }
@@ -100,6 +104,15 @@ public static partial class Ui
         image.Sliced = !sprite.Border.IsEmpty;
         image.Color = Color.White;
     }
+
+    private static Color? PlainArt(string key) => key switch
+    {
+        "window" or "pane" => PanelSolid,
+        "jade" => Color.Bytes(36, 92, 74),
+        "nav" or "bronze" => Secondary,
+        "tile" => FieldColor,
+        _ => null,
+    };
 
     /// <summary>The ground of an item's or a skill's cell.</summary>
     public static Image Slot(Node parent, string name, bool raycast = false)
