@@ -35,18 +35,20 @@ internal sealed partial class CharacterScreen
         var tab = (width - 56) / 2;
         SelectButton(panel, "ค่าสถานะ", 28, 147, tab, 48, view == View.Statistics ? Jade : Ink, 22, () => Open(View.Statistics));
         SelectButton(panel, "อุปกรณ์", tab + 28, 147, tab, 48, view == View.Equipment ? Jade : Ink, 22, () => Open(View.Equipment));
-        if (view == View.Equipment) AddEquipment(panel, card, tab);
+        if (view == View.Equipment) AddEquipment(panel, card, tab, height);
         else AddStrengths(panel, card, width, height);
     }
 
-    private static void AddEquipment(RectNode panel, CharacterCard card, float tab)
+    private static void AddEquipment(RectNode panel, CharacterCard card, float tab, float height)
     {
         var y = 220f;
+        var step = Math.Min(61, (height - y - 12) / Math.Max(1, card.Details.Count));
+        var line = Math.Min(52, step);
         foreach (var (slot, item) in card.Details)
         {
-            SelectLabel(panel, slot, 21, Ui.TextDim, 28, y, tab * 0.72f, 52);
-            SelectLabel(panel, item, 22, Ivory, tab * 0.72f + 28, y, tab * 1.28f, 52, TextAlign.MiddleRight);
-            y += 61;
+            SelectLabel(panel, slot, 21, Ui.TextDim, 28, y, tab * 0.72f, line);
+            SelectLabel(panel, item, 22, Ivory, tab * 0.72f + 28, y, tab * 1.28f, line, TextAlign.MiddleRight);
+            y += step;
         }
     }
 

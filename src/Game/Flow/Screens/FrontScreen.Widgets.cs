@@ -38,7 +38,7 @@ internal abstract partial class FrontScreen
         Ui.Box(Ui.ClassicButton(row, confirm, Submit, size, jade: true).Rt, back + 12, 0, rows.InnerWidth - back - 12, 66);
     }
 
-    /// <summary>A panel in the middle, as high as what is filled in.</summary>
+    /// <summary>A panel in the middle, as high as what is filled in; as a whole it shrinks where the screen is lower.</summary>
     protected void CenterPanel(float width, string title, float up, Action<Ui.Column> fill)
     {
         var panel = Ui.ClassicPanel(Page, "panel").Rt;
@@ -48,7 +48,9 @@ internal abstract partial class FrontScreen
         Ui.Box(Ui.Label(panel, title, 26, Ui.Gold, TextAlign.MiddleLeft).Rt, 28, 10, width - 56, 44);
         rows.Space(46);
         fill(rows);
-        Ui.Place(panel, new Vector2(0.5f), new Vector2(0.5f), new Vector2(0, up), new Vector2(width, rows.Total + 6));
+        var height = rows.Total + 6;
+        Ui.Place(panel, new Vector2(0.5f), new Vector2(0.5f), new Vector2(0, up), new Vector2(width, height));
+        panel.Scale = new Vector3(Math.Min(1, (H - 2 * up - 24) / height));
     }
 
     /// <summary>The scale itself, or a larger one where letters of a size would become too small to read.</summary>
