@@ -81,7 +81,7 @@ internal static class WindowPieces
     public static void Landscape(SKCanvas canvas, SKRect area)
     {
         canvas.SaveLayer();
-        InkWash.Mountains(canvas, area, Palette.NightBlue.Lighter(0.1f), Palette.NightBlue.Mix(Palette.Night, 0.4f), 7);
+        new Mountains(4, 92, 150, Palette.NightBlue, Palette.Night, 7).Paint(canvas, 960, 92);
         using var fade = Drawing.Gradient(area.Location, new(area.Right, area.Top), SKColors.White.Fade(0), SKColors.White, SKColors.White, SKColors.White.Fade(0));
         fade.BlendMode = SKBlendMode.DstIn;
         canvas.DrawRect(area, fade);

@@ -1,0 +1,160 @@
+using SkiaSharp;
+using VQ.Engine;
+
+namespace VQ.SampleContent;
+
+/// <summary>The heads on the slots of the character selection: a man on the left half, a woman on the right one.</summary>
+internal static class Portraits
+{
+    private const int Side = 256;
+
+    private sealed record Look(SKColor Skin, SKColor Hair, SKColor Robe, SKColor Lips, string Face, string Hairline, string Brow, string Eye, string Lid, string Mouth);
+
+    private static readonly SKColor ink = new(0xFF15131F);
+
+    private static readonly Look man = new(new(0xFFE7BC97), new(0xFF1D1B2B), Palette.NightBlue.Lighter(0.06f), new(0xFFB0705E),
+        "M50 23 C38 23 32.5 31 32.7 43 C32.8 51 34.6 58 38.6 63.6 C42 68.4 46 71.6 50 71.6 C54 71.6 58 68.4 61.4 63.6 C65.4 58 67.2 51 67.3 43 C67.5 31 62 23 50 23 Z",
+        "M50 33.6 C45.4 34.8 38.6 35.6 35.4 42 C34.4 45 34.4 49 34.6 53 C30.6 47 29.6 38 32 30.6 C35 22 42 17.6 50 17.6 C58 17.6 65 22 68 30.6 C70.4 38 69.4 47 65.4 53 C65.6 49 65.6 45 64.6 42 C61.4 35.6 54.6 34.8 50 33.6 Z",
+        "M38 44.4 C41 42 44 41.8 47.2 43.6", "M39.4 48.6 C41.2 46.8 44.4 46.8 46.6 49 C44.6 50.4 41.4 50.4 39.4 48.6 Z", "M38.8 48.4 C41 46 44.6 46 47 49", "M46.2 63 C48.2 62.4 49.2 62.8 50 62.8 C50.8 62.8 51.8 62.4 53.8 63");
+
+    private static readonly Look woman = new(new(0xFFF2CDB0), new(0xFF211722), Palette.Cinnabar.Mix(Palette.Dusk, 0.15f), new(0xFFC0473F),
+        "M50 25 C39.4 25 34.6 32.4 34.7 43 C34.8 51 36.8 57.6 40.6 62.8 C43.8 67 47 69.8 50 69.8 C53 69.8 56.2 67 59.4 62.8 C63.2 57.6 65.2 51 65.3 43 C65.4 32.4 60.6 25 50 25 Z",
+        "M50 30.6 C46 37 39.6 39 37.4 45 C36.4 49.4 36.4 54.6 37.6 60 C32.6 55 31 44 32.4 34.6 C34.4 24.6 41.6 19.6 50 19.6 C58.4 19.6 65.6 24.6 67.6 34.6 C69 44 67.4 55 62.4 60 C63.6 54.6 63.6 49.4 62.6 45 C60.4 39 54 37 50 30.6 Z",
+        "M39.4 44 C41.8 42 44.4 41.8 47 42.8", "M39.6 49 C41.2 46.2 44.8 46 47 49.2 C45 51.2 41.6 51.2 39.6 49 Z", "M38.6 49.4 C40.6 45.6 45 45 47.4 49.2", "M47 61.4 C48.4 60.4 49.4 60.4 50 61 C50.6 60.4 51.6 60.4 53 61.4 C51.8 63.4 50.8 63.8 50 63.8 C49.2 63.8 48.2 63.4 47 61.4 Z");
+
+    public static Picture Paint() => Drawing.Draw(2 * Side, Side, canvas =>
+    {
+        canvas.Scale(Side / 100f);
+        Head(canvas, man, isWoman: false);
+        canvas.Translate(100, 0);
+        Head(canvas, woman, isWoman: true);
+    });
+
+    private static void Head(SKCanvas canvas, Look look, bool isWoman)
+    {
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(100, 100));
+        using var night = Drawing.Glow(new(36, 30), 90, Palette.NightBlue.Lighter(0.22f), Palette.NightBlue, Palette.Night);
+        canvas.DrawRect(0, 0, 100, 100, night);
+        using var moon = Drawing.Brush(Palette.Mist.Fade(0.22f));
+        canvas.DrawCircle(64, 34, 31, moon);
+        canvas.Scale(1.16f, 1.16f, 50, 29);
+
+        using var hair = Drawing.Gradient(new(30, 14), new(72, 70), look.Hair.Lighter(0.2f), look.Hair, look.Hair.Darker(0.3f));
+        if (isWoman) BehindWoman(canvas, hair);
+        else BehindMan(canvas, hair, look);
+        Clothes(canvas, look, isWoman);
+
+        using var skin = Drawing.Gradient(new(36, 26), new(66, 72), look.Skin.Lighter(0.14f), look.Skin, look.Skin.Mix(new(0xFF8A5566), 0.42f));
+        Fill(canvas, look.Face, skin);
+        canvas.Save();
+        using (var face = SKPath.ParseSvgPathData(look.Face)) canvas.ClipPath(face, antialias: true);
+        using var shade = Drawing.Brush(new SKColor(0xFF7A4658).Fade(0.3f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.2f));
+        Fill(canvas, "M50 20 L70 20 L70 76 L54 76 C62 66 62 52 60 42 Z", shade); // the side away from the light
+        canvas.DrawOval(50, 30, 18, 8, shade); // under the hair
+        using var blush = Drawing.Brush(look.Lips.Fade(isWoman ? 0.34f : 0.14f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.4f));
+        canvas.DrawOval(40, 56, 4, 2.6f, blush);
+        canvas.DrawOval(60, 56, 4, 2.6f, blush);
+        canvas.Restore();
+
+        for (var side = 0; side < 2; side++)
+        {
+            canvas.Save();
+            if (side == 1) canvas.Scale(-1, 1, 50, 0);
+            Eye(canvas, look, isWoman);
+            canvas.Restore();
+        }
+        using var nose = Drawing.Pen(look.Skin.Mix(new(0xFF6A3848), 0.62f), 0.75f);
+        Fill(canvas, "M51 48 C52 52 53 54.6 52.4 56.2 C51.6 57.2 49.4 57 48.4 56.4", nose);
+        using var lips = isWoman ? Drawing.Brush(look.Lips) : Drawing.Pen(look.Lips.Darker(0.35f), 1.1f);
+        Fill(canvas, look.Mouth, lips);
+        using var lip = Drawing.Pen(look.Lips.Darker(isWoman ? 0.45f : 0).Fade(0.7f), 0.6f);
+        Fill(canvas, isWoman ? "M47 61.5 C49 62.2 51 62.2 53 61.5" : "M47.8 65.4 C49.2 66 50.8 66 52.2 65.4", lip);
+
+        Fill(canvas, look.Hairline, hair);
+        using var gleam = Drawing.Pen(look.Hair.Lighter(0.42f).Fade(0.5f), 0.55f);
+        Fill(canvas, "M36 33 C39 26 44 22.6 50 21.6 M38.4 35 C41 29 45 25.6 50 24.6 M34.4 38 C35 34 36 31 38 28", gleam);
+        if (isWoman) BeforeWoman(canvas, hair);
+        canvas.Restore();
+    }
+
+    private static void Eye(SKCanvas canvas, Look look, bool isWoman)
+    {
+        using var white = Drawing.Brush(Palette.Parchment);
+        using var shape = SKPath.ParseSvgPathData(look.Eye);
+        canvas.DrawPath(shape, white);
+        canvas.Save();
+        canvas.ClipPath(shape, antialias: true);
+        using var iris = Drawing.Gradient(new(0, 46), new(0, 51), ink, new(0xFF5A3A2C));
+        canvas.DrawCircle(43.4f, 48.6f, isWoman ? 2.3f : 1.9f, iris);
+        canvas.Restore();
+        using var spark = Drawing.Brush(SKColors.White);
+        canvas.DrawCircle(42.7f, 47.8f, 0.5f, spark);
+        using var lash = Drawing.Brush(ink);
+        using var lid = new Brush(isWoman ? 1.7f : 1.5f, 60, 0.7f).Stroke(look.Lid, t => 1.15f - 0.6f * t);
+        canvas.DrawPath(lid, lash);
+        using var brow = new Brush(isWoman ? 1.5f : 2.6f, 70, 0.8f).Stroke(look.Brow, t => 0.5f + 0.9f * t - 0.55f * t * t);
+        using var hair = Drawing.Brush(look.Hair.Fade(0.92f));
+        canvas.DrawPath(brow, hair);
+    }
+
+    private static void Clothes(SKCanvas canvas, Look look, bool isWoman)
+    {
+        using var neck = Drawing.Gradient(new(42, 62), new(58, 80), look.Skin.Darker(0.16f), look.Skin.Mix(new(0xFF7A4658), 0.5f));
+        Fill(canvas, isWoman ? "M44.6 60 L55.4 60 L56 79 L64 84 L50 97 L36 84 L44 79 Z" : "M42.4 60 L57.6 60 L59 78 L66 83 L50 95 L34 83 L41 78 Z", neck);
+        using var robe = Drawing.Gradient(new(20, 76), new(78, 100), look.Robe.Lighter(0.2f), look.Robe, look.Robe.Darker(0.5f));
+        Fill(canvas, isWoman ? "M41 77 C30 80 18 84 12 100 L88 100 C82 84 70 80 59 77 L52 92 L50 95 L48 92 Z" : "M39 75.6 C26 79 10 82 4 100 L96 100 C90 82 74 79 61 75.6 L52 90 L50 94 L48 90 Z", robe);
+        // The collar's left side lies over the right one.
+        using var linen = Drawing.Gradient(new(38, 74), new(60, 100), Palette.Parchment, Palette.Parchment.Mix(Palette.Mist, 0.5f));
+        using var trim = Drawing.Gradient(new(34, 74), new(66, 100), isWoman ? Palette.Gold : Palette.Night.Lighter(0.06f), isWoman ? Palette.OldGold.Darker(0.3f) : Palette.Night);
+        Fill(canvas, "M60.4 75.4 C58 84 52 92 45 100 L50.4 100 C57 92.6 62 84.6 63.6 76.4 Z", linen);
+        Fill(canvas, "M63.4 76.2 C61.6 85 56 93 49.4 100 L57.6 100 C63.6 93 67.4 85.6 68.6 77.8 Z", trim);
+        Fill(canvas, "M39.6 75.4 C42 84 48 92 55.6 100 L49.4 100 C42.4 92.6 37.8 84.6 36.4 76.4 Z", linen);
+        Fill(canvas, "M36.6 76.2 C38.4 85 44 93 50.8 100 L42 100 C36.2 93 32.6 85.6 31.4 77.8 Z", trim);
+    }
+
+    private static void BehindMan(SKCanvas canvas, SKPaint hair, Look look)
+    {
+        Fill(canvas, "M31 34 C27 50 28 66 24 80 C36 84 64 84 76 80 C72 66 73 50 69 34 Z", hair);
+        Fill(canvas, "M44 18 C40 12 42 5 50 4.6 C58 5 60 12 56 18 Z", hair); // the topknot
+        using var gold = GoldFrame.Gold(new SKRect(42, 10, 58, 20));
+        gold.IsStroke = false;
+        Fill(canvas, "M43 19.6 L42 12.6 L46 15 L50 10.6 L54 15 L58 12.6 L57 19.6 C53 18.4 47 18.4 43 19.6 Z M37 15.4 L63 13.6 L63 14.8 L37 16.6 Z", gold);
+        // A sword's hilt over the shoulder.
+        using var grip = Drawing.Gradient(new(76, 58), new(84, 66), look.Robe.Lighter(0.1f), Palette.Night);
+        Fill(canvas, "M72 80 L84.4 55 L88 56.8 L75.6 82 Z", grip);
+        Fill(canvas, "M83.4 55.4 L86 49.6 L91.4 52.4 L88.6 58 Z M70.6 73.4 L81.6 78.8 L80.4 81.4 L69.4 76 Z", gold);
+    }
+
+    private static void BehindWoman(SKCanvas canvas, SKPaint hair)
+    {
+        Fill(canvas, "M32 36 C25 52 27 70 20 88 C34 92 66 92 80 88 C73 70 75 52 68 36 Z", hair);
+        Fill(canvas, "M50 20 C42 22 34 17 35 10.4 C36 4 46 4 50 12 C54 4 64 4 65 10.4 C66 17 58 22 50 20 Z", hair); // two loops
+        using var gap = Drawing.Brush(Palette.NightBlue.Lighter(0.05f));
+        canvas.DrawOval(41, 11.6f, 2.4f, 2, gap);
+        canvas.DrawOval(59, 11.6f, 2.4f, 2, gap);
+    }
+
+    private static void BeforeWoman(SKCanvas canvas, SKPaint hair)
+    {
+        using var gold = GoldFrame.Gold(new SKRect(40, 14, 72, 34));
+        gold.StrokeWidth = 1;
+        Fill(canvas, "M43 18.4 C47 16.4 53 16.4 57 18.4 M66 24 L74 19 M68.6 25.6 L68.6 33 M71 24 L71 36", gold);
+        using var flower = Drawing.Brush(Palette.Parchment.Mix(Palette.Cinnabar, 0.2f));
+        for (var i = 0; i < 5; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 5);
+            canvas.DrawCircle(66 + 2.3f * sin, 23.6f - 2.3f * cos, 1.8f, flower);
+        }
+        using var heart = Drawing.Brush(Palette.Gold);
+        canvas.DrawCircle(66, 23.6f, 1.1f, heart);
+        canvas.DrawCircle(50, 26.4f, 1, heart); // on the forehead
+        Fill(canvas, "M36.6 44 C34.4 54 36 64 33.6 74 C37.8 66 37.4 54 38.2 46 Z M63.4 44 C65.6 54 64 64 66.4 74 C62.2 66 62.6 54 61.8 46 Z", hair);
+    }
+
+    private static void Fill(SKCanvas canvas, string outline, SKPaint paint)
+    {
+        using var path = SKPath.ParseSvgPathData(outline);
+        canvas.DrawPath(path, paint);
+    }
+}
