@@ -5,18 +5,14 @@ namespace VQ.LocalServer;
 /// <summary>What a test can make go wrong.</summary>
 public sealed class Faults
 {
-    private (LoginError, long)? refusal;
+    private readonly Queue<(LoginError, long)> refusals = new();
 
     /// <summary>The server goes on, but its clients hear nothing from it.</summary>
     public bool Silent { get; set; }
 
+    /// <summary>Each call refuses one more login, or one demand to end another login.</summary>
     /// <param name="parameter">Sent with the code; some codes have a use for it.</param>
-    public void RefuseNextLogin(LoginError why, long parameter = 0) => refusal = (why, parameter);
+    public void RefuseNextLogin(LoginError why, long parameter = 0) => refusals.Enqueue((why, parameter));
 
-    internal (LoginError Why, long Parameter)? TakeRefusal()
-    {
-        var taken = refusal;
-        refusal = null;
-        return taken;
-    }
+    internal (LoginError Why, long Parameter)? TakeRefusal() => refusals.TryDequeue(out var refusal) ? refusal : null;
 }

@@ -18,7 +18,6 @@ public static class Client
             _ = Deployment.Current; // without it no server can be spoken to
             Content.OnLoad();
             ShopRules.Game = () => GameFlow.I?.Net?.Game;
-            Mixer.Start();
             return GameLoop.Run("Vorquel Dorez", Width, Height, Boot.Start);
         }
         catch (Exception e) when (e is NoWindowException or InvalidDataException)
@@ -28,7 +27,6 @@ public static class Client
         }
         finally
         {
-            Mixer.Stop();
             Boot.Root = null;
         }
     }

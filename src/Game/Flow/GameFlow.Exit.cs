@@ -34,7 +34,12 @@ public sealed partial class GameFlow
         ShowCountdown(ExitCountSeconds);
     }
 
-    private void ShowCountdown(double seconds) => Hud.SetBanner(string.Format(Txt.ExitCountdown, (int)Math.Ceiling(seconds)));
+    private void ShowCountdown(double seconds)
+    {
+        var text = string.Format(Txt.ExitCountdown, (int)Math.Ceiling(seconds));
+        Hud.SetBanner(text);
+        if (worldErrorShown) Front.ShowLoading(Txt.BackToSelect, text, 0); // there is no HUD without a world
+    }
 
     private void FollowExit()
     {
@@ -80,8 +85,7 @@ public sealed partial class GameFlow
             return;
         }
         EndExit();
-        ForgetResume();
-        LeaveToLogin();
+        OnLoggedOut();
         if (!quitAfterExit) return;
         Log.Info("[VQ] Server confirmed exit. Closing client.");
         GameLoop.Quit();
@@ -91,8 +95,10 @@ public sealed partial class GameFlow
     {
         EndExit();
         SystemLine(why);
-        if (State == FlowState.Loading) Message(why); // the system lines aren't seen there
-        else if (State == FlowState.Leaving) State = FlowState.InWorld;
+        if (State == FlowState.Leaving) State = FlowState.InWorld;
+        if (State != FlowState.Loading) return;
+        // The system lines aren't seen here, and out of a world that failed there is no other way.
+        Message(why, worldErrorShown ? () => StartExit(leaveToTitle, quitAfterExit) : null);
     }
 
     private void EndExit()
@@ -119,6 +125,13 @@ public sealed partial class GameFlow
         Busy(Txt.LoggingOut);
         Net.Game.Logout();
         logoutDeadline.Set(LogoutTimeout);
+    }
+
+    // Nothing of this login is needed any more, its password least of all.
+    private void OnLoggedOut()
+    {
+        ForgetResume();
+        LeaveToLogin();
     }
 
     private void UnloadWorld()

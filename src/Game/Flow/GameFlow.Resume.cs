@@ -33,13 +33,13 @@ public sealed partial class GameFlow
         var retry = (State is FlowState.Loading or FlowState.InWorld || Resuming) && !ExitRequested;
         var fail = agentFail;
         EndExit();
-        LeaveToLogin();
         if (expected)
         {
-            ForgetResume();
+            OnLoggedOut();
             return;
         }
         Disconnects++;
+        LeaveToLogin();
         var kicked = fail?.Contains("logged in from somewhere else") == true;
         if (!kicked && retry && TryResume()) return;
         ForgetResume();

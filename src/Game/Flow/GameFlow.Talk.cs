@@ -54,9 +54,14 @@ public sealed partial class GameFlow
         switch (State)
         {
             case FlowState.CharacterSelect or FlowState.CharacterCreate or FlowState.Channel:
-                // The next entry is the player's own again.
-                if (Resuming) ForgetResume();
+                EndResume(); // the next entry is the player's own
                 Message(Txt.LoginFailed(LoginError.Timeout));
+                break;
+            case FlowState.Register when PasswordChangeOpen:
+                OnPasswordChangeCompleted(PasswordChangeResult.Timeout);
+                break;
+            case FlowState.Register:
+                OnRegisterCompleted(RegisterResult.Timeout);
                 break;
             case FlowState.Connecting when Resuming:
                 OnLoginFailed(LoginError.Timeout, 0);

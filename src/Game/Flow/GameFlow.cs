@@ -47,7 +47,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         if (ExitRequested) FollowExit();
         if (resumeAt.Rings()) ResumeNow();
         if (busyUntil.Rings()) OnNoAnswer();
-        if (logoutDeadline.Rings()) LeaveToLogin();
+        if (logoutDeadline.Rings()) OnLoggedOut();
         if (saveAt.Rings()) Settings.Save();
     }
 
@@ -55,6 +55,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     {
         CloseNet();
         World?.Leave();
+        World?.Node.Destroy();
         Systems?.Node.Destroy();
         preview.Destroy();
         Front.Destroy();

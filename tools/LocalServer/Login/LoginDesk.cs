@@ -34,6 +34,11 @@ public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players
     // Only who has just shown the right password may end the other login.
     private void TakeOver(LoginLink link)
     {
+        if (faults.TakeRefusal() is { } ordered)
+        {
+            Refuse(link, ordered.Why, ordered.Parameter);
+            return;
+        }
         if (link.Overlapping is not { } account) return;
         link.Overlapping = null;
         players.Kick(account);

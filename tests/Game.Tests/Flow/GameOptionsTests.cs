@@ -1,0 +1,54 @@
+namespace VQ.Game.Tests.Flow;
+
+public sealed class GameOptionsTests
+{
+    public GameOptionsTests() => Settings.FileName = "";
+
+    [Fact]
+    public void What_was_never_touched_differs_from_what_reset_gives_in_three_values()
+    {
+        var (untouched, reset) = (GameOptions.Load(), GameOptions.Defaults());
+        Assert.Equal((100, 75, 75), (untouched.Sight, untouched.BgmVolume, untouched.EnvVolume));
+        Assert.Equal((75, 100, 100), (reset.Sight, reset.BgmVolume, reset.EnvVolume));
+        (untouched.Sight, untouched.BgmVolume, untouched.EnvVolume) = (75, 100, 100);
+        Assert.Equivalent(reset, untouched);
+    }
+
+    [Fact]
+    public void Every_option_comes_back_as_it_was_saved()
+    {
+        var v = GameOptions.Defaults();
+        foreach (var field in typeof(GameOptions.Values).GetFields())
+            field.SetValue(v, field.GetValue(v) is bool on ? !on : 60);
+        GameOptions.Save(v);
+        Assert.Equivalent(v, GameOptions.Load());
+        Assert.Equal((0, 30), (Settings.Int("vq.options.whisper", 1), Settings.Int("vq.graphics.fps")));
+        Assert.False(NameOptions.Guild || NameOptions.Party || NameOptions.Others);
+        Assert.Equal(63, GameOptions.Flags(v));
+    }
+
+    [Theory]
+    [InlineData(0, 120, 60, 60)]
+    [InlineData(0, 50, 0, 45)]
+    [InlineData(1, 120, 60, 100)]
+    [InlineData(1, 20, 60, 50)]
+    public void The_field_of_view_is_the_players_or_the_maps(int own, int ownFov, float mapFov, float expected)
+    {
+        Settings.Set("vq.opt.gamma", own);
+        Settings.Set("vq.opt.gammavalue", ownFov);
+        Assert.Equal(expected, GameOptions.Fov(mapFov));
+    }
+
+    [Fact]
+    public void Economy_lowers_the_pictures_cost_and_brings_it_back()
+    {
+        GameOptions.ApplyEconomy();
+        var before = (Quality.Samples, Quality.Anisotropic, Quality.BonesPerVertex, Quality.Detail);
+        Settings.Set(GameOptions.EconomyKey, 1);
+        GameOptions.ApplyEconomy();
+        Assert.Equal((0, false, 2, 0.7f), (Quality.Samples, Quality.Anisotropic, Quality.BonesPerVertex, Quality.Detail));
+        Settings.Delete(GameOptions.EconomyKey);
+        GameOptions.ApplyEconomy();
+        Assert.Equal(before, (Quality.Samples, Quality.Anisotropic, Quality.BonesPerVertex, Quality.Detail));
+    }
+}

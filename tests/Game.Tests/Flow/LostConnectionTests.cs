@@ -1,0 +1,93 @@
+using VQ.Net;
+
+namespace VQ.Game.Tests.Flow;
+
+public sealed class LostConnectionTests
+{
+    [Fact]
+    public async Task A_dropped_player_finds_himself_back_in_the_world_every_time()
+    {
+        await using var road = new Road().Settle("Resident");
+        for (var time = 1; time <= 2; time++)
+        {
+            await road.Server.DropAgentLinks();
+            road.Until(FlowState.Login);
+            Assert.Equal(Txt.Reconnecting, road.Front.Busy);
+            road.Skip(1);
+            road.Until(FlowState.InWorld);
+            Assert.Equal((time, false, 0), (road.Flow.Resumes, road.Flow.Resuming, road.Flow.MessagesShown));
+        }
+    }
+
+    [Fact]
+    public async Task A_server_that_stays_away_is_called_four_times()
+    {
+        await using var road = new Road().Settle("Resident");
+        await road.StopServer();
+        road.Until(FlowState.Login);
+        for (var tries = 1; tries <= 4; tries++)
+        {
+            Assert.True(road.Flow.Resuming);
+            road.Skip(4);
+            road.Until(FlowState.Login);
+        }
+        Assert.False(road.Flow.Resuming);
+        Assert.Equal("! " + Txt.LoginFailed(LoginError.ConnectFailed), road.Front.Notice);
+        Assert.Null(road.Front.Busy);
+
+        road.RestartServer();
+        road.LogIn("Resident", "secret99");
+    }
+
+    [Fact]
+    public async Task An_account_is_taken_over_once_asked_and_its_loser_is_told()
+    {
+        await using var road = new Road().Settle("Traveller");
+        var elsewhere = new VqClient();
+        elsewhere.Login.LoginFailed += (_, _, _) => elsewhere.Login.ForceDisconnectOverlap();
+        elsewhere.Start("127.0.0.1", road.Server.LoginPort, "Traveller", "secret99");
+        road.Until(() =>
+        {
+            elsewhere.Poll();
+            return elsewhere.Game.State == GameState.CharacterSelect && road.Front.Dialog != null;
+        }, "the other player");
+        Assert.StartsWith(Txt.OverlapKickedOut, road.Front.Dialog);
+        Assert.False(road.Flow.Resuming);
+        road.Front.Answer();
+
+        road.Flow.OnLogin(new() { Id = "Traveller", Password = "secret99" });
+        road.Until(() => road.Front.Dialog != null, "the question");
+        Assert.Equal(Txt.OverlapAsk, road.Front.Dialog);
+        road.Front.Answer();
+        road.Until(FlowState.CharacterSelect);
+        elsewhere.Close();
+    }
+
+    [Fact]
+    public async Task A_lost_login_that_the_server_still_believes_in_is_ended_once_for_each_try()
+    {
+        await using var road = new Road().Settle("Resident");
+        road.Server.Faults.RefuseNextLogin(LoginError.OverlappedLogin);
+        road.Server.Faults.RefuseNextLogin(LoginError.OverlappedLogin);
+        road.Flow.TestDropConnection();
+        road.Until(FlowState.Login);
+        road.Skip(1);
+        road.Until(() => road.LogText.Contains("try 2 of 4"), "the second try");
+        road.Skip(4);
+        road.Until(FlowState.InWorld);
+        Assert.Equal(1, road.Flow.Resumes);
+    }
+
+    [Fact]
+    public async Task Another_refusal_ends_the_way_back()
+    {
+        await using var road = new Road().Settle("Resident");
+        road.Server.Faults.RefuseNextLogin(LoginError.NoRemainTime);
+        road.Flow.TestDropConnection();
+        road.Until(FlowState.Login);
+        road.Skip(1);
+        road.Until(() => road.Front.Notice.Length > 0, "the refusal");
+        Assert.Equal("! บัญชีนี้ไม่มีเวลาเล่นคงเหลือ", road.Front.Notice);
+        Assert.False(road.Flow.Resuming);
+    }
+}

@@ -1,0 +1,157 @@
+using VQ.Game.Tests.World;
+using VQ.LocalServer;
+using VQ.Net;
+using VQ.World;
+
+namespace VQ.Game.Tests.Flow;
+
+/// <summary>The client without a window, on its way to a server of its own. Time can be skipped, for both alike.</summary>
+internal sealed class Road : IAsyncDisposable
+{
+    private const int Town = 17;
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-road");
+    private readonly string persistent = AppFolders.Persistent;
+    private readonly Func<double> clock = Clock.Source;
+    private readonly MapWorld content = new();
+    private readonly List<string> log = [];
+    private readonly int port;
+    private double skipped;
+
+    public Road()
+    {
+        AppFolders.Persistent = folder.FullName;
+        Settings.FileName = Path.Combine(folder.FullName, "settings.json");
+        Clock.Source = () => clock() + skipped;
+        NetClock.Now = () => NetClock.DefaultNow() + (long)(skipped * 1000);
+        Log.Written += Hear;
+        Server = StartServer(0);
+        port = Server.LoginPort;
+        Boot.Root = new Node("VQ");
+        content.Add(Town, new TestMap()).Enter(Town);
+        WorldScene.I!.Leave();
+        ContentFolder = StartOptions.Arguments[1];
+        StartOptions.Arguments = [.. StartOptions.Arguments, "-vqserver", $"127.0.0.1:{port}"];
+        GameUiFactory.CreateFront = () => Front = new ScriptedFront();
+    }
+
+    public LocalGameServer Server { get; private set; }
+
+    public ScriptedFront Front { get; private set; } = null!;
+
+    public GameFlow Flow => GameFlow.I!;
+
+    public string ContentFolder { get; }
+
+    public string SettingsText => File.ReadAllText(Settings.FileName);
+
+    /// <summary>Everything that the client has said to its log.</summary>
+    public string LogText => string.Join('\n', log);
+
+    /// <summary>Starts the client, or starts it again.</summary>
+    public Road Begin()
+    {
+        if (GameFlow.I != null)
+        {
+            Flow.Node.Destroy();
+            Frames(1);
+            Content.Reset();
+        }
+        GameFlow.Begin();
+        Until(() => Front.Screen == "login" || Front.Dialog != null, "the login screen");
+        return this;
+    }
+
+    public void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) GameLoop.Frame();
+    }
+
+    public void Until(Func<bool> reached, string what)
+    {
+        var started = DateTime.UtcNow;
+        while (!reached())
+        {
+            Assert.True(DateTime.UtcNow - started < patience, $"waited in vain for {what}; state {Flow.State}, screen {Front.Screen}, busy {Front.Busy}, dialog {Front.Dialog}, notice {Front.Notice}\n{LogText}");
+            Frames(1);
+            Thread.Sleep(1);
+        }
+    }
+
+    public void Until(FlowState state) => Until(() => Flow.State == state, state.ToString());
+
+    /// <summary>Lets everybody's clock jump.</summary>
+    public void Skip(double seconds)
+    {
+        skipped += seconds;
+        Frames(1);
+    }
+
+    public void Register(string id, string password)
+    {
+        Flow.OnOpenRegister();
+        Flow.OnRegister(new() { Id = id, Password = password, Password2 = password, Tel = "081-234 5678" });
+        Until(FlowState.Login);
+    }
+
+    public void LogIn(string id, string password)
+    {
+        Flow.OnLogin(new() { Id = id, Password = password });
+        Until(FlowState.CharacterSelect);
+    }
+
+    public void Create(string name)
+    {
+        Flow.OnOpenCreate();
+        Flow.OnCreateSubmit(new() { Name = name });
+        Until(FlowState.CharacterSelect);
+    }
+
+    public void Enter(int channel = 0)
+    {
+        Flow.OnEnterWorld(0);
+        Until(FlowState.Channel);
+        Flow.OnChannelChosen(channel);
+        Until(FlowState.InWorld);
+    }
+
+    /// <summary>Begins to leave, and skips the countdown.</summary>
+    public void Leave(bool toTitle)
+    {
+        Flow.StartExit(toTitle, quitApplication: false);
+        Until(() => Flow.Net!.Game.Stats.Get(MP.CHAR, P.MP_CHAR_EXITSTART_ACK) != null, "the countdown");
+        Skip(5);
+    }
+
+    /// <summary>A new account whose only character is in the world.</summary>
+    public Road Settle(string name)
+    {
+        Begin();
+        Register(name, "secret99");
+        LogIn(name, "secret99");
+        Create(name);
+        Enter();
+        return this;
+    }
+
+    public async Task StopServer() => await Server.DisposeAsync();
+
+    public void RestartServer() => Server = StartServer(port);
+
+    public async ValueTask DisposeAsync()
+    {
+        Log.Written -= Hear;
+        content.Dispose();
+        Boot.Root = null;
+        await Server.DisposeAsync();
+        (Clock.Source, NetClock.Now) = (clock, NetClock.DefaultNow);
+        (AppFolders.Persistent, Settings.FileName) = (persistent, "");
+        folder.Delete(recursive: true);
+    }
+
+    private LocalGameServer StartServer(int port) =>
+        LocalGameServer.Start(new() { Port = port, GatewayPort = 0, DataFolder = Path.Combine(folder.FullName, "server") });
+
+    private void Hear(LogLevel level, string text) => log.Add(text);
+}

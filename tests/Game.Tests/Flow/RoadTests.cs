@@ -1,0 +1,42 @@
+namespace VQ.Game.Tests.Flow;
+
+public sealed class RoadTests
+{
+    [Fact]
+    public async Task A_new_player_comes_from_the_first_start_into_the_world_and_back()
+    {
+        await using var road = new Road().Begin();
+        var flow = road.Flow;
+
+        flow.OnOpenRegister();
+        flow.OnRegister(new() { Id = "newcomer1", Password = "secret99", Password2 = "secret99", Tel = "1234567" });
+        Assert.Equal("! " + Txt.TelRule, road.Front.Notice);
+        road.Register("newcomer1", "secret99");
+        Assert.Equal((Txt.RegisterOk, "newcomer1"), (road.Front.Notice, road.Front.Login.Id));
+
+        flow.OnLogin(new() { Id = "newcomer1", Password = "mistaken" });
+        road.Until(FlowState.Login);
+        Assert.Equal("! ไอดีหรือรหัสผ่านไม่ถูกต้อง", road.Front.Notice);
+        road.LogIn("newcomer1", "secret99");
+        Assert.Equal("", road.Front.Login.Password);
+
+        flow.OnOpenCreate();
+        flow.OnCreateSubmit(new() { Name = "ab" });
+        Assert.Equal("! " + Txt.NameShort, road.Front.Notice);
+        flow.OnCreateSubmit(new() { Name = "นักดาบ77", Woman = true, Hair = 9, Weapon = -1 });
+        road.Until(FlowState.CharacterSelect);
+        var card = Assert.Single(flow.Characters.Cards);
+        Assert.Equal(("นักดาบ77", true), (card.Name, card.Woman));
+
+        road.Enter(channel: 2);
+        Assert.Equal(2, flow.Net!.Game.World!.Channel);
+        Assert.Equal("", road.Front.Screen);
+
+        road.Leave(toTitle: false);
+        road.Until(FlowState.CharacterSelect);
+        flow.OnLogout();
+        road.Until(FlowState.Login);
+        Assert.Null(flow.Net);
+        Assert.Equal(0, flow.MessagesShown);
+    }
+}

@@ -1,0 +1,64 @@
+namespace VQ.Game.Tests.Flow;
+
+public sealed class StartTests
+{
+    [Fact]
+    public async Task Damaged_content_is_told_and_tried_again()
+    {
+        await using var road = new Road();
+        var manifest = Path.Combine(road.ContentFolder, "content.json");
+        var whole = File.ReadAllText(manifest);
+        File.WriteAllText(manifest, whole[..20]);
+        road.Begin();
+        Assert.StartsWith("ไม่สามารถโหลดข้อมูลเกมได้", road.Front.Dialog);
+        Assert.Equal(FlowState.Boot, road.Flow.State);
+
+        File.WriteAllText(manifest, whole);
+        road.Front.Answer();
+        road.Until(FlowState.Login);
+    }
+
+    [Theory]
+    [InlineData("https://play.example/get", true)]
+    [InlineData("file:///bin/sh", false)]
+    [InlineData("https:// && calc", false)]
+    public async Task An_application_that_is_too_old_leads_to_its_update_and_nowhere_else(string address, bool opened)
+    {
+        await using var road = new Road();
+        AutoTest.Active = true; // no browser opens
+        try
+        {
+            var manifest = Path.Combine(road.ContentFolder, "content.json");
+            File.WriteAllText(manifest, File.ReadAllText(manifest).Replace("\"format\"", $"\"app\":{{\"minVersion\":\"99.1\",\"url\":\"{address}\"}},\"format\""));
+            road.Begin();
+            Assert.Equal(FlowState.AppUpdate, road.Flow.State);
+            Assert.Contains("99.1", road.Front.Dialog);
+            road.Front.Answer();
+            Assert.Equal(opened ? address : null, road.Flow.UpdateUrlOpened);
+            Assert.NotNull(road.Front.Dialog);
+        }
+        finally
+        {
+            AutoTest.Active = false;
+        }
+    }
+
+    [Fact]
+    public async Task A_remembered_login_is_filled_in_at_the_next_start()
+    {
+        await using var road = new Road().Begin();
+        road.Register("regular1", "secret99");
+        road.Flow.OnLogin(new() { Id = "regular1", Password = "secret99", Remember = true });
+        road.Until(FlowState.CharacterSelect);
+        road.Skip(1);
+        Assert.DoesNotContain("secret99", road.SettingsText);
+
+        road.Begin();
+        Assert.Equal(("regular1", "secret99", true), (road.Front.Login.Id, road.Front.Login.Password, road.Front.Login.Remember));
+        road.Front.Login.Remember = false;
+        road.Flow.OnLoginEdited(road.Front.Login);
+        road.Skip(1);
+        Assert.DoesNotContain("regular1", road.SettingsText);
+        Assert.DoesNotContain("secret99", road.LogText);
+    }
+}
