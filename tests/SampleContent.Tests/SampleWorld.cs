@@ -4,9 +4,12 @@ using VQ.Engine;
 
 namespace VQ.SampleContent.Tests;
 
-/// <summary>The sample content as a client sees it after its start: found, checked, every table read.</summary>
-public sealed class SampleWorld : IDisposable
+/// <summary>The sample content as a client sees it after its start: found, checked, every table read. A process has one.</summary>
+[CollectionDefinition(Shared)]
+public sealed class SampleWorld : IDisposable, ICollectionFixture<SampleWorld>
 {
+    public const string Shared = "the sample world";
+
     private readonly SampleFolder sample = new();
     private readonly string packaged = AppFolders.Packaged;
 

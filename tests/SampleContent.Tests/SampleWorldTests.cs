@@ -3,7 +3,8 @@ using VQ.Data;
 namespace VQ.SampleContent.Tests;
 
 /// <summary>Tables speak of each other by numbers: none may lead nowhere.</summary>
-public sealed class SampleWorldTests(SampleWorld world) : IClassFixture<SampleWorld>
+[Collection(SampleWorld.Shared)]
+public sealed class SampleWorldTests(SampleWorld world)
 {
     [Fact]
     public void A_client_starts_on_it_without_a_complaint()
@@ -30,6 +31,9 @@ public sealed class SampleWorldTests(SampleWorld world) : IClassFixture<SampleWo
                 Assert.Equal((type, step), (SkillDb.Get(6 * (type - 1) + step)!.WeaponKind, SkillDb.Get(6 * (type - 1) + step)!.ComboNum));
         Assert.Equal((9_601, 10_100), (SkillDb.BookOf(701), SkillDb.BookOf(1200)));
     }
+
+    [Fact]
+    public void The_enciphered_table_is_read_too() => Assert.Equal("กระดิ่งเรียกจิ้งจอกเก้าหาง", ItemDb.Name(35_002));
 
     [Fact]
     public void Shops_mall_and_monsters_have_only_things_that_exist()

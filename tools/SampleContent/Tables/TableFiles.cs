@@ -1,3 +1,5 @@
+using VQ.Data;
+
 namespace VQ.SampleContent;
 
 /// <summary>The game's data tables, by the names that the client asks for.</summary>
@@ -80,6 +82,8 @@ public sealed class TableFiles : IMaker
         new("the tables", () =>
         {
             foreach (var (name, rows) in tables) files.AddBaseContent($"db/{name}.json", TableFile.Write(rows()));
+            // Content may come enciphered; this one does.
+            files.AddContent("db/NewBornPetItems.json", ContentCipher.Encrypt(TableFile.Write(Beasts.NewbornItems())));
         }),
     ];
 }

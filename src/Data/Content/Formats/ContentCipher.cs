@@ -44,10 +44,13 @@ public static class ContentCipher
         done(job.Output);
     }
 
-    /// <summary>For whoever makes content: the client only reads it.</summary>
+    /// <summary>
+    /// For whoever makes content: the client only reads it. The nonce comes from the plain file, so one that did not
+    /// change keeps its bytes, and no two share a key stream.
+    /// </summary>
     public static byte[] Encrypt(byte[] plain)
     {
-        byte[] file = [.. Magic, .. RandomNumberGenerator.GetBytes(12), .. plain];
+        byte[] file = [.. Magic, .. SHA256.HashData(plain).AsSpan(0, 12), .. plain];
         return [.. file.AsSpan(0, HeaderBytes), .. Decrypt(file)];
     }
 

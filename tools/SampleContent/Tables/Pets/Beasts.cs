@@ -23,6 +23,12 @@ internal static class Beasts
         new(35_001, "นกหวีดเรียกลูกหมูป่า", ItemKind.QuestPet, ItemIcon.Pet, 1) { PetKind = 5, Level = 1, About = "เป่าครั้งเดียวก็มา ถ้าไม่ได้กำลังกินอยู่" },
     ];
 
+    /// <summary>Whistles that the client adds to its item list from a table of their own.</summary>
+    public static IEnumerable<Row> NewbornItems() =>
+    [
+        new Item(35_002, "กระดิ่งเรียกจิ้งจอกเก้าหาง", ItemKind.QuestPet, ItemIcon.Pet, 1) { PetKind = 217, Level = 10 }.ToRow(),
+    ];
+
     public static IEnumerable<Row> Kinds() => all.Select((beast, i) =>
     {
         var row = new Row(38) { [0] = beast.Kind, [1] = beast.Name, [2] = 0, [3] = (int)ItemIcon.Pet + i, [7] = 1, [12] = beast.Speed };
