@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -5,7 +6,7 @@ namespace VQ.LocalServer;
 /// <summary>What a test can make go wrong.</summary>
 public sealed class Faults
 {
-    private readonly Queue<(LoginError, long)> refusals = new();
+    private readonly ConcurrentQueue<(LoginError, long)> refusals = new(); // a test fills it from its own thread
 
     /// <summary>The server goes on, but its clients hear nothing from it.</summary>
     public bool Silent { get; set; }
