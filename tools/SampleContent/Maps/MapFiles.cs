@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using System.Text;
 using VQ.World;
 
 namespace VQ.SampleContent;
@@ -15,7 +14,7 @@ public static class MapFiles
     /// <summary>"walk.bin".</summary>
     public static byte[] Walk(WalkData walk)
     {
-        using var w = new Writer("VQWK");
+        using var w = new RecordWriter("VQWK");
         w.Write(walk.Width);
         w.Write(walk.Height);
         w.Write(walk.CellSize);
@@ -27,7 +26,7 @@ public static class MapFiles
     /// <summary>"terrain.bin".</summary>
     public static byte[] Terrain(TerrainData t)
     {
-        using var textures = new Writer();
+        using var textures = new RecordWriter();
         foreach (var texture in t.Textures)
         {
             textures.Text(texture.OriginalName);
@@ -35,7 +34,7 @@ public static class MapFiles
             textures.Write(texture.Used);
             textures.Write(texture.TextureIndex);
         }
-        using var alphaMaps = new Writer();
+        using var alphaMaps = new RecordWriter();
         foreach (var map in t.AlphaMaps)
         {
             alphaMaps.Write(map.ObjIndex);
@@ -45,7 +44,7 @@ public static class MapFiles
         int colorsAt = TerrainHeader + t.Heights.Length * 4, tilesAt = colorsAt + t.Colors.Length;
         int texturesAt = tilesAt + t.Tiles.Length * 2, alphaAt = texturesAt + textures.Length;
 
-        using var w = new Writer("VQTR");
+        using var w = new RecordWriter("VQTR");
         w.All(TerrainHeader, t.VertsX, t.VertsZ, t.TilesX, t.TilesZ, t.ObjX, t.ObjZ, t.FacesPerObj, t.FacesPerTile);
         w.All(t.MinX, t.MinZ, t.MaxX, t.MaxZ, t.FaceSize, t.TileSize, t.Heights.Min(), t.Heights.Max());
         w.Write(t.Flags);
@@ -62,13 +61,13 @@ public static class MapFiles
     /// <summary>"geometry.bin".</summary>
     public static byte[] Geometry(GeometryData g)
     {
-        using var materials = new Writer();
+        using var materials = new RecordWriter();
         foreach (var material in g.Materials) Add(materials, material);
-        using var meshes = new Writer();
+        using var meshes = new RecordWriter();
         foreach (var mesh in g.Meshes) Add(meshes, mesh);
 
         int meshesAt = GeometryHeader + materials.Length, instancesAt = meshesAt + meshes.Length;
-        using var w = new Writer("VQSG");
+        using var w = new RecordWriter("VQSG");
         w.All(0, g.Materials.Length, g.Meshes.Length, g.Instances.Length);
         w.All(GeometryHeader, meshesAt, instancesAt, instancesAt + g.Instances.Length * Marshal.SizeOf<InstanceRec>());
         w.All(g.Meshes.Sum(m => m.Positions.Length / 3), g.Meshes.Sum(m => m.Indices.Length));
@@ -78,7 +77,7 @@ public static class MapFiles
         return w.ToArray();
     }
 
-    private static void Add(Writer w, MaterialRec m)
+    private static void Add(RecordWriter w, MaterialRec m)
     {
         w.Text(m.Name);
         w.Text(m.Texture);
@@ -89,7 +88,7 @@ public static class MapFiles
         w.Write(m.TextureIndex);
     }
 
-    private static void Add(Writer w, MeshRec m)
+    private static void Add(RecordWriter w, MeshRec m)
     {
         w.Text(m.Name);
         w.Text(m.Source);
@@ -102,27 +101,5 @@ public static class MapFiles
         w.Write(m.Colors);
         w.All(m.Indices);
         w.All(m.Subs);
-    }
-
-    private sealed class Writer() : BinaryWriter(new MemoryStream())
-    {
-        public Writer(string magic) : this()
-        {
-            Write(Encoding.ASCII.GetBytes(magic));
-            Write(1);   // version
-        }
-
-        public int Length => (int)BaseStream.Length;
-
-        public byte[] ToArray() => ((MemoryStream)BaseStream).ToArray();
-
-        public void Text(string text)
-        {
-            var bytes = Encoding.UTF8.GetBytes(text);
-            Write((ushort)bytes.Length);
-            Write(bytes);
-        }
-
-        public void All<T>(params ReadOnlySpan<T> values) where T : unmanaged => Write(MemoryMarshal.AsBytes(values));
     }
 }

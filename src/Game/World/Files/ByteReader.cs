@@ -9,7 +9,7 @@ namespace VQ.World;
 /// Reads a little-endian map file. A read past the end, and a count that the rest of the file can't hold, is a
 /// <see cref="MapFormatException"/> before anything is allocated for it.
 /// </summary>
-public sealed class ByteReader(byte[] data, string name)
+public class ByteReader(byte[] data, string name)
 {
     /// <summary>Where the next read begins. Parsers set it to the places that a header gives.</summary>
     public int Pos;
@@ -18,7 +18,7 @@ public sealed class ByteReader(byte[] data, string name)
 
     public void Need(long n)
     {
-        if (n < 0 || Pos < 0 || n > data.Length - Pos) throw Fault($"read of {n} bytes at {Pos} runs past the end ({data.Length})");
+        if (n < 0 || Pos < 0 || n > data.Length - Pos) throw PastEnd(n);
     }
 
     /// <summary>Refuses a count of records of which even the smallest kind wouldn't fit.</summary>
@@ -62,6 +62,8 @@ public sealed class ByteReader(byte[] data, string name)
     }
 
     public MapFormatException Fault(string text) => new($"{name}: {text}");
+
+    protected virtual Exception PastEnd(long n) => Fault($"read of {n} bytes at {Pos} runs past the end ({data.Length})");
 
     private ReadOnlySpan<byte> Take(long n)
     {
