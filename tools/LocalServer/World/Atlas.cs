@@ -21,13 +21,14 @@ public sealed class Atlas(Atlas.Map[] maps, Atlas.Portal[] portals)
 
     public Portal? FindPortal(uint key) => Array.Find(portals, p => p.Key == key);
 
+    // The places and keys are those of the sample content.
     private static Atlas MakeSample()
     {
-        Map town = new(17, Village: true, new(20_000, 20_000)), field = new(19, Village: false, new(20_000, 20_000));
+        Map town = new(17, Village: true, new(17_800, 35_400)), field = new(19, Village: false, new(30_000, 9_300));
         return new([town, field],
         [
-            new(1, town, new(20_000, 30_000), field, new(20_000, 10_000)),
-            new(2, field, new(20_000, 9_000), town, new(20_000, 29_000)),
+            new(1032, town, new(10_350, 20_300), field, new(30_000, 9_300)),
+            new(1036, field, new(30_000, 8_400), town, new(10_350, 21_000)),
         ]);
     }
 }
