@@ -1,3 +1,5 @@
+using System.Net.NetworkInformation;
+using VQ.Game.Tests.World;
 using VQ.Net;
 
 namespace VQ.Game.Tests.Flow;
@@ -89,5 +91,31 @@ public sealed class LostConnectionTests
         road.Until(() => road.Front.Notice.Length > 0, "the refusal");
         Assert.Equal("! บัญชีนี้ไม่มีเวลาเล่นคงเหลือ", road.Front.Notice);
         Assert.False(road.Flow.Resuming);
+    }
+
+    [Fact]
+    public async Task Ten_visits_with_a_lost_connection_each_leave_nothing_behind()
+    {
+        await using var road = new Road().Settle("Resident");
+        road.Leave(toTitle: true);
+        road.Until(FlowState.Login);
+        (int, int, int, int, int) after = default;
+        for (var visit = 1; visit <= 10; visit++)
+        {
+            road.LogIn("Resident", "secret99");
+            road.Enter();
+            road.Flow.TestDropConnection();
+            road.Until(FlowState.Login);
+            road.Skip(1);
+            road.Until(FlowState.InWorld);
+            road.Leave(toTitle: true);
+            road.Until(FlowState.Login);
+            road.Frames(2);
+            if (visit == 1) after = MapWorld.Count();
+        }
+        Assert.Equal(after, MapWorld.Count());
+        Assert.Equal((10, 10), (road.Flow.Resumes, road.Flow.Disconnects));
+        Assert.DoesNotContain(IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpConnections(),
+            c => c.State == TcpState.Established && (c.RemoteEndPoint.Port == road.Server.AgentPort || c.RemoteEndPoint.Port == road.Server.LoginPort));
     }
 }

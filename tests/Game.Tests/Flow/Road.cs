@@ -116,11 +116,15 @@ internal sealed class Road : IAsyncDisposable
         Until(FlowState.InWorld);
     }
 
-    /// <summary>Begins to leave, and skips the countdown.</summary>
-    public void Leave(bool toTitle)
+    public void Leave(bool toTitle) => Leave(() => Flow.StartExit(toTitle, quitApplication: false));
+
+    /// <param name="begin">Starts the countdown, which is skipped.</param>
+    public void Leave(Action begin)
     {
-        Flow.StartExit(toTitle, quitApplication: false);
-        Until(() => Flow.Net!.Game.Stats.Get(MP.CHAR, P.MP_CHAR_EXITSTART_ACK) != null, "the countdown");
+        int Granted() => Flow.Net!.Game.Stats.Get(MP.CHAR, P.MP_CHAR_EXITSTART_ACK)?.Count ?? 0;
+        var before = Granted();
+        begin();
+        Until(() => Granted() > before, "the countdown");
         Skip(5);
     }
 

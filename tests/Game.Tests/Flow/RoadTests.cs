@@ -39,4 +39,42 @@ public sealed class RoadTests
         Assert.Null(flow.Net);
         Assert.Equal(0, flow.MessagesShown);
     }
+
+    [Fact]
+    public async Task A_refused_channel_leads_back_to_the_characters_and_costs_no_later_reconnection()
+    {
+        await using var road = new Road().Begin();
+        road.Register("newcomer1", "secret99");
+        road.LogIn("newcomer1", "secret99");
+        road.Create("Wanderer");
+        road.Flow.OnEnterWorld(0);
+        road.Until(FlowState.Channel);
+        road.Flow.OnChannelChosen(19);
+        road.Until(FlowState.CharacterSelect);
+        Assert.Equal(Txt.SelectFailed, road.Front.Dialog);
+
+        road.Front.Answer();
+        road.Enter();
+        road.Flow.TestDropConnection();
+        road.Until(FlowState.Login);
+        Assert.True(road.Flow.Resuming);
+    }
+
+    [Fact]
+    public async Task Out_of_a_world_that_cannot_be_loaded_leads_the_way_back()
+    {
+        await using var road = new Road().Settle("Wanderer");
+        road.Leave(toTitle: false);
+        road.Until(FlowState.CharacterSelect);
+        File.Delete(Path.Combine(road.ContentFolder, "maps", "17", "map.pack"));
+        road.Flow.OnEnterWorld(0);
+        road.Until(FlowState.Channel);
+        road.Flow.OnChannelChosen(0);
+        road.Until(() => road.Front.Dialog != null, "the error");
+        Assert.StartsWith("โหลดแผนที่", road.Front.Dialog);
+
+        road.Leave(() => road.Front.Answer());
+        Assert.StartsWith(Txt.BackToSelect, road.Front.Loading);
+        road.Until(FlowState.CharacterSelect);
+    }
 }

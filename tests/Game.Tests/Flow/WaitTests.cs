@@ -37,7 +37,7 @@ public sealed class WaitTests
         Assert.Equal(2, flow.MessagesShown);
 
         road.Server.Faults.Silent = false;
-        road.Create("Patient");
+        road.Create("Another"); // the first one exists, though nobody said so
         road.Server.Faults.Silent = true;
         flow.OnLogout();
         road.Skip(4);
