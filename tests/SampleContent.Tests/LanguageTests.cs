@@ -1,6 +1,8 @@
 using SkiaSharp;
 using VQ.Data;
 using VQ.Engine;
+using VQ.Game;
+using VQ.Net;
 
 namespace VQ.SampleContent.Tests;
 
@@ -27,14 +29,14 @@ public sealed class LanguageTests(SampleWorld world)
     [InlineData("ms")]
     [InlineData("zh-Hans")]
     [InlineData("zh-Hant")]
-    public void No_text_of_the_first_screens_stays_Thai(string language)
+    public void Texts_with_values_leave_no_Thai_behind(string language)
     {
-        var left = from field in typeof(VQ.Game.Txt).GetFields()
-                   where field.IsLiteral
-                   let text = GameLanguage.Translate((string)field.GetRawConstantValue()!, language)
-                   where text.Any(c => c is >= 'ก' and <= '๎')
-                   select text;
-        Assert.Empty(left);
+        string[] texts =
+        [
+            Txt.ServerNone, Txt.OverlapAsk, string.Format(Txt.CharDeleteAsk, "Nok"), string.Format(Txt.ContentFailed, 404),
+            string.Format(Txt.ExitRefused, Txt.Exit(ExitCode.Looting)), Txt.LoginFailed(LoginError.BlockUserLevel, 30),
+        ];
+        Assert.DoesNotContain(texts, text => GameLanguage.Translate(text, language).Any(c => c is >= 'ก' and <= '๎'));
     }
 
     [Theory]

@@ -19,7 +19,7 @@ public sealed class Dictionaries : IMaker
             }
             var entries = TextFiles.Lines(text).Select(line => line.Split('\t')).ToArray();
             for (var i = 0; i < languages.Length; i++)
-                files.AddResource($"Languages/{languages[i]}.txt", string.Concat(entries.Select(entry => $"{entry[0]}\t{entry[i + 1]}\n")));
+                files.AddResource($"Languages/{languages[i]}.txt", string.Concat(entries.Select(entry => $"{entry[0]}\t{entry[i + 1 < entry.Length ? i + 1 : 1]}\n")));
         }
     }
 }
