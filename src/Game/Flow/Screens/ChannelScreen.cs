@@ -20,8 +20,7 @@ internal sealed class ChannelScreen(FrontUiUxel front, IReadOnlyList<ChannelRow>
 
     protected override void Build()
     {
-        AddLogo(40, 230);
-        CenterPanel(560, Txt.ChannelTitle, Portrait ? 60 : 0, AddChannels);
+        AddLogo(CenterPanel(560, Txt.ChannelTitle, Portrait ? 60 : 0, AddChannels), 40, 230);
     }
 
     private void AddChannels(Ui.Column rows)

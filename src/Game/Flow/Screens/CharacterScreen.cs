@@ -88,7 +88,9 @@ internal sealed partial class CharacterScreen(FrontUiUxel front, CharSelectModel
         portrait.Uv = new Rect(card.Woman ? 0.5f : 0, 0, 0.5f, 1);
         Ui.Stretch(portrait.Rt, 8, 8, 8, 9);
         var caption = Ui.Box(Ui.Img(slot, "caption", Ink).Rt, 8, size - 31, size - 16, 22);
-        LocalizedLabel.Preserve(SelectLabel(caption, card.Name, 16, chosen ? Amber : Ivory, 0, 0, size - 16, 22, TextAlign.MiddleCenter));
+        var name = SelectLabel(caption, card.Name, 16, chosen ? Amber : Ivory, 0, 0, size - 16, 22, TextAlign.MiddleCenter);
+        LocalizedLabel.Preserve(name);
+        name.BestFit = (9, 16);    // sixteen letters are many for a slot
         if (chosen) Ui.Box(SelectArt(slot, "amber").Rt, 0, 0, size, size * 1.07f);
     }
 

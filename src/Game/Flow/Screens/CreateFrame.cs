@@ -63,28 +63,28 @@ public sealed class CreateFrame : Graphic
         var round = LayOutline(rim % 2 / 2);
         if (!sweepOnly)
         {
-            var fill = (selected ? selectedFill : Color).Packed;
-            mesh.AddVertex(middle, default, fill);
-            foreach (var corner in corners) mesh.AddVertex(corner, default, fill);
+            mesh.AddVertex(middle, default, (selected ? selectedFill : Color).Packed);
+            foreach (var corner in corners) mesh.AddVertex(corner, default, (selected ? selectedFill : Color).Packed);
+            for (var i = 0; i < corners.Length; i++) mesh.AddTriangle(0, i + 1, (i + 1) % corners.Length + 1);
+            for (var i = 0; i < corners.Length && round; i++)
+                if (corners[i].Y < middle.Y) mesh.AddLine(corners[i] - Vector2.UnitY, Next(i) - Vector2.UnitY, 2, shade.Packed, pixel);
+            for (var i = 0; i < corners.Length; i++) mesh.AddLine(corners[i], Next(i), rim * pixel, (selected ? gold : bronze).Packed, pixel);
         }
+        if (start >= 0) AddStreak(mesh, pixel);
+    }
+
+    private void AddStreak(UiMesh mesh, float pixel)
+    {
         var length = 0f;
         for (var i = 0; i < corners.Length; i++) length += Vector2.Distance(corners[i], Next(i));
-        var head = start < 0 ? -1 : (length + SweepLength) * Math.Clamp((float)(Clock.Unscaled - start) / SweepSeconds, 0, 1);
-
+        var head = (length + SweepLength) * Math.Clamp((float)(Clock.Unscaled - start) / SweepSeconds, 0, 1);
         var passed = 0f;
         for (var i = 0; i < corners.Length; i++)
         {
-            var (a, b) = (corners[i], Next(i));
-            if (!sweepOnly)
-            {
-                mesh.AddTriangle(0, i + 1, (i + 1) % corners.Length + 1);
-                if (round && a.Y < middle.Y) mesh.AddLine(a - Vector2.UnitY, b - Vector2.UnitY, 2, shade.Packed, pixel);
-                mesh.AddLine(a, b, rim * pixel, (selected ? gold : bronze).Packed, pixel);
-            }
-            var side = Vector2.Distance(a, b);
+            var side = Vector2.Distance(corners[i], Next(i));
             var from = Math.Max(0, head - SweepLength - passed);
             var to = Math.Min(side, head - passed);
-            if (from < to) mesh.AddLine(Vector2.Lerp(a, b, from / side), Vector2.Lerp(a, b, to / side), 4, streak.Packed, pixel);
+            if (from < to) mesh.AddLine(Vector2.Lerp(corners[i], Next(i), from / side), Vector2.Lerp(corners[i], Next(i), to / side), 4, streak.Packed, pixel);
             passed += side;
         }
     }

@@ -39,7 +39,7 @@ internal abstract partial class FrontScreen
     }
 
     /// <summary>A panel in the middle, as high as what is filled in; as a whole it shrinks where the screen is lower.</summary>
-    protected void CenterPanel(float width, string title, float up, Action<Ui.Column> fill)
+    protected RectNode CenterPanel(float width, string title, float up, Action<Ui.Column> fill)
     {
         var panel = Ui.ClassicPanel(Page, "panel").Rt;
         WindowMover.Window(panel, "front " + title, 48);
@@ -51,22 +51,25 @@ internal abstract partial class FrontScreen
         var height = rows.Total + 6;
         Ui.Place(panel, new Vector2(0.5f), new Vector2(0.5f), new Vector2(0, up), new Vector2(width, height));
         panel.Scale = new Vector3(Math.Min(1, (H - 2 * up - 24) / height));
+        return panel;
     }
 
     /// <summary>The scale itself, or a larger one where letters of a size would become too small to read.</summary>
     protected float Legible(float scale, float size) => Math.Max(scale, SmallestLetters * Window.PixelDensity / (size * front.Root.Canvas.Factor));
 
-    /// <param name="top">Distance from the top on a tall screen; a wide one has the skin's own place for it.</param>
-    protected void AddLogo(float top, float size)
+    /// <summary>The game's logo beside a panel: above it on a tall screen, else in the skin's own place for it.</summary>
+    /// <param name="top">Distance from the top of a tall screen.</param>
+    protected void AddLogo(RectNode panel, float top, float size)
     {
-        if (Portrait)
-        {
-            if (Ui.Logo(Page, new Vector2(size)) is { } logo) Ui.Place(logo.Rt, new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0, -top), logo.Rt.Size);
-            return;
-        }
+        const float gap = 8;
+        var (left, above) = (W / 2 - panel.Width * panel.Scale.X / 2 - gap, H / 2 - panel.Anchored.Y - panel.Height * panel.Scale.Y / 2 - gap);
         var place = Skin.PlaceOf("01_select_empty/logo", out var slot, out _) ? slot : new Rect(100, 22, 159, 160);
-        if (Ui.Logo(Page, place.Size * 1.12f) is not { } image) return;
-        var corner = place.Center - image.Rt.Size / 2;
-        Ui.Box(image.Rt, corner.X, corner.Y, image.Rt.Width, image.Rt.Height);
+        var centre = Portrait ? new Vector2(W / 2, top + size / 2) : place.Center;
+        var room = Portrait ? new Vector2(size) : place.Size * 1.12f;
+        // Where the panel reaches into its place it becomes smaller, and at last gives way.
+        var share = Portrait ? (above - top) / size : (left - centre.X) / (room.X / 2);
+        if (share < 0.5f || Ui.Logo(Page, room * Math.Min(1, share)) is not { } logo) return;
+        if (Portrait) centre.Y = top + logo.Rt.Height / 2;
+        Ui.Box(logo.Rt, centre.X - logo.Rt.Width / 2, centre.Y - logo.Rt.Height / 2, logo.Rt.Width, logo.Rt.Height);
     }
 }

@@ -8,8 +8,7 @@ internal sealed class PasswordScreen(FrontUiUxel front, PasswordForm form) : Fro
 
     protected override void Build()
     {
-        AddLogo(24, 170);
-        CenterPanel(560, Txt.PwChange, Portrait ? 120 : 0, rows =>
+        var panel = CenterPanel(560, Txt.PwChange, Portrait ? 120 : 0, rows =>
         {
             AddField(rows, Txt.Id, form.Id, v => form.Id = v, 16, TextContent.Alphanumeric);
             AddField(rows, Txt.PwOld, form.OldPassword, v => form.OldPassword = v, 16, password: true);
@@ -20,5 +19,6 @@ internal sealed class PasswordScreen(FrontUiUxel front, PasswordForm form) : Fro
             AddNotice(rows, 52);
             AddBackAndConfirm(rows, Txt.PwChangeSubmit, 22);
         });
+        AddLogo(panel, 24, 170);
     }
 }

@@ -8,8 +8,7 @@ internal sealed class RegisterScreen(FrontUiUxel front, RegisterForm form) : Fro
 
     protected override void Build()
     {
-        AddLogo(24, 170);
-        CenterPanel(560, Txt.RegisterTitle, Portrait ? 120 : 0, rows =>
+        var panel = CenterPanel(560, Txt.RegisterTitle, Portrait ? 120 : 0, rows =>
         {
             AddField(rows, Txt.Id, form.Id, v => form.Id = v, 16, TextContent.Alphanumeric);
             AddField(rows, Txt.Password, form.Password, v => form.Password = v, 16, password: true);
@@ -19,5 +18,6 @@ internal sealed class RegisterScreen(FrontUiUxel front, RegisterForm form) : Fro
             AddNotice(rows, 52);
             AddBackAndConfirm(rows, Txt.RegisterSubmit, 24);
         });
+        AddLogo(panel, 24, 170);
     }
 }

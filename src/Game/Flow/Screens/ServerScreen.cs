@@ -14,8 +14,7 @@ internal sealed class ServerScreen(FrontUiUxel front, IReadOnlyList<ServerEntry>
 
     protected override void Build()
     {
-        AddLogo(40, 230);
-        CenterPanel(560, Txt.ServerTitle, Portrait ? 60 : 0, AddServers);
+        AddLogo(CenterPanel(560, Txt.ServerTitle, Portrait ? 60 : 0, AddServers), 40, 230);
     }
 
     private void AddServers(Ui.Column rows)
