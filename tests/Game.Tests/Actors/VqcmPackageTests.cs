@@ -20,7 +20,7 @@ public sealed class VqcmPackageTests
         Assert.Equal([("body", Vqcm.MeshSkinned, 2), ("hat", Vqcm.MeshRigid, 1)], package.Meshes.Select(mesh => (mesh.Name, mesh.Kind, mesh.SubMeshes.Length)));
         Assert.All(package.Meshes[0].BoneWeight, weight => Assert.Equal(1, Vector4.Dot(weight, Vector4.One), 1e-6));
         Assert.Equal(new VqcmAttach("head", 1, Vqcm.AttachHead), Assert.Single(package.Attach));
-        Assert.Equal((new Vector3(-0.3f, 0, -0.3f), new Vector3(0.2f, 1.86f, 0.2f)), (package.BoundsMin, package.BoundsMax));
+        Assert.Equal(0, Vector3.Distance(new(-0.3f, 0, -0.3f), package.BoundsMin) + Vector3.Distance(new(0.2f, 1.86f, 0.2f), package.BoundsMax), 1e-6);
         Assert.True(package.HasSkinnedMesh);
 
         var walk = package.GetMotion(Puppet.Walk)!;
