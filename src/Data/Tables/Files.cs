@@ -48,6 +48,7 @@ public static class Files
         return "file:///" + path.TrimStart('/').Replace("%", "%25").Replace("#", "%23").Replace("?", "%3F");
     }
 
-    private static bool StaysInside(string rel) =>
+    /// <summary>Whether a name from a file may become a path: it can't lead out of the content.</summary>
+    public static bool StaysInside(string rel) =>
         !Path.IsPathRooted(rel) && !rel.Contains(':') && !rel.Split('/', '\\').Contains("..");
 }

@@ -11,7 +11,7 @@ internal static class Puppet
     public const int Stand = 1, Walk = 2, Nod = 3;
     public const string Head = "Bip01 Head", Arm = "Bip01 R UpperArm", Hand = "Bip01 R Hand";
 
-    public static VqcmFile File(float nod = 40)
+    public static VqcmFile File(float nod = -40)
     {
         var file = new VqcmFile();
         var root = file.Node("Bip01", at: new(0, 0.9f, 0));

@@ -38,7 +38,7 @@ public sealed class VqcmFile
     }
 
     /// <summary>The number of the first node of that name.</summary>
-    public int Node(string name) =>
+    public int Find(string name) =>
         nodes.FindIndex(node => node.Name == name) is >= 0 and var found ? found : throw new ArgumentException($"there is no node \"{name}\"");
 
     /// <param name="texture">A file under "chars/tex/"; empty for plain white.</param>

@@ -1,0 +1,25 @@
+namespace VQ.Game;
+
+/// <summary>A model package in the cache, with its meshes. Who gets one from <see cref="ActorAssets.Load"/> gives it back with <see cref="ActorAssets.Release"/>.</summary>
+public sealed class PackageAsset(string rel)
+{
+    /// <summary>Content path.</summary>
+    public string Rel => rel;
+
+    /// <summary>Null after a load that failed.</summary>
+    public VqcmPackage Data { get; internal set; } = null!;
+
+    /// <summary>One for each mesh of the package.</summary>
+    public Mesh[] Meshes { get; internal set; } = [];
+
+    public int Refs { get; internal set; }
+
+    /// <summary>When it was last taken or given back; larger is later.</summary>
+    public int LastUse { get; internal set; }
+
+    public bool Done { get; internal set; }
+
+    public string? Error { get; internal set; }
+
+    public override string ToString() => rel;
+}
