@@ -136,6 +136,32 @@ public sealed class WorldSceneTests
         static Vector2 Ground(WorldScene scene) => new(scene.HeroPositionCm.X, scene.HeroPositionCm.Z);
     }
 
+    [GpuFact]
+    public void Indoors_everybody_stands_at_one_height_and_the_sky_lies_behind_everything()
+    {
+        var hall = new TestMap
+        {
+            Info = """
+                {
+                  "terrain": null, "bounds": {"min": [0, 0, 0], "max": [8000, 0, 6000]},
+                  "environment": {"fixHeight": 120, "sight": 6000, "sky": {"enabled": true, "offset": [0, -2000, 0]}}
+                }
+                """,
+        };
+        hall.Geometry.Materials[2] = new MaterialRec { Name = "sky", Alpha = 1 };
+        using var world = new MapWorld(window: true).Add(5, hall, change: files => files.Remove("terrain.bin"));
+        var scene = world.Enter(5).Settle();
+        Assert.Null(scene.Error);
+        Assert.Equal(("no height field", 1), (scene.Map!.TileMode, scene.Map.SkyParts));
+        Assert.Equal(new Vector3(4000, 120, 3000), scene.HeroPositionCm);
+
+        // The sky is 200 m away, the camera sees 60 m.
+        scene.Cam!.AngleX = -10;
+        var picture = world.Shoot();
+        Near(Color.White, picture[20, 500]);
+        Assert.NotEqual(picture[20, 500], picture[480, 300]);
+    }
+
     [Fact]
     public void A_click_sends_the_hero_there_and_a_held_button_leads_him_on()
     {

@@ -66,6 +66,8 @@ public sealed partial class WorldScene : Component
     protected override void OnFrame()
     {
         CountFrames();
+        // Whatever ended the way into the map, nobody may wait for it any longer.
+        if (routine is { IsDone: true } && !Loaded) Error ??= "map load failed";
         if (Loaded && InputEnabled && Cam != null) ReadInput();
     }
 
