@@ -12,6 +12,7 @@ namespace VQ.Game.Tests.World;
 /// <summary>A content folder with maps, and a scene to enter them in. VQ_PICTURES names a folder that keeps the pictures.</summary>
 internal sealed class MapWorld : IDisposable
 {
+    private static double now;
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-maps");
     private readonly Dictionary<string, byte[]> files = [];
     private readonly bool window;
@@ -22,6 +23,8 @@ internal sealed class MapWorld : IDisposable
         this.window = window;
         Settings.FileName = "";
         StartOptions.Arguments = [];
+        Clock.Source = () => now;
+        Input.Reset();
         Log.Written += Hear;
         if (!window) return;
         Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
@@ -104,9 +107,14 @@ internal sealed class MapWorld : IDisposable
         }
     }
 
+    /// <summary>Each frame takes 20 ms, however long it takes.</summary>
     public static void Frames(int count)
     {
-        for (var i = 0; i < count; i++) GameLoop.Frame();
+        for (var i = 0; i < count; i++)
+        {
+            now += 0.02;
+            GameLoop.Frame();
+        }
     }
 
     public Picture Shoot([System.Runtime.CompilerServices.CallerMemberName] string name = "")

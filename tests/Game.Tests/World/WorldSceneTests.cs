@@ -179,13 +179,12 @@ public sealed class WorldSceneTests
         MapWorld.Frames(1);
         Assert.Equal(Cm.ToVector(scene.Grid!.SnapToCell(hit.X, hit.Z)), Assert.Single(asked)[^1]);
         Assert.True(scene.Mover!.IsMoving);
-        var held = Clock.Unscaled;
-        while (Clock.Unscaled < held + 0.7) MapWorld.Frames(1);
+        MapWorld.Frames(35);        // 0.7 s
         Assert.Equal(3, asked.Count);
         Input.FeedButton(0, false);
         scene.SetHeroSpeed(100000);
-        world.Until(() => !scene.Mover.IsMoving);
-        Assert.Equal(1, arrived);
+        MapWorld.Frames(5);
+        Assert.Equal((1, false), (arrived, scene.Mover.IsMoving));
 
         Input.FeedMouse(new Vector2(-5, 100));
         Input.FeedButton(0, true);
