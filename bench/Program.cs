@@ -9,6 +9,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Window", WindowBench.Run),
     ("Scene", SceneBench.Run),
     ("Map", MapBench.Run),
+    ("Actor", ActorBench.Run),
     ("Net", NetBench.Run),
     ("Dispatch", DispatchBench.Run),
     ("Cipher", CipherBench.Run),
