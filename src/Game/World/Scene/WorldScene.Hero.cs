@@ -72,7 +72,7 @@ public sealed partial class WorldScene
         Mover.PathFailed += target => OnMoveRejected?.Invoke(target);
         Mover.Arrived += () =>
         {
-            HideMarker();
+            if (!MarkerModelLoaded) HideMarker();
             OnHeroArrived?.Invoke();
         };
         Mover.Teleport(spawn, 180);

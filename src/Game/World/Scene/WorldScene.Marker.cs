@@ -1,14 +1,21 @@
+using System.Collections;
+using VQ.Game;
+
 namespace VQ.World;
 
-// A ring on the ground where the hero is going.
+// Shows on the ground where the hero is going: a ring, or the game's own model once it has come.
 public sealed partial class WorldScene
 {
     private const int MarkerSides = 20;
     private const float MarkerInner = 0.22f, MarkerOuter = 0.34f, MarkerLift = 0.06f;       // metres
 
+    private const string MarkerPackage = "chars/skillfx/movepoint.vqcm";
+
     private Node? marker;
     private Mesh? markerMesh;
     private Material? markerMat;
+
+    public bool MarkerModelLoaded { get; private set; }
 
     public void ShowMarker(Vector3 cm)
     {
@@ -42,7 +49,20 @@ public sealed partial class WorldScene
         marker = new Node("Move Marker", Node);
         var renderer = marker.Add<MeshRenderer>();
         (renderer.Mesh, renderer.Material) = (markerMesh, markerMat);
+        Start(LoadMarkerModel(marker, renderer));
         return true;
+    }
+
+    /// <summary>Puts the model in the ring's place; without one the ring stays.</summary>
+    private IEnumerator LoadMarkerModel(Node place, MeshRenderer ring)
+    {
+        PackageAsset? package = null;
+        yield return ActorAssets.Load(MarkerPackage, loaded => package = loaded);
+        if (package == null) yield break;
+        var model = ActorModel.Create(place, "movepoint.chx", package);
+        if (package.Data.GetAnim(0) is { Failed: false } motion) model.Animator.Play(motion, 1);
+        ring.Enabled = false;
+        MarkerModelLoaded = true;
     }
 
     private static Mesh Ring()
