@@ -46,6 +46,13 @@ public static class ActorIO
         return string.Join('/', kept);
     }
 
+    /// <summary>The package that a source model was made into: "Gate01.CHX" became "gate01.vqcm".</summary>
+    public static string PackageName(string modelFile)
+    {
+        var dot = modelFile.LastIndexOf('.');
+        return (dot > 0 ? modelFile[..dot] : modelFile).ToLowerInvariant() + ".vqcm";
+    }
+
     private sealed class CheckedIO : IMapIO
     {
         public IEnumerator ReadBytes(string rel, Action<byte[]?> done) =>
