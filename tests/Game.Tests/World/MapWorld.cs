@@ -25,6 +25,7 @@ internal sealed class MapWorld : IDisposable
         StartOptions.Arguments = [];
         Clock.Source = () => now;
         Input.Reset();
+        (Screen.Width, Screen.Height, Screen.Dpi) = (1280, 720, 0);
         Log.Written += Hear;
         if (!window) return;
         Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
@@ -128,6 +129,7 @@ internal sealed class MapWorld : IDisposable
     public void Dispose()
     {
         Log.Written -= Hear;
+        WorldScene.I?.Cam?.SetTitanCamera(false, WorldCamera.DefaultDistanceCm);     // the next camera remembers the zoom
         VQ.Engine.Scene.Clear();
         Db.Clear();
         Content.OnLoad();
