@@ -20,6 +20,7 @@ public abstract class UiTest : SceneTest
 
     protected void Point(Node at)
     {
+        Frames();       // one points at what has been seen
         Input.FeedMouse(((RectNode)at).ScreenRect.Center);
         Frames();
     }

@@ -14,7 +14,7 @@ public static partial class Ui
 
     public static Sprite Square => square ??= Drawn("ui square", 4, 0, static (_, _) => 1);
 
-    private static Sprite Drawn(string name, int size, int border, Func<float, float, float> alpha)
+    internal static Sprite Drawn(string name, int size, int border, Func<float, float, float> alpha)
     {
         var pixels = new uint[size * size];
         for (var i = 0; i < pixels.Length; i++)
