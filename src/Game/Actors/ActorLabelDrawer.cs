@@ -50,7 +50,7 @@ internal sealed class ActorLabelDrawer : Component
     {
         var node = new RectNode("name", parent);
         var label = node.Add<Label>();
-        (label.Font, label.Size, label.Align, label.TakesHits) = (ActorLabels.Resolve(), ActorLabels.FontSize, TextAlign.LowerCenter, false);
+        (label.Font, label.Size, label.Align, label.TakesHits) = (ActorLabels.Font, ActorLabels.FontSize, TextAlign.LowerCenter, false);
         label.LiftsMarks = true;
         var shadow = node.Add<Shadow>();
         (shadow.Color, shadow.Distance) = (new Color(0, 0, 0, 0.85f), new Vector2(1, -1));

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace VQ.Game;
 
 /// <summary>Who has a name above his head, and how it looks. Whoever shows the game's own display draws them itself.</summary>
@@ -7,8 +9,13 @@ public static class ActorLabels
 
     private static readonly List<ActorBase> actors = [];
 
-    /// <summary>The system's own, unless it is set.</summary>
-    public static Font? Font { get; set; }
+    /// <summary>The interface's, unless it is set.</summary>
+    [AllowNull]
+    public static Font Font
+    {
+        get => field ?? Ui.Font;
+        set;
+    }
 
     /// <summary>Whether <see cref="ActorLabelDrawer"/> draws them.</summary>
     public static bool Enabled { get; set; } = true;
@@ -25,6 +32,4 @@ public static class ActorLabels
     }
 
     public static void Remove(ActorBase actor) => actors.Remove(actor);
-
-    public static Font Resolve() => Font ?? Font.BuiltIn;
 }

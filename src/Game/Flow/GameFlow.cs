@@ -32,6 +32,8 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     protected override void OnCreated()
     {
         I = this;
+        // The game's own display shows the names, and who is still loading isn't shown at all.
+        (ActorLabels.Enabled, ActorBase.HidePlaceholderWhileLoading) = (false, true);
         Front = GameUiFactory.CreateFront();
         Front.SetEvents(this);
         Hud = GameUiFactory.CreateHud();

@@ -9,6 +9,7 @@ internal sealed class ActorStage : IMapIO, IDisposable
 {
     public const string Figure = "chars/mon/1/puppet.vqcm";
 
+    private static double now;      // 20 ms a frame
     private readonly List<PackageAsset> loaded = [];
     private readonly bool window;
 
@@ -17,8 +18,11 @@ internal sealed class ActorStage : IMapIO, IDisposable
     {
         this.window = window;
         Settings.FileName = "";
+        Clock.Source = () => now;
+        Clock.Tick();
         Log.Written += Hear;
         ActorIO.IO = this;
+        (ActorLabels.Enabled, ActorBase.HidePlaceholderWhileLoading) = (true, false);
         Files[Figure] = Puppet.File().Write();
         if (window)
         {
@@ -42,7 +46,11 @@ internal sealed class ActorStage : IMapIO, IDisposable
 
     public static void Frames(int count = 1)
     {
-        for (var i = 0; i < count; i++) GameLoop.Frame();
+        for (var i = 0; i < count; i++)
+        {
+            now += 0.02;
+            GameLoop.Frame();
+        }
     }
 
     public static void Until(Func<bool> reached)

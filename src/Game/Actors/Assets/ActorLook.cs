@@ -5,7 +5,7 @@ internal readonly record struct ActorLook(string Texture, bool Lost, ActorLook.B
 {
     public enum Blend { Solid, Alpha, Subtractive, Additive }
 
-    // A picture of these is the plants' own, which ships with the application.
+    // The one texture that is not among the content: "SkillPlant", which ships with the application, takes its place.
     public const string Plant = "846dc73cad4ecaeb.png";
 
     private const int MaxPriority = 40;

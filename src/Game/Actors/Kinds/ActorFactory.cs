@@ -22,24 +22,16 @@ public static class ActorFactory
 
     public static IEnumerator CreateNpc(int kind, Action<NpcActor>? created, Node? parent) => Create(kind, $"Npc {kind}", created, parent);
 
-    public static PlayerAvatar SpawnPlayer(bool woman, Node? parent)
-    {
-        PlayerAvatar? spawned = null;
-        ActorSystem.Run(CreatePlayer(woman, player => spawned = player, parent));
-        return spawned!;
-    }
+    public static PlayerAvatar SpawnPlayer(bool woman, Node? parent) => Spawn<PlayerAvatar>(created => CreatePlayer(woman, created, parent));
 
-    public static MonsterActor SpawnMonster(int kind, Node? parent)
-    {
-        MonsterActor? spawned = null;
-        ActorSystem.Run(CreateMonster(kind, monster => spawned = monster, parent));
-        return spawned!;
-    }
+    public static MonsterActor SpawnMonster(int kind, Node? parent) => Spawn<MonsterActor>(created => CreateMonster(kind, created, parent));
 
-    public static NpcActor SpawnNpc(int kind, Node? parent)
+    public static NpcActor SpawnNpc(int kind, Node? parent) => Spawn<NpcActor>(created => CreateNpc(kind, created, parent));
+
+    private static T Spawn<T>(Func<Action<T>, IEnumerator> create) where T : ActorBase
     {
-        NpcActor? spawned = null;
-        ActorSystem.Run(CreateNpc(kind, npc => spawned = npc, parent));
+        T? spawned = null;
+        ActorSystem.Run(create(actor => spawned = actor));
         return spawned!;
     }
 
