@@ -23,7 +23,7 @@ internal sealed class Road : IAsyncDisposable
     {
         AppFolders.Persistent = folder.FullName;
         Settings.FileName = Path.Combine(folder.FullName, "settings.json");
-        Clock.Source = () => clock() + skipped;
+        Clock.Source = () => Environment.TickCount64 / 1000.0 + skipped;
         NetClock.Now = () => NetClock.DefaultNow() + (long)(skipped * 1000);
         Log.Written += Hear;
         Server = StartServer(0);
