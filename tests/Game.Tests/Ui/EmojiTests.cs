@@ -8,10 +8,7 @@ public sealed class EmojiTests : UiTest
     {
         page = Page();
         Db.Clear();
-        EmojiSet.Reset();
-        var folder = Path.Combine(AppFolders.PackagedResources, "LegacyUi");
-        Directory.CreateDirectory(folder);
-        File.WriteAllBytes(Path.Combine(folder, "Emoji901.png"), new Picture(64, 32, new byte[64 * 32 * 4]).EncodePng());
+        Package("LegacyUi/Emoji901.png", new Picture(64, 32, new byte[64 * 32 * 4]).EncodePng());
     }
 
     // Face 5 has two frames, face 6 one; the rest are rows that count for nothing.

@@ -5,12 +5,31 @@ namespace VQ.Game.Tests;
 /// <summary>Windows in a clean scene, and a hand on the mouse.</summary>
 public abstract class UiTest : SceneTest
 {
+    private static readonly List<string> packaged = [];
+
     protected UiTest() => Boot.Root = new Node("VQ");
 
     public override void Dispose()
     {
         Boot.Root = null;
         base.Dispose();
+        foreach (var path in packaged)
+        {
+            if (path.EndsWith(".png", StringComparison.Ordinal)) Resources.Texture(path[..^4])?.Dispose();
+            File.Delete(Path.Combine(AppFolders.PackagedResources, path));
+        }
+        packaged.Clear();
+        EmojiSet.Reset();
+        LegacyLayout.Reset();
+    }
+
+    /// <summary>Adds a file to the application's own resources until the test ends.</summary>
+    internal static void Package(string path, byte[] file)
+    {
+        var place = Path.Combine(AppFolders.PackagedResources, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        File.WriteAllBytes(place, file);
+        packaged.Add(path);
     }
 
     /// <summary>The first node of a name from here down, which is how players' tests find a button.</summary>

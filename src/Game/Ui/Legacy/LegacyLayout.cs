@@ -45,6 +45,9 @@ public sealed partial class LegacyLayout
         return loaded[(name, thai)] = Read(name, text) is { } doc ? new LegacyLayout(doc, atlas) : null;
     }
 
+    /// <summary>Forgets the dialogs, for tests.</summary>
+    internal static void Reset() => loaded.Clear();
+
     public string Kind(int node) => nodes[node].Kind;
 
     public int Parent(int node) => nodes[node].Parent;

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 
 namespace VQ.Game.Tests;
@@ -46,8 +47,7 @@ internal sealed class TestDialog
     /// <summary>Packages a document with an atlas of its own.</summary>
     public static void Write(string name, string document, int width = Pictures * 16, int height = 16)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(AppFolders.PackagedResources, "LegacyUi")).FullName;
-        File.WriteAllText(Path.Combine(folder, name + ".json"), document);
-        File.WriteAllBytes(Path.Combine(folder, name + ".png"), new Picture(width, height, new byte[width * height * 4]).EncodePng());
+        UiTest.Package($"LegacyUi/{name}.json", Encoding.UTF8.GetBytes(document));
+        UiTest.Package($"LegacyUi/{name}.png", new Picture(width, height, new byte[width * height * 4]).EncodePng());
     }
 }
