@@ -1,24 +1,22 @@
 namespace VQ.SampleContent.Tests;
 
-/// <summary>The sample content, made once for all tests that read it.</summary>
-public sealed class SampleFolder : IDisposable
+/// <summary>The sample content, made once for all tests that read it and deleted after the last.</summary>
+public sealed class SampleFolder
 {
-    private readonly DirectoryInfo parent = Directory.CreateTempSubdirectory("vq-sample-");
-
-    public SampleFolder()
+    private static readonly Lazy<string> parent = new(static () =>
     {
-        Path = System.IO.Path.Combine(parent.FullName, "made");
-        SampleContentMaker.Make(Path);
-    }
+        var folder = Directory.CreateTempSubdirectory("vq-sample-");
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => folder.Delete(recursive: true);
+        SampleContentMaker.Make(System.IO.Path.Combine(folder.FullName, "made"));
+        return folder.FullName;
+    });
 
-    public string Path { get; }
+    public string Path => Beside("made");
 
     public string Content => System.IO.Path.Combine(Path, "content");
 
     public string Packaged => System.IO.Path.Combine(Path, "packaged");
 
     /// <summary>A path beside the folder, gone with it.</summary>
-    public string Beside(string name) => System.IO.Path.Combine(parent.FullName, name);
-
-    public void Dispose() => parent.Delete(recursive: true);
+    public string Beside(string name) => System.IO.Path.Combine(parent.Value, name);
 }

@@ -36,7 +36,6 @@ public sealed class SampleWorld : IDisposable, ICollectionFixture<SampleWorld>
     {
         Log.Written -= Hear;
         AppFolders.Packaged = packaged;
-        sample.Dispose();
     }
 
     private void Hear(LogLevel level, string text)

@@ -20,16 +20,20 @@ public sealed record Mountains(float Top, float Foot, float Spacing, SKColor Ink
         {
             var column = (int)x;
             var under = y - ridge[column];
-            if (under < -0.5f) return default;
+            if (under < -0.5f || y >= Foot) return default;
             var depth = under / (Foot - Top);
-            // The wash runs down the slope in streaks, dry strokes mark its ribs, and the side away from the light is darker.
-            var slope = Math.Clamp((ridge[Math.Min(column + 5, width)] - ridge[Math.Max(column - 5, 0)]) / 10, -1.4f, 1.4f);
-            var down = (x - 0.62f * under * slope) / Spacing;
-            var wash = Noise.Layers(down * 7, under / Spacing * 2.5f, Seed + 7, 3) - 0.5f;
-            var rib = MathF.Abs(2 * Noise.Layers(down * 15 + 0.6f * wash, under / Spacing * 5, Seed + 8, 3) - 1);
             var fade = Wash.Step(0, 0.85f, depth + 0.4f * (Noise.Layers(x / Spacing * 1.3f, y / Spacing * 3, Seed + 13, 3) - 0.5f));
-            var tone = 1 + (0.5f * wash - 0.3f * Wash.Step(0.22f, 0, rib)) * (1 - fade) + 0.16f * slope * (1 - depth);
-            var color = Vector4.Lerp(ink * tone, mist, fade);
+            var color = mist;
+            if (fade < 0.99f)
+            {
+                // The wash runs down the slope in streaks, dry strokes mark its ribs, and the side away from the light is darker.
+                var slope = Math.Clamp((ridge[Math.Min(column + 5, width)] - ridge[Math.Max(column - 5, 0)]) / 10, -1.4f, 1.4f);
+                var down = (x - 0.62f * under * slope) / Spacing;
+                var wash = Noise.Layers(down * 7, under / Spacing * 2.5f, Seed + 7, 3) - 0.5f;
+                var rib = MathF.Abs(2 * Noise.Layers(down * 15 + 0.6f * wash, under / Spacing * 5, Seed + 8, 3) - 1);
+                var tone = 1 + (0.5f * wash - 0.3f * Wash.Step(0.22f, 0, rib)) * (1 - fade) + 0.16f * slope * (1 - depth);
+                color = Vector4.Lerp(ink * tone, mist, fade);
+            }
             // A thin light lies on the ridge.
             color += (mist - ink) * 0.3f * MathF.Exp(-MathF.Max(under, 0) / (0.012f * Spacing + 1));
             color.W = Math.Clamp(under + 0.5f, 0, 1) * (1 - Wash.Step(0.75f, 1, (y - Top) / (Foot - Top)));

@@ -10,7 +10,7 @@ namespace VQ.SampleContent;
 internal static class MoonTerrace
 {
     private const int Width = 1920, Height = 1080;
-    private const float Stand = 0.6f * Width, Feet = 0.85f * Height, Floor = 820;
+    private const float Stand = 0.6f * Width, Feet = 0.85f * Height, Floor = 712;
 
     public static Picture Paint() => Painting.Paint(Width, Height, canvas =>
     {
@@ -19,16 +19,17 @@ internal static class MoonTerrace
         Sky.Moon(canvas, new(Stand, 400), 215, 12);
 
         var valley = new Scenery(canvas, Width, Height, Palette.Mist.Mix(Palette.NightBlue, 0.3f));
-        valley.Drift(380, 760, 0.4f, 2);
-        valley.Range(400, 880, 430, 1, 44, u => 0.62f + 0.6f * MathF.Abs(u - 0.6f));
-        valley.Drift(560, 900, 0.6f, 3);
-        valley.Range(430, 920, 520, 0.5f, 61, u => 0.38f + 0.9f * MathF.Pow(MathF.Abs(u - 0.6f) * 1.7f, 1.2f));
-        new Halls(0.55f, valley.Mist, 3).Pagoda(canvas, 1705, 700, 92, 5);
-        valley.Wood(u => 760 - 190 * MathF.Pow(MathF.Max(0, u - 0.74f) * 3.8f, 0.8f) - 60 * MathF.Max(0, 0.25f - u), 17, 130, 0.42f, 4);
-        valley.Drift(680, 920, 0.75f, 5);
+        valley.Drift(320, 680, 0.4f, 2);
+        valley.Range(300, 780, 430, 1, 44, u => 0.62f + 0.6f * MathF.Abs(u - 0.6f));
+        valley.Drift(470, 800, 0.6f, 3);
+        valley.Range(320, 820, 520, 0.5f, 61, u => 0.38f + 0.9f * MathF.Pow(MathF.Abs(u - 0.6f) * 1.7f, 1.2f));
+        new Halls(0.55f, valley.Mist, 3).Pagoda(canvas, 1705, 590, 92, 5);
+        valley.Wood(u => 650 - 190 * MathF.Pow(MathF.Max(0, u - 0.74f) * 3.8f, 0.8f) - 60 * MathF.Max(0, 0.25f - u), 17, 130, 0.42f, 4);
+        valley.Drift(570, 810, 0.75f, 5);
 
         Terrace(canvas, valley.Mist);
         valley.Pine(1890, 1130, 900, true, 4);
+        Lantern.Draw(canvas, new(1534, 682), 34, Palette.Cinnabar);
         // Lies over the left side, so that letters stay clear.
         using var calm = Drawing.Gradient(new(0, 0), new(Width * 0.46f, 0), Palette.Night.Fade(0.62f), Palette.Night.Fade(0.4f), Palette.Night.Fade(0));
         canvas.DrawRect(0, 0, Width, Height, calm);

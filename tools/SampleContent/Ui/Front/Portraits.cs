@@ -38,7 +38,7 @@ internal static class Portraits
         canvas.DrawRect(0, 0, 100, 100, night);
         using var moon = Drawing.Brush(Palette.Mist.Fade(0.22f));
         canvas.DrawCircle(64, 34, 31, moon);
-        canvas.Scale(1.16f, 1.16f, 50, 29);
+        canvas.Scale(0.96f, 0.96f, 50, 2); // a caption covers the lowest quarter
 
         using var hair = Drawing.Gradient(new(30, 14), new(72, 70), look.Hair.Lighter(0.2f), look.Hair, look.Hair.Darker(0.3f));
         if (isWoman) BehindWoman(canvas, hair);
@@ -103,7 +103,7 @@ internal static class Portraits
         using var neck = Drawing.Gradient(new(42, 62), new(58, 80), look.Skin.Darker(0.16f), look.Skin.Mix(new(0xFF7A4658), 0.5f));
         Fill(canvas, isWoman ? "M44.6 60 L55.4 60 L56 79 L64 84 L50 97 L36 84 L44 79 Z" : "M42.4 60 L57.6 60 L59 78 L66 83 L50 95 L34 83 L41 78 Z", neck);
         using var robe = Drawing.Gradient(new(20, 76), new(78, 100), look.Robe.Lighter(0.2f), look.Robe, look.Robe.Darker(0.5f));
-        Fill(canvas, isWoman ? "M41 77 C30 80 18 84 12 100 L88 100 C82 84 70 80 59 77 L52 92 L50 95 L48 92 Z" : "M39 75.6 C26 79 10 82 4 100 L96 100 C90 82 74 79 61 75.6 L52 90 L50 94 L48 90 Z", robe);
+        Fill(canvas, isWoman ? "M41 77 C30 80 18 84 10 108 L90 108 C82 84 70 80 59 77 L52 92 L50 95 L48 92 Z" : "M39 75.6 C26 79 8 82 2 108 L98 108 C90 82 74 79 61 75.6 L52 90 L50 94 L48 90 Z", robe);
         // The collar's left side lies over the right one.
         using var linen = Drawing.Gradient(new(38, 74), new(60, 100), Palette.Parchment, Palette.Parchment.Mix(Palette.Mist, 0.5f));
         using var trim = Drawing.Gradient(new(34, 74), new(66, 100), isWoman ? Palette.Gold : Palette.Night.Lighter(0.06f), isWoman ? Palette.OldGold.Darker(0.3f) : Palette.Night);

@@ -6,9 +6,9 @@ namespace VQ.SampleContent;
 internal static class KitPieces
 {
     /// <summary>A dark plate with a cross of two brush strokes.</summary>
-    public static void Close(SKCanvas canvas, SKRect area, float unit)
+    public static void Close(SKCanvas canvas, SKRect area, float unit, Lacquer? lacquer = null)
     {
-        Lacquer.Night.Plate(canvas, area, unit, 0.2f, 0.2f);
+        (lacquer ?? Lacquer.Night).Plate(canvas, area, unit, 0.2f, 0.2f);
         var reach = area.Width * 0.19f;
         using var gold = GoldFrame.Gold(area);
         gold.StrokeWidth = area.Width * 0.075f;

@@ -36,7 +36,7 @@ internal static class KitSprites
         new("slot_sel", 112, 112, 0, 0, (canvas, area) => KitPieces.SlotChoice(canvas, area, PieceUnit)),
         new("bar", 256, 64, 112, 0, Bar),
         FillOf("fill_blue", new(0xFF3A6ED6)),
-        FillOf("fill_gold", new(0xFFD6AA46)),
+        FillOf("fill_gold", new(0xFFE0BC84)),
         FillOf("fill_red", new(0xFFCE3A34)),
         FillOf("fill_yellow", new(0xFFE2C04A)),
         new("toggle_on", 68, 68, 0, 0, (canvas, area) => KitPieces.Check(canvas, area, 2, on: true)),

@@ -43,7 +43,7 @@ public sealed class SkinMaker : IMaker
                 ["01_select_empty"] = new { units = new[] { SkinLayers.PageWidth }, slots = new { logo = new { units = new[] { 100, 22, 159, 160 } } } },
                 ["04_hud"] = SkinLayers.HudNumbers,
             },
-            stage = new { feet = new[] { 0.5, 0.86 }, height = 0.43 },
+            stage = new { feet = new[] { 0.6, 0.85 }, height = 0.55 },
         }));
     }
 
