@@ -21,6 +21,8 @@ public sealed partial class GameFlow
         saveAt.Set(SaveDelay);
     }
 
+    internal static LoginForm? RememberedLoginForTest() => RememberedLogin.ForTest();
+
     private void StartLogin(LoginForm form, bool rememberForm)
     {
         if (State != FlowState.Login) return;

@@ -63,6 +63,9 @@ public sealed partial class GameFlow
         return Refuse(why);
     }
 
+    /// <summary>Acts as if the server had answered so.</summary>
+    internal void TestPasswordChangeResult(int code) => OnPasswordChangeCompleted((PasswordChangeResult)code);
+
     private void OnPasswordChangeCompleted(PasswordChangeResult r)
     {
         Log.Info($"[VQ] flow: password change result {r}");

@@ -8,6 +8,8 @@ internal sealed class ServerList
 {
     private const int DefaultPort = 14401;
 
+    private int read; // entries so far, kept or not
+
     public List<ServerEntry> Servers { get; } = [];
 
     /// <summary>The content's web host through which the servers can be reached as well; empty for none.</summary>
@@ -43,8 +45,6 @@ internal sealed class ServerList
             ? new ServerEntry { Name = option!, Host = option![..colon], Port = port }
             : null;
     }
-
-    private int read;
 
     private void Add(object? entry)
     {

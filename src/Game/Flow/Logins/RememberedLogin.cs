@@ -32,4 +32,12 @@ internal static class RememberedLogin
         if (form.Id == id && form.Password.Length == 0) form.Password = KeptSecret.Read(PrefPw);
         form.Remember = true;
     }
+
+    /// <summary>For test runs against live servers. Null outside a run, and when nothing whole is remembered.</summary>
+    public static LoginForm? ForTest()
+    {
+        var form = new LoginForm();
+        if (AutoTest.Active) Fill(form);
+        return form.Id.Length > 0 && form.Password.Length > 0 ? form : null;
+    }
 }
