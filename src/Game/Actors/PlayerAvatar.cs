@@ -3,7 +3,7 @@ using System.Collections;
 namespace VQ.Game;
 
 /// <summary>A player's figure in the world. There are no models yet, so everybody is a capsule.</summary>
-public sealed class PlayerAvatar : ActorBase
+public sealed partial class PlayerAvatar : ActorBase
 {
     public bool Woman { get; private set; }
 
@@ -15,9 +15,6 @@ public sealed class PlayerAvatar : ActorBase
     }
 
     public override void PlayMotion(string name) => PendingMotion = name;
-
-    /// <summary>Stands at peace, with the weapon put away.</summary>
-    public void StartExitState() { }
 
     private IEnumerator LoadRoutine()
     {

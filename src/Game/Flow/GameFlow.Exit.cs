@@ -30,7 +30,7 @@ public sealed partial class GameFlow
 
         // The server will not let a fighter go.
         if (game.World?.Hero is { } hero) hero.ChrTotalInfo.bPeace = true;
-        World?.hero?.StartExitState();
+        World?.HeroAvatar?.StartExitState();
         ShowCountdown(ExitCountSeconds);
     }
 

@@ -4,81 +4,65 @@ using VQ.World;
 namespace VQ.Game;
 
 /// <summary>
-/// Shows the world as the server tells it, and hears the HUD. So far that is the map with the hero where he arrived; the
-/// others, and whatever anyone does, are still to come.
+/// The mirror of the server's world: it turns what the server shows into actors on the map, keeps them moving and fighting
+/// in step with it, and sends on what the player does. The server decides; nothing here changes by the client's own will.
+/// Main thread only. Places are cm on the map, facings are <see cref="GameAngle"/>s, speeds cm a second.
 /// </summary>
-public sealed class WorldSync : Component, IHudEvents
+/// <remarks>
+/// Three clocks: fights run on <see cref="Clock.Time"/>, what the player reads or waits for on <see cref="Clock.Unscaled"/>,
+/// and the start of a cast on <see cref="Clock.Real"/>.
+/// </remarks>
+public sealed partial class WorldSync : Component, IHudEvents
 {
-    private IHud hud = null!;
+    private IHud? hud;
+    private IFrontUi? front;
+
+    // Of one entry into a map.
+    private GameClient? game;
     private WorldSession? session;
-    private string mapName = "";
+    private WorldScene? scene;
+    private Node? actorRoot;
+
+    /// <summary>The map is there, with the hero and all that is known on it. Until then the server's events are not for here.</summary>
+    public bool Ready { get; private set; }
+
+    public bool Loading { get; private set; }
+
+    /// <summary>Why the last entry failed.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>Of the entry, from 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public string ProgressText { get; private set; } = "";
+
+    public int MapNum { get; private set; }
+
+    /// <summary>Null until an entry has brought him.</summary>
+    public PlayerAvatar? HeroAvatar { get; private set; }
+
+    public float HeroAngleDeg => scene?.HeroAngleDeg ?? 0;
 
     public Action? BackToSelectRequested { get; set; }
 
     public Action? LogoutRequested { get; set; }
 
-    /// <summary>The world stands, and the player can act in it.</summary>
-    public bool Ready { get; private set; }
+    /// <summary>Whether a window that the HUD doesn't know of has the player's attention.</summary>
+    public Func<bool>? ExtraModal { get; set; }
 
-    /// <summary>Why it couldn't be loaded.</summary>
-    public string? Error { get; private set; }
-
-    /// <summary>Of the load, from 0 to 1.</summary>
-    public float Progress { get; private set; }
-
-    public string ProgressText { get; private set; } = "";
-
-    public PlayerAvatar? hero { get; private set; }
-
-    public static WorldSync Create(IHud hud, IFrontUi front)
+    public static WorldSync Create(IHud? hud, IFrontUi? front)
     {
         var sync = new Node("World Sync", Boot.Root).Add<WorldSync>();
-        sync.hud = hud;
-        hud.SetEvents(sync);
+        (sync.hud, sync.front) = (hud, front);
+        hud?.SetEvents(sync);
         return sync;
     }
 
-    public void Enter(GameClient game, WorldSession session)
-    {
-        Leave();
-        this.session = session;
-        mapName = GameTables.MapName(session.MapNum);
-        ProgressText = string.Format(Txt.LoadingMap, mapName);
-        var scene = WorldScene.Enter(session.MapNum, new Vector3(session.Position.wx, 0, session.Position.wz));
-        scene.InputEnabled = false; // where the hero goes is the server's to say
-    }
+    protected override void OnCreated() => PetNamesVisible = Settings.Int(PetNamesKey, 1) != 0;
 
-    /// <summary>Nothing of the world stays, nor of its errors.</summary>
-    public void Leave()
-    {
-        session = null;
-        WorldScene.I?.Leave();
-        (Ready, Error, Progress, ProgressText) = (false, null, 0, "");
-    }
+    protected override void OnFrame() => Step();
 
-    protected override void OnFrame()
-    {
-        if (session == null || Ready || WorldScene.I is not { } scene) return;
-        Progress = scene.Progress;
-        if (scene.Error != null) Error = string.Format(Txt.MapFailed, mapName, scene.Error);
-        if (!scene.Loaded) return;
-        hud.SetHero(session.HeroName, session.Level);
-        hud.SetMapName(mapName);
-        hud.SetVitals(session.Life, session.MaxLife, session.Mana, session.MaxMana, session.Exp, session.MaxExp);
-        (Ready, Progress) = (true, 1);
-    }
+    protected override void OnLate() => LateStep();
 
-    public void OnMenuBackToSelect() => BackToSelectRequested?.Invoke();
-
-    public void OnMenuLogout() => LogoutRequested?.Invoke();
-
-    public void OnToggleFps() { }
-
-    public void OnAttackPressed() { }
-
-    public void OnTalkPressed() { }
-
-    public void OnClearTarget() { }
-
-    public void OnRevive(int where) { }
+    protected override void OnDestroyed() => Leave();
 }

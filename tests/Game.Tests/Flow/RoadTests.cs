@@ -71,7 +71,7 @@ public sealed class RoadTests
         road.Until(FlowState.Channel);
         road.Flow.OnChannelChosen(0);
         road.Until(() => road.Front.Dialog != null, "the error");
-        Assert.StartsWith("โหลดแผนที่", road.Front.Dialog);
+        Assert.StartsWith("ดาวน์โหลดข้อมูลแผนที่", road.Front.Dialog);
 
         road.Leave(() => road.Front.Answer());
         Assert.StartsWith(Txt.BackToSelect, road.Front.Loading);

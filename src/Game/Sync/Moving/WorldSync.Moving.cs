@@ -1,0 +1,153 @@
+using VQ.Net;
+using VQ.World;
+
+namespace VQ.Game;
+
+// How everybody but the hero walks, turns and stops.
+public sealed partial class WorldSync
+{
+    private const float JumpDistance = 2000;    // cm: whoever is farther from where the server has him goes there at once
+
+    private void HandleMoved(uint id, MoveKind kind)
+    {
+        if (!Ready || session == null) return;
+        if (id == session.HeroId) HeroMoved(kind);
+        else if (Find(id) is { Obj: { } o } a)
+        {
+            if (kind == MoveKind.Path) StartPath(a, o.Path);
+            else StopActor(a, OnMap(o.Position));
+        }
+    }
+
+    /// <summary>On the ground plane.</summary>
+    private static Vector3 OnMap(COMPRESSEDPOS place) => new(place.wx, 0, place.wz);
+
+    private static float FlatDistance(Vector3 a, Vector3 b) => MathF.Sqrt(FlatDistanceSquared(a, b));
+
+    private static float FlatDistanceSquared(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
+
+    /// <summary>Puts a place on the ground.</summary>
+    private Vector3 Ground(Vector3 cm) => scene?.Grid is { } grid ? cm with { Y = grid.HeightAt(cm.X, cm.Z) } : cm;
+
+    private void StartPath(NetActor a, COMPRESSEDPOS[] path)
+    {
+        if (!a.Living) return;
+        var server = OnMap(a.Obj!.Position);
+        if (FlatDistanceSquared(a.Pos, server) > JumpDistance * JumpDistance)
+        {
+            a.Pos = Ground(server);
+            Place(a);
+        }
+        a.Path.Clear();
+        foreach (var point in path) a.Path.Add(OnMap(point));
+        a.Moving = path.Length > 0;
+        if (!a.Moving) return;
+        TurnTo(a, a.Path[0]);
+        SetMotion(a, MoveMotion(a));
+    }
+
+    private void StepActor(NetActor a, float dt)
+    {
+        if (a.Moving) Walk(a, SpeedOf(a) * dt);
+        if (a.Rotating) Turn(a, dt);
+    }
+
+    private void Walk(NetActor a, float way)
+    {
+        var reached = 0;
+        while (way > 0 && reached < a.Path.Count)
+        {
+            var target = a.Path[reached] with { Y = a.Pos.Y };
+            var distance = Vector3.Distance(a.Pos, target);
+            if (way < distance)
+            {
+                a.Pos += (target - a.Pos) * (way / distance);
+                break;
+            }
+            way -= distance;
+            a.Pos = target;
+            if (++reached < a.Path.Count) TurnTo(a, a.Path[reached]);
+        }
+        a.Path.RemoveRange(0, reached);
+        a.Pos = Ground(a.Pos);
+        if (a.Actor != null) a.Actor.PositionCm = a.Pos;
+        a.Moving = a.Path.Count > 0;
+        SetMotion(a, a.Moving ? MoveMotion(a) : "stand");
+    }
+
+    private static void Turn(NetActor a, float dt)
+    {
+        a.RotTime += dt;
+        var share = a.RotDuration > 0 ? MathF.Min(1, a.RotTime / a.RotDuration) : 1;
+        a.Rotating = share < 1;
+        Look(a, GameAngle.Wrap(a.RotStart + share * a.RotDelta));
+    }
+
+    /// <summary>Begins to turn toward a place: the farther round, the longer it takes.</summary>
+    private static void TurnTo(NetActor a, Vector3 to)
+    {
+        if (!DirectionTo(a, to, out var angle)) return;
+        (a.RotStart, a.RotDelta, a.RotTime, a.Rotating) = (a.Angle, GameAngle.Turn(a.Angle, angle), 0, true);
+        a.RotDuration = MathF.Abs(a.RotDelta) * 0.2f / 180 + 0.1f;
+    }
+
+    /// <summary>Turns toward a place at once.</summary>
+    private static void Face(NetActor a, Vector3 to)
+    {
+        if (!DirectionTo(a, to, out var angle)) return;
+        a.Rotating = false;
+        Look(a, angle);
+    }
+
+    /// <summary>False when he stands there already.</summary>
+    private static bool DirectionTo(NetActor a, Vector3 to, out float angle)
+    {
+        var (dx, dz) = (to.X - a.Pos.X, to.Z - a.Pos.Z);
+        angle = GameAngle.FromDirection(dx, dz);
+        return dx * dx + dz * dz >= 0.0001f;
+    }
+
+    private static void Look(NetActor a, float angle)
+    {
+        a.Angle = angle;
+        if (a.Actor != null) a.Actor.AngleDeg = angle;
+    }
+
+    private static void Place(NetActor a)
+    {
+        if (a.Actor is not { } actor) return;
+        (actor.PositionCm, actor.AngleDeg) = (a.Pos, a.Angle);
+    }
+
+    /// <param name="at">Also puts him there.</param>
+    private void StopActor(NetActor a, Vector3? at = null)
+    {
+        a.Moving = false;
+        a.Path.Clear();
+        if (at is { } place)
+        {
+            a.Pos = Ground(place);
+            Place(a);
+        }
+        if (!a.Dead) SetMotion(a, "stand");
+    }
+
+    private static string MoveMotion(NetActor a) => a.IsMonster
+        ? a.AiState is RunState or FleeState ? "run" : "walk"
+        : a.Obj?.WalkMode == true ? "walk" : "run";
+
+    /// <summary>A mount moves as its rider does, and is left alone here.</summary>
+    private void SetMotion(NetActor a, string motion)
+    {
+        if (a.Obj?.Pet is { HorseMounted: true } && a.Living) return;
+        ApplyActorMotion(a, motion);
+        if (a is { Moving: true, Actor: PetActor { Animator: { } legs } }) legs.Speed = SpeedOf(a) / (motion == "run" ? RunSpeed : WalkSpeed);
+    }
+
+    private static void ApplyActorMotion(NetActor a, string motion)
+    {
+        if (a.Motion == motion) return;
+        a.Motion = motion;
+        a.Actor?.PlayMotion(motion);
+    }
+}
