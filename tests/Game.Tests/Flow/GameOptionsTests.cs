@@ -51,4 +51,22 @@ public sealed class GameOptionsTests
         GameOptions.ApplyEconomy();
         Assert.Equal(before, (Quality.Samples, Quality.Anisotropic, Quality.BonesPerVertex, Quality.Detail));
     }
+
+    [Fact]
+    public void The_stored_rhythm_and_frame_rate_hold_from_the_start()
+    {
+        var (vsync, rate) = (Window.VSync, GameLoop.TargetFrameRate);
+        Settings.Set("vq.opt.vsync", vsync ? 0 : 1);
+        Settings.Set("vq.graphics.fps", 30);
+        try
+        {
+            Boot.Start();
+            Assert.Equal((!vsync, 30), (Window.VSync, GameLoop.TargetFrameRate));
+        }
+        finally
+        {
+            Scene.Clear();
+            (Boot.Root, Window.VSync, GameLoop.TargetFrameRate) = (null, vsync, rate);
+        }
+    }
 }
