@@ -25,6 +25,8 @@ public sealed class LiveMiscSession(GameClient game) : GameSession(game)
     /// <summary>For the live-notice window, which empties it once a frame.</summary>
     public readonly Queue<Event> Events = new();
     public int Version { get; private set; }
+    /// <summary>The hero's rage has broken out.</summary>
+    public bool HeroMussang { get; set; }
 
     public void SayChat(int cls, int msg, params object[] args)
     {

@@ -1,48 +1,73 @@
 namespace VQ.Net;
 
-/// <summary>The hero's martial arts, quick slots and points.</summary>
-public sealed class SkillSession(GameClient game) : GameSession(game)
+/// <summary>
+/// The hero's martial arts by their slots, the special states that some of them switch, and his rage. The records are
+/// those of the hero's data, and change in place.
+/// </summary>
+public sealed partial class SkillSession(GameClient game) : GameSession(game)
 {
-    /// <summary>A player starts a skill: the player and the skill.</summary>
-    public event Action<uint, uint>? StartEffectSeen;
+    /// <summary>How long a move or a removal may wait for its answer.</summary>
+    public int AnswerTimeoutMs = 10000;
 
-    public void Load(SEND_HERO_TOTALINFO h) { }
-    public void Poll() { }
-    public void OnItemDeleted(ITEMBASE item) { }
+    private readonly Dictionary<int, MUGONGBASE> _mugong = [];
 
-    /// <param name="changed">A value of the hero that the player sees.</param>
-    public bool OnChar(Packet p, out bool changed)
+    /// <summary>Grows with every change of an art.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Extensions of the first slots that the hero has bought.</summary>
+    public int ExtraMugongSlot { get; private set; }
+
+    /// <summary>Answers that were dropped: of a wrong length, or about a slot that doesn't hold that art.</summary>
+    public int Guarded { get; private set; }
+
+    public event Action? Changed;
+
+    public int Count => _mugong.Count;
+    public IReadOnlyCollection<MUGONGBASE> All => _mugong.Values;
+
+    public MUGONGBASE? At(int pos) => _mugong.GetValueOrDefault(pos);
+
+    public MUGONGBASE? Find(int skillIdx)
     {
-        changed = false;
-        if (p.Protocol != P.MP_CHAR_STAGE_NOTIFY || Game.World is not { } world) return false;
-        byte stage = p.Read(new MSG_BYTE()).bData;
-        if (p.ObjectId == world.HeroId && world.Hero != null)
-        {
-            world.Hero.ChrTotalInfo.Stage = stage;
-            changed = true;
-        }
-        else if (world.Find(p.ObjectId)?.Character is { } other)
-        {
-            other.TotalInfo.Stage = stage;
-        }
-        return true;
+        foreach (var art in _mugong.Values)
+            if (art.wIconIdx == skillIdx) return art;
+        return null;
     }
 
-    public bool OnMugong(Packet p) => false;
+    /// <summary>0 for an art that he hasn't learned. Everybody knows the plain blows, on foot and on a titan.</summary>
+    public int LevelOf(int skillIdx) => skillIdx is < 100 or >= 10000 and < 10100 ? 1 : Find(skillIdx)?.Sung ?? 0;
+
+    /// <summary>At every game-in.</summary>
+    public void Load(SEND_HERO_TOTALINFO h)
+    {
+        ResetMussang();
+        _mugong.Clear();
+        (_pendingMove, _pendingRem) = (null, null);
+        ExtraMugongSlot = h.ChrTotalInfo.ExtraMugongSlot;
+        foreach (var art in h.MugongTotalInfo.mugong)
+            if (art.dwDBIdx != 0) _mugong[art.Position] = art;
+        LoadStates(h.BaseObjectInfo.SingleSpecialState);
+        Touch();
+    }
+
+    public void Poll()
+    {
+        if (MugongBusy && NetClock.Now() - _mugongSince >= AnswerTimeoutMs) GiveUpMugong();
+    }
+
+    public void OnItemDeleted(ITEMBASE item) { }
     public bool OnQuick(Packet p) => false;
 
-    public bool OnSkill(Packet p)
+    /// <summary>Tells everybody that an art has changed.</summary>
+    public void Touch()
     {
-        switch (p.Protocol)
-        {
-            case P.MP_SKILL_STARTEFFECT:
-                var m = p.Read(new MSG_DWORD2());
-                StartEffectSeen?.Invoke(m.dwData1, (uint)m.dwData2);
-                return true;
-            case P.MP_SKILL_DELAY_NOTIFY:
-                return true;
-            default:
-                return false;
-        }
+        Version++;
+        Changed?.Invoke();
+    }
+
+    private bool Guard()
+    {
+        Guarded++;
+        return true;
     }
 }

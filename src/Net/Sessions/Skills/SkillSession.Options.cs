@@ -1,0 +1,46 @@
+namespace VQ.Net;
+
+// Books that add an option to an art.
+public sealed partial class SkillSession
+{
+    private const int OptionApplied = 1312; // message number
+
+    /// <summary>The option that a book gives, 0 for none.</summary>
+    public Func<int, int>? OptionIndexByItem;
+
+    /// <summary>An option was applied; the number of its message.</summary>
+    public event Action<int>? OptionChanged;
+
+    public int OptionsApplied { get; private set; }
+
+    /// <summary>Reads a book for an art. False when nothing was asked for.</summary>
+    public bool ChangeOption(MUGONGBASE skill, ITEMBASE book) =>
+        InWorld && At(skill.Position) == skill && Game.Items.At(book.Position) == book
+        && Game.Send(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, new MSG_WORD4
+        {
+            dwObjectID = HeroId,
+            wData1 = skill.wIconIdx,
+            wData2 = skill.Position,
+            wData3 = book.wIconIdx,
+            wData4 = book.Position,
+        });
+
+    public void ClearOption(MUGONGBASE skill)
+    {
+        skill.OptionIndex = 0;
+        Touch();
+    }
+
+    private bool OnOption(Packet p)
+    {
+        if (p.Length != 117) return true;
+        var m = p.Read(new MSG_WORD4());
+        if (OptionIndexByItem?.Invoke(m.wData3) is not (> 0 and var option) || Find(m.wData1) is not { } art) return true;
+        Game.Items.Remove(m.wData4);
+        art.OptionIndex = (ushort)option;
+        OptionsApplied++;
+        Touch();
+        OptionChanged?.Invoke(OptionApplied);
+        return true;
+    }
+}

@@ -1,0 +1,86 @@
+namespace VQ.Net;
+
+// The hero's base values, his stage and his rage.
+public sealed partial class SkillSession
+{
+    private const byte RageFull = 2, RageMaximum = 8; // bits of its notice
+
+    /// <summary>What the rage has come to; null until the server tells.</summary>
+    public uint? CurrentMussangCharge { get; private set; }
+
+    /// <summary>The rage can break out.</summary>
+    public bool MussangReady { get; set; }
+
+    /// <summary>False while a request to let it out waits for its answer.</summary>
+    public bool MussangSendOk { get; set; } = true;
+
+    /// <param name="changed">A value of the hero that the player sees.</param>
+    public bool OnChar(Packet p, out bool changed)
+    {
+        changed = false;
+        if (Game.World is not { } world) return false;
+        switch (p.Protocol)
+        {
+            case P.MP_CHAR_GENGOL_NOTIFY or P.MP_CHAR_MINCHUB_NOTIFY or P.MP_CHAR_SIMMEK_NOTIFY or P.MP_CHAR_CHERYUK_NOTIFY:
+                changed = true;
+                if (world.Hero != null) SetBase(world.Hero.HeroTotalInfo, p.Protocol, (ushort)p.Read(new MSG_DWORD()).dwData);
+                return true;
+            case P.MP_CHAR_PLAYERLEVELUP_NOTIFY:
+                if (p.Length > 112) FxQueue.Play(p.Read(new MSG_DWORD()).dwData, SungEffect, SungTitanEffect);
+                return true;
+            case P.MP_CHAR_POINTADD_SYN: return true;
+            case P.MP_CHAR_STAGE_NOTIFY:
+                changed = SetStage(world, p.ObjectId, p.Read(new MSG_BYTE()).bData);
+                return true;
+            case P.MP_CHAR_MUSSANG_INFO:
+                changed = p.Length == 114 && p.ObjectId == world.HeroId && SetMussang(world, p.Read(new MSG_DWORDBYTE()));
+                return true;
+            case P.MP_CHAR_SINGLE_SPECIAL_STATE_NOTIFY or P.MP_CHAR_SINGLE_SPECIAL_STATE_ACK: return OnSpecialState(p);
+            case P.MP_CHAR_SINGLE_SPECIAL_STATE_NACK: return OnSpecialStateRefused(p);
+            default: return false;
+        }
+    }
+
+    /// <summary>For tests of the rage's window.</summary>
+    public void TestMussangCharge(uint charge) => CurrentMussangCharge = charge;
+
+    private static void SetBase(HERO_TOTALINFO hero, int protocol, ushort value)
+    {
+        switch (protocol)
+        {
+            case P.MP_CHAR_GENGOL_NOTIFY: hero.wGenGol = value; break;
+            case P.MP_CHAR_MINCHUB_NOTIFY: hero.wMinChub = value; break;
+            case P.MP_CHAR_SIMMEK_NOTIFY: hero.wSimMek = value; break;
+            case P.MP_CHAR_CHERYUK_NOTIFY: hero.wCheRyuk = value; break;
+        }
+    }
+
+    private static bool SetStage(WorldSession world, uint id, byte stage)
+    {
+        if (id == world.HeroId && world.Hero != null)
+        {
+            world.Hero.ChrTotalInfo.Stage = stage;
+            return true;
+        }
+        if (world.Find(id)?.Character is { } other) other.TotalInfo.Stage = stage;
+        return false;
+    }
+
+    private bool SetMussang(WorldSession world, MSG_DWORDBYTE m)
+    {
+        if ((m.bData & RageMaximum) != 0)
+        {
+            world.Hero?.HeroTotalInfo.MaxMussangPoint = m.dwData;
+            return true;
+        }
+        CurrentMussangCharge = m.dwData;
+        if ((m.bData & RageFull) != 0 && !MussangReady) (MussangReady, MussangSendOk) = (true, true);
+        return true;
+    }
+
+    private void ResetMussang()
+    {
+        (CurrentMussangCharge, MussangReady, MussangSendOk) = (null, false, true);
+        Game.LiveMisc.HeroMussang = false;
+    }
+}
