@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace VQ.Game;
@@ -35,10 +36,24 @@ internal sealed class ChannelScreen(FrontUiUxel front, IReadOnlyList<ChannelRow>
             Ui.Box(Ui.ClassicButton(row, TextOf(channel), () => Events?.OnChannelChosen(channel.Index), 25).Rt, 0, 0, rows.InnerWidth - 74, 66);
             Ui.Box(Ui.ClassicButton(row, "i", () => Explain(channel), 25, jade: channel.Index == explained).Rt, rows.InnerWidth - 66, 0, 66, 66);
         }
-        if (open != null) rows.Add(Ui.Label(Page, RatesOf(open), 19, Ui.Gold, wrap: true), 156, 8);
+        if (open != null) AddRates(rows, open);
         if (Pages > 1) AddPages(rows.Row(54), rows.InnerWidth);
         rows.Space(6);
         rows.Add(Ui.SecondaryButton(Page, Txt.Back, Back, 26).Image, 58);
+    }
+
+    private void AddRates(Ui.Column rows, ChannelRow channel)
+    {
+        var label = rows.Add(Ui.Label(Page, RatesOf(channel), 19, Ui.Gold, wrap: true), 156, 8);
+        label.LineSpacing = 0.9f;    // six lines
+        if (!ItemDb.Ready) label.Start(LoadTexts());
+
+        // Nothing else has needed the message texts before the first way into the world.
+        IEnumerator LoadTexts()
+        {
+            yield return ItemDb.Ensure();
+            label.Text = RatesOf(channel);
+        }
     }
 
     private void AddPages(RectNode row, float width)

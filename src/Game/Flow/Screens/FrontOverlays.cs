@@ -18,18 +18,22 @@ internal sealed class FrontOverlays(Ui.Root root, RectNode layer)
 
     public void SetBusy(string? text)
     {
+        var first = busy == null;
         busyText = text;
         busy?.Destroy();
         busy = text == null ? null : BusyPanel(text);
+        if (first) busy?.Add<FadeIn>();
     }
 
     /// <summary>Opens a dialog in place of the open one, whose answers are then never heard.</summary>
     public void Ask(Question asked)
     {
+        var first = dialog == null;
         Close();
         askedFrame = Clock.Frame;
         question = asked;
         dialog = Ui.Stretch(Ui.Node(layer, "dialog"));
+        if (first) dialog.Add<FadeIn>();
         Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, () => Answer(asked.OnYes), () => Answer(asked.OnNo), maxWidth: 600, dimAlpha: 0.5f);
     }
 

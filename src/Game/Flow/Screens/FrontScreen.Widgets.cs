@@ -43,6 +43,7 @@ internal abstract partial class FrontScreen
     {
         var panel = Ui.ClassicPanel(Page, "panel").Rt;
         WindowMover.Window(panel, "front " + title, 48);
+        if (!built) panel.Add<FadeIn>();
         width = Math.Min(width, W - 32);
         var rows = new Ui.Column(panel, width, 28);
         Ui.Box(Ui.Label(panel, title, 26, Ui.Gold, TextAlign.MiddleLeft).Rt, 28, 10, width - 56, 44);

@@ -19,6 +19,7 @@ internal enum FrontGround
 internal abstract partial class FrontScreen(FrontUiUxel front, string name, FrontGround ground = FrontGround.Picture)
 {
     private RectNode? page;
+    private bool built;
     private LocalizedLabel? notice;
 
     public string Name => name;
@@ -58,6 +59,7 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
         page = Ui.Stretch(Ui.Node(parent, name));
         if (ground == FrontGround.Picture) Ui.Backdrop(page);
         Build();
+        built = true;
     }
 
     public void Remove()

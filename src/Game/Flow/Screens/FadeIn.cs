@@ -1,0 +1,20 @@
+namespace VQ.Game;
+
+/// <summary>
+/// Lets a panel appear within a moment instead of at once. A wait that is over sooner never quite shows, which spares the
+/// player a flash.
+/// </summary>
+internal sealed class FadeIn : Component
+{
+    private const float Seconds = 0.18f;
+    private readonly double start = Clock.Unscaled;
+
+    protected override void OnCreated() => Node.GetOrAdd<Group>().Alpha = 0;
+
+    protected override void OnFrame()
+    {
+        var passed = Math.Min(1, (float)(Clock.Unscaled - start) / Seconds);
+        Node.GetOrAdd<Group>().Alpha = passed * (2 - passed);
+        if (passed >= 1) Remove();
+    }
+}
