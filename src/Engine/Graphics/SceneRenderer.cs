@@ -17,7 +17,8 @@ public static class SceneRenderer
         if (!Gpu.Ready) return;
         RendererTable.Frame++;
         FitSmooth(into?.Width ?? Screen.Width, into?.Height ?? Screen.Height);
-        surface = into is { Samples: > 1 } ? into : smooth ?? into;
+        // Without models there are no edges to smooth, only pictures.
+        surface = into is { Samples: > 1 } || RendererTable.Count == 0 ? into : smooth ?? into;
         BindWhole(surface);
         GpuState.Clear(Color.Black, depth: true);
 
