@@ -36,6 +36,13 @@ public static class Drawing
         int Red(int x, int y) => ((height - 1 - y) * width + x) * 4;
     }
 
+    /// <summary>Draws a shape or a line that is given as SVG writes it.</summary>
+    public static void DrawOutline(this SKCanvas canvas, string outline, SKPaint paint)
+    {
+        using var path = SKPath.ParseSvgPathData(outline);
+        canvas.DrawPath(path, paint);
+    }
+
     /// <summary>A smooth brush. <paramref name="then"/> may add a gradient or a blur.</summary>
     public static SKPaint Brush(SKColor color, Action<SKPaint>? then = null)
     {

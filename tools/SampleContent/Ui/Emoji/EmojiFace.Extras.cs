@@ -133,8 +133,8 @@ internal sealed partial class EmojiFace
                 canvas.Restore();
                 break;
             case Extra.Sparkle:
-                Star(53, 13, 5.4f + grow * 1.1f, white);
-                Star(11, 16, 5.4f - grow * 1.1f, white);
+                Star(53, 13, 5.4f + grow * 1.1f);
+                Star(11, 16, 5.4f - grow * 1.1f);
                 break;
             case Extra.Cloud:
                 foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(42, 8, 5), (48, 6, 6), (55, 9, 4.4f), (48, 10, 5)]) Disc(Palette.Mist.Darker(0.2f), x, y, r);
@@ -161,9 +161,19 @@ internal sealed partial class EmojiFace
         canvas.Restore();
     }
 
-    private void Drop(float x, float y, float size) => Shape($"M{x} {y - size * 1.5f} Q{x + size * 1.3f} {y + size * 0.2f} {x + size * 0.7f} {y + size} Q{x} {y + size * 1.6f} {x - size * 0.7f} {y + size} Q{x - size * 1.3f} {y + size * 0.2f} {x} {y - size * 1.5f} Z", water, 0.8f);
+    private void Drop(float x, float y, float size) => Small("M0 -1.5 Q1.3 0.2 0.7 1 Q0 1.6 -0.7 1 Q-1.3 0.2 0 -1.5 Z", x, y, size, water);
 
-    private void Heart(float x, float y, float size) => Shape($"M{x} {y + size} C{x - size * 1.9f} {y - size * 0.3f} {x - size * 0.9f} {y - size * 1.4f} {x} {y - size * 0.35f} C{x + size * 0.9f} {y - size * 1.4f} {x + size * 1.9f} {y - size * 0.3f} {x} {y + size} Z", red, 0.9f);
+    private void Heart(float x, float y, float size) => Small("M0 1 C-1.9 -0.3 -0.9 -1.4 0 -0.35 C0.9 -1.4 1.9 -0.3 0 1 Z", x, y, size, red);
 
-    private void Star(float x, float y, float size, SKColor color) => Shape($"M{x} {y - size} Q{x + size * 0.2f} {y - size * 0.2f} {x + size} {y} Q{x + size * 0.2f} {y + size * 0.2f} {x} {y + size} Q{x - size * 0.2f} {y + size * 0.2f} {x - size} {y} Q{x - size * 0.2f} {y - size * 0.2f} {x} {y - size} Z", color, 1);
+    private void Star(float x, float y, float size) => Small("M0 -1 Q0.2 -0.2 1 0 Q0.2 0.2 0 1 Q-0.2 0.2 -1 0 Q-0.2 -0.2 0 -1 Z", x, y, size, white);
+
+    // The outline lies around 0, 0 and reaches about 1 away.
+    private void Small(string outline, float x, float y, float size, SKColor color)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(size);
+        Shape(outline, color, 0.9f / size);
+        canvas.Restore();
+    }
 }

@@ -16,20 +16,17 @@ internal sealed partial class EmojiFace
 
     private void Line(string way, float width, SKColor? color = null)
     {
-        using var path = Path(way);
         using var pen = Drawing.Pen(color ?? ink, width);
-        canvas.DrawPath(path, pen);
+        canvas.DrawOutline(way, pen);
     }
 
     private void Shape(string outline, SKColor color, float edge)
     {
-        using var path = Path(outline);
+        using var path = SKPath.ParseSvgPathData(outline);
         using var fill = Drawing.Brush(color);
         canvas.DrawPath(path, fill);
         if (edge == 0) return;
         using var pen = Drawing.Pen(ink, edge);
         canvas.DrawPath(path, pen);
     }
-
-    private static SKPath Path(string svg) => SKPath.ParseSvgPathData(svg);
 }

@@ -57,15 +57,13 @@ internal static class LakeAtDusk
 
     private static void Boat(SKCanvas canvas, float x, float y)
     {
-        using var hull = SKPath.ParseSvgPathData("M-64 -8 C-40 4 34 5 70 -12 C60 6 44 14 6 14 C-34 14 -54 8 -64 -8 Z");
-        using var roof = SKPath.ParseSvgPathData("M-24 0 C-24 -26 26 -27 28 -2 Z");
         using var dark = Drawing.Brush(Palette.Night.Lighter(0.02f));
         using var shade = Drawing.Brush(Palette.Night.Fade(0.5f));
         canvas.Save();
         canvas.Translate(x, y);
         canvas.DrawOval(4, 22, 72, 8, shade);
-        canvas.DrawPath(roof, dark);
-        canvas.DrawPath(hull, dark);
+        canvas.DrawOutline("M-24 0 C-24 -26 26 -27 28 -2 Z", dark);
+        canvas.DrawOutline("M-64 -8 C-40 4 34 5 70 -12 C60 6 44 14 6 14 C-34 14 -54 8 -64 -8 Z", dark);
         Lantern.Draw(canvas, new(46, -44), 15, Palette.Cinnabar);
         using var pole = Drawing.Pen(Palette.Night, 2.5f);
         canvas.DrawLine(52, -8, 46, -46, pole);

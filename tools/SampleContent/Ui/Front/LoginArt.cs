@@ -52,8 +52,7 @@ internal static class LoginArt
         using var gold = Drawing.Gradient(new(4, 2), new(21, 28), Palette.Gold.Lighter(0.25f), Palette.OldGold.Darker(0.3f));
         canvas.DrawCircle(12.5f, 9.5f, 5.6f, gold);
         canvas.DrawCircle(12.5f, 3.2f, 2.1f, gold); // the topknot
-        using var robe = SKPath.ParseSvgPathData("M2.5 28 C2.5 20 7 17 9.5 16.6 L12.5 21 L15.5 16.6 C18 17 22.5 20 22.5 28 Z");
-        canvas.DrawPath(robe, gold);
+        canvas.DrawOutline("M2.5 28 C2.5 20 7 17 9.5 16.6 L12.5 21 L15.5 16.6 C18 17 22.5 20 22.5 28 Z", gold);
     });
 
     // Two clouds that part before a moon, set on the frame's upper edge.
@@ -73,8 +72,7 @@ internal static class LoginArt
         {
             canvas.Save();
             canvas.Scale(side, 1);
-            using var cloud = SKPath.ParseSvgPathData("M30 0.4 C24 3 18 3.6 14 1.6 C10.6 -0.4 12.6 -4.2 15.6 -3 C17.6 -2 16.4 0.2 15 -0.4 M22 1.8 C21 -1.8 18.6 -3.4 16.6 -3.6");
-            canvas.DrawPath(cloud, gold);
+            canvas.DrawOutline("M30 0.4 C24 3 18 3.6 14 1.6 C10.6 -0.4 12.6 -4.2 15.6 -3 C17.6 -2 16.4 0.2 15 -0.4 M22 1.8 C21 -1.8 18.6 -3.4 16.6 -3.6", gold);
             canvas.Restore();
         }
         using var moon = Drawing.Glow(new(-1.5f, -1), 7, Palette.Parchment, Palette.Gold.Lighter(0.2f), Palette.OldGold);

@@ -80,9 +80,8 @@ internal static class MoonTerrace
             canvas.RotateDegrees(i * 22.5f, Stand, Feet);
             canvas.Translate(Stand, Feet - 268);
             canvas.Scale(6.4f);
-            using var cloud = SKPath.ParseSvgPathData("M-7 4 C-7 -3 2 -5 3 0 C3.6 3.4 -1 4 -1 1.4 M3 0 C6 -3 9 -1 8 3");
             using var line = Drawing.Pen(Palette.Night.Fade(0.5f), 0.9f);
-            canvas.DrawPath(cloud, line);
+            canvas.DrawOutline("M-7 4 C-7 -3 2 -5 3 0 C3.6 3.4 -1 4 -1 1.4 M3 0 C6 -3 9 -1 8 3", line);
             canvas.Restore();
         }
     }

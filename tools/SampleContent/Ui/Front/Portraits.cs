@@ -46,11 +46,11 @@ internal static class Portraits
         Clothes(canvas, look, isWoman);
 
         using var skin = Drawing.Gradient(new(36, 26), new(66, 72), look.Skin.Lighter(0.14f), look.Skin, look.Skin.Mix(new(0xFF8A5566), 0.42f));
-        Fill(canvas, look.Face, skin);
+        canvas.DrawOutline(look.Face, skin);
         canvas.Save();
         using (var face = SKPath.ParseSvgPathData(look.Face)) canvas.ClipPath(face, antialias: true);
         using var shade = Drawing.Brush(new SKColor(0xFF7A4658).Fade(0.3f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.2f));
-        Fill(canvas, "M50 20 L70 20 L70 76 L54 76 C62 66 62 52 60 42 Z", shade); // the side away from the light
+        canvas.DrawOutline("M50 20 L70 20 L70 76 L54 76 C62 66 62 52 60 42 Z", shade); // the side away from the light
         canvas.DrawOval(50, 30, 18, 8, shade); // under the hair
         using var blush = Drawing.Brush(look.Lips.Fade(isWoman ? 0.34f : 0.14f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.4f));
         canvas.DrawOval(40, 56, 4, 2.6f, blush);
@@ -65,15 +65,15 @@ internal static class Portraits
             canvas.Restore();
         }
         using var nose = Drawing.Pen(look.Skin.Mix(new(0xFF6A3848), 0.62f), 0.75f);
-        Fill(canvas, "M51 48 C52 52 53 54.6 52.4 56.2 C51.6 57.2 49.4 57 48.4 56.4", nose);
+        canvas.DrawOutline("M51 48 C52 52 53 54.6 52.4 56.2 C51.6 57.2 49.4 57 48.4 56.4", nose);
         using var lips = isWoman ? Drawing.Brush(look.Lips) : Drawing.Pen(look.Lips.Darker(0.35f), 1.1f);
-        Fill(canvas, look.Mouth, lips);
+        canvas.DrawOutline(look.Mouth, lips);
         using var lip = Drawing.Pen(look.Lips.Darker(isWoman ? 0.45f : 0).Fade(0.7f), 0.6f);
-        Fill(canvas, isWoman ? "M47 61.5 C49 62.2 51 62.2 53 61.5" : "M47.8 65.4 C49.2 66 50.8 66 52.2 65.4", lip);
+        canvas.DrawOutline(isWoman ? "M47 61.5 C49 62.2 51 62.2 53 61.5" : "M47.8 65.4 C49.2 66 50.8 66 52.2 65.4", lip);
 
-        Fill(canvas, look.Hairline, hair);
+        canvas.DrawOutline(look.Hairline, hair);
         using var gleam = Drawing.Pen(look.Hair.Lighter(0.42f).Fade(0.5f), 0.55f);
-        Fill(canvas, "M36 33 C39 26 44 22.6 50 21.6 M38.4 35 C41 29 45 25.6 50 24.6 M34.4 38 C35 34 36 31 38 28", gleam);
+        canvas.DrawOutline("M36 33 C39 26 44 22.6 50 21.6 M38.4 35 C41 29 45 25.6 50 24.6 M34.4 38 C35 34 36 31 38 28", gleam);
         if (isWoman) BeforeWoman(canvas, hair);
         canvas.Restore();
     }
@@ -101,35 +101,35 @@ internal static class Portraits
     private static void Clothes(SKCanvas canvas, Look look, bool isWoman)
     {
         using var neck = Drawing.Gradient(new(42, 62), new(58, 80), look.Skin.Darker(0.16f), look.Skin.Mix(new(0xFF7A4658), 0.5f));
-        Fill(canvas, isWoman ? "M44.6 60 L55.4 60 L56 79 L64 84 L50 97 L36 84 L44 79 Z" : "M42.4 60 L57.6 60 L59 78 L66 83 L50 95 L34 83 L41 78 Z", neck);
+        canvas.DrawOutline(isWoman ? "M44.6 60 L55.4 60 L56 79 L64 84 L50 97 L36 84 L44 79 Z" : "M42.4 60 L57.6 60 L59 78 L66 83 L50 95 L34 83 L41 78 Z", neck);
         using var robe = Drawing.Gradient(new(20, 76), new(78, 100), look.Robe.Lighter(0.2f), look.Robe, look.Robe.Darker(0.5f));
-        Fill(canvas, isWoman ? "M41 77 C30 80 18 84 10 108 L90 108 C82 84 70 80 59 77 L52 92 L50 95 L48 92 Z" : "M39 75.6 C26 79 8 82 2 108 L98 108 C90 82 74 79 61 75.6 L52 90 L50 94 L48 90 Z", robe);
+        canvas.DrawOutline(isWoman ? "M41 77 C30 80 18 84 10 108 L90 108 C82 84 70 80 59 77 L52 92 L50 95 L48 92 Z" : "M39 75.6 C26 79 8 82 2 108 L98 108 C90 82 74 79 61 75.6 L52 90 L50 94 L48 90 Z", robe);
         // The collar's left side lies over the right one.
         using var linen = Drawing.Gradient(new(38, 74), new(60, 100), Palette.Parchment, Palette.Parchment.Mix(Palette.Mist, 0.5f));
         using var trim = Drawing.Gradient(new(34, 74), new(66, 100), isWoman ? Palette.Gold : Palette.Night.Lighter(0.06f), isWoman ? Palette.OldGold.Darker(0.3f) : Palette.Night);
-        Fill(canvas, "M60.4 75.4 C58 84 52 92 45 100 L50.4 100 C57 92.6 62 84.6 63.6 76.4 Z", linen);
-        Fill(canvas, "M63.4 76.2 C61.6 85 56 93 49.4 100 L57.6 100 C63.6 93 67.4 85.6 68.6 77.8 Z", trim);
-        Fill(canvas, "M39.6 75.4 C42 84 48 92 55.6 100 L49.4 100 C42.4 92.6 37.8 84.6 36.4 76.4 Z", linen);
-        Fill(canvas, "M36.6 76.2 C38.4 85 44 93 50.8 100 L42 100 C36.2 93 32.6 85.6 31.4 77.8 Z", trim);
+        canvas.DrawOutline("M60.4 75.4 C58 84 52 92 45 100 L50.4 100 C57 92.6 62 84.6 63.6 76.4 Z", linen);
+        canvas.DrawOutline("M63.4 76.2 C61.6 85 56 93 49.4 100 L57.6 100 C63.6 93 67.4 85.6 68.6 77.8 Z", trim);
+        canvas.DrawOutline("M39.6 75.4 C42 84 48 92 55.6 100 L49.4 100 C42.4 92.6 37.8 84.6 36.4 76.4 Z", linen);
+        canvas.DrawOutline("M36.6 76.2 C38.4 85 44 93 50.8 100 L42 100 C36.2 93 32.6 85.6 31.4 77.8 Z", trim);
     }
 
     private static void BehindMan(SKCanvas canvas, SKPaint hair, Look look)
     {
-        Fill(canvas, "M31 34 C27 50 28 66 24 80 C36 84 64 84 76 80 C72 66 73 50 69 34 Z", hair);
-        Fill(canvas, "M44 18 C40 12 42 5 50 4.6 C58 5 60 12 56 18 Z", hair); // the topknot
+        canvas.DrawOutline("M31 34 C27 50 28 66 24 80 C36 84 64 84 76 80 C72 66 73 50 69 34 Z", hair);
+        canvas.DrawOutline("M44 18 C40 12 42 5 50 4.6 C58 5 60 12 56 18 Z", hair); // the topknot
         using var gold = GoldFrame.Gold(new SKRect(42, 10, 58, 20));
         gold.IsStroke = false;
-        Fill(canvas, "M43 19.6 L42 12.6 L46 15 L50 10.6 L54 15 L58 12.6 L57 19.6 C53 18.4 47 18.4 43 19.6 Z M37 15.4 L63 13.6 L63 14.8 L37 16.6 Z", gold);
+        canvas.DrawOutline("M43 19.6 L42 12.6 L46 15 L50 10.6 L54 15 L58 12.6 L57 19.6 C53 18.4 47 18.4 43 19.6 Z M37 15.4 L63 13.6 L63 14.8 L37 16.6 Z", gold);
         // A sword's hilt over the shoulder.
         using var grip = Drawing.Gradient(new(76, 58), new(84, 66), look.Robe.Lighter(0.1f), Palette.Night);
-        Fill(canvas, "M72 80 L84.4 55 L88 56.8 L75.6 82 Z", grip);
-        Fill(canvas, "M83.4 55.4 L86 49.6 L91.4 52.4 L88.6 58 Z M70.6 73.4 L81.6 78.8 L80.4 81.4 L69.4 76 Z", gold);
+        canvas.DrawOutline("M72 80 L84.4 55 L88 56.8 L75.6 82 Z", grip);
+        canvas.DrawOutline("M83.4 55.4 L86 49.6 L91.4 52.4 L88.6 58 Z M70.6 73.4 L81.6 78.8 L80.4 81.4 L69.4 76 Z", gold);
     }
 
     private static void BehindWoman(SKCanvas canvas, SKPaint hair)
     {
-        Fill(canvas, "M32 36 C25 52 27 70 20 88 C34 92 66 92 80 88 C73 70 75 52 68 36 Z", hair);
-        Fill(canvas, "M50 20 C42 22 34 17 35 10.4 C36 4 46 4 50 12 C54 4 64 4 65 10.4 C66 17 58 22 50 20 Z", hair); // two loops
+        canvas.DrawOutline("M32 36 C25 52 27 70 20 88 C34 92 66 92 80 88 C73 70 75 52 68 36 Z", hair);
+        canvas.DrawOutline("M50 20 C42 22 34 17 35 10.4 C36 4 46 4 50 12 C54 4 64 4 65 10.4 C66 17 58 22 50 20 Z", hair); // two loops
         using var gap = Drawing.Brush(Palette.NightBlue.Lighter(0.05f));
         canvas.DrawOval(41, 11.6f, 2.4f, 2, gap);
         canvas.DrawOval(59, 11.6f, 2.4f, 2, gap);
@@ -139,7 +139,7 @@ internal static class Portraits
     {
         using var gold = GoldFrame.Gold(new SKRect(40, 14, 72, 34));
         gold.StrokeWidth = 1;
-        Fill(canvas, "M43 18.4 C47 16.4 53 16.4 57 18.4 M66 24 L74 19 M68.6 25.6 L68.6 33 M71 24 L71 36", gold);
+        canvas.DrawOutline("M43 18.4 C47 16.4 53 16.4 57 18.4 M66 24 L74 19 M68.6 25.6 L68.6 33 M71 24 L71 36", gold);
         using var flower = Drawing.Brush(Palette.Parchment.Mix(Palette.Cinnabar, 0.2f));
         for (var i = 0; i < 5; i++)
         {
@@ -149,12 +149,6 @@ internal static class Portraits
         using var heart = Drawing.Brush(Palette.Gold);
         canvas.DrawCircle(66, 23.6f, 1.1f, heart);
         canvas.DrawCircle(50, 26.4f, 1, heart); // on the forehead
-        Fill(canvas, "M36.6 44 C34.4 54 36 64 33.6 74 C37.8 66 37.4 54 38.2 46 Z M63.4 44 C65.6 54 64 64 66.4 74 C62.2 66 62.6 54 61.8 46 Z", hair);
-    }
-
-    private static void Fill(SKCanvas canvas, string outline, SKPaint paint)
-    {
-        using var path = SKPath.ParseSvgPathData(outline);
-        canvas.DrawPath(path, paint);
+        canvas.DrawOutline("M36.6 44 C34.4 54 36 64 33.6 74 C37.8 66 37.4 54 38.2 46 Z M63.4 44 C65.6 54 64 64 66.4 74 C62.2 66 62.6 54 61.8 46 Z", hair);
     }
 }

@@ -96,17 +96,22 @@ internal static class StarterWeapons
     {
         var skin = new SKColor(0xFFDDAE87);
         Part(canvas, "M30 62 L70 62 L76 94 L24 94 Z", leather);
-        foreach (var y in (ReadOnlySpan<float>)[66, 75, 84]) Part(canvas, FormattableString.Invariant($"M{29 - (y - 62) * 0.18f} {y} L{71 + (y - 62) * 0.18f} {y} L{72 + (y - 62) * 0.18f} {y + 5} L{28 - (y - 62) * 0.18f} {y + 5} Z"), steel.Darker(0.12f));
+        foreach (var band in (ReadOnlySpan<string>)["M28 66 L72 66 L73 71 L27 71 Z", "M26.6 75 L73.4 75 L74.4 80 L25.6 80 Z", "M25 84 L75 84 L76 89 L24 89 Z"]) Part(canvas, band, steel.Darker(0.12f));
         Part(canvas, "M28 30 C28 20 72 20 72 30 L74 50 C74 60 68 64 60 64 L38 64 C30 64 26 58 26 50 Z", skin);
-        for (var i = 0; i < 4; i++) Part(canvas, FormattableString.Invariant($"M{28 + i * 11.2f} 30 C{28 + i * 11.2f} 15 {38.6f + i * 11.2f} 15 {38.6f + i * 11.2f} 30 L{38.6f + i * 11.2f} 42 C{36 + i * 11.2f} 46 {31 + i * 11.2f} 46 {28 + i * 11.2f} 42 Z"), skin.Lighter(0.1f - i * 0.05f));
+        Fingers(i => Part(canvas, "M28 30 C28 15 38.6 15 38.6 30 L38.6 42 C36 46 31 46 28 42 Z", skin.Lighter(0.1f - i * 0.05f)));
         Part(canvas, "M26 46 C34 40 54 42 60 50 C62 56 54 60 48 57 C40 53 32 56 28 56 Z", skin.Darker(0.1f));
         Part(canvas, "M27 24 L73 24 L73 31 L27 31 Z", steel);
-        using var stud = Drawing.Glow(new(-0.8f, -0.8f), 3.4f, SKColors.White, steel, steel.Darker(0.6f));
-        for (var i = 0; i < 4; i++)
+        using var stud = Drawing.Glow(new(32.4f, 26.7f), 3.4f, SKColors.White, steel, steel.Darker(0.6f));
+        Fingers(_ => canvas.DrawCircle(33.2f, 27.5f, 2.9f, stud));
+
+        void Fingers(Action<int> draw)
         {
             canvas.Save();
-            canvas.Translate(33.2f + i * 11.2f, 27.5f);
-            canvas.DrawCircle(0, 0, 2.9f, stud);
+            for (var i = 0; i < 4; i++)
+            {
+                draw(i);
+                canvas.Translate(11.2f, 0);
+            }
             canvas.Restore();
         }
     }

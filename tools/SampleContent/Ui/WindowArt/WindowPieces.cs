@@ -40,8 +40,7 @@ internal static class WindowPieces
             canvas.DrawPath(part, cloth);
         }
         using var fold = Drawing.Pen(Palette.Cinnabar.Darker(0.6f).Fade(0.7f), 1);
-        using var folds = SKPath.ParseSvgPathData("M25 17 C21 22 19 27 19 32 M31 17 C35 22 37 27 37 33 M26 5 L26 12 M31 5 L30 12");
-        canvas.DrawPath(folds, fold);
+        canvas.DrawOutline("M25 17 C21 22 19 27 19 32 M31 17 C35 22 37 27 37 33 M26 5 L26 12 M31 5 L30 12", fold);
         using var gold = GoldFrame.Gold(SKRect.Create(56, 46));
         gold.StrokeWidth = 2.6f;
         using var cord = SKPath.ParseSvgPathData("M20 14.5 C25 16.5 31 16.5 36 14.5 M36 15 C41 17 43 21 41 25");
