@@ -54,8 +54,6 @@ public sealed partial class WorldSync
         hud?.SetFps(ShowFps, ShowFps ? scene.OverlayText() : "");
     }
 
-    private void LateStep() { }
-
     private void StepActors(float dt, double now)
     {
         // The list may grow meanwhile.

@@ -20,6 +20,10 @@ public sealed partial class WorldSync
         game.SkillEnded += HandleSkillEnded;
         game.Skills.StartEffectSeen += RemoteCastStart;
         game.HeroChanged += HandleHeroChanged;
+        game.MapChangeFailed += HandleMapChangeFailed;
+        game.Npc.SpeechAccepted += OnSpeechAccepted;
+        game.Npc.SpeechRefused += OnSpeechRefused;
+        game.Chat.FeatureSignal += MarryHeartSignal;
         game.UnhandledPacket = HandleUnhandled;
     }
 
@@ -38,6 +42,10 @@ public sealed partial class WorldSync
         game.SkillEnded -= HandleSkillEnded;
         game.Skills.StartEffectSeen -= RemoteCastStart;
         game.HeroChanged -= HandleHeroChanged;
+        game.MapChangeFailed -= HandleMapChangeFailed;
+        game.Npc.SpeechAccepted -= OnSpeechAccepted;
+        game.Npc.SpeechRefused -= OnSpeechRefused;
+        game.Chat.FeatureSignal -= MarryHeartSignal;
         game.UnhandledPacket = null;
     }
 }

@@ -6,6 +6,10 @@ namespace VQ.Game;
 public sealed partial class WorldSync
 {
     private const int FxPerFrame = 64;
+    private const int TitanTown = 101;
+
+    private readonly List<long> expired = [];
+    private int heroMoveFx;         // 0 for none
 
     private void DrainFxQueue()
     {
@@ -27,9 +31,39 @@ public sealed partial class WorldSync
     /// <summary>Players may be seen on titans, but none is kept here yet.</summary>
     public bool RidesTitan(uint id) => false;
 
-    private void UpdateHeroMoveFx() { }
+    /// <summary>Dust or light under the hero's feet, as he goes.</summary>
+    private void UpdateHeroMoveFx()
+    {
+        var wanted = HeroMoving && !HeroDead && session!.Hero is { } hero ? MoveFx(hero.SendMoveInfo) : 0;
+        if (wanted == heroMoveFx) return;
+        heroMoveFx = wanted;
+        var (id, woman) = (session!.HeroId, HeroAvatar?.Woman == true);
+        if (wanted < 1) RemoveObjectFx(id, FxQueue.KeyKyungGong);
+        else AddObjectFxScript(id, FxQueue.KeyKyungGong, EffectNums.Script(wanted, woman != SwapsFxLists), aura: false);
+    }
 
-    private void UpdateStallPoses() { }
+    private static int MoveFx(SEND_MOVEINFO move) => move.KyungGongIdx switch
+    {
+        0 => move.MoveMode ? 3 : 4,
+        2600 => 200,
+        2602 => 203,
+        2604 => 206,
+        _ => -1,
+    };
 
-    private void ExpireObjectFx() { }
+    /// <summary>On the titans' maps men and women change their lists of effects.</summary>
+    private bool SwapsFxLists => MapNum != TitanTown && GameTables.IsTitanMap(MapNum);
+
+    private void ExpireObjectFx()
+    {
+        if (fxExpire.Count == 0) return;
+        expired.Clear();
+        foreach (var (key, time) in fxExpire)
+            if (Clock.Time >= time) expired.Add(key);
+        foreach (var key in expired)
+        {
+            fxExpire.Remove(key);
+            RemoveObjectFx((uint)(key >> 8), (int)(key & 0xFF));
+        }
+    }
 }

@@ -36,7 +36,10 @@ public static partial class Txt
     public const string MoveBlocked = "ไปที่จุดนั้นไม่ได้";
     public const string MoveCorrected = "เซิร์ฟเวอร์ปรับตำแหน่งตัวละคร";
     public const string PortalAsk = "ต้องการเดินทางไป {0} หรือไม่";
+    public const string PortalChannel = "แชนแนล {0}";
     public const string PortalUnknown = "ประตูนี้ยังใช้ไม่ได้";
+    public const string LightfootRefused = "เซิร์ฟเวอร์ปฏิเสธการใช้วิชาตัวเบา";
+    public const string LightfootEnded = "วิชาตัวเบาสิ้นสุดแล้ว";
     public const string MapChanging = "กำลังเปลี่ยนแผนที่ กรุณารอสักครู่";
     public const string MapChangeFailed = "ย้ายแผนที่ไม่สำเร็จ";
     public const string SavePointAsk = "ต้องการบันทึกตำแหน่งจุดล๊อกอินที่ {0} ใช่หรือไม่ ?";
@@ -50,6 +53,8 @@ public static partial class Txt
     public const string NpcKindNotYet = "{0}: ระบบนี้ยังไม่เปิดให้ใช้งานในไคลเอนต์นี้";
     public const string NpcBusyTalking = "กำลังสนทนาอยู่";
     public const string NpcRefused = "คุยกับ NPC ไม่ได้ (อยู่ไกลเกินไปหรือสถานะไม่อนุญาต)";
+    public const string NpcTooFar = "เดินไปไม่ถึง NPC กรุณาขยับเข้าใกล้";
+    public const string NpcNotAsked = "ส่งคำขอคุยกับ {0} ไม่สำเร็จ";
     public const string NpcNoAnswer = "NPC ไม่ตอบกลับ (เซิร์ฟเวอร์ไม่ตอบ)";
     public const string GuildNone = "ไม่มีสำนัก";
 

@@ -23,4 +23,24 @@ public sealed partial class WorldSync
 
     /// <summary>Whoever the server shows under this number; not the map's own people.</summary>
     public NetActor? Find(uint id) => actors.GetValueOrDefault(id);
+
+    /// <summary>A game master hides or shows somebody, or all NPCs of one number.</summary>
+    private void HandleGmVisibility(bool npc, uint id, bool show)
+    {
+        if (!Ready || session == null) return;
+        if (!npc && id == session.HeroId)
+        {
+            if (HeroAvatar != null) HeroAvatar.Node.Active = show;
+            return;
+        }
+        foreach (var a in list)
+        {
+            var meant = npc ? a.Kind == WorldObjectKind.Npc && a.UniqueIdx == id : a.Kind == WorldObjectKind.Player && a.Id == id;
+            if (!meant || a.Actor == null) continue;
+            a.Actor.Node.Active = show;
+            if (!show && a == selected) Select(null);
+        }
+    }
+
+    public void CheatHeroVisible(bool show) => HandleGmVisibility(npc: false, session?.HeroId ?? 0, show);
 }

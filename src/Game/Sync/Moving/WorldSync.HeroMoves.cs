@@ -42,7 +42,7 @@ public sealed partial class WorldSync
         DropAttackTarget();
         CancelSkillIntent();
         (approaching, comboNum) = (false, 0);
-        (talkTarget, talkWalking) = (null, false);
+        (talkTarget, talkWalking, FollowPlayer) = (null, false, 0);
         lastMoveOrder = Clock.Unscaled;
         return scene.RequestMoveTo(targetCm);
     }

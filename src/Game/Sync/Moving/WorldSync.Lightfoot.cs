@@ -32,4 +32,29 @@ public sealed partial class WorldSync
         if (HeroAvatar != null) HeroAvatar.LightfootGrade = grade;
         scene?.SetHeroSpeed(HeroSpeed());
     }
+
+    /// <summary>Somebody runs lightly from now on, or on plain feet with grade 0.</summary>
+    private void OnLightfoot(MSG_DWORD2 m)
+    {
+        var (id, grade) = (m.dwData1, (ushort)m.dwData2);
+        if (id == session!.HeroId) SetLightfoot(grade);
+        else if (Find(id) is { Obj.Character: { } c } a)
+        {
+            c.MoveInfo.KyungGongIdx = grade;
+            if (a.Player != null) a.Player.LightfootGrade = grade;
+        }
+    }
+
+    private void OnLightfootEnded(string why)
+    {
+        SelectedLightfoot = 0;
+        SetLightfoot(0);
+        HeroMoveStop();
+        Say(why);
+    }
+
+    private void OnLightfootTrained(MSG_DWORD2 m)
+    {
+        if (session!.Find(m.dwData1)?.Character is { } c) c.MoveInfo.AbilityKyungGongLevel = (ushort)m.dwData2;
+    }
 }

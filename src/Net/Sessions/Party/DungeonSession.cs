@@ -6,6 +6,10 @@ public sealed class DungeonSession(GameClient game) : GameSession(game)
     private readonly HashSet<int> _started = [];
     private readonly HashSet<int> _completed = [];
 
+    /// <summary>The hero's party, 0 without one, and who is in it.</summary>
+    public uint PartyIdx { get; private set; }
+    public readonly Dictionary<uint, string> PartyMembers = [];
+
     /// <summary>Messages that were dropped for their length.</summary>
     public int Guarded { get; private set; }
     public int StageNotifies { get; private set; }
@@ -24,7 +28,12 @@ public sealed class DungeonSession(GameClient game) : GameSession(game)
         _completed.Clear();
     }
 
-    public void ResetParty() { }
+    public void ResetParty()
+    {
+        PartyIdx = 0;
+        PartyMembers.Clear();
+    }
+
     public void Poll() { }
 
     public bool OnChar(Packet p)
