@@ -6,7 +6,8 @@ public sealed partial class HudUxel
     private const float Edge = 16;
 
     private readonly Ui.Root root = Ui.CreateRoot("HUD", Order);
-    private readonly LocalizedLabel hero, map, banner, system;
+    private readonly HudOverhead overhead;
+    private readonly LocalizedLabel hero, map, banner, system, fps;
     private readonly Ui.Bar life, mana, exp;
     private readonly RectNode menu;
     private RectNode? dialog;
@@ -14,6 +15,8 @@ public sealed partial class HudUxel
     public HudUxel()
     {
         root.Go.Add<UiTicker>().Tick = () => root.Refresh();
+        overhead = Ui.Stretch(Ui.Node(root.Rt, "overhead")).Add<HudOverhead>();
+        overhead.Root = root;
 
         var status = Corner(Ui.Window(root.Rt, "status").Rt, 0, 1, 300, 136);
         hero = Ui.Label(status, "", 22, Ui.Gold);
@@ -34,6 +37,12 @@ public sealed partial class HudUxel
         Ui.Place(banner.Rt, new Vector2(0.5f, 0.78f), new Vector2(0.5f), Vector2.Zero, new Vector2(700, 60));
         system = Ui.Outline(Ui.Label(root.Rt, "", 20, Ui.TextMain, TextAlign.LowerLeft, wrap: true), 1);
         Corner(system.Rt, 0, 0, 640, 160);
+        fps = Ui.Outline(Ui.Label(root.Rt, "", 14, Ui.TextDim, TextAlign.LowerRight), 1);
+        Corner(fps.Rt, 1, 0, 700, 24);
+        (target, targetName, targetLife) = MakeTarget(root.Rt);
+        (revive, reviveWait, choices) = MakeRevive(root.Rt);
+        SetTarget(null);
+        SetRevive(0);
         Show(false);
     }
 
@@ -69,10 +78,10 @@ public sealed partial class HudUxel
         return Ui.Place(piece, side, side, new Vector2(right == 1 ? -Edge - x : Edge + x, top == 1 ? -Edge - y : Edge + y), new Vector2(w, h));
     }
 
-    private static Ui.Bar Bar(RectNode status, Color color, float y)
+    private static Ui.Bar Bar(RectNode panel, Color color, float y, float width = 260)
     {
-        var bar = Ui.MakeBar(status, color, 15);
-        Ui.Box(bar.Rt, 20, y, 260, 20);
+        var bar = Ui.MakeBar(panel, color, 15);
+        Ui.Box(bar.Rt, 20, y, width, 20);
         return bar;
     }
 }

@@ -1,8 +1,8 @@
 namespace VQ.Game;
 
 /// <summary>
-/// What lies over the world, in its plainest form: who the hero is and how he fares, where he is, what the system says,
-/// and the way out. Targets, revival and rising numbers are taken and not shown yet.
+/// What lies over the world, in its plainest form: who the hero is and how he fares, where he is, whom he has selected,
+/// what the system says, and the way out.
 /// </summary>
 public sealed partial class HudUxel : IHud
 {
@@ -42,8 +42,6 @@ public sealed partial class HudUxel : IHud
 
     public void SetMapName(string name) => map.Text = name;
 
-    public void SetTarget(TargetInfo? target) { }
-
     public void AddSystemMessage(string text)
     {
         if (string.IsNullOrEmpty(text)) return;
@@ -57,11 +55,9 @@ public sealed partial class HudUxel : IHud
         system.Text = string.Join('\n', lines);
     }
 
-    public void FloatText(Vector3 worldPosition, string text, FloatKind kind) { }
+    public void FloatText(Vector3 worldPosition, string text, FloatKind kind) => overhead.Float(worldPosition, text, kind);
 
-    public void SetFps(bool visible, string text) { }
-
-    public void SetRevive(int state) { }
+    public void SetFps(bool visible, string text) => fps.Text = visible ? text : "";
 
     public void SetBanner(string? text) => banner.Text = text ?? "";
 

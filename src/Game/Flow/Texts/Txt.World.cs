@@ -24,6 +24,7 @@ public static partial class Txt
     public const string ReviveTitle = "ตัวละครเสียชีวิต";
     public const string ReviveHere = "ฟื้นที่จุดเดิม";
     public const string ReviveTown = "ฟื้นที่หมู่บ้าน";
+    public const string ReviveSaved = "ฟื้นที่จุดเซฟ";
     public const string ReviveWait = "รอสักครู่...";
     public const string ReviveFailed = "ฟื้นคืนชีพไม่สำเร็จ ({0})";
     public const string LevelUp = "เลเวลอัพ! เลเวล {0}";

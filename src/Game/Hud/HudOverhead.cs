@@ -1,0 +1,62 @@
+namespace VQ.Game;
+
+/// <summary>Draws what hangs in the world above people: their names, and the texts that rise from them and fade.</summary>
+internal sealed class HudOverhead : Component
+{
+    private const float NameSize = 16, Far = 60;            // units; metres from the camera
+    private const float Lasts = 1.1f, Rise = 0.9f;          // seconds; metres
+    private static readonly Color[] colors =
+        [Color.White, Ui.Gold, Ui.Bad, Ui.Good, Ui.ExpColor, Ui.TextDim, Ui.Gold, Color.Bytes(120, 170, 255)];       // by FloatKind
+
+    private readonly Dictionary<ActorBase, NameStyle> names = [];
+    private readonly List<(Vector3 From, string Text, FloatKind Kind, double Born)> rising = [];
+    private readonly List<Label> labels = [];
+    private int shown;
+
+    public Ui.Root Root { get; set; } = null!;
+
+    /// <summary>After the world camera.</summary>
+    public override int LateOrder => -4;
+
+    public void Float(Vector3 from, string text, FloatKind kind) => rising.Add((from, text, kind, Clock.Unscaled));
+
+    protected override void OnLate()
+    {
+        shown = 0;
+        if (Camera.Main is { } camera) ShowAll(camera);
+        for (var i = shown; i < labels.Count; i++) labels[i].Node.Active = false;
+    }
+
+    private void ShowAll(Camera camera)
+    {
+        GameSystems.I?.World?.NameStyles(names);
+        foreach (var (actor, style) in names)
+            if (style.Show && actor is { ShowLabel: true, Alive: true, Node.ActiveInTree: true })
+                Show(camera, actor.Root.WorldPosition + new Vector3(0, actor.LabelHeightM, 0), actor.DisplayName, NameSize, style.Color);
+        rising.RemoveAll(static text => Clock.Unscaled - text.Born > Lasts);
+        foreach (var (from, text, kind, born) in rising)
+        {
+            var age = (float)(Clock.Unscaled - born) / Lasts;
+            var up = Rise * (1 - (1 - age) * (1 - age));        // fast at first, then slower
+            Show(camera, from + new Vector3(0, up, 0), text, kind == FloatKind.Critical ? 34 : 25, colors[(int)kind].WithAlpha(Math.Min(1, 3 * (1 - age))));
+        }
+    }
+
+    private void Show(Camera camera, Vector3 at, string text, float size, Color color)
+    {
+        var place = camera.ToScreen(at);
+        if (place.Z is <= 0 or > Far) return;
+        if (shown == labels.Count) labels.Add(NewLabel());
+        var label = labels[shown++];
+        label.Node.Active = true;
+        (label.Text, label.Size, label.Color) = (text, size, color);
+        label.Rt.Set(Vector2.Zero, Vector2.Zero, new Vector2(0.5f, 0), place.AsVector2() / Root.Canvas.Factor, new Vector2(300, 2 * size));
+    }
+
+    private LocalizedLabel NewLabel()
+    {
+        var label = Ui.Outline(Ui.Label(Node, "", NameSize, Color.White, TextAlign.LowerCenter), 1);
+        LocalizedLabel.Preserve(label);
+        return label;
+    }
+}
