@@ -42,7 +42,7 @@ public abstract class ActorBase : Component, IWorldActor
         }
     }
 
-    public ActorModel? Model { get; private set; }
+    public ActorModel? Model { get; protected set; }
 
     public ActorAnimator? Animator => Model?.Animator;
 

@@ -1,35 +1,122 @@
+using VQ.World;
+
 namespace VQ.Game;
 
 /// <summary>
-/// The stage on which the front screens show a character. There are no avatars yet, so it stays empty: what is asked of
-/// it holds, and shows nothing.
+/// The stage on which the front screens show a character: far below the world, with a camera of its own that draws over
+/// the screens' background. The player turns the character; it sways a little by itself.
 /// </summary>
-public sealed class CharacterPreview
+public sealed partial class CharacterPreview
 {
-    private const int HeadshotPixels = 112;
+    private const float FigureHeightM = 1.42f;              // what fills the height that a screen gives it
+    private const float StageView = 22, UsualView = 26, NarrowView = 30;    // degrees
+    private const float TurnRate = 12;                      // a second
+    private static readonly Vector3 origin = new(0, -2000, 0);
 
-    private RenderTarget? headshot;
+    private Node? root;
+    private Camera? cam;
+    private PlayerAvatar? avatar;
+    private bool woman;
+    private string? key;
+    private float angle = 20, smoothTurn;
 
     /// <summary>How far the player has turned the character, in degrees. The screens' turn controls add to it.</summary>
     public static float TurnDeg { get; set; }
 
-    /// <param name="items">Indexes of the worn items.</param>
-    public void Show(bool woman, int hair, int face, IReadOnlyList<int>? items) { }
+    public PlayerAvatar? Avatar => avatar;
 
-    public void Clear() { }
+    public bool Visible => cam is { Enabled: true };
 
+    /// <param name="items">Numbers of the worn items.</param>
+    public void Show(bool isWoman, int hair, int face, IReadOnlyList<int>? items)
+    {
+        var look = $"{(isWoman ? 'w' : 'm')}:{hair}:{face}{string.Concat((items ?? []).Select(item => $":{item}"))}";
+        if (look == key && avatar != null) return;
+        key = look;
+        if (avatar == null || woman != isWoman) Spawn(isWoman);
+        avatar!.SetLookFromItems(items ?? [], hair, face, null);
+    }
+
+    public void Clear()
+    {
+        avatar?.Node.Destroy();
+        (avatar, key) = (null, null);
+    }
+
+    /// <summary>Shows the character in a part of the screen, on a ground of its own.</summary>
     /// <param name="area">Fractions of the screen; an empty one hides the character.</param>
-    public void SetViewport(Rect area) { }
+    public void SetViewport(Rect area)
+    {
+        TakeHeadshots(false);
+        if (!Appears(area.Width > 0, area.Width > 0.01f && area.Height > 0.01f)) return;
+        var shape = area.Width * Screen.Width / Math.Max(area.Height * Screen.Height, 1);
+        (cam!.Viewport, cam.Clear, cam.FieldOfView, cam.Far) = (area, CameraClear.Color, shape < 0.7f ? NarrowView : UsualView, 30);
+        cam.Node.Place(new Vector3(0, 1.02f, -4.6f), Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.Atan(0.02f)));
+        avatar!.AngleDeg = Sway() + TurnDeg;
+    }
 
+    /// <summary>Shows the character on the screens' own background.</summary>
     /// <param name="stage">The feet as fractions of the screen from the lower left, and the height as a fraction.</param>
-    public void SetStage(Vector3 stage, bool creating) { }
+    public void SetStage(Vector3 stage, bool creating)
+    {
+        TakeHeadshots(creating);
+        if (!Appears(stage.Z > 0, stage.Z > 0.001f)) return;
+        var screen = FigureHeightM / stage.Z;               // metres from its lower to its upper edge
+        var away = screen / 2 / MathF.Tan(float.DegreesToRadians(StageView / 2));
+        var shape = Screen.Height < 2 ? Screen.Width : (float)Screen.Width / Screen.Height;
+        (cam!.Viewport, cam.Clear, cam.FieldOfView, cam.Far) = (new Rect(0, 0, 1, 1), CameraClear.Depth, StageView, away + 20);
+        cam.Node.Place(new Vector3((0.5f - stage.X) * screen * shape, screen * (0.5f - stage.Y), -away), Quaternion.Identity);
 
-    /// <summary>The character's head, for as long as the stage stands.</summary>
-    public Texture CreateHeadshot() => headshot ??= new RenderTarget(HeadshotPixels, HeadshotPixels) { Name = "headshot" };
+        if (!creating) smoothTurn = TurnDeg;
+        else smoothTurn += GameAngle.Turn(smoothTurn, TurnDeg) * Math.Clamp(1 - MathF.Exp(-TurnRate * Clock.UnscaledDelta), 0, 1);
+        avatar!.AngleDeg = smoothTurn + Sway();
+        var breath = creating ? 0.004f * MathF.Sin((float)(1.65 * Clock.Unscaled)) : 0;
+        avatar.Node.Scale = new Vector3(1 + 0.4f * breath, 1 + breath, 1 + breath);
+    }
 
     public void Destroy()
     {
         headshot?.Dispose();
-        headshot = null;
+        root?.Destroy();
+        (root, cam, headCamera, headshot, avatar, key) = (null, null, null, null, null, null);
+    }
+
+    private void Spawn(bool isWoman)
+    {
+        avatar?.Node.Destroy();
+        woman = isWoman;
+        avatar = ActorFactory.SpawnPlayer(isWoman, Ensure());
+        avatar.Node.Name = "Preview avatar";
+        (avatar.PositionCm, avatar.AngleDeg) = (Vector3.Zero, angle);
+        avatar.Ready += ready =>
+        {
+            if (ready.Animator != null) ready.Animator.AlwaysUpdate = true;
+        };
+    }
+
+    /// <param name="wanted">There is something to show: the stage has to stand.</param>
+    private bool Appears(bool wanted, bool visible)
+    {
+        if (wanted) Ensure();
+        if (cam == null) return false;
+        return cam.Enabled = visible && avatar != null;
+    }
+
+    private float Sway() => angle = 18 * MathF.Sin((float)(0.5 * Clock.Unscaled)) + 20;
+
+    private Node Ensure()
+    {
+        if (root is { Alive: true }) return root;
+        root = new Node("Character Preview", Boot.Root) { Position = origin };
+        cam = NewCamera("Preview Camera", Color.Bytes(20, 24, 34));
+        (cam.Near, cam.Depth, cam.Enabled) = (0.1f, 5, false);
+        return root;
+    }
+
+    private Camera NewCamera(string name, Color background)
+    {
+        var made = new Node(name, root).Add<Camera>();
+        (made.Clear, made.Background, made.Layers) = (CameraClear.Color, background, ~(1u << UiLayer));
+        return made;
     }
 }

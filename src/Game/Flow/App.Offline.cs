@@ -21,6 +21,7 @@ public sealed partial class App
         Log.Info($"[VQ] data ready: {Status}");
         var map = WorldScene.MapFromArgs(StartMap);
         WorldScene.Enter(map, map == StartMap ? StartPlace() : default);
+        WorldActors.Enable(heroWoman: false);
     }
 
     /// <summary>Where two of the start map's pictures are taken, in cm; else the map decides.</summary>

@@ -106,7 +106,7 @@ internal sealed class ActorStage : IMapIO, IDisposable
         {
             "chars/tex/skin.png" => Letter(new SKColor(228, 196, 160)),
             "chars/tex/sleeve.png" => Letter(new SKColor(90, 130, 210)),
-            _ => null,
+            _ => Plain(Path.GetFileNameWithoutExtension(rel)),
         });
     }
 
@@ -121,6 +121,12 @@ internal sealed class ActorStage : IMapIO, IDisposable
         ActorIO.IO = null;
         if (window) Window.Close();
     }
+
+    /// <summary>A colour, named by six hexadecimal digits.</summary>
+    private static Texture2D? Plain(string name) =>
+        name.Length == 6 && int.TryParse(name, System.Globalization.NumberStyles.HexNumber, null, out var color)
+            ? new Texture2D(new Picture(1, 1, [(byte)(color >> 16), (byte)(color >> 8), (byte)color, 255]))
+            : null;
 
     /// <summary>An F, which shows every way of turning or mirroring it.</summary>
     private static Texture2D Letter(SKColor ground)

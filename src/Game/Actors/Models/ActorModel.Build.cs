@@ -7,8 +7,9 @@ public sealed partial class ActorModel
     /// Puts another package on, and takes over the caller's hold on it. Hung on a node, it follows that node and ignores
     /// its own root's place; otherwise it shares the base's nodes by their exact names.
     /// </summary>
+    /// <param name="hidden">Nobody is to see it before <see cref="Show"/>.</param>
     /// <returns>Null when the base has no such node.</returns>
-    public ModelPart? AddPart(PackageAsset asset, string? attachNode)
+    public ModelPart? AddPart(PackageAsset asset, string? attachNode, bool hidden = false)
     {
         var hook = attachNode == null ? null : FindNode(attachNode);
         if (attachNode != null && hook == null)
@@ -16,7 +17,7 @@ public sealed partial class ActorModel
             ActorAssets.Release(asset);
             return null;
         }
-        var part = new ModelPart(asset, attachNode) { Nodes = new Node[asset.Data.Nodes.Length] };
+        var part = new ModelPart(asset, attachNode) { Nodes = new Node[asset.Data.Nodes.Length], Hidden = hidden };
         var own = new AnimTarget?[part.Nodes.Length];
         for (var i = 0; i < own.Length; i++)
         {
@@ -32,13 +33,19 @@ public sealed partial class ActorModel
             own[i] = new AnimTarget(node, source, partNode: true);
             if (hook == null) part.Targets.Add(own[i]!);
         }
-        var first = Renders.Count;
         BuildRenderers(asset, part.Nodes, own, part);
-        for (var i = first; i < Renders.Count; i++) Renders[i].Renderer.Enabled = Visible;
+        part.SetVisible(Visible);
         Parts.Add(part);
         RebuildTargets();
         RebuildBounds();
         return part;
+    }
+
+    /// <summary>Ends a part's hiding.</summary>
+    public void Show(ModelPart part)
+    {
+        part.Hidden = false;
+        part.SetVisible(Visible);
     }
 
     public void RemovePart(ModelPart? part)
@@ -47,6 +54,18 @@ public sealed partial class ActorModel
         Drop(part, destroy: true);
         RebuildTargets();
         RebuildBounds();
+    }
+
+    /// <summary>Takes sub-models of the base away, for good.</summary>
+    public void DropSubModels(IReadOnlySet<int> numbers)
+    {
+        for (var i = Renders.Count - 1; i >= 0; i--)
+        {
+            var render = Renders[i];
+            if (render.Part != null || !numbers.Contains(Base.Data.Nodes[render.Mesh.Node].Model)) continue;
+            Forget(render);
+            render.Renderer.Node.Destroy();
+        }
     }
 
     private void BuildBase()
@@ -121,17 +140,19 @@ public sealed partial class ActorModel
     {
         part.Removed = true;
         Parts.Remove(part);
-        foreach (var render in part.Renders)
-        {
-            Renders.Remove(render);
-            if (render.Rigid is not { } rigid) continue;
-            billboards.Remove(rigid.Holder);
-            foreach (var target in baseTargets) target.Rigid?.Remove(rigid);
-            rigid.DropInstance();
-        }
+        foreach (var render in part.Renders) Forget(render);
         if (destroy)
             foreach (var node in part.Created) node.Destroy();
         foreach (var material in part.Materials) ActorMaterials.Release(material);
         ActorAssets.Release(part.Asset);
+    }
+
+    private void Forget(RenderInfo render)
+    {
+        Renders.Remove(render);
+        if (render.Rigid is not { } rigid) return;
+        billboards.Remove(rigid.Holder);
+        foreach (var target in baseTargets) target.Rigid?.Remove(rigid);
+        rigid.DropInstance();
     }
 }

@@ -88,7 +88,7 @@ public sealed partial class ActorModel : Component
     public void SetVisible(bool on)
     {
         Visible = on;
-        foreach (var render in Renders) render.Renderer.Enabled = on;
+        foreach (var render in Renders) render.Renderer.Enabled = on && render.Part is not { Hidden: true };
         foreach (var follower in Followers) follower.SetVisible(on);
     }
 

@@ -18,6 +18,9 @@ public sealed class ModelPart(PackageAsset asset, string? attachNode)
 
     public bool Removed { get; internal set; }
 
+    /// <summary>It stays unseen while the model is shown.</summary>
+    public bool Hidden { get; internal set; }
+
     public int TexturesPending => ActorModel.CountPending(Materials);
 
     internal List<Node> Created { get; } = [];
@@ -28,7 +31,7 @@ public sealed class ModelPart(PackageAsset asset, string? attachNode)
 
     public void SetVisible(bool on)
     {
-        foreach (var render in Renders) render.Renderer.Enabled = on;
+        foreach (var render in Renders) render.Renderer.Enabled = on && !Hidden;
     }
 }
 

@@ -1,0 +1,33 @@
+namespace VQ.Game;
+
+// The character's head, live: a second camera keeps a texture filled with it while a character is made.
+public sealed partial class CharacterPreview
+{
+    private const int HeadshotPixels = 112, Samples = 4;
+    private const int UiLayer = 5;
+
+    private Camera? headCamera;
+    private RenderTarget? headshot;
+
+    /// <summary>The character's head, for as long as the stage stands.</summary>
+    public Texture CreateHeadshot()
+    {
+        Ensure();
+        if (headCamera == null)
+        {
+            headshot = new RenderTarget(HeadshotPixels, HeadshotPixels, samples: Samples) { Name = "headshot" };
+            headCamera = NewCamera("Creation headshot", Color.Bytes(24, 34, 35));
+            (headCamera.Target, headCamera.Depth) = (headshot, 3);
+            (headCamera.Orthographic, headCamera.Size, headCamera.Near, headCamera.Far) = (true, 0.19f, 0.05f, 4);
+            headCamera.Node.Position = new Vector3(0, 1.59f, -2);
+        }
+        headCamera.Enabled = true;
+        smoothTurn = TurnDeg;
+        return headshot!;
+    }
+
+    private void TakeHeadshots(bool on)
+    {
+        if (headCamera != null) headCamera.Enabled = on;
+    }
+}

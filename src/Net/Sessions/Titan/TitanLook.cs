@@ -1,0 +1,19 @@
+namespace VQ.Net;
+
+/// <summary>How a rider's titan looks.</summary>
+public sealed class TitanLook
+{
+    /// <summary>Places in <see cref="Worn"/>.</summary>
+    public const int HelMet = 0, Body = 1, Glove = 2, Legs = 3, Cloak = 4, Shield = 5, Weapon = 6, WornMax = 7;
+
+    public int Kind, Grade;
+
+    /// <summary>Size in percent.</summary>
+    public int Scale;
+
+    /// <summary>Item numbers, 0 for none.</summary>
+    public readonly int[] Worn = new int[WornMax];
+
+    public bool SameAs(TitanLook? o) =>
+        o != null && (Kind, Grade, Scale) == (o.Kind, o.Grade, o.Scale) && Worn.AsSpan().SequenceEqual(o.Worn);
+}
