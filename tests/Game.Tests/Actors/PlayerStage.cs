@@ -9,6 +9,7 @@ internal sealed class PlayerStage : IDisposable
     public PlayerStage(bool window = false)
     {
         Db.Clear();
+        PlayerGender.ResetAll();
         TitanIndex.Reset();
         PlayerAvatar.DockDebug = true;
         Actors = new ActorStage(window);
