@@ -8,6 +8,7 @@ using VQ.SampleContent;
 
 try
 {
+    Window.CheckDisplay();
     var sample = Path.Combine(AppContext.BaseDirectory, "sample");
     if (!SampleContentMaker.UpToDate(sample))
     {

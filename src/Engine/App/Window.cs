@@ -6,6 +6,7 @@ namespace VQ.Engine;
 /// <summary>The one native window, with its OpenGL context, clipboard and text input.</summary>
 public static unsafe class Window
 {
+    private const string NoDisplay = "There is no display to open a window on. To run without one, set SDL_VIDEO_DRIVER=offscreen.";
     private static SDL_Window* window;
     private static SDL_GLContextState* context;
     private static bool vsync = true;
@@ -76,8 +77,8 @@ public static unsafe class Window
         if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is { Length: > 0 } driver) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
-        if (!HasDisplay() || !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new NoWindowException($"There is no display to open a window on. To run without one, set SDL_VIDEO_DRIVER=offscreen. ({SDL_GetError()})".Replace(" ()", ""));
+        CheckDisplay();
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new NoWindowException($"{NoDisplay} ({SDL_GetError()})");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -160,13 +161,13 @@ public static unsafe class Window
         Screen.Dpi = SDL_GetWindowDisplayScale(window) * 96;
     }
 
-    // Without a desktop the video layer may fall back to a console's raw screen, which no player expects.
-    private static bool HasDisplay() =>
-        !OperatingSystem.IsLinux()
-        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
-        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"))
-        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER"))
-        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("SDL_VIDEODRIVER"));
+    /// <summary>Throws where no window can open, so that nobody waits for one in vain.</summary>
+    public static void CheckDisplay()
+    {
+        // Without a desktop the video layer may fall back to a console's raw screen, which no player expects.
+        string[] signs = ["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEO_DRIVER", "SDL_VIDEODRIVER"];
+        if (OperatingSystem.IsLinux() && Array.TrueForAll(signs, s => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(s)))) throw new NoWindowException(NoDisplay);
+    }
 }
 
 /// <summary>No window can be opened; the message is for the player.</summary>
