@@ -5,6 +5,7 @@ public sealed partial class CharacterPreview
 {
     private const int HeadshotPixels = 112, Samples = 4;
     private const int UiLayer = 5;
+    private const float JointToFace = 0.08f;        // metres; the head's joint lies at its lower end
 
     private Camera? headCamera;
     private RenderTarget? headshot;
@@ -29,5 +30,12 @@ public sealed partial class CharacterPreview
     private void TakeHeadshots(bool on)
     {
         if (headCamera != null) headCamera.Enabled = on;
+    }
+
+    /// <summary>Not everybody is equally tall.</summary>
+    private void AimAtHead()
+    {
+        if (headCamera == null || avatar?.Body?.FindNode(PlayerAvatar.NodeHead) is not { } head) return;
+        headCamera.Node.Position = headCamera.Node.Position with { Y = head.WorldPosition.Y - origin.Y + JointToFace };
     }
 }

@@ -9,6 +9,7 @@ namespace VQ.Game;
 public sealed partial class CharacterPreview
 {
     private const float FigureHeightM = 1.42f;              // what fills the height that a screen gives it
+    private const float WithHatM = 1.95f;                   // what has to fit onto the screen in any case
     private const float StageView = 22, UsualView = 26, NarrowView = 30;    // degrees
     private const float TurnRate = 12;                      // a second
     private static readonly Vector3 origin = new(0, -2000, 0);
@@ -60,8 +61,10 @@ public sealed partial class CharacterPreview
     public void SetStage(Vector3 stage, bool creating)
     {
         TakeHeadshots(creating);
+        if (creating) AimAtHead();
         if (!Appears(stage.Z > 0, stage.Z > 0.001f)) return;
-        var screen = FigureHeightM / stage.Z;               // metres from its lower to its upper edge
+        // Metres from the screen's lower to its upper edge.
+        var screen = Math.Max(FigureHeightM / stage.Z, WithHatM / Math.Max(1 - stage.Y, 0.1f));
         var away = screen / 2 / MathF.Tan(float.DegreesToRadians(StageView / 2));
         var shape = Screen.Height < 2 ? Screen.Width : (float)Screen.Width / Screen.Height;
         (cam!.Viewport, cam.Clear, cam.FieldOfView, cam.Far) = (new Rect(0, 0, 1, 1), CameraClear.Depth, StageView, away + 20);

@@ -64,6 +64,13 @@ internal sealed class MapWorld : IDisposable
         return this;
     }
 
+    /// <summary>Another file of the content.</summary>
+    public MapWorld With(string path, byte[] file)
+    {
+        files[path] = file;
+        return this;
+    }
+
     /// <summary>Writes the content and begins to enter a map.</summary>
     public MapWorld Enter(int number, Vector3 spawnCm = default)
     {
