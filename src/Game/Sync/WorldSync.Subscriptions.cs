@@ -18,6 +18,8 @@ public sealed partial class WorldSync
         game.SkillTick += HandleSkillTick;
         game.SkillRefused += HandleSkillRefused;
         game.SkillEnded += HandleSkillEnded;
+        game.Skills.SpecialStateChanged += HandleSpecialState;
+        game.Skills.SpecialStateRefused += HandleSpecialStateRefused;
         game.Skills.StartEffectSeen += RemoteCastStart;
         game.HeroChanged += HandleHeroChanged;
         game.MapChangeFailed += HandleMapChangeFailed;
@@ -40,6 +42,8 @@ public sealed partial class WorldSync
         game.SkillTick -= HandleSkillTick;
         game.SkillRefused -= HandleSkillRefused;
         game.SkillEnded -= HandleSkillEnded;
+        game.Skills.SpecialStateChanged -= HandleSpecialState;
+        game.Skills.SpecialStateRefused -= HandleSpecialStateRefused;
         game.Skills.StartEffectSeen -= RemoteCastStart;
         game.HeroChanged -= HandleHeroChanged;
         game.MapChangeFailed -= HandleMapChangeFailed;

@@ -7,6 +7,7 @@ public sealed partial class WorldSync
 {
     private const int FxPerFrame = 64;
     private const int TitanTown = 101;
+    private const string Tactic = "#tactic ";       // what follows is a kind, not an effect
 
     private readonly List<long> expired = [];
     private int heroMoveFx;         // 0 for none
@@ -26,7 +27,10 @@ public sealed partial class WorldSync
         }
     }
 
-    private string? NameFor(FxQueue.Req wish) => !string.IsNullOrEmpty(wish.TitanName) && RidesTitan(wish.Id) ? wish.TitanName : wish.Name;
+    private string? NameFor(FxQueue.Req wish) =>
+        wish.Name?.StartsWith(Tactic, StringComparison.Ordinal) == true ? TacticStartEffect(wish.Name[Tactic.Length..])
+        : !string.IsNullOrEmpty(wish.TitanName) && RidesTitan(wish.Id) ? wish.TitanName
+        : wish.Name;
 
     /// <summary>Players may be seen on titans, but none is kept here yet.</summary>
     public bool RidesTitan(uint id) => false;

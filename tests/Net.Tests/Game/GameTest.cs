@@ -110,7 +110,7 @@ public abstract class GameTest : LinkTest
 
     private protected void HearNothing() => Assert.Null(Next()?.Name);
 
-    private Packet? Next()
+    private protected Packet? Next()
     {
         Listen();
         return _heard.TryDequeue(out var p) ? p : null;

@@ -14,7 +14,7 @@ public abstract class LinkTest : IDisposable
         NetLog.Sink = Log.Add;
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         TransportFactory.Create = TransportFactory.DefaultCreate;
         NetClock.Now = NetClock.DefaultNow;

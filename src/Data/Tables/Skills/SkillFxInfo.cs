@@ -20,6 +20,9 @@ public sealed partial class SkillFxInfo
     /// <summary>Pairs of a frame and a sound number.</summary>
     public int[][] Sounds = [];
 
+    /// <summary>How long so many frames of a script last.</summary>
+    public static double Seconds(int frames) => frames / 30.0;
+
     /// <summary>The visual part as the table's JSON has it.</summary>
     public sealed class Timeline
     {

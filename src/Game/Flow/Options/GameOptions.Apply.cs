@@ -21,6 +21,7 @@ public static partial class GameOptions
             map.ApplyEnvironment(view.Cam);
             view.FovDegrees = Fov(map.Info.Fov);
             view.Recompute();
+            map.Node.Get<MapMusic>()?.ApplyVolume();
         }
         ApplyFrameRate();
         ApplyEconomy();

@@ -27,8 +27,13 @@ public static partial class Txt
     public const string ReviveSaved = "ฟื้นที่จุดเซฟ";
     public const string ReviveWait = "รอสักครู่...";
     public const string ReviveFailed = "ฟื้นคืนชีพไม่สำเร็จ ({0})";
+    public const string ReviveNotSent = "ส่งคำขอฟื้นคืนชีพไม่สำเร็จ";
+    public const string ReviveLeaving = "กำลังออกจากเกม";
+    public const string BossMapEnds = "เมื่อหมดเวลาจะออกจากแผนที่บอส";
+    public const string BossSeconds = "เหลือเวลา %d วินาที"; // filled as the message table's texts are
     public const string LevelUp = "เลเวลอัพ! เลเวล {0}";
-    public const string ExpGain = "EXP +{0}";
+    public const string ExpGain = "+{0} EXP";
+    public const string ManaSpent = "-{0} MP";
     public const string Dodge = "หลบ";
     public const string Stunned = "สตัน";
     public const string TargetDead = "เป้าหมายตายแล้ว";

@@ -22,8 +22,4 @@ public sealed partial class WorldSync
             if (item != 0) worn[place] = item;
         avatar.SetLookFromItems([.. worn, skin[0], skin[5]], c.HairType, c.FaceType, shop.Avatar);
     }
-
-    /// <summary>The lasting effects of the sets that somebody wears.</summary>
-    /// <param name="rebuilt">On a new body: all of them must be put on again.</param>
-    private void SetItemFx(uint id, CHARACTER_TOTALINFO c, bool rebuilt) { }
 }

@@ -2,32 +2,164 @@ using VQ.Net;
 
 namespace VQ.Game;
 
-// What the server's skill objects do to whom. So far only the hero's own values reach the HUD.
+// What a blow does to whom, at the moment in which it is seen to land.
 public sealed partial class WorldSync
 {
-    private long lastExp = -1, lastMana = -1;
-    private int lastLevel = -1;
+    private const int StruckEffect = 24, StruckTitanEffect = 3264;
+    private const string StunScript = "monster_stun_s.beff";
 
-    /// <summary>Above somebody's head, in metres; the hero's for none.</summary>
-    public Vector3 HeadOf(NetActor? a) => a == null
-        ? (HeroAvatar?.Root.WorldPosition ?? VQ.World.Cm.ToScene(HeroPositionCm)) + new Vector3(0, 1.9f, 0)
-        : (a.Actor?.Root.WorldPosition ?? VQ.World.Cm.ToScene(a.Pos)) + new Vector3(0, HeightOf(a) * 0.01f + 0.1f, 0);
+    private readonly List<PendingHit> hits = [], landing = [];
 
-    public void PushVitals()
+    public int HitsDealt { get; private set; }
+
+    public int HitsTaken { get; private set; }
+
+    public long DamageDealt { get; private set; }
+
+    public long DamageTaken { get; private set; }
+
+    public long LastHealOnHero { get; private set; }
+
+    public int HeroStuns { get; private set; }
+
+    /// <param name="time">In game time: of the hit, or with keys of the motion's beginning.</param>
+    /// <param name="keys">Pairs of a frame and the per cent of the damage that land then.</param>
+    private void QueueHits(List<TargetEntry> targets, uint attacker, double time, int[][]? keys)
     {
-        if (hud == null || session is not { } s) return;
-        hud.SetVitals(s.Life, s.MaxLife, s.Mana, s.MaxMana, s.Exp, s.MaxExp > 0 ? s.MaxExp : GameTables.MaxExp(s.Level));
-        hud.SetShield(s.Shield, s.MaxShield);
+        foreach (var entry in targets)
+        {
+            var whole = entry.RealDamage;
+            if (keys is not { Length: > 1 } || whole == 0)
+            {
+                var at = keys == null ? time : Math.Max(Clock.Time, keys.Length == 1 ? time + SkillFxInfo.Seconds(keys[0][0]) : time);
+                QueueHit(new(at, entry.TargetID, attacker, entry, whole, First: true));
+                continue;
+            }
+            var left = (long)whole;
+            for (var i = 0; i < keys.Length; i++)
+            {
+                var share = i == keys.Length - 1 ? left : Math.Min(left, (long)Math.Round((long)keys[i][1] * whole / 100.0, MidpointRounding.ToEven));
+                QueueHit(new(Math.Max(Clock.Time, time + SkillFxInfo.Seconds(keys[i][0])), entry.TargetID, attacker, entry, share, First: i == 0));
+                left -= share;
+            }
+        }
     }
 
-    private void HandleHeroChanged()
+    private void QueueHit(in PendingHit hit)
     {
-        if (Ready) PushVitals();
+        hits.Add(hit);
+        if (Find(hit.Target) is { } a) a.PendingHits++;
     }
 
-    private void HandleSkillStarted(MSG_SKILLOBJECT_ADD msg, List<TargetEntry> targets) { }
+    private void ApplyDueHits(double now)
+    {
+        landing.Clear();
+        var waiting = 0;
+        for (var i = 0; i < hits.Count; i++)
+        {
+            if (hits[i].Time <= now) landing.Add(hits[i]);
+            else hits[waiting++] = hits[i];
+        }
+        hits.RemoveRange(waiting, hits.Count - waiting);
+        foreach (var hit in landing) ApplyHit(hit);
+    }
 
-    private void HandleSkillTick(MSG_SKILL_SINGLE_RESULT msg, List<TargetEntry> targets) { }
+    private void ApplyHit(in PendingHit hit)
+    {
+        var a = Find(hit.Target);
+        if (hit is { Damage: > 0, First: true } && EffectActor(hit.Target) is { } struck)
+            MapMusic.CombatSound(a is { IsMonster: true } ? "monsterHit" : "playerImpact", struck.Root.WorldPosition, monsterDeath: false);
+        if (hit.Target == session!.HeroId) HitHero(hit);
+        else if (a != null) HitActor(a, hit);
+    }
 
-    private void ApplyDueHits(double now) { }
+    private void HitHero(in PendingHit hit)
+    {
+        var (s, entry) = (session!, hit.Entry);
+        if (hit.Damage > 0)
+        {
+            DamageTaken += hit.Damage;
+            HitsTaken++;
+            s.Life = (uint)Math.Max(0, s.Life - hit.Damage);
+            if (HeroAvatar is { Loaded: true } hero && !HeroDead && !inSkill) hero.Hit(0);
+            if (hit.First) PlayEffectNumSilent(s.HeroId, StruckEffect, StruckTitanEffect);
+            Float(null, $"-{hit.Damage}", FloatKind.HeroDamage);
+        }
+        else if (hit.First && entry.Dodge) Float(null, Txt.Dodge, FloatKind.Miss);
+
+        if (hit.First)
+        {
+            if (entry.HealLife != 0)
+            {
+                LastHealOnHero = entry.HealLife;
+                s.Life = (uint)Math.Min(s.MaxLife, (long)s.Life + entry.HealLife);
+                Float(null, $"+{entry.HealLife}", FloatKind.Heal);
+            }
+            s.Shield -= Math.Min(s.Shield, entry.ShieldDamage);
+            if (Stuns(entry))
+            {
+                HeroStuns++;
+                heroStunUntil = Clock.Time + entry.StunTime / 1000.0;
+                ShowStun(s.HeroId, null, entry);
+            }
+        }
+        PushVitals();
+    }
+
+    private void HitActor(NetActor a, in PendingHit hit)
+    {
+        var entry = hit.Entry;
+        a.PendingHits = Math.Max(0, a.PendingHits - 1);
+        if (hit.Damage > 0)
+        {
+            a.Life = Math.Max(0, a.Life - hit.Damage);
+            if (hit.Attacker == session!.HeroId)
+            {
+                DamageDealt += hit.Damage;
+                HitsDealt++;
+            }
+            if (a.Living) Flinch(a);
+            if (hit.First && a.Kind == WorldObjectKind.Player) PlayEffectNumSilent(a.Id, StruckEffect, StruckTitanEffect);
+            Float(a, $"-{hit.Damage}", entry.Critical || entry.Decisive ? FloatKind.Critical : FloatKind.Damage);
+        }
+        else if (hit.First && entry.Dodge) Float(a, Txt.Dodge, FloatKind.Miss);
+
+        if (hit.First)
+        {
+            if (entry.HealLife != 0)
+            {
+                a.Life = a.MaxLife < 1 ? a.Life + entry.HealLife : Math.Min(a.MaxLife, a.Life + entry.HealLife);
+                Float(a, $"+{entry.HealLife}", FloatKind.Heal);
+            }
+            if (Stuns(entry)) ShowStun(a.Id, a, entry);
+        }
+        if (a == selected) PushTarget();
+    }
+
+    private static void Flinch(NetActor a)
+    {
+        if (a.Monster is { Loaded: true } monster)
+        {
+            if (!a.Moving) monster.Hit(0);
+        }
+        else if (a.Player is { Loaded: true } player) player.Hit(0);
+    }
+
+    private static bool Stuns(TargetEntry entry) => (entry.TargetFlag & TARGET_FLAG.STUN) != 0 && entry.StunTime != 0;
+
+    private void ShowStun(uint id, NetActor? a, TargetEntry entry)
+    {
+        StunFx(id, entry.StunTime);
+        Float(a, Txt.Stunned, FloatKind.Miss);
+    }
+
+    /// <summary>Stars round somebody's head for so many ms.</summary>
+    private void StunFx(uint id, uint ms)
+    {
+        AddObjectFx(id, FxQueue.KeyStun, EffectNums.Find(StunScript), 0);
+        fxExpire[FxKey(id, FxQueue.KeyStun)] = Clock.Time + ms / 1000.0;
+    }
+
+    /// <param name="a">The hero for null.</param>
+    private void Float(NetActor? a, string text, FloatKind kind) => hud?.FloatText(HeadOf(a), text, kind);
 }

@@ -11,7 +11,7 @@ public sealed partial class WorldSync
     /// <param name="final">Out of the world, not only to another map.</param>
     private void Unload(bool final)
     {
-        (ManualRest, reviveReady) = (false, false);
+        (ManualRest, reviveReady, bossSeconds) = (false, false, 0);
         ClearObjectFx();
         FxQueue.Clear();
         entering?.Stop();
@@ -25,6 +25,7 @@ public sealed partial class WorldSync
         RemoveActors();
         RemoveHero();
         DestroyRing();
+        DropPreview();
         LeaveScene(final);
         (HeroDead, SelectedLightfoot) = (false, 0);
 

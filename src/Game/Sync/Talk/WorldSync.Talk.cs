@@ -22,7 +22,7 @@ public sealed partial class WorldSync
     public bool TalkBusy => talkTarget != null || speechTarget != null || game?.Npc.SpeechPending == true;
 
     /// <summary>By his own art, nobody sees him.</summary>
-    public bool HeroHidden => session?.Hero?.BaseObjectInfo.SingleSpecialState is [_, true, ..];
+    public bool HeroHidden => game?.Skills.SpecialState[Hiding] == true;
 
     /// <summary>Closer than this one can talk to somebody, in cm.</summary>
     public static float TalkDistance(NetActor a) => a.Npc?.JobKind == JobSymbol ? SymbolTalkDistanceCm : NpcTalkDistanceCm;

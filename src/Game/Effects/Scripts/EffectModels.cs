@@ -1,0 +1,45 @@
+namespace VQ.Game;
+
+/// <summary>
+/// Models out of the effect packages. Those that are done wait here with their textures, so that in the middle of a
+/// fight the next spark neither loads nor builds anything.
+/// </summary>
+internal sealed class EffectModels(Node root)
+{
+    private const int MaxIdle = 48;
+
+    private readonly Dictionary<PackageAsset, Stack<ActorModel>> idle = [];
+    private int waiting;
+
+    public static string PathOf(string package) => $"chars/skillfx/{package}.vqcm";
+
+    /// <summary>Takes over the caller's hold on the package, and begins the model's motion.</summary>
+    public ActorModel Take(string name, PackageAsset package, bool loop)
+    {
+        if (idle.TryGetValue(package, out var models) && models.TryPop(out var model))
+        {
+            ActorAssets.Release(package);       // the model has its own hold
+            (model.Node.Name, model.Node.Active) = (name, true);
+            waiting--;
+        }
+        else model = ActorModel.Create(root, name, package);
+        if (package.Data.AnimDir is [var first, ..] && package.Motion(first.MotionIndex) is { } motion) model.Animator.Play(motion, 1, loop, fade: 0, restart: true);
+        return model;
+    }
+
+    public void GiveBack(ActorModel model)
+    {
+        if (!model.Alive) return;
+        if (waiting == MaxIdle)
+        {
+            model.Node.Destroy();
+            return;
+        }
+        model.Animator.Stop();
+        foreach (var render in model.Renders) render.Renderer.OwnValues = null;
+        (model.Node.Active, model.Node.Scale) = (false, Vector3.One);
+        if (!idle.TryGetValue(model.Base, out var models)) idle.Add(model.Base, models = new());
+        models.Push(model);
+        waiting++;
+    }
+}

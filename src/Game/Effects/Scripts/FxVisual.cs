@@ -1,0 +1,99 @@
+using VQ.World;
+using Visual = VQ.Data.SkillFxInfo.Visual;
+
+namespace VQ.Game;
+
+/// <summary>One visual of an effect script from the moment it is seen: a model, a light, or an afterimage of the caster.</summary>
+internal sealed class FxVisual : IDisposable
+{
+    private const float FadeStep = 1000;        // ms in a second
+
+    private readonly Visual visual;
+    private readonly FxCast cast;
+    private readonly ActorBase? anchor;
+    private readonly Quaternion rotation;
+    private readonly Vector3 offset, origin;
+    private readonly Node node;
+    private readonly EffectModels models;
+    private readonly ActorModel? model;
+    private readonly Afterimage? afterimage;
+    private readonly PropertyBlock? tint;
+
+    /// <param name="package">What its model comes from; the hold on it passes to the model. Null for lights and afterimages.</param>
+    /// <param name="lasts">The effect stays until it is taken away.</param>
+    public FxVisual(Visual visual, FxCast cast, Node root, EffectModels models, PackageAsset? package, bool lasts)
+    {
+        (this.visual, this.cast, this.models) = (visual, cast, models);
+        anchor = visual.caster ? cast.Caster : cast.Target;
+        rotation = visual.coordinate switch
+        {
+            1 => anchor?.Root.WorldRotation ?? Quaternion.Identity,
+            2 => cast.Caster.Root.WorldRotation,
+            _ => Quaternion.Identity,
+        };
+        offset = Vector3.Transform(Cm.ToScene(Triple(visual.pos, default)), rotation);
+        origin = (anchor?.Root.WorldPosition ?? cast.Pivot) + offset;
+
+        if (package != null) node = (model = models.Take(visual.model ?? "", package, lasts)).Node;
+        else if (IsAfterimage(visual)) node = (afterimage = new(root, cast.Caster.Model!)).Node;
+        else
+        {
+            node = new Node("Skill light", root);
+            node.Add<PointLight>().Range = visual.radius / 100;
+        }
+        node.Place(origin, rotation);
+        node.Scale = Triple(visual.scale, Vector3.One);
+        if (visual.fadeMs > 0 || visual.alpha < 1) tint = Tint(node);
+        Update(0);
+    }
+
+    /// <summary>A picture of the caster takes the place of a model.</summary>
+    public static bool IsAfterimage(Visual visual) => visual.model == "operator";
+
+    /// <summary>Seconds for which it is seen.</summary>
+    /// <param name="end">The script's last frame.</param>
+    public static double Lifetime(Visual visual, int end) => Math.Max(SkillFxInfo.Seconds((visual.stop < 0 ? end : visual.stop) - visual.frame), 0.1);
+
+    /// <param name="since">Seconds since it was first seen.</param>
+    public static float AlphaAt(Visual visual, double since)
+    {
+        if (visual.fadeMs <= 0) return visual.alpha;
+        var share = Share(since, visual.fadeFrame - visual.frame, visual.fadeMs);
+        return visual.alpha * (visual.fadeIn ? share : 1 - share);
+    }
+
+    /// <param name="since">Seconds since it was first seen.</param>
+    public void Update(double since)
+    {
+        // White until its texture is there, it would flash.
+        if (model != null && model.Visible != (model.TexturesPending == 0)) model.SetVisible(!model.Visible);
+        tint?.Set("_Color", Color.White.WithAlpha(AlphaAt(visual, since)));
+        if (visual.linked && anchor != null) node.Position = anchor.Root.WorldPosition + offset;
+        if (visual.moveMs > 0) node.Position = Vector3.Lerp(origin, Goal(), Share(since, visual.moveFrame - visual.frame, visual.moveMs));
+    }
+
+    public void Dispose()
+    {
+        if (model != null) models.GiveBack(model);
+        else if (afterimage != null) afterimage.Dispose();
+        else node.Destroy();
+    }
+
+    private static PropertyBlock Tint(Node node)
+    {
+        var (tint, renderers) = (new PropertyBlock(), new List<Renderer>());
+        node.All(renderers);
+        foreach (var renderer in renderers) renderer.OwnValues = tint;
+        return tint;
+    }
+
+    private Vector3 Goal()
+    {
+        var end = visual.toward == 0 ? origin : cast.Target?.Root.WorldPosition ?? cast.Pivot;
+        return end + Vector3.Transform(Cm.ToScene(Triple(visual.dest, default)), rotation);
+    }
+
+    private static float Share(double since, int fromFrame, int ms) => (float)Math.Clamp((since - SkillFxInfo.Seconds(fromFrame)) * FadeStep / ms, 0, 1);
+
+    private static Vector3 Triple(float[]? values, Vector3 otherwise) => values is [var x, var y, var z] ? new(x, y, z) : otherwise;
+}

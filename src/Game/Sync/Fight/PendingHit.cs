@@ -1,0 +1,10 @@
+using VQ.Net;
+
+namespace VQ.Game;
+
+/// <summary>A share of a blow that is still to land.</summary>
+/// <param name="Time">In game time.</param>
+/// <param name="Attacker">0 when unknown.</param>
+/// <param name="Damage">To the life.</param>
+/// <param name="First">The first share of its blow. Whatever else the blow does, it does with this one.</param>
+internal readonly record struct PendingHit(double Time, uint Target, uint Attacker, TargetEntry Entry, long Damage, bool First);
