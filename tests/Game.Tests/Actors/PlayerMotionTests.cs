@@ -71,13 +71,16 @@ public sealed class PlayerMotionTests : IDisposable
     [Fact]
     public void What_happens_to_him_before_he_has_a_model_counts()
     {
-        var (sitting, dead, walking) = (ActorFactory.SpawnPlayer(false, null), ActorFactory.SpawnPlayer(false, null), ActorFactory.SpawnPlayer(false, null));
+        PlayerAvatar New() => ActorFactory.SpawnPlayer(false, null);
+        var (sitting, dead, walking, riding) = (New(), New(), New(), New());
         sitting.PlayStateMotion(40, 41, 42, true);
         dead.Die(false);
         walking.PlayStateMotion(40, 41, 42, true);
         walking.PlayMotion("walk");
-        ActorStage.Until(() => sitting.Loaded && dead.Loaded && walking.Loaded);
-        Assert.Equal((41, 43, 2), (sitting.Animator!.Motion, dead.Animator!.Motion, walking.Animator!.Motion));
+        riding.SetMounted(true);
+        riding.PlayMotion("walk");
+        ActorStage.Until(() => sitting.Loaded && dead.Loaded && walking.Loaded && riding.Loaded);
+        Assert.Equal((41, 43, 2, 1), (sitting.Animator!.Motion, dead.Animator!.Motion, walking.Animator!.Motion, riding.Animator!.Motion));
     }
 
     [Fact]

@@ -3,8 +3,7 @@ namespace VQ.Game;
 // The tables are newer than the models' own descriptions, so what they say counts.
 public static partial class ActorKinds
 {
-    private static readonly Dictionary<int, int> monRows = [];
-    private static Table? monTable;
+    private static readonly RowsByNumber monsters = new("monsterlist");
 
     public static void ApplyTable(KindInfo k, bool monster)
     {
@@ -14,16 +13,7 @@ public static partial class ActorKinds
 
     private static void ApplyMonster(KindInfo k)
     {
-        if (Db.Get("monsterlist") is not { } table) return;
-        if (table != monTable)
-        {
-            monTable = table;
-            monRows.Clear();
-            foreach (var each in table.Rows)
-                if (each.Int(0) > 0) monRows.TryAdd(each.Int(0), each.Index);
-        }
-        if (!monRows.TryGetValue(k.Kind, out var at)) return;
-        var row = table.Rows[at];
+        if (monsters.Find(k.Kind) is not { } row) return;
         if (row[1] is { Length: > 0 } name) k.Name = name;
         k.MotionId = row.Int(5);
         if (row.Float(7) is > 0 and var scale) k.Scale = scale;

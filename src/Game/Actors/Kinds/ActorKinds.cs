@@ -9,12 +9,14 @@ namespace VQ.Game;
 /// </summary>
 public static partial class ActorKinds
 {
-    private static readonly Index mon = new(), npc = new();
+    private static Index mon = new(monster: true), npc = new(monster: false);
 
     private sealed class Index
     {
+        public readonly SharedLoad File;
         public Dictionary<int, KindInfo> Kinds = [];
-        public bool Loading, Done;
+
+        public Index(bool monster) => File = new(() => ReadIndex(this, monster));
     }
 
     public static string Dir(bool monster) => ActorIO.CharsDir + (monster ? "mon/" : "npc/");
@@ -26,13 +28,7 @@ public static partial class ActorKinds
     public static IEnumerator Get(bool monster, int kind, Action<KindInfo> done)
     {
         var index = monster ? mon : npc;
-        if (!index.Done && !index.Loading)
-        {
-            index.Loading = true;
-            // Others may come to wait for it, so it must not end with whoever asked first.
-            ActorSystem.Run(ReadIndex(index, monster));
-        }
-        while (index.Loading) yield return null;
+        yield return index.File.Ensure();
         if (!index.Kinds.TryGetValue(kind, out var info))
         {
             string? text = null;
@@ -46,10 +42,7 @@ public static partial class ActorKinds
     }
 
     /// <summary>For tests: the client reads each index once.</summary>
-    internal static void Reset()
-    {
-        foreach (var index in new[] { mon, npc }) (index.Kinds, index.Loading, index.Done) = ([], false, false);
-    }
+    internal static void Reset() => (mon, npc) = (new(monster: true), new(monster: false));
 
     /// <summary>The record of one kind's description; null when it is no JSON object.</summary>
     public static KindInfo? FromJson(object? o, bool monster)
@@ -74,20 +67,12 @@ public static partial class ActorKinds
 
     private static IEnumerator ReadIndex(Index index, bool monster)
     {
-        try
-        {
-            string? text = null;
-            yield return ActorIO.ReadText(Dir(monster) + "index.json", t => text = t);
-            while (!ActorWork.HasBudget) yield return null;
-            ActorWork.Begin();
-            index.Kinds = ParseIndex(text, monster);
-            ActorWork.End();
-            index.Done = true;
-        }
-        finally
-        {
-            index.Loading = false;
-        }
+        string? text = null;
+        yield return ActorIO.ReadText(Dir(monster) + "index.json", t => text = t);
+        while (!ActorWork.HasBudget) yield return null;
+        ActorWork.Begin();
+        index.Kinds = ParseIndex(text, monster);
+        ActorWork.End();
     }
 
     private static Dictionary<int, KindInfo> ParseIndex(string? text, bool monster)

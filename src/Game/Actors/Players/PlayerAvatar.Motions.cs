@@ -47,7 +47,7 @@ public sealed partial class PlayerAvatar
     {
         var index = FromName(name, MotionWeapon, Peace);
         if (index == 0) return;
-        var moves = name is "stand" or "walk" or "run";
+        var moves = Moves(name!);
         if (moves) locomotion = name!;
         if (moves && mounted) return;
         if (Model == null)
@@ -156,8 +156,11 @@ public sealed partial class PlayerAvatar
             return;
         }
         UpdateBase();
-        PlayMotion(PendingMotion);
+        if (Moves(PendingMotion)) GoOn();
+        else PlayMotion(PendingMotion);
     }
+
+    private static bool Moves(string name) => name is "stand" or "walk" or "run";
 
     /// <summary>Stands or goes, as it was last told.</summary>
     private void GoOn()

@@ -49,6 +49,7 @@ public sealed partial class PlayerGender
     {
         foreach (var gender in genders) ActorAssets.Release(gender?.Skeleton);
         Array.Clear(genders);
+        told.Clear();
     }
 
     /// <summary>Warns of a fault in the content, once however often it is met.</summary>
