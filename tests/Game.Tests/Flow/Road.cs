@@ -8,7 +8,7 @@ namespace VQ.Game.Tests.Flow;
 /// <summary>The client without a window, on its way to a server of its own. Time can be skipped, for both alike.</summary>
 internal sealed class Road : IAsyncDisposable
 {
-    private const int Town = 17;
+    private const int Town = 17, Field = 19;
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-road");
@@ -16,11 +16,14 @@ internal sealed class Road : IAsyncDisposable
     private readonly Func<double> clock = Clock.Source;
     private readonly MapWorld content = new();
     private readonly List<string> log = [];
+    private readonly Atlas atlas;
     private readonly int port;
     private double skipped;
 
-    public Road()
+    /// <param name="atlas">The server's maps. The client has all of them, and they all look alike.</param>
+    public Road(Atlas? atlas = null)
     {
+        this.atlas = atlas ?? Atlas.Sample;
         AppFolders.Persistent = folder.FullName;
         Settings.FileName = Path.Combine(folder.FullName, "settings.json");
         Clock.Source = () => Environment.TickCount64 / 1000.0 + skipped;
@@ -29,7 +32,7 @@ internal sealed class Road : IAsyncDisposable
         Server = StartServer(0);
         port = Server.LoginPort;
         Boot.Root = new Node("VQ");
-        content.Add(Town, new TestMap()).Enter(Town);
+        content.Add(Town, new TestMap()).Add(Field, new TestMap()).Enter(Town);
         WorldScene.I!.Leave();
         ContentFolder = StartOptions.Arguments[1];
         StartOptions.Arguments = [.. StartOptions.Arguments, "-vqserver", $"127.0.0.1:{port}"];
@@ -155,7 +158,7 @@ internal sealed class Road : IAsyncDisposable
     }
 
     private LocalGameServer StartServer(int port) =>
-        LocalGameServer.Start(new() { Port = port, GatewayPort = 0, DataFolder = Path.Combine(folder.FullName, "server") });
+        LocalGameServer.Start(new() { Port = port, GatewayPort = 0, Atlas = atlas, DataFolder = Path.Combine(folder.FullName, "server") });
 
     private void Hear(LogLevel level, string text) => log.Add(text);
 }

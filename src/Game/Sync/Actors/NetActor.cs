@@ -49,6 +49,10 @@ public sealed partial class WorldSync
         public readonly List<Vector3> Path = [];
         public bool Moving;
         public string Motion = "stand";
+        /// <summary>From <see cref="Pos"/> to where he is still seen: a short way is slid, not jumped.</summary>
+        public Vector3 Slide;
+        /// <summary>Until then, in game time, he may be about to go on.</summary>
+        public double RestsAt;
 
         // A turn that takes its time.
         public bool Rotating;

@@ -107,6 +107,7 @@ public sealed partial class WorldSync
         map.OnMoveRequested += HandleMoveRequested;
         map.OnMoveRejected += HandleMoveRejected;
         map.Mover!.LegStarted += HandleLegStarted;
+        WorldActors.Enable(avatar.Woman).ReplaceHero = false;
     }
 
     private void ShowOnHud(WorldSession world)

@@ -43,6 +43,9 @@ public sealed partial class WorldSync
         actors.Clear();
         list.Clear();
         statics.Clear();
+        appeared.Clear();
+        staticCount = -1;
+        WorldActors.I?.Node.Destroy();
         waiting.Clear();
         pool.Clear();
         pooled = 0;

@@ -7,6 +7,9 @@ namespace VQ.Game;
 public sealed partial class WorldSync
 {
     private const float JumpDistance = 2000;    // cm: whoever is farther from where the server has him goes there at once
+    private const float SlideDistance = 150;    // cm: on an uneven line a stop comes early or late
+    private const float SlideSpeed = 200;
+    private const double NextLegDelay = 0.1;    // seconds that the next part of a player's way may be late
 
     private void HandleMoved(uint id, MoveKind kind)
     {
@@ -35,9 +38,11 @@ public sealed partial class WorldSync
         var server = OnMap(a.Obj!.Position);
         if (FlatDistanceSquared(a.Pos, server) > JumpDistance * JumpDistance)
         {
-            a.Pos = Ground(server);
+            (a.Pos, a.Slide) = (Ground(server), default);
             Place(a);
         }
+        a.Pos = Ground(a.Pos + a.Slide);
+        a.Slide = default;
         a.Path.Clear();
         foreach (var point in path) a.Path.Add(OnMap(point));
         a.Moving = path.Length > 0;
@@ -50,6 +55,22 @@ public sealed partial class WorldSync
     {
         if (a.Moving) Walk(a, SpeedOf(a) * dt);
         if (a.Rotating) Turn(a, dt);
+        if (a.Slide != default) SlideIn(a, SlideSpeed * dt);
+        if (a.RestsAt > 0 && Clock.Time >= a.RestsAt) Rest(a);
+    }
+
+    /// <summary>Lets him be seen a little nearer to where he is.</summary>
+    private static void SlideIn(NetActor a, float way)
+    {
+        var left = a.Slide.Length() - way;
+        a.Slide = left > 0 ? Vector3.Normalize(a.Slide) * left : default;
+        Place(a);
+    }
+
+    private void Rest(NetActor a)
+    {
+        a.RestsAt = 0;
+        if (a is { Moving: false, Dead: false }) SetMotion(a, "stand");
     }
 
     private void Walk(NetActor a, float way)
@@ -72,7 +93,9 @@ public sealed partial class WorldSync
         a.Pos = Ground(a.Pos);
         if (a.Actor != null) a.Actor.PositionCm = a.Pos;
         a.Moving = a.Path.Count > 0;
-        SetMotion(a, a.Moving ? MoveMotion(a) : "stand");
+        if (a.Moving) SetMotion(a, MoveMotion(a));
+        else if (a.Kind == WorldObjectKind.Player) a.RestsAt = Clock.Time + NextLegDelay;
+        else SetMotion(a, "stand");
     }
 
     private static void Turn(NetActor a, float dt)
@@ -116,17 +139,19 @@ public sealed partial class WorldSync
     private static void Place(NetActor a)
     {
         if (a.Actor is not { } actor) return;
-        (actor.PositionCm, actor.AngleDeg) = (a.Pos, a.Angle);
+        (actor.PositionCm, actor.AngleDeg) = (a.Pos + a.Slide, a.Angle);
     }
 
     /// <param name="at">Also puts him there.</param>
     private void StopActor(NetActor a, Vector3? at = null)
     {
-        a.Moving = false;
+        (a.Moving, a.RestsAt) = (false, 0);
         a.Path.Clear();
         if (at is { } place)
         {
+            var seen = a.Pos + a.Slide;
             a.Pos = Ground(place);
+            a.Slide = Vector3.DistanceSquared(seen, a.Pos) < SlideDistance * SlideDistance ? seen - a.Pos : default;
             Place(a);
         }
         if (!a.Dead) SetMotion(a, "stand");

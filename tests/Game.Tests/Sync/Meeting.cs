@@ -1,0 +1,65 @@
+using VQ.Game.Tests.Flow;
+using VQ.LocalServer;
+using VQ.Net;
+
+namespace VQ.Game.Tests.Sync;
+
+/// <summary>The whole client in the world of a real server, with a friend beside the hero.</summary>
+internal sealed class Meeting : IAsyncDisposable
+{
+    public const uint Gate = 71, GateBack = 72;
+    private static readonly Atlas.Map town = new(17, Village: true, new(9500, 5800)), field = new(19, Village: false, new(9500, 5800));
+    private static readonly Atlas atlas = new([town, field], [new(Gate, town, new(9500, 5800), field, new(9000, 5500)), new(GateBack, field, new(9000, 5500), town, new(9500, 5800))]);
+
+    public Meeting()
+    {
+        Road = new Road(atlas);
+        Road.Settle("Leader");
+    }
+
+    public Road Road { get; }
+
+    public WorldSync World => Road.Flow.World!;
+
+    public GameClient Game => Road.Flow.Net!.Game;
+
+    /// <summary>Somebody who comes without a picture of the world: only his client's network layer runs.</summary>
+    public GameClient Befriend(string name)
+    {
+        Register(name);
+        var friend = Add();
+        friend.Start("127.0.0.1", Road.Server.LoginPort, name, "secret99");
+        Road.Until(() => friend.Game.State == GameState.CharacterSelect, "the friend's characters");
+        friend.Game.CreateCharacter(name, sex: 1, hair: 4, face: 2, weapon: 11000, dress: 23010, shoes: 27000);
+        Road.Until(() => friend.Game.Characters!.CharNum == 1, "the friend's character");
+        friend.Game.SelectCharacter(friend.Game.Characters!.BaseObjectInfo[0].dwObjectID, 0);
+        Road.Until(() => World.Find(friend.Game.HeroId) != null, "the friend");
+        return friend.Game;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var companion in Scene.All<Companion>()) companion.Client.Close();
+        await Road.DisposeAsync();
+    }
+
+    private void Register(string name)
+    {
+        var door = Add();
+        var done = false;
+        door.Login.RegisterCompleted += _ => done = true;
+        door.Login.Connect("127.0.0.1", Road.Server.LoginPort);
+        door.Login.Register(new() { Id = name, Password = "secret99", Tel = "0812345678" });
+        Road.Until(() => done, "the friend's account");
+        door.Close();
+    }
+
+    private static VqClient Add() => new Node("companion").Add<Companion>().Client;
+
+    private sealed class Companion : Component
+    {
+        public VqClient Client { get; } = new();
+
+        protected override void OnFrame() => Client.Poll();
+    }
+}

@@ -1,0 +1,104 @@
+using VQ.Game.Tests.Flow;
+using VQ.Game.Tests.World;
+using VQ.Net;
+
+namespace VQ.Game.Tests.Sync;
+
+/// <summary>Several players in the world of a real server.</summary>
+public class MeetingTests
+{
+    [Fact]
+    public async Task Over_a_slow_and_uneven_line_others_walk_without_jumps()
+    {
+        TransportFactory.Create = () => new SlowLine();
+        try
+        {
+            await using var meeting = new Meeting();
+            TransportFactory.Create = TransportFactory.DefaultCreate;
+            var friend = meeting.Befriend("Friend");
+            var seen = meeting.World.Find(friend.HeroId)!;
+            var start = friend.World!.Position;
+            (int X, int Z)[] corners = [(300, 0), (300, 200), (0, 200), (-300, 0)];
+
+            // He runs from corner to corner as his own client would tell it, and stops in the middle of the last leg.
+            var walker = new Runner(friend, start, corners);
+            float worst = 0, farthest = 0;
+            var last = seen.Actor!.PositionCm;
+            while (!walker.Done || seen.Moving)
+            {
+                meeting.Road.Frames(1);
+                walker.Step();
+                var now = seen.Actor.PositionCm;
+                var step = Vector2.Distance(new(now.X, now.Z), new(last.X, last.Z));
+                worst = MathF.Max(worst, step - 400 * Clock.UnscaledDelta);
+                farthest = MathF.Max(farthest, Vector2.Distance(new(now.X, now.Z), walker.At));
+                last = now;
+                Thread.Sleep(4);
+            }
+            Assert.InRange(worst, -1, 5);
+            Assert.InRange(farthest, 10, 150);
+            Wait(meeting.Road, 0.4);
+            Assert.InRange(Vector2.Distance(new(seen.Actor.PositionCm.X, seen.Actor.PositionCm.Z), walker.At), 0, 2);
+        }
+        finally
+        {
+            TransportFactory.Create = TransportFactory.DefaultCreate;
+        }
+    }
+
+    [Fact]
+    public async Task The_hero_is_where_the_server_has_him()
+    {
+        await using var meeting = new Meeting();
+        var (road, world) = (meeting.Road, meeting.World);
+
+        // Through the gap of the wall: a way with corners.
+        var goal = new Vector3(9500, 0, 7000);
+        Assert.True(world.MoveHeroTo(goal));
+        road.Until(() => world.MovesSent == 2, "the first corner");
+        Wait(road, 0.5);
+        Assert.InRange(Probe(), 0, 100);
+        Assert.False(world.HeroMoving);
+
+        Assert.True(world.MoveHeroTo(goal));
+        Wait(road, 0.5);
+        world.HeroMoveStop();
+        Assert.InRange(Probe(), 0, 2);
+
+        Assert.True(world.MoveHeroTo(world.HeroPositionCm + new Vector3(120, 0, 90)));
+        road.Until(() => !world.HeroMoving, "the arrival");
+        Wait(road, 0.1);
+        Assert.InRange(Probe(), 0, 2);
+        Assert.Equal(3, world.CorrectionsReceived);
+
+        float Probe()
+        {
+            world.ProbeServerPosition();
+            road.Until(() => world.LastServerPositionErrorCm >= 0, "the server's answer");
+            return world.LastServerPositionErrorCm;
+        }
+    }
+
+    [Fact]
+    public async Task From_map_to_map_nothing_is_left_behind()
+    {
+        await using var meeting = new Meeting();
+        var (road, world) = (meeting.Road, meeting.World);
+        var after = new List<(int, int, int, int, int)>();
+        for (var i = 0; i < 12; i++)
+        {
+            var map = world.MapNum;
+            world.UsePortal((int)(map == 17 ? Meeting.Gate : Meeting.GateBack));
+            road.Until(() => road.Flow.State == FlowState.InWorld && world.Ready && world.MapNum != map, "the other map");
+            road.Until(() => MapWorld.Scene.Map!.Settled, "its textures");
+            road.Frames(2);
+            after.Add(MapWorld.Count());
+        }
+        Assert.Equal(after[3], after[^1]);
+    }
+
+    private static void Wait(Road road, double seconds)
+    {
+        for (var until = Clock.Real + seconds; Clock.Real < until; Thread.Sleep(2)) road.Frames(1);
+    }
+}
