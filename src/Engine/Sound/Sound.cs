@@ -76,8 +76,7 @@ public static partial class Resources
     /// <summary>A packaged short sound, kept once it is loaded; null when absent.</summary>
     public static Sound? Sound(string path)
     {
-        if (!sounds.TryGetValue(path, out var sound))
-            sounds[path] = sound = Bytes(path, ".wav", ".ogg", ".mp3") is { } file ? Engine.Sound.Load(path, file) : null;
-        return sound;
+        if (sounds.TryGetValue(path, out var known)) return known;
+        return Bytes(path, ".wav", ".ogg", ".mp3") is { } file ? sounds[path] = Engine.Sound.Load(path, file) : null;
     }
 }

@@ -32,6 +32,7 @@ public abstract class FightTest : GameTest
         Prepare(hero);
         Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, hero);
         Hear(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
+        AddFiles((path, file) => maps.Add(path, file));
         maps.Add(Map, new TestMap()).Enter(Map);
         Sync = WorldSync.Create(Hud, null);
         Sync.Enter(Client, Client.World!);
@@ -51,6 +52,18 @@ public abstract class FightTest : GameTest
         while (Next() != null) { }
     }
 
+    /// <summary>Has a model package at hand, however long the disk takes.</summary>
+    private protected void Preload(string rel)
+    {
+        var there = false;
+        ActorSystem.Run(ActorAssets.Load(rel, package =>
+        {
+            ActorAssets.Release(package);
+            there = package != null;
+        }));
+        maps.Until(() => there);
+    }
+
     public override void Dispose()
     {
         maps.Dispose();
@@ -60,6 +73,9 @@ public abstract class FightTest : GameTest
 
     /// <summary>What the hero brings into the world.</summary>
     private protected virtual void Prepare(SEND_HERO_TOTALINFO hero) { }
+
+    /// <summary>More content than the map.</summary>
+    private protected virtual void AddFiles(Action<string, byte[]> add) { }
 
     /// <summary>A monster so many cm beside the hero.</summary>
     private protected WorldSync.NetActor Monster(uint id, int away, ushort kind = 44)

@@ -71,6 +71,13 @@ internal sealed class MapWorld : IDisposable
         return this;
     }
 
+    /// <summary>Any other file of the content.</summary>
+    public MapWorld Add(string path, byte[] file)
+    {
+        files[path] = file;
+        return this;
+    }
+
     /// <summary>Writes the content and begins to enter a map.</summary>
     public MapWorld Enter(int number, Vector3 spawnCm = default)
     {

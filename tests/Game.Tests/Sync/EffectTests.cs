@@ -1,0 +1,108 @@
+using VQ.Data.Tests;
+using VQ.Game.Tests.Actors;
+using VQ.Net;
+
+namespace VQ.Game.Tests.Sync;
+
+/// <summary>What effect scripts bring into the scene, and that nothing of it stays.</summary>
+public sealed class EffectTests() : FightTest(Tables)
+{
+    private const string Package = "chars/skillfx/puppet.vqcm";
+    private const int Flash = 10, Aura = 11, Ghost = 12, Swarm = 13, Ring = 14;
+
+    private static void Tables()
+    {
+        static string Script(string name, int end, string keys, string next = "") => $"{name}|0|{end}|||{{\\\"keys\\\":[{keys}],\\\"next\\\":\\\"{next}\\\"}}";
+        const string light = "{\\\"light\\\":true,\\\"caster\\\":true,\\\"linked\\\":true,\\\"frame\\\":15,\\\"stop\\\":-1,\\\"radius\\\":300,\\\"alpha\\\":1,\\\"pos\\\":[0,100,0]}";
+        const string puppet = "{\\\"package\\\":\\\"puppet\\\",\\\"model\\\":\\\"puppet\\\",\\\"caster\\\":true,\\\"frame\\\":0,\\\"stop\\\":30,\\\"alpha\\\":1,\\\"fadeFrame\\\":15,\\\"fadeMs\\\":500,\\\"scale\\\":[2,2,2]}";
+        TableFiles.Store("basic_fx",
+            Script("flash", 45, light),
+            Script("aura", 30, light, "aura2"),
+            Script("aura2", 30, puppet),
+            Script("swarm", 30, string.Join(',', Enumerable.Repeat(light, 60))),
+            Script("ring", 30, puppet));
+        TableFiles.Store("effect_list", $"{Flash}|flash|", $"{Aura}|aura|", $"{Ghost}|ghost|", $"{Swarm}|swarm|", $"{Ring}|ring|");
+    }
+
+    private protected override void AddFiles(Action<string, byte[]> add) => add(Package, Puppet.File().Write());
+
+    private static int Lights => Scene.All<PointLight>().Count;
+
+    private static int Models => Scene.All<ActorModel>().Count(model => model.Node is { Name: "puppet", ActiveInTree: true });
+
+    [Fact]
+    public void A_flash_comes_at_its_frame_follows_its_bearer_and_goes()
+    {
+        var wolf = Monster(Wolf, 100);
+        FxQueue.Play(Wolf, Flash);
+        Seconds(0.48);
+        Assert.Equal(0, Lights);
+        Seconds(0.1);
+        var light = Assert.Single(Scene.All<PointLight>());
+        Assert.Equal((3f, 41f, wolf.Actor!.Root.WorldPosition.Y + 1), (light.Range, light.Node.WorldPosition.X, light.Node.WorldPosition.Y));
+        wolf.Actor.PositionCm += new Vector3(300, 0, 0);
+        Seconds(0.85);
+        Assert.Equal(44, light.Node.WorldPosition.X, 0.01f);
+        Seconds(0.15);
+        Assert.Equal(0, Lights);        // 45 frames less 15
+    }
+
+    [Fact]
+    public void A_lasting_effect_goes_on_until_it_is_replaced_or_its_bearer_leaves()
+    {
+        Preload(Package);
+        Monster(Wolf, 100);
+        FxQueue.Add(Wolf, 5, Aura);
+        Seconds(0.7);
+        Assert.Equal((1, 0, true), (Lights, Models, Sync.HasObjectFx(Wolf, 5)));
+        Seconds(0.5);
+        Assert.Equal((0, 1), (Lights, Models));         // handed over
+        FxQueue.Add(Wolf, 5, Flash);
+        Seconds(0.1);
+        Assert.Equal((0, 0), (Lights, Models));
+        Seconds(0.5);
+        Assert.Equal(1, Lights);
+        Tell(MP.USERCONN, P.MP_USERCONN_OBJECT_REMOVE, new MSG_DWORD { dwData = Wolf });
+        Seconds(0.1);
+        Assert.Equal((0, false), (Lights, Sync.HasObjectFx(Wolf, 5)));
+    }
+
+    [Fact]
+    public void A_crowd_of_effects_stays_bounded_and_the_tenth_leaves_no_more_behind_than_the_first()
+    {
+        (int, int, int, int, int) Play()
+        {
+            for (var i = 0; i < 50; i++) FxQueue.Play(HeroId, Ring);
+            FxQueue.Play(HeroId, Swarm);
+            Seconds(0.7);
+            Assert.Equal((46, 50), (Lights, Models));
+            Seconds(2);
+            Assert.Equal((0, 0), (Lights, Models));
+            return World.MapWorld.Count();
+        }
+        Preload(Package);
+        var first = Play();
+        for (var i = 2; i <= 10; i++) Play();
+        Assert.Equal(first, Play());
+    }
+
+    [Fact]
+    public void Things_fade_as_their_script_says()
+    {
+        var fades = new SkillFxInfo.Visual { frame = 10, stop = 10, fadeFrame = 10, fadeMs = 500, alpha = 0.8f };
+        Assert.Equal([0.8f, 0.4f, 0], new[] { 0, 0.25, 0.5 }.Select(since => FxVisual.AlphaAt(fades, since)));
+        Assert.Equal(0.1, FxVisual.Lifetime(fades, 45));
+        fades.fadeIn = true;
+        Assert.Equal(0.4f, FxVisual.AlphaAt(fades, 0.25));
+    }
+
+    [Theory]
+    [InlineData(17, 0, false, "snow")]
+    [InlineData(17, 0, true, null)]
+    [InlineData(17, 2, false, "snow")]
+    [InlineData(6, 0, false, "snow")]
+    [InlineData(9, 0, false, null)]
+    [InlineData(9, 2, true, "login_flower01")]
+    [InlineData(9, 3, false, null)]
+    public void Each_map_has_its_weather(int map, int state, bool hideSnow, string? model) => Assert.Equal(model, WorldSync.WeatherEffect(map, state, hideSnow));
+}
