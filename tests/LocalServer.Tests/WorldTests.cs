@@ -28,6 +28,32 @@ public class WorldTests
     }
 
     [Fact]
+    public async Task What_a_hero_does_his_player_and_the_others_are_told()
+    {
+        await using var town = new Town(new() { Lore = new([], [], []) { Lightfoot = new() { [2600] = 520 } } });
+        var (hero, watcher) = (town.Settler("Dancer"), town.Settler("Watcher"));
+        town.Until(() => watcher.Game.World!.Objects.Count == 1, "the dancer");
+
+        (int Category, int Wish, int Answer, long Data)[] cases =
+        [
+            (MP.UNGIJOSIK, P.MP_UNGIJOSIK_START, P.MP_UNGIJOSIK_START, 0),
+            (MP.UNGIJOSIK, P.MP_UNGIJOSIK_END, P.MP_UNGIJOSIK_END, 0),
+            (MP.PEACEWARMODE, P.MP_PEACEWARMODE_WAR, P.MP_PEACEWARMODE_WAR, 0),
+            (MP.PEACEWARMODE, P.MP_PEACEWARMODE_PEACE, P.MP_PEACEWARMODE_PEACE, 0),
+            (MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, P.MP_MOVE_KYUNGGONG_ACK, 2600),
+        ];
+        foreach (var (category, wish, answer, data) in cases)
+        {
+            hero.Game.Send(category, wish, new MSG_DWORD2 { dwObjectID = hero.Game.HeroId, dwData1 = hero.Game.HeroId, dwData2 = data });
+            town.Until(() => Heard(hero) && Heard(watcher), $"both to hear of {category}/{wish}");
+
+            bool Heard(VqClient client) => client.Game.Stats.Get(category, answer) != null;
+        }
+        hero.Game.Send(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, new MSG_DWORD2 { dwData2 = 4711 });
+        town.Until(() => hero.Game.Stats.Get(MP.MOVE, P.MP_MOVE_KYUNGGONG_NACK) != null, "the refusal of an unknown art");
+    }
+
+    [Fact]
     public async Task A_client_that_claims_to_be_elsewhere_is_told_where_its_hero_is()
     {
         await using var town = new Town();

@@ -35,7 +35,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
 
         var tickets = new Tickets();
-        world = new World(options.Atlas, options.Channels);
+        world = new World(options.Atlas ?? AtlasTables.Read(options.Tables), options.Lore ?? Lore.Read(options.Tables), options.Channels, options.MobDamage);
         players = new(book, world);
 
         var atLogin = new Routes<LoginLink>();
@@ -49,6 +49,10 @@ public sealed class LocalGameServer : IAsyncDisposable
 
         var inWorld = new Routes<Hero>();
         new MoveDesk(world).Open(inWorld);
+        new PostureDesk().Open(inWorld);
+        new SkillDesk(world).Open(inWorld);
+        new ReviveDesk(world).Open(inWorld);
+        new SpeechDesk(world).Open(inWorld);
         new ChatDesk(world, book).Open(inWorld);
         new TravelDesk(world).Open(inWorld);
         new ExitDesk(world).Open(inWorld);

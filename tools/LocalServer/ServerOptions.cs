@@ -31,8 +31,14 @@ public sealed record ServerOptions
     /// <summary>Null leaves it to the monster tables.</summary>
     public int? MobDamage { get; init; }
 
-    /// <summary>The maps and the ways between them.</summary>
-    public Atlas Atlas { get; init; } = Atlas.Sample;
+    /// <summary>The game's tables.</summary>
+    public TableFolder Tables { get; init; } = new(AppFolders.Packaged);
+
+    /// <summary>The maps, who lives there, and the ways between them. Null reads them from the tables, and so it is below.</summary>
+    public Atlas? Atlas { get; init; }
+
+    /// <summary>What monsters, skills and items are like.</summary>
+    public Lore? Lore { get; init; }
 
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
     public static ServerOptions Parse(IReadOnlyList<string> arguments)

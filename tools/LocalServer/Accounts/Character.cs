@@ -26,10 +26,21 @@ public sealed class Character
     public ushort X { get; set; } // cm
     public ushort Z { get; set; } // cm
 
+    /// <summary>Where it asked to log in and to rise again; null for where new characters begin.</summary>
+    public Spot? Home { get; set; }
+
     public List<Item> Items { get; init; } = [];
     public List<Skill> Skills { get; init; } = [];
 
+    /// <summary>What it wears and what it fights with.</summary>
+    public IEnumerable<Item> Worn() => Items.Where(item => item.Position is >= ProtoConst.TP_WEAR_START and < ProtoConst.TP_WEAR_START + ProtoConst.SLOT_WEAR_NUM);
+
+    public void MakeHome(ushort map, COMPRESSEDPOS spot) => Home = new(map, spot.wx, spot.wz);
+
     public void StandOn(ushort map, COMPRESSEDPOS spot) => (Map, X, Z) = (map, spot.wx, spot.wz);
+
+    /// <param name="X">In cm, as is Z.</param>
+    public sealed record Spot(ushort Map, ushort X, ushort Z);
 
     /// <param name="Id">Unique among all items of the book.</param>
     /// <param name="Position">One space for all slots: the bag from 0, worn things from 80.</param>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using VQ.Net;
 
 namespace VQ.LocalServer;
 
@@ -25,6 +26,16 @@ public sealed class Player(Peer peer, Account account, uint key)
         hero.Character.StandOn(place.Map.Number, hero.Walk.At(now).ToWire());
         place.Leave(hero);
         Hero = null;
+    }
+
+    /// <summary>Sends the hero to another map. The client answers by asking to be let in there.</summary>
+    /// <param name="arrival">In cm.</param>
+    public void Travel(Place to, Vector2 arrival, long now)
+    {
+        if (Hero is not { } hero) return;
+        LeaveWorld(now);
+        Journey = new(hero.Character, to, arrival);
+        Peer.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, new CHANGEMAP { dwObjectID = hero.Id, Map = to.Map.Number, Channel = (ushort)to.Channel });
     }
 }
 

@@ -12,6 +12,12 @@ public abstract class Being
     /// <summary>Null while it is on no map.</summary>
     public Place? Place { get; internal set; }
 
+    /// <summary>When it came into the world, on the world's clock.</summary>
+    public long Since { get; internal set; }
+
+    /// <summary>It belongs to the map, but for now nobody can see it.</summary>
+    public virtual bool Away => false;
+
     /// <summary>The message that makes it appear on a player's screen.</summary>
     /// <param name="arriving">It comes into the world, rather than into sight.</param>
     public abstract (int Protocol, IWireStruct Body) Introduce(long now, bool arriving);
@@ -25,5 +31,17 @@ public abstract class Being
         if (Place == null) return;
         foreach (var hero in Place.Heroes)
             if (hero.InSight.Contains(this)) hero.Send(category, protocol, body);
+    }
+
+    /// <summary>Sends a message to every player who sees this being, and to the one whose it is.</summary>
+    public virtual void TellAll(int category, int protocol, IWireStruct body) => TellWitnesses(category, protocol, body);
+
+    /// <summary>The way it is on, for somebody who sees it for the first time.</summary>
+    protected void AddWay(CAddableInfoList info, long now)
+    {
+        if (Walk.Ahead(now) is not { Length: > 0 } way) return;
+        var w = new ByteWriter();
+        way.ToWire().Write(w);
+        info.Add(AddableInfoKind.MoveInfo, w.ToArray());
     }
 }

@@ -15,12 +15,7 @@ public sealed class ChatDesk(World world, AccountBook book)
     }
 
     // The speaker shows his own line when it comes back.
-    private static void Say(Hero hero, TESTMSG line)
-    {
-        var heard = new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg };
-        hero.Send(MP.CHAT, P.MP_CHAT_ALL, heard);
-        hero.TellWitnesses(MP.CHAT, P.MP_CHAT_ALL, heard);
-    }
+    private static void Say(Hero hero, TESTMSG line) => hero.TellAll(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
 
     private static void Shout(Hero hero, MSG_CHAT_WITH_SENDERID line)
     {

@@ -21,7 +21,7 @@ public sealed class EntryDesk(World world)
             return;
         }
         player.Journey = null;
-        player.Hero = new(player, journey.Character) { Walk = Walk.Standing(journey.Arrival) };
+        player.Hero = new(player, journey.Character, world.Lore) { Walk = Walk.Standing(journey.Arrival) };
         journey.Character.StandOn(journey.To.Map.Number, journey.Arrival.ToWire());
         Describe(player.Hero, journey.To.Map);
         journey.To.Enter(player.Hero, world.Now);
@@ -35,7 +35,7 @@ public sealed class EntryDesk(World world)
         hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Portrait.Whole(hero, world.Now));
         hero.Send(MP.USERCONN, P.MP_USERCONN_GRIDINIT, new MSGBASE(id));
         hero.Send(MP.USERCONN, P.MP_USERCONN_MAPDESC, new MSG_WORD2 { dwObjectID = id, wData1 = map.Village ? (ushort)1 : (ushort)0 });
-        hero.Send(MP.CHAR, P.MP_CHAR_LEVEL_NOTIFY, new MSG_LEVEL { dwObjectID = id, Level = c.Level, CurExpPoint = c.Exp, MaxExpPoint = Growth.Exp(c.Level) });
+        hero.TellLevel();
         hero.Send(MP.ITEM, P.MP_ITEM_PLATINUM_MONEY, new MSG_MONEY { dwObjectID = id });
         hero.Send(MP.QUEST, P.MP_QUEST_MAINDATA_LOAD, new SEND_MAINQUEST_DATA { dwObjectID = id });
         hero.Send(MP.QUEST, P.MP_QUEST_SUBDATA_LOAD, new SEND_SUBQUEST_DATA { dwObjectID = id });

@@ -3,7 +3,8 @@ namespace VQ.LocalServer;
 /// <summary>What a character's level gives it.</summary>
 public static class Growth
 {
-    public const ushort BaseValue = 12;
+    public const ushort BaseValue = 12; // of strength, agility, body and pulse alike
+    public const ushort MaxLevel = 99;
 
     public static uint MaxLife(int level) => (uint)(200 + 60 * level);
 

@@ -3,12 +3,13 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>A player's character while it is on a map.</summary>
-public sealed class Hero(Player player, Character character) : Being
+public sealed partial class Hero(Player player, Character character, Lore lore) : Fighter
 {
     private const float WalkSpeed = 200; // cm/s
     private const float RunSpeed = 400; // cm/s
 
     public override uint Id => character.Id;
+    public override float Radius => 35;
     public Player Player => player;
     public Character Character => character;
 
@@ -18,28 +19,45 @@ public sealed class Hero(Player player, Character character) : Being
     /// <summary>Walks rather than runs.</summary>
     public bool Walks { get; set; }
 
-    public float Speed => Walks ? WalkSpeed : RunSpeed;
+    /// <summary>The lightfoot art he runs with; 0 for none.</summary>
+    public ushort Lightfoot { get; set; }
+
+    /// <summary>Holds no weapon in his hand.</summary>
+    public bool AtPeace { get; private set; } = true;
+
+    public float Speed => lore.Lightfoot.TryGetValue(Lightfoot, out float speed) ? speed : Walks ? WalkSpeed : RunSpeed;
 
     /// <summary>When the player asked to leave, on the world's clock.</summary>
     public long? ExitBegun { get; set; }
 
     public void Send(int category, int protocol, IWireStruct body) => player.Peer.Send(category, protocol, body);
 
+    public override void TellAll(int category, int protocol, IWireStruct body)
+    {
+        Send(category, protocol, body);
+        TellWitnesses(category, protocol, body);
+    }
+
+    public void TakeStance(bool peace)
+    {
+        AtPeace = peace;
+        TellAll(MP.PEACEWARMODE, peace ? P.MP_PEACEWARMODE_PEACE : P.MP_PEACEWARMODE_WAR, new MSGBASE(Id));
+    }
+
+    /// <summary>The same way at another speed.</summary>
+    public void ChangePace(long now) => Walk = Walk.WithSpeed(Speed, now);
+
     public override (int, IWireStruct) Introduce(long now, bool arriving)
     {
         var body = new SEND_CHARACTER_TOTALINFO
         {
             BaseObjectInfo = Portrait.Header(player.Account, character),
-            TotalInfo = Portrait.Looks(character),
-            MoveInfo = { CurPos = Walk.At(now).ToWire(), MoveMode = Walks },
+            TotalInfo = Portrait.Looks(this),
+            MoveInfo = Portrait.Movement(this, now),
             bLogin = arriving ? (byte)1 : (byte)0,
         };
-        if (Walk.Ahead(now) is { Length: > 0 } way)
-        {
-            var w = new ByteWriter();
-            way.ToWire().Write(w);
-            body.AddableInfo.Add(AddableInfoKind.MoveInfo, w.ToArray());
-        }
+        if (Dead) body.BaseObjectInfo.ObjectState = eObjectState.Die;
+        AddWay(body.AddableInfo, now);
         return (P.MP_USERCONN_CHARACTER_ADD, body);
     }
 }

@@ -28,10 +28,12 @@ public sealed class MoveDesk(World world)
         });
         routes.On<MSGBASE>(MP.MOVE, P.MP_MOVE_WALKMODE, (hero, _) => SetPace(hero, walks: true, P.MP_MOVE_WALKMODE));
         routes.On<MSGBASE>(MP.MOVE, P.MP_MOVE_RUNMODE, (hero, _) => SetPace(hero, walks: false, P.MP_MOVE_RUNMODE));
+        routes.On<MSG_DWORD2>(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, (hero, wish) => SetLightfoot(hero, (ushort)wish.dwData2));
     }
 
     private bool TryWalk(Hero hero, COMPRESSEDPOS from, params ReadOnlySpan<COMPRESSEDPOS> way)
     {
+        if (hero.Dead) return false;
         long now = world.Now;
         var known = hero.Walk.At(now);
         if (Vector2.Distance(known, from.ToPoint()) > Tolerance)
@@ -50,8 +52,21 @@ public sealed class MoveDesk(World world)
     private void SetPace(Hero hero, bool walks, int protocol)
     {
         hero.Walks = walks;
-        hero.Walk = hero.Walk.WithSpeed(hero.Speed, world.Now);
+        hero.ChangePace(world.Now);
         hero.TellWitnesses(MP.MOVE, protocol, new MSGBASE(hero.Id));
+    }
+
+    /// <param name="art">0 ends it.</param>
+    private void SetLightfoot(Hero hero, ushort art)
+    {
+        if (art != 0 && !world.Lore.Lightfoot.ContainsKey(art))
+        {
+            hero.Send(MP.MOVE, P.MP_MOVE_KYUNGGONG_NACK, new MSGBASE(hero.Id));
+            return;
+        }
+        hero.Lightfoot = art;
+        hero.ChangePace(world.Now);
+        hero.TellAll(MP.MOVE, P.MP_MOVE_KYUNGGONG_ACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = hero.Id, dwData2 = art });
     }
 
     private static MOVE_POS At(Hero hero, COMPRESSEDPOS spot) => new() { dwObjectID = hero.Id, dwMoverID = hero.Id, cpos = spot };

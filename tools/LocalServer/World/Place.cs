@@ -10,19 +10,50 @@ public sealed class Place(Atlas.Map map, int channel)
     private const float SightBegins = 10_000; // cm
     private const float SightEnds = 12_000; // cm
 
+    private const uint FirstId = 0x1000_0000; // far above those of the accounts' book, and below the clients' own
+    private const long JustArrived = 1_000; // ms
+
     private readonly List<Being> beings = [];
     private readonly List<Hero> heroes = [];
+    private uint lastId = FirstId;
 
     public Atlas.Map Map => map;
     public int Channel => channel;
     public IReadOnlyList<Hero> Heroes => heroes;
+    public IEnumerable<Monster> Monsters => beings.OfType<Monster>();
+
+    /// <summary>For whatever begins here and is shown to players: monsters, and uses of skills.</summary>
+    public uint NewId() => ++lastId;
+
+    public Being? Find(uint id) => beings.Find(being => being.Id == id);
+
+    /// <summary>The nearest hero that a monster may attack by itself.</summary>
+    public Hero? Nearest(Vector2 spot, float within, long now)
+    {
+        Hero? nearest = null;
+        foreach (var hero in heroes)
+        {
+            float distance = Vector2.Distance(spot, hero.Walk.At(now));
+            if (distance <= within && !hero.Dead && now >= hero.SparedUntil) (nearest, within) = (hero, distance);
+        }
+        return nearest;
+    }
+
+    /// <summary>Nobody else is there, or on his way there.</summary>
+    public bool IsFree(Vector2 spot, float room, Being who)
+    {
+        foreach (var being in beings)
+            if (being != who && !being.Away && Vector2.Distance(spot, being.Walk.End) < room) return false;
+        return true;
+    }
 
     public void Enter(Being being, long now)
     {
         being.Place = this;
+        being.Since = now;
         beings.Add(being);
         if (being is Hero hero) heroes.Add(hero);
-        Look(now, arriving: being);
+        Look(now);
     }
 
     public void Leave(Being being)
@@ -37,13 +68,15 @@ public sealed class Place(Atlas.Map map, int channel)
         foreach (var witness in heroes) Lose(witness, being);
     }
 
+    /// <summary>Time stands still where no hero is.</summary>
     public void Beat(long now)
     {
+        if (heroes.Count == 0) return;
         for (int i = beings.Count - 1; i >= 0; i--) beings[i].Live(now); // one may leave while it lives
         Look(now);
     }
 
-    private void Look(long now, Being? arriving = null)
+    private void Look(long now)
     {
         foreach (var hero in heroes)
         {
@@ -52,10 +85,10 @@ public sealed class Place(Atlas.Map map, int channel)
             {
                 if (being == hero) continue;
                 float distance = Vector2.Distance(eye, being.Walk.At(now));
-                if (distance > SightEnds) Lose(hero, being);
+                if (distance > SightEnds || being.Away) Lose(hero, being);
                 else if (distance < SightBegins && hero.InSight.Add(being))
                 {
-                    var (protocol, body) = being.Introduce(now, being == arriving);
+                    var (protocol, body) = being.Introduce(now, now - being.Since < JustArrived);
                     hero.Send(MP.USERCONN, protocol, body);
                 }
             }

@@ -32,10 +32,19 @@ public static class Portrait
             Height = 1,
             Width = 1,
         };
-        foreach (var item in c.Items)
-            if (item.Position is >= Worn and < Worn + ProtoConst.SLOT_WEAR_NUM) looks.WearedItemIdx[item.Position - Worn] = item.Kind;
+        foreach (var item in c.Worn()) looks.WearedItemIdx[item.Position - Worn] = item.Kind;
         return looks;
     }
+
+    public static CHARACTER_TOTALINFO Looks(Hero hero)
+    {
+        var looks = Looks(hero.Character);
+        looks.bPeace = hero.AtPeace;
+        return looks;
+    }
+
+    public static SEND_MOVEINFO Movement(Hero hero, long now) =>
+        new() { CurPos = hero.Walk.At(now).ToWire(), MoveMode = hero.Walks, KyungGongIdx = hero.Lightfoot };
 
     public static SEND_HERO_TOTALINFO Whole(Hero hero, long now)
     {
@@ -44,8 +53,8 @@ public static class Portrait
         {
             dwObjectID = c.Id,
             BaseObjectInfo = Header(hero.Player.Account, c),
-            ChrTotalInfo = Looks(c),
-            SendMoveInfo = { CurPos = hero.Walk.At(now).ToWire(), MoveMode = hero.Walks },
+            ChrTotalInfo = Looks(hero),
+            SendMoveInfo = Movement(hero, now),
             ServerTime = Clock(DateTime.Now),
         };
         var own = whole.HeroTotalInfo;

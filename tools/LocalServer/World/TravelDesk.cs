@@ -42,7 +42,7 @@ public sealed class TravelDesk(World world)
     private void ChangeMap(Hero hero, MSG_DWORD5 wish)
     {
         var (target, kind, channel) = (wish.dwData1, wish.dwData4, wish.dwData5 - 1);
-        if (channel >= world.Channels) Refuse(hero);
+        if (channel >= world.Channels || hero.Dead) Refuse(hero);
         else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Send(hero, portal.To, channel, portal.Arrival);
         else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map) Send(hero, map, channel, map.Start);
         else Refuse(hero);
@@ -50,13 +50,8 @@ public sealed class TravelDesk(World world)
 
     private static void Refuse(Hero hero) => hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_NACK, new MSGBASE());
 
-    // The client answers by asking to be let in again.
-    private void Send(Hero hero, Atlas.Map map, uint channel, Vector2 arrival)
-    {
-        hero.Player.LeaveWorld(world.Now);
-        hero.Player.Journey = new(hero.Character, world.Place(map, (int)channel), arrival);
-        hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, new CHANGEMAP { dwObjectID = hero.Id, Map = map.Number, Channel = (ushort)channel });
-    }
+    private void Send(Hero hero, Atlas.Map map, uint channel, Vector2 arrival) =>
+        hero.Player.Travel(world.Place(map, (int)channel), arrival, world.Now);
 
     private Atlas.Portal? FindPortal(Hero hero, uint key) =>
         world.Atlas.FindPortal(key) is { } portal

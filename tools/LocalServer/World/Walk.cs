@@ -12,6 +12,10 @@ public sealed class Walk(Vector2[] points, float speed, long begun)
 
     public Vector2 At(long now) => Find(now).At;
 
+    public Vector2 End => points[^1];
+
+    public bool IsOver(long now) => Find(now).Next == points.Length;
+
     /// <summary>The waypoints still to be reached.</summary>
     public ReadOnlySpan<Vector2> Ahead(long now) => points.AsSpan(Find(now).Next);
 

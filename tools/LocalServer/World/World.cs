@@ -1,15 +1,18 @@
+using System.Numerics;
 using VQ.Engine;
 using VQ.Net;
 
 namespace VQ.LocalServer;
 
 /// <summary>Every place that somebody has been to since the start, and the beat that keeps them alive.</summary>
-public sealed class World(Atlas atlas, int channels) : IDisposable
+/// <param name="mobDamage">Of every monster's blow; null leaves it to the tables.</param>
+public sealed class World(Atlas atlas, Lore lore, int channels, int? mobDamage) : IDisposable
 {
     private readonly PeriodicTimer beat = new(TimeSpan.FromMilliseconds(100));
     private readonly Dictionary<(ushort Map, int Channel), Place> places = [];
 
     public Atlas Atlas => atlas;
+    public Lore Lore => lore;
 
     /// <summary>Each map stands once on every channel.</summary>
     public int Channels => channels;
@@ -21,9 +24,13 @@ public sealed class World(Atlas atlas, int channels) : IDisposable
 
     public Place Place(Atlas.Map map, int channel)
     {
-        if (!places.TryGetValue((map.Number, channel), out var place)) places.Add((map.Number, channel), place = new(map, channel));
+        if (!places.TryGetValue((map.Number, channel), out var place)) places.Add((map.Number, channel), place = Settle(map, channel));
         return place;
     }
+
+    /// <summary>Where a character logs in and rises again.</summary>
+    public (Atlas.Map Map, Vector2 Spot) HomeOf(Character character) =>
+        character.Home is { } home && atlas.Find(home.Map) is { } map ? (map, new(home.X, home.Z)) : (atlas.First, atlas.First.Start);
 
     /// <summary>What a player is shown before he chooses a channel of the map.</summary>
     public MSG_CHANNEL_INFO DescribeChannels(Atlas.Map map)
@@ -57,4 +64,12 @@ public sealed class World(Atlas atlas, int channels) : IDisposable
     }
 
     public void Dispose() => beat.Dispose();
+
+    private Place Settle(Atlas.Map map, int channel)
+    {
+        var place = new Place(map, channel);
+        foreach (var home in map.Homes)
+            if (lore.Monster(home.Monster) is { } kind) place.Enter(new Monster(place.NewId(), kind, home.At, mobDamage) { Walk = Walk.Standing(home.At) }, Now);
+        return place;
+    }
 }

@@ -59,7 +59,7 @@ public sealed class ItemInfo
 
     public bool IsTitanItem => ItemKind.IsTitan(Kind);
 
-    internal static ItemInfo From(int idx, TableRow row) => new()
+    public static ItemInfo From(int idx, TableRow row) => new()
     {
         Idx = idx,
         Name = row[1],

@@ -101,7 +101,7 @@ public sealed class SkillInfo
         arrays.Add((code, values));
     }
 
-    internal static SkillInfo From(int index, TableRow row)
+    public static SkillInfo From(int index, TableRow row)
     {
         var skill = new SkillInfo
         {

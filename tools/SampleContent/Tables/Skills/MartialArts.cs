@@ -37,12 +37,12 @@ internal static class MartialArts
         Strike(800, "ดัชนีวารี", Water, 44), Wave(801, "เกลียวน้ำแข็ง", Water, 56),
         Strike(1000, "ฝ่ามือทองคำ", Gold, 48), Wave(1001, "ระฆังทองสะท้าน", Gold, 60),
 
-        Help(702, "ไออุ่นคุ้มกาย", SkillValue.MoreAttack, 6, 30, 120) with { Attrib = Fire },
-        Help(802, "ม่านหมอกวารี", SkillValue.MoreDefence, 8, 36, 120) with { Attrib = Water },
+        Help(702, "ไออุ่นคุ้มกาย", SkillValue.MoreAttack, 0.06f, 0.3f, 120) with { Attrib = Fire },
+        Help(802, "ม่านหมอกวารี", SkillValue.MoreDefence, 0.08f, 0.36f, 120) with { Attrib = Water },
         Help(902, "พฤกษาคุ้มกาย", SkillValue.Regrows, 10, 60, 120) with { Attrib = Tree, Values = [(SkillValue.Regrows, 10, 60), (SkillValue.RegrowsShare, 0.01f, 0.05f)] },
-        Help(1002, "เกราะทองคำ", SkillValue.MoreDefence, 12, 60, 90) with { Attrib = Gold },
-        Help(1100, "กายาเหล็ก", SkillValue.MoreDefence, 10, 44, 200) with { Attrib = Earth },
-        Help(1101, "ปราณเสริมกำลัง", SkillValue.MoreAttack, 8, 40, 200),
+        Help(1002, "เกราะทองคำ", SkillValue.MoreDefence, 0.12f, 0.6f, 90) with { Attrib = Gold },
+        Help(1100, "กายาเหล็ก", SkillValue.MoreDefence, 0.1f, 0.44f, 200) with { Attrib = Earth },
+        Help(1101, "ปราณเสริมกำลัง", SkillValue.MoreAttack, 0.08f, 0.4f, 200),
         Help(1102, "ก้าวเบาดั่งขนนก", SkillValue.MoreSpeed, 10, 60, 200),
         Help(1200, "คืนสนองศัตรู", SkillValue.CounterBlows, 15, 60, 10) with { DelayTime = 30_000 },
 

@@ -16,6 +16,8 @@ public static class Places
 
     /// <summary>The upper town: where new characters arrive, and where everybody they need stands around them.</summary>
     public static readonly Vector2 UpperSquare = new(17_800, 35_400);
+    /// <summary>Where fists are trained.</summary>
+    public static readonly Vector2 PracticeYard = new(20_100, 39_000);
     /// <summary>The market square in the lower town, with the festival.</summary>
     public static readonly Vector2 MarketSquare = new(9_200, 7_900);
     /// <summary>The gate between both, with the way out to the field.</summary>

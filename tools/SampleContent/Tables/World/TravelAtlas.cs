@@ -13,8 +13,8 @@ public sealed class TravelAtlas : IMaker
     {
         maps = new[]
         {
-            Region(Places.Town, Places.UpperSquare, portal: 1036, []),
-            Region(Places.Field, Places.FieldArrival, portal: 1032, Monsters.All.Where(m => m.Pack != null)),
+            Region(Places.Town, Places.UpperSquare, portal: 1036, m => m.TownPack),
+            Region(Places.Field, Places.FieldArrival, portal: 1032, m => m.Pack),
         },
         monsters = Monsters.All.Select(m => new
         {
@@ -30,7 +30,7 @@ public sealed class TravelAtlas : IMaker
         }),
     }, new JsonSerializerOptions { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
 
-    private static object Region(int map, Vector2 arrival, int portal, IEnumerable<Monster> packs) => new
+    private static object Region(int map, Vector2 arrival, int portal, Func<Monster, (Vector2, int, int)?> packOf) => new
     {
         id = map,
         x = (int)arrival.X,
@@ -38,6 +38,10 @@ public sealed class TravelAtlas : IMaker
         portal,
         tile = -1,
         walk = false,
-        mobs = packs.OrderBy(m => m.Level).Select(m => new { id = m.Kind, points = Monsters.Points(m).SelectMany(p => (int[])[(int)p.X, (int)p.Y]) }),
+        mobs =
+            from monster in Monsters.All.OrderBy(m => m.Level)
+            let pack = packOf(monster)
+            where pack != null
+            select new { id = monster.Kind, points = Monsters.Points(pack.Value).SelectMany(p => (int[])[(int)p.X, (int)p.Y]) },
     };
 }

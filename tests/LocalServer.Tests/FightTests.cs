@@ -1,0 +1,163 @@
+using System.Numerics;
+using VQ.Data;
+
+namespace VQ.LocalServer.Tests;
+
+/// <summary>Fights in a town of one map, with monsters that a test puts beside its heroes.</summary>
+public class FightTests
+{
+    private const int Boar = 1, Bandit = 6;
+    private const ushort Slash = 1, Punch = 7, Circle = 100, Fire = 705, Healing = 900, Armour = 1100;
+    private static readonly Vector2 start = new(5_000, 5_000);
+
+    private static readonly Lore lore = new(
+        [
+            new(Boar) { Life = 200, AttackMin = 10, AttackMax = 12, Exp = 110, Walk = 120, Run = 300 },
+            new(Bandit) { Life = 900, AttackMin = 20, AttackMax = 30, Walk = 120, Run = 300, Sight = 700 },
+        ],
+        [
+            Skill(Slash, SkillCode.Attack, 1, skill => skill.WeaponKind = 1),
+            Skill(Punch, SkillCode.Attack, 1, skill => skill.WeaponKind = 2),
+            Skill(Circle, SkillCode.Attack, 20, skill => skill.DelayTime = 6_000),
+            Skill(Fire, SkillCode.Attack, 20, skill => skill.NeedMana = [900]),
+            Skill(Healing, SkillCode.Life, 50, skill => skill.TargetKind = 1),
+            Skill(Armour, SkillCode.MoreDefence, 0.5f, skill => (skill.TargetKind, skill.Duration) = (1, 20_000)),
+            Skill(800, SkillCode.Attack, 20),
+        ],
+        [new() { Idx = 11000, WeaponType = 1, MeleeMin = 20, MeleeMax = 26 }]);
+
+    [Fact]
+    public async Task A_monster_strikes_back_dies_lifts_the_hero_to_a_level_and_comes_back()
+    {
+        await using var town = TownOf((Boar, 150));
+        var (hero, watcher) = (town.Settler("Hunter"), town.Settler("Watcher"));
+        uint boar = Monster(town, hero);
+        var seen = new List<string>();
+        hero.Game.SkillStarted += (m, targets) => seen.Add(m.SkillObjectInfo.Operator == boar ? $"the boar strikes {targets.Count}" : "the hero strikes");
+        hero.Game.SkillRefused += why => seen.Add($"{why}"); // it has died meanwhile
+        watcher.Game.ObjectDied += (dead, killer) => seen.Add($"{dead == boar} {killer == hero.Game.HeroId}");
+
+        hero.Game.UseSkill(Slash, boar, 90);
+        town.Until(() => seen.Contains("the boar strikes 1"), "the boar to strike back");
+        while (!hero.Game.World!.Find(boar)!.Dead)
+        {
+            int answers = seen.Count;
+            hero.Game.UseSkill(Slash, boar, 90);
+            town.Until(() => seen.Count > answers, "an answer to the blow");
+        }
+        town.Until(() => seen.Contains("True True"), "the watcher to see it die");
+        town.Until(() => hero.Game.World.Level == 2, "the level");
+        Assert.Equal((10, 320u), (hero.Game.World.Exp, hero.Game.World.Life)); // the first level takes 100
+
+        Town.Skip(seconds: 6);
+        town.Until(() => hero.Game.World.Find(boar) == null, "the body to go");
+        Town.Skip(seconds: 10);
+        town.Until(() => hero.Game.World.Find(boar) is { JustCreated: true, Dead: false, Monster.TotalInfo.Life: 200 }, "the boar to come back");
+    }
+
+    [Fact]
+    public async Task A_monster_runs_after_a_hero_and_gives_up_far_from_home()
+    {
+        await using var town = TownOf((Bandit, 600));
+        var hero = town.Settler("Runner");
+        uint bandit = Monster(town, hero);
+        var ways = new List<COMPRESSEDPOS>();
+        hero.Game.ObjectMoved += (id, kind) => { if (id == bandit && kind == MoveKind.Path) ways.Add(hero.Game.World!.Find(id)!.Path[^1]); };
+        town.Until(() => ways.Count > 0, "the bandit to come");
+        Assert.InRange(ways[^1].wx, start.X, start.X + 200);
+
+        hero.Game.MoveTo(start.ToWire(), (start - new Vector2(4_000, 0)).ToWire());
+        town.Until(() => ways[^1].wx < start.X, "the chase");
+        Town.Skip(seconds: 10);
+        town.Until(() => ways[^1].wx < start.X - 3_500, "the bandit to see where he is");
+        Town.Skip(seconds: 20);
+        town.Until(() => Math.Abs(ways[^1].wx - start.X - 600) < 360, "the bandit to go home");
+    }
+
+    [Fact]
+    public async Task A_dead_hero_rises_where_he_fell_or_at_home()
+    {
+        await using var town = TownOf(damage: 300, (Bandit, 100));
+        var hero = town.Settler("Victim");
+        var game = hero.Game;
+        foreach (var (wish, life) in ((int, uint)[])[(P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, 260 / 3), (P.MP_CHAR_REVIVE_LOGINSPOT_SYN, 260)])
+        {
+            int asked = Answers(P.MP_USERCONN_READY_TO_REVIVE);
+            town.Until(() => game.World!.Life == 0, "the hero to die");
+            Town.Skip(seconds: 3);
+            town.Until(() => Answers(P.MP_USERCONN_READY_TO_REVIVE) > asked, "the question");
+            game.Send(MP.CHAR_REVIVE, wish, new MSGBASE(game.HeroId));
+            town.Until(() => game.World!.Life > 0, "life");
+            Assert.Equal(life, game.World!.Life);
+            game.Send(MP.CHAR_REVIVE, wish, new MSGBASE(game.HeroId));
+            town.Until(() => Answers(P.MP_USERCONN_CHARACTER_REVIVE_NACK) > 0, "the refusal");
+            Town.Skip(seconds: 5); // nobody attacks him before
+        }
+
+        int Answers(int protocol) => game.Stats.Get(MP.USERCONN, protocol)?.Count ?? 0;
+    }
+
+    [Fact]
+    public async Task Every_use_of_a_skill_is_answered()
+    {
+        await using var town = TownOf((Boar, 150), (Boar, 2_000));
+        var hero = town.Settler("Student");
+        var friend = town.Settler("Friend");
+        uint boar = Monster(town, hero), self = hero.Game.HeroId;
+        uint far = hero.Game.World!.Objects.Values.Single(o => o.Position.wx > start.X + 1_000).Id;
+        var answers = new List<string>();
+        hero.Game.SkillRefused += why => answers.Add($"{why}");
+        hero.Game.SkillStarted += (m, targets) => { if (m.SkillObjectInfo.Operator == self) answers.Add($"{targets.Single().TargetID} {targets.Single().HealLife}"); };
+
+        (int Skill, uint Target, string Answer)[] cases =
+        [
+            (999, boar, "SkillInfoMissing"),
+            (800, boar, "SkillLevelZero"), // never learned
+            (Punch, boar, "SkillLevelZero"), // with a sword in his hand
+            (Slash, 4711, "NoTarget"),
+            (Slash, friend.Game.HeroId, "NoTarget"),
+            (Slash, far, "OutOfRange"),
+            (Fire, boar, "StateCannotUseSkill"), // too little mana
+            (Circle, boar, $"{boar} 0"),
+            (Circle, boar, "StateCannotUseSkill"), // too soon
+            (Healing, self, $"{self} 50"),
+            (Armour, self, $"{self} 0"),
+        ];
+        foreach (var (skill, target, answer) in cases)
+        {
+            answers.Clear();
+            hero.Game.UseSkill((ushort)skill, target, 0);
+            town.Until(() => answers.Count > 0, $"the answer to {skill} on {target}");
+            Assert.Equal((skill, answer), (skill, answers[0]));
+        }
+
+        int ended = 0;
+        hero.Game.SkillEnded += _ => ended++;
+        Town.Skip(seconds: 20);
+        town.Until(() => ended > 0, "the armour to wear off");
+    }
+
+    private static Town TownOf(params (int, int)[] monsters) => TownOf(null, monsters);
+
+    /// <param name="monsters">Each with how far east of the heroes' start it lives, in cm.</param>
+    private static Town TownOf(int? damage, params (int Kind, int East)[] monsters) => new(new()
+    {
+        Atlas = new([new(17, Village: true, start) { Homes = [.. monsters.Select(m => new Atlas.Home(m.Kind, start + new Vector2(m.East, 0)))] }], []),
+        Lore = lore,
+        MobDamage = damage,
+    });
+
+    private static uint Monster(Town town, VqClient client)
+    {
+        town.Until(() => client.Game.World!.Objects.Values.Any(o => o.Kind == WorldObjectKind.Monster), "a monster");
+        return client.Game.World!.Objects.Values.First(o => o.Kind == WorldObjectKind.Monster).Id;
+    }
+
+    private static SkillInfo Skill(int index, int code, float value, Action<SkillInfo>? more = null)
+    {
+        var skill = new SkillInfo { Index = index, Range = 200 };
+        skill.SetArray(code, [.. Enumerable.Repeat(value, SkillInfo.Levels)]);
+        more?.Invoke(skill);
+        return skill;
+    }
+}

@@ -1,0 +1,60 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Whoever can strike and be struck.</summary>
+public abstract class Fighter : Being
+{
+    private readonly List<LastingSkill> lasting = [];
+
+    public abstract int Level { get; }
+
+    public abstract uint Life { get; }
+
+    public virtual uint Shield => 0;
+
+    /// <summary>In cm: blows are measured from skin to skin.</summary>
+    public abstract float Radius { get; }
+
+    public abstract int Defence { get; }
+
+    public bool Dead => Life == 0;
+
+    /// <summary>Loses life and shield to a blow that everybody has been told of.</summary>
+    public abstract void Suffer(TargetEntry blow, Fighter from, long now);
+
+    /// <summary>Wins life from a skill that everybody has been told of.</summary>
+    public virtual void Recover(uint life) { }
+
+    /// <summary>Bears a skill until its time is over, or until the same skill is used again.</summary>
+    public void Bear(LastingSkill skill)
+    {
+        if (lasting.Find(other => other.Skill == skill.Skill) is { } old) Lose(old);
+        lasting.Add(skill);
+    }
+
+    /// <summary>The most that any skill on this fighter adds to one of its strengths, as a share of it.</summary>
+    public float Bonus(int code)
+    {
+        float most = 0;
+        foreach (var skill in lasting) most = MathF.Max(most, skill.Value(code));
+        return most;
+    }
+
+    public override void Live(long now)
+    {
+        if (lasting.Count == 0) return;
+        foreach (var skill in lasting.ToArray()) // one may kill its bearer, who then loses all of them
+            if (!skill.Live(now)) Lose(skill);
+    }
+
+    protected void LoseSkills()
+    {
+        while (lasting.Count > 0) Lose(lasting[^1]);
+    }
+
+    private void Lose(LastingSkill skill)
+    {
+        if (lasting.Remove(skill)) skill.End();
+    }
+}

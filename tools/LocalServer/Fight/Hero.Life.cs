@@ -1,0 +1,90 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+// A hero's life and breath: he loses them in fights and wins them back by and by, faster while he rests.
+public sealed partial class Hero
+{
+    private const long Breath = 3_000, AfterBlow = 6_000; // ms between two gains, and before the first after a blow
+    private const int Share = 50, RestingShare = 10; // of everything he can have
+    private const long BlowSeen = 350, ReadyToRise = 3_000; // ms after the last blow
+
+    private long nextBreath, fell;
+    private bool fallSeen = character.Life == 0, mayRise; // who comes dead has fallen before
+    private Fighter? killer;
+
+    public override int Level => character.Level;
+    public override uint Life => character.Life;
+    public uint MaxLife => Growth.MaxLife(character.Level);
+    public uint Mana => character.Mana;
+    public uint MaxMana => Growth.MaxMana(character.Level);
+    public override int Defence => Strength.Defence(this, lore);
+
+    public bool Rests { get; set; }
+
+    /// <summary>Until then no monster attacks him by itself.</summary>
+    public long SparedUntil { get; private set; }
+
+    public override void Suffer(TargetEntry blow, Fighter from, long now)
+    {
+        if (Dead) return;
+        character.Life -= Math.Min(blow.RealDamage, character.Life);
+        nextBreath = now + AfterBlow;
+        if (!Dead) return;
+        (killer, fell, fallSeen, mayRise) = (from, now, false, false);
+        Walk = Walk.Standing(Walk.At(now));
+        LoseSkills();
+    }
+
+    public override void Recover(uint life) => character.Life = Math.Min(character.Life + life, MaxLife);
+
+    /// <param name="life">What he begins with.</param>
+    public void Rise(uint life, long now)
+    {
+        character.Life = Math.Clamp(life, 1, MaxLife);
+        SparedUntil = now + 5_000;
+        nextBreath = now + Breath;
+    }
+
+    public override void Live(long now)
+    {
+        base.Live(now);
+        if (Dead) LieDead(now);
+        else if (now >= nextBreath) Breathe(now);
+    }
+
+    // The blow needs its time to be seen; only then does he fall, and only then may he choose where to rise.
+    private void LieDead(long now)
+    {
+        if (!fallSeen && now - fell >= BlowSeen)
+        {
+            fallSeen = true;
+            TellAll(MP.USERCONN, P.MP_USERCONN_CHARACTER_DIE, new MSG_DWORD2 { dwData1 = killer?.Id ?? 0, dwData2 = Id });
+        }
+        if (!mayRise && now - fell >= ReadyToRise)
+        {
+            mayRise = true;
+            Send(MP.USERCONN, P.MP_USERCONN_READY_TO_REVIVE, new MSGBASE(Id));
+        }
+    }
+
+    private void Breathe(long now)
+    {
+        nextBreath = now + Breath;
+        int share = Rests ? RestingShare : Share;
+        uint life = Math.Min(MaxLife - character.Life, MaxLife / (uint)share), mana = Math.Min(MaxMana - character.Mana, MaxMana / (uint)share);
+        if (life > 0)
+        {
+            character.Life += life;
+            Send(MP.CHAR, P.MP_CHAR_LIFE_ACK, new MSG_INT { dwObjectID = Id, nData = (int)life }); // a change, not the whole
+        }
+        if (mana == 0) return;
+        character.Mana += mana;
+        TellMana();
+    }
+
+    /// <summary>The whole of his life, for when the client can't know it.</summary>
+    public void TellLife() => Send(MP.CHAR, P.MP_CHAR_LIFESYNC_ACK, new MSG_DWORD2 { dwObjectID = Id, dwData1 = character.Life });
+
+    public void TellMana() => Send(MP.CHAR, P.MP_CHAR_NAERYUK_ACK, new MSG_DWORD { dwObjectID = Id, dwData = character.Mana });
+}

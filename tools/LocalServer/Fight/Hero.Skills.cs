@@ -1,0 +1,36 @@
+using VQ.Data;
+
+namespace VQ.LocalServer;
+
+// What a hero can do, and how soon again.
+public sealed partial class Hero
+{
+    private readonly Dictionary<int, long> readyAt = [];
+
+    /// <summary>0 for a skill that he hasn't learned, or not for the weapon in his hand.</summary>
+    public int LevelOf(SkillInfo skill)
+    {
+        if (skill.WeaponKind != 0 && skill.WeaponKind != Strength.WeaponType(this, lore)) return 0;
+        return ComboRules.IsCombo(skill.Index) ? 1 : character.Skills.Find(s => s.Kind == skill.Index)?.Level ?? 0;
+    }
+
+    public bool IsReady(SkillInfo skill, long now) => now >= readyAt.GetValueOrDefault(skill.Index);
+
+    public void Start(SkillInfo skill, uint mana, long now)
+    {
+        if (skill.DelayTime > 0) readyAt[skill.Index] = now + skill.DelayTime;
+        if (mana == 0) return;
+        character.Mana -= mana;
+        TellMana();
+    }
+
+    /// <summary>One blow with this skill, before the other's defence.</summary>
+    public float Strike(SkillInfo skill, int level)
+    {
+        var (min, max) = Strength.Attack(this, lore);
+        float attack = Random.Shared.Next(min, max + 1);
+        if (!skill.IsMugong) return attack;
+        return attack * MathF.Max(1, skill.V(SkillCode.Damage, level)) + skill.V(SkillCode.Attack, level)
+            + float.Lerp(skill.V(SkillCode.InnerMin, level), skill.V(SkillCode.InnerMax, level), Random.Shared.NextSingle());
+    }
+}

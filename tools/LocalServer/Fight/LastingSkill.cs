@@ -1,0 +1,46 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>A skill that stays on whoever it has met: it strengthens, heals or burns until its time is over.</summary>
+/// <param name="id">Of the stroke that began it.</param>
+public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter caster, Fighter bearer, long begun)
+{
+    private readonly long until = begun + skill.LastsMs(level);
+    private long next = begun + skill.Interval;
+    private uint times;
+
+    public SkillInfo Skill => skill;
+
+    public float Value(int code) => skill.V(code, level);
+
+    /// <returns>False when it is over.</returns>
+    public bool Live(long now)
+    {
+        if (skill.Interval > 0 && now >= next)
+        {
+            next += skill.Interval;
+            Work(now);
+        }
+        return now < until;
+    }
+
+    public void End() => bearer.TellAll(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwObjectID = caster.Id, dwData = id });
+
+    private void Work(long now)
+    {
+        var entry = new TargetEntry { TargetID = bearer.Id, HealLife = (uint)Value(SkillCode.Regrows), RealDamage = (uint)Value(SkillCode.Burns) };
+        if (entry.HealLife > 0) entry.TargetFlag |= TARGET_FLAG.HEALLIFE;
+        if (entry.RealDamage > 0) entry.TargetFlag |= TARGET_FLAG.LIFEDAMAGE;
+        if (entry.TargetFlag == 0) return;
+        bearer.TellAll(MP.SKILL, P.MP_SKILL_SKILL_SINGLE_RESULT, new MSG_SKILL_SINGLE_RESULT
+        {
+            dwObjectID = caster.Id,
+            SkillObjectID = id,
+            SingleUnitNum = ++times,
+            TargetList = CTargetList.Encode([entry]),
+        });
+        Stroke.TakeEffect(bearer, entry, caster, now);
+    }
+}

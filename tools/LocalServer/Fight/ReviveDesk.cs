@@ -1,0 +1,46 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Lets the dead rise: where they fell, with little life, or at home with all of it.</summary>
+public sealed class ReviveDesk(World world)
+{
+    private const byte NotDead = 1;
+    private const uint ShareWhereHeFell = 3;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSGBASE>(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, (hero, _) => Revive(hero, RiseHere));
+        routes.On<MSGBASE>(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_LOGINSPOT_SYN, (hero, _) => Revive(hero, RiseAtHome));
+        routes.On<MSGBASE>(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_VILLAGESPOT_SYN, (hero, _) => Revive(hero, RiseAtHome));
+    }
+
+    private static void Revive(Hero hero, Action<Hero> rise)
+    {
+        if (hero.Dead) rise(hero);
+        else hero.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = NotDead });
+    }
+
+    private void RiseHere(Hero hero) => Rise(hero, hero.Walk.At(world.Now), hero.MaxLife / ShareWhereHeFell);
+
+    private void RiseAtHome(Hero hero)
+    {
+        var (map, spot) = world.HomeOf(hero.Character);
+        if (map == hero.Place!.Map)
+        {
+            Rise(hero, spot, hero.MaxLife);
+            return;
+        }
+        hero.Rise(hero.MaxLife, world.Now);
+        hero.Player.Travel(world.Place(map, hero.Place.Channel), spot, world.Now);
+    }
+
+    private void Rise(Hero hero, Vector2 spot, uint life)
+    {
+        hero.Rise(life, world.Now);
+        hero.Walk = Walk.Standing(spot);
+        hero.TellAll(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE, new MOVE_POS { dwObjectID = hero.Id, dwMoverID = hero.Id, cpos = spot.ToWire() });
+        hero.TellLife(); // the client only gets him up
+    }
+}

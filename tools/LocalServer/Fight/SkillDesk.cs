@@ -1,0 +1,81 @@
+using System.Numerics;
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// Heroes strike and use their arts. Clients only say at whom: who is hit, and how hard, is reckoned here. Every wish
+/// gets an answer, because a hero stands still until it comes.
+/// </summary>
+public sealed class SkillDesk(World world)
+{
+    private const float Leeway = 300; // cm; both sides have moved since the client looked
+    private const long Haste = 300; // ms by which a client's clock may run ahead
+    private const int MostTargets = 30;
+    private const float MissChance = 0.05f, CriticalChance = 0.08f, Critical = 1.5f;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_SKILL_START_SYN>(MP.SKILL, P.MP_SKILL_START_SYN, (hero, wish) =>
+        {
+            var skill = world.Lore.Skill(wish.SkillIdx);
+            var target = wish.MainTarget.MainTargetKind == MAINTARGET.KIND_OBJECTID ? hero.Place!.Find(wish.MainTarget.dwMainTargetID) as Fighter : null;
+            if (Objection(hero, skill, wish.MainTarget, target) is { } why) hero.Send(MP.SKILL, P.MP_SKILL_START_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = (byte)why });
+            else Use(hero, skill!, wish, target);
+        });
+        routes.On<MSG_DWORD2>(MP.SKILL, P.MP_SKILL_STARTEFFECT, (hero, wish) =>
+            hero.TellWitnesses(MP.SKILL, P.MP_SKILL_STARTEFFECT, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = hero.Id, dwData2 = wish.dwData2 }));
+    }
+
+    private SkillError? Objection(Hero hero, SkillInfo? skill, MAINTARGET aim, Fighter? target)
+    {
+        if (skill == null) return SkillError.SkillInfoMissing;
+        int level = hero.LevelOf(skill);
+        if (level == 0) return SkillError.SkillLevelZero;
+        if (hero.Dead || hero.Mana < ManaNeed(skill, level) || !hero.IsReady(skill, world.Now + Haste)) return SkillError.StateCannotUseSkill;
+        if (OnSelf(skill)) return null;
+
+        bool onGround = aim.MainTargetKind == MAINTARGET.KIND_POS;
+        if (!onGround && (target == null || target.Dead || target.Away || skill.HasAttack && target is not Monster)) return SkillError.NoTarget;
+        var (at, radius) = onGround ? (aim.cpTargetPos.ToPoint(), 0) : (target!.Walk.At(world.Now), target.Radius);
+        return Vector2.Distance(hero.Walk.At(world.Now), at) - radius > skill.Range + Leeway ? SkillError.OutOfRange : null;
+    }
+
+    private void Use(Hero hero, SkillInfo skill, MSG_SKILL_START_SYN wish, Fighter? target)
+    {
+        long now = world.Now;
+        int level = hero.LevelOf(skill);
+        hero.Start(skill, ManaNeed(skill, level), now);
+        if (hero.AtPeace && skill.HasAttack) hero.TakeStance(peace: false);
+
+        var stroke = new Stroke(hero, wish.SkillIdx, (byte)level) { Aim = wish.MainTarget, Direction = wish.SkillDir };
+        Fighter[] targets = skill.HasAttack ? Struck(hero, skill, wish.MainTarget, target, now) : [target ?? hero];
+        foreach (var struck in targets)
+        {
+            if (!skill.HasAttack) stroke.Help(struck, (uint)skill.V(SkillCode.Life, level));
+            else if (Random.Shared.NextSingle() < MissChance) stroke.Miss(struck);
+            else
+            {
+                bool critical = Random.Shared.NextSingle() < CriticalChance;
+                stroke.Strike(struck, hero.Strike(skill, level) * (critical ? Critical : 1), critical);
+            }
+        }
+        bool stays = skill.Duration > 0;
+        stroke.Land(now, stays);
+        if (!stays) return;
+        foreach (var struck in targets)
+            if (!struck.Dead) struck.Bear(new(stroke.Id, skill, level, hero, struck, now));
+    }
+
+    private static Fighter[] Struck(Hero hero, SkillInfo skill, MAINTARGET aim, Fighter? target, long now)
+    {
+        if (skill.TargetRange == 0) return target == null ? [] : [target];
+        var middle = skill.Pivot == 1 || OnSelf(skill) ? hero.Walk.At(now) : target?.Walk.At(now) ?? aim.cpTargetPos.ToPoint();
+        return [.. hero.Place!.Monsters.Where(m => !m.Dead && Vector2.Distance(middle, m.Walk.At(now)) - m.Radius <= skill.TargetRange).Take(MostTargets)];
+    }
+
+    private static bool OnSelf(SkillInfo skill) => skill.TargetKind == 1;
+
+    private static uint ManaNeed(SkillInfo skill, int level) => (uint)SkillRules.ManaNeed(skill, level, spend: 0, mussangStage: -1, optionRate: 0);
+}

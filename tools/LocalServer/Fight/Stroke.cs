@@ -1,0 +1,68 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// One use of a skill: first everybody is told what it does to whom, then it does it. Clients reckon life by what
+/// they are told here, so nothing else may report it.
+/// </summary>
+public sealed class Stroke(Fighter striker, ushort skill, byte level)
+{
+    // What a skill is to its target; clients choose its icons by it.
+    private const byte Good = 1, Harm = 2;
+
+    private readonly List<(Fighter Target, TargetEntry Entry)> hits = [];
+
+    /// <summary>Later messages about this use name it so.</summary>
+    public uint Id { get; } = striker.Place!.NewId();
+
+    public MAINTARGET Aim { get; init; } = new();
+    public byte Direction { get; init; }
+
+    /// <param name="attack">Before the target's shield and defence.</param>
+    public void Strike(Fighter target, float attack, bool critical = false)
+    {
+        uint shield = Math.Min(target.Shield, (uint)(attack / 2)); // while it holds, it takes half of every blow
+        var entry = Wound(target, Strength.Damage(attack - shield, striker.Level, target.Defence));
+        if (critical) entry.TargetFlag |= TARGET_FLAG.CRITICAL;
+        if (shield == 0) return;
+        entry.TargetFlag |= TARGET_FLAG.SHIELDDAMAGE;
+        entry.ShieldDamage = shield;
+    }
+
+    /// <param name="damage">Whatever the target is like.</param>
+    public TargetEntry Wound(Fighter target, uint damage) =>
+        Add(target, new() { TargetFlag = TARGET_FLAG.LIFEDAMAGE, TargetKind = Harm, RealDamage = damage });
+
+    public void Miss(Fighter target) => Add(target, new() { TargetFlag = TARGET_FLAG.DODGE, TargetKind = Harm });
+
+    public void Help(Fighter target, uint life) =>
+        Add(target, new() { TargetFlag = (ushort)(life > 0 ? TARGET_FLAG.HEALLIFE : 0), TargetKind = Good, HealLife = life });
+
+    /// <param name="stays">The skill goes on; whoever bears it tells when it ends.</param>
+    public void Land(long now, bool stays = false)
+    {
+        striker.TellAll(MP.SKILL, P.MP_SKILL_SKILLOBJECT_ADD, new MSG_SKILLOBJECT_ADD
+        {
+            dwObjectID = striker.Id,
+            bCreate = true,
+            SkillObjectInfo = new() { SkillObjectIdx = Id, SkillIdx = skill, SkillLevel = level, Operator = striker.Id, MainTarget = Aim, Direction = Direction },
+            TargetList = CTargetList.Encode([.. hits.Select(hit => hit.Entry)]),
+        });
+        if (!stays) striker.TellAll(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwObjectID = striker.Id, dwData = Id });
+        foreach (var (target, entry) in hits) TakeEffect(target, entry, striker, now);
+    }
+
+    internal static void TakeEffect(Fighter target, TargetEntry entry, Fighter from, long now)
+    {
+        if (entry.HealLife > 0) target.Recover(entry.HealLife);
+        if (entry.RealDamage > 0 || entry.Dodge) target.Suffer(entry, from, now); // a miss is felt as well
+    }
+
+    private TargetEntry Add(Fighter target, TargetEntry entry)
+    {
+        entry.TargetID = target.Id;
+        hits.Add((target, entry));
+        return entry;
+    }
+}

@@ -1,0 +1,68 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+// A monster dies, lies there, stays away for a while, and comes back to where it lives.
+public sealed partial class Monster
+{
+    private const long Lies = 5_000, StaysAway = 15_000, BossStaysAway = 120_000; // ms after its death
+
+    private readonly Dictionary<Hero, uint> wounds = []; // whoever hurt it earns his share
+    private uint life = kind.Life, shield = kind.Shield;
+    private long died;
+    private bool away;
+
+    public override int Level => kind.Level;
+    public override uint Life => life;
+    public override uint Shield => shield;
+    public override bool Away => away;
+
+    public override void Suffer(TargetEntry blow, Fighter from, long now)
+    {
+        if (Dead) return;
+        uint damage = Math.Min(blow.RealDamage, life);
+        life -= damage;
+        if (blow.ShieldDamage > 0) TellShield(shield - blow.ShieldDamage);
+        if (from is Hero hero) wounds[hero] = wounds.GetValueOrDefault(hero) + damage;
+        if (Dead) Die(from, now);
+        else Feel(from, now);
+    }
+
+    private void Die(Fighter killer, long now)
+    {
+        died = now;
+        Walk = Walk.Standing(Walk.At(now));
+        LoseSkills();
+        TellWitnesses(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = killer.Id, dwData2 = id });
+        foreach (var (hero, wound) in wounds)
+            if (hero.Place == Place && !hero.Dead) hero.Earn((long)kind.Exp * wound / kind.Life);
+        Forget();
+    }
+
+    private void LieDead(long now)
+    {
+        if (now - died < Lies) return;
+        away = now - died < (kind.Boss ? BossStaysAway : StaysAway);
+        if (away) return;
+        (life, shield) = (kind.Life, kind.Shield);
+        gait = Gait.Walk;
+        Walk = Walk.Standing(home);
+        Since = now;
+    }
+
+    private void Heal()
+    {
+        Forget();
+        if (life == kind.Life) return;
+        life = kind.Life;
+        TellWitnesses(MP.BOSSMONSTER, P.MP_FIELD_LIFE_NOTIFY, new MSG_DWORD3 { dwData1 = life, dwData2 = (uint)kind.Number, dwData3 = id });
+        if (shield < kind.Shield) TellShield(kind.Shield);
+    }
+
+    // Clients reckon a monster's life by the blows they see, but not its shield.
+    private void TellShield(uint now)
+    {
+        shield = now;
+        TellWitnesses(MP.BOSSMONSTER, P.MP_FIELD_SHIELD_NOTIFY, new MSG_DWORD3 { dwData1 = shield, dwData2 = (uint)kind.Number, dwData3 = id });
+    }
+}

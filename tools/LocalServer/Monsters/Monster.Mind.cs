@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace VQ.LocalServer;
+
+// What a monster does next: it strolls about its home, hunts heroes, runs from them, and finds its way back.
+public sealed partial class Monster
+{
+    private const float Leash = 3_000, Stroll = 350, Flight = 1_000; // cm
+    private const float MissChance = 0.08f;
+    private const int Sides = 8; // from which a hero can be attacked
+
+    private Hero? prey;
+    private bool frightened;
+    private long nextStroll, nextStep, nextBlow;
+
+    public override void Live(long now)
+    {
+        base.Live(now);
+        if (Dead) LieDead(now);
+        else if (!kind.Rooted) Decide(now);
+    }
+
+    private void Decide(long now)
+    {
+        if (prey == null && gait == Gait.Walk && kind.Sight > 0) prey = Place!.Nearest(Walk.At(now), kind.Sight, now);
+        if (prey != null) Hunt(prey, now);
+        else if (Walk.IsOver(now)) Dawdle(now);
+    }
+
+    /// <summary>Somebody has hurt it.</summary>
+    private void Feel(Fighter from, long now)
+    {
+        if (kind.Rooted) return;
+        if (kind.Flee == 0 || frightened || life > kind.Life / 3)
+        {
+            prey ??= from as Hero;
+            return;
+        }
+        frightened = true;
+        prey = null;
+        var here = Walk.At(now);
+        Go(here + Flight * Towards(from.Walk.At(now), here), Gait.Flee, now);
+    }
+
+    private void Hunt(Hero hero, long now)
+    {
+        var (here, there) = (Walk.At(now), hero.Walk.At(now));
+        float within = Radius + kind.Reach + hero.Radius;
+        if (hero.Dead || hero.Place != Place || Vector2.Distance(here, home) > Leash)
+        {
+            prey = null;
+        }
+        else if (Vector2.Distance(here, there) <= within)
+        {
+            if (now >= nextBlow) Strike(hero, now);
+        }
+        else if (now >= nextStep && Vector2.Distance(Walk.End, there) > within)
+        {
+            nextStep = now + 300;
+            Go(Beside(there, Towards(there, here) * within * 0.7f), Gait.Run, now);
+        }
+    }
+
+    private void Strike(Hero hero, long now)
+    {
+        Walk = Walk.Standing(Walk.At(now)); // so do the clients, when they see the blow
+        nextBlow = now + Random.Shared.Next(1_500, 2_000);
+        var stroke = new Stroke(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) }; // odd and even ones look different
+        if (damage is { } exactly) stroke.Wound(hero, (uint)exactly);
+        else if (Random.Shared.NextSingle() < MissChance) stroke.Miss(hero);
+        else stroke.Strike(hero, Random.Shared.Next(kind.AttackMin, kind.AttackMax + 1));
+        stroke.Land(now);
+    }
+
+    private void Dawdle(long now)
+    {
+        if (Vector2.Distance(Walk.End, home) > Stroll) Go(home, Gait.Run, now);
+        else if (gait != Gait.Walk)
+        {
+            Change(Gait.Walk);
+            Heal();
+        }
+        else if (now >= nextStroll)
+        {
+            if (nextStroll > 0) Go(home + Turn(new(Random.Shared.NextSingle() * Stroll, 0), Random.Shared.NextSingle()), Gait.Walk, now);
+            nextStroll = now + Random.Shared.Next(4_000, 12_000);
+        }
+    }
+
+    private void Forget()
+    {
+        prey = null;
+        frightened = false;
+        wounds.Clear();
+    }
+
+    /// <summary>A place near the hero where nobody else is or goes.</summary>
+    /// <param name="offset">From the hero to the nearest such place.</param>
+    private Vector2 Beside(Vector2 hero, Vector2 offset)
+    {
+        for (int i = 0; i < Sides; i++)
+        {
+            int step = i % 2 == 0 ? i / 2 : -(i + 1) / 2; // the nearest sides first
+            var spot = hero + Turn(offset, (float)step / Sides);
+            if (Place!.IsFree(spot, Radius, this)) return spot;
+        }
+        return hero + offset;
+    }
+
+    private static Vector2 Towards(Vector2 from, Vector2 to) => from == to ? Vector2.UnitX : Vector2.Normalize(to - from);
+
+    /// <param name="turns">1 is a whole one.</param>
+    private static Vector2 Turn(Vector2 offset, float turns) => Vector2.Transform(offset, Matrix3x2.CreateRotation(turns * MathF.Tau));
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>One monster: what it is, and how it moves.</summary>
+/// <param name="damage">Of each of its blows; null leaves it to its kind.</param>
+public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int? damage) : Fighter
+{
+    private const float AnySpeed = 200; // cm/s; clients take it where the tables have none
+
+    private Gait gait = Gait.Walk;
+
+    public override uint Id => id;
+    public MonsterKind Kind => kind;
+    public override float Radius => kind.Radius;
+    public override int Defence => kind.Defence;
+
+    private float Speed => gait switch { Gait.Run => kind.Run, Gait.Flee => kind.Flee, _ => kind.Walk } is > 0 and var speed ? speed : AnySpeed;
+
+    public override (int, IWireStruct) Introduce(long now, bool arriving)
+    {
+        var body = new SEND_MONSTER_TOTALINFO
+        {
+            BaseObjectInfo = { dwObjectID = id, ObjectState = Dead ? eObjectState.Die : eObjectState.None },
+            TotalInfo = { Life = life, Shield = shield, MonsterKind = (ushort)kind.Number, MapNum = Place!.Map.Number },
+            MoveInfo = { CurPos = Walk.At(now).ToWire(), KyungGongIdx = (ushort)gait },
+            bLogin = arriving ? (byte)1 : (byte)0,
+        };
+        AddWay(body.AddableInfo, now);
+        return (kind.Boss ? P.MP_USERCONN_BOSSMONSTER_ADD : P.MP_USERCONN_MONSTER_ADD, body);
+    }
+
+    private void Change(Gait pace)
+    {
+        if (gait == pace) return;
+        gait = pace;
+        TellWitnesses(MP.MOVE, P.MP_MOVE_MONSTERMOVE_NOTIFY, new MSG_WORD { dwObjectID = id, wData = (ushort)pace });
+    }
+
+    private void Go(Vector2 to, Gait pace, long now)
+    {
+        Change(pace); // first, so that the clients know its speed
+        var from = Walk.At(now);
+        Walk = new([from, to], Speed, now);
+        TellWitnesses(MP.MOVE, P.MP_MOVE_TARGET, new MOVE_TARGETPOS { dwObjectID = id, dwMoverID = id, spos = from.ToWire(), tpos = Walk.Ahead(now).ToWire() });
+    }
+}

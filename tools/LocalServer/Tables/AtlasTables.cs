@@ -1,0 +1,46 @@
+using System.Numerics;
+using VQ.Data;
+
+namespace VQ.LocalServer;
+
+/// <summary>Makes the atlas from the game's tables.</summary>
+public static class AtlasTables
+{
+    /// <summary>Two maps with nobody on them, for a server without tables. Places and keys are those of the sample content.</summary>
+    private static readonly Atlas bare = MakeBare();
+
+    public static Atlas Read(TableFolder tables)
+    {
+        if (tables.ReadRegions() is not { Length: > 0 } regions) return bare;
+        var people = new List<(int Map, Atlas.Person Person)>();
+        foreach (var row in tables.Rows("StaticNpc")) people.Add((row.Int(0), new(row.Int(3), row.Int(1), Point(row, 4))));
+
+        Atlas.Map[] maps = [.. regions.Select(region => MakeMap(region, [.. people.Where(p => p.Map == region.Id).Select(p => p.Person)]))];
+        var portals = new List<Atlas.Portal>();
+        foreach (var row in tables.Rows("mapchange"))
+            if (Find(row.Int(3)) is { } from && Find(row.Int(4)) is { } to) portals.Add(new((uint)row.Int(0), from, Point(row, 5), to, Point(row, 7)));
+        return new(maps, [.. portals]);
+
+        Atlas.Map? Find(int number) => Array.Find(maps, m => m.Number == number);
+    }
+
+    // A village is where heroes can make themselves at home.
+    private static Atlas.Map MakeMap(TableFolder.Region region, Atlas.Person[] people) =>
+        new(region.Id, Array.Exists(people, SavePoints.Keeps), new(region.X, region.Z))
+        {
+            People = people,
+            Homes = [.. region.Mobs.SelectMany(pack => pack.Points.Chunk(2), (pack, at) => new Atlas.Home(pack.Id, new(at[0], at[1])))],
+        };
+
+    private static Vector2 Point(TableRow row, int column) => new(row.Float(column), row.Float(column + 1));
+
+    private static Atlas MakeBare()
+    {
+        Atlas.Map town = new(17, Village: true, new(17_800, 35_400)), field = new(19, Village: false, new(30_000, 9_300));
+        return new([town, field],
+        [
+            new(1032, town, new(10_350, 20_300), field, new(30_000, 9_300)),
+            new(1036, field, new(30_000, 8_400), town, new(10_350, 21_000)),
+        ]);
+    }
+}

@@ -1,0 +1,35 @@
+using VQ.Data;
+
+namespace VQ.LocalServer;
+
+/// <summary>What the server knows of monsters, skills and items, by their numbers in the game's tables.</summary>
+public sealed class Lore(IEnumerable<MonsterKind> monsters, IEnumerable<SkillInfo> skills, IEnumerable<ItemInfo> items)
+{
+    private readonly Dictionary<int, MonsterKind> monsters = monsters.DistinctBy(m => m.Number).ToDictionary(m => m.Number);
+    private readonly Dictionary<int, SkillInfo> skills = skills.DistinctBy(s => s.Index).ToDictionary(s => s.Index);
+    private readonly Dictionary<int, ItemInfo> items = items.DistinctBy(i => i.Idx).ToDictionary(i => i.Idx);
+
+    /// <summary>Lightfoot arts and their speeds, in cm a second.</summary>
+    public Dictionary<int, float> Lightfoot { get; init; } = [];
+
+    public MonsterKind? Monster(int number) => monsters.GetValueOrDefault(number);
+
+    public SkillInfo? Skill(int index) => skills.GetValueOrDefault(index);
+
+    public ItemInfo? Item(int index) => items.GetValueOrDefault(index);
+
+    public static Lore Read(TableFolder tables) => new(
+        Records(tables.Rows("monsterlist"), MonsterKind.From),
+        Records(tables.Rows("SkillList"), row => SkillInfo.From(row.Int(0), row)),
+        Records(tables.Rows("itemlist"), row => ItemInfo.From(row.Int(0), row)))
+    {
+        Lightfoot = Records(tables.Rows("KyungGongInfo"), row => (Art: row.Int(0), Speed: row.Float(4))).ToDictionary(art => art.Art, art => art.Speed),
+    };
+
+    private static List<T> Records<T>(TableRows rows, Func<TableRow, T> make)
+    {
+        var records = new List<T>(rows.Count);
+        foreach (var row in rows) records.Add(make(row));
+        return records;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Text.Json;
+using VQ.Data;
+using VQ.Engine;
+
+namespace VQ.LocalServer;
+
+/// <summary>The game's own tables, as they lie in an application's "packaged" folder. Clients read the same files.</summary>
+public sealed class TableFolder(string packaged)
+{
+    private const string Regions = "TravelAtlas.json"; // the clients' large map: what lives where
+
+    /// <summary>The rows of a table; none when it is missing.</summary>
+    public TableRows Rows(string name)
+    {
+        string file = Path.Combine(packaged, "data", "db", name + ".json");
+        return File.Exists(file) ? Db.Parse(name, File.ReadAllText(file)).Rows : default;
+    }
+
+    /// <summary>Every map that heroes can travel to, first the one where new ones begin. None when nobody has made any content.</summary>
+    public Region[] ReadRegions()
+    {
+        string file = Path.Combine(packaged, "resources", Regions);
+        if (File.Exists(file)) return JsonSerializer.Deserialize<Book>(File.ReadAllBytes(file), JsonSerializerOptions.Web)?.Maps ?? [];
+        Log.Warn($"[server] {file} is missing: nobody lives on the maps. VQ_PACKAGED names a folder with the game's tables.");
+        return [];
+    }
+
+    /// <param name="X">Where one arrives, in cm.</param>
+    public sealed record Region(ushort Id, float X, float Z, Pack[] Mobs);
+
+    /// <param name="Points">x and z of each monster, in cm.</param>
+    public sealed record Pack(int Id, float[] Points);
+
+    private sealed record Book(Region[] Maps);
+}
