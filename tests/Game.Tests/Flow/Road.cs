@@ -16,14 +16,14 @@ internal sealed class Road : IAsyncDisposable
     private readonly Func<double> clock = Clock.Source;
     private readonly MapWorld content = new();
     private readonly List<string> log = [];
-    private readonly Atlas atlas;
+    private readonly Atlas? atlas;
     private readonly int port;
     private double skipped;
 
     /// <param name="atlas">The server's maps. The client has all of them, and they all look alike.</param>
     public Road(Atlas? atlas = null)
     {
-        this.atlas = atlas ?? Atlas.Sample;
+        this.atlas = atlas;
         AppFolders.Persistent = folder.FullName;
         Settings.FileName = Path.Combine(folder.FullName, "settings.json");
         Clock.Source = () => Environment.TickCount64 / 1000.0 + skipped;
