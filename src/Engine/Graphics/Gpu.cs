@@ -104,7 +104,9 @@ public static class Gpu
         MaxTextureSize = Limit(GLEnum.MaxTextureSize);
         MaxSamples = Limit(GLEnum.MaxSamples);
         MaxBufferTexels = Limit(GLEnum.MaxTextureBufferSize);
-        MaxAnisotropy = extensions.Contains("GL_EXT_texture_filter_anisotropic") ? Limit(GLEnum.MaxTextureMaxAnisotropy) : 1;
+        // The driver that draws in software takes minutes for a pixel that lies flat right before the eye.
+        var software = Gl.GetStringS(StringName.Renderer).StartsWith("llvmpipe", StringComparison.Ordinal);
+        MaxAnisotropy = !software && extensions.Contains("GL_EXT_texture_filter_anisotropic") ? Limit(GLEnum.MaxTextureMaxAnisotropy) : 1;
     }
 
     private static int Limit(GLEnum name)

@@ -10,6 +10,7 @@ uniform float _EaveCount = 0.0;
 // Surfaces carry no normals here; how the place changes from pixel to pixel tells which way they face.
 vec3 Snowed(vec3 color, vec3 place, float cover)
 {
+    if (cover <= 0.0) return color;
     vec3 facing = cross(dFdx(place), dFdy(place));
     facing = normalize(facing * sign(dot(facing, Eye.xyz - place)) + vec3(0.0, 1e-9, 0.0));
     float drift = RoughHills(place.xz * 0.7);

@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>The colours of the ground at a place, in metres. All of it repeats after some metres.</summary>
+internal sealed class GroundPainter(int metres)
+{
+    public Vector3 Color(GroundKind kind, float x, float y) => kind switch
+    {
+        GroundKind.Grass => Turf(x, y),
+        GroundKind.Forest => Litter(x, y),
+        GroundKind.Earth => Soil(x, y, new(0.50f, 0.42f, 0.35f), new(0.70f, 0.60f, 0.49f), 0.35f),
+        GroundKind.Sand => Soil(x, y, new(0.58f, 0.54f, 0.47f), new(0.78f, 0.74f, 0.65f), 0.8f),
+        GroundKind.Rock => Rock(x, y),
+        GroundKind.Flags => Slabs(x, y, rows: 10, columns: 7, new(0.66f, 0.64f, 0.63f), 51),
+        GroundKind.Setts => Slabs(x, y, rows: 26, columns: 16, new(0.60f, 0.57f, 0.56f), 53),
+        _ => Stairs(x, y),
+    };
+
+    public float Rough(float x, float y, int perMetre, int seed, int layers = 3) =>
+        Weave.Layers(x * perMetre, y * perMetre, metres * perMetre, metres * perMetre, seed, layers);
+
+    private Vector3 Turf(float x, float y)
+    {
+        // Blades: noise drawn out along a slowly turning way.
+        var bend = (Rough(x, y, 1, 31, 2) - 0.5f) * 0.35f;
+        var blades = Weave.At((x + bend) * 26, y * 9, metres * 26, metres * 9, 36) * 0.55f + Weave.At(x * 12, (y + bend) * 24, metres * 12, metres * 24, 37) * 0.45f;
+        var tufts = Rough(x, y, 3, 38, 2);
+        return Vector3.Lerp(new(0.40f, 0.46f, 0.31f), new(0.64f, 0.69f, 0.45f), Math.Clamp(blades * 0.8f + (tufts - 0.5f) * 0.5f + 0.1f, 0, 1));
+    }
+
+    private Vector3 Litter(float x, float y)
+    {
+        var moss = Rough(x, y, 1, 61);
+        var needles = Weave.At(x * 30, y * 8, metres * 30, metres * 8, 63) * 0.5f + Weave.At(x * 9, y * 28, metres * 9, metres * 28, 64) * 0.5f;
+        var earth = Vector3.Lerp(new(0.33f, 0.28f, 0.24f), new(0.56f, 0.46f, 0.35f), needles);
+        return Vector3.Lerp(earth, new Vector3(0.36f, 0.44f, 0.29f) * (0.75f + 0.5f * needles), Wash.Step(0.45f, 0.65f, moss));
+    }
+
+    private Vector3 Soil(float x, float y, Vector3 dark, Vector3 pale, float pebbles)
+    {
+        var color = Vector3.Lerp(dark, pale, Rough(x, y, 2, 71, 4) * 0.8f + Rough(x, y, 16, 72, 1) * 0.2f);
+        // One pebble in some of the small squares.
+        const float Square = 0.16f;
+        var count = (int)(metres / Square);
+        int i = (int)(x / Square) % count, j = (int)(y / Square) % count;
+        if (Noise.Chance(i, j, 73) > pebbles * 0.5f) return color;
+        var middle = new Vector2(0.3f + 0.4f * Noise.Chance(i, j, 74), 0.3f + 0.4f * Noise.Chance(i, j, 75));
+        var off = new Vector2(x / Square % 1, y / Square % 1) - middle;
+        var far = off.Length() / (0.14f + 0.15f * Noise.Chance(i, j, 76));
+        return far > 1.25f ? color : far > 1 ? color * 0.75f : pale * (0.9f + 0.2f * Noise.Chance(i, j, 77) + 0.18f * (off.Y - off.X));
+    }
+
+    private Vector3 Rock(float x, float y)
+    {
+        var crack = MathF.Abs(Rough(x, y, 1, 81, 4) - 0.5f) * 2;
+        return Vector3.Lerp(new(0.42f, 0.42f, 0.44f), new(0.68f, 0.67f, 0.66f), Rough(x, y, 3, 83, 4)) * (0.62f + 0.38f * Wash.Step(0.02f, 0.14f, crack));
+    }
+
+    private Vector3 Slabs(float x, float y, int rows, int columns, Vector3 stone, int seed)
+    {
+        float down = y / metres * rows;
+        var row = (int)down;
+        // Each row is cut anew: joints never meet in a cross.
+        var at = x / metres * columns + Noise.Chance(row, 0, seed);
+        var column = (int)at % columns;
+        float inX = at % 1, inY = down % 1, width = (float)metres / columns, height = (float)metres / rows;
+        var joint = MathF.Min(MathF.Min(inX, 1 - inX) * width, MathF.Min(inY, 1 - inY) * height);
+        joint += (Rough(x, y, 12, seed + 1, 1) - 0.5f) * 0.016f;
+        var tone = 0.86f + 0.2f * Noise.Chance(column, row, seed + 2);
+        var warm = (Noise.Chance(column, row, seed + 3) - 0.5f) * 0.05f;
+        var worn = 0.92f + 0.16f * Rough(x, y, 3, seed + 4, 4);
+        var color = (stone + new Vector3(warm, 0, -warm)) * (tone * worn);
+        if (joint < 0.014f) return Vector3.Lerp(new(0.30f, 0.31f, 0.27f), color, 0.15f);
+        return joint < 0.035f ? color * 0.86f : color;
+    }
+
+    // Low steps that go up to the north, with a pale edge.
+    private Vector3 Stairs(float x, float y)
+    {
+        const float Tread = 0.4f;
+        var inStep = y / Tread % 1;
+        var row = (int)(y / Tread);
+        var at = x / 1.6f + Noise.Chance(row, 0, 91);
+        var joint = MathF.Min(at % 1, 1 - at % 1) * 1.6f;
+        var color = new Vector3(0.68f, 0.66f, 0.65f) * (0.9f + 0.12f * Noise.Chance((int)at % 5, row, 92)) * (0.92f + 0.16f * Rough(x, y, 3, 93, 4));
+        if (inStep < 0.2f) return color * 0.52f;
+        if (inStep < 0.32f) return color * 1.2f;
+        return joint < 0.012f ? color * 0.6f : color * (1.02f - 0.12f * inStep);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>A kind of ground as a square picture that goes on beside itself without a seam.</summary>
+/// <param name="Side">In pixels.</param>
+/// <param name="Edge">Around 0: how ragged it ends.</param>
+internal sealed record GroundTexture(int Side, Vector3[] Colors, float[] Edge)
+{
+    /// <summary>Metres until the pattern repeats: laid stones show it sooner than grass.</summary>
+    public static int Metres(GroundKind kind) => kind.IsPaved() ? 8 : 4;
+
+    public static GroundTexture Paint(GroundKind kind)
+    {
+        var metres = Metres(kind);
+        var painter = new GroundPainter(metres);
+        var side = metres * GroundTiles.Side / Land.Tile;
+        var (colors, edge) = (new Vector3[side * side], new float[side * side]);
+        Parallel.For(0, side, j =>
+        {
+            for (var i = 0; i < side; i++)
+            {
+                float x = (i + 0.5f) / side * metres, y = (j + 0.5f) / side * metres;
+                colors[i + j * side] = painter.Color(kind, x, y);
+                edge[i + j * side] = painter.Rough(x, y, 2, 40 + (int)kind, 4) - 0.5f;
+            }
+        });
+        return new(side, colors, edge);
+    }
+}

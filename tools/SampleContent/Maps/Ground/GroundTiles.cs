@@ -1,0 +1,136 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using VQ.Engine;
+
+namespace VQ.SampleContent;
+
+/// <summary>
+/// The pictures of a map's ground tiles. The client shows one picture a tile: where kinds of ground meet, the picture
+/// shows how. Each is painted once for all tiles whose corners are alike and that lie alike in the larger pattern.
+/// </summary>
+internal sealed class GroundTiles
+{
+    public const int Side = 128;        // pixels, for two metres
+
+    private readonly Dictionary<Key, int> numbers = [];
+
+    private readonly record struct Corner(GroundKind Kind, byte Depth);
+
+    private readonly record struct Key(Corner A, Corner B, Corner C, Corner D, int X, int Y);
+
+    public GroundTiles(Land land)
+    {
+        for (var z = 0; z < Land.Tiles; z++)
+            for (var x = 0; x < Land.Tiles; x++)
+            {
+                if (!numbers.TryGetValue(KeyOf(land, x, z), out var number)) numbers[KeyOf(land, x, z)] = number = numbers.Count;
+                Tiles[x + z * Land.Tiles] = (ushort)number;
+            }
+    }
+
+    /// <summary>For each tile the number of its picture.</summary>
+    public ushort[] Tiles { get; } = new ushort[Land.Tiles * Land.Tiles];
+
+    public int Count => numbers.Count;
+
+    private static Key KeyOf(Land land, int x, int z)
+    {
+        Corner At(int i, int j) => new(land.Kinds[x + i + (z + j) * Land.Corners], land.Depths[x + i + (z + j) * Land.Corners]);
+        Corner a = At(0, 0), b = At(1, 0), c = At(0, 1), d = At(1, 1);
+        int Repeat(Corner corner) => GroundTexture.Metres(corner.Kind) / Land.Tile;
+        var repeat = Math.Max(Math.Max(Repeat(a), Repeat(b)), Math.Max(Repeat(c), Repeat(d)));
+        // Depths only matter where kinds meet.
+        if (a.Kind == b.Kind && a.Kind == c.Kind && a.Kind == d.Kind) a = b = c = d = new(a.Kind, 0);
+        return new(a, b, c, d, x % repeat, z % repeat);
+    }
+
+    public Picture[] Paint()
+    {
+        var textures = new GroundTexture?[Enum.GetValues<GroundKind>().Length];
+        foreach (var kind in numbers.Keys.SelectMany(key => new[] { key.A, key.B, key.C, key.D }).Select(corner => corner.Kind).Distinct()) textures[(int)kind] = GroundTexture.Paint(kind);
+        return [.. numbers.Keys.AsParallel().AsOrdered().Select(key => Paint(key, textures))];
+    }
+
+    private static Picture Paint(Key key, GroundTexture?[] textures)
+    {
+        ReadOnlySpan<Corner> corners = [key.A, key.B, key.C, key.D];
+        var pixels = new byte[Side * Side * 4];
+        for (var y = 0; y < Side; y++)
+            for (var x = 0; x < Side; x++)
+            {
+                int px = x + key.X * Side, py = y + key.Y * Side;
+                var color = (key.A.Depth == 0 ? Sample(textures[(int)key.A.Kind]!, px, py, out _) : Mix(corners, textures, px, py, (x + 0.5f) / Side, (y + 0.5f) / Side)) * 255;
+                var to = pixels.AsSpan((x + y * Side) * 4, 4);
+                (to[0], to[1], to[2], to[3]) = ((byte)Math.Clamp(color.X, 0, 255), (byte)Math.Clamp(color.Y, 0, 255), (byte)Math.Clamp(color.Z, 0, 255), 255);
+            }
+        return new Picture(Side, Side, pixels);
+    }
+
+    private static Vector3 Sample(GroundTexture texture, int px, int py, out float edge)
+    {
+        var at = px % texture.Side + py % texture.Side * texture.Side;
+        edge = texture.Edge[at];
+        return texture.Colors[at];
+    }
+
+    private static Vector3 Mix(ReadOnlySpan<Corner> corners, GroundTexture?[] textures, int px, int py, float u, float v)
+    {
+        const float Kerb = 0.05f, Joint = 0.075f;       // in tiles from the edge
+        ReadOnlySpan<float> near = [(1 - u) * (1 - v), u * (1 - v), (1 - u) * v, u * v];
+        // The distance to an edge is known at the corners, and runs evenly between them.
+        var total = 0f;
+        var laid = false;
+        for (var i = 0; i < 4; i++)
+        {
+            total += near[i] * corners[i].Depth / 4;
+            laid |= corners[i].Kind.IsPaved();
+        }
+        Vector3 sum = default;
+        float weight = 0, most = 0, second = 0;
+        for (var i = 0; i < 4; i++)
+        {
+            var (kind, depth, first) = (corners[i].Kind, 0f, true);
+            for (var k = 0; k < 4; k++)
+            {
+                if (corners[k].Kind != kind) continue;
+                first &= k >= i;
+                depth += near[k] * corners[k].Depth / 4;
+            }
+            if (!first) continue;
+            (most, second) = depth > most ? (depth, most) : (most, MathF.Max(second, depth));
+            // Ragged where nature made the edge. A kind that isn't near stays away, or tiles would not join.
+            var color = Sample(textures[(int)kind]!, px, py, out var edge);
+            var share = depth / total;
+            var strength = Power(MathF.Max(0, share + edge * MathF.Min(1, share * 3) * (laid ? 0 : 0.9f)), laid ? 6 : 3);
+            sum += color * strength;
+            weight += strength;
+        }
+        var mixed = sum / MathF.Max(weight, 1e-20f);
+        if (!laid || most - second > Joint) return mixed;
+        return most - second > Kerb ? mixed * 0.7f : new Vector3(0.64f, 0.62f, 0.61f);
+    }
+
+    // To the power of 2, so many times over.
+    private static float Power(float value, int times)
+    {
+        for (var i = 0; i < times; i++) value *= value;
+        return value;
+    }
+
+    /// <summary>A picture of the whole ground, a pixel for each half of a tile: what is shown until the tiles are there.</summary>
+    public Picture Overview(Picture[] pictures)
+    {
+        const int Width = Land.Tiles * 2;
+        var small = pictures.AsParallel().AsOrdered().Select(picture =>
+        {
+            while (picture.Width > 2) picture = VtexFile.Half(picture);
+            return picture.Pixels;
+        }).ToArray();
+        var pixels = new byte[Width * Width * 4];
+        var to = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        for (var y = 0; y < Width; y++)
+            for (var x = 0; x < Width; x++)
+                to[x + y * Width] = MemoryMarshal.Cast<byte, uint>(small[Tiles[x / 2 + y / 2 * Land.Tiles]].AsSpan())[x % 2 + y % 2 * 2];
+        return new Picture(Width, Width, pixels);
+    }
+}

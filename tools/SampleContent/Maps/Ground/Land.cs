@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>The shape and the cover of a map's ground, in metres from its south-west corner.</summary>
+internal sealed class Land
+{
+    public const int Side = 512, Points = Side + 1;
+    /// <summary>Side of a tile; kinds of ground are painted at the tiles' corners.</summary>
+    public const int Tile = 2, Tiles = Side / Tile, Corners = Tiles + 1;
+
+    /// <summary>A level sheet of water over a part of the map; the ground rises out of it.</summary>
+    public readonly record struct Water(float Left, float Low, float Right, float High, float Level);
+
+    public readonly List<Water> Waters = [];
+
+    public readonly float[] Heights = new float[Points * Points];
+    public readonly GroundKind[] Kinds = new GroundKind[Corners * Corners];
+
+    /// <summary>How far each corner lies from the nearest edge of its kind of ground, in quarters of a tile up to 4.</summary>
+    public readonly byte[] Depths = new byte[Corners * Corners];
+
+    public Land() => Array.Fill(Depths, (byte)2);
+
+    /// <summary>Gives every point its height.</summary>
+    public void Shape(Func<float, float, float> height) => Parallel.For(0, Points, z =>
+    {
+        for (var x = 0; x < Points; x++) Heights[x + z * Points] = height(x, z);
+    });
+
+    public void Cover(Func<float, float, GroundKind> kind) => Parallel.For(0, Corners, z =>
+    {
+        for (var x = 0; x < Corners; x++) Kinds[x + z * Corners] = kind(x * Tile, z * Tile);
+    });
+
+    public void Pave(float left, float low, float right, float high, GroundKind kind)
+    {
+        for (var z = (int)MathF.Ceiling(low / Tile); z <= high / Tile; z++)
+            for (var x = (int)MathF.Ceiling(left / Tile); x <= right / Tile; x++) (Kinds[x + z * Corners], Depths[x + z * Corners]) = (kind, 2);
+    }
+
+    /// <summary>Covers what lies within a smooth line.</summary>
+    /// <param name="inside">Metres from a place to the line; less than 0 outside.</param>
+    public void Pave(GroundKind kind, Func<float, float, float> inside)
+    {
+        for (var at = 0; at < Kinds.Length; at++)
+        {
+            var depth = inside(at % Corners * Tile, at / Corners * Tile);
+            if (depth < -Tile) continue;
+            if (depth > 0) Kinds[at] = kind;
+            else if (Kinds[at] == kind) continue;
+            Depths[at] = (byte)Math.Clamp(MathF.Round(MathF.Abs(depth) / Tile * 4), 1, 4);
+        }
+    }
+
+    public GroundKind KindAt(float x, float z) => Kinds[(int)Math.Clamp(x / Tile + 0.5f, 0, Tiles) + (int)Math.Clamp(z / Tile + 0.5f, 0, Tiles) * Corners];
+
+    public float WaterDepth(float x, float z)
+    {
+        foreach (var water in Waters)
+            if (x > water.Left && x < water.Right && z > water.Low && z < water.High) return water.Level - Height(x, z);
+        return 0;
+    }
+
+    /// <summary>Each square is two triangles, as the client has them.</summary>
+    public float Height(float x, float z)
+    {
+        x = Math.Clamp(x, 0, Side);
+        z = Math.Clamp(z, 0, Side);
+        int i = Math.Min((int)x, Side - 1), j = Math.Min((int)z, Side - 1);
+        float u = x - i, v = z - j;
+        var at = i + j * Points;
+        float h00 = Heights[at], h10 = Heights[at + 1], h01 = Heights[at + Points], h11 = Heights[at + Points + 1];
+        return u + v <= 1 ? h00 + u * (h10 - h00) + v * (h01 - h00) : h11 + (1 - u) * (h01 - h11) + (1 - v) * (h10 - h11);
+    }
+
+    public Vector3 Normal(int x, int z)
+    {
+        float At(int i, int j) => Heights[Math.Clamp(i, 0, Side) + Math.Clamp(j, 0, Side) * Points];
+        return Vector3.Normalize(new(At(x - 1, z) - At(x + 1, z), 2, At(x, z - 1) - At(x, z + 1)));
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using VQ.World;
+
+namespace VQ.SampleContent;
+
+/// <summary>Turns land into the client's terrain: heights, tiles, and the light of the hour in every corner.</summary>
+internal static class Terrain
+{
+    private const float Shade = 1.3f;       // metres around a thing where the ground is darker
+
+    public static TerrainData Make(Land land, GroundTiles tiles, Air air, Stage stage) => new()
+    {
+        VertsX = Land.Points,
+        VertsZ = Land.Points,
+        TilesX = Land.Tiles,
+        TilesZ = Land.Tiles,
+        ObjX = Land.Side / 64,
+        ObjZ = Land.Side / 64,
+        FacesPerObj = 64,
+        FacesPerTile = Land.Tile,
+        MaxX = Land.Side * 100,
+        MaxZ = Land.Side * 100,
+        FaceSize = 100,
+        TileSize = Land.Tile * 100,
+        Flags = TerrainData.FlagHasVertexColors,
+        Heights = [.. land.Heights.Select(height => height * 100)],
+        Colors = Light(land, air, stage),
+        Tiles = tiles.Tiles,
+        Textures = [.. Enumerable.Range(0, tiles.Count).Select(i => new TerrainTileTexture { File = File(i), Used = true, TextureIndex = i })],
+    };
+
+    /// <summary>The file of a tile's picture.</summary>
+    public static string File(int tile) => $"ground/{tile}.jpg";
+
+    private static byte[] Light(Land land, Air air, Stage stage)
+    {
+        var light = new Vector3[Land.Points * Land.Points];
+        Parallel.For(0, Land.Points, z =>
+        {
+            for (var x = 0; x < Land.Points; x++)
+            {
+                // Broad patches, so that no pattern of the tiles shows from afar.
+                var patch = 0.84f + 0.3f * Noise.Layers(x / 19f, z / 19f, 211, 3) + 0.1f * (Noise.At(x / 3f, z / 3f, 215) - 0.5f);
+                var tint = land.KindAt(x, z) == GroundKind.Grass ? Vector3.Lerp(new(0.86f, 1, 0.92f), new(1.22f, 1.06f, 0.84f), Wash.Step(0.35f, 0.68f, Noise.Layers(x / 14f, z / 14f, 216, 3))) : Vector3.One;
+                light[x + z * Land.Points] = air.Light(land.Normal(x, z)) * tint * patch;
+            }
+        });
+        foreach (var footprint in stage.Footprints())
+            Lattice.Ground.Near(footprint.Place, footprint.Low, footprint.High, Shade, (at, away) => light[at] *= 0.62f + 0.38f * Wash.Step(0, Shade, away));
+        foreach (var lamp in stage.Lamps())
+        {
+            var reach = new Vector2(lamp.Reach);
+            Lattice.Ground.Near(Matrix4x4.CreateTranslation(lamp.At), -reach, reach, 0, (at, _) =>
+            {
+                int x = at % Land.Points, z = at / Land.Points;
+                light[at] += lamp.Light(new(x, land.Heights[at], z), land.Normal(x, z));
+            });
+        }
+        var colors = new byte[light.Length * 4];
+        for (var i = 0; i < colors.Length; i++) colors[i] = i % 4 == 3 ? (byte)255 : (byte)(Math.Clamp(light[i / 4][i % 4], 0, 1) * 255 + 0.5f);
+        return colors;
+    }
+}

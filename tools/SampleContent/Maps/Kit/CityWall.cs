@@ -1,0 +1,35 @@
+namespace VQ.SampleContent;
+
+/// <summary>A length of the city's wall, along x. Its battlements look to -z.</summary>
+internal sealed record CityWall(float Length) : IPiece
+{
+    public const float Height = 7.6f, Thick = 4;
+    internal static readonly Tint Stone = Palette.Stone.Darker(0.04f), Foot = Palette.Stone.Darker(0.4f);
+
+    public void Draw(Sketch s)
+    {
+        const float Batter = 0.5f, Deep = 2;
+        float left = -Length / 2, right = Length / 2, front = -Thick / 2, back = Thick / 2;
+        s.Solid(left, front - Batter, right, back + Batter);
+        s.Quad(Surface.Masonry, new(left, -Deep, front - Batter), new(left, Height, front), new(right, Height, front), new(right, -Deep, front - Batter), Foot, Stone);
+        s.Quad(Surface.Masonry, new(right, -Deep, back + Batter), new(right, Height, back), new(left, Height, back), new(left, -Deep, back + Batter), Foot, Stone);
+        s.Quad(Surface.Masonry, new(left, Height, front), new(left, Height, back), new(right, Height, back), new(right, Height, front), Stone);
+        s.Box(Surface.Plain, new(left, Height, back - 0.35f), new(right, Height + 0.5f, back), Stone * 0.85f, Stone);
+        Battlements(s, left, right, front);
+        foreach (var end in (ReadOnlySpan<float>)[left, right])
+            s.Quad(Surface.Masonry, new(end, -Deep, front * MathF.Sign(-end)), new(end, Height, front * MathF.Sign(-end)), new(end, Height, back * MathF.Sign(-end)), new(end, -Deep, back * MathF.Sign(-end)), Foot, Stone);
+    }
+
+    /// <summary>A breast wall with gaps to shoot through, on a wall of the usual height.</summary>
+    public static void Battlements(Sketch s, float left, float right, float front, float y = Height)
+    {
+        s.Box(Surface.Plain, new(left, y, front), new(right, y + 0.7f, front + 0.45f), Stone * 0.85f, Stone);
+        var count = Math.Max(1, (int)MathF.Round((right - left) / 2));
+        var step = (right - left) / count;
+        for (var i = 0; i < count; i++)
+        {
+            var x = left + (i + 0.5f) * step;
+            s.Box(Surface.Plain, new(x - 0.6f, y + 0.7f, front), new(x + 0.6f, y + 1.55f, front + 0.45f), Stone, Stone * 1.12f);
+        }
+    }
+}

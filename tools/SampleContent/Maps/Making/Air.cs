@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>The light of an hour: what comes from above, from below, and from one side.</summary>
+internal sealed record Air(Vector3 Sky, Vector3 Ground, Vector3 Glow, Vector3 GlowFrom, Vector3 Moon, Vector3 MoonFrom)
+{
+    /// <summary>After sunset: blue from above, a last glow in the east of the town's sky, the moon over its north.</summary>
+    public static readonly Air Dusk = new(
+        Sky: new(0.47f, 0.51f, 0.67f), Ground: new(0.27f, 0.26f, 0.35f),
+        Glow: new(0.42f, 0.22f, 0.12f), GlowFrom: Vector3.Normalize(new(0.8f, 0.25f, 0.6f)),
+        Moon: new(0.10f, 0.13f, 0.20f), MoonFrom: Vector3.Normalize(new(-0.42f, 0.6f, 0.84f)));
+
+    public Vector3 Light(Vector3 normal) =>
+        Vector3.Lerp(Ground, Sky, 0.5f + 0.5f * normal.Y)
+        + Glow * MathF.Max(0, Vector3.Dot(normal, GlowFrom))
+        + Moon * MathF.Max(0, Vector3.Dot(normal, MoonFrom));
+}

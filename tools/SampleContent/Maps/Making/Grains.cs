@@ -1,0 +1,33 @@
+using VQ.World;
+
+namespace VQ.SampleContent;
+
+internal static class Grains
+{
+    /// <param name="Metres">That the texture covers; 0 when each face names its own part of it.</param>
+    public sealed record Grain(string Name, string Texture, MatFlag Flags, float Metres, float Alpha = 1);
+
+    private static readonly Grain[] all =
+    [
+        new("plain", "", 0, 1),
+        new("cloth", "", MatFlag.TwoSided, 1),
+        new("roof tiles", "tex/tiles.png", 0, 1.6f),
+        new("masonry", "tex/masonry.png", 0, 4),
+        new("joinery", "tex/joinery.png", 0, 0),
+        new("leaves", "tex/leaves.png", MatFlag.AlphaTest | MatFlag.TwoSided, 0),
+        new("water", "tex/water.png", MatFlag.AlphaBlend, 8, 0.86f),
+        new("halo", "tex/halo.png", MatFlag.AlphaBlend, 0),
+    ];
+
+    public static Grain Of(Surface surface) => all[(int)surface];
+
+    /// <summary>In the order of the <see cref="Surface"/>s.</summary>
+    public static MaterialRec[] Materials() => [.. all.Select((grain, i) => new MaterialRec
+    {
+        Name = grain.Name,
+        Texture = grain.Texture,
+        Flags = grain.Flags,
+        Alpha = grain.Alpha,
+        TextureIndex = grain.Texture == "" ? -1 : i,
+    })];
+}

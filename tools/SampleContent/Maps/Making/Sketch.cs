@@ -1,0 +1,153 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using VQ.World;
+
+namespace VQ.SampleContent;
+
+/// <summary>
+/// A thing under construction, in metres: its front looks to -z, y is up. Corners of a face go clockwise for whoever
+/// sees its front: lower left, upper left, upper right, lower right.
+/// </summary>
+internal sealed partial class Sketch
+{
+    private readonly List<Vertex> vertices = [];
+    private readonly List<int>[] faces = [.. Enum.GetValues<Surface>().Select(_ => new List<int>())];
+    private Matrix4x4 place = Matrix4x4.Identity;
+
+    private readonly record struct Vertex(Vector3 At, Vector3 Normal, Vector2 Uv, Tint Tint);
+
+    /// <summary>A part of the ground that nobody can walk through, from one corner to the other.</summary>
+    public readonly record struct Footprint(Matrix4x4 Place, Vector2 Low, Vector2 High);
+
+    public List<Lamp> Lamps { get; } = [];
+
+    public List<Footprint> Footprints { get; } = [];
+
+    /// <summary>What is drawn until the result is disposed of stands elsewhere.</summary>
+    /// <param name="turn">Degrees to the right, as seen from above.</param>
+    public Moved At(float x, float y, float z, float turn = 0, float scale = 1) =>
+        At(Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(float.DegreesToRadians(turn)) * Matrix4x4.CreateTranslation(x, y, z));
+
+    public Moved At(Matrix4x4 way)
+    {
+        var before = place;
+        place = way * place;
+        return new Moved(this, before);
+    }
+
+    public readonly struct Moved(Sketch sketch, Matrix4x4 before) : IDisposable
+    {
+        public void Dispose() => sketch.place = before;
+    }
+
+    public void Lamp(float x, float y, float z, Vector3 color, float reach, float halo) =>
+        Lamps.Add(new Lamp(Vector3.Transform(new(x, y, z), place), color, reach, halo));
+
+    public void Solid(float left, float front, float right, float back) => Footprints.Add(new(place, new(left, front), new(right, back)));
+
+    /// <param name="low">Of the two lower corners.</param>
+    /// <param name="sheet">The part of the texture that it shows; without one the texture goes on from face to face.</param>
+    public void Quad(Surface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Tint low, Tint high, Sheet? sheet = null)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a) + Vector3.Cross(c - a, d - a));
+        var first = vertices.Count;
+        if (sheet is { } part)
+        {
+            Add(a, normal, part.Low, low);
+            Add(b, normal, new(part.Low.X, part.High.Y), high);
+            Add(c, normal, part.High, high);
+            Add(d, normal, new(part.High.X, part.Low.Y), low);
+        }
+        else
+        {
+            // Along the wall and up it, measured from one origin, so that neighbours join.
+            var along = d - a == default ? c - b : d - a;
+            along = Vector3.Normalize(along);
+            var up = Vector3.Cross(along, normal);
+            var metres = Grains.Of(surface).Metres;
+            Vector2 Uv(Vector3 at) => new Vector2(Vector3.Dot(at, along), Vector3.Dot(at, up)) / metres;
+            Add(a, normal, Uv(a), low);
+            Add(b, normal, Uv(b), high);
+            Add(c, normal, Uv(c), high);
+            Add(d, normal, Uv(d), low);
+        }
+        Triangle(surface, first, first + 1, first + 2);
+        Triangle(surface, first, first + 2, first + 3);
+    }
+
+    public void Quad(Surface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Tint tone, Sheet? sheet = null) => Quad(surface, a, b, c, d, tone, tone, sheet);
+
+    /// <summary>A curved surface with soft light. From its front, u runs to the right and v up, both from 0 to 1.</summary>
+    /// <param name="repeat">How often the texture goes over it, to the right and up.</param>
+    public void Patch(Surface surface, int across, int up, Func<float, float, Vector3> at, Func<float, float, Tint> tone, Vector2 repeat)
+    {
+        const float Step = 0.004f;
+        var first = vertices.Count;
+        for (var j = 0; j <= up; j++)
+            for (var i = 0; i <= across; i++)
+            {
+                float u = (float)i / across, v = (float)j / up;
+                var right = at(MathF.Min(1, u + Step), v) - at(MathF.Max(0, u - Step), v);
+                var high = at(u, MathF.Min(1, v + Step)) - at(u, MathF.Max(0, v - Step));
+                // Where all columns meet in one point, a little below it tells the way.
+                if (right.LengthSquared() < 1e-9f) right = at(MathF.Min(1, u + Step), v * 0.98f + 0.01f) - at(MathF.Max(0, u - Step), v * 0.98f + 0.01f);
+                Add(at(u, v), Vector3.Normalize(Vector3.Cross(high, right)), new Vector2(u, v) * repeat, tone(u, v));
+            }
+        for (var j = 0; j < up; j++)
+            for (var i = 0; i < across; i++)
+            {
+                var low = first + i + j * (across + 1);
+                var above = low + across + 1;
+                Triangle(surface, low, above, above + 1);
+                Triangle(surface, low, above + 1, low + 1);
+            }
+    }
+
+    private void Add(Vector3 at, Vector3 normal, Vector2 uv, Tint tone) =>
+        vertices.Add(new(Vector3.Transform(at, place), Vector3.Normalize(Vector3.TransformNormal(normal, place)), uv, tone));
+
+    private void Triangle(Surface surface, int a, int b, int c)
+    {
+        Vector3 from = vertices[a].At, ab = vertices[b].At - from, ac = vertices[c].At - from;
+        if (Vector3.Cross(ab, ac).LengthSquared() < 1e-12f) return;
+        var mirrored = place.GetDeterminant() < 0;
+        faces[(int)surface].AddRange(mirrored ? [a, c, b] : [a, b, c]);
+    }
+
+    /// <summary>The finished mesh with the light of an hour in its corners.</summary>
+    /// <param name="turn">How it will stand on the map: light comes from the same side for all.</param>
+    public MeshRec Bake(string name, Air air, Matrix4x4 turn, MeshFlag flags = 0)
+    {
+        var mesh = new MeshRec
+        {
+            Name = name,
+            Flags = MeshFlag.HasColors | flags,
+            Positions = new float[vertices.Count * 3],
+            Normals = new float[vertices.Count * 3],
+            UV = new float[vertices.Count * 2],
+            Colors = new byte[vertices.Count * 4],
+        };
+        var positions = MemoryMarshal.Cast<float, Vector3>(mesh.Positions.AsSpan());
+        var normals = MemoryMarshal.Cast<float, Vector3>(mesh.Normals.AsSpan());
+        var uv = MemoryMarshal.Cast<float, Vector2>(mesh.UV.AsSpan());
+        for (var i = 0; i < vertices.Count; i++)
+        {
+            var vertex = vertices[i];
+            positions[i] = Vector3.Transform(vertex.At, turn) * 100;
+            normals[i] = Vector3.TransformNormal(vertex.Normal, turn);
+            uv[i] = vertex.Uv;
+            var light = air.Light(normals[i]) * float.Lerp(0.78f, 1, Math.Clamp(vertex.At.Y / 1.2f, 0, 1));
+            foreach (var lamp in Lamps) light += lamp.Light(vertex.At, vertex.Normal);
+            var color = vertex.Tint.Color * Vector3.Lerp(light, Vector3.One, vertex.Tint.Glow);
+            for (var k = 0; k < 3; k++) mesh.Colors[4 * i + k] = (byte)(Math.Clamp(color[k], 0, 1) * 255 + 0.5f);
+            mesh.Colors[4 * i + 3] = 255;
+        }
+        mesh.Indices = [.. faces.SelectMany(list => list)];
+        var start = 0;
+        mesh.Subs = [.. faces.Index().Where(part => part.Item.Count > 0).Select(part => new SubMeshRec(part.Index, (start += part.Item.Count) - part.Item.Count, part.Item.Count))];
+        Vector3 low = positions.IsEmpty ? default : positions[0], high = low;
+        foreach (var at in positions) (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+        (mesh.BoundsMin, mesh.BoundsMax) = (Cm.ToV3(low), Cm.ToV3(high));
+        return mesh;
+    }
+}

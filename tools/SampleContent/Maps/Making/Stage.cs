@@ -1,0 +1,112 @@
+using System.Numerics;
+using VQ.World;
+
+namespace VQ.SampleContent;
+
+/// <summary>Everything that stands on a map: takes pieces and their places, gives meshes, lamps and what blocks the way.</summary>
+/// <param name="ground">The height at a place, in metres.</param>
+internal sealed class Stage(Func<float, float, float> ground, Air air)
+{
+    private const int Quarter = 90;
+    private const float Neighbours = 48;        // metres: what stands together is drawn together
+
+    private readonly OrderedDictionary<(IPiece Piece, int Turn), int> kinds = [];
+    private readonly List<Placed> placed = [];
+    private readonly List<Sketch> sketches = [];
+    private readonly bool[] taken = new bool[Lattice.Ground.Side * Lattice.Ground.Side];
+    private int marked;
+
+    private readonly record struct Placed(int Kind, Vector3 At, float Turn, float Scale)
+    {
+        public Matrix4x4 Matrix => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Matrix4x4.CreateTranslation(At);
+    }
+
+    /// <param name="turn">Degrees: at 0 its front looks south, at 90 west.</param>
+    /// <param name="level">Height of its foot in metres; else it stands on the ground.</param>
+    public void Place(IPiece piece, float x, float z, float turn = 0, float scale = 1, float? level = null)
+    {
+        // Light falls from one side, so that a quarter turn makes another mesh. The rest is left to the client.
+        var quarters = (int)MathF.Round(turn / Quarter);
+        var key = (piece, (quarters % 4 + 4) % 4);
+        if (!kinds.TryGetValue(key, out var kind)) kinds[key] = kind = kinds.Count;
+        placed.Add(new(kind, new(x, level ?? float.NaN, z), turn - quarters * Quarter, scale));
+    }
+
+    /// <summary>Builds what has been placed. From here on its lamps and footprints are known.</summary>
+    public void Build()
+    {
+        sketches.AddRange(kinds.Keys.Skip(sketches.Count).AsParallel().AsOrdered().Select(kind =>
+        {
+            var sketch = new Sketch();
+            kind.Piece.Draw(sketch);
+            return sketch;
+        }));
+        foreach (var footprint in Footprints(marked)) Lattice.Ground.Near(footprint.Place, footprint.Low, footprint.High, 0.5f, (at, _) => taken[at] = true);
+        marked = placed.Count;
+    }
+
+    /// <summary>Whether nothing that has been built stands within some metres.</summary>
+    public bool IsFree(float x, float z, float room)
+    {
+        var free = true;
+        Lattice.Ground.Near(Matrix4x4.CreateTranslation(x, 0, z), default, default, room, (at, _) => free &= !taken[at]);
+        return free;
+    }
+
+    public IEnumerable<Lamp> Lamps() =>
+        from thing in placed
+        let way = Turned(thing.Kind) * Standing(thing)
+        from lamp in sketches[thing.Kind].Lamps
+        select lamp with { At = Vector3.Transform(lamp.At, way), Reach = lamp.Reach * thing.Scale, Halo = lamp.Halo * thing.Scale };
+
+    public IEnumerable<Sketch.Footprint> Footprints(int first = 0) =>
+        from thing in placed.Skip(first)
+        let way = Turned(thing.Kind) * Standing(thing)
+        from footprint in sketches[thing.Kind].Footprints
+        select footprint with { Place = footprint.Place * way };
+
+    public GeometryData Geometry(params ReadOnlySpan<MeshRec> sky)
+    {
+        var meshes = sketches.AsParallel().AsOrdered().Select((sketch, i) => sketch.Bake(kinds.GetAt(i).Key.Piece.GetType().Name, air, Turned(i))).ToList();
+        var instances = placed
+            .OrderBy(thing => (int)(thing.At.Z / Neighbours)).ThenBy(thing => (int)(thing.At.X / Neighbours))
+            .Select(thing => Instance(thing.Kind, Standing(thing).Translation, thing.Turn, thing.Scale)).ToList();
+        var halo = meshes.Count;
+        meshes.Add(Halo());
+        instances.AddRange(from lamp in Lamps() where lamp.Halo > 0 select Instance(halo, lamp.At, 0, lamp.Halo));
+        meshes.AddRange(sky);
+        return new GeometryData { Materials = Grains.Materials(), Meshes = [.. meshes], Instances = [.. instances] };
+    }
+
+    private Matrix4x4 Turned(int kind) => Matrix4x4.CreateRotationY(float.DegreesToRadians(kinds.GetAt(kind).Key.Turn * Quarter));
+
+    private Matrix4x4 Standing(in Placed thing) =>
+        (float.IsNaN(thing.At.Y) ? thing with { At = thing.At with { Y = ground(thing.At.X, thing.At.Z) } } : thing).Matrix;
+
+    private static InstanceRec Instance(int mesh, Vector3 at, float turn, float scale)
+    {
+        var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn));
+        return new InstanceRec
+        {
+            Mesh = (uint)mesh,
+            px = at.X * 100,
+            py = at.Y * 100,
+            pz = at.Z * 100,
+            qx = rotation.X,
+            qy = rotation.Y,
+            qz = rotation.Z,
+            qw = rotation.W,
+            sx = scale,
+            sy = scale,
+            sz = scale,
+        };
+    }
+
+    // One metre in radius, always turned to the camera.
+    private MeshRec Halo()
+    {
+        var sketch = new Sketch();
+        sketch.Quad(Surface.Halo, new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0), new Tint(Vector3.One, 1), new Sheet(Vector2.Zero, Vector2.One));
+        return sketch.Bake("halo", air, Matrix4x4.Identity, MeshFlag.Billboard | MeshFlag.NoZWrite);
+    }
+}

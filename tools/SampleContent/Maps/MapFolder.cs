@@ -1,0 +1,37 @@
+using VQ.Data;
+using VQ.Engine;
+
+namespace VQ.SampleContent;
+
+/// <summary>The files of one map by name, and the packs in which they travel: its own, and one for each kind of device with textures.</summary>
+public sealed class MapFolder(int number)
+{
+    /// <summary>What every device reads: "map.json", "walk.bin".</summary>
+    public Dictionary<string, byte[]> Own { get; } = [];
+
+    /// <summary>By variant: "png" for plain images, "dxt" for what a card takes as it is.</summary>
+    public Dictionary<string, Dictionary<string, byte[]>> Textures { get; } = [];
+
+    /// <summary>Adds a picture to a variant, in its format; "tex/roof.png" becomes "tex/roof.vtex" where that is due.</summary>
+    public void Add(string variant, string name, Picture picture)
+    {
+        var packed = variant != "png";
+        var data = packed ? VtexFile.Write(picture) : Path.GetExtension(name) == ".jpg" ? picture.EncodeJpeg() : picture.EncodePng();
+        Add(variant, packed ? Path.ChangeExtension(name, ".vtex") : name, data);
+    }
+
+    public void Add(string variant, string name, byte[] data)
+    {
+        if (!Textures.TryGetValue(variant, out var files)) Textures[variant] = files = [];
+        files[name] = data;
+    }
+
+    /// <summary>The packs by their place in the content.</summary>
+    public IEnumerable<(string Path, byte[] Data)> Packs()
+    {
+        yield return (Content.MapPack(number), Pack(Own));
+        foreach (var (variant, files) in Textures) yield return ($"maps/{number}/tex.{variant}.pack", Pack(files));
+    }
+
+    private static byte[] Pack(Dictionary<string, byte[]> files) => PackFile.Write([.. files.Select(file => (file.Key, file.Value))]);
+}

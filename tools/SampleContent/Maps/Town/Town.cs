@@ -1,0 +1,17 @@
+namespace VQ.SampleContent;
+
+/// <summary>Map 17: an old walled town at the foot of hills, at dusk. New heroes arrive on the upper square.</summary>
+internal static class Town
+{
+    public static MapFolder Make()
+    {
+        var land = TownLand.Make();
+        var stage = new Stage(land.Height, Air.Dusk);
+        TownWalls.Build(stage);
+        LowerTown.Build(stage);
+        UpperTown.Build(stage);
+        stage.Build();
+        TownGreen.Grow(stage, land);
+        return new Outdoors(Places.Town, land, stage, Air.Dusk) { Sight = 170, Music = 1 }.Make();
+    }
+}
