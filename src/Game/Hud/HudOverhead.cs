@@ -5,11 +5,12 @@ internal sealed class HudOverhead : Component
 {
     private const float NameSize = 16, Far = 60;            // units; metres from the camera
     private const float Lasts = 1.1f, Rise = 0.9f;          // seconds; metres
+    private const float OneHead = 0.6f, Aside = 0.8f;       // metres
     private static readonly Color[] colors =
         [Color.White, Ui.Gold, Ui.Bad, Ui.Good, Ui.ExpColor, Ui.TextDim, Ui.Gold, Color.Bytes(120, 170, 255)];       // by FloatKind
 
     private readonly Dictionary<ActorBase, NameStyle> names = [];
-    private readonly List<(Vector3 From, string Text, FloatKind Kind, double Born)> rising = [];
+    private readonly List<(Vector3 From, string Text, FloatKind Kind, double Born, int Side)> rising = [];
     private readonly List<Label> labels = [];
     private int shown;
 
@@ -18,7 +19,14 @@ internal sealed class HudOverhead : Component
     /// <summary>After the world camera.</summary>
     public override int LateOrder => -4;
 
-    public void Float(Vector3 from, string text, FloatKind kind) => rising.Add((from, text, kind, Clock.Unscaled));
+    /// <summary>What rises from one head soon after something else makes way to one side, then to the other.</summary>
+    public void Float(Vector3 from, string text, FloatKind kind)
+    {
+        var before = 0;
+        foreach (var other in rising)
+            if (Vector3.DistanceSquared(other.From, from) < OneHead * OneHead) before++;
+        rising.Add((from, text, kind, Clock.Unscaled, (before + 1) % 3 - 1));
+    }
 
     protected override void OnLate()
     {
@@ -34,11 +42,12 @@ internal sealed class HudOverhead : Component
             if (style.Show && actor is { ShowLabel: true, Alive: true, Node.ActiveInTree: true })
                 Show(camera, actor.Root.WorldPosition + new Vector3(0, actor.LabelHeightM, 0), actor.DisplayName, NameSize, style.Color);
         rising.RemoveAll(static text => Clock.Unscaled - text.Born > Lasts);
-        foreach (var (from, text, kind, born) in rising)
+        var right = Vector3.Transform(Vector3.UnitX, camera.Node.WorldRotation);
+        foreach (var (from, text, kind, born, side) in rising)
         {
             var age = (float)(Clock.Unscaled - born) / Lasts;
-            var up = Rise * (1 - (1 - age) * (1 - age));        // fast at first, then slower
-            Show(camera, from + new Vector3(0, up, 0), text, kind == FloatKind.Critical ? 34 : 25, colors[(int)kind].WithAlpha(Math.Min(1, 3 * (1 - age))));
+            var way = 1 - (1 - age) * (1 - age);        // fast at first, then slower
+            Show(camera, from + new Vector3(0, Rise * way, 0) + right * (side * Aside * way), text, kind == FloatKind.Critical ? 34 : 25, colors[(int)kind].WithAlpha(Math.Min(1, 3 * (1 - age))));
         }
     }
 
