@@ -10,6 +10,7 @@ public sealed partial class WorldSync
         if (subscribed || game == null) return;
         subscribed = true;
         game.ObjectAdded += HandleAdded;
+        game.Titan.RiderChanged += HandleRiderChanged;
         game.ObjectRemoved += HandleRemoved;
         game.GmVisibility += HandleGmVisibility;
         game.ObjectMoved += HandleMoved;
@@ -26,6 +27,7 @@ public sealed partial class WorldSync
         game.Npc.SpeechAccepted += OnSpeechAccepted;
         game.Npc.SpeechRefused += OnSpeechRefused;
         game.Chat.FeatureSignal += MarryHeartSignal;
+        game.Pets.StateInfo += HandlePetState;
         game.UnhandledPacket = HandleUnhandled;
     }
 
@@ -34,6 +36,7 @@ public sealed partial class WorldSync
         if (!subscribed || game == null) return;
         subscribed = false;
         game.ObjectAdded -= HandleAdded;
+        game.Titan.RiderChanged -= HandleRiderChanged;
         game.ObjectRemoved -= HandleRemoved;
         game.GmVisibility -= HandleGmVisibility;
         game.ObjectMoved -= HandleMoved;
@@ -50,6 +53,7 @@ public sealed partial class WorldSync
         game.Npc.SpeechAccepted -= OnSpeechAccepted;
         game.Npc.SpeechRefused -= OnSpeechRefused;
         game.Chat.FeatureSignal -= MarryHeartSignal;
+        game.Pets.StateInfo -= HandlePetState;
         game.UnhandledPacket = null;
     }
 }

@@ -32,9 +32,6 @@ public sealed partial class WorldSync
         : !string.IsNullOrEmpty(wish.TitanName) && RidesTitan(wish.Id) ? wish.TitanName
         : wish.Name;
 
-    /// <summary>Players may be seen on titans, but none is kept here yet.</summary>
-    public bool RidesTitan(uint id) => false;
-
     /// <summary>Dust or light under the hero's feet, as he goes.</summary>
     private void UpdateHeroMoveFx()
     {
@@ -46,14 +43,19 @@ public sealed partial class WorldSync
         else AddObjectFxScript(id, FxQueue.KeyKyungGong, EffectNums.Script(wanted, woman != SwapsFxLists), aura: false);
     }
 
-    private static int MoveFx(SEND_MOVEINFO move) => move.KyungGongIdx switch
+    private int MoveFx(SEND_MOVEINFO move)
     {
-        0 => move.MoveMode ? 3 : 4,
-        2600 => 200,
-        2602 => 203,
-        2604 => 206,
-        _ => -1,
-    };
+        var (rides, better) = (HeroInTitan, session!.Hero?.ShopItemOption.bKyungGong > 0);
+        return move.KyungGongIdx switch
+        {
+            0 when rides => EffectNums.Find(move.MoveMode ? "t_ba_003.beff" : "t_ba_004.beff"),
+            0 => move.MoveMode ? 3 : 4,
+            2600 => !rides ? 200 : better ? 3671 : 3629,
+            2602 => !rides ? 203 : better ? 3673 : 3632,
+            2604 => !rides ? 206 : better ? 3675 : 3635,
+            _ => -1,
+        };
+    }
 
     /// <summary>On the titans' maps men and women change their lists of effects.</summary>
     private bool SwapsFxLists => MapNum != TitanTown && GameTables.IsTitanMap(MapNum);

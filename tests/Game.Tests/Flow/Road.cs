@@ -14,15 +14,17 @@ internal sealed class Road : IAsyncDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-road");
     private readonly string persistent = AppFolders.Persistent;
     private readonly Func<double> clock = Clock.Source;
-    private readonly MapWorld content = new();
+    private readonly MapWorld content;
     private readonly List<string> log = [];
     private readonly Atlas? atlas;
     private readonly int port;
     private double skipped;
 
     /// <param name="atlas">The server's maps. The client has all of them, and they all look alike.</param>
-    public Road(Atlas? atlas = null)
+    /// <param name="window">Also a window nobody sees, for pictures.</param>
+    public Road(Atlas? atlas = null, bool window = false)
     {
+        content = new(window);
         this.atlas = atlas;
         AppFolders.Persistent = folder.FullName;
         Settings.FileName = Path.Combine(folder.FullName, "settings.json");

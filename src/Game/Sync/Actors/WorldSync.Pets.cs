@@ -35,4 +35,12 @@ public sealed partial class WorldSync
         GameTables.PetArt(p.TotalInfo.PetKind, p.TotalInfo.PetGrade, out _, out _, out var monster);
         return monster >= 1 ? ActorFactory.SpawnMonster(monster, actorRoot) : null;
     }
+
+    private void HandlePetState(uint master, uint pet, int motion, int speech)
+    {
+        if (Find(pet) is not { Obj.Pet: { } p } a || p.MasterID != master) return;
+        if (master != session!.HeroId && Find(master) == null) return;
+        if (motion > 0) (a.Actor as KindActor)?.PlayMotionIndex(motion, loop: false);
+        if (speech > 0 && GameTables.PetSpeech(speech) is { } line) game!.Chat.ShowBalloon(pet, line);
+    }
 }

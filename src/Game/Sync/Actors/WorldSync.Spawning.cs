@@ -64,6 +64,7 @@ public sealed partial class WorldSync
         actors.Add(a.Id, a);
         list.Add(a);
         Begin(a, o);
+        if (o.Character != null) SpawnTitan(a, o.Character);
         SpawnFx(a, o);
     }
 

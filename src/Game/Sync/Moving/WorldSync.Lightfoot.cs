@@ -13,6 +13,7 @@ public sealed partial class WorldSync
     {
         if (session?.Hero is not { } hero) return RunSpeed;
         var move = hero.SendMoveInfo;
+        if (TitanSpeed(session.HeroId, move.MoveMode, move.KyungGongIdx) is >= 0 and var titan) return titan;
         if (move.KyungGongIdx == 0 || GameTables.KyunggongSpeed(move.KyungGongIdx) is not (> 0 and var speed)) return move.MoveMode ? WalkSpeed : RunSpeed;
         var shop = hero.ShopItemOption;
         return speed + GameTables.HeroPassiveSpeed(hero.AbilityInfo, shop.AddSung) + shop.KyungGongSpeed;

@@ -32,9 +32,10 @@ public sealed partial class WorldSync
         return speed is > 0 and var known ? known : WalkSpeed;
     }
 
-    private static float PlayerSpeed(WorldObject? o)
+    private float PlayerSpeed(WorldObject? o)
     {
         if (o?.Character is not { } c) return WalkSpeed;
+        if (TitanSpeed(o.Id, o.WalkMode, c.MoveInfo.KyungGongIdx) is >= 0 and var titan) return titan;
         var passive = c.bInTitan != 0 ? 0 : GameTables.PassiveSpeed(c.MoveInfo.AbilityKyungGongLevel);
         return PlayerSpeed(o.WalkMode, c.MoveInfo.KyungGongIdx, passive);
     }

@@ -11,4 +11,8 @@ public sealed class ChatLine
     public string Line = "";
     /// <summary>Show it as a notice of this kind as well; -1 for none.</summary>
     public int Notify = -1;
+    /// <summary>Whose object speaks, 0 for none.</summary>
+    public uint SenderId;
+    /// <summary>It hangs over the speaker's head, and nowhere else.</summary>
+    public bool Balloon;
 }

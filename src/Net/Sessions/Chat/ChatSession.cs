@@ -17,6 +17,12 @@ public sealed class ChatSession(GameClient game) : GameSession(game)
     /// <summary>A tagged text that the player never sees.</summary>
     public event Action<string>? FeatureSignal;
 
+    /// <summary>Lets somebody speak who has no place in the chat window, such as a pet.</summary>
+    public void ShowBalloon(uint objectId, string text)
+    {
+        if (text.Length > 0) Line?.Invoke(new ChatLine { Class = ChatClass.MonsterSpeech, SenderId = objectId, Text = text, Balloon = true });
+    }
+
     public bool OnPacket(Packet p) => false;
     public bool OnClient(Packet p) => false;
 
