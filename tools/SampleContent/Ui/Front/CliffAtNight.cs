@@ -8,11 +8,14 @@ internal static class CliffAtNight
 {
     private const int Width = 1920, Height = 1080;
 
+    // Tall screens show the middle third only, and the wanderer belongs into it.
+    private const float Stand = 800;
+
     public static Picture Paint() => Painting.Paint(Width, Height, canvas =>
     {
         new Sky(640, 1180, 31) { Glow = 0.9f }.Paint(canvas, Width, Height);
         Sky.Stars(canvas, Width, 380, 260, 32);
-        Sky.Moon(canvas, new(1240, 300), 120, 33);
+        Sky.Moon(canvas, new(1200, 280), 120, 33);
 
         var air = new Scenery(canvas, Width, Height, Palette.Mist.Mix(Palette.Dusk, 0.3f).Mix(Palette.NightBlue, 0.3f));
         air.Range(300, 800, 460, 1, 71, u => 0.55f + 0.5f * MathF.Abs(u - 0.62f));
@@ -27,7 +30,7 @@ internal static class CliffAtNight
         air.Pine(130, 800, 660, false, 39);
         Cliff(canvas, air.Mist);
         canvas.Save();
-        canvas.Translate(600, 716);
+        canvas.Translate(Stand, 716);
         canvas.Scale(2.7f);
         Wanderer.Draw(canvas, Palette.Night, air.Mist.Lighter(0.2f));
         canvas.Restore();
@@ -42,6 +45,7 @@ internal static class CliffAtNight
         var (ink, light) = (Wash.Of(Palette.Night.Mix(Palette.NightBlue, 0.35f)), Wash.Of(mist.Mix(Palette.NightBlue, 0.35f)));
         Wash.Paint(canvas, Width, Height, 1, (x, y) =>
         {
+            x += 600 - Stand;
             var edge = 716 - 0.06f * (600 - x) + 12 * (Noise.Layers(x / 60, 1, 41, 4) - 0.5f) * Wash.Step(60, 200, MathF.Abs(x - 600)) + MathF.Pow(MathF.Max(0, x - 690) / 60, 2.6f) * 22;
             edge += 26 * (Noise.Layers(x / 34, y / 90, 43, 4) - 0.5f) * Wash.Step(690, 760, x);
             var under = y - edge;
