@@ -13,10 +13,10 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
 
         Assert.Equal((Places.Town, true), (atlas.First.Number, atlas.First.Village));
         Assert.False(atlas.Find(Places.Field)!.Village);
-        foreach (var map in (Atlas.Map[])[atlas.First, atlas.Find(Places.Field)!])
+        foreach (var map in (uint[])[Places.Town, Places.Field])
         {
-            Assert.NotEmpty(map.Homes);
-            foreach (var home in map.Homes) Assert.True(lore.Monster(home.Monster) is { Life: > 0, AttackMax: > 0 } or { Rooted: true }, $"monster {home.Monster}");
+            Assert.NotEmpty(atlas.Find(map)!.Homes);
+            foreach (var home in atlas.Find(map)!.Homes) Assert.True(lore.Monster(home.Monster) is { Life: > 0, AttackMax: > 0 } or { Rooted: true }, $"monster {home.Monster}");
         }
         Assert.Equal(atlas.First, atlas.FindPortal(1036)!.To);
         Assert.True(lore.Skill(1)!.HasAttack && lore.Item(11_000)!.WeaponType == 1 && lore.Lightfoot[2600] > 400);

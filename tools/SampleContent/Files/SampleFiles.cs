@@ -33,6 +33,9 @@ public sealed class SampleFiles
         embedded.Add(entry);
     }
 
+    /// <summary>A file that ships with the application and is read by its place: "Music/bg_field.mp3".</summary>
+    public void AddData(string path, byte[] data) => Write(packaged, "data/" + path, data);
+
     /// <summary>A resource that ships with the application, with its ending: "Sound/MenuPress.ogg".</summary>
     public void AddResource(string path, byte[] data) => Write(packaged, "resources/" + path, data);
 

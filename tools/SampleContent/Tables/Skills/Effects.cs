@@ -20,44 +20,45 @@ internal static class Effects
 
     public static IEnumerable<Row> OfSkills()
     {
-        yield return Script(Gather, 0, 12, 0, Glow(60, onCaster: true), Sparks(0, 12, 1.2f, onCaster: true));
-        yield return Script(Blessing, 0, 30, 0, Glow(140, onCaster: true), Sparks(0, 30, 2.2f, onCaster: true));
-        yield return Script(Healing, 0, 30, 0, Glow(160, onCaster: true), Sparks(4, 30, 1.6f, onCaster: true));
+        yield return Script(Gather, 0, 12, 0, Blows.Gathering, Glow(60, onCaster: true), Sparks(0, 12, 1.2f, onCaster: true));
+        yield return Script(Blessing, 0, 30, 0, Blows.Blessing, Glow(140, onCaster: true), Sparks(0, 30, 2.2f, onCaster: true));
+        yield return Script(Healing, 0, 30, 0, Blows.Blessing, Glow(160, onCaster: true), Sparks(4, 30, 1.6f, onCaster: true));
         for (var weapon = 0; weapon <= 6; weapon++)
         {
             // The fifth and sixth of the weapon's own blows are the widest.
             var motion = weapon == 0 ? InnerMotion : 71 + 30 * (weapon - 1) + 4;
-            yield return Script(Strike(weapon), motion, 24, 14, Sparks(12, 24, 1.8f));
-            yield return Script(Circle(weapon), weapon == 0 ? InnerMotion : motion + 1, 30, 15, Glow(260, onCaster: true), Sparks(12, 28, 2.4f));
+            yield return Script(Strike(weapon), motion, 24, 14, weapon is 1 or 3 or 4 ? Blows.Blade : Blows.Sweep, Sparks(12, 24, 1.8f));
+            yield return Script(Circle(weapon), weapon == 0 ? InnerMotion : motion + 1, 30, 15, Blows.Sweep, Glow(260, onCaster: true), Sparks(12, 28, 2.4f));
         }
     }
 
     /// <summary>What happens without a skill: the scripts behind the numbers that servers name.</summary>
     public static IEnumerable<Row> Everyday() =>
-        from effect in everyday select Script(effect.Name, 0, 24, 0, Glow(effect.Radius, onCaster: true), Sparks(0, 24, effect.Size, onCaster: true));
+        from effect in everyday select Script(effect.Name, 0, 24, 0, effect.Sound, Glow(effect.Radius, onCaster: true), Sparks(0, 24, effect.Size, onCaster: true));
 
     /// <summary>Number, script for men, script for women.</summary>
     public static IEnumerable<Row> Numbers() =>
         from effect in everyday from number in effect.Numbers select Row.Of(number, effect.Name, effect.Name);
 
-    private static readonly (string Name, int Radius, float Size, int[] Numbers)[] everyday =
+    private static readonly (string Name, int Radius, float Size, int Sound, int[] Numbers)[] everyday =
     [
-        ("arrive", 200, 2, [1, 80, 3151, 3154]),
-        ("step", 20, 0.4f, [3, 4]),
-        ("rest", 90, 1, [18]),
-        ("struck", 40, 0.9f, [24]),
-        ("fall", 120, 1.6f, [27]),
-        ("coins", 60, 0.8f, [28, 30, 72, 73, 74, 75]),
-        ("levelup", 320, 3, [31, 98, 99]),
-        ("medicine", 100, 1.2f, [70, 71, 77, 78]),
-        ("experience", 80, 1, [81]),
-        ("lightfoot", 70, 0.7f, [200, 203, 206]),
-        ("leave", 140, 1.4f, [3152]),
+        ("arrive", 200, 2, 0, [1, 80, 3151, 3154]),
+        ("step", 20, 0.4f, 0, [3, 4]),
+        ("rest", 90, 1, 0, [18]),
+        ("struck", 40, 0.9f, 0, [24]),
+        ("fall", 120, 1.6f, 0, [27]),
+        ("coins", 60, 0.8f, Blows.Coins, [28, 30, 72, 73, 74, 75]),
+        ("levelup", 320, 3, Blows.NewLevel, [31, 98, 99]),
+        ("medicine", 100, 1.2f, Blows.Medicine, [70, 71, 77, 78]),
+        ("experience", 80, 1, 0, [81]),
+        ("lightfoot", 70, 0.7f, 0, [200, 203, 206]),
+        ("leave", 140, 1.4f, 0, [3152]),
     ];
 
     /// <param name="lands">Frame of the blow; 0 for none.</param>
-    private static Row Script(string name, int motion, int end, int lands, params object[] keys) =>
-        Row.Of(name, motion, end, lands == 0 ? "" : $"{lands}:100", "", JsonSerializer.Serialize(new { keys, next = "" }));
+    /// <param name="sound">Heard just before the blow lands; 0 for none.</param>
+    private static Row Script(string name, int motion, int end, int lands, int sound, params object[] keys) =>
+        Row.Of(name, motion, end, lands == 0 ? "" : $"{lands}:100", sound == 0 ? "" : $"{Math.Max(0, lands - 6)}:{sound}", JsonSerializer.Serialize(new { keys, next = "" }));
 
     private static object Sparks(int from, int to, float size, bool onCaster = false) => new
     {

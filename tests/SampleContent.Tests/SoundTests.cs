@@ -1,0 +1,57 @@
+using VQ.Engine;
+
+namespace VQ.SampleContent.Tests;
+
+public sealed class SoundTests(SampleFolder sample) : IClassFixture<SampleFolder>
+{
+    private const int BlocksASecond = 4;
+
+    /// <summary>Somebody may change a piece and forget to encode it again.</summary>
+    [Fact]
+    public void The_encoded_music_is_what_the_code_composes_and_all_of_it_is_equally_quiet()
+    {
+        var loudness = new List<float>();
+        foreach (var (name, play) in Pieces.Streamed)
+        {
+            using var file = SampleReader.Open(File.ReadAllBytes(Path.Combine(sample.Packaged, "data", "Music", name + ".mp3")));
+            var composed = play().Samples;
+            var samples = new float[composed.Length];
+            var count = 0;
+            while (file.Read(samples.AsSpan(count)) is > 0 and var more) count += more;
+            samples = samples[..count];
+
+            Assert.InRange(Likeness(Strengths(samples, file.Rate), Strengths(composed, Wave.Rate)), 0.99, 1);
+            Assert.InRange(samples.Max(MathF.Abs), 0.1f, 0.8f);
+            Assert.All([samples[..100], samples[^100..]], ends => Assert.InRange(ends.Max(MathF.Abs), 0, 0.01f)); // it goes round without a click
+            loudness.Add(Loudness.Of(composed));
+        }
+        Assert.InRange(loudness.Max() - loudness.Min(), 0, 0.5f);
+    }
+
+    [Fact]
+    public void Short_sounds_begin_and_end_in_silence_and_never_break_off()
+    {
+        var files = Directory.GetFiles(Path.Combine(sample.Packaged, "resources", "Sound"), "*.wav", SearchOption.AllDirectories);
+        Assert.True(files.Length > 20);
+        foreach (var file in files.Where(file => !file.Contains("Jingle")))
+        {
+            var bytes = File.ReadAllBytes(file).AsSpan(44);
+            var loudest = 0;
+            for (var i = 0; i < bytes.Length; i += 2) loudest = Math.Max(loudest, Math.Abs((int)BitConverter.ToInt16(bytes[i..])));
+            Assert.True(loudest is > 3_000 and < 26_000, $"{file}: {loudest}");
+            Assert.True(Math.Abs((int)BitConverter.ToInt16(bytes)) < 700 && Math.Abs((int)BitConverter.ToInt16(bytes[^2..])) < 100, file);
+        }
+    }
+
+    private static double[] Strengths(float[] samples, int rate) =>
+        [.. samples.Chunk(rate / BlocksASecond).Select(block => Math.Sqrt(block.Average(sample => (double)sample * sample)))];
+
+    /// <summary>1 when both grow and fade together.</summary>
+    private static double Likeness(double[] a, double[] b)
+    {
+        var length = Math.Min(a.Length, b.Length);
+        double both = 0, first = 0, second = 0;
+        for (var i = 0; i < length; i++) (both, first, second) = (both + a[i] * b[i], first + a[i] * a[i], second + b[i] * b[i]);
+        return both / Math.Sqrt(first * second);
+    }
+}

@@ -1,0 +1,30 @@
+namespace VQ.SampleContent;
+
+/// <summary>The room around a sound: eight long echoes that feed each other, duller each time they come round.</summary>
+internal static class Hall
+{
+    private static readonly int[] lengths = [1_447, 1_693, 1_931, 2_179, 2_473, 2_797, 3_119, 3_463]; // samples
+
+    /// <param name="share">Of the room in what is heard.</param>
+    /// <param name="ring">Seconds until it can't be heard.</param>
+    public static Wave Fill(Wave dry, float share, float ring)
+    {
+        var lines = lengths.Select(length => new float[length]).ToArray();
+        var keep = lengths.Select(length => MathF.Pow(0.001f, length / (ring * Wave.Rate))).ToArray();
+        var (out_, dull) = (new float[lines.Length], new float[lines.Length]);
+        var samples = dry.Samples;
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var sum = 0f;
+            for (var k = 0; k < lines.Length; k++)
+            {
+                dull[k] = float.Lerp(lines[k][i % lengths[k]], dull[k], 0.35f);
+                sum += out_[k] = keep[k] * dull[k];
+            }
+            var mixed = sum * 2 / lines.Length; // what each line gets of all the others
+            for (var k = 0; k < lines.Length; k++) lines[k][i % lengths[k]] = samples[i] + mixed - out_[k];
+            samples[i] = (1 - share) * samples[i] + share * 0.5f * sum;
+        }
+        return dry;
+    }
+}
