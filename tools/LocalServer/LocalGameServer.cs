@@ -53,8 +53,8 @@ public sealed class LocalGameServer : IAsyncDisposable
         new SkillDesk(world).Open(inWorld);
         new ReviveDesk(world).Open(inWorld);
         new SpeechDesk(world).Open(inWorld);
-        new ChatDesk(world, book).Open(inWorld);
-        new TravelDesk(world).Open(inWorld);
+        new ChatDesk(world, book, options.TestRuns ? new TestDesk(world) : null).Open(inWorld);
+        new TravelDesk(world, options.TestRuns).Open(inWorld);
         new ExitDesk(world).Open(inWorld);
 
         var loginServer = new LoginServer(atLogin, socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));

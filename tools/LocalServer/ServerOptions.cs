@@ -14,6 +14,8 @@ public sealed record ServerOptions
           --data FOLDER    keep accounts in FOLDER
           --channels N     offer 1 to 20 channels
           --mob-damage N   let every monster's blow take N life
+          --test-runs      obey the test runs of clients: lines that begin with ".mock ", and
+                           item travel to any map
         """;
 
     /// <summary>Of the login server. 0 takes any free port, here and below.</summary>
@@ -30,6 +32,9 @@ public sealed record ServerOptions
 
     /// <summary>Null leaves it to the monster tables.</summary>
     public int? MobDamage { get; init; }
+
+    /// <summary>Whoever plays here may steer the server, as the test runs of clients do.</summary>
+    public bool TestRuns { get; init; }
 
     /// <summary>The game's tables.</summary>
     public TableFolder Tables { get; init; } = new(AppFolders.Packaged);
@@ -54,6 +59,7 @@ public sealed record ServerOptions
                 "--port" => options with { Port = Number(0, ushort.MaxValue), GatewayPort = 0 },
                 "--data" => options with { DataFolder = Path.GetFullPath(Text()) },
                 "--channels" => options with { Channels = Number(1, 20) },
+                "--test-runs" => options with { TestRuns = true },
                 "--mob-damage" => options with { MobDamage = Number(0, 1_000_000) },
                 _ => throw new FormatException($"There is no option {name}."),
             };

@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 public sealed partial class Hero
 {
     private const long Breath = 3_000, AfterBlow = 6_000; // ms between two gains, and before the first after a blow
-    private const int Share = 50, RestingShare = 10; // of everything he can have
+    private const int Share = 100, RestingShare = 10; // of everything he can have
     private const long BlowSeen = 350, ReadyToRise = 3_000; // ms after the last blow
 
     private long nextBreath, fell;
@@ -22,8 +22,8 @@ public sealed partial class Hero
 
     public bool Rests { get; set; }
 
-    /// <summary>Until then no monster attacks him by itself.</summary>
-    public long SparedUntil { get; private set; }
+    /// <summary>Until then no monster attacks him.</summary>
+    public long SparedUntil { get; set; }
 
     public override void Suffer(TargetEntry blow, Fighter from, long now)
     {
@@ -86,5 +86,5 @@ public sealed partial class Hero
     /// <summary>The whole of his life, for when the client can't know it.</summary>
     public void TellLife() => Send(MP.CHAR, P.MP_CHAR_LIFESYNC_ACK, new MSG_DWORD2 { dwObjectID = Id, dwData1 = character.Life });
 
-    public void TellMana() => Send(MP.CHAR, P.MP_CHAR_NAERYUK_ACK, new MSG_DWORD { dwObjectID = Id, dwData = character.Mana });
+    private void TellMana() => Send(MP.CHAR, P.MP_CHAR_NAERYUK_ACK, new MSG_DWORD { dwObjectID = Id, dwData = character.Mana });
 }

@@ -46,7 +46,7 @@ public sealed partial class Monster
     {
         var (here, there) = (Walk.At(now), hero.Walk.At(now));
         float within = Radius + kind.Reach + hero.Radius;
-        if (hero.Dead || hero.Place != Place || Vector2.Distance(here, home) > Leash)
+        if (hero.Dead || hero.Place != Place || now < hero.SparedUntil || Vector2.Distance(here, home) > Leash)
         {
             prey = null;
         }

@@ -38,6 +38,14 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
         TellWitnesses(MP.MOVE, P.MP_MOVE_MONSTERMOVE_NOTIFY, new MSG_WORD { dwObjectID = id, wData = (ushort)pace });
     }
 
+    /// <summary>Lets it live somewhere else from now on.</summary>
+    public void Move(Vector2 to)
+    {
+        home = to;
+        Walk = Walk.Standing(to);
+        TellWitnesses(MP.MOVE, P.MP_MOVE_WARP, new MOVE_POS { dwObjectID = id, dwMoverID = id, cpos = to.ToWire() });
+    }
+
     private void Go(Vector2 to, Gait pace, long now)
     {
         Change(pace); // first, so that the clients know its speed

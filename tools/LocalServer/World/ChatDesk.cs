@@ -3,7 +3,8 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>Carries what players say.</summary>
-public sealed class ChatDesk(World world, AccountBook book)
+/// <param name="tests">Hears every line first; null where nobody gives orders.</param>
+public sealed class ChatDesk(World world, AccountBook book, TestDesk? tests)
 {
     private const byte Unknown = 1, Offline = 2; // why a whisper found nobody
 
@@ -15,7 +16,11 @@ public sealed class ChatDesk(World world, AccountBook book)
     }
 
     // The speaker shows his own line when it comes back.
-    private static void Say(Hero hero, TESTMSG line) => hero.TellAll(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
+    private void Say(Hero hero, TESTMSG line)
+    {
+        if (tests?.Obey(hero, line.Msg) == true) return;
+        hero.TellAll(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
+    }
 
     private static void Shout(Hero hero, MSG_CHAT_WITH_SENDERID line)
     {

@@ -4,10 +4,11 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>Takes heroes from map to map.</summary>
-public sealed class TravelDesk(World world)
+/// <param name="anywhere">Travel by item needs no item, and leads to maps that nobody has made as well.</param>
+public sealed class TravelDesk(World world, bool anywhere)
 {
     private const float PortalReach = 1500; // cm
-    private const uint ByPortal = 0, ByGameMaster = 3; // kinds of map change; those between them use an item
+    private const uint ByPortal = 0, ByItem = 1, ByGameMaster = 3; // kinds of map change
 
     // Event maps, dungeons, training grounds, tournaments, sieges: the client already waits to be let in.
     private static readonly (int Category, int Protocol)[] closedMaps =
@@ -45,6 +46,11 @@ public sealed class TravelDesk(World world)
         if (channel >= world.Channels || hero.Dead) Refuse(hero);
         else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Send(hero, portal.To, channel, portal.Arrival);
         else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map) Send(hero, map, channel, map.Start);
+        else if (kind == ByItem && anywhere && target <= byte.MaxValue)
+        {
+            var goal = world.Atlas.Find(target) ?? new((ushort)target, Village: false, Start: new(25_600));
+            Send(hero, goal, channel, goal.Start);
+        }
         else Refuse(hero);
     }
 

@@ -1,0 +1,30 @@
+namespace VQ.LocalServer.Tests;
+
+public class TestDeskTests
+{
+    [Fact]
+    public async Task Orders_change_the_hero_and_are_never_heard_by_others()
+    {
+        await using var town = new Town(new() { TestRuns = true });
+        var game = town.Settler("Steering").Game;
+        var answers = new List<string>();
+        game.SystemMessage += answers.Add;
+
+        (string Order, Func<WorldSession, bool> Done)[] cases =
+        [
+            ("level 10", hero => (hero.Level, hero.Life, hero.Mana) == (10, 800u, 350u)),
+            ("hurt 150", hero => hero.Life == 650),
+            ("mana 5", hero => hero.Mana == 5),
+            ("warp 9000 8000.5", hero => hero.Position is { wx: 9000, wz: 8000 }),
+            ("snapshot", _ => answers.Contains("@MOCKSNAP@1/1|5|650")),
+            ("warp here", _ => answers.Exists(answer => answer.Contains("other numbers"))),
+            ("dance", _ => answers.Exists(answer => answer.Contains("unknown"))),
+        ];
+        foreach (var (order, done) in cases)
+        {
+            game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = ".mock " + order });
+            town.Until(() => done(game.World!), order);
+        }
+        Assert.Null(game.Stats.Get(MP.CHAT, P.MP_CHAT_ALL));
+    }
+}

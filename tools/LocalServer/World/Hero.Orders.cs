@@ -1,0 +1,33 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+// What test runs order.
+public sealed partial class Hero
+{
+    public void Appear(Vector2 at)
+    {
+        Walk = Walk.Standing(at);
+        TellAll(MP.MOVE, P.MP_MOVE_CORRECTION, new MOVE_POS { dwObjectID = Id, dwMoverID = Id, cpos = at.ToWire() });
+    }
+
+    public void Reach(int level)
+    {
+        (character.Level, character.Exp) = ((ushort)Math.Clamp(level, 1, Growth.MaxLevel), 0);
+        Grow();
+    }
+
+    public void SetMana(uint mana)
+    {
+        character.Mana = Math.Min(mana, MaxMana);
+        TellMana();
+    }
+
+    /// <summary>Leaves him at least a little life.</summary>
+    public void Hurt(uint life)
+    {
+        character.Life = Math.Max(1, character.Life - Math.Min(life, character.Life));
+        TellLife();
+    }
+}
