@@ -8,6 +8,41 @@ public class PeopleTests
     private static readonly Vector2 start = new(5_000, 5_000);
 
     [Fact]
+    public async Task The_storehouse_keeps_money_and_sells_room_for_more()
+    {
+        await using var town = new Town(new() { Lore = new([], [], []) { StorePages = [(300, 0), (500, 0), (900, 350)] } });
+        var game = town.Settler("Keeper").Game; // with 1000 in his purse
+
+        (int Wish, uint Money, int Answer, string Left)[] cases =
+        [
+            (P.MP_PYOGUK_PUTIN_MONEY_SYN, 400, P.MP_PYOGUK_PUTIN_MONEY_ACK, "400"),
+            (P.MP_PYOGUK_PUTIN_MONEY_SYN, 200, P.MP_PYOGUK_PUTIN_MONEY_NACK, ""), // two pages hold 500
+            (P.MP_PYOGUK_BUY_SYN, 0, P.MP_PYOGUK_BUY_ACK, ""),
+            (P.MP_PYOGUK_BUY_SYN, 0, P.MP_PYOGUK_BUY_NACK, ""), // there are no more
+            (P.MP_PYOGUK_PUTIN_MONEY_SYN, 251, P.MP_PYOGUK_PUTIN_MONEY_NACK, ""), // he has 250 left
+            (P.MP_PYOGUK_PUTOUT_MONEY_SYN, 401, P.MP_PYOGUK_PUTOUT_MONEY_NACK, ""),
+            (P.MP_PYOGUK_PUTOUT_MONEY_SYN, 100, P.MP_PYOGUK_PUTOUT_MONEY_ACK, "300"),
+        ];
+        var answers = new List<(int, string)>();
+        var next = game.Connection.PacketReceived!;
+        game.Connection.PacketReceived = packet =>
+        {
+            if (packet.Category == MP.PYOGUK) answers.Add((packet.Protocol, packet.Length == 113 ? $"{packet.Read(new MSG_DWORD()).dwData}" : ""));
+            return next(packet);
+        };
+        foreach (var (wish, money, answer, left) in cases)
+        {
+            answers.Clear();
+            game.Send(MP.PYOGUK, wish, new MSG_DWORD { dwData = money });
+            town.Until(() => answers.Count > 0, "the answer");
+            Assert.Equal((answer, left), answers[0]);
+        }
+        game.Send(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_SYN, new MSG_WORD2());
+        town.Until(() => game.Stats.Get(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_ACK) != null, "the contents");
+        Assert.Equal(13_027, game.Stats.Get(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_ACK)!.MinLength);
+    }
+
+    [Fact]
     public async Task People_speak_to_who_stands_near_and_one_of_them_gives_a_home()
     {
         Atlas.Map town17 = new(17, Village: true, start)

@@ -53,6 +53,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         new SkillDesk(world).Open(inWorld);
         new ReviveDesk(world).Open(inWorld);
         new SpeechDesk(world).Open(inWorld);
+        new StoreDesk(world.Lore).Open(inWorld);
         new ChatDesk(world, book, options.TestRuns ? new TestDesk(world) : null).Open(inWorld);
         new TravelDesk(world, options.TestRuns).Open(inWorld);
         new ExitDesk(world).Open(inWorld);

@@ -23,4 +23,7 @@ public sealed class Account
     public bool IsGameMaster => UserLevel is >= 1 and <= 3;
 
     public List<Character> Characters { get; init; } = [];
+
+    /// <summary>What all its characters keep in the storehouse.</summary>
+    public Store Store { get; init; } = new();
 }

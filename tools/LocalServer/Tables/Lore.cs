@@ -12,6 +12,9 @@ public sealed class Lore(IEnumerable<MonsterKind> monsters, IEnumerable<SkillInf
     /// <summary>Lightfoot arts and their speeds, in cm a second.</summary>
     public Dictionary<int, float> Lightfoot { get; init; } = [];
 
+    /// <summary>For each page of a storehouse, how much money may lie there when it is the last one, and what it costs.</summary>
+    public (uint MostMoney, uint Price)[] StorePages { get; init; } = [];
+
     public MonsterKind? Monster(int number) => monsters.GetValueOrDefault(number);
 
     public SkillInfo? Skill(int index) => skills.GetValueOrDefault(index);
@@ -24,6 +27,7 @@ public sealed class Lore(IEnumerable<MonsterKind> monsters, IEnumerable<SkillInf
         Records(tables.Rows("itemlist"), row => ItemInfo.From(row.Int(0), row)))
     {
         Lightfoot = Records(tables.Rows("KyungGongInfo"), row => (Art: row.Int(0), Speed: row.Float(4))).ToDictionary(art => art.Art, art => art.Speed),
+        StorePages = [.. Records(tables.Rows("PyogukListInfo"), row => ((uint)row.Long(0), (uint)row.Long(1)))],
     };
 
     private static List<T> Records<T>(TableRows rows, Func<TableRow, T> make)

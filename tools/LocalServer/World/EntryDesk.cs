@@ -37,6 +37,7 @@ public sealed class EntryDesk(World world)
         hero.Send(MP.USERCONN, P.MP_USERCONN_MAPDESC, new MSG_WORD2 { dwObjectID = id, wData1 = map.Village ? (ushort)1 : (ushort)0 });
         hero.TellLevel();
         hero.Send(MP.ITEM, P.MP_ITEM_PLATINUM_MONEY, new MSG_MONEY { dwObjectID = id });
+        hero.Send(MP.PYOGUK, P.MP_PYOGUK_INFO, new MSG_BYTE { dwObjectID = id, bData = hero.Player.Account.Store.Pages });
         hero.Send(MP.QUEST, P.MP_QUEST_MAINDATA_LOAD, new SEND_MAINQUEST_DATA { dwObjectID = id });
         hero.Send(MP.QUEST, P.MP_QUEST_SUBDATA_LOAD, new SEND_SUBQUEST_DATA { dwObjectID = id });
         hero.Send(MP.USERCONN, P.MP_USERCONN_GETSERVERTIME_ACK, new SERVERTIME { dwObjectID = id, UnixSeconds = DateTimeOffset.UtcNow.ToUnixTimeSeconds() });

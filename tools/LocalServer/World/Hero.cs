@@ -38,6 +38,13 @@ public sealed partial class Hero(Player player, Character character, Lore lore) 
         TellWitnesses(category, protocol, body);
     }
 
+    /// <summary>Takes money out of his purse; less than nothing fills it.</summary>
+    public void Pay(long money)
+    {
+        character.Money = (uint)(character.Money - money);
+        Send(MP.ITEM, P.MP_ITEM_MONEY, new MSG_MONEY { dwObjectID = Id, dwTotalMoney = character.Money });
+    }
+
     public void TakeStance(bool peace)
     {
         AtPeace = peace;

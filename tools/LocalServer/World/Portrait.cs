@@ -70,7 +70,7 @@ public static class Portrait
 
     private static MUGONGBASE Wire(Character.Skill s) => new() { dwDBIdx = s.Id, wIconIdx = s.Kind, Position = s.Position, Sung = s.Level };
 
-    private static ITEMBASE Wire(Character.Item i) => new() { dwDBIdx = i.Id, wIconIdx = i.Kind, Position = i.Position, Durability = i.Count };
+    public static ITEMBASE Wire(Character.Item i) => new() { dwDBIdx = i.Id, wIconIdx = i.Kind, Position = i.Position, Durability = i.Count };
 
     private static ref ITEMBASE Slot(ITEM_TOTALINFO items, int position)
     {
