@@ -137,6 +137,19 @@ public class FightTests
         town.Until(() => ended > 0, "the armour to wear off");
     }
 
+    [Fact]
+    public void A_way_ends_before_what_stands_in_it()
+    {
+        // Four by three cells of 50 cm; the third column is a wall with a gap in the upper row.
+        byte[] file = [.. "VQWK"u8, 1, 0, 0, 0, 4, 0, 0, 0, 3, 0, 0, 0, .. BitConverter.GetBytes(50f), 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0];
+        var wall = new Obstacles(file);
+        Assert.InRange(wall.Reach(new(25, 25), new(175, 25)).X, 75, 100);
+        Assert.Equal(new(175, 125), wall.Reach(new(25, 125), new(175, 125)));
+        Assert.Equal(new(25, 25), wall.Free(new(25, 25)));
+        Assert.NotInRange(wall.Free(new(125, 25)).X, 100, 150);
+        Assert.Throws<InvalidDataException>(() => new Obstacles(file.AsSpan(0, 30)));
+    }
+
     private static Town TownOf(params (int, int)[] monsters) => TownOf(null, monsters);
 
     /// <param name="monsters">Each with how far east of the heroes' start it lives, in cm.</param>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using VQ.LocalServer;
 
 namespace VQ.SampleContent.Tests;
@@ -18,6 +19,8 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
             Assert.NotEmpty(atlas.Find(map)!.Homes);
             foreach (var home in atlas.Find(map)!.Homes) Assert.True(lore.Monster(home.Monster) is { Life: > 0, AttackMax: > 0 } or { Rooted: true }, $"monster {home.Monster}");
         }
+        var outside = new Vector2(-1);
+        Assert.NotEqual(outside, atlas.First.Obstacles.Reach(atlas.First.Start, outside));
         Assert.Equal(atlas.First, atlas.FindPortal(1036)!.To);
         Assert.True(lore.Skill(1)!.HasAttack && lore.Item(11_000)!.WeaponType == 1 && lore.Lightfoot[2600] > 400);
     }

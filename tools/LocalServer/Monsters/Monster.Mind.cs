@@ -6,12 +6,13 @@ namespace VQ.LocalServer;
 public sealed partial class Monster
 {
     private const float Leash = 3_000, Stroll = 350, Flight = 1_000; // cm
+    private const long Patience = 12_000; // ms without a blow
     private const float MissChance = 0.08f;
     private const int Sides = 8; // from which a hero can be attacked
 
     private Hero? prey;
     private bool frightened;
-    private long nextStroll, nextStep, nextBlow;
+    private long nextStroll, nextStep, nextBlow, givesUp;
 
     public override void Live(long now)
     {
@@ -22,7 +23,7 @@ public sealed partial class Monster
 
     private void Decide(long now)
     {
-        if (prey == null && gait == Gait.Walk && kind.Sight > 0) prey = Place!.Nearest(Walk.At(now), kind.Sight, now);
+        if (prey == null && gait == Gait.Walk && kind.Sight > 0) Attack(Place!.Nearest(Walk.At(now), kind.Sight, now), now);
         if (prey != null) Hunt(prey, now);
         else if (Walk.IsOver(now)) Dawdle(now);
     }
@@ -33,7 +34,7 @@ public sealed partial class Monster
         if (kind.Rooted) return;
         if (kind.Flee == 0 || frightened || life > kind.Life / 3)
         {
-            prey ??= from as Hero;
+            if (prey == null) Attack(from as Hero, now);
             return;
         }
         frightened = true;
@@ -42,11 +43,13 @@ public sealed partial class Monster
         Go(here + Flight * Towards(from.Walk.At(now), here), Gait.Flee, now);
     }
 
+    private void Attack(Hero? hero, long now) => (prey, givesUp) = (hero, now + Patience);
+
     private void Hunt(Hero hero, long now)
     {
         var (here, there) = (Walk.At(now), hero.Walk.At(now));
         float within = Radius + kind.Reach + hero.Radius;
-        if (hero.Dead || hero.Place != Place || now < hero.SparedUntil || Vector2.Distance(here, home) > Leash)
+        if (hero.Dead || hero.Place != Place || now < hero.SparedUntil || now > givesUp || Vector2.Distance(here, home) > Leash)
         {
             prey = null;
         }
@@ -65,6 +68,7 @@ public sealed partial class Monster
     {
         Walk = Walk.Standing(Walk.At(now)); // so do the clients, when they see the blow
         nextBlow = now + Random.Shared.Next(1_500, 2_000);
+        givesUp = now + Patience;
         var stroke = new Stroke(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) }; // odd and even ones look different
         if (damage is { } exactly) stroke.Wound(hero, (uint)exactly);
         else if (Random.Shared.NextSingle() < MissChance) stroke.Miss(hero);
@@ -74,8 +78,11 @@ public sealed partial class Monster
 
     private void Dawdle(long now)
     {
-        if (Vector2.Distance(Walk.End, home) > Stroll) Go(home, Gait.Run, now);
-        else if (gait != Gait.Walk)
+        if (Vector2.Distance(Walk.End, home) > Stroll)
+        {
+            if (!Go(home, Gait.Run, now)) Move(home); // something stands in its way
+        }
+        else if (gait != Gait.Walk || life < kind.Life)
         {
             Change(Gait.Walk);
             Heal();

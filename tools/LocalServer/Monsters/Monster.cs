@@ -46,11 +46,16 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
         TellWitnesses(MP.MOVE, P.MP_MOVE_WARP, new MOVE_POS { dwObjectID = id, dwMoverID = id, cpos = to.ToWire() });
     }
 
-    private void Go(Vector2 to, Gait pace, long now)
+    /// <summary>Goes there, or as far as nothing stands in its way.</summary>
+    /// <returns>False when it can't go at all.</returns>
+    private bool Go(Vector2 to, Gait pace, long now)
     {
-        Change(pace); // first, so that the clients know its speed
         var from = Walk.At(now);
+        to = Place!.Map.Obstacles.Reach(from, to);
+        if (Vector2.Distance(from, to) < 1) return false;
+        Change(pace); // first, so that the clients know its speed
         Walk = new([from, to], Speed, now);
         TellWitnesses(MP.MOVE, P.MP_MOVE_TARGET, new MOVE_TARGETPOS { dwObjectID = id, dwMoverID = id, spos = from.ToWire(), tpos = Walk.Ahead(now).ToWire() });
+        return true;
     }
 }

@@ -15,7 +15,7 @@ public static class AtlasTables
         var people = new List<(int Map, Atlas.Person Person)>();
         foreach (var row in tables.Rows("StaticNpc")) people.Add((row.Int(0), new(row.Int(3), row.Int(1), Point(row, 4))));
 
-        Atlas.Map[] maps = [.. regions.Select(region => MakeMap(region, [.. people.Where(p => p.Map == region.Id).Select(p => p.Person)]))];
+        Atlas.Map[] maps = [.. regions.Select(region => MakeMap(tables, region, [.. people.Where(p => p.Map == region.Id).Select(p => p.Person)]))];
         var portals = new List<Atlas.Portal>();
         foreach (var row in tables.Rows("mapchange"))
             if (Find(row.Int(3)) is { } from && Find(row.Int(4)) is { } to) portals.Add(new((uint)row.Int(0), from, Point(row, 5), to, Point(row, 7)));
@@ -25,9 +25,10 @@ public static class AtlasTables
     }
 
     // A village is where heroes can make themselves at home.
-    private static Atlas.Map MakeMap(TableFolder.Region region, Atlas.Person[] people) =>
+    private static Atlas.Map MakeMap(TableFolder tables, TableFolder.Region region, Atlas.Person[] people) =>
         new(region.Id, Array.Exists(people, SavePoints.Keeps), new(region.X, region.Z))
         {
+            ReadObstacles = () => tables.ReadObstacles(region.Id),
             People = people,
             Homes = [.. region.Mobs.SelectMany(pack => pack.Points.Chunk(2), (pack, at) => new Atlas.Home(pack.Id, new(at[0], at[1])))],
         };

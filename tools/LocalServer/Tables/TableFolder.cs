@@ -25,6 +25,18 @@ public sealed class TableFolder(string packaged)
         return [];
     }
 
+    /// <summary>What stands on a map; nothing when its files lie on another machine.</summary>
+    public Obstacles ReadObstacles(ushort map)
+    {
+        // The same file tells the clients. A relative place begins beside the folder.
+        using var places = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(packaged, "data", "net.json")));
+        string content = Path.GetFullPath(places.RootElement.GetProperty("content").GetString() ?? "", Path.GetDirectoryName(Path.GetFullPath(packaged)) ?? ".");
+        string file = Path.Combine(content, Content.MapPack(map));
+        if (!File.Exists(file)) return new([]);
+        var pack = ContentPack.Parse(File.ReadAllBytes(file));
+        return pack.TryGet("walk.bin", out int offset, out int size) ? new(pack.Data.AsSpan(offset, size)) : new([]);
+    }
+
     /// <param name="X">Where one arrives, in cm.</param>
     public sealed record Region(ushort Id, float X, float Z, Pack[] Mobs);
 

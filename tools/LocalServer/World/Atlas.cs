@@ -8,6 +8,13 @@ public sealed class Atlas(Atlas.Map[] maps, Atlas.Portal[] portals)
     /// <param name="Start">Where one stands who comes by no portal, in cm.</param>
     public sealed record Map(ushort Number, bool Village, Vector2 Start)
     {
+        private readonly Lazy<Obstacles> obstacles = new(() => new([]));
+
+        public Func<Obstacles> ReadObstacles { init => obstacles = new(value); }
+
+        /// <summary>Read when the first hero comes.</summary>
+        public Obstacles Obstacles => obstacles.Value;
+
         public Person[] People { get; init; } = [];
         public Home[] Homes { get; init; } = [];
     }

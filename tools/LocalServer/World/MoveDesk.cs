@@ -9,6 +9,9 @@ public sealed class MoveDesk(World world)
     /// <summary>So far may a client be from where the server has its hero, in cm, before it is corrected.</summary>
     private const float Tolerance = 2000;
 
+    /// <summary>A client tells of a way in the frame in which it takes the first step, in ms.</summary>
+    private const long FirstStep = 60;
+
     public void Open(Routes<Hero> routes)
     {
         routes.On<MOVE_ONETARGETPOS>(MP.MOVE, P.MP_MOVE_ONETARGET, (hero, wish) =>
@@ -45,7 +48,7 @@ public sealed class MoveDesk(World world)
         var points = new Vector2[1 + way.Length];
         points[0] = from.ToPoint();
         for (int i = 0; i < way.Length; i++) points[i + 1] = way[i].ToPoint();
-        hero.Walk = new(points, hero.Speed, now);
+        hero.Walk = new(points, hero.Speed, now - FirstStep);
         return true;
     }
 

@@ -69,7 +69,11 @@ public sealed class World(Atlas atlas, Lore lore, int channels, int? mobDamage) 
     {
         var place = new Place(map, channel);
         foreach (var home in map.Homes)
-            if (lore.Monster(home.Monster) is { } kind) place.Enter(new Monster(place.NewId(), kind, home.At, mobDamage) { Walk = Walk.Standing(home.At) }, Now);
+        {
+            if (lore.Monster(home.Monster) is not { } kind) continue;
+            var at = map.Obstacles.Free(home.At);
+            place.Enter(new Monster(place.NewId(), kind, at, mobDamage) { Walk = Walk.Standing(at) }, Now);
+        }
         return place;
     }
 }
