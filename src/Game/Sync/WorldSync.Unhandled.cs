@@ -6,7 +6,7 @@ namespace VQ.Game;
 public sealed partial class WorldSync
 {
     private const int BossLife = 6, BossShield = 7;         // protocols without a name
-    private const int RestLength = 109;
+    private const int RestLength = 109, SocietyActLength = 115;
 
     /// <summary>The hero is engraving a seal.</summary>
     public bool HeroEngraving => game != null && (game.FortWar.HeroEngraveState || game.Siege.HeroEngraveState);
@@ -37,6 +37,7 @@ public sealed partial class WorldSync
             case (MP.MOVE, P.MP_MOVE_MONSTERMOVE_NOTIFY): OnMonsterMood(p.ObjectId, p.Read(new MSG_WORD()).wData); return true;
             case (MP.KYUNGGONG, P.MP_KYUNGGONG_ABILITY_CHANGE_NOTIFY): OnLightfootTrained(p.Read(new MSG_DWORD2())); return true;
 
+            case (MP.SOCIETYACT, P.MP_SOCIETYACT_ACT) when p.Length == SocietyActLength: OnSocietyAct(p); return true;
             case (MP.PEACEWARMODE, _): OnStance(p.ObjectId, peace: p.Protocol == P.MP_PEACEWARMODE_PEACE); return true;
 
             case (MP.BOSSMONSTER, P.MP_BOSS_LIFE_NOTIFY): OnBossKindLife(p.Read(new MSG_DWORD2())); return true;

@@ -149,6 +149,17 @@ public sealed class AttackTests() : FightTest(Tables)
         Assert.Equal((MAINTARGET.KIND_POS, "(4280,4000)"), (wave.MainTarget.MainTargetKind, wave.MainTarget.cpTargetPos.ToString()));
         Assert.Equal([Wolf, Wolf + 1, HeroId], wave.TargetList.Decode().Select(entry => entry.TargetID));
 
+        // With the touch buttons the circle is seen on the ground first.
+        Sync.ShowTouchSkillArea(Wave);
+        Assert.False(Ring());
+        Hud.MobileCombatVisible = true;
+        Sync.ShowTouchSkillArea(Wave);
+        Seconds(1.15);
+        Assert.True(Ring());
+        Seconds(0.1);
+        Assert.False(Ring());
+        static bool Ring() => Scene.All<MeshRenderer>().Exists(renderer => renderer.Node is { Name: "Touch skill area", ActiveInTree: true });
+
         // Aimed too far, it falls short.
         Sync.SkillCircle(SkillDb.Get(Wave)!, Sync.Find(Wolf + 2), out var aim, out _, out var radius);
         Assert.Equal((4250f, 400f), (aim.X, radius));

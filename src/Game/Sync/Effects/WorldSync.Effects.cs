@@ -37,7 +37,8 @@ public sealed partial class WorldSync
         }
     }
 
-    private void PlayObjectEffect(uint id, string? script)
+    /// <summary>Shows a script on somebody; nothing when he can't be seen.</summary>
+    public void PlayObjectEffect(uint id, string? script)
     {
         if (EffectActor(id) is { } actor) PlayVisuals(script, FxCast.On(actor));
     }

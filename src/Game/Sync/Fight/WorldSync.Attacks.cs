@@ -46,6 +46,8 @@ public sealed partial class WorldSync
 
     public bool HeroInSkill => inSkill || preCastSkill != null;
 
+    public bool HeroStandingForTactic => !HeroDead && !InDeal && !HeroInSkill;
+
     /// <summary>He can't fight: stunned, tied, or busy with a seal.</summary>
     public bool HeroCannotAct => HeroStunned || HeroEngraving || HasBuffIcon(TiedIcon) || HasBuffIcon(FrozenIcon);
 

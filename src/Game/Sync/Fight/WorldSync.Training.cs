@@ -76,4 +76,13 @@ public sealed partial class WorldSync
         if (game!.Send(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT_SYN, new MSG_WORD { dwObjectID = session!.HeroId, wData = (ushort)entry.Id }))
             hero.PlaySociety(entry.Effect, entry.SocietyLoop, entry.SocietyEnd);
     }
+
+    /// <summary>Somebody else greets.</summary>
+    private void OnSocietyAct(Packet p)
+    {
+        var body = p.Body();
+        body.Skip(4);
+        var (player, action) = (Find(body.U32())?.Player, body.U16());
+        if (TrainingEntry.Find(action) is { EffectKind: TrainingEntry.Social } entry) player?.PlaySociety(entry.Effect, entry.SocietyLoop, entry.SocietyEnd);
+    }
 }
