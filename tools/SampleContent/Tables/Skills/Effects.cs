@@ -8,7 +8,7 @@ namespace VQ.SampleContent;
 /// </summary>
 internal static class Effects
 {
-    public const string Gather = "gather", Blessing = "blessing", Healing = "healing";
+    public const string Blow = "blow", Gather = "gather", Blessing = "blessing", Healing = "healing";
 
     private const string Spark = "hit01"; // a small additive billboard, the one that everything here is made of
     private const int InnerMotion = 104;
@@ -20,6 +20,7 @@ internal static class Effects
 
     public static IEnumerable<Row> OfSkills()
     {
+        yield return Script(Blow, 0, 24, 0, 0, Sparks(11, 21, 0.9f, height: 55)); // the weapons' own motions say when it lands
         yield return Script(Gather, 0, 12, 0, Blows.Gathering, Glow(60, onCaster: true), Sparks(0, 12, 1.2f, onCaster: true));
         yield return Script(Blessing, 0, 30, 0, Blows.Blessing, Glow(140, onCaster: true), Sparks(0, 30, 2.2f, onCaster: true));
         yield return Script(Healing, 0, 30, 0, Blows.Blessing, Glow(160, onCaster: true), Sparks(4, 30, 1.6f, onCaster: true));
@@ -60,7 +61,7 @@ internal static class Effects
     private static Row Script(string name, int motion, int end, int lands, int sound, params object[] keys) =>
         Row.Of(name, motion, end, lands == 0 ? "" : $"{lands}:100", sound == 0 ? "" : $"{Math.Max(0, lands - 6)}:{sound}", JsonSerializer.Serialize(new { keys, next = "" }));
 
-    private static object Sparks(int from, int to, float size, bool onCaster = false) => new
+    private static object Sparks(int from, int to, float size, bool onCaster = false, int height = 90) => new
     {
         package = Spark,
         model = Spark,
@@ -71,7 +72,7 @@ internal static class Effects
         alpha = 1,
         fadeFrame = to - 8,
         fadeMs = 260,
-        pos = (float[])[0, 90, 0],
+        pos = (float[])[0, height, 0],
         scale = (float[])[size, size, size],
     };
 
