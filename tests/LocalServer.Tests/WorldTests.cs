@@ -49,6 +49,8 @@ public class WorldTests
 
             bool Heard(VqClient client) => client.Game.Stats.Get(category, answer) != null;
         }
+        hero.Game.Send(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT_SYN, new MSG_WORD { wData = 301 });
+        town.Until(() => watcher.Game.Stats.Get(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT) != null, "the greeting");
         hero.Game.Send(MP.MOVE, P.MP_MOVE_KYUNGGONG_SYN, new MSG_DWORD2 { dwData2 = 4711 });
         town.Until(() => hero.Game.Stats.Get(MP.MOVE, P.MP_MOVE_KYUNGGONG_NACK) != null, "the refusal of an unknown art");
     }

@@ -33,7 +33,7 @@ public sealed class SkillDesk(World world)
         if (skill == null) return SkillError.SkillInfoMissing;
         int level = hero.LevelOf(skill);
         if (level == 0) return SkillError.SkillLevelZero;
-        if (hero.Dead || hero.Mana < ManaNeed(skill, level) || !hero.IsReady(skill, world.Now + Haste)) return SkillError.StateCannotUseSkill;
+        if (hero.Dead || hero.Level < skill.RestrictLevel || hero.Mana < ManaNeed(skill, level) || !hero.IsReady(skill, world.Now + Haste)) return SkillError.StateCannotUseSkill;
         if (OnSelf(skill)) return null;
 
         bool onGround = aim.MainTargetKind == MAINTARGET.KIND_POS;

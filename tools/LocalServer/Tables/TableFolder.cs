@@ -20,21 +20,44 @@ public sealed class TableFolder(string packaged)
     public Region[] ReadRegions()
     {
         string file = Path.Combine(packaged, "resources", Regions);
-        if (File.Exists(file)) return JsonSerializer.Deserialize<Book>(File.ReadAllBytes(file), JsonSerializerOptions.Web)?.Maps ?? [];
-        Log.Warn($"[server] {file} is missing: nobody lives on the maps. VQ_PACKAGED names a folder with the game's tables.");
-        return [];
+        if (!File.Exists(file))
+        {
+            Log.Warn($"[server] {file} is missing: nobody lives on the maps. VQ_PACKAGED names a folder with the game's tables.");
+            return [];
+        }
+        try
+        {
+            return JsonSerializer.Deserialize<Book>(File.ReadAllBytes(file), JsonSerializerOptions.Web)?.Maps ?? [];
+        }
+        catch (JsonException e)
+        {
+            throw new InvalidDataException($"{file} can't be read: {e.Message}", e);
+        }
     }
 
-    /// <summary>What stands on a map; nothing when its files lie on another machine.</summary>
+    /// <summary>What stands on a map; nothing when its files can't be read or lie on another machine.</summary>
     public Obstacles ReadObstacles(ushort map)
     {
-        // The same file tells the clients. A relative place begins beside the folder.
+        try
+        {
+            string file = Path.Combine(ContentFolder(), Content.MapPack(map));
+            if (!File.Exists(file)) return new([]);
+            var pack = ContentPack.Parse(File.ReadAllBytes(file));
+            return pack.TryGet("walk.bin", out int offset, out int size) ? new(pack.Data.AsSpan(offset, size)) : new([]);
+        }
+        catch (Exception e) when (e is IOException or JsonException or FormatException or InvalidDataException)
+        {
+            Log.Warn($"[server] monsters will walk through everything on map {map}: {e.Message}");
+            return new([]);
+        }
+    }
+
+    // Clients learn it from the same file. A relative one begins beside the packaged folder.
+    private string ContentFolder()
+    {
         using var places = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(packaged, "data", "net.json")));
-        string content = Path.GetFullPath(places.RootElement.GetProperty("content").GetString() ?? "", Path.GetDirectoryName(Path.GetFullPath(packaged)) ?? ".");
-        string file = Path.Combine(content, Content.MapPack(map));
-        if (!File.Exists(file)) return new([]);
-        var pack = ContentPack.Parse(File.ReadAllBytes(file));
-        return pack.TryGet("walk.bin", out int offset, out int size) ? new(pack.Data.AsSpan(offset, size)) : new([]);
+        string? content = places.RootElement.TryGetProperty("content", out var named) ? named.GetString() : null;
+        return Path.GetFullPath(content ?? "content", Path.GetDirectoryName(Path.GetFullPath(packaged)) ?? ".");
     }
 
     /// <param name="X">Where one arrives, in cm.</param>

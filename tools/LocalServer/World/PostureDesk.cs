@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Lets heroes sit down to rest, and draw their weapons or put them away, for everybody to see.</summary>
+/// <summary>Lets heroes sit down to rest, draw their weapons or put them away, and greet each other, for everybody to see.</summary>
 public sealed class PostureDesk
 {
     public void Open(Routes<Hero> routes)
@@ -11,6 +11,8 @@ public sealed class PostureDesk
         routes.On<MSGBASE>(MP.PEACEWARMODE, P.MP_PEACEWARMODE_WAR, (hero, _) => hero.TakeStance(peace: false));
         routes.On<MSGBASE>(MP.UNGIJOSIK, P.MP_UNGIJOSIK_START, (hero, _) => Rest(hero, true, P.MP_UNGIJOSIK_START));
         routes.On<MSGBASE>(MP.UNGIJOSIK, P.MP_UNGIJOSIK_END, (hero, _) => Rest(hero, false, P.MP_UNGIJOSIK_END));
+        routes.On<MSG_WORD>(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT_SYN, (hero, wish) =>
+            hero.TellWitnesses(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT, new SOCIETYACT { dwObjectID = hero.Id, Player = hero.Id, Act = wish.wData }));
     }
 
     private static void Rest(Hero hero, bool rests, int protocol)

@@ -16,6 +16,20 @@ public sealed class CHANGEMAP : MSGBASE
     }
 }
 
+/// <summary>Somebody greets, laughs or weeps.</summary>
+public sealed class SOCIETYACT : MSGBASE
+{
+    public uint Player;
+    public ushort Act;
+
+    protected override void Fields(WireFields f)
+    {
+        base.Fields(f);
+        f.U32(ref Player);
+        f.U16(ref Act);
+    }
+}
+
 /// <summary>The server's clock.</summary>
 public sealed class SERVERTIME : MSGBASE
 {
