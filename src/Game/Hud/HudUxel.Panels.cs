@@ -3,6 +3,8 @@ namespace VQ.Game;
 // The two panels that come and go: whom the player has selected, and what remains to a dead hero.
 public sealed partial class HudUxel
 {
+    private const float TargetWidth = 360;
+
     private readonly RectNode target, revive, choices;
     private readonly LocalizedLabel targetName, reviveWait;
     private readonly Ui.Bar targetLife;
@@ -14,6 +16,7 @@ public sealed partial class HudUxel
         targetName.Text = info.Level > 0 ? $"Lv {info.Level}  {info.Name}" : info.Name;
         targetName.Color = info.CanAttack ? Ui.Bad : info.CanTalk ? Ui.Good : Ui.TextMain;
         targetLife.Rt.Active = info.ShowLife;
+        target.SizeDelta = new Vector2(TargetWidth, info.ShowLife ? 76 : 48);
         Fill(targetLife, info.Life, info.MaxLife);
     }
 
@@ -26,7 +29,7 @@ public sealed partial class HudUxel
     private static (RectNode Panel, LocalizedLabel Name, Ui.Bar Life) MakeTarget(Node hud)
     {
         var panel = Ui.Window(hud, "target").Rt;
-        Ui.Place(panel, new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0, -Edge), new Vector2(360, 76));
+        Ui.Place(panel, new Vector2(0.5f, 1), new Vector2(0.5f, 1), new Vector2(0, -Edge), new Vector2(TargetWidth, 76));
         var name = Ui.Label(panel, "", 20, Ui.TextMain, TextAlign.MiddleCenter);
         LocalizedLabel.Preserve(name);
         Ui.Box(name.Rt, 16, 8, 328, 30);

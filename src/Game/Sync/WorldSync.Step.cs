@@ -16,6 +16,7 @@ public sealed partial class WorldSync
 
     private void Step()
     {
+        UpdateWarBoundary();
         if (!Ready || scene == null || session == null) return;
 
         // What the hero waits for, and what stops him

@@ -46,6 +46,8 @@ public sealed class SkillInfo
     public int NegType;
     public int TieUp;
     public int SpeedType;
+    /// <summary>Per cent of their speed that it takes from those it slows.</summary>
+    public int SpeedRate;
     public int PosType;
     public int Immune;
     public int DodgeKind;
@@ -132,6 +134,7 @@ public sealed class SkillInfo
             NegType = row.Whole(56),
             TieUp = row.Whole(57),
             SpeedType = row.Whole(58),
+            SpeedRate = row.Whole(59),
             PosType = row.Whole(61),
             Immune = row.Whole(62),
             DodgeKind = row.Whole(66),

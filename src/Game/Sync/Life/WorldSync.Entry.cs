@@ -92,7 +92,8 @@ public sealed partial class WorldSync
 
     private void SettleHero(WorldSession world, WorldScene map, PlayerAvatar avatar)
     {
-        avatar.LightfootGrade = SelectedLightfoot = world.Hero?.SendMoveInfo.KyungGongIdx ?? 0;
+        avatar.LightfootGrade = world.Hero?.SendMoveInfo.KyungGongIdx ?? 0;
+        SelectedLightfoot = avatar.LightfootGrade != 0 ? avatar.LightfootGrade : RememberedLightfoot(world.HeroId);
         map.ReplaceHeroActor(avatar);
         if (avatar.Loaded) avatar.Animator!.AlwaysUpdate = true;
         else

@@ -10,6 +10,10 @@ public sealed class DungeonSession(GameClient game) : GameSession(game)
     public uint PartyIdx { get; private set; }
     public readonly Dictionary<uint, string> PartyMembers = [];
 
+    /// <summary>The war with another party, and the middle of its stage in cm.</summary>
+    public WarPhase War;
+    public float WarX, WarZ;
+
     /// <summary>Messages that were dropped for their length.</summary>
     public int Guarded { get; private set; }
     public int StageNotifies { get; private set; }
