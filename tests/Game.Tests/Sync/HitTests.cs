@@ -93,4 +93,24 @@ public sealed class HitTests() : FightTest(Tables)
         Assert.Equal(["+40 EXP", "เลเวลอัพ! เลเวล 21"], Hud.FloatTexts);
         Assert.Equal("[ระบบ] เลเวลอัพ! เลเวล 21", Hud.Lines.Last());
     }
+
+    [Fact]
+    public void A_hundred_fights_leave_nothing_behind()
+    {
+        Fight(0);
+        var before = World.MapWorld.Count();
+        for (var i = 1; i <= 100; i++) Fight(i);
+        Assert.Equal((before, 0, 1), (World.MapWorld.Count(), Sync.SkillObjectCount, Sync.ActorCount));
+
+        void Fight(int number)
+        {
+            var (wolf, blow) = (Wolf + (uint)number, (uint)(1000 + number));
+            if (number > 0) Tell(MP.USERCONN, P.MP_USERCONN_OBJECT_REMOVE, new MSG_DWORD { dwData = wolf - 1 });
+            Monster(wolf, 150);
+            Begin(blow, HeroId, Flurry, true, Hit(wolf, 300), new TargetEntry { TargetID = wolf, TargetFlag = TARGET_FLAG.STUN, StunTime = 200 });
+            Tell(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwData = blow });
+            Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = wolf });
+            Seconds(0.8);
+        }
+    }
 }
