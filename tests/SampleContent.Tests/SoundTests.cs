@@ -1,4 +1,7 @@
+using System.Text.Json;
+using VQ.Data;
 using VQ.Engine;
+using VQ.Game;
 
 namespace VQ.SampleContent.Tests;
 
@@ -26,6 +29,20 @@ public sealed class SoundTests(SampleFolder sample) : IClassFixture<SampleFolder
             loudness.Add(Loudness.Of(composed));
         }
         Assert.InRange(loudness.Max() - loudness.Min(), 0, 0.5f);
+    }
+
+    [Fact]
+    public void Every_map_has_music_that_clients_find()
+    {
+        foreach (var pack in Directory.GetFiles(Path.Combine(sample.Content, "maps"), "map.pack", SearchOption.AllDirectories))
+        {
+            var map = ContentPack.Parse(File.ReadAllBytes(pack));
+            Assert.True(map.TryGet("map.json", out var offset, out var size));
+            using var info = JsonDocument.Parse(map.Data.AsMemory(offset, size));
+            var music = info.RootElement.GetProperty("environment").GetProperty("bgm").GetInt32();
+            var track = MapMusic.TrackOf(music);
+            Assert.True(music == 0 || File.Exists(Path.Combine(sample.Packaged, "data", "Music", track + ".mp3")), $"{pack}: {track}");
+        }
     }
 
     [Fact]

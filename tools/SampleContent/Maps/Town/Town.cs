@@ -12,6 +12,6 @@ internal static class Town
         UpperTown.Build(stage);
         stage.Build();
         TownGreen.Grow(stage, land);
-        return new Outdoors(Places.Town, land, stage, Air.Dusk) { Sight = 170, Music = 1 }.Make();
+        return new Outdoors(Places.Town, land, stage, Air.Dusk) { Sight = 170, Music = Pieces.InTown }.Make();
     }
 }

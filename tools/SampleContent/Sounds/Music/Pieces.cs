@@ -3,6 +3,9 @@ namespace VQ.SampleContent;
 /// <summary>The music of the sample world, by the names that clients ask for.</summary>
 internal static class Pieces
 {
+    // The numbers by which maps name their music.
+    public const int InTown = 1666, InField = 1663, InSolemnPlaces = 1667;
+
     private const float Loud = -25; // dB: one hears it when nothing else happens
 
     /// <summary>
