@@ -15,7 +15,7 @@ internal static class UiBench
         if (!Window.IsOpen) Window.Open("bench", 1280, 720);
         var page = new RectNode("page");
         var canvas = page.Add<Canvas>();
-        canvas.Scaler(new Vector2(1280, 720), 1);
+        canvas.ScaleTo(new Vector2(1280, 720), 1);
         Fill(page);
         GameLoop.Frame();
         GameLoop.Frame();

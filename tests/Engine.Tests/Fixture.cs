@@ -40,7 +40,7 @@ public abstract class SceneTest : IDisposable
         var node = new RectNode("page");
         var canvas = node.Add<Canvas>();
         canvas.Order = order;
-        canvas.Scaler(new Vector2(1280, 720), 1);
+        canvas.ScaleTo(new Vector2(1280, 720), 1);
         return node;
     }
 

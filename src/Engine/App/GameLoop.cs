@@ -8,7 +8,6 @@ public static class GameLoop
 {
     private static int? exitCode;
     private static (int, int) fitted;
-    private static bool inFrame;
 
     /// <summary>Frames a second while the screen's own rhythm doesn't set the pace; 0 sets no limit.</summary>
     public static int TargetFrameRate { get; set; } = 60;
@@ -16,13 +15,7 @@ public static class GameLoop
     /// <summary>Whether the application goes on at full speed while the player is in another window.</summary>
     public static bool RunInBackground { get; set; } = true;
 
-    /// <summary>Asked before the window closes on the player's wish; the last answer counts.</summary>
-    public static Func<bool>? MayClose { get; set; }
-
-    /// <summary>The application is ending; the scene still stands.</summary>
-    public static event Action? Quitting;
-
-    public static bool Ending => exitCode != null;
+    internal static bool InFrame { get; private set; }
 
     /// <summary>Ends the loop after this frame.</summary>
     public static void Quit(int code = 0) => exitCode ??= code;
@@ -42,12 +35,16 @@ public static class GameLoop
                 Frame();
                 FramePacer.Rest();
             }
-            Quitting?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Error("[VQ] the application broke off", e);
+            throw;
         }
         finally
         {
-            Settings.Save();
             Scene.Clear();
+            Settings.Save();
             Mixer.Stop();
             Window.Close();
         }
@@ -58,31 +55,30 @@ public static class GameLoop
     public static void Frame()
     {
         if (Window.IsOpen) WindowEvents.Pump();
-        inFrame = true;
-        Input.BeginFrame();
-        if (WindowEvents.CloseRequested)
-        {
-            WindowEvents.CloseRequested = false;
-            if (MayClose?.Invoke() ?? true) Quit();
-        }
-        Clock.Tick();
-        FitCanvases();
-        Mixer.Frame();
-        UiEvents.Step();
-        Scene.Step();
-        if (Window.IsOpen && !Window.Minimised) FrameRenderer.Draw();
-        Scene.EndFrame();
-        if (!Window.Minimised) Window.Present();
-        inFrame = false;
+        Step();
     }
 
-    /// <summary>Draws the scene as it stands, while the system holds the loop up: the player is resizing the window.</summary>
-    internal static void Redraw()
+    /// <summary>A frame with the events that have come so far.</summary>
+    internal static void Step()
     {
-        if (inFrame) return;
-        FitCanvases();
-        FrameRenderer.Draw();
-        Window.Present();
+        InFrame = true;
+        var visible = Window.IsOpen && !Window.Minimised;
+        try
+        {
+            Input.BeginFrame();
+            Clock.Tick();
+            FitCanvases();
+            Mixer.Frame();
+            UiEvents.Step();
+            Scene.Step();
+            if (visible) FrameRenderer.Draw();
+            Scene.EndFrame();
+            if (visible) Window.Present();
+        }
+        finally
+        {
+            InFrame = false;
+        }
     }
 
     private static void FitCanvases()

@@ -6,19 +6,25 @@ namespace VQ.Engine;
 /// <summary>The one native window, with its OpenGL context, clipboard and text input.</summary>
 public static unsafe class Window
 {
+    public const int SmallestWidth = 480, SmallestHeight = 320;
+
     private const string NoDisplay = "There is no display to open a window on. To run without one, set SDL_VIDEO_DRIVER=offscreen.";
     private static SDL_Window* window;
     private static SDL_GLContextState* context;
     private static bool vsync = true;
+    private static string localClipboard = "";
 
     public static bool IsOpen => window != null;
 
     /// <summary>True when there is no screen to show the window on.</summary>
-    public static bool Offscreen => SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
+    public static bool Offscreen { get; private set; }
 
     public static bool Focused => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
 
     public static bool Minimised => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    /// <summary>Minimised, or wholly behind other windows.</summary>
+    public static bool Hidden => IsOpen && (Flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
     public static bool FullScreen
     {
@@ -49,6 +55,9 @@ public static unsafe class Window
         }
     }
 
+    /// <summary>Pictures a second that the window's screen shows.</summary>
+    public static float RefreshRate { get; private set; } = 60;
+
     /// <summary>Framebuffer pixels in one of the window's own units.</summary>
     public static float PixelDensity => IsOpen && SDL_GetWindowPixelDensity(window) is var d and > 0 ? d : 1;
 
@@ -64,11 +73,10 @@ public static unsafe class Window
 
     internal static SDL_Window* Native => window;
 
-    private static string localClipboard = "";
-
     private static SDL_WindowFlags Flags => SDL_GetWindowFlags(window);
 
     /// <summary>Opens the window. Where that can't work, the exception's text tells the player what to do.</summary>
+    /// <param name="width">Of its first opening, on a screen of usual density; later it comes back as it was.</param>
     public static void Open(string title, int width, int height)
     {
         if (IsOpen) return;
@@ -87,7 +95,10 @@ public static unsafe class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
-        window = SDL_CreateWindow(title, width, height,
+        Offscreen = SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
+        // Where windows are measured in pixels, a dense screen needs more of them.
+        var scale = !Offscreen && SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()) is var s and > 0 ? s : 1;
+        window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale),
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
@@ -97,12 +108,13 @@ public static unsafe class Window
             throw new NoWindowException($"The graphics driver offers no OpenGL 3.3. Install or update it, then start again. ({why})");
         }
         SDL_GL_MakeCurrent(window, context);
-        SDL_SetWindowMinimumSize(window, 480, 320);
+        SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
         WindowPlace.Restore();
         VSync = vsync;
-        WindowEvents.KeepDrawingWhileResized();
+        WindowEvents.RunWhileDragged();
         SDL_ShowWindow(window);
+        Input.MousePresent = Offscreen || SDL_HasMouse();
         ReadSize();
     }
 
@@ -133,32 +145,35 @@ public static unsafe class Window
         ReadSize();
     }
 
-    /// <summary>Lets the system's input method write at a place of the screen.</summary>
-    public static void BeginTextInput(Rect place)
+    /// <summary>Lets the system's input method write into a field, and tells it where the caret stands. All in pixels of the screen.</summary>
+    public static void BeginTextInput(Rect field, float caret)
     {
         if (!IsOpen) return;
         var density = PixelDensity;
-        var area = new SDL_Rect { x = (int)(place.X / density), y = (int)((Screen.Height - place.Top) / density), w = (int)(place.Width / density), h = (int)(place.Height / density) };
-        SDL_SetTextInputArea(window, &area, 0);
+        var area = new SDL_Rect { x = (int)(field.X / density), y = (int)((Screen.Height - field.Top) / density), w = (int)(field.Width / density), h = (int)(field.Height / density) };
+        SDL_SetTextInputArea(window, &area, (int)((caret - field.X) / density));
         if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
     }
 
     public static void EndTextInput()
     {
         if (IsOpen) SDL_StopTextInput(window);
+        Input.FeedComposition("", 0);
     }
 
     /// <summary>Opens a page in the player's browser. Only web addresses are let through.</summary>
     public static bool OpenPage(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" && SDL_OpenURL(uri.AbsoluteUri);
 
+    /// <summary>Looks at the window's size and at the screen that it stands on.</summary>
     internal static void ReadSize()
     {
         int w, h;
-        SDL_GetWindowSizeInPixels(window, &w, &h);
-        Screen.Width = w;
-        Screen.Height = h;
+        // Some systems report a minimised window as a tiny one; nothing needs to be laid out for that.
+        if (!Minimised && SDL_GetWindowSizeInPixels(window, &w, &h)) (Screen.Width, Screen.Height) = (w, h);
         Screen.Dpi = SDL_GetWindowDisplayScale(window) * 96;
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        RefreshRate = mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
     }
 
     /// <summary>Throws where no window can open, so that nobody waits for one in vain.</summary>

@@ -11,29 +11,26 @@ internal static unsafe class WindowEvents
 {
     private static readonly Dictionary<SDL_Keycode, Key> keys = KeyTable();
 
-    /// <summary>The player asked to close the window.</summary>
-    public static bool CloseRequested { get; set; }
-
-    /// <summary>Some systems stop the loop while the player drags the window's edge; this keeps the picture alive.</summary>
-    public static void KeepDrawingWhileResized()
+    /// <summary>Some systems hold the loop up while the player drags the window or its edge; this keeps the game running.</summary>
+    public static void RunWhileDragged()
     {
-        SDL_RemoveEventWatch(&OnResizing, 0);
-        SDL_AddEventWatch(&OnResizing, 0);
+        SDL_RemoveEventWatch(&OnDragged, 0);
+        SDL_AddEventWatch(&OnDragged, 0);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool OnResizing(nint user, SDL_Event* e)
+    private static SDLBool OnDragged(nint user, SDL_Event* e)
     {
         try
         {
-            if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != 1 || !Window.IsOpen) return true;
+            if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != 1 || !Window.IsOpen || GameLoop.InFrame) return true;
             Window.ReadSize();
-            GameLoop.Redraw();
+            GameLoop.Step();
         }
         catch (Exception fault)
         {
             // Nothing may leave a callback of the system.
-            Log.Error("[VQ] drawing while the window is resized failed", fault);
+            Log.Error("[VQ] a frame while the window is dragged failed", fault);
         }
         return true;
     }
@@ -49,9 +46,9 @@ internal static unsafe class WindowEvents
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                CloseRequested = true;
+                GameLoop.Quit();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                 Window.ReadSize();
                 WindowPlace.Remember();
                 break;
@@ -81,10 +78,20 @@ internal static unsafe class WindowEvents
                 Input.FeedButton(e.button.Button switch { SDLButton.SDL_BUTTON_LEFT => 0, SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => -1 }, e.button.down);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                Input.FeedWheel(e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -e.wheel.y : e.wheel.y);
+                // As the player has set it up: turned round, where the system does so.
+                Input.FeedMouse(Pixels(e.wheel.mouse_x, e.wheel.mouse_y), Vector2.Zero);
+                Input.FeedWheel(e.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                Input.FeedMouse(new Vector2(-1), Vector2.Zero);     // over nothing
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                // Fingers on a touch pad move the mouse; where they lie on the pad means nothing here.
+                if (SDL_GetTouchDeviceType(e.tfinger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) break;
                 Input.FeedTouch((int)e.tfinger.fingerID, Phase(e.Type), new Vector2(e.tfinger.x * Screen.Width, (1 - e.tfinger.y) * Screen.Height));
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
+                Mixer.Start();      // when there was none before
                 break;
         }
     }

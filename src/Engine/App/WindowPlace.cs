@@ -7,43 +7,68 @@ namespace VQ.Engine;
 /// <summary>Remembers where the window stood, and brings it back there if that screen still exists.</summary>
 internal static unsafe class WindowPlace
 {
-    private const string Key = "vq.window";
-    private const int Grip = 80;    // units of the title bar that must stay within reach
+    private const string Key = "vq.window";     // "x y width height", and 1 when it filled its screen
+    private const int Grip = 80;                // units of the title bar that must stay within reach
 
+    /// <summary>Places a window that isn't shown yet: where it stood, else in the middle of the first screen, and never larger than the screen.</summary>
     public static void Restore()
     {
         if (Window.Offscreen) return;
-        var saved = Settings.Text(Key).Split(' ');
-        if (saved.Length != 5) return;
-        Span<int> n = stackalloc int[5];
-        for (var i = 0; i < 5; i++)
-            if (!int.TryParse(saved[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out n[i])) return;
+        int x = 0, y = 0, w, h;
+        SDL_GetWindowSize(Window.Native, &w, &h);
+        var stood = Read(out var saved);
+        if (stood) (x, y, w, h) = (saved.X, saved.Y, saved.Width, saved.Height);
+        if (!stood || !FindScreen(x, y, w, out var area))
+        {
+            stood = false;
+            if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area)) return;
+        }
+        int top, left, bottom, right;
+        if (!SDL_GetWindowBordersSize(Window.Native, &top, &left, &bottom, &right)) (top, left, bottom, right) = (0, 0, 0, 0);
+        var (roomX, roomY) = (area.w - left - right, area.h - top - bottom);
+        (w, h) = (Math.Clamp(w, Window.SmallestWidth, Math.Max(Window.SmallestWidth, roomX)), Math.Clamp(h, Window.SmallestHeight, Math.Max(Window.SmallestHeight, roomY)));
+        if (!stood || w < saved.Width || h < saved.Height) (x, y) = (area.x + left + (roomX - w) / 2, area.y + top + Math.Max(0, roomY - h) / 2);
 
-        SDL_SetWindowSize(Window.Native, Math.Max(n[2], 480), Math.Max(n[3], 320));
-        if (Reachable(n[0], n[1], n[2])) SDL_SetWindowPosition(Window.Native, n[0], n[1]);
-        if (n[4] != 0) SDL_MaximizeWindow(Window.Native);
+        SDL_SetWindowSize(Window.Native, w, h);
+        SDL_SetWindowPosition(Window.Native, x, y);
+        if (saved.Maximised) SDL_MaximizeWindow(Window.Native);
     }
 
     public static void Remember()
     {
         if (Window.Offscreen || Window.FullScreen || Window.Minimised) return;
-        var maximised = (SDL_GetWindowFlags(Window.Native) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
         int x, y, w, h;
         SDL_GetWindowPosition(Window.Native, &x, &y);
         SDL_GetWindowSize(Window.Native, &w, &h);
-        if (maximised && Settings.Text(Key).Split(' ') is { Length: 5 } last) Settings.Set(Key, string.Join(' ', last[..4]) + " 1");
-        else Settings.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {w} {h} {(maximised ? 1 : 0)}"));
+        var maximised = (SDL_GetWindowFlags(Window.Native) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+        // What fills the screen now shrinks to its former place one day.
+        if (maximised && Read(out var before)) (x, y, w, h) = (before.X, before.Y, before.Width, before.Height);
+        Settings.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{x} {y} {w} {h} {(maximised ? 1 : 0)}"));
     }
 
-    private static bool Reachable(int x, int y, int width)
+    private static bool Read(out (int X, int Y, int Width, int Height, bool Maximised) place)
+    {
+        place = default;
+        var saved = Settings.Text(Key).Split(' ');
+        if (saved.Length != 5) return false;
+        Span<int> n = stackalloc int[5];
+        for (var i = 0; i < 5; i++)
+            if (!int.TryParse(saved[i], NumberStyles.Integer, CultureInfo.InvariantCulture, out n[i])) return false;
+        place = (n[0], n[1], n[2], n[3], n[4] != 0);
+        return true;
+    }
+
+    /// <summary>The usable part of the screen that shows a window's title bar.</summary>
+    private static bool FindScreen(int x, int y, int width, out SDL_Rect area)
     {
         using var displays = SDL_GetDisplays();
         for (var i = 0; displays != null && i < displays.Count; i++)
         {
-            SDL_Rect area;
-            if (SDL_GetDisplayUsableBounds(displays[i], &area)
-                && x + width >= area.x + Grip && x <= area.x + area.w - Grip && y >= area.y && y <= area.y + area.h - Grip) return true;
+            fixed (SDL_Rect* found = &area)
+                if (!SDL_GetDisplayUsableBounds(displays[i], found)) continue;
+            if (x + (long)width >= area.x + Grip && x <= area.x + area.w - Grip && y >= area.y && y <= area.y + area.h - Grip) return true;
         }
+        area = default;
         return false;
     }
 }

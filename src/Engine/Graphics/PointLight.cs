@@ -19,6 +19,12 @@ public sealed class PointLight : Component
 
     internal static List<PointLight> RunningLights => running;
 
+    internal override void CopyTo(Node other)
+    {
+        var copy = other.Add<PointLight>();
+        (copy.Range, copy.Color, copy.Intensity, copy.Enabled) = (Range, Color, Intensity, Enabled);
+    }
+
     protected override void OnEnabled() => running.Add(this);
 
     protected override void OnDisabled() => running.Remove(this);

@@ -82,4 +82,11 @@ public abstract class Renderer : Component
 }
 
 /// <summary>A mesh that moves as one piece.</summary>
-public sealed class MeshRenderer : Renderer;
+public sealed class MeshRenderer : Renderer
+{
+    internal override void CopyTo(Node other)
+    {
+        var copy = other.Add<MeshRenderer>();
+        (copy.Mesh, copy.Materials, copy.OwnValues, copy.Enabled) = (Mesh, [.. Materials], OwnValues, Enabled);
+    }
+}

@@ -25,7 +25,7 @@ public static class Input
     private readonly record struct Fed(
         Kind Kind, int Id = 0, bool Down = false, bool Repeat = false, string? Text = null, Vector2 Position = default, Vector2 Delta = default, TouchPhase Phase = default);
 
-    /// <summary>False on machines without a mouse, until one moves.</summary>
+    /// <summary>False on machines without a mouse, until one moves. Fingers never act as one.</summary>
     public static bool MousePresent { get; set; } = true;
 
     /// <summary>The pointer; it may lie outside the window.</summary>
@@ -41,9 +41,6 @@ public static class Input
     public static float Wheel { get; private set; }
 
     public static IReadOnlyList<Touch> Touches => touches;
-
-    /// <summary>Whether touches also act as the left mouse button.</summary>
-    public static bool TouchesActAsMouse { get; set; } = true;
 
     /// <summary>Typed text and editing keys of this frame, in their order. Key repeats are included.</summary>
     public static IReadOnlyList<TextEvent> Typing => typing;
@@ -131,6 +128,9 @@ public static class Input
     {
         switch (e.Kind)
         {
+            // While a text is being composed, its keys belong to the input method: Enter chooses a word there.
+            case Kind.Key when e.Down && Composition.Text.Length > 0:
+                break;
             case Kind.Key:
                 if (e.Down && !e.Repeat && !held[e.Id]) pressed[e.Id] = true;
                 if (!e.Down && held[e.Id]) released[e.Id] = true;
@@ -150,7 +150,9 @@ public static class Input
                 PointerIsFinger = false;
                 break;
             case Kind.Button:
-                TakeButton(e.Id, e.Down);
+                if (e.Down && !buttonHeld[e.Id]) buttonPressed[e.Id] = true;
+                if (!e.Down && buttonHeld[e.Id]) buttonReleased[e.Id] = true;
+                buttonHeld[e.Id] = e.Down;
                 break;
             case Kind.Wheel:
                 Wheel += e.Delta.Y;
@@ -161,22 +163,10 @@ public static class Input
         }
     }
 
-    private static void TakeButton(int button, bool down)
-    {
-        if (down && !buttonHeld[button]) buttonPressed[button] = true;
-        if (!down && buttonHeld[button]) buttonReleased[button] = true;
-        buttonHeld[button] = down;
-    }
-
     private static void TakeTouch(int id, TouchPhase phase, Vector2 position)
     {
+        PointerIsFinger = true;
         var at = touches.FindIndex(t => t.Id == id);
-        if (TouchesActAsMouse && at <= 0)
-        {
-            PointerIsFinger = true;
-            MousePosition = position;
-            TakeButton(0, phase is not (TouchPhase.Ended or TouchPhase.Canceled));
-        }
         if (at < 0)
         {
             touches.Add(new Touch(id, position, Vector2.Zero, phase));

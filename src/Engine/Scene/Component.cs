@@ -41,10 +41,8 @@ public abstract class Component
     /// <summary>Late steps run from the smallest number to the largest.</summary>
     public virtual int LateOrder => 0;
 
-    /// <summary>Starts a routine, which runs at once up to its first pause.</summary>
+    /// <summary>Starts a routine, which runs at once up to its first pause. It ends when the node goes or is switched off.</summary>
     public Routine Start(IEnumerator body) => Scene.Start(this, body);
-
-    public void Stop(Routine? routine) => routine?.Stop();
 
     /// <summary>Takes this component off its node at the end of the frame.</summary>
     public void Remove() => Scene.Remove(this);
@@ -70,6 +68,9 @@ public abstract class Component
 
     /// <summary>The player has gone to another window.</summary>
     protected virtual void OnFocusLost() { }
+
+    /// <summary>Puts one like this on another node; most kinds are not for copying.</summary>
+    internal virtual void CopyTo(Node other) { }
 
     /// <summary>Tells the component when it has begun or ceased to run.</summary>
     internal void Refresh()

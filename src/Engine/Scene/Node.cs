@@ -6,15 +6,10 @@ namespace VQ.Engine;
 /// One object of the scene: a place relative to its parent, children, and components. Space is left-handed:
 /// x right, y up, z forward, in metres.
 /// </summary>
-public class Node
+public partial class Node
 {
     private readonly List<Node> children = [];
     private readonly List<Component> components = [];
-    private Vector3 position;
-    private Quaternion rotation = Quaternion.Identity;
-    private Vector3 scale = Vector3.One;
-    private Matrix4x4 world;
-    private bool worldStale = true;
     private bool active = true;
 
     public Node(string name, Node? parent = null)
@@ -48,7 +43,7 @@ public class Node
         {
             if (active == value) return;
             active = value;
-            RefreshActive(Parent?.ActiveInTree ?? true);
+            RefreshActive();
         }
     }
 
@@ -58,79 +53,11 @@ public class Node
     /// <summary>Names from the root down to this node, for messages.</summary>
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 
-    public Vector3 Position
-    {
-        get => position;
-        set
-        {
-            position = value;
-            MarkMoved();
-        }
-    }
-
-    public Quaternion Rotation
-    {
-        get => rotation;
-        set
-        {
-            rotation = value;
-            MarkMoved();
-        }
-    }
-
-    public Vector3 Scale
-    {
-        get => scale;
-        set
-        {
-            if (scale == value) return;
-            scale = value;
-            MarkMoved();
-        }
-    }
-
-    /// <summary>From this node's space to the scene's (row vectors). For user interface nodes: to screen pixels.</summary>
-    public ref readonly Matrix4x4 World
-    {
-        get
-        {
-            if (worldStale)
-            {
-                worldStale = false;
-                world = Parent == null ? Local() : Local() * Parent.World;
-            }
-            return ref world;
-        }
-    }
-
-    public Vector3 WorldPosition
-    {
-        get => World.Translation;
-        set => Position = Parent == null ? value : Vector3.Transform(value, Inverse(Parent.World));
-    }
-
-    public Quaternion WorldRotation
-    {
-        get => Parent == null ? rotation : Quaternion.Normalize(Parent.WorldRotation * rotation);
-        set => Rotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.WorldRotation) * value);
-    }
-
-    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
-
-    public Vector3 ToLocal(Vector3 inWorld) => Vector3.Transform(inWorld, Inverse(World));
-
-    /// <summary>Sets place and turn in one step, with one pass over the children.</summary>
-    public void Place(Vector3 newPosition, Quaternion newRotation)
-    {
-        position = newPosition;
-        rotation = newRotation;
-        MarkMoved();
-    }
-
+    /// <summary>Moves this node, with all below it, to the end of another's children. What is destroyed stays where it is.</summary>
     /// <param name="keepWorld">Stay where it is seen; otherwise the local values are kept.</param>
     public void SetParent(Node? parent, bool keepWorld = false)
     {
-        if (parent == Parent) return;
+        if (parent == Parent || !Alive) return;
         for (var above = parent; above != null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"\"{Path}\" can't move below itself");
         var was = keepWorld ? World : default;
@@ -139,11 +66,10 @@ public class Node
         Parent = parent;
         if (parent == null) Scene.AddRoot(this);
         else parent.children.Add(this);
-        if (keepWorld && Matrix4x4.Decompose(parent == null ? was : was * Inverse(parent.World), out var s, out var r, out var p))
-            (position, rotation, scale) = (p, r, s);
         OnParentChanged();
+        if (keepWorld) PlaceInScene(was);
         MarkMoved();
-        RefreshActive(parent?.ActiveInTree ?? true);
+        RefreshActive();
     }
 
     /// <summary>Position among the siblings; later ones are drawn above.</summary>
@@ -161,9 +87,11 @@ public class Node
         }
     }
 
-    public void First() => Index = 0;
+    /// <summary>Draws it beneath its siblings.</summary>
+    public void ToBack() => Index = 0;
 
-    public void Last() => Index = int.MaxValue;
+    /// <summary>Draws it above its siblings.</summary>
+    public void ToFront() => Index = int.MaxValue;
 
     private List<Node> Siblings => Parent?.children ?? Scene.RootList;
 
@@ -186,14 +114,6 @@ public class Node
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The nearest such component here or above.</summary>
-    public T? GetAbove<T>() where T : class
-    {
-        for (var node = this; node != null; node = node.Parent)
-            if (node.Get<T>() is { } found) return found;
-        return null;
-    }
-
     /// <summary>Collects the components of a kind from here down, inactive ones included.</summary>
     public void All<T>(List<T> found) where T : class
     {
@@ -212,6 +132,20 @@ public class Node
         return null;
     }
 
+    /// <summary>
+    /// A second one of a thing in the scene and all below it, with the same names, places and switches. Of the
+    /// components, only meshes that move as one piece and lights come along.
+    /// </summary>
+    public Node Copy(Node? parent)
+    {
+        var copy = new Node(Name, parent) { Layer = Layer, Position = position, Rotation = rotation, Scale = scale, Active = active };
+        foreach (var component in components)
+            if (component.Alive) component.CopyTo(copy);
+        foreach (var child in children)
+            if (child.Alive) child.Copy(copy);
+        return copy;
+    }
+
     /// <summary>Removes this node and all below it at the end of the frame. It counts as gone at once.</summary>
     public void Destroy()
     {
@@ -225,55 +159,31 @@ public class Node
         for (var i = children.Count - 1; i >= 0; i--) children[i].Destroy();
     }
 
-    /// <summary>The place relative to the parent.</summary>
-    private protected virtual Matrix4x4 Local() => Compose(position, rotation, scale);
-
-    private protected static Matrix4x4 Compose(Vector3 position, Quaternion rotation, Vector3 scale)
-    {
-        var m = Matrix4x4.CreateFromQuaternion(rotation);
-        m.M11 *= scale.X; m.M12 *= scale.X; m.M13 *= scale.X;
-        m.M21 *= scale.Y; m.M22 *= scale.Y; m.M23 *= scale.Y;
-        m.M31 *= scale.Z; m.M32 *= scale.Z; m.M33 *= scale.Z;
-        m.Translation = position;
-        return m;
-    }
-
     private protected virtual void OnParentChanged() { }
 
     /// <summary>Something about this node's place, order or visibility has changed.</summary>
     private protected virtual void OnMoved() { }
-
-    /// <summary>What draws a mesh here; the first of them, when there are several.</summary>
-    internal Renderer? Renderer { get; set; }
-
-    internal void MarkMoved()
-    {
-        OnMoved();
-        MarkWorldStale();
-    }
-
-    private void MarkWorldStale()
-    {
-        // Below a stale node everything is stale already.
-        if (worldStale) return;
-        worldStale = true;
-        for (var renderer = Renderer; renderer != null; renderer = renderer.Next) renderer.MarkMoved();
-        foreach (var child in children) child.MarkWorldStale();
-    }
 
     private protected void ForEachComponent(Component.Moment moment)
     {
         for (var i = 0; i < components.Count; i++) components[i].Guard(moment);
     }
 
-    private void RefreshActive(bool parentActive)
+    private void RefreshActive()
     {
-        var now = active && parentActive && Alive;
+        Switch();
+        if (!ActiveInTree) Scene.StopOrphans();
+    }
+
+    private void Switch()
+    {
+        var now = active && Alive && (Parent?.ActiveInTree ?? true);
         OnMoved();
         if (now == ActiveInTree) return;
         ActiveInTree = now;
+        // Any of these may switch the node again; the last word counts.
         for (var i = 0; i < components.Count; i++) components[i].Refresh();
-        for (var i = 0; i < children.Count; i++) children[i].RefreshActive(now);
+        for (var i = 0; i < children.Count; i++) children[i].Switch();
     }
 
     private void MarkGone()
@@ -289,6 +199,8 @@ public class Node
     {
         if (Parent == null) Scene.DropRoot(this);
         else Parent.children.Remove(this);
+        // Once more, for what was built on it since.
+        MarkGone();
         TearDownTree();
     }
 
@@ -310,6 +222,4 @@ public class Node
         component.Refresh();
         component.Guard(Component.Moment.Destroyed);
     }
-
-    private static Matrix4x4 Inverse(in Matrix4x4 m) => Matrix4x4.Invert(m, out var inverse) ? inverse : Matrix4x4.Identity;
 }

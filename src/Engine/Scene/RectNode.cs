@@ -152,13 +152,8 @@ public sealed class RectNode : Node
 
     internal void LeaveCanvas() => Join((Parent as RectNode)?.Canvas);
 
-    private protected override Matrix4x4 Local()
-    {
-        var origin = anchored;
-        if (Parent is RectNode above)
-            origin += above.size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot);
-        return Compose(new Vector3(origin, 0) + Position, Rotation, Scale);
-    }
+    private protected override Vector3 Origin => new(
+        Parent is RectNode above ? anchored + above.size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) : anchored, 0);
 
     private protected override void OnMoved() => Canvas?.Touch();
 

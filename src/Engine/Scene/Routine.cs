@@ -11,6 +11,7 @@ public sealed class Routine : IAsyncOp
     private readonly CoStepper stepper;
     private readonly Component owner;
     private Wait? pause;
+    private double resumeAt;    // unscaled time
     private bool stepping;
 
     internal Routine(Component owner, IEnumerator body)
@@ -31,27 +32,23 @@ public sealed class Routine : IAsyncOp
         if (!stepping) stepper.Dispose();
     }
 
+    /// <summary>A component that is merely switched off keeps its routines; its node doesn't.</summary>
     internal void StopIfOrphan()
     {
-        if (!owner.Running) Stop();
+        if (!owner.Alive || !owner.Node.ActiveInTree) Stop();
     }
 
     internal void Step()
     {
-        if (IsDone || stepping) return;
-        if (!owner.Running)
-        {
-            Stop();
-            return;
-        }
-        if (pause != null && pause != Wait.EndOfFrame && !pause.Over) return;
-        pause = null;
+        if (stepping) return;
+        StopIfOrphan();
+        if (IsDone || Clock.Unscaled < resumeAt) return;
         stepping = true;
         try
         {
             if (!stepper.Step()) IsDone = true;
             pause = stepper.Yielded as Wait;
-            _ = pause?.Over;    // a timed pause counts from here
+            resumeAt = pause == null ? 0 : Clock.Unscaled + pause.Length;
         }
         catch (Exception e)
         {

@@ -12,6 +12,7 @@ public static class Scene
     private static readonly List<Node> roots = [];
     private static readonly List<Component> framed = [];
     private static readonly List<Component> late = [];
+    private static readonly List<Component> newLate = [];
     private static readonly List<Routine> routines = [];
     private static readonly List<Node> goneNodes = [];
     private static readonly List<Component> goneComponents = [];
@@ -45,9 +46,7 @@ public static class Scene
     {
         StepFrame();
         StepRoutines(endOfFrame: false);
-        // Late steps may create components with late steps of their own; those wait for the next frame.
-        for (int i = 0, n = late.Count; i < n && i < late.Count; i++)
-            if (late[i].Started && late[i].Running) late[i].Guard(Component.Moment.Late);
+        StepLate();
         Removals();
     }
 
@@ -81,6 +80,13 @@ public static class Scene
         return routine;
     }
 
+    /// <summary>Ends the routines whose node is gone or switched off.</summary>
+    internal static void StopOrphans()
+    {
+        // Their clean-up may start others.
+        for (var i = 0; i < routines.Count; i++) routines[i].StopIfOrphan();
+    }
+
     internal static void AddRoot(Node node) => roots.Add(node);
 
     internal static void DropRoot(Node node) => roots.Remove(node);
@@ -89,10 +95,7 @@ public static class Scene
     {
         var moments = MomentsOf(component.GetType());
         if (moments != Moments.None) framed.Add(component);
-        if ((moments & Moments.Late) == 0) return;
-        var at = late.Count;
-        while (at > 0 && late[at - 1].LateOrder > component.LateOrder) at--;
-        late.Insert(at, component);
+        if ((moments & Moments.Late) != 0) newLate.Add(component);
     }
 
     internal static void Remove(Node node) => goneNodes.Add(node);
@@ -121,10 +124,24 @@ public static class Scene
         }
     }
 
+    private static void StepLate()
+    {
+        // What a late step creates waits for the next frame, so that the order stays as it is meanwhile.
+        foreach (var component in newLate)
+        {
+            var at = late.Count;
+            while (at > 0 && late[at - 1].LateOrder > component.LateOrder) at--;
+            late.Insert(at, component);
+        }
+        newLate.Clear();
+        for (var i = 0; i < late.Count; i++)
+            if (late[i].Started && late[i].Running) late[i].Guard(Component.Moment.Late);
+    }
+
     private static void StepRoutines(bool endOfFrame)
     {
         // One that starts during this loop has already had its first step.
-        for (int i = 0, n = routines.Count; i < n; i++)
+        for (int i = 0, n = routines.Count; i < n && i < routines.Count; i++)
             if (routines[i].WaitsForEndOfFrame == endOfFrame) routines[i].Step();
         routines.RemoveAll(static r => r.IsDone);
     }
@@ -133,13 +150,16 @@ public static class Scene
     {
         if (goneNodes.Count == 0 && goneComponents.Count == 0) return;
         // Hooks may remove more; the lists grow while they are walked.
-        for (var i = 0; i < goneComponents.Count; i++) goneComponents[i].Node.TearDown(goneComponents[i]);
-        for (var i = 0; i < goneNodes.Count; i++) goneNodes[i].TearDown();
+        for (int c = 0, n = 0; c < goneComponents.Count || n < goneNodes.Count;)
+        {
+            if (c < goneComponents.Count) goneComponents[c].Node.TearDown(goneComponents[c++]);
+            else goneNodes[n++].TearDown();
+        }
         goneComponents.Clear();
         goneNodes.Clear();
         framed.RemoveAll(static c => !c.Alive);
         late.RemoveAll(static c => !c.Alive);
-        foreach (var routine in routines) routine.StopIfOrphan();
+        StopOrphans();
         routines.RemoveAll(static r => r.IsDone);
     }
 

@@ -4,22 +4,12 @@ namespace VQ.Engine;
 public sealed class Wait
 {
     /// <summary>Goes on after everything of this frame has been drawn.</summary>
-    public static readonly Wait EndOfFrame = new();
+    public static readonly Wait EndOfFrame = new(0);
 
-    private double seconds;
-    private double until = -1;
+    private Wait(double length) => Length = length;
 
-    private Wait() { }
+    internal double Length { get; }
 
     /// <summary>A pause in unscaled time.</summary>
-    public static Wait Seconds(double seconds) => new() { seconds = seconds };
-
-    internal bool Over
-    {
-        get
-        {
-            if (until < 0) until = Clock.Unscaled + seconds;
-            return Clock.Unscaled >= until;
-        }
-    }
+    public static Wait Seconds(double seconds) => new(seconds);
 }

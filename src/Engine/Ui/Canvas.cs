@@ -54,7 +54,8 @@ public sealed class Canvas : Component
     /// <summary>Screen pixels of one unit.</summary>
     public float Factor { get; private set; } = 1;
 
-    public void Scaler(Vector2 newReference, float newMatch)
+    /// <summary>Makes the width (match 0) or height (match 1) of a reference resolution span the screen.</summary>
+    public void ScaleTo(Vector2 newReference, float newMatch)
     {
         (reference, match) = (newReference, newMatch);
         FitScreen();

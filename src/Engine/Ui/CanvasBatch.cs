@@ -98,11 +98,7 @@ internal sealed class CanvasBatch
             else if (component is ShapeMask shapeMask) shape = shapeMask;
         }
 
-        if (clip != null)
-        {
-            var area = Snapped(node.ScreenRect);
-            context = context with { Clip = context.Clip is { } outer ? outer.Intersect(area) : area };
-        }
+        if (clip != null) context = context with { Clip = Clipped(context.Clip, node.ScreenRect) };
         var graphic = node.Graphic is { Running: true } running ? running : null;
         if (graphic != null && (shape == null || shape.ShowsShape)) Add(graphic, context, StencilStep.Test, context.Stencil);
         if (graphic != null && graphic.TakesHits && context.BlocksHits) hits.Add(new Hit(graphic, context.Clip is { } visible ? visible.Intersect(node.ScreenRect) : node.ScreenRect));
@@ -111,7 +107,8 @@ internal sealed class CanvasBatch
         if (shape != null && graphic != null)
         {
             Add(graphic, context, StencilStep.Enter, context.Stencil);
-            below = below with { Stencil = context.Stencil + 1 };
+            // The pointer, too, meets nothing beyond the shape's rectangle.
+            below = below with { Stencil = context.Stencil + 1, Clip = Clipped(context.Clip, node.ScreenRect) };
         }
         var children = node.Children;
         for (var i = 0; i < children.Count; i++)
@@ -122,8 +119,9 @@ internal sealed class CanvasBatch
     private void Add(Graphic graphic, in Context context, StencilStep step, int stencil)
     {
         var mesh = graphic.CurrentMesh();
-        var tint = graphic.Tint.WithAlpha(graphic.Tint.A * context.Alpha);
-        if (mesh.IndexCount == 0 || (tint.A <= 0 && step == StencilStep.Test)) return;
+        // A mask keeps its shape while it fades.
+        var tint = step == StencilStep.Test ? graphic.Tint.WithAlpha(graphic.Tint.A * context.Alpha) : Color.White;
+        if (mesh.IndexCount == 0 || tint.A <= 0) return;
         var plain = tint == Color.White;
 
         var slot = (uint)SlotFor(graphic.Texture, context.Clip, stencil, step);
@@ -182,5 +180,9 @@ internal sealed class CanvasBatch
         if (IndexCount + moreIndices > indices.Length) Array.Resize(ref indices, Math.Max(IndexCount + moreIndices, indices.Length * 2));
     }
 
-    private static Rect Snapped(in Rect r) => Rect.FromEdges(MathF.Round(r.X), MathF.Round(r.Y), MathF.Round(r.Right), MathF.Round(r.Top));
+    private static Rect Clipped(Rect? outer, in Rect r)
+    {
+        var area = Rect.FromEdges(MathF.Round(r.X), MathF.Round(r.Y), MathF.Round(r.Right), MathF.Round(r.Top));
+        return outer?.Intersect(area) ?? area;
+    }
 }

@@ -81,7 +81,7 @@ public abstract class Graphic : Component
     /// <summary>Runs the tint to a colour over a time.</summary>
     public void TintTo(Color to, float seconds)
     {
-        Stop(tinting);
+        tinting?.Stop();
         if (seconds <= 0 || !Running) Tint = to;
         else if (to != tint) tinting = Start(TintOver(to, seconds));
     }

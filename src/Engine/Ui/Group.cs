@@ -10,7 +10,12 @@ public sealed class Group : Component
     public float Alpha
     {
         get => alpha;
-        set => Change(ref alpha, value);
+        set
+        {
+            if (alpha == value) return;
+            alpha = value;
+            Rt.Canvas?.Touch();
+        }
     }
 
     /// <summary>False makes the controls below behave as if they were switched off.</summary>
@@ -39,9 +44,9 @@ public sealed class Group : Component
 
     protected override void OnDisabled() => Rt.Canvas?.Touch();
 
-    private void Change<T>(ref T field, T value) where T : IEquatable<T>
+    private void Change(ref bool field, bool value)
     {
-        if (field.Equals(value)) return;
+        if (field == value) return;
         field = value;
         Rt.Canvas?.Touch();
         var controls = new List<Selectable>();

@@ -79,17 +79,20 @@ public sealed class RoutineTests : SceneTest
     }
 
     [Theory]
-    [InlineData("destroyed")]
-    [InlineData("deactivated")]
-    public void A_routine_ends_with_its_owner(string how)
+    [InlineData("destroyed", true)]
+    [InlineData("deactivated for a moment", true)]
+    [InlineData("component switched off", false)]
+    public void A_routine_ends_with_its_owners_node(string how, bool ends)
     {
         var owner = new Node("owner").Add<Owner>();
         var routine = owner.Start(Outer(50));
         if (how == "destroyed") owner.Node.Destroy();
-        else owner.Node.Active = false;
+        else if (ends) owner.Node.Active = false;
+        else owner.Enabled = false;
+        owner.Node.Active = true;
         Frames();
-        Assert.True(routine.IsDone);
-        Assert.Equal("outer cleaned", log[^1]);
+        Assert.Equal(ends, routine.IsDone);
+        Assert.Equal(ends ? "outer cleaned" : "inner", log[^1]);
     }
 
     [Fact]

@@ -53,6 +53,75 @@ public sealed class SceneTests : SceneTest
     }
 
     [Fact]
+    public void What_is_built_on_a_destroyed_object_goes_with_it()
+    {
+        var window = new Node("window");
+        window.Destroy();
+        new Node("late", window).Add<Noisy>().Label = "late";
+        Frames(2);
+        Assert.Equal(["created", "enabled", "started late", "frame late", "late late", "disabled late", "destroyed late"], log);
+    }
+
+    private sealed class Builder : Component
+    {
+        public override int LateOrder => 1;
+
+        protected override void OnLate() => Node.GetOrAdd<First>();
+    }
+
+    [Fact]
+    public void A_late_step_that_creates_another_changes_nothing_in_its_own_frame()
+    {
+        var node = new Node("a");
+        node.Add<Builder>();
+        node.Add<Noisy>();
+        new Node("b").Add<Last>().Label = "b";
+        Frames();
+        Assert.Equal(2, log.Count(line => line.StartsWith("late")));
+        log.Clear();
+        Frames();
+        Assert.Equal(["late ", "late ", "late b"], log.Where(line => line.StartsWith("late")));
+    }
+
+    private sealed class Last : Noisy
+    {
+        public override int LateOrder => 2;
+    }
+
+    private sealed class Hider : Component
+    {
+        protected override void OnEnabled() => Node.Active = false;
+    }
+
+    [Fact]
+    public void One_that_hides_its_node_as_it_appears_hides_all_below()
+    {
+        var node = new Node("a") { Active = false };
+        node.Add<Hider>();
+        var child = new Node("b", node);
+        node.Active = true;
+        Assert.False(child.ActiveInTree);
+    }
+
+    [Fact]
+    public void A_copy_looks_the_same_in_another_place()
+    {
+        var tree = new Node("tree") { Position = new Vector3(1, 0, 0), Scale = new Vector3(2) };
+        var lamp = new Node("lamp", tree) { Position = new Vector3(0, 3, 0), Active = false };
+        lamp.Add<PointLight>().Range = 7;
+        tree.Add<MeshRenderer>().Materials = [null, null];
+        lamp.Add<Noisy>();
+        var town = new Node("town") { Position = new Vector3(0, 0, 10) };
+
+        var copy = tree.Copy(town);
+        Assert.Equal(new Vector3(1, 6, 10), copy.Find("lamp")!.WorldPosition);
+        Assert.False(copy.Find("lamp")!.Active);
+        Assert.Equal(7, copy.Find("lamp")!.Get<PointLight>()!.Range);
+        Assert.NotSame(tree.Get<MeshRenderer>()!.Materials, copy.Get<MeshRenderer>()!.Materials);
+        Assert.Null(copy.Find("lamp")!.Get<Noisy>());
+    }
+
+    [Fact]
     public void One_that_fails_disturbs_no_other_and_late_steps_follow_their_numbers()
     {
         new Node("broken").Add<Broken>();

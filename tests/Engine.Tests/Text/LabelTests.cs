@@ -52,7 +52,7 @@ public sealed class LabelTests : SceneTest
     public void Every_character_but_blanks_has_one_quad_in_text_order_on_whole_pixels(string text)
     {
         var page = Page();
-        page.Get<Canvas>()!.Scaler(new Vector2(1280, 720) / 1.37f, 1);
+        page.Get<Canvas>()!.ScaleTo(new Vector2(1280, 720) / 1.37f, 1);
         var label = Add(text, 301.3f, 77.7f, 17, page);
         label.Align = TextAlign.MiddleCenter;
         var mesh = label.CurrentMesh();

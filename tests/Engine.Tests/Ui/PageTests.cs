@@ -42,7 +42,7 @@ public sealed class PageTests : SceneTest
     {
         Scene.Clear();
         var page = Page();
-        page.Get<Canvas>()!.Scaler(new Vector2(1280, 720) * (100f / percent), 1);
+        page.Get<Canvas>()!.ScaleTo(new Vector2(1280, 720) * (100f / percent), 1);
         var frame = new Texture2D(24, 24);
         frame.SetPixels(Enumerable.Range(0, 24 * 24).Select(i => i % 24 is < 4 or > 19 || i / 24 is < 4 or > 19 ? gold.Packed : night.Packed).ToArray().AsSpan());
         var panel = Box(page, "panel", 20 + shift, 20 + shift, 300, 160).Add<Image>();

@@ -40,6 +40,20 @@ public sealed class RectNodeTests : SceneTest
         Assert.Equal(1, watcher.Resizes);
     }
 
+    [Fact]
+    public void A_box_can_change_its_window_and_stay_where_it_is_seen()
+    {
+        var page = Page();
+        var button = Box(Box(page, "a", 100, 50, 400, 300), "button", 10, 20, 100, 30);
+        var place = button.ScreenRect;
+        var other = Box(page, "b", 600, 350, 200, 100);
+        other.Scale = new Vector3(0.5f);
+        button.SetParent(other, keepWorld: true);
+        Assert.Equal(place, button.ScreenRect);
+        button.WorldPosition += new Vector3(3, 0, 0);
+        Assert.Equal(place with { X = place.X + 3 }, button.ScreenRect);
+    }
+
     [Theory]
     [InlineData(2400, 1080, 1280, 720, 1, 1600, 720, 1.5)]
     [InlineData(2560, 1440, 853.3333f, 480, 1, 853.3333f, 480, 3)]
@@ -48,7 +62,7 @@ public sealed class RectNodeTests : SceneTest
     {
         (Screen.Width, Screen.Height) = (w, h);
         var page = Page();
-        page.Get<Canvas>()!.Scaler(new Vector2(refW, refH), match);
+        page.Get<Canvas>()!.ScaleTo(new Vector2(refW, refH), match);
         Assert.Equal(unitsW, page.Width, 0.01f);
         Assert.Equal(unitsH, page.Height, 0.01f);
         Assert.Equal(factor, page.Get<Canvas>()!.Factor, 0.001f);

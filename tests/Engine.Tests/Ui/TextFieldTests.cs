@@ -52,6 +52,43 @@ public sealed class TextFieldTests : SceneTest
     }
 
     [Fact]
+    public void Keys_belong_to_the_input_method_while_it_composes()
+    {
+        field.Focus();
+        Input.FeedComposition("wu", 2);
+        Frames();
+        Assert.Equal("wu", field.Label!.Text);
+        Input.FeedKey(Key.Return, true);
+        Input.FeedComposition("", 0);
+        Input.FeedText("武");
+        Frames();
+        Assert.Equal("武", field.Text);
+        Assert.False(Input.Down(Key.Return));
+        Assert.Empty(ended);
+        Input.FeedKey(Key.Return, false);
+
+        field.Content = TextContent.Password;
+        Input.FeedComposition("lin", 3);
+        Frames();
+        Assert.Equal("••••", field.Label.Text);
+        field.Unfocus();        // in the midst of it
+        Type(Key.Return);
+        Frames();
+        Assert.Equal("", Input.Composition.Text);
+    }
+
+    [Fact]
+    public void A_listener_that_fails_does_not_end_the_frame()
+    {
+        field.Changed += _ => throw new InvalidOperationException("on purpose");
+        field.Ended += _ => throw new InvalidOperationException("on purpose");
+        field.Focus();
+        Type("a", Key.Return);
+        Assert.Equal("a", field.Text);
+        Assert.False(field.HasFocus);
+    }
+
+    [Fact]
     public void Keys_edit_as_on_any_desktop()
     {
         var control = OperatingSystem.IsMacOS() ? Key.LeftCommand : Key.LeftControl;

@@ -112,6 +112,43 @@ public sealed class UiEventsTests : SceneTest
     }
 
     [Fact]
+    public void Two_quick_taps_make_a_double_click_though_each_finger_has_a_new_number()
+    {
+        var button = PlateButton(Page(), "button", 0, 0, 100, 100).Node.Add<Counter>();
+        for (var finger = 7; finger < 9; finger++)
+        {
+            Input.FeedTouch(finger, TouchPhase.Began, new Vector2(50, 700));
+            Frames();
+            Input.FeedTouch(finger, TouchPhase.Ended, new Vector2(50, 700));
+            Frames(2);
+        }
+        Assert.Equal(2, button.Clicks);
+    }
+
+    private sealed class Counter : Component, IPointerClick
+    {
+        public int Clicks;
+
+        public void PointerClick(PointerEvent e) => Clicks = e.ClickCount;
+    }
+
+    [Fact]
+    public void A_fading_mask_keeps_its_shape_and_lets_no_hit_through_beside_it()
+    {
+        var page = Page();
+        var mask = Box(page, "mask", 0, 0, 100, 100);
+        mask.Add<Plate>();
+        mask.Add<ShapeMask>();
+        Box(mask, "inside", 0, 0, 300, 100).Add<Plate>();
+        mask.Add<Group>().Alpha = 0.2f;
+        var batch = page.Get<Canvas>()!.Batch();
+        var shape = batch.Draws.ToArray().Single(draw => draw.Step == StencilStep.Enter);
+        Assert.Equal(255u, batch.Vertices[batch.Indices[shape.FirstIndex]].Color >> 24);
+        Assert.Equal("inside", UiEvents.HitTest(new Vector2(50, 700))!.Name);
+        Assert.Null(UiEvents.HitTest(new Vector2(150, 700)));
+    }
+
+    [Fact]
     public void Two_fingers_press_two_buttons()
     {
         var page = Page();

@@ -21,6 +21,7 @@ internal sealed class ActorStage : IMapIO, IDisposable
         Clock.Source = () => now;
         Clock.Tick();
         Log.Written += Hear;
+        ActorAssets.Clear();        // other tests ask for files that they don't have
         ActorIO.IO = this;
         (ActorLabels.Enabled, ActorBase.HidePlaceholderWhileLoading) = (true, false);
         Files[Figure] = Puppet.File().Write();

@@ -27,6 +27,7 @@ internal sealed class MapWorld : IDisposable
         Input.Reset();
         (Screen.Width, Screen.Height, Screen.Dpi) = (1280, 720, 0);
         Log.Written += Hear;
+        ActorAssets.Clear();        // other tests ask for files that they don't have
         if (!window) return;
         Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
         Window.Open("test", 960, 540);

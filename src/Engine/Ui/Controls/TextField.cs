@@ -139,7 +139,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     {
         base.PointerDown(e);
         if (e.Button != 0 || !Usable) return;
-        var at = CharacterAt(e.Position);
+        var at = CharacterAt(e);
         if (e.ClickCount == 2 && !Content.Hidden()) edit.SelectWord(at);
         else if (e.ClickCount > 2) edit.SelectAll();
         else edit.MoveTo(at, select: HasFocus && Input.AnyShift);
@@ -153,14 +153,13 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     public void Drag(PointerEvent e)
     {
         if (!HasFocus) return;
-        edit.MoveTo(CharacterAt(e.Position), select: true);
+        edit.MoveTo(CharacterAt(e), select: true);
         ShowText();
     }
 
     void ITyping.TypingBegan()
     {
         Selected = true;
-        Window.BeginTextInput(Rt.ScreenRect);
         ShowText();
     }
 
@@ -209,9 +208,9 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         switch (key)
         {
             case Key.Left or Key.Right: edit.Move(key == Key.Right, word, select); break;
-            case Key.Home: edit.MoveTo(LineEnd(edit.Caret, end: false), select); break;
-            case Key.End: edit.MoveTo(LineEnd(edit.Caret, end: true), select); break;
-            case Key.Up or Key.Down when Multiline: MoveLine(key == Key.Down, select); break;
+            case Key.Home or Key.End when Multiline && label != null: edit.MoveTo(TextFinder.LineEdge(label, edit.Caret, key == Key.End), select); break;
+            case Key.Home or Key.End: edit.MoveTo(key == Key.End ? edit.Text.Length : 0, select); break;
+            case Key.Up or Key.Down when Multiline && label != null: edit.MoveTo(TextFinder.NextLine(label, edit.Caret, key == Key.Down), select); break;
             case Key.Backspace or Key.Delete when !ReadOnly: edit.Delete(key == Key.Delete, word); break;
             case Key.Return or Key.PadEnter when Multiline && !ReadOnly: edit.Insert("\n"); break;
             case Key.Return or Key.PadEnter or Key.Escape: UiEvents.Focus(null); break;
@@ -224,49 +223,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         }
     }
 
-    private int LineEnd(int from, bool end)
-    {
-        if (!Multiline || label == null) return end ? edit.Text.Length : 0;
-        foreach (var line in label.Lines)
-            if (from >= line.First && from <= line.End) return end ? line.End : line.First;
-        return from;
-    }
-
-    private void MoveLine(bool down, bool select)
-    {
-        if (label == null) return;
-        var characters = label.Characters;
-        var lines = label.Lines;
-        for (var i = 0; i < lines.Length; i++)
-        {
-            if (edit.Caret < lines[i].First || edit.Caret > lines[i].End) continue;
-            var to = down ? i + 1 : i - 1;
-            if (to >= 0 && to < lines.Length) edit.MoveTo(Nearest(characters, lines[to], characters[edit.Caret].X), select);
-            return;
-        }
-    }
-
-    private int CharacterAt(Vector2 screen)
-    {
-        if (label == null || !label.Rt.FromScreen(screen, out var at)) return edit.Text.Length;
-        var lines = label.Lines;
-        if (lines.Length == 0) return 0;
-        var line = lines[^1];
-        foreach (var candidate in lines)
-        {
-            if (at.Y < candidate.Top - candidate.Height) continue;
-            line = candidate;
-            break;
-        }
-        return Nearest(label.Characters, line, at.X);
-    }
-
-    private static int Nearest(ReadOnlySpan<CharPlace> characters, LinePlace line, float x)
-    {
-        for (var i = line.First; i < line.End; i++)
-            if (x < characters[i].X + characters[i].Advance / 2) return i;
-        return line.End;
-    }
+    private int CharacterAt(PointerEvent e) => label == null ? edit.Text.Length : TextFinder.CharacterAt(label, e.Position);
 
     private bool CaretIsOn() => (Clock.Unscaled - blinkStart) % BlinkSeconds < BlinkSeconds / 2;
 
@@ -274,8 +231,8 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     private void ShowText()
     {
         if (label == null) return;
-        var text = Content.Hidden() ? new string(mask, edit.Text.Length) : edit.Text;
-        label.Text = composed.Length > 0 ? text.Insert(edit.Caret, composed) : text;
+        var text = composed.Length > 0 ? edit.Text.Insert(edit.Caret, composed) : edit.Text;
+        label.Text = Content.Hidden() ? new string(mask, text.Length) : text;
         if (Placeholder != null) Placeholder.Enabled = label.Text.Length == 0;
         blinkStart = Clock.Unscaled;
         ShowMarks();
@@ -294,6 +251,8 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         var caret = edit.Caret + Math.Min(composed.Length, Input.Composition.Caret);
         KeepInView(caret);
         marks.Show(label, caret, edit.Start, edit.End, caretShown ? CaretWidth : 0);
+        var place = label.Characters[Math.Min(caret, label.Characters.Length - 1)];
+        Window.BeginTextInput(Rt.ScreenRect, label.Rt.ToScreen(new Vector2(place.X, place.Top)).X);
     }
 
     /// <summary>Moves a text that is larger than the field so that the caret can be seen.</summary>

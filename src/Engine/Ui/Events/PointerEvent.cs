@@ -39,8 +39,6 @@ public sealed class PointerEvent
     public RectNode? Dragged { get; internal set; }
 
     internal RectNode? ClickNode;
-    internal RectNode? LastClickNode;
-    internal double LastClickTime = double.MinValue;
     internal readonly List<RectNode> Entered = [];
 }
 

@@ -11,6 +11,7 @@ public static class UiEvents
     private const double DoubleClickSeconds = 0.3;
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];
+    private static (RectNode? Node, int Button, int Count, double Time) lastClick;    // by whichever finger
 
     /// <summary>How far a pointer moves, in pixels, before its press becomes a drag.</summary>
     public static float DragThreshold { get; set; } = 10;
@@ -24,8 +25,8 @@ public static class UiEvents
         if (Typing == control) return;
         var before = Typing;
         Typing = control;
-        before?.TypingEnded();
-        if (Typing == control) control?.TypingBegan();
+        if (before != null) Call(before, static c => c.TypingEnded());
+        if (Typing == control && control != null) Call(control, static c => c.TypingBegan());
     }
 
     /// <summary>The topmost node that takes hits at a point of the screen.</summary>
@@ -48,14 +49,18 @@ public static class UiEvents
         if (Input.Touches.Count > 0) StepTouches();
         else if (!Input.PointerIsFinger) StepMouse();
         if (Typing is Component { Running: false }) Focus(null);
-        Typing?.Type(Input.Typing);
+        if (Typing != null) Call(Typing, static c => c.Type(Input.Typing));
     }
 
     /// <summary>Ends every press and drag without a click, as when the window loses the focus.</summary>
     public static void Cancel()
     {
         foreach (var e in mouse) Release(e, counts: false);
-        foreach (var e in fingers.Values) Release(e, counts: false);
+        foreach (var e in fingers.Values)
+        {
+            Release(e, counts: false);
+            Hover(e, null);
+        }
         fingers.Clear();
     }
 
@@ -69,7 +74,8 @@ public static class UiEvents
             if (button == 0) Hover(e, over);
             if (Input.MouseDown(button)) Press(e);
             if (e.Pressed != null || e.Dragged != null) Drag(e);
-            if (Input.MouseUp(button)) Release(e, counts: true);
+            // While fingers are about, nobody looks at the mouse: it may have let go long ago.
+            if (!Input.MouseHeld(button)) Release(e, counts: Input.MouseUp(button));
         }
         if (Input.Wheel == 0 || over == null) return;
         mouse[0].Wheel = Input.Wheel;
@@ -82,7 +88,7 @@ public static class UiEvents
         for (var i = 0; i < Input.Touches.Count; i++)
         {
             var touch = Input.Touches[i];
-            if (!fingers.TryGetValue(touch.Id, out var e)) fingers[touch.Id] = e = new PointerEvent { Id = touch.Id };
+            if (!fingers.TryGetValue(touch.Id, out var e)) fingers[touch.Id] = e = new PointerEvent { Id = touch.Id, Position = touch.Position };
             var over = HitTest(touch.Position);
             Move(e, touch.Position, over);
             Hover(e, over);
@@ -91,6 +97,7 @@ public static class UiEvents
             if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) continue;
             Release(e, counts: touch.Phase == TouchPhase.Ended);
             Hover(e, null);
+            fingers.Remove(touch.Id);
         }
     }
 
@@ -125,8 +132,8 @@ public static class UiEvents
         e.Dragging = false;
         e.ClickNode = Handler<IPointerClick>(e.Over);
         e.Dragged = Handler<IDrag>(e.Over);
-        var again = e.ClickNode != null && e.ClickNode == e.LastClickNode && Clock.Unscaled - e.LastClickTime < DoubleClickSeconds;
-        e.ClickCount = again ? e.ClickCount + 1 : 1;
+        var again = e.ClickNode != null && (e.ClickNode, e.Button) == (lastClick.Node, lastClick.Button) && Clock.Unscaled - lastClick.Time < DoubleClickSeconds;
+        e.ClickCount = again ? lastClick.Count + 1 : 1;
         if (Typing is Component typing && !IsAbove(typing.Rt, e.Over)) Focus(null);
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
@@ -157,8 +164,7 @@ public static class UiEvents
         if (e.Pressed != null) Call<IPointerUp>(e.Pressed, e, static (h, e) => h.PointerUp(e));
         if (counts && e.StillClick && e.ClickNode != null && Handler<IPointerClick>(e.Over) == e.ClickNode)
         {
-            e.LastClickNode = e.ClickNode;
-            e.LastClickTime = Clock.Unscaled;
+            lastClick = (e.ClickNode, e.Button, e.ClickCount, Clock.Unscaled);
             Call<IPointerClick>(e.ClickNode, e, static (h, e) => h.PointerClick(e));
         }
         else if (counts && e.Dragging) Send<IDrop>(e.Over, e, static (h, e) => h.Drop(e));
@@ -201,21 +207,22 @@ public static class UiEvents
         }
     }
 
+    private static void Call(ITyping control, Action<ITyping> moment)
+    {
+        try
+        {
+            moment(control);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"[VQ] typing into {(control as Component)?.Describe() ?? control.ToString()} failed", fault);
+        }
+    }
+
     private static bool IsAbove(Node above, Node? node)
     {
         for (; node != null; node = node.Parent)
             if (node == above) return true;
         return false;
     }
-}
-
-/// <summary>A control that takes the keyboard while it has the focus.</summary>
-public interface ITyping
-{
-    void TypingBegan();
-
-    void TypingEnded();
-
-    /// <summary>What was typed in this frame; also called when nothing was.</summary>
-    void Type(IReadOnlyList<TextEvent> events);
 }

@@ -56,7 +56,7 @@ internal sealed partial class CreateScreen
         var button = Ui.BareButton(panel, text, Ivory, 20, () => TakeGender(gender == 1));
         Ui.Box(button.Rt, width * gender + 96, 15, width - 3, 44);
         genders[gender] = Frame(button.Rt, "gender frame", 0, 0, width - 3, 44, Ink);
-        genders[gender].Node.First();
+        genders[gender].Node.ToBack();
         genders[gender].Select(form.Woman == (gender == 1), animate: false);
     }
 

@@ -49,7 +49,7 @@ internal sealed partial class CreateScreen(FrontUiUxel front, CreateForm form) :
         var button = Ui.BareButton(panel, form.WeaponNames[index], Ivory, 18, () => TakeWeapon(index));
         Ui.Box(button.Rt, (width + 12) * column + 12, row * 121 + 54, width, 111);
         var frame = Frame(button.Rt, "weapon frame", 0, 0, width, 111, Ink);
-        frame.Node.First();
+        frame.Node.ToBack();
         frame.Select(index == form.Weapon, animate: false);
         weapons.Add(frame);
 

@@ -101,7 +101,7 @@ public static class FrontKit
 
     private static Ui.Btn On(Ui.Btn made, Graphic surface)
     {
-        surface.Node.First();
+        surface.Node.ToBack();
         made.Button.Target = surface;
         made.Button.Tints = true;
         return made;

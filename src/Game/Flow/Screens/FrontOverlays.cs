@@ -65,7 +65,7 @@ internal sealed class FrontOverlays(Ui.Root root, RectNode layer)
     private RectNode BusyPanel(string text)
     {
         var node = Ui.Stretch(Ui.Node(layer, "busy"));
-        node.First();
+        node.ToBack();
         Ui.Stretch(Ui.Img(node, "dim", Ui.Dim, raycast: true).Rt);
         var panel = Ui.Window(node, "panel").Rt;
         WindowMover.Window(panel, "busy", 124);

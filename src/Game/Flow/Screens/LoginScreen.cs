@@ -64,7 +64,7 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
         field.Placeholder!.Color = hint;
 
         var frame = Ui.Stretch(Ui.Img(field.Node, "rim", rim, roundedSprite: true).Rt);
-        frame.First();
+        frame.ToBack();
         Ui.Stretch(Ui.Img(frame, "inset", inset, roundedSprite: true).Rt, 1, 1, 1, 1);
         Ui.Box(FrontKit.LoginLayer(field.Node, icon).Rt, 16, 15, 25, 30);
         Ui.Box(Ui.Img(field.Node, "divider", divider).Rt, 51, 15, 1, 30);

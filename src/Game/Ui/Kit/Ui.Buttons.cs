@@ -121,7 +121,7 @@ public static partial class Ui
         if (button.Glow == null)
         {
             button.Glow = Img(image.Node, "glow", button.Tint);
-            button.Glow.Node.First();
+            button.Glow.Node.ToBack();
         }
         button.Glow.Sprite = glow;
         button.Glow.Sliced = true;

@@ -70,7 +70,7 @@ public static partial class Ui
             last = now;
             var (width, height, percent) = now;
             Portrait = height > width;
-            canvas.Scaler((Portrait ? new Vector2(ShortSide, LongSide) : new Vector2(LongSide, ShortSide)) * (100f / percent), Portrait ? 0 : 1);
+            canvas.ScaleTo((Portrait ? new Vector2(ShortSide, LongSide) : new Vector2(LongSide, ShortSide)) * (100f / percent), Portrait ? 0 : 1);
             var scale = (Portrait ? width : height) / ShortSide * percent / 100;
             Width = width / scale;
             Height = height / scale;

@@ -58,7 +58,7 @@ public sealed partial class UiLayoutEdit
     private void Sort()
     {
         unsorted = false;
-        foreach (var box in boxes.Values.OrderByDescending(b => b.Area)) box.Rt.Last();
+        foreach (var box in boxes.Values.OrderByDescending(b => b.Area)) box.Rt.ToFront();
     }
 
     private void FollowSelected()

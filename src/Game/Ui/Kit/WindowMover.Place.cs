@@ -48,7 +48,7 @@ public sealed partial class WindowMover
         origin = placed = panel.Anchored;
         baseScale = applied = panel.Scale;
         lastCanvas = panel.Canvas.Rt.Size;
-        grip?.Node.Last();
+        grip?.Node.ToFront();
         Load();
         return true;
     }

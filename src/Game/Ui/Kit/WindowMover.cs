@@ -58,7 +58,7 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
         // The first child: buttons in the title lie above it and stay within reach.
         var strip = Ui.Img(panel, "title drag area", Color.Clear, raycast: true).Rt;
         strip.Set(new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1), Vector2.Zero, new Vector2(0, height));
-        strip.First();
+        strip.ToBack();
         if (HasGrip(id, panel.Canvas)) mover.grip = mover.MakeGrip();
         return mover;
     }

@@ -85,7 +85,7 @@ public abstract partial class LegacyKit
     public void ToFront()
     {
         if (!Alive) return;
-        Root.Rt.Last();
+        Root.Rt.ToFront();
         Root.Canvas.Enabled = false;
         Root.Canvas.Enabled = true;
     }
