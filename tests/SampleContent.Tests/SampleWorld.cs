@@ -25,6 +25,16 @@ public sealed class SampleWorld : IDisposable, ICollectionFixture<SampleWorld>
     /// <summary>Every warning and error since the start.</summary>
     public List<string> Complaints { get; } = [];
 
+    public string Packaged => sample.Packaged;
+
+    /// <summary>One of a map's own files.</summary>
+    public byte[] MapFile(int map, string name)
+    {
+        var pack = ContentPack.Parse(File.ReadAllBytes(Path.Combine(sample.Content, Content.MapPack(map))));
+        Assert.True(pack.TryGet(name, out var offset, out var size));
+        return pack.Data.AsSpan(offset, size).ToArray();
+    }
+
     public static void Run(IEnumerator routine)
     {
         using var stepper = new CoStepper(routine);

@@ -30,7 +30,7 @@ public sealed class MusicTests : IDisposable
     public void Near_the_plaza_its_music_takes_over()
     {
         var map = new TestMap();
-        map.Info = map.Info.Replace("\"ambient\"", "\"bgm\": 1663, \"ambient\"", StringComparison.Ordinal);
+        map.Info = map.Info.Replace("\"bgm\": 0", "\"bgm\": 1663", StringComparison.Ordinal);
         var scene = maps.Add(PlazaTown, map).Enter(PlazaTown, new(4000, 0, 7900)).Settle();
         var sources = new List<SoundSource>();
         scene.Map!.Node.All(sources);

@@ -27,7 +27,7 @@ public sealed class MapBuildTests
         var map = new TestMap();
         MaterialRec Wall(string name) => new() { Name = name, Alpha = 1 };
         map.Geometry.Materials = [Wall("roof"), Wall("other name"), new() { Name = "wide", Alpha = 1, Flags = MatFlag.TwoSided }];
-        map.Geometry.Meshes = [Shapes.Block(100, 100, 100, 0), Shapes.Block(100, 100, 100, 1), Shapes.Card(100, 100, 2), Repeated(Shapes.Card(100, 100, 0), 11000)];
+        map.Geometry.Meshes = [TestShapes.Block(100, 100, 100, 0), TestShapes.Block(100, 100, 100, 1), TestShapes.Card(100, 100, 2), Repeated(TestShapes.Card(100, 100, 0), 11000)];
         map.Geometry.Instances =
         [
             TestMap.Instance(0, 100, 100), TestMap.Instance(1, 300, 100), TestMap.Instance(2, 100, 100), TestMap.Instance(0, 100 + 25600, -100),

@@ -39,29 +39,12 @@ internal sealed class MapWorld : IDisposable
 
     /// <summary>Puts a map into the content; the last one of a number counts.</summary>
     /// <param name="baked">With textures as the card takes them, and all ground tiles in one file.</param>
-    /// <param name="change">Gets the map's files by name before they are packed.</param>
-    public MapWorld Add(int number, TestMap map, bool baked = false, Action<Dictionary<string, byte[]>>? change = null)
+    /// <param name="change">Gets the map's files before they are packed.</param>
+    public MapWorld Add(int number, TestMap map, bool baked = false, Action<MapFolder>? change = null)
     {
-        var own = new Dictionary<string, byte[]>
-        {
-            ["map.json"] = Encoding.UTF8.GetBytes(map.Info),
-            ["textures.json"] = Encoding.UTF8.GetBytes("""{"format": "vq-textures", "textures": [{"width": 64}, {"width": 64}, {}]}"""),
-            ["terrain.bin"] = MapFiles.Terrain(map.Terrain),
-            ["walk.bin"] = MapFiles.Walk(map.Walk),
-            ["geometry.bin"] = MapFiles.Geometry(map.Geometry),
-        };
-        var pictures = TestPictures.All();
-        var textures = new Dictionary<string, byte[]>();
-        foreach (var (name, picture) in pictures) textures[baked ? Path.ChangeExtension(name, ".vtex") : name] = baked ? VtexFile.Write(picture) : picture.EncodePng();
-        if (baked)
-        {
-            textures["tiles.vtex"] = VtexFile.Write(VtexInfo.FormatDxt1, TestPictures.White, pictures["tex/grass.png"], pictures["tex/stone.png"]);
-            textures["tiles.json"] = Encoding.UTF8.GetBytes("""{"layers": ["white", "tex/grass.png", "tex/stone.png"]}""");
-        }
-        foreach (var (name, file) in textures) own[name] = file;
-        change?.Invoke(own);
-        files[$"maps/{number}/map.pack"] = Pack(own, name => !textures.ContainsKey(name));
-        files[$"maps/{number}/tex.{(baked ? "dxt" : "png")}.pack"] = Pack(own, textures.ContainsKey);
+        var folder = map.Folder(number, baked);
+        change?.Invoke(folder);
+        foreach (var (path, pack) in folder.Packs()) files[path] = pack;
         return this;
     }
 
@@ -160,9 +143,6 @@ internal sealed class MapWorld : IDisposable
         File.WriteAllBytes(full, file);
         files.TryAdd(path, file);
     }
-
-    private static byte[] Pack(Dictionary<string, byte[]> members, Predicate<string> belongs) =>
-        PackFile.Write([.. members.Where(m => belongs(m.Key)).Select(m => (m.Key, m.Value))]);
 
     private void Hear(LogLevel level, string text)
     {

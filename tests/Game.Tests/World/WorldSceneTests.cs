@@ -86,10 +86,10 @@ public sealed class WorldSceneTests
     [InlineData("geometry.bin", "nonsense", "MapFormatException: geometry.bin: bad magic, expected VQSG")]
     public void A_damaged_map_is_refused_with_the_file_and_the_fault(string file, string? content, string why)
     {
-        using var world = new MapWorld().Add(5, new TestMap(), change: files =>
+        using var world = new MapWorld().Add(5, new TestMap(), change: map =>
         {
-            if (content == null) files.Remove(file);
-            else files[file] = Encoding.UTF8.GetBytes(content);
+            if (content == null) map.Own.Remove(file);
+            else map.Own[file] = Encoding.UTF8.GetBytes(content);
         }).Add(6, new TestMap());
         var scene = world.Enter(5).Settle();
         Assert.Equal((why, "FAILED: " + why, false), (scene.Error, scene.ProgressText, scene.Loaded));
@@ -111,7 +111,7 @@ public sealed class WorldSceneTests
     public void Ready_made_tiles_show_at_once_and_a_damaged_set_gives_way_to_single_ones()
     {
         using var world = new MapWorld().Add(5, new TestMap(), baked: true)
-            .Add(6, new TestMap(), baked: true, change: files => files["tiles.json"] = """{"layers": ["white"]}"""u8.ToArray());
+            .Add(6, new TestMap(), baked: true, change: map => map.Add("dxt", "tiles.json", """{"layers": ["white"]}"""u8.ToArray()));
         var map = world.Enter(5).Settle().Map!;
         Assert.Equal(("texture array, baked DXT1", 4, 64), (map.TileMode, map.TerrainChunksOnTiles, map.TileLayerSize));
         Assert.DoesNotContain(map.Textures.FailedFiles, file => file.Contains("terrain_color"));
@@ -149,7 +149,7 @@ public sealed class WorldSceneTests
                 """,
         };
         hall.Geometry.Materials[2] = new MaterialRec { Name = "sky", Alpha = 1 };
-        using var world = new MapWorld(window: true).Add(5, hall, change: files => files.Remove("terrain.bin"));
+        using var world = new MapWorld(window: true).Add(5, hall, change: map => map.Own.Remove("terrain.bin"));
         var scene = world.Enter(5).Settle();
         Assert.Null(scene.Error);
         Assert.Equal(("no height field", 1), (scene.Map!.TileMode, scene.Map.SkyParts));

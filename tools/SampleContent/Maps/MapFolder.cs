@@ -20,6 +20,13 @@ public sealed class MapFolder(int number)
         Add(variant, packed ? Path.ChangeExtension(name, ".vtex") : name, data);
     }
 
+    /// <summary>The textures of walls, roofs and leaves, for every kind of device.</summary>
+    internal void AddSurfaces()
+    {
+        foreach (var variant in (string[])["dxt", "png"])
+            foreach (var (name, picture) in SurfaceTextures.All) Add(variant, name, picture);
+    }
+
     public void Add(string variant, string name, byte[] data)
     {
         if (!Textures.TryGetValue(variant, out var files)) Textures[variant] = files = [];

@@ -34,7 +34,7 @@ internal static class LeafSheet
             case Leaf.Blossom: Crown(canvas, new(0xFF8E4A5C), new(0xFFFFD9DC), 6.5f, 1000); break;
             case Leaf.Willow: Strands(canvas, new(0xFF4B6A45), new(0xFFB4C47E)); break;
             case Leaf.Bamboo: Spray(canvas, new(0xFF3F5F3A), new(0xFFB2C678)); break;
-            case Leaf.Grass: Blades(canvas, new(0xFF46603C), new(0xFFA9B878), 60, 0.75f, 7); break;
+            case Leaf.Grass: Blades(canvas, new(0xFF5C7048), new(0xFFAFBC80), 95, 0.82f, 5); break;
             case Leaf.Reed: Blades(canvas, new(0xFF5B6748), new(0xFFC9BE8A), 34, 0.96f, 6); break;
             case Leaf.Bush: Crown(canvas, new(0xFF2F4A36), new(0xFF8CA877), 8, 900); break;
         }

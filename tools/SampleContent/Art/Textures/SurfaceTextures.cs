@@ -9,7 +9,7 @@ internal static class SurfaceTextures
     private static readonly Lazy<(string Name, Picture Picture)[]> all = new(() =>
         [.. new (string Name, Func<Picture> Paint)[]
         {
-            ("tex/tiles.png", Tiles), ("tex/masonry.png", Masonry), ("tex/joinery.png", JoinerySheet.Paint),
+            ("tex/tiles.png", Tiles), ("tex/masonry.png", Masonry), ("tex/rock.png", Rock), ("tex/joinery.png", JoinerySheet.Paint),
             ("tex/leaves.png", LeafSheet.Paint), ("tex/water.png", Water), ("tex/halo.png", Halo),
         }.AsParallel().AsOrdered().Select(texture => (texture.Name, texture.Paint()))]);
 
@@ -48,6 +48,12 @@ internal static class SurfaceTextures
             else if (inY < 3) light *= 1.08f;
             return Grey(light);
         });
+    }
+
+    public static Picture Rock()
+    {
+        var stone = GroundTexture.Paint(GroundKind.Rock);
+        return Drawing.Fill(stone.Side, stone.Side, (x, y) => Grey(stone.Colors[x + y * stone.Side].Y * 1.3f));
     }
 
     /// <summary>Slow water: long pale streaks.</summary>

@@ -33,8 +33,8 @@ internal sealed class GroundPainter(int metres)
     {
         var moss = Rough(x, y, 1, 61);
         var needles = Weave.At(x * 30, y * 8, metres * 30, metres * 8, 63) * 0.5f + Weave.At(x * 9, y * 28, metres * 9, metres * 28, 64) * 0.5f;
-        var earth = Vector3.Lerp(new(0.33f, 0.28f, 0.24f), new(0.56f, 0.46f, 0.35f), needles);
-        return Vector3.Lerp(earth, new Vector3(0.36f, 0.44f, 0.29f) * (0.75f + 0.5f * needles), Wash.Step(0.45f, 0.65f, moss));
+        var earth = Vector3.Lerp(new(0.35f, 0.33f, 0.26f), new(0.56f, 0.51f, 0.38f), needles);
+        return Vector3.Lerp(earth, new Vector3(0.38f, 0.45f, 0.30f) * (0.75f + 0.5f * needles), Wash.Step(0.38f, 0.62f, moss));
     }
 
     private Vector3 Soil(float x, float y, Vector3 dark, Vector3 pale, float pebbles)
@@ -51,10 +51,13 @@ internal sealed class GroundPainter(int metres)
         return far > 1.25f ? color : far > 1 ? color * 0.75f : pale * (0.9f + 0.2f * Noise.Chance(i, j, 77) + 0.18f * (off.Y - off.X));
     }
 
+    // Slanting beds of stone with cracks across.
     private Vector3 Rock(float x, float y)
     {
-        var crack = MathF.Abs(Rough(x, y, 1, 81, 4) - 0.5f) * 2;
-        return Vector3.Lerp(new(0.42f, 0.42f, 0.44f), new(0.68f, 0.67f, 0.66f), Rough(x, y, 3, 83, 4)) * (0.62f + 0.38f * Wash.Step(0.02f, 0.14f, crack));
+        var bend = Rough(x, y, 1, 81, 3) - 0.5f;
+        var beds = Weave.Layers(x * 0.5f + bend, (y + bend) * 3, metres / 2, metres * 3, 82, 3);
+        var crack = MathF.Abs(Rough(x, y, 2, 84, 2) - 0.5f) * 2;
+        return Vector3.Lerp(new(0.44f, 0.44f, 0.46f), new(0.70f, 0.69f, 0.67f), Math.Clamp(beds * 1.3f - 0.15f, 0, 1)) * (0.84f + 0.16f * Wash.Step(0.01f, 0.1f, crack));
     }
 
     private Vector3 Slabs(float x, float y, int rows, int columns, Vector3 stone, int seed)

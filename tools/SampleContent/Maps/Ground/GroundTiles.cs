@@ -54,60 +54,66 @@ internal sealed class GroundTiles
     private static Picture Paint(Key key, GroundTexture?[] textures)
     {
         ReadOnlySpan<Corner> corners = [key.A, key.B, key.C, key.D];
+        var kinds = new List<Part>();
+        for (var i = 0; i < 4; i++)
+        {
+            var kind = corners[i].Kind;
+            if (corners[..i].ToArray().Any(corner => corner.Kind == kind)) continue;
+            Vector4 depths = default;
+            for (var k = i; k < 4; k++)
+                if (corners[k].Kind == kind) depths[k] = corners[k].Depth / 4f;
+            kinds.Add(new(textures[(int)kind]!, kind.IsPaved(), depths));
+        }
+        var parts = CollectionsMarshal.AsSpan(kinds);
         var pixels = new byte[Side * Side * 4];
         for (var y = 0; y < Side; y++)
             for (var x = 0; x < Side; x++)
             {
                 int px = x + key.X * Side, py = y + key.Y * Side;
-                var color = (key.A.Depth == 0 ? Sample(textures[(int)key.A.Kind]!, px, py, out _) : Mix(corners, textures, px, py, (x + 0.5f) / Side, (y + 0.5f) / Side)) * 255;
+                float u = (x + 0.5f) / Side, v = (y + 0.5f) / Side;
+                var color = (parts.Length == 1 ? parts[0].Texture.At(px, py).Color : Mix(parts, px, py, new((1 - u) * (1 - v), u * (1 - v), (1 - u) * v, u * v))) * 255;
                 var to = pixels.AsSpan((x + y * Side) * 4, 4);
                 (to[0], to[1], to[2], to[3]) = ((byte)Math.Clamp(color.X, 0, 255), (byte)Math.Clamp(color.Y, 0, 255), (byte)Math.Clamp(color.Z, 0, 255), 255);
             }
         return new Picture(Side, Side, pixels);
     }
 
-    private static Vector3 Sample(GroundTexture texture, int px, int py, out float edge)
-    {
-        var at = px % texture.Side + py % texture.Side * texture.Side;
-        edge = texture.Edge[at];
-        return texture.Colors[at];
-    }
+    /// <summary>A kind of ground on a tile, and how deep inside it each corner lies.</summary>
+    private readonly record struct Part(GroundTexture Texture, bool Laid, Vector4 Depths);
 
-    private static Vector3 Mix(ReadOnlySpan<Corner> corners, GroundTexture?[] textures, int px, int py, float u, float v)
+    /// <param name="near">How near each corner is; all together 1.</param>
+    private static Vector3 Mix(ReadOnlySpan<Part> parts, int px, int py, Vector4 near)
     {
         const float Kerb = 0.05f, Joint = 0.075f;       // in tiles from the edge
-        ReadOnlySpan<float> near = [(1 - u) * (1 - v), u * (1 - v), (1 - u) * v, u * v];
         // The distance to an edge is known at the corners, and runs evenly between them.
-        var total = 0f;
-        var laid = false;
-        for (var i = 0; i < 4; i++)
+        Span<float> depths = stackalloc float[parts.Length];
+        float total = 0, most = 0, second = 0;
+        bool mostLaid = false, secondLaid = false, laid = false;
+        for (var i = 0; i < parts.Length; i++)
         {
-            total += near[i] * corners[i].Depth / 4;
-            laid |= corners[i].Kind.IsPaved();
+            var depth = depths[i] = Vector4.Dot(near, parts[i].Depths);
+            total += depth;
+            laid |= parts[i].Laid;
+            if (depth > most) (most, mostLaid, second, secondLaid) = (depth, parts[i].Laid, most, mostLaid);
+            else if (depth > second) (second, secondLaid) = (depth, parts[i].Laid);
+        }
+        if (mostLaid || secondLaid)
+        {
+            if (most - second < Kerb) return new(0.64f, 0.62f, 0.61f);
+            if (most - second < Joint) return new(0.42f, 0.41f, 0.38f);
         }
         Vector3 sum = default;
-        float weight = 0, most = 0, second = 0;
-        for (var i = 0; i < 4; i++)
+        float weight = 0;
+        for (var i = 0; i < parts.Length; i++)
         {
-            var (kind, depth, first) = (corners[i].Kind, 0f, true);
-            for (var k = 0; k < 4; k++)
-            {
-                if (corners[k].Kind != kind) continue;
-                first &= k >= i;
-                depth += near[k] * corners[k].Depth / 4;
-            }
-            if (!first) continue;
-            (most, second) = depth > most ? (depth, most) : (most, MathF.Max(second, depth));
             // Ragged where nature made the edge. A kind that isn't near stays away, or tiles would not join.
-            var color = Sample(textures[(int)kind]!, px, py, out var edge);
-            var share = depth / total;
-            var strength = Power(MathF.Max(0, share + edge * MathF.Min(1, share * 3) * (laid ? 0 : 0.9f)), laid ? 6 : 3);
+            var (color, edge) = parts[i].Texture.At(px, py);
+            var share = depths[i] / total;
+            var strength = Power(MathF.Max(0, share + (laid ? 0 : edge * MathF.Min(1, share * 3) * 0.9f)), laid ? 5 : 3);
             sum += color * strength;
             weight += strength;
         }
-        var mixed = sum / MathF.Max(weight, 1e-20f);
-        if (!laid || most - second > Joint) return mixed;
-        return most - second > Kerb ? mixed * 0.7f : new Vector3(0.64f, 0.62f, 0.61f);
+        return sum / weight;
     }
 
     // To the power of 2, so many times over.

@@ -9,6 +9,8 @@ internal sealed class Land
     /// <summary>Side of a tile; kinds of ground are painted at the tiles' corners.</summary>
     public const int Tile = 2, Tiles = Side / Tile, Corners = Tiles + 1;
 
+    private const float Dry = -1000;
+
     /// <summary>A level sheet of water over a part of the map; the ground rises out of it.</summary>
     public readonly record struct Water(float Left, float Low, float Right, float High, float Level);
 
@@ -49,17 +51,20 @@ internal sealed class Land
             if (depth < -Tile) continue;
             if (depth > 0) Kinds[at] = kind;
             else if (Kinds[at] == kind) continue;
-            Depths[at] = (byte)Math.Clamp(MathF.Round(MathF.Abs(depth) / Tile * 4), 1, 4);
+            // A ragged edge needs no fine line, and each one more makes more pictures.
+            var quarters = (int)Math.Clamp(MathF.Round(MathF.Abs(depth) / Tile * 4), 1, 4);
+            Depths[at] = (byte)(kind.IsPaved() ? quarters : quarters < 3 ? 1 : 3);
         }
     }
 
     public GroundKind KindAt(float x, float z) => Kinds[(int)Math.Clamp(x / Tile + 0.5f, 0, Tiles) + (int)Math.Clamp(z / Tile + 0.5f, 0, Tiles) * Corners];
 
+    /// <summary>Metres of water over a place; less than 0 where it is dry.</summary>
     public float WaterDepth(float x, float z)
     {
         foreach (var water in Waters)
             if (x > water.Left && x < water.Right && z > water.Low && z < water.High) return water.Level - Height(x, z);
-        return 0;
+        return Dry;
     }
 
     /// <summary>Each square is two triangles, as the client has them.</summary>
@@ -72,6 +77,14 @@ internal sealed class Land
         var at = i + j * Points;
         float h00 = Heights[at], h10 = Heights[at + 1], h01 = Heights[at + Points], h11 = Heights[at + Points + 1];
         return u + v <= 1 ? h00 + u * (h10 - h00) + v * (h01 - h00) : h11 + (1 - u) * (h01 - h11) + (1 - v) * (h10 - h11);
+    }
+
+    /// <summary>Whether the ground is neither too steep nor too wet to stand on.</summary>
+    public bool CanStand(float x, float z)
+    {
+        const float Steepest = 1.1f, Wading = 0.35f;       // metres a metre; metres
+        var level = Normal((int)(x + 0.5f), (int)(z + 0.5f)).Y;
+        return level >= 1 / MathF.Sqrt(1 + Steepest * Steepest) && WaterDepth(x, z) <= Wading;
     }
 
     public Vector3 Normal(int x, int z)

@@ -10,7 +10,7 @@ internal sealed record Boulder(int Look, float Tall = 0.7f) : IPiece
     {
         Tint stone = Palette.Stone, moss = Palette.Pine.Lighter(0.2f);
         s.Solid(-0.7f, -0.7f, 0.7f, 0.7f);
-        s.Patch(Surface.Plain, 9, 5, (u, v) =>
+        s.Facets(Surface.Plain, 9, 5, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
             var (up, out_) = MathF.SinCos((v - 0.25f) / 0.75f * MathF.PI / 2);
@@ -23,6 +23,6 @@ internal sealed record Boulder(int Look, float Tall = 0.7f) : IPiece
                 size = MathF.Min(size, (0.62f + 0.25f * Noise.Chance(i, Look, 314)) / MathF.Max(0.3f, Vector3.Dot(way, plane)));
             }
             return way * size * new Vector3(1, Tall * 1.2f, 1);
-        }, (u, v) => Tint.Mix(stone * (0.65f + 0.4f * v), moss, Wash.Step(0.62f, 0.95f, v + 0.25f * (Noise.Chance((int)(u * 9), Look, 315) - 0.5f))), Vector2.One);
+        }, (u, v) => Tint.Mix(stone * (0.65f + 0.4f * v), moss, Wash.Step(0.62f, 0.95f, v + 0.25f * (Noise.Chance((int)(u * 9), Look, 315) - 0.5f))));
     }
 }

@@ -11,6 +11,12 @@ internal sealed record Air(Vector3 Sky, Vector3 Ground, Vector3 Glow, Vector3 Gl
         Glow: new(0.42f, 0.22f, 0.12f), GlowFrom: Vector3.Normalize(new(0.8f, 0.25f, 0.6f)),
         Moon: new(0.10f, 0.13f, 0.20f), MoonFrom: Vector3.Normalize(new(-0.42f, 0.6f, 0.84f)));
 
+    /// <summary>The sun is about to go down behind the mountains in the west.</summary>
+    public static readonly Air Sunset = new(
+        Sky: new(0.60f, 0.61f, 0.70f), Ground: new(0.35f, 0.33f, 0.39f),
+        Glow: new(0.56f, 0.36f, 0.19f), GlowFrom: Vector3.Normalize(new(-0.9f, 0.42f, 0.35f)),
+        Moon: default, MoonFrom: Vector3.UnitY);
+
     public Vector3 Light(Vector3 normal) =>
         Vector3.Lerp(Ground, Sky, 0.5f + 0.5f * normal.Y)
         + Glow * MathF.Max(0, Vector3.Dot(normal, GlowFrom))

@@ -13,6 +13,7 @@ internal static class Grains
         new("cloth", "", MatFlag.TwoSided, 1),
         new("roof tiles", "tex/tiles.png", 0, 1.6f),
         new("masonry", "tex/masonry.png", 0, 4),
+        new("rock", "tex/rock.png", 0, 4),
         new("joinery", "tex/joinery.png", 0, 0),
         new("leaves", "tex/leaves.png", MatFlag.AlphaTest | MatFlag.TwoSided, 0),
         new("water", "tex/water.png", MatFlag.AlphaBlend, 8, 0.86f),

@@ -77,6 +77,13 @@ internal sealed partial class Sketch
 
     public void Quad(Surface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Tint tone, Sheet? sheet = null) => Quad(surface, a, b, c, d, tone, tone, sheet);
 
+    /// <summary>A triangle of level ground; its texture goes on from one to the next.</summary>
+    public void Floor(Surface surface, Vector3 a, Vector3 b, Vector3 c, Func<Vector3, Tint> tint)
+    {
+        foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c]) Add(corner, Vector3.UnitY, new Vector2(corner.X, corner.Z) / Grains.Of(surface).Metres, tint(corner));
+        Triangle(surface, vertices.Count - 3, vertices.Count - 2, vertices.Count - 1);
+    }
+
     /// <summary>A curved surface with soft light. From its front, u runs to the right and v up, both from 0 to 1.</summary>
     /// <param name="repeat">How often the texture goes over it, to the right and up.</param>
     public void Patch(Surface surface, int across, int up, Func<float, float, Vector3> at, Func<float, float, Tint> tone, Vector2 repeat)
@@ -103,8 +110,24 @@ internal sealed partial class Sketch
             }
     }
 
+    /// <summary>A surface of flat faces with edges between them.</summary>
+    public void Facets(Surface surface, int across, int up, Func<float, float, Vector3> at, Func<float, float, Tint> tint)
+    {
+        for (var j = 0; j < up; j++)
+            for (var i = 0; i < across; i++)
+            {
+                float left = (float)i / across, right = (i + 1f) / across, low = (float)j / up, high = (j + 1f) / up;
+                Vector3 a = at(left, low), b = at(left, high), c = at(right, high), d = at(right, low);
+                // One corner may lie where another does.
+                if (Vector3.Cross(b - a, c - a) + Vector3.Cross(c - a, d - a) is { } normal && normal.LengthSquared() > 1e-10f) Quad(surface, a, b, c, d, tint((left + right) / 2, low), tint((left + right) / 2, high));
+            }
+    }
+
     private void Add(Vector3 at, Vector3 normal, Vector2 uv, Tint tone) =>
         vertices.Add(new(Vector3.Transform(at, place), Vector3.Normalize(Vector3.TransformNormal(normal, place)), uv, tone));
+
+    /// <summary>How far it reaches from its middle.</summary>
+    public float Reach => vertices.Count == 0 ? 0 : vertices.Max(vertex => vertex.At.Length());
 
     private void Triangle(Surface surface, int a, int b, int c)
     {
@@ -116,7 +139,8 @@ internal sealed partial class Sketch
 
     /// <summary>The finished mesh with the light of an hour in its corners.</summary>
     /// <param name="turn">How it will stand on the map: light comes from the same side for all.</param>
-    public MeshRec Bake(string name, Air air, Matrix4x4 turn, MeshFlag flags = 0)
+    /// <param name="lamps">That shine on it, around its place on the map.</param>
+    public MeshRec Bake(string name, Air air, Matrix4x4 turn, IReadOnlyList<Lamp> lamps, MeshFlag flags = 0)
     {
         var mesh = new MeshRec
         {
@@ -133,11 +157,12 @@ internal sealed partial class Sketch
         for (var i = 0; i < vertices.Count; i++)
         {
             var vertex = vertices[i];
-            positions[i] = Vector3.Transform(vertex.At, turn) * 100;
-            normals[i] = Vector3.TransformNormal(vertex.Normal, turn);
+            var at = Vector3.Transform(vertex.At, turn);
+            positions[i] = at * 100;
+            normals[i] = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, turn));
             uv[i] = vertex.Uv;
             var light = air.Light(normals[i]) * float.Lerp(0.78f, 1, Math.Clamp(vertex.At.Y / 1.2f, 0, 1));
-            foreach (var lamp in Lamps) light += lamp.Light(vertex.At, vertex.Normal);
+            foreach (var lamp in lamps) light += lamp.Light(at, normals[i]);
             var color = vertex.Tint.Color * Vector3.Lerp(light, Vector3.One, vertex.Tint.Glow);
             for (var k = 0; k < 3; k++) mesh.Colors[4 * i + k] = (byte)(Math.Clamp(color[k], 0, 1) * 255 + 0.5f);
             mesh.Colors[4 * i + 3] = 255;
@@ -146,7 +171,7 @@ internal sealed partial class Sketch
         var start = 0;
         mesh.Subs = [.. faces.Index().Where(part => part.Item.Count > 0).Select(part => new SubMeshRec(part.Index, (start += part.Item.Count) - part.Item.Count, part.Item.Count))];
         Vector3 low = positions.IsEmpty ? default : positions[0], high = low;
-        foreach (var at in positions) (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+        foreach (var corner in positions) (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
         (mesh.BoundsMin, mesh.BoundsMax) = (Cm.ToV3(low), Cm.ToV3(high));
         return mesh;
     }

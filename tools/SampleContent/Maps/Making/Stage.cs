@@ -53,11 +53,13 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         return free;
     }
 
-    public IEnumerable<Lamp> Lamps() =>
-        from thing in placed
-        let way = Turned(thing.Kind) * Standing(thing)
-        from lamp in sketches[thing.Kind].Lamps
-        select lamp with { At = Vector3.Transform(lamp.At, way), Reach = lamp.Reach * thing.Scale, Halo = lamp.Halo * thing.Scale };
+    public IEnumerable<Lamp> Lamps() => placed.SelectMany(thing => Lamps(thing));
+
+    private IEnumerable<Lamp> Lamps(Placed thing)
+    {
+        var way = Turned(thing.Kind) * Standing(thing);
+        return from lamp in sketches[thing.Kind].Lamps select lamp with { At = Vector3.Transform(lamp.At, way), Reach = lamp.Reach * thing.Scale, Halo = lamp.Halo * thing.Scale };
+    }
 
     public IEnumerable<Sketch.Footprint> Footprints(int first = 0) =>
         from thing in placed.Skip(first)
@@ -65,18 +67,47 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         from footprint in sketches[thing.Kind].Footprints
         select footprint with { Place = footprint.Place * way };
 
-    public GeometryData Geometry(params ReadOnlySpan<MeshRec> sky)
+    /// <param name="others">Meshes that were modelled where they are.</param>
+    public GeometryData Geometry(params ReadOnlySpan<MeshRec> others)
     {
-        var meshes = sketches.AsParallel().AsOrdered().Select((sketch, i) => sketch.Bake(kinds.GetAt(i).Key.Piece.GetType().Name, air, Turned(i))).ToList();
-        var instances = placed
-            .OrderBy(thing => (int)(thing.At.Z / Neighbours)).ThenBy(thing => (int)(thing.At.X / Neighbours))
-            .Select(thing => Instance(thing.Kind, Standing(thing).Translation, thing.Turn, thing.Scale)).ToList();
-        var halo = meshes.Count;
+        var lamps = Lamps().ToArray();
+        var reach = sketches.Select(sketch => sketch.Reach).ToArray();
+        // What stands in the light of others is painted in it. The rest can share its meshes.
+        var things = placed
+            .OrderBy(thing => (int)(thing.At.Z / Neighbours)).ThenBy(thing => (int)(thing.At.X / Neighbours)).AsParallel().AsOrdered()
+            .Select<Placed, (Placed, Vector3, MeshRec?)>(thing =>
+            {
+                var at = Standing(thing).Translation;
+                var near = lamps.Where(lamp => Vector3.Distance(lamp.At, at) < lamp.Reach + reach[thing.Kind] * thing.Scale).Select(lamp => lamp with { At = lamp.At - at }).ToArray();
+                if (near.Length == sketches[thing.Kind].Lamps.Count) return (thing, at, null);
+                return (thing, at, Bake(thing.Kind, Turned(thing.Kind) * (thing with { At = default }).Matrix, near));
+            }).ToList();
+
+        var meshes = new List<MeshRec>();
+        var instances = new List<InstanceRec>();
+        var shared = new Dictionary<int, int>();
+        foreach (var (thing, at, own) in things)
+        {
+            if (own == null && shared.TryGetValue(thing.Kind, out var mesh))
+            {
+                instances.Add(Instance(mesh, at, thing.Turn, thing.Scale));
+                continue;
+            }
+            if (own == null) shared[thing.Kind] = meshes.Count;
+            instances.Add(own == null ? Instance(meshes.Count, at, thing.Turn, thing.Scale) : Instance(meshes.Count, at, 0, 1));
+            meshes.Add(own ?? Bake(thing.Kind, Turned(thing.Kind), [.. sketches[thing.Kind].Lamps.Select(lamp => lamp with { At = Vector3.Transform(lamp.At, Turned(thing.Kind)) })]));
+        }
+        instances.AddRange(from lamp in lamps where lamp.Halo > 0 select Instance(meshes.Count, lamp.At, 0, lamp.Halo));
         meshes.Add(Halo());
-        instances.AddRange(from lamp in Lamps() where lamp.Halo > 0 select Instance(halo, lamp.At, 0, lamp.Halo));
-        meshes.AddRange(sky);
+        foreach (var mesh in others)
+        {
+            instances.Add(Instance(meshes.Count, default, 0, 1));
+            meshes.Add(mesh);
+        }
         return new GeometryData { Materials = Grains.Materials(), Meshes = [.. meshes], Instances = [.. instances] };
     }
+
+    private MeshRec Bake(int kind, Matrix4x4 turn, Lamp[] lamps) => sketches[kind].Bake(kinds.GetAt(kind).Key.Piece.GetType().Name, air, turn, lamps);
 
     private Matrix4x4 Turned(int kind) => Matrix4x4.CreateRotationY(float.DegreesToRadians(kinds.GetAt(kind).Key.Turn * Quarter));
 
@@ -107,6 +138,6 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
     {
         var sketch = new Sketch();
         sketch.Quad(Surface.Halo, new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0), new Tint(Vector3.One, 1), new Sheet(Vector2.Zero, Vector2.One));
-        return sketch.Bake("halo", air, Matrix4x4.Identity, MeshFlag.Billboard | MeshFlag.NoZWrite);
+        return sketch.Bake("halo", air, Matrix4x4.Identity, [], MeshFlag.Billboard | MeshFlag.NoZWrite);
     }
 }

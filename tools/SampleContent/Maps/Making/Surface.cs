@@ -9,6 +9,7 @@ internal enum Surface
     Cloth,
     Tiles,
     Masonry,
+    Rock,
     /// <summary>Windows, doors, signs: a sheet of panels, see <see cref="Panel"/>.</summary>
     Joinery,
     /// <summary>Cut-out leaves, see <see cref="Leaf"/>.</summary>

@@ -23,8 +23,9 @@ internal static class LowerTown
         for (var i = 0; i < 5; i++)
         {
             stage.Place(new Stall(i), 44 + i * 6.5f, 66, i % 2 * 6 - 3);
-            stage.Place(new Stall(i + 2), 44 + i * 6.5f, 72.5f, 180);
+            if (i < 4) stage.Place(new Stall(i + 2), 44 + i * 6.5f, 72.5f, 180);
         }
+        stage.Place(new Stall(1), 68.2f, 72.5f, 270);       // silk
         for (var i = 0; i < 4; i++) stage.Place(new Stall(i + 3), 109.5f, 76 + i * 8, 90);
         for (var i = 0; i < 5; i++) stage.Place(new Stall(i * 2 + 1), 44 + i * 8, 125 + i % 2, i * 7 % 11 - 5);
         stage.Place(new StreetArch(Panel.Luck), 92, 57);

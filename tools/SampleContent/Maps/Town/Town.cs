@@ -12,6 +12,6 @@ internal static class Town
         UpperTown.Build(stage);
         stage.Build();
         TownGreen.Grow(stage, land);
-        return new Outdoors(Places.Town, land, stage, Air.Dusk) { Sight = 170, Music = Pieces.InTown }.Make();
+        return new Outdoors(new MapSheet(Places.Town) { Mist = new(41, 43, 69), Sight = 170, Music = Pieces.InTown }, land, stage, Air.Dusk).Make();
     }
 }

@@ -4,6 +4,7 @@ namespace VQ.SampleContent;
 
 /// <summary>Somebody who stands at the same place every day.</summary>
 /// <param name="Unique">What servers and talks know the person by. For whoever keeps a portal it is the portal's key.</param>
+/// <param name="Facing">As on a compass: 0 is north, 90 east.</param>
 internal sealed record Person(int Unique, int Kind, string Name, int Map, Vector2 At, float Facing);
 
 /// <summary>The people of the maps, and the kinds that they are of.</summary>
@@ -72,14 +73,14 @@ internal static class People
         new(CaveGate, DungeonKeeper, "ผู้เฝ้าถ้ำวารีหยก", Places.Field, Places.CaveMouth, 200),
         new(ValleyWatch, Elder, "พรานเฒ่าเฝ้าหุบเขา", Places.Field, new(42_800, 31_200), 230),
 
-        // Whoever keeps a portal stands in it.
-        .. from portal in Maps.Portals where portal.Key != CaveGate select new Person(portal.Key, PortalKeeper, portal.Keeper, portal.From, portal.At, 180),
+        // Whoever keeps a portal stands in it, and sees who comes through.
+        .. from portal in Maps.Portals where portal.Key != CaveGate select new Person(portal.Key, PortalKeeper, portal.Keeper, portal.From, portal.At, 0),
     ];
 
     public static IEnumerable<Row> Kinds() => kinds.OrderBy(kind => kind.Number).Select(kind =>
         Row.Of(kind.Number, kind.Name, 0, (int)kind.Job, kind.Scale, kind.Tall, kind.ShowsJob ? 1 : 0));
 
-    public static IEnumerable<Row> Standing() => all.Select(p => Row.Of(p.Map, p.Kind, p.Name, p.Unique, p.At.X, p.At.Y, p.Facing));
+    public static IEnumerable<Row> Standing() => all.Select(p => Row.Of(p.Map, p.Kind, p.Name, p.Unique, p.At.X, p.At.Y, (540 - p.Facing) % 360));     // there, 0 is south
 
     private static Person Town(int unique, int kind, string name, float east, float north, float facing) =>
         new(unique, kind, name, Places.Town, Places.UpperSquare + new Vector2(east, north), facing);

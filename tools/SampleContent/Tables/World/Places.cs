@@ -3,7 +3,7 @@ using System.Numerics;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// Where things are, in cm from a map's south-west corner. Every map is a square of <see cref="MapSide"/>.
+/// Where things are, in cm from a map's south-west corner. Every map is a square of <see cref="MapSide"/>, but for the small test grounds.
 /// Maps keep the ground free and level around these places; people, portals and monsters are put on them.
 /// </summary>
 public static class Places

@@ -1,10 +1,12 @@
 using System.Numerics;
+using System.Text;
+using VQ.Data;
 using VQ.World;
 
-namespace VQ.Game.Tests.World;
+namespace VQ.SampleContent;
 
-/// <summary>A small map: 64 x 64 faces of 2 m with gentle hills, 2 x 2 chunks, a wall with a gap, a closed pocket.</summary>
-internal sealed class TestMap
+/// <summary>Maps 90 and 91, and what map tests walk on: 64 x 64 faces of 2 m with gentle hills, 2 x 2 chunks, a wall with a gap, a closed pocket.</summary>
+public sealed class TestMap
 {
     public const int Verts = 65, Cells = 256;
     public const float Face = 200, Cell = 50;
@@ -14,7 +16,7 @@ internal sealed class TestMap
     public string Info { get; set; } = """
         {
           "environment": {
-            "ambient": [235, 235, 240], "backColor": [168, 190, 208], "sight": 20000, "fov": 60,
+            "ambient": [235, 235, 240], "backColor": [168, 190, 208], "sight": 20000, "fov": 60, "bgm": 0,
             "fog": {"enabled": true, "color": [168, 190, 208], "start": 6000, "end": 18000}
           }
         }
@@ -27,6 +29,24 @@ internal sealed class TestMap
     public GeometryData Geometry { get; } = MakeGeometry();
 
     public static float Hill(float x, float z) => 150 * (MathF.Sin(x / 1900) + MathF.Cos(z / 1500));
+
+    /// <summary>The map's files.</summary>
+    /// <param name="baked">With textures as the card takes them, and all ground tiles in one file.</param>
+    public MapFolder Folder(int number, bool baked)
+    {
+        var folder = new MapFolder(number);
+        folder.Own["map.json"] = Encoding.UTF8.GetBytes(Info);
+        folder.Own["textures.json"] = """{"format": "vq-textures", "textures": [{"width": 64}, {"width": 64}, {}]}"""u8.ToArray();
+        folder.Own["terrain.bin"] = MapFiles.Terrain(Terrain);
+        folder.Own["walk.bin"] = MapFiles.Walk(Walk);
+        folder.Own["geometry.bin"] = MapFiles.Geometry(Geometry);
+        var pictures = TestPictures.All();
+        foreach (var (name, picture) in pictures) folder.Add(baked ? "dxt" : "png", name, picture);
+        if (!baked) return folder;
+        folder.Add("dxt", "tiles.vtex", VtexFile.Write(VtexInfo.FormatDxt1, TestPictures.White, pictures["tex/grass.png"], pictures["tex/stone.png"]));
+        folder.Add("dxt", "tiles.json", """{"layers": ["white", "tex/grass.png", "tex/stone.png"]}"""u8.ToArray());
+        return folder;
+    }
 
     private static TerrainData MakeTerrain()
     {
@@ -88,13 +108,13 @@ internal sealed class TestMap
             ],
             Meshes =
             [
-                Shapes.Block(400, 300, 400, 0),
-                Shapes.Card(300, 400, 1, MeshFlag.Billboard),
-                Shapes.Block(300, 250, 100, 2, MeshFlag.HasColors),
-                Shapes.Card(200, 200, 3),
-                Shapes.Block(200, 500, 200, 4),
-                Shapes.Block(40000, 20000, 40000, 2, MeshFlag.Sky),
-                Shapes.Block(100, 100, 100, 5),
+                TestShapes.Block(400, 300, 400, 0),
+                TestShapes.Card(300, 400, 1, MeshFlag.Billboard),
+                TestShapes.Block(300, 250, 100, 2, MeshFlag.HasColors),
+                TestShapes.Card(200, 200, 3),
+                TestShapes.Block(200, 500, 200, 4),
+                TestShapes.Block(40000, 20000, 40000, 2, MeshFlag.Sky),
+                TestShapes.Block(100, 100, 100, 5),
             ],
         };
         geometry.Instances =

@@ -1,10 +1,10 @@
 using System.Numerics;
 using VQ.World;
 
-namespace VQ.Game.Tests.World;
+namespace VQ.SampleContent;
 
 /// <summary>Simple meshes for maps, in cm. Each side shows its picture upright to whoever stands before it.</summary>
-internal static class Shapes
+public static class TestShapes
 {
     /// <summary>An upright rectangle on the ground, seen from -z.</summary>
     public static MeshRec Card(float width, float height, int material, MeshFlag flags = 0)

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using VQ.Engine;
 
-namespace VQ.Game.Tests.World;
+namespace VQ.SampleContent;
 
 /// <summary>The test map's textures, by their files.</summary>
 internal static class TestPictures

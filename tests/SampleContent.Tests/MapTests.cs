@@ -1,0 +1,56 @@
+using System.Text.Json;
+using VQ.World;
+
+namespace VQ.SampleContent.Tests;
+
+/// <summary>The maps fit what the tables put on them.</summary>
+[Collection(SampleWorld.Shared)]
+public sealed class MapTests(SampleWorld world)
+{
+    [Theory]
+    [InlineData(Places.Town)]
+    [InlineData(Places.Field)]
+    [InlineData(Places.Cave)]
+    public void People_monsters_and_gates_can_be_reached_from_where_one_arrives(int map)
+    {
+        var grid = new WalkGrid(WalkData.Parse(world.MapFile(map, "walk.bin")), null);
+        var arrivals = Rows("mapchange").Where(row => row.Int(4) == map).Select(row => (row.Int(7), row.Int(8))).ToList();
+        var reached = Flood(grid, arrivals[0]);
+        var people = Rows("StaticNpc").Where(row => row.Int(0) == map).Select(row => (row.Int(4), row.Int(5)));
+        Assert.All(people.Concat(arrivals), place => Assert.True(reached[Cell(grid, place)], $"nobody gets to {place}"));
+
+        var monsters = Monsters(map).ToList();
+        // Some may stand behind a bush or a stone: they walk about.
+        Assert.True(monsters.Count(place => reached[Cell(grid, place)]) >= monsters.Count * 0.9, "monsters stand where nobody gets to them");
+    }
+
+    private static IEnumerable<TableRow> Rows(string table)
+    {
+        foreach (var row in Db.Get(table)!.Rows) yield return row;
+    }
+
+    private IEnumerable<(int X, int Z)> Monsters(int map)
+    {
+        using var atlas = JsonDocument.Parse(File.ReadAllText(Path.Combine(world.Packaged, "resources", "TravelAtlas.json")));
+        foreach (var region in atlas.RootElement.GetProperty("maps").EnumerateArray().Where(region => region.GetProperty("id").GetInt32() == map))
+            foreach (var pack in region.GetProperty("mobs").EnumerateArray())
+                foreach (var point in pack.GetProperty("points").EnumerateArray().Select(number => number.GetInt32()).Chunk(2)) yield return (point[0], point[1]);
+    }
+
+    private static int Cell(WalkGrid grid, (int X, int Z) place) => grid.CellX(place.X) + grid.CellZ(place.Z) * grid.Width;
+
+    private static bool[] Flood(WalkGrid grid, (int, int) from)
+    {
+        var reached = new bool[grid.Width * grid.Height];
+        var next = new Stack<int>([Cell(grid, from)]);
+        while (next.TryPop(out var cell))
+        {
+            var (x, z) = (cell % grid.Width, cell / grid.Width);
+            if (reached[cell] || grid.IsBlockedCell(x, z)) continue;
+            reached[cell] = true;
+            foreach (var (dx, dz) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
+                if (grid.InGrid(x + dx, z + dz)) next.Push(cell + dx + dz * grid.Width);
+        }
+        return reached;
+    }
+}

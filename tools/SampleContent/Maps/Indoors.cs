@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>A map without a sky: everybody stands on one level, and the walls are part of its geometry.</summary>
+/// <param name="Room">Draws floor and walls, where they stand on the map.</param>
+/// <param name="Open">Whether one could stand at a place if nothing stood there.</param>
+internal sealed record Indoors(int Number, Stage Stage, Air Air, Action<Sketch> Room, Func<float, float, bool> Open)
+{
+    public required SkiaSharp.SKColor Mist { get; init; }
+    public int Music { get; init; }
+
+    public MapFolder Make()
+    {
+        Stage.Build();
+        var room = new Sketch();
+        Room(room);
+        var folder = new MapFolder(Number);
+        folder.Own["map.json"] = new MapSheet(Number) { Mist = Mist, Music = Music, FixHeight = 0, Sight = 110, MistFrom = 12 }.Write();
+        folder.Own["textures.json"] = MapSheet.Textures([]);
+        folder.Own["walk.bin"] = MapFiles.Walk(Walk.Make(Open, Stage));
+        folder.Own["geometry.bin"] = MapFiles.Geometry(Stage.Geometry(room.Bake("room", Air, Matrix4x4.Identity, [.. Stage.Lamps()])));
+        folder.AddSurfaces();
+        return folder;
+    }
+}
