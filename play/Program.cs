@@ -1,6 +1,7 @@
 using VQ.Engine;
 using VQ.Game;
 using VQ.LocalServer;
+using VQ.Play;
 using VQ.SampleContent;
 
 // One command to play: makes the sample world when it is missing, starts the local server, opens the client.
@@ -16,7 +17,13 @@ try
         SampleContentMaker.Make(sample, (share, what) => Console.WriteLine($"{share,4:P0} {what}"));
     }
     AppFolders.Packaged = Path.Combine(sample, "packaged");
+    StartOptions.Arguments = args;
 
+    if (StartOptions.Value("-vqauto") is { Length: > 0 } scenario)
+    {
+        await using var stage = TestStage.For(scenario, Path.Combine(sample, "content"));
+        return Client.Run([.. args, .. stage.Options]);
+    }
     await using var server = StartServer();
     return Client.Run(args);
 }

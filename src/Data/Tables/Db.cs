@@ -51,13 +51,25 @@ public static class Db
         foreach (var name in names) yield return Load(name);
     }
 
-    /// <summary>Loads one table after the other and leaves a frame behind each: the typed databases load so.</summary>
+    /// <summary>
+    /// Loads one table after the other and leaves a frame behind each: the typed databases load so. Their files are all
+    /// read meanwhile.
+    /// </summary>
     internal static IEnumerator LoadSpread(string[] names)
     {
-        foreach (var name in names)
+        var loads = Array.ConvertAll(names, name => new CoStepper(Load(name)));
+        try
         {
-            if (Get(name) == null) yield return Load(name);
-            yield return null;
+            foreach (var load in loads) load.Step();
+            foreach (var load in loads)
+            {
+                while (load.Step()) yield return null;
+                yield return null;
+            }
+        }
+        finally
+        {
+            foreach (var load in loads) load.Dispose();
         }
     }
 

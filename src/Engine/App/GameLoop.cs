@@ -17,8 +17,8 @@ public static class GameLoop
 
     internal static bool InFrame { get; private set; }
 
-    /// <summary>Ends the loop after this frame.</summary>
-    public static void Quit(int code = 0) => exitCode ??= code;
+    /// <summary>Ends the loop after this frame. The first failure's code counts, also after an orderly end.</summary>
+    public static void Quit(int code = 0) => exitCode = exitCode is null or 0 ? code : exitCode;
 
     /// <summary>Opens the window, lets the application build itself, and runs until <see cref="Quit"/>.</summary>
     /// <returns>The exit code.</returns>

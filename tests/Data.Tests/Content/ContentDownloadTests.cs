@@ -17,14 +17,14 @@ public sealed class ContentDownloadTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Fault.Cut, 2, 3, true)]
-    [InlineData(Fault.WrongBytes, 1, 2, true)]
-    [InlineData(Fault.Slow, 1, 2, true, "no data for 20 s")]
-    [InlineData(Fault.WrongBytes, 9, 3, false, "sha256 mismatch")]
-    [InlineData(Fault.Endless, 9, 3, false, "instead of 21")]
-    [InlineData(Fault.Missing, 9, 1, false, "HTTP 404 Not Found")]
-    [InlineData(Fault.Forbidden, 9, 1, false, "HTTP 403 Forbidden")]
-    public void A_fault_is_tried_again_unless_the_file_is_gone(Fault fault, int times, int requests, bool arrives, string? why = null)
+    [InlineData(ContentFault.Cut, 2, 3, true)]
+    [InlineData(ContentFault.WrongBytes, 1, 2, true)]
+    [InlineData(ContentFault.Slow, 1, 2, true, "no data for 20 s")]
+    [InlineData(ContentFault.WrongBytes, 9, 3, false, "sha256 mismatch")]
+    [InlineData(ContentFault.Endless, 9, 3, false, "instead of 21")]
+    [InlineData(ContentFault.Missing, 9, 1, false, "HTTP 404 Not Found")]
+    [InlineData(ContentFault.Forbidden, 9, 1, false, "HTTP 403 Forbidden")]
+    public void A_fault_is_tried_again_unless_the_file_is_gone(ContentFault fault, int times, int requests, bool arrives, string? why = null)
     {
         world.Add("a", System.Text.Encoding.UTF8.GetBytes(Text)).Publish();
         Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address));
@@ -44,12 +44,12 @@ public sealed class ContentDownloadTests : IDisposable
     {
         world.Add("db/a.json", "old"u8.ToArray(), "base").Embed("1");
         world.Add("db/a.json", "new"u8.ToArray(), "base").Publish("2");
-        server.Fail("db/a.json", Fault.WrongBytes);
+        server.Fail("db/a.json", ContentFault.WrongBytes);
         Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address));
         Assert.Equal("old", Read("db/a.json"));
         Assert.Contains("[VQ] content: db/a.json could not be updated (sha256 mismatch); using the built-in copy", world.Warnings);
 
-        server.Fail("db/a.json", Fault.None);
+        server.Fail("db/a.json", ContentFault.None);
         Assert.Equal("new", Read("db/a.json"));
     }
 

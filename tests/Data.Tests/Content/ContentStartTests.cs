@@ -34,7 +34,7 @@ public sealed class ContentStartTests : IDisposable
         Assert.Equal(["content.json"], server.Asked);
 
         // Without a server the saved manifest and the cache serve; what was never downloaded is missing, not fatal.
-        server.Fail("", Fault.Gone);
+        server.Fail("", ContentFault.Gone);
         Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address, "-vqvariant", "dxt"));
         Assert.Equal((true, "saved", "2"), (Content.Offline, Content.OfflineSource, Content.Version));
         Assert.Equal("new table", Read("db/a.json"));

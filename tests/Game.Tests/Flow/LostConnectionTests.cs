@@ -96,7 +96,7 @@ public sealed class LostConnectionTests
     [Fact]
     public async Task Ten_visits_with_a_lost_connection_each_leave_nothing_behind()
     {
-        await using var road = new Road().Settle("Resident");
+        await using var road = new Road(realScreens: true).Settle("Resident");
         road.Leave(toTitle: true);
         road.Until(FlowState.Login);
         (int, int, int, int, int) after = default;

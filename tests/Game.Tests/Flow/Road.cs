@@ -22,7 +22,8 @@ internal sealed class Road : IAsyncDisposable
 
     /// <param name="atlas">The server's maps. The client has all of them, and they all look alike.</param>
     /// <param name="window">Also a window nobody sees, for pictures.</param>
-    public Road(Atlas? atlas = null, bool window = false)
+    /// <param name="realScreens">The screens that players see, in place of scripted ones.</param>
+    public Road(Atlas? atlas = null, bool window = false, bool realScreens = false)
     {
         content = new(window);
         this.atlas = atlas;
@@ -38,12 +39,12 @@ internal sealed class Road : IAsyncDisposable
         WorldScene.I!.Leave();
         ContentFolder = StartOptions.Arguments[1];
         StartOptions.Arguments = [.. StartOptions.Arguments, "-vqserver", $"127.0.0.1:{port}"];
-        GameUiFactory.CreateFront = () => Front = new ScriptedFront();
+        GameUiFactory.CreateFront = () => realScreens ? new FrontUiUxel() : Front = new ScriptedFront();
     }
 
     public LocalGameServer Server { get; private set; }
 
-    public ScriptedFront Front { get; private set; } = null!;
+    public ScriptedFront Front { get; private set; } = new();
 
     public GameFlow Flow => GameFlow.I!;
 
@@ -64,7 +65,7 @@ internal sealed class Road : IAsyncDisposable
             Content.Reset();
         }
         GameFlow.Begin();
-        Until(() => Front.Screen == "login" || Front.Dialog != null, "the login screen");
+        Until(() => Flow.State == FlowState.Login || Front.Dialog != null, "the login screen");
         return this;
     }
 

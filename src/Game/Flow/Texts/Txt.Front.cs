@@ -116,7 +116,8 @@ public static partial class Txt
     // Loading and updates. Sizes are in MB.
     public const string LoadingMap = "กำลังโหลดแผนที่ {0}";
     public const string LoadingData = "กำลังโหลดข้อมูลเกม...";
-    public const string MapMissing = "แผนที่ {0} ({1}) ยังไม่ได้แปลงข้อมูลสำหรับไคลเอนต์นี้";
+    public const string MapMaker = "tools/SampleContent"; // what makes maps for this client
+    public const string MapMissing = $"แผนที่ {{0}} ({{1}}) ยังไม่ได้แปลงข้อมูลสำหรับไคลเอนต์นี้\nต้องรัน {MapMaker} ก่อน";
     public const string MapNotOffline = "แผนที่ {0} ({1}) ไม่มีในข้อมูลที่ติดตั้งมากับเกม\nต้องเชื่อมต่ออินเทอร์เน็ตเพื่อดาวน์โหลด";
     public const string DownloadingMap = "กำลังดาวน์โหลดแผนที่ {0}  {1} / {2} MB";
     public const string MapDownloadFailed = "ดาวน์โหลดข้อมูลแผนที่ {0} ไม่สำเร็จ\nตรวจสอบการเชื่อมต่ออินเทอร์เน็ตแล้วลองใหม่อีกครั้ง\n({1})";

@@ -23,6 +23,9 @@ public sealed class ChatSession(GameClient game) : GameSession(game)
         if (text.Length > 0) Line?.Invoke(new ChatLine { Class = ChatClass.MonsterSpeech, SenderId = objectId, Text = text, Balloon = true });
     }
 
+    /// <summary>A line for everybody near the hero. False when it wasn't sent.</summary>
+    public bool Say(string text) => Game.World != null && Game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = HeroId, Msg = text, Trim = true });
+
     public bool OnPacket(Packet p) => false;
     public bool OnClient(Packet p) => false;
 

@@ -3,41 +3,22 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-namespace VQ.Data.Tests;
+namespace VQ.LocalServer;
 
-public enum Fault
+/// <summary>
+/// Serves content folders to this machine, as a plain web server would, with faults that can be switched on. Each file
+/// comes from the first folder that has it.
+/// </summary>
+public sealed class ContentServer : IDisposable
 {
-    None,
-
-    /// <summary>Half of the file, then silence.</summary>
-    Slow,
-
-    /// <summary>Half of the file, then the line is cut.</summary>
-    Cut,
-
-    /// <summary>As many bytes as announced, but one of them is wrong.</summary>
-    WrongBytes,
-
-    /// <summary>A file that never ends.</summary>
-    Endless,
-    Forbidden,
-    Missing,
-
-    /// <summary>The line is cut before any answer.</summary>
-    Gone,
-}
-
-/// <summary>A plain static file server on this machine, over real sockets, with faults that can be switched on.</summary>
-internal sealed class ContentServer : IDisposable
-{
-    private readonly string root;
+    private readonly string[] folders;
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly CancellationTokenSource stop = new();
-    private readonly Dictionary<string, (Fault Fault, int Times)> faults = [];
+    private readonly Dictionary<string, (ContentFault Fault, int Times)> faults = [];
 
-    public ContentServer(string root)
+    public ContentServer(params string[] folders)
     {
-        this.root = root;
+        this.folders = Array.ConvertAll(folders, folder => Path.GetFullPath(folder + Path.DirectorySeparatorChar));
         listener.Start();
         Address = $"http://127.0.0.1:{((IPEndPoint)listener.LocalEndpoint).Port}/";
         _ = Accept();
@@ -49,7 +30,7 @@ internal sealed class ContentServer : IDisposable
     public ConcurrentQueue<string> Asked { get; } = [];
 
     /// <summary>Answers a path wrongly from now on, or some times only. The empty path stands for every other file.</summary>
-    public void Fail(string path, Fault fault, int times = int.MaxValue)
+    public void Fail(string path, ContentFault fault, int times = int.MaxValue)
     {
         lock (faults) faults[path] = (fault, times);
     }
@@ -90,7 +71,7 @@ internal sealed class ContentServer : IDisposable
         }
     }
 
-    private Fault FaultOf(string path)
+    private ContentFault FaultOf(string path)
     {
         lock (faults)
         {
@@ -101,19 +82,29 @@ internal sealed class ContentServer : IDisposable
         }
     }
 
-    private async Task Send(NetworkStream stream, string path, Fault fault)
+    private async Task Send(NetworkStream stream, string path, ContentFault fault)
     {
-        if (fault == Fault.Gone) return;
-        var file = Path.Combine(root, path);
-        var status = fault == Fault.Forbidden ? "403 Forbidden" : fault == Fault.Missing || !File.Exists(file) ? "404 Not Found" : "200 OK";
-        var body = status == "200 OK" ? await File.ReadAllBytesAsync(file, stop.Token) : Encoding.UTF8.GetBytes(new string('x', 500));
-        if (fault == Fault.WrongBytes) body[^1] ^= 1;
+        if (fault == ContentFault.Gone) return;
+        var file = fault == ContentFault.Missing ? null : Find(path);
+        var status = fault == ContentFault.Forbidden ? "403 Forbidden" : file == null ? "404 Not Found" : "200 OK";
+        var body = status == "200 OK" ? await File.ReadAllBytesAsync(file!, stop.Token) : Encoding.UTF8.GetBytes(new string('x', 500));
+        if (fault == ContentFault.WrongBytes) body[^1] ^= 1;
 
-        var length = fault == Fault.Endless ? "" : $"Content-Length: {body.Length}\r\n";
+        var length = fault == ContentFault.Endless ? "" : $"Content-Length: {body.Length}\r\n";
         await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\n{length}Connection: close\r\n\r\n"), stop.Token);
-        var whole = fault is not (Fault.Cut or Fault.Slow);
+        var whole = fault is not (ContentFault.Cut or ContentFault.Slow);
         await stream.WriteAsync(body.AsMemory(0, whole ? body.Length : body.Length / 2), stop.Token);
-        while (fault == Fault.Endless) await stream.WriteAsync(body, stop.Token);
-        if (fault == Fault.Slow) await Task.Delay(Timeout.Infinite, stop.Token);
+        while (fault == ContentFault.Endless) await stream.WriteAsync(body, stop.Token);
+        if (fault == ContentFault.Slow) await Task.Delay(Timeout.Infinite, stop.Token);
+    }
+
+    private string? Find(string path)
+    {
+        foreach (var folder in folders)
+        {
+            var file = Path.GetFullPath(Path.Combine(folder, path));
+            if (file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file)) return file;
+        }
+        return null;
     }
 }

@@ -1,0 +1,23 @@
+using System.Collections;
+
+namespace VQ.Game;
+
+// All scenarios by their names.
+public sealed partial class AutoTest
+{
+    private const float DefaultLimit = 240; // s
+    private const string WellKnown = "front, world, portal, death, drop, nomap, patch, mapdl, update, chat, items, skills, quick, npc, shop, store, stage, dungeon, bossroom, uiskin";
+
+    private static readonly Dictionary<string, Scenario> scenarios = new(StringComparer.Ordinal)
+    {
+        ["front"] = new(test => test.Front()),
+        ["mapdl"] = new(test => test.MapDownload()),
+        ["nomap"] = new(test => test.NoMap()),
+        ["patch"] = new(test => test.Patch()),
+        ["pcfront"] = new(test => test.PcFront()),
+        ["update"] = new(test => test.AppUpdate()),
+    };
+
+    /// <param name="Limit">Seconds for the whole run.</param>
+    private sealed record Scenario(Func<AutoTest, IEnumerator> Play, float Limit = DefaultLimit);
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+
+namespace VQ.Game;
+
+public sealed partial class AutoTest
+{
+    private const float MapChangeLimit = 120; // s
+    private const string DeadAddress = "http://127.0.0.1:9/content/"; // nobody answers at the discard port
+
+    /// <summary>A map that isn't on this device yet is fetched on the way; without its server, the player is told.</summary>
+    private IEnumerator MapDownload()
+    {
+        Check(int.TryParse(Boot.ArgValue("-vqmap"), out var map) && map > 0, "mapdl needs -vqmap <map number>");
+        yield return Arrive();
+        yield return Pause(2.5f);
+        yield return Shot("start");
+        ResourceCounts("first_map");
+        yield return Boot.HasArg("-vqbreakcontent") ? FailToFetch(map) : FetchAndWalk(map);
+        yield return Logout();
+    }
+
+    private IEnumerator FailToFetch(int map)
+    {
+        Content.RedirectForTest(DeadAddress);
+        Step($"map change to map {map} while the content server is gone: retries, then a readable message, no hang");
+        var (told, retries, begun) = (flow.MessagesShown, Content.Stats.Retries, Clock.Real);
+        ChangeMap(map);
+        yield return Wait(() => flow.MessagesShown > told, 90, "the download-failed message");
+        Metric("download_failed_after_seconds", Clock.Real - begun);
+        Metric("download_retries", Content.Stats.Retries - retries);
+        var right = flow.LastMessage!.StartsWith(Txt.MapDownloadFailed.Split('{')[0], StringComparison.Ordinal);
+        Metric("message_is_the_download_failed_text", right);
+        yield return Pause(0.4f);
+        yield return Shot("download_failed");
+        Check(right, $"unexpected message: {OneLine(flow.LastMessage)}");
+        yield return LeaveFailedMap("character select after the failed download");
+    }
+
+    private IEnumerator FetchAndWalk(int map)
+    {
+        Step($"map change (item kind) to map {map}: its two packs are fetched, then the map is built");
+        var (downloads, bytes, begun) = (Content.Stats.Downloads, Content.Stats.DownloadedBytes, Clock.Real);
+        ChangeMap(map);
+        var world = flow.World!;
+        for (var shown = false; flow.State != FlowState.InWorld || world.MapNum != map;)
+        {
+            if (!shown && flow.State == FlowState.Loading && Content.MountBytesTotal > 0 && 3 * Content.MountBytesDone > Content.MountBytesTotal)
+            {
+                shown = true;
+                yield return Shot("downloading");
+            }
+            Check(Clock.Real - begun <= MapChangeLimit, $"map {map} was not entered within {MapChangeLimit} s{Situation()}");
+            yield return null;
+        }
+        Metric("map_change_seconds", Clock.Real - begun);
+        Metric("map_change_downloads", Content.Stats.Downloads - downloads);
+        Metric("map_change_downloaded_bytes", Content.Stats.DownloadedBytes - bytes);
+        yield return Pause(3);
+        yield return Shot($"map{map}");
+        ResourceCounts($"map{map}");
+
+        Step("walk on the new map");
+        if (world.MoveHeroTo(world.HeroPositionCm + new Vector3(400, 0, 300))) yield return Wait(() => !world.HeroMoving, 12, "arrival on the new map");
+        yield return Shot($"map{map}_walked");
+        WorldMetrics();
+        yield return LeaveToSelect();
+    }
+}
