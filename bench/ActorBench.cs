@@ -80,7 +80,7 @@ internal static class ActorBench
     }
 
     /// <summary>A chain of bones with a ring of vertices around each, and a key for every second frame.</summary>
-    private static byte[] Figure()
+    internal static byte[] Figure()
     {
         var file = new VqcmFile();
         var skin = file.Skinned("skin");

@@ -10,6 +10,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Scene", SceneBench.Run),
     ("Map", MapBench.Run),
     ("Actor", ActorBench.Run),
+    ("World", WorldBench.Run),
     ("Net", NetBench.Run),
     ("Dispatch", DispatchBench.Run),
     ("Cipher", CipherBench.Run),

@@ -8,7 +8,7 @@ internal static class SceneBench
     private const int Materials = 100;
     private const int Rounds = 30;
     private const int WarmUp = 5;
-    private const int Frames = 10;
+    internal const int Frames = 10;
 
     private static readonly List<IDisposable> made = [];
 

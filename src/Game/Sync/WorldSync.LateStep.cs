@@ -9,7 +9,7 @@ public sealed partial class WorldSync
 
     private int heroCamState;
 
-    private void LateStep()
+    internal void LateStep()
     {
         LowerCamera();
         SeatRiders();

@@ -14,7 +14,7 @@ public sealed partial class WorldSync
 
     private bool ShowFps { get; set; }
 
-    private void Step()
+    internal void Step()
     {
         UpdateWarBoundary();
         if (!Ready || scene == null || session == null) return;
