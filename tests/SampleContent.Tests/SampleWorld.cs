@@ -22,6 +22,8 @@ public sealed class SampleWorld : IDisposable, ICollectionFixture<SampleWorld>
         foreach (var tables in (IEnumerator[])[GameTables.Ensure(), ItemDb.Ensure(), SkillDb.Ensure(), NpcDb.Ensure(), DungeonDb.Ensure()]) Run(tables);
     }
 
+    public string Folder => sample.Content;
+
     /// <summary>Every warning and error since the start.</summary>
     public List<string> Complaints { get; } = [];
 

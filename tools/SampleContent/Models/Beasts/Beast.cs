@@ -1,0 +1,51 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace VQ.SampleContent;
+
+/// <summary>An animal: its bones, its shape and its coat.</summary>
+/// <param name="Body">Without the head, which is sculpted more finely.</param>
+internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, Action<Clay, Frame> Head, Paint Coat)
+{
+    // Parts to paint.
+    public const int Fur = 0, Horn = 1, Eye = 2, Mane = 3, Nose = 4, Tail = 5, Iron = 6, ForeLegs = 7, HindLegs = 8, ForePaws = 9, HindPaws = 10;
+
+    public int Triangles { get; init; } = 2800;
+    /// <summary>How far it leaps at an enemy, and by how many degrees it throws its head up then.</summary>
+    public float Reach { get; init; } = 0.35f;
+    public float Toss { get; init; }
+    /// <summary>Strikes with its paws, too.</summary>
+    public bool Paws { get; init; }
+
+    /// <summary>How long its legs are.</summary>
+    public float Legs => Frame.Hip * 0.78f;
+
+    public Sculpture Sculpt(string texture, float scale = 1)
+    {
+        var rig = Frame.Rig();
+        var figure = new Sculpture(rig, texture, 512, scale);
+        var body = new Clay(rig) { Softness = 0.1f };
+        Body(body, Frame);
+        var head = new Clay(rig) { Softness = 0.1f };
+        Head(head, Frame);
+        figure.Add(new Casting(Frame.Length / 40, Triangles / 2, Frame.Length / 4) { Around = head.Distance }.Of(body), Coat);
+        figure.Add(new Casting(Frame.Length / 75, Triangles / 2, Frame.Length / 8) { Around = body.Distance }.Of(head), Coat, 1.7f);
+        return figure;
+    }
+
+    public Performer Performer(float scale = 1) => new(Frame.Rig(), Frame.Legs(), [], Frame.Hanging, scale);
+
+    /// <summary>Hair that lies from head to tail, lighter on the belly, darker down the legs.</summary>
+    /// <param name="feet">Height at which the legs begin to darken.</param>
+    public static Vector3 Hair(in Spot s, SKColor back, SKColor belly, SKColor paws, float feet)
+    {
+        var lock_ = Noise.Layers(s.Place.Z * 9, s.Place.Y * 34 + Math.Abs(s.Place.X) * 20, 21, 3) - 0.5f;
+        var color = Dye.Mix(Dye.Of(back), Dye.Of(belly), Dye.Step(0.05f, -0.7f, s.Normal.Y + lock_));
+        color = Dye.Mix(Dye.Of(paws), color, Dye.Step(0.3f * feet, feet, s.Place.Y + lock_ * 0.3f * feet));
+        return Dye.Lit(color * (0.92f + 0.4f * lock_), s.Shade);
+    }
+
+    /// <summary>An eye that catches the light.</summary>
+    public static Vector3 Look(in Spot s, SKColor iris) =>
+        s.Normal.Y > 0.7f && s.Normal.Z < -0.1f ? Vector3.One : Dye.Of(iris) * (0.4f + 0.6f * Dye.Step(-0.4f, 0.5f, s.Normal.Y));
+}

@@ -1,0 +1,120 @@
+using System.Text.Json;
+
+namespace VQ.SampleContent;
+
+/// <summary>Packages of all that can be hunted, and of the animals that follow heroes.</summary>
+internal sealed class BeastMaker : IMaker
+{
+    // Numbers under which the client asks for the motions of monsters, and of pets.
+    private static readonly int[] stand = [1], walk = [2], run = [12], attack = [3], secondAttack = [4], struck = [5], fromLeft = [6], fromRight = [7], die = [8, 9], dead = [10, 11], petRun = [4], petDie = [9];
+
+    public IEnumerable<Job> Jobs(SampleFiles files)
+    {
+        yield return new("the list of monsters", () => files.AddContent("chars/mon/index.json", JsonSerializer.SerializeToUtf8Bytes(Monsters.All.ToDictionary(
+            m => m.Kind.ToString(), m => new { kind = m.Kind, name = m.Name, package = "m.vqcm", scale = m.Scale, tall = m.Tall, radius = m.Radius, motionId = 0 }))));
+        foreach (var monster in Monsters.All)
+            yield return new($"monster {monster.Kind}", () =>
+            {
+                var figure = Make(monster, $"mon{monster.Kind:000}.png");
+                figure.Save(files, $"mon/{monster.Kind}/m");
+            });
+        foreach (var (name, animal) in ((string, Beast)[])[("boar", Bestiary.Boar(iron: false)), ("fox", Bestiary.Fox(9))])
+            yield return new($"the pet {name}", () =>
+            {
+                var figure = animal.Sculpt($"pet_{name}.png", 0.8f);
+                var performer = animal.Performer(0.8f);
+                figure.File.Motion(performer.Perform("stand", Prowl.Stand()), stand);
+                figure.File.Motion(performer.Perform("walk", Prowl.Walk(animal.Pace, animal.Legs), animal.Pace.Walk), walk);
+                figure.File.Motion(performer.Perform("run", Prowl.Run(animal.Pace, animal.Legs), animal.Pace.Run), petRun);
+                figure.File.Motion(performer.Perform("fall", Prowl.Fall(animal.Frame.Wide, animal.Frame.Shoulder)), petDie);
+                figure.Save(files, $"pet/{name}");
+            });
+    }
+
+    private static Sculpture Make(Monster m, string texture)
+    {
+        // How fast the ground goes under a model that is drawn larger.
+        var (walking, running) = (m.Walk / 100f / m.Scale, m.Run / 100f / m.Scale);
+        return m.Kind switch
+        {
+            1 => Animal(Bestiary.Boar(iron: false)),
+            2 => Animal(Bestiary.Rabbit),
+            3 => Animal(Bestiary.Boar(iron: true)),
+            4 => Animal(Bestiary.Fox()),
+            5 => Animal(Bestiary.Bear),
+            6 => Person(Raiders.Bandit, Fighting.Sabre),
+            7 => Person(Raiders.Archer, Fighting.Bow),
+            8 => Fighter(Oddities.Monkey(texture), new(Oddities.MonkeyRig, Steps.Legs, Steps.Arms, () => []), Fighting.Ape, 1),
+            9 => Person(Raiders.Clay, Fighting.Spear),
+            10 => Bat(Oddities.Bat(texture)),
+            11 => Herb(Oddities.Herb(texture)),
+            181 => Animal(Bestiary.Tiger),
+            _ => throw new NotSupportedException($"nobody has drawn the monster {m.Kind}, \"{m.Name}\""),
+        };
+
+        Sculpture Animal(Beast beast)
+        {
+            var (figure, performer) = (beast.Sculpt(texture), beast.Performer());
+            var (wide, high, pace) = (beast.Frame.Wide, beast.Frame.Shoulder, beast.Pace with { Walk = walking, Run = running });
+            void Add(string name, Score score, int[] numbers, float speed = 0) => figure.File.Motion(performer.Perform(name, score, speed), numbers);
+            Add("stand", Prowl.Stand(), stand);
+            Add("walk", Prowl.Walk(pace, beast.Legs), walk, walking);
+            Add("run", Prowl.Run(pace, beast.Legs), run, running);
+            Add("attack", Prowl.Lunge(beast.Reach, beast.Toss), attack);
+            Add("second attack", beast.Paws ? Prowl.Swipe(high) : Prowl.Lunge(beast.Reach * 0.7f, beast.Toss), secondAttack);
+            Add("struck", Prowl.Struck(0), struck);
+            Add("struck from the left", Prowl.Struck(1), fromLeft);
+            Add("struck from the right", Prowl.Struck(-1), fromRight);
+            Add("fall", Prowl.Fall(wide, high), die);
+            Add("dead", Gestures.Rest(Prowl.Dead(wide, high)), dead);
+            return figure;
+        }
+
+        Sculpture Person(Appearance look, Fighting blows) =>
+            Fighter(look.Sculpt(texture), new(look.Body.Rig(), Steps.Legs, Steps.Arms, Steps.Hanging, look.Body.Scale), blows, look.Body.Scale);
+
+        Sculpture Fighter(Sculpture figure, Performer performer, Fighting blows, float scale)
+        {
+            void Add(string name, Score score, int[] numbers, float speed = 0) => figure.File.Motion(performer.Perform(name, score, speed), numbers);
+            Add("stand", blows.Stand(), stand);
+            Add("walk", Steps.Walk(walking / scale, blows.Guard, 0.3f), walk, walking);
+            Add("run", Steps.Run(running / scale, blows.Guard, 0.3f), run, running);
+            Add("attack", blows.Strike(0), attack);
+            Add("second attack", blows.Strike(1), secondAttack);
+            Add("struck", Gestures.Struck(0, blows.Ready), struck);
+            Add("struck from the left", Gestures.Struck(1, blows.Ready), fromLeft);
+            Add("struck from the right", Gestures.Struck(-1, blows.Ready), fromRight);
+            Add("fall", Gestures.Fall(blows.Ready), die);
+            Add("dead", Gestures.Rest(Gestures.Lying), dead);
+            return figure;
+        }
+
+        static Sculpture Bat(Sculpture figure)
+        {
+            var performer = new Performer(Oddities.BatRig, [], [], () => []);
+            void Add(string name, Score score, int[] numbers) => figure.File.Motion(performer.Perform(name, score), numbers);
+            Add("hover", Flutter.Hover(), stand);
+            Add("fly", Flutter.Fly(fast: false), walk);
+            Add("fly fast", Flutter.Fly(fast: true), run);
+            Add("dive", Flutter.Dive(0.1f), attack);
+            Add("dive low", Flutter.Dive(0.3f), secondAttack);
+            Add("struck", Flutter.Struck(0), struck);
+            Add("struck from the left", Flutter.Struck(1), fromLeft);
+            Add("struck from the right", Flutter.Struck(-1), fromRight);
+            Add("drop", Flutter.Drop(), die);
+            Add("dead", Gestures.Rest(Flutter.Down), dead);
+            return figure;
+        }
+
+        static Sculpture Herb(Sculpture figure)
+        {
+            var performer = new Performer(Oddities.HerbRig, [], [], () => []);
+            void Add(string name, Score score, params int[] numbers) => figure.File.Motion(performer.Perform(name, score), numbers);
+            Add("sway", Flutter.Sway(90, 3, 1), [.. stand, .. walk, .. run]);
+            Add("shake", Flutter.Shake(), [.. attack, .. secondAttack, .. struck, .. fromLeft, .. fromRight]);
+            Add("wither", Flutter.Wither(), die);
+            Add("withered", Gestures.Rest(Flutter.Withered), dead);
+            return figure;
+        }
+    }
+}

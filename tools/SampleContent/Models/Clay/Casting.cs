@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>Turns clay into a surface: few triangles, smooth to look at, darker where its own folds keep the light off.</summary>
+/// <param name="Cell">How fine it is cast at first, in metres.</param>
+/// <param name="Triangles">How many remain, of both sides.</param>
+/// <param name="Longest">Edge, in metres.</param>
+internal sealed record Casting(float Cell, int Triangles, float Longest = 0.12f)
+{
+    // Directions from which a part is laid flat.
+    public const int Front = 5;
+    private static readonly Vector3[] views = [Vector3.UnitX, -Vector3.UnitX, Vector3.UnitY, -Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitZ];
+
+    /// <summary>Off: both sides show the same, and share the room on the texture.</summary>
+    public bool PaintsBothSides { get; init; }
+
+    /// <summary>What else keeps light off: the distance to it.</summary>
+    public Func<Vector3, float>? Around { get; init; }
+
+    public Form Of(Clay clay)
+    {
+        var net = Nets.Cast(clay, Cell);
+        net.Thin(clay.Symmetric ? Triangles / 2 : Triangles, Longest, clay.Symmetric);
+        var around = Around == null ? clay.Distance : new Func<Vector3, float>(p => Math.Min(clay.Distance(p), Around(p)));
+
+        var corners = new Corner[net.Places.Count];
+        var parts = new int[corners.Length];
+        foreach (var at in net.Triangles.SelectMany(t => t).Distinct())
+        {
+            var place = Nets.Draw(clay, net.Places[at], Cell);
+            if (clay.Symmetric && net.Places[at].X == 0) place.X = 0;
+            var normal = clay.Slope(place);
+            (var skin, parts[at]) = clay.SkinAt(place);
+            var (atRest, facing) = clay.ToRest(place, normal, skin);
+            corners[at] = new(atRest, facing, skin, default, Light(around, place, normal));
+        }
+
+        var form = new Form { PartAt = clay.PartAt };
+        var known = new Dictionary<(int, int, int, bool), int>();
+        foreach (var t in net.Triangles)
+        {
+            var facing = corners[t[0]].Normal + corners[t[1]].Normal + corners[t[2]].Normal;
+            Add(t, parts[t[0]], facing, mirrored: false);
+            if (clay.Symmetric) Add([t[0], t[2], t[1]], parts[t[0]], facing, mirrored: true);
+        }
+        return form;
+
+        void Add(int[] t, int part, Vector3 facing, bool mirrored)
+        {
+            var twin = mirrored && !PaintsBothSides;
+            if (mirrored && !twin) facing.X = -facing.X;
+            var direction = Enumerable.Range(0, views.Length).MaxBy(i => Vector3.Dot(views[i], facing));
+            // Seen from aside, one arm would cover the other.
+            var view = mirrored && !twin && direction < 2 ? direction + views.Length : direction;
+            form.Faces.Add(new(At(t[0]), At(t[1]), At(t[2]), part, view, twin));
+
+            int At(int corner)
+            {
+                if (known.TryGetValue((corner, part, view, mirrored), out var found)) return found;
+                var made = corners[corner];
+                if (mirrored) made = made with { Place = Mirror(made.Place), Normal = Mirror(made.Normal), Skin = made.Skin.Mirrored(clay.Rig) };
+                var (x, y, z) = (twin ? -made.Place.X : made.Place.X, made.Place.Y, made.Place.Z);
+                form.Corners.Add(made with { Flat = (direction / 2) switch { 0 => new(z, y), 1 => new(x, z), _ => new(x, y) } });
+                return known[(corner, part, view, mirrored)] = form.Corners.Count - 1;
+            }
+        }
+    }
+
+    /// <summary>How much of the open is seen from a point on the surface.</summary>
+    private static float Light(Func<Vector3, float> distance, Vector3 place, Vector3 normal)
+    {
+        const float Nearest = 0.012f;
+        float hidden = 0, weight = 0.5f;
+        for (var far = Nearest; far < 0.3f; far *= 2, weight *= 0.8f)
+            hidden += weight * Math.Clamp(1 - distance(place + normal * far) / far, 0, 1);
+        return Math.Clamp(1 - hidden / 1.4f, 0, 1);
+    }
+
+    private static Vector3 Mirror(Vector3 v) => v with { X = -v.X };
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>
+/// Casts a net over clay: wherever the surface runs through a cell of a grid, a knot, and the knots are drawn onto
+/// the surface. Symmetric clay gets a net over its left half, with the edge at x = 0.
+/// </summary>
+internal static class Nets
+{
+    /// <param name="cell">Size of a mesh, in metres.</param>
+    public static Net Cast(Clay clay, float cell)
+    {
+        var (min, max) = clay.Reach();
+        min -= new Vector3(cell);
+        if (clay.Symmetric) min.X = -cell / 2;
+        var size = (max - min) / cell;
+        var (nx, ny, nz) = ((int)size.X + 3, (int)size.Y + 3, (int)size.Z + 3);
+        var field = Field(clay, min, cell, nx, ny, nz);
+
+        var net = new Net();
+        var knots = new int[field.Length];
+        int[] step = [1, nx, nx * ny];
+        for (var z = 0; z < nz - 1; z++)
+            for (var y = 0; y < ny - 1; y++)
+                for (var x = 0; x < nx - 1; x++)
+                {
+                    var at = (z * ny + y) * nx + x;
+                    if (Knot(field, at, step) is not { } inside) continue;
+                    var place = Draw(clay, min + (new Vector3(x, y, z) + inside) * cell, cell);
+                    if (clay.Symmetric && x == 0) place.X = 0;
+                    knots[at] = net.Places.Count;
+                    net.Places.Add(place);
+                }
+        for (var z = 1; z < nz - 1; z++)
+            for (var y = 1; y < ny - 1; y++)
+                for (var x = 1; x < nx - 1; x++)
+                    for (var (axis, at) = (0, (z * ny + y) * nx + x); axis < 3; axis++)
+                    {
+                        var inside = field[at] < 0;
+                        if (inside == field[at + step[axis]] < 0) continue;
+                        var (u, v) = (step[(axis + 1) % 3], step[(axis + 2) % 3]);
+                        int[] quad = [knots[at], knots[at - u], knots[at - u - v], knots[at - v]];
+                        if (!inside) Array.Reverse(quad);
+                        net.Quad(quad);
+                    }
+        return net;
+    }
+
+    /// <summary>The distance to the surface at every point of the grid.</summary>
+    private static float[] Field(Clay clay, Vector3 min, float cell, int nx, int ny, int nz)
+    {
+        const int Side = 4;
+        var field = new float[nx * ny * nz];
+        // Block by block: one that the surface can't reach needs no closer look.
+        var reach = Side / 2f * MathF.Sqrt(3) * cell * 1.4f;
+        for (var z = 0; z < nz; z += Side)
+            for (var y = 0; y < ny; y += Side)
+                for (var x = 0; x < nx; x += Side)
+                {
+                    var middle = clay.Distance(min + new Vector3(x + Side / 2f, y + Side / 2f, z + Side / 2f) * cell);
+                    for (var k = z; k < Math.Min(z + Side, nz); k++)
+                        for (var j = y; j < Math.Min(y + Side, ny); j++)
+                            for (var i = x; i < Math.Min(x + Side, nx); i++)
+                                field[(k * ny + j) * nx + i] = Math.Abs(middle) > reach ? middle : clay.Distance(min + new Vector3(i, j, k) * cell);
+                }
+        return field;
+    }
+
+    /// <summary>The middle of where the surface cuts a cell's edges, from 0 to 1; null when it doesn't.</summary>
+    private static Vector3? Knot(float[] field, int at, int[] step)
+    {
+        var (sum, count) = (Vector3.Zero, 0);
+        for (var axis = 0; axis < 3; axis++)
+            for (var side = 0; side < 4; side++)
+            {
+                var (u, v) = ((axis + 1) % 3, (axis + 2) % 3);
+                var from = at + (side & 1) * step[u] + (side >> 1) * step[v];
+                var (a, b) = (field[from], field[from + step[axis]]);
+                if (a < 0 == b < 0) continue;
+                Vector3 cut = default;
+                (cut[axis], cut[u], cut[v]) = (a / (a - b), side & 1, side >> 1);
+                (sum, count) = (sum + cut, count + 1);
+            }
+        return count == 0 ? null : sum / count;
+    }
+
+    /// <summary>Brings a point that is near the surface onto it.</summary>
+    public static Vector3 Draw(Clay clay, Vector3 place, float atMost)
+    {
+        for (var i = 0; i < 3; i++) place -= clay.Slope(place) * Math.Clamp(clay.Distance(place), -atMost / 2, atMost / 2);
+        return place;
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using SkiaSharp;
+using VQ.Engine;
+using VQ.Game;
+
+namespace VQ.SampleContent;
+
+/// <summary>A package of light: pictures that add to what is behind them, each on a joint of its own.</summary>
+internal sealed class Glow
+{
+    // Four pictures side by side.
+    public const int Star = 0, Ring = 1, Spark = 2, Soft = 3;
+    private const int Cell = 64;
+
+    private readonly VqcmFile file = new();
+    private readonly int material;
+    private readonly string texture;
+
+    public Glow(string name, int frames)
+    {
+        (texture, Motion) = ($"fx_{name}.png", new VqcmClip(name, frames - 1));
+        material = file.Material("light", texture, Vqcm.MatAdditive | Vqcm.MatTwoSided | Vqcm.MatSelfIllum);
+        file.Node("root");
+    }
+
+    public VqcmClip Motion { get; }
+
+    /// <summary>A picture that turns to whoever looks; or one that lies on the ground.</summary>
+    /// <param name="size">Half its width and half its height, in metres.</param>
+    public string Add(int picture, Vector2 size, bool lies = false)
+    {
+        var name = $"light {file.Nodes.Count}";
+        var node = file.Node(name, 0);
+        var shape = lies ? file.Rigid(name, node, Vqcm.MeshNoZWrite) : file.Billboard(name, node, Vqcm.MeshNoZWrite);
+        int Corner(float x, float y) => shape.Vertex(lies ? new(x * size.X, 0, y * size.Y) : new(x * size.X, y * size.Y, 0), new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y), lies ? Vector3.UnitY : -Vector3.UnitZ);
+        shape.Quad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), material);
+        return name;
+    }
+
+    /// <summary>Many small ones on one joint, that all go the same way; from both sides they are the same.</summary>
+    public string Add(int picture, float size, IEnumerable<Vector3> places)
+    {
+        var name = $"light {file.Nodes.Count}";
+        var shape = file.Rigid(name, file.Node(name, 0), Vqcm.MeshNoZWrite);
+        foreach (var at in places)
+            foreach (var side in (Vector3[])[Vector3.UnitX, Vector3.UnitZ])
+            {
+                int Corner(float x, float y) => shape.Vertex(at + side * (x * size) + Vector3.UnitY * (y * size), new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y), Vector3.UnitY);
+                shape.Quad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), material);
+            }
+        return name;
+    }
+
+    public void Save(SampleFiles files, string name, SKColor inner, SKColor outer)
+    {
+        file.Motion(Motion, 1);
+        files.AddContent($"chars/skillfx/{name}.vqcm", file.Write());
+        files.AddContent("chars/tex.png/" + texture, Paint(inner, outer).EncodePng());
+    }
+
+    private static Picture Paint(SKColor inner, SKColor outer) => Drawing.Fill(4 * Cell, Cell, (x, y) =>
+    {
+        var (u, v) = ((x % Cell + 0.5f) / Cell * 2 - 1, 1 - (y + 0.5f) / Cell * 2);
+        var far = new Vector2(u, v).Length();
+        var (cross, fade) = (MathF.Abs(u * v) * 60 + far * far * 2.4f, Dye.Step(1, 0.75f, far));
+        var light = (x / Cell) switch
+        {
+            Star => 1.2f * MathF.Exp(-cross) + 0.8f * MathF.Exp(-far * far * 14),
+            Ring => MathF.Exp(-MathF.Pow((far - 0.74f) / 0.06f, 2)) + 0.2f * Dye.Step(0.3f, 0.74f, far) * Dye.Step(0.8f, 0.72f, far),
+            Spark => MathF.Exp(-u * u * 40 - v * v * 3.4f),
+            _ => MathF.Exp(-far * far * 5),
+        };
+        light = Math.Clamp(light * fade, 0, 1);
+        return outer.Mix(inner, MathF.Pow(light, 5)).Fade(0.72f * light);
+    });
+}

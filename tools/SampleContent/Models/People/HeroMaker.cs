@@ -1,0 +1,106 @@
+using System.Numerics;
+using System.Text.Json;
+using SkiaSharp;
+
+namespace VQ.SampleContent;
+
+/// <summary>Man and woman: their skeletons with all motions, and everything that they can wear.</summary>
+internal sealed class HeroMaker : IMaker
+{
+    private static readonly SKColor hemp = new(0xFFC9BFA8), forest = new(0xFF4B6B55), deer = new(0xFF7A5238);
+
+    public IEnumerable<Job> Jobs(SampleFiles files) => new[] { new Hero("man", Physique.Man), new Hero("woman", Physique.Lady) }.SelectMany(hero => hero.Jobs(files));
+
+    private sealed class Hero(string name, Physique p)
+    {
+        private readonly SKColor skin = new FaceLook(p.Woman).Skin;
+        private readonly Rig rig = p.Rig();
+
+        private static FaceLook[] Faces(bool woman) => woman
+            ? [new(true), new(true) { Brow = FaceLook.Gentle.Brow, Lips = new(0xFFC86A62), Jaw = 1 }, new(true) { Iris = new(0xFF2F4A3E), Jaw = 0.9f, Lips = new(0xFF9E3644) }, new(true) { Brow = FaceLook.Stern.Brow, Skin = new(0xFFE2B48E), Nose = 1.1f }, new(true) { Iris = new(0xFF4A3A5E), Skin = new(0xFFF7DCC6), Lips = new(0xFFD88078) }]
+            : [new(false), FaceLook.Kind, FaceLook.Stern, new(false) { Beard = FaceLook.Moustached.Beard }, new(false) { Iris = new(0xFF2F4A5E), Skin = new(0xFFF0CBA8), Jaw = 0.93f, Nose = 0.9f }];
+
+        /// <summary>What is worn under everything, the two robes of the beginning, and armour.</summary>
+        private Outfit[] Clothes => p.Woman
+            ?
+            [
+                new(new(hemp)) { Sleeves = Sleeves.Straight, Hem = 0.62f, Sash = new(hemp.Darker(0.35f)), Lapel = new(hemp.Darker(0.15f)), Trousers = new(hemp.Darker(0.25f)) },
+                new(new(Palette.NightBlue.Lighter(0.16f)) { Hem = Palette.Night, Pattern = Cloth.Waves, PatternColor = Palette.Mist }) { Sleeves = Sleeves.Wide, Hem = 0.14f, Slit = 0.03f },
+                new(new(forest) { Hem = forest.Darker(0.5f) }) { Hem = 0.5f, Slit = 0.08f, Sash = new(deer), Lapel = new(Palette.Parchment.Darker(0.12f)) },
+                new(new(Palette.Cinnabar.Darker(0.15f)) { Hem = Palette.Night }) { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.36f, Slit = 0.1f, Sash = new(Palette.Night.Lighter(0.12f)) },
+            ]
+            :
+            [
+                new(new(hemp)) { Sleeves = Sleeves.Straight, Hem = 0.72f, Sash = new(hemp.Darker(0.35f)), Lapel = new(hemp.Darker(0.15f)), Trousers = new(hemp.Darker(0.25f)) },
+                new(new(Palette.NightBlue.Lighter(0.14f)) { Hem = Palette.Night }),
+                new(new(forest) { Hem = forest.Darker(0.5f) }) { Hem = 0.62f, Slit = 0.08f, Sash = new(deer), Lapel = new(Palette.Parchment.Darker(0.12f)), Trousers = new(deer.Darker(0.4f)) },
+                new(new(Palette.Night.Lighter(0.16f)) { Hem = Palette.Cinnabar }) { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.4f, Slit = 0.1f, Lapel = new(Palette.Cinnabar.Darker(0.2f)) },
+            ];
+
+        public IEnumerable<Job> Jobs(SampleFiles files)
+        {
+            yield return new($"the motions of the {name}", () =>
+            {
+                var skeleton = new Sculpture(rig, "", 1, p.Scale, VQ.Game.Vqcm.FlagSkeleton);
+                HeroMotions.AddTo(skeleton.File, new Performer(rig, Steps.Legs, Steps.Arms, Steps.Hanging, p.Scale), p.Scale);
+                skeleton.Save(files, $"player/{name}");
+                files.AddContent($"chars/player/{name}.json", JsonSerializer.SerializeToUtf8Bytes(new
+                {
+                    defaultParts = new { hair = Part("hair01"), face = Part("face01"), body = Part("body00"), hand = Part("hand01"), foot = Part("foot00") },
+                    hairList = List("HAIR", Styles.Length),
+                    faceList = List("FACE", Faces(p.Woman).Length),
+                    motions = Array.Empty<object>(),
+                }));
+                files.AddContent($"chars/player/{name}_modlist.json", JsonSerializer.SerializeToUtf8Bytes(new { modList = WornModels.Files.Select((file, index) => new { index, file }) }));
+            });
+            for (var i = 0; i < Faces(p.Woman).Length; i++)
+            {
+                var look = Faces(p.Woman)[i];
+                yield return Make(files, $"face{i + 1:00}", 512, figure => look.AddTo(figure, rig));
+            }
+            var skull = new Clay(rig);
+            Skull.Sculpt(skull, p.Woman);
+            for (var i = 0; i < Styles.Length; i++)
+            {
+                var style = Styles[i];
+                yield return Make(files, $"hair{i + 1:00}", 256, figure =>
+                {
+                    var hair = new Hair(rig);
+                    style(hair);
+                    hair.AddTo(figure, skull.Distance);
+                });
+            }
+            for (var i = 0; i < Clothes.Length; i++)
+            {
+                var outfit = Clothes[i];
+                yield return Make(files, $"body{i:00}", 512, figure => new Tailor(figure, p, outfit, skin).Dress());
+            }
+            yield return Make(files, "hand01", 128, figure => Limbs.Hands(figure, p, skin));
+            yield return Make(files, "foot00", 256, figure => Limbs.Feet(figure, p, Shoes.Wrapped, new(0xFFA88A5A)));
+            yield return Make(files, "foot01", 256, figure => Limbs.Feet(figure, p, Shoes.Slippers, Palette.NightBlue));
+            yield return Make(files, "foot02", 256, figure => Limbs.Feet(figure, p, Shoes.Boots, new(0xFF3A2C2A)));
+
+            foreach (var (file, place, make) in ((string, Matrix4x4, Action<Thing>)[])
+                [("sword01", Thing.Forward, Arms.Sword), ("sabre01", Thing.Forward, Arms.Sabre), ("spear01", Thing.Forward, Arms.Spear), ("bow01", Matrix4x4.Identity, Arms.Bow),
+                ("fist01", Matrix4x4.Identity, Arms.Fist(-1)), ("fist01_l", Matrix4x4.Identity, Arms.Fist(1)), ("dart01_r", Matrix4x4.Identity, Arms.Darts(-1)), ("dart01_l", Matrix4x4.Identity, Arms.Darts(1)),
+                ("hat01", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), Hats.Headband)])
+                yield return new($"the {name}'s {file}", () => Thing.Alone($"{name}_{file}.png", p.Scale, place, make).Save(files, $"player/{name}/part/{file}"));
+            yield return new($"the {name}'s wings", () => Wings.Make($"{name}_wing01.png", p.Scale).Save(files, $"player/{name}/part/wing01"));
+            // Who wears a helmet or a wig has no hair under it.
+            yield return new($"the {name}'s bare head", () => new Sculpture(new Rig().Add("thing", null, default), "", 1).Save(files, $"player/{name}/part/nullhair_{name[0]}"));
+        }
+
+        private Action<Hair>[] Styles => p.Woman ? Hairstyles.Women : Hairstyles.Men;
+
+        private string Part(string file) => $"{name}/part/{file}.vqcm";
+
+        private static string[] List(string what, int count) => [.. Enumerable.Range(1, count).Select(i => $"{what}{i:00}.MOD")];
+
+        private Job Make(SampleFiles files, string file, int side, Action<Sculpture> sculpt) => new($"the {name}'s {file}", () =>
+        {
+            var figure = new Sculpture(rig, $"{name}_{file}.png", side, p.Scale, VQ.Game.Vqcm.FlagPart);
+            sculpt(figure);
+            figure.Save(files, $"player/{name}/part/{file}");
+        });
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using static VQ.SampleContent.Joints;
+
+namespace VQ.SampleContent;
+
+/// <summary>Standing, walking and running of people.</summary>
+internal static class Steps
+{
+    private static readonly Vector3 ball = new(0, -0.05f, -0.11f), heel = new(0, -0.06f, 0.045f);
+
+    public static readonly Leg[] Legs = [new(LegL, KneeL, FootL, 1, ball, heel), new(LegR, KneeR, FootR, 1, ball, heel)];
+    public static readonly Leg[] Arms = [new(ArmL, ElbowL, HandL, -1, default, default), new(ArmR, ElbowR, HandR, -1, default, default)];
+
+    public static Pendulum[] Hanging() =>
+    [
+        new(Tail1, new(0, -0.2f, 0.015f), 1.2f), new(Tail2, new(0, -0.2f, 0), 0.5f),
+        new(Sash1, new(0, -0.22f, -0.02f), 0.6f), new(Sash2, new(0, -0.22f, 0), 0.3f),
+        new(HemFront, new(0, -0.5f, -0.05f), 1.5f), new(HemBack, new(0, -0.5f, 0.05f), 1.2f),
+        new(SleeveL, new(0, -0.2f, 0), 0.4f), new(SleeveR, new(0, -0.2f, 0), 0.4f),
+    ];
+
+    /// <summary>Arms that hang, the right one with a blade that points to the ground.</summary>
+    public static readonly Pose AtEase = new() { [ArmL] = new(3, 0, 9), [ElbowL] = new(14, 0, 0), [ArmR] = new(2, 0, 11), [ElbowR] = new(12, 0, 0), [HandR] = new(-28, 0, 0) };
+
+    /// <summary>A broad blade on the shoulder.</summary>
+    public static readonly Pose Shouldered = AtEase.With(new() { [ArmR] = new(20, 8, 14), [ElbowR] = new(112, 0, 0), [HandR] = new(0, 0, 0), [HoldR] = new(36, 0, -10) });
+
+    /// <summary>A long shaft upright beside the foot.</summary>
+    public static readonly Pose Upright = AtEase.With(new() { [ArmR] = new(18, 12, 16), [ElbowR] = new(62, 0, 0), [HandR] = new(0, 0, 0), [HoldR] = new(10, 0, 0) });
+
+    /// <summary>One leg carries the weight. Breath lifts the chest, then the shoulders; the arms follow.</summary>
+    public static Score Stand(Pose arms) => new Score(50, repeats: true).At(0, arms).At(0, new()
+    {
+        [Pose.Place] = new(0.012f, -0.012f, 0),
+        [Pelvis] = new(0, 4, 2),
+        [Chest] = new(-2, -3, -2),
+        [Pose.Step(FootL)] = new(0.02f, 0, 0.03f),
+        [FootL] = new(0, 12, 0),
+        [Pose.Step(FootR)] = new(0.03f, 0, -0.03f),
+        [FootR] = new(0, 16, 0),
+    })
+        .Wave(Waist, new(-0.8f, 0, 0)).Wave(Chest, new(-1.4f, 0, 0), 1, 0.06f).Wave(Pose.Place, new(0, 0.003f, 0), 1, 0.05f).Wave(Head, new(0.8f, 1.5f, 0), 1, 0.4f)
+        .Wave(ArmL, new(0.8f, 0, 1.2f), 1, 0.12f).Wave(ArmR, new(0.8f, 0, 1.2f), 1, 0.12f).Wave(ElbowL, new(1.5f, 0, 0), 1, 0.2f).Wave(ElbowR, new(1.5f, 0, 0), 1, 0.2f);
+
+    /// <param name="arms">As they are held while standing.</param>
+    /// <param name="swing">How much they move, as a share of the usual.</param>
+    public static Score Walk(float speed, Pose arms, float swing = 1)
+    {
+        const float Left = 0.25f, Right = 0.75f;     // when each arm is in front
+        var score = new Score(24, repeats: true).At(0, arms).At(0, new() { [Pose.Place] = new(0, -0.03f, 0.02f), [Hips] = new(3, 0, 0) });
+        var gait = new Gait(24, speed, 0.56f, 0.1f);
+        gait.AddTo(score, FootL, 0, -0.03f);
+        gait.AddTo(score, FootR, 0.5f, -0.03f);
+        return score.Wave(Pelvis, new(0, 8, 0), 1, Left).Wave(Pelvis, new(0, 0, 3), 1, -0.05f).Wave(Pose.Place, new(0.014f, 0, 0), 1, -0.02f).Wave(Pose.Place, new(0, 0.014f, 0), 2, 0.15f)
+            .Wave(Waist, new(0, -7, -1.5f), 1, Left).Wave(Chest, new(0, -8, 0), 1, Left + 0.03f)
+            .Wave(ArmL, new(26 * swing, 0, 0), 1, Left).Wave(ArmR, new(22 * swing, 0, 0), 1, Right).Wave(ElbowL, new(12 * swing, 0, 0), 1, Left + 0.08f).Wave(ElbowR, new(10 * swing, 0, 0), 1, Right + 0.08f);
+    }
+
+    public static Score Run(float speed, Pose arms, float swing = 1)
+    {
+        const float Left = 0.22f, Right = 0.72f;
+        var score = new Score(16, repeats: true).At(0, arms).At(0, new() { [Pose.Place] = new(0, -0.05f, 0.03f), [Hips] = new(9, 0, 0), [Chest] = new(5, 0, 0) });
+        if (swing == 1) score.At(0, new() { [ArmL] = new(-2, 0, 12), [ArmR] = new(-4, 0, 14), [ElbowL] = new(82, 0, 0), [ElbowR] = new(70, 0, 0) });
+        var gait = new Gait(16, speed, 0.33f, 0.34f) { Roll = (8, 62), Highest = 0.3f, Ahead = 0.03f };
+        gait.AddTo(score, FootL, 0, -0.05f, 2);
+        gait.AddTo(score, FootR, 0.5f, -0.05f, 2);
+        return score.Wave(Pelvis, new(0, 11, 0), 1, Left).Wave(Pose.Place, new(0, 0.035f, 0), 2, 0.42f)
+            .Wave(Waist, new(0, -10, -2), 1, Left).Wave(Chest, new(0, -12, 0), 1, Left + 0.02f)
+            .Wave(ArmL, new(42 * swing, 0, 0), 1, Left).Wave(ArmR, new(36 * swing, 0, 0), 1, Right).Wave(ElbowL, new(14 * swing, 0, 0), 1, Left + 0.05f).Wave(ElbowR, new(12 * swing, 0, 0), 1, Right + 0.05f);
+    }
+
+    /// <summary>The art of light feet: long leaps close to the ground, the arms behind like wings.</summary>
+    public static Score Glide()
+    {
+        var score = new Score(24, repeats: true);
+        Pose leap = new()
+        {
+            [Pose.Place] = new(0, 0.1f, 0.05f),
+            [Hips] = new(26, 0, 0),
+            [Chest] = new(-6, 0, 0),
+            [ArmL] = new(-52, 0, 26),
+            [ElbowL] = new(12, 0, 0),
+            [ArmR] = new(-48, 0, 30),
+            [ElbowR] = new(12, 0, 0),
+            [HandR] = new(-40, 0, 0),
+            [Pose.Step(FootL)] = new(-0.03f, 0.38f, 0.36f),
+            [FootL] = new(-16, 0, 0),
+            [Pose.Step(FootR)] = new(-0.03f, 0.34f, -0.62f),
+            [FootR] = new(-84, 0, 0),
+        };
+        Pose touch = new() { [Pose.Place] = new(0, -0.03f, 0.05f), [Pose.Step(FootL)] = new(-0.05f, 0.02f, 0.08f), [FootL] = new(-20, 0, 0), [Pose.Step(FootR)] = new(-0.05f, 0.3f, -0.3f), [FootR] = new(-70, 0, 0) };
+        return score.At(0, leap).At(7, touch).At(12, leap.Mirrored().With(new() { [ArmR] = leap[ArmR], [HandR] = leap[HandR] })).At(19, touch.Mirrored()).Wave(Chest, new(0, 8, 0), 1, 0.2f);
+    }
+}

@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace VQ.SampleContent;
+
+/// <summary>Packages of the people who stand in the town: each has a way to stand, and one to greet.</summary>
+internal sealed class TownMaker : IMaker
+{
+    public IEnumerable<Job> Jobs(SampleFiles files)
+    {
+        yield return new("the list of townsfolk", () => files.AddContent("chars/npc/index.json", JsonSerializer.SerializeToUtf8Bytes(People.Kinds().ToDictionary(
+            row => row.Cells[0], row => new { kind = int.Parse(row.Cells[0]), name = row.Cells[1], package = "n.vqcm", radius = 40, jobKind = int.Parse(row.Cells[3]) }))));
+        foreach (var (kind, look) in Townsfolk.All)
+            yield return new($"townsfolk {kind}", () =>
+            {
+                var figure = look.Sculpt($"npc{kind:000}.png");
+                var performer = new Performer(look.Body.Rig(), Steps.Legs, Steps.Arms, Steps.Hanging, look.Body.Scale);
+                figure.File.Motion(performer.Perform("stand", Steps.Stand(look.Stance)), 1);
+                figure.File.Motion(performer.Perform("greet", Gestures.Greet(look.Stance)), 2);
+                figure.Save(files, $"npc/{kind}/n");
+            });
+    }
+}

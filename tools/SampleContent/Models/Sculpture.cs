@@ -1,0 +1,78 @@
+using System.Numerics;
+using VQ.Engine;
+
+namespace VQ.SampleContent;
+
+/// <summary>A model package with one texture, put together from painted surfaces.</summary>
+internal sealed class Sculpture
+{
+    private readonly List<(Form Form, Matrix4x4 Place)> forms = [];
+    private readonly SkinSheet sheet;
+    private readonly int material;
+    private readonly float scale;
+    private readonly Rig rig;
+
+    /// <param name="texture">Its file name: "man_hair01.png".</param>
+    /// <param name="side">Of the texture, in pixels.</param>
+    /// <param name="scale">Of the finished figure to what it was sculpted at.</param>
+    public Sculpture(Rig rig, string texture, int side, float scale = 1, uint flags = 0)
+    {
+        (Texture, sheet, this.scale, this.rig) = (texture, new(side), scale, rig);
+        File = new VqcmFile { Flags = flags };
+        rig.AddTo(File, scale);
+        material = File.Material("painted", texture);
+    }
+
+    public VqcmFile File { get; }
+
+    /// <summary>Over all paint that comes after it: turns a man into one of clay.</summary>
+    public Func<Vector3, Spot, Vector3>? Glaze { get; set; }
+
+    public string Texture { get; }
+
+    /// <param name="detail">More than 1 gives it more of the texture than its size would.</param>
+    /// <param name="front">The same, for what faces forward.</param>
+    public Sculpture Add(Form form, Paint paint, float detail = 1, float front = 1)
+    {
+        forms.Add((form, Matrix4x4.CreateScale(scale)));
+        var glaze = Glaze;
+        sheet.Add(form, glaze == null ? paint : (in Spot spot) => glaze(paint(spot), spot), detail, front);
+        return this;
+    }
+
+    /// <summary>Makes all that is there so far larger or smaller around a joint.</summary>
+    public void Grow(string joint, float size)
+    {
+        var around = Matrix4x4.CreateScale(size, rig[joint].At);
+        for (var i = 0; i < forms.Count; i++) forms[i] = (forms[i].Form, around * forms[i].Place);
+    }
+
+    public int Triangles => forms.Sum(form => form.Form.Faces.Count);
+
+    /// <summary>Writes the package, and its texture where all textures are.</summary>
+    /// <param name="path">Under "chars/".</param>
+    public void Save(SampleFiles files, string path)
+    {
+        if (forms.Count > 0) files.AddContent("chars/tex.png/" + Texture, Finish().EncodePng());
+        files.AddContent($"chars/{path}.vqcm", File.Write());
+    }
+
+    private Picture Finish()
+    {
+        sheet.Lay();
+        var shape = File.Nodes.Count == 1 ? File.Rigid("body", 0) : File.Skinned("body");
+        foreach (var (form, put) in forms)
+        {
+            var made = new Dictionary<int, int>();
+            foreach (var face in form.Faces) shape.Triangle(At(face, face.A), At(face, face.B), At(face, face.C), material);
+
+            int At(Face face, int corner)
+            {
+                if (made.TryGetValue(corner, out var vertex)) return vertex;
+                var (place, normal, skin, _, _) = form.Corners[corner];
+                return made[corner] = shape.Vertex(Vector3.Transform(place, put), sheet.Find(form, face, corner), normal, skin.Shares);
+            }
+        }
+        return sheet.Draw();
+    }
+}

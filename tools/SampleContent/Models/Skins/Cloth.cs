@@ -1,0 +1,65 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace VQ.SampleContent;
+
+/// <summary>What clothes are made of.</summary>
+internal sealed record Cloth(SKColor Color)
+{
+    private const float Border = 0.03f, Thread = 0.006f;     // metres: the hem, and the line along it
+
+    /// <summary>Of the hem; none without it.</summary>
+    public SKColor? Hem { get; init; }
+
+    public SKColor Line { get; init; } = Palette.OldGold;
+
+    /// <summary>Woven in: how much of the other colour there is at a place in metres, from 0 to 1.</summary>
+    public Func<Vector2, float>? Pattern { get; init; }
+
+    public SKColor PatternColor { get; init; } = Palette.OldGold;
+
+    /// <param name="fromEdge">Metres to the nearest hem.</param>
+    public Vector3 At(in Spot spot, float fromEdge = 1, float fold = 1)
+    {
+        var color = Dye.Of(Color);
+        if (Pattern != null) color = Dye.Mix(color, Dye.Of(PatternColor), Pattern(spot.Around));
+        if (Hem is { } hem)
+            color = Dye.Mix(fromEdge < Border ? Dye.Of(hem) : color, Dye.Of(Line), Dye.Step(Thread, Thread * 0.5f, Math.Abs(fromEdge - Border)));
+        var thread = Noise.Layers(spot.Place.X * 60, spot.Place.Y * 25 + spot.Place.Z * 40, 11, 2) - 0.5f;
+        // Light comes from above and leaves the feet in the dark.
+        var high = Dye.Step(0.1f, 1.5f, spot.Place.Y);
+        return Dye.Lit(color * (0.78f + 0.26f * high + 0.12f * thread) + new Vector3(0.03f, 0.025f, 0.02f) * high, spot.Shade * (0.55f + 0.45f * fold));
+    }
+
+    /// <summary>Rows of small plates, laced with thread.</summary>
+    public static float Plates(Vector2 at)
+    {
+        var (wide, high) = (0.022f, 0.034f);
+        var (x, y) = (at.X / wide, at.Y / high);
+        var (dx, dy) = (x - MathF.Floor(x) - 0.5f, y - MathF.Floor(y));
+        return Math.Max(Dye.Step(0.14f, 0.06f, dy), Dye.Step(0.16f, 0.08f, new Vector2(dx, (dy - 0.55f) * 1.5f).Length()) * 0.8f);
+    }
+
+    public static float Diamonds(Vector2 at)
+    {
+        var (x, y) = (at.X / 0.06f, at.Y / 0.06f);
+        var (dx, dy) = (Math.Abs(x - MathF.Round(x)), Math.Abs(y - MathF.Round(y)));
+        return 0.35f * Dye.Step(0.08f, 0.03f, Math.Abs(dx + dy - 0.5f)) + 0.5f * Dye.Step(0.12f, 0.06f, dx + dy);
+    }
+
+    /// <summary>Waves upon waves, as on old silk.</summary>
+    public static float Waves(Vector2 at)
+    {
+        const float Size = 0.045f;
+        float ring = 0;
+        for (var row = 3; row >= 0; row--)
+        {
+            var y = at.Y / (Size * 0.5f);
+            var line = MathF.Floor(y) - row;
+            var x = at.X / Size + ((int)line & 1) * 0.5f;
+            var far = new Vector2(x - MathF.Round(x), (y - line) * 0.5f).Length();
+            if (far < 0.56f) ring = Dye.Step(0.06f, 0.02f, Math.Min(Math.Abs(far - 0.5f), Math.Abs(far - 0.32f)));
+        }
+        return ring * 0.2f;
+    }
+}
