@@ -35,6 +35,8 @@ public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture
     public void A_second_run_makes_the_same_files_in_place_of_the_old_ones()
     {
         var again = sample.Beside("again");
+        var keepsake = Path.Combine(Directory.CreateDirectory(again + ".old").FullName, "letter.txt");
+        File.WriteAllText(keepsake, "dear");
         Assert.False(SampleContentMaker.UpToDate(again));
         SampleContentMaker.Make(again);
         Assert.True(SampleContentMaker.UpToDate(again));
@@ -45,6 +47,7 @@ public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture
         Assert.False(SampleContentMaker.UpToDate(again));
         SampleContentMaker.Make(again);
         Assert.Equal(Files(sample.Path).Order(), Files(again).Order());
+        Assert.True(File.Exists(keepsake));
     }
 
     [Fact]

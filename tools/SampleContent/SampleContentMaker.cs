@@ -27,8 +27,8 @@ public static class SampleContentMaker
 
         Directory.CreateDirectory(Path.GetDirectoryName(folder) ?? folder);
         // Only one process at a time makes it: another one gets an error that names this file.
-        using var turn = new FileStream(folder + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
-        var beside = folder + ".new";
+        using var turn = new FileStream(folder + ".sample-lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+        var beside = folder + ".sample-new"; // a name that nobody else gives: what lies there is deleted
         Delete(beside);
         var files = new SampleFiles(beside);
         files.CopyApplication();
@@ -71,7 +71,7 @@ public static class SampleContentMaker
 
     private static void Swap(string beside, string folder)
     {
-        var old = folder + ".old";
+        var old = folder + ".sample-old";
         Delete(old);
         if (Directory.Exists(folder)) Directory.Move(folder, old);
         Directory.Move(beside, folder);

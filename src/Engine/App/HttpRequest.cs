@@ -9,6 +9,8 @@ namespace VQ.Engine;
 /// </summary>
 public sealed class HttpRequest : IAsyncOp, IDisposable
 {
+    private const int LongestErrorPage = 1 << 20; // what comes behind it is not read
+
     private static HttpMessageInvoker client = NewClient(new SocketsHttpHandler
     {
         ConnectTimeout = TimeSpan.FromSeconds(15),
@@ -101,7 +103,7 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
         using var all = new MemoryStream();
         var chunk = new byte[64 * 1024];
         int n;
-        while ((n = await stream.ReadAsync(chunk, stop.Token)) > 0)
+        while ((answer.IsSuccessStatusCode || all.Length < LongestErrorPage) && (n = await stream.ReadAsync(chunk, stop.Token)) > 0)
         {
             all.Write(chunk, 0, n);
             Interlocked.Add(ref received, n);

@@ -24,6 +24,7 @@ public sealed class ContentDownloadTests : IDisposable
     [InlineData(ContentFault.Endless, 9, 3, false, "instead of 21")]
     [InlineData(ContentFault.Missing, 9, 1, false, "HTTP 404 Not Found")]
     [InlineData(ContentFault.Forbidden, 9, 1, false, "HTTP 403 Forbidden")]
+    [InlineData(ContentFault.EndlessRefusal, 9, 1, false, "HTTP 404 Not Found")]
     public void A_fault_is_tried_again_unless_the_file_is_gone(ContentFault fault, int times, int requests, bool arrives, string? why = null)
     {
         world.Add("a", System.Text.Encoding.UTF8.GetBytes(Text)).Publish();
@@ -37,6 +38,15 @@ public sealed class ContentDownloadTests : IDisposable
         if (!arrives) Assert.Contains(why!, Content.LastError);
         // Only a sound file is kept.
         Assert.Equal(arrives ? 1 : 0, Directory.GetDirectories(world.Cache).Length);
+    }
+
+    [Fact]
+    public void A_manifest_without_an_end_is_given_up()
+    {
+        world.Publish();
+        server.Fail("content.json", ContentFault.Endless);
+        Assert.Equal(ContentState.Failed, world.Start("-vqcontent", server.Address));
+        Assert.Equal("content.json: it is longer than 67108864 bytes", Content.LastError);
     }
 
     [Fact]

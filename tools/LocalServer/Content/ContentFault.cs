@@ -16,6 +16,9 @@ public enum ContentFault
 
     /// <summary>A file that never ends.</summary>
     Endless,
+
+    /// <summary>The file is gone, and the page that says so never ends.</summary>
+    EndlessRefusal,
     Forbidden,
     Missing,
 

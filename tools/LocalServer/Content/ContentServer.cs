@@ -85,16 +85,17 @@ public sealed class ContentServer : IDisposable
     private async Task Send(NetworkStream stream, string path, ContentFault fault)
     {
         if (fault == ContentFault.Gone) return;
-        var file = fault == ContentFault.Missing ? null : Find(path);
+        var file = fault is ContentFault.Missing or ContentFault.EndlessRefusal ? null : Find(path);
         var status = fault == ContentFault.Forbidden ? "403 Forbidden" : file == null ? "404 Not Found" : "200 OK";
         var body = status == "200 OK" ? await File.ReadAllBytesAsync(file!, stop.Token) : Encoding.UTF8.GetBytes(new string('x', 500));
         if (fault == ContentFault.WrongBytes) body[^1] ^= 1;
 
-        var length = fault == ContentFault.Endless ? "" : $"Content-Length: {body.Length}\r\n";
+        var endless = fault is ContentFault.Endless or ContentFault.EndlessRefusal;
+        var length = endless ? "" : $"Content-Length: {body.Length}\r\n";
         await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\n{length}Connection: close\r\n\r\n"), stop.Token);
         var whole = fault is not (ContentFault.Cut or ContentFault.Slow);
         await stream.WriteAsync(body.AsMemory(0, whole ? body.Length : body.Length / 2), stop.Token);
-        while (fault == ContentFault.Endless) await stream.WriteAsync(body, stop.Token);
+        while (endless) await stream.WriteAsync(new byte[1 << 16], stop.Token);
         if (fault == ContentFault.Slow) await Task.Delay(Timeout.Infinite, stop.Token);
     }
 

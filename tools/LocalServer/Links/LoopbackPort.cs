@@ -7,8 +7,12 @@ namespace VQ.LocalServer;
 /// <summary>A port that only programs on this machine can reach, with everybody who came in by it.</summary>
 public sealed class LoopbackPort : IDisposable
 {
+    private const int MostClients = 250; // further ones wait until somebody leaves: the system's own limit would end the server
+
     private readonly TcpListener listener;
+    private readonly SemaphoreSlim room = new(MostClients);
     private readonly Dictionary<Socket, Task> clients = [];
+    private bool closed;
 
     /// <param name="port">0 takes any free one.</param>
     /// <param name="purpose">Names the port in errors.</param>
@@ -49,25 +53,37 @@ public sealed class LoopbackPort : IDisposable
                 Log.Error("[server] serving a client", e);
             }
             clients.Remove(socket);
+            room.Release();
         }
     }
 
     /// <summary>Closes the port, and breaks the connections that came in by it.</summary>
     public void Dispose()
     {
+        closed = true;
         listener.Dispose();
         foreach (var socket in clients.Keys) socket.Dispose();
     }
 
     private async Task<Socket?> Next()
     {
-        try
+        await room.WaitAsync();
+        while (!closed)
         {
-            return await listener.AcceptSocketAsync();
+            try
+            {
+                return await listener.AcceptSocketAsync();
+            }
+            catch (SocketException e) when (!closed)
+            {
+                Log.Warn($"[server] a client left before it was let in: {e.Message}");
+                await Task.Delay(100);
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                return null;
+            }
         }
-        catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
-        {
-            return null;
-        }
+        return null;
     }
 }

@@ -11,6 +11,7 @@ public static partial class Content
     private const string ManifestName = "content.json";
     private const string SavedManifestName = "manifest.json";
     private const double ManifestTimeout = 8;
+    private const int LongestManifest = 64 << 20;
 
     /// <summary>The manifest from where the content is, else the one saved last, else the one that ships with the application.</summary>
     private static IEnumerator FindManifest()
@@ -50,13 +51,13 @@ public static partial class Content
             if (attempt > 0) yield return Pause(0.7);
             // A new address each time, so that no cache on the way answers.
             using var request = HttpRequest.Get($"{BaseUrl}{ManifestName}?t={DateTime.UtcNow.Ticks}", ManifestTimeout);
-            while (!request.IsDone) yield return null;
+            while (!request.IsDone && request.BytesReceived <= LongestManifest) yield return null;
             if (request.Succeeded)
             {
                 done(request.Body);
                 yield break;
             }
-            LastError = $"{ManifestName}: {request.Error}";
+            LastError = $"{ManifestName}: {request.Error ?? $"it is longer than {LongestManifest} bytes"}";
         }
         Warn($"manifest not reachable at {BaseUrl} ({LastError})");
         done(null);

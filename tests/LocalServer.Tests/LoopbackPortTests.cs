@@ -1,0 +1,28 @@
+using System.Net.Sockets;
+
+namespace VQ.LocalServer.Tests;
+
+public class LoopbackPortTests
+{
+    [Fact]
+    public async Task A_crowd_waits_at_the_door_until_somebody_leaves()
+    {
+        int inside = 0, most = 0;
+        var port = new LoopbackPort(0, "test");
+        var running = new ServerThread().Run(() => port.Serve(async socket =>
+        {
+            most = Math.Max(most, ++inside);
+            await socket.ReceiveAsync(new byte[1]);
+            inside--;
+        }));
+
+        var crowd = Enumerable.Range(0, 400).Select(_ => new TcpClient("127.0.0.1", port.Number)).ToArray();
+        foreach (var client in crowd) client.Dispose();
+        using var late = new TcpClient("127.0.0.1", port.Number);
+        Assert.True(SpinWait.SpinUntil(() => inside == 1, TimeSpan.FromSeconds(20)));
+        Assert.InRange(most, 1, 250);
+
+        port.Dispose();
+        await running;
+    }
+}
