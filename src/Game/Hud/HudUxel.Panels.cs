@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.Game;
 
 // The two panels that come and go: whom the player has selected, and what remains to a dead hero.
@@ -24,6 +26,22 @@ public sealed partial class HudUxel
     {
         revive.Active = state != 0;
         (reviveWait.Node.Active, choices.Active) = (state == 1, state == 2);
+    }
+
+    /// <summary>Lets the player choose a channel of the map that he travels to.</summary>
+    public void PortalChannels(MSG_CHANNEL_INFO info, string mapName, int current, Action<int> select, Action? cancel)
+    {
+        CloseDialog();
+        dialog = Ui.Stretch(Ui.Node(root.Rt, "dialog"));
+        var (panel, rows) = (Ui.Window(dialog, "channels").Rt, (info.Count + 1) / 2);
+        Ui.Place(panel, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(640, 132 + rows * 56));
+        Ui.Box(Ui.Label(panel, mapName, 24, Ui.Gold, TextAlign.MiddleCenter).Rt, 20, 12, 600, 36);
+        for (var i = 0; i < info.Count; i++)
+        {
+            var (channel, text) = (i, string.Format(Txt.ChannelRow, i + 1, info.PlayerNum[i]));
+            Ui.Box(Ui.ClassicButton(panel, text, () => Answer(() => select(channel)), 20, jade: i == current).Rt, 20 + i % 2 * 305, 60 + i / 2 * 56, 295, 48);
+        }
+        Ui.Box(Ui.SecondaryButton(panel, Txt.Cancel, () => Answer(cancel), 20).Rt, 220, 64 + rows * 56, 200, 48);
     }
 
     private static (RectNode Panel, LocalizedLabel Name, Ui.Bar Life) MakeTarget(Node hud)

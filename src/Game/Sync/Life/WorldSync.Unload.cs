@@ -13,6 +13,7 @@ public sealed partial class WorldSync
     {
         (ManualRest, reviveReady, bossSeconds) = (false, false, 0);
         ClearObjectFx();
+        heroMoveFx = 0;
         FxQueue.Clear();
         entering?.Stop();
         (entering, Ready, Loading) = (null, false, false);
@@ -20,7 +21,7 @@ public sealed partial class WorldSync
 
         Select(null);
         DropAttackTarget();
-        (talkTarget, talkWalking, pendingMove, FollowPlayer) = (null, false, null, 0);
+        (talkTarget, talkWalking, speechTarget, pendingMove, FollowPlayer) = (null, false, null, null, 0);
         ResetSkillState();
         RemoveActors();
         RemoveHero();

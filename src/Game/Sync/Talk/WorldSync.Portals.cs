@@ -57,10 +57,14 @@ public sealed partial class WorldSync
             OnPortalChannelsRefused();
             return;
         }
-        var channel = Math.Min(session!.Channel, channels - 1);
+        var (map, channel) = (GameTables.MapName(portal.ToMap), Math.Min(session!.Channel, channels - 1));
         if (hud == null || AutoConfirmPortal) UsePortal(portal.Kind, channel);
-        else AskNpc($"{string.Format(Txt.PortalAsk, GameTables.MapName(portal.ToMap))}  ·  {string.Format(Txt.PortalChannel, channel + 1)}", () => UsePortal(portal.Kind, channel), EndDeal);
+        else if (channels > 1 && hud is HudUxel window) window.PortalChannels(info, map, channel, chosen => ConfirmPortal(portal.Kind, map, chosen), EndDeal);
+        else ConfirmPortal(portal.Kind, map, channel);
     }
+
+    private void ConfirmPortal(int kind, string map, int channel) =>
+        AskNpc($"{string.Format(Txt.PortalAsk, map)}  ·  {string.Format(Txt.PortalChannel, channel + 1)}", () => UsePortal(kind, channel), EndDeal);
 
     private void OnPortalChannelsRefused()
     {
