@@ -6,6 +6,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
 (string Name, Action Run)[] benches =
 [
     ("Ui", UiBench.Run),
+    ("Text", TextBench.Run),
     ("Window", WindowBench.Run),
     ("Scene", SceneBench.Run),
     ("Map", MapBench.Run),

@@ -52,7 +52,7 @@ public static class GameLoop
     }
 
     /// <summary>One whole frame. Tests call it themselves, with or without a window.</summary>
-    public static void Frame()
+    internal static void Frame()
     {
         if (Window.IsOpen) WindowEvents.Pump();
         Step();

@@ -11,12 +11,14 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
 {
     private const int LongestErrorPage = 1 << 20; // what comes behind it is not read
 
-    private static HttpMessageInvoker client = NewClient(new SocketsHttpHandler
+    private static readonly HttpMessageInvoker usual = new(new SocketsHttpHandler
     {
         ConnectTimeout = TimeSpan.FromSeconds(15),
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         AutomaticDecompression = DecompressionMethods.All,
     });
+
+    private static HttpMessageInvoker client = usual;
 
     private readonly CancellationTokenSource stop = new();
     private long received;
@@ -41,8 +43,8 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
 
     public string? Error { get; private set; }
 
-    /// <summary>Everything goes through this handler; a test puts its own here.</summary>
-    public static void Use(HttpMessageHandler handler) => client = NewClient(handler);
+    /// <summary>Sends everything through this handler. A test puts its own here, and null takes it away.</summary>
+    public static void Use(HttpMessageHandler? handler) => client = handler == null ? usual : new HttpMessageInvoker(handler);
 
     /// <param name="timeoutSeconds">Limit for the whole exchange; 0 sets none.</param>
     public static HttpRequest Get(string address, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
@@ -54,8 +56,6 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
     public void Abort() => stop.Cancel();
 
     public void Dispose() => stop.Cancel();
-
-    private static HttpMessageInvoker NewClient(HttpMessageHandler handler) => new(handler);
 
     private static HttpRequest Start(HttpMethod method, string address, byte[]? body, string? contentType, double timeoutSeconds, (string Name, string Value)[] headers)
     {

@@ -11,18 +11,22 @@ namespace VQ.Engine;
 public static class Settings
 {
     private static readonly JsonWriterOptions written = new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly HashSet<string> changed = new(StringComparer.Ordinal);
     private static Dictionary<string, object>? values;
     private static string? file;
-    private static bool changed;
 
     /// <summary>The settings file; an empty text keeps everything in memory. Setting it forgets what was read.</summary>
     public static string FileName
     {
         get => file ?? Path.Combine(AppFolders.Persistent, "settings.json");
-        set => (file, values, changed) = (value, null, false);
+        set
+        {
+            (file, values) = (value, null);
+            changed.Clear();
+        }
     }
 
-    private static Dictionary<string, object> Values => values ??= Read();
+    private static Dictionary<string, object> Values => values ??= Read() ?? new(StringComparer.Ordinal);
 
     public static bool Has(string key) => Values.ContainsKey(key);
 
@@ -38,16 +42,19 @@ public static class Settings
 
     public static void Set(string key, float value) => Put(key, value);
 
-    public static void Delete(string key) => changed |= Values.Remove(key);
+    public static void Delete(string key)
+    {
+        if (Values.Remove(key)) changed.Add(key);
+    }
 
     /// <summary>Writes what has changed. True when the disk holds everything.</summary>
     public static bool Save()
     {
-        if (!changed || FileName.Length == 0) return true;
+        if (changed.Count == 0 || FileName.Length == 0) return true;
         try
         {
-            AtomicFile.Write(FileName, Serialise(), ownerOnly: true);
-            changed = false;
+            AtomicFile.Write(FileName, Serialise(Merged()), ownerOnly: true);
+            changed.Clear();
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -61,16 +68,28 @@ public static class Settings
     {
         if (Values.TryGetValue(key, out var old) && old.Equals(value)) return;
         Values[key] = value;
-        changed = true;
+        changed.Add(key);
     }
 
-    private static byte[] Serialise()
+    /// <summary>What was changed here, over what another client on this machine may have written since.</summary>
+    private static Dictionary<string, object> Merged()
+    {
+        if (Read() is not { } all) return Values;
+        foreach (var key in changed)
+        {
+            if (Values.TryGetValue(key, out var value)) all[key] = value;
+            else all.Remove(key);
+        }
+        return all;
+    }
+
+    private static byte[] Serialise(Dictionary<string, object> all)
     {
         using var stream = new MemoryStream();
         using (var json = new Utf8JsonWriter(stream, written))
         {
             json.WriteStartObject();
-            foreach (var (key, value) in Values.OrderBy(v => v.Key, StringComparer.Ordinal))
+            foreach (var (key, value) in all.OrderBy(v => v.Key, StringComparer.Ordinal))
             {
                 json.WritePropertyName(key);
                 if (value is string text) json.WriteStringValue(text);
@@ -90,12 +109,13 @@ public static class Settings
         return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
     }
 
-    private static Dictionary<string, object> Read()
+    /// <summary>What the file holds; null when there is none, or it can't be read.</summary>
+    private static Dictionary<string, object>? Read()
     {
-        var found = new Dictionary<string, object>(StringComparer.Ordinal);
-        if (FileName.Length == 0 || !File.Exists(FileName)) return found;
+        if (FileName.Length == 0 || !File.Exists(FileName)) return null;
         try
         {
+            var found = new Dictionary<string, object>(StringComparer.Ordinal);
             using var json = JsonDocument.Parse(File.ReadAllBytes(FileName));
             foreach (var entry in json.RootElement.EnumerateObject())
             {
@@ -103,11 +123,12 @@ public static class Settings
                 else if (entry.Value.ValueKind == JsonValueKind.Number)
                     found[entry.Name] = entry.Value.TryGetInt32(out var whole) ? whole : (object)entry.Value.GetSingle();
             }
+            return found;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
         {
-            Log.Warn($"[VQ] the settings in {FileName} can't be read, the defaults hold: {e.Message}");
+            Log.Warn($"[VQ] the settings in {FileName} can't be read: {e.Message}");
+            return null;
         }
-        return found;
     }
 }

@@ -77,7 +77,7 @@ public static unsafe class Window
 
     /// <summary>Opens the window. Where that can't work, the exception's text tells the player what to do.</summary>
     /// <param name="width">Of its first opening, on a screen of usual density; later it comes back as it was.</param>
-    public static void Open(string title, int width, int height)
+    internal static void Open(string title, int width, int height)
     {
         if (IsOpen) return;
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -118,7 +118,7 @@ public static unsafe class Window
         ReadSize();
     }
 
-    public static void Close()
+    internal static void Close()
     {
         if (context != null)
         {
@@ -131,7 +131,7 @@ public static unsafe class Window
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    public static void Present()
+    internal static void Present()
     {
         if (IsOpen) SDL_GL_SwapWindow(window);
     }
@@ -146,7 +146,7 @@ public static unsafe class Window
     }
 
     /// <summary>Lets the system's input method write into a field, and tells it where the caret stands. All in pixels of the screen.</summary>
-    public static void BeginTextInput(Rect field, float caret)
+    internal static void BeginTextInput(Rect field, float caret)
     {
         if (!IsOpen) return;
         var density = PixelDensity;
@@ -155,7 +155,7 @@ public static unsafe class Window
         if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
     }
 
-    public static void EndTextInput()
+    internal static void EndTextInput()
     {
         if (IsOpen) SDL_StopTextInput(window);
         Input.FeedComposition("", 0);

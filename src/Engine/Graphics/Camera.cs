@@ -148,14 +148,6 @@ public sealed class Camera : Component
         return new Vector3(area.X + (clip.X / w + 1) / 2 * area.Width, area.Y + (clip.Y / w + 1) / 2 * area.Height, seen.Z);
     }
 
-    /// <summary>Fractions of the viewport from the lower left; z as in <see cref="ToScreen"/>.</summary>
-    public Vector3 ToViewport(Vector3 world)
-    {
-        var area = PixelArea;
-        var p = ToScreen(world);
-        return new Vector3((p.X - area.X) / area.Width, (p.Y - area.Y) / area.Height, p.Z);
-    }
-
     /// <summary>From the near plane into the scene.</summary>
     public Ray ScreenRay(Vector2 point)
     {

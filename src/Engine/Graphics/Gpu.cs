@@ -33,14 +33,12 @@ public static class Gpu
 
     internal static float MaxAnisotropy { get; private set; } = 1;
 
-    internal static int MaxBufferTexels { get; private set; } = 65536;
-
     /// <summary>Grows with every start: numbers that the card gave out before mean nothing now.</summary>
     internal static int Generation { get; private set; } = 1;
 
     /// <summary>Takes over the OpenGL context that is current on this thread.</summary>
     /// <param name="loader">Gives the address of an OpenGL function by its name.</param>
-    public static void Start(Func<string, nint> loader)
+    internal static void Start(Func<string, nint> loader)
     {
         Gl = GL.GetApi(loader);
         Gl.GetInteger(GLEnum.MajorVersion, out int major);
@@ -57,7 +55,7 @@ public static class Gpu
     }
 
     /// <summary>Call before the context goes. Textures and meshes that still live go up again after the next start.</summary>
-    public static void Stop()
+    internal static void Stop()
     {
         if (!Ready) return;
         foreach (var texture in Texture.Loaded) texture.Keep();
@@ -103,7 +101,6 @@ public static class Gpu
         MaxLayers = Limit(GLEnum.MaxArrayTextureLayers);
         MaxTextureSize = Limit(GLEnum.MaxTextureSize);
         MaxSamples = Limit(GLEnum.MaxSamples);
-        MaxBufferTexels = Limit(GLEnum.MaxTextureBufferSize);
         // The driver that draws in software takes minutes for a pixel that lies flat right before the eye.
         var software = Gl.GetStringS(StringName.Renderer).StartsWith("llvmpipe", StringComparison.Ordinal);
         MaxAnisotropy = !software && extensions.Contains("GL_EXT_texture_filter_anisotropic") ? Limit(GLEnum.MaxTextureMaxAnisotropy) : 1;

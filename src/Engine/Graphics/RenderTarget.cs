@@ -36,9 +36,6 @@ public sealed class RenderTarget : Texture
         return ReadBound(Width, Height);
     }
 
-    /// <param name="opaque">Leaves the alpha out of the file.</param>
-    public void SavePng(string path, bool opaque = true) => File.WriteAllBytes(path, Read().EncodePng(opaque));
-
     /// <summary>The pixels of the framebuffer that is drawn into.</summary>
     internal static unsafe Picture ReadBound(int width, int height)
     {

@@ -4,7 +4,7 @@ namespace VQ.Engine;
 /// Draws the scene: every camera by its depth, and between them the canvases that asked for a place there. Afterwards
 /// what was drawn into is bound whole, ready for the user interface.
 /// </summary>
-public static class SceneRenderer
+internal static class SceneRenderer
 {
     private static readonly List<Camera> cameras = [];
     private static RenderTarget? smooth;

@@ -111,12 +111,12 @@ public abstract class Texture : IDisposable
     /// <summary>Sends everything that was kept, into storage that is new.</summary>
     protected abstract void Upload();
 
-    /// <summary>Called before the next drawing after <see cref="Touch"/>.</summary>
+    /// <summary>Called before the next drawing after <see cref="MarkStale"/>.</summary>
     protected virtual void Finish() { }
 
     protected virtual void Release() { }
 
-    protected void Touch() => stale = true;
+    protected void MarkStale() => stale = true;
 
     /// <summary>Binds the texture to be changed. False when there is no card; true as well when it has no storage yet.</summary>
     protected bool Open(out bool isNew)

@@ -163,7 +163,7 @@ public sealed class Texture2D : Texture
     {
         if (!makesMips) return;
         mipsStale = true;
-        Touch();
+        MarkStale();
     }
 
     private void CopyRows(int x, int y, int width, int height, ReadOnlySpan<byte> data)

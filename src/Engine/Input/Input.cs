@@ -93,7 +93,7 @@ public static class Input
     public static void FeedTouch(int id, TouchPhase phase, Vector2 position) => fed.Add(new(Kind.Touch, id, Position: position, Phase: phase));
 
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
-    public static void ReleaseAll()
+    internal static void ReleaseAll()
     {
         for (var i = 0; i < held.Length; i++)
             if (held[i]) FeedKey((Key)i, false);
@@ -104,7 +104,7 @@ public static class Input
     }
 
     /// <summary>Forgets everything, as before the first frame.</summary>
-    public static void Reset()
+    internal static void Reset()
     {
         fed.Clear();
         Array.Clear(held);
@@ -117,7 +117,7 @@ public static class Input
     }
 
     /// <summary>Forgets what was new in the last frame, and takes what has been fed since.</summary>
-    public static void BeginFrame()
+    internal static void BeginFrame()
     {
         Clear();
         foreach (var e in fed) Take(e);

@@ -29,7 +29,7 @@ public static class Clock
     public static float Scale { get; set; } = 1;
 
     /// <summary>Begins the next frame.</summary>
-    public static void Tick()
+    internal static void Tick()
     {
         var now = Source();
         var passed = last < 0 ? 0 : Math.Max(0, now - last);

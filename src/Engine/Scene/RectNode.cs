@@ -21,7 +21,7 @@ public sealed class RectNode : Node
         Layer = 5;
         Canvas = (parent as RectNode)?.Canvas;
         size = WantedSize();
-        Canvas?.Touch();
+        Canvas?.MarkDirty();
     }
 
     /// <summary>The canvas that draws this node.</summary>
@@ -155,7 +155,7 @@ public sealed class RectNode : Node
     private protected override Vector3 Origin => new(
         Parent is RectNode above ? anchored + above.size * (anchorMin + (anchorMax - anchorMin) * pivot - above.pivot) : anchored, 0);
 
-    private protected override void OnMoved() => Canvas?.Touch();
+    private protected override void OnMoved() => Canvas?.MarkDirty();
 
     private protected override void OnParentChanged()
     {
@@ -179,9 +179,9 @@ public sealed class RectNode : Node
     private void Join(Canvas? canvas)
     {
         if (Canvas == canvas) return;
-        Canvas?.Touch();
+        Canvas?.MarkDirty();
         Canvas = canvas;
-        canvas?.Touch();
+        canvas?.MarkDirty();
         foreach (var child in Children)
             if (child is RectNode rect) rect.Join(canvas);
     }

@@ -42,7 +42,7 @@ public static class Scene
     }
 
     /// <summary>One frame's worth of behaviour; drawing comes after it.</summary>
-    public static void Step()
+    internal static void Step()
     {
         StepFrame();
         StepRoutines(endOfFrame: false);
@@ -51,20 +51,20 @@ public static class Scene
     }
 
     /// <summary>Resumes what waits until everything has been drawn.</summary>
-    public static void EndFrame()
+    internal static void EndFrame()
     {
         StepRoutines(endOfFrame: true);
         Removals();
     }
 
-    public static void LoseFocus()
+    internal static void LoseFocus()
     {
         foreach (var component in All<Component>())
             if (component.Running) component.Guard(Component.Moment.FocusLost);
     }
 
     /// <summary>Removes every object at once. For tests, and for the end of the application.</summary>
-    public static void Clear()
+    internal static void Clear()
     {
         for (var i = roots.Count - 1; i >= 0; i--) roots[i].Destroy();
         Removals();

@@ -31,7 +31,7 @@ public static unsafe class Mixer
         }
     }
 
-    public static void Start()
+    internal static void Start()
     {
         if (stream != null) return;
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
@@ -45,7 +45,7 @@ public static unsafe class Mixer
         else SDL_ResumeAudioStreamDevice(stream);
     }
 
-    public static void Stop()
+    internal static void Stop()
     {
         if (stream != null) SDL_DestroyAudioStream(stream);
         stream = null;
@@ -57,7 +57,7 @@ public static unsafe class Mixer
     }
 
     /// <summary>Mixes the next samples, left and right side by side.</summary>
-    public static void Read(Span<float> target)
+    internal static void Read(Span<float> target)
     {
         target.Clear();
         lock (gate)

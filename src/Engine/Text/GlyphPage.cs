@@ -9,7 +9,7 @@ internal readonly record struct GlyphCell(Rect Uv, int Left, int Bottom, int Wid
 /// The texture that holds rasterised glyphs, each for one size in pixels and one position between two pixels. When
 /// it is full it is emptied, at first into a larger one, and every text draws anew.
 /// </summary>
-public static class GlyphPage
+internal static class GlyphPage
 {
     public const int SmallestSide = 1024;
     public const int LargestSide = 4096;

@@ -62,10 +62,10 @@ public sealed class Canvas : Component
     }
 
     /// <summary>Something below has changed: the canvas is gathered anew before it is drawn.</summary>
-    public void Touch() => stale = true;
+    internal void MarkDirty() => stale = true;
 
     /// <summary>Takes the screen's size; it holds at once.</summary>
-    public void FitScreen()
+    internal void FitScreen()
     {
         Factor = Math.Max(0.01f, float.Lerp(Screen.Width / reference.X, Screen.Height / reference.Y, match));
         Rt.LayRoot(new Vector2(Screen.Width, Screen.Height) / Factor, Factor, this);

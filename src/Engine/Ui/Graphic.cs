@@ -44,7 +44,7 @@ public abstract class Graphic : Component
         {
             if (takesHits == value) return;
             takesHits = value;
-            Rt.Canvas?.Touch();
+            Rt.Canvas?.MarkDirty();
         }
     }
 
@@ -56,7 +56,7 @@ public abstract class Graphic : Component
         {
             if (tint == value) return;
             tint = value;
-            Rt.Canvas?.Touch();
+            Rt.Canvas?.MarkDirty();
         }
     }
 
@@ -72,7 +72,7 @@ public abstract class Graphic : Component
     public void MarkDirty()
     {
         dirty = true;
-        Rt?.Canvas?.Touch();
+        Rt?.Canvas?.MarkDirty();
     }
 
     /// <summary>Runs the tint's alpha to a value over a time.</summary>
@@ -93,12 +93,12 @@ public abstract class Graphic : Component
     {
         if (Rt.Graphic != null) throw new InvalidOperationException($"\"{Node.Path}\" already draws a {Rt.Graphic.GetType().Name}");
         Rt.Graphic = this;
-        Rt.Canvas?.Touch();
+        Rt.Canvas?.MarkDirty();
     }
 
-    protected override void OnEnabled() => Rt.Canvas?.Touch();
+    protected override void OnEnabled() => Rt.Canvas?.MarkDirty();
 
-    protected override void OnDisabled() => Rt.Canvas?.Touch();
+    protected override void OnDisabled() => Rt.Canvas?.MarkDirty();
 
     protected override void OnResized() => MarkDirty();
 
@@ -139,14 +139,4 @@ public abstract class Graphic : Component
         }
         Tint = to;
     }
-}
-
-/// <summary>What the user interface did, for the bench and for tests.</summary>
-public static class UiStats
-{
-    /// <summary>Meshes of graphics built since the start.</summary>
-    public static int MeshBuilds { get; internal set; }
-
-    /// <summary>Canvases gathered anew since the start.</summary>
-    public static int CanvasBuilds { get; internal set; }
 }

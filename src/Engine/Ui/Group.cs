@@ -14,7 +14,7 @@ public sealed class Group : Component
         {
             if (alpha == value) return;
             alpha = value;
-            Rt.Canvas?.Touch();
+            Rt.Canvas?.MarkDirty();
         }
     }
 
@@ -40,15 +40,15 @@ public sealed class Group : Component
         return true;
     }
 
-    protected override void OnEnabled() => Rt.Canvas?.Touch();
+    protected override void OnEnabled() => Rt.Canvas?.MarkDirty();
 
-    protected override void OnDisabled() => Rt.Canvas?.Touch();
+    protected override void OnDisabled() => Rt.Canvas?.MarkDirty();
 
     private void Change(ref bool field, bool value)
     {
         if (field == value) return;
         field = value;
-        Rt.Canvas?.Touch();
+        Rt.Canvas?.MarkDirty();
         var controls = new List<Selectable>();
         Node.All(controls);
         foreach (var control in controls) control.Show();

@@ -3,9 +3,9 @@ namespace VQ.Engine;
 /// <summary>Shows its node, and what lies below it, only inside the node's rectangle.</summary>
 public sealed class RectMask : Component
 {
-    protected override void OnEnabled() => Rt.Canvas?.Touch();
+    protected override void OnEnabled() => Rt.Canvas?.MarkDirty();
 
-    protected override void OnDisabled() => Rt.Canvas?.Touch();
+    protected override void OnDisabled() => Rt.Canvas?.MarkDirty();
 }
 
 /// <summary>Shows what lies below its node only where the node's own picture is opaque: round minimaps, portraits.</summary>
@@ -20,11 +20,11 @@ public sealed class ShapeMask : Component
         set
         {
             showsShape = value;
-            Rt.Canvas?.Touch();
+            Rt.Canvas?.MarkDirty();
         }
     }
 
-    protected override void OnEnabled() => Rt.Canvas?.Touch();
+    protected override void OnEnabled() => Rt.Canvas?.MarkDirty();
 
-    protected override void OnDisabled() => Rt.Canvas?.Touch();
+    protected override void OnDisabled() => Rt.Canvas?.MarkDirty();
 }

@@ -27,6 +27,22 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void Two_clients_on_one_machine_keep_each_others_settings()
+    {
+        Settings.FileName = Path.Combine(folder, "s.json");
+        Settings.Set("vq.a", 1);
+        Settings.Set("vq.gone", 1);
+        Settings.Save();
+        File.WriteAllText(Settings.FileName, """{"vq.a": 1, "vq.gone": 1, "vq.theirs": 2}""");
+        Settings.Set("vq.a", 3);
+        Settings.Delete("vq.gone");
+        Settings.Save();
+
+        Settings.FileName = Settings.FileName;
+        Assert.Equal((3, 2, false), (Settings.Int("vq.a"), Settings.Int("vq.theirs"), Settings.Has("vq.gone")));
+    }
+
+    [Fact]
     public void A_damaged_file_gives_the_defaults_and_can_be_written_again()
     {
         Settings.FileName = Path.Combine(folder, "s.json");

@@ -136,7 +136,7 @@ public sealed class LabelTests : SceneTest
         var (builds, bytes) = (UiStats.MeshBuilds, GC.GetAllocatedBytesForCurrentThread());
         for (var i = 0; i < 100; i++)
         {
-            canvas.Touch();
+            canvas.MarkDirty();
             canvas.Batch();
             _ = label.PreferredWidth + label.Lines.Length;
         }

@@ -16,6 +16,4 @@ public class Button : Selectable, IPointerClick
     {
         if (Usable) Clicked?.Invoke();
     }
-
-    public void ClearClicked() => Clicked = null;
 }

@@ -4,7 +4,7 @@ using System.Text;
 namespace VQ.Engine;
 
 /// <summary>A text that is being written: its caret, its selection, and what the keys do to them. It draws nothing.</summary>
-public sealed class TextEdit
+internal sealed class TextEdit
 {
     /// <summary>The text; setting it passes no filter.</summary>
     public string Text { get; private set; } = "";

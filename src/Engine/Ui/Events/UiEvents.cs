@@ -44,7 +44,7 @@ public static class UiEvents
     }
 
     /// <summary>Delivers the events of this frame.</summary>
-    public static void Step()
+    internal static void Step()
     {
         if (Input.Touches.Count > 0) StepTouches();
         else if (!Input.PointerIsFinger) StepMouse();
@@ -53,7 +53,7 @@ public static class UiEvents
     }
 
     /// <summary>Ends every press and drag without a click, as when the window loses the focus.</summary>
-    public static void Cancel()
+    internal static void Cancel()
     {
         foreach (var e in mouse) Release(e, counts: false);
         foreach (var e in fingers.Values)

@@ -1,0 +1,46 @@
+using System.Net;
+
+namespace VQ.Engine.Tests;
+
+public sealed class HttpRequestTests : IDisposable
+{
+    /// <summary>A server in memory: the path says what it does.</summary>
+    private sealed class Server : HttpMessageHandler
+    {
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
+        {
+            var path = request.RequestUri!.AbsolutePath;
+            if (path == "/silent") await Task.Delay(Timeout.Infinite, stop);
+            if (path == "/unreachable") throw new HttpRequestException("connection refused");
+            return new HttpResponseMessage(path == "/missing" ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = new ByteArrayContent([1, 2, 3]) };
+        }
+    }
+
+    public HttpRequestTests() => HttpRequest.Use(new Server());
+
+    public void Dispose() => HttpRequest.Use(null);
+
+    [Theory]
+    [InlineData("http://game/file", 200, 3, null)]
+    [InlineData("http://game/missing", 404, 3, "HTTP 404 Not Found")]
+    [InlineData("http://game/unreachable", 0, null, "connection refused")]
+    [InlineData("http://game/silent", 0, null, "the request was stopped or took too long")]
+    [InlineData("not an address", 0, null, "\"not an address\" is not an address")]
+    public void A_request_ends_with_what_came_or_with_what_went_wrong(string address, int status, int? bytes, string? error)
+    {
+        using var request = HttpRequest.Get(address, timeoutSeconds: address.EndsWith("silent") ? 0.05 : 0);
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(30)));
+        Assert.Equal((status, bytes, error), (request.Status, request.Body?.Length, request.Error));
+        Assert.Equal((error == null, bytes ?? 0), (request.Succeeded, request.BytesReceived));
+    }
+
+    [Fact]
+    public void A_stopped_request_ends_at_once()
+    {
+        var request = HttpRequest.Get("http://game/silent");
+        Assert.False(request.IsDone);
+        request.Abort();
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(30)));
+        Assert.False(request.Succeeded);
+    }
+}
