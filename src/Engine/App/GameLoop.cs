@@ -81,7 +81,8 @@ public static class GameLoop
         }
     }
 
-    private static void FitCanvases()
+    /// <summary>Lays every canvas over the screen, if that has another size than before.</summary>
+    internal static void FitCanvases()
     {
         if (fitted == (Screen.Width, Screen.Height)) return;
         fitted = (Screen.Width, Screen.Height);

@@ -3,9 +3,27 @@ namespace VQ.Engine;
 /// <summary>Reads back what has been drawn. Call it from a routine after <see cref="Wait.EndOfFrame"/>.</summary>
 public static class ScreenShot
 {
-    public static Picture Take()
+    /// <param name="scale">Above 1 the frame is drawn once more, so many times as wide and high, and as sharp as it can be there.</param>
+    public static Picture Take(int scale = 1)
     {
-        GpuState.Framebuffer(0);
-        return RenderTarget.ReadBound(Screen.Width, Screen.Height);
+        if (scale <= 1)
+        {
+            GpuState.Framebuffer(0);
+            return RenderTarget.ReadBound(Screen.Width, Screen.Height);
+        }
+        var (width, height) = (Screen.Width, Screen.Height);
+        try
+        {
+            (Screen.Width, Screen.Height) = (width * scale, height * scale);
+            GameLoop.FitCanvases();
+            using var target = new RenderTarget(Screen.Width, Screen.Height);
+            FrameRenderer.Draw(target);
+            return target.Read();
+        }
+        finally
+        {
+            (Screen.Width, Screen.Height) = (width, height);
+            GameLoop.FitCanvases();
+        }
     }
 }

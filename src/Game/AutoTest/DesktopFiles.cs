@@ -46,7 +46,7 @@ public static class DesktopFiles
         }
         try
         {
-            File.WriteAllBytes(path, (scale > 1 ? Enlarged(scale) : ScreenShot.Take()).EncodePng(opaque: true));
+            File.WriteAllBytes(path, ScreenShot.Take(scale).EncodePng(opaque: true));
         }
         catch (Exception e)
         {
@@ -63,38 +63,13 @@ public static class DesktopFiles
             // It comes last and sees nothing, so that its ground covers the world, and the interface covers its ground.
             var camera = stage.Add<Camera>();
             (camera.Depth, camera.Layers, camera.Clear, camera.Background) = (float.MaxValue, 0, CameraClear.Color, reviewBack);
-            File.WriteAllBytes(path, Draw(Screen.Width, Screen.Height).EncodePng(opaque: true));
+            using var target = new RenderTarget(Screen.Width, Screen.Height);
+            FrameRenderer.Draw(target);
+            File.WriteAllBytes(path, target.Read().EncodePng(opaque: true));
         }
         finally
         {
             stage.Destroy();
         }
-    }
-
-    private static Picture Enlarged(int scale)
-    {
-        var (width, height) = (Screen.Width, Screen.Height);
-        try
-        {
-            FitScreen(width * scale, height * scale);
-            return Draw(Screen.Width, Screen.Height);
-        }
-        finally
-        {
-            FitScreen(width, height);
-        }
-    }
-
-    private static void FitScreen(int width, int height)
-    {
-        (Screen.Width, Screen.Height) = (width, height);
-        foreach (var canvas in Scene.All<Canvas>()) canvas.FitScreen();
-    }
-
-    private static Picture Draw(int width, int height)
-    {
-        using var target = new RenderTarget(width, height);
-        FrameRenderer.Draw(target);
-        return target.Read();
     }
 }

@@ -38,6 +38,19 @@ public sealed class PageTests : SceneTest
         Assert.True(still.Full > still.Any / 4, $"{still.Full} of {still.Any} pixels carry the whole colour");
     }
 
+    [GpuFact]
+    public void A_larger_screen_shot_shows_the_same_page()
+    {
+        using var window = new HiddenWindow();
+        (Screen.Width, Screen.Height) = (320, 180);
+        var page = Page();
+        Box(page, "mark", 640, 360, 320, 180).Add<Image>().Color = gold;
+        var picture = ScreenShot.Take(3);
+        Assert.Equal((960, 540), (picture.Width, picture.Height));
+        Assert.Equal([Color.Black, gold, gold, Color.Black], new[] { picture[479, 200], picture[480, 200], picture[719, 200], picture[720, 200] });
+        Assert.Equal(new Vector2(320, 180), page.ScreenRect.Size);
+    }
+
     private static Picture Draw(int percent, float shift)
     {
         Scene.Clear();
