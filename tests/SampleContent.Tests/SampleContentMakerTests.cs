@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using VQ.Data;
+using VQ.Net;
 
 namespace VQ.SampleContent.Tests;
 
@@ -48,6 +49,22 @@ public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture
         SampleContentMaker.Make(again);
         Assert.Equal(Files(sample.Path).Order(), Files(again).Order());
         Assert.True(File.Exists(keepsake));
+    }
+
+    [Fact]
+    public void Without_a_content_key_the_tables_are_plain()
+    {
+        var shipped = Deployment.Current;
+        Deployment.Current = new() { MaskKey = shipped.MaskKey, ClientVersion = shipped.ClientVersion, Cipher = shipped.Cipher, ProtectionNumber = "", ContentKey = [] };
+        try
+        {
+            foreach (var job in new TableFiles().Jobs(new SampleFiles(sample.Beside("plain")))) job.Do();
+        }
+        finally
+        {
+            Deployment.Current = shipped;
+        }
+        Assert.StartsWith("{", File.ReadAllText(sample.Beside("plain/content/db/NewBornPetItems.json")));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using VQ.Data;
+using VQ.Net;
 
 namespace VQ.SampleContent;
 
@@ -82,8 +83,9 @@ public sealed class TableFiles : IMaker
         new("the tables", () =>
         {
             foreach (var (name, rows) in tables) files.AddBaseContent($"db/{name}.json", TableFile.Write(rows()));
-            // Content may come enciphered; this one does.
-            files.AddContent("db/NewBornPetItems.json", ContentCipher.Encrypt(TableFile.Write(Beasts.NewbornItems())));
+            // Content may come enciphered; this one does, where the deployment has a key.
+            var pets = TableFile.Write(Beasts.NewbornItems());
+            files.AddContent("db/NewBornPetItems.json", Deployment.Current.ContentKey.Length > 0 ? ContentCipher.Encrypt(pets) : pets);
         }),
     ];
 }
