@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 /// <summary>Every account with its characters, kept in one file that is written whole or not at all.</summary>
 public sealed class AccountBook
 {
-    private static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { WriteIndented = true };
+    private static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { WriteIndented = true, RespectNullableAnnotations = true };
 
     private readonly string file;
     private readonly Contents all;

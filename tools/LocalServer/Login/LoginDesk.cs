@@ -16,19 +16,16 @@ public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players
     private async Task LogIn(LoginLink link, MSG_LOGIN_SYN wish)
     {
         link.Overlapping = null;
-        var account = book.Find(wish.id);
-        bool known = account != null && await Task.Run(() => PasswordHash.Fits(wish.pw, account.Password));
-
         if (faults.TakeRefusal() is { } ordered) Refuse(link, ordered.Why, ordered.Parameter);
         else if (wish.AuthKey != link.Key) Refuse(link, LoginError.InvalidDistAuthKey);
         else if (wish.Version != clientVersion) Refuse(link, LoginError.InvalidVersion);
-        else if (!known) Refuse(link, LoginError.WrongIdPw);
-        else if (players.Find(account!) != null)
+        else if (book.Find(wish.id) is not { } account || !await Task.Run(() => PasswordHash.Fits(wish.pw, account.Password))) Refuse(link, LoginError.WrongIdPw);
+        else if (players.Find(account) != null)
         {
             link.Overlapping = account;
             Refuse(link, LoginError.OverlappedLogin);
         }
-        else Admit(link, account!);
+        else Admit(link, account);
     }
 
     // Only who has just shown the right password may end the other login.
