@@ -97,8 +97,7 @@ public static class Input
     {
         for (var i = 0; i < held.Length; i++)
             if (held[i]) FeedKey((Key)i, false);
-        for (var i = 0; i < Buttons; i++)
-            if (buttonHeld[i]) FeedButton(i, false);
+        for (var i = 0; i < Buttons; i++) FeedButton(i, false);     // also those that still wait to be seen
         foreach (var touch in touches) FeedTouch(touch.Id, TouchPhase.Canceled, touch.Position);
         FeedComposition("", 0);
     }
@@ -120,9 +119,22 @@ public static class Input
     internal static void BeginFrame()
     {
         Clear();
-        foreach (var e in fed) Take(e);
-        fed.Clear();
+        var taken = 0;
+        while (taken < fed.Count && !MustWait(fed[taken])) Take(fed[taken++]);
+        fed.RemoveRange(0, taken);
     }
+
+    /// <summary>
+    /// A frame handles pointers first, then typing, then keys. What would be handled too early, since a slow frame brings
+    /// so much at once, waits for the next: a password typed after Tab must not end up in the field before.
+    /// </summary>
+    private static bool MustWait(in Fed e) => e.Kind switch
+    {
+        Kind.Mouse => e.Position != MousePosition && (buttonPressed.Contains(true) || buttonReleased.Contains(true)),
+        Kind.Button => e.Down && (typing.Count > 0 || buttonReleased[e.Id]),
+        Kind.Text or Kind.Key when e.Text != null || e.Down => Down(Key.Tab) || Down(Key.Return) || Down(Key.PadEnter) || Down(Key.Escape),
+        _ => false,
+    };
 
     private static void Take(in Fed e)
     {

@@ -52,6 +52,39 @@ public sealed class TextFieldTests : SceneTest
     }
 
     [Fact]
+    public void What_comes_all_at_once_in_a_slow_frame_keeps_its_order()
+    {
+        var box = Box((RectNode)field.Node.Parent!, "second", 0, 100, 200, 40);
+        box.Add<Image>();
+        var second = box.Add<TextField>();
+        second.Label = Box(box, "text", 10, 0, 180, 40).Add<Label>();
+        field.Node.Add<TabMover>().Next = second;
+        field.Focus();
+        foreach (var (text, key) in new[] { ("name", Key.Tab), ("secret", Key.None) })
+        {
+            Input.FeedText(text);
+            if (key != Key.None) Input.FeedKey(key, true);
+        }
+        Input.FeedMouse(field.Rt.ToScreen(new Vector2(190, -20)));
+        Input.FeedButton(0, true);
+        Input.FeedButton(0, false);
+        Input.FeedMouse(Vector2.Zero);
+        Input.FeedText("!");
+        Frames(4);
+        Assert.Equal(("name!", "secret"), (field.Text, second.Text));
+    }
+
+    private sealed class TabMover : Component
+    {
+        public TextField? Next;
+
+        protected override void OnFrame()
+        {
+            if (Input.Down(Key.Tab)) Next!.Focus();
+        }
+    }
+
+    [Fact]
     public void Keys_belong_to_the_input_method_while_it_composes()
     {
         field.Focus();
