@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace VQ.SampleContent;
 
 /// <summary>Smooth chance: the same for the same place and seed, on every machine.</summary>
 public static class Noise
 {
     /// <summary>From 0 to 1; hills and valleys are about one unit apart.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float At(float x, float y, int seed)
     {
         int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);

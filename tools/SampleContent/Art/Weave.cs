@@ -1,9 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace VQ.SampleContent;
 
 /// <summary>Noise that begins anew after a whole number of units, so that a picture of it can lie beside itself.</summary>
 internal static class Weave
 {
     /// <param name="width">After how many units it repeats to the right.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float At(float x, float y, int width, int height, int seed)
     {
         int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);

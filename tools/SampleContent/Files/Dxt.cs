@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using VQ.Engine;
 
 namespace VQ.SampleContent;
@@ -37,6 +38,7 @@ internal static class Dxt
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void WriteColors(ReadOnlySpan<Vector3> colors, Span<byte> block)
     {
         var (low, high) = Ends(colors);
@@ -51,6 +53,7 @@ internal static class Dxt
         BitConverter.TryWriteBytes(block[4..], steps);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static (Vector3 Low, Vector3 High) Ends(ReadOnlySpan<Vector3> colors)
     {
         Vector3 mean = default, axis = default;
@@ -75,24 +78,24 @@ internal static class Dxt
     }
 
     // Each pixel's nearest of the four colours, two bits each: 0 and 1 are the ends, 2 and 3 lie a third behind them.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static (ushort C0, ushort C1, uint Steps, float Error) Steps(ReadOnlySpan<Vector3> colors, ushort c0, ushort c1)
     {
-        Vector3 a = Unpack(c0), b = Unpack(c1);
-        ReadOnlySpan<Vector3> choice = [a, b, Vector3.Lerp(a, b, 1 / 3f), Vector3.Lerp(a, b, 2 / 3f)];
+        Vector3 a = Unpack(c0), way = Unpack(c1) - a;
+        var perThird = 3 / MathF.Max(way.LengthSquared(), 1e-6f);
         uint steps = 0;
         float error = 0;
         for (var i = 0; i < 16; i++)
         {
-            var (best, nearest) = (0, float.MaxValue);
-            for (var k = 0; k < 4; k++)
-                if (Vector3.DistanceSquared(colors[i], choice[k]) is var distance && distance < nearest) (best, nearest) = (k, distance);
-            steps |= (uint)best << 2 * i;
-            error += nearest;
+            var third = (int)(Math.Clamp(Vector3.Dot(colors[i] - a, way) * perThird, 0, 3) + 0.5f);
+            steps |= (third switch { 0 => 0u, 3 => 1u, _ => (uint)third + 1 }) << 2 * i;
+            error += Vector3.DistanceSquared(colors[i], a + way * (third / 3f));
         }
         return (c0, c1, steps, error);
     }
 
     // Least squares: the end colour that suits all pixels best, as they were divided between the two.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Vector3 Fit(ReadOnlySpan<Vector3> colors, uint steps, int end)
     {
         ReadOnlySpan<float> shares = [1, 0, 2 / 3f, 1 / 3f];

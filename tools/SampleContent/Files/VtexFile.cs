@@ -13,7 +13,7 @@ public static class VtexFile
     /// <param name="format">One of <see cref="VtexInfo"/>'s: DXT1, DXT5 or RGBA32.</param>
     public static byte[] Write(int format, params IReadOnlyList<Picture> layers)
     {
-        var encoded = layers.Select(layer => Levels(layer).Select(level => Encode(level, format)).ToArray()).ToArray();
+        var encoded = layers.AsParallel().AsOrdered().Select(layer => Levels(layer).Select(level => Encode(level, format)).ToArray()).ToArray();
         var file = new MemoryStream();
         using var w = new BinaryWriter(file);
         w.Write("VTEX"u8);

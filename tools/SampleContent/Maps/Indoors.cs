@@ -19,7 +19,9 @@ internal sealed record Indoors(int Number, Stage Stage, Air Air, Action<Sketch> 
         folder.Own["map.json"] = new MapSheet(Number) { Mist = Mist, Music = Music, FixHeight = 0, Sight = 110, MistFrom = 12 }.Write();
         folder.Own["textures.json"] = MapSheet.Textures([]);
         folder.Own["walk.bin"] = MapFiles.Walk(Walk.Make(Open, Stage));
-        folder.Own["geometry.bin"] = MapFiles.Geometry(Stage.Geometry(room.Bake("room", Air, Matrix4x4.Identity, [.. Stage.Lamps()])));
+        var geometry = Stage.Geometry(room.Bake("room", Air, Matrix4x4.Identity, [.. Stage.Lamps()]));
+        folder.Own["geometry.bin"] = MapFiles.Geometry(geometry);
+        folder.Aerial = new Aerial(Aerial.Small).Things(geometry);
         folder.AddSurfaces();
         return folder;
     }

@@ -6,8 +6,19 @@ namespace VQ.SampleContent;
 /// <summary>The files of one map by name, and the packs in which they travel: its own, and one for each kind of device with textures.</summary>
 public sealed class MapFolder(int number)
 {
+    private static readonly Lazy<MapFolder> surfaces = new(() =>
+    {
+        var folder = new MapFolder(0);
+        foreach (var (name, picture) in SurfaceTextures.Paint())
+            foreach (var variant in (string[])["dxt", "png"]) folder.Add(variant, name, picture);
+        return folder;
+    });
+
     /// <summary>What every device reads: "map.json", "walk.bin".</summary>
     public Dictionary<string, byte[]> Own { get; } = [];
+
+    /// <summary>The map from above. It ships with the application, and not with the map.</summary>
+    internal Aerial? Aerial { get; set; }
 
     /// <summary>By variant: "png" for plain images, "dxt" for what a card takes as it is.</summary>
     public Dictionary<string, Dictionary<string, byte[]>> Textures { get; } = [];
@@ -20,11 +31,11 @@ public sealed class MapFolder(int number)
         Add(variant, packed ? Path.ChangeExtension(name, ".vtex") : name, data);
     }
 
-    /// <summary>The textures of walls, roofs and leaves, for every kind of device.</summary>
+    /// <summary>The textures of walls, roofs and leaves, for every kind of device. All maps have the same.</summary>
     internal void AddSurfaces()
     {
-        foreach (var variant in (string[])["dxt", "png"])
-            foreach (var (name, picture) in SurfaceTextures.All) Add(variant, name, picture);
+        foreach (var (variant, files) in surfaces.Value.Textures)
+            foreach (var (name, data) in files) Add(variant, name, data);
     }
 
     public void Add(string variant, string name, byte[] data)

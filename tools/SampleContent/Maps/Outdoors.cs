@@ -1,6 +1,7 @@
 using System.Text.Json;
 using SkiaSharp;
 using VQ.Data;
+using VQ.Engine;
 
 namespace VQ.SampleContent;
 
@@ -15,22 +16,26 @@ internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air,
         var folder = new MapFolder(Sheet.Number);
         folder.Own["map.json"] = (Sheet with { Sky = Sky != null }).Write();
         folder.Own["textures.json"] = MapSheet.Textures(Enumerable.Range(0, tiles.Count).Select(Terrain.File));
-        folder.Own["terrain.bin"] = MapFiles.Terrain(Terrain.Make(Land, tiles, Air, Stage));
+        var (terrain, geometry) = (Terrain.Make(Land, tiles, Air, Stage), Stage.Geometry(Sky == null ? [] : [Sky.Paint()]));
+        folder.Own["terrain.bin"] = MapFiles.Terrain(terrain);
         folder.Own["walk.bin"] = MapFiles.Walk(Walk.Make(Land.CanStand, Stage));
-        folder.Own["geometry.bin"] = MapFiles.Geometry(Stage.Geometry(Sky == null ? [] : [Sky.Paint()]));
+        folder.Own["geometry.bin"] = MapFiles.Geometry(geometry);
         folder.AddSurfaces();
-        AddGround(folder, tiles);
+        var overview = AddGround(folder, tiles);
+        folder.Aerial = new Aerial(Sheet.Number == Places.Town ? Aerial.Large : Aerial.Small).Ground(terrain, overview).Things(geometry);
         return folder;
     }
 
     // Cards that know packed textures get the ground in one piece, others a picture for each tile.
-    private static void AddGround(MapFolder folder, GroundTiles tiles)
+    private static Picture AddGround(MapFolder folder, GroundTiles tiles)
     {
         var pictures = tiles.Paint();
         var white = Drawing.Fill(GroundTiles.Side, GroundTiles.Side, (_, _) => SKColors.White);
         folder.Add("dxt", "tiles.vtex", VtexFile.Write(VtexInfo.FormatDxt1, [white, .. pictures]));
         folder.Add("dxt", "tiles.json", JsonSerializer.SerializeToUtf8Bytes(new { layers = pictures.Select((_, i) => Terrain.File(i)).Prepend("white") }));
-        folder.Add("png", "terrain_color.jpg", tiles.Overview(pictures));
+        var overview = tiles.Overview(pictures);
+        folder.Add("png", "terrain_color.jpg", overview);
         foreach (var (i, file) in pictures.AsParallel().AsOrdered().Select((picture, i) => (i, picture.EncodeJpeg()))) folder.Add("png", Terrain.File(i), file);
+        return overview;
     }
 }

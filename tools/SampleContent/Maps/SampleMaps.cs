@@ -1,20 +1,28 @@
 namespace VQ.SampleContent;
 
-/// <summary>The maps of the sample world.</summary>
+/// <summary>The maps of the sample world, and their pictures for the small map.</summary>
 public sealed class SampleMaps : IMaker
 {
-    public IEnumerable<Job> Jobs(SampleFiles files)
+    public IEnumerable<Job> Jobs(SampleFiles files) =>
+    [
+        new($"map {Places.Town}", () => files.AddResource("UiSkin/Hud/Rerer17.png", Add(files, Town.Make()).ToPicture().EncodePng())),
+        new($"maps {Places.Field} and {Places.Cave}", () => AddSheet(files, (Places.Field, Add(files, Field.Make())), (Places.Cave, Add(files, Cave.Make())))),
+        new($"map {Places.TestGround}", () => Add(files, new TestMap().Folder(Places.TestGround, baked: false))),
+        new($"map {Places.TestGroundPacked}", () => Add(files, new TestMap().Folder(Places.TestGroundPacked, baked: true))),
+    ];
+
+    private static Aerial Add(SampleFiles files, MapFolder map)
     {
-        yield return Map(Places.Town, Town.Make);
+        foreach (var (path, data) in map.Packs()) files.AddContent(path, data);
+        return map.Aerial!;
+    }
 
-        yield return Map(Places.Field, Field.Make);
-        yield return Map(Places.Cave, Cave.Make);
-        yield return Map(Places.TestGround, () => new TestMap().Folder(Places.TestGround, baked: false));
-        yield return Map(Places.TestGroundPacked, () => new TestMap().Folder(Places.TestGroundPacked, baked: true));
-
-        Job Map(int number, Func<MapFolder> make) => new($"map {number}", () =>
-        {
-            foreach (var (path, data) in make().Packs()) files.AddContent(path, data);
-        });
+    /// <summary>Small pictures on one sheet, and a list that says which is which. The town isn't among them, but in the list.</summary>
+    private static void AddSheet(SampleFiles files, params (int Map, Aerial Picture)[] maps)
+    {
+        const int Row = 8, Side = Row * Aerial.Small;
+        files.AddResource("UiSkin/Hud/maps.png", Drawing.Fill(Side, Side, (x, y) =>
+            x / Aerial.Small + y / Aerial.Small * Row is var tile && tile < maps.Length ? maps[tile].Picture[x % Aerial.Small, y % Aerial.Small] : default).EncodePng());
+        files.AddResource("UiSkin/Hud/mapIndex.txt", string.Concat(maps.Select((map, tile) => $"{map.Map} {tile}\n").Append($"{Places.Town} {maps.Length}\n")));
     }
 }

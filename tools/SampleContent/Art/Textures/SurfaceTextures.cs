@@ -6,15 +6,13 @@ namespace VQ.SampleContent;
 /// <summary>The grain of roofs, walls and water. All are pale: colour and light come from the corners of what they cover.</summary>
 internal static class SurfaceTextures
 {
-    private static readonly Lazy<(string Name, Picture Picture)[]> all = new(() =>
+    /// <summary>The textures that all maps have, by their files.</summary>
+    public static (string Name, Picture Picture)[] Paint() =>
         [.. new (string Name, Func<Picture> Paint)[]
         {
             ("tex/tiles.png", Tiles), ("tex/masonry.png", Masonry), ("tex/rock.png", Rock), ("tex/joinery.png", JoinerySheet.Paint),
             ("tex/leaves.png", LeafSheet.Paint), ("tex/water.png", Water), ("tex/halo.png", Halo),
-        }.AsParallel().AsOrdered().Select(texture => (texture.Name, texture.Paint()))]);
-
-    /// <summary>The textures that all maps have, by their files.</summary>
-    public static (string Name, Picture Picture)[] All => all.Value;
+        }.AsParallel().AsOrdered().Select(texture => (texture.Name, texture.Paint()))];
 
     /// <summary>Eight ribs and eight rows of roof tiles, 1.6 m a side.</summary>
     public static Picture Tiles()
@@ -52,7 +50,7 @@ internal static class SurfaceTextures
 
     public static Picture Rock()
     {
-        var stone = GroundTexture.Paint(GroundKind.Rock);
+        var stone = GroundTexture.Of(GroundKind.Rock);
         return Drawing.Fill(stone.Side, stone.Side, (x, y) => Grey(stone.Colors[x + y * stone.Side].Y * 1.3f));
     }
 

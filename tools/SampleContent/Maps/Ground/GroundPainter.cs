@@ -74,8 +74,8 @@ internal sealed class GroundPainter(int metres)
         var warm = (Noise.Chance(column, row, seed + 3) - 0.5f) * 0.05f;
         var worn = 0.92f + 0.16f * Rough(x, y, 3, seed + 4, 4);
         var color = (stone + new Vector3(warm, 0, -warm)) * (tone * worn);
-        if (joint < 0.014f) return Vector3.Lerp(new(0.30f, 0.31f, 0.27f), color, 0.15f);
-        return joint < 0.035f ? color * 0.86f : color;
+        // Earth and moss lie in the joints, and the edges are worn.
+        return Vector3.Lerp(new(0.36f, 0.37f, 0.33f), color, 0.2f + 0.8f * Wash.Step(0.006f, 0.034f, joint));
     }
 
     // Low steps that go up to the north, with a pale edge.

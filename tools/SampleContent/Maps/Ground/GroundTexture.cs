@@ -17,7 +17,11 @@ internal sealed record GroundTexture(int Side, Vector3[] Colors, float[] Edge)
         return (Colors[at], Edge[at]);
     }
 
-    public static GroundTexture Paint(GroundKind kind)
+    private static readonly Lazy<GroundTexture>[] all = [.. Enum.GetValues<GroundKind>().Select(kind => new Lazy<GroundTexture>(() => Paint(kind)))];
+
+    public static GroundTexture Of(GroundKind kind) => all[(int)kind].Value;
+
+    private static GroundTexture Paint(GroundKind kind)
     {
         var metres = Metres(kind);
         var painter = new GroundPainter(metres);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using VQ.Engine;
 
@@ -44,14 +45,9 @@ internal sealed class GroundTiles
         return new(a, b, c, d, x % repeat, z % repeat);
     }
 
-    public Picture[] Paint()
-    {
-        var textures = new GroundTexture?[Enum.GetValues<GroundKind>().Length];
-        foreach (var kind in numbers.Keys.SelectMany(key => new[] { key.A, key.B, key.C, key.D }).Select(corner => corner.Kind).Distinct()) textures[(int)kind] = GroundTexture.Paint(kind);
-        return [.. numbers.Keys.AsParallel().AsOrdered().Select(key => Paint(key, textures))];
-    }
+    public Picture[] Paint() => [.. numbers.Keys.AsParallel().AsOrdered().Select(Paint)];
 
-    private static Picture Paint(Key key, GroundTexture?[] textures)
+    private static Picture Paint(Key key)
     {
         ReadOnlySpan<Corner> corners = [key.A, key.B, key.C, key.D];
         var kinds = new List<Part>();
@@ -61,8 +57,8 @@ internal sealed class GroundTiles
             if (corners[..i].ToArray().Any(corner => corner.Kind == kind)) continue;
             Vector4 depths = default;
             for (var k = i; k < 4; k++)
-                if (corners[k].Kind == kind) depths[k] = corners[k].Depth / 4f;
-            kinds.Add(new(textures[(int)kind]!, kind.IsPaved(), depths));
+                if (corners[k].Kind == kind) depths[k] = corners[k].Depth / (float)Land.Whole;
+            kinds.Add(new(GroundTexture.Of(kind), kind.IsPaved(), depths));
         }
         var parts = CollectionsMarshal.AsSpan(kinds);
         var pixels = new byte[Side * Side * 4];
@@ -82,6 +78,7 @@ internal sealed class GroundTiles
     private readonly record struct Part(GroundTexture Texture, bool Laid, Vector4 Depths);
 
     /// <param name="near">How near each corner is; all together 1.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Vector3 Mix(ReadOnlySpan<Part> parts, int px, int py, Vector4 near)
     {
         const float Kerb = 0.05f, Joint = 0.075f;       // in tiles from the edge

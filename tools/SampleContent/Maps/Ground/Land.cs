@@ -19,10 +19,13 @@ internal sealed class Land
     public readonly float[] Heights = new float[Points * Points];
     public readonly GroundKind[] Kinds = new GroundKind[Corners * Corners];
 
-    /// <summary>How far each corner lies from the nearest edge of its kind of ground, in quarters of a tile up to 4.</summary>
+    /// <summary>How far each corner lies from the nearest edge of its kind of ground, up to a whole tile.</summary>
     public readonly byte[] Depths = new byte[Corners * Corners];
 
-    public Land() => Array.Fill(Depths, (byte)2);
+    /// <summary>The depth of a whole tile.</summary>
+    public const int Whole = 8;
+
+    public Land() => Array.Fill(Depths, (byte)(Whole / 2));
 
     /// <summary>Gives every point its height.</summary>
     public void Shape(Func<float, float, float> height) => Parallel.For(0, Points, z =>
@@ -38,7 +41,7 @@ internal sealed class Land
     public void Pave(float left, float low, float right, float high, GroundKind kind)
     {
         for (var z = (int)MathF.Ceiling(low / Tile); z <= high / Tile; z++)
-            for (var x = (int)MathF.Ceiling(left / Tile); x <= right / Tile; x++) (Kinds[x + z * Corners], Depths[x + z * Corners]) = (kind, 2);
+            for (var x = (int)MathF.Ceiling(left / Tile); x <= right / Tile; x++) (Kinds[x + z * Corners], Depths[x + z * Corners]) = (kind, Whole / 2);
     }
 
     /// <summary>Covers what lies within a smooth line.</summary>
@@ -52,8 +55,8 @@ internal sealed class Land
             if (depth > 0) Kinds[at] = kind;
             else if (Kinds[at] == kind) continue;
             // A ragged edge needs no fine line, and each one more makes more pictures.
-            var quarters = (int)Math.Clamp(MathF.Round(MathF.Abs(depth) / Tile * 4), 1, 4);
-            Depths[at] = (byte)(kind.IsPaved() ? quarters : quarters < 3 ? 1 : 3);
+            var share = MathF.Abs(depth) / Tile;
+            Depths[at] = (byte)(kind.IsPaved() ? Math.Clamp(MathF.Round(share * Whole), 1, Whole) : share < 0.6f ? Whole / 4 : Whole * 3 / 4);
         }
     }
 

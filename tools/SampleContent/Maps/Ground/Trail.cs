@@ -1,23 +1,45 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace VQ.SampleContent;
 
 /// <summary>A way over the land, bent softly through its points.</summary>
-internal sealed class Trail(params Vector2[] points)
+internal sealed class Trail
 {
-    private readonly Vector2[] line = Bend(points);
+    private const int Steps = 6;        // from point to point
+
+    private readonly Vector2[] line;
+    private readonly (Vector2 Middle, float Reach)[] spans;     // each with so many steps
+
+    public Trail(params Vector2[] points)
+    {
+        line = Bend(points);
+        spans = new (Vector2, float)[points.Length - 1];
+        for (var i = 0; i < spans.Length; i++)
+        {
+            var span = line.AsSpan(i * Steps, Steps + 1);
+            var middle = (span[0] + span[^1]) / 2;
+            spans[i].Middle = middle;
+            foreach (var at in span) spans[i].Reach = MathF.Max(spans[i].Reach, Vector2.Distance(at, middle));
+        }
+    }
 
     /// <summary>Metres from a place to the middle of the way.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Distance(float x, float z)
     {
         var (at, best) = (new Vector2(x, z), float.MaxValue);
-        for (var i = 0; i + 1 < line.Length; i++)
+        for (var span = 0; span < spans.Length; span++)
         {
-            var way = line[i + 1] - line[i];
-            var share = Math.Clamp(Vector2.Dot(at - line[i], way) / way.LengthSquared(), 0, 1);
-            best = MathF.Min(best, Vector2.DistanceSquared(at, line[i] + way * share));
+            if (Vector2.Distance(at, spans[span].Middle) - spans[span].Reach >= best) continue;
+            for (var i = span * Steps; i < (span + 1) * Steps; i++)
+            {
+                var way = line[i + 1] - line[i];
+                var share = Math.Clamp(Vector2.Dot(at - line[i], way) / way.LengthSquared(), 0, 1);
+                best = MathF.Min(best, Vector2.Distance(at, line[i] + way * share));
+            }
         }
-        return MathF.Sqrt(best);
+        return best;
     }
 
     /// <summary>Places along the way with its direction in degrees, some metres apart.</summary>
@@ -35,7 +57,6 @@ internal sealed class Trail(params Vector2[] points)
 
     private static Vector2[] Bend(Vector2[] points)
     {
-        const int Steps = 6;
         var line = new List<Vector2>();
         for (var i = 0; i + 1 < points.Length; i++)
         {

@@ -13,8 +13,8 @@ internal sealed record Boulder(int Look, float Tall = 0.7f) : IPiece
         s.Facets(Surface.Plain, 9, 5, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
-            var (up, out_) = MathF.SinCos((v - 0.25f) / 0.75f * MathF.PI / 2);
-            Vector3 way = new(cos * out_, up, sin * out_);
+            var (up, flat) = MathF.SinCos((v - 0.25f) / 0.75f * MathF.PI / 2);
+            Vector3 way = new(cos * flat, up, sin * flat);
             // Worn along a few planes.
             var size = 1f;
             for (var i = 0; i < 7; i++)

@@ -40,8 +40,8 @@ internal sealed record Roof(float Width, float Depth, float Height)
         {
             using (s.At(0, 0, 0, side * 180))
             {
-                Slope(s, bend, long_: true);
-                if (Hip > 0) Slope(s, Math.Clamp((int)(Depth / 2), 3, 6), long_: false);
+                Slope(s, bend, isLong: true);
+                if (Hip > 0) Slope(s, Math.Clamp((int)(Depth / 2), 3, 6), isLong: false);
                 Gable(s);
                 Ridges(s);
             }
@@ -50,34 +50,34 @@ internal sealed record Roof(float Width, float Depth, float Height)
     }
 
     // A point of the long slope towards -z (u from its left end to its right one) or of the short one towards +x.
-    private Vector3 Point(float u, float t, bool long_)
+    private Vector3 Point(float u, float t, bool isLong)
     {
         var across = 2 * u - 1;
         var reach = t < Hip ? float.Lerp(Width / 2, GableAt, t / Hip) : GableAt;
         var near = Depth / 2 * (1 - t);
-        var corner = MathF.Pow(MathF.Abs(across), long_ ? 4 : 3) * (1 - t) * (1 - t);
+        var corner = MathF.Pow(MathF.Abs(across), isLong ? 4 : 3) * (1 - t) * (1 - t);
         var flare = 1 + 0.035f * corner;
         var y = Height * (0.6f * t + 0.4f * t * t) + (Hip > 0 ? Sweep : Sweep * 0.35f) * corner;
-        return long_ ? new(across * reach * flare, y, -near * flare) : new(reach * flare, y, across * near * flare);
+        return isLong ? new(across * reach * flare, y, -near * flare) : new(reach * flare, y, across * near * flare);
     }
 
-    private void Slope(Sketch s, int bend, bool long_)
+    private void Slope(Sketch s, int bend, bool isLong)
     {
         const int Up = 4;
-        var top = long_ ? 1 : Hip;
-        var (length, rise) = (long_ ? Width : Depth, MathF.Sqrt(Depth * Depth / 4 + Height * Height) * top);
+        var top = isLong ? 1 : Hip;
+        var (length, rise) = (isLong ? Width : Depth, MathF.Sqrt(Depth * Depth / 4 + Height * Height) * top);
         Tint tile = Color;
         // Moss and damp darken the lower rows; the ridge catches the sky.
-        s.Patch(Surface.Tiles, bend, long_ ? Up : 2, (u, v) => Point(u, v * top, long_), (u, v) => tile * (0.78f + 0.3f * v * top + 0.1f * MathF.Abs(2 * u - 1)), new Vector2(length, rise) / 1.6f);
+        s.Patch(Surface.Tiles, bend, isLong ? Up : 2, (u, v) => Point(u, v * top, isLong), (u, v) => tile * (0.78f + 0.3f * v * top + 0.1f * MathF.Abs(2 * u - 1)), new Vector2(length, rise) / 1.6f);
         // The row of tile ends, and the boards beneath the eaves.
         Tint ends = Color.Lighter(0.25f), boards = Palette.Pillar.Darker(0.35f);
-        s.Patch(Surface.Plain, bend, 1, (u, v) => Point(u, 0, long_) - new Vector3(0, Edge * (1 - v), 0), (_, v) => ends * (0.7f + 0.3f * v), Vector2.One);
+        s.Patch(Surface.Plain, bend, 1, (u, v) => Point(u, 0, isLong) - new Vector3(0, Edge * (1 - v), 0), (_, v) => ends * (0.7f + 0.3f * v), Vector2.One);
         if (Walls == default) return;
         s.Patch(Surface.Plain, bend, 1, (u, v) =>
         {
             var across = 2 * u - 1;
-            var wall = long_ ? new Vector3(across * Walls.X, WallTop, -Walls.Y) : new Vector3(Walls.X, WallTop, across * Walls.Y);
-            return Vector3.Lerp(wall, Point(u, 0, long_) - new Vector3(0, Edge, 0), v);
+            var wall = isLong ? new Vector3(across * Walls.X, WallTop, -Walls.Y) : new Vector3(Walls.X, WallTop, across * Walls.Y);
+            return Vector3.Lerp(wall, Point(u, 0, isLong) - new Vector3(0, Edge, 0), v);
         }, (_, v) => boards * (0.8f + 0.2f * v), Vector2.One);
     }
 

@@ -22,7 +22,7 @@ internal sealed record Stall(int Look) : IPiece
         }
         Awning(s);
         Wares(s);
-        using (s.At(1.1f, 2.05f, -0.65f)) PaperLamp.Draw(s, new(0.95f, 0.5f, 0.2f), 6, 0.7f);
+        using (s.At(1.1f, 1.8f, -0.65f)) PaperLamp.Draw(s, new(0.95f, 0.5f, 0.2f), 6, 0.7f);
     }
 
     private void Awning(Sketch s)

@@ -2,6 +2,7 @@ using VQ.World;
 
 namespace VQ.SampleContent;
 
+/// <summary>How the client draws each <see cref="Surface"/>.</summary>
 internal static class Grains
 {
     /// <param name="Metres">That the texture covers; 0 when each face names its own part of it.</param>
@@ -22,13 +23,13 @@ internal static class Grains
 
     public static Grain Of(Surface surface) => all[(int)surface];
 
-    /// <summary>In the order of the <see cref="Surface"/>s.</summary>
-    public static MaterialRec[] Materials() => [.. all.Select((grain, i) => new MaterialRec
+    /// <summary>One for each <see cref="Surface"/>, in its order.</summary>
+    public static MaterialRec[] Materials() => [.. all.Select(grain => new MaterialRec
     {
         Name = grain.Name,
         Texture = grain.Texture,
         Flags = grain.Flags,
         Alpha = grain.Alpha,
-        TextureIndex = grain.Texture == "" ? -1 : i,
+        TextureIndex = -1,
     })];
 }

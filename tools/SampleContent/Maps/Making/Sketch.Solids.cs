@@ -38,14 +38,7 @@ internal sealed partial class Sketch
                 Add(new(cos * rings[j].Radius, rings[j].Height, sin * rings[j].Radius), normal == default ? Vector3.UnitY : normal, new((float)i / sides, rings[j].Height), rings[j].Tint);
             }
         }
-        for (var j = 0; j + 1 < rings.Length; j++)
-            for (var i = 0; i < sides; i++)
-            {
-                var low = first + i + j * (sides + 1);
-                var above = low + sides + 1;
-                Triangle(surface, low, above, above + 1);
-                Triangle(surface, low, above + 1, low + 1);
-            }
+        Join(surface, first, sides, rings.Length - 1);
     }
 
     /// <summary>A bar with a flat top that follows a line, its points from end to end.</summary>
@@ -75,18 +68,11 @@ internal sealed partial class Sketch
             for (var k = 0; k <= sides; k++)
             {
                 var (sin, cos) = MathF.SinCos(k * MathF.Tau / sides);
-                var out_ = right * cos + ahead * sin;
-                Add(line[i].At + out_ * line[i].Radius, out_, new((float)k / sides, i), Tint.Mix(from, to, i / (line.Length - 1f)));
+                var outside = right * cos + ahead * sin;
+                Add(line[i].At + outside * line[i].Radius, outside, new((float)k / sides, i), Tint.Mix(from, to, i / (line.Length - 1f)));
             }
         }
-        for (var i = 0; i + 1 < line.Length; i++)
-            for (var k = 0; k < sides; k++)
-            {
-                var low = first + k + i * (sides + 1);
-                var above = low + sides + 1;
-                Triangle(surface, low, above, above + 1);
-                Triangle(surface, low, above + 1, low + 1);
-            }
+        Join(surface, first, sides, line.Length - 1);
     }
 
     /// <summary>Cut-out leaves on an upright card. They are lit as the crown is that they belong to.</summary>

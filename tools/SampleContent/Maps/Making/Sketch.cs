@@ -100,6 +100,12 @@ internal sealed partial class Sketch
                 if (right.LengthSquared() < 1e-9f) right = at(MathF.Min(1, u + Step), v * 0.98f + 0.01f) - at(MathF.Max(0, u - Step), v * 0.98f + 0.01f);
                 Add(at(u, v), Vector3.Normalize(Vector3.Cross(high, right)), new Vector2(u, v) * repeat, tone(u, v));
             }
+        Join(surface, first, across, up);
+    }
+
+    // Rows of corners, one above the other, become faces.
+    private void Join(Surface surface, int first, int across, int up)
+    {
         for (var j = 0; j < up; j++)
             for (var i = 0; i < across; i++)
             {

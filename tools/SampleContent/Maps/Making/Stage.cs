@@ -21,6 +21,8 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         public Matrix4x4 Matrix => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Matrix4x4.CreateTranslation(At);
     }
 
+    public float Ground(float x, float z) => ground(x, z);
+
     /// <param name="turn">Degrees: at 0 its front looks south, at 90 west.</param>
     /// <param name="level">Height of its foot in metres; else it stands on the ground.</param>
     public void Place(IPiece piece, float x, float z, float turn = 0, float scale = 1, float? level = null)

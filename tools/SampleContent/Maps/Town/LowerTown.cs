@@ -40,7 +40,7 @@ internal static class LowerTown
     private static void Canal(Stage stage)
     {
         const float Middle = (TownLand.CanalLow + TownLand.CanalHigh) / 2;
-        stage.Place(new WaterSheet(190, 12), 95, Middle, level: TownLand.Water);
+        stage.Place(new WaterSheet(150, 12), 98, Middle, level: TownLand.Water);
         foreach (var (x, width) in TownLand.Bridges) stage.Place(new Bridge(width, TownLand.CanalHigh - TownLand.CanalLow + 6, 1.3f), x, Middle, level: TownLand.Lower);
         // The quays end where the bridges begin.
         float[] ends = [22, .. TownLand.Bridges.OrderBy(b => b.X).SelectMany(b => new[] { b.X - b.Width / 2 - 1.8f, b.X + b.Width / 2 + 1.8f }), 174];
@@ -55,6 +55,8 @@ internal static class LowerTown
                 stage.Place(piece, x, TownLand.CanalHigh + 0.4f, level: TownLand.Lower);
             }
         }
+        // It comes and goes under the wall.
+        foreach (var (x, turn) in new[] { (24.6f, 270), (171.4f, 90) }) stage.Place(new WaterGate(), x, Middle, turn, level: TownLand.Water);
         foreach (var (x, turn) in new[] { (62, 84), (84, 95), (125, 88), (160, 97) }) stage.Place(new Boat(), x, Middle + (turn - 90) * 0.3f, turn, level: TownLand.Water - 0.05f);
         foreach (var x in new[] { 32, 70, 90, 118, 134, 164 }) stage.Place(new Willow(x), x, 160.5f);
         foreach (var x in new[] { 38, 58, 78, 96, 112, 128, 156 }) stage.Place(new LampPost(), x, x % 4 == 0 ? 158.5f : 143.8f, 90);
@@ -62,14 +64,10 @@ internal static class LowerTown
 
     private static void Courts(Stage stage)
     {
-        new Plot(stage, 148, 59, 180).Court(40, 44, 0);
-        new Plot(stage, 153, 116).Court(28, 44, 1);
         new Plot(stage, 122, 131).Row(18, 7, new House(4, 7, Use.Home, 1, 2));
         // Over the water: an inn with a garden, a tea house, homes below the wall.
         new Plot(stage, 72, 166).Row(36, 8, new House(5, 8, Use.Inn, 2, 1), new House(4, 7, Use.Home, 1, 0));
-        new Plot(stage, 38, 180).Court(26, 30, 2);
         new Plot(stage, 128, 166).Row(32, 9, new House(4, 7, Use.Inn, 1, 3), new House(4, 7, Use.Home, 2, 2));
-        new Plot(stage, 158, 182).Court(24, 28, 3);
         stage.Place(new Pavilion(), 84, 188);
         foreach (var z in new[] { 172, 186 }) { stage.Place(new StoneLamp(), 98, z); stage.Place(new StoneLamp(), 109, z); }
     }

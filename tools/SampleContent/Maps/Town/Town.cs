@@ -10,6 +10,7 @@ internal static class Town
         TownWalls.Build(stage);
         LowerTown.Build(stage);
         UpperTown.Build(stage);
+        TownCourts.Build(stage);
         stage.Build();
         TownGreen.Grow(stage, land);
         return new Outdoors(new MapSheet(Places.Town) { Mist = new(41, 43, 69), Sight = 170, Music = Pieces.InTown }, land, stage, Air.Dusk).Make();

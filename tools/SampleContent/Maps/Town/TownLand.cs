@@ -20,6 +20,7 @@ internal static class TownLand
         land.Cover(Cover);
         land.Pave(GroundKind.Setts, (x, z) => z > 203 ? 3.4f - Climb.Distance(x, z) : -9);
         foreach (var (left, low, right, high, kind) in paved) land.Pave(left, low, right, high, kind);
+        TownCourts.Pave(land);
         // Rings in the middle of the squares.
         foreach (var (middle, radius) in new[] { (Places.UpperSquare, 9f), (Places.MarketSquare, 13f) })
         {
@@ -27,7 +28,7 @@ internal static class TownLand
             land.Pave(GroundKind.Setts, (x, z) => radius - Away(x, z));
             land.Pave(GroundKind.Flags, (x, z) => radius - 3 - Away(x, z));
         }
-        land.Waters.Add(new(0, CanalLow - 1, 196, CanalHigh + 1, Water));
+        land.Waters.Add(new(22, CanalLow - 1, 174, CanalHigh + 1, Water));
         land.Waters.Add(new(Pond.X - 32, Pond.Y - 34, Pond.X + 30, Pond.Y + 34, PondLevel));
         return land;
     }
@@ -62,8 +63,8 @@ internal static class TownLand
     // Outside the walls the land rises, steeply in the north.
     private static float Hills(float x, float z)
     {
-        var out_ = MathF.Max(0, MathF.Min(Outside(x, z, TownWalls.LowerQuarter), Outside(x, z, TownWalls.UpperQuarter)) - 5);
-        return out_ * (0.16f + 0.5f * Noise.Layers(x / 42, z / 42, 403)) + MathF.Min(out_, 12) * 0.12f;
+        var away = MathF.Max(0, MathF.Min(Outside(x, z, TownWalls.LowerQuarter), Outside(x, z, TownWalls.UpperQuarter)) - 5);
+        return away * (0.16f + 0.5f * Noise.Layers(x / 42, z / 42, 403)) + MathF.Min(away, 12) * 0.12f;
     }
 
     private static float Outside(float x, float z, (float Left, float Low, float Right, float High) quarter) =>
@@ -71,7 +72,7 @@ internal static class TownLand
 
     private static float Canal(float x, float z, float height)
     {
-        if (z < CanalLow - 6 || z > CanalHigh + 6 || x > 190) return height;
+        if (z < CanalLow - 6 || z > CanalHigh + 6 || x < 20 || x > 176) return height;
         foreach (var (middle, width) in Bridges)
             if (MathF.Abs(x - middle) <= width / 2 + 0.6f) return height + Bridge.Deck(z - (CanalLow + CanalHigh) / 2, CanalHigh - CanalLow + 6, 1.3f);
         return z >= CanalLow && z <= CanalHigh ? 0 : height;

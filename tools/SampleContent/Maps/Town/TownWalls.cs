@@ -49,7 +49,7 @@ internal static class TownWalls
         for (var i = 0; i < count; i++)
         {
             var at = Vector2.Lerp(from, to, (i + 0.5f) / count);
-            stage.Place(piece, at.X, at.Y, turn);
+            stage.Place(piece, at.X, at.Y, turn, level: MathF.Max(TownLand.Lower, stage.Ground(at.X, at.Y)));
         }
     }
 }

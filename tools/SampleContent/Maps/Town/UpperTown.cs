@@ -50,8 +50,6 @@ internal static class UpperTown
         new Plot(stage, 125, 398, 270).Row(28, 18, new House(6, 9, Use.Hall, 1, 1));
         stage.Place(new Crates(0), 128, 406, 15);
         stage.Place(new Crates(2), 128.5f, 391, 70);
-        new Plot(stage, 104, 376).Court(32, 34, 4);
-        new Plot(stage, 104, 334, 180).Court(34, 30, 5);
         new Plot(stage, 138, 336, 180).Row(18, 19, new House(4, 7, Use.Home, 1, 3));
         foreach (var (x, z) in new[] { (133, 366), (133, 386), (124, 357), (104, 357) }) stage.Place(new LampPost(), x, z, 90);
     }
@@ -63,6 +61,7 @@ internal static class UpperTown
         foreach (var side in new[] { -1, 1 })
         {
             // Beside the stairs, and along the terrace's front.
+            stage.Place(new StairSide(14, TownLand.Temple - TownLand.Upper), 178 + side * 7, 402, level: TownLand.Upper);
             for (var i = 0; i < 3; i++) stage.Place(new TerraceWall(9, 4), 178 + side * (11.5f + 9 * i), 414, level: TownLand.Temple);
             stage.Place(new LeafTree(Leaf.Broad, side + 2, 9, Gold: 1), 178 + side * 19, 423);
         }
@@ -88,8 +87,6 @@ internal static class UpperTown
             if (at.Y is > 214 and < 330) stage.Place(new StoneLamp(), at.X + cos * side, at.Y - sin * side, turn);
         }
         stage.Place(new Pavilion(), 134, 250, 45);
-        new Plot(stage, 214, 300, 180).Court(34, 30, 6);
-        new Plot(stage, 250, 300, 180).Court(30, 30, 7);
         new Plot(stage, 112, 292, 180).Row(40, 22, new House(4, 7, Use.Home, 1, 0), new House(3, 7, Use.Home, 1, 2));
     }
 }
