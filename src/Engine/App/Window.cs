@@ -133,7 +133,9 @@ public static unsafe class Window
 
     internal static void Present()
     {
-        if (IsOpen) SDL_GL_SwapWindow(window);
+        if (!IsOpen) return;
+        SDL_GL_SwapWindow(window);
+        if (Offscreen) Gpu.KeepUp();
     }
 
     /// <summary>Window size in pixels of the framebuffer.</summary>

@@ -12,6 +12,7 @@ public static class Gpu
     private static int drawn;
     private static int drawnLast;
     private static int drawnFrame;
+    private static nint lastFrame;
 
     public static bool Ready { get; private set; }
 
@@ -61,8 +62,20 @@ public static class Gpu
         foreach (var texture in Texture.Loaded) texture.Keep();
         foreach (var mesh in Mesh.Loaded) mesh.Keep();
         Ready = false;
+        lastFrame = 0;
         Generation++;
         Gl.Dispose();
+    }
+
+    /// <summary>Waits until the frame before this one is drawn. Where no screen does that, frames pile up behind a slow card.</summary>
+    internal static void KeepUp()
+    {
+        if (lastFrame != 0)
+        {
+            Gl.ClientWaitSync(lastFrame, SyncObjectMask.Bit, ulong.MaxValue);
+            Gl.DeleteSync(lastFrame);
+        }
+        lastFrame = Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
     }
 
     /// <summary>Whether textures of this format can be drawn. Without a card, what desktops usually offer.</summary>
