@@ -17,6 +17,9 @@ internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, A
     /// <summary>Strikes with its paws, too.</summary>
     public bool Paws { get; init; }
 
+    /// <summary>What it has around its neck, laid onto its body.</summary>
+    public Action<Sculpture, Clay>? Collar { get; init; }
+
     /// <summary>How long its legs are.</summary>
     public float Legs => Frame.Hip * 0.78f;
 
@@ -30,10 +33,28 @@ internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, A
         Head(head, Frame);
         figure.Add(new Casting(Frame.Length / 40, Triangles / 2, Frame.Length / 4) { Around = head.Distance }.Of(body), Coat);
         figure.Add(new Casting(Frame.Length / 75, Triangles / 2, Frame.Length / 8) { Around = body.Distance }.Of(head), Coat, 1.7f);
+        if (Collar == null) return figure;
+        var whole = new Clay(rig) { Softness = 0.1f };
+        Body(whole, Frame);
+        Head(whole, Frame);
+        Collar(figure, whole);
         return figure;
     }
 
     public Performer Performer(float scale = 1) => new(Frame.Rig(), Frame.Legs(), [], Frame.Hanging, scale);
+
+    /// <summary>A ring for a collar, around a point of the neck.</summary>
+    /// <param name="slant">Degrees by which it leans forward.</param>
+    public static Vector3[] Ring(Vector3 middle, float wide, float high, float slant)
+    {
+        const int Points = 12;
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(slant));
+        return [.. Enumerable.Range(0, Points + 1).Select(i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Points);
+            return middle + Vector3.Transform(new Vector3(sin * wide, cos * high, 0), turn);
+        })];
+    }
 
     /// <summary>Hair that lies from head to tail, lighter on the belly, darker down the legs.</summary>
     /// <param name="feet">Height at which the legs begin to darken.</param>

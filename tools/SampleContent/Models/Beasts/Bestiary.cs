@@ -25,8 +25,8 @@ internal static class Bestiary
                 for (var i = 0; i < 7; i++)
                 {
                     var z = -0.46f + i * 0.09f;
-                    var high = (iron ? 0.13f : 0.075f) * MathF.Sin((i + 1.2f) / 8.2f * MathF.PI);
-                    c.On(i < 4 ? Joints.Chest : Joints.Waist, Mane, 0.03f).Limb(new(0, 0.74f - 0.016f * i, z + 0.02f), new(0, 0.78f - 0.016f * i + high, z + 0.09f), 0.045f, 0.008f, new(0.6f, 1, 1));
+                    var high = (iron ? 0.2f : 0.075f) * MathF.Sin((i + 1.2f) / 8.2f * MathF.PI);
+                    c.On(i < 4 ? Joints.Chest : Joints.Waist, Mane, 0.03f).Limb(new(0, 0.74f - 0.016f * i, z + 0.02f), new(0, 0.78f - 0.016f * i + high, z + 0.09f), iron ? 0.058f : 0.045f, 0.008f, new(0.6f, 1, 1));
                 }
             },
             (c, f) =>
@@ -46,11 +46,35 @@ internal static class Bestiary
                 Horn => Dye.Lit(Dye.Of(ivory), s.Shade),
                 Iron => Thing.Steel(new(0xFFB8C2D0))(s),
                 Eye => Look(s, iron ? Palette.Cinnabar.Lighter(0.2f) : dark),
-                Nose => Dye.Lit(Dye.Of(new(0xFFB07A70)), s.Shade),
+                Nose => Dye.Lit(Dye.Of(iron ? new(0xFF6A4A4C) : new(0xFFB07A70)) * (s.Normal.Z < -0.8f && Math.Abs(Math.Abs(s.Place.X) - 0.02f) < 0.01f ? 0.4f : 1), s.Shade),
                 Mane => Hair(s, mane, mane, mane, 0),
                 _ => Hair(s, back, belly, dark, 0.3f),
             })
-        { Reach = 0.24f, Toss = 36 };
+        { Reach = 0.24f, Toss = 36, Collar = iron ? Spikes : null };
+    }
+
+    /// <summary>A band of iron with spikes: nobody knows who put it on him.</summary>
+    private static void Spikes(Sculpture figure, Clay body)
+    {
+        var ring = Ring(new(0, 0.58f, -0.33f), 0.21f, 0.24f, -8);
+        figure.Add(new Band(0.07f, 0.014f, ring).On(body), Thing.Steel(new(0xFF767C8A)));
+        var thing = new Thing(figure, Skin.Of(body.Rig.Find(Joints.Chest)), Matrix4x4.Identity);
+        foreach (var near in ring[1..])
+        {
+            var root = Nets.Draw(body, near, 0.1f);
+            var way = body.Slope(root);
+            var turn = Leg.Between(-Vector3.UnitY, way);
+            thing.Loft(5, 1, Thing.Steel(new(0xFFB8C2D0)), new(root, new(0.024f), turn), new(root + way * 0.1f, new(0.001f), turn));
+        }
+    }
+
+    /// <summary>A red cord with a bell of gold.</summary>
+    private static void Bell(Sculpture figure, Clay body)
+    {
+        figure.Add(new Band(0.055f, 0.022f, Ring(new(0, 0.78f, -0.45f), 0.17f, 0.19f, 38)).On(body), Thing.Dyed(Palette.Cinnabar));
+        var front = Nets.Draw(body, new(0, 0.64f, -0.6f), 0.1f) + new Vector3(0, 0, -0.035f);
+        new Thing(figure, Skin.Of(body.Rig.Find(Joints.Chest)), Matrix4x4.CreateTranslation(front))
+            .Clay(0.008f, 160, Thing.Steel(Palette.Gold), c => c.Ball(default, 0.048f)).Tuft(new(0, -0.03f, 0), new(0, -0.2f, 0.01f), 0.03f, Palette.Cinnabar);
     }
 
     /// <param name="tails">One, or nine.</param>
@@ -202,5 +226,5 @@ internal static class Bestiary
             var plain = head && s.Place.Y < 0.95f && s.Place.Z < -0.78f ? 0 : 1;
             return Dye.Mix(white, new Vector3(0.11f, 0.12f, 0.2f) * (0.5f + 0.5f * s.Shade), plain * Dye.Step(wide, wide - 0.07f, stripe));
         })
-    { Reach = 0.34f, Paws = true, Triangles = 4600 };
+    { Reach = 0.34f, Paws = true, Triangles = 4600, Collar = Bell };
 }

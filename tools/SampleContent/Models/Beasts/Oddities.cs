@@ -33,6 +33,8 @@ internal static class Oddities
         {
             if (s.Part == Eye) return Dye.Of(Palette.Gold.Lighter(0.4f));
             if (s.Part == Gold) return Thing.Steel(Palette.Gold)(s);
+            // A mouth as if cut with a chisel.
+            if (s.Part == Face && s.Normal.Z < -0.3f && Math.Abs(s.Place.Y - 1.252f - 1.5f * s.Place.X * s.Place.X) < 0.005f && Math.Abs(s.Place.X) < 0.045f) return new(0.13f, 0.13f, 0.15f);
             var grain = Noise.Layers(s.Place.X * 16 + s.Place.Z * 11, s.Place.Y * 13, 61, 4);
             var crack = Math.Abs(Noise.Layers(s.Place.X * 7 + s.Place.Z * 8, s.Place.Y * 7, 62, 3) - 0.5f);
             var stone = Dye.Of(s.Part == Face ? Palette.Stone.Lighter(0.25f) : Palette.Stone) * (0.62f + 0.6f * grain) * (crack < 0.012f ? 0.5f : 1);

@@ -21,7 +21,7 @@ internal sealed class Hair(Rig rig)
     {
         clay.On(Joints.Head, Strands, 0.018f)
             .Ball(new(0, 1.71f, 0.026f), 0.071f + thick, 0.085f + thick, 0.083f + thick)
-            .Ball(new(0, 1.748f - forehead * 0.6f, -0.004f - forehead), 0.054f + thick, 0.044f + thick, 0.066f + thick)
+            .Ball(new(0, 1.756f - forehead * 0.6f, 0.001f - forehead), 0.053f + thick, 0.038f + thick, 0.064f + thick)
             .Ball(new(0, 1.655f, 0.047f), 0.054f + thick, 0.048f, 0.044f + thick)
             .Limb(new(0.068f, 1.715f, -0.014f), new(0.07f, 1.672f, -0.014f), 0.012f, 0.003f);
         return this;
@@ -30,7 +30,7 @@ internal sealed class Hair(Rig rig)
     /// <summary>A lock on either side, thick at its root.</summary>
     public Hair Lock(Vector3 from, Vector3 over, Vector3 to, float thick = 0.01f)
     {
-        clay.On(Joints.Head, Strands, 0.01f).Limb(from, over, thick, thick, new(1, 1, 0.7f)).Limb(over, to, thick, 0.002f, new(1, 1, 0.7f));
+        clay.On(Joints.Head, Strands, 0.01f).Limb(from, over, thick, thick, new(1, 1, 0.7f)).Limb(over, to, thick, 0.004f, new(1, 1, 0.8f));
         return this;
     }
 
@@ -38,7 +38,7 @@ internal sealed class Hair(Rig rig)
     {
         clay.On(Joints.Head, Strands, 0.006f).Ball(at, size, size * 0.9f, size).Limb(at, at with { Y = 1.77f, Z = at.Z * 0.8f }, size * 0.5f, size * 0.75f);
         if (band) clay.On(Joints.Head, Metal, 0.001f).Ball(at - new Vector3(0, size * 0.85f, 0), size * 0.85f, size * 0.34f, size * 0.85f);
-        if (pin) clay.On(Joints.Head, Metal, 0.001f).Limb(at, at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.003f, 0.004f).Ball(at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.008f);
+        if (pin) clay.On(Joints.Head, Metal, 0.001f).Limb(at, at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.006f, 0.006f).Ball(at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.01f);
         return this;
     }
 
@@ -58,7 +58,7 @@ internal sealed class Hair(Rig rig)
 
     public Hair Band(float height = 1.725f)
     {
-        clay.On(Joints.Head, Cloth, 0.002f).Ball(new(0, height, 0.012f), 0.0855f, 0.017f, 0.1f, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.12f));
+        clay.On(Joints.Head, Cloth, 0.002f).Ball(new(0, height, 0.013f), 0.09f, 0.017f, 0.106f, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.12f));
         return this;
     }
 

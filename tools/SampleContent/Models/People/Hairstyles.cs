@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace VQ.SampleContent;
 
 /// <summary>What a new character can choose from, in the order of the letters on the screen.</summary>
@@ -39,10 +41,17 @@ internal static class Hairstyles
 
     private static Hair Parted(Hair h) => h.Cap(-0.004f).Lock(new(0.006f, 1.785f, -0.045f), new(0.045f, 1.748f, -0.062f), new(0.071f, 1.672f, -0.036f), 0.014f);
 
+    /// <summary>Tufts all over the head that stand up and lie back.</summary>
     private static Hair Wild(Hair h)
     {
-        foreach (var (x, z, up) in ((float, float, float)[])[(0.02f, -0.07f, 0.02f), (0.055f, -0.05f, 0.01f), (0.07f, 0.01f, 0.02f), (0.05f, 0.07f, 0), (0.015f, 0.04f, 0.04f), (0.04f, 0, 0.035f)])
-            h.Lock(new(x * 0.7f, 1.77f, z * 0.7f + 0.01f), new(x * 1.1f, 1.79f + up * 0.6f, z + 0.01f), new(x * 1.6f, 1.775f + up, z * 1.5f + 0.015f), 0.018f);
+        var crown = new Vector3(0, 1.715f, 0.02f);
+        foreach (var (side, up) in ((float, float)[])[(0.25f, 0.5f), (0.9f, 0.5f), (0.1f, 0.85f), (0.7f, 0.85f), (1.4f, 0.7f), (0.35f, 1.2f), (1.3f, 1.1f), (2.1f, 0.8f), (2.7f, 0.7f), (2.3f, 0.25f), (2.9f, 0.1f)])
+        {
+            // Around from the forehead to the neck, and up to the crown.
+            var way = new Vector3(MathF.Sin(side) * MathF.Cos(up), MathF.Sin(up), -MathF.Cos(side) * MathF.Cos(up));
+            var root = crown + way * 0.078f;
+            h.Lock(root, root + way * 0.024f + new Vector3(0, 0.004f, 0.012f), root + way * 0.04f + new Vector3(0, 0.008f, 0.05f), 0.019f);
+        }
         return h;
     }
 }

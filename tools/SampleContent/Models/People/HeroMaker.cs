@@ -17,8 +17,8 @@ internal sealed class HeroMaker : IMaker
         private readonly Rig rig = p.Rig();
 
         private static FaceLook[] Faces(bool woman) => woman
-            ? [new(true), new(true) { Brow = FaceLook.Gentle.Brow, Lips = new(0xFFC86A62), Jaw = 1 }, new(true) { Iris = new(0xFF2F4A3E), Jaw = 0.9f, Lips = new(0xFF9E3644) }, new(true) { Brow = FaceLook.Stern.Brow, Skin = new(0xFFE2B48E), Nose = 1.1f }, new(true) { Iris = new(0xFF4A3A5E), Skin = new(0xFFF7DCC6), Lips = new(0xFFD88078) }]
-            : [new(false), FaceLook.Kind, FaceLook.Stern, new(false) { Beard = FaceLook.Moustached.Beard }, new(false) { Iris = new(0xFF2F4A5E), Skin = new(0xFFF0CBA8), Jaw = 0.93f, Nose = 0.9f }];
+            ? [new(true), new(true) { Brow = FaceLook.Gentle.Brow, Lips = new(0xFFC86A62), Jaw = 1 }, new(true) { Iris = new(0xFF2F4A3E), Jaw = 0.9f, Lips = new(0xFF9E3644) }, new(true) { Brow = FaceLook.Stern.Brow, Nose = 1.1f }, new(true) { Iris = new(0xFF4A3A5E), Lips = new(0xFFD88078) }]
+            : [new(false), FaceLook.Kind, FaceLook.Stern, new(false) { Beard = FaceLook.Moustached.Beard }, new(false) { Iris = new(0xFF2F4A5E), Jaw = 0.93f, Nose = 0.9f }];
 
         /// <summary>What is worn under everything, the two robes of the beginning, and armour.</summary>
         private Outfit[] Clothes => p.Woman
@@ -55,7 +55,8 @@ internal sealed class HeroMaker : IMaker
             });
             for (var i = 0; i < Faces(p.Woman).Length; i++)
             {
-                var look = Faces(p.Woman)[i];
+                // Any face goes with the same hands.
+                var look = Faces(p.Woman)[i] with { Skin = skin };
                 yield return Make(files, $"face{i + 1:00}", 512, figure => look.AddTo(figure, rig));
             }
             var skull = new Clay(rig);

@@ -12,7 +12,7 @@ internal sealed record Outfit(Cloth Robe)
 
     /// <summary>The bands of the collar, and what shows under them.</summary>
     public Cloth Lapel { get; init; } = new(Palette.Night.Mix(Palette.NightBlue, 0.5f));
-    public SKColor Shirt { get; init; } = Palette.Parchment;
+    public SKColor Shirt { get; init; } = Palette.Parchment.Darker(0.12f);
 
     public Sleeves Sleeves { get; init; }
     /// <summary>No sleeves at all, only the cuffs.</summary>

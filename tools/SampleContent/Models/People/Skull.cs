@@ -10,7 +10,7 @@ internal static class Skull
     /// <param name="jaw">How broad, as a share of the usual.</param>
     public static void Sculpt(Clay clay, bool woman, float jaw = 1, float nose = 1)
     {
-        var neck = woman ? 0.031f : 0.038f;
+        var neck = woman ? 0.03f : 0.036f;
         clay.On(Joints.Chest, Throat, 0.02f).Limb(new(0, 1.43f, 0.026f), new(0, 1.49f, 0.02f), neck * 1.3f, neck * 1.06f);
         clay.On(Joints.Neck, Throat, 0.02f).Limb(new(0, 1.49f, 0.02f), new(0, 1.6f, 0.012f), neck * 1.06f, neck);
         clay.On(Joints.Head, Skin, 0.035f)
@@ -18,6 +18,7 @@ internal static class Skull
             .Ball(new(0, woman ? 1.67f : 1.664f, -0.022f), 0.05f * jaw, woman ? 0.064f : 0.069f, 0.058f);
         clay.On(Joints.Head, Skin, 0.026f)
             .Limb(new(0.035f * jaw, 1.636f, 0.004f), woman ? new(0.002f, 1.596f, -0.056f) : new(0.005f, 1.589f, -0.057f), 0.015f, woman ? 0.0075f : 0.0115f);
+        clay.On(Joints.Head, Skin, 0.03f).Ball(new(0, 1.624f, -0.058f), 0.028f, 0.024f, woman ? 0.018f : 0.019f);
         clay.On(Joints.Head, Skin, 0.014f)
             .Carve(new(0.034f, 1.674f, -0.091f), 0.021f, 0.012f, 0.017f)
             .Limb(new(0, 1.68f, -0.079f), new(0, 1.648f, woman ? -0.088f : -0.091f), 0.004f, (woman ? 0.006f : 0.007f) * nose);

@@ -34,10 +34,10 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
     /// <summary>The left one lies over the right one.</summary>
     private void Lapels(Clay clay)
     {
-        Vector3[] neck = [new(0, 1.538f, 0.08f), new(0.042f, 1.532f, 0.058f), new(0.062f, 1.512f, 0.01f), new(0.054f, 1.468f, -0.055f)];
+        Vector3[] neck = [new(0, 1.546f, 0.076f), new(0.04f, 1.54f, 0.055f), new(0.058f, 1.52f, 0.01f), new(0.052f, 1.473f, -0.053f)];
         var right = Array.ConvertAll(neck, at => at with { X = -at.X });
         var shirt = new Cloth(o.Shirt);
-        foreach (var (way, end) in ((Vector3[], Vector3[])[])[(right, [new(-0.008f, 1.395f, -0.1f), new(0.012f, 1.355f, -0.1f)]), (neck, [new(0.01f, 1.385f, -0.1f), new(-0.04f, 1.28f, -0.1f), new(-0.085f, 1.15f, -0.08f)])])
+        foreach (var (way, end) in ((Vector3[], Vector3[])[])[(right, [new(-0.008f, 1.395f, -0.1f), new(0.002f, 1.368f, -0.1f)]), (neck, [new(0.01f, 1.385f, -0.1f), new(-0.04f, 1.28f, -0.1f), new(-0.085f, 1.15f, -0.08f)])])
         {
             // The shirt shows a finger's breadth nearer to the neck.
             Vector3[] inner = [.. way.Select(at => at + new Vector3(-at.X * 0.26f, 0.014f, 0)), end[0] + new Vector3(0, 0.024f, 0)];
