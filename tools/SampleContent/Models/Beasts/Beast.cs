@@ -7,6 +7,8 @@ namespace VQ.SampleContent;
 /// <param name="Body">Without the head, which is sculpted more finely.</param>
 internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, Action<Clay, Frame> Head, Paint Coat)
 {
+    public static readonly SKColor Ivory = new(0xFFE9DFC6), Dark = new(0xFF1C1920);
+
     // Parts to paint.
     public const int Fur = 0, Horn = 1, Eye = 2, Mane = 3, Nose = 4, Tail = 5, Iron = 6, ForeLegs = 7, HindLegs = 8, ForePaws = 9, HindPaws = 10;
 

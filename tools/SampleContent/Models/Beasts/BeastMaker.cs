@@ -6,7 +6,8 @@ namespace VQ.SampleContent;
 internal sealed class BeastMaker : IMaker
 {
     // Numbers under which the client asks for the motions of monsters, and of pets.
-    private static readonly int[] stand = [1], walk = [2], run = [12], attack = [3], secondAttack = [4], struck = [5], fromLeft = [6], fromRight = [7], die = [8, 9], dead = [10, 11], petRun = [4], petDie = [9];
+    private static readonly int[] stand = [1], walk = [2], run = [12], attack = [3], secondAttack = [4], struck = [5], fromLeft = [6], fromRight = [7], die = [8, 9],
+        dead = [10, 11], petRun = [4], petDie = [9];
 
     public IEnumerable<Job> Jobs(SampleFiles files)
     {
@@ -16,9 +17,12 @@ internal sealed class BeastMaker : IMaker
             yield return new($"monster {monster.Kind}", () =>
             {
                 var figure = Make(monster, $"mon{monster.Kind:000}.png");
+                // A radius is measured for the monster as it is drawn.
+                var wide = monster.Radius / 100f / monster.Scale;
+                GroundShadow.AddTo(figure.File, wide * 0.9f, wide * 1.25f);
                 figure.Save(files, $"mon/{monster.Kind}/m");
             });
-        foreach (var (name, animal) in ((string, Beast)[])[("boar", Bestiary.Boar(iron: false)), ("fox", Bestiary.Fox(9))])
+        foreach (var (name, animal) in ((string, Beast)[])[("boar", Boar.Make(iron: false)), ("fox", Fox.Make(9))])
             yield return new($"the pet {name}", () =>
             {
                 var figure = animal.Sculpt($"pet_{name}.png", 0.8f);
@@ -27,6 +31,7 @@ internal sealed class BeastMaker : IMaker
                 figure.File.Motion(performer.Perform("walk", Prowl.Walk(animal.Pace, animal.Legs), animal.Pace.Walk), walk);
                 figure.File.Motion(performer.Perform("run", Prowl.Run(animal.Pace, animal.Legs), animal.Pace.Run), petRun);
                 figure.File.Motion(performer.Perform("fall", Prowl.Fall(animal.Frame.Wide, animal.Frame.Shoulder)), petDie);
+                GroundShadow.AddTo(figure.File, 0.24f, 0.4f);
                 figure.Save(files, $"pet/{name}");
             });
     }
@@ -37,18 +42,18 @@ internal sealed class BeastMaker : IMaker
         var (walking, running) = (m.Walk / 100f / m.Scale, m.Run / 100f / m.Scale);
         return m.Kind switch
         {
-            1 => Animal(Bestiary.Boar(iron: false)),
-            2 => Animal(Bestiary.Rabbit),
-            3 => Animal(Bestiary.Boar(iron: true)),
-            4 => Animal(Bestiary.Fox()),
-            5 => Animal(Bestiary.Bear),
+            1 => Animal(Boar.Make(iron: false)),
+            2 => Animal(Rabbit.Make()),
+            3 => Animal(Boar.Make(iron: true)),
+            4 => Animal(Fox.Make()),
+            5 => Animal(Bear.Make()),
             6 => Person(Raiders.Bandit, Fighting.Sabre),
             7 => Person(Raiders.Archer, Fighting.Bow),
             8 => Fighter(Oddities.Monkey(texture), new(Oddities.MonkeyRig, Steps.Legs, Steps.Arms, () => []), Fighting.Ape, 1),
             9 => Person(Raiders.Clay, Fighting.Spear),
             10 => Bat(Oddities.Bat(texture)),
             11 => Herb(Oddities.Herb(texture)),
-            181 => Animal(Bestiary.Tiger),
+            181 => Animal(Tiger.Make()),
             _ => throw new NotSupportedException($"nobody has drawn the monster {m.Kind}, \"{m.Name}\""),
         };
 
@@ -66,7 +71,7 @@ internal sealed class BeastMaker : IMaker
             Add("struck from the left", Prowl.Struck(1), fromLeft);
             Add("struck from the right", Prowl.Struck(-1), fromRight);
             Add("fall", Prowl.Fall(wide, high), die);
-            Add("dead", Gestures.Rest(Prowl.Dead(wide, high)), dead);
+            Add("dead", Falls.Rest(Prowl.Dead(wide, high)), dead);
             return figure;
         }
 
@@ -81,11 +86,11 @@ internal sealed class BeastMaker : IMaker
             Add("run", Steps.Run(running / scale, blows.Guard, 0.3f), run, running);
             Add("attack", blows.Strike(0), attack);
             Add("second attack", blows.Strike(1), secondAttack);
-            Add("struck", Gestures.Struck(0, blows.Ready), struck);
-            Add("struck from the left", Gestures.Struck(1, blows.Ready), fromLeft);
-            Add("struck from the right", Gestures.Struck(-1, blows.Ready), fromRight);
-            Add("fall", Gestures.Fall(blows.Ready), die);
-            Add("dead", Gestures.Rest(Gestures.Lying), dead);
+            Add("struck", Falls.Struck(0, blows.Ready), struck);
+            Add("struck from the left", Falls.Struck(1, blows.Ready), fromLeft);
+            Add("struck from the right", Falls.Struck(-1, blows.Ready), fromRight);
+            Add("fall", Falls.Fall(blows.Ready), die);
+            Add("dead", Falls.Rest(Falls.Lying), dead);
             return figure;
         }
 
@@ -102,7 +107,7 @@ internal sealed class BeastMaker : IMaker
             Add("struck from the left", Flutter.Struck(1), fromLeft);
             Add("struck from the right", Flutter.Struck(-1), fromRight);
             Add("drop", Flutter.Drop(), die);
-            Add("dead", Gestures.Rest(Flutter.Down), dead);
+            Add("dead", Falls.Rest(Flutter.Down), dead);
             return figure;
         }
 
@@ -113,7 +118,7 @@ internal sealed class BeastMaker : IMaker
             Add("sway", Flutter.Sway(90, 3, 1), [.. stand, .. walk, .. run]);
             Add("shake", Flutter.Shake(), [.. attack, .. secondAttack, .. struck, .. fromLeft, .. fromRight]);
             Add("wither", Flutter.Wither(), die);
-            Add("withered", Gestures.Rest(Flutter.Withered), dead);
+            Add("withered", Falls.Rest(Flutter.Withered), dead);
             return figure;
         }
     }

@@ -12,11 +12,20 @@ internal static class Raiders
     private static void Mask(Thing t)
     {
         Hoop At(float y, float wide, float deep) => new(new(0, y, -0.012f), wide, deep);
-        t.Put(new Loft(18, 4, At(1.658f, 0.064f, 0.08f), At(1.645f, 0.068f, 0.092f), At(1.6f, 0.062f, 0.08f), At(1.545f, 0.07f, 0.075f)).Of(_ => default), Thing.Dyed(Palette.Cinnabar.Darker(0.3f)));
+        t.Put(new Loft(18, 4, At(1.658f, 0.064f, 0.08f), At(1.645f, 0.068f, 0.092f), At(1.6f, 0.062f, 0.08f), At(1.545f, 0.07f, 0.075f)).Of(_ => default),
+            Thing.Dyed(Palette.Cinnabar.Darker(0.3f)));
     }
 
     public static readonly Appearance Bandit = new(Physique.Man with { Tall = 1.78f, Shoulder = 0.185f }, FaceLook.Stern,
-        new(new(moss) { Hem = soot }) { Hem = 0.66f, Slit = 0.12f, Sash = new(Palette.Cinnabar.Darker(0.25f)), Lapel = new(hide), Trousers = new(soot.Lighter(0.1f)), Cuff = new(hide) })
+        new(new(moss) { Hem = soot })
+        {
+            Hem = 0.66f,
+            Slit = 0.12f,
+            Sash = new(Palette.Cinnabar.Darker(0.25f)),
+            Lapel = new(hide),
+            Trousers = new(soot.Lighter(0.1f)),
+            Cuff = new(hide)
+        })
     {
         Hair = h => Hairstyles.Men[4](h),
         Ribbons = Palette.Cinnabar.Darker(0.3f),
@@ -38,7 +47,15 @@ internal static class Raiders
 
     /// <summary>A soldier of burnt clay, from the tomb of a king nobody remembers.</summary>
     public static readonly Appearance Clay = new(Physique.Man with { Tall = 1.86f, Shoulder = 0.19f, Girth = 1.08f }, FaceLook.Moustached,
-        new(new(sand)) { Armour = new(sand) { Pattern = Cloth.Plates, PatternColor = soot }, Hem = 0.5f, Slit = 0.04f, Sash = new(sand.Darker(0.3f)), Lapel = new(sand.Darker(0.2f)), Cuff = new(sand) })
+        new(new(sand))
+        {
+            Armour = new(sand) { Pattern = Cloth.Plates, PatternColor = soot },
+            Hem = 0.5f,
+            Slit = 0.04f,
+            Sash = new(sand.Darker(0.3f)),
+            Lapel = new(sand.Darker(0.2f)),
+            Cuff = new(sand)
+        })
     {
         Hair = h => h.Cap().Knot(new(0.03f, 1.82f, 0.02f), 0.034f),
         HairColor = soot,
@@ -56,7 +73,8 @@ internal static class Raiders
 
     private static void Pelt(Thing t) => t.Clay(0.014f, 420, (in Spot s) => Beast.Hair(s, new(0xFF5E5048), new(0xFF8A7A68), new(0xFF5E5048), 0), c =>
     {
-        for (var i = 0; i < 5; i++) c.Limb(new(0.05f + i * 0.03f, 1.53f - 0.012f * i, 0.05f - 0.02f * i), new(0.075f + i * 0.036f, 1.46f - 0.014f * i, 0.09f - 0.034f * i), 0.042f, 0.012f);
+        for (var i = 0; i < 5; i++) c.Limb(new(0.05f + i * 0.03f, 1.53f - 0.012f * i, 0.05f - 0.02f * i), new(0.075f + i * 0.036f, 1.46f - 0.014f * i, 0.09f - 0.034f * i),
+            0.042f, 0.012f);
         c.Limb(new(0, 1.53f, 0.08f), new(0, 1.4f, 0.125f), 0.05f, 0.02f);
     });
 
@@ -67,7 +85,8 @@ internal static class Raiders
         for (var i = 0; i < 5; i++)
         {
             var aside = new Vector3(0.016f * (i - 2), 0.01f * (i % 2), 0.012f * (i % 3 - 1));
-            t.Bar(mouth + aside + (mouth - foot) * 0.2f, mouth + aside, 0.004f, Thing.Wood(sand), 4).Tuft(mouth + aside + (mouth - foot) * 0.22f, mouth + aside + (mouth - foot) * 0.06f, 0.012f, Palette.Parchment);
+            t.Bar(mouth + aside + (mouth - foot) * 0.2f, mouth + aside, 0.004f, Thing.Wood(sand), 4)
+                .Tuft(mouth + aside + (mouth - foot) * 0.22f, mouth + aside + (mouth - foot) * 0.06f, 0.012f, Palette.Parchment);
         }
     }
 }

@@ -32,7 +32,8 @@ internal sealed class Glow
         var name = $"light {file.Nodes.Count}";
         var node = file.Node(name, 0);
         var shape = lies ? file.Rigid(name, node, Vqcm.MeshNoZWrite) : file.Billboard(name, node, Vqcm.MeshNoZWrite);
-        int Corner(float x, float y) => shape.Vertex(lies ? new(x * size.X, 0, y * size.Y) : new(x * size.X, y * size.Y, 0), new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y), lies ? Vector3.UnitY : -Vector3.UnitZ);
+        int Corner(float x, float y) => shape.Vertex(lies ? new(x * size.X, 0, y * size.Y) : new(x * size.X, y * size.Y, 0),
+            new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y), lies ? Vector3.UnitY : -Vector3.UnitZ);
         shape.Quad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), material);
         return name;
     }
@@ -45,7 +46,8 @@ internal sealed class Glow
         foreach (var at in places)
             foreach (var side in (Vector3[])[Vector3.UnitX, Vector3.UnitZ])
             {
-                int Corner(float x, float y) => shape.Vertex(at + side * (x * size) + Vector3.UnitY * (y * size), new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y), Vector3.UnitY);
+                int Corner(float x, float y) => shape.Vertex(at + side * (x * size) + Vector3.UnitY * (y * size), new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y),
+                    Vector3.UnitY);
                 shape.Quad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), material);
             }
         return name;

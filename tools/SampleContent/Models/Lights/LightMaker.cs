@@ -7,6 +7,7 @@ internal sealed class LightMaker : IMaker
 {
     public IEnumerable<Job> Jobs(SampleFiles files)
     {
+        yield return new("the shadow of everybody", () => GroundShadow.Save(files));
         yield return new("the flash of a blow", () => Flash().Save(files, "hit01", new(0xFFFFF6DC), Palette.Gold));
         yield return new("the mark on the ground", () => Mark().Save(files, "movepoint", new(0xFFF4FFE8), Palette.Jade.Lighter(0.1f)));
         yield return new("the snow", () => Falling("snow", 180, 0.028f, 0.5f).Save(files, "snow", new(0xFFFFFFFF), new(0xFFC8D6F0)));
@@ -18,7 +19,8 @@ internal sealed class LightMaker : IMaker
         var glow = new Glow("hit01", 20);
         var star = glow.Add(Glow.Star, new(0.42f));
         var ring = glow.Add(Glow.Ring, new(0.34f));
-        foreach (var (frame, size, turn, wide) in ((int, float, float, float)[])[(0, 0.25f, 0, 0.1f), (2, 1.25f, 10, 0.6f), (5, 0.9f, 20, 1), (11, 0.3f, 40, 1.35f), (19, 0.01f, 60, 0.01f)])
+        foreach (var (frame, size, turn, wide) in ((int, float, float, float)[])[(0, 0.25f, 0, 0.1f), (2, 1.25f, 10, 0.6f), (5, 0.9f, 20, 1), (11, 0.3f, 40, 1.35f),
+            (19, 0.01f, 60, 0.01f)])
             glow.Motion.Scale(star, frame, new(size)).Scale(ring, frame, new(wide));
         // Sparks fly out and fall.
         for (var i = 0; i < 10; i++)
@@ -29,7 +31,8 @@ internal sealed class LightMaker : IMaker
             for (var frame = 0; frame < 20; frame += 3)
             {
                 var t = frame / 19f;
-                glow.Motion.Move(spark, frame, way * (1 - (1 - t) * (1 - t)) + new Vector3(0, -0.45f * t * t, 0)).Scale(spark, frame, new(MathF.Max(0.01f, frame == 0 ? 0.4f : 1.2f * (1 - t))));
+                glow.Motion.Move(spark, frame, way * (1 - (1 - t) * (1 - t)) + new Vector3(0, -0.45f * t * t, 0))
+                    .Scale(spark, frame, new(MathF.Max(0.01f, frame == 0 ? 0.4f : 1.2f * (1 - t))));
             }
             glow.Motion.Scale(spark, 19, new(0.01f));
         }
@@ -42,7 +45,8 @@ internal sealed class LightMaker : IMaker
         var glow = new Glow("movepoint", Frames);
         var (still, wave, middle) = (glow.Add(Glow.Ring, new(0.36f), lies: true), glow.Add(Glow.Ring, new(0.36f), lies: true), glow.Add(Glow.Soft, new(0.16f), lies: true));
         // A ring that stays, and one that runs into it.
-        glow.Motion.Scale(still, 0, new(0.95f)).Scale(still, Frames / 2, new(1.05f)).Scale(still, Frames - 1, new(0.95f)).Scale(middle, 0, new(1)).Scale(middle, Frames / 2, new(0.7f)).Scale(middle, Frames - 1, new(1));
+        glow.Motion.Scale(still, 0, new(0.95f)).Scale(still, Frames / 2, new(1.05f)).Scale(still, Frames - 1, new(0.95f)).Scale(middle, 0, new(1))
+            .Scale(middle, Frames / 2, new(0.7f)).Scale(middle, Frames - 1, new(1));
         glow.Motion.Scale(wave, 0, new(1.9f)).Scale(wave, 26, new(0.7f)).Scale(wave, 34, new(0.01f)).Scale(wave, Frames - 2, new(0.01f)).Scale(wave, Frames - 1, new(1.9f));
         for (var i = 0; i < 4; i++)
         {

@@ -24,10 +24,15 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
         {
             var turns = Array.ConvertAll(stances, stance => stance.Turns[joint]);
             if (turns.Any(turn => Angle(turn, Quaternion.Identity) > 0.1f))
-                foreach (var f in Keys(frames, (a, b, at, t) => Angle(Quaternion.Slerp(turns[a], turns[b], t), turns[at]) < 0.3f)) clip.Turn(rig.Joints[joint].Name, f, turns[f]);
+                foreach (var f in Keys(frames, (a, b, at, t) => Angle(Quaternion.Slerp(turns[a], turns[b], t), turns[at]) < 0.3f)) clip.Turn(rig.Joints[joint].Name, f,
+                    turns[f]);
         }
         var places = Array.ConvertAll(stances, stance => stance.Place);
-        foreach (var f in Keys(frames, (a, b, at, t) => Vector3.Distance(Vector3.Lerp(places[a], places[b], t), places[at]) < 0.0008f)) clip.Move(rig.Joints[root].Name, f, places[f] * scale);
+        foreach (var f in Keys(frames, (a, b, at, t) => Vector3.Distance(Vector3.Lerp(places[a], places[b], t), places[at]) < 0.0008f)) clip.Move(rig.Joints[root].Name, f,
+            places[f] * scale);
+        var moved = Array.ConvertAll(places, place => GroundShadow.Under((place - rig.Joints[root].At) * scale));
+        foreach (var f in Keys(frames, (a, b, at, t) => Vector3.Distance(Vector3.Lerp(moved[a], moved[b], t), moved[at]) < 0.02f)) clip.Move(GroundShadow.Joint, f,
+            moved[f]);
         return clip;
     }
 
@@ -101,7 +106,8 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
         var fist = new Vector3(0, -0.08f, 0);       // from the wrist
         var (upper, lower) = arm.Reach(a, b, target - places[shoulder], away);
         for (var i = 0; i < 3; i++) (upper, lower) = arm.Reach(a, b, target - Vector3.Transform(fist, Around(lower)) - places[shoulder], away);
-        (turns[shoulder], turns[elbow], turns[hand]) = (Quaternion.Conjugate(body) * upper, Quaternion.Conjugate(upper) * lower, Quaternion.Conjugate(lower) * Around(lower));
+        (turns[shoulder], turns[elbow], turns[hand]) = (Quaternion.Conjugate(body) * upper, Quaternion.Conjugate(upper) * lower,
+            Quaternion.Conjugate(lower) * Around(lower));
 
         Quaternion Around(Quaternion forearm)
         {
@@ -127,7 +133,8 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
         for (var i = 0; i < turns.Length; i++)
         {
             var (_, parent, at) = rig.Joints[i];
-            (places[i], world[i]) = parent < 0 ? (place, turns[i]) : (places[parent] + Vector3.Transform(at - rig.Joints[parent].At, world[parent]), world[parent] * turns[i]);
+            (places[i], world[i]) = parent < 0 ? (place, turns[i]) : (places[parent] + Vector3.Transform(at - rig.Joints[parent].At, world[parent]),
+                world[parent] * turns[i]);
         }
         return (places, world);
     }

@@ -35,7 +35,7 @@ internal sealed record Appearance(Physique Body, FaceLook Face, Outfit Clothes)
         Hair(hair);
         hair.AddTo(figure, head.Distance, 700);
         Hat?.Invoke(new(figure, Skin.Of(rig.Find(Joints.Head)), Matrix4x4.Identity));
-        if (Body.Head != 1) figure.Grow(Joints.Neck, Body.Head);
+        if (Body.Head != 1) figure.Grow(Joints.Head, Body.Head);
 
         new Tailor(figure, Body, Clothes, Face.Skin).Dress();
         Limbs.Hands(figure, Body, Face.Skin);

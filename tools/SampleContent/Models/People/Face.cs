@@ -14,7 +14,12 @@ internal sealed record FaceLook(bool Woman)
     private const string Moustache = "M0 89 C5 87.5 14 89 22 97 C14 94.5 6 93 0 93.4 Z";
 
     public static readonly FaceLook
-        Kind = new(false) { Brow = "M13 28 C22 21.5 35 21 48 27 C36 25.4 24 27.6 14 31.6 Z", Mouth = "M0 95.4 C7 95 13 93.8 20 91.8 C14 96.6 6 97.2 0 97.2 Z", Nose = 1.2f },
+        Kind = new(false)
+        {
+            Brow = "M13 28 C22 21.5 35 21 48 27 C36 25.4 24 27.6 14 31.6 Z",
+            Mouth = "M0 95.4 C7 95 13 93.8 20 91.8 C14 96.6 6 97.2 0 97.2 Z",
+            Nose = 1.2f
+        },
         Stern = new(false) { Brow = "M11 33 C20 24 36 18.6 50 21.6 C37 23.6 24 29.6 13 37.4 Z", Jaw = 1.06f, Skin = new(0xFFD9A981) },
         Moustached = new(false) { Beard = Moustache, Jaw = 1.12f, Nose = 1.2f },
         Bearded = new(false) { Beard = Moustache + " M0 105 C8 104 14 107 22 104 C30 100 38 92 42 80 C46 100 34 124 14 130 L0 131 Z", Jaw = 1.08f, Skin = new(0xFFCF9C73) },

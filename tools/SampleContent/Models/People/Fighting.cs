@@ -9,62 +9,19 @@ namespace VQ.SampleContent;
 /// <param name="Moves">Wind up, strike, follow through; they are taken in turn.</param>
 internal sealed record Fighting(Pose Guard, int[] Lands, (Pose Wind, Pose Strike, Pose Through)[] Moves)
 {
-    /// <summary>The left foot ahead, knees bent, the body turned aside.</summary>
-    private static readonly Pose stance = new()
-    {
-        [Pose.Place] = new(0, -0.1f, 0.02f),
-        [Pelvis] = new(3, -32, 0),
-        [Waist] = new(3, 6, 0),
-        [Chest] = new(3, 10, 0),
-        [Pose.Step(FootL)] = new(0.03f, 0, 0.24f),
-        [FootL] = new(0, 8, 0),
-        [Pose.Step(FootR)] = new(0.05f, 0, -0.26f),
-        [FootR] = new(0, 52, 0),
-    };
-
-    /// <summary>The weight on the front leg, its knee over the foot.</summary>
-    private static readonly Pose lunge = new()
-    {
-        [Pose.Place] = new(0.02f, -0.2f, 0.2f),
-        [Pelvis] = new(8, 8, 0),
-        [Waist] = new(6, 12, 0),
-        [Chest] = new(4, 14, 0),
-        [Pose.Step(FootL)] = new(0.03f, 0, 0.5f),
-        [FootL] = new(0, 4, 0),
-        [Pose.Step(FootR)] = new(0.05f, 0, -0.34f),
-        [FootR] = new(-24, 42, 0),
-    };
-
-    /// <summary>The weight on the back leg, everything drawn away from the enemy.</summary>
-    private static readonly Pose coil = new()
-    {
-        [Pose.Place] = new(-0.03f, -0.16f, -0.12f),
-        [Pelvis] = new(0, -48, -3),
-        [Waist] = new(0, -16, 0),
-        [Chest] = new(-2, -18, 0),
-        [Pose.Step(FootL)] = new(0.03f, 0.02f, 0.2f),
-        [FootL] = new(-8, 6, 0),
-        [Pose.Step(FootR)] = new(0.05f, 0, -0.28f),
-        [FootR] = new(0, 58, 0),
-    };
-
-    /// <summary>The side to the enemy, as who shoots at him.</summary>
-    private static readonly Pose aside = new()
-    {
-        [Pose.Place] = new(0, -0.08f, -0.03f),
-        [Pelvis] = new(0, -58, 0),
-        [Waist] = new(0, -12, 0),
-        [Chest] = new(-2, -12, 0),
-        [Pose.Step(FootL)] = new(0.03f, 0, 0.27f),
-        [FootL] = new(0, 20, 0),
-        [Pose.Step(FootR)] = new(0.05f, 0, -0.27f),
-        [FootR] = new(0, 74, 0),
-    };
-
     private static readonly int[] even = [14, 14, 15, 14, 14, 15];
 
     public static readonly Fighting Sword = new(
-        new() { [ArmR] = new(20, 6, 26), [ElbowR] = new(78, 0, 0), [HandR] = default, [HoldR] = new(-58, 0, 0), [ArmL] = new(36, 0, 20), [ElbowL] = new(96, 20, 0), [HandL] = new(-20, 0, 0) },
+        new()
+        {
+            [ArmR] = new(20, 6, 26),
+            [ElbowR] = new(78, 0, 0),
+            [HandR] = default,
+            [HoldR] = new(-58, 0, 0),
+            [ArmL] = new(36, 0, 20),
+            [ElbowL] = new(96, 20, 0),
+            [HandL] = new(-20, 0, 0)
+        },
         [11, 15, 18, 14, 18, 15],
         [
             (new() { [ArmR] = new(150, 20, 24), [ElbowR] = new(70, 0, 0), [HoldR] = new(-10, 0, 0), [ArmL] = new(62, 0, 10), [ElbowL] = new(20, 0, 0) },
@@ -90,8 +47,10 @@ internal sealed record Fighting(Pose Guard, int[] Lands, (Pose Wind, Pose Strike
                 new() { [ArmR] = new(70, -40, 6), [ElbowR] = new(72, 0, 0), [ArmL] = new(-12, 0, 34), [ElbowL] = new(104, 0, 0) }),
             // Both palms.
             (new() { [ArmR] = new(10, 0, 20), [ElbowR] = new(124, 0, 0), [ArmL] = new(10, 0, 20), [ElbowL] = new(124, 0, 0) },
-                new() { [ArmR] = new(84, 26, 8), [ElbowR] = new(10, 0, 0), [HandR] = new(50, 0, 0), [ArmL] = new(84, -30, 8), [ElbowL] = new(10, 0, 0), [HandL] = new(50, 0, 0) },
-                new() { [ArmR] = new(80, 28, 12), [ElbowR] = new(16, 0, 0), [HandR] = new(40, 0, 0), [ArmL] = new(80, -28, 12), [ElbowL] = new(16, 0, 0), [HandL] = new(40, 0, 0) }),
+                new() { [ArmR] = new(84, 26, 8), [ElbowR] = new(10, 0, 0), [HandR] = new(50, 0, 0), [ArmL] = new(84, -30, 8), [ElbowL] = new(10, 0, 0),
+                    [HandL] = new(50, 0, 0) },
+                new() { [ArmR] = new(80, 28, 12), [ElbowR] = new(16, 0, 0), [HandR] = new(40, 0, 0), [ArmL] = new(80, -28, 12), [ElbowL] = new(16, 0, 0),
+                    [HandL] = new(40, 0, 0) }),
         ]);
 
     /// <summary>One heavy edge: from above, from the side, from below.</summary>
@@ -132,7 +91,7 @@ internal sealed record Fighting(Pose Guard, int[] Lands, (Pose Wind, Pose Strike
                 new() { [ArmL] = new(8, 0, 86), [ElbowL] = new(3, 0, 0), [HoldL] = new(0, 88, 0), [Pose.Grip(HandR)] = new(0, 0.6f, 0.02f) },
                 new() { [ArmL] = new(8, 0, 84), [ElbowL] = new(5, 0, 0), [HoldL] = new(0, 88, 0), [Pose.Grip(HandR)] = new(0, 0.74f, 0.1f) }),
         ])
-    { Drawn = aside, Forward = aside };
+    { Drawn = Footwork.Aside, Forward = Footwork.Aside };
 
     /// <summary>Out of the sleeve, before anybody has seen the hand move.</summary>
     public static readonly Fighting Darts = new(
@@ -149,7 +108,8 @@ internal sealed record Fighting(Pose Guard, int[] Lands, (Pose Wind, Pose Strike
 
     /// <summary>Bent over long arms, as apes stand.</summary>
     public static readonly Fighting Ape = new(
-        new() { [Waist] = new(20, 6, 0), [Chest] = new(24, 8, 0), [ArmR] = new(4, 0, 26), [ElbowR] = new(34, 0, 0), [ArmL] = new(10, 0, 28), [ElbowL] = new(40, 0, 0) }, even,
+        new() { [Waist] = new(20, 6, 0), [Chest] = new(24, 8, 0), [ArmR] = new(4, 0, 26), [ElbowR] = new(34, 0, 0), [ArmL] = new(10, 0, 28), [ElbowL] = new(40, 0, 0) },
+            even,
         [
             (new() { [ArmR] = new(170, 0, 30), [ElbowR] = new(60, 0, 0), [ArmL] = new(170, 0, 30), [ElbowL] = new(60, 0, 0) },
                 new() { [ArmR] = new(64, 24, 4), [ElbowR] = new(10, 0, 0), [ArmL] = new(64, -24, 4), [ElbowL] = new(10, 0, 0) },
@@ -163,10 +123,10 @@ internal sealed record Fighting(Pose Guard, int[] Lands, (Pose Wind, Pose Strike
     public static readonly Fighting[] All = [Sword, Fists, Sabre, Spear, Bow, Darts];
 
     /// <summary>The body before the blow, and in it.</summary>
-    public Pose Drawn { get; init; } = coil;
-    public Pose Forward { get; init; } = lunge;
+    public Pose Drawn { get; init; } = Footwork.Coil;
+    public Pose Forward { get; init; } = Footwork.Lunge;
 
-    public Pose Ready { get; } = stance.With(Guard);
+    public Pose Ready { get; } = Footwork.Stance.With(Guard);
 
     public Score Stand() => new Score(50, repeats: true).At(0, Ready)
         .Wave(Pose.Place, new(0, 0.008f, 0)).Wave(Chest, new(-1.5f, 0, 0), 1, 0.05f).Wave(Waist, new(-0.8f, 1, 0), 1, 0.1f)

@@ -38,7 +38,8 @@ internal sealed class Hair(Rig rig)
     {
         clay.On(Joints.Head, Strands, 0.006f).Ball(at, size, size * 0.9f, size).Limb(at, at with { Y = 1.77f, Z = at.Z * 0.8f }, size * 0.5f, size * 0.75f);
         if (band) clay.On(Joints.Head, Metal, 0.001f).Ball(at - new Vector3(0, size * 0.85f, 0), size * 0.85f, size * 0.34f, size * 0.85f);
-        if (pin) clay.On(Joints.Head, Metal, 0.001f).Limb(at, at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.006f, 0.006f).Ball(at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.01f);
+        if (pin) clay.On(Joints.Head, Metal, 0.001f).Limb(at, at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.006f, 0.006f)
+            .Ball(at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.01f);
         return this;
     }
 
@@ -68,14 +69,16 @@ internal sealed class Hair(Rig rig)
     {
         var high = top > 1.74f ? 0.105f : 0.09f;
         Hoop At(float share, float wide, float deep) => new(new(0, float.Lerp(top, end, share), high + 0.035f * MathF.Sin(share * 3)), wide, deep);
-        Hang(new Loft(10, 8, At(-0.01f, 0.006f, 0.006f), At(0.05f, width * 0.7f, thick), At(0.45f, width, thick * 0.9f), At(0.8f, width * 0.75f, thick * 0.6f), At(1, 0.004f, 0.003f))
+        Hang(new Loft(10, 8, At(-0.01f, 0.006f, 0.006f), At(0.05f, width * 0.7f, thick), At(0.45f, width, thick * 0.9f), At(0.8f, width * 0.75f, thick * 0.6f),
+            At(1, 0.004f, 0.003f))
         {
             Swell = (u, _) => 1 + 0.06f * MathF.Cos(u * MathF.Tau * 5),
         }, Strands);
         if (!ribbon) return this;
         clay.On(Joints.Head, Cloth, 0.002f).Ball(new(0, top - 0.015f, high + 0.005f), width * 0.72f, 0.012f, thick * 1.2f);
         foreach (var side in (float[])[0.03f, -0.024f])
-            Hang(new Loft(6, 6, new Hoop(new(side * 0.3f, top - 0.01f, high + 0.03f), 0.006f, 0.002f), new(new(side, top - 0.15f, high + 0.055f), 0.012f, 0.002f), new(new(side * 1.5f, end + 0.05f + side, high + 0.06f), 0.017f, 0.002f)), Cloth);
+            Hang(new Loft(6, 6, new Hoop(new(side * 0.3f, top - 0.01f, high + 0.03f), 0.006f, 0.002f), new(new(side, top - 0.15f, high + 0.055f), 0.012f, 0.002f),
+                new(new(side * 1.5f, end + 0.05f + side, high + 0.06f), 0.017f, 0.002f)), Cloth);
         return this;
     }
 

@@ -45,7 +45,8 @@ internal static class Hairstyles
     private static Hair Wild(Hair h)
     {
         var crown = new Vector3(0, 1.715f, 0.02f);
-        foreach (var (side, up) in ((float, float)[])[(0.25f, 0.5f), (0.9f, 0.5f), (0.1f, 0.85f), (0.7f, 0.85f), (1.4f, 0.7f), (0.35f, 1.2f), (1.3f, 1.1f), (2.1f, 0.8f), (2.7f, 0.7f), (2.3f, 0.25f), (2.9f, 0.1f)])
+        foreach (var (side, up) in ((float, float)[])[(0.25f, 0.5f), (0.9f, 0.5f), (0.1f, 0.85f), (0.7f, 0.85f), (1.4f, 0.7f), (0.35f, 1.2f), (1.3f, 1.1f), (2.1f, 0.8f),
+            (2.7f, 0.7f), (2.3f, 0.25f), (2.9f, 0.1f)])
         {
             // Around from the forehead to the neck, and up to the crown.
             var way = new Vector3(MathF.Sin(side) * MathF.Cos(up), MathF.Sin(up), -MathF.Cos(side) * MathF.Cos(up));

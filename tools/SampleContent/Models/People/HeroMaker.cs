@@ -17,24 +17,33 @@ internal sealed class HeroMaker : IMaker
         private readonly Rig rig = p.Rig();
 
         private static FaceLook[] Faces(bool woman) => woman
-            ? [new(true), new(true) { Brow = FaceLook.Gentle.Brow, Lips = new(0xFFC86A62), Jaw = 1 }, new(true) { Iris = new(0xFF2F4A3E), Jaw = 0.9f, Lips = new(0xFF9E3644) }, new(true) { Brow = FaceLook.Stern.Brow, Nose = 1.1f }, new(true) { Iris = new(0xFF4A3A5E), Lips = new(0xFFD88078) }]
-            : [new(false), FaceLook.Kind, FaceLook.Stern, new(false) { Beard = FaceLook.Moustached.Beard }, new(false) { Iris = new(0xFF2F4A5E), Jaw = 0.93f, Nose = 0.9f }];
+            ? [new(true), new(true) { Brow = FaceLook.Gentle.Brow, Lips = new(0xFFC86A62), Jaw = 1 }, new(true)
+                { Iris = new(0xFF2F4A3E), Jaw = 0.9f, Lips = new(0xFF9E3644) }, new(true) { Brow = FaceLook.Stern.Brow, Nose = 1.1f }, new(true)
+                { Iris = new(0xFF4A3A5E), Lips = new(0xFFD88078) }]
+            : [new(false), FaceLook.Kind, FaceLook.Stern, new(false) { Beard = FaceLook.Moustached.Beard }, new(false)
+                { Iris = new(0xFF2F4A5E), Jaw = 0.93f, Nose = 0.9f }];
 
         /// <summary>What is worn under everything, the two robes of the beginning, and armour.</summary>
         private Outfit[] Clothes => p.Woman
             ?
             [
-                new(new(hemp)) { Sleeves = Sleeves.Straight, Hem = 0.62f, Sash = new(hemp.Darker(0.35f)), Lapel = new(hemp.Darker(0.15f)), Trousers = new(hemp.Darker(0.25f)) },
-                new(new(Palette.NightBlue.Lighter(0.16f)) { Hem = Palette.Night, Pattern = Cloth.Waves, PatternColor = Palette.Mist }) { Sleeves = Sleeves.Wide, Hem = 0.14f, Slit = 0.03f },
+                new(new(hemp)) { Sleeves = Sleeves.Straight, Hem = 0.62f, Sash = new(hemp.Darker(0.35f)), Lapel = new(hemp.Darker(0.15f)),
+                    Trousers = new(hemp.Darker(0.25f)) },
+                new(new(Palette.NightBlue.Lighter(0.16f)) { Hem = Palette.Night, Pattern = Cloth.Waves, PatternColor = Palette.Mist })
+                    { Sleeves = Sleeves.Wide, Hem = 0.14f, Slit = 0.03f },
                 new(new(forest) { Hem = forest.Darker(0.5f) }) { Hem = 0.5f, Slit = 0.08f, Sash = new(deer), Lapel = new(Palette.Parchment.Darker(0.12f)) },
-                new(new(Palette.Cinnabar.Darker(0.15f)) { Hem = Palette.Night }) { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.36f, Slit = 0.1f, Sash = new(Palette.Night.Lighter(0.12f)) },
+                new(new(Palette.Cinnabar.Darker(0.15f)) { Hem = Palette.Night })
+                    { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.36f, Slit = 0.1f, Sash = new(Palette.Night.Lighter(0.12f)) },
             ]
             :
             [
-                new(new(hemp)) { Sleeves = Sleeves.Straight, Hem = 0.72f, Sash = new(hemp.Darker(0.35f)), Lapel = new(hemp.Darker(0.15f)), Trousers = new(hemp.Darker(0.25f)) },
+                new(new(hemp)) { Sleeves = Sleeves.Straight, Hem = 0.72f, Sash = new(hemp.Darker(0.35f)), Lapel = new(hemp.Darker(0.15f)),
+                    Trousers = new(hemp.Darker(0.25f)) },
                 new(new(Palette.NightBlue.Lighter(0.14f)) { Hem = Palette.Night }),
-                new(new(forest) { Hem = forest.Darker(0.5f) }) { Hem = 0.62f, Slit = 0.08f, Sash = new(deer), Lapel = new(Palette.Parchment.Darker(0.12f)), Trousers = new(deer.Darker(0.4f)) },
-                new(new(Palette.Night.Lighter(0.16f)) { Hem = Palette.Cinnabar }) { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.4f, Slit = 0.1f, Lapel = new(Palette.Cinnabar.Darker(0.2f)) },
+                new(new(forest) { Hem = forest.Darker(0.5f) })
+                    { Hem = 0.62f, Slit = 0.08f, Sash = new(deer), Lapel = new(Palette.Parchment.Darker(0.12f)), Trousers = new(deer.Darker(0.4f)) },
+                new(new(Palette.Night.Lighter(0.16f)) { Hem = Palette.Cinnabar })
+                    { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.4f, Slit = 0.1f, Lapel = new(Palette.Cinnabar.Darker(0.2f)) },
             ];
 
         public IEnumerable<Job> Jobs(SampleFiles files)
@@ -43,6 +52,7 @@ internal sealed class HeroMaker : IMaker
             {
                 var skeleton = new Sculpture(rig, "", 1, p.Scale, VQ.Game.Vqcm.FlagSkeleton);
                 HeroMotions.AddTo(skeleton.File, new Performer(rig, Steps.Legs, Steps.Arms, Steps.Hanging, p.Scale), p.Scale);
+                GroundShadow.AddTo(skeleton.File, 0.5f * p.Scale, 0.5f * p.Scale);
                 skeleton.Save(files, $"player/{name}");
                 files.AddContent($"chars/player/{name}.json", JsonSerializer.SerializeToUtf8Bytes(new
                 {
@@ -51,7 +61,11 @@ internal sealed class HeroMaker : IMaker
                     faceList = List("FACE", Faces(p.Woman).Length),
                     motions = Array.Empty<object>(),
                 }));
-                files.AddContent($"chars/player/{name}_modlist.json", JsonSerializer.SerializeToUtf8Bytes(new { modList = WornModels.Files.Select((file, index) => new { index, file }) }));
+                files.AddContent($"chars/player/{name}_modlist.json", JsonSerializer.SerializeToUtf8Bytes(new
+                {
+                    modList = WornModels.Files.Select((file, index) =>
+                    new { index, file })
+                }));
             });
             for (var i = 0; i < Faces(p.Woman).Length; i++)
             {
@@ -82,13 +96,16 @@ internal sealed class HeroMaker : IMaker
             yield return Make(files, "foot02", 256, figure => Limbs.Feet(figure, p, Shoes.Boots, new(0xFF3A2C2A)));
 
             foreach (var (file, place, make) in ((string, Matrix4x4, Action<Thing>)[])
-                [("sword01", Thing.Forward, Arms.Sword), ("sabre01", Thing.Forward, Arms.Sabre), ("spear01", Thing.Forward, Arms.Spear), ("bow01", Matrix4x4.Identity, Arms.Bow),
-                ("fist01", Matrix4x4.Identity, Arms.Fist(-1)), ("fist01_l", Matrix4x4.Identity, Arms.Fist(1)), ("dart01_r", Matrix4x4.Identity, Arms.Darts(-1)), ("dart01_l", Matrix4x4.Identity, Arms.Darts(1)),
+                [("sword01", Thing.Forward, Arms.Sword), ("sabre01", Thing.Forward, Arms.Sabre), ("spear01", Thing.Forward, Arms.Spear),
+                    ("bow01", Matrix4x4.Identity, Arms.Bow),
+                ("fist01", Matrix4x4.Identity, Arms.Fist(-1)), ("fist01_l", Matrix4x4.Identity, Arms.Fist(1)), ("dart01_r", Matrix4x4.Identity, Arms.Darts(-1)),
+                    ("dart01_l", Matrix4x4.Identity, Arms.Darts(1)),
                 ("hat01", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), Hats.Headband)])
                 yield return new($"the {name}'s {file}", () => Thing.Alone($"{name}_{file}.png", p.Scale, place, make).Save(files, $"player/{name}/part/{file}"));
             yield return new($"the {name}'s wings", () => Wings.Make($"{name}_wing01.png", p.Scale).Save(files, $"player/{name}/part/wing01"));
             // Who wears a helmet or a wig has no hair under it.
-            yield return new($"the {name}'s bare head", () => new Sculpture(new Rig().Add("thing", null, default), "", 1).Save(files, $"player/{name}/part/nullhair_{name[0]}"));
+            yield return new($"the {name}'s bare head", () => new Sculpture(new Rig().Add("thing", null, default), "", 1)
+                .Save(files, $"player/{name}/part/nullhair_{name[0]}"));
         }
 
         private Action<Hair>[] Styles => p.Woman ? Hairstyles.Women : Hairstyles.Men;

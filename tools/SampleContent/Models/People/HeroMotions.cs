@@ -32,22 +32,22 @@ internal static class HeroMotions
             for (var blow = 0; blow < blows.Lands.Length; blow++) Add($"blow {weapon + 1} {blow + 1}", blows.Strike(blow), 71 + 30 * weapon + blow);
         }
 
-        Add("struck from the left", Gestures.Struck(1, Fighting.Fists.Ready), 22);
-        Add("struck from the right", Gestures.Struck(-1, Fighting.Fists.Ready), 23);
-        Add("struck", Gestures.Struck(0, Fighting.Fists.Ready), 24);
-        Add("flung", Gestures.Flung(Fighting.Fists.Ready), 25);
-        Add("fall", Gestures.Fall(Fighting.Fists.Ready), 26);
-        Add("lying", Gestures.Rest(Gestures.Lying), 43);
-        Add("lying far", Gestures.Rest(Gestures.Far), 44);
+        Add("struck from the left", Falls.Struck(1, Fighting.Fists.Ready), 22);
+        Add("struck from the right", Falls.Struck(-1, Fighting.Fists.Ready), 23);
+        Add("struck", Falls.Struck(0, Fighting.Fists.Ready), 24);
+        Add("flung", Falls.Flung(Fighting.Fists.Ready), 25);
+        Add("fall", Falls.Fall(Fighting.Fists.Ready), 26);
+        Add("lying", Falls.Rest(Falls.Lying), 43);
+        Add("lying far", Falls.Rest(Falls.Far), 44);
 
-        Add("leap", Gestures.Leap(), 27, 30, 33);
-        Going("glide", Steps.Glide(), run * 1.5f, 28, 31, 34);
-        Add("land", Gestures.Land(), 29, 32, 35);
+        Add("leap", Leaps.Leap(), 27, 30, 33);
+        Going("glide", Leaps.Glide(), run * 1.5f, 28, 31, 34);
+        Add("land", Leaps.Land(), 29, 32, 35);
 
-        Add("sit down", Gestures.SitDown(), 36, 40, 256);
-        Add("sit", Gestures.Sitting(), 37, 41, 257);
-        Add("get up", Gestures.GetUp(), 38, 42);
-        Add("struck sitting", Gestures.StruckSitting(), 39);
+        Add("sit down", Seat.Down(), 36, 40, 256);
+        Add("sit", Seat.Still(), 37, 41, 257);
+        Add("get up", Seat.Up(), 38, 42);
+        Add("struck sitting", Seat.Struck(), 39);
 
         Add("bow", Gestures.Bow(), 251);
         Add("cheer", Gestures.Cheer(), 252);

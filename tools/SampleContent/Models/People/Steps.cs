@@ -20,7 +20,22 @@ internal static class Steps
     ];
 
     /// <summary>Arms that hang, the right one with a blade that points to the ground.</summary>
-    public static readonly Pose AtEase = new() { [ArmL] = new(3, 0, 9), [ElbowL] = new(14, 0, 0), [ArmR] = new(2, 0, 11), [ElbowR] = new(12, 0, 0), [HandR] = new(-28, 0, 0) };
+    public static readonly Pose AtEase = new()
+    { [ArmL] = new(3, 0, 9), [ElbowL] = new(14, 0, 0), [ArmR] = new(2, 0, 11), [ElbowR] = new(12, 0, 0), [HandR] = new(-28, 0, 0) };
+
+    /// <summary>Both feet on the ground, nothing turned.</summary>
+    public static readonly Pose Standing = AtEase.With(new()
+    {
+        [Pose.Place] = default,
+        [Pelvis] = default,
+        [Waist] = default,
+        [Chest] = default,
+        [Head] = default,
+        [Pose.Step(FootL)] = new(0.02f, 0, 0.03f),
+        [FootL] = new(0, 12, 0),
+        [Pose.Step(FootR)] = new(0.03f, 0, -0.03f),
+        [FootR] = new(0, 16, 0)
+    });
 
     /// <summary>A broad blade on the shoulder.</summary>
     public static readonly Pose Shouldered = AtEase.With(new() { [ArmR] = new(20, 8, 14), [ElbowR] = new(112, 0, 0), [HandR] = new(0, 0, 0), [HoldR] = new(36, 0, -10) });
@@ -51,9 +66,11 @@ internal static class Steps
         var gait = new Gait(24, speed, 0.56f, 0.1f);
         gait.AddTo(score, FootL, 0, -0.03f);
         gait.AddTo(score, FootR, 0.5f, -0.03f);
-        return score.Wave(Pelvis, new(0, 8, 0), 1, Left).Wave(Pelvis, new(0, 0, 3), 1, -0.05f).Wave(Pose.Place, new(0.014f, 0, 0), 1, -0.02f).Wave(Pose.Place, new(0, 0.014f, 0), 2, 0.15f)
+        return score.Wave(Pelvis, new(0, 8, 0), 1, Left).Wave(Pelvis, new(0, 0, 3), 1, -0.05f).Wave(Pose.Place, new(0.014f, 0, 0), 1, -0.02f)
+            .Wave(Pose.Place, new(0, 0.014f, 0), 2, 0.15f)
             .Wave(Waist, new(0, -7, -1.5f), 1, Left).Wave(Chest, new(0, -8, 0), 1, Left + 0.03f)
-            .Wave(ArmL, new(26 * swing, 0, 0), 1, Left).Wave(ArmR, new(22 * swing, 0, 0), 1, Right).Wave(ElbowL, new(12 * swing, 0, 0), 1, Left + 0.08f).Wave(ElbowR, new(10 * swing, 0, 0), 1, Right + 0.08f);
+            .Wave(ArmL, new(26 * swing, 0, 0), 1, Left).Wave(ArmR, new(22 * swing, 0, 0), 1, Right).Wave(ElbowL, new(12 * swing, 0, 0), 1, Left + 0.08f)
+                .Wave(ElbowR, new(10 * swing, 0, 0), 1, Right + 0.08f);
     }
 
     public static Score Run(float speed, Pose arms, float swing = 1)
@@ -66,29 +83,7 @@ internal static class Steps
         gait.AddTo(score, FootR, 0.5f, -0.05f, 2);
         return score.Wave(Pelvis, new(0, 11, 0), 1, Left).Wave(Pose.Place, new(0, 0.035f, 0), 2, 0.42f)
             .Wave(Waist, new(0, -10, -2), 1, Left).Wave(Chest, new(0, -12, 0), 1, Left + 0.02f)
-            .Wave(ArmL, new(42 * swing, 0, 0), 1, Left).Wave(ArmR, new(36 * swing, 0, 0), 1, Right).Wave(ElbowL, new(14 * swing, 0, 0), 1, Left + 0.05f).Wave(ElbowR, new(12 * swing, 0, 0), 1, Right + 0.05f);
-    }
-
-    /// <summary>The art of light feet: long leaps close to the ground, the arms behind like wings.</summary>
-    public static Score Glide()
-    {
-        var score = new Score(24, repeats: true);
-        Pose leap = new()
-        {
-            [Pose.Place] = new(0, 0.1f, 0.05f),
-            [Hips] = new(26, 0, 0),
-            [Chest] = new(-6, 0, 0),
-            [ArmL] = new(-52, 0, 26),
-            [ElbowL] = new(12, 0, 0),
-            [ArmR] = new(-48, 0, 30),
-            [ElbowR] = new(12, 0, 0),
-            [HandR] = new(-40, 0, 0),
-            [Pose.Step(FootL)] = new(-0.03f, 0.38f, 0.36f),
-            [FootL] = new(-16, 0, 0),
-            [Pose.Step(FootR)] = new(-0.03f, 0.34f, -0.62f),
-            [FootR] = new(-84, 0, 0),
-        };
-        Pose touch = new() { [Pose.Place] = new(0, -0.03f, 0.05f), [Pose.Step(FootL)] = new(-0.05f, 0.02f, 0.08f), [FootL] = new(-20, 0, 0), [Pose.Step(FootR)] = new(-0.05f, 0.3f, -0.3f), [FootR] = new(-70, 0, 0) };
-        return score.At(0, leap).At(7, touch).At(12, leap.Mirrored().With(new() { [ArmR] = leap[ArmR], [HandR] = leap[HandR] })).At(19, touch.Mirrored()).Wave(Chest, new(0, 8, 0), 1, 0.2f);
+            .Wave(ArmL, new(42 * swing, 0, 0), 1, Left).Wave(ArmR, new(36 * swing, 0, 0), 1, Right).Wave(ElbowL, new(14 * swing, 0, 0), 1, Left + 0.05f)
+                .Wave(ElbowR, new(12 * swing, 0, 0), 1, Right + 0.05f);
     }
 }

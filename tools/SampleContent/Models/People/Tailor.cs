@@ -37,7 +37,8 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         Vector3[] neck = [new(0, 1.546f, 0.076f), new(0.04f, 1.54f, 0.055f), new(0.058f, 1.52f, 0.01f), new(0.052f, 1.473f, -0.053f)];
         var right = Array.ConvertAll(neck, at => at with { X = -at.X });
         var shirt = new Cloth(o.Shirt);
-        foreach (var (way, end) in ((Vector3[], Vector3[])[])[(right, [new(-0.008f, 1.395f, -0.1f), new(0.002f, 1.368f, -0.1f)]), (neck, [new(0.01f, 1.385f, -0.1f), new(-0.04f, 1.28f, -0.1f), new(-0.085f, 1.15f, -0.08f)])])
+        foreach (var (way, end) in ((Vector3[], Vector3[])[])[(right, [new(-0.008f, 1.395f, -0.1f), new(0.002f, 1.368f, -0.1f)]),
+            (neck, [new(0.01f, 1.385f, -0.1f), new(-0.04f, 1.28f, -0.1f), new(-0.085f, 1.15f, -0.08f)])])
         {
             // The shirt shows a finger's breadth nearer to the neck.
             Vector3[] inner = [.. way.Select(at => at + new Vector3(-at.X * 0.26f, 0.014f, 0)), end[0] + new Vector3(0, 0.024f, 0)];
@@ -50,7 +51,8 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
     {
         var low = (1.0f - o.Hem) * o.Flare;
         var loft = new Loft(28, 7, Hoop.Around(clay, 1.1f, 0.004f), Hoop.Around(clay, 0.99f, 0.018f),
-            new(new(0, float.Lerp(0.99f, o.Hem, 0.36f), 0.008f), 0.172f + 0.055f * low, 0.142f + 0.07f * low), new(new(0, o.Hem, 0.012f), 0.17f + 0.1f * low, 0.14f + 0.12f * low))
+            new(new(0, float.Lerp(0.99f, o.Hem, 0.36f), 0.008f), 0.172f + 0.055f * low, 0.142f + 0.07f * low),
+                new(new(0, o.Hem, 0.012f), 0.17f + 0.1f * low, 0.14f + 0.12f * low))
         {
             Arc = (0.54f, 1.54f),
             Slit = o.Slit / 2,
@@ -68,13 +70,15 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
     private void Belt(Clay clay)
     {
         var loft = new Loft(22, 3, Hoop.Around(clay, 1.16f, 0), Hoop.Around(clay, 1.14f, 0.014f), Hoop.Around(clay, 1.075f, 0.017f), Hoop.Around(clay, 1.055f, 0.004f));
-        figure.Add(loft.Of(_ => Skin.Of(rig.Find(Joints.Belly))), (in Spot s) => o.Sash.At(s, Math.Min(s.Flat.Y, s.Size.Y - s.Flat.Y) + 0.01f, MathF.Sin(s.Share.Y * MathF.PI)));
+        figure.Add(loft.Of(_ => Skin.Of(rig.Find(Joints.Belly))), (in Spot s) =>
+            o.Sash.At(s, Math.Min(s.Flat.Y, s.Size.Y - s.Flat.Y) + 0.01f, MathF.Sin(s.Share.Y * MathF.PI)));
         // Two ends that swing, no longer than the robe.
         var longest = Math.Clamp(1.03f - o.Hem, 0.2f, 0.5f);
         foreach (var (x, turn, length) in ((float, float, float)[])[(0.036f, 0.1f, longest), (0.062f, -0.12f, longest * 0.84f)])
         {
             var top = new Vector3(x, 1.09f, -0.13f);
-            Hoop At(float down, float wide) => new(top + new Vector3(turn * down * 0.5f, -down, -0.02f - 0.05f * down), new(wide, 0.004f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.3f + turn));
+            Hoop At(float down, float wide) => new(top + new Vector3(turn * down * 0.5f, -down, -0.02f - 0.05f * down), new(wide, 0.004f),
+                Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.3f + turn));
             var end = new Loft(6, 5, At(-0.02f, 0.008f), At(0.04f, 0.02f), At(length * 0.6f, 0.026f), At(length, 0.034f), At(length + 0.006f, 0.002f));
             figure.Add(end.Of(at => Body.SashEnd(rig, at)), (in Spot s) => o.Sash.At(s, (1 - s.Share.Y) * length, 0.9f));
         }
@@ -85,7 +89,8 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         foreach (var side in (int[])[1, -1])
         {
             Hoop At(float y, float z, float wide, float deep) => new(new(p.Shoulder * side, y, z), wide, deep);
-            var loft = new Loft(14, 5, At(1.24f, 0, 0.044f, 0.046f), At(1.12f, 0.012f, 0.054f, 0.07f), At(0.96f, 0.03f, 0.052f, 0.115f), At(0.8f, 0.045f, 0.05f, 0.15f)) { Lining = 0.005f };
+            var loft = new Loft(14, 5, At(1.24f, 0, 0.044f, 0.046f), At(1.12f, 0.012f, 0.054f, 0.07f), At(0.96f, 0.03f, 0.052f, 0.115f), At(0.8f, 0.045f, 0.05f, 0.15f))
+            { Lining = 0.005f };
             figure.Add(loft.Of(at => Body.WideSleeve(rig, at)), (in Spot s) => o.Robe.At(s, s.Size.Y - s.Flat.Y, 0.9f));
         }
     }

@@ -16,6 +16,7 @@ internal sealed class TownMaker : IMaker
                 var performer = new Performer(look.Body.Rig(), Steps.Legs, Steps.Arms, Steps.Hanging, look.Body.Scale);
                 figure.File.Motion(performer.Perform("stand", Steps.Stand(look.Stance)), 1);
                 figure.File.Motion(performer.Perform("greet", Gestures.Greet(look.Stance)), 2);
+                GroundShadow.AddTo(figure.File, 0.56f * look.Body.Scale, 0.56f * look.Body.Scale);
                 figure.Save(files, $"npc/{kind}/n");
             });
     }

@@ -10,7 +10,8 @@ internal static class Arms
 
     public static void Sword(Thing t) => t
         .Loft(4, 5, Thing.Steel(steel), Blade(-0.07f, 0.019f, 0.0045f), Blade(-0.4f, 0.0175f, 0.004f), Blade(-0.74f, 0.014f, 0.0035f), Blade(-0.82f, 0.001f, 0.001f))
-        .Clay(0.004f, 220, Thing.Steel(brass), c => c.Limb(new(0, -0.06f, 0), new(0, -0.052f, 0.042f), 0.009f, 0.006f).Limb(new(0, -0.06f, 0), new(0, -0.052f, -0.042f), 0.009f, 0.006f).Ball(new(0, 0.085f, 0), 0.013f, 0.015f, 0.015f))
+        .Clay(0.004f, 220, Thing.Steel(brass), c => c.Limb(new(0, -0.06f, 0), new(0, -0.052f, 0.042f), 0.009f, 0.006f)
+            .Limb(new(0, -0.06f, 0), new(0, -0.052f, -0.042f), 0.009f, 0.006f).Ball(new(0, 0.085f, 0), 0.013f, 0.015f, 0.015f))
         .Bar(new(0, 0.075f, 0), new(0, -0.055f, 0), 0.0115f, Thing.Wood(leather))
         .Tuft(new(0, 0.1f, 0), new(0, 0.105f, 0.17f), 0.013f, Palette.Cinnabar);
 
@@ -18,7 +19,8 @@ internal static class Arms
     {
         // The edge is in front, the back curves away from it.
         Hoop At(float down, float wide, float thick) => new(new(0, -down, -0.012f + 0.12f * down * down - wide * 0.4f), thick, wide);
-        t.Loft(6, 8, (in Spot s) => Thing.Steel(steel)(s with { Normal = new(s.Normal.Z < -0.3f ? 1 : 0.2f, 0, 0) }), At(0.07f, 0.019f, 0.005f), At(0.3f, 0.023f, 0.0045f), At(0.55f, 0.031f, 0.004f), At(0.7f, 0.026f, 0.0035f), At(0.8f, 0.003f, 0.001f))
+        t.Loft(6, 8, (in Spot s) => Thing.Steel(steel)(s with { Normal = new(s.Normal.Z < -0.3f ? 1 : 0.2f, 0, 0) }), At(0.07f, 0.019f, 0.005f), At(0.3f, 0.023f, 0.0045f),
+            At(0.55f, 0.031f, 0.004f), At(0.7f, 0.026f, 0.0035f), At(0.8f, 0.003f, 0.001f))
             .Clay(0.005f, 200, Thing.Steel(brass), c => c.Ball(new(0, -0.06f, 0), 0.024f, 0.007f, 0.045f).Ball(new(0, 0.105f, 0), 0.015f))
             .Bar(new(0, 0.1f, 0), new(0, -0.055f, 0), 0.0135f, Thing.Wood(new(0xFF6A2A26)))
             .Tuft(new(0, 0.11f, 0), new(0.01f, 0.12f, 0.2f), 0.02f, Palette.Cinnabar);
@@ -62,7 +64,8 @@ internal static class Arms
         foreach (var angle in (float[])[-0.5f, 0, 0.5f])
         {
             Vector3 On(float down, float far) => new(@out * MathF.Cos(angle) * far, -down, MathF.Sin(angle) * far);
-            t.Bar(On(0.09f, 0.056f), On(0.2f, 0.05f), 0.005f, Thing.Steel(dark), 5).Loft(4, 2, Thing.Steel(steel), new(On(0.2f, 0.05f), 0.009f, 0.009f), new(On(0.27f, 0.046f), 0.0005f, 0.0005f))
+            t.Bar(On(0.09f, 0.056f), On(0.2f, 0.05f), 0.005f, Thing.Steel(dark), 5)
+                .Loft(4, 2, Thing.Steel(steel), new(On(0.2f, 0.05f), 0.009f, 0.009f), new(On(0.27f, 0.046f), 0.0005f, 0.0005f))
                 .Tuft(On(0.09f, 0.056f), On(0.055f, 0.062f), 0.008f, Palette.Cinnabar);
         }
     };
