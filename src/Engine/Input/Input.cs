@@ -128,13 +128,21 @@ public static class Input
     /// A frame handles pointers first, then typing, then keys. What would be handled too early, since a slow frame brings
     /// so much at once, waits for the next: a password typed after Tab must not end up in the field before.
     /// </summary>
-    private static bool MustWait(in Fed e) => e.Kind switch
+    private static bool MustWait(in Fed e)
     {
-        Kind.Mouse => e.Position != MousePosition && (buttonPressed.Contains(true) || buttonReleased.Contains(true)),
-        Kind.Button => e.Down && (typing.Count > 0 || buttonReleased[e.Id]),
-        Kind.Text or Kind.Key when e.Text != null || e.Down => Down(Key.Tab) || Down(Key.Return) || Down(Key.PadEnter) || Down(Key.Escape),
-        _ => false,
-    };
+        var clicked = buttonPressed.Contains(true) || buttonReleased.Contains(true);
+        return e.Kind switch
+        {
+            Kind.Mouse => clicked && e.Position != MousePosition,
+            Kind.Button => e.Down && (typing.Count > 0 || buttonReleased[e.Id]),
+            // What Shift or Control was held for must still find it so.
+            Kind.Key when IsModifier((Key)e.Id) => clicked || typing.Count > 0,
+            Kind.Text or Kind.Key when e.Text != null || e.Down => Down(Key.Tab) || Down(Key.Return) || Down(Key.PadEnter) || Down(Key.Escape),
+            _ => false,
+        };
+    }
+
+    private static bool IsModifier(Key key) => key is >= Key.LeftShift and <= Key.RightCommand;
 
     private static void Take(in Fed e)
     {
@@ -147,7 +155,7 @@ public static class Input
                 if (e.Down && !e.Repeat && !held[e.Id]) pressed[e.Id] = true;
                 if (!e.Down && held[e.Id]) released[e.Id] = true;
                 held[e.Id] = e.Down;
-                if (e.Down) typing.Add(new TextEvent((Key)e.Id, null));
+                if (e.Down && !IsModifier((Key)e.Id)) typing.Add(new TextEvent((Key)e.Id, null));
                 break;
             case Kind.Text:
                 typing.Add(new TextEvent(Key.None, e.Text));

@@ -18,6 +18,12 @@ public sealed class TextFieldTests : SceneTest
 
     private void Type(params object[] typed)
     {
+        Feed(typed);
+        Frames();
+    }
+
+    private static void Feed(params object[] typed)
+    {
         foreach (var part in typed)
         {
             if (part is string text) Input.FeedText(text);
@@ -27,15 +33,15 @@ public sealed class TextFieldTests : SceneTest
                 Input.FeedKey(key, false);
             }
         }
-        Frames();
     }
 
+    /// <summary>All of it comes at once, as in a slow frame.</summary>
     private void With(Key held, params object[] typed)
     {
         Input.FeedKey(held, true);
-        Frames();
-        Type(typed);
+        Feed(typed);
         Input.FeedKey(held, false);
+        Frames(2);
     }
 
     [Fact]
@@ -60,11 +66,7 @@ public sealed class TextFieldTests : SceneTest
         second.Label = Box(box, "text", 10, 0, 180, 40).Add<Label>();
         field.Node.Add<TabMover>().Next = second;
         field.Focus();
-        foreach (var (text, key) in new[] { ("name", Key.Tab), ("secret", Key.None) })
-        {
-            Input.FeedText(text);
-            if (key != Key.None) Input.FeedKey(key, true);
-        }
+        Feed("name", Key.Tab, "secret");
         Input.FeedMouse(field.Rt.ToScreen(new Vector2(190, -20)));
         Input.FeedButton(0, true);
         Input.FeedButton(0, false);

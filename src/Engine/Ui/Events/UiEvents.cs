@@ -9,12 +9,10 @@ namespace VQ.Engine;
 public static class UiEvents
 {
     private const double DoubleClickSeconds = 0.3;
+    private const float DragInches = 10 / 96f;      // 10 pixels on a screen of usual density
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];
     private static (RectNode? Node, int Button, int Count, double Time) lastClick;    // by whichever finger
-
-    /// <summary>How far a pointer moves, in pixels, before its press becomes a drag.</summary>
-    public static float DragThreshold { get; set; } = 10;
 
     /// <summary>The control that receives typing, if any.</summary>
     public static ITyping? Typing { get; private set; }
@@ -144,7 +142,7 @@ public static class UiEvents
         if (e.Dragged == null) return;
         if (!e.Dragging)
         {
-            if (Vector2.DistanceSquared(e.Position, e.PressPosition) < DragThreshold * DragThreshold) return;
+            if (Vector2.Distance(e.Position, e.PressPosition) < DragInches * Math.Max(96, Screen.Dpi)) return;
             e.Dragging = true;
             if (e.Pressed != null && e.Pressed != e.Dragged)
             {
