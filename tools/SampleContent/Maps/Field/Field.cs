@@ -18,7 +18,7 @@ internal static class Field
         stage.Build();
         FieldGreen.Grow(stage, land);
         var sky = new SkyPainting(Zenith: new(0xFF3A4468), High: new(0xFF77739A), mist, Glow: new(0xFFF2A66A), Sun: -1.2f, Seed: 521);
-        return new Outdoors(new MapSheet(Places.Field) { Sight = 260, MistFrom = 45, Mist = mist, Music = Pieces.InField }, land, stage, Air.Sunset, sky).Make();
+        return new Outdoors(new MapSheet(Places.Field) { Sight = 220, MistFrom = 40, Mist = mist, Music = Pieces.InField }, land, stage, Air.Sunset, sky).Make();
     }
 
     private static void Gate(Stage stage)
