@@ -6,7 +6,7 @@ namespace VQ.Engine;
 /// <summary>The one native window, with its OpenGL context, clipboard and text input.</summary>
 public static unsafe class Window
 {
-    public const int SmallestWidth = 480, SmallestHeight = 320;
+    internal const int SmallestWidth = 480, SmallestHeight = 320;
 
     private const string NoDisplay = "There is no display to open a window on. To run without one, set SDL_VIDEO_DRIVER=offscreen.";
     private static SDL_Window* window;
@@ -24,7 +24,7 @@ public static unsafe class Window
     public static bool Minimised => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Minimised, or wholly behind other windows.</summary>
-    public static bool Hidden => IsOpen && (Flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
+    internal static bool Hidden => IsOpen && (Flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
     public static bool FullScreen
     {
@@ -56,7 +56,7 @@ public static unsafe class Window
     }
 
     /// <summary>Pictures a second that the window's screen shows.</summary>
-    public static float RefreshRate { get; private set; } = 60;
+    internal static float RefreshRate { get; private set; } = 60;
 
     /// <summary>Framebuffer pixels in one of the window's own units.</summary>
     public static float PixelDensity => IsOpen && SDL_GetWindowPixelDensity(window) is var d and > 0 ? d : 1;
