@@ -14,6 +14,9 @@ internal sealed class TestStage : IAsyncDisposable
     private const string NewerApplication = "999", UpdatePage = "https://update.invalid/";
     private const string NewName = "ดาบฝึกหัดใหม่";
     private const int FieldMap = 19;
+    private const int DeadlyBlow = 120; // life
+
+    private static readonly TimeSpan timeInWorld = TimeSpan.FromSeconds(3);
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-test");
     private readonly List<string> options = [];
@@ -29,7 +32,7 @@ internal sealed class TestStage : IAsyncDisposable
     {
         var stage = new TestStage();
         Settings.FileName = "";
-        if (!StartOptions.Has("-vqserver")) stage.StartServer();
+        if (!StartOptions.Has("-vqserver")) stage.StartServer(scenario.ToLowerInvariant());
         if (!StartOptions.Has("-vqcontent")) stage.ServeContent(scenario.ToLowerInvariant(), content);
         return stage;
     }
@@ -43,10 +46,25 @@ internal sealed class TestStage : IAsyncDisposable
 
     private string Cache => Path.Combine(folder.FullName, "cache");
 
-    private void StartServer()
+    private void StartServer(string scenario)
     {
-        server = LocalGameServer.Start(new() { Port = 0, GatewayPort = 0, DataFolder = Path.Combine(folder.FullName, "server"), TestRuns = true });
+        server = LocalGameServer.Start(new()
+        {
+            Port = 0,
+            GatewayPort = 0,
+            DataFolder = Path.Combine(folder.FullName, "server"),
+            TestRuns = true,
+            MobDamage = scenario == "death" ? DeadlyBlow : null,
+        });
         options.AddRange("-vqserver", $"127.0.0.1:{server.LoginPort}");
+        if (scenario == "drop") _ = StopInMidGame(server);
+    }
+
+    private static async Task StopInMidGame(LocalGameServer server)
+    {
+        while (GameFlow.I?.State != FlowState.InWorld) await Task.Delay(100);
+        await Task.Delay(timeInWorld);
+        await server.DisposeAsync();
     }
 
     private void ServeContent(string scenario, string content)

@@ -10,12 +10,16 @@ public sealed partial class AutoTest
 
     private static readonly Dictionary<string, Scenario> scenarios = new(StringComparer.Ordinal)
     {
+        ["death"] = new(test => test.Death()),
+        ["drop"] = new(test => test.Drop()),
         ["front"] = new(test => test.Front()),
         ["mapdl"] = new(test => test.MapDownload()),
         ["nomap"] = new(test => test.NoMap()),
         ["patch"] = new(test => test.Patch()),
         ["pcfront"] = new(test => test.PcFront()),
+        ["reconnect"] = new(test => test.Reconnect()),
         ["update"] = new(test => test.AppUpdate()),
+        ["world"] = new(test => test.World()),
     };
 
     /// <param name="Limit">Seconds for the whole run.</param>

@@ -12,7 +12,7 @@ public sealed partial class WorldSync
 
     private double staticCheck;
 
-    private bool ShowFps { get; set; }
+    public bool ShowFps { get; set; }
 
     internal void Step()
     {

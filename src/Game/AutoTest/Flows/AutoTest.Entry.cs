@@ -50,11 +50,11 @@ public sealed partial class AutoTest
     }
 
     /// <summary>From the start into the world, with a new account.</summary>
-    private IEnumerator Arrive()
+    private IEnumerator Arrive(bool woman = false, int weapon = 0)
     {
         yield return ToLogin(shots: false);
         yield return RegisterAndLogin(shots: false, negativeChecks: false);
-        yield return CreateCharacter(shots: false, negativeChecks: false, woman: false, weapon: 0);
+        yield return CreateCharacter(shots: false, negativeChecks: false, woman, weapon);
         yield return EnterWorld(shots: false);
     }
 }

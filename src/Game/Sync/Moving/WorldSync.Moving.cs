@@ -25,7 +25,7 @@ public sealed partial class WorldSync
     /// <summary>On the ground plane.</summary>
     private static Vector3 OnMap(COMPRESSEDPOS place) => new(place.wx, 0, place.wz);
 
-    private static float FlatDistance(Vector3 a, Vector3 b) => MathF.Sqrt(FlatDistanceSquared(a, b));
+    internal static float FlatDistance(Vector3 a, Vector3 b) => MathF.Sqrt(FlatDistanceSquared(a, b));
 
     private static float FlatDistanceSquared(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z);
 

@@ -1,0 +1,28 @@
+using System.Collections;
+using VQ.Net;
+using VQ.World;
+
+namespace VQ.Game;
+
+public sealed partial class AutoTest
+{
+    /// <summary>The server goes away for good: the player is back at the login screen, and told why he can't get in.</summary>
+    private IEnumerator Drop()
+    {
+        yield return Arrive();
+
+        Step("wait for the server to go away (the mock was started with a short --seconds)");
+        yield return Wait(() => flow is { State: FlowState.Login, Disconnects: 1 }, 60, "the disconnect to be noticed and the login screen to come back");
+        Metric("disconnect_message", OneLine(flow.LastMessage));
+        yield return Pause(0.5f);
+        Metric("world_unloaded", WorldScene.I is not { Loaded: true });
+        flow.Front.ShowLogin(new());
+        yield return Shot("disconnected");
+
+        Step("login again while the server is down -> readable error");
+        flow.Front.CloseDialogs();
+        flow.OnLogin(new() { Id = testId, Password = testPw });
+        yield return Wait(() => flow.State == FlowState.Login && flow.LastNotice == Txt.LoginFailed(LoginError.ConnectFailed), 20, "connection-refused text");
+        Metric("server_down_text_shown", true);
+    }
+}
