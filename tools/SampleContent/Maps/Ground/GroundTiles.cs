@@ -81,7 +81,7 @@ internal sealed class GroundTiles
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Vector3 Mix(ReadOnlySpan<Part> parts, int px, int py, Vector4 near)
     {
-        const float Kerb = 0.05f, Joint = 0.075f;       // in tiles from the edge
+        const float Kerb = 0.05f, Joint = 0.08f, Soft = 0.012f;       // in tiles from the edge
         // The distance to an edge is known at the corners, and runs evenly between them.
         Span<float> depths = stackalloc float[parts.Length];
         float total = 0, most = 0, second = 0;
@@ -94,11 +94,6 @@ internal sealed class GroundTiles
             if (depth > most) (most, mostLaid, second, secondLaid) = (depth, parts[i].Laid, most, mostLaid);
             else if (depth > second) (second, secondLaid) = (depth, parts[i].Laid);
         }
-        if (mostLaid || secondLaid)
-        {
-            if (most - second < Kerb) return new(0.64f, 0.62f, 0.61f);
-            if (most - second < Joint) return new(0.42f, 0.41f, 0.38f);
-        }
         Vector3 sum = default;
         float weight = 0;
         for (var i = 0; i < parts.Length; i++)
@@ -110,7 +105,12 @@ internal sealed class GroundTiles
             sum += color * strength;
             weight += strength;
         }
-        return sum / weight;
+        var ground = sum / weight;
+        if (!mostLaid && !secondLaid) return ground;
+        // Kerb stones with a joint on both sides; each edge runs out over a pixel or two, or it would show steps.
+        var inside = most - second;
+        ground = Vector3.Lerp(new(0.45f, 0.44f, 0.41f), ground, Wash.Step(Joint - Soft, Joint + Soft, inside));
+        return Vector3.Lerp(new(0.64f, 0.62f, 0.61f), ground, Wash.Step(Kerb - Soft, Kerb + Soft, inside));
     }
 
     // To the power of 2, so many times over.
