@@ -52,6 +52,9 @@ internal sealed record Loft(int Sides, int Rows, params Hoop[] Hoops)
     /// <summary>Thickness in metres of cloth that has a lining; 0 shows the outside only.</summary>
     public float Lining { get; init; }
 
+    /// <summary>The row at which the lining begins: nobody sees the inside of a robe at the hip.</summary>
+    public int LinedFrom { get; init; }
+
     public Form Of(Func<Vector3, Skin> skin)
     {
         var form = new Form();
@@ -81,7 +84,7 @@ internal sealed record Loft(int Sides, int Rows, params Hoop[] Hoops)
                         : new(place, normal, skin(place), new(around, along)));
                 }
             }
-            for (var row = 0; row < Rows; row++)
+            for (var row = inside ? LinedFrom : 0; row < Rows; row++)
                 for (var side = 0; side < Sides; side++)
                 {
                     var a = first + row * (Sides + 1) + side;

@@ -142,19 +142,22 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
     private void Swing(Stance[] stances, bool repeats, Vector3 wind)
     {
         var pendulums = hanging();
+        var joints = Array.ConvertAll(pendulums, pendulum => rig.Find(pendulum.Joint));
+        Vector3[]? earlier = null;
         for (var round = repeats ? -Rehearsals : 0; round <= 0; round++)
-            for (var f = 0; f < stances.Length; f++)
+            foreach (var (place, turns) in stances)
             {
-                var (place, turns) = stances[f];
-                var earlier = Stand(stances[f > 0 ? f - 1 : repeats ? ^1 : 0].Place, stances[f > 0 ? f - 1 : repeats ? ^1 : 0].Turns).Places;
-                foreach (var pendulum in pendulums)
+                var (places, world) = Stand(place, turns);
+                // Some hang from others: each is put where the one before has swung to.
+                for (var i = 0; i < pendulums.Length; i++)
                 {
-                    var joint = rig.Find(pendulum.Joint);
-                    turns[joint] = Quaternion.Identity;
-                    var (places, world) = Stand(place, turns);
-                    if (f == 0 && round == (repeats ? -Rehearsals : 0)) pendulum.Hang(places[joint], world[joint]);
-                    turns[joint] = Quaternion.Conjugate(world[joint]) * pendulum.Follow(earlier[joint], places[joint], world[joint], wind);
+                    var (joint, parent) = (joints[i], rig.Joints[joints[i]].Parent);
+                    places[joint] = places[parent] + Vector3.Transform(rig.Joints[joint].At - rig.Joints[parent].At, world[parent]);
+                    if (earlier == null) pendulums[i].Hang(places[joint], world[parent]);
+                    world[joint] = pendulums[i].Follow((earlier ?? places)[joint], places[joint], world[parent], wind);
+                    turns[joint] = Quaternion.Conjugate(world[parent]) * world[joint];
                 }
+                earlier = places;
             }
     }
 

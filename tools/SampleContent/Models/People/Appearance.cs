@@ -30,10 +30,10 @@ internal sealed record Appearance(Physique Body, FaceLook Face, Outfit Clothes)
     {
         var rig = Body.Rig();
         var figure = new Sculpture(rig, texture, 512, Body.Scale) { Glaze = Glaze };
-        var head = Face.AddTo(figure, rig);
+        var head = Face.AddTo(figure, rig, 900);
         var hair = new Hair(rig) { Color = HairColor, Ribbons = Ribbons };
         Hair(hair);
-        hair.AddTo(figure, head.Distance, 700);
+        hair.AddTo(figure, head.Distance, Hat == null ? 600 : 450);
         Hat?.Invoke(new(figure, Skin.Of(rig.Find(Joints.Head)), Matrix4x4.Identity));
         if (Body.Head != 1) figure.Grow(Joints.Head, Body.Head);
 

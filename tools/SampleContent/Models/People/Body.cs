@@ -8,6 +8,9 @@ internal static class Body
     // Parts to paint.
     public const int Robe = 0, Sleeve = 1, Trousers = 2, Cuff = 3, Plates = 4;
 
+    /// <summary>Robes that end below this height hide the legs.</summary>
+    public const float LongRobe = 0.3f;
+
     /// <summary>Arms and legs apart, so that nothing sticks together.</summary>
     public static readonly Dictionary<string, Quaternion> Spread = new()
     {
@@ -33,8 +36,10 @@ internal static class Body
             clay.On(Joints.ElbowL, Cuff, 0.006f).Limb(new(s, 1.09f, 0), new(s, 0.95f, 0), woman ? 0.036f : 0.042f, woman ? 0.027f : 0.032f);
         }
         else clay.On(Joints.ElbowL, Sleeve, 0.01f).Limb(new(s, 1.185f, 0), new(s, 0.97f, 0.006f), woman ? 0.041f : 0.048f, woman ? 0.04f : 0.05f);
-        clay.On(Joints.LegL, Trousers, 0.05f).Limb(new(h, 0.88f, 0.005f), new(h, 0.48f, 0), 0.08f, 0.06f);
-        clay.On(Joints.KneeL, Trousers, 0.012f).Limb(new(h, 0.48f, 0), new(h, 0.3f, 0.01f), 0.06f, 0.058f).Limb(new(h, 0.3f, 0.01f), new(h, 0.1f, 0.008f), 0.056f, 0.038f);
+        // Under a long robe nobody sees how broad they are, and its cloth stays free of them.
+        var thin = o.Hem < LongRobe ? 0.8f : 1;
+        clay.On(Joints.LegL, Trousers, 0.05f).Limb(new(h, 0.88f, 0.005f), new(h, 0.48f, 0), 0.08f * thin, 0.06f * thin);
+        clay.On(Joints.KneeL, Trousers, 0.012f).Limb(new(h, 0.48f, 0), new(h, 0.3f, 0.01f), 0.06f * thin, 0.058f * thin).Limb(new(h, 0.3f, 0.01f), new(h, 0.1f, 0.008f), 0.056f * thin, 0.038f);
         if (o.Armour == null) return;
         clay.On(Joints.Chest, Plates, 0.03f).Ball(new(0, 1.345f, woman ? -0.008f : 0), s * 0.9f, 0.125f, woman ? 0.136f : 0.122f);
         clay.On(Joints.Waist, Plates, 0.01f).Limb(new(0, 1.3f, 0), new(0, 1.17f, 0), 0.118f, 0.108f, new(1.28f, 1, 1));
@@ -49,8 +54,12 @@ internal static class Body
         var left = Dye.Step(-0.11f, 0.11f, at.X);
         var back = Dye.Step(-0.08f, 0.08f, at.Z);
         shares[rig.Find(Joints.Pelvis)] = 1 - low;
-        shares[rig.Find(Joints.LegL)] = low * left * 0.8f;
-        shares[rig.Find(Joints.LegR)] = low * (1 - left) * 0.8f;
+        // What reaches below the knees is pulled along by the shins.
+        var shin = 0.55f * Dye.Step(0.55f, 0.2f, at.Y);
+        shares[rig.Find(Joints.LegL)] = low * left * 0.8f * (1 - shin);
+        shares[rig.Find(Joints.LegR)] = low * (1 - left) * 0.8f * (1 - shin);
+        shares[rig.Find(Joints.KneeL)] = low * left * 0.8f * shin;
+        shares[rig.Find(Joints.KneeR)] = low * (1 - left) * 0.8f * shin;
         shares[rig.Find(Joints.HemBack)] = low * back * 0.2f;
         shares[rig.Find(Joints.HemFront)] = low * (1 - back) * 0.2f;
         return Skin.Largest(shares);

@@ -100,7 +100,7 @@ internal sealed class HeroMaker : IMaker
                     ("bow01", Matrix4x4.Identity, Arms.Bow),
                 ("fist01", Matrix4x4.Identity, Arms.Fist(-1)), ("fist01_l", Matrix4x4.Identity, Arms.Fist(1)), ("dart01_r", Matrix4x4.Identity, Arms.Darts(-1)),
                     ("dart01_l", Matrix4x4.Identity, Arms.Darts(1)),
-                ("hat01", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), Hats.Headband)])
+                ("hat01", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), Hats.Headband), ("hat02", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), Hats.Straw)])
                 yield return new($"the {name}'s {file}", () => Thing.Alone($"{name}_{file}.png", p.Scale, place, make).Save(files, $"player/{name}/part/{file}"));
             yield return new($"the {name}'s wings", () => Wings.Make($"{name}_wing01.png", p.Scale).Save(files, $"player/{name}/part/wing01"));
             // Who wears a helmet or a wig has no hair under it.

@@ -15,9 +15,9 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         var clay = new Clay(rig, Body.Spread);
         Body.Sculpt(clay, p, o);
         var (flesh, shirt) = (FaceLook.Flesh(skin), new Cloth(o.Shirt));
-        figure.Add(new Casting(0.016f, 1500) { PaintsBothSides = true }.Of(clay), (in Spot s) => s.Part switch
+        figure.Add(new Casting(0.016f, 1400) { PaintsBothSides = true }.Of(clay), (in Spot s) => s.Part switch
         {
-            Body.Trousers => o.Trousers.At(s),
+            Body.Trousers => (o.Hem < Body.LongRobe ? o.Robe : o.Trousers).At(s),
             Body.Cuff => o.Cuff.At(s, Math.Min(Math.Abs(s.Place.Y - 1.1f), Math.Abs(s.Place.Y - 0.94f))),
             Body.Plates => o.Armour!.At(s),
             Body.Sleeve when o.BareArms => flesh(s),
@@ -57,6 +57,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
             Arc = (0.54f, 1.54f),
             Slit = o.Slit / 2,
             Lining = 0.006f,
+            LinedFrom = 4,
             Swell = (u, v) => 1 + 0.07f * v * MathF.Cos(u * MathF.Tau * Folds),
         };
         figure.Add(loft.Of(at => Body.Skirt(rig, at)), (in Spot s) =>
@@ -90,7 +91,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         {
             Hoop At(float y, float z, float wide, float deep) => new(new(p.Shoulder * side, y, z), wide, deep);
             var loft = new Loft(14, 5, At(1.24f, 0, 0.044f, 0.046f), At(1.12f, 0.012f, 0.054f, 0.07f), At(0.96f, 0.03f, 0.052f, 0.115f), At(0.8f, 0.045f, 0.05f, 0.15f))
-            { Lining = 0.005f };
+            { Lining = 0.005f, LinedFrom = 2 };
             figure.Add(loft.Of(at => Body.WideSleeve(rig, at)), (in Spot s) => o.Robe.At(s, s.Size.Y - s.Flat.Y, 0.9f));
         }
     }

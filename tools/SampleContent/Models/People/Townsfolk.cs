@@ -50,7 +50,7 @@ internal static class Townsfolk
         [4] = new(Physique.Man with { Tall = 1.75f }, FaceLook.Kind, new(new(teal) { Hem = Palette.Night.Lighter(0.1f) })
         { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.03f, Sash = new(Palette.OldGold.Darker(0.2f)), Lapel = new(Palette.Night.Lighter(0.1f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: false), Left = Tools.Book, Stance = reading },
-        [5] = new(Physique.Lady with { Tall = 1.65f }, FaceLook.Gentle, new(new(Palette.Jade.Darker(0.1f)) { Hem = white })
+        [5] = new(Physique.Lady with { Tall = 1.65f }, FaceLook.Gentle, new(new(Palette.Jade.Mix(grey, 0.4f)) { Hem = white })
         { Sleeves = Sleeves.Bound, Cuff = new(white), Hem = 0.12f, Slit = 0.02f, Sash = new(white.Darker(0.1f)), Lapel = new(white) })
         { Hair = Hairstyles.Women[1], OnArm = Tools.Basket, Stance = basket },
         [6] = new(Physique.Man with { Tall = 1.74f, Girth = 1.12f }, FaceLook.Moustached, new(new(plum) { Hem = Palette.OldGold.Darker(0.3f), Pattern = Cloth.Diamonds })

@@ -23,9 +23,9 @@ internal static class Garments
         Shoes(27_030, "รองเท้าศิษย์สำนักลมหวน", 2, 10, 8, WornModels.Boots) with { Price = 900, MinChub = 1, SetKind = WindSchool },
         Shoes(27_040, "รองเท้าบูตหนังเสือ", 3, 15, 13, WornModels.Boots) with { Price = 3_000 },
 
-        new(25_000, "ผ้าคาดศีรษะ", ItemKind.Hat, ItemIcon.Hat) { EquipKind = 0, Life = 3, PhyDef = 1, Level = 1, Price = 60, Model = WornModels.Hat },
-        new(25_010, "หมวกสานใบไผ่", ItemKind.Hat, ItemIcon.Hat, 1) { EquipKind = 0, Life = 20, PhyDef = 3, Level = 5, Price = 260, Listed = 260, Model = WornModels.Hat },
-        new(25_020, "ผ้าโพกศิษย์สำนักลมหวน", ItemKind.Hat, ItemIcon.Hat, 2) { EquipKind = 0, Life = 40, PhyDef = 6, Level = 10, Price = 1_000, Listed = 1_000, SetKind = WindSchool, Model = WornModels.Hat },
+        new(25_000, "ผ้าคาดศีรษะ", ItemKind.Hat, ItemIcon.Hat) { EquipKind = 0, Life = 3, PhyDef = 1, Level = 1, Price = 60, Model = WornModels.Headband },
+        new(25_010, "หมวกสานใบไผ่", ItemKind.Hat, ItemIcon.Hat, 1) { EquipKind = 0, Life = 20, PhyDef = 3, Level = 5, Price = 260, Listed = 260, Model = WornModels.StrawHat },
+        new(25_020, "ผ้าโพกศิษย์สำนักลมหวน", ItemKind.Hat, ItemIcon.Hat, 2) { EquipKind = 0, Life = 40, PhyDef = 6, Level = 10, Price = 1_000, Listed = 1_000, SetKind = WindSchool, Model = WornModels.Headband },
 
         Jewel(29_000, "แหวนทองเหลือง", ItemKind.Ring, ItemIcon.Ring, 4) with { Level = 3, GenGol = 1, Price = 300 },
         Jewel(29_010, "แหวนหยกเขียว", ItemKind.Ring, ItemIcon.Ring, 4, 2) with { Level = 12, GenGol = 2, SimMek = 1, Price = 2_400 },
