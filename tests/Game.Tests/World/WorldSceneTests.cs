@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text;
 using VQ.Data;
 using VQ.Engine;
+using VQ.Game.Tests.Actors;
 using VQ.World;
 
 namespace VQ.Game.Tests.World;
@@ -190,6 +191,24 @@ public sealed class WorldSceneTests
         Input.FeedButton(0, true);
         MapWorld.Frames(1);
         Assert.Equal(3, asked.Count);
+    }
+
+    // Without its texture the model would lie there as a white sheet.
+    [Fact]
+    public void The_ring_marks_the_goal_until_the_model_in_its_place_has_its_textures()
+    {
+        using var world = new MapWorld().Add(5, new TestMap()).Add("chars/skillfx/movepoint.vqcm", Puppet.File().Write());
+        var scene = world.Enter(5, new Vector3(6000, 0, 5000)).Settle();
+        scene.ShowMarker(new Vector3(6000, 0, 5200));
+        var ring = scene.Node.Find("Move Marker")!.Get<MeshRenderer>()!;
+        world.Until(() =>
+        {
+            var model = VQ.Engine.Scene.All<ActorModel>().SingleOrDefault();
+            Assert.True(model is not { Visible: true, TexturesPending: > 0 });
+            Assert.Equal(scene.MarkerModelLoaded, !ring.Enabled);
+            return scene.MarkerModelLoaded;
+        });
+        Assert.True(VQ.Engine.Scene.All<ActorModel>().Single().Visible);
     }
 
     [Fact]

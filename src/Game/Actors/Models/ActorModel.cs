@@ -92,6 +92,12 @@ public sealed partial class ActorModel : Component
         foreach (var follower in Followers) follower.SetVisible(on);
     }
 
+    /// <summary>Shows it from the frame in which its textures are there: white until then, it would flash. To be called once a frame.</summary>
+    public void ShowWhenTextured()
+    {
+        if (Visible != (TexturesPending == 0)) SetVisible(!Visible);
+    }
+
     /// <summary>Fixes the base's roots at the origin, where no motion moves them.</summary>
     public void PinRoots()
     {

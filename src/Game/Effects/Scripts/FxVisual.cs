@@ -65,8 +65,7 @@ internal sealed class FxVisual : IDisposable
     /// <param name="since">Seconds since it was first seen.</param>
     public void Update(double since)
     {
-        // White until its texture is there, it would flash.
-        if (model != null && model.Visible != (model.TexturesPending == 0)) model.SetVisible(!model.Visible);
+        model?.ShowWhenTextured();
         tint?.Set("_Color", Color.White.WithAlpha(AlphaAt(visual, since)));
         if (visual.linked && anchor != null) node.Position = anchor.Root.WorldPosition + offset;
         if (visual.moveMs > 0) node.Position = Vector3.Lerp(origin, Goal(), Share(since, visual.moveFrame - visual.frame, visual.moveMs));

@@ -34,7 +34,9 @@ public sealed partial class WorldSync
             (weatherModel, weatherShown) = (null, wanted);
             if (wanted != null && wanted != weatherLoading) Start(LoadWeather(wanted, fxMapGeneration));
         }
-        if (weatherModel != null && Camera.Main is { } camera) weatherModel.Node.WorldPosition = camera.Node.WorldPosition;
+        if (weatherModel == null) return;
+        weatherModel.ShowWhenTextured();
+        if (Camera.Main is { } camera) weatherModel.Node.WorldPosition = camera.Node.WorldPosition;
     }
 
     private IEnumerator LoadWeather(string name, int generation)

@@ -61,6 +61,7 @@ public sealed partial class WorldScene
         if (package == null) yield break;
         var model = ActorModel.Create(place, "movepoint.chx", package);
         if (package.Data.GetAnim(0) is { Failed: false } motion) model.Animator.Play(motion, 1);
+        for (model.ShowWhenTextured(); !model.Visible; model.ShowWhenTextured()) yield return null;
         ring.Enabled = false;
         MarkerModelLoaded = true;
     }
