@@ -30,7 +30,7 @@ internal sealed record Appearance(Physique Body, FaceLook Face, Outfit Clothes)
     {
         var rig = Body.Rig();
         var figure = new Sculpture(rig, texture, 512, Body.Scale) { Glaze = Glaze };
-        var head = Face.AddTo(figure, rig, 900);
+        var head = Face.AddTo(figure, rig, 900, 0.8f / Body.Head + 0.2f);
         var hair = new Hair(rig) { Color = HairColor, Ribbons = Ribbons };
         Hair(hair);
         hair.AddTo(figure, head.Distance, Hat == null ? 600 : 450);

@@ -28,7 +28,7 @@ internal static class Body
         clay.On(Joints.Waist, Robe, 0.06f).Ball(new(0, 1.23f, 0.002f + 0.03f * (1 - girth)), (woman ? 0.122f : 0.146f) * girth, 0.12f, 0.1f * girth);
         clay.On(Joints.Chest, Robe, 0.05f).Ball(new(0, 1.365f, 0.004f), s * 0.86f, 0.104f, 0.104f)
             .Limb(new(0.012f, 1.486f, 0.022f), new(s - 0.03f, 1.437f, 0.006f), 0.04f, 0.04f);
-        if (woman && o.Armour == null) clay.On(Joints.Chest, Robe, 0.04f).Ball(new(0.055f, 1.335f, -0.068f), 0.048f, 0.052f, 0.046f);
+        if (woman && o.Armour == null && p.Head == 1) clay.On(Joints.Chest, Robe, 0.04f).Ball(new(0.055f, 1.335f, -0.068f), 0.048f, 0.052f, 0.046f);
         clay.On(Joints.ArmL, Sleeve, 0.035f).Limb(new(s - 0.008f, 1.428f, 0), new(s, 1.185f, 0), woman ? 0.037f : 0.043f, woman ? 0.04f : 0.048f);
         if (o.Sleeves == Sleeves.Bound)
         {

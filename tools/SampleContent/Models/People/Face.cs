@@ -47,10 +47,10 @@ internal sealed record FaceLook(bool Woman)
     }
 
     /// <returns>What shades the hair.</returns>
-    public Clay AddTo(Sculpture figure, Rig rig, int triangles = 1200)
+    public Clay AddTo(Sculpture figure, Rig rig, int triangles = 1200, float throat = 1)
     {
         var clay = new Clay(rig);
-        Skull.Sculpt(clay, Woman, Jaw, Nose);
+        Skull.Sculpt(clay, Woman, Jaw, Nose, throat);
         var (face, flesh) = (Draw(), Flesh(Skin));
         figure.Add(new Casting(0.0058f, triangles, 0.06f).Of(clay), (in Spot spot) =>
             spot.Part == Skull.Skin && spot.Normal.Z < -0.1f ? face.Over(flesh(spot), spot.Place.X, spot.Place.Y) : flesh(spot), 1, 2.4f);

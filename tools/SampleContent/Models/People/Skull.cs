@@ -8,9 +8,10 @@ internal static class Skull
     public const int Skin = 0, Ears = 1, Throat = 2;
 
     /// <param name="jaw">How broad, as a share of the usual.</param>
-    public static void Sculpt(Clay clay, bool woman, float jaw = 1, float nose = 1)
+    /// <param name="throat">How thick the neck is, the same way.</param>
+    public static void Sculpt(Clay clay, bool woman, float jaw = 1, float nose = 1, float throat = 1)
     {
-        var neck = woman ? 0.03f : 0.036f;
+        var neck = (woman ? 0.03f : 0.036f) * throat;
         clay.On(Joints.Chest, Throat, 0.02f).Limb(new(0, 1.43f, 0.026f), new(0, 1.49f, 0.02f), neck * 1.3f, neck * 1.06f);
         clay.On(Joints.Neck, Throat, 0.02f).Limb(new(0, 1.49f, 0.02f), new(0, 1.6f, 0.012f), neck * 1.06f, neck);
         clay.On(Joints.Head, Skin, 0.035f)

@@ -41,7 +41,7 @@ internal static class Steps
     public static readonly Pose Shouldered = AtEase.With(new() { [ArmR] = new(20, 8, 14), [ElbowR] = new(112, 0, 0), [HandR] = new(0, 0, 0), [HoldR] = new(36, 0, -10) });
 
     /// <summary>A long shaft upright beside the foot.</summary>
-    public static readonly Pose Upright = AtEase.With(new() { [ArmR] = new(18, 12, 16), [ElbowR] = new(62, 0, 0), [HandR] = new(0, 0, 0), [HoldR] = new(10, 0, 0) });
+    public static readonly Pose Upright = AtEase.With(new() { [ArmR] = new(10, 10, 15), [ElbowR] = new(48, 0, 0), [HandR] = default, [HoldR] = new(32, 0, 0) });
 
     /// <summary>One leg carries the weight. Breath lifts the chest, then the shoulders; the arms follow.</summary>
     public static Score Stand(Pose arms) => new Score(50, repeats: true).At(0, arms).At(0, new()

@@ -74,10 +74,11 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         figure.Add(loft.Of(_ => Skin.Of(rig.Find(Joints.Belly))), (in Spot s) =>
             o.Sash.At(s, Math.Min(s.Flat.Y, s.Size.Y - s.Flat.Y) + 0.01f, MathF.Sin(s.Share.Y * MathF.PI)));
         // Two ends that swing, no longer than the robe.
+        var front = -clay.Edge(new(0, 1.09f, 0), -Vector3.UnitZ) - 0.02f;
         var longest = Math.Clamp(1.03f - o.Hem, 0.2f, 0.5f);
         foreach (var (x, turn, length) in ((float, float, float)[])[(0.036f, 0.1f, longest), (0.062f, -0.12f, longest * 0.84f)])
         {
-            var top = new Vector3(x, 1.09f, -0.13f);
+            var top = new Vector3(x, 1.09f, front + 0.2f * x);
             Hoop At(float down, float wide) => new(top + new Vector3(turn * down * 0.5f, -down, -0.02f - 0.05f * down), new(wide, 0.004f),
                 Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.3f + turn));
             var end = new Loft(6, 5, At(-0.02f, 0.008f), At(0.04f, 0.02f), At(length * 0.6f, 0.026f), At(length, 0.034f), At(length + 0.006f, 0.002f));

@@ -27,10 +27,10 @@ internal static class Arms
     }
 
     public static void Spear(Thing t) => t
-        .Bar(new(0, 0.75f, 0), new(0, -1.06f, 0), 0.0135f, Thing.Wood(new(0xFF7A4A32)))
+        .Bar(new(0, 0.96f, 0), new(0, -1.06f, 0), 0.0135f, Thing.Wood(new(0xFF7A4A32)))
         .Loft(4, 5, Thing.Steel(steel), Blade(-1.05f, 0.012f, 0.009f), Blade(-1.1f, 0.024f, 0.006f), Blade(-1.17f, 0.026f, 0.005f), Blade(-1.34f, 0.001f, 0.001f))
         .Tuft(new(0, -1.06f, 0), new(0, -0.9f, 0), 0.034f, Palette.Cinnabar)
-        .Bar(new(0, 0.75f, 0), new(0, 0.79f, 0), 0.017f, Thing.Steel(brass));
+        .Bar(new(0, 0.96f, 0), new(0, 1, 0), 0.017f, Thing.Steel(brass));
 
     /// <summary>It is held in the left hand; when the arm points at somebody, it stands upright.</summary>
     public static void Bow(Thing t)

@@ -10,7 +10,7 @@ internal static class Tools
 
     /// <summary>An old branch, with a gourd tied to it.</summary>
     public static void Staff(Thing t) => t
-        .Loft(6, 10, Thing.Wood(wood), new(new(0, 0.9f, 0), 0.012f, 0.012f), new(new(0.006f, 0.4f, 0), 0.015f, 0.014f), new(new(-0.006f, -0.1f, 0.004f), 0.0145f, 0.015f),
+        .Loft(6, 10, Thing.Wood(wood), new(new(0, 0.98f, 0), 0.012f, 0.012f), new(new(0.006f, 0.4f, 0), 0.015f, 0.014f), new(new(-0.006f, -0.1f, 0.004f), 0.0145f, 0.015f),
             new(new(0.01f, -0.62f, -0.006f), 0.017f, 0.017f), new(new(0.03f, -0.78f, 0.01f), 0.024f, 0.022f), new(new(0.01f, -0.86f, 0.03f), 0.014f, 0.014f))
         .Clay(0.008f, 200, Thing.Wood(new(0xFFC98A48)), c => c.Ball(new(0.05f, -0.6f, 0.03f), 0.038f).Ball(new(0.05f, -0.6f, 0.085f), 0.026f)
             .Limb(new(0.05f, -0.6f, -0.03f), new(0.05f, -0.6f, -0.055f), 0.009f, 0.007f), symmetric: false)
@@ -20,7 +20,7 @@ internal static class Tools
     public static void Lantern(Thing t)
     {
         Hoop At(float y, float wide) => new(new(0, y, 0.24f), wide, wide);
-        t.Bar(new(0, 0.85f, 0), new(0, -0.95f, 0), 0.013f, Thing.Wood(wood)).Bar(new(0, -0.93f, -0.01f), new(0, -0.9f, 0.25f), 0.008f, Thing.Wood(wood))
+        t.Bar(new(0, 0.98f, 0), new(0, -0.95f, 0), 0.013f, Thing.Wood(wood)).Bar(new(0, -0.93f, -0.01f), new(0, -0.9f, 0.26f), 0.008f, Thing.Wood(wood)).Bar(new(0, -0.905f, 0.24f), new(0, -0.855f, 0.24f), 0.004f, Thing.Wood(wood), 4)
             .Loft(10, 6, (in Spot s) => Dye.Mix(new(1, 0.55f, 0.26f), new(1, 0.95f, 0.76f),
                 MathF.Sin(s.Share.Y * MathF.PI)) * (MathF.Cos(s.Share.X * MathF.Tau * 10) > 0.93f ? 0.75f : 1),
                 At(-0.62f, 0.03f), At(-0.64f, 0.065f), At(-0.74f, 0.1f), At(-0.84f, 0.065f), At(-0.86f, 0.03f))
