@@ -127,11 +127,20 @@ internal sealed class Road : IAsyncDisposable
     /// <param name="begin">Starts the countdown, which is skipped.</param>
     public void Leave(Action begin)
     {
-        int Granted() => Flow.Net!.Game.Stats.Get(MP.CHAR, P.MP_CHAR_EXITSTART_ACK)?.Count ?? 0;
-        var before = Granted();
+        var before = Told(P.MP_CHAR_EXITSTART_ACK);
         begin();
-        Until(() => Granted() > before, "the countdown");
+        Until(() => Told(P.MP_CHAR_EXITSTART_ACK) > before, "the countdown");
         Skip(5);
+    }
+
+    /// <summary>How often the server has sent this message about characters.</summary>
+    public int Told(byte protocol) => Flow.Net!.Game.Stats.Get(MP.CHAR, protocol)?.Count ?? 0;
+
+    /// <summary>From now on only the client's own clock goes on.</summary>
+    public static void StopServerClock()
+    {
+        var now = NetClock.Now();
+        NetClock.Now = () => now;
     }
 
     /// <summary>A new account whose only character is in the world.</summary>

@@ -45,6 +45,24 @@ public sealed class WaitTests
     }
 
     [Fact]
+    public async Task An_exit_before_the_servers_own_time_is_asked_for_three_times_more()
+    {
+        await using var road = new Road().Settle("Impatient");
+        var messages = new List<string>();
+        road.Flow.Hud.SystemMessageSink = messages.Add;
+        Road.StopServerClock();
+        road.Leave(toTitle: false);
+        for (var refused = 1; refused <= 4; refused++)
+        {
+            road.Until(() => road.Told(P.MP_CHAR_EXIT_NACK) == refused, "a refusal");
+            Assert.Equal(refused < 4, road.Flow.ExitRequested);
+            road.Skip(1);
+        }
+        Assert.Equal([Txt.SystemPrefix + string.Format(Txt.ExitRefused, Txt.Exit(ExitCode.SpeedHack))], messages);
+        Assert.Equal(FlowState.InWorld, road.Flow.State);
+    }
+
+    [Fact]
     public async Task An_exit_that_is_never_answered_leaves_the_player_in_the_world_and_free_to_ask_again()
     {
         await using var road = new Road().Settle("Leaver");

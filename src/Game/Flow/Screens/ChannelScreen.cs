@@ -82,7 +82,7 @@ internal sealed class ChannelScreen(FrontUiUxel front, IReadOnlyList<ChannelRow>
         return channel.Pk ? text + Txt.ChannelPk : text;
     }
 
-    private static string RatesOf(ChannelRow channel) => string.Join('\n',
+    private static string RatesOf(ChannelRow channel) => !ItemDb.Ready ? Txt.LoadingData : string.Join('\n',
         ItemDb.Msg(2609), ItemDb.Msg(2610, channel.ExpRate), ItemDb.Msg(2611, channel.AbilityExpRate),
         ItemDb.Msg(2612, channel.MoneyRate), ItemDb.Msg(2613, channel.RegenRate), ItemDb.Msg(2614, channel.DropRate));
 }

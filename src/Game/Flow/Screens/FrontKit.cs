@@ -104,6 +104,8 @@ public static class FrontKit
         surface.Node.ToBack();
         made.Button.Target = surface;
         made.Button.Tints = true;
+        // Some languages need more letters.
+        made.Text!.BestFit = (Math.Min(made.Text.Size, 14), made.Text.Size);
         return made;
     }
 

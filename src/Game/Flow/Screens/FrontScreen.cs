@@ -82,7 +82,8 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
         if (notice == null) return;
         notice.Text = text ?? "";
         notice.Color = error ? Ui.Bad : Ui.Good;
-        if (!error && text == Txt.NameFree) NameIsFree();
+        if (error) Refused();
+        else if (text == Txt.NameFree) NameIsFree();
     }
 
     protected void ClearNotice()
@@ -91,6 +92,9 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
     }
 
     protected abstract void Build();
+
+    /// <summary>The game has refused what the player entered.</summary>
+    protected virtual void Refused() { }
 
     /// <summary>The server has found a new character's name free.</summary>
     protected virtual void NameIsFree() { }

@@ -39,6 +39,12 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
         Skin.Preload("select");
     }
 
+    /// <summary>The player goes on writing where something is missing, unless that would cover the screen with a keyboard.</summary>
+    protected override void Refused()
+    {
+        if (!Ui.HandheldLayout) Fields.Find(static field => field.Text.Length == 0)?.Focus();
+    }
+
     private float BlockScale()
     {
         var whole = Math.Min((W - 32) / BlockWidth, (H - 30) / BlockHeight);

@@ -34,6 +34,23 @@ public sealed class AccountScreenTests : FrontTest
     }
 
     [Fact]
+    public void A_refused_password_is_written_again_at_once()
+    {
+        var form = new LoginForm { Id = "player01", Password = "mistaken" };
+        Front.ShowLogin(form);
+        Game.Answer = () =>
+        {
+            form.Password = "";
+            Front.ShowLogin(form);
+            Front.SetNotice(Txt.LoginIdRule, true);
+        };
+        Key(Engine.Key.Return);
+        Type("secret");
+        Key(Engine.Key.Return);
+        Assert.Equal("login player01/mistaken, login player01/secret", Heard);
+    }
+
+    [Fact]
     public void The_Enter_that_leads_to_a_question_doesnt_answer_it()
     {
         var answers = new List<string>();
