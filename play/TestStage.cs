@@ -32,6 +32,7 @@ internal sealed class TestStage : IAsyncDisposable
     {
         var stage = new TestStage();
         Settings.FileName = "";
+        Quality.Samples = 0;
         if (!StartOptions.Has("-vqserver")) stage.StartServer(scenario.ToLowerInvariant());
         if (!StartOptions.Has("-vqcontent")) stage.ServeContent(scenario.ToLowerInvariant(), content);
         return stage;

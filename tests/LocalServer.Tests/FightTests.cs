@@ -6,13 +6,14 @@ namespace VQ.LocalServer.Tests;
 /// <summary>Fights in a town of one map, with monsters that a test puts beside its heroes.</summary>
 public class FightTests
 {
-    private const int Boar = 1, Bandit = 6;
+    private const int Boar = 1, Hare = 2, Bandit = 6;
     private const ushort Slash = 1, Punch = 7, Circle = 100, Fire = 705, Healing = 900, Armour = 1100;
     private static readonly Vector2 start = new(5_000, 5_000);
 
     private static readonly Lore lore = new(
         [
             new(Boar) { Life = 200, AttackMin = 10, AttackMax = 12, Exp = 110, Walk = 120, Run = 300 },
+            new(Hare) { Life = 200, AttackMin = 1, AttackMax = 1, Walk = 120, Run = 300, Flee = 300 },
             new(Bandit) { Life = 900, AttackMin = 20, AttackMax = 30, Walk = 120, Run = 300, Sight = 700 },
         ],
         [
@@ -72,6 +73,34 @@ public class FightTests
         town.Until(() => ways[^1].wx < start.X - 3_500, "the bandit to see where he is");
         Town.Skip(seconds: 20);
         town.Until(() => Math.Abs(ways[^1].wx - start.X - 600) < 360, "the bandit to go home");
+    }
+
+    [Fact]
+    public async Task A_frightened_monster_without_a_way_out_heals_only_when_it_is_left_alone()
+    {
+        // Cells of 100 cm, all of them blocked but the hero's and the one east of it.
+        byte[] walls = [.. "VQWK"u8, 1, 0, 0, 0, 60, 0, 0, 0, 60, 0, 0, 0, .. BitConverter.GetBytes(100f), 0, 0, 0, 0, .. Enumerable.Repeat((byte)1, 3_600)];
+        walls[24 + 50 + 50 * 60] = walls[24 + 51 + 50 * 60] = 0;
+        await using var town = TownOf(null, walls, (Hare, 150));
+        var hero = town.Settler("Trapper");
+        uint hare = Monster(town, hero), wounds = 0;
+        int blows = 0;
+        hero.Game.SkillStarted += (m, targets) =>
+        {
+            if (m.SkillObjectInfo.Operator == hero.Game.HeroId) (wounds, blows) = (wounds + targets[0].RealDamage, blows + 1);
+        };
+        for (int struckBefore = 0; wounds <= 200 * 2 / 3; struckBefore = blows)
+        {
+            hero.Game.UseSkill(Slash, hare, 90);
+            town.Until(() => blows > struckBefore, "the blow");
+        }
+        var struck = DateTime.UtcNow;
+        town.Until(() => DateTime.UtcNow - struck > TimeSpan.FromMilliseconds(300), "the world to go on");
+        Assert.Equal(0, Heals());
+        Town.Skip(seconds: 5);
+        town.Until(() => Heals() > 0, "the hare to heal");
+
+        int Heals() => hero.Game.Stats.Get(MP.BOSSMONSTER, P.MP_FIELD_LIFE_NOTIFY)?.Count ?? 0;
     }
 
     [Fact]
@@ -150,12 +179,14 @@ public class FightTests
         Assert.Throws<InvalidDataException>(() => new Obstacles(file.AsSpan(0, 30)));
     }
 
-    private static Town TownOf(params (int, int)[] monsters) => TownOf(null, monsters);
+    private static Town TownOf(params (int, int)[] monsters) => TownOf(null, [], monsters);
+
+    private static Town TownOf(int damage, params (int, int)[] monsters) => TownOf(damage, [], monsters);
 
     /// <param name="monsters">Each with how far east of the heroes' start it lives, in cm.</param>
-    private static Town TownOf(int? damage, params (int Kind, int East)[] monsters) => new(new()
+    private static Town TownOf(int? damage, byte[] walls, params (int Kind, int East)[] monsters) => new(new()
     {
-        Atlas = new([new(17, Village: true, start) { Homes = [.. monsters.Select(m => new Atlas.Home(m.Kind, start + new Vector2(m.East, 0)))] }], []),
+        Atlas = new([new(17, Village: true, start) { ReadObstacles = () => new(walls), Homes = [.. monsters.Select(m => new Atlas.Home(m.Kind, start + new Vector2(m.East, 0)))] }], []),
         Lore = lore,
         MobDamage = damage,
     });

@@ -3,7 +3,7 @@ namespace VQ.Game;
 /// <summary>Draws what hangs in the world above people: their names, and the texts that rise from them and fade.</summary>
 internal sealed class HudOverhead : Component
 {
-    private const float NameSize = 16, Far = 60;            // units; metres from the camera
+    private const float NameSize = 16, NameLine = 24, Far = 60;         // units; metres from the camera
     private const float Lasts = 1.1f, Rise = 0.9f;          // seconds; metres
     private const float OneHead = 0.6f, Aside = 0.8f;       // metres
     private static readonly Color[] colors =
@@ -47,11 +47,11 @@ internal sealed class HudOverhead : Component
         {
             var age = (float)(Clock.Unscaled - born) / Lasts;
             var way = 1 - (1 - age) * (1 - age);        // fast at first, then slower
-            Show(camera, from + new Vector3(0, Rise * way, 0) + right * (side * Aside * way), text, kind == FloatKind.Critical ? 34 : 25, colors[(int)kind].WithAlpha(Math.Min(1, 3 * (1 - age))));
+            Show(camera, from + new Vector3(0, Rise * way, 0) + right * (side * Aside * way), text, kind == FloatKind.Critical ? 34 : 25, colors[(int)kind].WithAlpha(Math.Min(1, 3 * (1 - age))), NameLine);
         }
     }
 
-    private void Show(Camera camera, Vector3 at, string text, float size, Color color)
+    private void Show(Camera camera, Vector3 at, string text, float size, Color color, float lift = 0)
     {
         var place = camera.ToScreen(at);
         if (place.Z is <= 0 or > Far) return;
@@ -59,7 +59,7 @@ internal sealed class HudOverhead : Component
         var label = labels[shown++];
         label.Node.Active = true;
         (label.Text, label.Size, label.Color) = (text, size, color);
-        label.Rt.Set(Vector2.Zero, Vector2.Zero, new Vector2(0.5f, 0), place.AsVector2() / Root.Canvas.Factor, new Vector2(300, 2 * size));
+        label.Rt.Set(Vector2.Zero, Vector2.Zero, new Vector2(0.5f, 0), place.AsVector2() / Root.Canvas.Factor + new Vector2(0, lift), new Vector2(300, 2 * size));
     }
 
     private LocalizedLabel NewLabel()

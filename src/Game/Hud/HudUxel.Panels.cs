@@ -57,7 +57,7 @@ public sealed partial class HudUxel
     private (RectNode Panel, LocalizedLabel Wait, RectNode Choices) MakeRevive(Node hud)
     {
         var panel = Ui.Window(hud, "revive").Rt;
-        Ui.Place(panel, new Vector2(0.5f, 0.3f), new Vector2(0.5f), Vector2.Zero, new Vector2(460, 142));
+        Ui.Place(panel, new Vector2(0.5f, 0.19f), new Vector2(0.5f), Vector2.Zero, new Vector2(460, 142)); // one still sees the hero lie there
         Ui.Box(Ui.Label(panel, Txt.ReviveTitle, 24, Ui.Gold, TextAlign.MiddleCenter).Rt, 20, 14, 420, 36);
         var wait = Ui.Label(panel, Txt.ReviveWait, 20, Ui.TextDim, TextAlign.MiddleCenter);
         Ui.Box(wait.Rt, 20, 64, 420, 54);

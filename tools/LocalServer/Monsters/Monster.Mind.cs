@@ -6,13 +6,13 @@ namespace VQ.LocalServer;
 public sealed partial class Monster
 {
     private const float Leash = 3_000, Stroll = 350, Flight = 1_000; // cm
-    private const long Patience = 12_000; // ms without a blow
+    private const long Patience = 12_000, Rest = 5_000; // ms: without a blow of its own, and of others before its wounds heal
     private const float MissChance = 0.08f;
     private const int Sides = 8; // from which a hero can be attacked
 
     private Hero? prey;
     private bool frightened;
-    private long nextStroll, nextStep, nextBlow, givesUp;
+    private long nextStroll, nextStep, nextBlow, givesUp, hurt;
 
     public override void Live(long now)
     {
@@ -31,6 +31,7 @@ public sealed partial class Monster
     /// <summary>Somebody has hurt it.</summary>
     private void Feel(Fighter from, long now)
     {
+        hurt = now;
         if (kind.Rooted) return;
         if (kind.Flee == 0 || frightened || life > kind.Life / 3)
         {
@@ -84,6 +85,7 @@ public sealed partial class Monster
         }
         else if (gait != Gait.Walk || life < kind.Life)
         {
+            if (now - hurt < Rest) return; // it may have found no way to flee
             Change(Gait.Walk);
             Heal();
         }

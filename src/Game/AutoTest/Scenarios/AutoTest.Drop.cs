@@ -24,5 +24,6 @@ public sealed partial class AutoTest
         flow.OnLogin(new() { Id = testId, Password = testPw });
         yield return Wait(() => flow.State == FlowState.Login && flow.LastNotice == Txt.LoginFailed(LoginError.ConnectFailed), 20, "connection-refused text");
         Metric("server_down_text_shown", true);
+        yield return Shot("server_down");
     }
 }
