@@ -45,6 +45,7 @@ public sealed class DeathTests() : FightTest(() => TableFiles.Store("mapkindinfo
         Assert.Equal((true, false), (rival.Dead, rival.Actor!.ShowLabel));
         Tell(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE, new MOVE_POS { dwMoverID = Rival, cpos = new(4300, 4000) });
         Assert.Equal((true, true, 4300f, "stand"), (rival.Living, rival.Actor.ShowLabel, rival.Pos.X, rival.Motion));
+        Assert.Equal(1000, rival.Life);
     }
 
     [Fact]

@@ -98,9 +98,11 @@ public sealed partial class WorldSync
     private void Revive(NetActor a, Vector3 place)
     {
         (a.Dead, a.DieFlag, a.PendingHits, a.Motion) = (false, false, 0, "");
+        a.Life = a.MaxLife;     // the server doesn't tell how much of it he has
         a.Player?.Revive();
         a.Monster?.Revive();
         StopActor(a, place);
         a.Actor?.ShowLabel = ShowsName(a);
+        if (a == selected) PushTarget();
     }
 }
