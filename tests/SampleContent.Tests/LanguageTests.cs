@@ -29,14 +29,20 @@ public sealed class LanguageTests(SampleWorld world)
     [InlineData("ms")]
     [InlineData("zh-Hans")]
     [InlineData("zh-Hant")]
-    public void Texts_with_values_leave_no_Thai_behind(string language)
+    public void No_text_of_the_client_stays_Thai(string language)
     {
+        int[] accountMessages = [25, 995, 2284, .. Enumerable.Range(2224, 7), .. Enumerable.Range(2609, 6), 2717, 2718, 2719];
         string[] texts =
         [
-            Txt.ServerNone, Txt.OverlapAsk, string.Format(Txt.CharDeleteAsk, "Nok"), string.Format(Txt.ContentFailed, 404),
-            string.Format(Txt.ExitRefused, Txt.Exit(ExitCode.Looting)), Txt.LoginFailed(LoginError.BlockUserLevel, 30),
+            .. typeof(Txt).GetFields().Where(f => f.IsLiteral).Select(f => (string)f.GetRawConstantValue()!),
+            .. Enum.GetValues<LoginError>().Select(e => Txt.LoginFailed(e, 30)),
+            .. Enum.GetValues<RegisterResult>().Select(Txt.RegisterFailed),
+            .. Enum.GetValues<PasswordChangeResult>().Select(Txt.PasswordChangeResultText),
+            .. Enum.GetValues<ExitCode>().Select(Txt.Exit),
+            .. accountMessages.Select(ItemDb.Msg),
         ];
-        Assert.DoesNotContain(texts, text => GameLanguage.Translate(text, language).Any(c => c is >= 'ก' and <= '๎'));
+        var values = texts.Select(text => text == Txt.ElementResist ? string.Format(text, Txt.Element[0]) : text);
+        Assert.DoesNotContain(values, text => text.Length == 0 || GameLanguage.Translate(text, language).Any(c => c is >= 'ก' and <= '๎'));
     }
 
     [Theory]

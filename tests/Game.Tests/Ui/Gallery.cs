@@ -7,19 +7,22 @@ internal static class Gallery
     {
         var root = Ui.CreateRoot("gallery", 5);
         Ui.Backdrop(root.Rt);
-        Kit(Place(root, 0, 480, 656));
-        Classic(Place(root, 1, 420, 656));
+        var dialog = LegacyLayout.Load("Sample");
+        var pages = dialog == null ? 2 : 3;
+        Kit(Place(root, 0, pages, 480, 656));
+        Classic(Place(root, 1, pages, 420, 656));
+        if (dialog != null) _ = new GalleryDialog(dialog, Place(root, 2, pages, 360, 580));
         return root;
     }
 
     /// <summary>Side by side on a wide screen, one above the other on a tall one, scaled to fit.</summary>
-    private static RectNode Place(Ui.Root root, int index, float width, float height)
+    private static RectNode Place(Ui.Root root, int index, int pages, float width, float height)
     {
-        var half = root.Portrait ? new Vector2(root.Width, root.Height / 2) : new Vector2(root.Width / 2, root.Height);
-        var room = Ui.Box(Ui.Node(root.Rt, "room"), root.Portrait ? 0 : index * half.X, root.Portrait ? index * half.Y : 0, half.X, half.Y);
+        var share = root.Portrait ? new Vector2(root.Width, root.Height / pages) : new Vector2(root.Width / pages, root.Height);
+        var room = Ui.Box(Ui.Node(root.Rt, "room"), root.Portrait ? 0 : index * share.X, root.Portrait ? index * share.Y : 0, share.X, share.Y);
         var page = Ui.Node(room, "page");
         Ui.Place(page, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(width, height));
-        page.Scale = new Vector3(Math.Min(1, Math.Min(half.X / width, half.Y / height) * 0.96f));
+        page.Scale = new Vector3(Math.Min(1, Math.Min(share.X / width, share.Y / height) * 0.96f));
         return page;
     }
 

@@ -155,7 +155,12 @@ public static partial class Ui
     public static Btn WindowTab(Node parent, string text, bool on, float size, Action? click) =>
         ArtButton(parent, text, size, click, on ? "jade" : "nav");
 
-    public static Btn WindowClose(Node parent, Action? click) => ArtButton(parent, "", 20, click, "close");
+    public static Btn WindowClose(Node parent, Action? click)
+    {
+        var made = ArtButton(parent, "", 20, click, "close");
+        if (made.Image.Sprite == Rounded) made.Text!.Text = "x";
+        return made;
+    }
 
     private static Btn ArtButton(Node parent, string text, float size, Action? click, string art)
     {

@@ -108,8 +108,8 @@ public static partial class Ui
     private static Color? PlainArt(string key) => key switch
     {
         "window" or "pane" => PanelSolid,
-        "jade" => Color.Bytes(36, 92, 74),
-        "nav" or "bronze" => Secondary,
+        "jade" or "switchOn" => Color.Bytes(36, 92, 74),
+        "nav" or "bronze" or "close" or "switchOff" => Secondary,
         "tile" => FieldColor,
         _ => null,
     };
@@ -134,13 +134,10 @@ public static partial class Ui
             image.Rt.Set(new Vector2(-over), new Vector2(1 + over), new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
             return image;
         }
-        image.Sprite = Rounded;
+        image.Sprite = locked ? Rounded : Ring;
         image.Sliced = true;
-        image.Color = Color.Clear;
+        image.Color = locked ? Dim : Gold;
         Stretch(image.Rt);
-        var outline = image.Node.Add<Outline>();
-        outline.Color = Gold;
-        outline.Distance = new Vector2(2, -2);
         return image;
     }
 

@@ -3,16 +3,22 @@ namespace VQ.Game;
 public static partial class Ui
 {
     private static Sprite? rounded;
+    private static Sprite? ring;
     private static Sprite? circle;
     private static Sprite? square;
 
     /// <summary>A rectangle with round, soft corners, for nine-slicing.</summary>
-    public static Sprite Rounded => rounded ??= Drawn("ui rounded", 32, 12, static (x, y) =>
-        10 - Vector2.Distance(new Vector2(x, y), new Vector2(Math.Clamp(x, 10, 22), Math.Clamp(y, 10, 22))) + 0.5f);
+    public static Sprite Rounded => rounded ??= Drawn("ui rounded", 32, 12, FromEdge);
+
+    /// <summary>Its edge alone, two pixels wide.</summary>
+    private static Sprite Ring => ring ??= Drawn("ui ring", 32, 12, static (x, y) => Math.Min(FromEdge(x, y), 3 - FromEdge(x, y)));
 
     public static Sprite Circle => circle ??= Drawn("ui circle", 64, 0, static (x, y) => 32 - Vector2.Distance(new Vector2(x, y), new Vector2(32)));
 
     public static Sprite Square => square ??= Drawn("ui square", 4, 0, static (_, _) => 1);
+
+    private static float FromEdge(float x, float y) =>
+        10 - Vector2.Distance(new Vector2(x, y), new Vector2(Math.Clamp(x, 10, 22), Math.Clamp(y, 10, 22))) + 0.5f;
 
     internal static Sprite Drawn(string name, int size, int border, Func<float, float, float> alpha)
     {
