@@ -71,6 +71,9 @@ public sealed class Camera : Component
     /// <summary>One bit for each layer that it shows.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
 
+    /// <summary>Metres to somebody in the middle of the picture who must be seen: leaves in front thin out. 0 for nobody.</summary>
+    public float Subject { get; set; }
+
     public CameraClear Clear { get; set; } = CameraClear.Sky;
 
     public Color Background { get; set; } = Color.Black;

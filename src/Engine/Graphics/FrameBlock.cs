@@ -16,6 +16,7 @@ internal struct FrameBlock
     public Vector4 Forward;         // w: how many mip levels smaller textures are read
     public Vector4 FogColor;        // a: how thick it may get
     public Vector4 FogRange;        // metres where it begins; one by its depth; bones that move a vertex; number of lights
+    public Vector4 Subject;         // x: metres to whom the camera follows, 0 for nobody
     public Lights LightPlaces;      // w: one by the squared range
     public Lights LightColors;
 
@@ -43,6 +44,7 @@ internal struct FrameBlock
             Forward = new Vector4(Vector3.Transform(Vector3.UnitZ, rotation), -MathF.Log2(Math.Clamp(Quality.Detail, 0.1f, 2))),
             FogColor = Fog.Color.WithAlpha(Fog.Enabled ? 1 : 0).ToVector(),
             FogRange = new Vector4(Fog.Start, 1 / Math.Max(0.001f, Fog.End - Fog.Start), Quality.BonesPerVertex, 0),
+            Subject = new Vector4(camera.Subject, 0, 0, 0),
         };
         block.FogRange.W = block.TakeLights(frustum);
         return block;

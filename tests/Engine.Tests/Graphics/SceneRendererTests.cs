@@ -94,6 +94,24 @@ public class SceneRendererTests
     }
 
     [GpuFact]
+    public void Leaves_give_way_before_whom_the_camera_follows_but_walls_do_not()
+    {
+        using var studio = new Studio();
+        Material leaves = Studio.Paint(new Color(0, 1, 0)), wall = Studio.Paint(new Color(1, 0, 0));
+        leaves.SetKeyword("VQ_CUTOUT", true);
+        studio.Add(Studio.Card(16, 8), leaves, new Vector3(0, 0, 5));
+        studio.Add(Studio.Card(100, 100), Studio.Paint(Color.White), new Vector3(0, 0, 11));
+        Near(new Color(0, 1, 0), studio.Draw()[100, 100]);
+
+        studio.Camera.Subject = 10;
+        var picture = studio.Draw();
+        Near(Color.White, picture[100, 100]);
+        Near(new Color(0, 1, 0), picture[160, 100]);
+        studio.Add(Studio.Card(), wall, new Vector3(0, 0, 4));
+        Near(new Color(1, 0, 0), studio.Draw()[100, 100]);
+    }
+
+    [GpuFact]
     public void A_sky_of_meshes_goes_with_the_camera_behind_everything_and_clear_of_the_fog()
     {
         using var studio = new Studio();

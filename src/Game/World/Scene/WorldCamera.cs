@@ -113,6 +113,7 @@ public sealed partial class WorldCamera : Component
         Node.Place(Cm.ToScene(eye), rotation);
 
         if (Cam is not { Orthographic: false }) return;
+        Cam.Subject = Target == null ? 0 : Vector3.Distance(eye, pivot) / 100;
         var aspect = Cam.Aspect > 0.01f ? Cam.Aspect : UsualAspect;
         Cam.FieldOfView = Math.Clamp(float.RadiansToDegrees(2 * MathF.Atan(HalfWidth / aspect)), 5, 120);
     }

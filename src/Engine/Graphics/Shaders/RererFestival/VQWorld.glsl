@@ -1,5 +1,5 @@
 // The map's surfaces in a winter town.
-#include "Surface"
+#include "Scenery"
 #include "Winter"
 
 uniform float _Cull = 2.0;
@@ -10,7 +10,7 @@ void main() { PutCorner(ToScene(Position)); }
 #else
 void main()
 {
-    vec4 color = SurfaceColor();
+    vec4 color = SceneryColor();
     color.rgb = Snowed(color.rgb, Place, _WinterRoof > 1.5 ? 0.95 : _CitySnow * 0.45);
     color.rgb *= 1.0 + LampLight(Place) + EaveLight(Place);
     Finish(color);

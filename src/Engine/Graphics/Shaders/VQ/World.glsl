@@ -1,5 +1,5 @@
 // The map's surfaces: their light is painted into texture and corners.
-#include "Surface"
+#include "Scenery"
 
 uniform float _Cull = 2.0;
 
@@ -8,7 +8,7 @@ void main() { PutCorner(ToScene(Position)); }
 #else
 void main()
 {
-    vec4 color = SurfaceColor();
+    vec4 color = SceneryColor();
     color.rgb *= 1.0 + LampLight(Place);
     Finish(color);
 }
