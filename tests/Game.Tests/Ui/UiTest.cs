@@ -21,6 +21,7 @@ public abstract class UiTest : SceneTest
         packaged.Clear();
         EmojiSet.Reset();
         LegacyLayout.Reset();
+        Skin.Reset();
     }
 
     /// <summary>Adds a file to the application's own resources until the test ends.</summary>

@@ -65,6 +65,14 @@ internal sealed class MapWorld : IDisposable
     /// <summary>Writes the content and begins to enter a map.</summary>
     public MapWorld Enter(int number, Vector3 spawnCm = default)
     {
+        Publish();
+        WorldScene.Enter(number, spawnCm);
+        return this;
+    }
+
+    /// <summary>Writes the content, for the client to find.</summary>
+    public MapWorld Publish()
+    {
         foreach (var (path, file) in files) Write(path, file);
         Write("db/mapchange.json", """{"data":[["","","","","9","","","4000","5000"]]}"""u8.ToArray());
         Write("content.json", JsonSerializer.SerializeToUtf8Bytes(new
@@ -76,7 +84,6 @@ internal sealed class MapWorld : IDisposable
         }));
         StartOptions.Arguments = ["-vqcontent", folder.FullName];
         Content.OnLoad();
-        WorldScene.Enter(number, spawnCm);
         return this;
     }
 

@@ -15,9 +15,6 @@ public static partial class Skin
     private static bool loaded;
     private static bool treeAsked;
 
-    // Pictures that were released while windows may still show them: freed when everything has been drawn anew.
-    private static readonly List<(Texture2D Picture, int Frame)> retired = [];
-
     /// <summary>Loads of content atlases that have ended, well or not.</summary>
     public static int Version { get; private set; }
 
@@ -119,7 +116,7 @@ public static partial class Skin
             if (entry.Atlas == name) entry.Sprite = null;
         atlas.Tex = null;
         atlas.State = Progress.Idle;
-        retired.Add((picture, Clock.Frame));
+        ActorSystem.Run(Free(picture));
     }
 
     /// <summary>What is loaded, in one line.</summary>
@@ -130,15 +127,16 @@ public static partial class Skin
         return $"{entries.Count} sprites{string.Concat(parts)}";
     }
 
-    /// <summary>Frees released pictures once no window can show them any more.</summary>
-    internal static void FreeRetired()
+    /// <summary>Reads the document anew at the next use, for tests.</summary>
+    internal static void Reset()
     {
-        for (var i = retired.Count - 1; i >= 0; i--)
-        {
-            if (Clock.Frame - retired[i].Frame < 3) continue;
-            retired[i].Picture.Dispose();
-            retired.RemoveAt(i);
-        }
+        foreach (var atlas in atlases.Values)
+            if (!atlas.Base) atlas.Tex?.Dispose();
+        atlases.Clear();
+        entries.Clear();
+        slots.Clear();
+        numbers.Clear();
+        loaded = treeAsked = TreeJsonUsed = false;
     }
 
     private static void Load()
@@ -165,9 +163,9 @@ public static partial class Skin
     {
         if (!atlas.Base)
         {
-            if (Content.Manifest == null || Loader.I == null) return;
+            if (Content.Manifest == null) return;
             atlas.State = Progress.Loading;
-            Loader.I.Start(LoadContent(atlas));
+            ActorSystem.Run(LoadContent(atlas));
             return;
         }
         atlas.Tex = Resources.Texture("UiSkin/" + System.IO.Path.GetFileNameWithoutExtension(atlas.File));
@@ -232,18 +230,10 @@ public static partial class Skin
         Version++;
     }
 
-    /// <summary>Runs the loads of content atlases; the application puts one on its root.</summary>
-    public sealed class Loader : Component
+    // Windows may show it until they are built anew.
+    private static IEnumerator Free(Texture2D picture)
     {
-        public static Loader? I { get; private set; }
-
-        protected override void OnCreated() => I = this;
-
-        protected override void OnLate() => FreeRetired();
-
-        protected override void OnDestroyed()
-        {
-            if (I == this) I = null;
-        }
+        for (var frame = 0; frame < 3; frame++) yield return null;
+        picture.Dispose();
     }
 }
