@@ -12,7 +12,7 @@ internal static class Bear
         {
             c.On(Joints.Chest, Fur, 0.14f).Ball(new(0, 0.74f, -0.3f), 0.27f, 0.3f, 0.32f).Ball(new(0, 0.94f, -0.3f), 0.16f, 0.16f, 0.22f);
             c.On(Joints.Waist, Fur, 0.14f).Ball(new(0, 0.7f, 0), 0.27f, 0.27f, 0.32f);
-            c.On(Joints.Pelvis, Fur, 0.14f).Ball(new(0, 0.72f, 0.34f), 0.27f, 0.28f, 0.26f);
+            c.On(Frame.Rump, Fur, 0.14f).Ball(new(0, 0.72f, 0.34f), 0.27f, 0.28f, 0.26f);
             f.SculptLegs(c, 0.085f, 1.2f);
             c.On(Joints.Tail1, Tail, 0.03f).Ball(f.TailAt + new Vector3(0, -0.02f, 0.05f), 0.055f);
         },

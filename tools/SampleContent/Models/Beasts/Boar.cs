@@ -17,7 +17,7 @@ internal static class Boar
             {
                 c.On(Joints.Chest, Fur, 0.1f).Ball(new(0, 0.52f, -0.2f), 0.19f, 0.22f, 0.24f).Ball(new(0, 0.68f, -0.24f), 0.12f, 0.13f, 0.22f);
                 c.On(Joints.Waist, Fur, 0.1f).Ball(new(0, 0.5f, -0.02f), 0.18f, 0.19f, 0.24f);
-                c.On(Joints.Pelvis, Fur, 0.1f).Ball(new(0, 0.5f, 0.24f), 0.165f, 0.185f, 0.19f);
+                c.On(Frame.Rump, Fur, 0.1f).Ball(new(0, 0.5f, 0.24f), 0.165f, 0.185f, 0.19f);
                 f.SculptLegs(c, 0.045f, 0.85f);
                 c.On(Joints.Tail1, Tail, 0.01f).Limb(f.TailAt, f.TailAt + new Vector3(0, -0.08f, 0.07f), 0.016f, 0.012f);
                 c.On(Joints.Tail2, Tail, 0.01f).Limb(f.TailAt + new Vector3(0, -0.08f, 0.07f), f.TailAt + new Vector3(0, -0.2f, 0.06f), 0.012f, 0.022f);

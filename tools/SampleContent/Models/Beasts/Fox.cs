@@ -17,7 +17,7 @@ internal static class Fox
             {
                 c.On(Joints.Chest, Fur, 0.05f).Ball(new(0, 0.36f, -0.17f), 0.075f, 0.1f, 0.12f).Ball(new(0, 0.36f, -0.26f), 0.055f, 0.09f, 0.05f);
                 c.On(Joints.Waist, Fur, 0.05f).Ball(new(0, 0.365f, -0.02f), 0.066f, 0.078f, 0.14f);
-                c.On(Joints.Pelvis, Fur, 0.05f).Ball(new(0, 0.37f, 0.17f), 0.07f, 0.085f, 0.1f);
+                c.On(Frame.Rump, Fur, 0.05f).Ball(new(0, 0.37f, 0.17f), 0.07f, 0.085f, 0.1f);
                 c.On(Joints.Neck, Fur, 0.05f).Limb(new(0, 0.4f, -0.22f), new(0, 0.52f, -0.32f), 0.066f, 0.056f);
                 f.SculptLegs(c, 0.021f, 1.1f);
                 for (var i = 0; i < tails; i++)

@@ -10,6 +10,9 @@ internal sealed record Frame(float Shoulder, float Hip, float Length, float Wide
 {
     public const string Tail3 = "Tail3", Jaw = "Jaw";
 
+    /// <summary>Has a name of its own: the ring of who is selected lies under a pelvis, but under the middle of a beast.</summary>
+    public const string Rump = "Rump";
+
     /// <summary>Where the neck ends in the head, seen from the shoulder: up and forward.</summary>
     public Vector2 Neck { get; init; } = new(0.1f, 0.3f);
 
@@ -25,15 +28,15 @@ internal sealed record Frame(float Shoulder, float Hip, float Length, float Wide
     {
         var third = new Vector3(0, -0.1f, 0.95f) * (Tail.Length / 3);
         return new Rig()
-            .Add(Hips, null, new(0, Hip * 0.9f, Back)).Add(Pelvis, Hips, new(0, Hip * 0.9f, Back))
-            .Add(Belly, Pelvis, new(0, Hip * 0.88f, Back - Length * 0.28f)).Add(Waist, Belly, new(0, Shoulder * 0.86f, Front + Length * 0.4f))
+            .Add(Hips, null, new(0, Hip * 0.9f, Back)).Add(Rump, Hips, new(0, Hip * 0.9f, Back))
+            .Add(Belly, Rump, new(0, Hip * 0.88f, Back - Length * 0.28f)).Add(Waist, Belly, new(0, Shoulder * 0.86f, Front + Length * 0.4f))
                 .Add(Chest, Waist, new(0, Shoulder * 0.86f, Front + Length * 0.12f))
             .Add(Joints.Neck, Chest, new(0, Shoulder * 0.92f, Front - 0.06f)).Add(Head, Joints.Neck, HeadAt).Add(Jaw, Head, HeadAt + new Vector3(0, -0.04f, -0.02f))
             .Pair(ArmL, Chest, new(Wide, Shoulder * 0.68f, Front - 0.02f)).Pair(ElbowL, ArmL, new(Wide, Shoulder * 0.46f, Front + 0.05f))
                 .Pair(HandL, ElbowL, new(Wide, Shoulder * 0.15f, Front))
-            .Pair(LegL, Pelvis, new(Wide, Hip * 0.78f, Back)).Pair(KneeL, LegL, new(Wide, Hip * 0.5f, Back - 0.09f))
+            .Pair(LegL, Rump, new(Wide, Hip * 0.78f, Back)).Pair(KneeL, LegL, new(Wide, Hip * 0.5f, Back - 0.09f))
                 .Pair(FootL, KneeL, new(Wide, Hip * 0.24f, Back + 0.08f))
-            .Add(Tail1, Pelvis, TailAt).Add(Tail2, Tail1, TailAt + third).Add(Tail3, Tail2, TailAt + third * 2);
+            .Add(Tail1, Rump, TailAt).Add(Tail2, Tail1, TailAt + third).Add(Tail3, Tail2, TailAt + third * 2);
     }
 
     /// <summary>Front legs fold back like arms, hind legs forward like ours.</summary>

@@ -31,7 +31,7 @@ internal static class Prowl
         var frames = pace.WalkFrames > 0 ? pace.WalkFrames : (int)Math.Clamp(30 * legs * 0.8f / (pace.Walk * Stands), 12, 50);
         var gait = new Gait(frames, pace.Walk, Stands, legs * 0.16f) { Roll = (6, 34) };
         return Legs(new Score(frames, repeats: true), gait, 0, 0.25f, 0.5f, 0.75f)
-            .Wave(Pose.Place, new(0, 0.008f, 0), 2, 0.1f).Wave(Pose.Place, new(0.01f, 0, 0), 1, 0.1f).Wave(Pelvis, new(0, 4, 3), 1, 0.2f)
+            .Wave(Pose.Place, new(0, 0.008f, 0), 2, 0.1f).Wave(Pose.Place, new(0.01f, 0, 0), 1, 0.1f).Wave(Frame.Rump, new(0, 4, 3), 1, 0.2f)
                 .Wave(Waist, new(0, -5, 0), 1, 0.2f).Wave(Chest, new(1.5f, -3, -3), 1, 0.3f)
             .Wave(Joints.Neck, new(4, 0, 0), 2, 0.2f).Wave(Head, new(-3, 0, 0), 2, 0.3f).Wave(Tail1, new(0, 9, 0), 1, 0.3f);
     }
@@ -118,7 +118,7 @@ internal static class Prowl
             [Joints.Neck] = new(10, 4, 0),
             [Head] = new(8, 0, 0),
             [Frame.Jaw] = new(8, 0, 0),
-            [Pelvis] = default,
+            [Frame.Rump] = default,
         };
         // It lies on its left side, all legs to the right.
         foreach (var (foot, up) in ((string, float)[])[(HandL, 0.02f), (FootL, 0.02f), (HandR, wide), (FootR, wide * 1.2f)])
@@ -134,7 +134,7 @@ internal static class Prowl
     {
         [Pose.Place] = default,
         [Hips] = default,
-        [Pelvis] = default,
+        [Frame.Rump] = default,
         [Belly] = default,
         [Waist] = default,
         [Chest] = default,

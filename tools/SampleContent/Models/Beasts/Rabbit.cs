@@ -13,7 +13,7 @@ internal static class Rabbit
         {
             c.On(Joints.Chest, Fur, 0.05f).Ball(new(0, 0.135f, -0.07f), 0.062f, 0.072f, 0.07f);
             c.On(Joints.Waist, Fur, 0.05f).Ball(new(0, 0.15f, 0.01f), 0.072f, 0.08f, 0.09f);
-            c.On(Joints.Pelvis, Fur, 0.04f).Ball(new(0, 0.145f, 0.085f), 0.084f, 0.09f, 0.08f);
+            c.On(Frame.Rump, Fur, 0.04f).Ball(new(0, 0.145f, 0.085f), 0.084f, 0.09f, 0.08f);
             f.SculptLegs(c, 0.016f, 1.4f);
             c.On(Joints.Tail1, Tail, 0.01f).Ball(f.TailAt + new Vector3(0, -0.02f, 0.04f), 0.034f);
         },

@@ -12,7 +12,7 @@ internal static class Tiger
         {
             c.On(Joints.Chest, Fur, 0.09f).Ball(new(0, 0.66f, -0.34f), 0.165f, 0.2f, 0.24f).Ball(new(0, 0.78f, -0.36f), 0.1f, 0.1f, 0.16f);
             c.On(Joints.Waist, Fur, 0.09f).Ball(new(0, 0.65f, 0), 0.145f, 0.16f, 0.32f);
-            c.On(Joints.Pelvis, Fur, 0.09f).Ball(new(0, 0.66f, 0.34f), 0.15f, 0.175f, 0.2f);
+            c.On(Frame.Rump, Fur, 0.09f).Ball(new(0, 0.66f, 0.34f), 0.15f, 0.175f, 0.2f);
             c.On(Joints.Neck, Fur, 0.08f).Limb(new(0, 0.76f, -0.4f), new(0, 0.92f, -0.58f), 0.15f, 0.13f);
             f.SculptLegs(c, 0.056f, 1.35f);
             Vector3 T(float up, float back) => f.TailAt + new Vector3(0, up, back);
