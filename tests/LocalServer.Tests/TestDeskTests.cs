@@ -13,10 +13,10 @@ public class TestDeskTests
         (string Order, Func<WorldSession, bool> Done)[] cases =
         [
             ("level 10", hero => (hero.Level, hero.Life, hero.Mana) == (10, 800u, 350u)),
-            ("hurt 150", hero => hero.Life == 650),
-            ("mana 5", hero => hero.Mana == 5),
+            // Life and mana grow back in their own time.
+            ("hurt 150", hero => hero.Life is >= 650 and < 800),
+            ("mana 5", hero => hero.Mana is >= 5 and < 100),
             ("warp 9000 8000.5", hero => hero.Position is { wx: 9000, wz: 8000 }),
-            // Both grow back in their own time.
             ("snapshot", _ => answers.Exists(answer => answer.Split('|') is ["@MOCKSNAP@1/1", var mana, var life] && int.Parse(mana) is >= 5 and < 100 && int.Parse(life) is >= 650 and < 800)),
             ("warp here", _ => answers.Exists(answer => answer.Contains("other numbers"))),
             ("dance", _ => answers.Exists(answer => answer.Contains("unknown"))),
