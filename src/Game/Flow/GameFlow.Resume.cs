@@ -43,7 +43,8 @@ public sealed partial class GameFlow
         var kicked = fail?.Contains("logged in from somewhere else") == true;
         if (!kicked && retry && TryResume()) return;
         ForgetResume();
-        Message($"{(kicked ? Txt.OverlapKickedOut : Txt.Disconnected)}\n({fail ?? reason})");
+        var why = (fail ?? reason).Split(" (MP_")[0]; // names of messages are for the log
+        Message($"{(kicked ? Txt.OverlapKickedOut : Txt.Disconnected)}\n({why})");
     }
 
     private void LeaveToLogin()

@@ -53,7 +53,7 @@ public sealed class LostConnectionTests
             elsewhere.Poll();
             return elsewhere.Game.State == GameState.CharacterSelect && road.Front.Dialog != null;
         }, "the other player");
-        Assert.StartsWith(Txt.OverlapKickedOut, road.Front.Dialog);
+        Assert.Equal(Txt.OverlapKickedOut + "\n(this account was logged in from somewhere else)", road.Front.Dialog);
         Assert.False(road.Flow.Resuming);
         road.Front.Answer();
 

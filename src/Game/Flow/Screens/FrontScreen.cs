@@ -53,6 +53,9 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
     /// <summary>What Escape does.</summary>
     public virtual void Back() { }
 
+    /// <summary>Nothing lies above any more, after the screen has come or has refused something: the player may go on.</summary>
+    public virtual void GoOn() { }
+
     public void Build(RectNode parent)
     {
         Remove();
@@ -82,8 +85,7 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
         if (notice == null) return;
         notice.Text = text ?? "";
         notice.Color = error ? Ui.Bad : Ui.Good;
-        if (error) Refused();
-        else if (text == Txt.NameFree) NameIsFree();
+        if (!error && text == Txt.NameFree) NameIsFree();
     }
 
     protected void ClearNotice()
@@ -92,9 +94,6 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
     }
 
     protected abstract void Build();
-
-    /// <summary>The game has refused what the player entered.</summary>
-    protected virtual void Refused() { }
 
     /// <summary>The server has found a new character's name free.</summary>
     protected virtual void NameIsFree() { }

@@ -4,6 +4,7 @@ namespace VQ.Game;
 public sealed partial class FrontUiUxel
 {
     private int submitFrame = -1;
+    private bool halted;        // the screen has just come, or has refused something
 
     private static bool EnterDown => Input.Down(Key.Return) || Input.Down(Key.PadEnter);
 
@@ -31,6 +32,11 @@ public sealed partial class FrontUiUxel
 
     private void Keys()
     {
+        if (halted && !overlays.Asking && !overlays.Busy)
+        {
+            halted = false;
+            screen?.GoOn();
+        }
         if (overlays.Asking)
         {
             if (EnterDown) overlays.PressFirst();

@@ -64,7 +64,11 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
         Skin.Release("create");
     }
 
-    public void SetNotice(string text, bool error) => screen?.SetNotice(text, error);
+    public void SetNotice(string text, bool error)
+    {
+        screen?.SetNotice(text, error);
+        halted |= error;
+    }
 
     public void SetBusy(string? text) => overlays.SetBusy(text);
 
@@ -84,6 +88,7 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
     {
         screen?.Remove();
         screen = next;
+        halted = true;
         Rebuild();
     }
 

@@ -14,6 +14,12 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
 
     public override void Back() => Events?.OnBack();
 
+    public override void GoOn()
+    {
+        // Where typing needs no keyboard on the screen, a password that is missing can be written at once.
+        if (!Ui.HandheldLayout && form.Id.Length > 0 && form.Password.Length == 0) Fields[^1].Focus();
+    }
+
     protected override void Build()
     {
         AddBackground();
@@ -37,12 +43,6 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
         if (!string.IsNullOrEmpty(form.ServerName) && !form.ServerName.Equals(Txt.GameTitle, StringComparison.OrdinalIgnoreCase))
             rows.Add(Ui.Label(block, form.ServerName, 17, Ui.TextDim, TextAlign.MiddleCenter), 29);
         Skin.Preload("select");
-    }
-
-    /// <summary>The player goes on writing where something is missing, unless that would cover the screen with a keyboard.</summary>
-    protected override void Refused()
-    {
-        if (!Ui.HandheldLayout) Fields.Find(static field => field.Text.Length == 0)?.Focus();
     }
 
     private float BlockScale()

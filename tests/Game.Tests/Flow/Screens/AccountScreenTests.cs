@@ -34,7 +34,7 @@ public sealed class AccountScreenTests : FrontTest
     }
 
     [Fact]
-    public void A_refused_password_is_written_again_at_once()
+    public void A_password_is_written_again_as_soon_as_the_bad_news_is_read()
     {
         var form = new LoginForm { Id = "player01", Password = "mistaken" };
         Front.ShowLogin(form);
@@ -42,8 +42,9 @@ public sealed class AccountScreenTests : FrontTest
         {
             form.Password = "";
             Front.ShowLogin(form);
-            Front.SetNotice(Txt.LoginIdRule, true);
+            Front.ShowMessage(Txt.Disconnected, null);
         };
+        Key(Engine.Key.Return);
         Key(Engine.Key.Return);
         Type("secret");
         Key(Engine.Key.Return);
