@@ -15,6 +15,7 @@ try
     {
         Console.WriteLine("Making the sample world; this happens once.");
         SampleContentMaker.Make(sample, (share, what) => Console.WriteLine($"{share,4:P0} {what}"));
+        GC.Collect(2, GCCollectionMode.Aggressive);     // painting a world takes a gigabyte, which the client doesn't need
     }
     AppFolders.Packaged = Path.Combine(sample, "packaged");
     StartOptions.Arguments = args;

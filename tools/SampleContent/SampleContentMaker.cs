@@ -26,8 +26,8 @@ public static class SampleContentMaker
             throw new IOException($"{folder} holds other files. Name a new or an empty folder for the sample content.");
 
         Directory.CreateDirectory(Path.GetDirectoryName(folder) ?? folder);
-        // Only one process at a time makes it: another one gets an error that names this file.
-        using var turn = new FileStream(folder + ".sample-lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+        using var turn = TakeTurn(folder + ".sample-lock", out var waited);
+        if (waited && UpToDate(folder)) return;
         var beside = folder + ".sample-new"; // a name that nobody else gives: what lies there is deleted
         Delete(beside);
         var files = new SampleFiles(beside);
@@ -36,6 +36,24 @@ public static class SampleContentMaker
         files.WriteManifests();
         File.WriteAllText(Path.Combine(beside, StampFile), Stamp.Text);
         Swap(beside, folder);
+    }
+
+    /// <summary>Only one process at a time makes the folder; the others wait for it.</summary>
+    private static FileStream TakeTurn(string file, out bool waited)
+    {
+        waited = false;
+        for (var tries = 0; ; tries++)
+        {
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            }
+            catch (IOException) when (File.Exists(file) && tries < 1200)
+            {
+                waited = true;
+                Thread.Sleep(250);
+            }
+        }
     }
 
     private static IEnumerable<IMaker> Makers() =>
