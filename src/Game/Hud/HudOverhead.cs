@@ -35,6 +35,9 @@ internal sealed class HudOverhead : Component
         for (var i = shown; i < labels.Count; i++) labels[i].Node.Active = false;
     }
 
+    // With its people, a whole map would stay in memory.
+    protected override void OnDisabled() => names.Clear();
+
     private void ShowAll(Camera camera)
     {
         GameSystems.I?.World?.NameStyles(names);

@@ -143,6 +143,8 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
 
     protected override void OnDisabled() => DragEnd();
 
+    protected override void OnDestroyed() => all.Remove(this);
+
     private void Configure(RectNode target, RectNode shown, string id)
     {
         (panel, seen, Id) = (target, shown, id);
