@@ -17,12 +17,12 @@ public sealed partial class AutoTest
         return null;
     }
 
-    private static Vector2 ScreenOf(Node obj) => ((RectNode)obj).ScreenRect.Center;
+    internal static Vector2 ScreenOf(Node obj) => ((RectNode)obj).ScreenRect.Center;
 
     private static RectNode? TopAt(Vector2 screen) => UiEvents.HitTest(screen);
 
     /// <summary>Clicks at a point, and tells what lies there and what will take the click.</summary>
-    private string FakeClick(Vector2 at, int clickCount)
+    internal string FakeClick(Vector2 at, int clickCount)
     {
         var top = TopAt(at);
         Move(Click(at, clickCount));
@@ -30,15 +30,15 @@ public sealed partial class AutoTest
     }
 
     /// <summary>Drags something to a point, and tells what lies there and what will take the drop.</summary>
-    private string FakeDrag(Node source, Vector2 to)
+    internal string FakeDrag(Node source, Vector2 to)
     {
         var top = TopAt(to);
-        Move(Drag(source.WorldPosition, to));
+        Move(Drag(ScreenOf(source), to));
         return $"top {NameOf(top)}, drop on {NameOf(UiEvents.Handler<IDrop>(top))}";
     }
 
     /// <summary>The middle of something, as drivers outside the client count: whole pixels from the upper left.</summary>
-    private static string TouchPoint(Node obj)
+    internal static string TouchPoint(Node obj)
     {
         var at = ScreenOf(obj);
         return $"{MathF.Round(at.X):0} {MathF.Round(Screen.Height - at.Y):0}";
@@ -69,9 +69,9 @@ public sealed partial class AutoTest
         }
     }
 
-    private static IEnumerator Drag(Vector3 from, Vector2 to)
+    private static IEnumerator Drag(Vector2 from, Vector2 to)
     {
-        Input.FeedMouse(new(from.X, from.Y));
+        Input.FeedMouse(from);
         Input.FeedButton(0, true);
         yield return null;
         Input.FeedMouse(to);

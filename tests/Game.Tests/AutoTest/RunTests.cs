@@ -10,7 +10,8 @@ public sealed class RunTests : SceneTest
     [Fact]
     public void Its_result_file_has_one_line_for_each_thing()
     {
-        var lines = Run("NativeSale", frames: 2, "-vqshotscale", "3");
+        Run("NativeSale", frames: 2, "-vqshotscale", "3");
+        var lines = Result;
         Assert.Equal(
         [
             "{",
@@ -30,7 +31,35 @@ public sealed class RunTests : SceneTest
     [Fact]
     public void What_never_comes_true_ends_it_in_time()
     {
-        Assert.Contains("  \"error\": \"timeout (60 s) waiting for: update screen\",", Run("update", frames: 61 * 50));
+        Run("update", frames: 61 * 50);
+        Assert.Contains("  \"error\": \"timeout (60 s) waiting for: update screen\",", Result);
+    }
+
+    [Fact]
+    public void A_client_that_ends_in_the_middle_has_failed()
+    {
+        Run("patch", frames: 2);
+        Scene.Clear();
+        Assert.Contains("  \"error\": \"the client ended in step: wait for direct login\",", Result);
+    }
+
+    [Fact]
+    public void Its_hand_clicks_and_drags_as_a_player_does()
+    {
+        var page = Page();
+        var (bag, ground) = (Box(page, "bag", 100, 100, 80, 40), Box(page, "ground", 600, 300, 80, 40));
+        foreach (var box in new[] { bag, ground }) Box(box, "picture", 0, 0, 80, 40).Add<Image>().TakesHits = true;
+        var (source, target) = (bag.Add<Touched>(), ground.Add<Touched>());
+        Run("update", frames: 2);
+        var test = Scene.All<AutoTest>()[0];
+
+        Assert.Equal("140 120", AutoTest.TouchPoint(bag));
+        Assert.Equal("top picture, click on bag", test.FakeClick(AutoTest.ScreenOf(bag), 2));
+        Assert.Equal("top picture, drop on ground", test.FakeDrag(bag, AutoTest.ScreenOf(ground)));
+        Assert.Equal("top none, click on none", test.FakeClick(new Vector2(5), 1));
+        Frames(12);
+        Assert.Equal(["click 1", "click 2", "begin", "drag", "end"], source.Seen);
+        Assert.Equal(["drop"], target.Seen);
     }
 
     [Theory]
@@ -58,11 +87,27 @@ public sealed class RunTests : SceneTest
         folder.Delete(recursive: true);
     }
 
-    private string[] Run(string scenario, int frames, params string[] options)
+    private string[] Result => File.ReadAllText(Path.Combine(folder.FullName, "new", "vqauto_result.json")).Split('\n');
+
+    private void Run(string scenario, int frames, params string[] options)
     {
         StartOptions.Arguments = ["-vqauto", scenario, "-logFile", Path.Combine(folder.FullName, "new", "log.txt"), .. options];
         AutoTest.StartIfRequested();
         Frames(frames);
-        return File.ReadAllText(Path.Combine(folder.FullName, "new", "vqauto_result.json")).Split('\n');
+    }
+
+    private sealed class Touched : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
+    {
+        public List<string> Seen { get; } = [];
+
+        public void PointerClick(PointerEvent e) => Seen.Add($"click {e.ClickCount}");
+
+        public void BeginDrag(PointerEvent e) => Seen.Add("begin");
+
+        public void Drag(PointerEvent e) => Seen.Add("drag");
+
+        public void EndDrag(PointerEvent e) => Seen.Add("end");
+
+        public void Drop(PointerEvent e) => Seen.Add("drop");
     }
 }
