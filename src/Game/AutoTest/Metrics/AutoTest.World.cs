@@ -13,6 +13,8 @@ public sealed partial class AutoTest
         Metric("players_seen", sync.PlayersSeen);
         Metric("npcs_seen", sync.NpcsSeen);
         Metric("actors_now", sync.ActorCount);
+        Metric("static_npcs_replaced_by_server_npcs", sync.StaticNpcReplaced);
+        Metric("static_npcs_shown", WorldActors.I?.Npcs.Count ?? 0);
         Metric("move_requests_sent", sync.MovesSent);
         Metric("move_stops_sent", sync.StopsSent);
         Metric("corrections_received", sync.CorrectionsReceived);
