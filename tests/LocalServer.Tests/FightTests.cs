@@ -176,6 +176,7 @@ public class FightTests
         Assert.Equal(new(175, 125), wall.Reach(new(25, 125), new(175, 125)));
         Assert.Equal(new(25, 25), wall.Free(new(25, 25)));
         Assert.NotInRange(wall.Free(new(125, 25)).X, 100, 150);
+        Assert.InRange(wall.Free(new(25, 25), spot => spot.Y > 60).Y, 60, 150);
         Assert.Throws<InvalidDataException>(() => new Obstacles(file.AsSpan(0, 30)));
     }
 

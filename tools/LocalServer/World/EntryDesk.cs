@@ -6,6 +6,8 @@ namespace VQ.LocalServer;
 /// <summary>Lets a character appear on the map that it was given a way to.</summary>
 public sealed class EntryDesk(World world)
 {
+    private const float Elbows = 90; // cm between those who arrive at the same place
+
     public void Open(Routes<Player> selection)
     {
         selection.On<MSG_DWORD3>(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, (player, wish) => Enter(player, wish.dwObjectID));
@@ -21,8 +23,9 @@ public sealed class EntryDesk(World world)
             return;
         }
         player.Journey = null;
-        player.Hero = new(player, journey.Character, world.Lore) { Walk = Walk.Standing(journey.Arrival) };
-        journey.Character.StandOn(journey.To.Map.Number, journey.Arrival.ToWire());
+        var spot = journey.To.Map.Obstacles.Free(journey.Arrival, spot => journey.To.IsFree(spot, Elbows));
+        player.Hero = new(player, journey.Character, world.Lore) { Walk = Walk.Standing(spot) };
+        journey.Character.StandOn(journey.To.Map.Number, spot.ToWire());
         Describe(player.Hero, journey.To.Map);
         journey.To.Enter(player.Hero, world.Now);
         Log.Info($"[server] {journey.Character.Name} is on map {journey.To.Map.Number}, channel {journey.To.Channel + 1}");

@@ -40,7 +40,8 @@ public sealed class Obstacles
     }
 
     /// <summary>The place itself, or a free one near it.</summary>
-    public Vector2 Free(Vector2 spot)
+    /// <param name="empty">Tells whether nobody is there.</param>
+    public Vector2 Free(Vector2 spot, Func<Vector2, bool>? empty = null)
     {
         const int tries = 64;
         for (int i = 0; i < tries && cells.Length > 0; i++)
@@ -48,7 +49,7 @@ public sealed class Obstacles
             // Round and round, a little farther each time.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var next = spot + cellSize * MathF.Sqrt(i) * new Vector2(cos, sin);
-            if (!IsBlocked(next)) return next;
+            if (!IsBlocked(next) && empty?.Invoke(next) != false) return next;
         }
         return spot;
     }

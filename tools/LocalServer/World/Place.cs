@@ -40,7 +40,7 @@ public sealed class Place(Atlas.Map map, int channel)
     }
 
     /// <summary>Nobody else is there, or on his way there.</summary>
-    public bool IsFree(Vector2 spot, float room, Being who)
+    public bool IsFree(Vector2 spot, float room, Being? who = null)
     {
         foreach (var being in beings)
             if (being != who && !being.Away && Vector2.Distance(spot, being.Walk.End) < room) return false;
