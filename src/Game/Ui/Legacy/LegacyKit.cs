@@ -34,7 +34,7 @@ public abstract partial class LegacyKit
     public bool Alive => Root.Rt.Alive;
 
     /// <summary>Whether the player is in the world. A test answers for itself.</summary>
-    public static Func<bool> InWorld { get; set; } = static () => Game?.State == GameState.InWorld;
+    internal static Func<bool> InWorld { get; set; } = static () => Game?.State == GameState.InWorld;
 
     /// <summary>The connection to the game; null while there is none.</summary>
     protected static GameClient? Game => GameFlow.I?.Net?.Game;
