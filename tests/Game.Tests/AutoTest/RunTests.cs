@@ -25,7 +25,7 @@ public sealed class RunTests : SceneTest
             "  \"metrics\": {",
             "    \"content_state\": \"NotStarted\",",
         ], lines[..10]);
-        Assert.Equal(["    \"thai_texts_not_matched\": \"0\"", "  },", "  \"screenshots\": []", "}", ""], lines[^5..]);
+        Assert.Equal([$"    \"thai_texts_not_matched\": \"{ThaiMarkFix.Unmatched}\"", "  },", "  \"screenshots\": []", "}", ""], lines[^5..]);
     }
 
     [Fact]

@@ -20,6 +20,8 @@ public sealed class SkinTests : UiTest
          "stage": {"feet": [0.4]}}
         """;
 
+    public SkinTests() => Skin.Reset();     // other tests have looked for one
+
     [Fact]
     public void The_document_is_read_as_its_tools_write_it()
     {
