@@ -1,6 +1,9 @@
 namespace VQ.SampleContent;
 
-/// <summary>What players read who chose another language than Thai. "words.txt" holds every language side by side.</summary>
+/// <summary>
+/// What players read who chose another language than Thai. Each feature has a file in "Words", which holds every language
+/// side by side.
+/// </summary>
 public sealed class Dictionaries : IMaker
 {
     // In the order of the columns, behind the Thai text.
@@ -10,16 +13,13 @@ public sealed class Dictionaries : IMaker
 
     private static void Write(SampleFiles files)
     {
-        foreach (var (name, text) in TextFiles.In("Languages"))
+        foreach (var (name, text) in TextFiles.In("Languages")) files.AddResource($"Languages/{name}.txt", text);
+
+        var entries = TextFiles.In("Words").SelectMany(file => TextFiles.Lines(file.Text)).Select(line => line.Split('\t')).ToArray();
+        for (var column = 1; column <= languages.Length; column++)
         {
-            if (name != "words")
-            {
-                files.AddResource($"Languages/{name}.txt", text);
-                continue;
-            }
-            var entries = TextFiles.Lines(text).Select(line => line.Split('\t')).ToArray();
-            for (var i = 0; i < languages.Length; i++)
-                files.AddResource($"Languages/{languages[i]}.txt", string.Concat(entries.Select(entry => $"{entry[0]}\t{entry[i + 1 < entry.Length ? i + 1 : 1]}\n")));
+            var lines = entries.Select(entry => $"{entry[0]}\t{entry[column < entry.Length ? column : 1]}\n");
+            files.AddResource($"Languages/{languages[column - 1]}.txt", string.Concat(lines));
         }
     }
 }
