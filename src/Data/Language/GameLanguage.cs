@@ -28,6 +28,9 @@ public static partial class GameLanguage
     /// <summary>Another language was chosen: whoever shows texts translates them again.</summary>
     public static event Action? Changed;
 
+    /// <summary>A text is about to be shown in the current language. Test runs listen, to find what the dictionaries lack.</summary>
+    public static event Action<string>? Asked;
+
     public static string Current => current ??= Valid(Settings.Text(Preference, Thai));
 
     /// <summary>The code itself when it is one of the five, else Thai.</summary>
@@ -43,7 +46,11 @@ public static partial class GameLanguage
         Changed?.Invoke();
     }
 
-    public static string Translate(string source) => Translate(source, Current);
+    public static string Translate(string source)
+    {
+        if (!string.IsNullOrEmpty(source)) Asked?.Invoke(source);
+        return Translate(source, Current);
+    }
 
     public static string Translate(string source, string language)
     {
@@ -105,7 +112,7 @@ public static partial class GameLanguage
                 : Word().Replace(match.Value, word => words.GetValueOrDefault(word.Value, word.Value))));
     }
 
-    private static bool HasThai(string text)
+    public static bool HasThai(string text)
     {
         foreach (var c in text)
             if (ThaiNames.IsThai(c)) return true;

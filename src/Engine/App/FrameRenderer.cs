@@ -12,4 +12,11 @@ public static class FrameRenderer
         for (var i = 0; i < canvases.Count; i++)
             if (canvases[i].CameraDepth == null) UiRenderer.Draw(canvases[i]);
     }
+
+    /// <summary>Brings the interface's meshes up to date, as drawing does, and draws nothing.</summary>
+    internal static void Gather()
+    {
+        var canvases = Canvas.Shown;
+        for (var i = 0; i < canvases.Count; i++) canvases[i].Batch();
+    }
 }

@@ -8,12 +8,19 @@ public static class GameLoop
 {
     private static int? exitCode;
     private static (int, int) fitted;
+    private static double nextDraw;
 
     /// <summary>Frames a second while the screen's own rhythm doesn't set the pace; 0 sets no limit.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Whether the application goes on at full speed while the player is in another window.</summary>
     public static bool RunInBackground { get; set; } = true;
+
+    /// <summary>
+    /// Seconds between two frames that are drawn, for runs that nobody watches; 0 draws them all. The frames between do
+    /// everything but put pixels. One whose end a routine waits for is always drawn.
+    /// </summary>
+    public static double DrawInterval { get; set; }
 
     internal static bool InFrame { get; private set; }
 
@@ -71,9 +78,13 @@ public static class GameLoop
             Mixer.Frame();
             UiEvents.Step();
             Scene.Step();
-            if (visible) FrameRenderer.Draw();
+            var drawn = visible && (Clock.Real >= nextDraw || Scene.EndOfFrameAwaited());
+            if (drawn) FrameRenderer.Draw();
+            else if (visible) FrameRenderer.Gather();
             Scene.EndFrame();
-            if (visible) Window.Present();
+            if (!drawn) return;
+            Window.Present();
+            nextDraw = DrawInterval > 0 ? Clock.Real + DrawInterval : 0;
         }
         finally
         {

@@ -6,6 +6,7 @@ public enum LogLevel { Info, Warn, Error }
 public static class Log
 {
     private static readonly Lock gate = new();
+    private static readonly HashSet<(string Kind, string Name)> missed = [];
     private static StreamWriter? file;
 
     /// <summary>Receives every line as well; tests listen here.</summary>
@@ -19,6 +20,21 @@ public static class Log
 
     /// <summary>Logs a failure together with what was being done when it happened.</summary>
     public static void Error(string doing, Exception e) => Write(LogLevel.Error, $"{doing}: {e}");
+
+    /// <summary>Warns that something was asked for which the content doesn't have; once for each name.</summary>
+    /// <param name="kind">"picture", "dialog", "control" and the like.</param>
+    public static void Missing(string kind, string name)
+    {
+        lock (gate)
+            if (!missed.Add((kind, name))) return;
+        Warn($"[VQ] missing {kind} {name}");
+    }
+
+    /// <summary>What is missing is told once more. For tests.</summary>
+    internal static void Reset()
+    {
+        lock (gate) missed.Clear();
+    }
 
     /// <summary>Copies the log into a file from now on. A file that can't be written is reported, not fatal.</summary>
     public static void OpenFile(string path)

@@ -10,11 +10,15 @@ public static partial class Resources
 {
     private static readonly string[] textEndings = [".txt", ".json", ".tsv", ""];
 
+    /// <summary>Paths that count as missing though their files are there, so that a test run can show what stands in for them.</summary>
+    public static HashSet<string> Withheld { get; } = new(StringComparer.Ordinal);
+
     public static string? Text(string path) => Find(path, textEndings) is { } file ? ReadText(file) : null;
 
     /// <summary>The resource's file, or null. A path that leaves the resource folder finds nothing.</summary>
     public static string? Find(string path, ReadOnlySpan<string> endings)
     {
+        if (Withheld.Contains(path)) return null;
         var root = Path.GetFullPath(AppFolders.PackagedResources) + Path.DirectorySeparatorChar;
         foreach (var ending in endings)
         {

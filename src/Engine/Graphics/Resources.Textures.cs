@@ -10,6 +10,14 @@ public static partial class Resources
     /// </summary>
     public static Texture2D? Texture(string path)
     {
+        var texture = OptionalTexture(path);
+        if (texture == null) Log.Missing("picture", path);
+        return texture;
+    }
+
+    /// <summary>The same for a picture that content may well come without: the log says nothing then.</summary>
+    public static Texture2D? OptionalTexture(string path)
+    {
         if (textures.TryGetValue(path, out var known) && known.Alive) return known;
         return LoadTexture(path) is { } texture ? textures[path] = texture : null;
     }

@@ -41,7 +41,9 @@ public sealed class Shader
     public static Shader? Find(string name)
     {
         if (known.TryGetValue(name, out var shader)) return shader;
-        return ShaderSource.Load(name) is { } source ? known[name] = new Shader(name, source) : null;
+        if (ShaderSource.Load(name) is { } source) return known[name] = new Shader(name, source);
+        Log.Missing("shader", name);
+        return null;
     }
 
     public static void SetGlobal(string name, float value) => Globals.Set(name, value);

@@ -57,6 +57,8 @@ public static class Scene
         Removals();
     }
 
+    internal static bool EndOfFrameAwaited() => routines.Exists(static routine => routine.WaitsForEndOfFrame);
+
     internal static void LoseFocus()
     {
         foreach (var component in All<Component>())

@@ -67,7 +67,9 @@ public sealed class Font
             if (other.face!.Find(character) is { } lent) return lent;
         if (SystemFonts.Find(character) is { } system) return system;
         // Full-width forms, such as ＋, have everyday twins.
-        return character is >= 0xFF01 and <= 0xFF5E ? Glyph(character - 0xFEE0) : Engine.Glyph.Box;
+        if (character is >= 0xFF01 and <= 0xFF5E) return Glyph(character - 0xFEE0);
+        Log.Missing("glyph", $"U+{character:X4}");
+        return Engine.Glyph.Box;
     }
 
     private static bool IsSilent(int character) =>

@@ -133,7 +133,7 @@ public sealed class NetConnection(string name)
         }
         catch (Exception e)
         {
-            Alarm("handler for " + p + " threw " + e.GetType().Name + ": " + e.Message, "\n" + e.StackTrace);
+            Fault("handler for " + p + " threw " + e.GetType().Name + ": " + e.Message, "\n" + e.StackTrace);
         }
         stats.NoteUnhandled(p);
     }
@@ -172,14 +172,14 @@ public sealed class NetConnection(string name)
         message[MsgHeader.CyptKey + 1] = (byte)(cyptKey >> 8);
         if (message.Length > MaxSendSize)
         {
-            Alarm("send " + ProtoNames.Protocol(category, protocol) + " refused: " + message.Length + " bytes > limit " + MaxSendSize);
+            Fault("send " + ProtoNames.Protocol(category, protocol) + " refused: " + message.Length + " bytes > limit " + MaxSendSize);
             return false;
         }
 
         if (Trace != null) TraceSent(category, protocol, message);
         if (!Codec.EncodeOutgoing(message, message.Length))
         {
-            Alarm("send refused: cipher is on and the message has no body");
+            Fault("send refused: cipher is on and the message has no body");
             return false;
         }
 
@@ -193,10 +193,17 @@ public sealed class NetConnection(string name)
     public void Log(string s) => Trace?.Invoke(Name + " " + s);
 
     // What must be seen in a run without a trace as well.
-    private void Alarm(string s, string detail = "")
+    private void Alarm(string s)
     {
         Log(s);
-        NetLog.Write(Name + " " + s + detail);
+        NetLog.Write(Name + " " + s);
+    }
+
+    // What the client itself did wrong.
+    private void Fault(string s, string detail = "")
+    {
+        Log(s);
+        NetLog.Error(Name + " " + s + detail);
     }
 
     private void TraceReceived(Packet p, bool enciphered)

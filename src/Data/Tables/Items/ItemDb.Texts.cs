@@ -1,3 +1,5 @@
+using VQ.Engine;
+
 namespace VQ.Data;
 
 // Numbered texts: chat and window messages, and the lines of tooltips.
@@ -9,7 +11,12 @@ public static partial class ItemDb
     /// <summary>
     /// The message as stored, empty for a number without one. Its user turns "^n" into a line break and "^s" into a blank.
     /// </summary>
-    public static string Msg(int n) => messages.Get(n) ?? "";
+    public static string Msg(int n)
+    {
+        if (messages.Get(n) is { } message) return message;
+        if (n > 0 && messages.Count > 0) Log.Missing("message", $"{n}");
+        return "";
+    }
 
     public static string Msg(int n, params object?[] args) => Printf(Msg(n), args);
 

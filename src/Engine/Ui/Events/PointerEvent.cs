@@ -38,6 +38,13 @@ public sealed class PointerEvent
     /// <summary>The node that is dragged, or would be if the pointer moved.</summary>
     public RectNode? Dragged { get; internal set; }
 
+    /// <summary>One left click in the middle of a node, for whoever calls its handler without a pointer.</summary>
+    public static PointerEvent ClickOn(RectNode node)
+    {
+        var at = node.ScreenRect.Center;
+        return new() { Id = -1, Position = at, PressPosition = at, ClickCount = 1, StillClick = true, Over = node, Pressed = node };
+    }
+
     internal RectNode? ClickNode;
     internal readonly List<RectNode> Entered = [];
 }
