@@ -6,6 +6,13 @@ namespace VQ.SampleContent;
 /// </summary>
 public interface IMaker
 {
+    /// <summary>
+    /// A maker that takes longer than a moment names all the source files and folders that shape its files ("Maps/",
+    /// "Tables/World/Places.cs"); "Art/" and "Files/" always count. It then runs only when one of them has changed.
+    /// A maker that names none runs after every build.
+    /// </summary>
+    IReadOnlyList<string> Sources => [];
+
     /// <summary>Pieces of work that need nothing of each other. They run side by side, on any thread.</summary>
     IEnumerable<Job> Jobs(SampleFiles files);
 }

@@ -17,7 +17,7 @@ public static class SampleContentMaker
         return File.Exists(stamp) && File.ReadAllText(stamp) == Stamp.Text;
     }
 
-    /// <summary>Makes the folder anew. It appears whole or stays as it was.</summary>
+    /// <summary>Makes the folder anew, taking from the cache what slow makers have made before. It appears whole or stays as it was.</summary>
     /// <param name="progress">The share that is done, up to 1, and what was made last; one call at a time, from any thread.</param>
     public static void Make(string folder, Action<float, string>? progress = null)
     {
@@ -26,39 +26,37 @@ public static class SampleContentMaker
             throw new IOException($"{folder} holds other files. Name a new or an empty folder for the sample content.");
 
         Directory.CreateDirectory(Path.GetDirectoryName(folder) ?? folder);
-        using var turn = TakeTurn(folder + ".sample-lock", out var waited);
+        using var turn = Turn.Take(folder + ".sample-lock", out var waited);
         if (waited && UpToDate(folder)) return;
         var beside = folder + ".sample-new"; // a name that nobody else gives: what lies there is deleted
         Delete(beside);
-        var files = new SampleFiles(beside);
-        files.CopyApplication();
-        Run([.. Makers().SelectMany(maker => maker.Jobs(files))], progress);
-        files.WriteManifests();
+        var writer = new SampleWriter(beside);
+        writer.CopyApplication();
+        RunMakers(new SampleFiles(writer.Write), progress);
+        writer.WriteManifests();
         File.WriteAllText(Path.Combine(beside, StampFile), Stamp.Text);
         Swap(beside, folder);
     }
 
-    /// <summary>Only one process at a time makes the folder; the others wait for it.</summary>
-    private static FileStream TakeTurn(string file, out bool waited)
+    private static void RunMakers(SampleFiles files, Action<float, string>? progress)
     {
-        waited = false;
-        for (var tries = 0; ; tries++)
+        var makers = Makers().ToLookup(maker => maker.Sources.Count > 0);
+        var kept = makers[true].Select(maker => new KeptWork(maker, KeptWork.Cache)).ToList();
+        try
         {
-            try
-            {
-                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
-            }
-            catch (IOException) when (File.Exists(file) && tries < 1200)
-            {
-                waited = true;
-                Thread.Sleep(250);
-            }
+            Run([.. kept.SelectMany(work => work.Jobs(files)), .. makers[false].SelectMany(maker => maker.Jobs(files))], progress);
+        }
+        finally
+        {
+            foreach (var work in kept) work.Dispose();
         }
     }
 
+    // Always in one order: two processes that take their turns at the cache must not wait for each other.
     private static IEnumerable<IMaker> Makers() =>
         from type in typeof(IMaker).Assembly.GetTypes()
         where type.IsClass && type.IsAssignableTo(typeof(IMaker))
+        orderby type.Name
         select (IMaker)Activator.CreateInstance(type)!;
 
     private static void Run(Job[] jobs, Action<float, string>? progress)

@@ -3,6 +3,8 @@ namespace VQ.SampleContent;
 /// <summary>The maps of the sample world, and their pictures for the small map.</summary>
 public sealed class SampleMaps : IMaker
 {
+    public IReadOnlyList<string> Sources => ["Maps/", "Tables/World/Places.cs"];
+
     public IEnumerable<Job> Jobs(SampleFiles files) =>
     [
         new($"map {Places.Town}", () => files.AddResource("UiSkin/Hud/Rerer17.png", Add(files, Town.Make()).ToPicture().EncodePng())),

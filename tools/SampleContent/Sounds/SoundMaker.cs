@@ -3,6 +3,8 @@ namespace VQ.SampleContent;
 /// <summary>Composes what is short, and lays the music beside it.</summary>
 public sealed class SoundMaker : IMaker
 {
+    public IReadOnlyList<string> Sources => ["Sounds/"];
+
     public IEnumerable<Job> Jobs(SampleFiles files) =>
     [
         new("the sounds", () =>

@@ -9,6 +9,8 @@ internal sealed class BeastMaker : IMaker
     private static readonly int[] stand = [1], walk = [2], run = [12], attack = [3], secondAttack = [4], struck = [5], fromLeft = [6], fromRight = [7], die = [8, 9],
         dead = [10, 11], petRun = [4], petDie = [9];
 
+    public IReadOnlyList<string> Sources => ["Models/", "Tables/World/Monsters.cs"];
+
     public IEnumerable<Job> Jobs(SampleFiles files)
     {
         yield return new("the list of monsters", () => files.AddContent("chars/mon/index.json", JsonSerializer.SerializeToUtf8Bytes(Monsters.All.ToDictionary(

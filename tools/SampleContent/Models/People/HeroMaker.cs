@@ -9,6 +9,8 @@ internal sealed class HeroMaker : IMaker
 {
     private static readonly SKColor hemp = new(0xFFC9BFA8), forest = new(0xFF4B6B55), deer = new(0xFF7A5238);
 
+    public IReadOnlyList<string> Sources => ["Models/", "Tables/Items/WornModels.cs"];
+
     public IEnumerable<Job> Jobs(SampleFiles files) => new[] { new Hero("man", Physique.Man), new Hero("woman", Physique.Lady) }.SelectMany(hero => hero.Jobs(files));
 
     private sealed class Hero(string name, Physique p)

@@ -5,6 +5,8 @@ namespace VQ.SampleContent;
 /// <summary>Packages of the people who stand in the town: each has a way to stand, and one to greet.</summary>
 internal sealed class TownMaker : IMaker
 {
+    public IReadOnlyList<string> Sources => ["Models/", "Tables/People/People.cs"];
+
     public IEnumerable<Job> Jobs(SampleFiles files)
     {
         yield return new("the list of townsfolk", () => files.AddContent("chars/npc/index.json", JsonSerializer.SerializeToUtf8Bytes(People.Kinds().ToDictionary(

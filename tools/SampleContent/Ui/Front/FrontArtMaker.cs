@@ -2,18 +2,9 @@ using VQ.Engine;
 
 namespace VQ.SampleContent;
 
-/// <summary>Paints the screens before the world: their backdrops, the game's name, and what their buttons are made of.</summary>
+/// <summary>Draws what stands on the screens before the world: the game's name, portraits, and what buttons are made of.</summary>
 public sealed class FrontArtMaker : IMaker
 {
-    private static readonly (string Path, Func<Picture> Paint)[] paintings =
-    [
-        ("UiSkin/bg", LakeAtDusk.Paint),
-        ("UiSkin/LoginClassic/bg", TownAtDusk.Paint),
-        ("UiSkin/CharacterSelect/bg", MoonTerrace.Paint),
-        ("UiSkin/CharacterCreate/night", NightGarden.Paint),
-        ("LoadingSplash", CliffAtNight.Paint),
-    ];
-
     private static readonly (string Path, Func<Picture> Draw)[] drawings =
     [
         ("UiSkin/logo", Logo.Paint),
@@ -30,9 +21,10 @@ public sealed class FrontArtMaker : IMaker
         ("UiSkin/CharacterCreate/weapons", StarterWeapons.Paint),
     ];
 
+    public IReadOnlyList<string> Sources => ["Ui/Front/", "Ui/Lacquer.cs", "Ui/Skin/KitPieces.cs"];
+
     public IEnumerable<Job> Jobs(SampleFiles files) =>
     [
-        .. paintings.Select(p => new Job("the picture " + p.Path, () => files.AddResource(p.Path + ".jpg", p.Paint().EncodeJpeg(93)))),
         new("the art of the first screens", () =>
         {
             foreach (var (path, draw) in drawings) files.AddResource(path + ".png", Bleed.Into(draw()).EncodePng());

@@ -10,6 +10,8 @@ public sealed class SkinMaker : IMaker
 {
     private const float PixelsPerUnit = 1.5f;
 
+    public IReadOnlyList<string> Sources => ["Ui/Skin/", "Ui/Lacquer.cs", "Ui/Surfaces.cs"];
+
     public IEnumerable<Job> Jobs(SampleFiles files) => [new("the skin of the user interface", () => Make(files))];
 
     private static void Make(SampleFiles files)
