@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
+using VQ.Actors;
 using VQ.Engine;
-using VQ.Game;
 using VQ.SampleContent;
 using VQ.World;
 

@@ -1,8 +1,9 @@
 using System.Collections;
 using System.Numerics;
+using VQ.Actors;
 using VQ.Data;
 using VQ.Engine;
-using VQ.Game;
+using VQ.Game.Sync;
 using VQ.Net;
 using VQ.World;
 

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using VQ.Engine;
-using VQ.Game;
+using VQ.UiKit;
 
 /// <summary>What it costs to build a window anew, as windows are after each change: all but the drawing, which is the same every frame.</summary>
 internal static class WindowBench

@@ -1,6 +1,6 @@
 using System.Diagnostics;
+using VQ.Actors;
 using VQ.Engine;
-using VQ.Game;
 using VQ.Net;
 
 /// <summary>What a crowded world costs, stage by stage, and whether a long evening in it costs more than its beginning.</summary>

@@ -1,7 +1,8 @@
 using System.Text;
 using VQ.Engine;
-using VQ.Game;
+using VQ.Game.Flow;
 using VQ.LocalServer;
+using VQ.UiKit;
 
 namespace VQ.Play;
 

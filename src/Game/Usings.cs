@@ -1,3 +1,4 @@
 global using System.Numerics;
 global using VQ.Data;
 global using VQ.Engine;
+global using VQ.UiKit;

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using VQ.World;
 
 namespace VQ.SampleContent.Tests;
 

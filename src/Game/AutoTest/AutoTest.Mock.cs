@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // The link to the local server: orders go out as chat lines, answers come back as system messages.
 public sealed partial class AutoTest

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // A hand on the mouse. What it does goes the way of all input, so it takes a few frames. Points are pixels from the lower left.
 public sealed partial class AutoTest

@@ -1,8 +1,9 @@
 using System.Collections;
 using System.Globalization;
 using System.Text;
+using VQ.Game.Flow;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // The record of a run, and its end: result file, log lines and exit code.
 public sealed partial class AutoTest

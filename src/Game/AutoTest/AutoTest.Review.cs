@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // For scenarios whose pictures a person looks through.
 public sealed partial class AutoTest

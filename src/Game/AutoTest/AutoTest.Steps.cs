@@ -1,6 +1,7 @@
 using System.Collections;
+using VQ.Game.Flow;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // What every scenario is made of.
 public sealed partial class AutoTest

@@ -1,6 +1,8 @@
 using System.Collections;
+using VQ.Game.Flow;
+using VQ.Game.Systems;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 /// <summary>
 /// Plays the real client through a named scenario, with nobody at the keys, and ends the process with its result.

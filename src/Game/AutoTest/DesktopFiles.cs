@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 /// <summary>Where a test run leaves its results and pictures. What can't be written is told and stops nothing.</summary>
 public static class DesktopFiles

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 /// <summary>What the local server last told of itself, put together from tagged system messages.</summary>
 /// <param name="tag">Begins each of its messages.</param>

@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Actors;
+
+namespace VQ.Game.Effects;
 
 // The character's head, live: a second camera keeps a texture filled with it while a character is made.
 public sealed partial class CharacterPreview

@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Effects;
 
 /// <summary>
 /// The stage on which the front screens show a character: far below the world, with a camera of its own that draws over

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Effects;
 
 /// <summary>The light around a lantern: it fills the ellipse in its rectangle, and flickers.</summary>
 public sealed class LanternGlow : Graphic

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>Rings once, some time after it was set. Off until then.</summary>
 internal struct Alarm

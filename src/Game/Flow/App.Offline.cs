@@ -1,7 +1,8 @@
 using System.Collections;
+using VQ.Actors;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // The offline viewer: a map to walk on, without any server.
 public sealed partial class App

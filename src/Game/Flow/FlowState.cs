@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>Where the player is between the first picture and the world.</summary>
 public enum FlowState

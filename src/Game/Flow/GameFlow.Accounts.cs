@@ -1,6 +1,7 @@
+using VQ.Game.AutoTests;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // New accounts: a player's own, or one that the client makes for a guest.
 public sealed partial class GameFlow

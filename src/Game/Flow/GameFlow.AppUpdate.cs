@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Game.AutoTests;
+
+namespace VQ.Game.Flow;
 
 // The content needs a newer application than this one.
 public sealed partial class GameFlow

@@ -1,7 +1,7 @@
 using System.Collections;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // From the start to the login screen.
 public sealed partial class GameFlow

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // The account's characters: shown, created, deleted.
 public sealed partial class GameFlow

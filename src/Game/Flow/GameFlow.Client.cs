@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // The connections: new ones for each attempt, and who hears them.
 public sealed partial class GameFlow

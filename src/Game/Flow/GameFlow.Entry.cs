@@ -1,6 +1,8 @@
+using VQ.Game.Sync;
+using VQ.Game.Systems;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // From a character over its channel into the world.
 public sealed partial class GameFlow

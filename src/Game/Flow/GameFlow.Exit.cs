@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // Out of the world: the server lets the hero go after a countdown. Then to the characters, to the login, or home.
 public sealed partial class GameFlow

@@ -1,6 +1,7 @@
+using VQ.Game.AutoTests;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // Login, and what stands in its way.
 public sealed partial class GameFlow

@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Game.AutoTests;
+
+namespace VQ.Game.Flow;
 
 // Between title, servers and login, and the way back from every screen.
 public sealed partial class GameFlow

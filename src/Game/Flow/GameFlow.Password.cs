@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // A new password for an account. The flow's state is that of a registration; the open form tells them apart.
 public sealed partial class GameFlow

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // A lost connection: the flow logs in again by itself, and enters with the same character on the same channel.
 public sealed partial class GameFlow

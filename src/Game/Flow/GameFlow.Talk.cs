@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // What the player is told, and how long he is kept waiting.
 public sealed partial class GameFlow

@@ -1,6 +1,10 @@
+using VQ.Actors;
+using VQ.Game.Effects;
+using VQ.Game.Sync;
+using VQ.Game.Systems;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>
 /// Leads the player from the first picture into the world and back. It owns the connections, the screens and the world,
@@ -32,6 +36,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     protected override void OnCreated()
     {
         I = this;
+        LegacyKit.Connection = static () => I?.Net?.Game;
         // The game's own display shows the names, and who is still loading isn't shown at all.
         (ActorLabels.Enabled, ActorBase.HidePlaceholderWhileLoading) = (false, true);
         Front = GameUiFactory.CreateFront();

@@ -1,6 +1,6 @@
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>Two lines in the upper left corner of the offline viewer.</summary>
 internal sealed class OfflineStatus : Component

@@ -1,7 +1,7 @@
 using System.Globalization;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>The login servers that "net.json" offers.</summary>
 internal sealed class ServerList

@@ -1,4 +1,8 @@
-namespace VQ.Game;
+using VQ.Actors;
+using VQ.Game.Sync;
+using VQ.Game.Systems;
+
+namespace VQ.Game.Hud;
 
 /// <summary>Draws what hangs in the world above people: their names, and the texts that rise from them and fade.</summary>
 internal sealed class HudOverhead : Component

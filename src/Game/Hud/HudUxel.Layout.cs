@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Hud;
 
 public sealed partial class HudUxel
 {

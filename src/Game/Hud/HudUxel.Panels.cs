@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Hud;
 
 // The two panels that come and go: whom the player has selected, and what remains to a dead hero.
 public sealed partial class HudUxel

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Hud;
 
 /// <summary>
 /// What lies over the world, in its plainest form: who the hero is and how he fares, where he is, whom he has selected,

@@ -1,6 +1,6 @@
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // What follows when everybody's pose of this frame is known.
 public sealed partial class WorldSync

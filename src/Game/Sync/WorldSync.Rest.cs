@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Sitting down to breathe: a motion, and a glow as long as it lasts.
 public sealed partial class WorldSync

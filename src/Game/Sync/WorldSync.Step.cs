@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // What happens in every frame, and in which order.
 public sealed partial class WorldSync

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Whom the mirror listens to, from the first entry until it leaves the world for good.
 public sealed partial class WorldSync

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // What each frame does for the looks of the world, beside its actors.
 public sealed partial class WorldSync

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The world's messages that no session takes.
 public sealed partial class WorldSync

@@ -1,7 +1,8 @@
+using VQ.Actors;
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 /// <summary>
 /// The mirror of the server's world: it turns what the server shows into actors on the map, keeps them moving and fighting

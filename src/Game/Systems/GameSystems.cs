@@ -1,6 +1,7 @@
+using VQ.Game.Sync;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Systems;
 
 /// <summary>The systems that the player uses in the world: made once, and bound to each new connection.</summary>
 public sealed class GameSystems : Component

@@ -1,5 +1,3 @@
-using VQ.World;
-
 namespace VQ.Data.Tests;
 
 public class MiniJsonTests

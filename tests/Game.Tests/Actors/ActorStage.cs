@@ -1,6 +1,5 @@
 using System.Collections;
 using SkiaSharp;
-using VQ.World;
 
 namespace VQ.Game.Tests.Actors;
 

@@ -1,5 +1,3 @@
-using VQ.World;
-
 namespace VQ.Game.Tests.Actors;
 
 public sealed class CharacterPreviewTests : IDisposable

@@ -1,6 +1,5 @@
 using System.Text;
 using VQ.Game.Tests.World;
-using VQ.World;
 
 namespace VQ.Game.Tests.Actors;
 

@@ -60,7 +60,7 @@ public sealed class GameOptionsTests
         Settings.Set("vq.graphics.fps", 30);
         try
         {
-            Boot.Start();
+            App.Launch();
             Assert.Equal((!vsync, 30), (Window.VSync, GameLoop.TargetFrameRate));
         }
         finally

@@ -1,7 +1,6 @@
 using VQ.Game.Tests.World;
 using VQ.LocalServer;
 using VQ.Net;
-using VQ.World;
 
 namespace VQ.Game.Tests.Flow;
 

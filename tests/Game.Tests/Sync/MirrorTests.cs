@@ -1,6 +1,5 @@
 using VQ.Data.Tests;
 using VQ.Net;
-using VQ.World;
 
 namespace VQ.Game.Tests.Sync;
 

@@ -1,5 +1,4 @@
 using VQ.Game.Tests.World;
-using VQ.World;
 
 namespace VQ.Game.Tests.Sync;
 

@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using VQ.SampleContent;
-using VQ.World;
 
 namespace VQ.Game.Tests.World;
 

@@ -5,7 +5,6 @@ using System.Text.Json;
 using VQ.Data;
 using VQ.Engine;
 using VQ.SampleContent;
-using VQ.World;
 
 namespace VQ.Game.Tests.World;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Engine;
-using VQ.World;
 
 namespace VQ.Game.Tests.World;
 

@@ -1,5 +1,3 @@
-using VQ.World;
-
 namespace VQ.Game.Tests.World;
 
 public sealed class WalkGridTests

@@ -1,6 +1,5 @@
 using System.Numerics;
 using VQ.Engine;
-using VQ.World;
 
 namespace VQ.Game.Tests.World;
 

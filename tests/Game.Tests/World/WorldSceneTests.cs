@@ -3,7 +3,6 @@ using System.Text;
 using VQ.Data;
 using VQ.Engine;
 using VQ.Game.Tests.Actors;
-using VQ.World;
 
 namespace VQ.Game.Tests.World;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using VQ.Game;
+using VQ.Actors;
 
 namespace VQ.SampleContent;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using VQ.Actors;
 using VQ.Engine;
-using VQ.Game;
 
 namespace VQ.SampleContent;
 

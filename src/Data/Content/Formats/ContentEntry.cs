@@ -1,5 +1,3 @@
-using VQ.World;
-
 namespace VQ.Data;
 
 /// <summary>One file of the content, as a manifest or an index file lists it.</summary>

@@ -1,5 +1,3 @@
-using VQ.World;
-
 namespace VQ.Data;
 
 /// <summary>The list of everything the game's content consists of: "content.json" and the index files it names.</summary>

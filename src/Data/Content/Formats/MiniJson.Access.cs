@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace VQ.World;
+namespace VQ.Data;
 
 // Typed access that never fails: a value of another kind reads as the caller's default.
 public static partial class MiniJson

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-namespace VQ.World;
+namespace VQ.Data;
 
 /// <summary>
 /// Lenient JSON reader for manifests, map descriptions, skins and server lists. A value is null, bool, double,

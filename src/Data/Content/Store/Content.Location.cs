@@ -1,6 +1,5 @@
 using System.Text;
 using VQ.Engine;
-using VQ.World;
 
 namespace VQ.Data;
 

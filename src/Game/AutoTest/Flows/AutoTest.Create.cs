@@ -1,6 +1,7 @@
 using System.Collections;
+using VQ.Game.Flow;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // A new character, called as the run wants it.
 public sealed partial class AutoTest

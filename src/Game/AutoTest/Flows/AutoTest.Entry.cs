@@ -1,6 +1,7 @@
 using System.Collections;
+using VQ.Game.Flow;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // Into the world and out of it.
 public sealed partial class AutoTest

@@ -1,7 +1,8 @@
 using System.Collections;
+using VQ.Game.Flow;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // From the start to the characters of a new account, and back out.
 public sealed partial class AutoTest

@@ -1,6 +1,6 @@
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // What the content store did during the run.
 public sealed partial class AutoTest

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // How smoothly the client draws, and how much.
 public sealed partial class AutoTest

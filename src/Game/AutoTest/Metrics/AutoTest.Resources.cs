@@ -1,6 +1,6 @@
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // What the client holds at a moment. Whatever grows from visit to visit is a leak.
 public sealed partial class AutoTest

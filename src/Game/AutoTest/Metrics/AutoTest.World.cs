@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 // What happened in the world, and what it took.
 public sealed partial class AutoTest

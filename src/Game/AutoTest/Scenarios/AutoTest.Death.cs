@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 public sealed partial class AutoTest
 {

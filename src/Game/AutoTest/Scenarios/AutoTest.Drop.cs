@@ -1,8 +1,9 @@
 using System.Collections;
+using VQ.Game.Flow;
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 public sealed partial class AutoTest
 {

@@ -1,7 +1,8 @@
 using System.Collections;
+using VQ.Game.Flow;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 public sealed partial class AutoTest
 {

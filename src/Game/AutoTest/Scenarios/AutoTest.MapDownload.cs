@@ -1,6 +1,7 @@
 using System.Collections;
+using VQ.Game.Flow;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 public sealed partial class AutoTest
 {

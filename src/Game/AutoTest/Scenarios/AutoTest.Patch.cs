@@ -1,7 +1,8 @@
 using System.Collections;
 using System.Text;
+using VQ.Game.Flow;
 
-namespace VQ.Game;
+namespace VQ.Game.AutoTests;
 
 public sealed partial class AutoTest
 {

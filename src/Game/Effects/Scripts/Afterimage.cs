@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Actors;
+
+namespace VQ.Game.Effects;
 
 /// <summary>Somebody as he stood at one moment, see-through.</summary>
 internal sealed class Afterimage : IDisposable

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Effects;
 
 /// <summary>The light of the five elements, which go round whoever wears their whole set.</summary>
 public sealed class DevaSetAura : Component

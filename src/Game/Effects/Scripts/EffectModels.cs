@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Actors;
+
+namespace VQ.Game.Effects;
 
 /// <summary>
 /// Models out of the effect packages. Those that are done wait here with their textures, so that in the middle of a

@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Actors;
+
+namespace VQ.Game.Effects;
 
 /// <summary>Who acts in an effect script, on whom, and where.</summary>
 /// <param name="Pivot">In metres; what stands on the ground does so here.</param>

@@ -1,7 +1,8 @@
+using VQ.Actors;
 using VQ.World;
 using Visual = VQ.Data.SkillFxInfo.Visual;
 
-namespace VQ.Game;
+namespace VQ.Game.Effects;
 
 /// <summary>One visual of an effect script from the moment it is seen: a model, a light, or an afterimage of the caster.</summary>
 internal sealed class FxVisual : IDisposable

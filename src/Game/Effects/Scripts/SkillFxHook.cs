@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Effects;
 
 /// <summary>Counts the moments at which skills show something. Tests may listen.</summary>
 public static class SkillFxHook

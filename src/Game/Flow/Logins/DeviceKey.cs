@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>What this device is called in logins: made up once, in the form of a hardware address.</summary>
 internal static class DeviceKey

@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>An account that the client has opened for a player in passing. The settings keep one for each login server.</summary>
 /// <param name="key">The name that its settings begin with.</param>

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>
 /// Passwords in the settings. They are readable for this user on this device only: Windows ties them to his login,

@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Game.AutoTests;
+
+namespace VQ.Game.Flow;
 
 /// <summary>The login that the player wants this device to remember.</summary>
 internal static class RememberedLogin

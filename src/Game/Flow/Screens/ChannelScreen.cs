@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Globalization;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 internal sealed class ChannelScreen(FrontUiUxel front, IReadOnlyList<ChannelRow>? channels) : FrontScreen(front, "channels")
 {

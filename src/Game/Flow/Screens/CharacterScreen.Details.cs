@@ -1,6 +1,6 @@
-using static VQ.Game.FrontKit;
+using static VQ.Game.Flow.FrontKit;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // The panel with a character's strengths, or with what it wears.
 internal sealed partial class CharacterScreen

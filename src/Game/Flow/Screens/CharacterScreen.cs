@@ -1,6 +1,6 @@
-using static VQ.Game.FrontKit;
+using static VQ.Game.Flow.FrontKit;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>The account's characters in their slots, and the highlighted one on the stage.</summary>
 internal sealed partial class CharacterScreen(FrontUiUxel front, CharSelectModel model) : FrontScreen(front, "characters", FrontGround.Stage)

@@ -1,6 +1,6 @@
-using static VQ.Game.FrontKit;
+using static VQ.Game.Flow.FrontKit;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // The right panel: gender, hair, face, clothes, name.
 internal sealed partial class CreateScreen

@@ -1,6 +1,6 @@
-using static VQ.Game.FrontKit;
+using static VQ.Game.Flow.FrontKit;
 
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>A new character: weapons at the left, its looks and name at the right, and itself between them.</summary>
 internal sealed partial class CreateScreen(FrontUiUxel front, CreateForm form) : FrontScreen(front, "create", FrontGround.Stage)

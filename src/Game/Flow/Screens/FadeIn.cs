@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>
 /// Lets a panel appear within a moment instead of at once. A wait that is over sooner never quite shows, which spares the

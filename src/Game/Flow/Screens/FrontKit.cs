@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Game.Effects;
+
+namespace VQ.Game.Flow;
 
 /// <summary>The look of the front screens, jade between amber rails, and the widgets that they share.</summary>
 public static class FrontKit

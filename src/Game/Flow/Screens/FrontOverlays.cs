@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>What lies over the front screens: the panel that tells the player to wait, and above it one dialog.</summary>
 internal sealed class FrontOverlays(Ui.Root root, RectNode layer)

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // What several of the screens are made of.
 internal abstract partial class FrontScreen

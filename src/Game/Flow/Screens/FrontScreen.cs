@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 internal enum FrontGround
 {

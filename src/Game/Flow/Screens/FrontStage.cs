@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Game.Effects;
+
+namespace VQ.Game.Flow;
 
 /// <summary>
 /// The picture behind the previewed character. It is drawn among the cameras, before the character's own, so that the

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 // Once a frame: follow the window's shape, then the keys.
 public sealed partial class FrontUiUxel

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>
 /// The screens before the world: one at a time, and above it the busy panel and one dialog. What the player does there

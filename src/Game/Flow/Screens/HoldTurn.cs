@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Game.Effects;
+
+namespace VQ.Game.Flow;
 
 /// <summary>On an arrow button: turns the previewed character for as long as the button is held. A short press stays a click.</summary>
 public sealed class HoldTurn : Component, IPointerDown, IPointerUp, IPointerExit

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>What the login screens ask for beyond <see cref="IFrontEvents"/>. Whoever hears those may answer these too.</summary>
 public interface IAccountEvents

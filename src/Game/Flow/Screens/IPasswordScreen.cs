@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>Front screens that can also change an account's password.</summary>
 public interface IPasswordScreen

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>A picture, what is being loaded, and how far it has come.</summary>
 internal sealed class LoadingScreen(FrontUiUxel front) : FrontScreen(front, "loading", FrontGround.Own)

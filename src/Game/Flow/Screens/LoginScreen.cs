@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScreen(front, "login", FrontGround.Own)
 {

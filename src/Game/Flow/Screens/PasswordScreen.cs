@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 internal sealed class PasswordScreen(FrontUiUxel front, PasswordForm form) : FrontScreen(front, "password")
 {

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 internal sealed class RegisterScreen(FrontUiUxel front, RegisterForm form) : FrontScreen(front, "register")
 {

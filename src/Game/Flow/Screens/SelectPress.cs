@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>Lets a button give way a little under the pointer.</summary>
 public sealed class SelectPress : Component, IPointerDown, IPointerUp

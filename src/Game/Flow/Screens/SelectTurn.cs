@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Game.Effects;
+
+namespace VQ.Game.Flow;
 
 /// <summary>Turns the previewed character by dragging across it.</summary>
 public sealed class SelectTurn : Component, IDrag

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 internal sealed class ServerScreen(FrontUiUxel front, IReadOnlyList<ServerEntry>? servers, int selected) : FrontScreen(front, "servers")
 {

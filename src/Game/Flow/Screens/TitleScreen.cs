@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Flow;
 
 /// <summary>The game's name and the way in.</summary>
 /// <param name="version">Further lines are a warning.</param>

@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 public sealed partial class WorldSync
 {

@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Somebody changes his clothes, or even his sex: then another figure takes the place of his old one.
 public sealed partial class WorldSync

@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Pets: their looks and their names.
 public sealed partial class WorldSync

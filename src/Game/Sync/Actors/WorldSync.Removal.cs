@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Actors;
+
+namespace VQ.Game.Sync;
 
 // How somebody leaves the map. Monsters wait in a pool for the next one of their kind.
 public sealed partial class WorldSync

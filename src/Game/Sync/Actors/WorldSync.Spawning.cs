@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // How somebody comes onto the map.
 public sealed partial class WorldSync

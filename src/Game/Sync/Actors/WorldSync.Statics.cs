@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The map's own people. Whom the server shows as well is shown once.
 public sealed partial class WorldSync

@@ -1,6 +1,8 @@
+using VQ.Actors;
+using VQ.Game.Effects;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // What is seen and heard when something happens: effect scripts, by their names or by the numbers that the server uses.
 public sealed partial class WorldSync

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The flash of an item that the hero takes up, uses or feeds to his pet.
 public sealed partial class WorldSync

@@ -1,6 +1,8 @@
 using System.Collections;
+using VQ.Actors;
+using VQ.Game.Effects;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Effects that stay on somebody until they are taken away: one for each of his keys.
 public sealed partial class WorldSync

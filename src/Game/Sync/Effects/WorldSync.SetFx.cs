@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Sets of equipment show an effect once enough of their pieces are worn.
 public sealed partial class WorldSync

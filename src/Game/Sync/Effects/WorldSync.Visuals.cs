@@ -1,7 +1,10 @@
 using System.Collections;
+using VQ.Actors;
+using VQ.Game.Effects;
 using VQ.Net;
+using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Effect scripts as time goes by. Each visual, sound and continuation is a routine of its own, which ends with its map.
 public sealed partial class WorldSync

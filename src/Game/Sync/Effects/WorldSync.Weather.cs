@@ -1,7 +1,9 @@
 using System.Collections;
+using VQ.Actors;
+using VQ.Game.Effects;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Snow and petals fall around the camera.
 public sealed partial class WorldSync

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 /// <summary>Something that lasts on the hero, as the HUD shows it.</summary>
 /// <param name="SkillIdx">The skill that it comes from, 0 for a special state.</param>

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 /// <summary>What came of the wish to use a skill.</summary>
 public enum CastOutcome

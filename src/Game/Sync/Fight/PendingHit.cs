@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 /// <summary>A share of a blow that is still to land.</summary>
 /// <param name="Time">In game time.</param>

@@ -1,6 +1,6 @@
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 /// <summary>Draws the ground that a skill will strike, over hill and dale.</summary>
 internal sealed class SkillAreaRing : IDisposable

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 /// <summary>A skill that the server has begun and not ended yet.</summary>
 internal sealed class SkillObj(uint id, uint caster, int idx, int level)

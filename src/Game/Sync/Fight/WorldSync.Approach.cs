@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // What the hero does next in a fight: walk on, strike again, use the skill that waits, or rest for a breath.
 public sealed partial class WorldSync

@@ -1,7 +1,8 @@
+using VQ.Actors;
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Plain blows: one after the other, in the chain of the hero's weapon, against the target that he has taken on.
 public sealed partial class WorldSync

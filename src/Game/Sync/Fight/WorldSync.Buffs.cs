@@ -1,6 +1,7 @@
+using VQ.Game.Effects;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // What lasts on the hero: the marks of skills, and the special states that he has switched on.
 public sealed partial class WorldSync

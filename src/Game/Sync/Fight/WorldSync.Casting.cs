@@ -1,6 +1,8 @@
+using VQ.Actors;
+using VQ.Game.Effects;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // A skill that may be used now: the way into its reach, its start, and the request.
 public sealed partial class WorldSync

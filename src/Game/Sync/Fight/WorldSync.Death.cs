@@ -1,7 +1,7 @@
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // How everybody dies: the blow that killed is seen to land first, then the body falls.
 public sealed partial class WorldSync

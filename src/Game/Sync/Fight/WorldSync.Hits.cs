@@ -1,6 +1,7 @@
 using VQ.Net;
+using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // What a blow does to whom, at the moment in which it is seen to land.
 public sealed partial class WorldSync

@@ -1,6 +1,7 @@
+using VQ.Game.Flow;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Back to life: the server allows it, the player chooses where, the server sets the hero there.
 public sealed partial class WorldSync

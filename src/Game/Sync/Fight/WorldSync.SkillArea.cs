@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // With the touch buttons, the player sees on the ground what a skill will strike.
 public sealed partial class WorldSync

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Whether a skill may be used at this moment: level, state, rest, mana, and what the hero is doing.
 public sealed partial class WorldSync

@@ -1,7 +1,9 @@
+using VQ.Actors;
+using VQ.Game.Effects;
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The server begins a skill or a plain blow: who used it is seen to do so, and it is worked out when each hit lands.
 public sealed partial class WorldSync

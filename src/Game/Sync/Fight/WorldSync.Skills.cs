@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // A skill that the player wants: on whom, now or after what the hero is doing.
 public sealed partial class WorldSync

@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Actors;
+
+namespace VQ.Game.Sync;
 
 // For the client's own test runs, which no player can reach.
 public sealed partial class WorldSync

@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // What the buttons of the training bar do in the world: rest, ways of walking, stance, greetings.
 public sealed partial class WorldSync

@@ -1,6 +1,6 @@
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // How the hero fares: his values on the HUD, and what he gains and spends above his head.
 public sealed partial class WorldSync

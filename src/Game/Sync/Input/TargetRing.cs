@@ -1,6 +1,6 @@
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 /// <summary>Turns slowly on the ground under whoever is selected.</summary>
 internal sealed class TargetRing : IDisposable

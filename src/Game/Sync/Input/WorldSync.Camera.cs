@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The view, for those who have buttons for it.
 public sealed partial class WorldSync

@@ -1,7 +1,7 @@
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The mouse and the finger on the world: who was meant, and what the player wants of him.
 public sealed partial class WorldSync

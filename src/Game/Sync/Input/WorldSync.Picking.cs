@@ -1,6 +1,6 @@
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Who stands under a point of the screen.
 public sealed partial class WorldSync

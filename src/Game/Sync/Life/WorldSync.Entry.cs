@@ -1,8 +1,9 @@
 using System.Collections;
+using VQ.Actors;
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The way into a map: its data, the map itself, the hero, then everybody who is there already.
 public sealed partial class WorldSync

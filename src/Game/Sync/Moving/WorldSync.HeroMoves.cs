@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Where the hero goes: by his own orders, told to the server leg by leg, unless the server says otherwise.
 public sealed partial class WorldSync

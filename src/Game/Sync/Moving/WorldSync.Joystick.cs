@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Walking with a stick or with keys: short orders, one after the other.
 public sealed partial class WorldSync

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The hero's own speed, and the art of running lightly that he has chosen.
 public sealed partial class WorldSync

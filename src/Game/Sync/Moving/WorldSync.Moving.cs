@@ -1,7 +1,8 @@
+using VQ.Actors;
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // How everybody but the hero walks, turns and stops.
 public sealed partial class WorldSync

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The hero's pets walk after him, and it is the client that leads them.
 public sealed partial class WorldSync

@@ -1,7 +1,7 @@
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // How fast everybody goes: the server reckons the same, or people would drift away from where it has them.
 public sealed partial class WorldSync

@@ -1,7 +1,7 @@
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // While two parties fight, a square ring of blocked cells keeps them on their stage.
 public sealed partial class WorldSync

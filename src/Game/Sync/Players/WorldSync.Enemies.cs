@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Which players the hero may fight.
 public sealed partial class WorldSync

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The hero walks after another player, until he is told to do something else.
 public sealed partial class WorldSync

@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Who isn't drawn, because the player wants it so or because there are too many. Their names stay.
 public sealed partial class WorldSync

@@ -1,6 +1,7 @@
+using VQ.Actors;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Whose names are shown, and in which colour. The HUD asks once a frame, and draws them.
 public sealed partial class WorldSync

@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Whoever keeps a stall sits behind it.
 public sealed partial class WorldSync

@@ -1,4 +1,6 @@
-namespace VQ.Game;
+using VQ.Actors;
+
+namespace VQ.Game.Sync;
 
 /// <summary>
 /// Bends a rider's limbs over what his motion gives them: the legs around the mount, the hands to the reins.

@@ -1,6 +1,6 @@
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // What comes of a talk: a way to another map, a place to log in, or a window that somebody else opens.
 public sealed partial class WorldSync

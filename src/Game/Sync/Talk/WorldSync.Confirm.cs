@@ -1,4 +1,4 @@
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // The one question with yes and no that a talk may lead to.
 public sealed partial class WorldSync

@@ -1,6 +1,7 @@
+using VQ.Game.Hud;
 using VQ.Net;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // Through a gate: first on which channel, then whether the player really means it.
 public sealed partial class WorldSync

@@ -1,7 +1,7 @@
 using VQ.Net;
 using VQ.World;
 
-namespace VQ.Game;
+namespace VQ.Game.Sync;
 
 // To somebody of the town: first the way there, then the question whether he has time. What he answers is in the file beside.
 public sealed partial class WorldSync

@@ -52,7 +52,7 @@ internal sealed class HeroMaker : IMaker
         {
             yield return new($"the motions of the {name}", () =>
             {
-                var skeleton = new Sculpture(rig, "", 1, p.Scale, VQ.Game.Vqcm.FlagSkeleton);
+                var skeleton = new Sculpture(rig, "", 1, p.Scale, VQ.Actors.Vqcm.FlagSkeleton);
                 HeroMotions.AddTo(skeleton.File, new Performer(rig, Steps.Legs, Steps.Arms, Steps.Hanging, p.Scale), p.Scale);
                 GroundShadow.AddTo(skeleton.File, 0.5f * p.Scale, 0.5f * p.Scale);
                 skeleton.Save(files, $"player/{name}");
@@ -118,7 +118,7 @@ internal sealed class HeroMaker : IMaker
 
         private Job Make(SampleFiles files, string file, int side, Action<Sculpture> sculpt) => new($"the {name}'s {file}", () =>
         {
-            var figure = new Sculpture(rig, $"{name}_{file}.png", side, p.Scale, VQ.Game.Vqcm.FlagPart);
+            var figure = new Sculpture(rig, $"{name}_{file}.png", side, p.Scale, VQ.Actors.Vqcm.FlagPart);
             sculpt(figure);
             figure.Save(files, $"player/{name}/part/{file}");
         });

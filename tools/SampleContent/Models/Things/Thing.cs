@@ -1,6 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
-using VQ.Game;
+using VQ.Actors;
 
 namespace VQ.SampleContent;
 

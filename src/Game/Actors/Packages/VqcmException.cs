@@ -1,4 +1,0 @@
-namespace VQ.Game;
-
-/// <summary>A model package breaks its format. Whoever read the file adds its name.</summary>
-public sealed class VqcmException(string message) : Exception(message);

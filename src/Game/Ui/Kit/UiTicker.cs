@@ -1,9 +1,0 @@
-namespace VQ.Game;
-
-/// <summary>Gives a window its step once a frame.</summary>
-public sealed class UiTicker : Component
-{
-    public Action? Tick { get; set; }
-
-    protected override void OnFrame() => Tick?.Invoke();
-}

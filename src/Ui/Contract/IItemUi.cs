@@ -1,0 +1,68 @@
+namespace VQ.UiKit;
+
+/// <summary>The bag, the equipment sheet, and the shop or warehouse beside them.</summary>
+public interface IItemUi
+{
+    void SetEvents(IItemEvents events);
+
+    void Show(bool on);
+
+    void Refresh(ItemWindowModel? model);
+
+    bool InventoryOpen { get; }
+
+    bool EquipmentOpen { get; }
+
+    void ToggleInventory();
+
+    /// <summary>Doesn't open beside a shop or a warehouse.</summary>
+    void ToggleEquipment();
+
+    void CloseWindows();
+
+    /// <summary>Page of the bag, 0 to 3.</summary>
+    int Tab { get; set; }
+
+    /// <summary>The mall's bag is shown instead of the normal one.</summary>
+    bool MallBag { get; set; }
+
+    /// <summary>Item position, -1 for none.</summary>
+    int Selected { get; set; }
+
+    bool TooltipShown { get; }
+
+    /// <summary>Asks for a text; the box closes when <paramref name="send"/> accepts it.</summary>
+    void AskShout(int limit, Func<string, bool> send, string title, string hint, string submit);
+
+    void ChooseItemOption(string title, IReadOnlyList<string> choices, Action<int> select);
+
+    void AskCount(string title, int max, int initial, Action<int> ok, Action? cancel);
+
+    bool CountOpen { get; }
+
+    /// <summary>Answers the open question for a number, as a player would.</summary>
+    void SubmitCount(int n);
+
+    void AskAmount(string title, long max, long initial, Action<long> ok, Action? cancel);
+
+    void SubmitAmount(long n);
+
+    /// <summary>A shop or a warehouse is open.</summary>
+    bool SideOpen { get; }
+
+    void AskConfirm(string text, string yes, string no, Action? onYes, Action? onNo, float panelScale = 1);
+
+    bool ConfirmOpen { get; }
+
+    /// <summary>Closes the questions; one for a number counts as cancelled.</summary>
+    void CloseDialogs();
+
+    bool Typing { get; }
+
+    Action? ChatPressed { get; set; }
+
+    /// <summary>One of the windows has opened or closed.</summary>
+    Action? WindowsChanged { get; set; }
+
+    void Destroy();
+}

@@ -1,0 +1,46 @@
+namespace VQ.UiKit;
+
+/// <summary>
+/// A label that keeps its Thai source and shows it in the player's language. Names, typed texts and the server's lines
+/// are marked verbatim.
+/// </summary>
+public sealed class LocalizedLabel : Label
+{
+    private string? source;
+    private bool verbatim;
+
+    static LocalizedLabel() => GameLanguage.Changed += RefreshAll;
+
+    /// <summary>Reads what is shown; takes the source.</summary>
+    public override string Text
+    {
+        get => base.Text;
+        set
+        {
+            if (source == value) return;
+            source = value;
+            RefreshLanguage();
+        }
+    }
+
+    /// <summary>Shows the source again in the current language.</summary>
+    public void RefreshLanguage()
+    {
+        var text = verbatim ? source : GameLanguage.Translate(source ?? "");
+        Font = GameLanguage.FontNameFor(text) is { } name && Resources.Font(name) is { } font ? font : Ui.Font;
+        base.Text = text ?? "";
+    }
+
+    /// <summary>Marks a label as verbatim or not; other labels are verbatim anyway.</summary>
+    public static void Preserve(Label? label, bool preserve = true)
+    {
+        if (label is not LocalizedLabel localized || localized.verbatim == preserve) return;
+        localized.verbatim = preserve;
+        localized.RefreshLanguage();
+    }
+
+    private static void RefreshAll()
+    {
+        foreach (var label in Scene.All<LocalizedLabel>()) label.RefreshLanguage();
+    }
+}

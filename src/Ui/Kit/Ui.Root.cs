@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace VQ.UiKit;
+
+/// <summary>
+/// The factory of the interface: windows are built in code, top to bottom, from its palette and builders. Sizes are
+/// reference units: the screen's short side always spans 720 of them at 100 percent.
+/// </summary>
+public static partial class Ui
+{
+    /// <summary>The layout for small screens held in the hand.</summary>
+    public static bool HandheldLayout => AppInfo.Mobile || handheldTest;
+
+    private static readonly bool handheldTest = StartOptions.Has("-vqauto") && StartOptions.Has("-vqtesthandheld");
+
+    /// <summary>The interface's font; the system's own stands in for it.</summary>
+    public static Font Font => Resources.Font("Fonts/Kanit-Regular") ?? Font.BuiltIn;
+
+    /// <summary>Makes the canvas that a window is built in. Higher orders are drawn above.</summary>
+    public static Root CreateRoot(string name, int sortingOrder)
+    {
+        var node = new RectNode(name, Boot.Root);
+        var root = new Root(node, node.Add<Canvas>()) { Gameplay = name is not ("Front UI" or "Front backdrop") };
+        root.Canvas.Order = sortingOrder;
+        root.Refresh();
+        return root;
+    }
+
+    /// <summary>Whether something of the interface that takes hits lies at a point of the screen.</summary>
+    public static bool PointerOverUi(Vector2 screen) => UiEvents.HitTest(screen) != null;
+
+    /// <summary>A window's canvas. Windows call <see cref="Refresh"/> in every step and rebuild when it says so.</summary>
+    public sealed class Root(RectNode rt, Canvas canvas)
+    {
+        public const int MaxPercent = 150;
+        private const int MinPercent = 50;
+        private const float ShortSide = 720;
+        private const float LongSide = 1280;
+
+        private static readonly int testPercent = ReadTestPercent();
+        private (int Width, int Height, int Percent) last;
+
+        public static int DefaultPercent => HudLayout.HandheldPc ? MaxPercent : 100;
+
+        /// <summary>Size of the interface in percent, as the player chose it.</summary>
+        public static int Percent =>
+            Math.Clamp(testPercent >= 1 ? testPercent : Settings.Int("vq.interface.percent", DefaultPercent), MinPercent, MaxPercent);
+
+        public Node Go => rt;
+
+        public RectNode Rt => rt;
+
+        public Canvas Canvas => canvas;
+
+        /// <summary>The screen is taller than wide.</summary>
+        public bool Portrait { get; private set; }
+
+        public float Width { get; private set; }
+
+        public float Height { get; private set; }
+
+        /// <summary>Whether the player's size of the interface applies.</summary>
+        public bool Gameplay { get; set; }
+
+        /// <summary>Follows the screen and the player's settings. True when the layout has to be built anew.</summary>
+        public bool Refresh()
+        {
+            var now = (Screen.Width, Screen.Height, Gameplay ? Percent : 100);
+            if (now == last) return false;
+            last = now;
+            var (width, height, percent) = now;
+            Portrait = height > width;
+            canvas.ScaleTo((Portrait ? new Vector2(ShortSide, LongSide) : new Vector2(LongSide, ShortSide)) * (100f / percent), Portrait ? 0 : 1);
+            var scale = (Portrait ? width : height) / ShortSide * percent / 100;
+            Width = width / scale;
+            Height = height / scale;
+            return true;
+        }
+
+        private static int ReadTestPercent() =>
+            StartOptions.Has("-vqauto") && int.TryParse(StartOptions.Value("-vquipercent"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var percent) ? percent : 0;
+    }
+}

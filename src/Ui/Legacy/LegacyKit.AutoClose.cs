@@ -1,0 +1,35 @@
+namespace VQ.UiKit;
+
+public abstract partial class LegacyKit
+{
+    private static readonly List<(RectNode Frame, Action Close)> autoClose = [];
+
+    /// <summary>Lets Escape close a dialog, if its document says so. The others don't count as open windows.</summary>
+    public static void AutoClose(LegacyLayout layout, RectNode frame, string name, Action? close)
+    {
+        if (layout.Get(0, "AUTOCLOSE") != "1")
+        {
+            WindowMover.NotAutoClose.Add(name);
+            return;
+        }
+        autoClose.RemoveAll(static dialog => !dialog.Frame.Alive);
+        if (close != null) autoClose.Add((frame, close));
+    }
+
+    /// <summary>Closes every open dialog that Escape closes, the newest first. False when there was none.</summary>
+    public static bool CloseAllAutoClose()
+    {
+        var closed = false;
+        // Closing one may build or close others.
+        foreach (var dialog in Enumerable.Reverse(autoClose.ToArray()))
+        {
+            if (!dialog.Frame.Alive) autoClose.Remove(dialog);
+            else if (dialog.Frame.ActiveInTree && autoClose.Remove(dialog))
+            {
+                dialog.Close();
+                closed = true;
+            }
+        }
+        return closed;
+    }
+}

@@ -1,0 +1,87 @@
+namespace VQ.UiKit;
+
+public abstract partial class LegacyKit
+{
+    /// <summary>Height of a list's row.</summary>
+    public const float ListLineH = 15;
+
+    private const float ScrollBarWidth = 16;
+    private const float TallestList = 300;
+    private const float UsualListHeight = 160;
+
+    // First row shown, by the list's control id: dialogs are built anew, their lists stay where they were.
+    private readonly Dictionary<string, int> listTop = [];
+
+    /// <summary>
+    /// A list that scrolls by rows. It only remembers where it stands: <paramref name="rebuild"/> has to build the dialog anew.
+    /// </summary>
+    /// <param name="colors">For each row; rows without one are white.</param>
+    /// <param name="pick">Told the row that was clicked.</param>
+    /// <param name="textRectLines">Takes width and lines from the document's TEXTRECT instead of the control's own size.</param>
+    public void ListBox(
+        LegacyLayout layout, Node win, string id, IReadOnlyList<string> rows, Action rebuild,
+        IReadOnlyList<Color>? colors = null, int selected = -1, Action<int>? pick = null, bool textRectLines = false)
+    {
+        var control = layout.Find(id);
+        if (control < 0) return;
+        var place = layout.Point(control);
+        var text = layout.Nums(control, "TEXTRECT");
+        var (left, top) = text.Length > 1 ? (text[0], text[1]) : (0, 0);
+        var (width, height) = (place.Width, place.Height is > 0 and <= TallestList ? place.Height : UsualListHeight);
+        var lines = (int)((height - top) / ListLineH);
+        if (textRectLines && text.Length > 3) (width, height, lines) = (Math.Max(width, text[2] + ScrollBarWidth), text[3], (int)((text[3] - top) / ListLineH));
+        lines = Math.Max(1, lines);
+        var last = Math.Max(0, rows.Count - lines);
+        var first = listTop[id] = Math.Clamp(listTop.GetValueOrDefault(id), 0, last);
+
+        var list = Ui.Img(win, id, Color.Clear, raycast: true).Rt;
+        Ui.Box(list, place.X, place.Y, width, Math.Max(height, top + lines * ListLineH));
+        list.Add<Wheel>().Scroll = ScrollBy;
+        for (var row = first; row < Math.Min(first + lines, rows.Count); row++)
+        {
+            var area = HitArea(list, "row " + row, left, top + (row - first) * ListLineH, width - left - ScrollBarWidth, ListLineH);
+            if (row == selected) Highlight(layout, control, area.Rt);
+            // The font's lines are higher than a row: they share their middle.
+            LegacyLayout.Label(area.Node, rows[row], 2, 0, area.Rt.Width - 2, ListLineH, colors != null && row < colors.Count ? colors[row] : Color.White).Align = TextAlign.MiddleLeft;
+            var index = row;
+            if (pick != null) area.OnClick = _ => pick(index);
+        }
+
+        var step = -1;
+        foreach (var node in layout.Children(control))
+        {
+            if (layout.Kind(node) == "GUAGEBAR") ScrollBar(layout, list, node, last > 0 ? (float)first / last : 0);
+            if (layout.Kind(node) != "BTN") continue;
+            // The first button scrolls up, the others down.
+            var rowsToGo = step;
+            layout.Button(list, node, () => ScrollBy(rowsToGo));
+            step = 1;
+        }
+
+        void ScrollBy(int by)
+        {
+            listTop[id] = first + by;
+            rebuild();
+        }
+    }
+
+    /// <summary>The list begins with its first row again.</summary>
+    public void ResetListTop(string id) => listTop.Remove(id);
+
+    private static void Highlight(LegacyLayout layout, int control, RectNode row)
+    {
+        if (layout.Picture(row, layout.Get(control, "LISTOVERIMAGE"), 0, 0, "selected") is { } picture) Ui.Box(picture.Rt, 0, 0, row.Width, ListLineH);
+    }
+
+    /// <param name="share">How far the list is scrolled, 0 to 1.</param>
+    private static void ScrollBar(LegacyLayout layout, Node list, int bar, float share)
+    {
+        layout.Basic(list, bar);
+        var place = layout.Point(bar);
+        foreach (var thumb in layout.Children(bar, "BTN"))
+        {
+            var room = Math.Max(0, Math.Abs(place.Height) - layout.Point(thumb).Height);
+            if (layout.Basic(list, thumb, place.X, place.Y + room * share) is { } picture) picture.Node.Name = "thumb";
+        }
+    }
+}

@@ -1,0 +1,135 @@
+namespace VQ.UiKit;
+
+public static partial class GameOptions
+{
+    /// <summary>
+    /// All options, as the options window shows them. A new record holds what its reset button gives, which is not in
+    /// all cases what a player has who never touched them.
+    /// </summary>
+    public sealed class Values
+    {
+        // Whom the player keeps away, and what he reads
+        public bool NoDeal, NoParty, NoFriend, NoVimu;
+        public bool NameOthers = true;
+        public bool NoMemberDamage = true, GameTip = true, MunpaIntro = true;
+        public bool NoWhisper, NoChatting, NoBalloon, AutoHide, NoShout, NoGuild, NoAlliance;
+        public bool NoSystemMsg, NoExpMsg, NoItemMsg;
+
+        // Picture. "Gamma" is the player's own field of view, its value in degrees.
+        public bool Gamma;
+        public int GammaValue = 50;
+        public int Sight = 75; // percent
+        public bool ShadowHero = true, ShadowMonster = true, ShadowOthers = true;
+        public bool NoAvatarView, Snow, AutoCtrl;
+        public bool AmbientMax = true;
+        public int LodMode, EffectMode;
+        public bool HidePet, HideNpc, HideMonster;
+        public bool VSync;
+        public bool Fps60 = true;
+        public bool HidePlayers, Economy;
+
+        // Sound, volumes in percent
+        public bool Bgm = true, Env = true;
+        public int BgmVolume = 100, EnvVolume = 100;
+
+        public Values Copy() => (Values)MemberwiseClone();
+
+        /// <summary>Where each option is stored, and what it is while it isn't.</summary>
+        internal void Exchange(OptionStore s)
+        {
+            s.Flag(ref NoDeal, "vq.opt.nodeal", false);
+            s.Flag(ref NoParty, "vq.opt.noparty", false);
+            s.Flag(ref NoFriend, "vq.opt.nofriend", false);
+            s.Flag(ref NoVimu, "vq.opt.novimu", false);
+            s.Names(ref NameOthers);
+            s.Flag(ref NoMemberDamage, "vq.opt.nomemberdamage", true);
+            s.Flag(ref GameTip, "vq.options.tips", true);
+            s.Flag(ref MunpaIntro, "vq.opt.munpaintro", true);
+            s.Hidden(ref NoWhisper, "vq.options.whisper");
+            s.Flag(ref NoChatting, "vq.opt.nochatting", false);
+            s.Hidden(ref NoBalloon, "vq.options.balloon");
+            s.Flag(ref AutoHide, "vq.opt.autohide", false);
+            s.Hidden(ref NoShout, "vq.options.shout");
+            s.Hidden(ref NoGuild, "vq.options.guild");
+            s.Hidden(ref NoAlliance, "vq.options.alliance");
+            s.Flag(ref NoSystemMsg, "vq.opt.nosysmsg", false);
+            s.Flag(ref NoExpMsg, "vq.opt.noexpmsg", false);
+            s.Flag(ref NoItemMsg, "vq.opt.noitemmsg", false);
+            s.Flag(ref Gamma, "vq.opt.gamma", false);
+            s.Number(ref GammaValue, "vq.opt.gammavalue", 50);
+            s.Number(ref Sight, "vq.graphics.sight", 100);
+            s.Flag(ref ShadowHero, "vq.opt.shadowhero", true);
+            s.Flag(ref ShadowMonster, "vq.opt.shadowmonster", true);
+            s.Flag(ref ShadowOthers, "vq.opt.shadowothers", true);
+            s.Flag(ref NoAvatarView, "vq.opt.noavatarview", false);
+            s.Flag(ref Snow, "vq.opt.snow", false);
+            s.Flag(ref AutoCtrl, "vq.opt.autoctrl", false);
+            s.Flag(ref AmbientMax, "vq.opt.ambientmax", true);
+            s.Number(ref LodMode, "vq.opt.lod", 0);
+            s.Number(ref EffectMode, "vq.opt.effectmode", 0);
+            s.Flag(ref HidePet, "vq.opt.hidepet", false);
+            s.Flag(ref HideNpc, "vq.opt.hidenpc", false);
+            s.Flag(ref HideMonster, "vq.opt.hidemonster", false);
+            s.Flag(ref VSync, VSyncKey, false);
+            s.Fps(ref Fps60);
+            s.Flag(ref HidePlayers, HidePlayersKey, false);
+            s.Flag(ref Economy, EconomyKey, Ui.HandheldLayout);
+            s.Flag(ref Bgm, Volumes.Music + ".on", true);
+            s.Flag(ref Env, Volumes.Effects + ".on", true);
+            s.Number(ref BgmVolume, Volumes.Music, 75);
+            s.Number(ref EnvVolume, Volumes.Effects, 75);
+        }
+    }
+
+    /// <summary>Carries the options out of the settings, or into them.</summary>
+    internal readonly struct OptionStore(bool saves)
+    {
+        public void Flag(ref bool value, string key, bool missing)
+        {
+            if (saves) SB(key, value);
+            else value = B(key, missing);
+        }
+
+        /// <summary>The settings hold what is shown; the option says what is not.</summary>
+        public void Hidden(ref bool value, string key)
+        {
+            if (saves) SB(key, !value);
+            else value = !B(key, true);
+        }
+
+        public void Number(ref int value, string key, int missing)
+        {
+            if (saves) S(key, value);
+            else value = I(key, missing);
+        }
+
+        public void Fps(ref bool sixty)
+        {
+            if (saves) S(FpsKey, sixty ? 60 : 30);
+            else sixty = I(FpsKey, 60) > 59;
+        }
+
+        /// <summary>One option for the three kinds of name labels.</summary>
+        public void Names(ref bool shown)
+        {
+            if (saves) (NameOptions.Guild, NameOptions.Party, NameOptions.Others) = (shown, shown, shown);
+            else shown = NameOptions.Others;
+        }
+    }
+
+    public static Values Defaults() => new();
+
+    public static Values Load()
+    {
+        var v = new Values();
+        v.Exchange(new(saves: false));
+        v.Sight = Math.Clamp(v.Sight, 50, 100);
+        return v;
+    }
+
+    public static void Save(Values v)
+    {
+        v.Exchange(new(saves: true));
+        Settings.Save();
+    }
+}

@@ -1,0 +1,3 @@
+global using System.Numerics;
+global using VQ.Data;
+global using VQ.Engine;

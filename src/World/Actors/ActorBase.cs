@@ -1,0 +1,149 @@
+using System.Collections;
+using VQ.World;
+
+namespace VQ.Actors;
+
+/// <summary>Someone on the map with a model, or with a capsule in its place until the model is there.</summary>
+public abstract class ActorBase : Component, IWorldActor
+{
+    protected const float TextureWaitSeconds = 10;
+
+    private Vector3 positionCm;
+    private float angleDeg;
+    private float modelScale = 1;
+    private bool labelled, answered;
+    private CapsuleActor? placeholder;
+
+    /// <summary>Loading has ended, well or not. Comes once.</summary>
+    public event Action<ActorBase>? Ready;
+
+    /// <summary>Whoever is loading can't be seen at all.</summary>
+    public static bool HidePlaceholderWhileLoading { get; set; }
+
+    public virtual Node Root => Node;
+
+    public virtual Vector3 PositionCm
+    {
+        get => positionCm;
+        set
+        {
+            positionCm = value;
+            Node.Position = Cm.ToScene(value);
+        }
+    }
+
+    public virtual float AngleDeg
+    {
+        get => angleDeg;
+        set
+        {
+            angleDeg = value;
+            Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(GameAngle.ModelYaw(value)));
+        }
+    }
+
+    public ActorModel? Model { get; protected set; }
+
+    public ActorAnimator? Animator => Model?.Animator;
+
+    /// <summary>The model's size; 1 is as it was made.</summary>
+    public float ModelScale
+    {
+        get => modelScale;
+        set
+        {
+            modelScale = value > 0 ? value : 1;
+            if (Model != null) Model.Node.Scale = new Vector3(modelScale);
+        }
+    }
+
+    public bool Loaded { get; private set; }
+
+    public bool Failed { get; private set; }
+
+    /// <summary>Why loading failed.</summary>
+    public string? Error { get; private set; }
+
+    public string DisplayName { get; set; } = "";
+
+    /// <summary>How high above its feet the name stands, in metres.</summary>
+    public float LabelHeightM { get; set; } = 1.9f;
+
+    /// <summary>Shows its name above it.</summary>
+    public bool ShowLabel
+    {
+        get => labelled;
+        set
+        {
+            if (labelled == value) return;
+            labelled = value;
+            if (value) ActorLabels.Add(this);
+            else ActorLabels.Remove(this);
+        }
+    }
+
+    /// <summary>The motion that was asked for before there was a model.</summary>
+    protected string PendingMotion { get; set; } = "stand";
+
+    public abstract void PlayMotion(string name);
+
+    public void ShowPlaceholder()
+    {
+        if (placeholder != null) return;
+        placeholder = CapsuleActor.Create(Node, "placeholder");
+        placeholder.Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);    // models face -z, the capsule +z
+        if (HidePlaceholderWhileLoading) SetPlaceholderVisible(false);
+    }
+
+    public void SetPlaceholderVisible(bool on)
+    {
+        if (placeholder == null) return;
+        var renderers = new List<Renderer>();
+        placeholder.Node.All(renderers);
+        foreach (var renderer in renderers) renderer.Enabled = on;
+    }
+
+    public void HidePlaceholder()
+    {
+        placeholder?.Node.Destroy();
+        placeholder = null;
+    }
+
+    /// <summary>Takes a model as its own, unseen until <see cref="FinishLoad"/>.</summary>
+    protected void Adopt(ActorModel model)
+    {
+        Model = model;
+        ModelScale = modelScale;
+        model.SetVisible(false);
+    }
+
+    /// <summary>Until the model's textures are there, but no longer than that.</summary>
+    protected IEnumerator WaitTextures(float seconds)
+    {
+        var until = Clock.Real + seconds;
+        while (Alive && Model is { TexturesPending: > 0 } && Clock.Real < until) yield return null;
+    }
+
+    /// <summary>Shows the model, or, with an error, goes on as a capsule.</summary>
+    protected void FinishLoad(string? error)
+    {
+        if (error == null)
+        {
+            Loaded = true;
+            Model?.SetVisible(true);
+            HidePlaceholder();
+        }
+        else
+        {
+            (Failed, Error) = (true, error);
+            ShowPlaceholder();
+            SetPlaceholderVisible(true);
+            Log.Warn($"[VQ] actor {Node.Name} failed to load: {error} (placeholder kept)");
+        }
+        if (answered) return;
+        answered = true;
+        Ready?.Invoke(this);
+    }
+
+    protected override void OnDestroyed() => ShowLabel = false;
+}

@@ -1,0 +1,92 @@
+using System.Collections;
+
+namespace VQ.Actors;
+
+/// <summary>
+/// Model packages, each loaded once and shared by all who use it. Some that nobody uses any more are kept, since the next
+/// monster is often of a kind that was here before.
+/// </summary>
+public static partial class ActorAssets
+{
+    public const int KeepUnreferenced = 24, MaxConcurrent = 4;
+
+    private static readonly Dictionary<string, PackageAsset> cache = new(StringComparer.Ordinal);
+    private static int uses;
+    private static int inFlight;
+
+    public static int Count => cache.Count;
+
+    public static int Loads { get; private set; }
+
+    public static int Failures { get; private set; }
+
+    /// <summary>
+    /// Calls back once, with a package that the caller has to release, or with null; then <see cref="ErrorOf"/> tells why.
+    /// A package that failed is not tried again before <see cref="Clear"/>.
+    /// </summary>
+    public static IEnumerator Load(string rel, Action<PackageAsset?> done)
+    {
+        rel = ActorIO.Normalize(rel);
+        if (!cache.TryGetValue(rel, out var asset))
+        {
+            asset = cache[rel] = new PackageAsset(rel);
+            // Others may come to wait for it, so it must not end with whoever asked first.
+            ActorSystem.Run(Fill(asset));
+        }
+        while (!asset.Done) yield return null;
+        done(asset.Error == null ? Retain(asset) : null);
+    }
+
+    public static string? ErrorOf(string rel) => cache.GetValueOrDefault(ActorIO.Normalize(rel))?.Error;
+
+    public static PackageAsset? Retain(PackageAsset? asset)
+    {
+        if (asset == null) return null;
+        asset.Refs++;
+        asset.LastUse = ++uses;
+        return asset;
+    }
+
+    public static void Release(PackageAsset? asset)
+    {
+        if (asset is not { Refs: > 0 }) return;
+        asset.LastUse = ++uses;
+        if (--asset.Refs == 0) Trim(KeepUnreferenced);
+    }
+
+    /// <summary>Drops packages that nobody uses until only so many are left, those first that were used longest ago.</summary>
+    public static void Trim(int keep)
+    {
+        while (true)
+        {
+            PackageAsset? oldest = null;
+            var unused = 0;
+            foreach (var asset in cache.Values)
+            {
+                if (asset is not { Done: true, Refs: <= 0, Error: null }) continue;
+                unused++;
+                if (oldest == null || asset.LastUse < oldest.LastUse) oldest = asset;
+            }
+            if (oldest == null || unused <= keep) return;
+            DestroyMeshes(oldest);
+            cache.Remove(oldest.Rel);
+        }
+    }
+
+    /// <summary>Drops everything that nobody uses, and forgets what failed.</summary>
+    public static void Clear()
+    {
+        foreach (var asset in cache.Values.ToArray())
+        {
+            if (asset is not { Done: true, Refs: <= 0 }) continue;
+            DestroyMeshes(asset);
+            cache.Remove(asset.Rel);
+        }
+    }
+
+    public static void DestroyMeshes(PackageAsset asset)
+    {
+        foreach (var mesh in asset.Meshes) mesh?.Dispose();
+        asset.Meshes = [];
+    }
+}

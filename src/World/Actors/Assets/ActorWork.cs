@@ -1,0 +1,44 @@
+using System.Diagnostics;
+
+namespace VQ.Actors;
+
+/// <summary>
+/// The time that all loaders of actors share in a frame. They ask before each piece of work and wait for the next frame
+/// when it is spent; a piece that was begun runs to its end.
+/// </summary>
+public static class ActorWork
+{
+    private static int frame = -1;
+    private static double used;
+    private static long start;
+
+    public static float BudgetMs { get; set; } = 8;
+
+    public static float LongestStepMs { get; private set; }
+
+    public static bool HasBudget
+    {
+        get
+        {
+            Sync();
+            return used < BudgetMs;
+        }
+    }
+
+    public static void Begin() => start = Stopwatch.GetTimestamp();
+
+    public static void End()
+    {
+        Sync();
+        var passed = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        used += passed;
+        LongestStepMs = MathF.Max(LongestStepMs, (float)passed);
+    }
+
+    /// <summary>Every frame has its time anew.</summary>
+    public static void Sync()
+    {
+        if (frame == Clock.Frame) return;
+        (frame, used) = (Clock.Frame, 0);
+    }
+}

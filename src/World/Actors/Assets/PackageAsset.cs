@@ -1,0 +1,43 @@
+namespace VQ.Actors;
+
+/// <summary>A model package in the cache, with its meshes. Who gets one from <see cref="ActorAssets.Load"/> gives it back with <see cref="ActorAssets.Release"/>.</summary>
+public sealed class PackageAsset(string rel)
+{
+    private HashSet<int>? spoilt;       // motions that can't be read
+
+    /// <summary>Content path.</summary>
+    public string Rel => rel;
+
+    /// <summary>Null after a load that failed.</summary>
+    public VqcmPackage Data { get; internal set; } = null!;
+
+    /// <summary>One for each mesh of the package.</summary>
+    public Mesh[] Meshes { get; internal set; } = [];
+
+    public int Refs { get; internal set; }
+
+    /// <summary>When it was last taken or given back; larger is later.</summary>
+    public int LastUse { get; internal set; }
+
+    public bool Done { get; internal set; }
+
+    public string? Error { get; internal set; }
+
+    /// <summary>A motion that can be played; null when there is none. One that is damaged is named in the log, once.</summary>
+    public VqcmAnim? Motion(int motionIndex)
+    {
+        if (spoilt?.Contains(motionIndex) == true) return null;
+        try
+        {
+            return Data.GetMotion(motionIndex) is { Failed: false } anim ? anim : null;
+        }
+        catch (VqcmException e)
+        {
+            (spoilt ??= []).Add(motionIndex);
+            Log.Warn($"[VQ] {rel}: motion {motionIndex}: {e.Message}");
+            return null;
+        }
+    }
+
+    public override string ToString() => rel;
+}

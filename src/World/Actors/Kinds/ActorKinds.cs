@@ -1,0 +1,112 @@
+using System.Collections;
+using VQ.World;
+
+namespace VQ.Actors;
+
+/// <summary>
+/// What each kind of monster and NPC is: its model package and its measures, from the content's index files, with the
+/// names and sizes that the data tables give.
+/// </summary>
+public static partial class ActorKinds
+{
+    private static Index mon = new(monster: true), npc = new(monster: false);
+
+    private sealed class Index
+    {
+        public readonly SharedLoad File;
+        public Dictionary<int, KindInfo> Kinds = [];
+
+        public Index(bool monster) => File = new(() => ReadIndex(this, monster));
+    }
+
+    public static string Dir(bool monster) => ActorIO.CharsDir + (monster ? "mon/" : "npc/");
+
+    /// <summary>
+    /// Calls back exactly once, and never with null: a kind that can't be found has an <see cref="KindInfo.Error"/> and
+    /// no package. All actors of a kind share one record.
+    /// </summary>
+    public static IEnumerator Get(bool monster, int kind, Action<KindInfo> done)
+    {
+        var index = monster ? mon : npc;
+        yield return index.File.Ensure();
+        if (!index.Kinds.TryGetValue(kind, out var info))
+        {
+            string? text = null;
+            yield return ActorIO.ReadText($"{Dir(monster)}{kind}/kind.json", t => text = t);
+            info = index.Kinds.GetValueOrDefault(kind) ?? Parse(text, monster, kind)
+                ?? new KindInfo { Kind = kind, Error = $"kind {kind} is not in {Dir(monster)}index.json" };
+            index.Kinds[kind] = info;
+        }
+        ApplyTable(info, monster);
+        done(info);
+    }
+
+    /// <summary>For tests: the client reads each index once.</summary>
+    internal static void Reset() => (mon, npc) = (new(monster: true), new(monster: false));
+
+    /// <summary>The record of one kind's description; null when it is no JSON object.</summary>
+    public static KindInfo? FromJson(object? o, bool monster)
+    {
+        if (MiniJson.Obj(o) == null) return null;
+        var info = new KindInfo
+        {
+            Kind = MiniJson.Int(MiniJson.Get(o, "kind"), 0),
+            Name = MiniJson.Str(MiniJson.Get(o, "name"), ""),
+            Chx = MiniJson.Str(MiniJson.Get(o, "chx"), ""),
+            Scale = MiniJson.F(MiniJson.Get(o, "scale"), 1) is > 0 and var scale ? scale : 1,
+            TallCm = MiniJson.F(MiniJson.Get(o, "tall"), 0),
+            RadiusCm = MiniJson.F(MiniJson.Get(o, "radius"), 0),
+            MotionId = MiniJson.Int(MiniJson.Get(o, "motionId"), 0),
+            JobKind = MiniJson.Int(MiniJson.Get(o, "jobKind"), 0),
+        };
+        if (monster) info.Name = GameLanguage.KindName(info.Kind, info.Name);
+        if (MiniJson.Str(MiniJson.Get(o, "package"), "") is { Length: > 0 } package) info.Package = ActorIO.Normalize($"{Dir(monster)}{info.Kind}/{package}");
+        else info.Error = MiniJson.Str(MiniJson.Get(o, "error"), "no model exported");
+        return info;
+    }
+
+    private static IEnumerator ReadIndex(Index index, bool monster)
+    {
+        string? text = null;
+        yield return ActorIO.ReadText(Dir(monster) + "index.json", t => text = t);
+        while (!ActorWork.HasBudget) yield return null;
+        ActorWork.Begin();
+        index.Kinds = ParseIndex(text, monster);
+        ActorWork.End();
+    }
+
+    private static Dictionary<int, KindInfo> ParseIndex(string? text, bool monster)
+    {
+        var kinds = new Dictionary<int, KindInfo>();
+        if (text == null)
+        {
+            Log.Warn($"[VQ] {Dir(monster)}index.json not found; falling back to the per-kind kind.json files");
+            return kinds;
+        }
+        try
+        {
+            foreach (var (_, value) in MiniJson.Obj(MiniJson.Parse(text)) ?? [])
+                if (FromJson(value, monster) is { } info) kinds[info.Kind] = info;
+            return kinds;
+        }
+        catch (FormatException e)
+        {
+            Log.Warn($"[VQ] {Dir(monster)}index.json: {e.Message}");
+            return [];
+        }
+    }
+
+    private static KindInfo? Parse(string? text, bool monster, int kind)
+    {
+        if (text == null) return null;
+        try
+        {
+            return FromJson(MiniJson.Parse(text), monster);
+        }
+        catch (FormatException e)
+        {
+            Log.Warn($"[VQ] kind.json of {(monster ? "monster" : "npc")} {kind}: {e.Message}");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using VQ.World;
+
+namespace VQ.Actors;
+
+/// <summary>
+/// The people who stand on the map whatever the server says, and, where there is no server, the hero. They come and go
+/// with the map that the world scene shows.
+/// </summary>
+public sealed partial class WorldActors : Component
+{
+    private const float WalkCm = 201;       // a second: faster ones run
+
+    private LoadedMap? map;
+
+    public static WorldActors? I { get; private set; }
+
+    /// <summary>Gender of the offline hero.</summary>
+    public bool HeroWoman { get; set; }
+
+    /// <summary>Puts a hero of its own into the scene.</summary>
+    public bool ReplaceHero { get; set; } = true;
+
+    public PlayerAvatar? Hero { get; private set; }
+
+    public static WorldActors Enable(bool heroWoman)
+    {
+        I ??= new Node("World Actors", Boot.Root).Add<WorldActors>();
+        (I.HeroWoman, I.Enabled) = (heroWoman, true);
+        return I;
+    }
+
+    protected override void OnFrame()
+    {
+        if (WorldScene.I is not { Loaded: true, Map: { } shown } scene)
+        {
+            if (map != null) ClearNpcs();
+            map = null;
+            if (Hero != null) Hero.Node.Active = false;
+            return;
+        }
+        if (shown != map)
+        {
+            ClearNpcs();
+            map = shown;
+            if (SpawnStaticNpcs) spawning = Start(SpawnNpcs(scene, shown));
+        }
+        if (ReplaceHero) UpdateHero(scene);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClearNpcs();
+        if (I == this) I = null;
+    }
+
+    private void UpdateHero(WorldScene scene)
+    {
+        if (Hero is not { Alive: true })
+        {
+            Hero = ActorFactory.SpawnPlayer(HeroWoman, scene.Node);
+            Hero.Node.Name = "Hero avatar";
+            Hero.Node.Active = false;       // the scene's own stands there until he has come
+            return;
+        }
+        if (!Hero.Loaded || scene.Hero == Hero) return;
+        Hero.Node.SetParent(scene.Node);
+        Hero.Node.Active = true;
+        scene.ReplaceHeroActor(Hero);
+        if (scene.Hero != Hero)
+        {
+            Hero.Node.Active = false;
+            return;
+        }
+        Hero.Animator!.AlwaysUpdate = true;
+        // From now on the mover tells him.
+        Hero.PlayMotion(scene.Mover is not { IsMoving: true } mover ? "stand" : mover.SpeedCm > WalkCm ? "run" : "walk");
+    }
+}

@@ -1,0 +1,90 @@
+namespace VQ.World;
+
+/// <summary>
+/// Shows one map at a time, with the hero on it and a camera behind him. Places are cm on the map. Who may walk where
+/// is decided elsewhere; offline, the scene lets the hero go wherever the player points.
+/// </summary>
+public sealed partial class WorldScene : Component
+{
+    private Routine? routine;
+
+    public static WorldScene? I { get; private set; }
+
+    public int MapNum { get; private set; }
+
+    public LoadedMap? Map { get; private set; }
+
+    public WalkGrid? Grid { get; private set; }
+
+    public WorldCamera? Cam { get; private set; }
+
+    /// <summary>The map is there, and the hero stands on it.</summary>
+    public bool Loaded { get; private set; }
+
+    /// <summary>Of the load, from 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public string ProgressText { get; private set; } = "";
+
+    /// <summary>Why the map could not be loaded.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>A map has been entered.</summary>
+    public event Action? OnLoaded;
+
+    /// <summary>Shows a map in place of the one before.</summary>
+    /// <param name="spawnCm">Where the hero appears; zero leaves it to the map.</param>
+    public static WorldScene Enter(int mapNum, Vector3 spawnCm)
+    {
+        I ??= new Node("World", Boot.Root).Add<WorldScene>();
+        I.Begin(mapNum, spawnCm);
+        return I;
+    }
+
+    public void Begin(int mapNum, Vector3 spawnCm)
+    {
+        Leave();
+        (MapNum, Error, Progress, ProgressText) = (mapNum, null, 0, "starting");
+        routine = Start(EnterMap(spawnCm));
+    }
+
+    /// <summary>Takes map and hero away, finished or not.</summary>
+    public void Leave()
+    {
+        routine?.Stop();
+        routine = null;
+        Loaded = false;
+        if (Cam != null) (Cam.Target, Cam.Grid) = (null, null);
+        RemoveHero();
+        HideMarker();
+        Map?.Unload();
+        (Map, Grid) = (null, null);
+    }
+
+    protected override void OnCreated() => GameOptions.Applied += FollowOptions;
+
+    protected override void OnFrame()
+    {
+        CountFrames();
+        // Whatever ended the way into the map, nobody may wait for it any longer.
+        if (routine is { IsDone: true } && !Loaded) Error ??= "map load failed";
+        if (Loaded && InputEnabled && Cam != null) ReadInput();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Leave();
+        DestroyMarker();
+        GameOptions.Applied -= FollowOptions;
+        if (I == this) I = null;
+    }
+
+    private void FollowOptions()
+    {
+        if (Map == null || Cam == null) return;
+        Map.ApplyEnvironment(Cam.Cam);
+        Cam.FovDegrees = GameOptions.Fov(Map.Info.Fov);
+        Cam.Recompute();
+        Map.Node.Get<MapMusic>()?.ApplyVolume();
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+
+namespace VQ.World;
+
+// The music of a map. Around the plaza of one town, another piece fades in.
+public sealed partial class MapMusic
+{
+    private const int PlazaTown = 17;
+    private const float PlazaX = 92, PlazaZ = 79, PlazaFull = 12, PlazaNone = 38, PlazaShare = 0.72f;     // metres
+
+    private SoundSource? source, plazaMusic;
+    private string filename = "";
+    private Sound? track;
+    private Routine? loading;
+    private float musicLevel;
+    private bool musicOn;
+
+    /// <summary>The file of a map's music number; null for none.</summary>
+    public static string? TrackOf(int number) => number switch
+    {
+        1657 => "BG_TitanIntro",
+        1658 => "BG_Titan01",
+        1660 => "bg_jinshi",
+        1661 => "bg_geabong",
+        1662 => "BG_Dungeon1",
+        1663 => "bg_field",
+        1666 or 1670 => "BG_Town1",
+        >= 1667 and <= 1669 => "bg_login",
+        1671 => "BG_Town2",
+        _ => null,
+    };
+
+    /// <summary>How much of the plaza's music is heard so far from its middle, from 0 to 1.</summary>
+    public static float PlazaWeight(float metres)
+    {
+        var t = Math.Clamp((metres - PlazaFull) / (PlazaNone - PlazaFull), 0, 1);
+        return 1 - t * t * (3 - 2 * t);
+    }
+
+    /// <summary>Begins a map's music.</summary>
+    public void Enter(int number)
+    {
+        if (Node.Get<LoadedMap>()?.MapNum == PlazaTown && Resources.Sound("Sound/RererJingleBells") is { } jingle) plazaMusic = Looping(jingle);
+        Enabled = plazaMusic != null;
+        if (TrackOf(number) is { } name) (filename, source) = (name, Looping(null));
+        ApplyVolume();
+    }
+
+    /// <summary>The player has chosen other volumes. Music that he won't hear isn't loaded.</summary>
+    public void ApplyVolume()
+    {
+        (musicLevel, musicOn) = (Math.Clamp(Volume(Music) / 100f, 0, 1), Audible(Music));
+        MixMusic();
+        // The source's own routine: this component rests on a map without a plaza.
+        if (source != null && musicOn && musicLevel > 0 && track == null && loading is not { IsDone: false }) loading = source.Start(LoadTrack(source));
+    }
+
+    protected override void OnFrame() => MixMusic();
+
+    private SoundSource Looping(Sound? clip)
+    {
+        var added = Node.Add<SoundSource>();
+        (added.Clip, added.Loop) = (clip, true);
+        return added;
+    }
+
+    private void MixMusic()
+    {
+        var plaza = plazaMusic != null && WorldScene.I is { Hero: not null, Map: { } map } scene && map.Node == Node
+            ? PlazaWeight(Vector2.Distance(new(PlazaX, PlazaZ), new Vector2(scene.HeroPositionCm.X, scene.HeroPositionCm.Z) * Cm.ToMetres))
+            : 0;
+        if (source != null) (source.Volume, source.Mute) = ((1 - plaza) * musicLevel, !musicOn);
+        if (plazaMusic == null) return;
+        (plazaMusic.Volume, plazaMusic.Mute) = (plaza * musicLevel * PlazaShare, !musicOn);
+        var heard = musicOn && plazaMusic.Volume > 0;
+        if (heard && !plazaMusic.IsPlaying) plazaMusic.Play();
+        else if (!heard && plazaMusic.IsPlaying) plazaMusic.Stop();
+    }
+
+    private IEnumerator LoadTrack(SoundSource on)
+    {
+        using var file = HttpRequest.Get(new Uri(Path.Combine(AppFolders.PackagedData, "Music", filename + ".mp3")).AbsoluteUri);
+        yield return file;
+        if (file.Succeeded) track = Sound.Stream(filename, file.Body!);
+        else Log.Warn($"[VQ] music {filename}: {file.Error}");
+        on.Clip = track;
+        on.Play();
+    }
+}
