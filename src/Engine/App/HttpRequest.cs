@@ -11,20 +11,16 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
 {
     private const int LongestErrorPage = 1 << 20; // what comes behind it is not read
 
-    private static readonly HttpMessageInvoker usual = new(new SocketsHttpHandler
-    {
-        ConnectTimeout = TimeSpan.FromSeconds(15),
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-        AutomaticDecompression = DecompressionMethods.All,
-    });
+    private static readonly HttpMessageInvoker following = NewClient(followsRedirects: true);
+    private static readonly HttpMessageInvoker direct = NewClient(followsRedirects: false);
+    private static HttpMessageInvoker? replacement;
 
-    private static HttpMessageInvoker client = usual;
-
+    private readonly HttpMessageInvoker client;
     private readonly CancellationTokenSource stop = new();
     private long received;
     private volatile bool done;
 
-    private HttpRequest() { }
+    private HttpRequest(HttpMessageInvoker client) => this.client = client;
 
     public bool IsDone => done;
 
@@ -44,22 +40,37 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
     public string? Error { get; private set; }
 
     /// <summary>Sends everything through this handler. A test puts its own here, and null takes it away.</summary>
-    public static void Use(HttpMessageHandler? handler) => client = handler == null ? usual : new HttpMessageInvoker(handler);
+    public static void Use(HttpMessageHandler? handler) => replacement = handler == null ? null : new HttpMessageInvoker(handler);
 
     /// <param name="timeoutSeconds">Limit for the whole exchange; 0 sets none.</param>
     public static HttpRequest Get(string address, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
-        Start(HttpMethod.Get, address, null, null, timeoutSeconds, headers);
+        Start(following, HttpMethod.Get, address, null, null, timeoutSeconds, headers);
 
     public static HttpRequest Post(string address, byte[] body, string contentType, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
-        Start(HttpMethod.Post, address, body, contentType, timeoutSeconds, headers);
+        Start(following, HttpMethod.Post, address, body, contentType, timeoutSeconds, headers);
+
+    /// <summary>Posts to this address and no other: a redirect is not followed but ends the request with its status.</summary>
+    public static HttpRequest PostDirect(
+        string address, byte[] body, string contentType, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
+        Start(direct, HttpMethod.Post, address, body, contentType, timeoutSeconds, headers);
 
     public void Abort() => stop.Cancel();
 
     public void Dispose() => stop.Cancel();
 
-    private static HttpRequest Start(HttpMethod method, string address, byte[]? body, string? contentType, double timeoutSeconds, (string Name, string Value)[] headers)
+    private static HttpMessageInvoker NewClient(bool followsRedirects) => new(new SocketsHttpHandler
     {
-        var request = new HttpRequest();
+        AllowAutoRedirect = followsRedirects,
+        ConnectTimeout = TimeSpan.FromSeconds(15),
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        AutomaticDecompression = DecompressionMethods.All,
+    });
+
+    private static HttpRequest Start(
+        HttpMessageInvoker client, HttpMethod method, string address, byte[]? body, string? contentType, double timeoutSeconds,
+        (string Name, string Value)[] headers)
+    {
+        var request = new HttpRequest(replacement ?? client);
         if (timeoutSeconds > 0) request.stop.CancelAfter(TimeSpan.FromSeconds(timeoutSeconds));
         Task.Run(async () =>
         {

@@ -12,6 +12,7 @@ public static unsafe class Window
     private static SDL_Window* window;
     private static SDL_GLContextState* context;
     private static bool vsync = true;
+    private static bool fullWithoutScreen;
     private static string localClipboard = "";
 
     public static bool IsOpen => window != null;
@@ -26,12 +27,14 @@ public static unsafe class Window
     /// <summary>Minimised, or wholly behind other windows.</summary>
     internal static bool Hidden => IsOpen && (Flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
+    /// <summary>Where there is no screen to fill, it tells what was asked for and the size stays.</summary>
     public static bool FullScreen
     {
-        get => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        get => IsOpen && !Offscreen ? (Flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 : fullWithoutScreen;
         set
         {
-            if (IsOpen && value != FullScreen) SDL_SetWindowFullscreen(window, value);
+            if (!IsOpen || Offscreen) fullWithoutScreen = value;
+            else if (value != FullScreen) SDL_SetWindowFullscreen(window, value);
         }
     }
 
@@ -115,6 +118,7 @@ public static unsafe class Window
         WindowEvents.RunWhileDragged();
         SDL_ShowWindow(window);
         Input.MousePresent = Offscreen || SDL_HasMouse();
+        Input.TouchPresent |= HasTouchScreen();
         ReadSize();
     }
 
@@ -128,6 +132,7 @@ public static unsafe class Window
         }
         if (window != null) SDL_DestroyWindow(window);
         window = null;
+        fullWithoutScreen = false;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
@@ -176,6 +181,14 @@ public static unsafe class Window
         Screen.Dpi = SDL_GetWindowDisplayScale(window) * 96;
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
         RefreshRate = mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
+    }
+
+    private static bool HasTouchScreen()
+    {
+        using var devices = SDL_GetTouchDevices();
+        for (var i = 0; devices != null && i < devices.Count; i++)
+            if (SDL_GetTouchDeviceType(devices[i]) == SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) return true;
+        return false;
     }
 
     /// <summary>Throws where no window can open, so that nobody waits for one in vain.</summary>

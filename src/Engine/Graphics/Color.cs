@@ -16,6 +16,28 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>From the usual six digits: 0xF4CE68.</summary>
     public static Color Hex(uint rgb, float alpha = 1) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
+    /// <summary>From hue (once round the circle from red), saturation and value, each from 0 to 1.</summary>
+    public static Color FromHsv(float hue, float saturation, float value, float alpha = 1)
+    {
+        var sixths = (hue - MathF.Floor(hue)) * 6;
+        return new Color(Channel(5), Channel(3), Channel(1), alpha);
+
+        float Channel(int shift)
+        {
+            var at = (shift + sixths) % 6;
+            return value * (1 - saturation * Math.Clamp(Math.Min(at, 4 - at), 0, 1));
+        }
+    }
+
+    public (float Hue, float Saturation, float Value) ToHsv()
+    {
+        var value = Math.Max(R, Math.Max(G, B));
+        var spread = value - Math.Min(R, Math.Min(G, B));
+        if (spread <= 0) return (0, 0, value);
+        var sixths = value == R ? (G - B) / spread : value == G ? 2 + (B - R) / spread : 4 + (R - G) / spread;
+        return ((sixths + 6) % 6 / 6, spread / value, value);
+    }
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);

@@ -25,4 +25,25 @@ public static class Quality
 
     /// <summary>Below 1, textures use their smaller levels sooner.</summary>
     public static float Detail { get; set; } = 1;
+
+    /// <summary>All four settings at once, to keep and to put back.</summary>
+    public static QualityLevel Level
+    {
+        get => new(Samples, Anisotropic, BonesPerVertex, Detail);
+        set
+        {
+            Samples = value.Samples;
+            Anisotropic = value.Anisotropic;
+            BonesPerVertex = value.BonesPerVertex;
+            Detail = value.Detail;
+        }
+    }
+}
+
+public readonly record struct QualityLevel(int Samples, bool Anisotropic, int BonesPerVertex, float Detail)
+{
+    public static readonly QualityLevel VeryLow = new(0, false, 2, 0.5f);
+    public static readonly QualityLevel High = new(4, true, 4, 1);
+
+    public string Name => this == VeryLow ? "Very Low" : this == High ? "High" : "Custom";
 }

@@ -28,6 +28,9 @@ public static class Input
     /// <summary>False on machines without a mouse, until one moves. Fingers never act as one.</summary>
     public static bool MousePresent { get; set; } = true;
 
+    /// <summary>The machine has a touch screen. The window asks the system; a test sets it.</summary>
+    public static bool TouchPresent { get; set; }
+
     /// <summary>The pointer; it may lie outside the window.</summary>
     public static Vector2 MousePosition { get; private set; }
 

@@ -24,7 +24,7 @@ public sealed class RectNode : Node
         Canvas?.MarkDirty();
     }
 
-    /// <summary>The canvas that draws this node.</summary>
+    /// <summary>The canvas that draws this node: the nearest from here upwards.</summary>
     public Canvas? Canvas { get; private set; }
 
     /// <summary>What this node draws itself, beneath its children.</summary>
@@ -141,12 +141,11 @@ public sealed class RectNode : Node
     }
 
     /// <summary>The canvas lays its own node over the screen.</summary>
-    internal void LayRoot(Vector2 newSize, float pixelsPerUnit, Canvas canvas)
+    internal void LayRoot(Vector2 newSize, float pixelsPerUnit)
     {
         Scale = new Vector3(pixelsPerUnit);
         anchored = newSize * pixelsPerUnit / 2;
         sizeDelta = newSize;
-        if (Canvas != canvas) Join(canvas);
         Follow();
     }
 
@@ -159,9 +158,11 @@ public sealed class RectNode : Node
 
     private protected override void OnParentChanged()
     {
-        Join((Parent as RectNode)?.Canvas);
+        if (!OwnsCanvas) LeaveCanvas();
         Follow();
     }
+
+    private bool OwnsCanvas => Canvas?.Node == this;
 
     private Vector2 WantedSize() => Parent is RectNode above ? (anchorMax - anchorMin) * above.size + sizeDelta : sizeDelta;
 
@@ -176,13 +177,13 @@ public sealed class RectNode : Node
             if (Children[i] is RectNode child) child.Follow();
     }
 
-    private void Join(Canvas? canvas)
+    internal void Join(Canvas? canvas)
     {
         if (Canvas == canvas) return;
         Canvas?.MarkDirty();
         Canvas = canvas;
         canvas?.MarkDirty();
         foreach (var child in Children)
-            if (child is RectNode rect) rect.Join(canvas);
+            if (child is RectNode { OwnsCanvas: false } rect) rect.Join(canvas);
     }
 }

@@ -18,6 +18,7 @@ public static unsafe class Mixer
     private static SDL_AudioStream* stream;
     private static float[] mix = new float[4096];
     private static double silentFrames;
+    private static bool complained;
 
     /// <summary>0 to 1, for everything.</summary>
     public static float Volume { get; set; } = 1;
@@ -36,12 +37,12 @@ public static unsafe class Mixer
         if (stream != null) return;
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
-            Log.Warn($"[VQ] no sound: {SDL_GetError()}");
+            ComplainOnce();
             return;
         }
         var spec = new SDL_AudioSpec { format = BitConverter.IsLittleEndian ? SDL_AudioFormat.SDL_AUDIO_F32LE : SDL_AudioFormat.SDL_AUDIO_F32BE, channels = 2, freq = Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, &Fill, 0);
-        if (stream == null) Log.Warn($"[VQ] no sound: {SDL_GetError()}");
+        if (stream == null) ComplainOnce();
         else SDL_ResumeAudioStreamDevice(stream);
     }
 
@@ -99,6 +100,13 @@ public static unsafe class Mixer
         if (frames == 0) return;
         silentFrames -= frames;
         Read(mix.AsSpan(0, frames * 2));
+    }
+
+    // Each device that the system announces is tried, and fails for the same reason.
+    private static void ComplainOnce()
+    {
+        if (!complained) Log.Warn($"[VQ] no sound: {SDL_GetError()}");
+        complained = true;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -5,6 +5,8 @@ namespace VQ.Engine;
 /// <summary>
 /// The root of one layer of user interface. It lies over the whole screen; its units follow the reference
 /// resolution, whose width (match 0) or height (match 1) always spans the screen.
+/// A canvas inside another is only an order of its own for drawing and hits: its node is placed and scaled like any
+/// other, hides and fades with what is above it, and is not cut by the masks up there.
 /// </summary>
 public sealed class Canvas : Component
 {
@@ -20,6 +22,11 @@ public sealed class Canvas : Component
     private UiBuffers? buffers;
     private int buffersOf;
     private bool stale = true;
+    private float factor = 1;
+    private Surroundings gatheredIn;
+
+    /// <summary>What a canvas takes over from the nodes above it.</summary>
+    private readonly record struct Surroundings(Matrix4x4 Place, float Alpha, bool BlocksHits, bool Visible);
 
     /// <summary>The canvases that are on, from the lowest to the highest.</summary>
     public static IReadOnlyList<Canvas> Shown
@@ -29,7 +36,7 @@ public sealed class Canvas : Component
             if (unsorted)
             {
                 unsorted = false;
-                all.Sort(static (a, b) => a.order != b.order ? a.order.CompareTo(b.order) : a.shown.CompareTo(b.shown));
+                all.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
             }
             return all;
         }
@@ -52,7 +59,23 @@ public sealed class Canvas : Component
     public float? CameraDepth { get; set; }
 
     /// <summary>Screen pixels of one unit.</summary>
-    public float Factor { get; private set; } = 1;
+    public float Factor => Root.factor;
+
+    /// <summary>The outermost canvas around this one, which spans the screen; itself when there is none.</summary>
+    public Canvas Root => Outer?.Root ?? this;
+
+    private Canvas? Outer => (Node.Parent as RectNode)?.Canvas;
+
+    // Among equals an inner canvas stays above the one around it, also when that is switched on again.
+    private (int Order, int Shown, int Depth) Rank
+    {
+        get
+        {
+            if (Outer == null) return (order, shown, 0);
+            var outer = Outer.Rank;
+            return (order, Math.Max(shown, outer.Shown), outer.Depth + 1);
+        }
+    }
 
     /// <summary>Makes the width (match 0) or height (match 1) of a reference resolution span the screen.</summary>
     public void ScaleTo(Vector2 newReference, float newMatch)
@@ -67,8 +90,10 @@ public sealed class Canvas : Component
     /// <summary>Takes the screen's size; it holds at once.</summary>
     internal void FitScreen()
     {
-        Factor = Math.Max(0.01f, float.Lerp(Screen.Width / reference.X, Screen.Height / reference.Y, match));
-        Rt.LayRoot(new Vector2(Screen.Width, Screen.Height) / Factor, Factor, this);
+        Rt.Join(this);
+        if (Outer != null) return;
+        factor = Math.Max(0.01f, float.Lerp(Screen.Width / reference.X, Screen.Height / reference.Y, match));
+        Rt.LayRoot(new Vector2(Screen.Width, Screen.Height) / factor, factor);
     }
 
     /// <summary>This canvas's place on the graphics card, made anew after a restart of it.</summary>
@@ -81,12 +106,15 @@ public sealed class Canvas : Component
 
     internal CanvasBatch Batch()
     {
+        var around = LookAround();
+        stale |= around != gatheredIn;
+        gatheredIn = around;
         // Glyph pages may be cleared while a canvas is gathered; then it is gathered once more.
         for (var tries = 0; tries < 3 && (stale || batch.Outdated); tries++)
         {
             stale = false;
             UiStats.CanvasBuilds++;
-            batch.Gather(Rt);
+            batch.Gather(around.Visible ? Rt : null, around.Alpha, around.BlocksHits);
         }
         return batch;
     }
@@ -107,5 +135,17 @@ public sealed class Canvas : Component
     {
         Rt.LeaveCanvas();
         if (buffers != null && buffersOf == Gpu.Generation && Gpu.Ready) buffers.Delete();
+    }
+
+    private Surroundings LookAround()
+    {
+        var around = new Surroundings(Rt.World, Alpha: 1, BlocksHits: true, Visible: true);
+        for (var node = Node.Parent as RectNode; node?.Canvas != null; node = node.Parent as RectNode)
+        {
+            if (!node.Canvas.Running) return around with { Visible = false };
+            if (node.Get<Group>() is { Running: true } group)
+                around = around with { Alpha = around.Alpha * group.Alpha, BlocksHits = around.BlocksHits && group.BlocksHits };
+        }
+        return around;
     }
 }

@@ -73,12 +73,13 @@ internal sealed class CanvasBatch
 
     private readonly record struct Context(float Alpha, bool BlocksHits, Rect? Clip, int Stencil);
 
-    public void Gather(RectNode root)
+    /// <param name="root">Null gathers nothing.</param>
+    public void Gather(RectNode? root, float alpha, bool blocksHits)
     {
         VertexCount = IndexCount = textureCount = drawCount = 0;
         hits.Clear();
         glyphs = GlyphPage.Generation;
-        Visit(root, new Context(1, true, null, 0));
+        if (root != null) Visit(root, new Context(alpha, blocksHits, null, 0));
         textures.AsSpan(textureCount).Clear();
         Version++;
     }
@@ -112,7 +113,7 @@ internal sealed class CanvasBatch
         }
         var children = node.Children;
         for (var i = 0; i < children.Count; i++)
-            if (children[i] is RectNode child) Visit(child, below);
+            if (children[i] is RectNode child && child.Canvas == node.Canvas) Visit(child, below);
         if (shape != null && graphic != null) Add(graphic, context, StencilStep.Leave, context.Stencil + 1);
     }
 

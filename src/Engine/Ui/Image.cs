@@ -13,9 +13,12 @@ public enum ImageFill
     /// <summary>From the bottom.</summary>
     Vertical,
 
-    /// <summary>Clockwise around the middle, from the top.</summary>
+    /// <summary>Clockwise around the middle, from <see cref="Image.RadialStart"/>.</summary>
     Radial,
 }
+
+/// <summary>The edge at whose middle a radial fill begins, in clockwise order.</summary>
+public enum RadialStart { Top, Right, Bottom, Left }
 
 /// <summary>A picture or a plain rectangle. Nine-sliced, its borders keep their size while the middle stretches.</summary>
 public class Image : Graphic
@@ -25,6 +28,9 @@ public class Image : Graphic
     private float borderScale = 1;
     private ImageFill fill;
     private float amount = 1;
+    private RadialStart radialStart;
+    private bool counterclockwise;
+    private bool keepsAspect;
 
     /// <summary>Without one the rectangle shows the plain colour.</summary>
     public Sprite? Sprite
@@ -60,6 +66,26 @@ public class Image : Graphic
         set => Change(ref amount, Math.Clamp(value, 0, 1));
     }
 
+    public RadialStart RadialStart
+    {
+        get => radialStart;
+        set => Change(ref radialStart, value);
+    }
+
+    /// <summary>A radial fill runs the other way round.</summary>
+    public bool Counterclockwise
+    {
+        get => counterclockwise;
+        set => Change(ref counterclockwise, value);
+    }
+
+    /// <summary>The whole picture shows unstretched, as large as fits, in the middle of the rectangle. Not for nine-slices.</summary>
+    public bool KeepsAspect
+    {
+        get => keepsAspect;
+        set => Change(ref keepsAspect, value);
+    }
+
     public override Texture? Texture => sprite?.Texture;
 
     public override PixelFit Fit => fill == ImageFill.Radial ? PixelFit.None : PixelFit.Edges;
@@ -74,10 +100,20 @@ public class Image : Graphic
         else
         {
             var part = new Vector2(fill == ImageFill.Horizontal ? amount : 1, fill == ImageFill.Vertical ? amount : 1);
-            var place = Rt.Rect;
+            var place = Place(uv);
             if (part.X > 0 && part.Y > 0)
                 mesh.AddQuad(new Rect(place.X, place.Y, place.Width * part.X, place.Height * part.Y), new Rect(uv.X, uv.Y, uv.Width * part.X, uv.Height * part.Y), color);
         }
+    }
+
+    private Rect Place(in Rect uv)
+    {
+        var place = Rt.Rect;
+        if (!keepsAspect || sprite == null) return place;
+        var pixels = Vector2.Abs(uv.Size) * new Vector2(sprite.Texture.Width, sprite.Texture.Height);
+        if (pixels.X <= 0 || pixels.Y <= 0) return place;
+        var size = pixels * Math.Min(place.Width / pixels.X, place.Height / pixels.Y);
+        return new Rect(place.X + (place.Width - size.X) / 2, place.Y + (place.Height - size.Y) / 2, size.X, size.Y);
     }
 
     private void NineSlice(UiMesh mesh, Sprite picture, in Rect uv, uint color)
@@ -119,7 +155,7 @@ public class Image : Graphic
     private void Sector(UiMesh mesh, Rect uv, uint color)
     {
         if (amount <= 0) return;
-        var place = Rt.Rect;
+        var place = Place(uv);
         var end = amount * MathF.Tau;
         var middle = Add(new Vector2(0.5f));
         var last = Add(Edge(0));
@@ -137,10 +173,10 @@ public class Image : Graphic
         int Add(Vector2 at) => mesh.AddVertex(place.Min + place.Size * at, uv.Min + uv.Size * at, color);
     }
 
-    /// <summary>Where a ray from the middle leaves the unit square, clockwise from the top.</summary>
-    private static Vector2 Edge(float angle)
+    /// <summary>Where a ray from the middle leaves the unit square, so far round from the start.</summary>
+    private Vector2 Edge(float angle)
     {
-        var (sin, cos) = MathF.SinCos(angle);
+        var (sin, cos) = MathF.SinCos((int)radialStart * MathF.PI / 2 + (counterclockwise ? -angle : angle));
         return new Vector2(0.5f) + new Vector2(sin, cos) * (0.5f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
     }
 

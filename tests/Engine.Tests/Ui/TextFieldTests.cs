@@ -44,6 +44,25 @@ public sealed class TextFieldTests : SceneTest
         Frames(2);
     }
 
+    [Theory]
+    [InlineData(Key.Return, "submitted ab")]
+    [InlineData(Key.Escape, "escaped")]
+    public void The_key_that_ends_a_wrapping_text_is_told_and_is_no_key_for_the_game(Key key, string told)
+    {
+        field.Multiline = true;
+        field.EnterEnds = true;
+        field.Submitted += text => ended.Add("submitted " + text);
+        field.Escaped += () => ended.Add("escaped");
+        field.Text = "b";
+        field.Focus();
+        field.Caret = 0;
+        Type("a\n", key);
+        Assert.Equal(["ab", told], ended);
+        Assert.False(UiEvents.GameKeyDown(key));
+        Type(key);
+        Assert.True(UiEvents.GameKeyDown(key));
+    }
+
     [Fact]
     public void Enter_ends_the_text_in_the_frame_in_which_it_reads_as_down()
     {

@@ -17,7 +17,7 @@ public sealed class UiEventsTests : SceneTest
     {
         public void BeginDrag(PointerEvent e) => log.Add("begin");
         public void Drag(PointerEvent e) => log.Add("drag");
-        public void EndDrag(PointerEvent e) => log.Add("end");
+        public void EndDrag(PointerEvent e) => log.Add(e.Cancelled ? "cancelled" : "end");
         public void Drop(PointerEvent e) => log.Add("drop on " + Node.Name);
     }
 
@@ -125,9 +125,70 @@ public sealed class UiEventsTests : SceneTest
         Assert.Equal(2, button.Clicks);
     }
 
-    private sealed class Counter : Component, IPointerClick
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_double_click_survives_the_rebuild_that_its_first_click_causes(bool whilePressedAgain)
+    {
+        var page = Page();
+        var row = PlateButton(page, "row", 0, 0, 100, 100);
+        Press(50, 50);
+        Release();
+        if (whilePressedAgain) Press(50, 50);
+        row.Node.Destroy();
+        var rebuilt = PlateButton(page, "row", 0, 0, 100, 100).Node.Add<Counter>();
+        if (!whilePressedAgain) Press(51, 50);
+        Release();
+        Assert.Equal(2, rebuilt.Clicks);
+    }
+
+    [Fact]
+    public void Losing_the_focus_cancels_a_drag_without_a_drop()
+    {
+        var cell = Box(Page(), "cell", 0, 0, 400, 300);
+        cell.Add<Plate>();
+        cell.Add<Mover>();
+        Press(50, 50);
+        var counter = cell.Add<Counter>();
+        Move(150, 50);
+        Frames(3);
+        UiEvents.Cancel();
+        Release();
+        Assert.Equal(["begin", "drag", "cancelled"], log);
+        Assert.Equal(1, counter.Moves);
+    }
+
+    [Fact]
+    public void A_list_scrolls_by_wheel_and_by_dragging_its_rows_and_stops_at_its_ends()
+    {
+        var view = Box(Page(), "view", 0, 0, 200, 100);
+        view.Add<RectMask>();
+        var scroll = view.Add<ScrollView>();
+        scroll.Content = Box(view, "content", 0, 0, 200, 300);
+        for (var row = 0; row < 6; row++) PlateButton(scroll.Content, $"row {row}", 0, row * 50, 200, 50);
+        Input.FeedWheel(-2);
+        Move(50, 20);
+        Assert.Equal(60, scroll.Top, 0.01f);
+        Press(50, 90);
+        Move(50, 70);
+        Move(50, -400);
+        Release();
+        Assert.Equal(0, scroll.Position, 0.01f);
+        Assert.Null(UiEvents.HitTest(new Vector2(50, 720 - 120)));
+        Press(50, 90);
+        Release();
+        Assert.Equal(["click row 5"], log);
+        scroll.Content.SizeDelta = new Vector2(200, 80);
+        Frames();
+        Assert.Equal(view.ScreenRect.Top, scroll.Content.ScreenRect.Top, 0.01f);
+    }
+
+    private sealed class Counter : Component, IPointerClick, IPointerMove
     {
         public int Clicks;
+        public int Moves;
+
+        public void PointerMove(PointerEvent e) => Moves++;
 
         public void PointerClick(PointerEvent e) => Clicks = e.ClickCount;
     }

@@ -5,8 +5,10 @@ namespace VQ.Engine;
 /// <summary>
 /// Moves its content up and down inside its viewport, by wheel and by drag, and never beyond the content's ends.
 /// </summary>
-public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag, IEndDrag
+public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag
 {
+    private const float Rounding = 0.001f;     // units that are lost on the way to the screen and back
+
     private float grabbed;
 
     /// <summary>What is moved; it hangs from the viewport's top edge.</summary>
@@ -37,7 +39,7 @@ public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag, I
             if (Content == null) return;
             var to = Math.Clamp(value, 0, Range);
             var by = to - Offset(Content);
-            if (by == 0) return;
+            if (Math.Abs(by) < Rounding) return;
             Content.Anchored += new Vector2(0, by);
             Moved?.Invoke(Position);
         }
@@ -58,12 +60,12 @@ public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag, I
         grabbed = now;
     }
 
-    public void EndDrag(PointerEvent e) { }
-
     protected override void OnFrame()
     {
         // Content that has become shorter is pulled back to its end.
-        if (Content is { Alive: true } && Offset(Content) is var top && (top < 0 || top > Range)) Top = top;
+        if (Content is not { Alive: true }) return;
+        var top = Offset(Content);
+        if (top < 0 || top > Range) Top = top;
     }
 
     private float Height(PointerEvent e) => Window.FromScreen(e.Position, out var local) ? local.Y : grabbed;

@@ -26,7 +26,7 @@ internal sealed class TextEdit
     /// <summary>Most characters, 0 for any number.</summary>
     public int Limit { get; set; }
 
-    public bool Multiline { get; set; }
+    public bool TakesNewLines { get; set; }
 
     public TextContent Content { get; set; }
 
@@ -49,7 +49,7 @@ internal sealed class TextEdit
         {
             var c = raw;
             if (Limit > 0 && accepted.Length >= Limit) break;
-            if (c == '\n' ? !Multiline : char.IsControl(c)) continue;
+            if (c == '\n' ? !TakesNewLines : char.IsControl(c)) continue;
             if (Content != TextContent.Standard && !Content.Accepts(accepted.ToString(), at, c)) continue;
             if (Filter != null && (c = Filter(accepted.ToString(), at, c)) == '\0') continue;
             accepted.Insert(at++, c);

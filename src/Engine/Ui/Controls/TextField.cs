@@ -16,12 +16,20 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     private string composed = "";
     private double blinkStart;
     private bool caretShown;
+    private bool multiline;
+    private bool enterEnds;
 
     /// <summary>Told after each change by the player.</summary>
     public event Action<string>? Changed;
 
-    /// <summary>Told when editing ends: by Enter, by a press elsewhere, or by code.</summary>
+    /// <summary>Told when editing ends: by Enter or Escape, by a press elsewhere, or by code.</summary>
     public event Action<string>? Ended;
+
+    /// <summary>Told after <see cref="Ended"/> when it was Enter that ended the edit.</summary>
+    public event Action<string>? Submitted;
+
+    /// <summary>Told after <see cref="Ended"/> when it was Escape.</summary>
+    public event Action? Escaped;
 
     public string Text
     {
@@ -57,9 +65,34 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
 
     public bool Multiline
     {
-        get => edit.Multiline;
-        set => edit.Multiline = value;
+        get => multiline;
+        set
+        {
+            multiline = value;
+            edit.TakesNewLines = multiline && !enterEnds;
+        }
     }
+
+    /// <summary>A text of several lines only wraps: it takes no line breaks, and Enter ends the edit.</summary>
+    public bool EnterEnds
+    {
+        get => enterEnds;
+        set
+        {
+            enterEnds = value;
+            edit.TakesNewLines = multiline && !enterEnds;
+        }
+    }
+
+    /// <summary>Index of the character after the caret. Setting it ends the selection.</summary>
+    public int Caret
+    {
+        get => edit.Caret;
+        set => Select(value, value);
+    }
+
+    /// <summary>The selection's other end; without a selection, the caret.</summary>
+    public int Anchor => edit.Anchor;
 
     public TextContent Content
     {
@@ -123,9 +156,12 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         if (HasFocus) UiEvents.Focus(null);
     }
 
-    public void CaretToEnd()
+    public void CaretToEnd() => Caret = edit.Text.Length;
+
+    public void Select(int anchor, int caret)
     {
-        edit.MoveTo(edit.Text.Length, false);
+        edit.MoveTo(anchor, select: false);
+        edit.MoveTo(caret, select: true);
         ShowText();
     }
 
@@ -176,18 +212,27 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     void ITyping.Type(IReadOnlyList<TextEvent> events)
     {
         var before = edit.Text;
-        for (var i = 0; i < events.Count && HasFocus; i++)
+        var ending = Key.None;
+        for (var i = 0; i < events.Count && HasFocus && ending == Key.None; i++)
         {
             if (events[i].Text is { } typed)
             {
                 if (!ReadOnly) edit.Insert(typed);
             }
+            else if (EndsEdit(events[i].Key)) ending = events[i].Key;
             else Press(events[i].Key);
         }
         var composing = composed;
         composed = ReadOnly ? "" : Input.Composition.Text;
         if (events.Count > 0 || composing != composed) ShowText();
-        if (edit.Text != before) Changed?.Invoke(edit.Text);
+        try
+        {
+            if (edit.Text != before) Changed?.Invoke(edit.Text);
+        }
+        finally
+        {
+            if (ending != Key.None) EndBy(ending);
+        }
     }
 
     protected override void OnFrame()
@@ -201,6 +246,16 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         Unfocus();
     }
 
+    private void EndBy(Key key)
+    {
+        var text = edit.Text;
+        Unfocus();
+        if (key == Key.Escape) Escaped?.Invoke();
+        else Submitted?.Invoke(text);
+    }
+
+    private bool EndsEdit(Key key) => key == Key.Escape || key is Key.Return or Key.PadEnter && (ReadOnly || !edit.TakesNewLines);
+
     private void Press(Key key)
     {
         var word = OperatingSystem.IsMacOS() ? Input.AnyAlt : Input.AnyControl;
@@ -212,8 +267,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
             case Key.Home or Key.End: edit.MoveTo(key == Key.End ? edit.Text.Length : 0, select); break;
             case Key.Up or Key.Down when Multiline && label != null: edit.MoveTo(TextFinder.NextLine(label, edit.Caret, key == Key.Down), select); break;
             case Key.Backspace or Key.Delete when !ReadOnly: edit.Delete(key == Key.Delete, word); break;
-            case Key.Return or Key.PadEnter when Multiline && !ReadOnly: edit.Insert("\n"); break;
-            case Key.Return or Key.PadEnter or Key.Escape: UiEvents.Focus(null); break;
+            case Key.Return or Key.PadEnter: edit.Insert("\n"); break;
             case Key.A when Input.AnyControl: edit.SelectAll(); break;
             case Key.C or Key.X when Input.AnyControl && edit.HasSelection && !Content.Hidden():
                 Window.Clipboard = edit.Selected;

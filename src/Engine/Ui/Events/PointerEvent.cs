@@ -26,6 +26,9 @@ public sealed class PointerEvent
 
     public bool Dragging { get; internal set; }
 
+    /// <summary>The press ends without the player letting go, as when the window loses the focus. Nothing is dropped then.</summary>
+    public bool Cancelled { get; internal set; }
+
     /// <summary>Whether the release will count as a click. A handler that has used the press otherwise clears it.</summary>
     public bool StillClick { get; set; }
 
@@ -52,6 +55,8 @@ public sealed class PointerEvent
 public interface IPointerEnter { void PointerEnter(PointerEvent e); }
 
 public interface IPointerExit { void PointerExit(PointerEvent e); }
+
+public interface IPointerMove { void PointerMove(PointerEvent e); }
 
 public interface IPointerDown { void PointerDown(PointerEvent e); }
 

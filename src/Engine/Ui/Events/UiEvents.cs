@@ -12,10 +12,21 @@ public static class UiEvents
     private const float DragInches = 10 / 96f;      // 10 pixels on a screen of usual density
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];
-    private static (RectNode? Node, int Button, int Count, double Time) lastClick;    // by whichever finger
+    private static (RectNode? Node, int Button, int Count, double Time, Vector2 Position) lastClick;    // by whichever finger
+    private static bool typedInFrame;
 
     /// <summary>The control that receives typing, if any.</summary>
     public static ITyping? Typing { get; private set; }
+
+    /// <summary>
+    /// This frame's keys belong to a control: it has the keyboard, or had it until a Return or Escape of this frame.
+    /// </summary>
+    public static bool KeyboardTaken => Typing != null || typedInFrame;
+
+    private static float DragPixels => DragInches * Math.Max(96, Screen.Dpi);
+
+    /// <summary>Whether a key went down in this frame and no control has used it.</summary>
+    public static bool GameKeyDown(Key key) => Input.Down(key) && !KeyboardTaken;
 
     /// <summary>Gives the keyboard to a control, or to none.</summary>
     public static void Focus(ITyping? control)
@@ -47,6 +58,7 @@ public static class UiEvents
         if (Input.Touches.Count > 0) StepTouches();
         else if (!Input.PointerIsFinger) StepMouse();
         if (Typing is Component { Running: false }) Focus(null);
+        typedInFrame = Typing != null;
         if (Typing != null) Call(Typing, static c => c.Type(Input.Typing));
     }
 
@@ -60,6 +72,7 @@ public static class UiEvents
             Hover(e, null);
         }
         fingers.Clear();
+        lastClick = default;
     }
 
     private static void StepMouse()
@@ -121,6 +134,7 @@ public static class UiEvents
             e.Entered.Add(node);
             Call<IPointerEnter>(node, e, static (h, e) => h.PointerEnter(e));
         }
+        if (e.Delta != Vector2.Zero) Send<IPointerMove>(over, e, static (h, e) => h.PointerMove(e));
     }
 
     private static void Press(PointerEvent e)
@@ -130,11 +144,16 @@ public static class UiEvents
         e.Dragging = false;
         e.ClickNode = Handler<IPointerClick>(e.Over);
         e.Dragged = Handler<IDrag>(e.Over);
-        var again = e.ClickNode != null && (e.ClickNode, e.Button) == (lastClick.Node, lastClick.Button) && Clock.Unscaled - lastClick.Time < DoubleClickSeconds;
+        var again = e.Button == lastClick.Button && Clock.Unscaled - lastClick.Time < DoubleClickSeconds
+            && e.ClickNode != null && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e));
         e.ClickCount = again ? lastClick.Count + 1 : 1;
         if (Typing is Component typing && !IsAbove(typing.Rt, e.Over)) Focus(null);
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
+
+    /// <summary>The last click has rebuilt its window, and this node stands where the clicked one stood.</summary>
+    private static bool Replaces(RectNode? node, RectNode? gone, PointerEvent e) =>
+        node != null && gone is { Alive: false } && node.Name == gone.Name && Vector2.Distance(e.Position, lastClick.Position) < DragPixels;
 
     private static void Drag(PointerEvent e)
     {
@@ -142,7 +161,7 @@ public static class UiEvents
         if (e.Dragged == null) return;
         if (!e.Dragging)
         {
-            if (Vector2.Distance(e.Position, e.PressPosition) < DragInches * Math.Max(96, Screen.Dpi)) return;
+            if (Vector2.Distance(e.Position, e.PressPosition) < DragPixels) return;
             e.Dragging = true;
             if (e.Pressed != null && e.Pressed != e.Dragged)
             {
@@ -159,16 +178,18 @@ public static class UiEvents
 
     private static void Release(PointerEvent e, bool counts)
     {
+        e.Cancelled = !counts;
         if (e.Pressed != null) Call<IPointerUp>(e.Pressed, e, static (h, e) => h.PointerUp(e));
-        if (counts && e.StillClick && e.ClickNode != null && Handler<IPointerClick>(e.Over) == e.ClickNode)
+        var target = counts && e.StillClick ? Handler<IPointerClick>(e.Over) : null;
+        if (target != null && (target == e.ClickNode || e.ClickCount > 1 && Replaces(target, e.ClickNode, e)))
         {
-            lastClick = (e.ClickNode, e.Button, e.ClickCount, Clock.Unscaled);
-            Call<IPointerClick>(e.ClickNode, e, static (h, e) => h.PointerClick(e));
+            lastClick = (target, e.Button, e.ClickCount, Clock.Unscaled, e.Position);
+            Call<IPointerClick>(target, e, static (h, e) => h.PointerClick(e));
         }
         else if (counts && e.Dragging) Send<IDrop>(e.Over, e, static (h, e) => h.Drop(e));
         if (e.Dragging && e.Dragged != null) Call<IEndDrag>(e.Dragged, e, static (h, e) => h.EndDrag(e));
         e.Pressed = e.Dragged = e.ClickNode = null;
-        e.Dragging = e.StillClick = false;
+        e.Dragging = e.StillClick = e.Cancelled = false;
     }
 
     /// <summary>Sends an event to the nearest node that handles it, and tells which one that was.</summary>
