@@ -44,7 +44,7 @@ internal sealed class HudOverhead : Component
 
     private void ShowAll(Camera camera)
     {
-        GameSystems.I?.World?.NameStyles(names);
+        GameSystems.I?.WorldView?.NameStyles(names);
         foreach (var (actor, style) in names)
             if (style.Show && actor is { ShowLabel: true, Alive: true, Node.ActiveInTree: true })
                 Show(camera, actor.Root.WorldPosition + new Vector3(0, actor.LabelHeightM, 0), actor.DisplayName, NameSize, style.Color);

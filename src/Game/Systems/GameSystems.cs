@@ -1,30 +1,129 @@
+using VQ.Game.Flow;
 using VQ.Game.Sync;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The systems that the player uses in the world: made once, and bound to each new connection.</summary>
+/// <summary>
+/// The hub of everything that the player uses in the world: made once, and bound to each new connection. It owns the four
+/// main windows and the features, and knows their order; the state is theirs.
+/// </summary>
 public sealed class GameSystems : Component
 {
+    private readonly FeatureList features = new();
+    private bool loadingTables;
+
     public static GameSystems? I { get; private set; }
 
     public IHud Hud { get; private set; } = null!;
 
+    public IChatUi ChatUi { get; private set; } = null!;
+
+    public IItemUi ItemUi { get; private set; } = null!;
+
+    public ISkillUi SkillUi { get; private set; } = null!;
+
+    public INpcUi NpcUi { get; private set; } = null!;
+
+    /// <summary>The last connection that entered the world; it stays when the player leaves.</summary>
     public GameClient? Game { get; private set; }
 
-    public WorldSync? World { get; private set; }
+    public WorldSync? WorldView { get; private set; }
+
+    public ItemSession? Items => Game?.Items;
+
+    public ChatSession? Chat => Game?.Chat;
+
+    /// <summary>The world is shown, and with it the windows.</summary>
+    public bool Visible { get; private set; }
 
     public static GameSystems Create(IHud hud)
     {
-        I ??= new Node("Game Systems", Boot.Root).Add<GameSystems>();
-        I.Hud = hud;
-        return I;
+        if (I != null) return I;
+        var hub = new Node("Game Systems", Boot.Root).Add<GameSystems>();
+        hub.Hud = hud;
+        hub.CreateWindows();
+        hub.CreateFeatures();
+        I = hub;
+        AttachLegacyWindows();
+        return hub;
     }
 
-    public void Attach(GameClient game, WorldSync world) => (Game, World) = (game, world);
+    /// <summary>At every entry into the world. A connection that is known already keeps its subscriptions and its chat.</summary>
+    public void Attach(GameClient client, WorldSync sync)
+    {
+        var known = client == Game;
+        Game = client;
+        WorldView = sync;
+        if (!known) features.Bind(client);
+        Hud.SetMobileHandlers(sync.MobileMove);
+        features.Attach(client, sync);
+    }
+
+    protected override void OnFrame()
+    {
+        var wanted = GameFlow.I?.State == FlowState.InWorld && WorldView is { Ready: true } && Game?.World != null
+            && ItemDb.Ready && SkillDb.Ready;
+        if (wanted != Visible) Show(wanted);
+        if (Visible) features.Tick(Game!, WorldView!);
+        else LoadTables();
+    }
 
     protected override void OnDestroyed()
     {
+        features.Destroy();
+        Hud.SystemMessageSink = null;
+        ChatUi?.Destroy();
+        ItemUi?.Destroy();
+        SkillUi?.Destroy();
+        NpcUi?.Destroy();
         if (I == this) I = null;
+    }
+
+    private void CreateWindows()
+    {
+        ChatUi = GameUiFactory.CreateChat?.Invoke()!;
+        ItemUi = GameUiFactory.CreateItems?.Invoke()!;
+        SkillUi = GameUiFactory.CreateSkills?.Invoke()!;
+        NpcUi = GameUiFactory.CreateNpc?.Invoke()!;
+    }
+
+    // In the order in which they tick and hear the sessions.
+    private void CreateFeatures()
+    {
+        features.Add(new EntryRequests(this));
+
+        // People, dungeons and merchants
+
+        // Chat
+
+        // Skills and the hunt
+
+        // Pets and items
+
+        // Keys
+    }
+
+    // A window that hooks into another one comes after it.
+    private static void AttachLegacyWindows()
+    {
+    }
+
+    private void Show(bool on)
+    {
+        Visible = on;
+        ChatUi?.Show(on);
+        ItemUi?.Show(on);
+        SkillUi?.Show(on);
+        NpcUi?.Show(on);
+        features.Show(on);
+    }
+
+    private void LoadTables()
+    {
+        if (loadingTables) return;
+        loadingTables = true;
+        if (!ItemDb.Ready) Start(ItemDb.Ensure());
+        if (!SkillDb.Ready) Start(SkillDb.Ensure());
     }
 }
