@@ -9,6 +9,9 @@ public static unsafe class Window
     internal const int SmallestWidth = 480, SmallestHeight = 320;
 
     private const string NoDisplay = "There is no display to open a window on. To run without one, set SDL_VIDEO_DRIVER=offscreen.";
+    private const SDL_WindowFlags Kind =
+        SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
     private static SDL_Window* window;
     private static SDL_GLContextState* context;
     private static bool vsync = true;
@@ -101,8 +104,7 @@ public static unsafe class Window
         Offscreen = SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
         // Where windows are measured in pixels, a dense screen needs more of them.
         var scale = !Offscreen && SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()) is var s and > 0 ? s : 1;
-        window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale),
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale), Kind | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
         {
@@ -114,6 +116,7 @@ public static unsafe class Window
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
         WindowPlace.Restore();
+        WindowIcon.Show();
         VSync = vsync;
         WindowEvents.RunWhileDragged();
         SDL_ShowWindow(window);
@@ -146,10 +149,26 @@ public static unsafe class Window
     /// <summary>Window size in pixels of the framebuffer.</summary>
     public static void Resize(int width, int height)
     {
-        if (!IsOpen) return;
-        SDL_SetWindowSize(window, (int)(width / PixelDensity), (int)(height / PixelDensity));
+        if (!IsOpen)
+        {
+            Screen.Width = width;
+            Screen.Height = height;
+            return;
+        }
+        if (Offscreen) Replace(width, height);
+        else SDL_SetWindowSize(window, (int)(width / PixelDensity), (int)(height / PixelDensity));
         SDL_SyncWindow(window);
         ReadSize();
+    }
+
+    // Without a screen a window's pixels keep their first size, whatever it reports: the context moves to a new one.
+    private static void Replace(int width, int height)
+    {
+        var other = SDL_CreateWindow(SDL_GetWindowTitle(window), width, height, Kind);
+        if (other == null) throw new NoWindowException($"No window of {width} x {height} pixels can be made. ({SDL_GetError()})");
+        SDL_GL_MakeCurrent(other, context);
+        SDL_DestroyWindow(window);
+        window = other;
     }
 
     /// <summary>Lets the system's input method write into a field, and tells it where the caret stands. All in pixels of the screen.</summary>

@@ -8,27 +8,31 @@ public static partial class Resources
     /// <summary>
     /// A packaged picture, smooth at every size; null when there is none. All who ask share it, so nobody disposes of it.
     /// </summary>
-    public static Texture2D? Texture(string path)
+    /// <param name="mips">False for sheets whose neighbours must not run into each other. Who asks first decides.</param>
+    public static Texture2D? Texture(string path, bool mips = true)
     {
-        var texture = OptionalTexture(path);
+        var texture = OptionalTexture(path, mips);
         if (texture == null) Log.Missing("picture", path);
         return texture;
     }
 
     /// <summary>The same for a picture that content may well come without: the log says nothing then.</summary>
-    public static Texture2D? OptionalTexture(string path)
+    public static Texture2D? OptionalTexture(string path, bool mips = true)
     {
         if (textures.TryGetValue(path, out var known) && known.Alive) return known;
-        return LoadTexture(path) is { } texture ? textures[path] = texture : null;
+        return LoadTexture(path, mips) is { } texture ? textures[path] = texture : null;
     }
 
-    private static Texture2D? LoadTexture(string path)
+    /// <summary>A packaged picture's pixels, decoded anew for each caller; null when there is none or it is damaged.</summary>
+    public static Picture? Picture(string path) => Bytes(path, pictureEndings) is { } file ? Engine.Picture.Decode(file) : null;
+
+    private static Texture2D? LoadTexture(string path, bool mips)
     {
         if (Bytes(path, pictureEndings) is not { } file) return null;
-        if (Texture2D.Decode(file, mips: true) is { } texture)
+        if (Texture2D.Decode(file, mips) is { } texture)
         {
             texture.Name = path;
-            texture.Filter = TextureFilter.Trilinear;
+            if (mips) texture.Filter = TextureFilter.Trilinear;
             return texture;
         }
         Log.Error($"[VQ] the packaged picture {path} is damaged: a checkerboard stands in for it");

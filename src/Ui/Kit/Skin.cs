@@ -168,7 +168,7 @@ public static partial class Skin
             Boot.Run(LoadContent(atlas));
             return;
         }
-        atlas.Tex = Resources.Texture("UiSkin/" + System.IO.Path.GetFileNameWithoutExtension(atlas.File));
+        atlas.Tex = Resources.Texture("UiSkin/" + System.IO.Path.GetFileNameWithoutExtension(atlas.File), mips: false);
         atlas.State = atlas.Tex == null ? Progress.Missing : Progress.Ready;
         if (atlas.Tex == null) Log.Warn($"[VQ] skin: Resources/UiSkin/{atlas.File} is missing");
     }

@@ -77,7 +77,7 @@ public sealed partial class WindowMover
     /// <summary>Placements used to be kept as the way from the built place.</summary>
     private void TakeOverOffset()
     {
-        MoveTo(origin + panel.Canvas!.Rt.Size * Saved("x", "y"));
+        MoveTo(origin + panel.Canvas!.Root.Rt.Size * Saved("x", "y"));
         SaveCentre();
         Settings.Save();
     }

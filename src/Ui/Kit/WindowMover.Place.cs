@@ -26,7 +26,7 @@ public sealed partial class WindowMover
     {
         get
         {
-            var canvas = panel.Canvas!.Rt.ScreenRect;
+            var canvas = panel.Canvas!.Root.Rt.ScreenRect;
             return (ScreenRect.Center - canvas.Min) / Vector2.Max(Vector2.One, canvas.Size);
         }
     }
@@ -47,7 +47,7 @@ public sealed partial class WindowMover
         initialized = true;
         origin = placed = panel.Anchored;
         baseScale = applied = panel.Scale;
-        lastCanvas = panel.Canvas.Rt.Size;
+        lastCanvas = panel.Canvas.Root.Rt.Size;
         grip?.Node.ToFront();
         Load();
         return true;
@@ -58,7 +58,7 @@ public sealed partial class WindowMover
     {
         if (grip != null) grip.Node.Active = !EditingHud;
         if (!initialized || panel.Canvas == null) return;
-        var canvas = panel.Canvas.Rt.Size;
+        var canvas = panel.Canvas.Root.Rt.Size;
         if (panel.Scale == applied && canvas == lastCanvas) return;
         lastCanvas = canvas;
         if (panel.Scale != applied) baseScale = panel.Scale;
@@ -77,7 +77,7 @@ public sealed partial class WindowMover
 
     private void PlaceCentre(Vector2 centre, bool whole = false)
     {
-        var canvas = panel.Canvas!.Rt.ScreenRect;
+        var canvas = panel.Canvas!.Root.Rt.ScreenRect;
         if (Parent!.FromScreen(canvas.Min + canvas.Size * centre, out var to) && Parent.FromScreen(ScreenRect.Center, out var from))
             MoveTo(panel.Anchored + to - from, whole);
     }
@@ -85,7 +85,7 @@ public sealed partial class WindowMover
     private void MoveTo(Vector2 position, bool whole = false)
     {
         panel.Anchored = position;
-        if (InParent(ScreenRect) is { } element && InParent(panel.Canvas!.Rt.ScreenRect) is { } canvas)
+        if (InParent(ScreenRect) is { } element && InParent(panel.Canvas!.Root.Rt.ScreenRect) is { } canvas)
             panel.Anchored += Pull(element, canvas, mayHang: !Hud && !whole);
         placed = panel.Anchored;
     }

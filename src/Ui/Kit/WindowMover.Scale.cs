@@ -85,7 +85,7 @@ public sealed partial class WindowMover
     /// <summary>How many times its present size the window could have on the canvas.</summary>
     private float Room()
     {
-        var (window, canvas) = (ScreenRect.Size, panel.Canvas!.Rt.ScreenRect.Size);
+        var (window, canvas) = (ScreenRect.Size, panel.Canvas!.Root.Rt.ScreenRect.Size);
         return window.X > 1 && window.Y > 1 ? MathF.Min(canvas.X / window.X, canvas.Y / window.Y) : MaxScale / MinScale;
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
 
     /// <summary>Whether the layout editor may show it.</summary>
     public bool Editable =>
-        panel is { Alive: true, Parent: RectNode parent, Canvas: { Running: true } canvas } && canvas.Node.Name is not ("Front UI" or UiLayoutEdit.RootName)
+        panel is { Alive: true, Parent: RectNode parent, Canvas: { Running: true } canvas } && canvas.Root.Node.Name is not ("Front UI" or UiLayoutEdit.RootName)
         && (Hud ? parent.ActiveInTree : Running && panel.ActiveInTree);
 
     /// <summary>Makes a panel a window with a title strip as high as its header.</summary>
@@ -59,7 +59,7 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
         var strip = Ui.Img(panel, "title drag area", Color.Clear, raycast: true).Rt;
         strip.Set(new Vector2(0, 1), Vector2.One, new Vector2(0.5f, 1), Vector2.Zero, new Vector2(0, height));
         strip.ToBack();
-        if (HasGrip(id, panel.Canvas)) mover.grip = mover.MakeGrip();
+        if (HasGrip(id, panel.Canvas?.Root)) mover.grip = mover.MakeGrip();
         return mover;
     }
 

@@ -77,7 +77,7 @@ public abstract partial class LegacyKit
         label.Color = Color.White;
         label.Align = multiLine ? TextAlign.UpperLeft : TextAlign.MiddleLeft;
         label.Wraps = field.Multiline = multiLine;
-        Ui.Stretch(label.Rt, multiLine ? 0 : 4, 1, 4, 1);
+        Ui.Stretch(label.Rt, multiLine ? 0 : 4, multiLine ? 0 : 1, 4, 1);
         field.ReadOnly = readOnly;
         field.Interactable = !readOnly;
         if (changed != null) field.Changed += changed;

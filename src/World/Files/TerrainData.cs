@@ -66,9 +66,11 @@ public sealed partial class TerrainData
         if (t.VertsX is < 2 or > MostVertices || t.VertsZ is < 2 or > MostVertices) throw r.Fault("bad grid size");
         if (t.TilesX < 0 || t.TilesZ < 0 || textures < 0 || alphaMaps < 0) throw r.Fault("negative count");
         if (!(t.FaceSize > 0) || !(t.TileSize > 0)) throw r.Fault("bad face/tile size");
+        if (!AllFinite([t.MinX, t.MinZ, t.MaxX, t.MaxZ, t.FaceSize, t.TileSize])) throw r.Fault("origin or extent is not finite");
 
         r.Pos = heightsAt;
         t.Heights = r.Floats(t.VertexCount);
+        if (!AllFinite(t.Heights)) throw r.Fault("a height is not finite");
         r.Pos = colorsAt;
         t.Colors = r.Bytes(t.VertexCount * 4L);
         r.Pos = tilesAt;
@@ -83,6 +85,13 @@ public sealed partial class TerrainData
 
         if (ResolveUntextured) t.ResolveUntexturedTiles();
         return t;
+    }
+
+    private static bool AllFinite(ReadOnlySpan<float> numbers)
+    {
+        foreach (var number in numbers)
+            if (!float.IsFinite(number)) return false;
+        return true;
     }
 }
 

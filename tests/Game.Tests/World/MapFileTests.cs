@@ -47,6 +47,8 @@ public sealed class MapFileTests
     [InlineData(20, -1, "negative count")]
     [InlineData(20, int.MaxValue, "runs past the end")]
     [InlineData(60, 0x7FC00000, "bad face/tile size")]      // not a number
+    [InlineData(44, 0x7F800000, "origin or extent is not finite")]
+    [InlineData(120, 0x7FC00000, "a height is not finite")]
     [InlineData(80, int.MaxValue, "runs past the end")]
     [InlineData(84, int.MaxValue, "runs past the end")]
     [InlineData(92, -4, "runs past the end")]

@@ -42,6 +42,8 @@ public static class TestShapes
             Flags = flags,
             VertexCount = corners.Count,
             IndexCount = indices.Count,
+            BoundsMin = Cm.ToV3(corners.Aggregate(Vector3.Min)),
+            BoundsMax = Cm.ToV3(corners.Aggregate(Vector3.Max)),
             Positions = [.. corners.SelectMany(c => new[] { c.X, c.Y, c.Z })],
             Normals = new float[corners.Count * 3],
             UV = [.. corners.SelectMany((_, i) => new float[] { i % 4 / 2, i % 4 is 1 or 2 ? 1 : 0 })],

@@ -7,6 +7,7 @@ public sealed class FrontArtMaker : IMaker
 {
     private static readonly (string Path, Func<Picture> Draw)[] drawings =
     [
+        ("AppIcon", Logo.Icon),
         ("UiSkin/logo", Logo.Paint),
         ("UiSkin/LoginClassic/wordmark", LoginArt.Wordmark),
         ("UiSkin/LoginClassic/frame", LoginArt.Frame),

@@ -18,6 +18,16 @@ internal static class Logo
         Line(canvas, "DOREZ", 300, 292);
     });
 
+    /// <summary>For the task bar, where only the circle and one letter can be read.</summary>
+    public static Picture Icon() => Drawing.Draw(Side / 4, Side / 4, canvas =>
+    {
+        canvas.Scale(0.25f);
+        using var night = Drawing.Gradient(new(0, 0), new(Side, Side), Palette.NightBlue, Palette.Night);
+        canvas.DrawCircle(Side / 2, Side / 2, Side / 2 - 4, night);
+        Circle(canvas);
+        Line(canvas, "V", 220, 135);
+    });
+
     private static void Line(SKCanvas canvas, string text, float width, float top)
     {
         var scale = width / Lettering.WidthOf(text);

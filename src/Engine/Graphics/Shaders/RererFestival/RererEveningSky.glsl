@@ -18,7 +18,7 @@ float Stars(vec3 way)
     vec2 cell = floor(at);
     float luck = Random(cell + side.y);
     vec2 middle = vec2(0.3) + 0.4 * vec2(Random(cell + 7.0), Random(cell + 19.0));
-    float spark = smoothstep(0.16, 0.0, distance(fract(at), middle));
+    float spark = 1.0 - smoothstep(0.0, 0.16, distance(fract(at), middle));
     return luck > 0.965 ? spark * (0.55 + 0.35 * sin(Eye.w * 1.3 + luck * 900.0)) : 0.0;
 }
 
@@ -46,7 +46,7 @@ void main()
         vec3 rock = mix(vec3(0.17, 0.17, 0.30), vec3(0.07, 0.08, 0.16), layer / 2.0);
         // Each ridge stands in mist that thickens towards its foot.
         rock = mix(Mist, rock, smoothstep(-0.03, max(top, 0.02), height));
-        color = mix(color, rock, smoothstep(0.0015, -0.0015, height - top));
+        color = mix(color, rock, 1.0 - smoothstep(-0.0015, 0.0015, height - top));
     }
     Pixel = vec4(mix(Mist, color, smoothstep(-0.02, 0.03, height)), 1.0);
 }

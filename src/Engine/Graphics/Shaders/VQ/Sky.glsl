@@ -16,7 +16,7 @@ void main()
     vec4 color = SurfaceColor();
     // Fog lies on the ground: only the foot of the sky takes its colour, so that the land ends softly.
     float height = normalize(Place - Eye.xyz).y;
-    float haze = smoothstep(0.16, 0.0, height) * FogColor.a * _FogMul;
+    float haze = (1.0 - smoothstep(0.0, 0.16, height)) * FogColor.a * _FogMul;
     Pixel = vec4(mix(color.rgb, FogColor.rgb, haze), _DstBlend == 0.0 ? 1.0 : color.a);
 }
 #endif
