@@ -14,4 +14,31 @@ public class AccountBookTests
         Assert.Contains("half", File.ReadAllText(file));
         File.Delete(file);
     }
+
+    private sealed class Diary
+    {
+        public List<string> Lines { get; init; } = [];
+    }
+
+    [Fact]
+    public async Task A_book_without_sections_gains_them_and_keeps_those_that_nobody_asks_for()
+    {
+        string file = Path.GetTempFileName();
+        File.WriteAllText(file, """
+            { "lastId": 1004, "accounts": [ { "name": "early", "characters": [
+                { "id": 1002, "items": [ { "id": 1003, "kind": 8000, "position": 0, "count": 20 } ] } ] } ] }
+            """);
+        var book = AccountBook.Open(file);
+        book.Accounts[0].Characters[0].Sections.Of<Diary>().Lines.Add("dear diary");
+        await book.Save();
+
+        book = AccountBook.Open(file);
+        book.NewId();
+        await book.Save();
+
+        var character = AccountBook.Open(file).Accounts[0].Characters[0];
+        Assert.Equal(["dear diary"], character.Sections.Of<Diary>().Lines);
+        Assert.Equal([new Item(1003, 8000, 0, 20)], character.Items);
+        File.Delete(file);
+    }
 }

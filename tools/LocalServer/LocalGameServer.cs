@@ -35,31 +35,23 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
 
         var tickets = new Tickets();
-        world = new World(options.Atlas ?? AtlasTables.Read(options.Tables), options.Lore ?? Lore.Read(options.Tables), options.Channels, options.MobDamage);
-        players = new(book, world);
+        world = new World(options, book);
+        players = new(world);
 
         var atLogin = new Routes<LoginLink>();
         new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort).Open(atLogin);
         new AccountDesk(book).Open(atLogin);
 
         var atSelection = new Routes<Player>();
-        new CharacterDesk(book, world.Atlas).Open(atSelection);
+        new CharacterDesk(world).Open(atSelection);
         new ChannelDesk(world).Open(atSelection);
-        new EntryDesk(world).Open(atSelection);
+        EntryDesk.Open(atSelection);
 
-        var inWorld = new Routes<Hero>();
-        new MoveDesk(world).Open(inWorld);
-        new PostureDesk().Open(inWorld);
-        new SkillDesk(world).Open(inWorld);
-        new ReviveDesk(world).Open(inWorld);
-        new SpeechDesk(world).Open(inWorld);
-        new StoreDesk(world.Lore).Open(inWorld);
-        new ChatDesk(world, book, options.TestRuns ? new TestDesk(world) : null).Open(inWorld);
-        new TravelDesk(world, options.TestRuns).Open(inWorld);
-        new ExitDesk(world).Open(inWorld);
+        Desks.Open(world, world.Routes);
 
         var loginServer = new LoginServer(atLogin, socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
-        var agentServer = new AgentServer(book, tickets, players, atSelection, inWorld, socket => new("agent", socket, new(deployment.MaskKey), Framing.MaxMessage, Faults));
+        var agentServer = new AgentServer(world, tickets, players, atSelection,
+            socket => new("agent", socket, new(deployment.MaskKey), Framing.MaxMessage, Faults));
         var webGateway = new Gateway(GatewayPort, [LoginPort, AgentPort]);
         running = Task.WhenAll(
             thread.Run(() => login.Serve(loginServer.Serve)),

@@ -6,6 +6,8 @@ namespace VQ.Net;
 /// <summary>A plain TCP socket that the main thread never waits for.</summary>
 public sealed class TcpTransport : ITransport
 {
+    private const int QuietSeconds = 15, ProbeSeconds = 5, Probes = 3;
+
     private readonly Queue<byte[]> _sendQueue = new();
     private int _sendOffset;    // bytes of the first chunk that are already on their way
     private Socket? _socket;
@@ -56,6 +58,7 @@ public sealed class TcpTransport : ITransport
         try
         {
             socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            KeepAlive(socket);
             await socket.ConnectAsync(new IPEndPoint(address, port), abandoned).ConfigureAwait(false);
             socket.Blocking = false;
             return new(socket, null);
@@ -64,6 +67,22 @@ public sealed class TcpTransport : ITransport
         {
             socket?.Dispose();
             return new(null, e is SocketException s ? Describe(s.SocketErrorCode) + " (" + remote + ")" : "connect to " + remote + " failed: " + e.Message);
+        }
+    }
+
+    // A server may be quiet for as long as it likes; only probes tell a quiet one from a dead link.
+    private static void KeepAlive(Socket socket)
+    {
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        try
+        {
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, QuietSeconds);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, ProbeSeconds);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, Probes);
+        }
+        catch (SocketException)
+        {
+            // An older system probes at its own times.
         }
     }
 

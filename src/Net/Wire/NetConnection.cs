@@ -8,6 +8,7 @@ public sealed class NetConnection(string name)
 {
     private const int ReadsPerPoll = 64;    // about 1 MB a frame: a flood cannot stop the game
     private const int BadCodesInARow = 8;   // by chance, one enciphered message in 256 looks sound
+    private const long FrameTimeoutMs = 30_000;
 
     private readonly FrameReader _frames = new();
     private readonly byte[] _rx = new byte[16384];
@@ -15,6 +16,7 @@ public sealed class NetConnection(string name)
     private bool _wasConnected;
     private bool _closedRaised;
     private int _badCodes;
+    private long? _frameBegun;              // when the first bytes of the unfinished frame came
     private string? _gaveUp;
 
     public string Name { get; } = name;
@@ -59,6 +61,7 @@ public sealed class NetConnection(string name)
         _frames.Clear();
         _wasConnected = _closedRaised = false;
         _badCodes = 0;
+        _frameBegun = null;
         _gaveUp = null;
         Log("connecting to " + host + ":" + port);
         _transport.Connect(host, port);
@@ -92,6 +95,7 @@ public sealed class NetConnection(string name)
             _frames.Append(_rx, 0, count);
             Dispatch(transport);
         }
+        if (transport == _transport && IsConnected) WatchFrame();
 
         if (transport != _transport || transport.State != TransportState.Closed || _closedRaised) return;
         _closedRaised = true;
@@ -104,6 +108,7 @@ public sealed class NetConnection(string name)
     {
         while (transport == _transport && _frames.TryRead(out var message))
         {
+            _frameBegun = null;
             bool enciphered = Codec.CipherOn;
             var result = Codec.DecodeIncoming(message, message.Length);
             if (result == DecodeResult.Ok)
@@ -119,6 +124,14 @@ public sealed class NetConnection(string name)
 
         if (transport == _transport && _frames.Corrupt)
             GiveUp("the server sent data that cannot be read", "frame length " + _frames.CorruptLength + " exceeds " + Framing.MaxMessage + ": stream corrupt, closing");
+    }
+
+    // Stray bytes that read as a long frame's length would swallow everything that follows them.
+    private void WatchFrame()
+    {
+        _frameBegun = _frames.Buffered > 0 ? _frameBegun ?? NetClock.Now() : null;
+        if (NetClock.Now() - _frameBegun >= FrameTimeoutMs)
+            GiveUp("the server stopped in the middle of a message", "a frame stayed unfinished for " + FrameTimeoutMs + " ms, closing");
     }
 
     private void Receive(Packet p, bool enciphered)

@@ -51,6 +51,24 @@ public class NetConnectionTests : LinkTest
     }
 
     [Fact]
+    public void A_quiet_server_is_fine_but_a_frame_must_end_within_30_seconds()
+    {
+        Open();
+        Now += 100_000;
+        _link.Poll();
+        Server.Deliver([0, 40, 1]);
+        _link.Poll();
+        Now += 29_000;
+        Server.Deliver(8, 1, null); // swallowed by the long frame
+        _link.Poll();
+        Assert.Empty(_events);
+
+        Now += 1_000;
+        _link.Poll();
+        Assert.Equal(["disconnected: the server stopped in the middle of a message"], _events);
+    }
+
+    [Fact]
     public void A_handler_that_throws_is_logged_and_the_next_message_still_arrives()
     {
         Open();

@@ -26,4 +26,6 @@ public sealed class Account
 
     /// <summary>What all its characters keep in the storehouse.</summary>
     public Store Store { get; init; } = new();
+
+    public Sections Sections { get; init; } = new();
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using VQ.Engine;
 
 namespace VQ.LocalServer;
@@ -6,21 +7,37 @@ namespace VQ.LocalServer;
 /// <summary>Every account with its characters, kept in one file that is written whole or not at all.</summary>
 public sealed class AccountBook
 {
-    private static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web) { WriteIndented = true, RespectNullableAnnotations = true };
+    internal static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web)
+    {
+        WriteIndented = true,
+        RespectNullableAnnotations = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
 
     private readonly string file;
     private readonly Contents all;
-    private bool changed;
+    private byte[] written; // what the file holds
+    private bool asked;
     private Task? writing;
 
-    private AccountBook(string file, Contents all) => (this.file, this.all) = (file, all);
+    private AccountBook(string file, Contents all)
+    {
+        this.file = file;
+        this.all = all;
+        written = JsonSerializer.SerializeToUtf8Bytes(all, Json);
+    }
+
+    public IReadOnlyList<Account> Accounts => all.Accounts;
+
+    /// <summary>What belongs to no one account, as guilds do.</summary>
+    public Sections Sections => all.Sections;
 
     public static AccountBook Open(string file)
     {
         if (!File.Exists(file)) return new(file, new());
         try
         {
-            return new(file, JsonSerializer.Deserialize<Contents>(File.ReadAllBytes(file), json) ?? new());
+            return new(file, JsonSerializer.Deserialize<Contents>(File.ReadAllBytes(file), Json) ?? new());
         }
         catch (JsonException e)
         {
@@ -42,10 +59,10 @@ public sealed class AccountBook
     /// <summary>A number that nothing in the book has had before: for accounts, characters, items and skills alike.</summary>
     public uint NewId() => ++all.LastId;
 
-    /// <summary>True once the disk holds everything that was changed before the call.</summary>
+    /// <summary>True once the disk holds everything that was changed before the call. Nothing is written when nothing was.</summary>
     public async Task<bool> Save()
     {
-        changed = true;
+        asked = true;
         if (writing is not { IsCompleted: false }) writing = WriteChanges();
         try
         {
@@ -61,11 +78,13 @@ public sealed class AccountBook
 
     private async Task WriteChanges()
     {
-        while (changed)
+        while (asked)
         {
-            changed = false;
-            var bytes = JsonSerializer.SerializeToUtf8Bytes(all, json);
+            asked = false;
+            var bytes = JsonSerializer.SerializeToUtf8Bytes(all, Json);
+            if (bytes.AsSpan().SequenceEqual(written)) continue;
             await Task.Run(() => AtomicFile.Write(file, bytes, ownerOnly: true));
+            written = bytes;
         }
     }
 
@@ -73,5 +92,6 @@ public sealed class AccountBook
     {
         public uint LastId { get; set; } = 1000;
         public List<Account> Accounts { get; init; } = [];
+        public Sections Sections { get; init; } = new();
     }
 }

@@ -6,11 +6,11 @@ namespace VQ.LocalServer;
 public sealed class Character
 {
     public uint Id { get; init; }
-    public string Name { get; init; } = "";
+    public string Name { get; set; } = "";
 
-    public byte Gender { get; init; } // 0 man, 1 woman
-    public byte Hair { get; init; }
-    public byte Face { get; init; }
+    public byte Gender { get; set; } // 0 man, 1 woman
+    public byte Hair { get; set; }
+    public byte Face { get; set; }
 
     /// <summary>Its place on the selection screen.</summary>
     public byte Slot { get; init; }
@@ -21,6 +21,9 @@ public sealed class Character
     public uint Mana { get; set; }
     public long Exp { get; set; }
     public uint Money { get; set; }
+    public uint MallMoney { get; set; }
+    public uint Gold { get; set; }
+    public uint Platinum { get; set; }
 
     public ushort Map { get; set; }
     public ushort X { get; set; } // cm
@@ -29,11 +32,13 @@ public sealed class Character
     /// <summary>Where it asked to log in and to rise again; null for where new characters begin.</summary>
     public Spot? Home { get; set; }
 
+    /// <summary>Changed only by an <see cref="Exchange"/>, as is its money.</summary>
     public List<Item> Items { get; init; } = [];
     public List<Skill> Skills { get; init; } = [];
+    public Sections Sections { get; init; } = new();
 
     /// <summary>What it wears and what it fights with.</summary>
-    public IEnumerable<Item> Worn() => Items.Where(item => item.Position is >= ProtoConst.TP_WEAR_START and < ProtoConst.TP_WEAR_START + ProtoConst.SLOT_WEAR_NUM);
+    public IEnumerable<Item> Worn() => Items.Where(item => Slots.IsWorn(item.Position));
 
     public void MakeHome(ushort map, COMPRESSEDPOS spot) => Home = new(map, spot.wx, spot.wz);
 
@@ -41,10 +46,6 @@ public sealed class Character
 
     /// <param name="X">In cm, as is Z.</param>
     public sealed record Spot(ushort Map, ushort X, ushort Z);
-
-    /// <param name="Id">Unique among all items of the book.</param>
-    /// <param name="Position">One space for all slots: the bag from 0, worn things from 80.</param>
-    public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count);
 
     /// <param name="Position">From 600 on.</param>
     public sealed record Skill(uint Id, ushort Kind, ushort Position, byte Level);

@@ -12,11 +12,11 @@ public sealed partial class Hero
         character.Exp += exp;
         while (character.Exp >= Growth.Exp(character.Level) && character.Level < Growth.MaxLevel) character.Exp -= Growth.Exp(character.Level++);
         if (character.Level == before) Send(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK, new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp });
-        else Grow();
+        else Grow(before);
     }
 
     /// <summary>Tells the player everything that his level gives him. He begins it with full strength.</summary>
-    public void Grow()
+    private void Grow(int levelBefore)
     {
         (character.Life, character.Mana) = (MaxLife, MaxMana);
         Send(MP.CHAR, P.MP_CHAR_MAXLIFE_NOTIFY, new MSG_DWORD { dwObjectID = Id, dwData = MaxLife });
@@ -24,6 +24,7 @@ public sealed partial class Hero
         TellLevel();
         TellLife();
         TellMana();
+        World.Events.OnLevelChanged(this, levelBefore);
     }
 
     public void TellLevel() =>

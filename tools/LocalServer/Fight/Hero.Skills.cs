@@ -28,9 +28,9 @@ public sealed partial class Hero
     public float Strike(SkillInfo skill, int level)
     {
         var (min, max) = Strength.Attack(this, lore);
-        float attack = Random.Shared.Next(min, max + 1);
+        float attack = World.Chance.Between(min, max);
         if (!skill.IsMugong) return attack;
         return attack * MathF.Max(1, skill.V(SkillCode.Damage, level)) + skill.V(SkillCode.Attack, level)
-            + float.Lerp(skill.V(SkillCode.InnerMin, level), skill.V(SkillCode.InnerMax, level), Random.Shared.NextSingle());
+            + World.Chance.Between(skill.V(SkillCode.InnerMin, level), skill.V(SkillCode.InnerMax, level));
     }
 }

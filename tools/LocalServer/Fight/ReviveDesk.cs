@@ -27,13 +27,13 @@ public sealed class ReviveDesk(World world)
     private void RiseAtHome(Hero hero)
     {
         var (map, spot) = world.HomeOf(hero.Character);
-        if (map == hero.Place!.Map)
+        if (map == hero.Place!.Map && !hero.Place.IsInstance)
         {
             Rise(hero, spot, hero.MaxLife);
             return;
         }
         hero.Rise(hero.MaxLife, world.Now);
-        hero.Player.Travel(world.Place(map, hero.Place.Channel), spot, world.Now);
+        hero.Player.Travel(world.Place(map, hero.Place.Channel), spot);
     }
 
     private void Rise(Hero hero, Vector2 spot, uint life)

@@ -54,10 +54,10 @@ public sealed class SkillDesk(World world)
         foreach (var struck in targets)
         {
             if (!skill.HasAttack) stroke.Help(struck, (uint)skill.V(SkillCode.Life, level));
-            else if (Random.Shared.NextSingle() < MissChance) stroke.Miss(struck);
+            else if (world.Chance.Hits(MissChance)) stroke.Miss(struck);
             else
             {
-                bool critical = Random.Shared.NextSingle() < CriticalChance;
+                bool critical = world.Chance.Hits(CriticalChance);
                 stroke.Strike(struck, hero.Strike(skill, level) * (critical ? Critical : 1), critical);
             }
         }

@@ -7,7 +7,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>One client's connection: whole messages in, whole messages out, each in order.</summary>
-public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMessage, Faults faults) : IDisposable
+public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMessage, Faults faults) : ILink, IDisposable
 {
     /// <summary>A client that leaves more than this unread has stopped reading.</summary>
     private const int MaxUnsent = 4 << 20;
@@ -62,7 +62,6 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
         }
     }
 
-    /// <summary>Ends the connection once everything sent so far has left.</summary>
     public void Close()
     {
         if (Closing) return;
@@ -70,7 +69,6 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
         _ = SayGoodbye();
     }
 
-    /// <summary>Ends the connection at once, as a broken cable would.</summary>
     public void Cut()
     {
         Closing = true;

@@ -4,13 +4,14 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Which request goes to whom. A request that isn't in the table is ignored: clients also send
-/// what this server has no use for, and what their state no longer allows.
+/// Which request goes to whom. A request that isn't in the table is ignored, and logged once: clients also
+/// send what this server has no use for, and what their state no longer allows.
 /// </summary>
 /// <typeparam name="TSender">What the sender is while this table holds for him.</typeparam>
 public sealed class Routes<TSender>
 {
     private readonly Dictionary<int, Func<TSender, Packet, Task>> handlers = [];
+    private readonly HashSet<int> unknown = [];
 
     public void On<T>(int category, int protocol, Func<TSender, T, Task> handle) where T : IWireStruct, new() =>
         handlers.Add(category << 8 | P.Wire(protocol), (sender, packet) => handle(sender, packet.Read(new T())));
@@ -22,10 +23,22 @@ public sealed class Routes<TSender>
             return Task.CompletedTask;
         });
 
+    /// <summary>For a request that no one record describes.</summary>
+    public void OnPacket(int category, int protocol, Action<TSender, Packet> handle) =>
+        handlers.Add(category << 8 | P.Wire(protocol), (sender, packet) =>
+        {
+            handle(sender, packet);
+            return Task.CompletedTask;
+        });
+
     /// <summary>A handler that fails has failed alone: the client's next request is served.</summary>
     public async Task Handle(TSender sender, Packet packet)
     {
-        if (!handlers.TryGetValue(packet.Key, out var handle)) return;
+        if (!handlers.TryGetValue(packet.Key, out var handle))
+        {
+            if (unknown.Add(packet.Key)) Log.Info($"[server] no desk takes {packet} from a {typeof(TSender).Name}");
+            return;
+        }
         try
         {
             await handle(sender, packet);

@@ -34,9 +34,10 @@ public sealed partial class Monster
         Walk = Walk.Standing(Walk.At(now));
         LoseSkills();
         TellWitnesses(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = killer.Id, dwData2 = id });
-        foreach (var (hero, wound) in wounds)
-            if (hero.Place == Place && !hero.Dead) hero.Earn((long)kind.Exp * wound / kind.Life);
+        var winners = wounds.Where(wound => wound.Key.Place == Place && !wound.Key.Dead).OrderByDescending(wound => wound.Value).ToArray();
         Forget();
+        foreach (var (hero, wound) in winners) hero.Earn((long)kind.Exp * wound / kind.Life);
+        if (winners.Length > 0) Place!.World.Events.OnKilled(winners[0].Key, this);
     }
 
     private void LieDead(long now)

@@ -72,8 +72,8 @@ public sealed partial class Monster
         givesUp = now + Patience;
         var stroke = new Stroke(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) }; // odd and even ones look different
         if (damage is { } exactly) stroke.Wound(hero, (uint)exactly);
-        else if (Random.Shared.NextSingle() < MissChance) stroke.Miss(hero);
-        else stroke.Strike(hero, Random.Shared.Next(kind.AttackMin, kind.AttackMax + 1));
+        else if (hero.World.Chance.Hits(MissChance)) stroke.Miss(hero);
+        else stroke.Strike(hero, hero.World.Chance.Between(kind.AttackMin, kind.AttackMax));
         stroke.Land(now);
     }
 

@@ -5,55 +5,47 @@ namespace VQ.LocalServer;
 /// <summary>The storehouse: shows what an account keeps there, takes and returns money, and sells pages for more.</summary>
 public sealed class StoreDesk(Lore lore)
 {
-    private const uint MostMoney = 4_200_000_000; // in a purse
-
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_SYN, (hero, _) => Show(hero));
         routes.On<MSGBASE>(MP.PYOGUK, P.MP_PYOGUK_BUY_SYN, (hero, _) => BuyPage(hero));
         routes.On<MSG_DWORD>(MP.PYOGUK, P.MP_PYOGUK_PUTIN_MONEY_SYN, (hero, wish) =>
         {
-            var store = hero.Player.Account.Store;
-            long most = store.Pages > 0 && store.Pages <= lore.StorePages.Length ? lore.StorePages[store.Pages - 1].MostMoney : 0;
-            if (wish.dwData > hero.Character.Money || store.Money + (long)wish.dwData > most) Refuse(hero, P.MP_PYOGUK_PUTIN_MONEY_NACK);
-            else Move(hero, wish.dwData, P.MP_PYOGUK_PUTIN_MONEY_ACK);
+            if (Move(hero, wish.dwData, Purse.Money, Purse.Store)) TellMoney(hero, P.MP_PYOGUK_PUTIN_MONEY_ACK);
+            else Refuse(hero, P.MP_PYOGUK_PUTIN_MONEY_NACK);
         });
         routes.On<MSG_DWORD>(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_SYN, (hero, wish) =>
         {
-            if (wish.dwData > hero.Player.Account.Store.Money || hero.Character.Money + (long)wish.dwData > MostMoney) Refuse(hero, P.MP_PYOGUK_PUTOUT_MONEY_NACK);
-            else Move(hero, -wish.dwData, P.MP_PYOGUK_PUTOUT_MONEY_ACK);
+            if (Move(hero, wish.dwData, Purse.Store, Purse.Money)) TellMoney(hero, P.MP_PYOGUK_PUTOUT_MONEY_ACK);
+            else Refuse(hero, P.MP_PYOGUK_PUTOUT_MONEY_NACK);
         });
     }
 
     private static void Show(Hero hero)
     {
-        var store = hero.Player.Account.Store;
-        var contents = new SEND_PYOGUK_ITEM_INFO { dwObjectID = hero.Id, money = store.Money };
-        foreach (var item in store.Items) contents.PyogukItem[item.Position - ProtoConst.TP_PYOGUK_START] = Portrait.Wire(item);
+        var contents = new SEND_PYOGUK_ITEM_INFO { dwObjectID = hero.Id, money = hero.Player.Account.Store.Money };
+        var stored = hero.Items.In(Slots.Store);
+        foreach (var item in stored) contents.PyogukItem[item.Position - Slots.Store.Start] = item.ToWire();
+        (contents.wOptionCount, contents.wRareOptionCount, contents.wStoneOptionCount) = contents.AddableInfo.AddRecords(stored);
         hero.Send(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_ACK, contents);
     }
 
     private void BuyPage(Hero hero)
     {
         var store = hero.Player.Account.Store;
-        if (store.Pages >= lore.StorePages.Length || lore.StorePages[store.Pages].Price is var price && price > hero.Character.Money)
+        if (store.Pages >= lore.StorePages.Length || !hero.Items.Exchange().Pay(lore.StorePages[store.Pages].Price).Commit())
         {
             Refuse(hero, P.MP_PYOGUK_BUY_NACK);
             return;
         }
         store.Pages++;
-        hero.Pay(price);
         hero.Send(MP.PYOGUK, P.MP_PYOGUK_BUY_ACK, new MSG_BYTE { dwObjectID = hero.Id, bData = store.Pages });
     }
 
-    /// <param name="money">From the hero's purse to the storehouse.</param>
-    private static void Move(Hero hero, long money, int answer)
-    {
-        var store = hero.Player.Account.Store;
-        store.Money = (uint)(store.Money + money);
-        hero.Pay(money);
-        hero.Send(MP.PYOGUK, answer, new MSG_DWORD { dwObjectID = hero.Id, dwData = store.Money });
-    }
+    private static bool Move(Hero hero, uint money, Purse from, Purse to) => hero.Items.Exchange().Pay(money, from).Earn(money, to).Commit();
+
+    private static void TellMoney(Hero hero, int answer) =>
+        hero.Send(MP.PYOGUK, answer, new MSG_DWORD { dwObjectID = hero.Id, dwData = hero.Player.Account.Store.Money });
 
     private static void Refuse(Hero hero, int answer) => hero.Send(MP.PYOGUK, answer, new MSGBASE(hero.Id));
 }

@@ -7,7 +7,7 @@ namespace VQ.LocalServer;
 /// Lets in who brings a ticket from the login server, then hears his requests: those of the character
 /// screen, and while his hero is on a map those of the world.
 /// </summary>
-public sealed class AgentServer(AccountBook book, Tickets tickets, Players players, Routes<Player> selection, Routes<Hero> world, Func<Socket, Peer> connect)
+public sealed class AgentServer(World world, Tickets tickets, Players players, Routes<Player> selection, Func<Socket, Peer> connect)
 {
     public async Task Serve(Socket socket)
     {
@@ -18,7 +18,7 @@ public sealed class AgentServer(AccountBook book, Tickets tickets, Players playe
         {
             if (player == null) player = Admit(peer, packet);
             else if (packet.Is(MP.USERCONN, P.MP_USERCONN_DISCONNECT_SYN)) peer.Close();
-            else if (player.Hero is { } hero) await world.Handle(hero, packet);
+            else if (player.Hero is { } hero) await world.Routes.Handle(hero, packet);
             else await selection.Handle(player, packet);
         }
         if (player != null) players.Leave(player);
@@ -28,10 +28,10 @@ public sealed class AgentServer(AccountBook book, Tickets tickets, Players playe
     {
         if (!packet.Is(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN)) return null;
         var ticket = packet.Read(new MSG_DWORD2()); // account, login key
-        if (tickets.Redeem(ticket.dwData1, ticket.dwData2) && book.Find(ticket.dwData1) is { } account)
+        if (tickets.Redeem(ticket.dwData1, ticket.dwData2) && world.Book.Find(ticket.dwData1) is { } account)
         {
-            var player = new Player(peer, account, (uint)ticket.dwData2);
-            CharacterList.SendFirst(player);
+            var player = new Player(peer, account, world);
+            CharacterList.SendFirst(player, peer, (uint)ticket.dwData2);
             players.Join(player);
             return player;
         }

@@ -9,13 +9,15 @@ public static class Beginner
     private static readonly (ushort Kind, ushort Position)[] skills = [(101, 600), (100, 601), (900, 602), (1100, 603), (705, 604)];
 
     // Kind, slot in the bag, count: potions and two books.
-    private static readonly (ushort Kind, ushort Position, uint Count)[] bag = [(8000, 0, 20), (9601, 60, 1), (10100, 64, 1)];
+    private static readonly (ushort Kind, ushort Position, uint Count)[] bag = [(8000, 0, 20), (9601, 60, 0), (10100, 64, 0)];
 
-    public static Character Make(CHARACTERMAKEINFO wish, byte slot, Atlas.Map home, Func<uint> newId)
+    public static Character Make(uint id, CHARACTERMAKEINFO wish, byte slot, World world)
     {
+        var home = world.Atlas.First;
+        var newId = world.Book.NewId;
         var character = new Character
         {
-            Id = newId(),
+            Id = id,
             Name = wish.Name,
             Slot = slot,
             Gender = wish.SexType,

@@ -4,11 +4,13 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>Makes and deletes characters, and checks their names.</summary>
-public sealed class CharacterDesk(AccountBook book, Atlas atlas)
+public sealed class CharacterDesk(World world)
 {
     // What the refusals of a name and of a deletion say; clients only pass the numbers on.
     private const ushort BadName = 1, TakenName = 2;
     private const uint NotYours = 1, NotSaved = 2;
+
+    private readonly AccountBook book = world.Book;
 
     public void Open(Routes<Player> selection)
     {
@@ -30,7 +32,8 @@ public sealed class CharacterDesk(AccountBook book, Atlas atlas)
         var characters = player.Account.Characters;
         if (characters.Count < Account.MaxCharacters && CharacterRules.IsName(wish.Name) && CharacterRules.IsOffered(wish) && !book.HasCharacter(wish.Name))
         {
-            var character = Beginner.Make(wish, FreeSlot(characters), atlas.First, book.NewId);
+            var character = Beginner.Make(book.NewId(), wish, FreeSlot(characters), world);
+            world.Events.OnCreated(player.Account, character);
             characters.Add(character);
             if (await book.Save())
             {

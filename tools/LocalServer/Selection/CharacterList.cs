@@ -6,32 +6,34 @@ namespace VQ.LocalServer;
 /// <summary>Tells a player who his characters are. The first list of a connection also starts its cipher.</summary>
 public static class CharacterList
 {
-    public static void Send(Player player) => Send(player, Describe(player.Account));
+    public static void Send(Player player) => Send(player, Describe(player));
 
-    public static void SendFirst(Player player)
+    /// <param name="key">Of the login; the cipher is made with it.</param>
+    public static void SendFirst(Player player, Peer peer, uint key)
     {
-        var list = Describe(player.Account);
+        var list = Describe(player);
         (list.eninit, list.deinit) = (RandomKeys(), RandomKeys());
         HselKeyExchange.ComputeMix(list, out int taken, out _, out _, out _);
         list.eninit.Keys.iRightMultiGab += taken; // both sides take it off again: it has to be odd afterwards
         Send(player, list); // the last thing said in the clear
 
-        HselKeyExchange.CorrectKeys(list, player.Account.Index, player.Key, out var send, out var receive);
-        player.Peer.StartCipher(Stream(send), Stream(receive));
+        HselKeyExchange.CorrectKeys(list, player.Account.Index, key, out var send, out var receive);
+        peer.StartCipher(Stream(send), Stream(receive));
     }
 
     private static void Send(Player player, SEND_CHARSELECT_INFO list) =>
         player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_ACK, list);
 
-    private static SEND_CHARSELECT_INFO Describe(Account account)
+    private static SEND_CHARSELECT_INFO Describe(Player player)
     {
+        var account = player.Account;
         var list = new SEND_CHARSELECT_INFO { CharNum = account.Characters.Count };
         for (int i = 0; i < account.Characters.Count; i++)
         {
             var character = account.Characters[i];
             list.StandingArrayNum[i] = character.Slot;
             list.BaseObjectInfo[i] = Portrait.Header(account, character);
-            list.ChrTotalInfo[i] = Portrait.Looks(character);
+            list.ChrTotalInfo[i] = Portrait.Looks(character, player.World);
         }
         return list;
     }

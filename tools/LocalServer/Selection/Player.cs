@@ -4,38 +4,74 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>One client at the agent server, from its character list on.</summary>
-/// <param name="key">Of its login; the cipher is made with it.</param>
-public sealed class Player(Peer peer, Account account, uint key)
+public sealed class Player(ILink peer, Account account, World world)
 {
-    public Peer Peer => peer;
+    private const float Elbows = 90; // cm between those who arrive at the same place
+
+    private Character? playing; // also between two maps
+
+    public ILink Peer => peer;
     public Account Account => account;
-    public uint Key => key;
+    public World World => world;
 
     /// <summary>Null outside the world.</summary>
-    public Hero? Hero { get; set; }
+    public Hero? Hero { get; private set; }
 
     /// <summary>Where the next entry into the world leads; null when none was granted.</summary>
     public Journey? Journey { get; set; }
 
+    /// <summary>What desks remember of him until his character logs out.</summary>
+    public States States { get; private set; } = new();
+
     public Character? Find(uint character) => account.Characters.Find(c => c.Id == character);
 
+    public void Enter(Journey journey)
+    {
+        var (character, place, arrival) = journey;
+        bool logsIn = playing != character;
+        if (logsIn) LogOut();
+        Journey = null;
+        playing = character;
+        world.Roster.LogIn(character, this);
+
+        var spot = place.Map.Obstacles.Free(arrival, spot => place.IsFree(spot, Elbows));
+        var hero = Hero = new(this, character, place.Map) { Walk = Walk.Standing(spot) };
+        if (!place.IsInstance) character.StandOn(place.Map.Number, spot.ToWire());
+        Welcome.Send(hero);
+        place.Enter(hero, world.Now);
+        world.Events.OnEntered(hero);
+        if (logsIn) world.Events.OnLoggedIn(hero);
+    }
+
     /// <summary>Takes the hero off the map. The character remembers where it stood.</summary>
-    public void LeaveWorld(long now)
+    public void LeaveWorld()
     {
         if (Hero is not { Place: { } place } hero) return;
-        hero.Character.StandOn(place.Map.Number, hero.Walk.At(now).ToWire());
+        Hero = null; // first: whoever hears of it can't make him leave once more
+        world.Events.OnLeaving(hero);
+        hero.RememberSpot();
         place.Leave(hero);
-        Hero = null;
+    }
+
+    public void LogOut()
+    {
+        LeaveWorld();
+        if (playing is not { } character) return;
+        playing = null;
+        world.Roster.LogOut(character);
+        world.Events.OnLoggedOut(character);
+        States = new();
     }
 
     /// <summary>Sends the hero to another map. The client answers by asking to be let in there.</summary>
     /// <param name="arrival">In cm.</param>
-    public void Travel(Place to, Vector2 arrival, long now)
+    public void Travel(Place to, Vector2 arrival)
     {
         if (Hero is not { } hero) return;
-        LeaveWorld(now);
+        LeaveWorld();
         Journey = new(hero.Character, to, arrival);
-        Peer.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, new CHANGEMAP { dwObjectID = hero.Id, Map = to.Map.Number, Channel = (ushort)to.Channel });
+        var way = new CHANGEMAP { dwObjectID = hero.Id, Map = to.Map.Number, Channel = (ushort)to.Channel };
+        peer.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, way);
     }
 }
 

@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>Everybody at the agent server. An account is there once.</summary>
-public sealed class Players(AccountBook book, World world)
+public sealed class Players(World world)
 {
     private readonly Dictionary<Account, Player> online = [];
 
@@ -29,8 +29,8 @@ public sealed class Players(AccountBook book, World world)
     {
         if (Find(player.Account) != player) return;
         online.Remove(player.Account);
-        player.LeaveWorld(world.Now);
-        _ = book.Save();
+        player.LogOut();
+        _ = world.Book.Save();
         Log.Info($"[server] {player.Account.Name} is gone");
     }
 

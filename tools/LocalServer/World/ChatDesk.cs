@@ -3,8 +3,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>Carries what players say.</summary>
-/// <param name="tests">Hears every line first; null where nobody gives orders.</param>
-public sealed class ChatDesk(World world, AccountBook book, TestDesk? tests)
+public sealed class ChatDesk(World world)
 {
     private const byte Unknown = 1, Offline = 2; // why a whisper found nobody
 
@@ -18,7 +17,7 @@ public sealed class ChatDesk(World world, AccountBook book, TestDesk? tests)
     // The speaker shows his own line when it comes back.
     private void Say(Hero hero, TESTMSG line)
     {
-        if (tests?.Obey(hero, line.Msg) == true) return;
+        if (world.TakeCommand(hero, line.Msg)) return;
         hero.TellAll(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
     }
 
@@ -35,6 +34,6 @@ public sealed class ChatDesk(World world, AccountBook book, TestDesk? tests)
             listener.Send(MP.CHAT, P.MP_CHAT_WHISPER, new MSG_CHAT { dwObjectID = hero.Id, Name = hero.Character.Name, Msg = line.Msg });
             hero.Send(MP.CHAT, P.MP_CHAT_WHISPER_ACK, new MSG_CHAT { dwObjectID = hero.Id, Name = listener.Character.Name, Msg = line.Msg });
         }
-        else hero.Send(MP.CHAT, P.MP_CHAT_WHISPER_NACK, new MSG_BYTE { bData = book.HasCharacter(line.Name) ? Offline : Unknown });
+        else hero.Send(MP.CHAT, P.MP_CHAT_WHISPER_NACK, new MSG_BYTE { bData = world.Roster.Find(line.Name) != null ? Offline : Unknown });
     }
 }

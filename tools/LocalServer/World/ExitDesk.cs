@@ -21,7 +21,7 @@ public sealed class ExitDesk(World world)
         });
         routes.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_SYN, (hero, _) =>
         {
-            hero.Player.LeaveWorld(world.Now);
+            hero.Player.LogOut();
             hero.Send(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK, new MSGBASE(hero.Id));
             CharacterList.Send(hero.Player);
         });

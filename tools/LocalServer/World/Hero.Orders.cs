@@ -14,8 +14,10 @@ public sealed partial class Hero
 
     public void Reach(int level)
     {
-        (character.Level, character.Exp) = ((ushort)Math.Clamp(level, 1, Growth.MaxLevel), 0);
-        Grow();
+        int before = character.Level;
+        character.Level = (ushort)Math.Clamp(level, 1, Growth.MaxLevel);
+        character.Exp = 0;
+        Grow(before);
     }
 
     public void SetMana(uint mana)

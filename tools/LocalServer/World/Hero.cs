@@ -3,15 +3,25 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>A player's character while it is on a map.</summary>
-public sealed partial class Hero(Player player, Character character, Lore lore) : Fighter
+public sealed partial class Hero(Player player, Character character, Atlas.Map map) : Fighter
 {
     private const float WalkSpeed = 200; // cm/s
     private const float RunSpeed = 400; // cm/s
+
+    private readonly Lore lore = player.World.Lore;
 
     public override uint Id => character.Id;
     public override float Radius => 35;
     public Player Player => player;
     public Character Character => character;
+    public World World => player.World;
+    public Atlas.Map Map => map;
+
+    /// <summary>His items and his money.</summary>
+    public Belongings Items => field ??= new(World, player.Account, character, this);
+
+    /// <summary>What desks remember of him until he leaves the map.</summary>
+    public States States { get; } = new();
 
     /// <summary>What the player's client knows to be there.</summary>
     public HashSet<Being> InSight { get; } = [];
@@ -38,11 +48,10 @@ public sealed partial class Hero(Player player, Character character, Lore lore) 
         TellWitnesses(category, protocol, body);
     }
 
-    /// <summary>Takes money out of his purse; less than nothing fills it.</summary>
-    public void Pay(long money)
+    /// <summary>Lets the character log in where he stands, unless that is in an instance.</summary>
+    public void RememberSpot()
     {
-        character.Money = (uint)(character.Money - money);
-        Send(MP.ITEM, P.MP_ITEM_MONEY, new MSG_MONEY { dwObjectID = Id, dwTotalMoney = character.Money });
+        if (Place is { IsInstance: false }) character.StandOn(map.Number, Walk.At(World.Now).ToWire());
     }
 
     public void TakeStance(bool peace)
@@ -65,6 +74,7 @@ public sealed partial class Hero(Player player, Character character, Lore lore) 
         };
         if (Dead) body.BaseObjectInfo.ObjectState = eObjectState.Die;
         AddWay(body.AddableInfo, now);
+        World.Events.OnIntroducing(this, body);
         return (P.MP_USERCONN_CHARACTER_ADD, body);
     }
 }

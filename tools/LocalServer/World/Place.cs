@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>One map on one channel, with everything on it. Players on it see what is near them.</summary>
-public sealed class Place(Atlas.Map map, int channel)
+public sealed class Place(World world, Atlas.Map map, int channel)
 {
     // Something that walks along the border of sight should not come and go.
     private const float SightBegins = 10_000; // cm
@@ -17,10 +17,14 @@ public sealed class Place(Atlas.Map map, int channel)
     private readonly List<Hero> heroes = [];
     private uint lastId = FirstId;
 
+    public World World => world;
     public Atlas.Map Map => map;
     public int Channel => channel;
     public IReadOnlyList<Hero> Heroes => heroes;
     public IEnumerable<Monster> Monsters => beings.OfType<Monster>();
+
+    /// <summary>A copy of the map for some heroes only. Nobody logs in here.</summary>
+    public bool IsInstance { get; init; }
 
     /// <summary>For whatever begins here and is shown to players: monsters, and uses of skills.</summary>
     public uint NewId() => ++lastId;
@@ -45,6 +49,15 @@ public sealed class Place(Atlas.Map map, int channel)
         foreach (var being in beings)
             if (being != who && !being.Away && Vector2.Distance(spot, being.Walk.End) < room) return false;
         return true;
+    }
+
+    /// <summary>Lets a monster live at the nearest free spot.</summary>
+    public Monster Spawn(MonsterKind kind, Vector2 home)
+    {
+        var at = map.Obstacles.Free(home);
+        var monster = new Monster(NewId(), kind, at, world.Options.MobDamage) { Walk = Walk.Standing(at) };
+        Enter(monster, world.Now);
+        return monster;
     }
 
     public void Enter(Being being, long now)
@@ -72,7 +85,8 @@ public sealed class Place(Atlas.Map map, int channel)
     public void Beat(long now)
     {
         if (heroes.Count == 0) return;
-        for (int i = beings.Count - 1; i >= 0; i--) beings[i].Live(now); // one may leave while it lives
+        for (int i = beings.Count - 1; i >= 0; i--)
+            if (i < beings.Count) beings[i].Live(now); // some may leave while one lives
         Look(now);
     }
 

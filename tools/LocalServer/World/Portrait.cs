@@ -5,8 +5,9 @@ namespace VQ.LocalServer;
 /// <summary>A kept character in the records that clients read.</summary>
 public static class Portrait
 {
-    private const int Worn = ProtoConst.TP_WEAR_START;
     private const byte AbilityLevelZero = 65;
+    private const int NoSafe = -5; // 0 would be a locked one
+    private const string Unmarried = "0"; // any other text, an empty one too, is a spouse
 
     public static BASEOBJECT_INFO Header(Account account, Character c) => new()
     {
@@ -15,7 +16,7 @@ public static class Portrait
         ObjectName = c.Name,
     };
 
-    public static CHARACTER_TOTALINFO Looks(Character c)
+    public static CHARACTER_TOTALINFO Looks(Character c, World world)
     {
         var looks = new CHARACTER_TOTALINFO
         {
@@ -31,14 +32,19 @@ public static class Portrait
             bVisible = true,
             Height = 1,
             Width = 1,
+            SafeStatic = NoSafe,
+            MarryName = Unmarried,
         };
-        foreach (var item in c.Worn()) looks.WearedItemIdx[item.Position - Worn] = item.Kind;
+        foreach (var item in c.Items)
+            if (Slots.Worn.Has(item.Position)) looks.WearedItemIdx[item.Position - Slots.Worn.Start] = item.Kind;
+        world.Events.OnPortraying(c, looks);
         return looks;
     }
 
     public static CHARACTER_TOTALINFO Looks(Hero hero)
     {
-        var looks = Looks(hero.Character);
+        var looks = Looks(hero.Character, hero.World);
+        looks.CurMapNum = hero.Map.Number;
         looks.bPeace = hero.AtPeace;
         return looks;
     }
@@ -46,7 +52,7 @@ public static class Portrait
     public static SEND_MOVEINFO Movement(Hero hero, long now) =>
         new() { CurPos = hero.Walk.At(now).ToWire(), MoveMode = hero.Walks, KyungGongIdx = hero.Lightfoot };
 
-    public static SEND_HERO_TOTALINFO Whole(Hero hero, long now)
+    public static SEND_HERO_TOTALINFO Whole(Hero hero)
     {
         var c = hero.Character;
         var whole = new SEND_HERO_TOTALINFO
@@ -54,29 +60,24 @@ public static class Portrait
             dwObjectID = c.Id,
             BaseObjectInfo = Header(hero.Player.Account, c),
             ChrTotalInfo = Looks(hero),
-            SendMoveInfo = Movement(hero, now),
+            SendMoveInfo = Movement(hero, hero.World.Now),
             ServerTime = Clock(DateTime.Now),
         };
         var own = whole.HeroTotalInfo;
         (own.wGenGol, own.wMinChub, own.wCheRyuk, own.wSimMek) = (Growth.BaseValue, Growth.BaseValue, Growth.BaseValue, Growth.BaseValue);
         (own.wNaeRyuk, own.wMaxNaeRyuk) = (c.Mana, Growth.MaxMana(c.Level));
         (own.ExpPoint, own.MaxLevel, own.Money) = (c.Exp, c.Level, c.Money);
+        own.MallMoney = c.MallMoney;
+        own.GoldMoney = c.Gold;
 
         Array.Fill(whole.AbilityInfo.AbilityDataArray, AbilityLevelZero);
         for (int i = 0; i < c.Skills.Count; i++) whole.MugongTotalInfo.mugong[i] = Wire(c.Skills[i]);
-        foreach (var item in c.Items) Slot(whole.ItemTotalInfo, item.Position) = Wire(item);
+        ItemWire.Describe(c, whole);
+        hero.World.Events.OnDescribing(hero, whole);
         return whole;
     }
 
     private static MUGONGBASE Wire(Character.Skill s) => new() { dwDBIdx = s.Id, wIconIdx = s.Kind, Position = s.Position, Sung = s.Level };
-
-    public static ITEMBASE Wire(Character.Item i) => new() { dwDBIdx = i.Id, wIconIdx = i.Kind, Position = i.Position, Durability = i.Count };
-
-    private static ref ITEMBASE Slot(ITEM_TOTALINFO items, int position)
-    {
-        if (position < ProtoConst.SLOT_INVENTORY_NUM) return ref items.Inventory[position];
-        return ref items.WearedItem[position - Worn];
-    }
 
     private static SYSTEMTIME Clock(DateTime t) => new()
     {

@@ -4,8 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>Takes heroes from map to map.</summary>
-/// <param name="anywhere">Travel by item needs no item, and leads to maps that nobody has made as well.</param>
-public sealed class TravelDesk(World world, bool anywhere)
+public sealed class TravelDesk(World world)
 {
     private const float PortalReach = 1500; // cm
     private const uint ByPortal = 0, ByItem = 1, ByGameMaster = 3; // kinds of map change
@@ -46,8 +45,9 @@ public sealed class TravelDesk(World world, bool anywhere)
         if (channel >= world.Channels || hero.Dead) Refuse(hero);
         else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Send(hero, portal.To, channel, portal.Arrival);
         else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map) Send(hero, map, channel, map.Start);
-        else if (kind == ByItem && anywhere && target <= byte.MaxValue)
+        else if (kind == ByItem && world.TestRuns && target <= byte.MaxValue)
         {
+            // In test runs it needs no item, and leads to maps that nobody has made as well.
             var goal = world.Atlas.Find(target) ?? new((ushort)target, Village: false, Start: new(25_600));
             Send(hero, goal, channel, goal.Start);
         }
@@ -57,7 +57,7 @@ public sealed class TravelDesk(World world, bool anywhere)
     private static void Refuse(Hero hero) => hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_NACK, new MSGBASE());
 
     private void Send(Hero hero, Atlas.Map map, uint channel, Vector2 arrival) =>
-        hero.Player.Travel(world.Place(map, (int)channel), arrival, world.Now);
+        hero.Player.Travel(world.Place(map, (int)channel), arrival);
 
     private Atlas.Portal? FindPortal(Hero hero, uint key) =>
         world.Atlas.FindPortal(key) is { } portal

@@ -4,41 +4,97 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Every place that somebody has been to since the start, and the beat that keeps them alive.</summary>
-/// <param name="mobDamage">Of every monster's blow; null leaves it to the tables.</param>
-public sealed class World(Atlas atlas, Lore lore, int channels, int? mobDamage) : IDisposable
+/// <summary>Every place that somebody has been to since the start, the beat that keeps them alive, and what all desks share.</summary>
+public sealed class World : IDisposable
 {
-    private readonly PeriodicTimer beat = new(TimeSpan.FromMilliseconds(100));
-    private readonly Dictionary<(ushort Map, int Channel), Place> places = [];
+    private const long SaveEvery = 5_000; // ms
 
-    public Atlas Atlas => atlas;
-    public Lore Lore => lore;
+    private readonly PeriodicTimer beat = new(TimeSpan.FromMilliseconds(100));
+    private readonly List<Place> places = [];
+    private long nextSave;
+
+    public World(ServerOptions options, AccountBook book)
+    {
+        Options = options;
+        Book = book;
+        Atlas = options.Atlas ?? AtlasTables.Read(options.Tables);
+        Lore = options.Lore ?? Lore.Read(options.Tables);
+        Chance = new(on: !options.TestRuns);
+        Roster = new(book);
+        StandIns = new(this);
+    }
+
+    public ServerOptions Options { get; }
+    public AccountBook Book { get; }
+    public Atlas Atlas { get; }
+    public Lore Lore { get; }
+    public Chance Chance { get; }
+    public Roster Roster { get; }
+    public StandIns StandIns { get; }
+    public WorldEvents Events { get; } = new();
+
+    /// <summary>The requests of heroes.</summary>
+    public Routes<Hero> Routes { get; } = new();
+
+    /// <summary>The lines of chat that begin with ".", by the name that follows it.</summary>
+    public CommandTable Commands { get; } = new();
+
+    /// <summary>What may follow ".mock " in test runs.</summary>
+    public CommandTable Orders { get; } = new();
+
+    public bool TestRuns => Options.TestRuns;
 
     /// <summary>Each map stands once on every channel.</summary>
-    public int Channels => channels;
+    public int Channels => Options.Channels;
 
     /// <summary>The world's clock, in ms.</summary>
     public long Now => NetClock.Now();
 
-    public IEnumerable<Hero> Heroes => places.Values.SelectMany(place => place.Heroes);
+    public IEnumerable<Hero> Heroes => places.SelectMany(place => place.Heroes);
 
-    public Place Place(Atlas.Map map, int channel)
+    /// <summary>Carries out a line of chat that is a command. Known or not, such a line is never said aloud.</summary>
+    /// <returns>False for a line that is no command.</returns>
+    public bool TakeCommand(Hero hero, string line)
     {
-        if (!places.TryGetValue((map.Number, channel), out var place)) places.Add((map.Number, channel), place = Settle(map, channel));
-        return place;
+        if (!line.StartsWith('.')) return false;
+        Commands.Run(hero, line[1..]);
+        return true;
+    }
+
+    public Place Place(Atlas.Map map, int channel) =>
+        places.Find(place => place.Map.Number == map.Number && place.Channel == channel && !place.IsInstance)
+        ?? Settle(new(this, map, channel));
+
+    /// <summary>A copy of a map, with its own monsters, for those who are sent there. Whoever opens it closes it.</summary>
+    public Place OpenInstance(Atlas.Map map, int channel) => Settle(new(this, map, channel) { IsInstance = true });
+
+    /// <summary>Whoever is still there goes back to where he last stood outside.</summary>
+    public void CloseInstance(Place instance)
+    {
+        foreach (var hero in instance.Heroes.ToArray()) SendBack(hero);
+        foreach (var resident in Roster.Online)
+            if (resident.Player!.Journey?.To == instance) resident.Player.Journey = null;
+        places.Remove(instance);
+    }
+
+    /// <summary>Out of an instance, to where the hero last stood outside.</summary>
+    public void SendBack(Hero hero)
+    {
+        var character = hero.Character;
+        hero.Player.Travel(Place(Atlas.Find(character.Map) ?? Atlas.First, hero.Place!.Channel), new(character.X, character.Z));
     }
 
     /// <summary>Where a character logs in and rises again.</summary>
     public (Atlas.Map Map, Vector2 Spot) HomeOf(Character character) =>
-        character.Home is { } home && atlas.Find(home.Map) is { } map ? (map, new(home.X, home.Z)) : (atlas.First, atlas.First.Start);
+        character.Home is { } home && Atlas.Find(home.Map) is { } map ? (map, new(home.X, home.Z)) : (Atlas.First, Atlas.First.Start);
 
     /// <summary>What a player is shown before he chooses a channel of the map.</summary>
     public MSG_CHANNEL_INFO DescribeChannels(Atlas.Map map)
     {
-        var list = new MSG_CHANNEL_INFO { wMoveMapNum = map.Number, Count = (byte)channels };
-        for (int i = 0; i < channels; i++)
+        var list = new MSG_CHANNEL_INFO { wMoveMapNum = map.Number, Count = (byte)Channels };
+        for (int i = 0; i < Channels; i++)
         {
-            list.PlayerNum[i] = (ushort)places.Values.Where(place => place.Channel == i).Sum(place => place.Heroes.Count);
+            list.PlayerNum[i] = (ushort)places.Where(place => place.Channel == i).Sum(place => place.Heroes.Count);
             list.RegenRate[i] = list.DropRate[i] = list.ExpRate[i] = list.AbilityExpRate[i] = list.MoneyRate[i] = 1;
         }
         return list;
@@ -49,31 +105,38 @@ public sealed class World(Atlas atlas, Lore lore, int channels, int? mobDamage) 
     {
         while (await beat.WaitForNextTickAsync())
         {
-            foreach (var place in places.Values)
-            {
-                try
-                {
-                    place.Beat(Now);
-                }
-                catch (Exception e)
-                {
-                    Log.Error($"[server] map {place.Map.Number}", e);
-                }
-            }
+            foreach (var place in places.ToArray()) Beat(place); // a beat may open or close a place
+            Events.OnBeat(Now);
+            if (Now >= nextSave) Save();
         }
     }
 
     public void Dispose() => beat.Dispose();
 
-    private Place Settle(Atlas.Map map, int channel)
+    private void Beat(Place place)
     {
-        var place = new Place(map, channel);
-        foreach (var home in map.Homes)
+        try
         {
-            if (lore.Monster(home.Monster) is not { } kind) continue;
-            var at = map.Obstacles.Free(home.At);
-            place.Enter(new Monster(place.NewId(), kind, at, mobDamage) { Walk = Walk.Standing(at) }, Now);
+            place.Beat(Now);
         }
+        catch (Exception e)
+        {
+            Log.Error($"[server] map {place.Map.Number}", e);
+        }
+    }
+
+    private void Save()
+    {
+        nextSave = Now + SaveEvery;
+        foreach (var hero in Heroes) hero.RememberSpot();
+        _ = Book.Save();
+    }
+
+    private Place Settle(Place place)
+    {
+        places.Add(place);
+        foreach (var home in place.Map.Homes)
+            if (Lore.Monster(home.Monster) is { } kind) place.Spawn(kind, home.At);
         return place;
     }
 }

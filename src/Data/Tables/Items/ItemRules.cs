@@ -19,11 +19,13 @@ public static class ItemRules
     };
 
     /// <summary>Whether several pieces share one slot.</summary>
-    public static bool IsStackable(int idx) => ItemDb.Get(idx) is { } item && item.Kind switch
+    public static bool IsStackable(int idx) => ItemDb.Get(idx) is { } item && IsStackable(item);
+
+    public static bool IsStackable(ItemInfo item) => item.Kind switch
     {
         ItemKind.ShopCharm or ItemKind.ShopHerb => true,
-        ItemKind.ShopIncantation => !NoStackIncantation.Contains(idx) && (item.LimitLevel == 0 || item.SellPrice == 0),
-        ItemKind.ShopSundries => item.SimMek == 0 && item.CheRyuk == 0 && idx != 55631,
+        ItemKind.ShopIncantation => !NoStackIncantation.Contains(item.Idx) && (item.LimitLevel == 0 || item.SellPrice == 0),
+        ItemKind.ShopSundries => item.SimMek == 0 && item.CheRyuk == 0 && item.Idx != 55631,
         512 or 513 or 514 or 555 => true,
         >= 4097 and <= 4102 or 4106 or 4111 => true,
         16420 or 16421 or ItemKind.Change or ItemKind.ChangeLock => true,

@@ -70,7 +70,8 @@ public sealed partial class GameClient
 
     private void OnCharacterSelectRefused()
     {
-        if (State == GameState.WaitCharacterSelect) Settle(GameState.CharacterSelect);
+        if (State != GameState.WaitCharacterSelect) return;
+        Settle(GameState.CharacterSelect);
         CharacterSelectFailed?.Invoke();
     }
 }

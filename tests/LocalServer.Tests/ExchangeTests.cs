@@ -1,0 +1,68 @@
+using static VQ.LocalServer.Tests.Backstage;
+
+namespace VQ.LocalServer.Tests;
+
+public sealed class ExchangeTests : IDisposable
+{
+    private readonly Backstage stage = new();
+    private readonly Belongings bag; // 1000 money, 20 potions at 0, books at 60 and 64
+
+    public ExchangeTests() => bag = stage.Bring("Buyer").Hero!.Items;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void What_is_given_tops_up_stacks_and_finds_its_own_bag()
+    {
+        var exchange = bag.Exchange().Pay(1000).Give(Potion, 1500).Give(Sword, 2).Give(Ticket);
+        Assert.True(exchange.Commit());
+        Assert.Equal([(0, 1000u), (1, 520u), (2, 0u), (3, 0u), (390, 0u)], exchange.Changed.Select(item => ((int)item.Position, item.Count)));
+        Assert.Equal(bag.All.Count(), bag.All.DistinctBy(item => item.Id).Count());
+        Assert.Equal(0, bag.Balance(Purse.Money));
+    }
+
+    [Fact]
+    public void One_step_that_fails_undoes_the_others()
+    {
+        (Func<Exchange, Exchange> Step, ExchangeFault Fault)[] cases =
+        [
+            (exchange => exchange.Pay(991), ExchangeFault.TooPoor),
+            (exchange => exchange.Pay(-5), ExchangeFault.TooPoor),
+            (exchange => exchange.Pay(1, Purse.Gold), ExchangeFault.TooPoor),
+            (exchange => exchange.Earn(Belongings.MostMoney), ExchangeFault.PurseFull),
+            (exchange => exchange.Give(Sword, 78), ExchangeFault.NoRoom),
+            (exchange => exchange.Put(Item.New(Sword), 60), ExchangeFault.NoRoom),
+            (exchange => exchange.Spend(0, 20), ExchangeFault.NoSuchItem),
+            (exchange => exchange.Give(4711), ExchangeFault.NoSuchItem),
+        ];
+        Item[] before = [.. bag.All];
+        foreach (var (step, fault) in cases)
+        {
+            var exchange = step(bag.Exchange().Pay(10).Spend(0));
+            Assert.False(exchange.Commit());
+            Assert.Equal((fault, 1000), (exchange.Fault, bag.Balance(Purse.Money)));
+            Assert.Equal(before, bag.All);
+        }
+    }
+
+    [Theory]
+    [InlineData(1000, true)]
+    [InlineData(1001, false)]
+    public void A_trade_happens_on_both_sides_or_on_neither(int price, bool happens)
+    {
+        var other = stage.Bring("Seller").Hero!.Items;
+        var (buyer, seller) = (bag.Exchange(), other.Exchange());
+        buyer.Pay(price).Give(seller.Earn(price).Take(0, 5)!);
+        Assert.Equal(happens, Exchange.Commit(seller, buyer));
+        Assert.Equal(happens ? (25, 15, 2000) : (20, 20, 1000), (bag.Count(Potion, Slots.Bag), other.Count(Potion, Slots.Bag), other.Balance(Purse.Money)));
+    }
+
+    [Fact]
+    public void An_exchange_that_was_overtaken_cannot_bring_an_item_back()
+    {
+        var slow = bag.Exchange().Pay(1);
+        Assert.True(bag.Exchange().Spend(60).Commit());
+        Assert.Throws<InvalidOperationException>(() => slow.Commit());
+        Assert.Null(bag.At(60));
+    }
+}

@@ -1,0 +1,29 @@
+namespace VQ.LocalServer;
+
+/// <summary>
+/// Every desk that serves heroes. A desk is one feature: its <c>Open</c> names the requests, orders, commands and
+/// events that it answers. It never awaits between its check and its change, so nothing can come between the two.
+/// </summary>
+public static class Desks
+{
+    public static void Open(World world, Routes<Hero> routes)
+    {
+        // Being in the world
+        new MoveDesk(world).Open(routes);
+        new PostureDesk().Open(routes);
+        new TravelDesk(world).Open(routes);
+        new ExitDesk(world).Open(routes);
+        new TestDesk(world).Open();
+
+        // Fighting
+        new SkillDesk(world).Open(routes);
+        new ReviveDesk(world).Open(routes);
+
+        // Talking
+        new ChatDesk(world).Open(routes);
+
+        // The people of the maps
+        new SpeechDesk(world).Open(routes);
+        new StoreDesk(world.Lore).Open(routes);
+    }
+}

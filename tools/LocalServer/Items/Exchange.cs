@@ -1,0 +1,171 @@
+using VQ.Data;
+
+namespace VQ.LocalServer;
+
+/// <summary>Why an exchange can't be done.</summary>
+public enum ExchangeFault { None, TooPoor, PurseFull, NoRoom, NoSuchItem }
+
+/// <summary>How the hero's client shows a change of his money; the values are those of the message's flag.</summary>
+public enum MoneyNotice { None = -1, Silent = 0, Gained = 1, Lost = 2 }
+
+/// <summary>
+/// Steps that change an inventory, all of them or none. They are tried on a copy; the first that can't be done is the
+/// <see cref="Fault"/>, and then <see cref="Commit()"/> changes nothing. It tells the owner of his money. What became
+/// of the items is for the desk's own answer to tell.
+/// </summary>
+public sealed class Exchange
+{
+    public const uint MostInStack = 1000;
+
+    private readonly Inventory inventory;
+    private readonly Dictionary<int, Item> before, after;
+    private readonly Dictionary<Purse, long> sums = [];
+
+    internal Exchange(Inventory inventory)
+    {
+        this.inventory = inventory;
+        before = inventory.All.ToDictionary(item => (int)item.Position);
+        after = new(before);
+    }
+
+    public ExchangeFault Fault { get; private set; }
+
+    public MoneyNotice Notice { get; set; }
+
+    /// <summary>The kind of item that mall money or gold is spent on; clients name it in their line.</summary>
+    public ushort Bought { get; set; }
+
+    /// <summary>What each purse gains or loses.</summary>
+    public IReadOnlyDictionary<Purse, long> Sums => sums;
+
+    /// <summary>Every item that is new, has moved or has changed, as it is afterwards.</summary>
+    public Item[] Changed =>
+        [.. after.Values.Where(item => item != before.GetValueOrDefault(item.Position)).OrderBy(item => item.Position)];
+
+    public Item? At(int position) => after.GetValueOrDefault(position);
+
+    public int? FirstFree(Slots slots) => slots.Positions.Cast<int?>().FirstOrDefault(position => !after.ContainsKey(position!.Value));
+
+    public Exchange Pay(long amount, Purse purse = Purse.Money) => amount < 0 ? Fail(ExchangeFault.TooPoor) : Add(-amount, purse);
+
+    public Exchange Earn(long amount, Purse purse = Purse.Money) => amount < 0 ? Fail(ExchangeFault.PurseFull) : Add(amount, purse);
+
+    /// <summary>New things, into the bag that they belong in.</summary>
+    public Exchange Give(int kind, uint count = 1) => Give(Item.New(kind, count));
+
+    /// <summary>Tops up the stacks of its kind, the first one first, and puts the rest into the first free slots.</summary>
+    /// <param name="into">Null for the bag that it belongs in.</param>
+    public Exchange Give(Item item, Slots? into = null)
+    {
+        if (inventory.World.Lore.Item(item.Kind) is not { } kind) return Fail(ExchangeFault.NoSuchItem);
+        var slots = into ?? Slots.BagFor(kind);
+        bool stacks = ItemRules.IsStackable(kind);
+        uint left = stacks ? TopUp(item, slots) : item.Pieces;
+        for (uint id = item.Id; left > 0; id = 0)
+        {
+            if (FirstFree(slots) is not { } free) return Fail(ExchangeFault.NoRoom);
+            uint pieces = stacks ? Math.Min(left, MostInStack) : 1;
+            Put(item with { Id = id, Count = stacks ? pieces : 0, Quick = 0 }, free);
+            left -= pieces;
+        }
+        return this;
+    }
+
+    /// <summary>Into this very slot, which must be empty. An item without an id gets one.</summary>
+    public Exchange Put(Item item, int position)
+    {
+        uint id = item.Id == 0 ? inventory.World.Book.NewId() : item.Id;
+        return after.TryAdd(position, item with { Id = id, Position = (ushort)position }) ? this : Fail(ExchangeFault.NoRoom);
+    }
+
+    /// <summary>Takes a whole stack or some of it out.</summary>
+    /// <returns>What was taken, to be put or given elsewhere; a part of a stack has no id. Null when it isn't there.</returns>
+    public Item? Take(int position, uint? pieces = null)
+    {
+        if (At(position) is not { } item || pieces == 0 || pieces > item.Pieces)
+        {
+            Fail(ExchangeFault.NoSuchItem);
+            return null;
+        }
+        if (pieces is { } part && part < item.Pieces)
+        {
+            after[position] = item with { Count = item.Count - part };
+            return item with { Id = 0, Count = part, Quick = 0 };
+        }
+        after.Remove(position);
+        return item;
+    }
+
+    /// <summary>Uses up pieces of what lies in a slot.</summary>
+    public Exchange Spend(int position, uint pieces = 1)
+    {
+        Take(position, pieces);
+        return this;
+    }
+
+    /// <summary>Puts a changed copy of an item in its place.</summary>
+    public Exchange Replace(Item changed)
+    {
+        if (At(changed.Position)?.Id != changed.Id) return Fail(ExchangeFault.NoSuchItem);
+        after[changed.Position] = changed;
+        return this;
+    }
+
+    /// <returns>False when nothing was changed.</returns>
+    public bool Commit() => Commit(this);
+
+    /// <summary>The sides of a trade: all of them, or none.</summary>
+    public static bool Commit(params ReadOnlySpan<Exchange> sides)
+    {
+        foreach (var side in sides)
+            if (!side.CanBeDone()) return false;
+        foreach (var side in sides) side.Keep();
+        foreach (var side in sides) side.inventory.Changed(side);
+        return true;
+    }
+
+    private bool CanBeDone()
+    {
+        if (!inventory.All.ToHashSet().SetEquals(before.Values))
+            throw new InvalidOperationException("The inventory has changed since this exchange began.");
+        foreach (var (purse, change) in sums)
+        {
+            long balance = inventory.Balance(purse) + change;
+            if (balance < 0) Fail(ExchangeFault.TooPoor);
+            if (change > 0 && balance > inventory.Limit(purse)) Fail(ExchangeFault.PurseFull);
+        }
+        return Fault == ExchangeFault.None;
+    }
+
+    private void Keep()
+    {
+        inventory.Keep(after.Values.OrderBy(item => item.Position));
+        foreach (var (purse, change) in sums) inventory.Keep(purse, (uint)(inventory.Balance(purse) + change));
+    }
+
+    /// <returns>How many pieces found no room in a stack.</returns>
+    private uint TopUp(Item item, Slots slots)
+    {
+        uint left = item.Pieces;
+        foreach (int position in slots.Positions)
+        {
+            if (At(position) is not { Count: < MostInStack } stack || stack.Kind != item.Kind || stack.Sealed != item.Sealed) continue;
+            uint pieces = Math.Min(left, MostInStack - stack.Count);
+            after[position] = stack with { Count = stack.Count + pieces };
+            left -= pieces;
+        }
+        return left;
+    }
+
+    private Exchange Add(long change, Purse purse)
+    {
+        long sum = sums[purse] = checked(sums.GetValueOrDefault(purse) + change);
+        return inventory.Balance(purse) + sum < 0 ? Fail(ExchangeFault.TooPoor) : this;
+    }
+
+    private Exchange Fail(ExchangeFault fault)
+    {
+        if (Fault == ExchangeFault.None) Fault = fault;
+        return this;
+    }
+}

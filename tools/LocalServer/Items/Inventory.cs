@@ -1,0 +1,35 @@
+namespace VQ.LocalServer;
+
+/// <summary>Somebody's items and money. Anybody may look; only an <see cref="Exchange"/> changes them.</summary>
+public abstract class Inventory(World world)
+{
+    public World World => world;
+
+    public abstract IEnumerable<Item> All { get; }
+
+    public abstract long Balance(Purse purse);
+
+    /// <summary>The most that the purse holds.</summary>
+    public abstract long Limit(Purse purse);
+
+    public Item? At(int position) => All.FirstOrDefault(item => item.Position == position);
+
+    /// <summary>The item that a request names; null when something else lies there by now.</summary>
+    public Item? At(long position, long kind) => All.FirstOrDefault(item => item.Position == position && item.Kind == kind);
+
+    public Item? WithId(long id) => All.FirstOrDefault(item => item.Id == id);
+
+    /// <summary>By their positions.</summary>
+    public IEnumerable<Item> In(Slots slots) => All.Where(item => slots.Has(item.Position)).OrderBy(item => item.Position);
+
+    public long Count(int kind, Slots slots) => In(slots).Where(item => item.Kind == kind).Sum(item => item.Pieces);
+
+    public Exchange Exchange() => new(this);
+
+    protected internal abstract void Keep(IEnumerable<Item> items);
+
+    protected internal abstract void Keep(Purse purse, uint balance);
+
+    /// <summary>The exchange is done, on every side of it.</summary>
+    protected internal virtual void Changed(Exchange exchange) { }
+}

@@ -1,0 +1,75 @@
+using System.Text.Json.Serialization;
+
+namespace VQ.LocalServer;
+
+/// <summary>One item or stack in one slot. It never changes: an <see cref="Exchange"/> puts another in its place.</summary>
+/// <param name="Id">Unique among all items of the book; 0 for one that nobody has got yet.</param>
+/// <param name="Position">One space for all slots: see <see cref="Slots"/>.</param>
+/// <param name="Count">Of a stack; 0 for what doesn't stack.</param>
+public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
+{
+    /// <summary>The value of a socket without a gem.</summary>
+    public const uint EmptySocket = 1;
+
+    public const int MostSockets = 5;
+
+    private const JsonIgnoreCondition IfUnset = JsonIgnoreCondition.WhenWritingDefault;
+
+    [JsonIgnore]
+    public uint Pieces => Math.Max(1, Count);
+
+    /// <summary>A mall good that nobody has begun to use.</summary>
+    [JsonIgnore(Condition = IfUnset)]
+    public bool Sealed { get; init; }
+
+    /// <summary>By a lock stone: it can't be thrown away or sold.</summary>
+    [JsonIgnore(Condition = IfUnset)]
+    public bool Locked { get; init; }
+
+    /// <summary>It lies in the mall storage, and its owner hasn't seen it yet.</summary>
+    [JsonIgnore(Condition = IfUnset)]
+    public bool Present { get; init; }
+
+    /// <summary>Its places on the quick bar, as the client packs them.</summary>
+    [JsonIgnore(Condition = IfUnset)]
+    public ushort Quick { get; init; }
+
+    /// <summary>Shown as "+N".</summary>
+    [JsonIgnore(Condition = IfUnset)]
+    public uint Grade { get; init; }
+
+    /// <summary>0 to 4; null for plain things.</summary>
+    public int? Quality { get; init; }
+
+    /// <summary>Up to three numbers of the quality's extras.</summary>
+    public int[]? Entries { get; init; }
+
+    /// <summary>Who made it, and who strengthened it.</summary>
+    public string? Maker { get; init; }
+    public string? Smith { get; init; }
+
+    /// <summary>What was forged into it.</summary>
+    public ItemBonus? Option { get; init; }
+
+    /// <summary>What a rare piece has by nature.</summary>
+    public ItemBonus? Rare { get; init; }
+
+    /// <summary>For each socket its gem's kind, or <see cref="EmptySocket"/>.</summary>
+    public uint[]? Sockets { get; init; }
+
+    /// <summary>Something to be given: the exchange finds its id and its slot.</summary>
+    public static Item New(int kind, uint count = 1) => new(0, (ushort)kind, 0, count);
+}
+
+/// <summary>What one piece of equipment adds to what all of its kind do.</summary>
+public sealed record ItemBonus
+{
+    public ushort GenGol { get; init; }
+    public ushort MinChub { get; init; }
+    public ushort CheRyuk { get; init; }
+    public ushort SimMek { get; init; }
+    public uint Life { get; init; }
+    public ushort Mana { get; init; }
+    public ushort Attack { get; init; }
+    public ushort Defence { get; init; }
+}

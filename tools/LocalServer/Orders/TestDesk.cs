@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// In test runs, obeys the lines that begin with ".mock ". An order only sets the stage: what is being tested goes
+/// through the same desk as a player's request. Here are the orders that belong to no other desk.
+/// </summary>
+public sealed class TestDesk(World world)
+{
+    public void Open()
+    {
+        if (world.TestRuns) world.Commands.On("mock", Obey);
+        var orders = world.Orders;
+        orders.On("snapshot", (hero, _) => hero.SignalInParts("@MOCKSNAP@", $"{hero.Mana}|{hero.Life}"));
+        orders.On("warp", (hero, to) => hero.Appear(new(to.Float(0), to.Float(1))));
+        orders.On("level", (hero, level) => hero.Reach(level.Int(0)));
+        orders.On("mana", (hero, mana) => hero.SetMana(mana.Number<uint>(0)));
+        orders.On("hurt", (hero, life) => hero.Hurt(life.Number<uint>(0)));
+        orders.On("calm", (hero, seconds) => hero.SparedUntil = world.Now + 1_000L * seconds.Int(0));
+        orders.On("gather", (hero, words) => Gather(hero, words.Int(0), words.Float(1, otherwise: 200)));
+    }
+
+    private void Obey(Hero hero, Words order)
+    {
+        if (!world.Orders.Run(hero, order.Rest())) hero.Signal($"unknown order: {order.Rest()}");
+    }
+
+    /// <summary>Brings the nearest monsters around the hero.</summary>
+    /// <param name="distance">From him, in cm.</param>
+    private void Gather(Hero hero, int count, float distance)
+    {
+        var here = hero.Walk.At(world.Now);
+        var nearest = hero.Place!.Monsters
+            .Where(monster => !monster.Dead && !monster.Kind.Rooted)
+            .OrderBy(monster => Vector2.Distance(here, monster.Walk.At(world.Now)))
+            .Take(count);
+        foreach (var (i, monster) in nearest.ToArray().Index())
+            monster.Move(here + Vector2.Transform(new(distance, 0), Matrix3x2.CreateRotation(MathF.Tau * i / count)));
+    }
+}

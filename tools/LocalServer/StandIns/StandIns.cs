@@ -1,0 +1,37 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>The scripted players of test runs.</summary>
+public sealed class StandIns(World world)
+{
+    private const ushort Sword = 11000, Robe = 23000, Shoes = 27000;
+    private static readonly Vector2 beside = new(150, 100); // cm
+
+    private readonly Dictionary<uint, StandIn> all = [];
+
+    /// <summary>Makes him when he is new, and puts him beside the hero unless he is on that map already.</summary>
+    /// <param name="id">His object id, from 30001 on.</param>
+    public StandIn Bring(uint id, string name, Hero to) => Bring(id, name, to.Place!, to.Walk.At(world.Now) + beside);
+
+    public StandIn Bring(uint id, string name, Place place, Vector2 spot)
+    {
+        if (!all.TryGetValue(id, out var standIn)) all.Add(id, standIn = Make(id, name));
+        if (standIn.Hero?.Place != place) standIn.Enter(place, spot);
+        return standIn;
+    }
+
+    public StandIn? Find(uint id) => all.GetValueOrDefault(id);
+
+    private StandIn Make(uint id, string name)
+    {
+        var wish = new CHARACTERMAKEINFO { Name = name };
+        wish.WearedItemIdx[eWearedItem.Weapon] = Sword;
+        wish.WearedItemIdx[eWearedItem.Dress] = Robe;
+        wish.WearedItemIdx[eWearedItem.Shoes] = Shoes;
+        var standIn = new StandIn(world, Beginner.Make(id, wish, slot: 0, world));
+        world.Events.Beat += _ => standIn.React();
+        return standIn;
+    }
+}

@@ -1,0 +1,17 @@
+namespace VQ.LocalServer;
+
+/// <summary>Every throw of the dice that decides something. Test runs have chance off, so that they always end alike.</summary>
+public sealed class Chance(bool on)
+{
+    /// <summary>Never, with chance off.</summary>
+    public bool Hits(double probability) => on && Random.Shared.NextDouble() < probability;
+
+    /// <summary>Both ends included; the middle, with chance off.</summary>
+    public int Between(int min, int max) => on ? Random.Shared.Next(min, max + 1) : (min + max) / 2;
+
+    /// <inheritdoc cref="Between(int, int)"/>
+    public float Between(float min, float max) => float.Lerp(min, max, on ? Random.Shared.NextSingle() : 0.5f);
+
+    /// <summary>The first, with chance off.</summary>
+    public T Pick<T>(IReadOnlyList<T> choices) => choices[on ? Random.Shared.Next(choices.Count) : 0];
+}

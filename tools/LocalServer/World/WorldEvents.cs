@@ -1,0 +1,84 @@
+using VQ.Engine;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>What desks may want to know of. A listener that fails has failed alone.</summary>
+public sealed class WorldEvents
+{
+    /// <summary>A new character, before it is first saved.</summary>
+    public event Action<Account, Character>? Created;
+
+    /// <summary>The first entry since the character was chosen, just after <see cref="Entered"/>.</summary>
+    public event Action<Hero>? LoggedIn;
+
+    /// <summary>On a map, and his client has his record: every entry, also after a map change.</summary>
+    public event Action<Hero>? Entered;
+
+    /// <summary>About to leave his map, for whatever reason. He still stands on it.</summary>
+    public event Action<Hero>? Leaving;
+
+    /// <summary>Back at the character list, or the link is gone.</summary>
+    public event Action<Character>? LoggedOut;
+
+    /// <summary>Ten times a second, with the world's clock, whether anybody plays or not.</summary>
+    public event Action<long>? Beat;
+
+    /// <summary>A monster has died, with the hero who hurt it most.</summary>
+    public event Action<Hero, Monster>? Killed;
+
+    /// <summary>His level has changed, with the level that he had.</summary>
+    public event Action<Hero, int>? LevelChanged;
+
+    /// <summary>Fill in how everybody sees a character: in the character list, in the hero's own record and to witnesses.</summary>
+    public event Action<Character, CHARACTER_TOTALINFO>? Portraying;
+
+    /// <summary>Fill in the record that a hero gets at every entry.</summary>
+    public event Action<Hero, SEND_HERO_TOTALINFO>? Describing;
+
+    /// <summary>Fill in the record that shows a hero to a witness.</summary>
+    public event Action<Hero, SEND_CHARACTER_TOTALINFO>? Introducing;
+
+    internal void OnCreated(Account account, Character character) => Raise(Created, account, character);
+
+    internal void OnLoggedIn(Hero hero) => Raise(LoggedIn, hero);
+
+    internal void OnEntered(Hero hero) => Raise(Entered, hero);
+
+    internal void OnLeaving(Hero hero) => Raise(Leaving, hero);
+
+    internal void OnLoggedOut(Character character) => Raise(LoggedOut, character);
+
+    internal void OnBeat(long now) => Raise(Beat, now);
+
+    internal void OnKilled(Hero hero, Monster monster) => Raise(Killed, hero, monster);
+
+    internal void OnLevelChanged(Hero hero, int before) => Raise(LevelChanged, hero, before);
+
+    internal void OnPortraying(Character character, CHARACTER_TOTALINFO looks) => Raise(Portraying, character, looks);
+
+    internal void OnDescribing(Hero hero, SEND_HERO_TOTALINFO record) => Raise(Describing, hero, record);
+
+    internal void OnIntroducing(Hero hero, SEND_CHARACTER_TOTALINFO record) => Raise(Introducing, hero, record);
+
+    private static void Raise<T>(Action<T>? listeners, T value) => Each(listeners, value, static (listener, value) => listener(value));
+
+    private static void Raise<T, U>(Action<T, U>? listeners, T first, U second) =>
+        Each(listeners, (first, second), static (listener, pair) => listener(pair.first, pair.second));
+
+    private static void Each<TListener, TValue>(TListener? listeners, TValue value, Action<TListener, TValue> call)
+        where TListener : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                call(listener, value);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"[server] {listener.Method.DeclaringType?.Name}.{listener.Method.Name}", e);
+            }
+        }
+    }
+}
