@@ -120,6 +120,15 @@ public class GameClientTests : GameTest
     }
 
     [Fact]
+    public void A_refused_choice_of_character_means_nothing_in_the_world()
+    {
+        EnterWorld();
+        Client.CharacterSelectFailed += () => Failures.Add("refused");
+        Tell(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_NACK, new MSGBASE());
+        Assert.Empty(Failures);
+    }
+
+    [Fact]
     public void Back_at_the_characters_the_world_is_gone_unless_the_server_refuses()
     {
         EnterWorld();
