@@ -6,6 +6,7 @@ using VQ.SampleContent;
 
 // One command to play: makes the sample world when it is missing, starts the local server, opens the client.
 // Everything runs in this process, so that all of it ends with the window, however that is closed.
+// Nothing here awaits: some systems open windows for the process's first thread only.
 
 try
 {
@@ -14,24 +15,37 @@ try
     if (!SampleContentMaker.UpToDate(sample))
     {
         Console.WriteLine("Making the sample world; this happens once.");
-        SampleContentMaker.Make(sample, (share, what) => Console.WriteLine($"{share,4:P0} {what}"));
+        using (var progress = new ProgressLine()) SampleContentMaker.Make(sample, progress.Show);
         GC.Collect(2, GCCollectionMode.Aggressive);     // painting a world takes a gigabyte, which the client doesn't need
     }
     AppFolders.Packaged = Path.Combine(sample, "packaged");
     StartOptions.Arguments = args;
 
-    if (StartOptions.Value("-vqauto") is { Length: > 0 } scenario)
+    return StartOptions.Value("-vqauto")?.ToLowerInvariant() switch
     {
-        await using var stage = TestStage.For(scenario, Path.Combine(sample, "content"));
-        return Client.Run([.. args, .. stage.Options]);
-    }
-    await using var server = StartServer();
-    return Client.Run(args);
+        null or "" => PlayByHand(args),
+        "all" => Batch.PlayAll(),
+        var names when names.Contains(',') => Batch.PlaySome(names.Split(',')),
+        var name => TestStage.Play(StageTable.Find(name), args, Path.Combine(sample, "content")),
+    };
 }
 catch (Exception e) when (e is NoWindowException or IOException or InvalidDataException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
+}
+
+static int PlayByHand(string[] options)
+{
+    var server = StartServer();
+    try
+    {
+        return Client.Run(options);
+    }
+    finally
+    {
+        server?.DisposeAsync().AsTask().Wait();
+    }
 }
 
 // A second player on this machine meets the first one on the server that runs already.

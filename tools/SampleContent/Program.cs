@@ -14,7 +14,8 @@ if (args is not [var folder])
 }
 try
 {
-    SampleContentMaker.Make(folder, (share, what) => Console.WriteLine($"{share * 100,3:0} % {what}"));
+    using var progress = new ProgressLine();
+    SampleContentMaker.Make(folder, progress.Show);
     return 0;
 }
 catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException)

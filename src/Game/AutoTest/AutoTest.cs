@@ -5,78 +5,92 @@ using VQ.Game.Systems;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Plays the real client through a named scenario, with nobody at the keys, and ends the process with its result.
-/// Scenarios are routines of this component: they drive the flow and the windows from outside, as a player would, and
-/// look at what comes of it. The first thing that goes wrong ends the run.
+/// Plays the real client through a named <see cref="Scenario"/>, with nobody at the keys, and ends the process with its
+/// result. The first thing that goes wrong ends the run.
 /// </summary>
-public sealed partial class AutoTest : Component
+public sealed class AutoTest : Component
 {
-    private const int SettlingFrames = 30; // of a measurement; the longest of them doesn't count
+    private const double QuitDelay = 0.8; // s; the last answers and the log still get out
+    private const string WellKnown =
+        "front, world, portal, death, drop, nomap, patch, mapdl, update, chat, items, skills, quick, npc, shop, store, stage, "
+        + "dungeon, bossroom, uiskin";
 
-    private readonly Random rnd = new(Guid.NewGuid().GetHashCode());
-
-    private string scenario = "";
-    private string? outDir; // null when nothing can be written
-    private int shotScale = 1;
-    private double started;
-    private float maxSeconds = DefaultLimit;
+    private float maxSeconds = PlaysAttribute.DefaultLimit;
     private bool finished;
-
-    // The run's own account.
-    private string testId = "";
-    private string testPw = "";
-    private string charName = "";
-
-    private GameFlow flow = null!; // from the first login screen on
-    private GameSystems? sys;
-
-    private bool measuring;
-    private int worldFrames;
-    private float worldTime, worstFrame; // s
+    private bool quitExpected;
 
     /// <summary>A run was asked for: the client leaves the player's own login alone, and opens no pages.</summary>
     public static bool Active { get; internal set; }
+
+    /// <summary>Whoever has set the run up, when that happened in this process.</summary>
+    public static IStage? Stage { get; set; }
+
+    internal RunRecord Record { get; private set; } = null!;
+
+    internal Hand Hand { get; private set; } = null!;
+
+    internal FrameWatch Frames { get; } = new();
 
     /// <summary>Starts the run that the option "-vqauto" names.</summary>
     public static void StartIfRequested()
     {
         if (Active || Boot.ArgValue("-vqauto") is not { Length: > 0 } name) return;
         Active = true;
+        var shotScale = int.TryParse(Boot.ArgValue("-vqshotscale"), out var scale) && scale is >= 1 and <= 4 ? scale : 1;
         var test = new Node("Auto Test", Boot.Root).Add<AutoTest>();
-        test.scenario = name.ToLowerInvariant();
-        if (int.TryParse(Boot.ArgValue("-vqshotscale"), out var scale) && scale is >= 1 and <= 4) test.shotScale = scale;
-        test.outDir = DesktopFiles.OutputDirectory();
+        test.Record = new RunRecord(name.ToLowerInvariant(), DesktopFiles.OutputDirectory(), shotScale);
+        test.Hand = new Hand(test);
         GameLoop.RunInBackground = true;
         Mixer.Volume = 0;
     }
 
+    /// <summary>Ends the run. Only the first call counts.</summary>
+    /// <param name="text">Why it failed, or a word on its success.</param>
+    internal void Finish(bool ok, string? text = null)
+    {
+        if (finished) return;
+        finished = true;
+        Frames.Measuring = false;
+        if (Stage?.Objection() is { } objection)
+        {
+            text = ok ? objection : $"{text}; also {objection}";
+            ok = false;
+        }
+        ContentMetrics.Write(Record);
+        Record.Metric("thai_tone_marks_lifted", ThaiMarkFix.Lifted);
+        Record.Metric("thai_texts_not_matched", ThaiMarkFix.Unmatched);
+        Record.Close(ok, text);
+        Start(QuitSoon(ok ? 0 : 1));
+    }
+
+    /// <summary>The client is about to end by itself, as it should.</summary>
+    internal void ExpectQuit() => quitExpected = true;
+
     protected override void OnStarted()
     {
-        started = Clock.Real;
-        Log($"START scenario={scenario} screen={Screen.Width}x{Screen.Height} platform={AppInfo.Platform}");
-        testId = "t" + RandomText(11, "abcdefghijklmnopqrstuvwxyz0123456789");
-        testPw = RandomText(12, "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789"); // nothing that looks like another
-        charName = "Auto" + rnd.Next(1000, 9999);
-        if (scenarios.TryGetValue(scenario, out var found))
+        Record.Begin();
+        if (ScenarioTable.Find(Record.Scenario) is not { } entry)
         {
-            maxSeconds = found.Limit;
-            Start(Play(found.Play(this)));
+            Finish(false, $"unknown scenario '{Record.Scenario}' ({WellKnown})");
+            return;
         }
-        else Finish(false, $"unknown scenario '{scenario}' ({WellKnown})");
+        maxSeconds = entry.Limit;
+        if (Stage?.Driver() is { } driver) Start(driver);
+        Start(Play(entry.Create().Begin(this)));
     }
 
     protected override void OnFrame()
     {
         if (finished) return;
-        if (measuring) Measure(Clock.UnscaledDelta);
-        if (Clock.Real - started > maxSeconds) Finish(false, $"overall timeout ({maxSeconds} s) in step: {LastStep}");
+        Frames.Count(Clock.UnscaledDelta);
+        if (Record.Seconds > maxSeconds) Finish(false, $"overall timeout ({maxSeconds} s) in step: {Record.LastStep}");
     }
 
     // Whatever ends the client in the middle of a run, nobody may take it for a success.
     protected override void OnDestroyed()
     {
-        if (finished || mayQuit) return;
-        Finish(false, $"the client ended in step: {LastStep}");
+        if (finished || quitExpected) return;
+        Finish(false, $"the client ended in step: {Record.LastStep}");
         GameLoop.Quit(1);
     }
 
@@ -96,18 +110,19 @@ public sealed partial class AutoTest : Component
             }
             catch (Exception e)
             {
-                VQ.Engine.Log.Error($"[VQAUTO] {scenario} broke off", e);
-                Finish(false, $"{e.GetType().Name} in step {LastStep}: {e.Message}");
+                Finish(false, $"{e.GetType().Name} in step {Record.LastStep}: {e.Message}");
+                Log.Error($"[VQAUTO] {Record.Scenario} broke off", e);
             }
             yield return steps.Yielded;
         }
         Finish(true);
     }
 
-    private void Measure(float frame)
+    private static IEnumerator QuitSoon(int code)
     {
-        worldFrames++;
-        worldTime += frame;
-        if (worldFrames > SettlingFrames) worstFrame = Math.Max(worstFrame, frame);
+        yield return Wait.Seconds(QuitDelay);
+        GameFlow.I?.Net?.Close();
+        RunRecord.Log($"DONE exit={code}");
+        GameLoop.Quit(code);
     }
 }

@@ -11,6 +11,9 @@ public sealed class LocalizedLabel : Label
 
     static LocalizedLabel() => GameLanguage.Changed += RefreshAll;
 
+    /// <summary>A label has come onto the screen: its source, and whether that is verbatim. Test runs listen.</summary>
+    public static event Action<string, bool>? Drawn;
+
     /// <summary>Reads what is shown; takes the source.</summary>
     public override string Text
     {
@@ -26,7 +29,7 @@ public sealed class LocalizedLabel : Label
     /// <summary>Shows the source again in the current language.</summary>
     public void RefreshLanguage()
     {
-        var text = verbatim ? source : GameLanguage.Translate(source ?? "");
+        var text = verbatim ? source : GameLanguage.Translate(source ?? "", GameLanguage.Current);
         Font = GameLanguage.FontNameFor(text) is { } name && Resources.Font(name) is { } font ? font : Ui.Font;
         base.Text = text ?? "";
     }
@@ -37,6 +40,12 @@ public sealed class LocalizedLabel : Label
         if (label is not LocalizedLabel localized || localized.verbatim == preserve) return;
         localized.verbatim = preserve;
         localized.RefreshLanguage();
+    }
+
+    protected override void Build(UiMesh mesh)
+    {
+        if (source != null) Drawn?.Invoke(source, verbatim);
+        base.Build(mesh);
     }
 
     private static void RefreshAll()

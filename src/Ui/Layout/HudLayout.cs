@@ -4,7 +4,7 @@ namespace VQ.UiKit;
 public static class HudLayout
 {
     /// <summary>A test can force the touch layout on a desktop.</summary>
-    public static bool ForceTouch { get; set; } = StartOptions.Has("-vqauto") && StartOptions.Has("-vqtesttouch");
+    public static bool ForceTouch { get; set; } = StartOptions.Has("-vqauto") && StartOptions.Has("-vqtesttouchhud");
 
     /// <summary>The PC-style interface is in use.</summary>
     public static bool WindowsHud => !AppInfo.Mobile && !ForceTouch;

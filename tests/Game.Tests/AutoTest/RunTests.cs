@@ -25,7 +25,7 @@ public sealed class RunTests : SceneTest
             "  \"metrics\": {",
             "    \"content_state\": \"NotStarted\",",
         ], lines[..10]);
-        Assert.Equal([$"    \"thai_texts_not_matched\": \"{ThaiMarkFix.Unmatched}\"", "  },", "  \"screenshots\": []", "}", ""], lines[^5..]);
+        Assert.Equal(["    \"thai_texts_not_matched\": \"0\"", "  },", "  \"screenshots\": []", "}", ""], lines[^5..]);
     }
 
     [Fact]
@@ -51,20 +51,37 @@ public sealed class RunTests : SceneTest
         foreach (var box in new[] { bag, ground }) Box(box, "picture", 0, 0, 80, 40).Add<Image>().TakesHits = true;
         var (source, target) = (bag.Add<Touched>(), ground.Add<Touched>());
         Run("update", frames: 2);
-        var test = Scene.All<AutoTest>()[0];
+        var hand = Scene.All<AutoTest>()[0].Hand;
 
-        Assert.Equal("140 120", AutoTest.TouchPoint(bag));
-        Assert.Equal("top picture, click on bag", test.FakeClick(AutoTest.ScreenOf(bag), 2));
-        Assert.Equal("top picture, drop on ground", test.FakeDrag(bag, AutoTest.ScreenOf(ground)));
-        Assert.Equal("top none, click on none", test.FakeClick(new Vector2(5), 1));
-        Frames(12);
+        Assert.Equal("140 120", Hand.TouchPoint(bag));
+        Assert.Equal("top picture, click on bag", hand.FakeClick(Hand.ScreenOf(bag), 2));
+        Assert.Equal("top picture, drop on ground", hand.FakeDrag(bag, Hand.ScreenOf(ground)));
+        Assert.Equal("top none, click on none", hand.FakeClick(new Vector2(5), 1));
+        Frames(16);
         Assert.Equal(["click 1", "click 2", "begin", "drag", "end"], source.Seen);
         Assert.Equal(["drop"], target.Seen);
     }
 
     [Theory]
+    [InlineData("menu/panel", "shown")]
+    [InlineData("hud/menu/panel/button 1/2", "shown")]
+    [InlineData("hud/panel", null)]
+    [InlineData("menu/pan", null)]
+    [InlineData("menu/panel/gone", null)]
+    public void Paths_begin_anywhere_and_lead_over_active_nodes_only(string path, string? below)
+    {
+        foreach (var name in new[] { "hidden", "shown" })
+        {
+            var panel = new Node("panel", new Node("menu", new Node("hud", new Node(name) { Active = name == "shown" })));
+            _ = new Node("button 1/2", panel);
+            new Node("gone", panel).Destroy();
+        }
+        Assert.Equal(below, NodePath.Find(path)?.Path.Split('/')[0]);
+    }
+
+    [Theory]
     [InlineData("รอ \"x\"\\\t\n", "\"รอ \\\"x\\\"\\\\ \\n\"")]
-    public void Texts_are_quoted_as_json(string text, string quoted) => Assert.Equal(quoted, AutoTest.Quote(text));
+    public void Texts_are_quoted_as_json(string text, string quoted) => Assert.Equal(quoted, RunRecord.Quote(text));
 
     [Theory]
     [InlineData("whole", "@S@1/1|whole")]

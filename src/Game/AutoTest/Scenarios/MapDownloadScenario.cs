@@ -3,13 +3,14 @@ using VQ.Game.Flow;
 
 namespace VQ.Game.AutoTests;
 
-public sealed partial class AutoTest
+/// <summary>A map that isn't on this device yet is fetched on the way; without its server, the player is told.</summary>
+[Plays("mapdl")]
+internal sealed class MapDownloadScenario : WorldScenario
 {
     private const float MapChangeLimit = 120; // s
     private const string DeadAddress = "http://127.0.0.1:9/content/"; // nobody answers at the discard port
 
-    /// <summary>A map that isn't on this device yet is fetched on the way; without its server, the player is told.</summary>
-    private IEnumerator MapDownload()
+    protected override IEnumerator Play()
     {
         Check(int.TryParse(Boot.ArgValue("-vqmap"), out var map) && map > 0, "mapdl needs -vqmap <map number>");
         yield return Arrive();
@@ -24,16 +25,16 @@ public sealed partial class AutoTest
     {
         Content.RedirectForTest(DeadAddress);
         Step($"map change to map {map} while the content server is gone: retries, then a readable message, no hang");
-        var (told, retries, begun) = (flow.MessagesShown, Content.Stats.Retries, Clock.Real);
-        ChangeMap(map);
-        yield return Wait(() => flow.MessagesShown > told, 90, "the download-failed message");
+        var (told, retries, begun) = (Flow.MessagesShown, Content.Stats.Retries, Clock.Real);
+        AskForMap(map);
+        yield return Wait(() => Flow.MessagesShown > told, 90, "the download-failed message");
         Metric("download_failed_after_seconds", Clock.Real - begun);
         Metric("download_retries", Content.Stats.Retries - retries);
-        var right = flow.LastMessage!.StartsWith(Txt.MapDownloadFailed.Split('{')[0], StringComparison.Ordinal);
+        var right = Flow.LastMessage!.StartsWith(Txt.MapDownloadFailed.Split('{')[0], StringComparison.Ordinal);
         Metric("message_is_the_download_failed_text", right);
         yield return Pause(0.4f);
         yield return Shot("download_failed");
-        Check(right, $"unexpected message: {OneLine(flow.LastMessage)}");
+        Check(right, $"unexpected message: {OneLine(Flow.LastMessage)}");
         yield return LeaveFailedMap("character select after the failed download");
     }
 
@@ -41,16 +42,16 @@ public sealed partial class AutoTest
     {
         Step($"map change (item kind) to map {map}: its two packs are fetched, then the map is built");
         var (downloads, bytes, begun) = (Content.Stats.Downloads, Content.Stats.DownloadedBytes, Clock.Real);
-        ChangeMap(map);
-        var world = flow.World!;
-        for (var shown = false; flow.State != FlowState.InWorld || world.MapNum != map;)
+        AskForMap(map);
+        for (var shown = false; Flow.State != FlowState.InWorld || Sync.MapNum != map;)
         {
-            if (!shown && flow.State == FlowState.Loading && Content.MountBytesTotal > 0 && 3 * Content.MountBytesDone > Content.MountBytesTotal)
+            if (!shown && Flow.State == FlowState.Loading && Content.MountBytesTotal > 0 && 3 * Content.MountBytesDone > Content.MountBytesTotal)
             {
                 shown = true;
                 yield return Shot("downloading");
             }
-            Check(Clock.Real - begun <= MapChangeLimit, $"map {map} was not entered within {MapChangeLimit} s{Situation()}");
+            if (Clock.Real - begun > MapChangeLimit)
+                throw new TestFailure($"map {map} was not entered within {MapChangeLimit} s{Situation()}");
             yield return null;
         }
         Metric("map_change_seconds", Clock.Real - begun);
@@ -61,7 +62,7 @@ public sealed partial class AutoTest
         ResourceCounts($"map{map}");
 
         Step("walk on the new map");
-        if (world.MoveHeroTo(world.HeroPositionCm + new Vector3(400, 0, 300))) yield return Wait(() => !world.HeroMoving, 12, "arrival on the new map");
+        if (Sync.MoveHeroTo(Sync.HeroPositionCm + new Vector3(400, 0, 300))) yield return Wait(() => !Sync.HeroMoving, 12, "arrival on the new map");
         yield return Shot($"map{map}_walked");
         WorldMetrics();
         yield return LeaveToSelect();

@@ -4,10 +4,11 @@ using VQ.Game.Flow;
 
 namespace VQ.Game.AutoTests;
 
-public sealed partial class AutoTest
+/// <summary>After an update on the content server, just what has changed is fetched, and the player sees it.</summary>
+[Plays("patch")]
+internal sealed class PatchScenario : AccountScenario
 {
-    /// <summary>After an update on the content server, just what has changed is fetched, and the player sees it.</summary>
-    private IEnumerator Patch()
+    protected override IEnumerator Play()
     {
         yield return ToLogin(shots: true);
         var item = CharMakeRules.Weapons[0];
@@ -17,12 +18,12 @@ public sealed partial class AutoTest
         yield return RegisterAndLogin(shots: false, negativeChecks: false);
 
         Step("open the character creation screen: the starter weapon names come from db/itemlist.json");
-        flow.OnOpenCreate();
+        Flow.OnOpenCreate();
         yield return Wait(FlowState.CharacterCreate, 5, "create screen");
         yield return Pause(2);
         yield return Shot("create");
-        Metric("create_screen_weapon_name", flow.CreateModel?.WeaponNames.FirstOrDefault());
-        flow.OnBack();
+        Metric("create_screen_weapon_name", Flow.CreateModel?.WeaponNames.FirstOrDefault());
+        Flow.OnBack();
         yield return Wait(FlowState.CharacterSelect, 15, "character select after leaving the create screen");
         yield return Logout();
 

@@ -4,12 +4,13 @@ using VQ.World;
 
 namespace VQ.Game.AutoTests;
 
-public sealed partial class AutoTest
+/// <summary>The whole road of a new player: an account, two characters, the world twice, and home.</summary>
+[Plays("front")]
+internal sealed class FrontScenario : WorldScenario
 {
-    /// <summary>The whole road of a new player: an account, two characters, the world twice, and home.</summary>
-    private IEnumerator Front()
+    protected override IEnumerator Play()
     {
-        charName = "นักดาบ" + rnd.Next(1000, 9999);
+        CharName = TestAccount.Numbered("นักดาบ");
         yield return ToLogin(shots: true);
         yield return RegisterAndLogin(shots: true, negativeChecks: true);
         yield return Pause(0.3f);
@@ -35,15 +36,15 @@ public sealed partial class AutoTest
         yield return EnterWorld(shots: false);
         yield return Pause(2);
         yield return Shot("world_again");
-        measuring = false;
-        flow.StartExit(toTitle: true, quitApplication: false);
+        Frames.Measuring = false;
+        Flow.StartExit(toTitle: true, quitApplication: false);
         yield return Pause(1.2f);
         yield return Shot("exit_countdown");
         yield return Wait(FlowState.Login, 30, "login screen after logging out from the world");
         yield return Pause(1.5f);
         ResourceCounts("after_logout");
-        Metric("disconnect_messages", flow.Disconnects);
-        Check(flow.Disconnects == 0, "an unexpected disconnect was reported");
+        Metric("disconnect_messages", Flow.Disconnects);
+        Check(Flow.Disconnects == 0, "an unexpected disconnect was reported");
     }
 
     private IEnumerator LookAround()
@@ -53,30 +54,30 @@ public sealed partial class AutoTest
         yield return Shot("world");
         yield return Pause(3.5f);
         yield return Shot("world_5s");
-        flow.Hud.ToggleMenu();
+        Flow.Hud.ToggleMenu();
         yield return Pause(0.2f);
         yield return Shot("world_menu");
-        flow.Hud.ToggleMenu();
+        Flow.Hud.ToggleMenu();
     }
 
     private IEnumerator CreateAndDelete()
     {
         Step("create a second character, then delete it");
-        var first = charName;
-        charName = "Second" + rnd.Next(1000, 9999);
+        var first = CharName;
+        CharName = TestAccount.Numbered("Second");
         yield return CreateCharacter(shots: false, negativeChecks: false, woman: false, weapon: 4);
-        var cards = flow.Characters.Cards;
+        var cards = Flow.Characters.Cards;
         Check(cards.Count == 2, $"expected 2 characters after the second creation, got {cards.Count}");
         yield return Pause(1.5f);
         yield return Shot("select_two");
 
         var second = Selected.Id;
-        flow.OnDeleteCharacter(flow.Characters.Selected);
+        Flow.OnDeleteCharacter(Flow.Characters.Selected);
         yield return Pause(0.3f);
         yield return Shot("delete_confirm");
-        flow.Front.CloseDialogs();
-        flow.ConfirmDelete(second);
-        yield return Wait(() => flow.State == FlowState.CharacterSelect && cards is [{ } left] && left.Name == first, 15, "character list without the deleted character");
+        Flow.Front.CloseDialogs();
+        Flow.ConfirmDelete(second);
+        yield return Wait(() => Flow.State == FlowState.CharacterSelect && cards is [{ } left] && left.Name == first, 15, "character list without the deleted character");
         Metric("delete_character_ok", true);
     }
 }

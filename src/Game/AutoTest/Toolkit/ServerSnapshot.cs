@@ -11,7 +11,7 @@ internal sealed class ServerSnapshot(string tag, bool inParts = true)
     private GameClient? heard;
 
     /// <summary>Null until it is complete.</summary>
-    public string? Text { get; set; }
+    public string? Text { get; private set; }
 
     /// <summary>Its fields; missing ones are empty.</summary>
     public string[] Fields(int least)
@@ -20,9 +20,10 @@ internal sealed class ServerSnapshot(string tag, bool inParts = true)
         return fields.Length >= least ? fields : [.. fields, .. Enumerable.Repeat("", least - fields.Length)];
     }
 
-    /// <summary>Each connection is heard once.</summary>
-    public void Hear(GameClient game)
+    /// <summary>Forgets the last answer, and listens for the next. Each connection is heard once.</summary>
+    public void Expect(GameClient game)
     {
+        Text = null;
         if (game == heard) return;
         heard = game;
         game.SystemMessage += Read;

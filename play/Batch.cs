@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using VQ.Engine;
+
+namespace VQ.Play;
+
+/// <summary>Plays many rows, several at a time, and ends with one line for each.</summary>
+internal sealed class Batch(Run[] runs)
+{
+    private readonly ConcurrentDictionary<Run, Verdict> verdicts = new();
+
+    private readonly string folder =
+        StartOptions.Value("-vqout") is { Length: > 0 } named ? Path.GetFullPath(named) : Path.Combine(AppFolders.Persistent, "runs");
+
+    private readonly int atOnce =
+        int.TryParse(StartOptions.Value("-vqjobs"), out var jobs) && jobs > 0 ? jobs : Math.Max(1, Environment.ProcessorCount * 3 / 4);
+
+    /// <returns>The exit code.</returns>
+    public static int PlayAll() => StageTable.Unstaged() is { Length: > 0 } unstaged
+        ? throw new InvalidDataException(StageTable.NoRow(unstaged))
+        : new Batch(StageTable.Rows).Play().Result;
+
+    /// <summary>Plays every row of these scenarios.</summary>
+    public static int PlaySome(string[] scenarios)
+    {
+        var rows = StageTable.Rows.Where(row => scenarios.Contains(row.Scenario)).ToArray();
+        string[] unstaged = [.. scenarios.Except(["", .. rows.Select(row => row.Scenario)])];
+        return unstaged.Length > 0 ? throw new InvalidDataException(StageTable.NoRow(unstaged)) : new Batch(rows).Play().Result;
+    }
+
+    private async Task<int> Play()
+    {
+        Console.WriteLine($"Playing {runs.Length} runs, {atOnce} at a time. Logs and pictures go to {folder}");
+        var together = runs.Where(run => !run.Timed).ToArray();
+        var some = new ParallelOptions { MaxDegreeOfParallelism = atOnce };
+        await Parallel.ForEachAsync(together, some, async (run, _) => await Play(run));
+        foreach (var run in runs.Where(run => run.Timed)) await Play(run);
+        if (atOnce > 1 && together.Length > 1)
+            foreach (var run in together.Where(run => verdicts[run].Outcome.Failure != null)) await PlayAgainAlone(run);
+
+        Console.WriteLine();
+        foreach (var run in runs) Console.WriteLine(verdicts[run].Line(run));
+        var failed = verdicts.Values.Count(verdict => verdict.Outcome.Failure != null);
+        Console.WriteLine(failed == 0 ? $"All {runs.Length} runs passed." : $"{failed} of {runs.Length} runs did not pass.");
+        return failed == 0 ? 0 : 1;
+    }
+
+    private async Task Play(Run run)
+    {
+        var outcome = await ChildRun.Play(run, FolderOf(run));
+        verdicts[run] = new(outcome.Failure == null ? "passed" : "FAILED", outcome);
+        Console.Write(outcome.Failure == null ? '.' : 'F');
+    }
+
+    // What passes only alone depends on luck or on speed. That is a fault of its own kind, so the first failure stands.
+    private async Task PlayAgainAlone(Run run)
+    {
+        var again = await ChildRun.Play(run, FolderOf(run) + "-alone");
+        verdicts[run] = again.Failure == null ? verdicts[run] with { Word = "UNSTEADY" } : new("FAILED", again);
+    }
+
+    private string FolderOf(Run run) => Path.Combine(folder, string.Join('-', Run.Words(run.Name).Select(word => word.TrimStart('-'))));
+
+    private sealed record Verdict(string Word, Outcome Outcome)
+    {
+        public string Line(Run run) =>
+            $"{Word,-8} {Outcome.Took.TotalSeconds,4:0} s  {run.Name}{(Outcome.Failure == null ? "" : $": {Outcome.Failure}")}";
+    }
+}

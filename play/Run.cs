@@ -1,0 +1,41 @@
+using System.Collections;
+using VQ.LocalServer;
+
+namespace VQ.Play;
+
+/// <summary>One row of the <see cref="StageTable"/>: a scenario with all that it needs around it.</summary>
+/// <param name="Name">What follows "-vqauto": the scenario, and the options that tell this run from its others.</param>
+internal sealed record Run(string Name)
+{
+    public string Scenario => Words(Name)[0];
+
+    public string[] Variant => Words(Name)[1..];
+
+    /// <summary>More options for the client. Those on the command line come first, and win.</summary>
+    public string Options { get; init; } = "";
+
+    /// <summary>In pixels; "-vqscreen 720x1280" sets another.</summary>
+    public (int Width, int Height) Screen { get; init; } = (1280, 720);
+
+    public Func<ServerOptions, ServerOptions> Server { get; init; } = options => options;
+
+    /// <summary>The scenario of a second client on the same server. Both must pass.</summary>
+    public string? Partner { get; init; }
+
+    /// <summary>A routine that acts from outside while the scenario plays: on the server, or as the player's fingers.</summary>
+    public Func<TestStage, IEnumerator>? Driver { get; init; }
+
+    /// <summary>Packaged resources that the client must do without, such as "LegacyUi/10".</summary>
+    public string[] Withheld { get; init; } = [];
+
+    /// <summary>Runs before the client starts; here a row varies the content, through <see cref="TestStage.Content"/>.</summary>
+    public Action<TestStage>? Prepare { get; init; }
+
+    /// <summary>Pieces of the warnings and errors that belong to this run. Any other one fails it.</summary>
+    public string[] Expects { get; init; } = [];
+
+    /// <summary>It measures time: every frame is drawn, and no other run plays beside it.</summary>
+    public bool Timed { get; init; }
+
+    public static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+}

@@ -1,0 +1,62 @@
+using VQ.Engine;
+using VQ.Game.AutoTests;
+
+namespace VQ.Play;
+
+/// <summary>Every run that the client plays by itself, and how it is staged.</summary>
+internal static class StageTable
+{
+    /// <summary>Scenarios whose names begin so are somebody's own look at something: they need no row.</summary>
+    private const string Scratch = "scratch";
+
+    public static readonly Run[] Rows =
+    [
+        // Before the world
+        new("front"),
+        new("pcfront"),
+        new("patch") { Prepare = Surprises.RenamedWeapon },
+        new("update") { Prepare = Surprises.NewerApplication },
+
+        // Maps and the link
+        new("mapdl") { Options = "-vqmap 19", Prepare = Surprises.EmptyCache },
+        new("mapdl -vqbreakcontent") { Options = "-vqmap 19", Prepare = Surprises.EmptyCache, Expects = ["content: ", "map load failed"] },
+        new("nomap") { Expects = ["map 55 is not in the content manifest"] },
+        new("drop") { Driver = Surprises.ServerStops },
+        new("reconnect"),
+
+        // Fights
+        new("world"),
+        new("death") { Server = server => server with { MobDamage = 120 } },
+
+        // HUD
+
+        // Chat
+
+        // Items
+
+        // People and shops
+
+        // Skills
+    ];
+
+    /// <summary>The row of a scenario that fits the start-up options best.</summary>
+    public static Run Find(string scenario)
+    {
+        var rows = Rows.Where(row => row.Scenario == scenario).ToArray();
+        if (rows.Where(row => Given(row.Variant)).MaxBy(row => row.Variant.Length) is { } fitting) return fitting;
+        // A partner is staged by the run that has started it, and an unknown name is for the client to refuse.
+        if (!Unstaged().Contains(scenario)) return rows.FirstOrDefault() ?? new Run(scenario);
+        throw new InvalidDataException(NoRow([scenario]));
+    }
+
+    /// <summary>Scenarios that no row plays.</summary>
+    public static string[] Unstaged() =>
+    [
+        .. ScenarioTable.Names.Where(name =>
+            !name.StartsWith(Scratch, StringComparison.Ordinal) && !Rows.Any(row => row.Scenario == name || row.Partner == name)),
+    ];
+
+    public static string NoRow(string[] scenarios) => $"No row of play/StageTable.cs stages {string.Join(", ", scenarios)}: add one.";
+
+    private static bool Given(string[] words) => words.All(word => StartOptions.Arguments.Contains(word, StringComparer.OrdinalIgnoreCase));
+}

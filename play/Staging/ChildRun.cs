@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using VQ.Game.AutoTests;
+
+namespace VQ.Play;
+
+/// <param name="Failure">Null when it passed.</param>
+internal sealed record Outcome(string? Failure, TimeSpan Took);
+
+/// <summary>Plays a run in a process of its own.</summary>
+internal static class ChildRun
+{
+    /// <summary>Begins the line of the log that says why a run failed.</summary>
+    public const string FailureMark = "[VQAUTO] RESULT FAIL ";
+
+    private const float Grace = 60; // s beyond the scenario's own limit, for a process that hangs
+
+    /// <param name="folder">Is made anew, for its log, result and pictures.</param>
+    public static async Task<Outcome> Play(Run run, string folder, params string[] options)
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        var start = ThisProgram(["-vqauto", .. Run.Words(run.Name), "-logFile", Path.Combine(folder, "log.txt"), .. options]);
+        start.Environment["VQ_DATA"] = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
+        start.RedirectStandardError = true;
+
+        var clock = Stopwatch.StartNew();
+        using var process = Process.Start(start)!;
+        var said = process.StandardError.ReadToEndAsync();
+        using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(ScenarioTable.Limit(run.Scenario) + Grace));
+        try
+        {
+            await process.WaitForExitAsync(limit.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            process.Kill(entireProcessTree: true);
+            return new("it hung, and was killed", clock.Elapsed);
+        }
+        return new(process.ExitCode == 0 ? null : Reason(await said, process.ExitCode), clock.Elapsed);
+    }
+
+    private static ProcessStartInfo ThisProgram(string[] arguments)
+    {
+        var host = Environment.ProcessPath!;
+        var shared = Path.GetFileNameWithoutExtension(host) == "dotnet";
+        return new(host, shared ? [typeof(ChildRun).Assembly.Location, .. arguments] : arguments);
+    }
+
+    private static string Reason(string said, int exitCode)
+    {
+        var lines = said.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        if (lines.FirstOrDefault(line => line.StartsWith(FailureMark, StringComparison.Ordinal)) is { } result)
+            return result[FailureMark.Length..];
+        var crash = lines.FirstOrDefault(line => line.StartsWith("Unhandled exception", StringComparison.Ordinal));
+        return $"it ended with {exitCode}: {crash ?? lines.LastOrDefault()}";
+    }
+}

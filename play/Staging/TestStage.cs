@@ -1,0 +1,143 @@
+using System.Collections;
+using VQ.Data;
+using VQ.Engine;
+using VQ.Game;
+using VQ.Game.AutoTests;
+using VQ.LocalServer;
+
+namespace VQ.Play;
+
+/// <summary>
+/// What a test run finds around the client, as its row says: a game server of its own, perhaps a content server and a
+/// second client. Nothing of the player's is touched, and nothing stays.
+/// </summary>
+internal sealed class TestStage : IStage, IDisposable
+{
+    private const double DrawInterval = 1; // s; drawing in software is nearly all that a run costs
+
+    private readonly Run run;
+    private readonly string sampleContent;
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-test");
+    private readonly List<string> options;
+    private readonly LogWatch log;
+    private readonly TextWatch texts = new();
+    private LocalGameServer? server;
+    private ContentUpdate? update;
+    private ContentServer? web;
+
+    private TestStage(Run run, string[] given, string sampleContent)
+    {
+        this.run = run;
+        this.sampleContent = sampleContent;
+        options = [.. given, .. Run.Words(run.Options)];
+        log = new LogWatch([.. run.Expects, .. run.Withheld]);
+    }
+
+    /// <summary>The next version of the content. Once a row has touched it, the client takes its content from a web server.</summary>
+    public ContentUpdate Content => ServeContent();
+
+    /// <summary>The client's folder for what it downloads.</summary>
+    public string Cache => Path.Combine(folder.FullName, "cache");
+
+    /// <summary>Sets the stage and plays the client on it. Whatever the start-up options name already stays as it is.</summary>
+    /// <returns>The exit code.</returns>
+    public static int Play(Run run, string[] given, string sampleContent)
+    {
+        using var stage = new TestStage(run, given, sampleContent);
+        return stage.Play();
+    }
+
+    public void AddOptions(params string[] more) => options.AddRange(more);
+
+    public ContentUpdate ServeContent() => update ??= new ContentUpdate(sampleContent, Path.Combine(folder.FullName, "update"));
+
+    public void StopServer()
+    {
+        server?.DisposeAsync().AsTask().Wait();
+        server = null;
+    }
+
+    public IEnumerator? Driver() => run.Driver?.Invoke(this);
+
+    public void Typed(string text) => texts.Typed(text);
+
+    public string? Objection()
+    {
+        string[] objections = [.. new[] { log.Objection(), texts.Objection() }.OfType<string>()];
+        return objections.Length == 0 ? null : string.Join("; ", objections);
+    }
+
+    public void Dispose()
+    {
+        web?.Dispose();
+        StopServer();
+        try
+        {
+            folder.Delete(recursive: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The run's folder {folder.FullName} stays: {e.Message}");
+        }
+    }
+
+    private int Play()
+    {
+        StartOptions.Arguments = [.. options];
+        SetUpDevice();
+        if (!StartOptions.Has("-vqserver")) StartServer();
+        if (!StartOptions.Has("-vqcontent")) PrepareContent();
+        StartOptions.Arguments = [.. options];
+        AutoTest.Stage = this;
+
+        var partner = run.Partner == null ? null : PlayPartner(run.Partner);
+        var (width, height) = ScreenSize();
+        var code = Client.Run([.. options], width, height);
+
+        // The client may have ended by itself, or gone wrong after its result.
+        var failure = partner?.Result.Failure is { } theirs ? $"the partner {run.Partner} failed: {theirs}" : Objection();
+        if (code != 0 || failure == null) return code;
+        Log.Info($"{ChildRun.FailureMark}{failure}");
+        return 1;
+    }
+
+    private void SetUpDevice()
+    {
+        Settings.FileName = "";
+        if (StartOptions.Value("-vqlanguage") is { } language) Settings.Set(GameLanguage.Preference, language);
+        AppInfo.Mobile = StartOptions.Has("-vqtestmobile");
+        Resources.Withheld.UnionWith(run.Withheld);
+        Quality.Samples = 0;
+        var watched = Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") != "offscreen";
+        GameLoop.DrawInterval = run.Timed || watched ? 0 : DrawInterval;
+    }
+
+    private void StartServer()
+    {
+        var data = Path.Combine(folder.FullName, "server");
+        server = LocalGameServer.Start(run.Server(new() { Port = 0, GatewayPort = 0, DataFolder = data, TestRuns = true }));
+        AddOptions("-vqserver", $"127.0.0.1:{server.LoginPort}");
+    }
+
+    private void PrepareContent()
+    {
+        run.Prepare?.Invoke(this);
+        if (update == null) return;
+        update.Publish();
+        web = new ContentServer(update.Folder, sampleContent);
+        AddOptions("-vqcontent", web.Address, "-vqcache", Cache);
+    }
+
+    private static Task<Outcome> PlayPartner(string scenario)
+    {
+        var beside = Path.Combine(DesktopFiles.OutputDirectory() ?? Path.GetTempPath(), scenario);
+        return ChildRun.Play(new Run(scenario), beside, "-vqserver", StartOptions.Value("-vqserver")!);
+    }
+
+    private (int Width, int Height) ScreenSize()
+    {
+        if (StartOptions.Value("-vqscreen") is not { } size) return run.Screen;
+        if (size.Split('x') is [var x, var y] && int.TryParse(x, out var width) && int.TryParse(y, out var height)) return (width, height);
+        throw new InvalidDataException($"-vqscreen takes a size such as 720x1280, not \"{size}\".");
+    }
+}

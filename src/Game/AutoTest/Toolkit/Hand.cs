@@ -1,0 +1,117 @@
+using System.Collections;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>
+/// A hand on the mouse and the keys. What it does goes the way of all input, so it takes a few frames: a scenario yields
+/// the gesture before it checks. Gestures follow each other, however fast they are asked for. Points are pixels from the
+/// lower left.
+/// </summary>
+internal sealed class Hand(Component owner)
+{
+    private const double ClickGap = 0.35; // s; a second click sooner than this would make a double click
+
+    private Routine? last;
+    private Vector2 clickedAt;
+    private double clickedWhen = double.NegativeInfinity;
+
+    /// <summary>Yield it to go on when every gesture so far is over.</summary>
+    public IEnumerator Done => After(last, null);
+
+    public static Vector2 ScreenOf(Node obj) => ((RectNode)obj).ScreenRect.Center;
+
+    public static RectNode? TopAt(Vector2 screen) => UiEvents.HitTest(screen);
+
+    /// <summary>The middle of something, as drivers outside the client count: whole pixels from the upper left.</summary>
+    public static string TouchPoint(Node obj)
+    {
+        var at = ScreenOf(obj);
+        return $"{MathF.Round(at.X):0} {MathF.Round(Screen.Height - at.Y):0}";
+    }
+
+    /// <summary>Hands one click straight to a node's own handlers, at once and whatever covers it.</summary>
+    public static void ClickObject(Node go)
+    {
+        var click = PointerEvent.ClickOn((RectNode)go);
+        foreach (var handler in go.Components.Where(component => component.Running).OfType<IPointerClick>().ToArray())
+            handler.PointerClick(click);
+    }
+
+    /// <summary>Starts a click at a point, and tells what lies there and what will take the click.</summary>
+    public string FakeClick(Vector2 at, int clickCount)
+    {
+        var top = TopAt(at);
+        Click(at, clickCount);
+        return $"top {NameOf(top)}, click on {NameOf(UiEvents.Handler<IPointerClick>(top))}";
+    }
+
+    /// <summary>Starts to drag something to a point, and tells what lies there and what will take the drop.</summary>
+    public string FakeDrag(Node source, Vector2 to)
+    {
+        var top = TopAt(to);
+        Drag(ScreenOf(source), to);
+        return $"top {NameOf(top)}, drop on {NameOf(UiEvents.Handler<IDrop>(top))}";
+    }
+
+    public IEnumerator Click(Node obj, int times = 1, int button = 0) => Click(ScreenOf(obj), times, button);
+
+    /// <param name="button">0 left, 1 right.</param>
+    public IEnumerator Click(Vector2 at, int times = 1, int button = 0) => Queue(Clicking(at, times, button));
+
+    public IEnumerator Drag(Node source, Node target) => Drag(ScreenOf(source), ScreenOf(target));
+
+    public IEnumerator Drag(Vector2 from, Vector2 to) => Queue(InTurn(
+        () => Input.FeedMouse(from),
+        () => Input.FeedButton(0, true),
+        () => Input.FeedMouse(to),
+        () => Input.FeedButton(0, false)));
+
+    public IEnumerator Hover(Node obj) => Hover(ScreenOf(obj));
+
+    public IEnumerator Hover(Vector2 at) => Queue(InTurn(() => Input.FeedMouse(at)));
+
+    /// <summary>Presses keys together, in their order, and lets them go.</summary>
+    public IEnumerator Press(params Key[] keys) => Queue(InTurn(
+        () => Array.ForEach(keys, key => Input.FeedKey(key, true)),
+        () => Array.ForEach(keys, key => Input.FeedKey(key, false))));
+
+    /// <summary>Types into the field that has the focus.</summary>
+    public IEnumerator Type(string text)
+    {
+        AutoTest.Stage?.Typed(text);
+        return Queue(InTurn(() => Input.FeedText(text)));
+    }
+
+    private IEnumerator Queue(IEnumerator gesture)
+    {
+        last = owner.Start(After(last, gesture));
+        return Done;
+    }
+
+    private static IEnumerator After(Routine? before, IEnumerator? gesture)
+    {
+        while (before is { IsDone: false }) yield return null;
+        if (gesture != null) yield return gesture;
+    }
+
+    /// <summary>One move in each frame.</summary>
+    private static IEnumerator InTurn(params Action[] moves)
+    {
+        foreach (var move in moves)
+        {
+            move();
+            yield return null;
+        }
+    }
+
+    private IEnumerator Clicking(Vector2 at, int times, int button)
+    {
+        while (at == clickedAt && Clock.Real - clickedWhen < ClickGap) yield return null;
+        Input.FeedMouse(at);
+        for (var i = 0; i < times; i++) yield return InTurn(() => Input.FeedButton(button, true), () => Input.FeedButton(button, false));
+        clickedAt = at;
+        clickedWhen = Clock.Real;
+    }
+
+    private static string NameOf(Node? node) => node?.Name ?? "none";
+}

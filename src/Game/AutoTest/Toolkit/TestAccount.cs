@@ -1,0 +1,15 @@
+namespace VQ.Game.AutoTests;
+
+/// <summary>A fresh account for one run.</summary>
+internal sealed class TestAccount
+{
+    public string Id { get; } = "t" + RandomText(11, "abcdefghijklmnopqrstuvwxyz0123456789");
+
+    /// <summary>Of letters and digits that look like no other.</summary>
+    public string Password { get; } = RandomText(12, "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789");
+
+    /// <summary>A name that is hardly taken: this beginning and four digits.</summary>
+    public static string Numbered(string name) => name + Random.Shared.Next(1000, 9999);
+
+    private static string RandomText(int n, string alphabet) => new(Random.Shared.GetItems<char>(alphabet, n));
+}

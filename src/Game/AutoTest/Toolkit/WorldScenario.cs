@@ -1,0 +1,132 @@
+using System.Collections;
+using VQ.Game.Flow;
+using VQ.Game.Sync;
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>A scenario that plays in the world: the ways into it, about it and out of it, and orders to the local server.</summary>
+internal abstract class WorldScenario : AccountScenario
+{
+    private const float WarpMiss = 5; // cm on each axis
+
+    protected static WorldSync Sync => Flow.World!;
+
+    protected static GameClient Game => Flow.Net!.Game;
+
+    protected static GameSystems Sys => Flow.Systems!;
+
+    /// <summary>What the server said at the last <see cref="MockSnapshot"/>.</summary>
+    protected ServerSnapshot MockSnap { get; } = new("@MOCKSNAP@");
+
+    protected IEnumerator EnterWorld(bool shots)
+    {
+        Step("enter the world");
+        Flow.OnEnterWorld(Flow.Characters.Selected);
+        yield return Wait(() => Flow.State is FlowState.Channel or FlowState.Loading or FlowState.InWorld, 15, "channel list or loading");
+        if (Flow.State == FlowState.Channel)
+        {
+            if (shots) yield return Settled("channel");
+            Flow.OnChannelChosen(0);
+        }
+        if (Name == "petstatus")
+        {
+            yield return Wait(() => Find("loading artwork") != null, 8, "loading illustration");
+            yield return Shot("loading-art");
+        }
+        if (shots)
+        {
+            yield return Pause(0.4f);
+            yield return Shot("loading");
+        }
+        var begun = Clock.Real;
+        yield return Wait(FlowState.InWorld, 90, "in world");
+        Metric("enter_world_seconds", Clock.Real - begun);
+        Frames.Measuring = true;
+    }
+
+    protected IEnumerator LeaveToSelect()
+    {
+        Step("back to character select (exit start, 5 s count-down, exit, BACKTOCHARSEL)");
+        Frames.Measuring = false;
+        var begun = Clock.Real;
+        Flow.StartExit(toTitle: false, quitApplication: false);
+        yield return Wait(FlowState.CharacterSelect, 30, "character select after leaving the world");
+        Metric("leave_world_seconds", Clock.Real - begun);
+    }
+
+    /// <summary>From the start into the world, with a new account, until all windows stand ready.</summary>
+    protected IEnumerator EnterForSystems()
+    {
+        yield return Arrive();
+        yield return Wait(() => Flow.Systems is { Visible: true }, 15, "chat / item windows ready (tables loaded)");
+        yield return Pause(2.5f);
+    }
+
+    /// <summary>From the start into the world, with a new account.</summary>
+    protected IEnumerator Arrive(bool woman = false, int weapon = 0)
+    {
+        yield return ToLogin(shots: false);
+        yield return RegisterAndLogin(shots: false, negativeChecks: false);
+        yield return CreateCharacter(shots: false, negativeChecks: false, woman, weapon);
+        yield return EnterWorld(shots: false);
+    }
+
+    /// <summary>Waits until the hero stands on a map and its windows are there.</summary>
+    protected static IEnumerator OnMap(int map, float seconds, string what)
+    {
+        yield return Wait(() => Flow is { State: FlowState.InWorld, World.Ready: true } && Sync.MapNum == map, seconds, $"map {map} ({what})");
+        yield return Wait(() => Flow.Systems is { Visible: true }, 15, $"windows ready on map {map}");
+        yield return Pause(1.2f);
+    }
+
+    protected static IEnumerator ToMap(int map)
+    {
+        AskForMap(map);
+        yield return OnMap(map, 90, "test map change");
+    }
+
+    /// <summary>Asks to travel as an item would; the local server lets test runs go anywhere so.</summary>
+    protected static void AskForMap(int map) => Game.ChangeMap(map, itemIdx: 0, itemPos: 0, state: 1);
+
+    /// <summary>Does what the button on the message about a map that didn't load does.</summary>
+    protected IEnumerator LeaveFailedMap(string what)
+    {
+        Step("OK on the message -> exit sequence -> character select");
+        Flow.Front.CloseDialogs();
+        Flow.StartExit(toTitle: false, quitApplication: false);
+        yield return Wait(FlowState.CharacterSelect, 30, what);
+    }
+
+    /// <summary>Has the server put the hero somewhere on his map, in cm.</summary>
+    protected static IEnumerator Warp(float x, float z)
+    {
+        Mock(FormattableString.Invariant($"warp {x} {z}"));
+        yield return Wait(Arrived, 6, $"the test warp to {x} / {z}");
+        yield return Pause(0.4f);
+
+        bool Arrived() => MathF.Abs(Sync.HeroPositionCm.X - x) < WarpMiss && MathF.Abs(Sync.HeroPositionCm.Z - z) < WarpMiss;
+    }
+
+    /// <summary>An order to the local server, as a chat line. It is lost outside the world.</summary>
+    protected static void Mock(string command) => Flow.Net?.Game.Chat.Say(".mock " + Typed(command));
+
+    protected IEnumerator MockSnapshot() => Ask(MockSnap, "snapshot");
+
+    /// <summary>Gives an order that the server answers with its state, and waits for the whole answer.</summary>
+    protected static IEnumerator Ask(ServerSnapshot snapshot, string command)
+    {
+        if (Flow.Net?.Game is { } game) snapshot.Expect(game);
+        Mock(command);
+        yield return Wait(() => snapshot.Text != null, 5, $"the mock's state (.mock {command})");
+    }
+
+    protected void WorldMetrics() => PlayMetrics.Write(Record, Frames);
+
+    protected void ResourceCounts(string prefix) => ResourceMetrics.Write(Record, prefix);
+
+    protected void SceneCounts(string key) => SceneMetrics.Write(Record, key);
+
+    protected IEnumerator FrameMs(string key, float seconds) => FrameWatch.Sample(Record, key, seconds);
+}
