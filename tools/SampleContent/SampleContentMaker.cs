@@ -55,7 +55,7 @@ public static class SampleContentMaker
     // Always in one order: two processes that take their turns at the cache must not wait for each other.
     private static IEnumerable<IMaker> Makers() =>
         from type in typeof(IMaker).Assembly.GetTypes()
-        where type.IsClass && type.IsAssignableTo(typeof(IMaker))
+        where !type.IsAbstract && type.IsAssignableTo(typeof(IMaker))
         orderby type.Name
         select (IMaker)Activator.CreateInstance(type)!;
 

@@ -26,6 +26,9 @@ public static partial class Resources
     /// <summary>A packaged picture's pixels, decoded anew for each caller; null when there is none or it is damaged.</summary>
     public static Picture? Picture(string path) => Bytes(path, pictureEndings) is { } file ? Engine.Picture.Decode(file) : null;
 
+    /// <summary>Whether a picture is packaged, without decoding it.</summary>
+    public static bool HasTexture(string path) => Find(path, pictureEndings) != null;
+
     private static Texture2D? LoadTexture(string path, bool mips)
     {
         if (Bytes(path, pictureEndings) is not { } file) return null;

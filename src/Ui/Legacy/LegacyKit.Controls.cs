@@ -42,7 +42,7 @@ public abstract partial class LegacyKit
     /// <param name="align">Null takes the document's.</param>
     public static LocalizedLabel? Value(LegacyLayout layout, Node win, string id, string? text, Color? color = null, LegacyAlign? align = null)
     {
-        var node = layout.Find(id);
+        var node = layout.Control(id);
         if (node < 0) return null;
         layout.Basic(win, node);
         var (place, offset) = (layout.Point(node), layout.Offset(node));
@@ -52,7 +52,7 @@ public abstract partial class LegacyKit
 
     public static LegacyButton? Btn(LegacyLayout layout, Node win, string id, Action? click, bool enabled = true)
     {
-        var button = layout.Button(win, layout.Find(id), click);
+        var button = layout.Button(win, layout.Control(id), click);
         if (button != null) button.Interactable = enabled;
         return button;
     }
@@ -63,7 +63,7 @@ public abstract partial class LegacyKit
     public static TextField? Edit(
         LegacyLayout layout, Node win, string id, string? value, int limit = 0, Action<string>? changed = null, bool readOnly = false, bool multiLine = false)
     {
-        var node = layout.Find(id);
+        var node = layout.Control(id);
         if (node < 0) return null;
         layout.Basic(win, node);
         var place = layout.Point(node);

@@ -22,7 +22,7 @@ public abstract partial class LegacyKit
         LegacyLayout layout, Node win, string id, IReadOnlyList<string> rows, Action rebuild,
         IReadOnlyList<Color>? colors = null, int selected = -1, Action<int>? pick = null, bool textRectLines = false)
     {
-        var control = layout.Find(id);
+        var control = layout.Control(id);
         if (control < 0) return;
         var place = layout.Point(control);
         var text = layout.Nums(control, "TEXTRECT");

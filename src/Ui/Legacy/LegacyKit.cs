@@ -80,7 +80,7 @@ public abstract partial class LegacyKit
         layout.Basic(win, 0, -place.X, -place.Y, raycast: true);
         WindowMover.Window(win, name, HeaderHeight);
         AutoClose(layout, win, name, close);
-        if (close != null) Btn(layout, win, "CMI_CLOSEBTN", close);
+        if (close != null) layout.Button(win, layout.Find("CMI_CLOSEBTN"), close);
         return win;
     }
 

@@ -34,7 +34,12 @@ public sealed partial class LegacyLayout
     /// <summary>A picture of the dialog; null when the value names none.</summary>
     public RawImage? Picture(Node parent, string? value, float x, float y, string name, bool raycast = false, float sx = 1, float sy = 1)
     {
-        if (value == null || !Image(value, out var uv, out var size)) return null;
+        if (value == null) return null;
+        if (!Image(value, out var uv, out var size))
+        {
+            Log.Missing("picture", $"{Name}/{value}");
+            return null;
+        }
         var image = Ui.Node(parent, name).Add<RawImage>();
         (image.Picture, image.Uv, image.TakesHits) = (Atlas, uv, raycast);
         Ui.Box(image.Rt, x, y, size.X * sx, size.Y * sy);

@@ -3,9 +3,9 @@ using System.Globalization;
 namespace VQ.UiKit;
 
 /// <summary>
-/// A dialog of the PC game, converted: its controls with their properties, its pictures and its texts. Nodes are
+/// The layout document of a dialog: its controls with their properties, its pictures and its texts. Nodes are
 /// known by their place in the document, from 0, the dialog itself; what isn't found is -1. Places are pixels of the
-/// PC's dialog, y down, from the upper left corner of the parent node.
+/// dialog, y down, from the upper left corner of the parent node.
 /// </summary>
 public sealed partial class LegacyLayout
 {
@@ -18,18 +18,23 @@ public sealed partial class LegacyLayout
     private readonly Dictionary<string, int> ids = new(StringComparer.Ordinal);
     private readonly Dictionary<(int Atlas, int X1, int Y1, int X2, int Y2), SpriteData> sprites = [];
     private readonly Dictionary<int, string> texts = [];
+    private readonly string atlasPath;
 
-    private LegacyLayout(Doc doc, Texture2D atlas)
+    private LegacyLayout(string name, Doc doc, string atlasPath)
     {
-        (nodes, Atlas) = (doc.Nodes!, atlas);
+        Name = name;
+        nodes = doc.Nodes!;
+        this.atlasPath = atlasPath;
         for (var node = 0; node < nodes.Length; node++)
             if (Get(node, "ID") is { } id) ids.TryAdd(id, node);
         foreach (var s in doc.Sprites ?? []) sprites[(s.Atlas, s.X1, s.Y1, s.X2, s.Y2)] = s;
         foreach (var text in doc.Texts ?? []) texts[text.Id] = text.Text;
     }
 
-    /// <summary>Every picture of the dialog.</summary>
-    public Texture2D Atlas { get; }
+    public string Name { get; }
+
+    /// <summary>Every picture of the dialog. It is decoded when the first is shown: most dialogs are only asked whether they exist.</summary>
+    public Texture2D Atlas => Resources.Texture(atlasPath) ?? Texture2D.Broken;
 
     public int Count => nodes.Length;
 
@@ -39,10 +44,14 @@ public sealed partial class LegacyLayout
         var thai = GameLanguage.Current == GameLanguage.Thai;
         if (loaded.TryGetValue((name, thai), out var known)) return known;
         var path = "LegacyUi/" + name;
-        if (Resources.Text(path) is not { } text) return null;
-        if (((thai ? null : Resources.Texture(path + "_en")) ?? Resources.Texture(path)) is not { } atlas) return null;
+        var atlas = !thai && Resources.HasTexture(path + "_en") ? path + "_en" : path;
+        if (Resources.Text(path) is not { } text || !Resources.HasTexture(atlas))
+        {
+            Log.Missing("dialog", path);
+            return null;
+        }
         // A damaged one is remembered too, so that the log tells of it once.
-        return loaded[(name, thai)] = Read(name, text) is { } doc ? new LegacyLayout(doc, atlas) : null;
+        return loaded[(name, thai)] = Read(name, text) is { } doc ? new LegacyLayout(name, doc, atlas) : null;
     }
 
     /// <summary>Forgets the dialogs, for tests.</summary>
@@ -54,6 +63,14 @@ public sealed partial class LegacyLayout
 
     /// <summary>The first node with a control id.</summary>
     public int Find(string id) => ids.GetValueOrDefault(id, -1);
+
+    /// <summary>The same for a control that the window counts on: the log tells when the document lacks it.</summary>
+    public int Control(string id)
+    {
+        var node = Find(id);
+        if (node < 0) Log.Missing("control", $"{Name}/{id}");
+        return node;
+    }
 
     /// <summary>The nodes right below another one, in the document's order.</summary>
     /// <param name="kind">Null takes every kind.</param>
@@ -118,12 +135,15 @@ public sealed partial class LegacyLayout
         if (Numbers(value) is not [var image, var x1, var y1, var x2, var y2, ..]) return false;
         if (!sprites.TryGetValue(((int)image, (int)x1, (int)y1, (int)x2, (int)y2), out var s)) return false;
         size = new Vector2(s.X2 - s.X1, s.Y2 - s.Y1);
-        var inset = Vector2.Min(new Vector2(0.5f), size / 2);
+        var packed = size * Math.Max(1, s.Density);
+        var inset = Vector2.Min(new Vector2(0.5f), packed / 2);
         var left = inset.X + (s.E & 1);
         var top = inset.Y + (s.E >> 1 & 1);
         var right = inset.X + (s.E >> 2 & 1);
         var bottom = inset.Y + (s.E >> 3 & 1);
-        uv = new Rect((s.U + left) / Atlas.Width, 1 - (s.V + size.Y - bottom) / Atlas.Height, (size.X - left - right) / Atlas.Width, (size.Y - top - bottom) / Atlas.Height);
+        var (width, height) = (Atlas.Width, Atlas.Height);
+        uv = new Rect(
+            (s.U + left) / width, 1 - (s.V + packed.Y - bottom) / height, (packed.X - left - right) / width, (packed.Y - top - bottom) / height);
         return true;
     }
 }

@@ -1,6 +1,6 @@
 namespace VQ.Game.Tests;
 
-/// <summary>The controls of the PC's dialogs, as the sample's dialog has them, and the faces of the chat below.</summary>
+/// <summary>The controls of the dialogs, as the sample's dialog has them, and the faces of the chat below.</summary>
 internal sealed class GalleryDialog : LegacyKit
 {
     public GalleryDialog(LegacyLayout layout, RectNode page) : base("gallery dialog", 5)
@@ -14,7 +14,9 @@ internal sealed class GalleryDialog : LegacyKit
         Value(layout, page, "SAMPLE_MONEY", "1,240");
         Btn(layout, page, "CMI_CLOSEBTN", null);
         Btn(layout, page, "SAMPLE_FIND", null, enabled: false);
-        Btn(layout, page, "SAMPLE_OK", null)!.Pushed = true;
+        Btn(layout, page, "SAMPLE_TAB1", null)!.Pushed = true;
+        Btn(layout, page, "SAMPLE_TAB2", null);
+        Btn(layout, page, "SAMPLE_OK", null);
         Btn(layout, page, "SAMPLE_CANCEL", null);
         Faces(Ui.ClassicPanel(page, "faces").Rt);
         Root.Go.Destroy();
