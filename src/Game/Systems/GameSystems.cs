@@ -1,4 +1,5 @@
 using VQ.Game.Flow;
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Net;
 
@@ -107,6 +108,7 @@ public sealed class GameSystems : Component
     // A window that hooks into another one comes after it.
     private static void AttachLegacyWindows()
     {
+        LegacyRight.Attach();
     }
 
     private void Show(bool on)

@@ -16,7 +16,7 @@ public sealed partial class MenuSymbol : Graphic
         }
     }
 
-    /// <summary>The symbol of a PC dialog, by the id of its caption's text.</summary>
+    /// <summary>The symbol of a dialog, by the id of its caption's text.</summary>
     public static Shape Caption(int id)
     {
         foreach (var (shape, ids) in captions)

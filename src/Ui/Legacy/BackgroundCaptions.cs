@@ -1,8 +1,10 @@
 namespace VQ.UiKit;
 
-/// <summary>Thai captions over those backgrounds of the PC dialogs that have room for words, but none in the picture.</summary>
+/// <summary>Thai captions over those backgrounds of dialogs that have room for words, but none in the picture.</summary>
 public static class BackgroundCaptions
 {
+    public const int BattleBegins = 60, BattleWon = 61, BattleLost = 62, BattleDrawn = 76;
+
     private const float SmallestText = 6;
 
     // By picture value, as the documents write it. Places are pixels of the picture, y down from its top.
@@ -78,5 +80,15 @@ public static class BackgroundCaptions
             var max = new Vector2(region.X + region.Width, size.Y - region.Y) / size;
             label.Rt.Set(min, max, new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
         }
+    }
+
+    /// <summary>The big word over a fight, on an overlay of 1024 x 768.</summary>
+    /// <param name="id">Any other than the three named ones is a draw.</param>
+    public static LocalizedLabel BattleTitle(Node parent, int id)
+    {
+        var text = id switch { BattleBegins => "เริ่มประลอง", BattleWon => "ชนะ", BattleLost => "แพ้", _ => "เสมอ" };
+        var title = Ui.Outline(Ui.Label(parent, text, 48, Ui.Gold, TextAlign.MiddleCenter), 1);
+        Ui.Box(title.Rt, 256, 32, 512, 128);
+        return title;
     }
 }

@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>A button of a PC dialog, with a picture for each of its states. Change its fields, then call <see cref="Refresh"/>.</summary>
+/// <summary>A button of a dialog, with a picture for each of its states. Change its fields, then call <see cref="Refresh"/>.</summary>
 public sealed class LegacyButton : Selectable, IPointerClick
 {
     private static readonly Color lockedPicture = new(0.55f, 0.55f, 0.55f);

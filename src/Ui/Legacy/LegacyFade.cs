@@ -45,7 +45,6 @@ public sealed class LegacyFade : LegacyKit
 
     private void Build(LegacyLayout layout, string words, Color color)
     {
-        Root.Refresh();
         var s = Scale(1024, 768);
         win = Ui.Node(Root.Rt, "JACKFLASH");
         Ui.Box(win, 397 * s + (Root.Width - 1024 * s) / 2, 564 * s + (Root.Height - 768 * s) / 2, 223, 32);

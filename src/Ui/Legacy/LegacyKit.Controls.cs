@@ -4,6 +4,7 @@ public abstract partial class LegacyKit
 {
     private const float LineHeight = 18;
     private const float AlignedWidth = 240;
+    private const float SpinButtonsWidth = 14;
 
     // What a text area keeps free at the dialog's right edge, and the least that is left of it.
     private const float RightMargin = 6;
@@ -57,11 +58,12 @@ public abstract partial class LegacyKit
         return button;
     }
 
-    /// <summary>A field that the player writes in. It loses the keyboard when the dialog is built anew.</summary>
+    /// <summary>A field that the player writes in.</summary>
     /// <param name="limit">Most characters; 0 for any number.</param>
     /// <param name="changed">Told the whole text after each change.</param>
     public static TextField? Edit(
-        LegacyLayout layout, Node win, string id, string? value, int limit = 0, Action<string>? changed = null, bool readOnly = false, bool multiLine = false)
+        LegacyLayout layout, Node win, string id, string? value, int limit = 0, Action<string>? changed = null,
+        bool readOnly = false, bool multiLine = false, TextContent content = TextContent.Standard)
     {
         var node = layout.Control(id);
         if (node < 0) return null;
@@ -71,7 +73,7 @@ public abstract partial class LegacyKit
             place = new Rect(place.X + x1, place.Y + y1, x2 - x1, y2 - y1);
         if (multiLine) place = InsideDialog(layout, place);
 
-        var field = Ui.Input(win, "", value, limit: limit, fontSize: LegacyLayout.TextSize, bare: true);
+        var field = Ui.Input(win, "", value, limit: limit, type: content, fontSize: LegacyLayout.TextSize, bare: true);
         Ui.Box(field.Rt, place.X, place.Y, place.Width, place.Height);
         var label = field.Label!;
         label.Color = Color.White;
@@ -80,7 +82,28 @@ public abstract partial class LegacyKit
         Ui.Stretch(label.Rt, multiLine ? 0 : 4, multiLine ? 0 : 1, 4, 1);
         field.ReadOnly = readOnly;
         field.Interactable = !readOnly;
+        KeptTyping.Resume(field, $"{layout.Name}/{id}", windowKeepsText: changed != null);
         if (changed != null) field.Changed += changed;
+        return field;
+    }
+
+    /// <summary>A field for a whole number, with the buttons that are the control's children. They change the text in place.</summary>
+    /// <param name="step">Takes the text and +1 for an upper button or -1 for a lower one; gives the new text.</param>
+    public static TextField? Spinner(
+        LegacyLayout layout, Node win, string id, string value, int limit, Action<string> changed, Func<string, int, string> step)
+    {
+        if (Edit(layout, win, id, value, limit, changed, content: TextContent.Integer) is not { } field) return null;
+        var node = layout.Find(id);
+        var place = layout.Point(node);
+        Ui.Box(field.Rt, place.X + 2, place.Y, place.Width - SpinButtonsWidth, place.Height);
+        field.Label!.Align = TextAlign.MiddleRight;
+        foreach (var child in layout.Children(node, "BTN"))
+        {
+            var at = layout.Point(child);
+            var by = at.Y + at.Height / 2 < place.Height / 2 ? 1 : -1;
+            var button = layout.Button(win, child, () => changed(field.Text = step(field.Text, by)));
+            if (button != null) Ui.Box(button.Rt, place.X + at.X, place.Y + at.Y, at.Width, at.Height);
+        }
         return field;
     }
 

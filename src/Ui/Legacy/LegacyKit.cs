@@ -3,29 +3,24 @@ using VQ.Net;
 namespace VQ.UiKit;
 
 /// <summary>
-/// A window class that builds its dialogs from converted PC documents. A dialog is built whole each time that something
-/// in it has changed:
-/// <code>
-/// Destroy(ref win);
-/// if (!open || LegacyLayout.Load("EXIT") is not { } layout) return;
-/// win = Frame(layout, "EXITDLG", Close);
-/// Statics(layout, win);
-/// Btn(layout, win, "EXIT_OK", Quit);
-/// </code>
+/// A root with dialogs that are built from layout documents, each a <see cref="LegacyWindow"/>. A dialog is built whole each time
+/// that something in it has changed; its lists stay where they were, and its fields keep keyboard, caret and typed text.
 /// Builders take the document, the frame or a node inside it, and the control. A control that the document doesn't have
-/// is left out.
+/// is left out, and the log tells of it.
 /// </summary>
 public abstract partial class LegacyKit
 {
-    // The PC's screen, which node 0 of every document is placed on.
+    // The screen that node 0 of every document is placed on.
     private const float PcWidth = 1024;
     private const float PcHeight = 768;
     private const float HeaderHeight = 19;
 
+    private readonly List<LegacyWindow> windows = [];
+
     protected LegacyKit(string name, int order)
     {
         Root = Ui.CreateRoot(name, order);
-        Root.Rt.Add<UiTicker>().Tick = Tick;
+        Root.Rt.Add<UiTicker>().Tick = Step;
     }
 
     public Ui.Root Root { get; }
@@ -37,10 +32,13 @@ public abstract partial class LegacyKit
     public static Func<GameClient?> Connection { get; set; } = static () => null;
 
     /// <summary>Whether the player is in the world. A test answers for itself.</summary>
-    internal static Func<bool> InWorld { get; set; } = static () => Game?.State == GameState.InWorld;
+    public static Func<bool> InWorld { get; internal set; } = static () => Game?.State == GameState.InWorld;
 
     /// <summary>The connection to the game; null while there is none.</summary>
-    protected static GameClient? Game => Connection();
+    public static GameClient? Game => Connection();
+
+    /// <summary>The screen or the interface's size changed just before this step. The kit's windows are built anew by themselves.</summary>
+    protected bool Refitted { get; private set; }
 
     /// <summary>The window's step, once a frame.</summary>
     protected abstract void Tick();
@@ -51,6 +49,7 @@ public abstract partial class LegacyKit
     /// <summary>Removes a dialog, if there is one, and forgets it.</summary>
     public static void Destroy(ref RectNode? node)
     {
+        if (node is { Alive: true }) KeptTyping.Remember(node);
         node?.Destroy();
         node = null;
     }
@@ -62,21 +61,43 @@ public abstract partial class LegacyKit
         return Math.Min(s, Math.Min((Root.Width - 16) / w, (Root.Height - 16) / h));
     }
 
+    public float Scale(LegacyLayout layout) => Scale(layout.Point(0).Width, layout.Point(0).Height);
+
     /// <summary>
-    /// The frame of a dialog, where it stood on the PC's screen or where the player has moved it. Controls are built into it.
+    /// The frame of a dialog, where its document puts it or where the player has moved it. Controls are built into it.
     /// </summary>
     /// <param name="name">Also the name under which its place is remembered.</param>
     /// <param name="close">What the close button and Escape do; without it the dialog has no close button.</param>
-    public RectNode Frame(LegacyLayout layout, string name, Action? close = null)
+    public RectNode Frame(LegacyLayout layout, string name, Action? close = null) => FrameAt(layout, name, close, layout.Point(0).Min);
+
+    /// <summary>The same in the middle of the screen.</summary>
+    public RectNode FrameCentred(LegacyLayout layout, string name, Action? close = null) =>
+        FrameAt(layout, name, close, (new Vector2(PcWidth, PcHeight) - layout.Point(0).Size) / 2);
+
+    /// <param name="corner">Its upper left corner on a screen of 1024 x 768.</param>
+    public RectNode FrameAt(LegacyLayout layout, string name, Action? close, Vector2 corner)
+    {
+        var s = Scale(layout);
+        var room = new Vector2(Root.Width, Root.Height);
+        var at = corner * s + (room - new Vector2(PcWidth, PcHeight) * s) / 2;
+        return FrameOnRoot(layout, name, close, Vector2.Max(Vector2.Zero, Vector2.Min(at, room - layout.Point(0).Size * s)));
+    }
+
+    /// <summary>A frame that keeps its distance, in pixels of the dialog, from the right edge, and from the top or else the bottom.</summary>
+    public RectNode FrameScreen(LegacyLayout layout, string name, Action? close, float right, float bottom = 0, float top = -1)
+    {
+        var s = Scale(layout);
+        var size = layout.Point(0).Size;
+        var y = top >= 0 ? top * s : Math.Max(0, Root.Height - (size.Y + bottom) * s);
+        return FrameOnRoot(layout, name, close, new Vector2(Math.Max(0, Root.Width - (size.X + right) * s), y));
+    }
+
+    /// <param name="corner">Its upper left corner in units of the root, y down.</param>
+    public RectNode FrameOnRoot(LegacyLayout layout, string name, Action? close, Vector2 corner)
     {
         var place = layout.Point(0);
-        var s = Scale(place.Width, place.Height);
-        var win = Ui.Node(Root.Rt, name);
-        Ui.Box(win,
-            Math.Clamp(place.X * s + (Root.Width - PcWidth * s) / 2, 0, Math.Max(0, Root.Width - place.Width * s)),
-            Math.Clamp(place.Y * s + (Root.Height - PcHeight * s) / 2, 0, Math.Max(0, Root.Height - place.Height * s)),
-            place.Width, place.Height);
-        win.Scale = new Vector3(s);
+        var win = Ui.Box(Ui.Node(Root.Rt, name), corner.X, corner.Y, place.Width, place.Height);
+        win.Scale = new Vector3(Scale(layout));
         layout.Basic(win, 0, -place.X, -place.Y, raycast: true);
         WindowMover.Window(win, name, HeaderHeight);
         AutoClose(layout, win, name, close);
@@ -91,5 +112,22 @@ public abstract partial class LegacyKit
         Root.Rt.ToFront();
         Root.Canvas.Enabled = false;
         Root.Canvas.Enabled = true;
+    }
+
+    /// <summary>Closes every window of this kit without telling the server, as when the hero leaves the world.</summary>
+    protected void HideAll()
+    {
+        foreach (var window in windows) window.Hide();
+    }
+
+    internal void Own(LegacyWindow window) => windows.Add(window);
+
+    private void Step()
+    {
+        Refitted = Root.Refresh();
+        if (Refitted)
+            foreach (var window in windows) window.Redraw();
+        Tick();
+        for (var i = 0; i < windows.Count; i++) windows[i].BuildIfDue();
     }
 }

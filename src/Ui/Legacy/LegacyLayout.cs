@@ -54,6 +54,9 @@ public sealed partial class LegacyLayout
         return loaded[(name, thai)] = Read(name, text) is { } doc ? new LegacyLayout(name, doc, atlas) : null;
     }
 
+    /// <summary>For a dialog that content may well come without: the log says nothing then.</summary>
+    public static bool Packaged(string name) => Resources.HasTexture("LegacyUi/" + name) && Load(name) != null;
+
     /// <summary>Forgets the dialogs, for tests.</summary>
     internal static void Reset() => loaded.Clear();
 

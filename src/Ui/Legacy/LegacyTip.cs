@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-/// <summary>The one tooltip that the buttons of all PC dialogs share.</summary>
+/// <summary>The one tooltip that the buttons of all dialogs share.</summary>
 internal static class LegacyTip
 {
     private const float Height = 18;

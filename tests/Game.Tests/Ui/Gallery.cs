@@ -11,7 +11,7 @@ internal static class Gallery
         var pages = dialog == null ? 2 : 3;
         Kit(Place(root, 0, pages, 480, 656));
         Classic(Place(root, 1, pages, 420, 656));
-        if (dialog != null) _ = new GalleryDialog(dialog, Place(root, 2, pages, 360, 580));
+        if (dialog != null) _ = new GalleryDialog(dialog, Place(root, 2, pages, 360, 600));
         return root;
     }
 

@@ -26,7 +26,7 @@ internal sealed class GalleryDialog : LegacyKit
 
     private static void Faces(RectNode panel)
     {
-        Ui.Box(panel, 0, 340, 360, 240);
+        Ui.Box(panel, 0, 360, 360, 240);
         var chat = Ui.Label(panel, "&05 OK &12", 18, Ui.TextMain);
         Ui.Box(chat.Rt, 30, 18, 300, 28);
         EmojiText.On(chat);

@@ -12,7 +12,7 @@ internal static class KeptSecret
     private const string Mark = "v2:";
     private const int KeySize = 32, NonceSize = 12, TagSize = 16;
 
-    // Earlier versions only scrambled passwords, with this. It still reads what they left, once.
+    // A stored password without the mark is only scrambled, with this. It is read once and stored anew.
     private const string PwKey = "Pqmarve#tonk4";
 
     private static string KeyFile => Path.Combine(AppFolders.Persistent, "login.key");

@@ -20,7 +20,7 @@ public sealed class LegacyKitTests : UiTest
     }
 
     [Fact]
-    public void A_dialog_stands_where_it_stood_on_the_PC_and_never_off_the_screen()
+    public void A_dialog_stands_where_its_document_puts_it_and_never_off_the_screen()
     {
         var kit = new TestKit();
         var s = 720f / 768;

@@ -1,0 +1,41 @@
+namespace VQ.UiKit;
+
+/// <summary>Hands a field's keyboard, caret and typed text on to the field that takes its place when a dialog is built anew.</summary>
+internal sealed class KeptTyping : Component
+{
+    private static readonly Dictionary<string, State> kept = [];
+    private static readonly List<KeptTyping> found = [];
+    private static int keptInFrame = -1;
+
+    private TextField field = null!;
+    private string key = "", given = "";
+
+    private readonly record struct State(string Given, string Typed, bool Focused, int Anchor, int Caret);
+
+    /// <summary>Remembers, for the rest of this frame, the fields of a dialog that is about to be destroyed.</summary>
+    public static void Remember(Node dialog)
+    {
+        if (keptInFrame != Clock.Frame) kept.Clear();
+        keptInFrame = Clock.Frame;
+        dialog.All(found);
+        foreach (var one in found) kept[one.key] = new State(one.given, one.field.Text, one.field.HasFocus, one.field.Anchor, one.field.Caret);
+        found.Clear();
+    }
+
+    /// <param name="key">The same for the old field and the new one.</param>
+    /// <param name="windowKeepsText">The window hears of every change, so the text that it gives is the right one.</param>
+    public static void Resume(TextField field, string key, bool windowKeepsText)
+    {
+        var typing = field.Node.Add<KeptTyping>();
+        typing.field = field;
+        typing.key = key;
+        typing.given = field.Text;
+        if (keptInFrame != Clock.Frame || !kept.Remove(key, out var old) || field.ReadOnly) return;
+
+        if (!windowKeepsText && old.Given == field.Text) field.Text = old.Typed;
+        if (!old.Focused) return;
+        field.Focus();
+        if (field.Text == old.Typed) field.Select(old.Anchor, old.Caret);
+        else field.CaretToEnd();
+    }
+}

@@ -1,0 +1,70 @@
+namespace VQ.UiKit;
+
+/// <summary>
+/// One dialog of a <see cref="LegacyKit"/>, with its own state. While it is open the kit builds it anew at the end of its step,
+/// after <see cref="Redraw"/> and when the screen has changed.
+/// <code>
+/// protected override RectNode Build(LegacyLayout layout)
+/// {
+///     var win = Kit.Frame(layout, "EXITDLG", Hide);
+///     Statics(layout, win);
+///     Btn(layout, win, "EXIT_OK", Quit);
+///     return win;
+/// }
+/// </code>
+/// </summary>
+public abstract class LegacyWindow
+{
+    private RectNode? frame;
+    private bool dirty;
+
+    protected LegacyWindow(LegacyKit kit)
+    {
+        Kit = kit;
+        kit.Own(this);
+    }
+
+    public bool Open { get; private set; }
+
+    /// <summary>Null while it is closed, and until it is first built.</summary>
+    public RectNode? Frame => frame;
+
+    protected LegacyKit Kit { get; }
+
+    /// <summary>The name of its layout document.</summary>
+    protected abstract string Document { get; }
+
+    /// <summary>Opens it, or builds it anew. False when its document is missing.</summary>
+    public bool Show()
+    {
+        if (LegacyLayout.Load(Document) == null) return false;
+        Open = dirty = true;
+        return true;
+    }
+
+    /// <summary>Closes it at once, without telling the server.</summary>
+    public void Hide()
+    {
+        if (!Open) return;
+        Open = false;
+        LegacyKit.Destroy(ref frame);
+        Hidden();
+    }
+
+    public void Redraw() => dirty = true;
+
+    /// <returns>Its frame.</returns>
+    protected abstract RectNode Build(LegacyLayout layout);
+
+    /// <summary>It has been closed: forget what it held.</summary>
+    protected virtual void Hidden() { }
+
+    internal void BuildIfDue()
+    {
+        if (!dirty) return;
+        dirty = false;
+        if (!Open) return;
+        LegacyKit.Destroy(ref frame);
+        if (LegacyLayout.Load(Document) is { } layout) frame = Build(layout);
+    }
+}

@@ -1,0 +1,68 @@
+namespace VQ.Game.Tests;
+
+public sealed class LegacyWindowTests : UiTest
+{
+    private sealed class TestKit() : LegacyKit("Test kit", 9)
+    {
+        protected override void Tick() { }
+    }
+
+    private sealed class Form(LegacyKit kit, string document) : LegacyWindow(kit)
+    {
+        public string Given { get; set; } = "a";
+
+        public TextField? Field { get; private set; }
+
+        protected override string Document => document;
+
+        protected override RectNode Build(LegacyLayout layout)
+        {
+            var win = Kit.Frame(layout, "form", Hide);
+            Field = LegacyKit.Edit(layout, win, "NAME", Given);
+            return win;
+        }
+    }
+
+    [Fact]
+    public void A_dialog_follows_the_screen_and_whoever_types_in_it_goes_on()
+    {
+        var dialog = new TestDialog("POINT 0 0 300 200");
+        dialog.Add("EDITBOX", 0, "ID NAME", "POINT 10 10 100 20");
+        var form = new Form(new TestKit(), dialog.Load().Name);
+        Assert.True(form.Show());
+        Frames();
+        var first = form.Field!;
+        first.Focus();
+        first.Text = "typed";
+        first.Caret = 2;
+
+        Screen.Height += 100;
+        Frames();
+        Assert.NotSame(first, form.Field);
+        Assert.Equal(("typed", 2, true), (form.Field!.Text, form.Field.Caret, form.Field.HasFocus));
+
+        form.Given = "the window's";
+        form.Redraw();
+        Frames();
+        Assert.Equal("the window's", form.Field.Text);
+
+        form.Field.Text = "forgotten";
+        form.Hide();
+        Frames();
+        form.Show();
+        Frames();
+        Assert.Equal(("the window's", false), (form.Field.Text, form.Field.HasFocus));
+    }
+
+    [Theory]
+    [InlineData(100, 620, 118, 118)]
+    [InlineData(1200, 620, 882, 118)]
+    [InlineData(100, 10, 118, 694)]
+    public void An_item_tip_stays_beside_the_pointer_and_on_the_screen(int x, int y, float left, float top)
+    {
+        var root = new TestKit().Root;
+        Frames();
+        var box = ItemTipBox.Draw(root.Rt, [new("", Color.White), new("", Color.White)], new Vector2(x, y))!;
+        Assert.Equal((new Vector2(left, -top), new Vector2(300, 26)), (box.Anchored, box.Size));
+    }
+}

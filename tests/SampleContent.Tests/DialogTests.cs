@@ -1,0 +1,66 @@
+using VQ.Data;
+using VQ.Engine;
+using VQ.Engine.Tests;
+using VQ.Game.Tests;
+using VQ.UiKit;
+
+namespace VQ.SampleContent.Tests;
+
+/// <summary>
+/// Opens each window on its sample document. The kit leaves out a control that it doesn't find, so a misspelt id would be an
+/// invisible button. With VQ_PICTURES naming a folder, each is saved there as a picture.
+/// </summary>
+public sealed partial class DialogTests : UiTest, IClassFixture<SampleFolder>
+{
+    private readonly List<string> complaints = [];
+    private readonly Func<bool> inWorld = LegacyKit.InWorld;
+
+    public DialogTests(SampleFolder sample)
+    {
+        AppFolders.Packaged = sample.Packaged;
+        LegacyKit.InWorld = () => true;
+        Log.Reset();
+        Log.Written += Complain;
+    }
+
+    public static IEnumerable<object[]> Windows => windows.Keys.SelectMany(frame => new object[][] { [frame, "th"], [frame, "en"] });
+
+    public override void Dispose()
+    {
+        Log.Written -= Complain;
+        LegacyKit.InWorld = inWorld;
+        GameLanguage.Select("th");
+        base.Dispose();
+    }
+
+    [GpuTheory]
+    [MemberData(nameof(Windows))]
+    public void A_window_finds_every_control_and_picture_that_it_asks_for(string frame, string language)
+    {
+        using var window = new HiddenWindow();
+        (Screen.Width, Screen.Height) = (1920, 1080);
+        GameLanguage.Select(language);
+        windows[frame]();
+        Frames(20);
+
+        var win = Named(Boot.Root!, frame);
+        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder) Save(Path.Combine(folder, $"{frame}_{language}.png"));
+        Assert.Empty(complaints);
+        var labels = new List<Label>();
+        win.All(labels);
+        Assert.All(labels, label =>
+            Assert.True(label.Wraps || label.PreferredWidth <= label.Rt.Width + 1, $"\"{label.Text}\" is wider than its place"));
+    }
+
+    private static void Save(string file)
+    {
+        using var target = new RenderTarget(Screen.Width, Screen.Height);
+        FrameRenderer.Draw(target);
+        File.WriteAllBytes(file, target.Read().EncodePng(opaque: true));
+    }
+
+    private void Complain(LogLevel level, string text)
+    {
+        if (level != LogLevel.Info) complaints.Add(text);
+    }
+}
