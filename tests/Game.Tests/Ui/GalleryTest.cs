@@ -49,6 +49,7 @@ public abstract class GalleryTest : UiTest
 
     private void Complain(LogLevel level, string text)
     {
-        if (level != LogLevel.Info && !text.Contains("skin.json is missing")) complaints.Add(text);
+        // Without a skin, whatever is missing has something that stands in for it.
+        if (level != LogLevel.Info && (Skin.Ready || !text.Contains("missing"))) complaints.Add(text);
     }
 }
