@@ -4,6 +4,9 @@ namespace VQ.UiKit;
 public sealed partial class MenuSymbol : Graphic
 {
     private const float Grid = 24;
+
+    private static readonly Vector2 leftMiddle = new(0, 0.5f);
+
     private Shape form;
 
     public Shape Form
@@ -30,9 +33,35 @@ public sealed partial class MenuSymbol : Graphic
         var size = Math.Min(title.Rt.Height - 4, 28);
         if (shape == Shape.None || !HudLayout.NativeWindowsHud || size <= 0 || title.Rt.Width < 2 * size) return;
         title.Rt.OffsetMin += new Vector2(size + 8, 0);
-        var symbol = Ui.Node(title.Node, "heading symbol").Add<MenuSymbol>();
-        (symbol.Form, symbol.Color, symbol.TakesHits) = (shape, Ui.Gold, false);
-        Ui.Place(symbol.Rt, new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(-8 - size, 0), new Vector2(size));
+        var symbol = Add(title.Node, "heading symbol", shape, Ui.Gold);
+        Ui.Place(symbol.Rt, leftMiddle, leftMiddle, new Vector2(-8 - size, 0), new Vector2(size));
+    }
+
+    public static MenuSymbol Icon(Node parent, Shape shape, float x, float y, float size, Color color)
+    {
+        var symbol = Add(parent, $"symbol {shape}", shape, color);
+        Ui.Box(symbol.Rt, x, y, size, size);
+        return symbol;
+    }
+
+    /// <summary>Puts a symbol at a button's left end and its caption beside it.</summary>
+    public static void Attach(Ui.Btn button, Shape shape)
+    {
+        var symbol = Add(button.Rt, $"symbol {shape}", shape, Color.Bytes(248, 209, 131));
+        Ui.Place(symbol.Rt, leftMiddle, leftMiddle, new Vector2(13, 0), new Vector2(31));
+        if (button.Text is not { } caption) return;
+        caption.Align = TextAlign.MiddleLeft;
+        Ui.Stretch(caption.Rt, 54, 2, 10, 2);
+        FitText.On(caption, (int)caption.Size, 12);
+    }
+
+    private static MenuSymbol Add(Node parent, string name, Shape shape, Color color)
+    {
+        var symbol = Ui.Node(parent, name).Add<MenuSymbol>();
+        symbol.Form = shape;
+        symbol.Color = color;
+        symbol.TakesHits = false;
+        return symbol;
     }
 
     protected override void Build(UiMesh mesh)

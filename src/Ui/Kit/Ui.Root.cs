@@ -33,7 +33,7 @@ public static partial class Ui
     public sealed class Root(RectNode rt, Canvas canvas)
     {
         public const int MaxPercent = 150;
-        private const int MinPercent = 50;
+        public const int MinPercent = 50;
         private const float ShortSide = 720;
         private const float LongSide = 1280;
 

@@ -1,4 +1,4 @@
-namespace VQ.Game.Flow;
+namespace VQ.UiKit;
 
 /// <summary>
 /// A plate with a thin rim, in a button with round corners. Chosen, it turns jade and gold, and a streak of light runs

@@ -1,0 +1,120 @@
+namespace VQ.UiKit;
+
+/// <summary>The shortcuts along the lower edge. Each window puts its own into the cell that is kept for it.</summary>
+public static class Dock
+{
+    public const int Mall = 0, Character = 1, Skills = 2, Training = 3, Bag = 4, Menu = 5, Settings = 6;
+
+    /// <summary>Only the desktop's own PC interface has these.</summary>
+    public const int Pk = 7, TopUp = 8, Bot = 9;
+
+    private const int TextSize = 15;
+    private const float Height = 62, Margin = 6;
+
+    // By cell.
+    private static readonly string[] icons = ["shop", "character", "skill", "training", "bag", "menu", "settings"];
+    private static readonly int[] nativeColumns = [0, 2, 4, 5, 3, 7, 8, 6, 1, -1];
+    private static readonly int[] pageColumns = [4, 0, 2, 3, 1, 5, 6];
+
+    /// <summary>Of a caption on the PC.</summary>
+    public static Color CaptionColor(bool on) => on ? Ui.Gold : HudLayout.PlayerNameColor;
+
+    internal static Ui.Btn Button(Node parent, Ui.Root root, int cell, string text, bool on, Action? onClick)
+    {
+        var button = Ui.BareButton(parent, text, Ui.TextMain, TextSize, onClick);
+        button.Button.Clicked += static () => HudLayout.ButtonSound?.Invoke();
+        var caption = Ui.Outline(button.Text!, 1);
+        if (HudLayout.WindowsHud) DressForPc(button.Rt, caption, root, cell, on);
+        else DressForTouch(button.Rt, caption, root, cell, on);
+        FitText.On(caption, TextSize, 8);
+        WindowMover.Control(button.Rt, "menu shortcut " + cell);
+        return button;
+    }
+
+    private static void DressForPc(RectNode button, Label caption, Ui.Root root, int cell, bool on)
+    {
+        var native = HudLayout.NativeWindowsHud;
+        var width = native ? 38 : 342f / 7;
+        Ui.Box(button, 0, 0, width, Height);
+        HudLayout.MatchPc(button, root, 938 + width * (native ? nativeColumns : pageColumns)[cell], 604, width, 63);
+        var icon = AddPcIcon(button, cell, width);
+        icon.Node.ToFront();
+        button.Get<Button>()!.Target = icon;
+        button.Get<Button>()!.Tints = true;
+        Ui.Stretch(caption.Rt, 1, 46, 1, 0);
+        caption.Color = CaptionColor(on);
+    }
+
+    private static RawImage AddPcIcon(RectNode button, int cell, float width)
+    {
+        var across = Math.Min(width - 1, 47);
+        var size = new Vector2(across, Math.Min(across, 46));
+        // The pictures of the last three cells have no margin of their own, and are shown as large as the others' emblems.
+        var middle = new Vector2(width / 2, size.Y * 81 / 128 + 1);
+        var emblem = new Vector2(size.Y * 0.59375f);
+        switch (cell)
+        {
+            case Pk:
+                var swords = new Vector2(size.X * 0.5390625f / 0.953125f, size.Y * 0.59375f / 0.6015625f);
+                return Centre(HudLayout.WorldIcon(button, "pk"), middle with { X = (width - size.X) / 2 + size.X * 63.5f / 128 }, swords);
+            case TopUp:
+                return Centre(HudLayout.WorldIcon(button, "vq-topup"), middle, emblem);
+            case Bot:
+                return Centre(HudLayout.Art(button, "dock bot", "UiSkin/ActionMenu/Bot"), middle, emblem);
+            default:
+                var zoom = cell == Mall && HudLayout.NativeWindowsHud ? 1.2f : 1;
+                return Centre(HudLayout.DesktopArt(button, "icon-" + icons[cell]), middle with { Y = size.Y / 2 + 1 }, size * zoom);
+        }
+    }
+
+    private static RawImage Centre(RawImage icon, Vector2 middle, Vector2 size)
+    {
+        Ui.Box(icon.Rt, middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+        return icon;
+    }
+
+    private static void DressForTouch(RectNode button, Label caption, Ui.Root root, int cell, bool on)
+    {
+        var pitch = Math.Min((root.Width - 32) / 7, 79);
+        PlaceForTouch(button, root, cell, pitch);
+        var plate = HudLayout.Plate(button);
+        plate.Select(on, animate: false);
+        plate.Tint = Color.White.WithAlpha(on ? 0.48f : 0.22f);
+        if (cell == Settings) AddSliders(button, (pitch - 30) / 2);
+        else AddTouchIcon(button, cell);
+        Ui.Stretch(caption.Rt, 1, 41, 1, 1);
+    }
+
+    private static void PlaceForTouch(RectNode button, Ui.Root root, int cell, float pitch)
+    {
+        if (!root.Portrait && cell is Character or Bag or Menu)
+        {
+            var scale = Math.Min(HudLayout.TouchScale(root), root.Width / 1100);
+            var x = cell switch { Character => -218, Bag => -272, _ => -164 };
+            Ui.Place(button, Vector2.UnitX, Vector2.UnitX, new Vector2(x * scale, Margin), new Vector2(52 * scale));
+            return;
+        }
+        var column = root.Portrait ? cell : cell switch { Mall => 0, Skills => 1, Training => 2, _ => 3 };
+        var overflow = root.Portrait ? Math.Max(0, 5 * pitch + 150 - root.Width / 2) : 0;
+        var below = new Vector2(0.5f, 0);
+        Ui.Place(button, below, below, new Vector2(pitch * (column - 1.5f) - overflow, Margin), new Vector2(pitch - 2, Height));
+    }
+
+    private static void AddSliders(RectNode button, float left)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var y = 10 + 10 * i;
+            Ui.Box(Ui.Img(button, "rail", Ui.Gold).Rt, left, y, 28, 2);
+            Ui.Box(Ui.Img(button, "knob", Ui.Gold).Rt, left + (i == 1 ? 17 : 6), y - 3, 5, 8);
+        }
+    }
+
+    private static void AddTouchIcon(RectNode button, int cell)
+    {
+        var icon = HudLayout.Art(button, "icon", "UiSkin/Hud/menu");
+        icon.Uv = new Rect(cell % 3 / 3f, cell < 3 ? 0.5f : 0, 1 / 3f, 0.5f);
+        var above = new Vector2(0.5f, 1);
+        Ui.Place(icon.Rt, above, above, new Vector2(0, -3), new Vector2(39));
+    }
+}
