@@ -104,6 +104,7 @@ public sealed partial class GameFlow
         {
             World = WorldSync.Create(Hud, Front);
             World.BackToSelectRequested = () => StartExit(toTitle: false, quitApplication: false);
+            World.ExitRequested = () => ExitRequested;
             World.LogoutRequested = () => StartExit(toTitle: true, quitApplication: false);
         }
         Systems ??= GameSystems.Create(Hud);

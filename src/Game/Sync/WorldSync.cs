@@ -1,12 +1,11 @@
-using VQ.Actors;
 using VQ.Net;
-using VQ.World;
 
 namespace VQ.Game.Sync;
 
 /// <summary>
 /// The mirror of the server's world: it turns what the server shows into actors on the map, keeps them moving and fighting
 /// in step with it, and sends on what the player does. The server decides; nothing here changes by the client's own will.
+/// This class is the front that outlasts the maps; the work is done by the parts of the current <see cref="Visit"/>.
 /// Main thread only. Places are cm on the map, facings are <see cref="GameAngle"/>s, speeds cm a second.
 /// </summary>
 /// <remarks>
@@ -15,55 +14,194 @@ namespace VQ.Game.Sync;
 /// </remarks>
 public sealed partial class WorldSync : Component, IHudEvents
 {
-    private IHud? hud;
-    private IFrontUi? front;
+    public const uint StaticNpcIdStart = 0xA0000000;
 
-    // Of one entry into a map.
-    private GameClient? game;
-    private WorldSession? session;
-    private WorldScene? scene;
-    private Node? actorRoot;
+    private const string PetNamesKey = "vq.pet.names";
+
+    private IFrontUi? front;
+    private NpcQuestion question = null!;
+    private GameClient? heard;
+    private MapEntry? entry;
+    private Routine? entering;
+    private bool capWarned;
+
+    /// <summary>How many actors there may be at once.</summary>
+    public static int MaxActors { get; set; } = AppInfo.Mobile ? 80 : 200;
+
+    /// <summary>Whether the hero goes on striking by himself.</summary>
+    public static bool AutoAttackMode { get; private set; } = true;
+
+    /// <summary>Opens the menu of what one can do with another player. Set by its window.</summary>
+    public static Action<uint>? PlayerMenu { get; set; }
 
     /// <summary>The map is there, with the hero and all that is known on it. Until then the server's events are not for here.</summary>
-    public bool Ready { get; private set; }
+    public bool Ready => Shown != null;
 
-    public bool Loading { get; private set; }
+    public bool Loading => entry is { Error: null } && !Ready;
 
     /// <summary>Why the last entry failed.</summary>
-    public string? Error { get; private set; }
+    public string? Error => entry?.Error;
 
     /// <summary>Of the entry, from 0 to 1.</summary>
-    public float Progress { get; private set; }
+    public float Progress => entry?.Progress ?? 0;
 
-    public string ProgressText { get; private set; } = "";
+    public string ProgressText => entry?.ProgressText ?? "";
 
+    /// <summary>Of the last entry.</summary>
     public int MapNum { get; private set; }
 
-    /// <summary>Null until an entry has brought him.</summary>
-    public PlayerAvatar? HeroAvatar { get; private set; }
+    public bool ShowFps { get; set; }
 
-    public float HeroAngleDeg => scene?.HeroAngleDeg ?? 0;
+    /// <summary>Whether pets have names above them.</summary>
+    public bool PetNamesVisible { get; private set; } = Settings.Int(PetNamesKey, 1) != 0;
+
+    /// <summary>Whose talk was accepted last.</summary>
+    public NpcTalkTarget? LastTalk { get; set; }
 
     public Action? BackToSelectRequested { get; set; }
 
     public Action? LogoutRequested { get; set; }
 
+    /// <summary>Whether the player has asked to leave the world and waits for the count-down.</summary>
+    public Func<bool>? ExitRequested { get; set; }
+
     /// <summary>Whether a window that the HUD doesn't know of has the player's attention.</summary>
     public Func<bool>? ExtraModal { get; set; }
+
+    /// <summary>Opens somebody's script. Like the next two, it answers whether it has taken the talk over.</summary>
+    public Func<NpcTalkTarget, bool>? NpcScriptStart { get; set; }
+
+    public Func<NpcTalkTarget, bool>? DungeonEntranceStart { get; set; }
+
+    public Func<NpcTalkTarget, bool>? SymbolStart { get; set; }
+
+    public Action? NpcWindowsClose { get; set; }
+
+    /// <summary>Null outside the world.</summary>
+    internal Visit? Current { get; private set; }
+
+    /// <summary>Null also while the map loads.</summary>
+    internal Visit? Shown => Current is { Ready: true } ? Current : null;
+
+    internal IHud? Hud { get; private set; }
+
+    internal SyncCounters Count { get; } = new();
+
+    internal StickWalk Stick { get; } = new();
+
+    internal bool Typing => front?.IsTyping == true || ExtraModal?.Invoke() == true;
+
+    /// <summary>The player is busy with something that lies over the world.</summary>
+    internal bool Modal => WindowMover.EditingHud || Typing;
 
     public static WorldSync Create(IHud? hud, IFrontUi? front)
     {
         var sync = new Node("World Sync", Boot.Root).Add<WorldSync>();
-        (sync.hud, sync.front) = (hud, front);
+        sync.Hud = hud;
+        sync.front = front;
+        sync.question = new(hud);
         hud?.SetEvents(sync);
         return sync;
     }
 
-    protected override void OnCreated() => PetNamesVisible = Settings.Int(PetNamesKey, 1) != 0;
+    /// <summary>A numbered text of the game, or what stands in for one that is missing.</summary>
+    public static string Msg(int number, string fallback) => ItemDb.Msg(number) is { Length: > 0 } text ? text : fallback;
+
+    public void Enter(GameClient client, WorldSession world)
+    {
+        Unload();
+        if (client != heard) Listen(client);
+        MapNum = world.MapNum;
+        Current = new Visit(this, client, world);
+        entry = new MapEntry(Current);
+        entering = Start(entry.Run());
+    }
+
+    /// <summary>Out of the world. The next entry may come with another connection.</summary>
+    public void Leave()
+    {
+        Current?.Scene.Cam?.Enabled = false;
+        Unload();
+        Hud?.Show(false);
+    }
+
+    /// <summary>Tells the player something in the system's name.</summary>
+    public void Say(string text)
+    {
+        if (text != "") Hud?.AddSystemMessage(Txt.SystemPrefix + text);
+    }
+
+    public void ToggleAutoAttackMode()
+    {
+        AutoAttackMode = !AutoAttackMode;
+        if (!AutoAttackMode) Current?.Combat.DropTarget();
+    }
+
+    public void TogglePetNames()
+    {
+        PetNamesVisible = !PetNamesVisible;
+        Settings.Set(PetNamesKey, PetNamesVisible ? 1 : 0);
+        Settings.Save();
+        Current?.Pets.ShowNames();
+    }
+
+    /// <summary>Somebody found no room; the player is told the first time.</summary>
+    internal void WarnOfCap()
+    {
+        if (!capWarned) Hud?.AddSystemMessage(string.Format(Txt.ActorCap, MaxActors));
+        capWarned = true;
+    }
+
+    internal void Step()
+    {
+        if (Shown is not { } visit) return;
+        visit.Step();
+        Hud?.SetFps(ShowFps, ShowFps ? visit.Scene.OverlayText() : "");
+    }
+
+    internal void LateStep() => Shown?.LateStep();
 
     protected override void OnFrame() => Step();
 
     protected override void OnLate() => LateStep();
 
     protected override void OnDestroyed() => Leave();
+
+    // Once for each connection. Outside the world its events find no visit, and one that was replaced raises none.
+    private void Listen(GameClient game)
+    {
+        heard = game;
+        game.ObjectAdded += o => Shown?.Spawner.Spawn(o);
+        game.ObjectRemoved += id => Current?.Spawner.Remove(id);
+        game.ObjectMoved += (id, kind) => Shown?.Motion.OnMoved(id, kind);
+        game.ObjectDied += (dead, attacker) => Shown?.Deaths.OnDied(dead, attacker);
+        game.GmVisibility += (npc, id, show) => Shown?.Looks.OnGmVisibility(npc, id, show);
+        game.HeroChanged += () => Shown?.Vitals.OnHeroChanged();
+        game.SkillStarted += (message, targets) => Shown?.SkillObjects.OnStarted(message, targets);
+        game.SkillTick += (message, targets) => Shown?.SkillObjects.OnTick(message, targets);
+        game.SkillEnded += id => Shown?.SkillObjects.OnEnded(id);
+        game.SkillRefused += code => Shown?.Combat.OnRefused(code);
+        game.Skills.SpecialStateChanged += (id, state, on, forced, ack) => Shown?.Buffs.OnSpecialState(id, state, on, forced, ack);
+        game.Skills.SpecialStateRefused += (state, code) => Shown?.Buffs.OnSpecialStateRefused(state, code);
+        game.Skills.StartEffectSeen += (caster, skill) => Shown?.Buffs.RemoteCastStart(caster, skill);
+        game.Titan.RiderChanged += id => Shown?.Titans.OnRiderChanged(id);
+        game.Pets.StateInfo += (master, pet, motion, speech) => Shown?.Pets.OnState(master, pet, motion, speech);
+        game.Npc.SpeechAccepted += (id, unique) => Current?.Answers.OnSpeechAccepted(id, unique);
+        game.Npc.SpeechRefused += result => Current?.Answers.OnSpeechRefused(result);
+        game.MapChangeFailed += () => Current?.Portals.OnMapChangeFailed();
+        game.Chat.FeatureSignal += NameTagFiller.MarryHeartSignal;
+        game.UnhandledPacket = packet => Current?.Messages.Take(packet) == true;
+    }
+
+    private void Unload()
+    {
+        entering?.Stop();
+        entering = null;
+        entry = null;
+        Current?.Dispose();
+        Current = null;
+        Hud?.SetTarget(null);
+        Hud?.SetRevive(0);
+        Hud?.SetBanner(null);
+    }
 }

@@ -36,10 +36,13 @@ public sealed partial class WorldScene : Component
     /// <param name="spawnCm">Where the hero appears; zero leaves it to the map.</param>
     public static WorldScene Enter(int mapNum, Vector3 spawnCm)
     {
-        I ??= new Node("World", Boot.Root).Add<WorldScene>();
-        I.Begin(mapNum, spawnCm);
-        return I;
+        var scene = Ensure();
+        scene.Begin(mapNum, spawnCm);
+        return scene;
     }
+
+    /// <summary>The one scene; made, still without a map, when there is none.</summary>
+    public static WorldScene Ensure() => I ??= new Node("World", Boot.Root).Add<WorldScene>();
 
     public void Begin(int mapNum, Vector3 spawnCm)
     {

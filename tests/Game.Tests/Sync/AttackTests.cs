@@ -161,7 +161,7 @@ public sealed class AttackTests() : FightTest(Tables)
         static bool Ring() => Scene.All<MeshRenderer>().Exists(renderer => renderer.Node is { Name: "Touch skill area", ActiveInTree: true });
 
         // Aimed too far, it falls short.
-        Sync.SkillCircle(SkillDb.Get(Wave)!, Sync.Find(Wolf + 2), out var aim, out _, out var radius);
+        Sync.Current!.Reach.Circle(SkillDb.Get(Wave)!, Sync.Find(Wolf + 2), out var aim, out _, out var radius);
         Assert.Equal((4250f, 400f), (aim.X, radius));
     }
 

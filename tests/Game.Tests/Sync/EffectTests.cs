@@ -104,5 +104,5 @@ public sealed class EffectTests() : FightTest(Tables)
     [InlineData(9, 0, false, null)]
     [InlineData(9, 2, true, "login_flower01")]
     [InlineData(9, 3, false, null)]
-    public void Each_map_has_its_weather(int map, int state, bool hideSnow, string? model) => Assert.Equal(model, WorldSync.WeatherEffect(map, state, hideSnow));
+    public void Each_map_has_its_weather(int map, int state, bool hideSnow, string? model) => Assert.Equal(model, Weather.WeatherEffect(map, state, hideSnow));
 }

@@ -78,7 +78,7 @@ public abstract class FightTest : GameTest
     private protected virtual void AddFiles(Action<string, byte[]> add) { }
 
     /// <summary>A monster so many cm beside the hero.</summary>
-    private protected WorldSync.NetActor Monster(uint id, int away, ushort kind = 44)
+    private protected NetActor Monster(uint id, int away, ushort kind = 44)
     {
         var monster = new SEND_MONSTER_TOTALINFO { MoveInfo = new() { CurPos = new((ushort)(Place + away), Place) } };
         monster.BaseObjectInfo.dwObjectID = id;
@@ -87,7 +87,7 @@ public abstract class FightTest : GameTest
         return Sync.Find(id)!;
     }
 
-    private protected WorldSync.NetActor Player(uint id, int away, int life = 1000)
+    private protected NetActor Player(uint id, int away, int life = 1000)
     {
         var player = new SEND_CHARACTER_TOTALINFO { MoveInfo = new() { CurPos = new((ushort)(Place + away), Place) } };
         (player.BaseObjectInfo.dwObjectID, player.BaseObjectInfo.ObjectName) = (id, "Rival");

@@ -158,10 +158,10 @@ public sealed class MirrorTests() : FightTest(Tables)
         killer.Obj!.Character!.TotalInfo.bPKMode = true;
         foreach (var player in new[] { rival, killer, stranger }) player.Obj!.Character!.TotalInfo.bVisible = true;
         Assert.Equal(
-            [NameStyle.Shown(WorldSync.NameDefault), NameStyle.Shown(WorldSync.NamePk), default, default],
+            [NameStyle.Shown(NameColors.NameDefault), NameStyle.Shown(NameColors.NamePk), default, default],
             new[] { rival, killer, stranger, wolf }.Select(Sync.StyleOf));
         Sync.SelectById(Wolf);
-        Assert.Equal(NameStyle.Shown(WorldSync.NameSelected), Sync.StyleOf(wolf));
+        Assert.Equal(NameStyle.Shown(NameColors.NameSelected), Sync.StyleOf(wolf));
         Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = Wolf });
         Assert.Equal((default, 0u), (Sync.StyleOf(wolf), Sync.SelectedId));
     }

@@ -62,7 +62,7 @@ public sealed class MusicTests : IDisposable
         camera.Node.Place(new(0, 20, 0), Quaternion.CreateFromYawPitchRoll(0, 1.3f, 0));
         Assert.Equal(70, MapMusic.HearingRadius(camera, default));
 
-        new Node("app").Add<App>().Enabled = false;     // only what sounds play on
+        Boot.Root = new Node("app");     // what sounds play on
         var played = new List<string>();
         void Hear(string key, SoundSource source) => played.Add(key);
         MapMusic.CombatPlayed += Hear;
@@ -71,6 +71,7 @@ public sealed class MusicTests : IDisposable
         Settings.Set("vq.audio.effects.on", 0);
         MapMusic.CombatSound("monsterHit", default, monsterDeath: false);
         MapMusic.CombatPlayed -= Hear;
+        Boot.Root = null;
         Assert.Equal(["monsterHit"], played);
     }
 

@@ -48,7 +48,7 @@ internal sealed class WalkAndFightScenario : WorldScenario
             yield return Shot("walking");
         }
         yield return Wait(() => !Sync.HeroMoving, 12, $"leg {leg} arrival");
-        Metric($"leg{leg}_arrival_miss_cm", WorldSync.FlatDistance(Sync.HeroPositionCm, goal));
+        Metric($"leg{leg}_arrival_miss_cm", MapPoints.FlatDistance(Sync.HeroPositionCm, goal));
         yield return CompareWithServer($"leg{leg}", $"after leg {leg}");
     }
 

@@ -30,7 +30,8 @@ internal sealed class TargetRing : IDisposable
     {
         material.Set("_Color", color);
         node.Scale = new Vector3(radius, 1, radius);
-        node.Place(feet + new Vector3(0, Lift, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians((float)(Clock.Time * TurnRate % 360))));
+        node.Place(feet + new Vector3(0, Lift, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+            float.DegreesToRadians((float)(Clock.Time * TurnRate % 360))));
         node.Active = true;
     }
 

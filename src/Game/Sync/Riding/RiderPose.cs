@@ -45,7 +45,8 @@ internal static class RiderPose
     }
 
     private static (Node, Node, Node)? FindLimb(ActorModel rider, string side, string first, string second, string third) =>
-        rider.FindNode(Bone + side + first) is { } a && rider.FindNode(Bone + side + second) is { } b && rider.FindNode(Bone + side + third) is { } c ? (a, b, c) : null;
+        rider.FindNode(Bone + side + first) is { } a && rider.FindNode(Bone + side + second) is { } b
+            && rider.FindNode(Bone + side + third) is { } c ? (a, b, c) : null;
 
     /// <summary>1 for a limb on the rider's right, -1 for one on his left.</summary>
     private static int Outward(Node root, Node limb, Node pelvis) =>

@@ -1,0 +1,161 @@
+using VQ.Actors;
+using VQ.Net;
+using static VQ.Game.Sync.MapPoints;
+
+namespace VQ.Game.Sync;
+
+/// <summary>How somebody comes onto the map, and leaves it.</summary>
+internal sealed class ActorSpawner(Visit visit)
+{
+    public const int WomanGender = 1;
+    private const float PlayerLabelHeight = 1.95f;
+    private const double LongDead = 10;     // seconds: a corpse that was there before has no name any more
+
+    /// <summary>Objects that found no room. They are offered again when somebody leaves.</summary>
+    private readonly HashSet<uint> waiting = [];
+
+    public int ActorsOverCap => waiting.Count;
+
+    public void Spawn(WorldObject o)
+    {
+        if (visit.Actors.Find(o.Id) != null) return;
+        if (visit.Actors.All.Count >= WorldSync.MaxActors)
+        {
+            TurnAway(o);
+            return;
+        }
+        waiting.Remove(o.Id);
+        visit.Count.ObjectsSeen++;
+        var a = new NetActor
+        {
+            Obj = o,
+            Id = o.Id,
+            Kind = o.Kind,
+            Name = o.Name,
+            WalkMode = o.WalkMode,
+            KindIndex = o.KindIndex,
+            Pos = visit.Motion.Ground(OnMap(o.Position)),
+        };
+        a.Actor = a.Kind switch
+        {
+            WorldObjectKind.Player => SpawnPlayer(a, o.Character!),
+            WorldObjectKind.Monster or WorldObjectKind.BossMonster => SpawnMonster(a, o.Monster!),
+            WorldObjectKind.Npc => SpawnNpc(a, o.Npc!),
+            WorldObjectKind.Pet => visit.Pets.SpawnPet(a, o.Pet!),
+            _ => null,
+        };
+        if (a.Actor == null) return;
+        Introduce(a, a.Actor);
+        visit.Actors.Add(a);
+        Begin(a, o);
+        if (o.Character != null) visit.Titans.OnSeen(a, o.Character);
+        SpawnFx(a, o);
+    }
+
+    private void TurnAway(WorldObject o)
+    {
+        waiting.Add(o.Id);
+        visit.Sync.WarnOfCap();
+    }
+
+    /// <summary>His name, and his place.</summary>
+    private void Introduce(NetActor a, ActorBase actor)
+    {
+        actor.Node.Name = $"{a.Kind} {a.Id}";
+        ActorMotion.Place(a);
+        actor.DisplayName = a.Name = Spaced(a.Name).Trim();
+        actor.ShowLabel = ShowsName(a);
+        if (a.Player != null) actor.LabelHeightM = PlayerLabelHeight;
+    }
+
+    public bool ShowsName(NetActor a) => a.Name != "" && (a.Kind != WorldObjectKind.Pet || visit.Sync.PetNamesVisible);
+
+    /// <summary>The tables write a blank as "^s".</summary>
+    public static string Spaced(string text) => text.Replace("^s", " ", StringComparison.Ordinal);
+
+    private void Begin(NetActor a, WorldObject o)
+    {
+        if (o.Dead)
+        {
+            (a.Life, a.Dead, a.DiedTime, a.Motion) = (0, true, Clock.Time - LongDead, "dead");
+            a.Actor!.PlayMotion("dead");
+            a.Actor.ShowLabel = false;
+            return;
+        }
+        a.Actor!.PlayMotion("stand");
+        if (o.IsMoving) visit.Motion.StartPath(a, o.Path);
+    }
+
+    private PlayerAvatar SpawnPlayer(NetActor a, SEND_CHARACTER_TOTALINFO c)
+    {
+        visit.Count.PlayersSeen++;
+        (a.Level, a.Life, a.MaxLife, a.Angle) = (c.TotalInfo.Level, c.TotalInfo.Life, c.TotalInfo.MaxLife, 180);
+        a.Player = ActorFactory.SpawnPlayer(c.TotalInfo.Gender == WomanGender, visit.ActorRoot);
+        PlayerLooks.ApplyWorldLook(a.Player, c.TotalInfo, c.ShopItemOption);
+        a.Player.LightfootGrade = c.MoveInfo.KyungGongIdx;
+        return a.Player;
+    }
+
+    private MonsterActor SpawnMonster(NetActor a, SEND_MONSTER_TOTALINFO m)
+    {
+        visit.Count.MonstersSeen++;
+        var kind = m.TotalInfo.MonsterKind;
+        (a.Life, a.AiState, a.Angle) = (m.TotalInfo.Life, m.MoveInfo.KyungGongIdx, a.Id * 47 % 360);
+        if (GameTables.Monster(kind) is { } row)
+        {
+            (a.Row, a.MaxLife, a.Level, a.RadiusCm) = (row, row.MaxLife, row.Level, Math.Max(row.RadiusCm, 20));
+            if (row.TallCm >= 1) a.HeightCm = row.Scale * row.TallCm;
+            if (string.IsNullOrWhiteSpace(a.Name)) a.Name = row.Name;
+        }
+        a.MaxLife = Math.Max(a.MaxLife, a.Life);
+        return a.Monster = visit.Pool.Take(kind) ?? ActorFactory.SpawnMonster(kind, visit.ActorRoot);
+    }
+
+    private NpcActor SpawnNpc(NetActor a, SEND_NPC_TOTALINFO n)
+    {
+        visit.Count.NpcsSeen++;
+        (a.NpcKind, a.UniqueIdx, a.Angle) = (n.TotalInfo.NpcKind, n.TotalInfo.NpcUniqueIdx, n.Angle);
+        if (GameTables.StaticNpcName(visit.MapNum, a.UniqueIdx) is { Length: > 0 } own) a.Name = own;
+        else if (a.Name == "") a.Name = GameTables.NpcKindName(a.NpcKind);
+        a.Npc = ActorFactory.SpawnNpc(a.NpcKind, visit.ActorRoot);
+        a.Npc.UniqueIdx = a.UniqueIdx;
+        visit.Statics.RemoveTwin(a);
+        return a.Npc;
+    }
+
+    private void SpawnFx(NetActor a, WorldObject o)
+    {
+        if (a.Dead) return;
+        if (a.Player is { } player)
+            visit.Effects.PlayAt(player, o.JustCreated ? ScriptEffects.BirthEffect : ScriptEffects.AppearEffect, player.Woman);
+        else if (a.IsMonster && o.JustCreated) visit.Effects.PlayAt(a.Actor!, ScriptEffects.AppearEffect, woman: false);
+        if (o.Character is not { } c) return;
+        visit.Auras.Show(a.Id, c.TotalInfo, rebuilt: false);
+        if (c.TotalInfo.bPKMode) FxQueue.AddPk(a.Id);
+        if (c.TotalInfo.bMussangMode != 0) FxQueue.AddMussang(a.Id, c.TotalInfo.Stage);
+    }
+
+    public void Remove(uint id)
+    {
+        waiting.Remove(id);
+        if (visit.Actors.Remove(id) is not { } a) return;
+        visit.Lasting.Remove(id);
+        if (visit.Selection.Selected == a) visit.Selection.Select(null);
+        visit.Poses.Forget(id);
+        visit.Combat.Forget(a);
+        visit.Talk.Forget(a);
+        visit.Pool.Retire(a.Actor);
+        OfferRoom();
+    }
+
+    private void OfferRoom()
+    {
+        if (waiting.Count == 0) return;
+        foreach (var id in waiting.ToArray())
+        {
+            if (visit.Actors.All.Count >= WorldSync.MaxActors) return;
+            waiting.Remove(id);
+            if (visit.Session.Find(id) is { } o) Spawn(o);
+        }
+    }
+}

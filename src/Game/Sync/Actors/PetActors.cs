@@ -1,0 +1,71 @@
+using VQ.Actors;
+using VQ.Net;
+using static VQ.Game.Sync.MapPoints;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Pets: their looks and their names. The hero's own walk after him, and it is the client that leads them.</summary>
+internal sealed class PetActors(Visit visit)
+{
+    private const double FollowInterval = 0.35;
+    private const float FollowFrom = 200, FollowTo = 110;       // cm from the hero
+    private const int FollowNodes = 512;
+
+    private double nextPetFollow;
+
+    /// <summary>The player has switched their names on or off.</summary>
+    public void ShowNames()
+    {
+        foreach (var a in visit.Actors.All)
+            if (a is { Kind: WorldObjectKind.Pet, Actor: { } pet }) pet.ShowLabel = !a.Dead && visit.Spawner.ShowsName(a);
+    }
+
+    public ActorBase? SpawnPet(NetActor a, SEND_PET_TOTALINFO p)
+    {
+        if (GameTables.PetAppearance(p.TotalInfo.PetKind, p.TotalInfo.PetGrade) is not { } look) return null;
+        if (a.Name == "") a.Name = look.Name;
+        if (Content.Manifest is { } manifest && look.Package != null && !manifest.Files.ContainsKey(look.Package)) return SpawnPetArt(p);
+        var pet = ActorFactory.NewActor<PetActor>(visit.ActorRoot, $"Pet {look.Kind}");
+        ActorSystem.Run(pet.Load(look));
+        return pet;
+    }
+
+    /// <summary>A pet whose own model isn't there: as the monster that it is like.</summary>
+    private MonsterActor? SpawnPetArt(SEND_PET_TOTALINFO p)
+    {
+        GameTables.PetArt(p.TotalInfo.PetKind, p.TotalInfo.PetGrade, out _, out _, out var monster);
+        return monster >= 1 ? ActorFactory.SpawnMonster(monster, visit.ActorRoot) : null;
+    }
+
+    public void OnState(uint master, uint pet, int motion, int speech)
+    {
+        if (visit.Actors.Find(pet) is not { Obj.Pet: { } p } a || p.MasterID != master) return;
+        if (master != visit.Session.HeroId && visit.Actors.Find(master) == null) return;
+        if (motion > 0) (a.Actor as KindActor)?.PlayMotionIndex(motion, loop: false);
+        if (speech > 0 && GameTables.PetSpeech(speech) is { } line) visit.Game.Chat.ShowBalloon(pet, line);
+    }
+
+    public void FollowHero(NetActor pet)
+    {
+        if (pet.Moving || !pet.Living || visit.Life.Dead || pet.Obj?.Pet?.MasterID != visit.Session.HeroId || !visit.InWorld) return;
+        if (visit.Scene.Grid is not { } grid || visit.Scene.Mover is { IsSearching: true } || Clock.Unscaled < nextPetFollow) return;
+        var hero = visit.Hero.PositionCm;
+        var way = new Vector3(hero.X - pet.Pos.X, 0, hero.Z - pet.Pos.Z);
+        if (way.LengthSquared() < FollowFrom * FollowFrom) return;
+
+        nextPetFollow = Clock.Unscaled + FollowInterval;
+        var goal = hero - Vector3.Normalize(way) * FollowTo;
+        if (!grid.IsWalkable(goal.X, goal.Z)) goal = hero;
+        var search = grid.FindPath(pet.Pos.X, pet.Pos.Z, goal.X, goal.Z, FollowNodes, allowPartial: true);
+        if (search.Waypoints is not [var first, ..]) return;
+        var next = new Vector3(first.x, 0, first.z);
+        var master = visit.Session.HeroId;
+        var order = new MOVE_ONETARGETPOS { dwObjectID = master, dwMoverID = pet.Id, sPos = OnWire(pet.Pos), tPos = OnWire(next) };
+        if (!visit.Game.Send(MP.MOVE, P.MP_MOVE_PET_ONETARGET, order)) return;
+        pet.Path.Clear();
+        pet.Path.Add(next);
+        pet.Moving = true;
+        ActorMotion.TurnTo(pet, next);
+        visit.Motion.SetMotion(pet, ActorMotion.MoveMotion(pet));
+    }
+}

@@ -1,0 +1,104 @@
+using VQ.Actors;
+using VQ.Net;
+
+namespace VQ.Game.Sync;
+
+/// <summary>What players wear and whether they are seen. Who changes his sex gets another figure in place of his old one.</summary>
+internal sealed class PlayerLooks(Visit visit)
+{
+    /// <summary>Dresses a player from the server's record.</summary>
+    /// <param name="shop">Costumes, which are worn over the rest unless the player hides them.</param>
+    public static void ApplyWorldLook(PlayerAvatar avatar, CHARACTER_TOTALINFO c, SHOPITEMOPTION? shop)
+    {
+        var (width, height) = (c.Width > 0 ? c.Width : 1, c.Height > 0 ? c.Height : 1);
+        avatar.Node.Scale = new Vector3(width, height, width);
+        var worn = Array.ConvertAll(c.WearedItemIdx, item => (int)item);
+        if (shop == null || c.bNoAvatarView)
+        {
+            avatar.SetLookFromItems(worn, c.HairType, c.FaceType, null);
+            return;
+        }
+        var skin = shop.wSkinItem;
+        (int, int)[] covers = [(0, skin[1]), (1, skin[3]), (2, skin[4]), (3, skin[6]), (2, shop.Avatar[6]), (3, shop.Avatar[9])];
+        foreach (var (place, item) in covers)
+            if (item != 0) worn[place] = item;
+        avatar.SetLookFromItems([.. worn, skin[0], skin[5]], c.HairType, c.FaceType, shop.Avatar);
+    }
+
+    public void RefreshHeroLook()
+    {
+        if (visit.Session.Hero is not { } hero) return;
+        visit.Count.HeroLookChanges++;
+        var c = hero.ChrTotalInfo;
+        if (visit.Hero.Avatar is not { } old) return;
+
+        var rebuilt = old.Woman != (c.Gender == ActorSpawner.WomanGender);
+        if (rebuilt) visit.Hero.Replace(Remake(old, visit.Scene.Node));
+        visit.Hero.Avatar.DisplayName = visit.Session.HeroName;
+        ApplyWorldLook(visit.Hero.Avatar, c, hero.ShopItemOption);
+        visit.Auras.Show(visit.Session.HeroId, c, rebuilt);
+    }
+
+    /// <returns>False for somebody who isn't there, or is no player.</returns>
+    public bool RefreshPlayerLook(uint id)
+    {
+        if (visit.Actors.Find(id) is not { Player: { } old, Obj.Character: { } c } a) return false;
+        var rebuilt = old.Woman != (c.TotalInfo.Gender == ActorSpawner.WomanGender);
+        if (rebuilt)
+        {
+            a.Actor = a.Player = Remake(old, visit.ActorRoot);
+            a.Player.LightfootGrade = c.MoveInfo.KyungGongIdx;
+            if (visit.Titans.LookOf(id) is { } titan) a.Player.SetTitan(titan);
+        }
+        ApplyWorldLook(a.Player!, c.TotalInfo, c.ShopItemOption);
+        visit.Auras.Show(id, c.TotalInfo, rebuilt);
+        visit.Count.PlayerLookChanges++;
+        return true;
+    }
+
+    public void RefreshAllLooks()
+    {
+        RefreshHeroLook();
+        foreach (var a in visit.Actors.All) RefreshPlayerLook(a.Id);
+    }
+
+    /// <summary>Puts a figure of the other sex in somebody's place, with his name.</summary>
+    private static PlayerAvatar Remake(PlayerAvatar old, Node? parent)
+    {
+        var avatar = ActorFactory.SpawnPlayer(!old.Woman, parent);
+        avatar.Node.Name = old.Node.Name;
+        (avatar.PositionCm, avatar.AngleDeg) = (old.PositionCm, old.AngleDeg);
+        (avatar.DisplayName, avatar.LabelHeightM, avatar.ShowLabel) = (old.DisplayName, old.LabelHeightM, old.ShowLabel);
+        old.ShowLabel = false;
+        old.Node.Destroy();
+        return avatar;
+    }
+
+    /// <summary>A game master hides or shows somebody, or all NPCs of one number.</summary>
+    public void OnGmVisibility(bool npc, uint id, bool show)
+    {
+        if (!npc && id == visit.Session.HeroId)
+        {
+            if (visit.Hero.Avatar != null) visit.Hero.Avatar.Node.Active = show;
+            return;
+        }
+        foreach (var a in visit.Actors.All)
+        {
+            var meant = npc ? a.Kind == WorldObjectKind.Npc && a.UniqueIdx == id : a.Kind == WorldObjectKind.Player && a.Id == id;
+            if (!meant || a.Actor == null) continue;
+            a.Actor.Node.Active = show;
+            if (!show && a == visit.Selection.Selected) visit.Selection.Select(null);
+        }
+    }
+
+    public void CheatHeroVisible(bool show) => OnGmVisibility(npc: false, visit.Session.HeroId, show);
+
+    /// <summary>Somebody draws his weapon, or puts it away.</summary>
+    public void OnStance(uint id, bool peace)
+    {
+        var own = id == visit.Session.HeroId;
+        if ((own ? visit.Session.Hero?.ChrTotalInfo : visit.Session.Find(id)?.Character?.TotalInfo) is not { } c) return;
+        c.bPeace = peace;
+        (own ? visit.Hero.Avatar : visit.Actors.Find(id)?.Player)?.SetBattle(!peace);
+    }
+}

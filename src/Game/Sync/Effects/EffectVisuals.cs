@@ -1,0 +1,87 @@
+using System.Collections;
+using VQ.Actors;
+using VQ.Game.Effects;
+using VQ.Net;
+using VQ.World;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Effect scripts as time goes by. Each visual, sound and continuation is a routine of its own, which ends with its map.</summary>
+internal sealed class EffectVisuals(Visit visit)
+{
+    private const int MaxVisuals = 96;
+
+    private int activeVisuals;
+
+    public EffectModels Models => field ??= new(visit.ActorRoot);
+
+    public void ShowAura(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint token) =>
+        visit.Sync.Start(RunVisual(fx, visual, cast, token, aura: true));
+
+    public void ScheduleVisual(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint lasting)
+    {
+        if (activeVisuals < MaxVisuals) visit.Sync.Start(RunVisual(fx, visual, cast, lasting, aura: false));
+    }
+
+    /// <param name="aura">Of worn items: it stays as long as it is wanted, and doesn't count among the others.</param>
+    private IEnumerator RunVisual(SkillFxInfo fx, SkillFxInfo.Visual visual, FxCast cast, uint lasting, bool aura)
+    {
+        PackageAsset? package = null;
+        FxVisual? shown = null;
+        if (!aura) activeVisuals++;
+        try
+        {
+            var due = Clock.Time + SkillFxInfo.Seconds(visual.frame);
+            var afterimage = FxVisual.IsAfterimage(visual);
+            if (!visual.light && !afterimage)
+            {
+                if (string.IsNullOrEmpty(visual.package)) yield break;
+                yield return ActorAssets.Load(EffectModels.PathOf(visual.package), loaded => package = loaded);
+                if (package == null) yield break;
+            }
+            while (Clock.Time < due && Wanted()) yield return null;
+            if (!Wanted() || afterimage && cast.Caster.Model == null) yield break;
+
+            shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, lasting != 0);
+            package = null;     // the model has it now
+            var (born, lifetime) = (Clock.Time, aura ? double.MaxValue : FxVisual.Lifetime(visual, fx.EndFrame));
+            while (Clock.Time - born < lifetime && Wanted())
+            {
+                shown.Update(Clock.Time - born);
+                yield return null;
+            }
+        }
+        finally
+        {
+            ActorAssets.Release(package);
+            shown?.Dispose();
+            if (!aura) activeVisuals--;
+        }
+
+        bool Wanted() => FxGoesOn(cast.Caster, lasting);
+    }
+
+    /// <summary>A lasting effect hands over to the next one, as long as it is wanted.</summary>
+    public IEnumerator ContinueEffect(SkillFxInfo fx, FxCast cast, List<TargetEntry>? targets, uint lasting)
+    {
+        for (var due = Clock.Time + SkillFxInfo.Seconds(fx.EndFrame); Clock.Time < due;) yield return null;
+        if (FxGoesOn(cast.Caster, lasting)) visit.Effects.PlayVisuals(fx.Next, cast, targets, lasting);
+    }
+
+    public void PlaySounds(SkillFxInfo fx, ActorBase caster, uint lasting)
+    {
+        foreach (var cue in fx.Sounds)
+            if (cue is [var frame, var sound, ..] && sound >= 1 && sound is not (127 or >= 193 and <= 196))
+                visit.Sync.Start(PlaySoundCue(caster, frame, sound, lasting));
+    }
+
+    private IEnumerator PlaySoundCue(ActorBase caster, int frame, int sound, uint lasting)
+    {
+        // Steps and breath, which the figures of players have no use for.
+        if (caster is PlayerAvatar && sound is >= 6 and <= 9 or >= 1292 and <= 1295 or 1600) yield break;
+        for (var due = Clock.Time + SkillFxInfo.Seconds(frame); Clock.Time < due;) yield return null;
+        if (FxGoesOn(caster, lasting)) MapMusic.CombatSound(sound.ToString(), caster.Root.WorldPosition, monsterDeath: false);
+    }
+
+    private bool FxGoesOn(ActorBase caster, uint lasting) => !visit.Over && caster.Alive && visit.Lasting.Alive(lasting);
+}

@@ -1,0 +1,42 @@
+namespace VQ.Game.Sync;
+
+/// <summary>The flash of an item that the hero takes up, uses or feeds to his pet.</summary>
+internal sealed class ItemFlashes(Visit visit)
+{
+    private const int PetFood = 513;
+
+    private static readonly HashSet<int> fullPotions = [53032, 53095, 53102, 53103, 53217, 53223, 53232, 53234];
+    private static readonly HashSet<int> strongPotions = [53031, 53094, 53109, 53216, 53222];
+
+    /// <summary>The hero has used an item.</summary>
+    public void FxItemUsed(int item, int position)
+    {
+        if (ItemDb.Get(item) is not { } info || (info.Kind & ItemKind.YoungYak) == 0) return;
+        var hero = visit.Session.HeroId;
+        if (fullPotions.Contains(item)) visit.Effects.Play(hero, 78, 3318);
+        else if (info.Kind == PetFood)
+        {
+            if (visit.Actors.All.Find(a => a.Obj?.Pet?.TotalInfo.PetMasterUserID == hero) is { } pet) visit.Effects.Play(pet.Id, 3153, 0);
+        }
+        else if (info.Kind == ItemKind.YoungYak)
+        {
+            if (info.LifeRecover != 0 || info.LifeRecoverRate != 0) visit.Effects.Play(hero, 70, 3310);
+            if (info.NaeRyukRecover != 0 || info.NaeRyukRecoverRate != 0) visit.Effects.Play(hero, 71, 3311);
+            if (strongPotions.Contains(item)) visit.Effects.Play(hero, 77, 3317);
+        }
+    }
+
+    /// <summary>An item has found its place, in the bag or on the hero.</summary>
+    public void FxItemDrop(int item)
+    {
+        var kind = ItemDb.Get(item)?.Kind ?? 0;
+        var (num, titanNum) = kind switch
+        {
+            _ when (kind & ItemKind.Equip) == 0 => (75, 3315),
+            ItemKind.Dress or ItemKind.Hat or ItemKind.Shoes => (73, 3313),
+            ItemKind.Weapon => (72, 3312),
+            _ => (30, 3270),
+        };
+        visit.Effects.Play(visit.Session.HeroId, num, titanNum);
+    }
+}

@@ -1,0 +1,86 @@
+using VQ.Actors;
+using VQ.Game.Effects;
+using VQ.Net;
+
+namespace VQ.Game.Sync;
+
+/// <summary>What is seen and heard when something happens: effect scripts, by their names or by the numbers that the server uses.</summary>
+internal sealed class ScriptEffects(Visit visit)
+{
+    public const int BirthEffect = 1, AppearEffect = 80;
+    private const int TitanTown = 101;
+
+    /// <summary>On the titans' maps men and women change their lists of effects.</summary>
+    public bool SwapsFxLists => visit.MapNum != TitanTown && GameTables.IsTitanMap(visit.MapNum);
+
+    /// <summary>Who can carry an effect: the hero and whoever the server shows, but not the map's own people.</summary>
+    public ActorBase? ActorOf(uint id) => id == visit.Session.HeroId ? visit.Hero.Avatar : visit.Actors.Find(id)?.Actor;
+
+    /// <param name="targets">Visuals that aren't the caster's are shown on each of them; null for the cast's own target.</param>
+    /// <param name="lasting">What keeps a lasting effect alive: a token or a skill object; 0 for an effect that passes.</param>
+    /// <param name="soundScript">Gives the sounds in the script's place; an empty one gives none.</param>
+    public void PlayVisuals(string? script, FxCast cast, List<TargetEntry>? targets = null, uint lasting = 0, string? soundScript = null)
+    {
+        var fx = SkillDb.Fx(script);
+        if ((soundScript == null ? fx : SkillDb.Fx(soundScript)) is { Sounds.Length: > 0 } heard)
+            visit.Visuals.PlaySounds(heard, cast.Caster, lasting);
+        if (fx == null) return;
+        if (lasting != 0 && fx is { EndFrame: > 0, Next.Length: > 0 })
+            visit.Sync.Start(visit.Visuals.ContinueEffect(fx, cast, targets, lasting));
+        foreach (var visual in fx.Visuals)
+        {
+            if (visual.caster || targets is not { Count: > 0 }) visit.Visuals.ScheduleVisual(fx, visual, cast, lasting);
+            else
+                foreach (var entry in targets)
+                    if (ActorOf(entry.TargetID) is { } struck)
+                        visit.Visuals.ScheduleVisual(fx, visual, cast with { Target = struck, Pivot = struck.Root.WorldPosition }, lasting);
+        }
+    }
+
+    /// <summary>Shows a script on somebody; nothing when he can't be seen.</summary>
+    public void PlayObjectEffect(uint id, string? script)
+    {
+        if (ActorOf(id) is { } actor) PlayVisuals(script, FxCast.On(actor));
+    }
+
+    /// <param name="titanNum">In the number's place for a rider of a titan; 0 for none.</param>
+    public void Play(uint id, int num, int titanNum)
+    {
+        if (visit.Ready && ActorOf(id) is { } actor) PlayScript(actor, num, ScriptFor(id, num, titanNum));
+    }
+
+    /// <summary>As when it is an effect of something that has its own sound.</summary>
+    public void PlaySilent(uint id, int num, int titanNum)
+    {
+        if (ActorOf(id) is { } actor && ScriptFor(id, num, titanNum) is { } script) PlayScript(actor, num, script, soundScript: "");
+    }
+
+    public void PlayAt(ActorBase actor, int num, bool woman) =>
+        PlayScript(actor, num, EffectNums.Script(num, actor is PlayerAvatar ? woman != SwapsFxLists : woman));
+
+    private void PlayScript(ActorBase actor, int num, string? script, string? soundScript = null)
+    {
+        if (script == null)
+        {
+            visit.Count.NumEffectsMissing++;
+            return;
+        }
+        visit.Count.NumEffectsPlayed++;
+        visit.Count.LastNumEffect = $"{num} {script}";
+        PlayVisuals(script, FxCast.On(actor), soundScript: soundScript);
+    }
+
+    public string? ScriptFor(uint id, int num, int titanNum)
+    {
+        if (titanNum > 0 && visit.Titans.Rides(id)) num = titanNum;
+        return EffectNums.Script(num, ActorOf(id) is PlayerAvatar player && player.Woman != SwapsFxLists);
+    }
+
+    /// <summary>What is seen when a tactic of this kind begins; null for none.</summary>
+    public static string? TacticStartEffect(string kind)
+    {
+        foreach (var row in Db.Get("TacticStartInfo")?.Rows ?? default)
+            if (row.Length >= 7 && row[0] == kind) return row[6];
+        return null;
+    }
+}

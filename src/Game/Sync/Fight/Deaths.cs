@@ -1,0 +1,64 @@
+using VQ.World;
+
+namespace VQ.Game.Sync;
+
+/// <summary>How everybody dies: the blow that killed is seen to land first, then the body falls.</summary>
+internal sealed class Deaths(Visit visit)
+{
+    public const int FallEffect = 27;
+    private const string UsualDeathSound = "72";
+    private const double DeathDelay = 0.2, LongestDeathDelay = 1.5, RemoveFadeStart = 2.5;      // seconds
+
+    public void OnDied(uint dead, uint attacker)
+    {
+        if (dead == visit.Session.HeroId)
+        {
+            visit.Life.Die();
+            return;
+        }
+        if (visit.Actors.Find(dead) is not { } a) return;
+        (a.DieFlag, a.DieFlagTime, a.Moving) = (true, Clock.Time, false);
+        a.Path.Clear();
+        if (attacker == visit.Session.HeroId) visit.Count.Kills++;
+        if (a == visit.Selection.Selected) visit.Selection.Select(null);
+        visit.Combat.Forget(a);
+    }
+
+    /// <summary>Somebody's last hits have landed.</summary>
+    private void DoDie(NetActor a)
+    {
+        if (a.Dead) return;
+        (a.Dead, a.DiedTime, a.Life, a.Moving, a.Rotating) = (true, Clock.Time, 0, false, false);
+        a.Path.Clear();
+        if (a.Player is { } player)
+        {
+            MapMusic.CombatSound("playerDeath", player.Root.WorldPosition, monsterDeath: false);
+            visit.Effects.PlaySilent(a.Id, FallEffect, 0);
+        }
+        else if (a.IsMonster && a.Row is not { GatheringObject: true })
+            MapMusic.CombatSound(a.Row?.DeathSound is { Length: > 0 } own ? own : UsualDeathSound, Cm.ToScene(a.Pos), monsterDeath: true);
+        ActorMotion.ApplyActorMotion(a, "die");
+    }
+
+    public void Revive(NetActor a, Vector3 place)
+    {
+        (a.Dead, a.DieFlag, a.PendingHits, a.Motion) = (false, false, 0, "");
+        a.Life = a.MaxLife;     // the server doesn't tell how much of it he has
+        a.Player?.Revive();
+        a.Monster?.Revive();
+        visit.Motion.StopActor(a, place);
+        a.Actor?.ShowLabel = visit.Spawner.ShowsName(a);
+        if (a == visit.Selection.Selected) visit.Selection.Push();
+    }
+
+    /// <summary>The dying fall when their last hits have landed, and lose their names some time later.</summary>
+    public void StepDeath(NetActor a, double now)
+    {
+        if (a is { DieFlag: true, Dead: false })
+        {
+            var since = now - a.DieFlagTime;
+            if (since > DeathDelay && a.PendingHits < 1 || since > LongestDeathDelay) DoDie(a);
+        }
+        if (a is { Dead: true, Actor: { ShowLabel: true } corpse } && now - a.DiedTime > RemoveFadeStart) corpse.ShowLabel = false;
+    }
+}

@@ -1,0 +1,212 @@
+using VQ.Net;
+
+namespace VQ.Game.Sync;
+
+/// <summary>
+/// What the hero does next in a fight: walk on, strike the target that he has taken on, use the skill that waits, or pause.
+/// </summary>
+internal sealed class HeroCombat(Visit visit)
+{
+    private const int TiedIcon = 4, FrozenIcon = 6;     // buffs under which he can't fight
+    private const int InParty = 630;                    // message: not against one's own party
+    private const double RefusedPause = 0.3;            // seconds
+
+    // What was wanted while a request was running: another blow, or a skill.
+    private bool blowQueued;
+    private SkillWish? queued;
+
+    public SkillRequest Request { get; } = new();
+
+    public BlowChain Chain { get; } = new(visit);
+
+    public Pursuit Pursuit { get; } = new(visit);
+
+    /// <summary>Whom he goes on striking by himself.</summary>
+    public NetActor? Target { get; private set; }
+
+    public bool InSkill => Request.Running || visit.Casting.Gathering;
+
+    /// <summary>He can't fight: stunned, tied, or busy with a seal.</summary>
+    public bool Barred => visit.Buffs.Stunned || visit.Hero.Engraving || visit.Buffs.Has(TiedIcon) || visit.Buffs.Has(FrozenIcon);
+
+    public bool Attackable(NetActor a) => a.IsMonster || visit.Enemies.CanAttackPlayer(a);
+
+    public void StartAttack(NetActor? a)
+    {
+        if (a is not { Living: true } || visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Engraving || !WorldSync.AutoAttackMode) return;
+        visit.Talk.Stop();
+        if (!visit.Rest.StandUp()) return;
+        TakeOn(a);
+        TryAttack();
+    }
+
+    public void AttackPlayer(NetActor? a)
+    {
+        if (a is not { Living: true } || visit.Life.Dead || visit.Session.Hero is not { } hero) return;
+        if (visit.Hero.Hidden) visit.Say(ItemDb.Msg(HeroFigure.HiddenMessage));
+        else if (hero.ChrTotalInfo.bPKMode && visit.Enemies.IsPartyMember(a.Id)) visit.Say(ItemDb.Msg(InParty));
+        else if (visit.Enemies.CanAttackPlayer(a))
+        {
+            visit.Following.Stop();
+            StartAttack(a);
+        }
+    }
+
+    public void TakeOn(NetActor a)
+    {
+        if (a != Target) Pursuit.TrustReach();
+        Target = a;
+    }
+
+    /// <summary>The skill follows when the running request has ended.</summary>
+    public void Queue(SkillWish wish)
+    {
+        queued = wish;
+        blowQueued = false;
+    }
+
+    /// <summary>Stops the hero, and turns him to whom he means.</summary>
+    public void StandBefore(NetActor? target)
+    {
+        visit.Walk.Stop();
+        visit.Walk.ForgetWay();
+        Pursuit.Halt();
+        if (target != null) visit.Hero.Face(target.Pos);
+    }
+
+    /// <summary>A blow or a skill has gone out to the server.</summary>
+    public void Sent(int skill, int motionMs)
+    {
+        visit.Count.SkillsSent++;
+        blowQueued = false;
+        Request.Begin(skill, motionMs);
+    }
+
+    /// <summary>Forgets whom the hero fights; a skill that he walks up for stays.</summary>
+    public void DropTarget()
+    {
+        Target = null;
+        blowQueued = false;
+        if (Pursuit.Wish == null) Pursuit.Halt();
+    }
+
+    /// <summary>Somebody has died or left.</summary>
+    public void Forget(NetActor a)
+    {
+        if (a == Target) DropTarget();
+    }
+
+    /// <summary>Forgets all that he was going to do; what he has begun goes on.</summary>
+    public void Stop()
+    {
+        queued = null;
+        Pursuit.Halt();
+        DropTarget();
+    }
+
+    /// <summary>Also ends what he has begun.</summary>
+    public void Abort()
+    {
+        Stop();
+        Request.End();
+        visit.Casting.Abort();
+    }
+
+    public void OnRefused(SkillError code)
+    {
+        visit.Count.LastNackCode = (int)code;
+        visit.Count.SkillsRefused++;
+        visit.Count.SkillNacks++;
+        queued = null;
+        blowQueued = false;
+        Request.End();
+        Chain.Pause(RefusedPause);
+        visit.Say(Txt.Skill(code));
+        if (code == SkillError.OutOfRange) Pursuit.ShortenReach();
+        if (code is not (SkillError.ComboTest or SkillError.OutOfRange or SkillError.Evade)) DropTarget();
+    }
+
+    public void Step()
+    {
+        if (Request.Due ? GoesOnAfterMotion() : WantsBlow()) TryAttack();
+    }
+
+    private bool GoesOnAfterMotion()
+    {
+        var (skill, blow) = (queued, blowQueued);
+        queued = null;
+        blowQueued = false;
+        Request.End();
+        if (visit.Walk.TakeWaitingWay()) Chain.Break();
+        else if (skill is { } wish) visit.Casting.Execute(wish);
+        else if (blow) return true;
+        else if (Target == null || Chain.Step <= 1) return Target != null;
+        else Chain.Pause(ComboRules.ComboDelayMs(visit.Hero.Weapon) / 1000.0);
+        return false;
+    }
+
+    private bool WantsBlow()
+    {
+        if (Pursuit is { Running: true, Wish: { } wish })
+        {
+            if (!InSkill) PursueForSkill(wish);
+            return false;
+        }
+        if (Target is not { } target) return false;
+        if (!target.Living || visit.Life.Dead)
+        {
+            DropTarget();
+            return false;
+        }
+        if (InSkill) return false;
+        return Pursuit.Running ? TriesAgain(target) : Chain.GoesOnByItself;
+    }
+
+    private void PursueForSkill(SkillWish wish)
+    {
+        if (visit.Life.Dead || wish.Target is not { Living: true } target || !visit.Actors.Present(target)) Pursuit.Halt();
+        else if (TriesAgain(target)) visit.Casting.Execute(wish);
+    }
+
+    /// <summary>Whether a pursuit has arrived, or must look again where its target is.</summary>
+    private bool TriesAgain(NetActor target)
+    {
+        if (Pursuit.Arrived(target))
+        {
+            visit.Walk.Stop();
+            Pursuit.Halt();
+            return true;
+        }
+        if (Pursuit.OnTheWay) return false;
+        Pursuit.Retry();
+        return true;
+    }
+
+    private void TryAttack()
+    {
+        if (Target is not { } target) return;
+        if (visit.Life.Dead || !target.Living || !visit.Actors.Present(target) || !Attackable(target))
+        {
+            DropTarget();
+            return;
+        }
+        if (Request.Running) blowQueued = true;
+        if (InSkill || Chain.Paused || Barred) return;
+        if (Chain.Next() is not { } blow) DropTarget();
+        else if (Pursuit.Reaches(target, visit.Reach.Of(blow))) Strike(target, blow);
+        else
+        {
+            Chain.Break();
+            Pursuit.Begin(target, blow.Range);
+        }
+    }
+
+    private void Strike(NetActor target, SkillRow blow)
+    {
+        StandBefore(target);
+        visit.Game.UseSkill((ushort)blow.Index, target.Id, visit.Hero.AngleDeg);
+        if (visit.Hero.Avatar is { Loaded: true } hero) hero.Attack(ComboRules.AttackMotion(blow.Index), speed: 1);
+        Chain.Struck(blow);
+        Sent(blow.Index, blow.AnimMs);
+    }
+}

@@ -1,0 +1,128 @@
+using VQ.Net;
+using VQ.World;
+using static VQ.Game.Sync.MapPoints;
+
+namespace VQ.Game.Sync;
+
+/// <summary>The hero's death and his way back: the server allows it, the player chooses where, the server sets him there.</summary>
+internal sealed class HeroLife(Visit visit)
+{
+    private const int BossEnds = 929, BossSecondsLeft = 930, Leaving = 643;      // messages
+    private const int CountedSeconds = 10;
+    private const double BeforeCount = 50;          // seconds
+
+    /// <summary>The player may choose now.</summary>
+    private bool reviveReady;
+
+    // A dead hero has to leave a boss's map after a while.
+    private int bossSeconds;
+    private double nextBossMessage;                 // unscaled time
+
+    public bool Dead { get; private set; }
+
+    /// <summary>The village is offered as a place to live again.</summary>
+    public bool VillageRevive => GameTables.IsSiegeCastle(visit.MapNum);
+
+    /// <summary>A war for a fort goes on, which has a place of its own.</summary>
+    public bool FortRevive => visit.Game.FortWar.WarStart;
+
+    public void Die()
+    {
+        if (Dead) return;
+        Dead = true;
+        visit.Rest.Forget();
+        MapMusic.CombatSound("playerDeath", visit.Hero.Avatar?.Root.WorldPosition
+            ?? Cm.ToScene(visit.Hero.PositionCm), monsterDeath: false);
+        visit.Session.Life = 0;
+        visit.Combat.Abort();
+        visit.Walk.ForgetWay();
+        visit.Talk.Abort();
+        visit.Scene.StopHero();
+        if (visit.Hero.Avatar is { Loaded: true } hero) hero.Die(fly: false);
+        visit.Effects.PlaySilent(visit.Session.HeroId, Deaths.FallEffect, 0);
+        visit.Say(Txt.YouDied);
+        visit.Vitals.Push();
+        visit.Selection.Push();
+    }
+
+    /// <summary>The map is there; he may have come in dead.</summary>
+    public void Arrive()
+    {
+        Dead = visit.Session is { Life: 0, MaxLife: > 0 };
+        if (Dead) visit.Hero.Avatar?.PlayMotion("dead");
+        visit.Hud?.SetRevive(Dead && reviveReady ? 2 : 0);
+    }
+
+    /// <param name="where">0 here, 1 at the saved place, 2 in the village.</param>
+    public void OnRevive(int where)
+    {
+        if (!Dead || !reviveReady || GameTables.IsEventMap(visit.MapNum)) return;
+        if (visit.Sync.ExitRequested?.Invoke() == true)
+        {
+            visit.Hud?.AddSystemMessage(WorldSync.Msg(Leaving, Txt.ReviveLeaving));
+            visit.Hud?.SetRevive(0);
+            return;
+        }
+        var protocol = where switch
+        {
+            0 => P.MP_CHAR_REVIVE_PRESENTSPOT_SYN,
+            1 => P.MP_CHAR_REVIVE_LOGINSPOT_SYN,
+            2 when VillageRevive => P.MP_CHAR_REVIVE_VILLAGESPOT_SYN,
+            _ => -1,
+        };
+        if (protocol < 0) return;
+        if (!visit.Game.Send(MP.CHAR_REVIVE, protocol, new MSGBASE(visit.Session.HeroId)))
+        {
+            visit.Hud?.AddSystemMessage(Txt.ReviveNotSent);
+            return;
+        }
+        reviveReady = false;
+        visit.Hud?.SetRevive(1);
+    }
+
+    public void ReadyToRevive()
+    {
+        if (reviveReady || GameTables.IsEventMap(visit.MapNum)) return;
+        reviveReady = true;
+        visit.Hud?.SetRevive(2);
+        if (!GameTables.IsBossMap(visit.MapNum)) return;
+        visit.Hud?.AddSystemMessage(WorldSync.Msg(BossEnds, Txt.BossMapEnds));
+        (bossSeconds, nextBossMessage) = (CountedSeconds, Clock.Unscaled + BeforeCount);
+    }
+
+    public void CountBossSeconds()
+    {
+        if (!Dead || bossSeconds <= 0 || Clock.Unscaled < nextBossMessage) return;
+        visit.Hud?.AddSystemMessage(ItemDb.Printf(WorldSync.Msg(BossSecondsLeft, Txt.BossSeconds), bossSeconds--));
+        nextBossMessage = Clock.Unscaled + 1;
+    }
+
+    public void OnReviveRefused(int code)
+    {
+        if (!Dead || GameTables.IsEventMap(visit.MapNum)) return;
+        reviveReady = true;
+        visit.Say(string.Format(Txt.ReviveFailed, Txt.Revive(code)));
+        visit.Hud?.SetRevive(2);
+    }
+
+    public void OnRevived(MOVE_POS m)
+    {
+        if (m.dwMoverID == visit.Session.HeroId) ReviveHero(m.cpos);
+        else
+        {
+            if (visit.Session.Find(m.dwMoverID) is { } o) o.Dead = false;
+            if (visit.Actors.Find(m.dwMoverID) is { } a) visit.Deaths.Revive(a, OnMap(m.cpos));
+        }
+    }
+
+    private void ReviveHero(COMPRESSEDPOS place)
+    {
+        (Dead, reviveReady, bossSeconds) = (false, false, 0);
+        visit.Session.Position = place.Clone();
+        if (visit.Hero.Avatar is { Loaded: true } hero) hero.Revive();
+        visit.Scene.StopHero(OnMap(place));
+        visit.Hud?.SetRevive(0);
+        visit.Vitals.Push();
+        visit.Selection.Push();
+    }
+}

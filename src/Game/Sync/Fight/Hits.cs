@@ -1,0 +1,157 @@
+using VQ.Net;
+using VQ.World;
+
+namespace VQ.Game.Sync;
+
+/// <summary>What a blow does to whom, at the moment in which it is seen to land.</summary>
+internal sealed class Hits(Visit visit)
+{
+    private const int StruckEffect = 24, StruckTitanEffect = 3264;
+    private const string StunScript = "monster_stun_s.beff";
+
+    private readonly List<PendingHit> hits = [], landing = [];
+
+    /// <param name="time">In game time: of the hit, or with keys of the motion's beginning.</param>
+    /// <param name="keys">Pairs of a frame and the per cent of the damage that land then.</param>
+    public void Queue(List<TargetEntry> targets, uint attacker, double time, int[][]? keys)
+    {
+        foreach (var entry in targets)
+        {
+            var whole = entry.RealDamage;
+            if (keys is not { Length: > 1 } || whole == 0)
+            {
+                var at = keys == null ? time : Math.Max(Clock.Time, keys.Length == 1 ? time + SkillFxInfo.Seconds(keys[0][0]) : time);
+                QueueHit(new(at, entry.TargetID, attacker, entry, whole, First: true));
+                continue;
+            }
+            var left = (long)whole;
+            for (var i = 0; i < keys.Length; i++)
+            {
+                var share = i == keys.Length - 1
+                    ? left
+                    : Math.Min(left, (long)Math.Round((long)keys[i][1] * whole / 100.0, MidpointRounding.ToEven));
+                QueueHit(new(Math.Max(Clock.Time, time + SkillFxInfo.Seconds(keys[i][0])), entry.TargetID, attacker, entry, share,
+                    First: i == 0));
+                left -= share;
+            }
+        }
+    }
+
+    private void QueueHit(in PendingHit hit)
+    {
+        hits.Add(hit);
+        if (visit.Actors.Find(hit.Target) is { } a) a.PendingHits++;
+    }
+
+    public void ApplyDue(double now)
+    {
+        landing.Clear();
+        var waiting = 0;
+        for (var i = 0; i < hits.Count; i++)
+        {
+            if (hits[i].Time <= now) landing.Add(hits[i]);
+            else hits[waiting++] = hits[i];
+        }
+        hits.RemoveRange(waiting, hits.Count - waiting);
+        foreach (var hit in landing) ApplyHit(hit);
+    }
+
+    private void ApplyHit(in PendingHit hit)
+    {
+        var a = visit.Actors.Find(hit.Target);
+        if (hit is { Damage: > 0, First: true } && visit.Effects.ActorOf(hit.Target) is { } struck)
+            MapMusic.CombatSound(a is { IsMonster: true } ? "monsterHit" : "playerImpact", struck.Root.WorldPosition, monsterDeath: false);
+        if (hit.Target == visit.Session.HeroId) HitHero(hit);
+        else if (a != null) HitActor(a, hit);
+    }
+
+    private void HitHero(in PendingHit hit)
+    {
+        var (s, entry) = (visit.Session, hit.Entry);
+        if (hit.Damage > 0)
+        {
+            visit.Count.DamageTaken += hit.Damage;
+            visit.Count.HitsTaken++;
+            s.Life = (uint)Math.Max(0, s.Life - hit.Damage);
+            if (visit.Hero.Avatar is { Loaded: true } hero && !visit.Life.Dead && !visit.Combat.Request.Running) hero.Hit(0);
+            if (hit.First) visit.Effects.PlaySilent(s.HeroId, StruckEffect, StruckTitanEffect);
+            Float(null, $"-{hit.Damage}", FloatKind.HeroDamage);
+        }
+        else if (hit.First && entry.Dodge) Float(null, Txt.Dodge, FloatKind.Miss);
+
+        if (hit.First)
+        {
+            if (entry.HealLife != 0)
+            {
+                visit.Count.LastHealOnHero = entry.HealLife;
+                s.Life = (uint)Math.Min(s.MaxLife, (long)s.Life + entry.HealLife);
+                Float(null, $"+{entry.HealLife}", FloatKind.Heal);
+            }
+            s.Shield -= Math.Min(s.Shield, entry.ShieldDamage);
+            if (Stuns(entry))
+            {
+                visit.Count.HeroStuns++;
+                visit.Buffs.Stun(entry.StunTime / 1000.0);
+                ShowStun(s.HeroId, null, entry);
+            }
+        }
+        visit.Vitals.Push();
+    }
+
+    private void HitActor(NetActor a, in PendingHit hit)
+    {
+        var entry = hit.Entry;
+        a.PendingHits = Math.Max(0, a.PendingHits - 1);
+        if (hit.Damage > 0)
+        {
+            a.Life = Math.Max(0, a.Life - hit.Damage);
+            if (hit.Attacker == visit.Session.HeroId)
+            {
+                visit.Count.DamageDealt += hit.Damage;
+                visit.Count.HitsDealt++;
+            }
+            if (a.Living) Flinch(a);
+            if (hit.First && a.Kind == WorldObjectKind.Player) visit.Effects.PlaySilent(a.Id, StruckEffect, StruckTitanEffect);
+            Float(a, $"-{hit.Damage}", entry.Critical || entry.Decisive ? FloatKind.Critical : FloatKind.Damage);
+        }
+        else if (hit.First && entry.Dodge) Float(a, Txt.Dodge, FloatKind.Miss);
+
+        if (hit.First)
+        {
+            if (entry.HealLife != 0)
+            {
+                a.Life = a.MaxLife < 1 ? a.Life + entry.HealLife : Math.Min(a.MaxLife, a.Life + entry.HealLife);
+                Float(a, $"+{entry.HealLife}", FloatKind.Heal);
+            }
+            if (Stuns(entry)) ShowStun(a.Id, a, entry);
+        }
+        if (a == visit.Selection.Selected) visit.Selection.Push();
+    }
+
+    private static void Flinch(NetActor a)
+    {
+        if (a.Monster is { Loaded: true } monster)
+        {
+            if (!a.Moving) monster.Hit(0);
+        }
+        else if (a.Player is { Loaded: true } player) player.Hit(0);
+    }
+
+    private static bool Stuns(TargetEntry entry) => (entry.TargetFlag & TARGET_FLAG.STUN) != 0 && entry.StunTime != 0;
+
+    private void ShowStun(uint id, NetActor? a, TargetEntry entry)
+    {
+        StunFx(id, entry.StunTime);
+        Float(a, Txt.Stunned, FloatKind.Miss);
+    }
+
+    /// <summary>Stars round somebody's head for so many ms.</summary>
+    private void StunFx(uint id, uint ms)
+    {
+        visit.Lasting.Add(id, FxQueue.KeyStun, EffectNums.Find(StunScript), 0);
+        visit.Lasting.EndAfter(id, FxQueue.KeyStun, ms / 1000.0);
+    }
+
+    /// <param name="a">The hero for null.</param>
+    public void Float(NetActor? a, string text, FloatKind kind) => visit.Hud?.FloatText(visit.Vitals.HeadOf(a), text, kind);
+}

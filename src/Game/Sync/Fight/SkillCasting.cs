@@ -1,0 +1,196 @@
+using VQ.Actors;
+using VQ.Game.Effects;
+using VQ.Net;
+using static VQ.Game.Sync.MapPoints;
+
+namespace VQ.Game.Sync;
+
+/// <summary>A skill that the player wants: on whom, the way into its reach, its start, and the request.</summary>
+internal sealed class SkillCasting(Visit visit)
+{
+    private const int NoTarget = 400, WrongWeapon = 2607, WrongSide = 1144, OnlyOneSide = 890, OnlyOtherSide = 892;     // messages
+    private const int StageOneSide = 0x80, StageOtherSide = 0x40;
+    private const int QuickStartIcon = 133;         // buff under which skills begin without their start motion
+
+    private SkillWish? gathered;
+    private double gatheredAt;                      // real time
+
+    /// <summary>He shows a skill's start motion, and will ask for it when that ends.</summary>
+    public bool Gathering => gathered != null;
+
+    /// <summary>What the hero is doing, 0 for nothing.</summary>
+    public int SkillId => gathered?.Skill.Index ?? (Combat.Request.Running ? Combat.Request.SkillIdx : 0);
+
+    private HeroCombat Combat => visit.Combat;
+
+    private int Stage => visit.Session.Hero?.ChrTotalInfo.Stage ?? 0;
+
+    /// <param name="fromWindow">The player has pressed a button of the skill's; otherwise a quick slot or a helper uses it.</param>
+    public CastOutcome Use(int skillIdx, bool fromWindow)
+    {
+        visit.Count.LastSkillRefusal = "";
+        if (SkillDb.Get(skillIdx) is not { } s || visit.Life.Dead || visit.Talk.InDeal) return CastOutcome.Ignored;
+        if (visit.Session.Hero is not { ChrTotalInfo.bVisible: true }) return CastOutcome.Ignored;
+        if (!visit.Rest.StandUp()) return CastOutcome.Refused;
+        if (fromWindow)
+        {
+            if (visit.Game.Skills.LevelOf(skillIdx) == 0) return CastOutcome.Ignored;
+            if (HiddenFrom(s)) return RefuseHidden();
+            if (!Allowed(s, out var why)) return Refuse(why);
+        }
+        NetActor? target = null;
+        if (!SkillReach.AimsAtHero(s))
+        {
+            target = ChooseTarget(s);
+            if (target == null)
+            {
+                visit.Count.SkillLocalRefusals++;
+                Refused(WorldSync.Msg(NoTarget, Txt.SkillNoTarget), fading: true);
+                return CastOutcome.Refused;
+            }
+            if (!target.Living) return CastOutcome.Ignored;
+            if (fromWindow && target.IsMonster && WorldSync.AutoAttackMode) Combat.TakeOn(target);
+            else if (!fromWindow && s.IsJobSkill) Combat.DropTarget();
+        }
+        if (!fromWindow && HiddenFrom(s)) return RefuseHidden();
+        if (!Combat.Request.Running) return Execute(new(s, target));
+        Combat.Queue(new(s, target));
+        visit.Count.SkillQueued++;
+        return CastOutcome.Queued;
+    }
+
+    /// <summary>Nothing else keeps the hero busy.</summary>
+    public CastOutcome Execute(SkillWish wish)
+    {
+        var (s, target) = wish;
+        if (!Allowed(s, out var why)) return Refuse(why);
+        if (!CanBeAimed(wish)) return CastOutcome.Ignored;
+        if (s.WeaponKind != 0 && s.WeaponKind != (visit.Hero.Weapon is WeaponType.Without ? WeaponType.Gwun : visit.Hero.Weapon))
+        {
+            Say(WorldSync.Msg(WrongWeapon, Txt.SkillWeapon));
+            if (visit.Selection.Selected is { IsMonster: true, Living: true } monster) Combat.StartAttack(monster);
+            return CastOutcome.Refused;
+        }
+        var side = WrongSideMessage(s);
+        if (side != 0) return Refuse(ItemDb.Printf(WorldSync.Msg(WrongSide, "%s"), ItemDb.Msg(side)));
+
+        if (target != null && !Combat.Pursuit.Reaches(target, visit.Reach.Of(s)))
+        {
+            visit.Count.SkillApproaches++;
+            Combat.Chain.Break();
+            Combat.Pursuit.Begin(target, s.Range, s);
+            return CastOutcome.Approaching;
+        }
+        Combat.StandBefore(target);
+        return SkillRules.NeedsStartMotion(s, Stage, visit.Buffs.Has(QuickStartIcon)) ? Gather(wish) : Cast(wish);
+    }
+
+    public void Step()
+    {
+        if (gathered is not { } wish || Clock.Real < gatheredAt) return;
+        gathered = null;
+        Cast(wish);
+    }
+
+    public void Abort() => gathered = null;
+
+    /// <summary>The client itself refuses a skill.</summary>
+    public void Say(string text)
+    {
+        visit.Count.SkillLocalRefusals++;
+        Refused(text);
+    }
+
+    /// <summary>Tells the player why not.</summary>
+    /// <param name="fading">In the middle of the screen instead of among the system's lines.</param>
+    public void Refused(string text, bool fading = false)
+    {
+        visit.Count.LastSkillRefusal = text;
+        if (fading) LegacyFade.Add(text);
+        else if (text != "") visit.Hud?.AddSystemMessage(text);
+    }
+
+    /// <summary>The selected one; an attack without a fit target takes the nearest monster in its reach.</summary>
+    private NetActor? ChooseTarget(SkillInfo s)
+    {
+        var fit = visit.Selection.Selected is { Living: true, Kind: not WorldObjectKind.Npc };
+        if (s.HasAttack && !fit && visit.Reach.NearestMonster(s) is { } near) visit.Selection.Select(near);
+        return visit.Selection.Selected;
+    }
+
+    /// <param name="why">Null for a refusal that needs no words.</param>
+    private bool Allowed(SkillInfo s, out string? why)
+    {
+        why = null;
+        var level = visit.Game.Skills.LevelOf(s.Index);
+        if (level != 0 && visit.Checks.Allow(s, level, out why)) return true;
+        Combat.Chain.Break();
+        return false;
+    }
+
+    private bool CanBeAimed(SkillWish wish) => SkillReach.AimsAtHero(wish.Skill)
+        || wish.Target is { Living: true, Kind: not WorldObjectKind.Npc } target
+        && visit.Actors.Present(target) && (!wish.Skill.HasAttack || Combat.Attackable(target));
+
+    /// <summary>Hidden by his art, he may only use such arts.</summary>
+    private bool HiddenFrom(SkillInfo s) => visit.Hero.Hidden && s.SpecialState == 0;
+
+    /// <summary>Some arts belong to one of the two ways that a hero may have taken; 0 when he may use this one.</summary>
+    private int WrongSideMessage(SkillInfo s) => SkillDb.StageSide(s.Index) switch
+    {
+        2 when (Stage & StageOtherSide) != 0 => OnlyOtherSide,
+        1 when (Stage & StageOneSide) != 0 => OnlyOneSide,
+        _ => 0,
+    };
+
+    private CastOutcome RefuseHidden() => Refuse(WorldSync.Msg(HeroFigure.HiddenMessage, Txt.SkillHidden));
+
+    private CastOutcome Refuse(string? why)
+    {
+        if (why == null) return CastOutcome.Ignored;
+        Say(why);
+        return CastOutcome.Refused;
+    }
+
+    /// <summary>The hero gathers himself; everybody sees it.</summary>
+    private CastOutcome Gather(SkillWish wish)
+    {
+        var s = wish.Skill;
+        SkillFxHook.Fire("start", s.EffectStart, visit.Session.HeroId);
+        if (visit.Hero.Avatar is { } hero)
+            visit.Effects.PlayVisuals(s.EffectStart, new(hero, wish.Target?.Actor ?? hero, hero.Root.WorldPosition));
+        visit.Game.Skills.StartEffect(s.Index);
+        gathered = wish;
+        gatheredAt = Clock.Real + s.EffectStartTime / 1000.0;
+        visit.Count.SkillPreCasts++;
+        return CastOutcome.PreCast;
+    }
+
+    private CastOutcome Cast(SkillWish wish)
+    {
+        var s = wish.Skill;
+        if (!Allowed(s, out _) || !CanBeAimed(wish)) return CastOutcome.Ignored;
+        Send(s, wish.Target);
+        visit.Count.SkillCasts++;
+        SkillFxHook.Fire("use", s.EffectUse, visit.Session.HeroId);
+        if (visit.Hero.Avatar is { Loaded: true } hero && SkillDb.Fx(s.EffectUse) is { Motion: not 0 } fx) hero.Attack(fx.Motion, speed: 1);
+        Combat.Chain.Break();
+        Combat.Sent(s.Index, s.SatMale);
+        return CastOutcome.Sent;
+    }
+
+    private void Send(SkillInfo s, NetActor? target)
+    {
+        visit.Count.LastCastAtPosition = s.TargetRange != 0;
+        if (s.TargetRange == 0)
+        {
+            visit.Count.LastCastTargets = 1;
+            visit.Game.UseSkill((ushort)s.Index, target?.Id ?? visit.Session.HeroId, visit.Hero.AngleDeg);
+            return;
+        }
+        visit.Reach.Circle(s, target, out var aim, out var pivot, out var radius);
+        var targets = visit.Reach.TargetsWithin(pivot, radius);
+        visit.Count.LastCastTargets = targets.Length;
+        visit.Game.UseSkillAt((ushort)s.Index, OnWire(aim), visit.Hero.AngleDeg, targets);
+    }
+}

@@ -1,0 +1,62 @@
+using VQ.Actors;
+using VQ.Net;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Sitting down to breathe: a motion, and a glow as long as it lasts.</summary>
+internal sealed class HeroRest(Visit visit)
+{
+    public const int RestBegins = 36, RestingMotion = 37, RestEnds = 38, RestEffect = 18;
+
+    /// <summary>He rests because the player told him to.</summary>
+    public bool Manual { get; private set; }
+
+    public void Toggle()
+    {
+        if (!Manual)
+        {
+            visit.Walk.Halt();
+            visit.Selection.Select(null);
+        }
+        Set(!Manual);
+    }
+
+    /// <summary>Whatever he does next ends his rest.</summary>
+    /// <returns>False when the server couldn't be told.</returns>
+    public bool StandUp() => !Manual || Set(false);
+
+    public void Forget() => Manual = false;
+
+    public void Show(uint id, bool sits)
+    {
+        if (id == visit.Session.HeroId)
+        {
+            if (!sits) Manual = false;
+            RestPose(sits);
+        }
+        else if (visit.Actors.Find(id)?.Player is { } player) Show(id, player, sits);
+    }
+
+    private void RestPose(bool sits)
+    {
+        if (visit.Hero.Avatar is { } hero && !visit.Life.Dead) Show(visit.Session.HeroId, hero, sits);
+    }
+
+    public void Show(uint id, PlayerAvatar player, bool sits)
+    {
+        player.PlayStateMotion(RestBegins, RestingMotion, RestEnds, sits);
+        if (sits) visit.Lasting.Add(id, FxQueue.KeyState, RestEffect, 0);
+        else visit.Lasting.Remove(id, FxQueue.KeyState);
+    }
+
+    /// <summary>Sits him down to rest, or lets him stand up.</summary>
+    /// <returns>False when the server couldn't be told.</returns>
+    public bool Set(bool sit)
+    {
+        var protocol = sit ? P.MP_UNGIJOSIK_START : P.MP_UNGIJOSIK_END;
+        if (!visit.Game.Send(MP.UNGIJOSIK, protocol, new MSGBASE(visit.Session.HeroId))) return false;
+        Manual = sit;
+        RestPose(sit);
+        return true;
+    }
+}

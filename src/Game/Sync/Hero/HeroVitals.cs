@@ -1,0 +1,76 @@
+using VQ.World;
+
+namespace VQ.Game.Sync;
+
+/// <summary>How the hero fares: his values on the HUD, and what he gains and spends above his head.</summary>
+internal sealed class HeroVitals(Visit visit)
+{
+    private const float HeroHead = 1.9f, AboveHead = 0.1f;      // metres
+    private const double SpendingTime = 1.5;                    // seconds in which a skill's mana may still be taken
+    private const int LastPlainBlow = 99;
+
+    private long lastExp = -1, lastMana = -1;
+    private int lastLevel = -1;
+
+    /// <summary>Above somebody's head, in metres; the hero's for none.</summary>
+    public Vector3 HeadOf(NetActor? a) => a == null
+        ? (visit.Hero.Avatar?.Root.WorldPosition ?? Cm.ToScene(visit.Hero.PositionCm)) + new Vector3(0, HeroHead, 0)
+        : (a.Actor?.Root.WorldPosition ?? Cm.ToScene(a.Pos)) + new Vector3(0, Selection.HeightOf(a) * Cm.ToMetres + AboveHead, 0);
+
+    /// <returns>False for somebody who can't be seen.</returns>
+    public bool HeadPosition(uint id, out Vector3 metres)
+    {
+        metres = default;
+        var a = visit.Actors.Find(id);
+        if (id != visit.Session.HeroId && a is not { Actor.Node.ActiveInTree: true }) return false;
+        metres = HeadOf(id == visit.Session.HeroId ? null : a);
+        return true;
+    }
+
+    /// <summary>What he has now is what gains and losses are counted from.</summary>
+    public void ShowFirst()
+    {
+        lastExp = visit.Session.Exp;
+        lastLevel = visit.Session.Level;
+        lastMana = visit.Session.Mana;
+        visit.Hud?.SetHero(visit.Session.HeroName, visit.Session.Level);
+        Push();
+    }
+
+    public void Push()
+    {
+        if (visit.Hud == null) return;
+        var s = visit.Session;
+        visit.Hud.SetVitals(s.Life, s.MaxLife, s.Mana, s.MaxMana, s.Exp, s.MaxExp > 0 ? s.MaxExp : GameTables.MaxExp(s.Level));
+        visit.Hud.SetShield(s.Shield, s.MaxShield);
+    }
+
+    public void OnHeroChanged()
+    {
+        var s = visit.Session;
+        if (s.Level != lastLevel) ShowLevel(s.Level);
+        else if (lastExp >= 0 && s.Exp > lastExp) visit.Hits.Float(null, string.Format(Txt.ExpGain, s.Exp - lastExp), FloatKind.Exp);
+        lastExp = s.Exp;
+
+        if (lastMana > s.Mana && Clock.Time - visit.Combat.Request.SentTime < SpendingTime && visit.Combat.Request.SkillIdx > LastPlainBlow)
+        {
+            visit.Count.LastManaSpent = lastMana - s.Mana;
+            visit.Count.ManaSpentShown++;
+            visit.Hits.Float(null, string.Format(Txt.ManaSpent, visit.Count.LastManaSpent), FloatKind.Mana);
+        }
+        lastMana = s.Mana;
+        Push();
+    }
+
+    private void ShowLevel(int level)
+    {
+        if (lastLevel >= 0 && level > lastLevel)
+        {
+            var text = string.Format(Txt.LevelUp, level);
+            visit.Say(text);
+            visit.Hits.Float(null, text, FloatKind.Info);
+        }
+        lastLevel = level;
+        visit.Hud?.SetHero(visit.Session.HeroName, level);
+    }
+}

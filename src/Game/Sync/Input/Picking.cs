@@ -1,0 +1,77 @@
+using VQ.World;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Who stands under a point of the screen.</summary>
+internal sealed class Picking(Visit visit)
+{
+    public const float MouseInflation = 1.15f, TouchInflation = 1.7f;
+    private const float LeastRadius = 0.32f, NpcRadius = 0.6f, NpcHeight = 1.6f;    // metres
+
+    public NetActor? Hovered { get; private set; }
+
+    public uint HoveredId => Hovered?.Id ?? 0;
+
+    /// <summary>Every player's name shows, as long as Shift is held.</summary>
+    public bool AllNameShow { get; private set; }
+
+    public bool OverHud(Vector2 point) => visit.Hud?.IsPointerOverUi(point) == true;
+
+    /// <param name="inflation">How much wider than he is somebody may be taken: fingers are blunt.</param>
+    public NetActor? Pick(Vector2 screen, float inflation)
+    {
+        if (visit.Scene.Cam?.Cam is not { } camera) return null;
+        var ray = camera.ScreenRay(screen);
+        NetActor? hit = null;
+        var nearest = float.MaxValue;
+        PickFrom(visit.Actors.All, ray, inflation, ref hit, ref nearest);
+        PickFrom(visit.Statics.All, ray, inflation, ref hit, ref nearest);
+        return hit;
+    }
+
+    private void PickFrom(List<NetActor> some, Ray ray, float inflation, ref NetActor? hit, ref float nearest)
+    {
+        foreach (var a in some)
+        {
+            if (a.Actor is not { } actor || !a.Living || visit.Hiding.Hidden(a) || a.Static && actor.DisplayName == "") continue;
+            var (height, radius) = (Selection.HeightOf(a) * 0.01f, MathF.Max(a.RadiusCm * 0.01f, LeastRadius) * inflation);
+            if (a.Npc != null) (height, radius) = (MathF.Max(height, NpcHeight), MathF.Max(radius, NpcRadius * inflation));
+            var feet = actor.Root.WorldPosition;
+            var low = feet + new Vector3(0, MathF.Min(radius, height / 2), 0);
+            var high = feet + new Vector3(0, MathF.Max(height - radius, height / 2), 0);
+            if (RaySegmentDistance(ray, low, high, out var away) <= radius && away < nearest) (hit, nearest) = (a, away);
+        }
+    }
+
+    /// <summary>How near a ray comes to a segment.</summary>
+    /// <param name="t">Where on the ray that is, in lengths of its direction.</param>
+    public static float RaySegmentDistance(Ray ray, Vector3 p0, Vector3 p1, out float t)
+    {
+        var (way, back) = (p1 - p0, ray.Origin - p0);
+        float length = way.LengthSquared(), dir = ray.Direction.LengthSquared();
+        float along = Vector3.Dot(way, ray.Direction), w = Vector3.Dot(way, back), b = Vector3.Dot(ray.Direction, back);
+        var s = 0f;
+        if (length >= 1e-8f && length * dir - along * along is >= 1e-8f and var spread)
+            s = Math.Clamp((dir * w - along * b) / spread, 0, 1);
+        t = (along * s - b) / dir;
+        if (t < 0)
+        {
+            // The nearest point lies behind the eye: what counts is how far the eye itself is.
+            t = 0;
+            s = length < 1e-8f ? 0 : Math.Clamp(w / length, 0, 1);
+        }
+        return Vector3.Distance(ray.Origin + ray.Direction * t, p0 + way * s);
+    }
+
+    public void UpdateHover(bool modal)
+    {
+        AllNameShow = visit.Sync.TestAllNames || !modal && Input.AnyShift;
+        if (visit.Sync.TestHoverId != 0)
+        {
+            Hovered = visit.Talk.FindNpc(visit.Sync.TestHoverId);
+            return;
+        }
+        var free = !modal && Input.Touches.Count == 0 && Input.MousePresent && WorldCamera.OnScreen(Input.MousePosition);
+        Hovered = free && !OverHud(Input.MousePosition) ? Pick(Input.MousePosition, MouseInflation) : null;
+    }
+}

@@ -1,0 +1,143 @@
+using VQ.Net;
+using static VQ.Game.Sync.MapPoints;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Whom the player has selected, on the HUD and with a ring on the ground.</summary>
+internal sealed class Selection(Visit visit)
+{
+    private const string Monsters = "monsterlist";
+    private const int FrameCell = 75;
+    private const int UsualFrame = 32, BossFrame = 33, LastFrame = 41;
+    private const float LeastRing = 0.45f, RingMargin = 0.15f;     // metres
+    public const string Pelvis = "Bip01 Pelvis";
+
+    private static readonly Color monsterRing = new(1, 0.25f, 0.2f), npcRing = new(0.3f, 1, 0.4f), otherRing = new(0.35f, 0.65f, 1);
+
+    private readonly TargetInfo target = new();
+    private int selectedFrame;          // how a monster's frame looks
+
+    private TargetRing? ring;
+
+    public NetActor? Selected { get; private set; }
+
+    public uint SelectedId => Selected?.Id ?? 0;
+
+    public void Select(NetActor? a)
+    {
+        Selected = a;
+        selectedFrame = a is { IsMonster: true } ? FrameOf(a) : 0;
+        if (a == null) visit.Combat.DropTarget();
+        Push();
+    }
+
+    /// <returns>False when nobody living is known by this number.</returns>
+    public bool SelectById(uint id)
+    {
+        if (visit.Actors.Find(id) is not { Living: true } a) return false;
+        Select(a);
+        return true;
+    }
+
+    /// <summary>The nearest monster that lives, 0 for none.</summary>
+    public uint NearestMonster(out float distanceCm)
+    {
+        var (nearest, best) = (0u, float.MaxValue);
+        var hero = visit.Hero.PositionCm;
+        foreach (var a in visit.Actors.All)
+        {
+            if (!a.IsMonster || !a.Living || FlatDistanceSquared(a.Pos, hero) is var away && away >= best) continue;
+            (nearest, best) = (a.Id, away);
+        }
+        distanceCm = nearest == 0 ? float.MaxValue : MathF.Sqrt(best);
+        return nearest;
+    }
+
+    /// <summary>The attack button: the selected one if he can be fought, else the nearest monster.</summary>
+    public void Attack()
+    {
+        if (Selected is { IsMonster: true, Living: true }) visit.Combat.StartAttack(Selected);
+        else if (Selected != null && visit.Enemies.CanAttackPlayer(Selected)) visit.Combat.AttackPlayer(Selected);
+        else AttackNearest();
+    }
+
+    public void Talk()
+    {
+        if (Selected is { Kind: WorldObjectKind.Npc }) visit.Talk.Start(Selected);
+    }
+
+    public void AttackNearest()
+    {
+        if (!visit.Life.Dead) AttackById(NearestMonster(out _));
+    }
+
+    /// <returns>False when it can't be attacked.</returns>
+    public bool AttackById(uint id)
+    {
+        if (visit.Life.Dead || visit.Actors.Find(id) is not { Living: true } a || !visit.Combat.Attackable(a)) return false;
+        Select(a);
+        visit.Combat.StartAttack(a);
+        return true;
+    }
+
+    public static float HeightOf(NetActor a) => a.Npc?.Info is { TallCm: > 0 } kind ? kind.TallCm * kind.Scale : a.HeightCm;
+
+    /// <summary>Shows the selected one's values to the player.</summary>
+    public void Push()
+    {
+        if (visit.Hud == null) return;
+        if (Selected is not { } a)
+        {
+            visit.Hud.SetTarget(null);
+            return;
+        }
+        target.Name = NameOf(a);
+        (target.Level, target.Life, target.MaxLife) = (a.Level, a.Life, a.MaxLife);
+        (target.MonsterKind, target.ObjectKind) = a.IsMonster ? (a.KindIndex, selectedFrame) : (0, 0);
+        target.IsPlayer = a.Kind == WorldObjectKind.Player;
+        target.ShowLife = (a.IsMonster || target.IsPlayer) && a.MaxLife > 0;
+        target.CanAttack = a.IsMonster && !a.Dead && !visit.Life.Dead;
+        target.CanTalk = a.Kind == WorldObjectKind.Npc;
+        visit.Hud.SetTarget(target);
+    }
+
+    private static string NameOf(NetActor a)
+    {
+        var name = ActorSpawner.Spaced(a.Static || a.Name == "" ? a.Actor?.DisplayName ?? "" : a.Name);
+        if (a.Obj?.Character?.TotalInfo is not { } c) return name;
+        if (c.GuildName != "") name += $"  {ItemDb.Printf(ItemDb.Msg(783), c.GuildName)}";
+        if (c.sGuildUnionName != "") name += $"  {ItemDb.Printf(ItemDb.Msg(1137), c.sGuildUnionName)}";
+        return name;
+    }
+
+    private static int FrameOf(NetActor monster)
+    {
+        var boss = monster.Kind == WorldObjectKind.BossMonster ? BossFrame : UsualFrame;
+        if (Db.Get(Monsters) is not { } monsters) return boss;
+        foreach (var row in monsters.Rows)
+            if (row.Int(0) == monster.KindIndex) return row.Int(FrameCell) is > UsualFrame and <= LastFrame and var own ? own : boss;
+        return boss;
+    }
+
+    public void UpdateRing()
+    {
+        if (Selected?.Actor is not { Alive: true } actor)
+        {
+            ring?.Hide();
+            return;
+        }
+        ring ??= TargetRing.Create(visit.Scene.Node);
+        if (ring == null) return;
+        var feet = actor.Root.WorldPosition;
+        // A body may lean far out of its own place.
+        if (actor.Model?.FindNode(Pelvis) is { } pelvis) feet = pelvis.WorldPosition with { Y = feet.Y };
+        var color = Selected.IsMonster ? monsterRing : Selected.Kind == WorldObjectKind.Npc ? npcRing : otherRing;
+        ring.Show(feet, MathF.Max(LeastRing, Selected.RadiusCm * 0.01f + RingMargin), color);
+    }
+
+    public void Dispose()
+    {
+        ring?.Dispose();
+        ring = null;
+    }
+}

@@ -1,0 +1,147 @@
+using VQ.Net;
+using VQ.World;
+
+namespace VQ.Game.Sync;
+
+/// <summary>The mouse and the finger on the world: who was meant, and what the player wants of him.</summary>
+internal sealed class WorldPointer(Visit visit)
+{
+    private const float DragPixels = 6;
+    private const double DoubleClick = 0.35, LongestTap = 0.5;
+    private const int LeftButton = 0, RightButton = 1;
+
+    private bool uiCaptured;            // the press began over the HUD
+    private NetActor? lastClickTarget;
+    private double lastClickTime;
+    private bool lastClickWasGround;
+
+    private Vector2 rightDown;
+    private bool rightMoved;
+    private uint rightDownPlayer;
+
+    private int tapFinger = -1;
+    private Vector2 tapStart;
+    private double tapTime;
+    private bool tapValid;
+
+    public void Read()
+    {
+        var modal = visit.Sync.Modal;
+        if (visit.Scene.Cam is { } camera) camera.InputEnabled = !modal && !uiCaptured;
+        if (modal)
+        {
+            tapFinger = -1;
+            return;
+        }
+        if (Input.Touches.Count > 0)
+        {
+            ReadTap();
+            return;
+        }
+        tapFinger = -1;
+        if (!Input.MousePresent) return;
+        ReadLeftButton(Input.MousePosition);
+        ReadRightButton(Input.MousePosition);
+    }
+
+    private void ReadLeftButton(Vector2 mouse)
+    {
+        if (Input.MouseDown(LeftButton)) PressGroundOrActor(mouse);
+        else if (!Input.MouseHeld(LeftButton)) uiCaptured = false;
+        else if (!uiCaptured && lastClickWasGround && visit.Walk.MayOrderAgain) ClickGround(mouse);
+    }
+
+    /// <summary>A click opens a player's menu; a drag turns the view.</summary>
+    private void ReadRightButton(Vector2 mouse)
+    {
+        if (Input.MouseDown(RightButton))
+        {
+            (rightDown, rightMoved) = (mouse, false);
+            rightDownPlayer = visit.Picking.OverHud(mouse) ? 0 : PlayerAt(mouse, Picking.MouseInflation)?.Id ?? 0;
+        }
+        if (Input.MouseHeld(RightButton) && Vector2.DistanceSquared(mouse, rightDown) > DragPixels * DragPixels) rightMoved = true;
+        if (!Input.MouseUp(RightButton) || rightMoved || visit.Picking.OverHud(mouse)) return;
+        visit.Selection.Select(null);
+        if (PlayerAt(mouse, Picking.MouseInflation) is { } player && player.Id == rightDownPlayer) OpenPlayerMenu(player);
+        rightDownPlayer = 0;
+    }
+
+    private NetActor? PlayerAt(Vector2 point, float inflation) =>
+        visit.Picking.Pick(point, inflation) is { Kind: WorldObjectKind.Player } player ? player : null;
+
+    private void ReadTap()
+    {
+        uiCaptured = false;
+        if (TouchRoles.Free is not [var touch])
+        {
+            (tapValid, tapFinger) = (false, -1);
+            return;
+        }
+        if (touch.Phase == TouchPhase.Began || touch.Id != tapFinger)
+        {
+            (tapFinger, tapStart, tapTime, tapValid) = (touch.Id, touch.Position, Clock.Unscaled, touch.Phase == TouchPhase.Began);
+            return;
+        }
+        if (Vector2.Distance(touch.Position, tapStart) > WorldCamera.TapDistance) tapValid = false;
+        if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) return;
+        if (tapValid && touch.Phase == TouchPhase.Ended) Tap(touch.Position);
+        (tapValid, tapFinger) = (false, -1);
+    }
+
+    private void Tap(Vector2 point)
+    {
+        if (Clock.Unscaled - tapTime >= LongestTap)
+        {
+            if (PlayerAt(point, Picking.TouchInflation) is { } player) OpenPlayerMenu(player);
+            return;
+        }
+        ClickAt(point, touch: true);
+        visit.Sync.Stick.Overrule();
+    }
+
+    /// <summary>The mouse is pressed on the world, or on what lies over it.</summary>
+    public void PressGroundOrActor(Vector2 point)
+    {
+        uiCaptured = visit.Picking.OverHud(point);
+        if (!uiCaptured) ClickAt(point, touch: false);
+    }
+
+    public void ClickAt(Vector2 point, bool touch)
+    {
+        if (!WorldCamera.OnScreen(point)) return;
+        if (visit.Picking.Pick(point, touch ? Picking.TouchInflation : Picking.MouseInflation) is not { } a)
+        {
+            (lastClickTarget, lastClickWasGround) = (null, true);
+            if (visit.Walk.MayOrderAgain) ClickGround(point);
+            return;
+        }
+        // The first click selects, the next one means it.
+        var meant = a == visit.Selection.Selected || a == lastClickTarget && Clock.Unscaled - lastClickTime < DoubleClick;
+        (lastClickTarget, lastClickTime, lastClickWasGround) = (a, Clock.Unscaled, false);
+        visit.Selection.Select(a);
+        if (meant) Interact(a);
+    }
+
+    public void ClickGround(Vector2 point)
+    {
+        if (visit.Life.Dead) return;
+        visit.Following.Stop();
+        if (visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.To(place);
+    }
+
+    /// <summary>Does what one does with somebody of his kind.</summary>
+    public void Interact(NetActor a)
+    {
+        if (visit.Life.Dead || visit.Talk.InDeal) return;
+        if (a.IsMonster || a.Kind == WorldObjectKind.Npc) visit.Following.Stop();
+        if (a.IsMonster) visit.Combat.StartAttack(a);
+        else if (a.Kind == WorldObjectKind.Player) visit.Combat.AttackPlayer(a);
+        else if (a.Kind == WorldObjectKind.Npc) visit.Talk.Start(a);
+    }
+
+    private void OpenPlayerMenu(NetActor player)
+    {
+        visit.Selection.Select(player);
+        WorldSync.PlayerMenu?.Invoke(player.Id);
+    }
+}

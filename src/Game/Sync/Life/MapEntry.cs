@@ -1,0 +1,71 @@
+using System.Collections;
+using VQ.World;
+using static VQ.Game.Sync.MapPoints;
+
+namespace VQ.Game.Sync;
+
+/// <summary>The way into a map: its data, the map itself, then the hero.</summary>
+internal sealed class MapEntry(Visit visit)
+{
+    private const double HeroModelTimeout = 20;     // seconds of real time
+    private const float MapShare = 0.9f, HeroShare = 0.95f;
+    private const string DownloadFailure = "content: ";
+
+    /// <summary>Why it failed.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    public string ProgressText { get; private set; } = Txt.LoadingData;
+
+    public IEnumerator Run()
+    {
+        yield return null;
+        yield return GameTables.Ensure();
+        yield return ItemDb.Ensure();
+        yield return SkillDb.Ensure();
+        yield return Content.Init();
+        yield return LoadMap(visit.MapNum, visit.Scene);
+        if (Error != null) yield break;
+
+        visit.Scene.Cam!.Enabled = true;
+        var avatar = visit.Hero.Make();
+        Progress = HeroShare;
+        var until = Clock.Real + HeroModelTimeout;
+        while (avatar is { Loaded: false, Failed: false } && Clock.Real < until) yield return null;
+        visit.Begin();
+        Progress = 1;
+        Log.Info($"[VQ] game: in world, map {visit.MapNum}, {visit.Actors.All.Count} objects, hero at {visit.Session.Position}");
+    }
+
+    private IEnumerator LoadMap(int map, WorldScene scene)
+    {
+        var name = GameTables.MapName(map);
+        if (!Content.HasMap(map))
+        {
+            Log.Warn($"[VQ] game: map {map} is not in the content manifest {Content.Version}{(Content.Offline ? " (offline)" : "")}");
+            Error = string.Format(Content.Offline ? Txt.MapNotOffline : Txt.MapMissing, map, name);
+            yield break;
+        }
+
+        scene.Begin(map, OnMap(visit.Session.Position));
+        // Where the hero goes is settled with the server.
+        scene.InputEnabled = false;
+        scene.LocalMoveEnabled = false;
+        while (!scene.Loaded && scene.Error == null)
+        {
+            Progress = scene.Progress * MapShare;
+            ProgressText = DescribeLoading(name);
+            yield return null;
+        }
+        if (scene.Error is not { } error) yield break;
+        Error = error.StartsWith(DownloadFailure, StringComparison.Ordinal)
+            ? string.Format(Txt.MapDownloadFailed, name, error[DownloadFailure.Length..])
+            : string.Format(Txt.MapFailed, map, error);
+    }
+
+    private static string DescribeLoading(string map) => Content.MountBytesDone < Content.MountBytesTotal
+        ? string.Format(Txt.DownloadingMap, map, Txt.Mb(Content.MountBytesDone), Txt.Mb(Content.MountBytesTotal))
+        : string.Format(Txt.LoadingMap, map);
+}

@@ -1,0 +1,133 @@
+using VQ.Actors;
+using VQ.Net;
+using VQ.World;
+
+namespace VQ.Game.Sync;
+
+/// <summary>
+/// One stay on one map, from the entry until the hero leaves. Whatever the mirror knows of that map hangs here and goes with
+/// it, so nothing has to be reset for the next one.
+/// </summary>
+internal sealed partial class Visit : IDisposable
+{
+    private const double StaticsInterval = 0.5;
+    private const float LongestStep = 5;        // seconds: after a long halt nobody may cross half the map
+
+    private double staticCheck;
+
+    public Visit(WorldSync sync, GameClient game, WorldSession session)
+    {
+        Sync = sync;
+        Game = game;
+        Session = session;
+        MapNum = session.MapNum;
+        ActorRoot = new Node("Net Actors", Scene.Node);
+    }
+
+    public WorldSync Sync { get; }
+
+    public GameClient Game { get; }
+
+    public WorldSession Session { get; }
+
+    public int MapNum { get; }
+
+    /// <summary>Empty until the map has loaded.</summary>
+    public WorldScene Scene { get; } = WorldScene.Ensure();
+
+    public Node ActorRoot { get; }
+
+    public IHud? Hud => Sync.Hud;
+
+    public SyncCounters Count => Sync.Count;
+
+    /// <summary>The map is there, with the hero and all that is known on it.</summary>
+    public bool Ready { get; private set; }
+
+    /// <summary>The hero has left; routines that still run must end.</summary>
+    public bool Over { get; private set; }
+
+    /// <summary>The server takes orders.</summary>
+    public bool InWorld => Game.State == GameState.InWorld;
+
+    /// <summary>Tells the player something in the system's name.</summary>
+    public void Say(string text) => Sync.Say(text);
+
+    /// <summary>The map and the hero have loaded: everybody who is there already appears.</summary>
+    public void Begin()
+    {
+        Hero.Settle();
+        Scene.OnMoveRequested += Walk.OnWayFound;
+        Scene.OnMoveRejected += Walk.OnNoWay;
+        Scene.Mover!.LegStarted += Walk.OnLegStarted;     // the mover goes with the map
+        foreach (var o in Session.Objects.Values.ToArray()) Spawner.Spawn(o);
+        Hud?.SetMapName(GameTables.MapName(MapNum));
+        Vitals.ShowFirst();
+        Life.Arrive();
+        Ready = true;
+        Effects.Play(Session.HeroId, ScriptEffects.BirthEffect, 0);
+        if (Session.Hero is { } hero) Auras.Show(Session.HeroId, hero.ChrTotalInfo, rebuilt: false);
+    }
+
+    public void Step()
+    {
+        // What the hero waits for, and what stops him
+        Boundary.Step();
+        Life.CountBossSeconds();
+        if (Hero.Moving && Hero.Engraving) Walk.Halt();
+        if (!Hero.Moving && Session.Hero?.SendMoveInfo.KyungGongIdx > 0) Lightfoot.Send(0);
+        Scene.SetHeroSpeed(Lightfoot.Speed());
+        Preview.Step();
+
+        // Everybody else
+        Motion.Step(MathF.Min(Clock.UnscaledDelta, LongestStep), Clock.Time);
+        if (Clock.Unscaled - staticCheck > StaticsInterval)
+        {
+            staticCheck = Clock.Unscaled;
+            Statics.Refresh();
+        }
+        Hits.ApplyDue(Clock.Time);
+
+        // What is seen around them
+        Wishes.Drain();
+        Wishes.ShowHeroMove();
+        Poses.Step();
+        Lasting.Expire();
+        Weather.Step();
+        Hiding.Step();
+
+        // What the player does, and what follows from it
+        Pointer.Read();
+        Picking.UpdateHover(Sync.Modal);
+        if (!Sync.Typing) Sync.Stick.Step(this);
+        Casting.Step();
+        Combat.Step();
+        Talk.Step();
+        Following.Step();
+        Selection.UpdateRing();
+    }
+
+    /// <summary>When everybody's pose of this frame is known.</summary>
+    public void LateStep()
+    {
+        View.Step();
+        Saddles.Step();
+    }
+
+    public void Dispose()
+    {
+        Ready = false;
+        Over = true;
+        Count.BuffVersion++;
+        FxQueue.Clear();
+        foreach (var a in Actors.All) a.Actor?.ShowLabel = false;
+        WorldActors.I?.Node.Destroy();
+        ActorRoot.Destroy();        // with everybody under it, also those in the pool
+        Hero.Remove();
+        Selection.Dispose();
+        Preview.Dispose();
+        Scene.OnMoveRequested -= Walk.OnWayFound;
+        Scene.OnMoveRejected -= Walk.OnNoWay;
+        Scene.Leave();
+    }
+}

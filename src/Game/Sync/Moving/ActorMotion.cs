@@ -1,0 +1,193 @@
+using VQ.Actors;
+using VQ.Net;
+using VQ.World;
+using static VQ.Game.Sync.MapPoints;
+
+namespace VQ.Game.Sync;
+
+/// <summary>How everybody but the hero walks, turns and stops.</summary>
+internal sealed class ActorMotion(Visit visit)
+{
+    private const float JumpDistance = 2000;    // cm: whoever is farther from where the server has him goes there at once
+    private const float SlideDistance = 150;    // cm: on an uneven line a stop comes early or late
+    private const float SlideSpeed = 200;
+    private const double NextLegDelay = 0.1;    // seconds that the next part of a player's way may be late
+
+    public void OnMoved(uint id, MoveKind kind)
+    {
+        if (id == visit.Session.HeroId) visit.Walk.OnMoved(kind);
+        else if (visit.Actors.Find(id) is { Obj: { } o } a)
+        {
+            if (kind == MoveKind.Path) StartPath(a, o.Path);
+            else StopActor(a, OnMap(o.Position));
+        }
+    }
+
+    /// <summary>Puts a place on the ground.</summary>
+    public Vector3 Ground(Vector3 cm) => visit.Scene.Grid is { } grid ? cm with { Y = grid.HeightAt(cm.X, cm.Z) } : cm;
+
+    public void StartPath(NetActor a, COMPRESSEDPOS[] path)
+    {
+        if (!a.Living) return;
+        var server = OnMap(a.Obj!.Position);
+        if (FlatDistanceSquared(a.Pos, server) > JumpDistance * JumpDistance)
+        {
+            (a.Pos, a.Slide) = (Ground(server), default);
+            Place(a);
+        }
+        a.Pos = Ground(a.Pos + a.Slide);
+        a.Slide = default;
+        a.Path.Clear();
+        foreach (var point in path) a.Path.Add(OnMap(point));
+        a.Moving = path.Length > 0;
+        if (!a.Moving) return;
+        TurnTo(a, a.Path[0]);
+        SetMotion(a, MoveMotion(a));
+    }
+
+    private void StepActor(NetActor a, float dt)
+    {
+        if (a.Moving) Walk(a, visit.Speeds.Of(a) * dt);
+        if (a.Rotating) Turn(a, dt);
+        if (a.Slide != default) SlideIn(a, SlideSpeed * dt);
+        if (a.RestsAt > 0 && Clock.Time >= a.RestsAt) Rest(a);
+    }
+
+    /// <summary>Lets him be seen a little nearer to where he is.</summary>
+    private static void SlideIn(NetActor a, float way)
+    {
+        var left = a.Slide.Length() - way;
+        a.Slide = left > 0 ? Vector3.Normalize(a.Slide) * left : default;
+        Place(a);
+    }
+
+    private void Rest(NetActor a)
+    {
+        a.RestsAt = 0;
+        if (a is { Moving: false, Dead: false }) SetMotion(a, "stand");
+    }
+
+    private void Walk(NetActor a, float way)
+    {
+        var reached = 0;
+        while (way > 0 && reached < a.Path.Count)
+        {
+            var target = a.Path[reached] with { Y = a.Pos.Y };
+            var distance = Vector3.Distance(a.Pos, target);
+            if (way < distance)
+            {
+                a.Pos += (target - a.Pos) * (way / distance);
+                break;
+            }
+            way -= distance;
+            a.Pos = target;
+            if (++reached < a.Path.Count) TurnTo(a, a.Path[reached]);
+        }
+        a.Path.RemoveRange(0, reached);
+        a.Pos = Ground(a.Pos);
+        if (a.Actor != null) a.Actor.PositionCm = a.Pos;
+        a.Moving = a.Path.Count > 0;
+        if (a.Moving) SetMotion(a, MoveMotion(a));
+        else if (a.Kind == WorldObjectKind.Player) a.RestsAt = Clock.Time + NextLegDelay;
+        else SetMotion(a, "stand");
+    }
+
+    private static void Turn(NetActor a, float dt)
+    {
+        a.RotTime += dt;
+        var share = a.RotDuration > 0 ? MathF.Min(1, a.RotTime / a.RotDuration) : 1;
+        a.Rotating = share < 1;
+        Look(a, GameAngle.Wrap(a.RotStart + share * a.RotDelta));
+    }
+
+    /// <summary>Begins to turn toward a place: the farther round, the longer it takes.</summary>
+    public static void TurnTo(NetActor a, Vector3 to)
+    {
+        if (!DirectionTo(a, to, out var angle)) return;
+        (a.RotStart, a.RotDelta, a.RotTime, a.Rotating) = (a.Angle, GameAngle.Turn(a.Angle, angle), 0, true);
+        a.RotDuration = MathF.Abs(a.RotDelta) * 0.2f / 180 + 0.1f;
+    }
+
+    /// <summary>Turns toward a place at once.</summary>
+    public static void Face(NetActor a, Vector3 to)
+    {
+        if (!DirectionTo(a, to, out var angle)) return;
+        a.Rotating = false;
+        Look(a, angle);
+    }
+
+    /// <summary>False when he stands there already.</summary>
+    private static bool DirectionTo(NetActor a, Vector3 to, out float angle)
+    {
+        var (dx, dz) = (to.X - a.Pos.X, to.Z - a.Pos.Z);
+        angle = GameAngle.FromDirection(dx, dz);
+        return dx * dx + dz * dz >= 0.0001f;
+    }
+
+    public static void Look(NetActor a, float angle)
+    {
+        a.Angle = angle;
+        if (a.Actor != null) a.Actor.AngleDeg = angle;
+    }
+
+    public static void Place(NetActor a)
+    {
+        if (a.Actor is not { } actor) return;
+        (actor.PositionCm, actor.AngleDeg) = (a.Pos + a.Slide, a.Angle);
+    }
+
+    /// <param name="at">Also puts him there.</param>
+    public void StopActor(NetActor a, Vector3? at = null)
+    {
+        (a.Moving, a.RestsAt) = (false, 0);
+        a.Path.Clear();
+        if (at is { } place)
+        {
+            var seen = a.Pos + a.Slide;
+            a.Pos = Ground(place);
+            a.Slide = Vector3.DistanceSquared(seen, a.Pos) < SlideDistance * SlideDistance ? seen - a.Pos : default;
+            Place(a);
+        }
+        if (!a.Dead) SetMotion(a, "stand");
+    }
+
+    public static string MoveMotion(NetActor a) => a.IsMonster
+        ? a.AiState is Speeds.RunState or Speeds.FleeState ? "run" : "walk"
+        : a.Obj?.WalkMode == true ? "walk" : "run";
+
+    /// <summary>A mount moves as its rider does, and is left alone here.</summary>
+    public void SetMotion(NetActor a, string motion)
+    {
+        if (a.Obj?.Pet is { HorseMounted: true } && a.Living) return;
+        ApplyActorMotion(a, motion);
+        if (a is { Moving: true, Actor: PetActor { Animator: { } legs } })
+            legs.Speed = visit.Speeds.Of(a) / (motion == "run" ? Speeds.RunSpeed : Speeds.WalkSpeed);
+    }
+
+    public static void ApplyActorMotion(NetActor a, string motion)
+    {
+        if (a.Motion == motion) return;
+        a.Motion = motion;
+        a.Actor?.PlayMotion(motion);
+    }
+
+    public void Step(float dt, double now)
+    {
+        // The list may grow meanwhile.
+        for (var i = 0; i < visit.Actors.All.Count; i++)
+        {
+            var a = visit.Actors.All[i];
+            if (a.Kind == WorldObjectKind.Pet) visit.Pets.FollowHero(a);
+            StepActor(a, dt);
+            if (a.Actor != null && a.Obj?.Pet is { HorseMounted: false }) Place(a);
+            visit.Deaths.StepDeath(a, now);
+        }
+    }
+
+    public void OnMonsterMood(uint id, int state)
+    {
+        if (visit.Actors.Find(id) is not { } a) return;
+        a.AiState = state;
+        if (a.Moving) SetMotion(a, MoveMotion(a));
+    }
+}

@@ -1,0 +1,81 @@
+using VQ.Actors;
+using VQ.Net;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Who isn't drawn, because the player wants it so or because there are too many. Their names stay.</summary>
+internal sealed class ActorHiding(Visit visit)
+{
+    private const double RankInterval = 0.5;
+
+    private readonly HashSet<ActorBase> optionHidden = [];
+
+    // The players from the nearest to the farthest, and those beyond the limit.
+    private readonly List<(float Away, NetActor Player)> playerRank = [];
+    private readonly HashSet<uint> farPlayers = [];
+    private double playerRankAt = -1;
+    private bool hidePlayers;
+
+    /// <summary>Players drawn in full at the last count, and those of whom only the name shows.</summary>
+    public int PlayersDrawn { get; private set; }
+
+    public int PlayersNameOnly { get; private set; }
+
+    public bool Hidden(NetActor a) => a.Actor != null && optionHidden.Contains(a.Actor);
+
+    public bool OptionHides(NetActor a) => a.Kind switch
+    {
+        WorldObjectKind.Player => (hidePlayers || farPlayers.Contains(a.Id)) && !PlayerAlwaysDrawn(a),
+        WorldObjectKind.Npc => GameOptions.HideNpc,
+        WorldObjectKind.Pet => GameOptions.HidePet,
+        WorldObjectKind.Monster or WorldObjectKind.BossMonster => GameOptions.HideMonster,
+        _ => false,
+    };
+
+    /// <summary>One must see whom one has chosen, and who may strike.</summary>
+    public bool PlayerAlwaysDrawn(NetActor a) =>
+        a == visit.Selection.Selected || a.Obj?.Character?.TotalInfo is { } c && (c.bPKMode || visit.Enemies.IsFieldEnemy(c))
+            || visit.Enemies.IsPartyMember(a.Id);
+
+    public void Step()
+    {
+        RankPlayers();
+        Hide(visit.Actors.All);
+        Hide(visit.Statics.All);
+        optionHidden.RemoveWhere(static actor => !actor.Alive);
+    }
+
+    private void Hide(List<NetActor> some)
+    {
+        foreach (var a in some)
+        {
+            if (a.Actor is not { Loaded: true, Model: { } model } actor) continue;
+            if (OptionHides(a))
+            {
+                if (model.Visible) model.SetVisible(false);
+                if (optionHidden.Add(actor) && a == visit.Selection.Selected) visit.Selection.Select(null);
+            }
+            else if (optionHidden.Remove(actor)) model.SetVisible(true);
+        }
+    }
+
+    private void RankPlayers()
+    {
+        if (playerRankAt >= 0 && Clock.Unscaled - playerRankAt < RankInterval) return;
+        (playerRankAt, hidePlayers) = (Clock.Unscaled, GameOptions.HidePlayers);
+        farPlayers.Clear();
+        playerRank.Clear();
+        var hero = visit.Hero.PositionCm;
+        foreach (var a in visit.Actors.All)
+            if (a is { Kind: WorldObjectKind.Player, Actor: not null }) playerRank.Add((Vector3.DistanceSquared(a.Pos, hero), a));
+        if (!hidePlayers && playerRank.Count > GameOptions.FullPlayers)
+        {
+            playerRank.Sort(static (a, b) => a.Away.CompareTo(b.Away));
+            for (var i = GameOptions.FullPlayers; i < playerRank.Count; i++) farPlayers.Add(playerRank[i].Player.Id);
+        }
+        PlayersNameOnly = 0;
+        foreach (var (_, player) in playerRank)
+            if (OptionHides(player)) PlayersNameOnly++;
+        PlayersDrawn = playerRank.Count - PlayersNameOnly;
+    }
+}

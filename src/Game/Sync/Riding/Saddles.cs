@@ -1,0 +1,63 @@
+using VQ.Actors;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Riders sit on their mounts, which go as they go.</summary>
+internal sealed class Saddles(Visit visit)
+{
+    private const string Back = "Bip01 Spine1";
+    private const float AboveBack = 0.18f, AboveFeet = 1.28f;       // metres from there to the saddle
+
+    private readonly Dictionary<PlayerAvatar, Node> seatedModels = [];
+    private readonly HashSet<PlayerAvatar> seatedThisFrame = [];
+    private readonly List<PlayerAvatar> leftSaddle = [];
+
+    public void Step()
+    {
+        seatedThisFrame.Clear();
+        foreach (var a in visit.Actors.All)
+        {
+            if (a is { Dead: false, Actor: { Loaded: true } mount, Obj.Pet: { HorseMounted: true } pet }) Seat(a, mount, pet.MasterID);
+        }
+        leftSaddle.Clear();
+        foreach (var (rider, model) in seatedModels)
+        {
+            if (seatedThisFrame.Contains(rider)) continue;
+            if (model.Alive) model.Position = default;
+            if (rider.Alive) rider.SetMounted(false);
+            leftSaddle.Add(rider);
+        }
+        foreach (var rider in leftSaddle) seatedModels.Remove(rider);
+    }
+
+    private void Seat(NetActor a, ActorBase mount, uint masterId)
+    {
+        var own = masterId == visit.Session.HeroId;
+        var master = own ? null : visit.Actors.Find(masterId);
+        if (own ? visit.Life.Dead : master is not { Dead: false }) return;
+        if ((own ? visit.Hero.Avatar : master!.Player) is not { Model: { } model } rider) return;
+
+        mount.Root.Place(rider.Root.Position, rider.Root.Rotation);
+        var (moving, speed) = own ? (visit.Hero.Moving, visit.Lightfoot.Speed()) : (master!.Moving, visit.Speeds.Of(master));
+        var runs = speed > Speeds.WalkSpeed + 1;
+        ActorMotion.ApplyActorMotion(a, !moving ? "stand" : runs ? "run" : "walk");
+        if (moving && mount.Animator is { } legs) legs.Speed = speed / (runs ? Speeds.RunSpeed : Speeds.WalkSpeed);
+
+        if (model.FindNode(Selection.Pelvis) is not { } pelvis) return;
+        var up = Vector3.Transform(Vector3.UnitY, mount.Root.WorldRotation);
+        var saddle = mount.Model?.FindNode(Back) is { } back
+            ? back.WorldPosition + up * AboveBack
+            : mount.Root.WorldPosition + up * AboveFeet;
+        model.Node.WorldPosition += saddle - pelvis.WorldPosition;
+        rider.SetMounted(true);
+        RiderPose.SeatLeg(model, rider.Root, pelvis, "L");
+        RiderPose.SeatLeg(model, rider.Root, pelvis, "R");
+        if (rider.CanHoldReins)
+        {
+            RiderPose.HoldRein(model, rider.Root, pelvis, "L");
+            RiderPose.HoldRein(model, rider.Root, pelvis, "R");
+        }
+        seatedModels[rider] = model.Node;
+        seatedThisFrame.Add(rider);
+    }
+}

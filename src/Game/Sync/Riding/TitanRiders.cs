@@ -1,0 +1,67 @@
+using VQ.Actors;
+using VQ.Net;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Players in titans: how these look, and how fast they are.</summary>
+internal sealed class TitanRiders(Visit visit)
+{
+    private const string Titans = "TitanList";
+    private const int LookBytes = 20;
+    private const int GradeCells = 24, SpeedCell = -19;         // each grade's cells follow the ones of the grade below
+    private const float TitanWalkSpeed = 300;
+    private const float TitanCameraCm = 2500, CameraAfterTitanCm = 1000;
+
+    public bool HeroInTitan => Rides(visit.Session.HeroId);
+
+    public bool Rides(uint id) => visit.Game.Titan.Rides(id);
+
+    public TitanLook? LookOf(uint id) => Rides(id) ? visit.Game.Titan.Looks.GetValueOrDefault(id) : null;
+
+    /// <summary>Speed in the titan; -1 for those without one.</summary>
+    public float Speed(uint id, bool walkMode, int kyunggongIdx)
+    {
+        if (LookOf(id) is not { } look) return -1;
+        if (kyunggongIdx == 0 && walkMode) return TitanWalkSpeed;
+        var step = kyunggongIdx switch { 0 => 0, 2602 => 2, 2604 => 3, _ => 1 };
+        return TitanRow(look)?.Float(look.Grade * GradeCells + SpeedCell + step) ?? (step == 0 ? Speeds.RunSpeed : TitanWalkSpeed);
+    }
+
+    private static TableRow? TitanRow(TitanLook look)
+    {
+        if (look.Grade is < 1 or > 3 || Db.Get(Titans) is not { } titans) return null;
+        for (var i = 1; i < titans.Rows.Count; i++)
+            if (titans.Rows[i].Int(0) == look.Kind) return titans.Rows[i];
+        return null;
+    }
+
+    /// <summary>Somebody has come into sight, perhaps in a titan.</summary>
+    public void OnSeen(NetActor a, SEND_CHARACTER_TOTALINFO c)
+    {
+        var look = c.AddableInfo.Find(AddableInfoKind.TitanAppearanceInfo) is { InfoSize: >= LookBytes } info
+            ? TitanWorkshop.ReadLook(info.Reader())
+            : null;
+        visit.Game.Titan.PlayerSeen(a.Id, c.bInTitan != 0, look);
+        if (c.bInTitan != 0 && look != null) ShowTitan(a.Player!, look);
+    }
+
+    private void ShowTitan(PlayerAvatar avatar, TitanLook? look)
+    {
+        avatar.SetTitan(look);
+        visit.Count.TitanLooksApplied++;
+    }
+
+    public void OnRiderChanged(uint id)
+    {
+        var (own, look) = (id == visit.Session.HeroId, LookOf(id));
+        if ((own ? visit.Hero.Avatar : visit.Actors.Find(id)?.Player) is { } avatar) ShowTitan(avatar, look);
+        if (!own) return;
+        visit.Scene.Cam?.SetTitanCamera(look != null, look != null ? TitanCameraCm : CameraAfterTitanCm);
+        if (look != null && !visit.Life.Dead && visit.Session.Hero?.ChrTotalInfo is { bPeace: true } hero)
+        {
+            hero.bPeace = false;
+            visit.Hero.Avatar?.SetBattle(true);
+        }
+        visit.Scene.SetHeroSpeed(visit.Lightfoot.Speed());
+    }
+}

@@ -1,0 +1,123 @@
+using VQ.Net;
+using static VQ.Game.Sync.MapPoints;
+
+namespace VQ.Game.Sync;
+
+/// <summary>To somebody of the town: first the way there, then the question whether he has time.</summary>
+internal sealed class HeroTalk(Visit visit)
+{
+    private const float NpcTalkDistanceCm = 700, SymbolTalkDistanceCm = 350;
+    private const int JobSymbol = 11;
+
+    private NetActor? talkTarget;
+    private bool talkWalking;
+
+    /// <summary>Asked, and not answered yet.</summary>
+    private NetActor? speechTarget;
+
+    /// <summary>The hero is busy with an NPC.</summary>
+    public bool InDeal => visit.Game.Npc.Deal;
+
+    public bool Busy => talkTarget != null || speechTarget != null || visit.Game.Npc.SpeechPending;
+
+    /// <summary>Closer than this one can talk to somebody, in cm.</summary>
+    public static float TalkDistance(NetActor a) => a.Npc?.JobKind == JobSymbol ? SymbolTalkDistanceCm : NpcTalkDistanceCm;
+
+    public void Start(NetActor? a)
+    {
+        if (a == null || visit.Life.Dead || InDeal) return;
+        if (visit.Hero.Hidden)
+        {
+            visit.Hud?.AddSystemMessage(WorldSync.Msg(HeroFigure.HiddenMessage, Txt.SkillHidden));
+            return;
+        }
+        if (!visit.Rest.StandUp()) return;
+        visit.Combat.DropTarget();
+        talkTarget = a;
+        talkWalking = FlatDistance(visit.Hero.PositionCm, a.Pos) > TalkDistance(a);
+        if (talkWalking) visit.Scene.RequestMoveTo(a.Pos);
+        else SendSpeech(a);
+    }
+
+    /// <summary>He no longer goes to talk to anybody.</summary>
+    public void Stop()
+    {
+        talkTarget = null;
+        talkWalking = false;
+    }
+
+    public void Forget(NetActor a)
+    {
+        if (talkTarget == a) Stop();
+    }
+
+    /// <summary>Ends all dealings with NPCs, without a word to the server.</summary>
+    public void Abort()
+    {
+        Stop();
+        speechTarget = null;
+        visit.Game.Npc.ClearDeal();
+        visit.Sync.CloseNpcConfirm();
+        visit.Sync.NpcWindowsClose?.Invoke();
+    }
+
+    /// <summary>Who was asked; the question is settled with this.</summary>
+    public NetActor? TakeAsked()
+    {
+        var asked = speechTarget;
+        speechTarget = null;
+        return asked;
+    }
+
+    /// <summary>Whoever stands on this map under this number is talked to.</summary>
+    public bool TalkToNpc(int unique)
+    {
+        if (NpcByUnique(unique) is not { } a || visit.Life.Dead || InDeal) return false;
+        visit.Selection.Select(a);
+        Start(a);
+        return true;
+    }
+
+    /// <summary>An NPC by its number on the map: the server's before the map's own.</summary>
+    public NetActor? NpcByUnique(int unique)
+    {
+        visit.Statics.Refresh();
+        return visit.Actors.All.Find(a => a.Kind == WorldObjectKind.Npc && a.UniqueIdx == unique)
+            ?? visit.Statics.All.Find(a => a.UniqueIdx == unique);
+    }
+
+    /// <summary>Anybody by his object number, the map's own people too.</summary>
+    public NetActor? FindNpc(uint id) => visit.Actors.Find(id) ?? visit.Statics.All.Find(a => a.Id == id);
+
+    public void Step()
+    {
+        if (talkTarget is not { } npc || !talkWalking) return;
+        if (FlatDistance(visit.Hero.PositionCm, npc.Pos) <= TalkDistance(npc))
+        {
+            talkWalking = false;
+            SendSpeech(npc);
+        }
+        else if (visit.Scene.Mover is { IsMoving: false, IsSearching: false })
+        {
+            (talkWalking, talkTarget) = (false, null);
+            visit.Say(Txt.NpcTooFar);
+        }
+    }
+
+    private void SendSpeech(NetActor npc)
+    {
+        talkTarget = null;
+        if (visit.Game.Npc.SpeechPending) return;
+        visit.Walk.Stop();
+        visit.Hero.Face(npc.Pos);
+        if (!visit.Game.Npc.Speak(npc.Id, npc.UniqueIdx))
+        {
+            visit.Say(string.Format(Txt.NpcNotAsked, NpcName(npc)));
+            return;
+        }
+        speechTarget = npc;
+        npc.Npc?.Click();
+    }
+
+    public static string NpcName(NetActor npc) => npc.Actor is { DisplayName: { Length: > 0 } shown } ? shown : npc.Name;
+}

@@ -1,0 +1,81 @@
+using VQ.Game.Hud;
+using VQ.Net;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Through a gate: first on which channel, then whether the player really means it.</summary>
+internal sealed class Portals(Visit visit)
+{
+    private const int GateClosed = 1699, ChannelsRefused = 1700, ChangeFailed = 292;
+
+    /// <summary>Talks to the gate of this number on the map.</summary>
+    public bool TalkToPortal(int unique)
+    {
+        visit.Statics.Refresh();
+        var everybody = visit.Statics.All.Concat(visit.Actors.All);
+        var gate = everybody.FirstOrDefault(a => a.UniqueIdx == unique && TalkAnswers.IsPortalKind(a.NpcKind));
+        if (gate == null) return false;
+        visit.Selection.Select(gate);
+        visit.Talk.Start(gate);
+        return true;
+    }
+
+    public void UsePortal(int kind, int? channel = null)
+    {
+        if (visit.Life.Dead) return;
+        visit.Walk.Stop();
+        visit.Count.MapMovesSent++;
+        visit.Game.ChangeMap(kind, 0, 0, 0, channel);
+    }
+
+    public void AskPortalChannels(NpcTalkTarget gate)
+    {
+        if (GameTables.Portal(gate.Unique) is not { } portal)
+        {
+            visit.Say(Txt.PortalUnknown);
+            visit.Answers.EndDeal();
+            return;
+        }
+        var question = new MSG_DWORD2 { dwObjectID = visit.Session.HeroId, dwData1 = (uint)portal.Kind };
+        visit.Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, question);
+    }
+
+    public void OnPortalChannels(MSG_CHANNEL_INFO info)
+    {
+        if (info.dwChangeMapState != 0) return;     // a scroll's, and none was used
+        if (GameTables.Portal(info.wMoveMapNum) is not { } portal)
+        {
+            visit.Say(WorldSync.Msg(GateClosed, Txt.PortalUnknown));
+            visit.Answers.EndDeal();
+            return;
+        }
+        var channels = Math.Min((int)info.Count, info.PlayerNum.Length);
+        if (channels == 0)
+        {
+            OnPortalChannelsRefused();
+            return;
+        }
+        var (map, channel) = (GameTables.MapName(portal.ToMap), Math.Min(visit.Session.Channel, channels - 1));
+        if (visit.Hud == null || visit.Sync.AutoConfirmPortal) UsePortal(portal.Kind, channel);
+        else if (channels > 1 && visit.Hud is HudUxel window)
+            window.PortalChannels(info, map, channel, chosen => ConfirmPortal(portal.Kind, map, chosen), visit.Answers.EndDeal);
+        else ConfirmPortal(portal.Kind, map, channel);
+    }
+
+    private void ConfirmPortal(int kind, string map, int channel) =>
+        visit.Sync.AskNpc($"{string.Format(Txt.PortalAsk, map)}  ·  {string.Format(Txt.PortalChannel, channel + 1)}",
+            () => UsePortal(kind, channel), visit.Answers.EndDeal);
+
+    public void OnPortalChannelsRefused()
+    {
+        visit.Say(WorldSync.Msg(ChannelsRefused, Txt.PortalUnknown));
+        visit.Answers.EndDeal();
+    }
+
+    public void OnMapChangeFailed()
+    {
+        visit.Say(WorldSync.Msg(ChangeFailed, Txt.MapChangeFailed));
+        visit.Answers.EndDeal();
+        visit.Sync.NpcWindowsClose?.Invoke();
+    }
+}

@@ -1,0 +1,64 @@
+namespace VQ.Game.Sync;
+
+/// <summary>What comes of a talk: a way to another map, a place to log in, or a window that somebody else opens.</summary>
+internal sealed class TalkAnswers(Visit visit)
+{
+    private const int DungeonEntrance = 88;
+    private const int TooFar = 271, TooFarMessage = 883;
+    private const int SaveQuestion = 361, SaveDone = 161;
+
+    public static bool IsPortalKind(int npcKind) => npcKind is 31 or 81 or 82;
+
+    public static bool IsSavePointKind(int npcKind) => npcKind is 30 or 83;
+
+    private static bool IsSymbolKind(int npcKind) => npcKind is 16 or 17;
+
+    public void EndDeal() => visit.Game.Npc.EndDeal();
+
+    public void OnSpeechAccepted(uint id, int unique)
+    {
+        var asked = visit.Talk.TakeAsked();
+        var npc = asked?.Id == id ? asked : visit.Talk.FindNpc(id);
+        if (npc == null)
+        {
+            EndDeal();
+            return;
+        }
+        var talk = visit.Sync.LastTalk = new(npc.Id, npc.UniqueIdx, npc.NpcKind, npc.Npc?.JobKind ?? 0, HeroTalk.NpcName(npc), npc.Pos);
+        if (IsPortalKind(talk.Kind)) visit.Portals.AskPortalChannels(talk);
+        else if (IsSavePointKind(talk.Kind)) AskSavePoint(talk);
+        else if (talk.Kind == DungeonEntrance) HandOver(visit.Sync.DungeonEntranceStart, talk, Txt.NpcKindNotYet);
+        else if (IsSymbolKind(talk.Kind)) HandOver(visit.Sync.SymbolStart, talk, Txt.NpcKindNotYet);
+        else HandOver(visit.Sync.NpcScriptStart, talk, Txt.NpcNoDialog);
+    }
+
+    private void HandOver(Func<NpcTalkTarget, bool>? taker, NpcTalkTarget talk, string otherwise)
+    {
+        if (taker?.Invoke(talk) == true) return;
+        visit.Say(string.Format(otherwise, talk.Name));
+        EndDeal();
+    }
+
+    private void AskSavePoint(NpcTalkTarget talk)
+    {
+        var question = ItemDb.Msg(SaveQuestion) is { Length: > 0 } text
+            ? ItemDb.Printf(text, talk.Name)
+            : string.Format(Txt.SavePointAsk, talk.Name);
+        visit.Sync.AskNpc(question.Replace(" ?", "?", StringComparison.Ordinal), () =>
+        {
+            if (visit.Game.Npc.SavePoint(talk.Unique)) visit.Say(WorldSync.Msg(SaveDone, Txt.SavePointDone));
+            EndDeal();
+        }, EndDeal);
+    }
+
+    public void OnSpeechRefused(long result)
+    {
+        var npc = visit.Talk.TakeAsked();
+        EndDeal();
+        if (npc != null)
+            Log.Warn($"NPC speech map={visit.MapNum} name={HeroTalk.NpcName(npc)} unique={npc.UniqueIdx} object={npc.Id} result={result}");
+        if (result == TooFar) visit.Say(WorldSync.Msg(TooFarMessage, Txt.NpcRefused));
+        else visit.Say((result == -1 ? Txt.NpcNoAnswer : Txt.NpcRefused)
+            + (npc == null ? "" : $" · {HeroTalk.NpcName(npc)} ({visit.MapNum}/{npc.UniqueIdx})"));
+    }
+}

@@ -1,0 +1,38 @@
+using VQ.Actors;
+
+namespace VQ.Game.Sync;
+
+// For the client's own test runs, which no player can reach.
+public sealed partial class WorldSync
+{
+    /// <summary>Passes gates without asking, on the channel that the hero is on.</summary>
+    public bool AutoConfirmPortal { get; set; }
+
+    /// <summary>Somebody counts as pointed at, wherever the mouse is; 0 for nobody.</summary>
+    public uint TestHoverId { get; set; }
+
+    /// <summary>As if Shift were held.</summary>
+    public bool TestAllNames { get; set; }
+
+    public string WeatherShown => Current?.Weather.WeatherShown ?? "none";
+
+    public void ProbeServerPosition() => Shown?.Walk.ProbeServerPosition();
+
+    public void ExpectCorrection() => Shown?.Walk.ExpectCorrection();
+
+    public void TestStun(float seconds) => Current?.Buffs.Stun(seconds);
+
+    /// <summary>Asks for a skill past every check of the client's.</summary>
+    public bool ForceSkillSyn(int skillIdx, uint targetId)
+    {
+        if (Shown is not { } visit) return false;
+        visit.Game.UseSkill((ushort)skillIdx, targetId, HeroAngleDeg);
+        Count.SkillsSent++;
+        return true;
+    }
+
+    /// <summary>Somebody who wears something on the back.</summary>
+    public PlayerAvatar? TestWingedPlayer() =>
+        MapActors.FirstOrDefault(a => a.Player is { Loaded: true, ShoulderItem: not 0 })?.Player
+        ?? (HeroAvatar is { ShoulderItem: not 0 } hero ? hero : null);
+}
