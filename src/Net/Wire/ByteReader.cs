@@ -117,6 +117,13 @@ public sealed class ByteReader
         return s;
     }
 
+    public T Record<T>() where T : IWireStruct, new()
+    {
+        var record = new T();
+        record.Read(this);
+        return record;
+    }
+
     public ushort[] U16Array(int n)
     {
         var a = new ushort[n];

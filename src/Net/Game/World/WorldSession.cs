@@ -43,6 +43,12 @@ public sealed class WorldSession
 
     public WorldObject? Find(uint id) => Objects.GetValueOrDefault(id);
 
+    /// <summary>The character record of the hero or of a player in sight.</summary>
+    public CHARACTER_TOTALINFO? CharacterOf(uint id) => id == HeroId ? Hero?.ChrTotalInfo : Find(id)?.Character?.TotalInfo;
+
+    /// <summary>What mall items do for the hero or for a player in sight.</summary>
+    public SHOPITEMOPTION? ShopOptionOf(uint id) => id == HeroId ? Hero?.ShopItemOption : Find(id)?.Character?.ShopItemOption;
+
     /// <summary>Takes over the hero's data of a game-in. What that data does not carry stays as it was.</summary>
     public void SetHero(SEND_HERO_TOTALINFO h, Packet raw, int mapNum, int channel)
     {

@@ -42,6 +42,24 @@ public sealed class ABILITY_TOTALINFO : WireRecord
         AbilityDataArray[slot] = value;
     }
 
+    /// <summary>Sets an ability back to level 0 and takes it off the quick bar. False for an id that names none.</summary>
+    public bool Unlearn(int id)
+    {
+        const int quickCells = 10;
+        int group = id / 100 - 1, index = id % 100, slot = group * GroupSize + index;
+        if (slot is < 0 or >= Slots) return false;
+        SetAbilityByte(slot, LevelZero);
+        for (int page = 0; page < ProtoConst.eAGK_Max; page++)
+        {
+            for (int cell = 0; cell < quickCells; cell++)
+            {
+                var pair = AbilityQuickPositionArray.AsSpan(page * GroupSize + 2 * cell, 2);
+                if (pair[0] == 'A' + group && pair[1] == 'A' + index) pair.Clear();
+            }
+        }
+        return true;
+    }
+
     public override void Read(ByteReader r)
     {
         battleSlots = null;

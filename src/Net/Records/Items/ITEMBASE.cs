@@ -5,6 +5,13 @@ public sealed class ITEMBASE : WireRecord
 {
     public const int Size = 86;
 
+    // Bits of ItemParam.
+    public const uint SealedBit = 1; // a mall item that has not been opened yet
+    public const uint PresentBit = 0x100; // in the mall storage: somebody gave it
+
+    /// <summary>The <see cref="ItemStatic"/> of an item under a lock stone.</summary>
+    public const ushort StaticLocked = 3;
+
     public uint dwDBIdx; // this very item; 0 marks an empty slot
     public ushort wIconIdx; // its kind: the index in the item table
     public ushort Position; // see ProtoConst.TP_*
@@ -23,6 +30,8 @@ public sealed class ITEMBASE : WireRecord
     public int ItemEntry3; // flag bits
 
     public bool IsEmpty => dwDBIdx == 0;
+
+    public bool IsSealed => (ItemParam & SealedBit) != 0;
 
     protected override void Fields(WireFields f)
     {

@@ -18,19 +18,25 @@ public static class ItemTable
 
     public const int InventoryStart = 0, InventoryEnd = 80;
     public const int WearStart = 80, WearEnd = 90;
+    public const int PyogukStart = 90, PyogukEnd = 240;
     public const int ShopInvenStart = 390, ShopInvenEnd = 470;
+    public const int PetInvenStart = 470, PetInvenEnd = 530;
     public const int Wear2Start = 950, Wear2End = 953;
     public const int TitanMallStart = 954, TitanMallEnd = 958;
+
+    /// <summary>The bag is shown in tabs.</summary>
+    public const int TabCells = 20, Tabs = 4;
+    public const int MaxStack = 1000;
 
     public static int Of(int pos) => pos switch
     {
         < InventoryStart => None,
         < InventoryEnd => Inventory,
         < WearEnd => Weared,
-        < 240 => Pyoguk,
+        < PyogukEnd => Pyoguk,
         < ShopInvenStart => Shop,
         < ShopInvenEnd => ShopInven,
-        < 530 => PetInven,
+        < PetInvenEnd => PetInven,
         < 533 => PetWeared,
         < 540 => Titan,
         < 600 => GuildWarehouse,
@@ -38,4 +44,6 @@ public static class ItemTable
         >= TitanMallStart and < TitanMallEnd => TitanShopItem,
         _ => None,
     };
+
+    public static bool IsWear(int pos) => Of(pos) is Weared or Weared2;
 }

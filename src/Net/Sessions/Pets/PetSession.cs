@@ -8,10 +8,21 @@ public sealed class PetSession(GameClient game) : GameSession(game)
 
     private const int StateInfoLength = 129;
 
+    private readonly Dictionary<uint, PET_TOTALINFO> _owned = [];
+
     /// <summary>A pet moves or speaks: its master, the pet, the motion, the line it says. 0 for neither.</summary>
     public event Action<uint, uint, int, int>? StateInfo;
 
-    public void Load(SEND_HERO_TOTALINFO h) { }
+    /// <summary>The hero's pets, by the database index of the item that summons each.</summary>
+    public IReadOnlyDictionary<uint, PET_TOTALINFO> Owned => _owned;
+
+    public void AddOwned(PET_TOTALINFO pet) => _owned[pet.PetSummonItemDBIdx] = pet;
+
+    public void Load(SEND_HERO_TOTALINFO h)
+    {
+        _owned.Clear();
+        foreach (var pet in h.Pets()) AddOwned(pet);
+    }
 
     public bool Receive(Packet p)
     {

@@ -6,6 +6,10 @@ public sealed class TitanWorkshop(GameClient game) : GameSession(game)
     private const int MountEffect = 3624, DismountEffect = 3625, ThrownEffect = 3626;
     private const int FirstThrown = 2, LastThrown = 4; // reasons to lose a titan against one's will
 
+    private readonly Dictionary<uint, TITAN_ENDURANCE_ITEMINFO> _parts = [];
+
+    /// <summary>The hero's titans.</summary>
+    public readonly List<TITAN_TOTALINFO> Owned = [];
     /// <summary>Players in a titan.</summary>
     public readonly HashSet<uint> Riders = [];
     /// <summary>What the riders' titans look like, as far as it is known.</summary>
@@ -13,6 +17,29 @@ public sealed class TitanWorkshop(GameClient game) : GameSession(game)
 
     /// <summary>A player got into or out of a titan, or changed its look.</summary>
     public event Action<uint>? RiderChanged;
+
+    public int Version { get; private set; }
+
+    /// <summary>How worn a piece of titan equipment is, by its database index.</summary>
+    public TITAN_ENDURANCE_ITEMINFO? Endurance(uint itemDb) => _parts.GetValueOrDefault(itemDb);
+
+    public void AddEndurance(TITAN_ENDURANCE_ITEMINFO part)
+    {
+        if (part.ItemDBIdx != 0) _parts[part.ItemDBIdx] = part;
+    }
+
+    public void AddOwned(TITAN_TOTALINFO titan)
+    {
+        Owned.RemoveAll(t => t.TitanCallItemDBIdx == titan.TitanCallItemDBIdx);
+        Owned.Add(titan);
+        Version++;
+    }
+
+    public void LookChanged(uint id, TitanLook look)
+    {
+        Looks[id] = look;
+        RiderChanged?.Invoke(id);
+    }
 
     public bool Rides(uint id) => Riders.Contains(id);
 
@@ -35,6 +62,11 @@ public sealed class TitanWorkshop(GameClient game) : GameSession(game)
 
     public void Load(SEND_HERO_TOTALINFO h)
     {
+        _parts.Clear();
+        foreach (var part in h.TitanEndurances()) AddEndurance(part);
+        Owned.Clear();
+        Owned.AddRange(h.Titans());
+        Version++;
         Riders.Clear();
         Looks.Clear();
     }

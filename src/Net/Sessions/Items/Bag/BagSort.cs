@@ -1,0 +1,84 @@
+namespace VQ.Net;
+
+/// <summary>Puts a bag in order: one page by a series of moves, or all of it by the server.</summary>
+internal sealed class BagSort(ItemSession items) : ItemFeature(items)
+{
+    private const int MallPages = 2, MallPageCells = 40;
+    private const int TidyLength = 6991, TidyCells = 80;
+    private const int Tidied = 2330, TidySound = 58;
+
+    private int _sortPage = -1; // the first slot of the page being sorted
+    private int _sortCount = ItemTable.TabCells;
+    private long _tidyUntil; // ms; before that the server refuses another tidy
+
+    public int TidyDelaySeconds
+    {
+        get
+        {
+            long left = _tidyUntil - NetClock.Now();
+            return left <= 0 ? 0 : (int)(left / 1000) + 1;
+        }
+    }
+
+    public void SortBagPage(int page)
+    {
+        if (page is >= 0 and < ItemTable.Tabs) Start(page * ItemTable.TabCells, ItemTable.TabCells);
+    }
+
+    public void SortMallPage(int page)
+    {
+        if (page is >= 0 and < MallPages) Start(ItemTable.ShopInvenStart + page * MallPageCells, MallPageCells);
+    }
+
+    /// <summary>Brings the lowest item number to the first cell that does not hold it yet.</summary>
+    public void Continue()
+    {
+        int start = _sortPage, end = start + _sortCount;
+        if (start < 0) return;
+        Stop();
+        for (int cell = start; cell < end; cell++)
+        {
+            int best = cell;
+            for (int other = cell + 1; other < end; other++)
+                if (Rank(other) < Rank(best)) best = other;
+            if (best == cell) continue;
+            if (Items.Move(best, cell)) _sortPage = start;
+            return;
+        }
+    }
+
+    public void OnMoved(bool asAsked)
+    {
+        if (asAsked && !Items.Busy) Continue();
+        else Stop();
+    }
+
+    public void Stop() => _sortPage = -1;
+
+    public void ForgetTidy() => _tidyUntil = 0;
+
+    public bool TidySyn() => Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_SYN, new MSG_DWORD { dwData = Magic });
+
+    /// <param name="start">The first slot of the bag that the server has put in order.</param>
+    public void OnTidied(Packet p, ByteReader r, int start)
+    {
+        if (p.Length < TidyLength) return;
+        Slots.Clear(start, start + TidyCells);
+        Slots.Store(Wire.ReadArray(r, TidyCells, ITEM_TOTALINFO.NewItem));
+        if (start == ItemTable.InventoryStart) _tidyUntil = NetClock.Now() + r.U16() * 1000L;
+        Items.Notices.Say(Tidied);
+        Items.Notices.Sound(TidySound);
+        Items.Touch();
+    }
+
+    private void Start(int firstCell, int cells)
+    {
+        if (Items.Busy) return;
+        _sortPage = firstCell;
+        _sortCount = cells;
+        Continue();
+    }
+
+    // Empty cells sort last.
+    private int Rank(int pos) => Slots.At(pos)?.wIconIdx ?? int.MaxValue;
+}

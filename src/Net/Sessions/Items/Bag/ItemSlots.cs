@@ -1,0 +1,105 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace VQ.Net;
+
+/// <summary>Which item lies at which position. It reports wear and removals; whoever changes it reports the change.</summary>
+internal sealed class ItemSlots(ItemSession items)
+{
+    private readonly Dictionary<int, ITEMBASE> _items = [];
+
+    public Dictionary<int, ITEMBASE>.ValueCollection All => _items.Values;
+
+    public ITEMBASE? At(int pos) => _items.GetValueOrDefault(pos);
+
+    /// <summary>This very record still lies at its position.</summary>
+    public bool Holds([NotNullWhen(true)] ITEMBASE? item) => item != null && At(item.Position) == item;
+
+    public bool Holds([NotNullWhen(true)] ITEMBASE? item, int table) => Holds(item) && ItemTable.Of(item.Position) == table;
+
+    /// <summary>It lies in the mall bag and is not sealed.</summary>
+    public bool HoldsUsable([NotNullWhen(true)] ITEMBASE? item) => Holds(item, ItemTable.ShopInven) && !item.IsSealed;
+
+    public ITEMBASE? Find(uint dbIdx)
+    {
+        foreach (var item in _items.Values)
+            if (item.dwDBIdx == dbIdx) return item;
+        return null;
+    }
+
+    /// <summary>-1 when all are taken.</summary>
+    public int FirstFree(int from, int to, int except = -1)
+    {
+        for (int pos = from; pos < to; pos++)
+            if (pos != except && !_items.ContainsKey(pos)) return pos;
+        return -1;
+    }
+
+    public void Load(ITEM_TOTALINFO all)
+    {
+        _items.Clear();
+        Store(all.Inventory);
+        Store(all.ShopInventory);
+        Store(all.WearedItem);
+        Store(all.Weared2Item);
+        Store(all.PetWearedItem);
+        Store(all.TitanWearedItem);
+        Store(all.TitanShopItem);
+    }
+
+    /// <summary>Lays items at their positions, without events.</summary>
+    public void Store(params ReadOnlySpan<ITEMBASE> stored)
+    {
+        foreach (var item in stored)
+            if (!item.IsEmpty) _items[item.Position] = item;
+    }
+
+    /// <summary>Empties a slot, without events.</summary>
+    public ITEMBASE? Take(int pos) => _items.Remove(pos, out var item) ? item : null;
+
+    /// <summary>Empties slots, without events.</summary>
+    public void Clear(int from, int to)
+    {
+        for (int pos = from; pos < to; pos++) _items.Remove(pos);
+    }
+
+    public void Put(ITEMBASE? item)
+    {
+        if (item is not { IsEmpty: false }) return;
+        Store(item);
+        NoteWear(item.Position, item.wIconIdx);
+    }
+
+    public ITEMBASE? Remove(int pos)
+    {
+        if (Take(pos) is not { } item) return null;
+        NoteWear(pos, 0);
+        items.RaiseDeleted(item);
+        return item;
+    }
+
+    /// <summary>Takes pieces off a stack. What is no stack, or has no more than that, is removed.</summary>
+    /// <returns>Whether the slot is empty now.</returns>
+    public bool Spend(ITEMBASE item, bool stack, uint pieces = 1)
+    {
+        if (!stack || item.Durability <= pieces) return Remove(item.Position) != null;
+        item.Durability -= pieces;
+        return false;
+    }
+
+    /// <summary>Takes one piece, and reports no removal.</summary>
+    public void SpendSilently(ITEMBASE item, bool stack)
+    {
+        if (stack && item.Durability > 1) item.Durability--;
+        else Take(item.Position);
+    }
+
+    /// <summary>Keeps the hero's look in step with the first set of worn slots.</summary>
+    public void NoteWear(int pos, ushort itemIdx)
+    {
+        if (ItemTable.Of(pos) != ItemTable.Weared || items.Client.World?.Hero is not { } hero) return;
+        int index = pos - ItemTable.WearStart;
+        if (hero.ChrTotalInfo.WearedItemIdx[index] == itemIdx) return;
+        hero.ChrTotalInfo.WearedItemIdx[index] = itemIdx;
+        items.RaiseHeroWearChanged(index);
+    }
+}

@@ -1,0 +1,94 @@
+namespace VQ.Net;
+
+/// <summary>The records that items point to: options, rare options and stones, and the pets and titans of other people's items.</summary>
+internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
+{
+    public const int OptionSize = 80, RareSize = 78;
+
+    private readonly Dictionary<uint, PET_TOTALINFO> _seenPets = [];
+    private readonly Dictionary<uint, TITAN_TOTALINFO> _seenTitans = [];
+
+    public Dictionary<uint, ITEM_OPTION_INFO> Options { get; } = [];
+    public Dictionary<uint, ITEM_RARE_OPTION_INFO> Rare { get; } = [];
+    public Dictionary<uint, ITEM_STONE_OPTION_INFO> Stones { get; } = [];
+
+    // A stack's count is no key.
+    public ITEM_OPTION_INFO? OptionOf(ITEMBASE? item) =>
+        item is { Durability: > 0 } && !Items.KnownStack(item) ? Options.GetValueOrDefault(item.Durability) : null;
+
+    public ITEM_RARE_OPTION_INFO? RareOf(ITEMBASE? item) => item is { RareIdx: > 0 } ? Rare.GetValueOrDefault(item.RareIdx) : null;
+
+    public ITEM_STONE_OPTION_INFO? StoneOf(ITEMBASE? item) => item is { StoneIdx: > 0 } ? Stones.GetValueOrDefault(item.StoneIdx) : null;
+
+    public uint[] SocketValues(ITEMBASE? item) => StoneOf(item) is { } s
+        ? [s.dwItemStone0, s.dwItemStone1, s.dwItemStone2, s.dwItemStone3, s.dwItemStone4]
+        : new uint[Inlay.Sockets];
+
+    public void Add(ITEM_OPTION_INFO option) => Keep(Options, option.dwOptionIdx, option);
+
+    public void Add(ITEM_RARE_OPTION_INFO option) => Keep(Rare, option.dwRareOptionIdx, option);
+
+    public void Add(ITEM_STONE_OPTION_INFO option) => Keep(Stones, option.dwStoneOptionIdx, option);
+
+    public void Add(List<ITEM_OPTION_INFO> options, List<ITEM_RARE_OPTION_INFO> rare, List<ITEM_STONE_OPTION_INFO> stones)
+    {
+        options.ForEach(Add);
+        rare.ForEach(Add);
+        stones.ForEach(Add);
+    }
+
+    public void Load(SEND_HERO_TOTALINFO h)
+    {
+        Options.Clear();
+        Rare.Clear();
+        Stones.Clear();
+        Add(h.ItemOptions(), h.ItemRareOptions(), h.ItemStoneOptions());
+    }
+
+    public PET_TOTALINFO? SeenPet(uint db) => _seenPets.GetValueOrDefault(db);
+
+    public void ClaimSeen(uint db)
+    {
+        if (_seenPets.Remove(db, out var pet)) Game.Pets.AddOwned(pet);
+        if (_seenTitans.Remove(db, out var titan)) Game.Titan.AddOwned(titan);
+    }
+
+    /// <summary>An entry of an unknown kind ends the reading, and no change is reported.</summary>
+    public void ReadLinkOptions(CAddableInfoList list)
+    {
+        foreach (var entry in list.Entries())
+        {
+            switch (entry.InfoKind)
+            {
+                case AddableInfoKind.ItemOption: ReadAll<ITEM_OPTION_INFO>(entry, Add); break;
+                case AddableInfoKind.ItemRareOption: ReadAll<ITEM_RARE_OPTION_INFO>(entry, Add); break;
+                case AddableInfoKind.ItemStoneOption: ReadAll<ITEM_STONE_OPTION_INFO>(entry, Add); break;
+                case AddableInfoKind.PetTotalInfo: ReadAll<PET_TOTALINFO>(entry, See); break;
+                case AddableInfoKind.TitanTotalInfo: ReadAll<TITAN_TOTALINFO>(entry, See); break;
+                case AddableInfoKind.TitanEndrncInfo: ReadAll<TITAN_ENDURANCE_ITEMINFO>(entry, Game.Titan.AddEndurance); break;
+                default: return;
+            }
+        }
+        Items.Touch();
+    }
+
+    private void See(PET_TOTALINFO pet) => Keep(_seenPets, pet.PetSummonItemDBIdx, pet);
+
+    private void See(TITAN_TOTALINFO titan) => Keep(_seenTitans, titan.TitanCallItemDBIdx, titan);
+
+    private static void Keep<T>(Dictionary<uint, T> records, uint key, T record)
+    {
+        if (key != 0) records[key] = record;
+    }
+
+    private static void ReadAll<T>(AddableInfoEntity entry, Action<T> keep) where T : IWireStruct, new()
+    {
+        var r = entry.Reader();
+        while (r.Remaining > 0)
+        {
+            var record = r.Record<T>();
+            if (r.Overrun) return;
+            keep(record);
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace VQ.Net;
+
+/// <summary>
+/// The one operation on the bag that waits for its answer, and those that were given up. The server may still carry
+/// one of those out, and the bag must follow when it says so.
+/// </summary>
+internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
+{
+    private const int MaxGivenUp = 32;
+
+    private readonly Awaited<Operation> _awaited = new();
+    private readonly List<Operation> _givenUp = [];
+
+    /// <summary>For a purchase the item and the count; for a sale the slot and the count.</summary>
+    public sealed record Operation(ItemOp Op, int From, int To);
+
+    public Operation? Current => _awaited.Request;
+
+    public ItemOp Op => Current?.Op ?? ItemOp.None;
+
+    /// <summary>Sends a request, unless something else is under way.</summary>
+    public bool Begin(ItemOp op, int from, int to, int protocol, MSGBASE request)
+    {
+        if (Items.Busy || !Send(protocol, request)) return false;
+        _awaited.Begin(new(op, from, to), Items.AnswerTimeoutMs);
+        Items.Counters.CountSent();
+        return true;
+    }
+
+    /// <summary>The operation that an acknowledgement is about: the current one or one given up. Null when there is none.</summary>
+    public Operation? Answered(ItemOp op, Predicate<Operation> matches)
+    {
+        var current = Op == op ? Current : null;
+        if (current != null && matches(current)) return current;
+        int late = _givenUp.FindIndex(o => o.Op == op && matches(o));
+        if (late < 0) return current;
+        var operation = _givenUp[late];
+        _givenUp.RemoveAt(late);
+        return operation;
+    }
+
+    public bool IsCurrent(Operation? operation) => operation != null && ReferenceEquals(operation, Current);
+
+    /// <summary>Reports the change that an acknowledgement made. Only the current operation is confirmed.</summary>
+    public void Done(Operation? operation)
+    {
+        bool current = IsCurrent(operation);
+        if (current)
+        {
+            _awaited.End();
+            Items.Counters.CountAck();
+        }
+        Items.Touch();
+        if (current) Items.RaiseConfirmed(operation!.Op);
+    }
+
+    /// <summary>Ends the current operation after a refusal.</summary>
+    /// <param name="othersAsked">A refusal does not say what it is about: it may be meant for another request.</param>
+    public void Refused(bool othersAsked = false)
+    {
+        if (othersAsked || _givenUp.Count > 0) GiveUp();
+        else _awaited.End();
+    }
+
+    /// <summary>Gives up an operation that is overdue, and names it.</summary>
+    public ItemOp Expire() => _awaited.Overdue ? GiveUp() : ItemOp.None;
+
+    public void Clear()
+    {
+        _awaited.End();
+        _givenUp.Clear();
+    }
+
+    private ItemOp GiveUp()
+    {
+        if (_awaited.End() is not { } operation) return ItemOp.None;
+        if (_givenUp.Count == MaxGivenUp) _givenUp.RemoveAt(0);
+        _givenUp.Add(operation);
+        return operation.Op;
+    }
+}

@@ -1,0 +1,42 @@
+namespace VQ.Net;
+
+/// <summary>What the item session's features have in common: the slots, the hero, and the way to the server.</summary>
+internal abstract class ItemFeature(ItemSession items)
+{
+    /// <summary>The code of a refusal that the server gave no reason for, or no answer.</summary>
+    protected const int NoReason = -1;
+
+    /// <summary>The length of a message that carries one 32-bit number, as most refusals do.</summary>
+    protected const int CodeLength = 113;
+
+    /// <summary>Requests without an argument carry this number.</summary>
+    protected const uint Magic = 1986;
+
+    protected ItemSession Items { get; } = items;
+    protected ItemSlots Slots => Items.Slots;
+    protected GameClient Game => Items.Client;
+    protected uint HeroId => Items.HeroId;
+    protected SEND_HERO_TOTALINFO? Hero => Game.World?.Hero;
+
+    protected bool Send(int protocol, MSGBASE message) => Send(MP.ITEM, protocol, message);
+
+    /// <summary>False outside the world.</summary>
+    protected bool Send(int category, int protocol, MSGBASE message)
+    {
+        if (Game is not { State: GameState.InWorld, World: not null }) return false;
+        message.dwObjectID = HeroId;
+        return Game.Send(category, protocol, message);
+    }
+
+    /// <summary>Nothing else is under way, and the item lies unsealed in the mall bag.</summary>
+    protected bool MayUse(ITEMBASE? mallItem) => !Items.Busy && Slots.HoldsUsable(mallItem);
+
+    protected void Refuse() => Items.RaiseUseRefused(NoReason);
+
+    /// <summary>The first number after the object id.</summary>
+    protected static uint Code(Packet p) => p.Read(new MSG_DWORD()).dwData;
+
+    /// <summary>Not blank, and whole in a text field of so many bytes with its terminator.</summary>
+    protected static bool FitsField(string? text, int size) =>
+        !string.IsNullOrWhiteSpace(text) && !text.Contains('\0') && Tis620.ByteCount(text) < size;
+}

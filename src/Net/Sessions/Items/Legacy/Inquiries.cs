@@ -1,0 +1,83 @@
+namespace VQ.Net;
+
+/// <summary>What the server has told about other people: their gear, money and amulets, a linked item, where they are.</summary>
+internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
+{
+    private const int MaxAmulets = 100;
+
+    public byte[]? GameCheckList { get; private set; }
+
+    public uint Money { get; private set; }
+    public uint MallMoney { get; private set; }
+    public uint GoldMoney { get; private set; }
+    public List<ITEMBASE> Equip { get; } = [];
+    public int EquipVersion { get; private set; }
+    public List<SHOPITEMBASE> Amulets { get; } = [];
+    public int AmuletVersion { get; private set; }
+
+    public ITEMBASE? LinkItem { get; private set; }
+    public int LinkVersion { get; private set; }
+
+    public ChaseInfo? Chase { get; private set; }
+
+    public bool RequestItemLink(uint dbIdx) => dbIdx != 0 && Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx });
+
+    public bool ChaseSyn(string name, int item) => Send(P.MP_ITEM_SHOPITEM_CHASE_SYN, new ChaseBase { Name = name, Item = (uint)item });
+
+    public bool OnItem(Packet p, ByteReader r)
+    {
+        switch (p.Protocol)
+        {
+            case P.MP_ITEM_GAMECHECK_ACK: GameCheckList = r.Bytes(r.Remaining); break;
+            case P.MP_ITEM_QUERY_EQUI_ACK: OnEquipment(r); break;
+            case P.MP_ITEM_QUERY_CHARACTERMONEY_ACK:
+                Money = r.U32();
+                MallMoney = r.U32();
+                GoldMoney = r.U32();
+                break;
+            case P.MP_ITEM_QUERY_CHARACTERAMULET_ACK:
+                Amulets.Clear();
+                Amulets.AddRange(ReadUpTo<SHOPITEMBASE>(r, Math.Min((int)r.U16(), MaxAmulets), ShopItemStatus.RecordSize));
+                AmuletVersion++;
+                break;
+            case P.MP_ITEM_SHOPITEM_CHASE_ACK:
+                if (r.Remaining < ChaseInfo.Size) break;
+                Chase = ChaseInfo.Read(r);
+                Items.Notices.Win(Legacy2.Chase, true);
+                break;
+            case P.MP_ITEM_SHOPITEM_CHASE_NACK: Items.Notices.Win(Legacy2.Chase, false); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    public bool OnItemExt(Packet p, ByteReader r)
+    {
+        if (p.Protocol != P.MP_ITEMEXT_SELECT_ACK) return false;
+        r.Skip(sizeof(uint));
+        if (r.Remaining < ITEMBASE.Size) return true;
+
+        // A link never replaces the records of the hero's own items.
+        var item = r.Record<ITEMBASE>();
+        var records = Items.Records;
+        if (ReadUpTo<ITEM_RARE_OPTION_INFO>(r, 1, OptionRecords.RareSize) is [var rare] && !records.Rare.ContainsKey(rare.dwRareOptionIdx))
+            records.Add(rare);
+        if (ReadUpTo<ITEM_OPTION_INFO>(r, 1, OptionRecords.OptionSize) is [var option] && !records.Options.ContainsKey(option.dwOptionIdx))
+            records.Add(option);
+        LinkItem = Slots.Find(item.dwDBIdx) ?? item;
+        LinkVersion++;
+        return true;
+    }
+
+    private void OnEquipment(ByteReader r)
+    {
+        Equip.Clear();
+        Equip.AddRange(ReadUpTo<ITEMBASE>(r, eWearedItem.Max, ITEMBASE.Size));
+        foreach (var rare in ReadUpTo<ITEM_RARE_OPTION_INFO>(r, eWearedItem.Max, OptionRecords.RareSize)) Items.Records.Add(rare);
+        foreach (var option in ReadUpTo<ITEM_OPTION_INFO>(r, eWearedItem.Max, OptionRecords.OptionSize)) Items.Records.Add(option);
+        EquipVersion++;
+    }
+
+    private static T[] ReadUpTo<T>(ByteReader r, int count, int size) where T : IWireStruct, new() =>
+        Wire.ReadArray(r, Wire.Fit(r, count, size), () => new T());
+}

@@ -1,0 +1,36 @@
+namespace VQ.Net;
+
+/// <summary>The queue of what the item windows are to show, and whether the message at hand has been answered in it.</summary>
+internal sealed class LegacyNotices
+{
+    public Queue<LegacyEvent> Queue { get; } = new();
+
+    /// <summary>While true, the handlers of the session's events add no text of their own.</summary>
+    public bool Said { get; private set; }
+
+    public void Silence() => Said = true;
+
+    public void Unsay() => Said = false;
+
+    public void Say(int msg, params object[] args) => SayAs(ItemSession.ClsSys, msg, args);
+
+    public void SayAs(int cls, int msg, params object[] args) => Tell(new() { Kind = LegacyKind.Chat, Class = cls, Msg = msg, Args = args });
+
+    public void SayText(string text, int cls = ItemSession.ClsSys) => Tell(new() { Kind = LegacyKind.Chat, Class = cls, Text = text });
+
+    public void Box(int msg, params object[] args) => Tell(new() { Kind = LegacyKind.Box, Msg = msg, Args = args });
+
+    public void Win(Legacy2 what, bool on, uint id = 0) => Queue.Enqueue(new() { Kind = LegacyKind.Window, Num = (int)what, On = on, Id = id });
+
+    public void Effect(uint player, string script) => Queue.Enqueue(new() { Kind = LegacyKind.Effect, Id = player, Text = script });
+
+    public void Sound(int number) => Queue.Enqueue(new() { Kind = LegacyKind.Sound, Num = number });
+
+    public void Seal(bool granted) => Queue.Enqueue(new() { Kind = LegacyKind.Seal, On = granted });
+
+    private void Tell(LegacyEvent notice)
+    {
+        Queue.Enqueue(notice);
+        Said = true;
+    }
+}

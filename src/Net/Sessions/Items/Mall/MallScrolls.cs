@@ -1,0 +1,137 @@
+namespace VQ.Net;
+
+/// <summary>Mall items with a request and an answer of their own: points, stage, a gear's option, gold.</summary>
+internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFeature(items)
+{
+    private const int RedeemedLength = 121;
+    private const int StageHwa = 64, StageGeuk = 128; // the two ways that the stage scroll changes between
+
+    private readonly Awaited<ITEMBASE> _pointScroll = new();
+    private readonly Awaited<ITEMBASE> _stageScroll = new();
+    private readonly Awaited<OptionReset> _reset = new();
+    private readonly Awaited<ITEMBASE> _redeemed = new();
+
+    private sealed record OptionReset(ITEMBASE Gear, uint Option);
+
+    public bool Busy => _pointScroll.Waiting || _stageScroll.Waiting || _reset.Waiting;
+
+    public void Clear()
+    {
+        _pointScroll.End();
+        _stageScroll.End();
+        _reset.End();
+        _redeemed.End();
+    }
+
+    public void Poll()
+    {
+        if (_pointScroll.Expire()) Refuse();
+        if (_stageScroll.Expire()) Refuse();
+        if (_reset.Expire()) Refuse();
+        if (_redeemed.Expire()) Refuse();
+    }
+
+    public bool AllocatePoints(ITEMBASE scroll, IReadOnlyList<int> values)
+    {
+        if (!MayUse(scroll) || scroll.wIconIdx != ItemIds.PointScroll || Game.World is not { Hero: not null } world) return false;
+        long sum = values.Sum(v => (long)v);
+        if (values.Count != PointAllocation.Count || values.Any(v => v < 0) || sum == 0 || sum > world.LevelUpPoint) return false;
+        var request = new PointAllocation { Values = [.. values], Remainder = (uint)(world.LevelUpPoint - sum), ItemDbId = scroll.dwDBIdx };
+        return Ask(_pointScroll, scroll, P.MP_ITEM_ADDPOINT_SYN, request);
+    }
+
+    public bool ChangeStage(ITEMBASE scroll) =>
+        MayUse(scroll) && scroll.wIconIdx == ItemIds.StageScroll && Hero?.ChrTotalInfo.Stage is StageHwa or StageGeuk
+        && Ask(_stageScroll, scroll, P.MP_ITEM_SHOPITEM_JOBCHANGE_SYN, new MSG_DWORD2 { dwData1 = scroll.Position, dwData2 = scroll.dwDBIdx });
+
+    public bool ResetGearOption(ITEMBASE scroll, ITEMBASE gear)
+    {
+        if (!MayUse(scroll) || scroll.wIconIdx != ItemIds.OptionResetScroll) return false;
+        if (!Slots.Holds(gear, ItemTable.Inventory) || Items.OptionOf(gear) == null) return false;
+        var request = new MSG_DWORD4 { dwData1 = scroll.wIconIdx, dwData2 = scroll.Position, dwData3 = gear.wIconIdx, dwData4 = gear.Position };
+        if (!Ask(_reset, new(gear, gear.Durability), P.MP_ITEM_SHOPITEM_REINFORCERESET_SYN, request)) return false;
+        uses.Expect(scroll);
+        return true;
+    }
+
+    public bool RedeemGoldItem(ITEMBASE item, long price) =>
+        !_redeemed.Waiting && MayUse(item) && price is >= 1 and <= uint.MaxValue
+        && Ask(_redeemed, item, P.MP_ITEM_GOLDITEMUSE_SYN, new MSG_DWORD3 { dwData1 = item.dwDBIdx, dwData2 = item.wIconIdx, dwData3 = (uint)price });
+
+    public bool Receive(Packet p)
+    {
+        switch (p.Protocol)
+        {
+            case P.MP_ITEM_ADDPOINT_ACK or P.MP_ITEM_ADDPOINT_NACK:
+                if (p.Length == CodeLength) OnAllocated(p.Protocol == P.MP_ITEM_ADDPOINT_ACK);
+                break;
+            case P.MP_ITEM_SHOPITEM_JOBCHANGE_ACK or P.MP_ITEM_SHOPITEM_JOBCHANGE_NACK:
+                if (p.Length == CodeLength) OnStage(p.Protocol == P.MP_ITEM_SHOPITEM_JOBCHANGE_ACK);
+                break;
+            case P.MP_ITEM_SHOPITEM_REINFORCERESET_ACK or P.MP_ITEM_SHOPITEM_REINFORCERESET_NACK:
+                if (p.Length == CodeLength) OnReset(p.Protocol == P.MP_ITEM_SHOPITEM_REINFORCERESET_ACK);
+                break;
+            case P.MP_ITEM_GOLDITEMUSE_ACK or P.MP_ITEM_GOLDITEMUSE_NACK:
+                if (p.Length == RedeemedLength) OnRedeemed(p.Read(new MSG_DWORD3()), p.Protocol == P.MP_ITEM_GOLDITEMUSE_ACK);
+                break;
+            default: return false;
+        }
+        return true;
+    }
+
+    private bool Ask<T>(Awaited<T> awaited, T about, int protocol, MSGBASE request) where T : class
+    {
+        if (!Send(protocol, request)) return false;
+        awaited.Begin(about, Items.AnswerTimeoutMs);
+        return true;
+    }
+
+    private void OnAllocated(bool granted)
+    {
+        if (_pointScroll.End() is not { } scroll) return;
+        if (!granted) Refuse();
+        else if (Slots.Holds(scroll)) Items.ConsumeOne(scroll.Position);
+    }
+
+    private void OnStage(bool granted)
+    {
+        if (_stageScroll.End() is not { } scroll) return;
+        if (!granted)
+        {
+            Refuse();
+            return;
+        }
+        if (Slots.Holds(scroll)) Items.DeleteAt(scroll.Position);
+        Items.RaiseStageChanged();
+    }
+
+    private void OnReset(bool granted)
+    {
+        if (_reset.End() is not var (gear, option)) return;
+        if (!granted)
+        {
+            Refuse();
+        }
+        else if (Slots.Holds(gear) && gear.Durability == option)
+        {
+            Items.Records.Options.Remove(option);
+            gear.Durability = 0;
+        }
+        Items.Touch();
+    }
+
+    private void OnRedeemed(MSG_DWORD3 m, bool granted)
+    {
+        if (_redeemed.Request?.dwDBIdx != m.dwData1 || m.dwObjectID != HeroId) return;
+        _redeemed.End();
+        if (!granted)
+        {
+            Refuse();
+            return;
+        }
+        var item = Slots.Find(m.dwData1);
+        if (!Slots.Holds(item, ItemTable.ShopInven) || item.wIconIdx != m.dwData2) return;
+        Slots.SpendSilently(item, stack: true);
+        Items.Touch();
+    }
+}

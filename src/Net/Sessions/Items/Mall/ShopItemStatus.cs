@@ -1,0 +1,130 @@
+namespace VQ.Net;
+
+/// <summary>Which mall items are in use, by item number: which copy it is, how long it lasts, and its end.</summary>
+internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
+{
+    public const int RecordSize = 98;
+    private const int ListLength = 111, MaxListed = 100;
+    private const uint ParamWorn = 10;
+    private const int Expired = 750; // message number
+
+    private readonly SortedSet<int> _usedBuffs = [];
+    private readonly Dictionary<int, (uint Remaining, bool FromUse)> _status = [];
+    private readonly Dictionary<int, uint> _expiringCopies = [];
+    private readonly Dictionary<int, uint> _activeCopies = [];
+    private readonly HashSet<int> _lastMinute = [];
+
+    public IReadOnlyDictionary<int, (uint Remaining, bool FromUse)> Status => _status;
+
+    public IReadOnlyCollection<int> UsedBuffs => _usedBuffs;
+
+    public bool BuffActive(int id) => _usedBuffs.Contains(id);
+
+    public bool IsUsed(int id) => BuffActive(id) || _status.ContainsKey(id);
+
+    public bool IsActiveCopy(ITEMBASE? item) => item is { IsEmpty: false } && _activeCopies.GetValueOrDefault(item.wIconIdx) == item.dwDBIdx;
+
+    public bool MinuteWarning(int id) => _lastMinute.Contains(id);
+
+    public void Activate(ITEMBASE item) => _activeCopies[item.wIconIdx] = item.dwDBIdx;
+
+    public void Deactivate(int id) => _activeCopies.Remove(id);
+
+    public void Clear()
+    {
+        _usedBuffs.Clear();
+        _status.Clear();
+        _expiringCopies.Clear();
+        _activeCopies.Clear();
+        _lastMinute.Clear();
+    }
+
+    public void AddUsedItemInfo(ByteReader r)
+    {
+        if (r.Remaining < RecordSize) return;
+        NoteListed(r.Record<SHOPITEMBASE>());
+        Items.Touch();
+    }
+
+    public void RemoveUsedItemInfo(int id)
+    {
+        _usedBuffs.Remove(id);
+        _status.Remove(id);
+        _lastMinute.Remove(id);
+        _activeCopies.Remove(id);
+        Items.Touch();
+    }
+
+    /// <summary>The server has acknowledged a use.</summary>
+    public void NoteUsed(SHOPITEMBASE used)
+    {
+        var item = used.ItemBase;
+        if (!item.IsEmpty) _expiringCopies[item.wIconIdx] = item.dwDBIdx;
+        if (used.Param == 0) return;
+        _usedBuffs.Add(item.wIconIdx);
+        if (!item.IsEmpty) _status[item.wIconIdx] = (used.Remaintime, true);
+    }
+
+    public bool Receive(Packet p)
+    {
+        switch (p.Protocol)
+        {
+            case P.MP_ITEM_SHOPITEM_USEDINFO: OnList(p); break;
+            case P.MP_ITEM_SHOPITEM_USEEND:
+                if (p.Length == CodeLength) OnExpired((int)Code(p));
+                break;
+            case P.MP_ITEM_SHOPITEM_ONEMINUTE:
+                if (p.Length == CodeLength) _lastMinute.Add((int)Code(p));
+                break;
+            case P.MP_ITEM_SHOPITEM_MIXUP:
+                if (p.Length != CodeLength || Code(p) != ItemIds.MixBonus) break;
+                Hero?.ShopItemOption.ItemMixSuccess = 0;
+                End(ItemIds.MixBonus);
+                break;
+            default: return false;
+        }
+        return true;
+    }
+
+    private void NoteListed(SHOPITEMBASE used)
+    {
+        var item = used.ItemBase;
+        if (used.Param != 0) _usedBuffs.Add(item.wIconIdx);
+        if (item.IsEmpty) return;
+        _status[item.wIconIdx] = (used.Remaintime, false);
+        _expiringCopies[item.wIconIdx] = item.dwDBIdx;
+    }
+
+    private void OnList(Packet p)
+    {
+        var r = p.Body();
+        r.Skip(sizeof(uint));
+        int count = r.U16();
+        if (count > MaxListed || p.Length < ListLength + RecordSize * count) return;
+        for (int i = 0; i < count; i++)
+        {
+            var used = r.Record<SHOPITEMBASE>();
+            NoteListed(used);
+            if (used.Param == ParamWorn) Activate(used.ItemBase);
+        }
+    }
+
+    private void OnExpired(int id)
+    {
+        if (IsUsed(id)) Items.ShopItemOptionChanged?.Invoke(id, false);
+        if (Items.RemoveOnShopExpiry?.Invoke(id) == true && _expiringCopies.TryGetValue(id, out uint db)
+            && Slots.Find(db) is { } item && item.wIconIdx == id
+            && (ItemTable.Of(item.Position) == ItemTable.ShopInven || ItemTable.IsWear(item.Position)))
+        {
+            Slots.Remove(item.Position);
+            Items.Notices.Say(Expired, Items.ItemNameOf?.Invoke(id) ?? "");
+        }
+        End(id);
+    }
+
+    private void End(int id)
+    {
+        _expiringCopies.Remove(id);
+        RemoveUsedItemInfo(id);
+    }
+}

@@ -1,0 +1,91 @@
+namespace VQ.Net;
+
+/// <summary>Using mall items. The acknowledgement takes an item only when a request of this client named it.</summary>
+internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : ItemFeature(items)
+{
+    private const int MaxShoutBytes = 60;
+
+    private readonly Dictionary<int, uint> _requested = []; // slot to database index
+    private readonly HashSet<int> _forcedConsume = [];
+
+    public void Clear()
+    {
+        _requested.Clear();
+        _forcedConsume.Clear();
+    }
+
+    /// <summary>The server will acknowledge a use of this item.</summary>
+    public void Expect(ITEMBASE item) => _requested[item.Position] = item.dwDBIdx;
+
+    public void ExpectConsume(ITEMBASE item)
+    {
+        Expect(item);
+        _forcedConsume.Add(item.Position);
+    }
+
+    public bool UseBuff(ITEMBASE item)
+    {
+        if (status.BuffActive(item.wIconIdx) || !Use(item)) return false;
+        Expect(item);
+        return true;
+    }
+
+    public bool Use(ITEMBASE item) => MayUse(item) && Send(P.MP_ITEM_SHOPITEM_USE_SYN, new ShopUse { Pos = item.Position, Id = item.wIconIdx });
+
+    public bool Shout(ITEMBASE item, string? text)
+    {
+        int kind = ItemIds.ShoutKind(item.wIconIdx);
+        if (!MayUse(item) || kind < 0 || string.IsNullOrEmpty(text) || text.Contains('\0')) return false;
+        if (Tis620.ByteCount($"[{Game.World?.HeroName}]: {text}") > MaxShoutBytes) return false;
+
+        var request = new ShoutRequest { ItemId = item.wIconIdx, Position = item.Position, Kind = (uint)kind, Text = text };
+        if (!Send(P.MP_ITEM_SHOPITEM_SHOUT_SYN, request)) return false;
+        if (ItemIds.IsSingleUseShout(item.wIconIdx)) Expect(item);
+        return true;
+    }
+
+    public bool Receive(Packet p)
+    {
+        switch (p.Protocol)
+        {
+            case P.MP_ITEM_SHOPITEM_USE_ACK:
+                if (p.Length == ShopUseAck.Length) OnUsed(p.Read(new ShopUseAck()));
+                break;
+            case P.MP_ITEM_SHOPITEM_USE_NACK:
+                if (p.Length == CodeLength) Items.RaiseUseRefused((int)Code(p));
+                break;
+            case P.MP_ITEM_SHOPITEM_SHOUT_NACK:
+                Items.Counters.CountError();
+                Items.RaiseUseRefused(0);
+                break;
+            default: return false;
+        }
+        return true;
+    }
+
+    private void OnUsed(ShopUseAck m)
+    {
+        var item = Slots.At(m.Pos);
+        if (ItemIds.IsChaseItem(m.Id) && item?.wIconIdx == m.Id) Items.Notices.Win(Legacy2.ChaseInput, true, m.Id);
+        if (item != null && Items.IsShopItem?.Invoke(item.wIconIdx) == true) Items.ShopItemOptionChanged?.Invoke(m.Id, true);
+        status.NoteUsed(m.Used);
+
+        if (!Slots.HoldsUsable(item) || item.wIconIdx != m.Id || _requested.GetValueOrDefault(m.Pos) != item.dwDBIdx) return;
+        _requested.Remove(m.Pos);
+        CreditSkillPoints(m.Id);
+        if (m.Used.Param != 0) status.Activate(item);
+
+        bool forced = _forcedConsume.Remove(m.Pos);
+        if (forced || ItemIds.IsSingleUseShout(m.Id) || Items.IsSingleUseShopItem?.Invoke(m.Id) == true)
+            Slots.SpendSilently(item, Items.KnownStack(item));
+        Items.Touch();
+    }
+
+    private void CreditSkillPoints(int id)
+    {
+        uint points = Items.RedistributionCredit?.Invoke(id) ?? 0;
+        if (points == 0 || Hero is not { } hero) return;
+        hero.ShopItemOption.SkillPoint = Purse.Plus(hero.ShopItemOption.SkillPoint, points);
+        Items.RaiseRedistributionTicketApplied();
+    }
+}

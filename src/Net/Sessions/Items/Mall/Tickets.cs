@@ -1,0 +1,43 @@
+namespace VQ.Net;
+
+/// <summary>The one ticket that waits for its answer. A granted ticket is used up.</summary>
+internal sealed class Tickets(ItemSession items) : ItemFeature(items)
+{
+    private readonly Awaited<TicketUse> _ticketUse = new();
+
+    public bool Busy => _ticketUse.Waiting;
+
+    public void Clear() => _ticketUse.End();
+
+    public void Poll()
+    {
+        if (_ticketUse.Overdue) End(granted: false);
+    }
+
+    public bool Begin(TicketUse use)
+    {
+        if (Hero == null || !MayUse(use.Scroll) || !use.Ask()) return false;
+        _ticketUse.Begin(use, Items.AnswerTimeoutMs);
+        return true;
+    }
+
+    public bool Receive(Packet p)
+    {
+        var answer = _ticketUse.Request?.Hear(p) ?? TicketUse.Answer.None;
+        if (answer is TicketUse.Answer.Granted or TicketUse.Answer.Refused) End(answer == TicketUse.Answer.Granted);
+        return answer != TicketUse.Answer.None;
+    }
+
+    private void End(bool granted)
+    {
+        if (_ticketUse.End() is not { } use) return;
+        if (!granted)
+        {
+            use.Fail();
+            Refuse();
+            return;
+        }
+        if (Slots.At(use.Scroll.Position) is { } scroll && scroll.dwDBIdx == use.Scroll.dwDBIdx) Slots.Spend(scroll, Items.KnownStack(scroll));
+        Items.Touch();
+    }
+}
