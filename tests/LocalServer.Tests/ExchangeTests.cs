@@ -28,7 +28,7 @@ public sealed class ExchangeTests : IDisposable
         [
             (exchange => exchange.Pay(991), ExchangeFault.TooPoor),
             (exchange => exchange.Pay(-5), ExchangeFault.TooPoor),
-            (exchange => exchange.Pay(1, Purse.Gold), ExchangeFault.TooPoor),
+            (exchange => exchange.Pay(1, Purse.Mall), ExchangeFault.TooPoor),
             (exchange => exchange.Earn(Belongings.MostMoney), ExchangeFault.PurseFull),
             (exchange => exchange.Give(Sword, 78), ExchangeFault.NoRoom),
             (exchange => exchange.Put(Item.New(Sword), 60), ExchangeFault.NoRoom),

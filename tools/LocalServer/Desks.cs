@@ -18,6 +18,16 @@ public static class Desks
         // Fighting
         new SkillDesk(world).Open(routes);
         new ReviveDesk(world).Open(routes);
+        PointDesk.Open(routes);
+
+        // Items
+        world.Uses.Open(routes);
+        new BagDesk(world.Lore).Open(routes);
+        new TidyDesk(world).Open(routes);
+        new PotionDesk(world).Open();
+        new BoxDesk(world).Open();
+        new LootDesk(world).Open();
+        new ItemOrders(world).Open();
 
         // Talking
         new ChatDesk(world).Open(routes);

@@ -20,6 +20,10 @@ public sealed class Character
     public uint Life { get; set; }
     public uint Mana { get; set; }
     public long Exp { get; set; }
+
+    /// <summary>Where it has put the points of its levels.</summary>
+    public Attributes Allotted { get; set; }
+
     public uint Money { get; set; }
     public uint MallMoney { get; set; }
     public uint Gold { get; set; }
@@ -36,6 +40,11 @@ public sealed class Character
     public List<Item> Items { get; init; } = [];
     public List<Skill> Skills { get; init; } = [];
     public Sections Sections { get; init; } = new();
+
+    /// <summary>Its own, without what it wears.</summary>
+    public Attributes Attributes() => Allotted + new Attributes(Growth.BaseValue, Growth.BaseValue, Growth.BaseValue, Growth.BaseValue);
+
+    public int FreePoints() => (int)Math.Max(0, Growth.PointsForLevel * (Level - 1) - Allotted.Sum());
 
     /// <summary>What it wears and what it fights with.</summary>
     public IEnumerable<Item> Worn() => Items.Where(item => Slots.IsWorn(item.Position));

@@ -2,9 +2,37 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-// Experience, and the levels that it brings.
+// Experience, the levels and points that it brings, and what they add up to.
 public sealed partial class Hero
 {
+    public Powers Powers { get; private set; } = new(character, player.World.Lore);
+
+    /// <summary>Something that his powers depend on has changed.</summary>
+    public void Refit()
+    {
+        var before = Powers;
+        Powers = new(character, lore);
+        if (MaxLife != before.MaxLife) TellValue(P.MP_CHAR_MAXLIFE_NOTIFY, MaxLife);
+        if (MaxMana != before.MaxMana) TellValue(P.MP_CHAR_MAXNAERYUK_NOTIFY, MaxMana);
+        if (character.Mana > MaxMana) SetMana(MaxMana);
+        if (character.Life <= MaxLife) return;
+        character.Life = MaxLife;
+        TellLife();
+    }
+
+    /// <param name="points">All that he has put anywhere, from now on.</param>
+    public void Allot(Attributes points)
+    {
+        character.Allotted = points;
+        var own = character.Attributes();
+        TellValue(P.MP_CHAR_GENGOL_NOTIFY, own.GenGol);
+        TellValue(P.MP_CHAR_MINCHUB_NOTIFY, own.MinChub);
+        TellValue(P.MP_CHAR_CHERYUK_NOTIFY, own.CheRyuk);
+        TellValue(P.MP_CHAR_SIMMEK_NOTIFY, own.SimMek);
+        TellValue(P.MP_CHAR_LEVELUPPOINT_NOTIFY, character.FreePoints());
+        Refit();
+    }
+
     public void Earn(long exp)
     {
         if (exp <= 0 || character.Level >= Growth.MaxLevel) return;
@@ -18,14 +46,16 @@ public sealed partial class Hero
     /// <summary>Tells the player everything that his level gives him. He begins it with full strength.</summary>
     private void Grow(int levelBefore)
     {
+        Refit();
         (character.Life, character.Mana) = (MaxLife, MaxMana);
-        Send(MP.CHAR, P.MP_CHAR_MAXLIFE_NOTIFY, new MSG_DWORD { dwObjectID = Id, dwData = MaxLife });
-        Send(MP.CHAR, P.MP_CHAR_MAXNAERYUK_NOTIFY, new MSG_DWORD { dwObjectID = Id, dwData = MaxMana });
         TellLevel();
         TellLife();
         TellMana();
+        TellValue(P.MP_CHAR_LEVELUPPOINT_NOTIFY, character.FreePoints());
         World.Events.OnLevelChanged(this, levelBefore);
     }
+
+    private void TellValue(int protocol, long value) => Send(MP.CHAR, protocol, new MSG_DWORD { dwObjectID = Id, dwData = (uint)value });
 
     public void TellLevel() =>
         Send(MP.CHAR, P.MP_CHAR_LEVEL_NOTIFY, new MSG_LEVEL { dwObjectID = Id, Level = character.Level, CurExpPoint = character.Exp, MaxExpPoint = Growth.Exp(character.Level) });

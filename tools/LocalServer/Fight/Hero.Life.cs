@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 public sealed partial class Hero
 {
     private const long Breath = 3_000, AfterBlow = 6_000; // ms between two gains, and before the first after a blow
-    private const int Share = 100, RestingShare = 10; // of everything he can have
+    private const uint Share = 100, RestingShare = 10; // of everything he can have
     private const long BlowSeen = 350, ReadyToRise = 3_000; // ms after the last blow
 
     private long nextBreath, fell;
@@ -15,10 +15,10 @@ public sealed partial class Hero
 
     public override int Level => character.Level;
     public override uint Life => character.Life;
-    public uint MaxLife => Growth.MaxLife(character.Level);
+    public uint MaxLife => Powers.MaxLife;
     public uint Mana => character.Mana;
-    public uint MaxMana => Growth.MaxMana(character.Level);
-    public override int Defence => Strength.Defence(this, lore);
+    public uint MaxMana => Powers.MaxMana;
+    public override int Defence => Strength.Defence(this);
 
     public bool Rests { get; set; }
 
@@ -46,6 +46,17 @@ public sealed partial class Hero
         nextBreath = now + Breath;
     }
 
+    /// <summary>Wins life and mana, as far as he lacks them, and is told so.</summary>
+    public void Gain(uint life, uint mana)
+    {
+        life = Math.Min(life, MaxLife - character.Life);
+        mana = Math.Min(mana, MaxMana - character.Mana);
+        character.Life += life;
+        character.Mana += mana;
+        if (life > 0) Send(MP.CHAR, P.MP_CHAR_LIFE_ACK, new MSG_INT { dwObjectID = Id, nData = (int)life }); // a change, not the whole
+        if (mana > 0) TellMana();
+    }
+
     public override void Live(long now)
     {
         base.Live(now);
@@ -71,16 +82,8 @@ public sealed partial class Hero
     private void Breathe(long now)
     {
         nextBreath = now + Breath;
-        int share = Rests ? RestingShare : Share;
-        uint life = Math.Min(MaxLife - character.Life, MaxLife / (uint)share), mana = Math.Min(MaxMana - character.Mana, MaxMana / (uint)share);
-        if (life > 0)
-        {
-            character.Life += life;
-            Send(MP.CHAR, P.MP_CHAR_LIFE_ACK, new MSG_INT { dwObjectID = Id, nData = (int)life }); // a change, not the whole
-        }
-        if (mana == 0) return;
-        character.Mana += mana;
-        TellMana();
+        uint share = Rests ? RestingShare : Share;
+        Gain(MaxLife / share, MaxMana / share);
     }
 
     /// <summary>The whole of his life, for when the client can't know it.</summary>

@@ -1,11 +1,10 @@
-using VQ.Net;
+using VQ.Data;
 
 namespace VQ.LocalServer;
 
 /// <summary>How hard a hero strikes and how much he bears. His player is shown the same numbers.</summary>
 public static class Strength
 {
-    private const int Weapon = ProtoConst.TP_WEAR_START + 1;
     private const int BareHands = 5, Fists = 2;
 
     /// <summary>What a blow takes from somebody. The clients' large map warns of monsters by the same rule.</summary>
@@ -17,36 +16,19 @@ public static class Strength
 
     public static (int Min, int Max) Attack(Hero hero, Lore lore)
     {
-        int power = Growth.BaseValue, agility = Growth.BaseValue, min = 0, max = 0;
-        bool shoots = false;
-        foreach (var worn in hero.Character.Worn())
-        {
-            if (lore.Item(worn.Kind) is not { } item) continue;
-            power += item.GenGol;
-            agility += item.MinChub;
-            min += item.MeleeMin + item.RangeMin;
-            max += item.MeleeMax + item.RangeMax;
-            shoots |= worn.Position == Weapon && item.RangeMax > 0;
-        }
-        if (max == 0) (min, max) = (BareHands, BareHands);
+        var powers = hero.Powers;
+        int value = Weapon(hero, lore)?.RangeMax > 0 ? powers.Attributes.MinChub : powers.Attributes.GenGol;
+        var (min, max) = powers.WeaponMax == 0 ? (BareHands, BareHands) : (powers.WeaponMin, powers.WeaponMax);
         float share = 1 + hero.Bonus(SkillCode.MoreAttack);
-        return ((int)(Power(shoots ? agility : power, min) * share), (int)(Power(shoots ? agility : power, max) * share));
+        return ((int)(Power(value, min) * share), (int)(Power(value, max) * share));
     }
 
-    public static int Defence(Hero hero, Lore lore)
-    {
-        float body = Growth.BaseValue, armour = 0;
-        foreach (var worn in hero.Character.Worn())
-        {
-            if (lore.Item(worn.Kind) is not { } item) continue;
-            body += item.CheRyuk;
-            armour += item.PhyDef;
-        }
-        return (int)((armour + body * 0.4f) * (1 + hero.Bonus(SkillCode.MoreDefence)));
-    }
+    public static int Defence(Hero hero) =>
+        (int)((hero.Powers.Armour + hero.Powers.Attributes.CheRyuk * 0.4f) * (1 + hero.Bonus(SkillCode.MoreDefence)));
 
-    public static int WeaponType(Hero hero, Lore lore) =>
-        hero.Character.Worn().FirstOrDefault(worn => worn.Position == Weapon) is { } weapon && lore.Item(weapon.Kind) is { WeaponType: > 0 and var type } ? type : Fists;
+    public static int WeaponType(Hero hero, Lore lore) => Weapon(hero, lore) is { WeaponType: > 0 } weapon ? weapon.WeaponType : Fists;
+
+    private static ItemInfo? Weapon(Hero hero, Lore lore) => hero.Items.At(Slots.Weapon) is { } weapon ? lore.Item(weapon.Kind) : null;
 
     private static double Power(int value, int weapon) =>
         ((value + 1000) / 500.0 * ((value + 200) / 200.0 * weapon) + value) * 0.74 + Math.Min(value - 12, 25);

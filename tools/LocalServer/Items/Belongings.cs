@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>All that a character can reach: its own bags and gear, and its account's storehouse and mall storage.</summary>
-/// <param name="hero">Is told of his money; null for a character that is on no map.</param>
+/// <param name="hero">Is told of his money and his gear; null for a character that is on no map.</param>
 public sealed class Belongings(World world, Account account, Character character, Hero? hero = null) : Inventory(world)
 {
     public const uint MostMoney = 4_200_000_000;
@@ -13,7 +13,8 @@ public sealed class Belongings(World world, Account account, Character character
     public override IEnumerable<Item> All => character.Items.Concat(account.Store.Items);
 
     /// <summary>The pages of the storehouse that the account has bought.</summary>
-    public Slots StorePages => Slots.Store with { End = Math.Min(Slots.Store.End, Slots.Store.Start + account.Store.Pages * Slots.StorePage) };
+    public Slots StorePages =>
+        Slots.Store with { End = Math.Min(Slots.Store.End, Slots.Store.Start + account.Store.Pages * Slots.StorePage) };
 
     public override long Balance(Purse purse) => purse switch
     {
@@ -52,9 +53,18 @@ public sealed class Belongings(World world, Account account, Character character
 
     protected internal override void Changed(Exchange exchange)
     {
-        if (hero == null || exchange.Notice == MoneyNotice.None) return;
+        if (hero?.Place == null) return;
+        if (exchange.ChangesGear) ShowGear(hero);
+        if (exchange.Notice == MoneyNotice.None) return;
         foreach (var (purse, change) in exchange.Sums)
             if (change != 0) Tell(hero, purse, change, exchange);
+    }
+
+    private static void ShowGear(Hero hero)
+    {
+        hero.Refit();
+        var worn = new APPEARANCE_INFO { dwObjectID = hero.Id, PlayerID = hero.Id, WearedItem = Portrait.Looks(hero).WearedItemIdx };
+        hero.TellWitnesses(MP.ITEM, P.MP_ITEM_APPEARANCE_CHANGE, worn);
     }
 
     private void Tell(Hero hero, Purse purse, long change, Exchange exchange)

@@ -42,6 +42,9 @@ public sealed class Exchange
     public Item[] Changed =>
         [.. after.Values.Where(item => item != before.GetValueOrDefault(item.Position)).OrderBy(item => item.Position)];
 
+    /// <summary>Something was put on, taken off or changed while it is worn.</summary>
+    public bool ChangesGear => before.Keys.Union(after.Keys).Any(at => Slots.IsWorn(at) && before.GetValueOrDefault(at) != At(at));
+
     public Item? At(int position) => after.GetValueOrDefault(position);
 
     public int? FirstFree(Slots slots) => slots.Positions.Cast<int?>().FirstOrDefault(position => !after.ContainsKey(position!.Value));
@@ -60,6 +63,7 @@ public sealed class Exchange
         if (inventory.World.Lore.Item(item.Kind) is not { } kind) return Fail(ExchangeFault.NoSuchItem);
         var slots = into ?? Slots.BagFor(kind);
         bool stacks = ItemRules.IsStackable(kind);
+        if (item.Id == 0 && ComesSealed(kind)) item = item with { Sealed = true };
         uint left = stacks ? TopUp(item, slots) : item.Pieces;
         for (uint id = item.Id; left > 0; id = 0)
         {
@@ -142,6 +146,9 @@ public sealed class Exchange
         inventory.Keep(after.Values.OrderBy(item => item.Position));
         foreach (var (purse, change) in sums) inventory.Keep(purse, (uint)(inventory.Balance(purse) + change));
     }
+
+    // A mall good that is worn, or whose time runs, waits for its owner to break the seal.
+    private static bool ComesSealed(ItemInfo kind) => kind.IsShopAvatar || kind.Kind == ItemKind.ShopEquip;
 
     /// <returns>How many pieces found no room in a stack.</returns>
     private uint TopUp(Item item, Slots slots)

@@ -13,6 +13,9 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
 
     public const int MostSockets = 5;
 
+    /// <summary>The <see cref="Maker"/> of what was found.</summary>
+    public const string MadeByMonster = "monster";
+
     private const JsonIgnoreCondition IfUnset = JsonIgnoreCondition.WhenWritingDefault;
 
     [JsonIgnore]
@@ -44,7 +47,7 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
     /// <summary>Up to three numbers of the quality's extras.</summary>
     public int[]? Entries { get; init; }
 
-    /// <summary>Who made it, and who strengthened it.</summary>
+    /// <summary>Who made it rare, and who forged its option.</summary>
     public string? Maker { get; init; }
     public string? Smith { get; init; }
 
@@ -59,17 +62,4 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
 
     /// <summary>Something to be given: the exchange finds its id and its slot.</summary>
     public static Item New(int kind, uint count = 1) => new(0, (ushort)kind, 0, count);
-}
-
-/// <summary>What one piece of equipment adds to what all of its kind do.</summary>
-public sealed record ItemBonus
-{
-    public ushort GenGol { get; init; }
-    public ushort MinChub { get; init; }
-    public ushort CheRyuk { get; init; }
-    public ushort SimMek { get; init; }
-    public uint Life { get; init; }
-    public ushort Mana { get; init; }
-    public ushort Attack { get; init; }
-    public ushort Defence { get; init; }
 }

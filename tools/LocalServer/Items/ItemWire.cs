@@ -20,8 +20,8 @@ public static class ItemWire
         QuickPosition = item.Quick,
         ItemParam = (item.Sealed ? SealedBit : 0) | (item.Present ? PresentBit : 0),
         ItemStatic = item.Locked ? LockedByStone : (ushort)0,
-        PowerUp = item.Smith ?? "",
-        Green = item.Maker ?? "",
+        PowerUp = item.Maker ?? "",
+        Green = item.Smith ?? "",
         Grade30 = item.Grade,
         ItemQuality = item.Quality ?? NoQuality,
         ItemEntry1 = item.Entries?.ElementAtOrDefault(0) ?? 0,
@@ -32,6 +32,9 @@ public static class ItemWire
     /// <summary>The list by which clients learn of items that they have got.</summary>
     public static ITEMOBTAINARRAY Obtained(Hero hero, IEnumerable<Item> items, long pieces = 0) =>
         new() { dwObjectID = hero.Id, wObtainCount = (ushort)pieces, ItemInfo = [.. items.Select(ToWire)] };
+
+    public static MSG_ITEM_RAREITEM_GET RareFind(Hero hero, Item item) =>
+        new() { dwObjectID = hero.Id, wTargetItemIdx = item.Kind, RareItemBase = item.ToWire(), RareInfo = item.RareRecord() };
 
     /// <summary>Empty for an item without one, as are the two below.</summary>
     public static ITEM_OPTION_INFO OptionRecord(this Item item) => item.Option is not { } bonus ? new() : new()

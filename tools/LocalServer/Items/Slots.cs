@@ -8,6 +8,7 @@ namespace VQ.LocalServer;
 public readonly record struct Slots(int Start, int End)
 {
     public const int StorePage = 30; // slots
+    public const int Weapon = ItemTable.WearStart + eWearedItem.Weapon;
 
     public static readonly Slots Bag = new(ItemTable.InventoryStart, ItemTable.InventoryEnd);
     public static readonly Slots Worn = new(ItemTable.WearStart, ItemTable.WearEnd);

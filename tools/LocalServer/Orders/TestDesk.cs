@@ -10,7 +10,9 @@ public sealed class TestDesk(World world)
 {
     public void Open()
     {
-        if (world.TestRuns) world.Commands.On("mock", Obey);
+        if (!world.TestRuns) return;
+        world.Commands.On("mock", Obey);
+        world.Events.Created += (_, character) => TestCharacter.Equip(character, world.Book);
         var orders = world.Orders;
         orders.On("snapshot", (hero, _) => hero.SignalInParts("@MOCKSNAP@", $"{hero.Mana}|{hero.Life}"));
         orders.On("warp", (hero, to) => hero.Appear(new(to.Float(0), to.Float(1))));

@@ -26,6 +26,7 @@ public static class Beginner
             Life = Growth.MaxLife(1),
             Mana = Growth.MaxMana(1),
             Money = 1000,
+            Gold = 50,
         };
         character.StandOn(home.Number, home.Start.ToWire());
         foreach (var (kind, position) in skills) character.Skills.Add(new(newId(), kind, position, Level: 1));

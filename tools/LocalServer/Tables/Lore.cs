@@ -8,6 +8,8 @@ public sealed class Lore(IEnumerable<MonsterKind> monsters, IEnumerable<SkillInf
     private readonly Dictionary<int, MonsterKind> monsters = monsters.DistinctBy(m => m.Number).ToDictionary(m => m.Number);
     private readonly Dictionary<int, SkillInfo> skills = skills.DistinctBy(s => s.Index).ToDictionary(s => s.Index);
     private readonly Dictionary<int, ItemInfo> items = items.DistinctBy(i => i.Idx).ToDictionary(i => i.Idx);
+    private readonly Dictionary<string, TableRows> read = [];
+    private TableFolder? folder;
 
     /// <summary>Lightfoot arts and their speeds, in cm a second.</summary>
     public Dictionary<int, float> Lightfoot { get; init; } = [];
@@ -21,11 +23,27 @@ public sealed class Lore(IEnumerable<MonsterKind> monsters, IEnumerable<SkillInf
 
     public ItemInfo? Item(int index) => items.GetValueOrDefault(index);
 
+    /// <summary>Any of the game's tables, read once; no rows when it is missing.</summary>
+    public TableRows Rows(string table)
+    {
+        if (!read.TryGetValue(table, out var rows)) read.Add(table, rows = folder?.Rows(table) ?? default);
+        return rows;
+    }
+
+    /// <summary>The first row whose first cell is this number.</summary>
+    public TableRow? Row(string table, long number)
+    {
+        foreach (var row in Rows(table))
+            if (row.Long(0) == number) return row;
+        return null;
+    }
+
     public static Lore Read(TableFolder tables) => new(
         Records(tables.Rows("monsterlist"), MonsterKind.From),
         Records(tables.Rows("SkillList"), row => SkillInfo.From(row.Int(0), row)),
         Records(tables.Rows("itemlist"), row => ItemInfo.From(row.Int(0), row)))
     {
+        folder = tables,
         Lightfoot = Records(tables.Rows("KyungGongInfo"), row => (Art: row.Int(0), Speed: row.Float(4))).ToDictionary(art => art.Art, art => art.Speed),
         StorePages = [.. Records(tables.Rows("PyogukListInfo"), row => ((uint)row.Long(0), (uint)row.Long(1)))],
     };

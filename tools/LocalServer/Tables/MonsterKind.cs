@@ -14,6 +14,10 @@ public sealed record MonsterKind(int Number)
     public int AttackMin { get; init; }
     public int AttackMax { get; init; }
     public int Exp { get; init; }
+    public int MoneyMin { get; init; }
+    public int MoneyMax { get; init; }
+    /// <summary>Its group in the table of drops.</summary>
+    public int Drops { get; init; }
     public float Radius { get; init; } = 40;
 
     // Clients move it at these speeds, so the server must as well.
@@ -40,6 +44,9 @@ public sealed record MonsterKind(int Number)
         AttackMax = row.Int(16),
         Defence = row.Int(17),
         Exp = row.Int(18),
+        MoneyMin = row.Int(19),
+        MoneyMax = row.Int(20),
+        Drops = row.Int(55),
         Sight = row.Int(21),
         Reach = row.Int(22),
         Walk = row.Float(24),

@@ -4,6 +4,7 @@ namespace VQ.LocalServer;
 public static class Growth
 {
     public const ushort BaseValue = 12; // of strength, agility, body and pulse alike
+    public const int PointsForLevel = 3;
     public const ushort MaxLevel = 99;
 
     public static uint MaxLife(int level) => (uint)(200 + 60 * level);

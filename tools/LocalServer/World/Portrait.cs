@@ -21,7 +21,7 @@ public static class Portrait
         var looks = new CHARACTER_TOTALINFO
         {
             Life = c.Life,
-            MaxLife = Growth.MaxLife(c.Level),
+            MaxLife = new Powers(c, world.Lore).MaxLife,
             Gender = c.Gender,
             FaceType = c.Face,
             HairType = c.Hair,
@@ -64,8 +64,13 @@ public static class Portrait
             ServerTime = Clock(DateTime.Now),
         };
         var own = whole.HeroTotalInfo;
-        (own.wGenGol, own.wMinChub, own.wCheRyuk, own.wSimMek) = (Growth.BaseValue, Growth.BaseValue, Growth.BaseValue, Growth.BaseValue);
-        (own.wNaeRyuk, own.wMaxNaeRyuk) = (c.Mana, Growth.MaxMana(c.Level));
+        var attributes = c.Attributes();
+        own.wGenGol = (ushort)attributes.GenGol;
+        own.wMinChub = (ushort)attributes.MinChub;
+        own.wCheRyuk = (ushort)attributes.CheRyuk;
+        own.wSimMek = (ushort)attributes.SimMek;
+        own.LevelUpPoint = (ushort)c.FreePoints();
+        (own.wNaeRyuk, own.wMaxNaeRyuk) = (c.Mana, hero.MaxMana);
         (own.ExpPoint, own.MaxLevel, own.Money) = (c.Exp, c.Level, c.Money);
         own.MallMoney = c.MallMoney;
         own.GoldMoney = c.Gold;

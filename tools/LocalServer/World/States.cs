@@ -1,6 +1,8 @@
 namespace VQ.LocalServer;
 
-/// <summary>What desks remember of somebody for a while, one class each. What must outlast a login goes into <see cref="Sections"/>.</summary>
+/// <summary>
+/// What desks remember of somebody for a while, one class each. What must outlast a login goes into <see cref="Sections"/>.
+/// </summary>
 public sealed class States
 {
     private readonly Dictionary<Type, object> states = [];

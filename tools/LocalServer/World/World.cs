@@ -42,6 +42,9 @@ public sealed class World : IDisposable
     /// <summary>What may follow ".mock " in test runs.</summary>
     public CommandTable Orders { get; } = new();
 
+    /// <summary>What each kind of item does when it is used.</summary>
+    public ItemUses Uses { get; } = new();
+
     public bool TestRuns => Options.TestRuns;
 
     /// <summary>Each map stands once on every channel.</summary>

@@ -1,0 +1,92 @@
+using VQ.Data;
+
+namespace VQ.LocalServer;
+
+/// <summary>What a character's level, points, gear and mall goods add up to.</summary>
+public sealed class Powers
+{
+    private const int LifeForBody = 10, ManaForPulse = 5; // for each point above a beginner's
+    private const double GradeGrowth = 1.028;
+    private const int SetKind = 1, SetStats = 3, SetLife = 7, SetMelee = 21, SetDefence = 31, SetPieces = 36; // columns
+    private const int QualityStats = 6, UniqueStats = 11, UniqueDefence = 15;
+
+    private readonly Lore lore;
+    private readonly int level;
+    private long life, mana;
+
+    public Powers(Character character, Lore lore)
+    {
+        this.lore = lore;
+        level = character.Level;
+        Attributes = character.Attributes();
+        foreach (var item in character.Worn()) Wear(item);
+        AddSets(character);
+    }
+
+    public Attributes Attributes { get; private set; }
+    public int WeaponMin { get; private set; }
+    public int WeaponMax { get; private set; }
+    public int Armour { get; private set; }
+
+    public uint MaxLife => (uint)Math.Max(1, Growth.MaxLife(level) + life + LifeForBody * (Attributes.CheRyuk - Growth.BaseValue));
+
+    public uint MaxMana => (uint)Math.Max(0, Growth.MaxMana(level) + mana + ManaForPulse * (Attributes.SimMek - Growth.BaseValue));
+
+    private void Wear(Item item)
+    {
+        if (lore.Item(item.Kind) is not { } kind) return;
+        Add(kind, Math.Pow(GradeGrowth, item.Grade));
+        Add(item.Option);
+        Add(item.Rare);
+        foreach (uint gem in item.Sockets ?? [])
+            if (lore.Item((int)gem) is { } gemKind) Add(gemKind);
+        if (lore.Row("UniqueItemOptionList", item.Kind) is { } unique)
+        {
+            Attributes += Stats(unique, UniqueStats);
+            Armour += unique.Int(UniqueDefence);
+        }
+        if (item is not { Quality: { } quality, Entries: [var first, ..] entries }) return;
+        foreach (var row in lore.Rows("setitem_Quality"))
+            if (row.Int(1) == quality && row.Int(2) == first && row.Int(3) == entries.ElementAtOrDefault(1))
+                Attributes += Stats(row, QualityStats);
+    }
+
+    private void AddSets(Character character)
+    {
+        foreach (var set in lore.Rows("setitem_opt"))
+        {
+            if (character.Worn().Count(item => lore.Item(item.Kind)?.SetItemKind == set.Int(SetKind)) < set.Int(SetPieces)) continue;
+            Attributes += Stats(set, SetStats);
+            life += set.Int(SetLife);
+            WeaponMin += set.Int(SetMelee);
+            WeaponMax += set.Int(SetMelee + 1);
+            Armour += set.Int(SetDefence);
+        }
+    }
+
+    private void Add(ItemInfo kind, double growth = 1)
+    {
+        Attributes += new Attributes(Grown(kind.GenGol), Grown(kind.MinChub), Grown(kind.CheRyuk), Grown(kind.SimMek));
+        life += Grown(kind.Life);
+        mana += Grown(kind.NaeRyuk);
+        WeaponMin += Grown(Math.Max(kind.MeleeMin, kind.RangeMin));
+        WeaponMax += Grown(Math.Max(kind.MeleeMax, kind.RangeMax));
+        Armour += Grown(kind.PhyDef);
+
+        int Grown(int value) => (int)(value * growth);
+    }
+
+    private void Add(ItemBonus? bonus)
+    {
+        if (bonus == null) return;
+        Attributes += new Attributes(bonus.GenGol, bonus.MinChub, bonus.CheRyuk, bonus.SimMek);
+        life += bonus.Life;
+        mana += bonus.Mana;
+        WeaponMin += bonus.Attack;
+        WeaponMax += bonus.Attack;
+        Armour += bonus.Defence;
+    }
+
+    private static Attributes Stats(TableRow row, int first) =>
+        new(row.Int(first), row.Int(first + 1), row.Int(first + 2), row.Int(first + 3));
+}

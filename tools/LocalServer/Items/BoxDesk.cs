@@ -1,0 +1,33 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Opens boxes. A box's row lists what may be in it: item, count and weight, again and again.</summary>
+public sealed class BoxDesk(World world)
+{
+    private const string Table = "ItemChangeList";
+
+    public void Open() => world.Uses.On(kind => (kind.Kind & ItemKind.Change) != 0, OpenBox);
+
+    private void OpenBox(ItemUse use)
+    {
+        var (hero, box, kind) = use;
+        bool tooYoung = kind.Kind == ItemKind.ChangeLock && hero.Level < kind.ItemType;
+        if (tooYoung || world.Lore.Row(Table, box.Kind) is not { } row)
+        {
+            use.Refuse();
+            return;
+        }
+        int[] prize = world.Chance.Pick([.. row.Wholes(1, row.Length - 1).Chunk(3)], entry => entry[2]);
+        var exchange = hero.Items.Exchange().Spend(box.Position).Give(prize[0], (uint)prize[1]);
+        if (!exchange.Commit())
+        {
+            hero.Send(MP.ITEM, P.MP_ITEM_CHANGEITEM_NACK, new MSGBASE(hero.Id));
+            return;
+        }
+        // First the box goes: what was in it may take its slot.
+        use.Acknowledge();
+        hero.Send(MP.ITEM, P.MP_ITEM_USE_CHANGEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed.Where(item => item.Kind == prize[0])));
+    }
+}

@@ -1,0 +1,68 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Test orders that fill purses and bags.</summary>
+public sealed class ItemOrders(World world)
+{
+    private const ushort Filler = 11000; // doesn't stack
+    private const uint Model = 30003; // the stand-in who tries things on
+    private const int ModelLevel = 30;
+
+    public void Open()
+    {
+        var orders = world.Orders;
+        orders.On("setmoney", (hero, words) => Set(hero, Purse.Money, words.Number<uint>(0)));
+        orders.On("setgold", (hero, words) => Set(hero, Purse.Gold, words.Number<uint>(0)));
+        orders.On("loot", Loot);
+        orders.On("mallitem", Loot);
+        orders.On("fillbag", (hero, words) => Fill(hero, leave: words.Int(0)));
+        orders.On("finegear", (hero, words) => hero.PickUp(Fine(words.Int(0))));
+        orders.On("wear", (hero, words) => DressModel(hero, words.Int(0)));
+    }
+
+    private static void Set(Hero hero, Purse purse, uint money) =>
+        hero.Items.Exchange().Pay(hero.Items.Balance(purse), purse).Earn(money, purse).Commit();
+
+    private static void Loot(Hero hero, Words words) => hero.PickUp(Item.New(words.Int(0), (uint)words.Int(1, otherwise: 1)));
+
+    /// <param name="leave">So many slots stay free.</param>
+    private static void Fill(Hero hero, int leave)
+    {
+        int pieces = Slots.Bag.Count - hero.Items.In(Slots.Bag).Count() - leave;
+        if (pieces > 0) hero.PickUp(Item.New(Filler, (uint)pieces));
+    }
+
+    // With every record that gear can have. Clients get the option and the sockets at their next entry.
+    private Item Fine(int kind)
+    {
+        var bonus = ItemBonus.Draw(world.Lore.Item(kind) ?? throw new WrongWordsException(), world.Chance);
+        return Item.New(kind) with
+        {
+            Grade = 10,
+            Quality = 4,
+            Entries = [1, 1],
+            Maker = Item.MadeByMonster,
+            Smith = "Smith01",
+            Option = bonus,
+            Rare = bonus,
+            Sockets = [StoneKinds.FirstGem, Item.EmptySocket],
+        };
+    }
+
+    private void DressModel(Hero hero, int weapon)
+    {
+        var standIn = world.StandIns.Bring(Model, "Swordsman01", hero);
+        var model = standIn.Hero!;
+        model.Reach(ModelLevel);
+        var exchange = model.Items.Exchange().Give(weapon);
+        if (!exchange.Commit()) throw new WrongWordsException();
+        standIn.Ask(MP.ITEM, P.MP_ITEM_MOVE_SYN, new MSG_ITEM_MOVE_SYN
+        {
+            FromPos = exchange.Changed[0].Position,
+            wFromItemIdx = (ushort)weapon,
+            ToPos = Slots.Weapon,
+            wToItemIdx = model.Items.At(Slots.Weapon)?.Kind ?? 0,
+        });
+    }
+}

@@ -1,0 +1,40 @@
+using VQ.Data;
+
+namespace VQ.LocalServer;
+
+/// <summary>Gives what a monster leaves behind to the hero who hurt it most.</summary>
+public sealed class LootDesk(World world)
+{
+    private const int FirstDrop = 4; // column; then item, rate and a spare cell for each
+    private const double Rates = 10_000;
+    private const int TestLoot = 8000;
+    private const double RareChance = 0.2;
+    private const int QualityEntries = 4;
+
+    // Of gear that is dropped, by quality from 1.
+    private static readonly double[] qualityChances = [0.3, 0.1, 0.03, 0.01];
+
+    public void Open() => world.Events.Killed += Loot;
+
+    private void Loot(Hero hero, Monster monster)
+    {
+        var kind = monster.Kind;
+        if (kind.MoneyMax > 0) hero.PickUpMoney(world.Chance.Between(kind.MoneyMin, kind.MoneyMax));
+        if (world.TestRuns) hero.PickUp(Item.New(TestLoot));
+        if (world.Lore.Row("MonsterDropItemList", kind.Drops) is not { } drops) return;
+        for (int column = FirstDrop; column + 1 < drops.Length; column += 3)
+        {
+            if (!world.Chance.Hits(drops.Int(column + 1) / Rates) || world.Lore.Item(drops.Int(column)) is not { } found) continue;
+            if (!hero.PickUp(Make(found))) return;
+        }
+    }
+
+    private Item Make(ItemInfo kind)
+    {
+        var item = Item.New(kind.Idx);
+        if (!kind.IsEquip || kind.Kind == ItemKind.Unique) return item;
+        if (world.Chance.Hits(RareChance)) item = item with { Rare = ItemBonus.Draw(kind, world.Chance), Maker = Item.MadeByMonster };
+        int quality = Array.FindLastIndex(qualityChances, world.Chance.Hits) + 1;
+        return quality == 0 ? item : item with { Quality = quality, Entries = [world.Chance.Between(1, QualityEntries)] };
+    }
+}

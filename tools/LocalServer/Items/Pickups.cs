@@ -1,0 +1,28 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Nothing lies on the ground: what a hero finds goes straight into his bag.</summary>
+public static class Pickups
+{
+    /// <returns>False when there is no room for it; he is told so.</returns>
+    public static bool PickUp(this Hero hero, Item found)
+    {
+        var exchange = hero.Items.Exchange().Give(found);
+        if (!exchange.Commit())
+        {
+            if (exchange.Fault == ExchangeFault.NoRoom) hero.Send(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT, new MSGBASE(hero.Id));
+            return false;
+        }
+        if (exchange.Changed is [{ Rare: not null } rare]) hero.Send(MP.ITEM, P.MP_ITEM_MONSTER_RAREOBTAIN_NOTIFY, ItemWire.RareFind(hero, rare));
+        else hero.Send(MP.ITEM, P.MP_ITEM_MONSTER_OBTAIN_NOTIFY, ItemWire.Obtained(hero, exchange.Changed));
+        return true;
+    }
+
+    public static void PickUpMoney(this Hero hero, long money)
+    {
+        var exchange = hero.Items.Exchange().Earn(money);
+        exchange.Notice = MoneyNotice.Gained;
+        if (!exchange.Commit()) hero.Send(MP.ITEM, P.MP_ITEM_MONEY_ERROR, new MSGBASE(hero.Id));
+    }
+}

@@ -1,0 +1,24 @@
+namespace VQ.LocalServer;
+
+/// <summary>What a new character has in test runs, in place of a beginner's things. The scenarios count on every slot.</summary>
+public static class TestCharacter
+{
+    private const uint Money = 77_777, Gold = 100;
+
+    // With the three things that it wears, twenty items.
+    private static readonly (ushort Position, ushort Kind, uint Count)[] bag =
+    [
+        (0, 8000, 5), (1, 8000, 3), (2, 8007, 5), (3, 50049, 20), // potions and a material
+        (4, 15000, 0), (5, 25000, 0), (6, 55910, 0), (7, 29010, 0), (8, 51100, 0), (9, 51110, 0), // gear, some above its level
+        (20, 50049, 990), (21, 50070, 12), (22, 53125, 5), // a stack that is nearly full, ore and boxes
+        (60, 9601, 0), (62, 9001, 0), (63, 9003, 0), (64, 10100, 0), // books: new, known, above level 10, new
+    ];
+
+    public static void Equip(Character character, AccountBook book)
+    {
+        character.Money = Money;
+        character.Gold = Gold;
+        character.Items.RemoveAll(item => !Slots.IsWorn(item.Position));
+        foreach (var (position, kind, count) in bag) character.Items.Add(new(book.NewId(), kind, position, count));
+    }
+}
