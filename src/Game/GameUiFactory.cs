@@ -1,5 +1,6 @@
 using VQ.Game.Flow;
 using VQ.Game.Hud;
+using VQ.Game.Windows;
 
 namespace VQ.Game;
 
@@ -9,7 +10,7 @@ public static class GameUiFactory
     public static Func<IFrontUi> CreateFront = static () => new FrontUiUxel();
     public static Func<IHud> CreateHud = static () => new HudUxel();
     public static Func<IChatUi>? CreateChat;
-    public static Func<IItemUi>? CreateItems;
+    public static Func<IItemUi> CreateItems = static () => new ItemUiUxel();
     public static Func<ISkillUi>? CreateSkills;
     public static Func<INpcUi>? CreateNpc;
 }

@@ -1,6 +1,7 @@
 using VQ.Game.Flow;
 using VQ.Game.Legacy;
 using VQ.Game.Sync;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -84,7 +85,8 @@ public sealed class GameSystems : Component
     private void CreateWindows()
     {
         ChatUi = GameUiFactory.CreateChat?.Invoke()!;
-        ItemUi = GameUiFactory.CreateItems?.Invoke()!;
+        ItemUi = GameUiFactory.CreateItems();
+        ItemIcons.Init(this);
         SkillUi = GameUiFactory.CreateSkills?.Invoke()!;
         NpcUi = GameUiFactory.CreateNpc?.Invoke()!;
     }

@@ -55,10 +55,12 @@ public abstract partial class LegacyKit
     }
 
     /// <summary>Units of this root for one pixel of a dialog of some size.</summary>
-    public float Scale(float w, float h)
+    public float Scale(float w, float h) => Scale(Root, w, h);
+
+    public static float Scale(Ui.Root root, float w, float h)
     {
-        var s = Root.Portrait ? Root.Width * 0.9f / w : Root.Height / PcHeight * (HudLayout.WindowsHud ? 1 : 1.25f);
-        return Math.Min(s, Math.Min((Root.Width - 16) / w, (Root.Height - 16) / h));
+        var s = root.Portrait ? root.Width * 0.9f / w : root.Height / PcHeight * (HudLayout.WindowsHud ? 1 : 1.25f);
+        return Math.Min(s, Math.Min((root.Width - 16) / w, (root.Height - 16) / h));
     }
 
     public float Scale(LegacyLayout layout) => Scale(layout.Point(0).Width, layout.Point(0).Height);

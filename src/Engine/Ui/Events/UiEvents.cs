@@ -28,6 +28,9 @@ public static class UiEvents
     /// <summary>Whether a key went down in this frame and no control has used it.</summary>
     public static bool GameKeyDown(Key key) => Input.Down(key) && !KeyboardTaken;
 
+    /// <summary>A dialog has used this frame's keys: they are no longer the game's.</summary>
+    public static void TakeKeys() => typedInFrame = true;
+
     /// <summary>Gives the keyboard to a control, or to none.</summary>
     public static void Focus(ITyping? control)
     {

@@ -3,6 +3,8 @@ namespace VQ.Net;
 /// <summary>The hero's titans, their parts and their crafting, and who else rides one.</summary>
 public sealed class TitanWorkshop(GameClient game) : GameSession(game)
 {
+    public const int FullEndurance = 10_000_000;
+
     private const int MountEffect = 3624, DismountEffect = 3625, ThrownEffect = 3626;
     private const int FirstThrown = 2, LastThrown = 4; // reasons to lose a titan against one's will
 
@@ -19,6 +21,9 @@ public sealed class TitanWorkshop(GameClient game) : GameSession(game)
     public event Action<uint>? RiderChanged;
 
     public int Version { get; private set; }
+
+    /// <summary>The titan that the hero has bound to himself.</summary>
+    public TITAN_TOTALINFO? Registered => Owned.Find(t => t.RegisterCharacterIdx != 0 && t.RegisterCharacterIdx == Game.World?.HeroId);
 
     /// <summary>How worn a piece of titan equipment is, by its database index.</summary>
     public TITAN_ENDURANCE_ITEMINFO? Endurance(uint itemDb) => _parts.GetValueOrDefault(itemDb);

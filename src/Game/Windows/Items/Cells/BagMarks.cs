@@ -1,0 +1,53 @@
+using VQ.Net;
+
+namespace VQ.Game.Windows;
+
+/// <summary>The bag positions that the player has marked, to sell or discard them together.</summary>
+internal sealed class BagMarks(ItemUiUxel window)
+{
+    private readonly SortedSet<int> marked = [];
+    private int anchor; // of a range: the last plain click
+
+    public IReadOnlyCollection<int> Positions => marked;
+
+    /// <summary>Marks were made with Ctrl or Shift; marking everything doesn't count.</summary>
+    public bool Chosen { get; private set; }
+
+    public bool Has(int pos) => marked.Contains(pos);
+
+    public void MarkAll()
+    {
+        Mark(ItemTable.InventoryStart, ItemTable.InventoryEnd - 1);
+        window.Cells.ShowMarks();
+    }
+
+    public void Clear()
+    {
+        marked.Clear();
+        Chosen = false;
+        window.Cells.ShowMarks();
+    }
+
+    /// <summary>False when the click is an ordinary one.</summary>
+    public bool Click(int pos, bool control, bool shift)
+    {
+        if (ItemTable.Of(pos) != ItemTable.Inventory || window.Slot(pos) == null) return false;
+        if (!control && !shift)
+        {
+            anchor = pos;
+            Clear();
+            return false;
+        }
+        if (control && !marked.Remove(pos)) marked.Add(pos);
+        if (!control && pos != anchor) Mark(Math.Min(pos, anchor), Math.Max(pos, anchor));
+        Chosen = true;
+        window.Cells.ShowMarks();
+        return true;
+    }
+
+    private void Mark(int first, int last)
+    {
+        for (var pos = first; pos <= last; pos++)
+            if (window.Slot(pos) != null) marked.Add(pos);
+    }
+}

@@ -1,0 +1,86 @@
+namespace VQ.Game.Windows;
+
+/// <summary>Clicks and hovering on item cells: which position is selected, and which one the pointer is over.</summary>
+internal sealed class CellPointer(ItemUiUxel window)
+{
+    private const int None = -1;
+    private const int Left = 0, Right = 1;
+    private const double DoubleClickSeconds = 0.35;
+
+    private int hover = None;
+    private (int Pos, double Time) lastClick = (None, 0);
+
+    public int Selected { get; private set; } = None;
+
+    /// <summary>The position whose tooltip is wanted.</summary>
+    public int Shown => Selected != None ? Selected : hover;
+
+    /// <summary>Where the mouse has opened the tooltip; null after a finger.</summary>
+    public Vector2? Mouse { get; private set; }
+
+    public void Select(int pos)
+    {
+        Selected = window.Slot(pos) != null ? pos : None;
+        window.Cells.ShowMarks();
+        window.Tip.Refresh();
+    }
+
+    /// <summary>Drops the selection without showing it: the caller draws the cells next.</summary>
+    /// <param name="when">Only when this holds for the selected position.</param>
+    public void Forget(Predicate<int>? when = null)
+    {
+        if (when?.Invoke(Selected) ?? true) Selected = None;
+    }
+
+    /// <summary>A cell that is destroyed under the pointer tells no exit.</summary>
+    public void ForgetHover() => hover = None;
+
+    public void Click(int pos, PointerEvent e)
+    {
+        if (window.Blocked || e.Dragging) return;
+        if (e.Button == Left && !window.Marks.Click(pos, Input.AnyControl, Input.AnyShift)) LeftClick(pos, e);
+        if (e.Button != Right || window.Slot(pos) == null) return;
+        var menu = window.RightMenu?.Invoke(pos, e.Position) ?? false;
+        Select(None);
+        if (!menu) window.Events?.OnItemActivate(pos);
+    }
+
+    public void Enter(int pos, PointerEvent e)
+    {
+        // The shop window lies around its cells, and may be entered right after one of them.
+        if (pos == ShopPos.Drop) return;
+        if (Selected == None) Mouse = MouseOf(e);
+        hover = pos;
+        window.Tip.Refresh();
+    }
+
+    public void Exit(int pos)
+    {
+        if (hover != pos) return;
+        hover = None;
+        window.Tip.Refresh();
+    }
+
+    public void Move(int pos, PointerEvent e)
+    {
+        if (MouseOf(e) == null || Selected != None || hover != pos) return;
+        Mouse = e.Position;
+        window.Tip.Follow();
+    }
+
+    private void LeftClick(int pos, PointerEvent e)
+    {
+        Mouse = MouseOf(e);
+        var twice = lastClick.Pos == pos && Clock.Unscaled - lastClick.Time < DoubleClickSeconds;
+        var from = Selected;
+        var empty = window.Slot(pos) == null;
+        var tapMoves = empty && Mouse == null && from != None && from != pos;
+        var activates = twice && !empty;
+        lastClick = (tapMoves || activates ? None : pos, Clock.Unscaled);
+        Select(activates ? None : pos);
+        if (tapMoves) window.Events?.OnItemMove(from, pos, false);
+        if (activates) window.Events?.OnItemActivate(pos);
+    }
+
+    private static Vector2? MouseOf(PointerEvent e) => e.Id < 0 ? e.Position : null;
+}

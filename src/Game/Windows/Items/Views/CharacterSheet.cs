@@ -1,0 +1,157 @@
+using VQ.Game.Hud;
+using static VQ.Game.Windows.ItemWidgets;
+
+namespace VQ.Game.Windows;
+
+/// <summary>The hero between his gear, and his figures on three pages.</summary>
+internal sealed class CharacterSheet
+{
+    private const int WeaponPos = 81;
+
+    // Where the model's list of figures has the gauges, the four attributes and the combat figures.
+    private const int FirstGauge = 0, FirstAttribute = 3, FirstCombat = 7;
+
+    private static readonly int[] leftCells = [80, 82, 86, 89, 88, 83], rightCells = [87, 84, 85, 950, 951, 952];
+    private static readonly int[] statKinds = [0, 2, 3, 1];
+    private static readonly Color[] gaugeColors = [Color.Bytes(173, 53, 54), Color.Bytes(58, 104, 174), Ui.Gold];
+    private static readonly string[] pageNames = ["ค่าสถานะ", "พลังธาตุ", "ข้อมูล"];
+
+    private ItemStage stage = null!;
+    private Page page;
+    private bool criticalHelp;
+
+    private enum Page { Stats, Elements, Info }
+
+    public void Build(ItemStage on)
+    {
+        stage = on;
+        var backdrop = Ui.Img(stage.Layer, "character backdrop", Color.Clear).Rt;
+        Ui.FitMenuWindow(backdrop, stage.Width, stage.Height, stage.Width, stage.Height, 1.3f);
+        var narrow = stage.Width / stage.Height < 1.05f;
+        var (w, h) = narrow ? (600, 1060) : (1120, 640);
+        var s = Math.Min(stage.Width / w, stage.Height / h);
+        var sheet = MallPanel(backdrop, "window equip", (stage.Width - w * s) / 2, (stage.Height - h * s) / 2, w, h);
+        sheet.Scale = new Vector3(s);
+        WindowMover.Window(sheet, "character", 56, backdrop);
+
+        Header(sheet, narrow);
+        var worn = narrow ? MallPanel(sheet, "worn equipment", 8, 60, 584, 425) : MallPanel(sheet, "worn equipment", 8, 60, 512, 570);
+        Worn(worn);
+        var top = narrow ? worn.Height + 68 : 60;
+        Attributes(MallPanel(sheet, "character attributes", narrow ? 8 : 528, top, 584, h - top - 8));
+    }
+
+    private void Header(RectNode sheet, bool narrow)
+    {
+        const TextAlign Left = TextAlign.MiddleLeft;
+        MallLabel(sheet, "ตัวละคร", 28, Ui.Gold, 12, 6, 128, 50);
+        var hero = MallLabel(sheet, "", 23, Ui.TextMain, 145, narrow ? 2 : 6, 184, narrow ? 32 : 50, Left);
+        LocalizedLabel.Preserve(hero);
+        stage.Follow(hero, static model => model.HeroLine);
+        var rank = narrow
+            ? MallLabel(sheet, "", 17, Ui.TextDim, 145, 32, 185, 22, Left)
+            : MallLabel(sheet, "", 17, Ui.TextDim, 331, 6, 546, 50, Left);
+        stage.Follow(rank, static model => model.StageLine);
+        Ui.SecondaryButton(sheet, "ปรับลุค", stage.Report(e => e.OpenAppearanceSlots()), 17).At(sheet.Width - 239, 10, 90, 38);
+        Ui.SecondaryButton(sheet, "กระเป๋า", stage.Window.ToggleInventory, 17).At(sheet.Width - 144, 10, 84, 38);
+        Ui.WindowClose(sheet, stage.Window.ToggleEquipment).At(sheet.Width - 54, 8, 44, 44);
+    }
+
+    private void Worn(RectNode panel)
+    {
+        var (w, h) = (panel.Width, panel.Height);
+        var scenery = Picture(panel, "mountains", "UiSkin/CharacterSelect/bg", new Rect(0.3f, 0.04f, 0.4f, 0.92f));
+        scenery.Color = new Color(0.85f, 0.88f, 0.94f, 0.85f);
+        Ui.Stretch(scenery.Rt, 6, 6, 6, 6);
+
+        var cell = Math.Min(76, (h - 24) / 6 - 4);
+        var span = h - cell - 16;
+        var width = Math.Min(0.75f * span, w - 2 * cell - 24);
+        var figure = Ui.Box(Ui.Node(panel, "equipped hero"), (w - width) / 2, (h - cell - width / 0.75f) / 2, width, width / 0.75f);
+
+        for (var row = 0; row < leftCells.Length; row++)
+        {
+            Cell(leftCells[row], 8, 8 + span * row / 5);
+            Cell(rightCells[row], w - cell - 8, 8 + span * row / 5);
+        }
+        Cell(WeaponPos, (w - cell) / 2, h - cell - 6);
+
+        void Cell(int pos, float x, float y) => stage.Window.Cells.Make(panel, pos, x, y, cell, cell).DressAsWorn();
+    }
+
+    private void Attributes(RectNode panel)
+    {
+        const float Third = 568f / 3;
+        for (var i = 0; i < gaugeColors.Length; i++) Gauge(panel, i);
+        foreach (var (i, name) in pageNames.Index())
+            Ui.WindowTab(panel, name, (Page)i == page, 19, () => Show((Page)i, help: false)).At(8 + Third * i, 137, Third - 3, 45);
+
+        var stats = page == Page.Stats;
+        var rows = stats ? statKinds.Length : Rows(stage.Window.Model, page).Count;
+        var height = Math.Min(52, (panel.Height - 190 - (stats ? 125 : 12)) / Math.Max(1, rows));
+        for (var i = 0; i < rows; i++)
+        {
+            var y = 189 + height * i;
+            if (i % 2 == 1) Ui.Box(Ui.Img(panel, "stripe", Color.White.WithAlpha(0.035f)).Rt, 8, y, 568, height);
+            var name = Line(panel, "", (int)Math.Min(20, height * 0.8f), Ui.TextMain, 22, y, 274.48f, height);
+            var value = Line(panel, "", (int)Math.Min(21, height * 0.8f), Ui.Gold, 297.84f, y, stats ? 166 : 260.64f, height, TextAlign.MiddleRight);
+            Row(page, stats ? FirstAttribute + i : i, name, value);
+            if (stats) PointButtons(panel, statKinds[i], y + 3, height - 6);
+        }
+        if (!stats) return;
+
+        stage.Follow(MallLabel(panel, "", 21, Ui.Good, 12, 190 + rows * height, 560, 38), static model => "แต้มคงเหลือ  " + model.StatPoints);
+        for (var i = 0; i < 3; i++)
+        {
+            var box = MallPanel(panel, $"combat stat {i}", 8 + Third * i, panel.Height - 82, Third - 3, 74);
+            var name = MallLabel(box, "", 15, Ui.TextDim, 4, 3, Third - 11, 31);
+            Row(Page.Stats, FirstCombat + i, name, MallLabel(box, "", 22, Ui.TextMain, 4, 34, Third - 11, 34));
+            if (i == 2) box.Add<Button>().Clicked += () => Show(page, !criticalHelp);
+        }
+        if (criticalHelp) MallLabel(panel, "คริติคอล / เด็ดขาด", 16, Ui.Gold, 388, panel.Height - 108, 188, 24);
+    }
+
+    private void Gauge(RectNode panel, int i)
+    {
+        var y = 14 + 40 * i;
+        var gauge = Ui.Box(Ui.Img(panel, $"gauge {i}", Color.Bytes(44, 49, 60), roundedSprite: true, raycast: true).Rt, 90, y, 476, 26);
+        var fill = Ui.Stretch(Ui.Img(gauge, "fill", gaugeColors[i], roundedSprite: true).Rt);
+        stage.Follow(model => fill.AnchorMax = new Vector2(Math.Clamp(model.ResourceFractions[i], 0, 1), 1));
+        var value = Ui.Outline(Line(gauge, "", 18, Color.White, 0, 0, 476, 26, TextAlign.MiddleCenter), 1);
+        Row(Page.Stats, FirstGauge + i, Line(panel, "", 18, Ui.TextMain, 10, y, 74, 26, TextAlign.MiddleCenter), value);
+    }
+
+    private void PointButtons(RectNode panel, int kind, float y, float height)
+    {
+        var plus = Ui.PrimaryButton(panel, "+", stage.Report(e => e.OnStatPoint(kind)), 23).At(522, y, 47, height).Rt;
+        var minus = Ui.PrimaryButton(panel, "-", stage.Report(e => e.OnStatMinus(kind)), 23).At(472, y, 47, height).Rt;
+        plus.Name = $"add attribute {kind}";
+        minus.Name = $"minus attribute {kind}";
+        stage.Follow(model =>
+        {
+            plus.Active = model.StatPoints > 0;
+            minus.Active = model.StatMinusPoints > 0;
+        });
+    }
+
+    private void Row(Page source, int index, Label name, Label value) => stage.Follow(model =>
+    {
+        var row = Rows(model, source).ElementAtOrDefault(index);
+        name.Text = row.Name ?? "";
+        value.Text = row.Value ?? "";
+    });
+
+    private void Show(Page wanted, bool help)
+    {
+        page = wanted;
+        criticalHelp = help;
+        stage.Window.Build();
+    }
+
+    private static List<(string Name, string Value)> Rows(ItemWindowModel model, Page source) => source switch
+    {
+        Page.Elements => model.Elements,
+        Page.Info => model.CharacterInfo,
+        _ => model.Stats,
+    };
+}

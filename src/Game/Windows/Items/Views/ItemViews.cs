@@ -1,0 +1,76 @@
+namespace VQ.Game.Windows;
+
+/// <summary>What one build of the item window is made in.</summary>
+internal sealed class ItemStage(ItemUiUxel window, RectNode layer)
+{
+    private readonly List<Action<ItemWindowModel>> followers = [];
+
+    public ItemUiUxel Window => window;
+
+    public RectNode Layer => layer;
+
+    public float Width => window.Root.Width;
+
+    public float Height => window.Root.Height;
+
+    public bool Portrait => window.Root.Portrait;
+
+    /// <summary>Runs with every new model and whenever icons have arrived, until the next build.</summary>
+    public void Follow(Action<ItemWindowModel> show) => followers.Add(show);
+
+    public void Follow(Label? label, Func<ItemWindowModel, string> text) => Follow(model => label?.Text = text(model));
+
+    /// <summary>The click of a button that tells the game.</summary>
+    public Action Report(Action<IItemEvents> report) => () =>
+    {
+        if (window.Events is { } events) report(events);
+    };
+
+    public void Apply(ItemWindowModel model)
+    {
+        foreach (var show in followers) show(model);
+    }
+}
+
+/// <summary>Builds the views that are open.</summary>
+internal sealed class ItemViews(ItemUiUxel window)
+{
+    private const int ButtonsOrder = 5; // beneath every window
+
+    private readonly CharacterSheet sheet = new();
+    private readonly MallPage mall = new();
+    private ItemStage? stage;
+
+    public RectNode? Bag { get; private set; }
+
+    public void Apply(ItemWindowModel model) => stage?.Apply(model);
+
+    public void Build()
+    {
+        stage?.Layer.Destroy();
+        stage = new ItemStage(window, Ui.Stretch(Ui.Node(window.Root.Rt, "items")));
+        Bag = null;
+        if (!stage.Portrait && (window.InventoryOpen || window.EquipmentOpen)) Skin.Preload("inventory");
+        if (window.Model.Shop is { Mall: true } catalogue)
+        {
+            mall.Build(stage, catalogue);
+            return;
+        }
+        mall.ForgetSelection();
+        HudButtons(stage);
+        if (window.EquipmentOpen) sheet.Build(stage);
+        if (window.InventoryOpen) Bag = PcLayout() is { } layout ? new PcBag(stage, layout).Build() : KitBag.Build(stage);
+        if (window.Model.Shop is { } shop) SideWindow.Shop(stage, shop, Bag);
+        else if (window.Model.Store is { } store) SideWindow.Store(stage, store, Bag);
+    }
+
+    private static LegacyLayout? PcLayout() => LegacyLayout.Packaged("11") ? LegacyLayout.Load("11") : null;
+
+    private void HudButtons(ItemStage on)
+    {
+        var buttons = ItemWidgets.Layer(on.Layer, "hud buttons", ButtonsOrder);
+        HudLayout.MenuButton(buttons, window.Root, Dock.Mall, "ไอเทมมอล", false, on.Report(e => e.OnOpenMall()));
+        HudLayout.MenuButton(buttons, window.Root, Dock.Character, "ตัวละคร", window.EquipmentOpen, window.ToggleEquipment);
+        HudLayout.MenuButton(buttons, window.Root, Dock.Bag, "กระเป๋า", window.InventoryOpen, window.TogglePlayerBag);
+    }
+}

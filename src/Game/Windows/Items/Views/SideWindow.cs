@@ -1,0 +1,104 @@
+using VQ.Net;
+using static VQ.Game.Windows.ItemWidgets;
+
+namespace VQ.Game.Windows;
+
+/// <summary>A shop or the warehouse, beside the bag. It never closes itself: it goes when the model no longer has it.</summary>
+internal static class SideWindow
+{
+    public const float Width = 396;
+    private const float Gap = 6, GridTop = 92;
+    private const int PageCells = 30, StorePages = 5;
+    private const string BuyPage = "ซื้อโกดัง";
+
+    /// <summary>A text that changes whenever the window has to be built anew; empty without one.</summary>
+    public static string Key(ItemWindowModel model) => model switch
+    {
+        { Shop: { } s } => $"S|{s.Title}|{s.Tab}|{string.Join(',', s.Tabs)}",
+        { Store: { } s } => $"W|{s.Title}|{s.Pages}|{s.Page}|{(s.ListMode ? 1 : 0)}|{s.ListRows.Count}|{s.Note}",
+        _ => "",
+    };
+
+    public static void Shop(ItemStage stage, ShopView shop, RectNode? bag)
+    {
+        var cell = stage.Portrait ? 52 : 62;
+        var moneyTop = 6 * (cell + Gap) + GridTop;
+        var win = Frame(stage, shop.Title, MenuSymbol.Shape.Shop, stage.Report(e => e.OnShopClose()), moneyTop + 44, bag);
+        stage.Window.Cells.Attach(win, ShopPos.Drop);
+        var tabs = Math.Max(1, shop.Tabs.Count);
+        var width = Math.Min(85, (360f - 4 * (tabs - 1)) / tabs);
+        foreach (var (k, tab) in shop.Tabs.Index())
+        {
+            var button = Ui.ClassicButton(win, $"{tab + 1}", stage.Report(e => e.OnShopTab(tab)), 19, jade: tab == shop.Tab);
+            button.At(18 + (width + 4) * k, 50, width, 36);
+        }
+        Grid(stage, win, ShopPos.Of(shop.Tab, 0), 5, cell);
+        stage.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงิน  " + model.Gold);
+    }
+
+    public static void Store(ItemStage stage, StoreView store, RectNode? bag)
+    {
+        var cell = stage.Portrait ? 50 : 58;
+        var moneyTop = 5 * (cell + Gap) + GridTop;
+        var win = Frame(stage, store.Title, MenuSymbol.Shape.Chest, stage.Report(e => e.OnStoreClose()), moneyTop + 106, bag);
+        foreach (var page in Enumerable.Range(0, StorePages))
+        {
+            var owned = page < store.Pages;
+            var shown = owned && !store.ListMode && page == store.Page;
+            var button = Ui.ClassicButton(win, $"{page + 1}", stage.Report(e => e.OnStorePage(page)), 19, shown).At(18 + 50 * page, 50, 46, 36);
+            if (!owned) button.Text!.Color = new Color(0.55f, 0.58f, 0.66f, 0.7f);
+        }
+        var back = store is { ListMode: true, Pages: > 0 };
+        var style = store.ListMode ? Ui.BtnStyle.Gold : Ui.BtnStyle.Dark;
+        Ui.Button(win, back ? "ดูของ" : BuyPage, style, Ui.TextMain, 16, stage.Report(e => e.OnStoreList(!back))).At(268, 50, 110, 36);
+
+        if (store.ListMode)
+        {
+            PageList(win, store);
+            Ui.PrimaryButton(win, BuyPage, stage.Report(e => e.OnStoreBuyPage()), 21).At(22, moneyTop - 58, 352, 54);
+        }
+        else Grid(stage, win, ProtoConst.TP_PYOGUK_START + PageCells * store.Page, 6, cell);
+
+        stage.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงินในโกดัง  " + model.Store?.Money);
+        Ui.SecondaryButton(win, "ฝากเงิน", stage.Report(e => e.OnStoreMoney(true)), 19).At(22, moneyTop + 36, 172, 50);
+        Ui.SecondaryButton(win, "เบิกเงิน", stage.Report(e => e.OnStoreMoney(false)), 19).At(202, moneyTop + 36, 172, 50);
+    }
+
+    private static void PageList(RectNode win, StoreView store)
+    {
+        var y = 96;
+        Row(["หน้า · ช่อง", "เงินสูงสุด", "ราคา (วอน)"], Ui.TextDim);
+        foreach (var row in store.ListRows) Row(row, Ui.TextMain);
+        if (store.Note != "") MallLabel(win, store.Note, 17, Ui.Gold, 24, y + 2, 348, 52, TextAlign.MiddleLeft);
+
+        void Row(string[] texts, Color color)
+        {
+            Line(win, texts[0], 15, color, 24, y, 150, 28);
+            Line(win, texts[1], 15, color, 150, y, 124, 28, TextAlign.MiddleRight);
+            Line(win, texts[2], 15, color, 278, y, 94, 28, TextAlign.MiddleRight);
+            y += 29;
+        }
+    }
+
+    private static void Grid(ItemStage stage, RectNode win, int firstPos, int columns, float cell)
+    {
+        var pitch = cell + Gap;
+        var left = (Width - columns * pitch + Gap) / 2;
+        for (var i = 0; i < PageCells; i++)
+            stage.Window.Cells.Make(win, firstPos + i, left + pitch * (i % columns), GridTop + pitch * (i / columns), cell, cell);
+    }
+
+    /// <summary>Left of the bag; in portrait above it.</summary>
+    private static RectNode Frame(ItemStage stage, string title, MenuSymbol.Shape symbol, Action close, float height, RectNode? bag)
+    {
+        var win = Ui.ClassicPanel(stage.Layer, "window " + title).Rt;
+        var s = Math.Min(1, stage.Portrait ? (stage.Height / 2 - 12) / height : (stage.Height - 16) / height);
+        if (stage.Portrait) Ui.Box(win, (stage.Width - Width * s) / 2, stage.Height / 2 - s * height - 8, Width, height);
+        else Ui.Box(win, Math.Max(4, (bag?.Anchored.X ?? stage.Width) - Width * s - 8), 8, Width, height);
+        win.Scale = new Vector3(s);
+        WindowMover.Window(win, "vendor " + title, 48);
+        MenuSymbol.Heading(Line(win, title, 23, Ui.Gold, 20, 4, 316, 42), symbol);
+        Ui.WindowClose(win, close).At(346, 8, 38, 38);
+        return win;
+    }
+}
