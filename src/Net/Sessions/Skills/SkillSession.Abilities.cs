@@ -1,19 +1,90 @@
 namespace VQ.Net;
 
-// The abilities that the hero has trained, and the experience that they cost.
+// The quick bar, abilities and stat points, for those outside. Every request answers whether it was sent.
 public sealed partial class SkillSession
 {
-    private const int RageAbility = 129;
+    private const int StatKinds = 4;
 
-    public uint AbilityExp => Game.World?.Hero?.HeroTotalInfo.AbilityExp ?? 0;
+    /// <summary>Where the training list keeps an ability; -1 for one that it doesn't have.</summary>
+    public Func<int, int>? AbilityPosition;
+
+    /// <summary>What was refused, and the server's code.</summary>
+    public event Action<QuickOp, int> QuickRefused
+    {
+        add => Quick.Refused += value;
+        remove => Quick.Refused -= value;
+    }
+
+    /// <summary>The hero's free points or base values have changed at his request.</summary>
+    public event Action? PointAdded;
+
+    public bool QuickBusy => Quick.Busy;
+    public int QuickSent => Quick.Sent;
+    public int QuickAcks => Quick.Acks;
+    public int QuickErrors => Quick.Errors;
+
+    public uint AbilityExp => Training.Exp;
+    public bool TrainingPending => Training.Pending;
+
+    /// <summary>What came of the last training or redistribution; empty for nothing.</summary>
+    public string TrainingNotice => Training.Notice;
+
+    public int PointRequests { get; private set; }
+    public int PointAcks { get; private set; }
+
+    internal QuickSlots Quick => field ??= new(Game);
+
+    private AbilityTraining Training => field ??= new(Game);
+
+    /// <summary>Null for an empty slot.</summary>
+    public QuickCell? Cell(int slot) => Quick.Sources.Occupant(slot) is { } source ? new(slot, source.Kind, source.Pos, source.Idx) : null;
+
+    /// <summary>What has another cell on that page already is moved.</summary>
+    public bool QuickAdd(int slot, int srcPos, int srcIdx) => Quick.Add(slot, srcPos, srcIdx);
+
+    public bool QuickMove(int fromSlot, int toSlot) => Quick.Move(fromSlot, toSlot);
+
+    public bool QuickRemove(int slot) => Quick.Remove(slot);
+
+    public bool OnQuick(Packet p) => Quick.Receive(p);
+
+    public void OnItemDeleted(ITEMBASE item) => Quick.OnItemDeleted(item);
+
+    public int AbilityLevel(int id) => Training.Level(id);
+
+    public bool TrainAbility(int id, int cost) => Training.Train(id, cost);
+
+    /// <param name="level">The ability's level now.</param>
+    public bool Redistribute(int id, int level, int cost, bool down) => Training.Redistribute(id, level, cost, down);
 
     /// <summary>A ticket has unlearned an ability.</summary>
-    /// <param name="balance">The experience when it was asked for. If that has changed, the server has paid the refund itself.</param>
-    public void ApplyTrainingReset(int id, uint balance, uint refund)
+    public void ApplyTrainingReset(int id, uint balance, uint refund) => Training.Reset(id, balance, refund);
+
+    public bool PointAdd(int kind)
     {
-        if (Game.World?.Hero is not { } hero || !hero.AbilityInfo.Unlearn(id)) return;
-        if (id == RageAbility) CurrentMussangCharge = 0;
-        if (AbilityExp == balance) hero.HeroTotalInfo.AbilityExp += refund;
-        Touch();
+        if (!AskPoint(P.MP_CHAR_POINTADD_SYN, kind)) return false;
+        PointRequests++;
+        return true;
+    }
+
+    public bool PointMinus(int kind) => Game.World?.Hero?.ShopItemOption.StatePoint > 0 && AskPoint(P.MP_CHAR_POINTMINUS_SYN, kind);
+
+    /// <summary>The server has taken a point back from a base value: it is free again.</summary>
+    public void OnPointMinusAck()
+    {
+        if (Game.World?.Hero?.ShopItemOption is not { } points) return;
+        if (points.StatePoint != 0) points.StatePoint--;
+        points.UseStatePoint++;
+        PointAdded?.Invoke();
+    }
+
+    private bool AskPoint(int protocol, int kind) =>
+        kind is >= 0 and < StatKinds && InWorld && Game.Send(MP.CHAR, protocol, new MSG_WORD { dwObjectID = HeroId, wData = (ushort)kind });
+
+    private void OnPointAdded(WorldSession world)
+    {
+        if (world.Hero?.ShopItemOption is { UseStatePoint: > 0 } points) points.UseStatePoint--;
+        PointAcks++;
+        PointAdded?.Invoke();
     }
 }

@@ -22,7 +22,9 @@ public sealed partial class SkillSession
     /// <summary>Lets the others see that the hero gathers himself for a skill.</summary>
     public bool StartEffect(int skillIdx)
     {
-        if (!InWorld || !Game.Send(MP.SKILL, P.MP_SKILL_STARTEFFECT, new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = HeroId, dwData2 = skillIdx })) return false;
+        if (!InWorld || !Game.Send(MP.SKILL, P.MP_SKILL_STARTEFFECT,
+            new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = HeroId, dwData2 = skillIdx }))
+            return false;
         StartEffects++;
         return true;
     }

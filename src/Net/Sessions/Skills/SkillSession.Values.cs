@@ -37,12 +37,17 @@ public sealed partial class SkillSession
                 return true;
             case P.MP_CHAR_SINGLE_SPECIAL_STATE_NOTIFY or P.MP_CHAR_SINGLE_SPECIAL_STATE_ACK: return OnSpecialState(p);
             case P.MP_CHAR_SINGLE_SPECIAL_STATE_NACK: return OnSpecialStateRefused(p);
-            default: return false;
+            case P.MP_CHAR_POINTADD_ACK:
+                OnPointAdded(world);
+                return true;
+            default: return world.Hero != null && Training.Receive(p, world.Hero, out changed);
         }
     }
 
     /// <summary>For tests of the rage's window.</summary>
     public void TestMussangCharge(uint charge) => CurrentMussangCharge = charge;
+
+    internal void EmptyMussang() => CurrentMussangCharge = 0;
 
     private static void SetBase(HERO_TOTALINFO hero, int protocol, ushort value)
     {

@@ -46,6 +46,8 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
         ExtraMugongSlot = h.ChrTotalInfo.ExtraMugongSlot;
         foreach (var art in h.MugongTotalInfo.mugong)
             if (art.dwDBIdx != 0) _mugong[art.Position] = art;
+        Quick.Load(h);
+        Training.Load();
         LoadStates(h.BaseObjectInfo.SingleSpecialState);
         Touch();
     }
@@ -53,10 +55,8 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
     public void Poll()
     {
         if (MugongBusy && NetClock.Now() - _mugongSince >= AnswerTimeoutMs) GiveUpMugong();
+        Training.Poll(AnswerTimeoutMs);
     }
-
-    public void OnItemDeleted(ITEMBASE item) { }
-    public bool OnQuick(Packet p) => false;
 
     /// <summary>Tells everybody that an art has changed.</summary>
     public void Touch()
@@ -65,7 +65,7 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
         Changed?.Invoke();
     }
 
-    private bool Guard()
+    internal bool Guard()
     {
         Guarded++;
         return true;

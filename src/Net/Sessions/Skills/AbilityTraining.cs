@@ -1,0 +1,145 @@
+namespace VQ.Net;
+
+/// <summary>
+/// Raising abilities with ability experience, and moving points between them. One request waits at a time, and it waits
+/// until it is answered. Levels and points are those of the hero's record, and change in place.
+/// </summary>
+internal sealed class AbilityTraining(GameClient game) : GameSession(game)
+{
+    private const int GroupSize = 41, LevelZero = 'A', TopLevel = 30;
+    private const int RageAbility = 129, Leadership = 411, GuildMaster = 50;
+    private const int AnswerLength = 111;
+
+    private Wish? _pending;
+    private long _since; // ms on the connection clock
+
+    /// <summary>The server has told the experience since the request: what it cost is taken off already.</summary>
+    private bool _expTold;
+
+    private enum Way { Train, Up, Down }
+
+    public bool Pending => _pending != null;
+
+    public string Notice { get; private set; } = "";
+
+    public uint Exp => Game.World?.Hero?.HeroTotalInfo.AbilityExp ?? 0;
+
+    public int Level(int id) => IsAbility(id) && Game.World?.Hero is { } hero
+        ? Math.Max(0, hero.AbilityInfo.AbilityDataArray[SlotOf(id)] - LevelZero)
+        : 0;
+
+    public void Load()
+    {
+        _pending = null;
+        Notice = "";
+    }
+
+    public void Poll(int timeoutMs)
+    {
+        if (Pending && NetClock.Now() - _since >= timeoutMs) Notice = "กำลังรอผลจากเซิร์ฟเวอร์";
+    }
+
+    public bool Train(int id, int cost) =>
+        cost >= 0 && IsAbility(id) && Exp >= cost && Ask(P.MP_CHAR_ABILITY_UPGRADE_SYN, new(Way.Train, id, Level(id), (uint)cost, 0));
+
+    public bool Redistribute(int id, int level, int cost, bool down)
+    {
+        if (Game.World?.Hero is not { } hero || cost < 0 || id % 100 >= GroupSize - 1) return false;
+        if (id is not (>= 100 and < 300 or 400 or >= 407 and < 500) || level != Level(id)) return false;
+        var points = hero.ShopItemOption;
+        if (points is { SkillPoint: 0, UseSkillPoint: 0 }) return false;
+        var wish = new Wish(down ? Way.Down : Way.Up, id, level, (uint)cost, Math.Min((uint)cost, points.UseSkillPoint));
+        if (!down) return level < TopLevel && Exp >= cost - wish.FromPoints && Ask(P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_SYN, wish);
+        bool leads = id == Leadership && hero.ChrTotalInfo.PositionInMunpa == GuildMaster;
+        return level > 0 && points.SkillPoint >= cost && !leads && Ask(P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_SYN, wish);
+    }
+
+    /// <param name="balance">The experience when it was asked for. If that has changed, the server has paid the refund itself.</param>
+    public void Reset(int id, uint balance, uint refund)
+    {
+        if (Game.World?.Hero is not { } hero || !hero.AbilityInfo.Unlearn(id)) return;
+        if (Exp == balance) hero.HeroTotalInfo.AbilityExp += refund;
+        if (id == RageAbility) Game.Skills.EmptyMussang();
+        Game.Skills.Quick.Sources.ForgetAbility(id);
+        Game.Skills.Touch();
+    }
+
+    /// <returns>Whether the message is about abilities.</returns>
+    public bool Receive(Packet p, SEND_HERO_TOTALINFO hero, out bool changed)
+    {
+        changed = false;
+        switch (p.Protocol)
+        {
+            case P.MP_CHAR_ABILITYEXPPOINT_ACK:
+                changed = p.Length > AnswerLength + 1;
+                if (changed) OnExp(hero, p.Read(new MSG_ABILLITY_EXPPOINT()).ExpPoint);
+                return true;
+            case P.MP_CHAR_ABILITY_UPGRADE_ACK or P.MP_CHAR_ABILITY_UPGRADE_NACK:
+                changed = OnAnswer(p, hero, Way.Train, p.Protocol == P.MP_CHAR_ABILITY_UPGRADE_ACK);
+                return true;
+            case P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_ACK or P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_NACK:
+                changed = OnAnswer(p, hero, Way.Up, p.Protocol == P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_ACK);
+                return true;
+            case P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_ACK or P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_NACK:
+                changed = OnAnswer(p, hero, Way.Down, p.Protocol == P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_ACK);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static bool IsAbility(int id) => id is >= 100 and < 500 && id % 100 < GroupSize;
+
+    private static int SlotOf(int id) => (id / 100 - 1) * GroupSize + id % 100;
+
+    private bool Ask(int protocol, Wish wish)
+    {
+        if (Pending || !InWorld || !Game.Send(MP.CHAR, protocol, new MSG_WORD { dwObjectID = HeroId, wData = (ushort)wish.Id }))
+            return false;
+        _pending = wish;
+        _since = NetClock.Now();
+        _expTold = false;
+        Notice = "";
+        return true;
+    }
+
+    private void OnExp(SEND_HERO_TOTALINFO hero, uint exp)
+    {
+        hero.HeroTotalInfo.AbilityExp = exp;
+        _expTold = true;
+    }
+
+    private bool OnAnswer(Packet p, SEND_HERO_TOTALINFO hero, Way way, bool granted)
+    {
+        if (_pending is not { } wish || wish.Way != way || (way == Way.Train ? p.Length < AnswerLength : p.Length != AnswerLength))
+            return false;
+        if (p.Read(new MSG_WORD()).wData != wish.Id) return false;
+        _pending = null;
+        if (way == Way.Train) Notice = granted ? "ฝึกทักษะสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการฝึกทักษะ";
+        else Notice = granted ? "จัดสรรแต้มสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการจัดสรรแต้ม";
+        if (!granted) return way == Way.Train;
+        if (way == Way.Down) Lower(hero, wish);
+        else Raise(hero, wish);
+        return true;
+    }
+
+    private void Raise(SEND_HERO_TOTALINFO hero, Wish wish)
+    {
+        hero.AbilityInfo.SetAbilityByte(SlotOf(wish.Id), (byte)(LevelZero + wish.Level + 1));
+        hero.ShopItemOption.UseSkillPoint -= Math.Min(hero.ShopItemOption.UseSkillPoint, wish.FromPoints);
+        if (wish.Way == Way.Train || !_expTold) hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, wish.Cost - wish.FromPoints);
+    }
+
+    private void Lower(SEND_HERO_TOTALINFO hero, Wish wish)
+    {
+        hero.AbilityInfo.SetAbilityByte(SlotOf(wish.Id), (byte)(LevelZero + wish.Level - 1));
+        if (wish.Id == RageAbility) Game.Skills.EmptyMussang();
+        hero.ShopItemOption.SkillPoint -= Math.Min(hero.ShopItemOption.SkillPoint, wish.Cost);
+        hero.ShopItemOption.UseSkillPoint += wish.Cost;
+        if (wish.Level == 1) Reset(wish.Id, Exp, 0);
+    }
+
+    /// <param name="Level">Before the change.</param>
+    /// <param name="FromPoints">The part of the cost that freed skill points pay, ahead of experience.</param>
+    private readonly record struct Wish(Way Way, int Id, int Level, uint Cost, uint FromPoints);
+}

@@ -1,0 +1,152 @@
+namespace VQ.Net;
+
+/// <summary>The requests of the quick bar and their answers. Nothing changes until the server has agreed.</summary>
+internal sealed class QuickSlots(GameClient game) : GameSession(game)
+{
+    private const int AddLength = 123, MoveLength = 126, RemoveLength = 117, SetLength = 115, RefusalLength = 113;
+
+    private readonly List<QuickOp> _pending = [];
+
+    public event Action<QuickOp, int>? Refused;
+
+    public QuickSources Sources { get; } = new(game);
+
+    public bool Busy => _pending.Count > 0;
+
+    public int Sent { get; private set; }
+    public int Acks { get; private set; }
+    public int Errors { get; private set; }
+
+    public void Load(SEND_HERO_TOTALINFO h)
+    {
+        _pending.Clear();
+        Sources.Load(h.AbilityInfo);
+    }
+
+    public bool Add(int slot, int srcPos, int srcIdx)
+    {
+        if (!QuickPos.IsSlot(slot) || Sources.Obj(srcPos, srcIdx) is not { } source) return false;
+        int page = QuickPos.PageOf(slot);
+        if (source.Kind == QuickPos.Item && Stacks(srcIdx)) source = Sources.StackFor(srcIdx, page) ?? source;
+        if (source.Kind == QuickPos.Mugong && Game.Skills.At(srcPos)!.Sung == 0) return false;
+        int current = QuickPos.Cell(source.Quick, page);
+        if (current != 0) return Move(QuickPos.Slot(page, current), slot);
+
+        var old = Sources.Occupant(slot).GetValueOrDefault();
+        return Ask(QuickOp.Add, P.MP_QUICK_ADD_SYN, new MSG_QUICK_ADD_SYN
+        {
+            QuickPos = (ushort)slot,
+            SrcPos = source.Pos,
+            SrcItemIdx = source.Idx,
+            SrcQuickPos = source.Quick,
+            OldSrcPos = old.Pos,
+            OldSrcItemIdx = old.Idx,
+            OldSrcQuickPos = old.Quick,
+        });
+    }
+
+    public bool Move(int from, int to)
+    {
+        if (from == to || !QuickPos.IsSlot(to) || Sources.Occupant(from) is not { } source) return false;
+        var target = Sources.Occupant(to) is { } other && other != source ? other : default;
+        int page = QuickPos.PageOf(from);
+        return Ask(QuickOp.Move, P.MP_QUICK_MOVE_SYN, new MSG_QUICK_MOVE_SYN
+        {
+            FromQuickPos = (ushort)from,
+            ToQuickPos = (ushort)to,
+            FromSrcPos = source.Pos,
+            wFromSrcItemIdx = source.Idx,
+            FromSrcQuickPos = source.Quick,
+            ToSrcPos = target.Pos,
+            wToSrcItemIdx = target.Idx,
+            ToSrcQuickPos = target.Quick,
+            // Nothing sits twice on one page.
+            DeleteToSrcQuickPos = page != QuickPos.PageOf(to) && QuickPos.Cell(target.Quick, page) != 0,
+        });
+    }
+
+    public bool Remove(int slot) => Sources.Occupant(slot) is { } source && Ask(QuickOp.Remove, P.MP_QUICK_REM_SYN, new MSG_QUICK_REM_SYN
+    {
+        QuickPos = (ushort)slot,
+        SrcPos = source.Pos,
+        SrcItemIdx = source.Idx,
+        SrcQuickPos = source.Quick,
+    });
+
+    /// <summary>Another stack of its kind takes over the cells of one that is used up.</summary>
+    public void OnItemDeleted(ITEMBASE gone)
+    {
+        if (gone.QuickPosition == 0) return;
+        if (Stacks(gone.wIconIdx) && Sources.ItemLike(gone.wIconIdx, gone) is { } heir)
+        {
+            var cells = (ushort)(gone.QuickPosition | heir.QuickPosition);
+            var request = new MSG_QUICK_SET_SYN { QuickPos = cells, SrcPos = heir.Position, SrcItemIdx = heir.wIconIdx };
+            Ask(QuickOp.Set, P.MP_QUICK_SET_SYN, request);
+        }
+        Game.Skills.Touch();
+    }
+
+    public bool Receive(Packet p) => Game.World != null && p.Protocol switch
+    {
+        P.MP_QUICK_ADD_ACK => Accept<MSG_QUICK_ADD_SYN>(p, QuickOp.Add, AddLength, OnAdded),
+        P.MP_QUICK_MOVE_ACK => Accept<MSG_QUICK_MOVE_SYN>(p, QuickOp.Move, MoveLength, OnMoved),
+        P.MP_QUICK_REM_ACK => Accept<MSG_QUICK_REM_SYN>(p, QuickOp.Remove, RemoveLength, OnRemoved),
+        P.MP_QUICK_SET_ACK => Accept<MSG_QUICK_SET_SYN>(p, QuickOp.Set, SetLength, OnSet),
+        P.MP_QUICK_ADD_NACK => Refuse(p, QuickOp.Add),
+        P.MP_QUICK_MOVE_NACK => Refuse(p, QuickOp.Move),
+        P.MP_QUICK_REM_NACK => Refuse(p, QuickOp.Remove),
+        P.MP_QUICK_SET_NACK => Refuse(p, QuickOp.Set),
+        _ => false,
+    };
+
+    private bool Stacks(int idx) => Game.Items.IsStackable?.Invoke(idx) == true;
+
+    private bool Ask(QuickOp op, int protocol, MSGBASE request)
+    {
+        request.dwObjectID = HeroId;
+        if (!InWorld || !Game.Send(MP.QUICK, protocol, request)) return false;
+        _pending.Add(op);
+        Sent++;
+        return true;
+    }
+
+    private bool Accept<T>(Packet p, QuickOp op, int length, Action<T> apply) where T : MSGBASE, new()
+    {
+        if (p.Length != length || !_pending.Remove(op)) return Game.Skills.Guard();
+        apply(p.Read(new T()));
+        Acks++;
+        Game.Skills.Touch();
+        return true;
+    }
+
+    private bool Refuse(Packet p, QuickOp op)
+    {
+        if (p.Length != RefusalLength) return Game.Skills.Guard();
+        _pending.Remove(op);
+        Errors++;
+        Game.Skills.Touch();
+        Refused?.Invoke(op, p.Read(new MSG_QUICK_ERROR()).ECode);
+        return true;
+    }
+
+    private void OnAdded(MSG_QUICK_ADD_SYN m)
+    {
+        if (m.OldSrcItemIdx != 0) Sources.Change(m.OldSrcPos, m.OldSrcItemIdx, quick => Without(quick, m.QuickPos));
+        Sources.Change(m.SrcPos, m.SrcItemIdx, quick => QuickPos.Put(quick, m.QuickPos));
+    }
+
+    private void OnMoved(MSG_QUICK_MOVE_SYN m)
+    {
+        var (from, to) = (m.FromQuickPos, m.ToQuickPos);
+        Sources.Change(m.FromSrcPos, m.wFromSrcItemIdx, quick => QuickPos.Put(Without(quick, from), to));
+        if (m.wToSrcItemIdx == 0) return;
+        Sources.Change(m.ToSrcPos, m.wToSrcItemIdx, quick => Without(quick, to));
+        if (!m.DeleteToSrcQuickPos) Sources.Change(m.ToSrcPos, m.wToSrcItemIdx, quick => QuickPos.Put(quick, from));
+    }
+
+    private void OnRemoved(MSG_QUICK_REM_SYN m) => Sources.Change(m.SrcPos, m.SrcItemIdx, quick => Without(quick, m.QuickPos));
+
+    private void OnSet(MSG_QUICK_SET_SYN m) => Sources.Change(m.SrcPos, m.SrcItemIdx, _ => m.QuickPos);
+
+    private static ushort Without(ushort quick, int slot) => QuickPos.Delete(quick, QuickPos.PageOf(slot));
+}

@@ -1,0 +1,158 @@
+namespace VQ.UiKit;
+
+/// <summary>
+/// Something that a character trains or can do: a strength, a way of walking, a greeting, a command. It knows no character;
+/// every question about one is asked with his <see cref="SkillWindowModel"/>.
+/// </summary>
+/// <param name="Id">Its hundreds name the group, 1 to 4.</param>
+/// <param name="Effect">A kind of lightfoot, or the first of a greeting's three motions.</param>
+public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int SocietyLoop, int SocietyEnd)
+{
+    // What it does.
+    public const int Lightfoot = 1, Social = 10;
+
+    // How it becomes trainable; all others must be learned elsewhere.
+    public const int ByLevel = 3, ByStage = 4;
+
+    public const int TopLevel = 30;
+
+    private const string TableName = "AbilityBaseInfo";
+    private const int GroupSize = 41, LevelZero = 'A', FirstCostCell = 17;
+    private const int Switchable = 2, HiddenUntilTrained = 100, NeverListed = 415;
+
+    private static readonly List<TrainingEntry> entries = [];
+    private static Table? catalogue;
+
+    /// <summary>In their order; empty while the table isn't loaded.</summary>
+    public static IReadOnlyList<TrainingEntry> All => Entries;
+
+    public string Name { get; init; } = "";
+
+    /// <summary>0 to 3.</summary>
+    public int Group { get; init; }
+
+    /// <summary>Its place within the group.</summary>
+    public int Order { get; init; }
+
+    public int AcquireKind { get; init; }
+
+    /// <summary>The level, or the bits of the stages, that <see cref="AcquireKind"/> asks for.</summary>
+    public int AcquireValue { get; init; }
+
+    public int Icon { get; init; }
+
+    public int UseType { get; init; }
+
+    public int TooltipText { get; init; }
+
+    /// <summary>A ticket may unlearn it.</summary>
+    public bool Resettable { get; init; }
+
+    /// <summary>Training points for each level, from the first.</summary>
+    public int[] Costs { get; init; } = new int[TopLevel];
+
+    public int KindRaw => Group;
+
+    public string Description => string.Join('\n', ItemDb.Tooltip(TooltipText) ?? []).Replace('_', ' ');
+
+    public int RequiredLevel => AcquireKind == ByLevel ? AcquireValue : 0;
+
+    public bool CraftAbility => Id is >= 408 and <= 410;
+
+    /// <summary>It does something when it is pressed.</summary>
+    public bool CanUse => Id is 311 or (>= 401 and <= 414 and not (404 or 411))
+        || EffectKind == Social || EffectKind == Lightfoot && UseType == Switchable;
+
+    /// <summary>Under which position the quick bar knows it.</summary>
+    public int QuickSourcePosition => Order + Group * 40 + 740;
+
+    private static List<TrainingEntry> Entries
+    {
+        get
+        {
+            var table = Db.Get(TableName);
+            if (table == catalogue) return entries;
+            catalogue = table;
+            entries.Clear();
+            foreach (var row in table?.Rows ?? default) entries.Add(Read(row));
+            entries.Sort(static (a, b) => (a.Order, a.Id).CompareTo((b.Order, b.Id)));
+            return entries;
+        }
+    }
+
+    /// <summary>Null for an unknown one.</summary>
+    public static TrainingEntry? Find(int id)
+    {
+        foreach (var entry in Entries)
+            if (entry.Id == id) return entry;
+        return null;
+    }
+
+    public int Level(SkillWindowModel m)
+    {
+        var at = (Id / 100 - 1) * GroupSize + Id % 100;
+        return at >= 0 && at < m.AbilityLevels.Length ? Math.Max(0, m.AbilityLevels[at] - LevelZero) : 0;
+    }
+
+    /// <summary>Shown in the training list.</summary>
+    public bool Visible(SkillWindowModel m) => Id != NeverListed && (Level(m) > 0 || AcquireKind switch
+    {
+        ByStage => HasStage(m),
+        ByLevel => AcquireValue != HiddenUntilTrained,
+        _ => true,
+    });
+
+    public bool RedistributionVisible(SkillWindowModel m) => AcquireKind == ByStage ? HasStage(m) : m.HighestLevel >= AcquireValue;
+
+    public bool MeetsUseLevel(SkillWindowModel m) =>
+        (EffectKind == Lightfoot || CraftAbility ? m.HighestLevel : m.CharacterLevel) >= RequiredLevel;
+
+    /// <summary>This character has trained it, and may press it.</summary>
+    public bool Usable(SkillWindowModel m) => CanUse && Level(m) > 0 && MeetsUseLevel(m);
+
+    /// <summary>Training points for the next level; -1 at the top.</summary>
+    public int Cost(SkillWindowModel m) => GradeCost(Level(m) + 1);
+
+    /// <summary>-1 for what is no level.</summary>
+    public int GradeCost(int level) => level is >= 1 and <= TopLevel ? Costs[level - 1] : -1;
+
+    /// <summary>What all levels up to this one have cost.</summary>
+    public uint Refund(int level) => (uint)Costs.Take(level).Aggregate(0, static (sum, cost) => unchecked(sum + cost));
+
+    /// <summary>Why the next level can't be trained; empty when it can.</summary>
+    public string Requirement(SkillWindowModel m)
+    {
+        if (!Visible(m)) return "ยังไม่ปลดล็อก";
+        if (AcquireKind == ByStage && (!HasStage(m) || LacksMastery(m))) return "ขั้นตัวละครยังไม่ถึง";
+        if (m.CharacterLevel < RequiredLevel) return $"ต้องการตัวละคร Lv. {RequiredLevel}";
+        if (AcquireKind is not (ByLevel or ByStage) && Level(m) == 0) return "ยังไม่ได้เรียนทักษะนี้";
+        if (Cost(m) < 0) return "ฝึกถึงขั้นสูงสุดแล้ว";
+        return m.AbilityExp < Cost(m) ? "ค่าฝึกฝนไม่พอ" : "";
+    }
+
+    public bool CanTrain(SkillWindowModel m) => !m.TrainingPending && Requirement(m) == "";
+
+    private bool HasStage(SkillWindowModel m) => m.CharacterStage != 0 && (AcquireValue == 0 || (AcquireValue & m.CharacterStage) != 0);
+
+    /// <summary>Beyond their tenth level, the abilities of each of the two ways need its second stage.</summary>
+    private bool LacksMastery(SkillWindowModel m) => Level(m) >= 10 && Id switch
+    {
+        >= 117 and <= 122 => m.CharacterStage != 65,
+        >= 123 and <= 128 => m.CharacterStage != 129,
+        _ => false,
+    };
+
+    private static TrainingEntry Read(TableRow row) => new(row.Int(0), row.Int(13), row.Int(14), row.Int(15), row.Int(16))
+    {
+        Name = row[1],
+        Group = row.Int(2),
+        Order = row.Int(3),
+        AcquireKind = row.Int(4),
+        AcquireValue = row.Int(5),
+        Icon = row.Int(11),
+        UseType = row.Int(12),
+        Costs = row.Wholes(FirstCostCell, TopLevel),
+        TooltipText = row.Int(47),
+        Resettable = row.Int(48) != 0,
+    };
+}
