@@ -31,7 +31,7 @@ public sealed partial class WorldSync
     public bool ManualRest => Current?.Rest.Manual == true;
     public ushort SelectedLightfoot => Current?.Lightfoot.Selected ?? 0;
     public uint FollowPlayer { get => Current?.Following.FollowPlayer ?? 0; set => Current?.Following.FollowPlayer = value; }
-    public float HeroSpeed() => Current?.Lightfoot.Speed() ?? Speeds.RunSpeed;
+    public float HeroSpeed() => Current?.Pace.Speed() ?? Speeds.RunSpeed;
     public bool MoveHeroTo(Vector3 targetCm) => Shown?.Walk.To(targetCm) == true;
     public void MobileMove(Vector2 dir) => Stick.Push(dir, Shown);
     public void HeroMoveStop() => Current?.Walk.Stop();

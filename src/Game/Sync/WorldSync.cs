@@ -25,6 +25,9 @@ public sealed partial class WorldSync : Component, IHudEvents
     private Routine? entering;
     private bool capWarned;
 
+    /// <summary>Null before the first entry into the world.</summary>
+    public static WorldSync? I { get; private set; }
+
     /// <summary>How many actors there may be at once.</summary>
     public static int MaxActors { get; set; } = AppInfo.Mobile ? 80 : 200;
 
@@ -96,7 +99,7 @@ public sealed partial class WorldSync : Component, IHudEvents
 
     public static WorldSync Create(IHud? hud, IFrontUi? front)
     {
-        var sync = new Node("World Sync", Boot.Root).Add<WorldSync>();
+        var sync = I = new Node("World Sync", Boot.Root).Add<WorldSync>();
         sync.Hud = hud;
         sync.front = front;
         sync.question = new(hud);
@@ -165,7 +168,11 @@ public sealed partial class WorldSync : Component, IHudEvents
 
     protected override void OnLate() => LateStep();
 
-    protected override void OnDestroyed() => Leave();
+    protected override void OnDestroyed()
+    {
+        Leave();
+        if (I == this) I = null;
+    }
 
     // Once for each connection. Outside the world its events find no visit, and one that was replaced raises none.
     private void Listen(GameClient game)

@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.UiKit;
 
 /// <summary>Everything that the skill windows show. It is built anew ten times a second; windows only read it.</summary>
@@ -48,6 +50,17 @@ public sealed class SkillWindowModel
 
     /// <summary>The server hasn't answered a skill request yet.</summary>
     public bool Busy;
+
+    /// <summary>Only what the abilities ask about a character.</summary>
+    public static SkillWindowModel Of(WorldSession world) => new()
+    {
+        HeroId = world.HeroId,
+        CharacterLevel = world.Level,
+        CharacterStage = world.Hero?.ChrTotalInfo.Stage ?? 0,
+        HighestLevel = world.Hero?.HeroTotalInfo.MaxLevel ?? 0,
+        AbilityExp = world.Hero?.HeroTotalInfo.AbilityExp ?? 0,
+        AbilityLevels = world.Hero?.AbilityInfo.AbilityDataArray ?? [],
+    };
 }
 
 /// <summary>A learned skill.</summary>

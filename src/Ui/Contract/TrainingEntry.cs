@@ -88,6 +88,11 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
         return null;
     }
 
+    /// <summary>The lightfoot of this effect if the character can use it, else his fastest; null for none.</summary>
+    public static TrainingEntry? BestLightfoot(SkillWindowModel m, int preferred) =>
+        Entries.Where(entry => entry.EffectKind == Lightfoot && entry.Usable(m))
+            .MaxBy(entry => entry.Effect == preferred ? int.MaxValue : entry.Effect);
+
     public int Level(SkillWindowModel m)
     {
         var at = (Id / 100 - 1) * GroupSize + Id % 100;

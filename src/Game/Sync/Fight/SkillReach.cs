@@ -9,7 +9,7 @@ internal sealed class SkillReach(Visit visit)
 {
     private const int MaxTargets = 300;
 
-    private int MinChub => visit.Session.Hero?.HeroTotalInfo.wMinChub ?? 0;
+    private int MinChub => visit.Pace.SpeedStats().MinChub;
 
     public static bool AimsAtHero(SkillInfo s) => s.TargetKind == 1;
 

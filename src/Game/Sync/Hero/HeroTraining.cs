@@ -40,7 +40,7 @@ internal sealed class HeroTraining(Visit visit)
     {
         hero.SendMoveInfo.MoveMode = !hero.SendMoveInfo.MoveMode;
         visit.Game.SetWalkMode(hero.SendMoveInfo.MoveMode);
-        visit.Scene.SetHeroSpeed(visit.Lightfoot.Speed());
+        visit.Scene.SetHeroSpeed(visit.Pace.Speed());
     }
 
     private void Greet(TrainingEntry entry, PlayerAvatar hero)

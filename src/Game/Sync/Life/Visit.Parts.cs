@@ -10,6 +10,7 @@ internal sealed partial class Visit
     public HeroFigure Hero => field ??= new(this);
 
     public HeroWalk Walk => field ??= new(this);
+    public HeroPace Pace => field ??= new(this);
     public Lightfoot Lightfoot => field ??= new(this);
     public ActorMotion Motion => field ??= new(this);
     public Speeds Speeds => field ??= new(this);
@@ -26,6 +27,7 @@ internal sealed partial class Visit
     public BossGauges Bosses => field ??= new(this);
     public HeroCombat Combat => field ??= new(this);
     public SkillCasting Casting => field ??= new(this);
+    public StatusFigures Status => field ??= new(this);
     public SkillReach Reach => field ??= new(this);
 
     public HeroTalk Talk => field ??= new(this);

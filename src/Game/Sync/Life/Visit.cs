@@ -74,9 +74,10 @@ internal sealed partial class Visit : IDisposable
         // What the hero waits for, and what stops him
         Boundary.Step();
         Life.CountBossSeconds();
+        Lightfoot.Restore();
         if (Hero.Moving && Hero.Engraving) Walk.Halt();
         if (!Hero.Moving && Session.Hero?.SendMoveInfo.KyungGongIdx > 0) Lightfoot.Send(0);
-        Scene.SetHeroSpeed(Lightfoot.Speed());
+        Scene.SetHeroSpeed(Pace.Speed());
         Preview.Step();
 
         // Everybody else

@@ -2,12 +2,12 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The hero's own speed, and the art of running lightly that he has chosen.</summary>
+/// <summary>The art of running lightly that the hero has chosen, and who uses one.</summary>
 internal sealed class Lightfoot(Visit visit)
 {
     private const string LightfootEnabled = "vq.lightfoot.enabled.", LightfootEffect = "vq.lightfoot.effect.";
-    private const int MeantIll = 2;
-    private const int BootsPlace = 6, FirstSnowBoots = 56020, LastSnowBoots = 56022, SnowBootsGain = 50;
+
+    private bool restoring;
 
     /// <summary>The lightfoot that the player wants when the hero walks, 0 for none.</summary>
     public ushort Selected { get; private set; }
@@ -25,33 +25,6 @@ internal sealed class Lightfoot(Visit visit)
         visit.Walk.To(goal);       // now with the other feet
     }
 
-    /// <summary>What the hero makes now.</summary>
-    public float Speed() => StatusMoveSpeed(HeroBaseSpeed());
-
-    private float HeroBaseSpeed()
-    {
-        if (visit.Session.Hero is not { } hero) return Speeds.RunSpeed;
-        var move = hero.SendMoveInfo;
-        if (visit.Titans.Speed(visit.Session.HeroId, move.MoveMode, move.KyungGongIdx) is >= 0 and var titan) return titan;
-        if (move.KyungGongIdx == 0 || GameTables.KyunggongSpeed(move.KyungGongIdx) is not (> 0 and var speed))
-            return move.MoveMode ? Speeds.WalkSpeed : Speeds.RunSpeed;
-        var shop = hero.ShopItemOption;
-        speed += GameTables.HeroPassiveSpeed(hero.AbilityInfo, shop.AddSung) + shop.KyungGongSpeed;
-        return visit.Game.Misc.Weather == MiscSession.WeatherSnow && shop.Avatar[BootsPlace] is >= FirstSnowBoots and <= LastSnowBoots
-            ? speed + SnowBootsGain
-            : speed;
-    }
-
-    /// <summary>What is left of a speed under the arts that slow the hero. They don't add up: one of them counts.</summary>
-    private float StatusMoveSpeed(float ori)
-    {
-        var slowed = 0f;
-        foreach (var art in visit.SkillObjects.All)
-            if ((art.HeroKind & MeantIll) != 0 && SkillDb.Get(art.Idx) is { SpeedType: 1, SpeedRate: not 0 and var rate })
-                slowed = rate * 0.01f * ori;
-        return ori - slowed;
-    }
-
     /// <summary>Asks the server for a lightfoot, or with 0 for plain feet again.</summary>
     public void Send(ushort grade)
     {
@@ -63,7 +36,7 @@ internal sealed class Lightfoot(Visit visit)
     {
         if (visit.Session.Hero is { } hero) hero.SendMoveInfo.KyungGongIdx = grade;
         if (visit.Hero.Avatar != null) visit.Hero.Avatar.LightfootGrade = grade;
-        visit.Scene.SetHeroSpeed(Speed());
+        visit.Scene.SetHeroSpeed(visit.Pace.Speed());
     }
 
     /// <summary>Somebody runs lightly from now on, or on plain feet with grade 0.</summary>
@@ -92,11 +65,21 @@ internal sealed class Lightfoot(Visit visit)
     }
 
     /// <summary>He arrives as the server has him, else with his earlier choice.</summary>
-    public void Resume(ushort inUse) => Selected = inUse != 0 ? inUse : RememberedLightfoot(visit.Session.HeroId);
+    public void Resume(ushort inUse)
+    {
+        Selected = inUse;
+        restoring = inUse == 0;
+        Restore();
+    }
 
-    /// <summary>The choice that the hero made on an earlier day. Should he have lost the art since, the server will say so.</summary>
-    private ushort RememberedLightfoot(uint hero) =>
-        Settings.Int(LightfootEnabled + hero) != 0
-            ? (ushort)Math.Clamp(Settings.Int(LightfootEffect + hero), 0, ushort.MaxValue)
-            : (ushort)0;
+    /// <summary>The choice of an earlier day, once the abilities are known; should he have lost that art, his best one.</summary>
+    public void Restore()
+    {
+        if (!restoring || TrainingEntry.All.Count == 0) return;
+        restoring = false;
+        var id = visit.Session.HeroId;
+        var remembered = Settings.Int(LightfootEffect + id, -1);
+        if (remembered == 0 || Settings.Int(LightfootEnabled + id) == 0) return;
+        Selected = (ushort)(TrainingEntry.BestLightfoot(SkillWindowModel.Of(visit.Session), remembered)?.Effect ?? 0);
+    }
 }

@@ -44,7 +44,7 @@ internal sealed class Speeds(Visit visit)
     {
         if (a.Obj?.Pet is not { } pet) return WalkSpeed;
         var factor = GameTables.PetSpeedFromHero(pet.TotalInfo.PetKind);
-        if (pet.MasterID == visit.Session.HeroId) return factor * visit.Lightfoot.Speed();
+        if (pet.MasterID == visit.Session.HeroId) return factor * visit.Pace.Speed();
         return visit.Actors.Find(pet.MasterID) is { Kind: WorldObjectKind.Player } master ? factor * Of(master) : RunSpeed;
     }
 }

@@ -38,7 +38,7 @@ internal sealed class Saddles(Visit visit)
         if ((own ? visit.Hero.Avatar : master!.Player) is not { Model: { } model } rider) return;
 
         mount.Root.Place(rider.Root.Position, rider.Root.Rotation);
-        var (moving, speed) = own ? (visit.Hero.Moving, visit.Lightfoot.Speed()) : (master!.Moving, visit.Speeds.Of(master));
+        var (moving, speed) = own ? (visit.Hero.Moving, visit.Pace.Speed()) : (master!.Moving, visit.Speeds.Of(master));
         var runs = speed > Speeds.WalkSpeed + 1;
         ActorMotion.ApplyActorMotion(a, !moving ? "stand" : runs ? "run" : "walk");
         if (moving && mount.Animator is { } legs) legs.Speed = speed / (runs ? Speeds.RunSpeed : Speeds.WalkSpeed);

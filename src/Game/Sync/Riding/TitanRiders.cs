@@ -14,6 +14,9 @@ internal sealed class TitanRiders(Visit visit)
 
     public bool HeroInTitan => Rides(visit.Session.HeroId);
 
+    /// <summary>The table knows the speeds of his titan.</summary>
+    public bool HeroHasRow => LookOf(visit.Session.HeroId) is { } look && TitanRow(look) != null;
+
     public bool Rides(uint id) => visit.Game.Titan.Rides(id);
 
     public TitanLook? LookOf(uint id) => Rides(id) ? visit.Game.Titan.Looks.GetValueOrDefault(id) : null;
@@ -62,6 +65,6 @@ internal sealed class TitanRiders(Visit visit)
             hero.bPeace = false;
             visit.Hero.Avatar?.SetBattle(true);
         }
-        visit.Scene.SetHeroSpeed(visit.Lightfoot.Speed());
+        visit.Scene.SetHeroSpeed(visit.Pace.Speed());
     }
 }

@@ -1,4 +1,3 @@
-using VQ.Game.Flow;
 using VQ.Net;
 
 namespace VQ.Game.Sync;
@@ -45,7 +44,7 @@ public sealed class HeroStats
 
     /// <summary>All zero without a hero.</summary>
     public static HeroStats Calc(WorldSession? w, ItemSession? items) =>
-        w?.Hero is { } hero ? new StatReckoning(w, hero, items, GameFlow.I?.Net?.Game).Result() : new HeroStats();
+        w?.Hero is { } hero ? new StatReckoning(w, hero, items, WorldSync.I?.Current).Result() : new HeroStats();
 
     public HeroFacts Facts(WorldSession? w, bool dead) => new()
     {

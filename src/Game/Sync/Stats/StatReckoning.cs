@@ -17,13 +17,16 @@ internal sealed class StatReckoning
     private readonly OutfitBonuses outfit;
     private readonly GearSums gear;
     private readonly ItemInfo? weapon;
+    private readonly StatusFigures? status;
 
     // Before the cut to 16 bits. Unique pieces add to the figures that are shown, but not to the attack.
     private readonly BaseStats attackStats;
     private readonly BaseStats stats;
 
-    public StatReckoning(WorldSession world, SEND_HERO_TOTALINFO hero, ItemSession? items, GameClient? game)
+    public StatReckoning(WorldSession world, SEND_HERO_TOTALINFO hero, ItemSession? items, Visit? visit)
     {
+        var game = visit?.Game;
+        status = visit?.Status;
         var own = hero.HeroTotalInfo;
         var worn = WornPiece.All(items);
         weapon = worn.Find(static piece => piece.Pos == WeaponPos).Info;
@@ -86,14 +89,14 @@ internal sealed class StatReckoning
     {
         var power = HeroStats.AttackPower(Ranged ? attackStats.Min : attackStats.Gen, weaponValue);
         var attack = (uint)((1 + share) * (power + passive.Attack));
-        return (int)attack;
+        return (int)(status?.StatusPhyAttack(attack) ?? attack);
     }
 
     private int Defence()
     {
         var flat = passive.Defence + outfit.UniqueDefence + gear.Defence + outfit.SetDefence + (ushort)(stats.Che / 1.5 * 0.6);
         var plain = (uint)Math.Max(0, outfit.Quality.PhyDef * 0.01 * gear.Defence + flat);
-        int defence = (ushort)plain;
+        int defence = (ushort)(status?.StatusPhyDefense(plain) ?? plain);
         return (ushort)(defence + defence * shop.RegistPhys / 100);
     }
 
@@ -101,6 +104,7 @@ internal sealed class StatReckoning
     {
         var share = outfit.Quality.RegistDef * 0.01f * gear.AttrRegist[k];
         share += gear.AttrRegist[k] + passive.AttrRegist[k] + outfit.SetRegist[k];
+        share = Math.Max(0, status?.StatusAttDefense(k + 1, share) ?? share);
         return (ushort)(shop.RegistAttr + (int)(Math.Min(share, 1) * 100.5));
     }
 

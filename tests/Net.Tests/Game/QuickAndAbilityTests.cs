@@ -1,0 +1,100 @@
+using Xunit;
+
+namespace VQ.Net.Tests;
+
+public class QuickAndAbilityTests : GameTest
+{
+    private const ushort Art = 101, Lightfoot = 201, LightfootPos = 780;
+
+    private readonly SEND_HERO_TOTALINFO _hero = Hero();
+
+    public QuickAndAbilityTests()
+    {
+        EnterWorld();
+        _hero.MugongTotalInfo.mugong[0] = new() { dwDBIdx = 1, wIconIdx = Art, Position = 600, Sung = 1, QuickPosition = 0x0032 };
+        _hero.MugongTotalInfo.mugong[1] = new() { dwDBIdx = 2, wIconIdx = 102, Position = 601 };
+        _hero.AbilityInfo.AbilityDataArray[42] = (byte)'B';
+        "BB"u8.CopyTo(_hero.AbilityInfo.AbilityQuickPositionArray.AsSpan(41)); // first cell of the second page
+        _hero.HeroTotalInfo.AbilityExp = 100;
+        Client.World!.Hero = _hero;
+        Skills.AbilityPosition = id => id == Lightfoot ? LightfootPos : -1;
+        Skills.Load(_hero);
+    }
+
+    private SkillSession Skills => Client.Skills;
+
+    private string Bar =>
+        string.Join(" ", Enumerable.Range(0, QuickPos.Slots).Select(Skills.Cell).OfType<QuickCell>().Select(c => $"{c.Slot}:{c.SrcIdx}"));
+
+    [Fact]
+    public void Nothing_sits_twice_on_a_page_and_nothing_changes_before_the_answer()
+    {
+        Assert.Equal("1:101 10:60201 12:101", Bar);
+        Assert.False(Skills.QuickAdd(5, 601, 102)); // not practised yet
+
+        Assert.True(Skills.QuickAdd(6, 600, Art));
+        Assert.Equal("1:101 10:60201 12:101", Bar);
+        Grant<MSG_QUICK_MOVE_SYN>(P.MP_QUICK_MOVE_SYN);
+        Assert.Equal("6:101 10:60201 12:101", Bar);
+
+        Assert.True(Skills.QuickMove(10, 6)); // the art is on the second page already, so it leaves the first
+        Assert.True(Grant<MSG_QUICK_MOVE_SYN>(P.MP_QUICK_MOVE_SYN).DeleteToSrcQuickPos);
+        Assert.Equal("6:60201 12:101", Bar);
+
+        Assert.True(Skills.QuickAdd(12, LightfootPos, 60201));
+        Grant<MSG_QUICK_ADD_SYN>(P.MP_QUICK_ADD_SYN);
+        Assert.Equal("6:60201 12:60201", Bar);
+    }
+
+    [Fact]
+    public void Refused_and_unasked_answers_leave_the_bar()
+    {
+        var refusals = new List<(QuickOp, int)>();
+        Skills.QuickRefused += (op, code) => refusals.Add((op, code));
+        Assert.True(Skills.QuickRemove(1));
+        var request = Hear(MP.QUICK, P.MP_QUICK_REM_SYN, new MSG_QUICK_REM_SYN());
+        Tell(MP.QUICK, P.MP_QUICK_REM_NACK, new MSG_QUICK_ERROR { ECode = 3 });
+        Tell(MP.QUICK, P.MP_QUICK_REM_ACK, request);
+
+        Assert.Equal([(QuickOp.Remove, 3)], refusals);
+        Assert.Equal(("1:101 10:60201 12:101", 1, false), (Bar, Skills.Guarded, Skills.QuickBusy));
+    }
+
+    [Fact]
+    public void Training_waits_for_the_answer_that_names_its_ability()
+    {
+        Assert.False(Skills.TrainAbility(105, 101));
+        Assert.True(Skills.TrainAbility(105, 40));
+        Assert.False(Skills.TrainAbility(106, 1));
+        Tell(MP.CHAR, P.MP_CHAR_ABILITY_UPGRADE_ACK, new MSG_WORD { wData = 106 });
+        Assert.True(Skills.TrainingPending);
+        Tell(MP.CHAR, P.MP_CHAR_ABILITY_UPGRADE_ACK, new MSG_WORD { wData = 105 });
+        Assert.Equal((1, 60u, "ฝึกทักษะสำเร็จ"), (Skills.AbilityLevel(105), Skills.AbilityExp, Skills.TrainingNotice));
+    }
+
+    [Theory]
+    [InlineData(false, 94u)]
+    [InlineData(true, 90u)]
+    public void Points_move_from_one_ability_to_another(bool serverTellsExp, uint expLeft)
+    {
+        _hero.ShopItemOption.SkillPoint = 4;
+        Assert.True(Skills.Redistribute(Lightfoot, 1, 4, down: true));
+        Client.Poll();
+        Assert.Equal("", Skills.TrainingNotice);
+        Tell(MP.CHAR, P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_NACK, new MSG_WORD { wData = Lightfoot }); // of the other direction
+        Tell(MP.CHAR, P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_ACK, new MSG_WORD { wData = Lightfoot });
+        Assert.Equal((0, "1:101 12:101"), (Skills.AbilityLevel(Lightfoot), Bar));
+
+        Assert.True(Skills.Redistribute(100, 0, 10, down: false));
+        if (serverTellsExp) Tell(MP.CHAR, P.MP_CHAR_ABILITYEXPPOINT_ACK, new MSG_ABILLITY_EXPPOINT { ExpPoint = 90 });
+        Tell(MP.CHAR, P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_ACK, new MSG_WORD { wData = 100 });
+        Assert.Equal((1, expLeft, 0u), (Skills.AbilityLevel(100), Skills.AbilityExp, _hero.ShopItemOption.UseSkillPoint));
+    }
+
+    private T Grant<T>(int protocol) where T : MSGBASE, new()
+    {
+        var request = Hear(MP.QUICK, protocol, new T());
+        Tell(MP.QUICK, protocol + 1, request);
+        return request;
+    }
+}
