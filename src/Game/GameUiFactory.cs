@@ -12,5 +12,5 @@ public static class GameUiFactory
     public static Func<IChatUi>? CreateChat;
     public static Func<IItemUi> CreateItems = static () => new ItemUiUxel();
     public static Func<ISkillUi>? CreateSkills;
-    public static Func<INpcUi>? CreateNpc;
+    public static Func<INpcUi> CreateNpc = static () => new NpcUiUxel();
 }

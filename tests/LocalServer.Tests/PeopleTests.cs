@@ -1,16 +1,22 @@
 using System.Numerics;
+using VQ.Data;
 
 namespace VQ.LocalServer.Tests;
 
 public class PeopleTests
 {
-    private const int Smith = 71, Memory = 2017;
+    private const int Smith = 71, Keeper = 79, Memory = 2017;
+    private const int Potion = 8000, Sword = 11000;
     private static readonly Vector2 start = new(5_000, 5_000);
 
     [Fact]
     public async Task The_storehouse_keeps_money_and_sells_room_for_more()
     {
-        await using var town = new Town(new() { Lore = new([], [], []) { StorePages = [(300, 0), (500, 0), (900, 350)] } });
+        await using var town = new Town(new()
+        {
+            Atlas = TownOf(new Atlas.Person(Keeper, Kind: 10, start, Job.KeepsGoods)),
+            Lore = new([], [], []) { StorePages = [(300, 0), (500, 0), (900, 350)] },
+        });
         var game = town.Settler("Keeper").Game; // with 1000 in his purse
 
         (int Wish, uint Money, int Answer, string Left)[] cases =
@@ -55,7 +61,7 @@ public class PeopleTests
         game.Npc.SpeechAccepted += (_, unique) => answers.Add($"yes {unique}");
         game.Npc.SpeechRefused += why => answers.Add($"no {why}");
 
-        foreach (var (person, answer) in ((int, string)[])[(Smith, "no 271"), (4711, "no 271"), (Memory, $"yes {Memory}")])
+        foreach (var (person, answer) in ((int, string)[])[(Smith, "no 271"), (4711, "no 4711"), (Memory, $"yes {Memory}")])
         {
             answers.Clear();
             game.Npc.Speak(0xA000_0001, person); // clients number them by themselves
@@ -64,9 +70,44 @@ public class PeopleTests
         }
 
         game.Npc.SavePoint(Memory);
-        game.Send(MP.ITEM, P.MP_ITEM_DEALER_SYN, new MSG_WORD { wData = Memory });
-        town.Until(() => game.Stats.Get(MP.ITEM, P.MP_ITEM_DEALER_ACK) != null, "the shop");
+        game.Npc.Speak(0xA000_0001, Memory);
+        town.Until(() => !game.Npc.SpeechPending, "an answer that follows the wish");
         await town.Restart();
         Assert.Contains("\"home\": {", File.ReadAllText(town.AccountsFile));
     }
+
+    [Theory]
+    [InlineData(Smith, Potion, 4, "4 bought, 600 left")]
+    [InlineData(Smith, Potion, 50, "10 bought, 0 left")]
+    [InlineData(Smith, Sword, 1, "101, 1000 left")]
+    [InlineData(Smith, Potion + 1, 1, "104, 1000 left")] // he doesn't sell it
+    [InlineData(Smith, Potion, 60_000, "104, 1000 left")]
+    [InlineData(Smith + 1, Potion, 1, "103, 1000 left")] // he stands too far away
+    [InlineData(MallDb.DealerIdx, Sword, 1, "1 bought, 993 left")]
+    [InlineData(MallDb.DealerIdx, Potion, 1, "104, 1000 left")] // another good at the sword's price
+    public async Task Shops_sell_what_they_list_for_as_long_as_the_money_lasts(int dealer, int item, int count, string outcome)
+    {
+        ItemInfo[] items =
+        [
+            new() { Idx = Potion, Kind = ItemKind.YoungYak, BuyPrice = 100 },
+            new() { Idx = Potion + 1, Kind = ItemKind.YoungYak },
+            new() { Idx = Sword, Kind = ItemKind.Weapon, BuyPrice = 1001 },
+        ];
+        var wares = new Wares { Goods = [(Smith, Potion), (Smith, Sword), (Smith + 1, Potion)], Mall = [new(Sword, 7, Purse.Money)] };
+        await using var town = new Town(new()
+        {
+            Atlas = TownOf(new(Smith, 1, start, Job.Sells), new(Smith + 1, 1, start + new Vector2(2_000, 0), Job.Sells)),
+            Lore = new([], [], items) { Wares = wares },
+        });
+        var game = town.Settler("Buyer").Game;
+        string? answer = null;
+        game.Items.Bought += (_, pieces) => answer = $"{pieces} bought";
+        game.Items.BuyRefused += code => answer = $"{code}";
+
+        Assert.True(dealer == MallDb.DealerIdx ? game.Items.MallBuy(item, count, 0, (int)Purse.Money) : game.Items.Buy(dealer, item, count));
+        town.Until(() => answer != null, "the answer");
+        Assert.Equal(outcome, $"{answer}, {game.World!.Money} left");
+    }
+
+    private static Atlas TownOf(params Atlas.Person[] people) => new([new(17, Village: true, start) { People = people }], []);
 }

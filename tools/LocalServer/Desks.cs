@@ -34,6 +34,7 @@ public static class Desks
 
         // The people of the maps
         new SpeechDesk(world).Open(routes);
-        new StoreDesk(world.Lore).Open(routes);
+        new ShopDesk(world).Open(routes);
+        new StoreDesk(world).Open(routes);
     }
 }

@@ -78,7 +78,7 @@ public sealed class GameSystems : Component
         ChatUi?.Destroy();
         ItemUi?.Destroy();
         SkillUi?.Destroy();
-        NpcUi?.Destroy();
+        NpcUi.Destroy();
         if (I == this) I = null;
     }
 
@@ -88,7 +88,7 @@ public sealed class GameSystems : Component
         ItemUi = GameUiFactory.CreateItems();
         ItemIcons.Init(this);
         SkillUi = GameUiFactory.CreateSkills?.Invoke()!;
-        NpcUi = GameUiFactory.CreateNpc?.Invoke()!;
+        NpcUi = GameUiFactory.CreateNpc();
     }
 
     // In the order in which they tick and hear the sessions.
@@ -119,7 +119,7 @@ public sealed class GameSystems : Component
         ChatUi?.Show(on);
         ItemUi?.Show(on);
         SkillUi?.Show(on);
-        NpcUi?.Show(on);
+        NpcUi.Show(on);
         features.Show(on);
     }
 

@@ -8,9 +8,6 @@ public sealed class NpcTalkModel
     public List<NpcLinkView> Links = [];
 }
 
-/// <param name="Stress">Drawn in the colour for what matters.</param>
-public readonly record struct NpcSpan(string Text, bool Stress);
-
 /// <summary>An answer that the player can choose.</summary>
 public sealed class NpcLinkView
 {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -6,27 +5,69 @@ namespace VQ.LocalServer;
 /// <summary>Lets heroes speak to the people of a map. What they say is in the clients' own tables.</summary>
 public sealed class SpeechDesk(World world)
 {
-    private const float Earshot = 1_000; // cm; clients speak from 700
     private const uint TooFar = 271;
+    private const uint FirstOfCrowd = 31_000;
 
     public void Open(Routes<Hero> routes)
     {
-        // Clients number these people by themselves, so only the second value tells who is meant.
-        routes.On<MSG_DWORD2>(MP.NPC, P.MP_NPC_SPEECH_SYN, (hero, wish) =>
+        routes.On<MSG_DWORD2>(MP.NPC, P.MP_NPC_SPEECH_SYN, Speak);
+        routes.On<MSG_BYTE>(MP.CHAR, P.MP_CHAR_STATE_NOTIFY, (hero, ended) =>
         {
-            if (Near(hero, wish.dwData2) == null) hero.Send(MP.NPC, P.MP_NPC_SPEECH_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = TooFar });
-            else hero.Send(MP.NPC, P.MP_NPC_SPEECH_ACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = wish.dwData1, dwData2 = wish.dwData2 });
+            if (ended.bData == NpcSession.StateDeal) hero.States.Of<Deal>().Open = false;
         });
-        routes.On<MSG_WORD>(MP.ITEM, P.MP_ITEM_DEALER_SYN, (hero, wish) =>
-        {
-            if (Near(hero, wish.wData) != null) hero.Send(MP.ITEM, P.MP_ITEM_DEALER_ACK, new MSG_WORD { dwObjectID = hero.Id, wData = wish.wData });
-        });
-        routes.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_SAVEPOINT_SYN, (hero, wish) =>
-        {
-            if (Near(hero, wish.dwData) is { } keeper && SavePoints.Keeps(keeper)) hero.Character.MakeHome(hero.Place!.Map.Number, hero.Walk.At(world.Now).ToWire());
-        });
+        routes.On<MSG_DWORD>(MP.USERCONN, P.MP_USERCONN_SAVEPOINT_SYN, (hero, wish) => Remember(hero, wish.dwData));
+
+        world.Orders.On("npcsnap", (hero, _) => hero.SignalInParts("@MOCKNPC@", Snapshot(hero)));
+        world.Orders.On("visitor", (hero, words) => // his number, kind, x and z
+            Visitor.Bring(hero.Place!, "Visitor", new(words.Int(0), words.Int(1), new(words.Float(2), words.Float(3)))));
+        world.Orders.On("crowd", (_, words) => Crowd(words.Int(0), words.Number<uint>(1)));
     }
 
-    private Atlas.Person? Near(Hero hero, long unique) =>
-        Array.Find(hero.Place!.Map.People, person => person.Unique == unique && Vector2.Distance(person.At, hero.Walk.At(world.Now)) <= Earshot);
+    // Clients number most people by themselves, so only the second value tells who is meant.
+    private static void Speak(Hero hero, MSG_DWORD2 wish)
+    {
+        if (hero.PersonNear(wish.dwData2) == null)
+        {
+            bool known = Earshot.People(hero.Place!).Any(person => person.Unique == wish.dwData2);
+            hero.Send(MP.NPC, P.MP_NPC_SPEECH_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = known ? TooFar : (uint)wish.dwData2 });
+            return;
+        }
+        hero.States.Of<Deal>().Open = true;
+        hero.Send(MP.NPC, P.MP_NPC_SPEECH_ACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = wish.dwData1, dwData2 = wish.dwData2 });
+    }
+
+    private void Remember(Hero hero, uint unique)
+    {
+        if (hero.PersonNear(unique) is not { } keeper || !SavePoints.Keeps(keeper)) return;
+        hero.Character.MakeHome(hero.Place!.Map.Number, hero.Walk.At(world.Now).ToWire());
+        hero.Character.Sections.Of<SavePoint>().Keeper = keeper.Unique;
+    }
+
+    /// <summary>Brings players onto the first channel of a map.</summary>
+    private void Crowd(int count, uint mapNumber)
+    {
+        if (world.Atlas.Find(mapNumber) is not { } map) return;
+        for (uint i = 0; i < count; i++) world.StandIns.Bring(FirstOfCrowd + i, $"Traveller{i + 1}", world.Place(map, 0), map.Start);
+    }
+
+    private static string Snapshot(Hero hero)
+    {
+        var store = hero.Player.Account.Store;
+        var items = hero.Items.All.Where(item => !Slots.MallStorage.Has(item.Position))
+            .Select(item => $"{item.Position}:{item.Kind}:{item.ToWire().Durability}")
+            .Order(StringComparer.Ordinal);
+        int keeper = hero.Character.Sections.Of<SavePoint>().Keeper, deal = hero.States.Of<Deal>().Open ? 1 : 0;
+        return $"{hero.Character.Money}|{store.Money}|{store.Pages}|{keeper}|{deal}|{string.Join(' ', items)}";
+    }
+
+    /// <summary>From a speech until the client says that it is over.</summary>
+    private sealed class Deal
+    {
+        public bool Open { get; set; }
+    }
+
+    private sealed class SavePoint
+    {
+        public int Keeper { get; set; }
+    }
 }

@@ -3,7 +3,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>The storehouse: shows what an account keeps there, takes and returns money, and sells pages for more.</summary>
-public sealed class StoreDesk(Lore lore)
+public sealed class StoreDesk(World world)
 {
     public void Open(Routes<Hero> routes)
     {
@@ -19,10 +19,16 @@ public sealed class StoreDesk(Lore lore)
             if (Move(hero, wish.dwData, Purse.Store, Purse.Money)) TellMoney(hero, P.MP_PYOGUK_PUTOUT_MONEY_ACK);
             else Refuse(hero, P.MP_PYOGUK_PUTOUT_MONEY_NACK);
         });
+        world.Orders.On("pages", (hero, pages) =>
+        {
+            hero.Player.Account.Store.Pages = pages.Number<byte>(0);
+            hero.Send(MP.PYOGUK, P.MP_PYOGUK_INFO, new MSG_BYTE { dwObjectID = hero.Id, bData = hero.Player.Account.Store.Pages });
+        });
     }
 
     private static void Show(Hero hero)
     {
+        if (!hero.ReachesStore()) return;
         var contents = new SEND_PYOGUK_ITEM_INFO { dwObjectID = hero.Id, money = hero.Player.Account.Store.Money };
         var stored = hero.Items.In(Slots.Store);
         foreach (var item in stored) contents.PyogukItem[item.Position - Slots.Store.Start] = item.ToWire();
@@ -33,7 +39,8 @@ public sealed class StoreDesk(Lore lore)
     private void BuyPage(Hero hero)
     {
         var store = hero.Player.Account.Store;
-        if (store.Pages >= lore.StorePages.Length || !hero.Items.Exchange().Pay(lore.StorePages[store.Pages].Price).Commit())
+        var pages = world.Lore.StorePages;
+        if (!hero.ReachesStore() || store.Pages >= pages.Length || !hero.Items.Exchange().Pay(pages[store.Pages].Price).Commit())
         {
             Refuse(hero, P.MP_PYOGUK_BUY_NACK);
             return;
@@ -42,7 +49,8 @@ public sealed class StoreDesk(Lore lore)
         hero.Send(MP.PYOGUK, P.MP_PYOGUK_BUY_ACK, new MSG_BYTE { dwObjectID = hero.Id, bData = store.Pages });
     }
 
-    private static bool Move(Hero hero, uint money, Purse from, Purse to) => hero.Items.Exchange().Pay(money, from).Earn(money, to).Commit();
+    private static bool Move(Hero hero, uint money, Purse from, Purse to) =>
+        hero.ReachesStore() && hero.Items.Exchange().Pay(money, from).Earn(money, to).Commit();
 
     private static void TellMoney(Hero hero, int answer) =>
         hero.Send(MP.PYOGUK, answer, new MSG_DWORD { dwObjectID = hero.Id, dwData = hero.Player.Account.Store.Money });

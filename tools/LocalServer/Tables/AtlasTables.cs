@@ -13,7 +13,10 @@ public static class AtlasTables
     {
         if (tables.ReadRegions() is not { Length: > 0 } regions) return bare;
         var people = new List<(int Map, Atlas.Person Person)>();
-        foreach (var row in tables.Rows("StaticNpc")) people.Add((row.Int(0), new(row.Int(3), row.Int(1), Point(row, 4))));
+        var jobs = new Dictionary<int, Job>();
+        foreach (var row in tables.Rows("npclist")) jobs[row.Int(0)] = (Job)row.Int(3);
+        foreach (var row in tables.Rows("StaticNpc"))
+            people.Add((row.Int(0), new(row.Int(3), row.Int(1), Point(row, 4), jobs.GetValueOrDefault(row.Int(1)))));
 
         Atlas.Map[] maps = [.. regions.Select(region => MakeMap(tables, region, [.. people.Where(p => p.Map == region.Id).Select(p => p.Person)]))];
         var portals = new List<Atlas.Portal>();

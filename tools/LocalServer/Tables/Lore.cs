@@ -17,6 +17,8 @@ public sealed class Lore(IEnumerable<MonsterKind> monsters, IEnumerable<SkillInf
     /// <summary>For each page of a storehouse, how much money may lie there when it is the last one, and what it costs.</summary>
     public (uint MostMoney, uint Price)[] StorePages { get; init; } = [];
 
+    public Wares Wares { get; init; } = new();
+
     public MonsterKind? Monster(int number) => monsters.GetValueOrDefault(number);
 
     public SkillInfo? Skill(int index) => skills.GetValueOrDefault(index);
@@ -45,6 +47,7 @@ public sealed class Lore(IEnumerable<MonsterKind> monsters, IEnumerable<SkillInf
     {
         folder = tables,
         Lightfoot = Records(tables.Rows("KyungGongInfo"), row => (Art: row.Int(0), Speed: row.Float(4))).ToDictionary(art => art.Art, art => art.Speed),
+        Wares = Wares.Read(tables),
         StorePages = [.. Records(tables.Rows("PyogukListInfo"), row => ((uint)row.Long(0), (uint)row.Long(1)))],
     };
 

@@ -21,7 +21,7 @@ public sealed class Atlas(Atlas.Map[] maps, Atlas.Portal[] portals)
 
     /// <summary>Somebody whom the clients put on the map by themselves.</summary>
     /// <param name="Unique">What clients name the person by.</param>
-    public sealed record Person(int Unique, int Kind, Vector2 At);
+    public sealed record Person(int Unique, int Kind, Vector2 At, Job Job = default);
 
     /// <summary>Where one monster lives, in cm.</summary>
     public sealed record Home(int Monster, Vector2 At);

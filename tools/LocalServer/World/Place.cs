@@ -29,6 +29,8 @@ public sealed class Place(World world, Atlas.Map map, int channel)
     /// <summary>For whatever begins here and is shown to players: monsters, and uses of skills.</summary>
     public uint NewId() => ++lastId;
 
+    public IEnumerable<T> All<T>() where T : Being => beings.OfType<T>();
+
     public Being? Find(uint id) => beings.Find(being => being.Id == id);
 
     /// <summary>The nearest hero that a monster may attack by itself.</summary>

@@ -62,5 +62,8 @@ public sealed class TravelDesk(World world)
     private Atlas.Portal? FindPortal(Hero hero, uint key) =>
         world.Atlas.FindPortal(key) is { } portal
         && portal.From == hero.Place?.Map
-        && Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach ? portal : null;
+        && (Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach || IsShownTheWay(hero, key)) ? portal : null;
+
+    /// <summary>Somebody beside him offers this portal in his talk.</summary>
+    private bool IsShownTheWay(Hero hero, uint key) => hero.PeopleNear().Any(person => world.Lore.Wares.Ways.Contains((person.Unique, key)));
 }

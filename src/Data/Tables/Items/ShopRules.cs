@@ -11,11 +11,13 @@ public static class ShopRules
     /// <summary>The current connection to the game, set by the game flow; without one there are no taxes.</summary>
     public static Func<GameClient?>? Game { get; set; }
 
-    /// <param name="village">Outside the villages everything costs a fifth more.</param>
+    /// <summary>Before taxes. Outside the villages everything costs a fifth more.</summary>
+    public static long ListedPrice(ItemInfo i, bool village) => village ? i.BuyPrice : (long)(i.BuyPrice * 1.2);
+
     public static long BuyPrice(ItemInfo? i, bool village)
     {
         if (i == null) return 0;
-        var price = village ? i.BuyPrice : (long)(i.BuyPrice * 1.2);
+        var price = ListedPrice(i, village);
         return Game?.Invoke() is { } game ? game.FortWar.TaxForBuy(game.Siege.TaxForBuy((uint)price)) : price;
     }
 

@@ -106,6 +106,32 @@ public static class NpcDb
         }
     }
 
+    /// <summary>A row of the table of scripts.</summary>
+    public static NpcPage ReadPage(TableRow row) => new()
+    {
+        Id = row.Whole(1),
+        Dialogues = [.. Pieces(row[2]).Select(piece => CellNumber.Whole(piece))],
+        Links = [.. Pieces(row[3]).Select(Link).OfType<NpcLink>().Take(MostLinks)],
+    };
+
+    /// <summary>Whose tab a row of the table of shops is.</summary>
+    public static int DealerOf(TableRow row) => row.Whole(4);
+
+    /// <summary>Every place of that tab; an empty one has the item 0.</summary>
+    public static List<DealGood> ReadGoods(TableRow row)
+    {
+        var goods = new List<DealGood>();
+        if (row.Length < DealCells) return goods;
+        // Goods of three cells each: a name that isn't read, the item, the quantity.
+        var cells = row.Texts(FirstGood).Where(cell => cell.Length > 0).ToArray();
+        for (var k = 0; 3 * k + 2 < cells.Length; k++)
+        {
+            int item = CellNumber.Whole(cells[3 * k + 1]), count = CellNumber.Whole(cells[3 * k + 2]);
+            goods.Add(new DealGood { ItemIdx = item, Tab = row.Whole(8) - 1, Pos = k, Count = count });
+        }
+        return goods;
+    }
+
     private static void BuildScripts()
     {
         scripts.Clear();
@@ -114,12 +140,7 @@ public static class NpcDb
             var npc = row.Whole(0);
             if (npc is < 1 or > LastNpc) continue;
             if (!scripts.TryGetValue(npc, out var pages)) scripts[npc] = pages = [];
-            pages.Add(new NpcPage
-            {
-                Id = row.Whole(1),
-                Dialogues = [.. Pieces(row[2]).Select(piece => CellNumber.Whole(piece))],
-                Links = [.. Pieces(row[3]).Select(Link).OfType<NpcLink>().Take(MostLinks)],
-            });
+            pages.Add(ReadPage(row));
         }
 
         dialogues.Clear();
@@ -141,18 +162,9 @@ public static class NpcDb
         dealers.Clear();
         foreach (var row in Db.Rows("Dealitem"))
         {
-            if (row.Length < DealCells) continue;
-            // Goods of three cells each: a name that isn't read, the item, the quantity.
-            var cells = row.Texts(FirstGood).Where(cell => cell.Length > 0).ToArray();
-            if (cells.Length < 3) continue;
-            var dealer = row.Whole(4);
-            if (!dealers.TryGetValue(dealer, out var goods)) dealers[dealer] = goods = [];
-            for (var k = 0; 3 * k + 2 < cells.Length; k++)
-            {
-                var item = CellNumber.Whole(cells[3 * k + 1]);
-                if (item == 0 || ItemDb.Get(item) is { IsTitanItem: true }) continue;
-                goods.Add(new DealGood { ItemIdx = item, Tab = row.Whole(8) - 1, Pos = k, Count = CellNumber.Whole(cells[3 * k + 2]) });
-            }
+            if (ReadGoods(row) is not { Count: > 0 } listed) continue;
+            if (!dealers.TryGetValue(DealerOf(row), out var goods)) dealers[DealerOf(row)] = goods = [];
+            goods.AddRange(listed.Where(good => good.ItemIdx != 0 && ItemDb.Get(good.ItemIdx) is not { IsTitanItem: true }));
         }
     }
 }

@@ -43,6 +43,9 @@ public static class MallDb
         _ => "ZI Rada",
     };
 
+    /// <summary>Of a row of the catalogue: its reduced price, if it has one.</summary>
+    public static int PriceOf(TableRow row) => row.Int(5) != 0 ? row.Int(5) : row.Int(4);
+
     public static void Ensure()
     {
         if (goods == null && ItemDb.Ready && Db.Get("dealcashitem") != null) Build();
@@ -103,7 +106,7 @@ public static class MallDb
         return new DealGood
         {
             ItemIdx = item,
-            Price = row.Int(5) is not 0 and var price ? price : row.Int(4),
+            Price = PriceOf(row),
             BuyType = buyType,
             Count = -1,
             CatalogueKey = key,

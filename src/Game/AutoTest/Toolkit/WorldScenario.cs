@@ -102,6 +102,7 @@ internal abstract class WorldScenario : AccountScenario
     /// <summary>Has the server put the hero somewhere on his map, in cm.</summary>
     protected static IEnumerator Warp(float x, float z)
     {
+        Sync.ExpectCorrection();
         Mock(FormattableString.Invariant($"warp {x} {z}"));
         yield return Wait(Arrived, 6, $"the test warp to {x} / {z}");
         yield return Pause(0.4f);

@@ -21,7 +21,7 @@ internal static class Townsfolk
     public static readonly Dictionary<int, Appearance> All = new()
     {
         // The elder: long pale silk, a white beard, a staff.
-        [1] = new(Physique.Man with { Tall = 1.7f, Shoulder = 0.162f }, FaceLook.Old,
+        [PersonKind.Elder] = new(Physique.Man with { Tall = 1.7f, Shoulder = 0.162f }, FaceLook.Old,
             new(new(white) { Hem = teal.Darker(0.3f), Pattern = Cloth.Waves, PatternColor = teal })
             { Sleeves = Sleeves.Wide, Hem = 0.1f, Slit = 0.02f, Sash = new(teal), Lapel = new(teal.Darker(0.3f)) })
         {
@@ -30,13 +30,14 @@ internal static class Townsfolk
             Right = Tools.Staff,
             Stance = Steps.Upright
         },
-        // The merchant: well fed, in yellow silk.
-        [2] = new(Physique.Man with { Tall = 1.72f, Girth = 1.32f }, FaceLook.Moustached,
+        // The tailor: well fed, in yellow silk.
+        [PersonKind.Weaver] = new(Physique.Man with { Tall = 1.72f, Girth = 1.32f }, FaceLook.Moustached,
             new(new(Palette.Ochre) { Hem = plum, Pattern = Cloth.Diamonds, PatternColor = Palette.Gold.Lighter(0.3f) })
             { Sleeves = Sleeves.Wide, Hem = 0.16f, Slit = 0.02f, Sash = new(plum), Lapel = new(plum) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Round(plum), Stance = clasped },
         // The smith: bare arms, a leather apron, a hammer.
-        [3] = new(Physique.Man with { Tall = 1.82f, Shoulder = 0.19f, Girth = 1.08f }, FaceLook.Bearded, new(new(new SKColor(0xFF5B3B2E)))
+        [PersonKind.Smith] = new(
+            Physique.Man with { Tall = 1.82f, Shoulder = 0.19f, Girth = 1.08f }, FaceLook.Bearded, new(new(new SKColor(0xFF5B3B2E)))
         {
             BareArms = true,
             Hem = 0.6f,
@@ -47,28 +48,39 @@ internal static class Townsfolk
             Cuff = new(new SKColor(0xFF33241F))
         })
         { Hair = Hairstyles.Men[4], Shoes = (SampleContent.Shoes.Boots, new(0xFF2E2521)), Right = Tools.Hammer },
-        [4] = new(Physique.Man with { Tall = 1.75f }, FaceLook.Kind, new(new(teal) { Hem = Palette.Night.Lighter(0.1f) })
+        [PersonKind.Storekeeper] = new(
+            Physique.Man with { Tall = 1.75f }, FaceLook.Kind, new(new(teal) { Hem = Palette.Night.Lighter(0.1f) })
         { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.03f, Sash = new(Palette.OldGold.Darker(0.2f)), Lapel = new(Palette.Night.Lighter(0.1f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: false), Left = Tools.Book, Stance = reading },
-        [5] = new(Physique.Lady with { Tall = 1.65f }, FaceLook.Gentle, new(new(Palette.Jade.Mix(grey, 0.4f)) { Hem = white })
+        [PersonKind.Healer] = new(
+            Physique.Lady with { Tall = 1.65f }, FaceLook.Gentle, new(new(Palette.Jade.Mix(grey, 0.4f)) { Hem = white })
         { Sleeves = Sleeves.Bound, Cuff = new(white), Hem = 0.12f, Slit = 0.02f, Sash = new(white.Darker(0.1f)), Lapel = new(white) })
         { Hair = Hairstyles.Women[1], OnArm = Tools.Basket, Stance = basket },
-        [6] = new(Physique.Man with { Tall = 1.74f, Girth = 1.12f }, FaceLook.Moustached, new(new(plum) { Hem = Palette.OldGold.Darker(0.3f), Pattern = Cloth.Diamonds })
+        [PersonKind.Changer] = new(
+            Physique.Man with { Tall = 1.74f, Girth = 1.12f }, FaceLook.Moustached, new(new(plum) { Hem = Palette.OldGold.Darker(0.3f), Pattern = Cloth.Diamonds })
         { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.02f, Sash = new(Palette.OldGold), Lapel = new(Palette.OldGold.Darker(0.3f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Round(Palette.Night.Lighter(0.15f)), Right = Tools.Scroll, Stance = reading },
+        // The seller of books: thin and grey, his nose in one of them.
+        [PersonKind.Scholar] = new(Physique.Man with { Tall = 1.76f, Shoulder = 0.16f }, FaceLook.Old,
+            new(new(grey.Lighter(0.2f)) { Hem = Palette.NightBlue })
+            { Sleeves = Sleeves.Wide, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.NightBlue), Lapel = new(Palette.NightBlue) })
+        { HairColor = silver, Hair = Hairstyles.Men[5], Hat = Hats.Round(Palette.NightBlue), Left = Tools.Book, Stance = reading },
         // The guard: plates, a plume, a spear.
-        [7] = new(Physique.Man with { Tall = 1.82f }, new(false), new(new(Palette.Pillar) { Hem = Palette.Night.Lighter(0.1f) })
+        [PersonKind.Guard] = new(
+            Physique.Man with { Tall = 1.82f }, new(false), new(new(Palette.Pillar) { Hem = Palette.Night.Lighter(0.1f) })
         { Armour = new(new SKColor(0xFF4A5064)) { Pattern = Cloth.Plates, PatternColor = new(0xFFB4A27A) }, Hem = 0.5f, Sash = new(Palette.Night.Lighter(0.15f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Helmet, Shoes = (SampleContent.Shoes.Boots, new(0xFF2A2833)), Right = Arms.Spear, Stance = Steps.Upright },
         // Who carries: a hat of straw, a pole with two baskets.
-        [8] = new(Physique.Man with { Tall = 1.74f }, FaceLook.Kind, new(new(hemp))
+        [PersonKind.Townsman] = new(Physique.Man with { Tall = 1.74f }, FaceLook.Kind, new(new(hemp))
         { Sleeves = Sleeves.Straight, Hem = 0.74f, Slit = 0.1f, Sash = new(hemp.Darker(0.45f)), Lapel = new(hemp.Darker(0.35f)), Trousers = new(grey) })
         { Hair = Hairstyles.Men[3], Hat = Hats.Straw, Shoes = (SampleContent.Shoes.Wrapped, new(0xFF8C7448)), OnBack = Tools.Pole, Stance = carrying },
-        [9] = new(Physique.Man with { Tall = 1.76f }, FaceLook.Kind, new(new(Palette.NightBlue.Lighter(0.2f)) { Hem = Palette.Night })
+        [PersonKind.Clerk] = new(
+            Physique.Man with { Tall = 1.76f }, FaceLook.Kind, new(new(Palette.NightBlue.Lighter(0.2f)) { Hem = Palette.Night })
         { Sleeves = Sleeves.Wide, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Night.Lighter(0.08f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: true), Left = Tools.Scroll, Stance = reading },
         // The teacher: arms crossed, feet apart.
-        [10] = new(Physique.Man with { Tall = 1.8f, Shoulder = 0.19f }, FaceLook.Bearded, new(new(white) { Hem = Palette.Night.Lighter(0.15f) })
+        [PersonKind.Teacher] = new(
+            Physique.Man with { Tall = 1.8f, Shoulder = 0.19f }, FaceLook.Bearded, new(new(white) { Hem = Palette.Night.Lighter(0.15f) })
         {
             BareArms = true,
             Hem = 0.7f,
@@ -78,27 +90,32 @@ internal static class Townsfolk
             Cuff = new(Palette.Cinnabar)
         })
         { Hair = h => Hairstyles.Men[2](h.Band()), Shoes = (SampleContent.Shoes.Wrapped, new(0xFF2A2833)), Stance = crossed },
-        [11] = new(Physique.Lady with { Tall = 1.63f }, FaceLook.Gentle, new(new(Palette.Dusk) { Hem = Palette.Cinnabar.Darker(0.2f) })
+        [PersonKind.Townswoman] = new(
+            Physique.Lady with { Tall = 1.63f }, FaceLook.Gentle, new(new(Palette.Dusk) { Hem = Palette.Cinnabar.Darker(0.2f) })
         { Sleeves = Sleeves.Straight, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Parchment.Darker(0.1f)) })
         { Hair = Hairstyles.Women[4], OnArm = Tools.Basket, Stance = basket },
-        [12] = new(Physique.Lady with { Tall = 1.56f, Shoulder = 0.145f, Head = 1.6f }, new(true) { Jaw = 1.12f, Nose = 0.7f, Lips = new(0xFFD88078) },
+        [PersonKind.Child] = new(
+            Physique.Lady with { Tall = 1.56f, Shoulder = 0.145f, Head = 1.6f }, new(true) { Jaw = 1.12f, Nose = 0.7f, Lips = new(0xFFD88078) },
             new(new(Palette.Cinnabar.Lighter(0.1f)) { Hem = Palette.Gold })
             { Sleeves = Sleeves.Straight, Hem = 0.6f, Sash = new(Palette.Gold.Darker(0.1f)), Lapel = new(Palette.Gold.Darker(0.2f)), Trousers = new(white) })
         { Hair = Hairstyles.Women[4] },
         // The bailiff: dark red, a tall hat, a sabre.
-        [13] = new(Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.Cinnabar.Darker(0.35f)) { Hem = Palette.Night })
+        [PersonKind.Official] = new(
+            Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.Cinnabar.Darker(0.35f)) { Hem = Palette.Night })
         { Hem = 0.34f, Sash = new(Palette.Night.Lighter(0.1f)), Lapel = new(Palette.Night), Cuff = new(Palette.Night.Lighter(0.1f)) { Hem = Palette.Night, } })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: false), Shoes = (SampleContent.Shoes.Boots, new(0xFF1E1C28)), Right = Arms.Sabre },
         // She writes down who was here: white and jade, hair to the hips.
-        [30] = new(Physique.Lady with { Tall = 1.72f }, FaceLook.Gentle,
+        [PersonKind.RemembersPlaces] = new(Physique.Lady with { Tall = 1.72f }, FaceLook.Gentle,
             new(new(new SKColor(0xFFDDE6E0)) { Hem = Palette.Jade, Pattern = Cloth.Waves, PatternColor = Palette.Jade })
             { Sleeves = Sleeves.Wide, Hem = 0.06f, Flare = 1.15f, Slit = 0.01f, Sash = new(Palette.Jade), Lapel = new(Palette.Jade) })
         { Hair = Hairstyles.Women[0], Ribbons = Palette.Jade, Left = Tools.Scroll, Stance = reading },
         // Whoever keeps a gate has a lamp.
-        [31] = new(Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.NightBlue) { Hem = Palette.OldGold.Darker(0.2f) })
+        [PersonKind.PortalKeeper] = new(
+            Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.NightBlue) { Hem = Palette.OldGold.Darker(0.2f) })
         { Armour = new(new SKColor(0xFF3C4258)) { Pattern = Cloth.Plates }, Hem = 0.3f, Sash = new(Palette.OldGold) })
         { Hat = Hats.Headband, Hair = Hairstyles.Men[0], Shoes = (SampleContent.Shoes.Boots, new(0xFF20222E)), Right = Tools.Lantern, Stance = Steps.Upright },
-        [88] = new(Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(grey.Darker(0.35f)) { Hem = Palette.Night })
+        [PersonKind.DungeonKeeper] = new(
+            Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(grey.Darker(0.35f)) { Hem = Palette.Night })
         { Sleeves = Sleeves.Wide, Hem = 0.08f, Slit = 0.02f, Sash = new(hemp.Darker(0.3f)), Lapel = new(Palette.Night.Lighter(0.1f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Hood(grey.Darker(0.45f)), Right = Tools.Lantern, Stance = Steps.Upright },
     };

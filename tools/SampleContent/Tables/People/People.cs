@@ -1,4 +1,5 @@
 using System.Numerics;
+using static VQ.SampleContent.PersonKind;
 
 namespace VQ.SampleContent;
 
@@ -13,10 +14,6 @@ internal static class People
     // What a kind does when one asks it to; the client opens the windows. From 20 on they only talk.
     private enum Job { None = 0, Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, Talks = 20, RemembersPlaces = 21, OpensWays = 22 }
 
-    // Kinds whose number means something to the client are written as it has them.
-    private const int Elder = 1, Merchant = 2, Smith = 3, Storekeeper = 4, Healer = 5, Changer = 6, Guard = 7, Townsman = 8, Clerk = 9,
-        Teacher = 10, Townswoman = 11, Child = 12, Official = 13, RemembersPlaces = 30, PortalKeeper = 31, DungeonKeeper = 88;
-
     private sealed record Kind(int Number, string Name, Job Job, int Tall = 175, float Scale = 1)
     {
         public bool ShowsJob { get; init; } = true;
@@ -25,7 +22,8 @@ internal static class People
     private static readonly Kind[] kinds =
     [
         new(Elder, "ผู้อาวุโส", Job.Talks, 168),
-        new(Merchant, "พ่อค้า", Job.Sells),
+        new(Weaver, "ช่างผ้า", Job.Sells),
+        new(Scholar, "คนขายตำรา", Job.Sells),
         new(Smith, "ช่างตีเหล็ก", Job.Sells, 182),
         new(Storekeeper, "ผู้ดูแลโกดัง", Job.KeepsGoods),
         new(Healer, "หมอยา", Job.Sells, 165),
@@ -51,7 +49,7 @@ internal static class People
         Town(Guide, Elder, "ผู้เฒ่าจันทร์เพ็ญ", -400, 900, 180),
         Town(TownMemory, RemembersPlaces, "นางจารึกเมืองนันจู", 500, 900, 180),
         Town(Potions, Healer, "หมอยาเหมยหลิน", 1_300, 200, 270),
-        Town(Clothes, Merchant, "ช่างผ้าไป๋ซู", 2_900, 500, 200),
+        Town(Clothes, Weaver, "ช่างผ้าไป๋ซู", 2_900, 500, 200),
         Town(Arms, Smith, "ช่างตีเหล็กหลี่กัง", 5_200, 1_500, 220),
         Town(Bailiff, Official, "มือปราบเถี่ยซิน", -1_700, 200, 90),
         Town(GuildClerk, Clerk, "เสมียนกิลด์หยางผิง", -2_900, 2_600, 140),
@@ -64,7 +62,7 @@ internal static class People
         Town(304, Townsman, "คนหาบน้ำ", -2_200, -900, 60),
 
         // The lower town, with the market.
-        new(BookSeller, Merchant, "คนขายตำราเหวินซู", Places.Town, new(9_331, 13_032), 180),
+        new(BookSeller, Scholar, "คนขายตำราเหวินซู", Places.Town, new(9_331, 13_032), 180),
         new(LostChild, Child, "หนูน้อยเสี่ยวอวี่", Places.Town, Places.MarketSquare + new Vector2(-1_500, 1_300), 120),
         new(305, Townsman, "คนขายถังหูลู่", Places.Town, Places.MarketSquare + new Vector2(1_900, -700), 300),
         new(306, Townswoman, "แม่ค้าผ้าไหม", Places.Town, Places.MarketSquare + new Vector2(-2_100, -600), 60),

@@ -11,9 +11,10 @@ internal static class Shops
         // One tab for each weapon, from the second step on.
         (People.Arms, [.. from first in (int[])[11_000, 13_000, 15_000, 17_000, 19_000, 21_000] select (int[])[first + 10, first + 20, first + 30, first + 40]]),
         (People.Clothes, [[23_020, 23_030, 23_040, 23_050, 27_020, 27_030, 27_040, 25_000, 25_010, 25_020], [29_000, 29_010, 31_000, 32_000, 33_000, 34_000, 51_110]]),
+        // As the guide tells new players: the weapons' books on the first tab, all others on the second.
         (People.BookSeller,
         [
-            .. from weapon in Enumerable.Range(1, 6) select MartialArts.All.Where(art => art.WeaponKind == weapon).Select(art => art.Index + Books.Offset).ToArray(),
+            [.. from art in MartialArts.All where art.WeaponKind != 0 orderby art.Index select art.Index + Books.Offset],
             [.. from art in MartialArts.All where art.WeaponKind == 0 select art.Index + Books.Offset],
         ]),
     ];

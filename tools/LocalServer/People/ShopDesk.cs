@@ -1,0 +1,77 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>The shops of the people, and the mall.</summary>
+public sealed class ShopDesk(World world)
+{
+    private const int NoMoney = 101, NoRoom = 102, NotHere = 103, NotOffered = 104; // why nothing is bought
+    private const int NotSellable = 1, PurseFull = 9, Locked = 11, StillWorn = 133; // why nothing is sold
+
+    private Wares Wares => world.Lore.Wares;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_WORD>(MP.ITEM, P.MP_ITEM_DEALER_SYN, (hero, wish) =>
+        {
+            if (!AtDealer(hero, wish.wData)) return;
+            hero.Send(MP.ITEM, P.MP_ITEM_DEALER_ACK, new MSG_WORD { dwObjectID = hero.Id, wData = wish.wData });
+        });
+        routes.On<MSG_ITEM_BUY_SYN>(MP.ITEM, P.MP_ITEM_BUY_SYN, (hero, wish) =>
+            Refuse(hero, P.MP_ITEM_BUY_NACK, wish.wDealerIdx == MallDb.DealerIdx ? BuyInMall(hero, wish) : Buy(hero, wish)));
+        routes.On<MSG_ITEM_SELL_SYN>(MP.ITEM, P.MP_ITEM_SELL_SYN, (hero, wish) => Refuse(hero, P.MP_ITEM_SELL_NACK, Sell(hero, wish)));
+    }
+
+    /// <summary>Sells as many pieces as the hero can pay for.</summary>
+    /// <returns>Why not; null when it is done, as below.</returns>
+    private int? Buy(Hero hero, MSG_ITEM_BUY_SYN wish)
+    {
+        if (!AtDealer(hero, wish.wDealerIdx)) return NotHere;
+        if (!Wares.Goods.Contains((wish.wDealerIdx, wish.wBuyItemIdx)) || Wanted(wish) is not { } kind) return NotOffered;
+        long price = ShopRules.ListedPrice(kind, hero.Map.Village);
+        long pieces = price == 0 ? wish.BuyItemNum : Math.Min(wish.BuyItemNum, hero.Items.Balance(Purse.Money) / price);
+        return pieces == 0 ? NoMoney : Deliver(hero, Item.New(kind.Idx, (uint)pieces), price, Purse.Money);
+    }
+
+    private int? BuyInMall(Hero hero, MSG_ITEM_BUY_SYN wish)
+    {
+        var offer = Wares.Mall.ElementAtOrDefault((int)wish.wIdxPos);
+        if (offer?.Item != wish.wBuyItemIdx || (uint)offer.Purse != wish.wBuyType || Wanted(wish) is not { } kind) return NotOffered;
+        return Deliver(hero, Item.New(kind.Idx, wish.BuyItemNum), offer.Price, offer.Purse);
+    }
+
+    private int? Sell(Hero hero, MSG_ITEM_SELL_SYN wish)
+    {
+        if (!AtDealer(hero, wish.wDealerIdx) || hero.Items.At(wish.TargetPos, wish.wSellItemIdx) is not { } item) return NotSellable;
+        if (Slots.IsWorn(item.Position)) return StillWorn;
+        if (item.Locked) return Locked;
+        if (!Slots.Bag.Has(item.Position) || world.Lore.Item(item.Kind) is not { } kind || Slots.BagFor(kind) != Slots.Bag) return NotSellable;
+
+        // For what doesn't stack, the number that comes is the key of its options.
+        uint pieces = ItemRules.IsStackable(kind) ? wish.SellItemNum : 1u;
+        var sale = hero.Items.Exchange().Spend(item.Position, pieces).Earn(NpcSalePrice.Unit(kind.Kind, kind.SellPrice) * pieces);
+        if (!sale.Commit()) return sale.Fault == ExchangeFault.PurseFull ? PurseFull : NotSellable;
+        // The money has gone out before this, so that the client can tell what the sale has brought.
+        hero.Send(MP.ITEM, P.MP_ITEM_SELL_ACK, wish);
+        return null;
+    }
+
+    private static int? Deliver(Hero hero, Item goods, long price, Purse purse)
+    {
+        var purchase = hero.Items.Exchange().Pay(price * goods.Pieces, purse).Give(goods);
+        purchase.Bought = goods.Kind;
+        if (!purchase.Commit()) return purchase.Fault == ExchangeFault.TooPoor ? NoMoney : NoRoom;
+        hero.Send(MP.ITEM, P.MP_ITEM_BUY_ACK, ItemWire.Obtained(hero, purchase.Changed, goods.Pieces));
+        return null;
+    }
+
+    private ItemInfo? Wanted(MSG_ITEM_BUY_SYN wish) => wish.BuyItemNum is > 0 and <= ShopRules.MaxBuy ? world.Lore.Item(wish.wBuyItemIdx) : null;
+
+    private static bool AtDealer(Hero hero, int dealer) => !hero.Dead && hero.PersonNear(dealer)?.Job == Job.Sells;
+
+    private static void Refuse(Hero hero, int protocol, int? why)
+    {
+        if (why is { } code) hero.Send(MP.ITEM, protocol, new MSG_ITEM_ERROR { dwObjectID = hero.Id, ECode = code });
+    }
+}

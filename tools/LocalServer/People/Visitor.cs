@@ -1,0 +1,26 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Somebody whom the server puts on a map. The people who are always there, clients put by themselves.</summary>
+public sealed class Visitor(uint id, string name, Atlas.Person person) : Being
+{
+    public override uint Id => id;
+
+    public Atlas.Person Person => person;
+
+    public static Visitor Bring(Place place, string name, Atlas.Person person)
+    {
+        var visitor = new Visitor(place.NewId(), name, person) { Walk = Walk.Standing(person.At) };
+        place.Enter(visitor, place.World.Now);
+        return visitor;
+    }
+
+    public override (int, IWireStruct) Introduce(long now, bool arriving) => (P.MP_USERCONN_NPC_ADD, new SEND_NPC_TOTALINFO
+    {
+        BaseObjectInfo = { dwObjectID = id, ObjectName = name },
+        TotalInfo = { NpcKind = (ushort)person.Kind, NpcUniqueIdx = (ushort)person.Unique, MapNum = Place!.Map.Number },
+        MoveInfo = { CurPos = person.At.ToWire() },
+        bLogin = arriving ? (byte)1 : (byte)0,
+    });
+}

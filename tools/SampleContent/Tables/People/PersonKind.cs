@@ -1,0 +1,14 @@
+namespace VQ.SampleContent;
+
+/// <summary>The kinds of people. Each has its model.</summary>
+internal static class PersonKind
+{
+    // The minimap picks a trade's sign by these numbers.
+    public const int Smith = 1, Weaver = 2, Healer = 4, Scholar = 5, Clerk = 8, Storekeeper = 10;
+
+    // The client knows what to do with these.
+    public const int Changer = 6, RemembersPlaces = 30, PortalKeeper = 31, DungeonKeeper = 88;
+
+    // These mean nothing to it.
+    public const int Elder = 40, Guard = 41, Townsman = 42, Townswoman = 43, Child = 44, Teacher = 45, Official = 46;
+}
