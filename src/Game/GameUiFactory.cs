@@ -9,7 +9,7 @@ public static class GameUiFactory
 {
     public static Func<IFrontUi> CreateFront = static () => new FrontUiUxel();
     public static Func<IHud> CreateHud = static () => new HudUxel();
-    public static Func<IChatUi>? CreateChat;
+    public static Func<IChatUi> CreateChat = static () => new ChatUxel();
     public static Func<IItemUi> CreateItems = static () => new ItemUiUxel();
     public static Func<ISkillUi>? CreateSkills;
     public static Func<INpcUi> CreateNpc = static () => new NpcUiUxel();

@@ -26,6 +26,9 @@ public sealed class Deployment
     /// <summary>32 bytes, or none: then only plain content can be read.</summary>
     public required byte[] ContentKey { get; init; }
 
+    /// <summary>The game's web host, the only one beside this machine that chat lines are sent to for translation. Optional.</summary>
+    public string WebHost { get; init; } = "";
+
     /// <summary>What the key exchange mixes into both cipher keys. Each is 1 to 255.</summary>
     public sealed record CipherConstants(byte LevelAddend, byte IdModulus, byte MapDivisor, byte UserMask, byte KeyMask);
 
@@ -70,6 +73,7 @@ public sealed class Deployment
                 Cipher = new(cipher.Small("levelAddend"), cipher.Small("idModulus"), cipher.Small("mapDivisor"), cipher.Small("userMask"), cipher.Small("keyMask")),
                 ProtectionNumber = all.Text("protectionNumber", 0, 16),
                 ContentKey = all.Text("contentKey", 0, 64) == "" ? [] : all.Hex("contentKey", 32),
+                WebHost = all.Of.TryGetProperty("webHost", out _) ? all.Text("webHost", 0, 253) : "",
             };
         }
         catch (JsonException e)

@@ -15,6 +15,7 @@ public sealed partial class WorldSync
     public NetActor? NpcByUnique(int unique) => Current?.Talk.NpcByUnique(unique);
     public Vector3 ActorPositionCm(uint id) => Find(id)?.Pos ?? default;
     public float DistanceToCm(uint id) => Find(id) is { } a ? MapPoints.FlatDistance(a.Pos, HeroPositionCm) : -1;
+    public int MonsterKindOf(uint id) => Find(id) is { IsMonster: true } monster ? monster.KindIndex : 0;
     public float SpeedOf(NetActor a) => Current?.Speeds.Of(a) ?? 0;
     public bool RidesTitan(uint id) => Current?.Titans.Rides(id) == true;
     public bool CanAttackPlayer(NetActor a) => Current?.Enemies.CanAttackPlayer(a) == true;
@@ -45,6 +46,7 @@ public sealed partial class WorldSync
     public Vector3 HeadOf(NetActor? a) => Current?.Vitals.HeadOf(a) ?? default;
     public bool RefreshPlayerLook(uint id) => Current?.Looks.RefreshPlayerLook(id) == true;
     public void RefreshAllLooks() => Current?.Looks.RefreshAllLooks();
+    public void SetPlayerVisible(uint id, bool on) => Find(id)?.Actor?.Node.Active = on;
     public bool HasObjectFx(uint id, int key) => Current?.Lasting.Has(id, key) == true;
     public void PlayObjectEffect(uint id, string? script) => Current?.Effects.PlayObjectEffect(id, script);
 

@@ -36,6 +36,17 @@ public sealed class GameSystems : Component
 
     public ChatSession? Chat => Game?.Chat;
 
+    /// <summary>The one way into the chat window and its notices.</summary>
+    public ChatLines Lines { get; private set; } = null!;
+
+    public ChatSubmission ChatInput { get; private set; } = null!;
+
+    public IncomingChat IncomingChat { get; private set; } = null!;
+
+    public ServerNews ServerNews { get; private set; } = null!;
+
+    public SocietyActions Society { get; private set; } = null!;
+
     /// <summary>The world is shown, and with it the windows.</summary>
     public bool Visible { get; private set; }
 
@@ -62,6 +73,24 @@ public sealed class GameSystems : Component
         features.Attach(client, sync);
     }
 
+    public void AddLine(
+        int cls, string? text, bool announcement = false, bool skillNotice = false, bool compact = false, bool lottery = false) =>
+        Lines.AddLine(cls, text, announcement, skillNotice, compact, lottery);
+
+    public void SystemLine(string? text) => Lines.AddLine(ChatClass.SysMsg, text);
+
+    public void ClassLine(int cls, string? text) => Lines.AddLine(cls, text);
+
+    public void ItemNotice(string? text, int cls = ChatClass.SysMsg, bool compact = false) => Lines.ItemNotice(text, cls, compact);
+
+    public void LegacyNotice(string? text, int cls = ChatClass.SysMsg) => Lines.ItemNotice(text, cls);
+
+    public void LegacyItemLine(string? text, int cls) => Lines.LegacyItemLine(text, cls);
+
+    public void ItemMoneyLine(string? text) => Lines.ItemNotice(text, ChatClass.GetMoney);
+
+    public void GuildChat(string? text, bool whole = false) => Lines.GuildChat(text, whole);
+
     protected override void OnFrame()
     {
         var wanted = GameFlow.I?.State == FlowState.InWorld && WorldView is { Ready: true } && Game?.World != null
@@ -75,7 +104,7 @@ public sealed class GameSystems : Component
     {
         features.Destroy();
         Hud.SystemMessageSink = null;
-        ChatUi?.Destroy();
+        ChatUi.Destroy();
         ItemUi?.Destroy();
         SkillUi?.Destroy();
         NpcUi.Destroy();
@@ -84,7 +113,7 @@ public sealed class GameSystems : Component
 
     private void CreateWindows()
     {
-        ChatUi = GameUiFactory.CreateChat?.Invoke()!;
+        ChatUi = GameUiFactory.CreateChat();
         ItemUi = GameUiFactory.CreateItems();
         ItemIcons.Init(this);
         SkillUi = GameUiFactory.CreateSkills?.Invoke()!;
@@ -99,6 +128,11 @@ public sealed class GameSystems : Component
         // People, dungeons and merchants
 
         // Chat
+        Lines = features.Add(new ChatLines(this));
+        ChatInput = features.Add(new ChatSubmission(this));
+        IncomingChat = features.Add(new IncomingChat(this));
+        ServerNews = features.Add(new ServerNews(this));
+        Society = features.Add(new SocietyActions(this));
 
         // Skills and the hunt
 
@@ -110,13 +144,14 @@ public sealed class GameSystems : Component
     // A window that hooks into another one comes after it.
     private static void AttachLegacyWindows()
     {
+        LegacyLiveMisc.Attach();
         LegacyRight.Attach();
     }
 
     private void Show(bool on)
     {
         Visible = on;
-        ChatUi?.Show(on);
+        ChatUi.Show(on);
         ItemUi?.Show(on);
         SkillUi?.Show(on);
         NpcUi.Show(on);

@@ -34,6 +34,9 @@ public sealed class Packet(byte[] data, int length)
 
     public ByteReader Body() => new(Data, MsgHeader.Size, Length);
 
+    /// <summary>The body behind its object id.</summary>
+    public ByteReader AfterObject() => new(Data, Framing.BaseSize, Length);
+
     /// <summary>Fills a record from the body. What a short body lacks stays zero.</summary>
     public T Read<T>(T message) where T : IWireStruct
     {

@@ -23,6 +23,11 @@ public static partial class Txt
     public const string ChatNoRank = "เฉพาะหัวหน้าและรองหัวหน้ากิลด์เท่านั้น";
     public const string ChatNoUnion = "กิลด์ยังไม่มีพันธมิตร";
     public const string ChatMuted = "ถูกปิดแชทจนถึง {0}";
+    public const string ChatTitansOff = "ระบบไททันปิดอยู่";
+    public const string ChatEventClosed = "กิจกรรมนี้ปิดแล้ว";
+    public const string ChatNoConnection = "ส่งข้อความไม่ได้ กรุณาตรวจการเชื่อมต่อ";
+    public const string ChatRetry = "ส่งข้อความไม่ได้ กรุณาลองอีกครั้ง";
+    public const string WhisperUsage = "กระซิบโดยพิมพ์ /ชื่อตัวละคร ตามด้วยข้อความ";
     public const string ChatUnmuted = "เปิดแชทแล้ว";
     public const string WhisperNoName = "ไม่พบผู้เล่นชื่อนี้";
     public const string WhisperOffline = "ผู้เล่นคนนี้ออฟไลน์";

@@ -75,6 +75,7 @@ public sealed class TableFiles : IMaker
 
         ("chat_msg", Messages.Texts),
         ("FilterWord", Messages.FilteredWords),
+        ("chat_filter", Messages.SocietyWords),
         ("image_emoji_icon", EmojiSheet.Rows),
     ];
 

@@ -49,6 +49,9 @@ public sealed class WorldSession
     /// <summary>What mall items do for the hero or for a player in sight.</summary>
     public SHOPITEMOPTION? ShopOptionOf(uint id) => id == HeroId ? Hero?.ShopItemOption : Find(id)?.Character?.ShopItemOption;
 
+    /// <summary>The name of the hero or of an object in sight; null for anybody else.</summary>
+    public string? NameOf(uint id) => id == HeroId ? HeroName : Find(id)?.Name;
+
     /// <summary>Takes over the hero's data of a game-in. What that data does not carry stays as it was.</summary>
     public void SetHero(SEND_HERO_TOTALINFO h, Packet raw, int mapNum, int channel)
     {

@@ -16,10 +16,17 @@ public static class ChatClass
     public const int GetMoney = 18;
     public const int GetExp = 19;
     public const int SysMsg = 23;
+    public const int ToWhole = 25;
+    public const int Quest = 33;
     public const int GmChat = 34;
     public const int Jackpot = 38;
+    public const int ItemLimit = 41;
     public const int AlertRed = 42;
     public const int PrintBoss = 44;
+    public const int Dungeon = 47;
     public const int ShoutItem = 48;
     public const int Recall = 49;
+
+    /// <summary>Somebody typed the lines of this class.</summary>
+    public static bool IsPlayers(int cls) => cls is General or Party or Guild or Alliance or Shout or Whisper or GmChat;
 }

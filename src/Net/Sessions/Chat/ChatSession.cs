@@ -1,76 +1,83 @@
 namespace VQ.Net;
 
 /// <summary>Chat, and the server's signal lines: some are for players to read, some for other features.</summary>
-public sealed class ChatSession(GameClient game) : GameSession(game)
+/// <remarks>The texts to send are packed (<see cref="PlayerChatText"/>) and checked by the caller. False means: not sent.</remarks>
+public sealed partial class ChatSession(GameClient game) : GameSession(game)
 {
-    private const string AlertTag = "@GMROAR@";
-    private const int RepeatMs = 4000;
+    public const int WhisperPerSide = 2;
 
-    // The last signal lines and when they came, in a ring.
-    private readonly (string Text, long Time)[] _signals = new (string, long)[8];
-    private int _nextSignal;
+    private readonly WhisperPartners _partners = new();
 
-    /// <summary>Lines handled and not shown.</summary>
-    public int Hidden { get; private set; }
+    /// <summary>The end of the hero's chat ban in Unix seconds, 0 without one.</summary>
+    public long MutedUntil { get; set; }
+    /// <summary>When <see cref="Say"/> last sent, in ms on the connection clock.</summary>
+    public long LastSayTime { get; private set; }
+    public int Sent { get; private set; }
 
-    public event Action<ChatLine>? Line;
-    /// <summary>A tagged text that the player never sees.</summary>
-    public event Action<string>? FeatureSignal;
+    /// <summary>The last one the hero whispered to, two before, then two who whispered to him. A free place is empty.</summary>
+    public IReadOnlyList<string> WhisperList => _partners.Names;
 
-    /// <summary>Lets somebody speak who has no place in the chat window, such as a pet.</summary>
-    public void ShowBalloon(uint objectId, string text)
+    public string HeroName => Game.World?.HeroName ?? "";
+
+    /// <summary>A line for everybody near the hero.</summary>
+    public bool Say(string text)
     {
-        if (text.Length > 0) Line?.Invoke(new ChatLine { Class = ChatClass.MonsterSpeech, SenderId = objectId, Text = text, Balloon = true });
+        if (!Out(P.MP_CHAT_ALL, new TESTMSG { Msg = text })) return false;
+        LastSayTime = NetClock.Now();
+        return true;
     }
 
-    /// <summary>A line for everybody near the hero. False when it wasn't sent.</summary>
-    public bool Say(string text) => Game.World != null && Game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = HeroId, Msg = text, Trim = true });
+    public bool Shout(string text) => Out(P.MP_CHAT_SMALLSHOUT, Signed(HeroId, text));
 
-    public bool OnPacket(Packet p) => false;
-    public bool OnClient(Packet p) => false;
-
-    public void OnSignal(string text)
+    public bool Whisper(string name, string text)
     {
-        if (text.Length == 0) return;
-        bool alert = text.StartsWith(AlertTag, StringComparison.Ordinal);
-        if (!alert && IsMarker(text))
-        {
-            Hidden++;
-            FeatureSignal?.Invoke(text);
-        }
-        else if (IsRepeat(text))
-        {
-            Hidden++;
-        }
-        else
-        {
-            string shown = alert ? text[AlertTag.Length..] : text;
-            Line?.Invoke(new ChatLine
-            {
-                Class = alert ? ChatClass.AlertRed : ChatClass.Operator,
-                Notify = alert ? 7 : 0,
-                Text = shown,
-                Line = shown,
-            });
-        }
+        if (!Out(P.MP_CHAT_WHISPER_SYN, new MSG_CHAT { Name = name, Msg = text })) return false;
+        _partners.WhisperedTo(name);
+        return true;
     }
 
-    // "@", two or more capitals, then "@", a blank or the end.
-    private static bool IsMarker(string text)
+    public bool Party(string text, IEnumerable<uint> memberIds)
     {
-        if (text[0] != '@') return false;
-        int i = 1;
-        while (i < text.Length && char.IsAsciiLetterUpper(text[i])) i++;
-        return i >= 3 && (i == text.Length || text[i] is '@' or ' ');
+        var m = new SEND_PARTY_CHAT { Name = HeroName, Msg = text };
+        foreach (uint id in memberIds.Where(id => id != 0).Take(m.MemberID.Length)) m.MemberID[m.MemberNum++] = id;
+        return Out(P.MP_CHAT_PARTY, m);
     }
 
-    private bool IsRepeat(string text)
+    public bool Guild(string text, uint guildIdx) => Out(P.MP_CHAT_GUILD, new TESTMSGID { dwSenderID = guildIdx, Msg = text });
+
+    public bool Alliance(string text, uint unionIdx) => Out(P.MP_CHAT_GUILDUNION, Signed(unionIdx, text));
+
+    /// <summary>Takes back a line of the hero's.</summary>
+    public bool Recall(string text) => Out(P.MP_CHAT_RECALL, Signed(HeroId, text));
+
+    /// <summary>The input line for the next whisper partner; null when the line is no whisper or there is no other partner.</summary>
+    public string? CycleWhisper(string line, bool up) => line.StartsWith('/') && _partners.Next(up) is { } name ? $"/{name} " : null;
+
+    /// <summary>Null for somebody out of sight.</summary>
+    public string? NameOf(uint id) => Game.World?.NameOf(id);
+
+    public static bool HasItemLink(string text) => text.Contains(ChatMarks.ItemLink, StringComparison.Ordinal);
+
+    /// <summary>The number that a text begins with, of nine digits at most; 0 without one.</summary>
+    public static int LeadingInt(string text)
     {
-        long now = NetClock.Now();
-        foreach (var (before, time) in _signals)
-            if (before == text && now - time < RepeatMs) return true;
-        _signals[_nextSignal] = (text, now);
-        _nextSignal = (_nextSignal + 1) % _signals.Length;
-        return false;
+        int value = 0;
+        foreach (char c in text.AsSpan().TrimStart(' '))
+        {
+            if (!char.IsAsciiDigit(c) || value > 99_999_999) break;
+            value = value * 10 + (c - '0');
+        }
+        return value;
+    }
+
+    private MSG_CHAT_WITH_SENDERID Signed(uint sender, string text) => new() { dwSenderID = sender, Name = HeroName, Msg = text };
+
+    private bool Out(int protocol, TextMessage body)
+    {
+        body.dwObjectID = HeroId;
+        body.Trim = true;
+        if (Game.World == null || !Game.Send(MP.CHAT, protocol, body)) return false;
+        Sent++;
+        return true;
     }
 }

@@ -1,18 +1,80 @@
 namespace VQ.Net;
 
-/// <summary>Small server notices: weather, options, light-foot, item limits.</summary>
+/// <summary>Small server notices: weather, options, light-foot, item limits, the results of duels.</summary>
 public sealed class MiscSession(GameClient game) : GameSession(game)
 {
-    public const int WeatherNone = 0, WeatherSnow = 1, WeatherFlower = 2;
+    public const int WeatherNone = 0, WeatherSnow = 1, WeatherFlower = 2, WeatherMax = 3;
+
+    private const int DuelWon = 655;
+    private static readonly int[] WeatherMessages = [587, 585, 2661];
+
+    /// <summary>A chat line: <see cref="Text"/> when it is set, else a numbered message.</summary>
+    public sealed class Line
+    {
+        public int Class;
+        public int Msg;
+        public object[] Args = [];
+        public string? Text;
+    }
+
+    /// <summary>For the game layer, which empties it once a frame.</summary>
+    public readonly Queue<Line> Lines = new();
+    /// <summary>Null for an unknown item. Set by the game layer.</summary>
+    public Func<int, string?>? ItemName;
 
     /// <summary>What the server wants to fall from the sky.</summary>
     public int Weather { get; set; }
+    public int Version { get; private set; }
+
+    public void Say(int cls, int msg, params object[] args) => Push(new Line { Class = cls, Msg = msg, Args = args });
+
+    public void SayText(int cls, string text) => Push(new Line { Class = cls, Text = text });
+
+    public string? Name(uint id) => Game.World?.NameOf(id);
 
     public bool Receive(Packet p)
     {
-        if (!p.Is(MP.WEATHER, P.MP_WEATHER_STATE)) return false;
-        int state = p.Read(new MSG_WORD()).wData;
-        if (state <= WeatherFlower) Weather = state;
-        return true;
+        if (Game.World is not { Hero: { } hero } world || p.Length < Framing.BaseSize) return false;
+        var body = p.Body();
+        body.U32();
+        switch (p.Category, p.Protocol)
+        {
+            case (MP.SIGNAL, P.MP_SIGNAL_ONEUSER or P.MP_SIGNAL_SYSTEM or P.MP_SIGNAL_BATTLE):
+                return true;
+            case (MP.SIGNAL, P.MP_SIGNAL_VIMU_RESULT):
+                if (Name(body.U32()) is { } winner && Name(body.U32()) is { } loser) Say(ChatClass.SysMsg, DuelWon, winner, loser, winner);
+                return true;
+            case (MP.KYUNGGONG, P.MP_KYUNGGONG_CHANGE_NOTIFY):
+                hero.HeroTotalInfo.KyungGongGrade = body.U16();
+                Version++;
+                return true;
+            case (MP.OPTION, P.MP_OPTION_AVATARVIEW):
+                world.Find(body.U32())?.Character?.TotalInfo.bNoAvatarView = body.Bool();
+                Version++;
+                return true;
+            case (MP.WEATHER, P.MP_WEATHER_STATE):
+                SetWeather(body.U16());
+                return true;
+            case (MP.ITEMLIMIT, P.MP_ITEMLIMIT_FULL_TO_CLIENT):
+                uint item = body.U32();
+                SayText(ChatClass.ItemLimit, ItemName?.Invoke((int)item) is { Length: > 0 } name ? name : $"[{item}]");
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void SetWeather(int weather)
+    {
+        if (weather >= WeatherMax) return;
+        if (weather != Weather) Say(ChatClass.Operator, WeatherMessages[weather]);
+        Weather = weather;
+        Version++;
+    }
+
+    private void Push(Line line)
+    {
+        Lines.Enqueue(line);
+        Version++;
     }
 }

@@ -3,6 +3,16 @@ namespace VQ.Net;
 /// <summary>The hero's guild.</summary>
 public sealed class GuildSession(GameClient game) : GameSession(game)
 {
+    /// <summary>One entry of the roster.</summary>
+    public sealed class Member
+    {
+        public uint Id;
+        public string Name = "";
+    }
+
+    /// <summary>The roster, in the order of arrival.</summary>
+    public readonly List<Member> Members = [];
+
     /// <summary>0 without a guild.</summary>
     public uint Id { get; private set; }
     public string Name { get; private set; } = "";

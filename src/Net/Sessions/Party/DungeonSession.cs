@@ -10,6 +10,9 @@ public sealed class DungeonSession(GameClient game) : GameSession(game)
     public uint PartyIdx { get; private set; }
     public readonly Dictionary<uint, string> PartyMembers = [];
 
+    /// <summary>The <see cref="PartyBattleKind"/> that the hero stands in.</summary>
+    public byte BattleKind { get; private set; }
+
     /// <summary>The war with another party, and the middle of its stage in cm.</summary>
     public WarPhase War;
     public float WarX, WarZ;
@@ -37,6 +40,9 @@ public sealed class DungeonSession(GameClient game) : GameSession(game)
         PartyIdx = 0;
         PartyMembers.Clear();
     }
+
+    /// <summary>Whom party chat is addressed to.</summary>
+    public List<uint> LoggedInMembers() => [.. PartyMembers.Keys];
 
     public void Poll() { }
 

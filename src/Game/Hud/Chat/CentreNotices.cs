@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The lines in the upper middle of the screen, oldest on top. They go in the order in which they came.</summary>
+internal sealed class CentreNotices(Ui.Root root, Node layer)
+{
+    private const int Most = 7;
+    private const float LineHeight = 34;
+
+    private readonly Queue<(Label Label, double Until)> lines = new();
+
+    public int Count => lines.Count;
+
+    public void Show(string text, Color color, float seconds)
+    {
+        if (lines.Count == Most) lines.Dequeue().Label.Node.Destroy();
+        var label = Ui.Outline(Ui.Label(layer, "", 17, color, TextAlign.MiddleCenter), 1.5f);
+        LocalizedLabel.Preserve(label);
+        label.Text = text;
+        EmojiText.On(label);
+        label.Rt.Set(Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1), Vector2.Zero, new Vector2(-24, LineHeight));
+        lines.Enqueue((label, Clock.Unscaled + seconds));
+        Arrange();
+    }
+
+    public void Expire()
+    {
+        while (lines.TryPeek(out var oldest) && Clock.Unscaled >= oldest.Until)
+        {
+            lines.Dequeue().Label.Node.Destroy();
+            Arrange();
+        }
+    }
+
+    private void Arrange()
+    {
+        var y = 0.1f * root.Height + (root.Portrait ? 150 : 40);
+        foreach (var (label, _) in lines)
+        {
+            label.Rt.Anchored = new Vector2(0, -y);
+            y += LineHeight;
+        }
+    }
+}

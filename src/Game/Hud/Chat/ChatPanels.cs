@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The three panels of the chat, each in its place for the PC or the touch layout, and movable by the player.</summary>
+internal sealed class ChatPanels
+{
+    private const float InputHeight = 46;
+    private const float TouchLeft = 12, TouchTabsScale = 0.5f;
+    private const float PcWidth = 1280, PcHeight = 667;
+
+    public ChatPanels(Ui.Root root, Node layer)
+    {
+        Log = Ui.Node(layer, "log");
+        Tabs = Ui.Node(layer, "tabs");
+        Input = Ui.Node(layer, "input");
+        if (HudLayout.WindowsHud) PlaceForPc(root);
+        else PlaceForTouch(root.Width);
+        WindowMover.Control(Log, "chat logRoot");
+        WindowMover.Control(Input, "chat inputRoot");
+        WindowMover.Control(Tabs, "chat tabRoot");
+    }
+
+    public RectNode Log { get; }
+
+    public RectNode Tabs { get; }
+
+    public RectNode Input { get; }
+
+    private void PlaceForPc(Ui.Root root)
+    {
+        Match(Log, root, 474, 334, 134, HudLayout.HandheldPc ? HudLayout.HandheldLogLift : 0);
+        Match(Tabs, root, 625.5f, 390, 15.5f, 0);
+        Match(Input, root, 642, 390, 25, 0);
+    }
+
+    private void PlaceForTouch(float width)
+    {
+        var logWidth = Math.Min(0.56f * width, 478);
+        var inputWidth = Math.Min(360, Math.Max(width / 2 - 174, Math.Min(width - 24, 240)));
+        Place(Log, 296, logWidth, ChatRows.LineHeight * ChatHistory.VisibleRows);
+        Place(Tabs, 70, logWidth, 38);
+        Place(Input, 6, inputWidth, InputHeight);
+        Tabs.Scale = new Vector3(TouchTabsScale, TouchTabsScale, 1);
+    }
+
+    // The panel has the shape of its place beforehand, so that matching it does not stretch its letters.
+    private static void Match(RectNode panel, Ui.Root root, float y, float w, float h, float lift)
+    {
+        var zoom = Ui.Root.Percent / 100f;
+        Ui.Box(panel, 0, 0, w * zoom * root.Width / PcWidth, h * zoom * root.Height / PcHeight);
+        HudLayout.MatchPc(panel, root, 0, y, w, h, lift, 0);
+    }
+
+    private static void Place(RectNode panel, float bottom, float w, float h) =>
+        Ui.Place(panel, Vector2.Zero, Vector2.Zero, new Vector2(TouchLeft, bottom), new Vector2(w, h));
+}

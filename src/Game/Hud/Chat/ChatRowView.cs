@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace VQ.Game.Hud;
+
+/// <summary>One row of the history: its text, the mark of a linked item, and the sender's name to click on.</summary>
+internal sealed class ChatRowView
+{
+    private const string LinkDocument = "ItemLinkTooltip", LinkImage = "( 331 186 137 201 152 )";
+    private const float MarkSize = 0.7f * ChatRows.LineHeight;
+
+    private static readonly Vector2 leftMiddle = new(0, 0.5f);
+
+    private readonly LocalizedLabel label;
+    private readonly EmojiText faces;
+    private readonly Image nameHit;
+    private readonly Action<ChatRow, Vector2> nameClicked;
+    private RawImage? mark;
+    private ChatRow? line;
+
+    public ChatRowView(Node panel, Action<uint> linkClicked, Action<ChatRow, Vector2> nameClicked)
+    {
+        this.nameClicked = nameClicked;
+        label = Ui.Outline(Ui.Label(panel, "", 1, Color.White, TextAlign.MiddleLeft), 1);
+        faces = EmojiText.On(label)!;
+        label.Node.Add<LeftClick>().Clicked = _ =>
+        {
+            if (line is { Link: not 0 } linked) linkClicked(linked.Link);
+        };
+        nameHit = Ui.Img(label.Node, "name hit", Color.Clear, raycast: true);
+        nameHit.Node.Add<LeftClick>().Clicked = ClickName;
+    }
+
+    public int FacesShown => faces.Shown;
+
+    public void Place(Vector2 corner, Vector2 size, float scale)
+    {
+        Ui.Place(label.Rt, Vector2.Zero, Vector2.Zero, corner, size);
+        label.Rt.Scale = new Vector3(scale, scale, 1);
+    }
+
+    public void Show(ChatRow? shown, float fontSize)
+    {
+        if (shown == line && label.Size == fontSize) return;
+        line = shown;
+        // Emptied first, so that a player's text is never looked up in a dictionary.
+        label.Text = "";
+        LocalizedLabel.Preserve(label, shown is not { System: true });
+        label.Rich = shown is { System: true };
+        label.Size = fontSize;
+        label.Color = shown?.Color ?? Color.White;
+        label.Text = shown?.Text ?? "";
+        label.TakesHits = shown is { Link: not 0 };
+        ShowLinkMark(label.TakesHits);
+        ShowNameHit(shown?.Sender);
+    }
+
+    public bool Contains(Vector2 screen) => label.Rt.ContainsScreen(screen);
+
+    public void ClickName(Vector2 screen)
+    {
+        if (line is { Sender: not null } spoken) nameClicked(spoken, screen);
+    }
+
+    private void ShowNameHit(string? sender)
+    {
+        nameHit.Node.Active = sender != null;
+        if (sender == null) return;
+        var places = label.Characters;
+        var behindColon = Math.Min(sender.Length + "[]:".Length, places.Length - 1);
+        var width = behindColon > 0 ? places[behindColon].X - places[0].X : 3 * ChatRows.LineHeight;
+        nameHit.Rt.Set(Vector2.Zero, Vector2.UnitY, leftMiddle, Vector2.Zero, new Vector2(Math.Min(width + 4, label.Rt.Width), 0));
+    }
+
+    private void ShowLinkMark(bool on)
+    {
+        if (on) mark ??= NewLinkMark();
+        if (mark == null) return;
+        mark.Enabled = on;
+        if (on) Ui.Place(mark.Rt, leftMiddle, leftMiddle, new Vector2(label.PreferredWidth + 4, 0), new Vector2(MarkSize));
+    }
+
+    private RawImage? NewLinkMark()
+    {
+        if (LegacyLayout.Load(LinkDocument) is not { } document || !document.Image(LinkImage, out var uv, out _)) return null;
+        var image = Ui.Node(label.Node, "link mark").Add<RawImage>();
+        image.Picture = document.Atlas;
+        image.Uv = uv;
+        return image;
+    }
+
+    private sealed class LeftClick : Component, IPointerClick
+    {
+        public Action<Vector2>? Clicked { get; set; }
+
+        public void PointerClick(PointerEvent e)
+        {
+            if (e.Button == 0) Clicked?.Invoke(e.Position);
+        }
+    }
+}

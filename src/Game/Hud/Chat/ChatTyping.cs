@@ -1,0 +1,107 @@
+namespace VQ.Game.Hud;
+
+/// <summary>Opening, closing and sending the input line. It outlasts the line's widgets, which a rebuild replaces.</summary>
+internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<string> submitted)
+{
+    // A second Enter right after a line is a slip of the finger, not the wish to close.
+    private const double RepeatSeconds = 0.6;
+    private const int WheelLines = 2, PageLines = ChatHistory.VisibleRows - 1;
+
+    private int openFrame = -1;
+    private int submitFrame = -1;
+    private double submitTime = double.NegativeInfinity;
+
+    public ChatInputLine Line { get; private set; } = null!;
+
+    public bool IsOpen { get; private set; }
+
+    public bool HasKeyboard => IsOpen && Line.Field.HasFocus;
+
+    public string Text => Line?.Field.Text ?? "";
+
+    /// <summary>Makes the widgets, with the text that the last ones held.</summary>
+    public void Build(RectNode panel)
+    {
+        Line = new ChatInputLine(panel, Text, window.MaxBytes, Submit, ToggleFaces, AddFace);
+        Line.Field.Filter = (_, _, c) => c is '\t' or '\n' or '\r' || window.CharFilter?.Invoke(c) == false ? '\0' : c;
+        Line.Field.Escaped += Close;
+        Line.Arrange(IsOpen);
+        KeepKeyboard();
+    }
+
+    public void SetText(string? text)
+    {
+        Line.Field.Text = text ?? "";
+        Line.Field.CaretToEnd();
+        KeepKeyboard();
+    }
+
+    public void Open()
+    {
+        if (!IsOpen) Unfold();
+        Line.Focus();
+    }
+
+    public void Close()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        Line.Field.Unfocus();
+        Line.Arrange(open: false);
+        history.ScrollToEnd();
+    }
+
+    public void ToggleFaces()
+    {
+        Line.PickerShown = !Line.PickerShown;
+        KeepKeyboard();
+    }
+
+    public void AddFace(int cell)
+    {
+        var text = $"{Text}&{cell:00}";
+        if (text.Length <= Line.Field.Limit) Line.Field.Text = text;
+        window.OpenInput();
+    }
+
+    public void Tick()
+    {
+        if (!IsOpen && Line.Field.HasFocus) Unfold(); // the player has pressed the field
+        if (!IsOpen) return;
+        Line.ShowButtonFace();
+        if (UiEvents.GameKeyDown(Key.Escape)) Close();
+        else if (Clock.Frame != openFrame && (UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter))) Submit();
+
+        if (Input.Wheel != 0 && window.PointerOverHistory) history.ScrollBy(Math.Sign(Input.Wheel) * WheelLines);
+        if (Input.Down(Key.PageUp)) history.ScrollBy(PageLines);
+        if (Input.Down(Key.PageDown)) history.ScrollBy(-PageLines);
+        if (HasKeyboard && (Input.Down(Key.Up) || Input.Down(Key.Down)) && window.WhisperCycle?.Invoke(Text, Input.Down(Key.Up)) is { } next)
+            SetText(next);
+    }
+
+    private void Unfold()
+    {
+        IsOpen = true;
+        openFrame = Clock.Frame;
+        Line.Arrange(open: true);
+    }
+
+    private void Submit()
+    {
+        if (submitFrame == Clock.Frame) return;
+        submitFrame = Clock.Frame;
+        if (Text.Length > 0)
+        {
+            submitTime = Clock.Unscaled;
+            history.ScrollToEnd();
+            submitted(Text);
+        }
+        else if (Clock.Unscaled - submitTime >= RepeatSeconds) Close();
+        KeepKeyboard();
+    }
+
+    private void KeepKeyboard()
+    {
+        if (IsOpen) Line.Focus();
+    }
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+
+namespace VQ.Game.Hud;
+
+/// <summary>
+/// The chat window: history, tabs and input line, and over the world the speech balloons and notices. What a line means,
+/// and whether it is sent, is its owner's business.
+/// </summary>
+public sealed class ChatUxel : IChatUi
+{
+    private readonly Ui.Root root = Ui.CreateRoot("Chat", 6);
+    private readonly ChatHistory history = new();
+    private readonly ChatTyping typing;
+    private IChatEvents? events;
+    private int tab;
+    private int skinVersion;
+
+    // Made anew by every build.
+    private RectNode? layer;
+    private ChatPanels panels = null!;
+    private ChatRows rows = null!;
+    private ChatTabBar tabs = null!;
+    private ChatBalloons balloons = null!;
+    private CentreNotices notices = null!;
+    private TabNotice skillNotice = null!, smallNotice = null!;
+
+    public ChatUxel()
+    {
+        typing = new ChatTyping(this, history, text => events?.OnChatSubmit(text));
+        var ticker = root.Rt.Add<UiTicker>();
+        ticker.Tick = Tick;
+        ticker.LateTick = Draw;
+        Build();
+        root.Rt.Active = false;
+    }
+
+    /// <summary>Takes effect at the next build.</summary>
+    public int MaxBytes { get; set; } = ChatRules.MaxInputBytes;
+
+    public Func<char, bool>? CharFilter { get; set; }
+
+    /// <summary>What the arrow keys make of the input line (true for up); null leaves it.</summary>
+    public Func<string, bool, string?>? WhisperCycle { get; set; }
+
+    public Action<uint>? LinkClicked { get; set; }
+
+    /// <summary>The sender, what he said, and the point on the screen.</summary>
+    public Action<string, string, Vector2>? NameClicked { get; set; }
+
+    public string InputText => typing.Text;
+
+    public bool InputOpen => typing.IsOpen;
+
+    public bool Typing => typing.HasKeyboard;
+
+    public bool PointerOverHistory => InputOpen && panels.Log.ContainsScreen(Input.MousePosition);
+
+    public int LineCount => history.Lines.Count;
+
+    public int BalloonCount => balloons.Count;
+
+    public int NoticeCount => notices.Count;
+
+    public long LastRowId => history.LastId;
+
+    public uint LastLink => LineCount > 0 ? history.Lines[^1].Link : 0;
+
+    /// <summary>How often the rows were filled since the last build.</summary>
+    public int RowRefreshes => rows.Refreshes;
+
+    public int TestFacesShown => rows.FacesShown;
+
+    public int TestInputFaces => typing.Line.Faces.Shown;
+
+    private bool Shown => root.Rt.Active;
+
+    public void SetEvents(IChatEvents events) => this.events = events;
+
+    public void Show(bool on)
+    {
+        if (!on)
+        {
+            CloseInput();
+            balloons.Clear();
+        }
+        root.Rt.Active = on;
+    }
+
+    public void AddLine(
+        string text, Color color, bool announcement = false, bool systemText = false, bool compact = false, bool lottery = false,
+        bool pickupSize = false)
+    {
+        var style = pickupSize ? RowStyle.Pickup
+            : lottery && HudLayout.NativeWindowsHud ? RowStyle.Lottery
+            : compact ? RowStyle.Compact
+            : announcement ? RowStyle.Announcement
+            : RowStyle.Chat;
+        history.Add(new ChatRow(text, color, style, systemText));
+    }
+
+    public void AddLinkLine(string text, Color color, uint link) => history.Add(new ChatRow(text, color, Link: link));
+
+    public bool RemoveLine(string text) => history.Remove(text);
+
+    public void Clear()
+    {
+        history.Clear();
+        balloons.Clear();
+    }
+
+    /// <summary>What shows a line's translation when it arrives: under that line, and in the speaker's balloon (0 for none).</summary>
+    public Action<string> CaptureTranslation(long row, uint speaker)
+    {
+        var inBalloon = speaker != 0 ? balloons.Translator(speaker) : null;
+        return translation =>
+        {
+            if (history.AddBelow(row, ChatRules.Wrap("↳ " + translation, ChatRules.ListLineBytes, 0))) inBalloon?.Invoke(translation);
+        };
+    }
+
+    public void SetTab(int tab)
+    {
+        this.tab = Math.Clamp(tab, 0, ChatTab.Count - 1);
+        tabs.Highlight(this.tab);
+    }
+
+    public void SetInput(string text, bool open)
+    {
+        typing.SetText(text);
+        if (open) OpenInput();
+    }
+
+    public void OpenInput()
+    {
+        if (Shown) typing.Open();
+    }
+
+    public void CloseInput() => typing.Close();
+
+    public void Balloon(uint key, WorldPoint head, string[] lines, Color textColor, float seconds)
+    {
+        if (Shown && lines is { Length: > 0 }) balloons.Show(key, head, lines, textColor, seconds);
+    }
+
+    public void CenterNotice(string text, Color color, float seconds)
+    {
+        if (Shown && !string.IsNullOrEmpty(text)) notices.Show(text, color, seconds);
+    }
+
+    public void SkillNotice(string text, Color color)
+    {
+        if (Shown) skillNotice.Show(text, color);
+    }
+
+    public void SmallNotice(string text, Color color, bool compact = false)
+    {
+        if (Shown) smallNotice.Show(text, color, compact ? 0.5f : 1);
+    }
+
+    public void Destroy() => root.Rt.Destroy();
+
+    public bool TestToggleFaces()
+    {
+        typing.ToggleFaces();
+        return typing.Line.PickerShown;
+    }
+
+    public void TestAddFace(int cell) => typing.AddFace(cell);
+
+    /// <summary>Clicks the name of the newest line that has one.</summary>
+    public bool TestNameClick()
+    {
+        foreach (var line in history.Lines.Reverse().Where(line => line.Sender != null))
+        {
+            OnNameClicked(line, new Vector2(Screen.Width, Screen.Height) / 2);
+            return true;
+        }
+        return false;
+    }
+
+    private void Build()
+    {
+        skinVersion = Skin.Version;
+        layer?.Destroy();
+        layer = Ui.Stretch(Ui.Node(root.Rt, "chat"));
+        balloons = new ChatBalloons(root, Ui.Stretch(Ui.Node(layer, "balloons")));
+        notices = new CentreNotices(root, Ui.Stretch(Ui.Node(layer, "notices")));
+        panels = new ChatPanels(root, layer);
+        rows = new ChatRows(history, panels, link => LinkClicked?.Invoke(link), OnNameClicked);
+        tabs = new ChatTabBar(panels.Tabs, chosen => events?.OnChatTab(chosen), history.ScrollBy);
+        tabs.Highlight(tab);
+        skillNotice = new TabNotice(panels.Tabs, "skill notice", above: 2, seconds: 2.8);
+        smallNotice = new TabNotice(panels.Tabs, "small notice", above: HudLayout.WindowsHud ? 32 : 40, seconds: 4);
+        typing.Build(panels.Input);
+    }
+
+    private void Tick()
+    {
+        // A keyboard on the screen changes its size; a rebuild would close that keyboard.
+        var screenKeyboard = Typing && Ui.HandheldLayout;
+        if (!screenKeyboard && (root.Refresh() || skinVersion != Skin.Version)) Build();
+        typing.Tick();
+        if (NameClicked != null && Input.MouseUp(1)) rows.RightClick(Input.MousePosition);
+    }
+
+    private void Draw()
+    {
+        rows.Refresh(InputOpen);
+        balloons.Follow();
+        notices.Expire();
+        skillNotice.Follow(rows);
+        smallNotice.Follow(rows);
+    }
+
+    private void OnNameClicked(ChatRow line, Vector2 screen) =>
+        NameClicked?.Invoke(line.Sender!, line.Text.Replace($"[{line.Sender}]: ", ""), screen);
+}

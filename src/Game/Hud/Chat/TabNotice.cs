@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace VQ.Game.Hud;
+
+/// <summary>One line above the chat's tabs, for a few seconds.</summary>
+internal sealed class TabNotice(RectNode tabs, string name, float above, double seconds)
+{
+    private const float Inset = 4, Height = 24;
+
+    private LocalizedLabel? label;
+    private double until;
+
+    public void Show(string text, Color color, float scale = 1)
+    {
+        label ??= NewLabel();
+        label.Text = text;
+        label.Color = color;
+        label.Enabled = true;
+        // The touch layout draws its tabs at half size, which no sentence could be read in.
+        var size = HudLayout.WindowsHud ? scale : 2 * scale;
+        label.Rt.Scale = new Vector3(size, size, 1);
+        until = Clock.Unscaled + seconds;
+    }
+
+    /// <summary>Ends the notice in time, and lifts it over the rows of the history where both would stand in one place.</summary>
+    public void Follow(ChatRows rows)
+    {
+        if (label is not { Enabled: true }) return;
+        label.Enabled = Clock.Unscaled < until;
+        var pixels = tabs.PixelsPerUnit;
+        var bar = tabs.ScreenRect;
+        var covered = rows.Covered;
+        var middle = new Vector2(bar.Center.X, bar.Top + (above + Height / 2) * pixels);
+        var onRows = covered.Height > 0 && middle.X > covered.X && middle.X < covered.Right
+            && middle.Y > covered.Y && middle.Y < covered.Top + Height / 2 * pixels;
+        label.Rt.Anchored = new Vector2(Inset, onRows ? (covered.Top - bar.Top) / pixels : above);
+    }
+
+    private LocalizedLabel NewLabel()
+    {
+        var made = Ui.Outline(Ui.Label(tabs, "", 13, Color.White, TextAlign.MiddleLeft), 1);
+        made.Node.Name = name;
+        Ui.Place(made.Rt, Vector2.UnitY, Vector2.Zero, new Vector2(Inset, above), new Vector2(tabs.Width - 2 * Inset, Height));
+        return made;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Diagnostics.CodeAnalysis;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>A line that was shown, as it was handed in.</summary>
+public readonly record struct LogEntry(int Class, string Text);
+
+/// <summary>
+/// Every line of the world passes through here: it applies the player's options, keeps the log, and decides between the
+/// chat's list and its three kinds of notice.
+/// </summary>
+public sealed class ChatLines : Feature
+{
+    private const int LogLimit = 400, LogTrim = 100;
+    private const int NoticeLineBytes = 71, NoticeLines = 7;
+    private const int GoldenMegaphone = 2;
+    // The classes that the item session gives its lines.
+    private const int LegacyItemGain = 12, LegacyMoneyGain = 13;
+
+    private static readonly Color noticeColor = Color.Bytes(118, 255, 148);
+    private static readonly Color goldenMegaphoneColor = Color.Bytes(255, 255, 180);
+
+    private readonly List<LogEntry> log = [];
+
+    public ChatLines(GameSystems hub) : base(hub) => hub.Hud.SystemMessageSink = hub.SystemLine;
+
+    /// <summary>Oldest first.</summary>
+    public IReadOnlyList<LogEntry> ChatLog => log;
+
+    public int NoticesShown { get; private set; }
+
+    public int ItemNotices { get; private set; }
+
+    public string? LastItemNotice { get; private set; }
+
+    private IChatUi Window => Hub.ChatUi;
+
+    /// <summary>A line of the game's own, which is shown in the player's language.</summary>
+    /// <param name="announcement">It goes into the log only; the caller shows it.</param>
+    public void AddLine(
+        int cls, string? text, bool announcement = false, bool skillNotice = false, bool compact = false, bool lottery = false)
+    {
+        if (!Admit(cls, ref text, out var link)) return;
+        if (skillNotice) Window.SkillNotice(text, ChatRules.Color(cls));
+        else if (!announcement) Route(cls, Localized(text), link, compact, lottery);
+    }
+
+    /// <summary>A line that somebody typed, which is shown as it is.</summary>
+    public void AddTyped(int cls, string? text, bool announcement = false)
+    {
+        if (Admit(cls, ref text, out var link) && !announcement) Route(cls, text, link, compact: false, lottery: false);
+    }
+
+    public void ItemNotice(string? text, int cls, bool compact = false)
+    {
+        if (string.IsNullOrEmpty(text)) return;
+        LastItemNotice = text;
+        ItemNotices++;
+        AddLine(cls, text, compact: compact);
+    }
+
+    /// <summary>A line from a session's queue: a system line counts as a notice.</summary>
+    public void SessionLine(int cls, string? text)
+    {
+        if (cls == ChatClass.SysMsg) ItemNotice(text, cls);
+        else AddLine(cls, text);
+    }
+
+    public void LegacyItemLine(string? text, int cls) =>
+        ItemNotice(text, cls switch { LegacyItemGain => ChatClass.GetItem, LegacyMoneyGain => ChatClass.GetMoney, _ => ChatClass.SysMsg });
+
+    /// <param name="whole">A line in the list; otherwise a notice.</param>
+    public void GuildChat(string? text, bool whole) => SessionLine(whole ? ChatClass.ToWhole : ChatClass.SysMsg, text);
+
+    /// <summary>Keeps a system notice, which fades after a few seconds, in the list as well.</summary>
+    public void KeepInList(string? text, bool compact = false)
+    {
+        if (string.IsNullOrEmpty(text)) return;
+        foreach (var piece in Rows(Localized(text)))
+            Window.AddLine(piece, ChatRules.Color(ChatClass.SysMsg), systemText: true, compact: compact);
+    }
+
+    /// <summary>Shows a text as it is in the middle of the screen.</summary>
+    public void Notice(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return;
+        foreach (var line in ChatRules.Wrap(text, NoticeLineBytes, NoticeLines))
+            Window.CenterNotice(line, noticeColor, ChatRules.NoticeSeconds);
+        NoticesShown++;
+    }
+
+    /// <summary>A shout to the whole server, which no option hides.</summary>
+    public void Megaphone(string text, int type)
+    {
+        Remember(ChatClass.ShoutItem, text);
+        var color = type == GoldenMegaphone ? goldenMegaphoneColor : ChatRules.MegaphoneColor;
+        foreach (var piece in Rows(text)) Window.AddLine(piece, color, announcement: true);
+    }
+
+    protected internal override void Bind(GameClient game)
+    {
+        Window.Clear();
+        log.Clear();
+        game.Chat.Megaphone += Megaphone;
+    }
+
+    private bool Admit(int cls, [NotNullWhen(true)] ref string? text, out uint link)
+    {
+        link = 0;
+        if (string.IsNullOrEmpty(text) || SwitchedOff(cls)) return false;
+        link = ItemLinkText.Parse(ref text);
+        Remember(cls, text);
+        return true;
+    }
+
+    private static bool SwitchedOff(int cls) => cls switch
+    {
+        ChatClass.General => GameOptions.NoChatting,
+        ChatClass.SysMsg => GameOptions.NoSystemMsg,
+        ChatClass.Tips => Settings.Int("vq.options.tips", 1) == 0,
+        ChatClass.GetItem or ChatClass.GetMoney => GameOptions.NoItemMsg,
+        ChatClass.GetExp => GameOptions.NoExpMsg,
+        _ => false,
+    };
+
+    private void Remember(int cls, string text)
+    {
+        log.Add(new LogEntry(cls, text));
+        if (log.Count > LogLimit) log.RemoveRange(0, LogTrim);
+    }
+
+    private void Route(int cls, string text, uint link, bool compact, bool lottery)
+    {
+        var color = ChatRules.Color(cls);
+        if (cls == ChatClass.PrintBoss || text.StartsWith("[EVENT RANK]", StringComparison.OrdinalIgnoreCase))
+        {
+            Notice(text);
+            return;
+        }
+        if (cls is ChatClass.SysMsg or ChatClass.GetItem)
+        {
+            Window.SmallNotice(text, color, compact);
+            return;
+        }
+        var system = cls is ChatClass.MonsterSpeech or ChatClass.GetMoney or ChatClass.GetExp;
+        var pickup = cls == ChatClass.GetExp && HudLayout.NativeWindowsHud;
+        var pieces = Rows(text);
+        for (var i = 0; i < pieces.Count; i++)
+        {
+            if (link != 0 && i == pieces.Count - 1) Window.AddLinkLine(pieces[i], color, link);
+            else Window.AddLine(pieces[i], color, announcement: false, system, compact, lottery, pickup);
+        }
+    }
+
+    // Before it is wrapped: the dictionaries know whole sentences, not their pieces.
+    private static string Localized(string text) => GameLanguage.Translate(text).Replace("^s", " ").Replace("^n", " ");
+
+    private static List<string> Rows(string text) => ChatRules.Wrap(text, ChatRules.ListLineBytes, 0);
+}

@@ -1,0 +1,169 @@
+using System.Globalization;
+using VQ.Game.Hud;
+using VQ.Game.Sync;
+using VQ.Net;
+using VQ.World;
+
+namespace VQ.Game.Systems;
+
+/// <summary>What the player types: the tab that he has chosen, the checks that every line passes, and its refusal.</summary>
+public sealed class ChatSubmission : Feature, IChatEvents
+{
+    private const double SpacingSeconds = 1;
+    private const double ServerAnswerSeconds = 5; // a later "too fast" is not about a typed line
+    private const double LongAgo = -10;
+    private const int SiegeObservers = 2;
+    private const int FilteredMsg = 27, TooFastMsg = 697, ObserverMsg = 1145, MutedMsg = 2660;
+
+    private readonly ChatChannels channels;
+    private int tab;
+    private double lastChatTime = LongAgo;
+
+    public ChatSubmission(GameSystems hub) : base(hub)
+    {
+        channels = new ChatChannels(hub);
+        Window.SetEvents(this);
+        Window.MaxBytes = ChatRules.MaxInputBytes;
+        Window.CharFilter = ChatRules.ValidChar;
+        Window.LinkClicked = link => hub.Items?.RequestItemLink(link);
+        if (Window is not ChatUxel window) return;
+        window.WhisperCycle = (line, up) => hub.Chat?.CycleWhisper(line, up);
+        WorldCamera.WheelTaken = () => window.PointerOverHistory;
+    }
+
+    public int ChatSent { get; private set; }
+
+    public int ChatRefused { get; private set; }
+
+    /// <summary>Null again with the next line.</summary>
+    public string? LastChatRefusal { get; private set; }
+
+    private IChatUi Window => Hub.ChatUi;
+
+    private static string TooFast => GameText.Msg(TooFastMsg, Txt.ChatTooFast);
+
+    public void OnChatTab(int tab)
+    {
+        this.tab = Math.Clamp(tab, 0, ChatTab.Count - 1);
+        Window.SetTab(this.tab);
+        Window.SetInput(TabPrefix(), open: true);
+    }
+
+    public string TabPrefix() => channels.Prefix(tab);
+
+    public void OnChatSubmit(string text)
+    {
+        if (SubmitChat(text) is { } refusal) Refuse(refusal);
+        else Window.SetInput(TabPrefix(), open: false);
+    }
+
+    /// <summary>Null when the line was sent, or is nothing to send; else why it was refused, which is not shown.</summary>
+    /// <param name="fromCode">The client made the text itself, so any character may stand in it.</param>
+    public string? SubmitChat(string? text, bool fromCode = false)
+    {
+        LastChatRefusal = null;
+        if (string.IsNullOrWhiteSpace(text)) return null;
+        if (ClosedCommand(text) is { } closed) return closed;
+        if (Game is not { World.Hero: { } hero } game) return Txt.ChatNoConnection;
+        if ((TextFault(text, fromCode) ?? SpeakerFault(game, hero)) is { } fault) return fault;
+
+        var outcome = channels.Send(game, hero, text);
+        if (!outcome.Sent) return outcome.Refusal;
+        lastChatTime = Clock.Unscaled;
+        ChatSent++;
+        return null;
+    }
+
+    /// <summary>Shows an item to those whom the current tab speaks to. Returns the refusal, which it has shown.</summary>
+    public string? SendItemLink(ITEMBASE? item)
+    {
+        if (item == null) return null;
+        var refusal = SubmitChat(ItemLinkText.Make(TabPrefix(), item.dwDBIdx, item.wIconIdx), fromCode: true);
+        if (refusal != null) Refuse(refusal);
+        return refusal;
+    }
+
+    public void Refuse(string text)
+    {
+        LastChatRefusal = text;
+        ChatRefused++;
+        Log.Info("[VQ] chat refused: " + text);
+        Hub.SystemLine(text);
+        Hub.Lines.KeepInList(text);
+    }
+
+    /// <param name="until">Unix seconds.</param>
+    public static string MuteText(long until)
+    {
+        var latest = DateTimeOffset.MaxValue.AddDays(-1).ToUnixTimeSeconds();
+        var end = DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(until, 0, latest)).LocalDateTime;
+        return ItemDb.Msg(MutedMsg) is { Length: > 0 } format
+            ? ItemDb.Printf(format, end.Year, end.Month, end.Day, end.Hour, end.Minute, end.Second)
+            : string.Format(Txt.ChatMuted, end.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
+    }
+
+    protected internal override void Bind(GameClient game)
+    {
+        channels.WhisperTarget = "";
+        tab = ChatTab.All;
+        Window.SetTab(tab);
+        Window.SetInput("", open: false);
+        game.Chat.Line += NoteWhisperPartner;
+        game.Chat.WhisperFailed += OnWhisperFailed;
+        game.Chat.TooFast += OnTooFast;
+        game.Chat.MuteChanged += until => Hub.SystemLine(until < 1 ? Txt.ChatUnmuted : MuteText(until));
+    }
+
+    protected internal override void Attach(GameClient game, WorldSync world) => lastChatTime = LongAgo;
+
+    protected internal override void Destroy() => WorldCamera.WheelTaken = null;
+
+    private static string? ClosedCommand(string text) =>
+        text.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries)[0].ToLowerInvariant() switch
+        {
+            ".war" or ".raid" => Txt.ChatTitansOff,
+            ".fh" => Txt.ChatEventClosed,
+            _ => null,
+        };
+
+    private static string? TextFault(string text, bool fromCode)
+    {
+        if (ChatRules.Bytes(text) > ChatRules.MaxInputBytes) return string.Format(Txt.ChatTooLong, ChatRules.MaxInputBytes);
+        if (!fromCode && !text.All(ChatRules.ValidChar)) return Txt.ChatBadChar;
+        return ItemDb.ChatFiltered(text) ? GameText.Msg(FilteredMsg, Txt.ChatFiltered) : null;
+    }
+
+    private string? SpeakerFault(GameClient game, SEND_HERO_TOTALINFO hero)
+    {
+        if (game.Chat.MutedUntil > DateTimeOffset.UtcNow.ToUnixTimeSeconds()) return MuteText(game.Chat.MutedUntil);
+        if (Clock.Unscaled - lastChatTime < SpacingSeconds) return TooFast;
+        var observes = game.Dungeon.BattleKind == PartyBattleKind.Siege && hero.BaseObjectInfo.BattleTeam == SiegeObservers;
+        return observes ? ItemDb.Msg(ObserverMsg) : null;
+    }
+
+    private void NoteWhisperPartner(ChatLine line)
+    {
+        if (line.Class != ChatClass.Whisper || IncomingChat.SwitchedOff(line)) return;
+        var before = TabPrefix();
+        if (line.WhisperSent || channels.WhisperTarget.Length == 0) channels.WhisperTarget = line.Name;
+        // The echo takes a while: what has been typed since is kept.
+        if (line.WhisperSent && tab == ChatTab.Whisper && Window.InputText == before) Window.SetInput(TabPrefix(), open: false);
+    }
+
+    private void OnWhisperFailed(int code)
+    {
+        LastChatRefusal = code switch
+        {
+            1 => GameText.Msg(125, Txt.WhisperNoName),
+            2 => GameText.Msg(2641, Txt.WhisperOffline),
+            3 => GameText.Msg(127, Txt.WhisperRefused),
+            _ => GameText.Msg(128, Txt.WhisperError),
+        };
+        Hub.AddLine(ChatClass.Whisper, LastChatRefusal);
+    }
+
+    private void OnTooFast()
+    {
+        if (Clock.Unscaled - lastChatTime < ServerAnswerSeconds) Refuse(TooFast);
+    }
+}

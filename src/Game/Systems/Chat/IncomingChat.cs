@@ -1,0 +1,69 @@
+using System.Numerics;
+using VQ.Game.Hud;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>What others say: a line in the list, a balloon over the speaker, and a translation under both.</summary>
+public sealed class IncomingChat(GameSystems hub) : Feature(hub)
+{
+    private const int FollowsYouMsg = 2486, YouFollowMsg = 2488;
+
+    public int BalloonsShown { get; private set; }
+
+    /// <summary>The player does not want to hear this channel.</summary>
+    internal static bool SwitchedOff(ChatLine line) => line.Class switch
+    {
+        ChatClass.Guild => !Wanted("vq.options.guild"),
+        ChatClass.Alliance => !Wanted("vq.options.alliance"),
+        ChatClass.Shout or ChatClass.ShoutItem => !Wanted("vq.options.shout"),
+        ChatClass.Whisper => !line.WhisperSent && !Wanted("vq.options.whisper"),
+        _ => false,
+    };
+
+    public void OnChatLine(ChatLine line)
+    {
+        if (SwitchedOff(line)) return;
+        var window = Hub.ChatUi as ChatUxel;
+        var rowBefore = window?.LastRowId;
+        Hub.Lines.AddTyped(line.Class, line.Line, announcement: line.Notify >= 0 && !line.IsPlayerMessage);
+
+        var itemLink = line.Class != ChatClass.GmChat && ChatSession.HasItemLink(line.Text);
+        var balloon = !itemLink && ShowBalloon(line);
+        if (window != null && window.LastRowId != rowBefore && !itemLink && IsAnothersMessage(line))
+        {
+            var show = window.CaptureTranslation(window.LastRowId, balloon ? line.SenderId : 0);
+            Hub.Start(ChatTranslation.Request(line.Text, GameLanguage.Current, show));
+        }
+        if (line.Notify >= 0) Hub.Lines.Notice(line.Text);
+    }
+
+    protected internal override void Bind(GameClient game)
+    {
+        game.Chat.Line += OnChatLine;
+        game.Chat.FollowNotice += name => Hub.AddLine(ChatClass.Tips, $"{name} {GameText.Msg(FollowsYouMsg, Txt.FollowNotice)}");
+        game.Chat.FollowAck += name => Hub.AddLine(ChatClass.Tips, ItemDb.Msg(YouFollowMsg, name));
+    }
+
+    private bool ShowBalloon(ChatLine line)
+    {
+        if (!line.Balloon || !Wanted("vq.options.balloon") || ChatRules.Bytes(line.Text) > PlayerChatText.MaxWireBytes) return false;
+        var speaker = line.SenderId;
+        if (World is not { } world || !world.HeadPosition(speaker, out _)) return false;
+
+        var text = line.IsPlayerMessage ? line.Text : GameLanguage.Translate(line.Text, GameLanguage.Current);
+        var lines = ChatRules.Wrap(text, ChatRules.BalloonLineBytes, ChatRules.BalloonLines);
+        var color = line.PartyBalloon ? ChatRules.PartyBalloon : ChatRules.BalloonText;
+        Hub.ChatUi.Balloon(speaker, (out Vector3 head) => world.HeadPosition(speaker, out head), [.. lines], color, ChatRules.BalloonSeconds);
+        BalloonsShown++;
+        return true;
+    }
+
+    private bool IsAnothersMessage(ChatLine line)
+    {
+        if (!line.IsPlayerMessage || line.WhisperSent || string.IsNullOrWhiteSpace(line.Text)) return false;
+        return line.SenderId != 0 ? line.SenderId != Game?.World?.HeroId : line.Name != Game?.World?.HeroName;
+    }
+
+    private static bool Wanted(string option) => Settings.Int(option, 1) != 0;
+}

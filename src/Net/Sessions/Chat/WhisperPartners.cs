@@ -1,0 +1,59 @@
+namespace VQ.Net;
+
+/// <summary>Whom the hero whispered with lately. No name stands twice.</summary>
+internal sealed class WhisperPartners
+{
+    private const int PerSide = ChatSession.WhisperPerSide;
+    private const int Last = 0, Earlier = 1, Callers = Earlier + PerSide;
+
+    private int _offered;
+
+    /// <summary>The last one he whispered to, those before, then those who whispered to him; each side newest first.</summary>
+    public string[] Names { get; } = [.. Enumerable.Repeat("", 1 + 2 * PerSide)];
+
+    public void WhisperedTo(string name)
+    {
+        if (name.Length == 0) return;
+        Forget(name);
+        if (name != Names[Last])
+        {
+            if (Names[Last].Length > 0) Insert(Earlier, Names[Last]);
+            Names[Last] = name;
+        }
+        _offered = Last;
+    }
+
+    public void HeardFrom(string name)
+    {
+        if (name.Length == 0) return;
+        Forget(name);
+        if (name != Names[Last]) Insert(Callers, name);
+    }
+
+    /// <summary>The next name from the one offered last; null when there is no other.</summary>
+    public string? Next(bool forward)
+    {
+        int start = _offered;
+        while (true)
+        {
+            _offered = (_offered + (forward ? 1 : Names.Length - 1)) % Names.Length;
+            if (_offered == start) return null;
+            if (Names[_offered].Length > 0) return Names[_offered];
+        }
+    }
+
+    private void Insert(int side, string name)
+    {
+        Array.Copy(Names, side, Names, side + 1, PerSide - 1);
+        Names[side] = name;
+    }
+
+    private void Forget(string name)
+    {
+        int at = Array.IndexOf(Names, name, Earlier);
+        if (at < 0) return;
+        int last = (at < Callers ? Earlier : Callers) + PerSide - 1;
+        Array.Copy(Names, at + 1, Names, at, last - at);
+        Names[last] = "";
+    }
+}

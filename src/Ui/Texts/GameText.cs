@@ -1,0 +1,38 @@
+using System.Globalization;
+using System.Text;
+
+namespace VQ.UiKit;
+
+/// <summary>Texts that come from the content's message table or from the server.</summary>
+public static class GameText
+{
+    /// <summary>A numbered message, or the fallback when it has no text.</summary>
+    public static string Msg(int n, string fallback) => ItemDb.Msg(n) is { Length: > 0 } text ? text : fallback;
+
+    /// <summary>A numbered message, filled when there is something to fill in.</summary>
+    public static string Format(int msg, params object?[]? args) => args is { Length: > 0 } ? ItemDb.Msg(msg, args) : ItemDb.Msg(msg);
+
+    /// <summary>A numbered message without its surrounding blanks, or the fallback.</summary>
+    public static string Label(int msg, string fallback) => ItemDb.Msg(msg).Trim() is { Length: > 0 } text ? text : fallback;
+
+    public static string Num(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
+
+    public static string StageText(int stage) =>
+        Label(stage switch { 64 => 890, 65 => 891, 128 => 892, 129 => 893, _ => 889 }, Txt.Stage(stage));
+
+    /// <summary>Decodes a name of the server's: "^s" is a blank, "^^" a caret, and "^e" stands for no name at all.</summary>
+    public static string Keyword(string? s)
+    {
+        if (s == null || !s.Contains('^')) return s ?? "";
+        var text = new StringBuilder();
+        for (var i = 0; i < s.Length; i++)
+        {
+            if (s[i] != '^') text.Append(s[i]);
+            else if (++i == s.Length) break;
+            else if (s[i] == 'e') return "";
+            else if (s[i] == 's') text.Append(' ');
+            else if (s[i] == '^') text.Append('^');
+        }
+        return text.ToString();
+    }
+}
