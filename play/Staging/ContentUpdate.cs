@@ -37,7 +37,8 @@ internal sealed class ContentUpdate(string content, string folder)
     }
 
     /// <summary>The content can only be used by an application of this version or a newer one.</summary>
-    public void NeedApplication(string version, string page) => manifest["app"] = new JsonObject { ["minVersion"] = version, ["url"] = page };
+    public void NeedApplication(string version, string page) =>
+        manifest["app"] = new JsonObject { ["minVersion"] = version, ["url"] = page };
 
     public void Publish()
     {

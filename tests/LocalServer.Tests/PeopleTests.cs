@@ -33,7 +33,8 @@ public class PeopleTests
         var next = game.Connection.PacketReceived!;
         game.Connection.PacketReceived = packet =>
         {
-            if (packet.Category == MP.PYOGUK) answers.Add((packet.Protocol, packet.Length == 113 ? $"{packet.Read(new MSG_DWORD()).dwData}" : ""));
+            if (packet.Category == MP.PYOGUK)
+                answers.Add((packet.Protocol, packet.Length == 113 ? $"{packet.Read(new MSG_DWORD()).dwData}" : ""));
             return next(packet);
         };
         foreach (var (wish, money, answer, left) in cases)
@@ -99,12 +100,13 @@ public class PeopleTests
             Atlas = TownOf(new(Smith, 1, start, Job.Sells), new(Smith + 1, 1, start + new Vector2(2_000, 0), Job.Sells)),
             Lore = new([], [], items) { Wares = wares },
         });
-        var game = town.Settler("Buyer").Game;
+        var game = town.Settler("Customer").Game;
         string? answer = null;
         game.Items.Bought += (_, pieces) => answer = $"{pieces} bought";
         game.Items.BuyRefused += code => answer = $"{code}";
 
-        Assert.True(dealer == MallDb.DealerIdx ? game.Items.MallBuy(item, count, 0, (int)Purse.Money) : game.Items.Buy(dealer, item, count));
+        Assert.True(dealer == MallDb.DealerIdx ? game.Items.MallBuy(item, count, 0, (int)Purse.Money) : game.Items.Buy(dealer, item,
+            count));
         town.Until(() => answer != null, "the answer");
         Assert.Equal(outcome, $"{answer}, {game.World!.Money} left");
     }

@@ -46,7 +46,8 @@ public sealed class ShopDesk(World world)
         if (!AtDealer(hero, wish.wDealerIdx) || hero.Items.At(wish.TargetPos, wish.wSellItemIdx) is not { } item) return NotSellable;
         if (Slots.IsWorn(item.Position)) return StillWorn;
         if (item.Locked) return Locked;
-        if (!Slots.Bag.Has(item.Position) || world.Lore.Item(item.Kind) is not { } kind || Slots.BagFor(kind) != Slots.Bag) return NotSellable;
+        if (!Slots.Bag.Has(item.Position) || world.Lore.Item(item.Kind) is not { } kind || Slots.BagFor(kind) != Slots.Bag)
+            return NotSellable;
 
         // For what doesn't stack, the number that comes is the key of its options.
         uint pieces = ItemRules.IsStackable(kind) ? wish.SellItemNum : 1u;
@@ -66,7 +67,8 @@ public sealed class ShopDesk(World world)
         return null;
     }
 
-    private ItemInfo? Wanted(MSG_ITEM_BUY_SYN wish) => wish.BuyItemNum is > 0 and <= ShopRules.MaxBuy ? world.Lore.Item(wish.wBuyItemIdx) : null;
+    private ItemInfo? Wanted(MSG_ITEM_BUY_SYN wish) =>
+        wish.BuyItemNum is > 0 and <= ShopRules.MaxBuy ? world.Lore.Item(wish.wBuyItemIdx) : null;
 
     private static bool AtDealer(Hero hero, int dealer) => !hero.Dead && hero.PersonNear(dealer)?.Job == Job.Sells;
 

@@ -14,7 +14,8 @@ internal sealed class DropScenario : WorldScenario
         yield return Arrive();
 
         Step("wait for the server to go away (the mock was started with a short --seconds)");
-        yield return Wait(() => Flow is { State: FlowState.Login, Disconnects: 1 }, 60, "the disconnect to be noticed and the login screen to come back");
+        yield return Wait(() => Flow is { State: FlowState.Login, Disconnects: 1 }, 60,
+            "the disconnect to be noticed and the login screen to come back");
         Metric("disconnect_message", OneLine(Flow.LastMessage));
         yield return Pause(0.5f);
         Metric("world_unloaded", WorldScene.I is not { Loaded: true });

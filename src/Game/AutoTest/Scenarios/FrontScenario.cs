@@ -77,7 +77,8 @@ internal sealed class FrontScenario : WorldScenario
         yield return Shot("delete_confirm");
         Flow.Front.CloseDialogs();
         Flow.ConfirmDelete(second);
-        yield return Wait(() => Flow.State == FlowState.CharacterSelect && cards is [{ } left] && left.Name == first, 15, "character list without the deleted character");
+        yield return Wait(() => Flow.State == FlowState.CharacterSelect && cards is [{ } left]
+            && left.Name == first, 15, "character list without the deleted character");
         Metric("delete_character_ok", true);
     }
 }

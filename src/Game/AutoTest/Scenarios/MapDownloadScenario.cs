@@ -45,7 +45,8 @@ internal sealed class MapDownloadScenario : WorldScenario
         AskForMap(map);
         for (var shown = false; Flow.State != FlowState.InWorld || Sync.MapNum != map;)
         {
-            if (!shown && Flow.State == FlowState.Loading && Content.MountBytesTotal > 0 && 3 * Content.MountBytesDone > Content.MountBytesTotal)
+            if (!shown && Flow.State == FlowState.Loading && Content.MountBytesTotal > 0
+                && 3 * Content.MountBytesDone > Content.MountBytesTotal)
             {
                 shown = true;
                 yield return Shot("downloading");
@@ -62,7 +63,8 @@ internal sealed class MapDownloadScenario : WorldScenario
         ResourceCounts($"map{map}");
 
         Step("walk on the new map");
-        if (Sync.MoveHeroTo(Sync.HeroPositionCm + new Vector3(400, 0, 300))) yield return Wait(() => !Sync.HeroMoving, 12, "arrival on the new map");
+        if (Sync.MoveHeroTo(Sync.HeroPositionCm + new Vector3(400, 0, 300)))
+            yield return Wait(() => !Sync.HeroMoving, 12, "arrival on the new map");
         yield return Shot($"map{map}_walked");
         WorldMetrics();
         yield return LeaveToSelect();

@@ -76,7 +76,8 @@ internal abstract class WorldScenario : AccountScenario
     /// <summary>Waits until the hero stands on a map and its windows are there.</summary>
     protected static IEnumerator OnMap(int map, float seconds, string what)
     {
-        yield return Wait(() => Flow is { State: FlowState.InWorld, World.Ready: true } && Sync.MapNum == map, seconds, $"map {map} ({what})");
+        yield return Wait(() => Flow is { State: FlowState.InWorld, World.Ready: true }
+            && Sync.MapNum == map, seconds, $"map {map} ({what})");
         yield return Wait(() => Flow.Systems is { Visible: true }, 15, $"windows ready on map {map}");
         yield return Pause(1.2f);
     }

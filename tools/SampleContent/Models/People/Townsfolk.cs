@@ -6,7 +6,8 @@ namespace VQ.SampleContent;
 /// <summary>The people of the town, by the numbers of their kinds.</summary>
 internal static class Townsfolk
 {
-    private static readonly SKColor hemp = new(0xFF9C8A6C), grey = new(0xFF6E7078), teal = Palette.RoofTile.Lighter(0.16f), plum = new(0xFF5A3A56), white = new(0xFFD8D6D0),
+    private static readonly SKColor hemp = new(0xFF9C8A6C), grey = new(0xFF6E7078), teal = Palette.RoofTile.Lighter(0.16f),
+        plum = new(0xFF5A3A56), white = new(0xFFD8D6D0),
         silver = new(0xFFC8C6CC);
 
     private static readonly Pose clasped = Steps.AtEase.With(new()
@@ -57,7 +58,8 @@ internal static class Townsfolk
         { Sleeves = Sleeves.Bound, Cuff = new(white), Hem = 0.12f, Slit = 0.02f, Sash = new(white.Darker(0.1f)), Lapel = new(white) })
         { Hair = Hairstyles.Women[1], OnArm = Tools.Basket, Stance = basket },
         [PersonKind.Changer] = new(
-            Physique.Man with { Tall = 1.74f, Girth = 1.12f }, FaceLook.Moustached, new(new(plum) { Hem = Palette.OldGold.Darker(0.3f), Pattern = Cloth.Diamonds })
+            Physique.Man with { Tall = 1.74f, Girth = 1.12f }, FaceLook.Moustached,
+                new(new(plum) { Hem = Palette.OldGold.Darker(0.3f), Pattern = Cloth.Diamonds })
         { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.02f, Sash = new(Palette.OldGold), Lapel = new(Palette.OldGold.Darker(0.3f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Round(Palette.Night.Lighter(0.15f)), Right = Tools.Scroll, Stance = reading },
         // The seller of books: thin and grey, his nose in one of them.
@@ -68,7 +70,8 @@ internal static class Townsfolk
         // The guard: plates, a plume, a spear.
         [PersonKind.Guard] = new(
             Physique.Man with { Tall = 1.82f }, new(false), new(new(Palette.Pillar) { Hem = Palette.Night.Lighter(0.1f) })
-        { Armour = new(new SKColor(0xFF4A5064)) { Pattern = Cloth.Plates, PatternColor = new(0xFFB4A27A) }, Hem = 0.5f, Sash = new(Palette.Night.Lighter(0.15f)) })
+        { Armour = new(new SKColor(0xFF4A5064)) { Pattern = Cloth.Plates, PatternColor = new(0xFFB4A27A) }, Hem = 0.5f,
+            Sash = new(Palette.Night.Lighter(0.15f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Helmet, Shoes = (SampleContent.Shoes.Boots, new(0xFF2A2833)), Right = Arms.Spear, Stance = Steps.Upright },
         // Who carries: a hat of straw, a pole with two baskets.
         [PersonKind.Townsman] = new(Physique.Man with { Tall = 1.74f }, FaceLook.Kind, new(new(hemp))
@@ -95,7 +98,8 @@ internal static class Townsfolk
         { Sleeves = Sleeves.Straight, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Parchment.Darker(0.1f)) })
         { Hair = Hairstyles.Women[4], OnArm = Tools.Basket, Stance = basket },
         [PersonKind.Child] = new(
-            Physique.Lady with { Tall = 1.56f, Shoulder = 0.145f, Head = 1.6f }, new(true) { Jaw = 1.12f, Nose = 0.7f, Lips = new(0xFFD88078) },
+            Physique.Lady with { Tall = 1.56f, Shoulder = 0.145f, Head = 1.6f },
+                new(true) { Jaw = 1.12f, Nose = 0.7f, Lips = new(0xFFD88078) },
             new(new(Palette.Cinnabar.Lighter(0.1f)) { Hem = Palette.Gold })
             { Sleeves = Sleeves.Straight, Hem = 0.6f, Sash = new(Palette.Gold.Darker(0.1f)), Lapel = new(Palette.Gold.Darker(0.2f)), Trousers = new(white) })
         { Hair = Hairstyles.Women[4] },
