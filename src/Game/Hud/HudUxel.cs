@@ -1,71 +1,123 @@
+using VQ.Actors;
+using VQ.Game.Flow;
+using VQ.Game.Sync;
+
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// What lies over the world, in its plainest form: who the hero is and how he fares, where he is, whom he has selected,
-/// what the system says, and the way out.
+/// What lies over the world. It owns the root and the order of its panels; each panel keeps its own state. The game knows
+/// the panels' operations by the names of this front.
 /// </summary>
 public sealed partial class HudUxel : IHud
 {
-    private const int KeptLines = 5;
+    private readonly HudPanels panels = new();
+    private int skinVersion;
+    private string language = "";
 
-    private readonly Queue<string> lines = new();
-    private IHudEvents? events;
+    public HudUxel()
+    {
+        Root = Ui.CreateRoot("HUD", HudOrder.Hud);
+        Live = this;
 
-    public Action<string>? SystemMessageSink { get; set; }
+        // Built and ticked in this order; later ones lie above earlier ones.
+        Names = panels.Add(new NameLabels(this));
+        Floaters = panels.Add(new Floaters(this));
+        Hero = panels.Add(new HeroFrame(this));
+        MiniMap = panels.Add(new MiniMapFrame(this));
+        Systems = panels.Add(new SystemsWindow(this));
+        panels.Add(new Shortcuts(this));
+        Fps = panels.Add(new FpsLabel(this));
+        Target = panels.Add(new TargetFrame(this));
+        Lines = panels.Add(new SystemLines(this));
+        Controls = panels.Add(new TouchControls(this));
+        Menu = panels.Add(new MainMenu(this));
+        Banner = panels.Add(new Banner(this));
+        Revive = panels.Add(new RevivePanel(this));
+        Dialogs = panels.Add(new DialogSlot(this));
+        SettingsPages = new SettingsDialog(this);
 
-    public bool MobileCombatVisible => false;
+        Root.Go.Add<UiTicker>().Tick = Tick;
+        Root.Go.Add<HudLateStep>().Step = panels.Late;
+        Build();
+        Root.Go.Active = false;
+    }
 
-    public bool MenuOpen => menu.Active;
+    /// <summary>Null while there is none.</summary>
+    public static HudUxel? Live { get; private set; }
 
-    public void SetEvents(IHudEvents sink) => events = sink;
+    public Ui.Root Root { get; }
 
-    public void SetMobileHandlers(Action<Vector2>? move) { }
+    /// <summary>Holds every element. Each build makes a new one.</summary>
+    public RectNode Layer { get; private set; } = null!;
+
+    public bool Shown { get; private set; }
+
+    internal IHudEvents? Events { get; private set; }
+
+    internal WorldSync? World => Events as WorldSync;
+
+    internal NameLabels Names { get; }
+
+    internal Floaters Floaters { get; }
+
+    internal HeroFrame Hero { get; }
+
+    internal MiniMapFrame MiniMap { get; }
+
+    internal SystemsWindow Systems { get; }
+
+    internal FpsLabel Fps { get; }
+
+    internal TargetFrame Target { get; }
+
+    internal SystemLines Lines { get; }
+
+    internal TouchControls Controls { get; }
+
+    internal MainMenu Menu { get; }
+
+    internal Banner Banner { get; }
+
+    internal RevivePanel Revive { get; }
+
+    internal DialogSlot Dialogs { get; }
+
+    internal SettingsDialog SettingsPages { get; }
+
+    public void SetEvents(IHudEvents events) => Events = events;
 
     public void Show(bool on)
     {
-        root.Go.Active = on;
-        if (on) return;
-        menu.Active = false;
-        CloseDialog();
+        Shown = on;
+        if (!on) UiLayoutEdit.End();
+        Root.Go.Active = on;
+        ActorLabels.Enabled = !on && App.Offline;
+        if (!on) panels.Hide();
     }
 
-    public void SetHero(string name, int level) => hero.Text = $"Lv {level}  {name}";
+    public bool IsPointerOverUi(Vector2 screenPosition) => Shown && Ui.PointerOverUi(screenPosition);
 
-    public void SetVitals(long hp, long maxHp, long mp, long maxMp, long ownExp, long maxExp)
+    public void Destroy()
     {
-        Fill(life, hp, maxHp);
-        Fill(mana, mp, maxMp);
-        Fill(exp, ownExp, maxExp);
+        if (Live == this) Live = null;
+        Show(false);
+        Root.Go.Destroy();
     }
 
-    public void SetShield(long shield, long maxShield) { }
-
-    public void SetMapName(string name) => map.Text = name;
-
-    public void AddSystemMessage(string text)
+    private void Tick()
     {
-        if (string.IsNullOrEmpty(text)) return;
-        if (SystemMessageSink != null)
-        {
-            SystemMessageSink(text);
-            return;
-        }
-        lines.Enqueue(text);
-        if (lines.Count > KeptLines) lines.Dequeue();
-        system.Text = string.Join('\n', lines);
+        // Names that are shown verbatim were translated when they were written.
+        if (Root.Refresh() || Skin.Version != skinVersion || GameLanguage.Current != language) Build();
+        panels.Tick();
     }
 
-    public void FloatText(Vector3 worldPosition, string text, FloatKind kind) => overhead.Float(worldPosition, text, kind);
-
-    public void SetFps(bool visible, string text) => fps.Text = visible ? text : "";
-
-    public void SetBanner(string? text) => banner.Text = text ?? "";
-
-    public bool IsPointerOverUi(Vector2 screenPosition) => root.Go.Active && Ui.PointerOverUi(screenPosition);
-
-    public void ToggleMenu() => menu.Active = !menu.Active;
-
-    public void Destroy() => root.Go.Destroy();
-
-    private static void Fill(Ui.Bar bar, long value, long max) => bar.Set(max > 0 ? (float)value / max : 0, $"{value} / {max}");
+    private void Build()
+    {
+        Layer?.Destroy();
+        Layer = Ui.Stretch(Ui.Node(Root.Rt, "hud"));
+        if (!Root.Portrait) Skin.Preload("hud");
+        skinVersion = Skin.Version;
+        language = GameLanguage.Current;
+        panels.Build();
+    }
 }

@@ -17,6 +17,9 @@ public sealed class GameSystems : Component
 
     public static GameSystems? I { get; private set; }
 
+    /// <summary>The cheat console is unlocked, and bars show raw numbers. It stays so until the application ends.</summary>
+    public static bool CheatEnable { get; internal set; }
+
     public IHud Hud { get; private set; } = null!;
 
     public IChatUi ChatUi { get; private set; } = null!;

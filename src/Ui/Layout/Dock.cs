@@ -22,7 +22,7 @@ public static class Dock
     internal static Ui.Btn Button(Node parent, Ui.Root root, int cell, string text, bool on, Action? onClick)
     {
         var button = Ui.BareButton(parent, text, Ui.TextMain, TextSize, onClick);
-        button.Button.Clicked += static () => HudLayout.ButtonSound?.Invoke();
+        button.Button.Clicked += Volumes.ButtonSound;
         var caption = Ui.Outline(button.Text!, 1);
         if (HudLayout.WindowsHud) DressForPc(button.Rt, caption, root, cell, on);
         else DressForTouch(button.Rt, caption, root, cell, on);
@@ -49,22 +49,18 @@ public static class Dock
     {
         var across = Math.Min(width - 1, 47);
         var size = new Vector2(across, Math.Min(across, 46));
-        // The pictures of the last three cells have no margin of their own, and are shown as large as the others' emblems.
-        var middle = new Vector2(width / 2, size.Y * 81 / 128 + 1);
-        var emblem = new Vector2(size.Y * 0.59375f);
-        switch (cell)
+        var middle = new Vector2(width / 2, size.Y / 2 + 1);
+        if (cell <= Settings)
         {
-            case Pk:
-                var swords = new Vector2(size.X * 0.5390625f / 0.953125f, size.Y * 0.59375f / 0.6015625f);
-                return Centre(HudLayout.WorldIcon(button, "pk"), middle with { X = (width - size.X) / 2 + size.X * 63.5f / 128 }, swords);
-            case TopUp:
-                return Centre(HudLayout.WorldIcon(button, "vq-topup"), middle, emblem);
-            case Bot:
-                return Centre(HudLayout.Art(button, "dock bot", "UiSkin/ActionMenu/Bot"), middle, emblem);
-            default:
-                var zoom = cell == Mall && HudLayout.NativeWindowsHud ? 1.2f : 1;
-                return Centre(HudLayout.DesktopArt(button, "icon-" + icons[cell]), middle with { Y = size.Y / 2 + 1 }, size * zoom);
+            var zoom = cell == Mall && HudLayout.NativeWindowsHud ? 1.2f : 1;
+            return Centre(HudLayout.DesktopArt(button, "icon-" + icons[cell]), middle, size * zoom);
         }
+
+        // The other cells borrow bare emblems from the menus, and get the ground that the dock's own pictures bring along.
+        Centre(HudLayout.DesktopArt(button, "icon-ground"), middle, size);
+        return cell == Bot
+            ? Centre(HudLayout.Art(button, "dock bot", "UiSkin/ActionMenu/Bot"), middle, size * 0.68f)
+            : Centre(HudLayout.WorldIcon(button, cell == Pk ? "pk" : "vq-topup"), middle, size * 0.88f);
     }
 
     private static RawImage Centre(RawImage icon, Vector2 middle, Vector2 size)

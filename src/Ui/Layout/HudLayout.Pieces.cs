@@ -4,9 +4,6 @@ public static partial class HudLayout
 {
     private static readonly Color plateColor = Color.Bytes(25, 30, 28, 220);
 
-    /// <summary>Plays the sound of a button; the game, which knows the player's volume, sets it.</summary>
-    public static Action? ButtonSound { get; set; }
-
     /// <summary>One shortcut of the bar along the lower edge.</summary>
     /// <param name="cell">One of <see cref="Dock"/>.</param>
     public static Ui.Btn MenuButton(Node parent, Ui.Root root, int cell, string text, bool on, Action? onClick) =>

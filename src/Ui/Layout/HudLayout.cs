@@ -26,7 +26,8 @@ public static partial class HudLayout
     public static readonly Vector2 PcAttack = new(1085, 455);
 
     /// <summary>Centres of the six skills around it, in the order of their slots.</summary>
-    public static readonly Vector2[] PcSkills = [new(1045, 545), new(935, 535), new(985, 430), new(1100, 356), new(1190, 410), new(1160, 540)];
+    public static readonly Vector2[] PcSkills = [new(1045, 545), new(935, 535), new(985, 430), new(1100, 356), new(1190, 410),
+        new(1160, 540)];
 
     /// <summary>A test can force the touch layout on a desktop.</summary>
     public static bool ForceTouch { get; set; } = StartOptions.Has("-vqauto") && StartOptions.Has("-vqtesttouchhud");

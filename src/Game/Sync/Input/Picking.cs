@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using VQ.World;
 
 namespace VQ.Game.Sync;
@@ -26,7 +27,28 @@ internal sealed class Picking(Visit visit)
         var nearest = float.MaxValue;
         PickFrom(visit.Actors.All, ray, inflation, ref hit, ref nearest);
         PickFrom(visit.Statics.All, ray, inflation, ref hit, ref nearest);
+        return hit ?? PickByName(screen, ray);
+    }
+
+    // Of the NPCs whose names lie under the point, the nearest.
+    private NetActor? PickByName(Vector2 screen, Ray ray)
+    {
+        if (visit.Hud is not HudUxel hud) return null;
+        NetActor? hit = null;
+        var nearest = float.MaxValue;
+        Search(visit.Actors.All);
+        Search(visit.Statics.All);
         return hit;
+
+        void Search(List<NetActor> some)
+        {
+            foreach (var a in some)
+            {
+                if (a is not { Npc: { } npc, Living: true } || !hud.HitsNameLabel(npc, screen)) continue;
+                var depth = Vector3.Dot(ray.Direction, npc.Root.WorldPosition - ray.Origin);
+                if (depth > 0 && depth < nearest) (hit, nearest) = (a, depth);
+            }
+        }
     }
 
     private void PickFrom(List<NetActor> some, Ray ray, float inflation, ref NetActor? hit, ref float nearest)

@@ -1,0 +1,121 @@
+using VQ.World;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The settings and their pages for sound and picture. Every click is stored at once, and the page drawn from the store.</summary>
+internal sealed class SettingsDialog(HudUxel hud)
+{
+    private const string PercentKey = "vq.interface.percent";
+    private const float Left = 28, RowWidth = 484, RowHeight = 48;
+
+    private static readonly (string Key, string Name)[] switches =
+    [
+        ("vq.options.balloon", "ข้อความเหนือศีรษะ"),
+        ("vq.options.whisper", "ข้อความกระซิบ"),
+        ("vq.options.shout", "ช่องตะโกน"),
+        ("vq.options.guild", "ช่องกิลด์"),
+        ("vq.options.alliance", "ช่องพันธมิตร"),
+        ("vq.options.tips", "คำแนะนำเกม"),
+    ];
+
+    private static readonly Dial music = new("ดนตรีประกอบ", Volumes.Music, 75, 0, 100, 5, "%", ApplyMusic);
+    private static readonly Dial effects = new("เสียงเอฟเฟกต์", Volumes.Effects, 75, 0, 100, 5, "%", Volumes.ButtonSound);
+    private static readonly Dial sight = new("ระยะการมองเห็น", "vq.graphics.sight", 100, 25, 100, 5, "%", ApplySight);
+    private static readonly Dial frameRate = new("อัตราเฟรม", "vq.graphics.fps", 60, 30, 60, 30, "", GameOptions.ApplyFrameRate);
+
+    private RectNode panel = null!;
+    private Action redraw = null!;
+
+    /// <summary>A number that goes up and down in steps.</summary>
+    private sealed record Dial(string Name, string Key, int Default, int Min, int Max, int Step, string Unit, Action Apply);
+
+    public bool IsOpen => hud.Dialogs.Shows(DialogKind.Settings);
+
+    public void Toggle()
+    {
+        if (IsOpen)
+        {
+            hud.CloseDialog();
+            return;
+        }
+        hud.CloseMenu();
+        Open();
+    }
+
+    public void Open()
+    {
+        BeginPage("ตั้งค่าเกม", 636, hud.CloseDialog, DialogKind.Settings, Open);
+        for (var i = 0; i < switches.Length; i++)
+            AddSwitch(switches[i].Name, switches[i].Key, GameOptions.B(switches[i].Key, true), 60 + 55 * i);
+        HudKit.Tab(panel, "ปรับแต่ง UI · ย้ายและย่อขยาย", false, 21, Row(396), hud.Dialogs.Closing(UiLayoutEdit.Begin));
+        Ui.Box(Ui.LanguagePicker(panel, RowWidth), Left, 453, RowWidth, 44);
+        HudKit.Tab(panel, "เสียง", false, 19, new Rect(Left, 512, 236, 44), () => OpenMedia(sound: true));
+        HudKit.Tab(panel, "กราฟิก", false, 19, new Rect(276, 512, 236, 44), () => OpenMedia(sound: false));
+        HudKit.Tab(panel, "−", false, 24, new Rect(Left, 565, 74, 44), () => ChangeSize(-5));
+        HudKit.Text(panel, $"ขนาด UI  {Ui.Root.Percent}%", 21, Ui.TextMain, TextAlign.MiddleCenter, new Rect(110, 565, 320, 44));
+        HudKit.Tab(panel, "+", false, 24, new Rect(438, 565, 74, 44), () => ChangeSize(5));
+    }
+
+    public void OpenMedia(bool sound)
+    {
+        BeginPage(sound ? "เสียง" : "กราฟิก", sound ? 252 : 364, Open, DialogKind.Other, () => OpenMedia(sound));
+        if (sound)
+        {
+            AddVolume(music, 72);
+            AddVolume(effects, 150);
+            return;
+        }
+        AddDial(sight, 72);
+        AddDial(frameRate, 150);
+        AddSwitch("ซ่อนผู้เล่นอื่น (เหลือแต่ชื่อ)", GameOptions.HidePlayersKey, GameOptions.HidePlayers, 228);
+        AddSwitch("โหมดประหยัด (เครื่องช้า / มือถือ)", GameOptions.EconomyKey, GameOptions.Economy, 286, GameOptions.ApplyEconomy);
+    }
+
+    private void BeginPage(string title, float height, Action close, DialogKind kind, Action draw)
+    {
+        panel = hud.Dialogs.OptionsPanel(title, height, close, preserveTitle: false, MenuSymbol.Shape.Settings);
+        redraw = draw;
+        hud.Dialogs.Holds(kind, draw);
+    }
+
+    private void AddSwitch(string name, string key, bool on, float y, Action? apply = null) =>
+        HudKit.Tab(panel, $"{name}     {(on ? "เปิด" : "ปิด")}", on, 21, Row(y), () => Store(key, on ? 0 : 1, apply));
+
+    private void AddVolume(Dial dial, float y)
+    {
+        AddDial(dial, y);
+        var on = Volumes.Audible(dial.Key);
+        HudKit.Tab(panel, on ? "เปิดเสียง" : "ปิดเสียง", on, 16, new Rect(209, y, 90, RowHeight),
+            () => Store(dial.Key + ".on", on ? 0 : 1, dial.Apply));
+    }
+
+    private void AddDial(Dial dial, float y)
+    {
+        var value = Settings.Int(dial.Key, dial.Default);
+        HudKit.Text(panel, dial.Name, 20, Ui.TextMain, TextAlign.MiddleLeft, new Rect(Left, y, 175, RowHeight));
+        HudKit.Tab(panel, "−", false, 23, new Rect(313, y, 52, RowHeight), () => Turn(-dial.Step));
+        HudKit.Text(panel, value + dial.Unit, 20, Ui.Gold, TextAlign.MiddleCenter, new Rect(366, y, 90, RowHeight));
+        HudKit.Tab(panel, "+", false, 23, new Rect(460, y, 52, RowHeight), () => Turn(dial.Step));
+
+        void Turn(int by) => Store(dial.Key, Math.Clamp(value + by, dial.Min, dial.Max), dial.Apply);
+    }
+
+    private void ChangeSize(int by) => Store(PercentKey, Math.Clamp(Ui.Root.Percent + by, Ui.Root.MinPercent, Ui.Root.MaxPercent), null);
+
+    private void Store(string key, int value, Action? apply)
+    {
+        Settings.Set(key, value);
+        Settings.Save();
+        apply?.Invoke();
+        redraw();
+    }
+
+    private static Rect Row(float y) => new(Left, y, RowWidth, RowHeight);
+
+    private static void ApplyMusic() => WorldScene.I?.Map?.Node.Get<MapMusic>()?.ApplyVolume();
+
+    private static void ApplySight()
+    {
+        if (WorldScene.I is { Map: { } map, Cam: { } view }) map.ApplyEnvironment(view.Cam);
+    }
+}

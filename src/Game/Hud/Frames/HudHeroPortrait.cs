@@ -1,0 +1,142 @@
+using VQ.Actors;
+using VQ.Game.Flow;
+
+namespace VQ.Game.Hud;
+
+/// <summary>
+/// A live picture of the hero in a raw image: his head, which turns slowly and sways, or his whole figure. A camera of its
+/// own draws him alone.
+/// </summary>
+public sealed class HudHeroPortrait : Component
+{
+    /// <summary>The subject is on it while his picture is taken, and nothing else ever is.</summary>
+    public const int PortraitLayer = 31;
+
+    private const double Interval = 1 / 30.0;
+    private const float CameraDistance = 1.6f;      // metres
+
+    // From the face to the camera, in the actor's own space.
+    private static readonly Vector3 towardsCamera = new(0.18651667f, 0.03926667f, -0.9816667f);
+
+    private readonly List<Renderer> parts = [];
+    private readonly List<int> layers = [];
+    private RawImage image = null!;
+    private Camera? camera;
+    private double nextCapture, lastCapture;
+    private float smoothYaw;
+    private Vector3 smoothOffset;
+
+    /// <summary>Set before its first frame.</summary>
+    public bool FullBody { get; set; }
+
+    /// <summary>Null draws the hero.</summary>
+    public ActorBase? Subject { get; set; }
+
+    /// <summary>After the actors are posed.</summary>
+    public override int LateOrder => 20;
+
+    /// <summary>Gives a node its raw image and the portrait in it.</summary>
+    public static HudHeroPortrait AddTo(RectNode node, bool fullBody = false)
+    {
+        node.Add<RawImage>().TakesHits = false;
+        var portrait = node.Add<HudHeroPortrait>();
+        portrait.FullBody = fullBody;
+        return portrait;
+    }
+
+    protected override void OnCreated()
+    {
+        image = Node.Get<RawImage>()!;
+        image.Enabled = false;
+    }
+
+    protected override void OnLate()
+    {
+        if ((Subject ?? GameFlow.I?.World?.HeroAvatar) is not { Alive: true, Loaded: true, Model: { } model } actor || !Gpu.Ready)
+        {
+            image.Enabled = false;
+            return;
+        }
+        if (image.Enabled && Clock.Unscaled < nextCapture) return;
+        camera ??= MakeCamera();
+        Aim(camera, actor, model);
+        lastCapture = Clock.Unscaled;
+        nextCapture = lastCapture + Interval;
+        Capture(camera, model);
+        image.Enabled = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        camera?.Target?.Dispose();
+        camera?.Node.Destroy();
+    }
+
+    // Not below this node, whose uneven scale would skew the view.
+    private Camera MakeCamera()
+    {
+        var made = new Node("HUD portrait camera", Boot.Root).Add<Camera>();
+        made.Enabled = false;
+        made.Clear = CameraClear.Color;
+        made.Background = Color.Clear;
+        made.Layers = 1u << PortraitLayer;
+        made.Orthographic = true;
+        made.Near = 0.05f;
+        made.Far = 4;
+        made.Target = FullBody
+            ? new RenderTarget(384, 512, samples: Quality.Samples)
+            : new RenderTarget(128, 128, samples: Quality.Samples);
+        image.Picture = made.Target;
+        return made;
+    }
+
+    private void Aim(Camera view, ActorBase actor, ActorModel model)
+    {
+        var scale = actor.ModelScale;
+        var feet = actor.Root.WorldPosition;
+        var turn = actor.Root.WorldRotation;
+        var look = feet + new Vector3(0, 0.9f * scale, 0);
+        if (!FullBody)
+        {
+            var head = model.FindNode("Bip01 Head")?.WorldPosition ?? actor.Root.ToWorld(new Vector3(0, 1.52f * scale, 0));
+            Follow(head - new Vector3(0, 0.045f * scale, 0) - feet, Yaw(Vector3.Transform(Vector3.UnitZ, turn)));
+            look = feet + smoothOffset;
+            turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY,
+                smoothYaw + float.DegreesToRadians(14) * (float)Math.Sin(0.7 * Clock.Unscaled));
+        }
+        var away = Vector3.Transform(towardsCamera, turn);
+        view.Node.Place(look + CameraDistance * away, Quaternion.CreateFromYawPitchRoll(Yaw(-away), MathF.Asin(away.Y), 0));
+        view.Size = scale * (FullBody ? 1.12f : 0.275f);
+    }
+
+    // The first picture takes the values as they are.
+    private void Follow(Vector3 offset, float yaw)
+    {
+        var share = image.Enabled ? 1 - MathF.Exp(-5 * (float)Math.Min(Clock.Unscaled - lastCapture, 0.5)) : 1;
+        smoothOffset = Vector3.Lerp(smoothOffset, offset, share);
+        smoothYaw += MathF.IEEERemainder(yaw - smoothYaw, MathF.Tau) * share;
+    }
+
+    private static float Yaw(Vector3 way) => MathF.Atan2(way.X, way.Z);
+
+    private void Capture(Camera view, ActorModel model)
+    {
+        model.Node.All(parts);
+        foreach (var part in parts)
+        {
+            layers.Add(part.Node.Layer);
+            part.Node.Layer = PortraitLayer;
+        }
+        try
+        {
+            view.Render();
+        }
+        finally
+        {
+            // Backwards, since two renderers may share a node.
+            for (var i = parts.Count - 1; i >= 0; i--) parts[i].Node.Layer = layers[i];
+            parts.Clear();
+            layers.Clear();
+        }
+    }
+}

@@ -1,0 +1,54 @@
+using VQ.Game.Sync;
+
+namespace VQ.Game.Hud;
+
+/// <summary>Asks a dead hero where he wants to stand up again.</summary>
+internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
+{
+    public const int None = 0, Waiting = 1, Choices = 2;
+
+    private const int OnTheSpot = 0, AtSavePoint = 1, InVillage = 2;
+    private const int InFort = 1532;    // message
+
+    private RectNode? panel;
+
+    public int State { get; private set; }
+
+    public void Set(int state)
+    {
+        if (state == State) return;
+        State = state;
+        Build();
+    }
+
+    public override void Build()
+    {
+        panel?.Destroy();
+        panel = null;
+        if (State == None) return;
+
+        var width = Math.Min(Root.Width - 24, 370);
+        panel = HudKit.Hang(Ui.Window(Layer, "revive").Rt, HudKit.Centre, 0, 0, width, State == Waiting ? 110 : 146);
+        panel.Add<Canvas>().Order = HudOrder.Revive;
+        WindowMover.Window(panel, "revive", 48);
+        HudKit.Text(panel, Txt.ReviveTitle, 24, Ui.Gold, TextAlign.MiddleCenter, new Rect(14, 12, width - 28, 38));
+        Ui.Box(Ui.Img(panel, "divider", Ui.PanelLine).Rt, 28, 54, width - 56, 1);
+        if (State == Waiting) HudKit.Text(panel, Txt.ReviveWait, 16, Ui.TextDim, TextAlign.MiddleCenter, new Rect(12, 62, width - 24, 34));
+        else AddChoices(panel, (width - 44) / 2);
+    }
+
+    private void AddChoices(RectNode window, float width)
+    {
+        var village = Hud.World?.VillageRevive == true;
+        var first = village ? "ฟื้นที่หมู่บ้าน" : Hud.World?.FortRevive == true ? WorldSync.Msg(InFort, Txt.ReviveHere) : Txt.ReviveHere;
+        Place(Ui.PrimaryButton(window, first, () => Hud.Events?.OnRevive(village ? InVillage : OnTheSpot)), 17);
+        Place(Ui.SecondaryButton(window, Txt.ReviveSaved, () => Hud.Events?.OnRevive(AtSavePoint)), width + 27);
+
+        void Place(Ui.Btn button, float x)
+        {
+            Ui.Box(button.Rt, x, 75, width, 48);
+            Ui.Stretch(button.Text!.Rt, 14, 0, 14, 0);
+            FitText.On(button.Text, 17, 11);
+        }
+    }
+}

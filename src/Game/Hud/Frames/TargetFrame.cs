@@ -1,0 +1,73 @@
+namespace VQ.Game.Hud;
+
+/// <summary>Whom the player has selected. Monsters have a frame of their own, and so, on the PC, have people to talk to.</summary>
+internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
+{
+    private const float Height = 84;
+
+    private TargetInfo? target;
+    private RectNode frame = null!, loot = null!, close = null!;
+    private RawImage? backdrop;
+    private Label name = null!;
+    private Ui.Bar life = null!;
+    private NpcPlate? plate;
+    private MonsterFrame? monster;
+
+    /// <summary>The target can be talked to, but not attacked.</summary>
+    public bool TalkOnly => target is { CanTalk: true, CanAttack: false };
+
+    /// <summary>A handheld PC has its shortcuts along the upper edge: the frames hang below them.</summary>
+    public static float Drop => HudLayout.HandheldPc ? 50 : 0;
+
+    public void Set(TargetInfo? newTarget)
+    {
+        target = newTarget;
+        Show();
+        Hud.Controls.ShowActions();
+    }
+
+    public override void Build()
+    {
+        var pc = HudLayout.WindowsHud;
+        frame = (pc ? Ui.Img(Layer, "target frame", Color.Clear) : Ui.Window(Layer, "target frame")).Rt;
+        backdrop = pc ? HudLayout.DesktopArt(frame, "quest") : null;
+        if (Root.Portrait) Ui.Box(frame, 12, 150, 330, Height);
+        else HudKit.Hang(frame, HudKit.TopCentre, HudLayout.Layers(Root) ? 40 : 0, -10 - Drop, 350, Height);
+        WindowMover.Control(frame, "target");
+
+        name = HudKit.Outlined(frame, "", 21, Ui.TextMain, TextAlign.MiddleCenter, new Rect(16, 6, frame.Width - 76, 38)).Verbatim();
+        loot = HudKit.Tab(frame, "ของดรอป", false, 16, new Rect(frame.Width - 106, Height, 100, 37), ShowLoot).Rt;
+        life = Ui.MakeBar(frame, Ui.HpColor, 15);
+        Ui.Box(life.Rt, 16, 48, frame.Width - 32, 20);
+        close = HudKit.Hang(Ui.WindowClose(frame, Clear).Rt, HudKit.TopRight, -8, -8, 34, 34);
+        plate = pc ? new NpcPlate(frame, Clear, () => Hud.Events?.OnTalkPressed()) : null;
+        monster = MonsterFrame.Build(Layer, Root, ShowLoot);
+        Show();
+    }
+
+    private void Show()
+    {
+        var inMonsterFrame = monster != null && target is { MonsterKind: > 0 };
+        monster?.Show(inMonsterFrame ? target : null);
+        frame.Active = target != null && !inMonsterFrame;
+        if (target == null || inMonsterFrame) return;
+
+        var plateOnly = plate != null && TalkOnly && !target.ShowLife;
+        plate?.Show(TalkOnly ? TargetTitle.Name(target) : null, plateOnly ? 0 : Height);
+        backdrop?.Node.Active = !plateOnly;
+        name.Node.Active = !plateOnly;
+        close.Active = !plateOnly;
+        loot.Active = target.MonsterKind > 0;
+        name.Text = TargetTitle.Of(target);
+        life.Rt.Active = target.ShowLife;
+        var amount = new Amount(target.Life, target.MaxLife);
+        life.Set(amount.Share, amount.ToString());
+    }
+
+    private void Clear() => Hud.Events?.OnClearTarget();
+
+    private void ShowLoot()
+    {
+        if (target is { MonsterKind: > 0 }) Hud.ShowMonsterLoot(target.Name, target.MonsterKind);
+    }
+}

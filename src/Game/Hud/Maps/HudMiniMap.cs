@@ -1,0 +1,195 @@
+using System.Runtime.InteropServices;
+using VQ.Game.Sync;
+
+namespace VQ.Game.Hud;
+
+/// <summary>
+/// The map's picture with its people, the party and the hero. It names whom the mouse is over, and a click walks there. Add
+/// it to a node that has its place already.
+/// </summary>
+public sealed class HudMiniMap : Graphic, IPointerClick
+{
+    /// <summary>The side of the square that a map's picture shows.</summary>
+    public const float MapExtentCm = 51200;
+
+    private const float Inset = 4;
+    private const double Interval = 0.1;
+
+    private readonly Texture2D? atlas = MapAtlas.Markers;
+    private List<Marker> shown = [], fresh = [];
+    private RawImage terrain = null!;
+    private Label? hoverName;
+    private int currentMap = -1;
+    private double nextUpdate;
+    private (int X, int Z)? lastCoordinates;
+
+    /// <param name="Who">The NPC that it stands for.</param>
+    private readonly record struct Marker(string Icon, Vector2 Point, float Degrees = 0, NetActor? Who = null);
+
+    /// <summary>Shows where the hero is, in metres. A minimap that has it is round.</summary>
+    public Label? Coordinates { get; set; }
+
+    public float MarkerScale => Math.Clamp(Rt.Width / 144, 1, 2.4f);
+
+    public override Texture? Texture => atlas;
+
+    private static WorldSync? World => HudUxel.Live?.World;
+
+    public static bool MapPicture(int map, out Texture2D? texture, out Rect uv) => MapAtlas.Picture(map, out texture, out uv);
+
+    public static string NpcIcon(int kind) => kind switch
+    {
+        1 => "WEAPON",
+        2 or 3 => "DRESS",
+        4 => "DOCTOR",
+        5 => "BOOK",
+        8 => "MUNPA",
+        10 or 84 => "WAREHOUSE",
+        11 => "CASTLEMANAGER",
+        12 or 13 => "PYOGUK",
+        30 or 83 => "LOGIN",
+        31 or 81 or 82 => "MAPCHANGE",
+        _ => "YEONMU",
+    };
+
+    /// <summary>From cm on the map to this node's own space; z runs up the picture.</summary>
+    public Vector2 MapPoint(Vector3 position)
+    {
+        var share = Vector2.Clamp(new Vector2(position.X, position.Z) / MapExtentCm, Vector2.Zero, Vector2.One);
+        return Rt.Rect.Min + new Vector2(Inset) + (Rt.Size - new Vector2(2 * Inset)) * share;
+    }
+
+    public void PointerClick(PointerEvent e)
+    {
+        var area = terrain.Rt.Rect;
+        if (e.Button != 0 || !terrain.Enabled || !terrain.Rt.FromScreen(e.Position, out var at) || !area.Contains(at)) return;
+        if (Coordinates != null && Vector2.Distance(at, area.Center) > area.Width / 2) return;
+        var goal = (at - area.Min) / area.Size * MapExtentCm;
+        World?.MoveHeroTo(new Vector3(goal.X, 0, goal.Y));
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var surround = Ui.Node(Node.Parent!, "map surround");
+        surround.Set(Rt.AnchorMin, Rt.AnchorMax, Rt.Pivot, Rt.Anchored, Rt.SizeDelta);
+        surround.Index = Node.Index;
+        HudLayout.Plate(surround);
+        terrain = Ui.Stretch(Ui.Node(surround, "terrain"), Inset, Inset, Inset, Inset).Add<RawImage>();
+        terrain.TakesHits = false;
+        terrain.Enabled = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (World is not { } world || Clock.Unscaled < nextUpdate) return;
+        nextUpdate = Clock.Unscaled + Interval;
+        if (world.MapNum != currentMap) ShowMap(world.MapNum);
+        ShowCoordinates(world.HeroPositionCm);
+        Collect(world);
+        if (!CollectionsMarshal.AsSpan(fresh).SequenceEqual(CollectionsMarshal.AsSpan(shown)))
+        {
+            (shown, fresh) = (fresh, shown);
+            MarkDirty();
+        }
+        ShowHoverName();
+    }
+
+    // With its people, a whole map would stay in memory.
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        shown.Clear();
+        fresh.Clear();
+        MarkDirty();
+    }
+
+    protected override void Build(UiMesh mesh)
+    {
+        foreach (var marker in shown)
+        {
+            if (atlas != null && MapAtlas.Marker(atlas, marker.Icon, out var uv, out var size))
+                AddQuad(mesh, marker.Point, 0.75f * size, marker.Degrees, uv);
+            else AddDot(mesh, marker.Point);
+        }
+    }
+
+    private void ShowMap(int map)
+    {
+        currentMap = map;
+        terrain.Enabled = MapPicture(map, out var texture, out var uv);
+        terrain.Picture = texture;
+        terrain.Uv = uv;
+    }
+
+    private void ShowCoordinates(Vector3 heroCm)
+    {
+        var metres = (X: (int)MathF.Floor(heroCm.X / 100), Z: (int)MathF.Floor(heroCm.Z / 100));
+        if (Coordinates == null || metres == lastCoordinates) return;
+        lastCoordinates = metres;
+        Coordinates.Text = $"{metres.X}, {metres.Z}";
+    }
+
+    private void Collect(WorldSync world)
+    {
+        fresh.Clear();
+        CollectNpcs(world.MapActors);
+        CollectNpcs(world.MapStaticActors);
+        if (HudPanel.Game is { } game)
+            foreach (var member in game.Dungeon.PartyMembers.Keys)
+                if (world.Find(member) is { Living: true } near) fresh.Add(new Marker("PARTYMEMBER", MapPoint(near.Pos)));
+        fresh.Add(new Marker("SELF", MapPoint(world.HeroPositionCm), world.HeroAngleDeg - 180));
+    }
+
+    private void CollectNpcs(IReadOnlyList<NetActor> actors)
+    {
+        for (var i = 0; i < actors.Count; i++)
+            if (actors[i] is { Npc: not null, Dead: false } npc) fresh.Add(new Marker(NpcIcon(npc.NpcKind), MapPoint(npc.Pos), Who: npc));
+    }
+
+    private void ShowHoverName()
+    {
+        var who = Hovered();
+        hoverName?.Enabled = who != null;
+        if (who == null) return;
+        if (hoverName == null)
+        {
+            // Beside the round mask, which would cut the name off.
+            var parent = Node.Parent!.Get<ShapeMask>() == null ? Node : Node.Parent.Parent!;
+            hoverName = Ui.Outline(Ui.Label(parent, "", 16, Ui.Gold, TextAlign.MiddleCenter), 1).Verbatim();
+            HudKit.Hang(hoverName.Rt, new Vector2(0.5f, 0), 0, 0, Rt.Width, 32);
+            FitText.On(hoverName, 16, 10);
+        }
+        hoverName.Text = GameLanguage.Name(who.Npc!.DisplayName is { Length: > 0 } name ? name : who.Name);
+    }
+
+    private NetActor? Hovered()
+    {
+        if (!terrain.Enabled || !Input.MousePresent || !Rt.FromScreen(Input.MousePosition, out var mouse) || !Rt.Rect.Contains(mouse))
+            return null;
+        NetActor? nearest = null;
+        var best = 8 * MarkerScale;
+        foreach (var marker in shown)
+        {
+            var distance = Vector2.Distance(marker.Point, mouse);
+            if (marker.Who == null || distance >= best) continue;
+            nearest = marker.Who;
+            best = distance;
+        }
+        return nearest;
+    }
+
+    // A white diamond, from the atlas's upper left corner.
+    private void AddDot(UiMesh mesh, Vector2 point)
+    {
+        var white = atlas == null ? default : new Rect(2f / atlas.Width, 1 - 2f / atlas.Height, 0, 0);
+        AddQuad(mesh, point, new Vector2(3 * MathF.Sqrt(2)), 45, white);
+    }
+
+    private void AddQuad(UiMesh mesh, Vector2 point, Vector2 size, float degrees, Rect uv)
+    {
+        mesh.AddQuad(new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y), uv, Color.White.Packed);
+        var place = Matrix3x2.CreateScale(MarkerScale) * Matrix3x2.CreateRotation(float.DegreesToRadians(degrees)) * Matrix3x2.CreateTranslation(point);
+        foreach (ref var corner in mesh.Vertices[^4..]) corner.Position = Vector2.Transform(corner.Position, place);
+    }
+}

@@ -1,0 +1,91 @@
+using VQ.Actors;
+using VQ.Game.Sync;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The names over everybody's heads. Labels of those who are out of sight wait in a pool.</summary>
+internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
+{
+    private const float Beside = 100, Above = 50;       // how far outside the screen, in pixels, a name may hang
+
+    private readonly Dictionary<ActorBase, NameLabel> labels = [];
+    private readonly Stack<NameLabel> idle = new();
+    private readonly Dictionary<ActorBase, NameStyle> styles = [];
+    private readonly Dictionary<ActorBase, NameTagLines> tags = [];
+    private RectNode node = null!;
+
+    public bool Hits(ActorBase actor, Vector2 screen) => labels.TryGetValue(actor, out var label) && label.Hits(screen);
+
+    public override void Build()
+    {
+        labels.Clear();
+        idle.Clear();
+        node = HudKit.Overlay(Layer, "name labels", HudOrder.Overhead);
+    }
+
+    public override void Late()
+    {
+        if (Hud.World is { } world)
+        {
+            world.NameStyles(styles);
+            world.NameTags(tags);
+        }
+        var shown = Camera.Main is { } camera ? ShowAll(camera) : 0;
+        if (shown != labels.Count) ReleaseUnseen();
+    }
+
+    // With its people, a whole map would stay in memory.
+    public override void Hide()
+    {
+        styles.Clear();
+        tags.Clear();
+        foreach (var label in labels.Values) Release(label);
+        labels.Clear();
+    }
+
+    private int ShowAll(Camera camera)
+    {
+        var eye = camera.Node.WorldPosition;
+        var factor = Root.Canvas.Factor;
+        var surroundings = new NameSurroundings(Game, HudUxel.HeroPkMode);
+        var shown = 0;
+        for (var i = ActorLabels.Actors.Count - 1; i >= 0; i--)
+        {
+            var actor = ActorLabels.Actors[i];
+            if (!actor.Alive) ActorLabels.Remove(actor);
+            if (!actor.Running || actor.DisplayName.Length == 0) continue;
+            if (!styles.TryGetValue(actor, out var style)) style = NameStyle.Shown(ActorLabels.Color);
+            if (!style.Show || ScreenPlace(actor, camera, eye) is not { } place) continue;
+
+            if (!labels.TryGetValue(actor, out var label)) labels[actor] = label = idle.TryPop(out var used) ? used : new NameLabel(node);
+            label.Show(actor, style.Color, place / factor, tags.GetValueOrDefault(actor), surroundings);
+            shown++;
+        }
+        return shown;
+    }
+
+    private static Vector2? ScreenPlace(ActorBase actor, Camera camera, Vector3 eye)
+    {
+        var head = actor.Root.WorldPosition + new Vector3(0, actor.LabelHeightM, 0);
+        if (Vector3.DistanceSquared(head, eye) > ActorLabels.MaxDistanceM * ActorLabels.MaxDistanceM) return null;
+        var at = camera.ToScreen(head);
+        var visible = at.Z > 0 && at.X >= -Beside && at.X <= Screen.Width + Beside && at.Y >= -Above && at.Y <= Screen.Height + Above;
+        return visible ? at.AsVector2() : null;
+    }
+
+    private void ReleaseUnseen()
+    {
+        foreach (var (actor, label) in labels)
+        {
+            if (label.ShownInFrame == Clock.Frame) continue;
+            labels.Remove(actor);
+            Release(label);
+        }
+    }
+
+    private void Release(NameLabel label)
+    {
+        label.Hide();
+        idle.Push(label);
+    }
+}

@@ -1,0 +1,87 @@
+namespace VQ.Game.Hud;
+
+/// <summary>What the HUD's panels build alike. Boxes count from the parent's upper left corner.</summary>
+internal static class HudKit
+{
+    public static readonly Vector2 TopRight = Vector2.One, TopCentre = new(0.5f, 1), Centre = new(0.5f), BottomRight = Vector2.UnitX;
+
+    private const int SmallestText = 10;
+    private const float UnavailableAlpha = 0.55f;
+
+    /// <summary>A node over the whole layer that is drawn, and takes the pointer, in an order of its own.</summary>
+    public static RectNode Overlay(Node layer, string name, int order)
+    {
+        var node = Ui.Stretch(Ui.Node(layer, name));
+        node.Add<Canvas>().Order = order;
+        return node;
+    }
+
+    /// <summary>Darkens all that lies beneath, and keeps the pointer from it.</summary>
+    public static void Dim(Node overlay, string name, float alpha, Action? click = null)
+    {
+        var dim = Ui.Stretch(Ui.Img(overlay, name, Color.Black.WithAlpha(alpha), raycast: true).Rt);
+        if (click == null) return;
+        var button = dim.Add<Button>();
+        button.Tints = false;
+        button.Clicked += click;
+    }
+
+    /// <summary>One line that shrinks where a translation is too long for its box.</summary>
+    public static LocalizedLabel Text(Node parent, string text, int size, Color color, TextAlign align, Rect box)
+    {
+        var label = Ui.Label(parent, text, size, color, align);
+        Box(label.Rt, box);
+        FitText.On(label, size, Math.Min(size, SmallestText));
+        return label;
+    }
+
+    /// <summary>A line that stays readable over the world.</summary>
+    public static LocalizedLabel Outlined(Node parent, string text, int size, Color color, TextAlign align, Rect box) =>
+        Ui.Outline(Text(parent, text, size, color, align, box), 1);
+
+    public static LocalizedLabel Verbatim(this LocalizedLabel label)
+    {
+        LocalizedLabel.Preserve(label);
+        return label;
+    }
+
+    /// <param name="on">Shows it in jade.</param>
+    public static Ui.Btn Tab(Node parent, string text, bool on, int size, Rect box, Action? click)
+    {
+        var tab = Ui.WindowTab(parent, text, on, size, click);
+        Box(tab.Rt, box);
+        Ui.Stretch(tab.Text!.Rt, 8, 0, 8, 0);
+        FitText.On(tab.Text, size, SmallestText);
+        tab.Button.Tints = true;
+        return tab.UsableWith(click);
+    }
+
+    public static void Close(Node parent, Rect box, Action click) => Box(Ui.WindowClose(parent, click).Rt, box);
+
+    /// <summary>A button without an action is pale and takes no clicks.</summary>
+    public static Ui.Btn UsableWith(this Ui.Btn button, Action? click)
+    {
+        if (click != null) return button;
+        button.Button.Tints = false;
+        button.Button.Interactable = false;
+        button.Rt.Add<Group>().Alpha = UnavailableAlpha;
+        return button;
+    }
+
+    /// <summary>Sets a button's caption to the left, between two insets.</summary>
+    public static void AlignLeft(this Ui.Btn button, float left, float right)
+    {
+        button.Text!.Align = TextAlign.MiddleLeft;
+        Ui.Stretch(button.Text.Rt, left, 2, right, 2);
+    }
+
+    public static RectNode Box(RectNode node, Rect box) => Ui.Box(node, box.X, box.Y, box.Width, box.Height);
+
+    /// <summary>Hangs a node by its own corner, or its middle, on the same one of its parent.</summary>
+    public static RectNode Hang(RectNode node, Vector2 corner, float x, float y, float width, float height) =>
+        Ui.Place(node, corner, corner, new Vector2(x, y), new Vector2(width, height));
+
+    /// <summary>Hangs a square by its middle on a corner of its parent.</summary>
+    public static RectNode Spot(RectNode node, Vector2 corner, Vector2 offset, float size) =>
+        Ui.Place(node, corner, Centre, offset, new Vector2(size));
+}

@@ -1,0 +1,10 @@
+namespace VQ.Game.Hud;
+
+/// <summary>The orders of the HUD's canvases. The chat's is 6.</summary>
+internal static class HudOrder
+{
+    /// <summary>Names and rising numbers move with the camera; on canvases of their own they leave the rest untouched.</summary>
+    public const int Overhead = 4;
+
+    public const int Hud = 5, Revive = 7, Window = 10, Dialog = 11;
+}

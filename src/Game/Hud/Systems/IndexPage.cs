@@ -1,0 +1,34 @@
+using VQ.Net;
+using Page = VQ.Game.Hud.HudUxel.SystemPage;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The first page of the systems window: a button for each system.</summary>
+internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เควล", MenuSymbol.Shape.Compass)
+{
+    public override void Draw(SystemsWindow window, RectNode panel, GameClient game) => DrawSystemIndex(panel, HudUxel.HeroPkMode);
+
+    public void DrawSystemIndex(RectNode panel, bool pkOn)
+    {
+        var count = 0;
+        Entry("แผนที่ใหญ่", "map", null);
+        Entry("สมุดภารกิจ", "journal", () => hud.OpenSystem(Page.Journal));
+        Entry("ปาร์ตี้", "party", null);
+        Entry("เพื่อน", "friends", null);
+        Entry("จดหมาย", "mail", null);
+        Entry("กิลด์", "guild", null);
+        Entry("สัตว์เลี้ยง", "pet", () => hud.OpenSystem(Page.Pets));
+        Entry("แลกเปลี่ยน", "exchange", () => hud.OpenSystem(Page.Exchange));
+        Entry("ร้านแผงลอย", "stall", () => hud.OpenSystem(Page.Stall));
+        Entry(pkOn ? "โหมด PK (เปิด)" : "โหมด PK", "pk", null);
+
+        void Entry(string caption, string icon, Action? click)
+        {
+            var (row, column) = Math.DivRem(count++, 2);
+            var button = HudKit.Tab(panel, caption, false, 22, new Rect(20 + 293 * column, 70 + 82 * row, 282, 68), click);
+            if (!HudLayout.NativeWindowsHud) return;
+            Ui.Box(HudLayout.WorldIcon(button.Rt, icon).Rt, 8, 1, 66, 66);
+            button.AlignLeft(82, 8);
+        }
+    }
+}

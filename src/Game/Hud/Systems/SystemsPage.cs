@@ -1,0 +1,50 @@
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+public sealed partial class HudUxel
+{
+    public enum SystemPage
+    {
+        Index, Map, Journal, Party, Friends, Mail, Guild, Pets, Titans, Exchange, Stall, Craft, PartyMatching, PartyCreate, PartyCommands,
+    }
+}
+
+/// <summary>What a page was opened for.</summary>
+/// <param name="Ability">The craft that the crafting page shows.</param>
+/// <param name="AutomaticPet">The pets' page is only wanted for the sheet of a summoned pet.</param>
+internal readonly record struct PageRequest(int Ability, bool AutomaticPet);
+
+/// <summary>How a page answers when it is asked for a sheet of its own.</summary>
+internal enum SheetAnswer { UseList, Drawn, CloseWindow }
+
+/// <summary>
+/// One page of the systems window. It is drawn whole from the sessions, anew whenever its version changes; what must outlast
+/// that, it keeps in fields. As it stands it is an empty list.
+/// </summary>
+internal class SystemsPage(string title, MenuSymbol.Shape symbol)
+{
+    public virtual string Title => title;
+
+    public MenuSymbol.Shape Symbol => symbol;
+
+    /// <summary>The sum of the counters of all that it shows.</summary>
+    public virtual int Version(GameClient game) => 0;
+
+    /// <summary>What it shows is over, and the window goes without <see cref="Leave"/>.</summary>
+    public virtual bool Ended(GameClient? game) => false;
+
+    /// <summary>Before it is first drawn.</summary>
+    public virtual void Open(PageRequest request) { }
+
+    /// <summary>The player closes the window or turns to another page.</summary>
+    public virtual void Leave() { }
+
+    /// <summary>May draw itself into the window's layer, in a <see cref="SystemSheet"/>, in place of the list.</summary>
+    public virtual SheetAnswer DrawSheet(RectNode layer, GameClient? game) => SheetAnswer.UseList;
+
+    /// <summary>Fills the list's panel, below its title.</summary>
+    public virtual void Draw(SystemsWindow window, RectNode panel, GameClient game) => window.DrawList(rows => DrawRows(rows, game));
+
+    protected virtual void DrawRows(SystemRows rows, GameClient game) { }
+}

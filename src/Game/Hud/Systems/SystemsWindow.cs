@@ -1,0 +1,149 @@
+using Page = VQ.Game.Hud.HudUxel.SystemPage;
+using Shape = VQ.UiKit.MenuSymbol.Shape;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The window of the hero's systems: one page at a time, most of them lists in the same frame.</summary>
+internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
+{
+    private const float Width = 620, Height = 600;
+
+    private readonly Dictionary<Page, SystemsPage> pages = new()
+    {
+        [Page.Index] = new IndexPage(hud),
+        [Page.Journal] = new("สมุดภารกิจ", Shape.Book),
+        [Page.Party] = new("ปาร์ตี้", Shape.Group),
+        [Page.Friends] = new("เพื่อน", Shape.Person),
+        [Page.Mail] = new("จดหมาย", Shape.Mail),
+        [Page.Guild] = new("กิลด์", Shape.Banner),
+        [Page.Pets] = new PetsPage(hud),
+        [Page.Titans] = new("ไททัน", Shape.None),
+        [Page.Exchange] = new("แลกเปลี่ยน", Shape.Exchange),
+        [Page.Stall] = new("ร้านแผงลอย", Shape.Shop),
+    };
+
+    private RectNode? layer;
+    private int drawnVersion;
+    private string notice = "";
+
+    /// <summary>The page that is shown, or was last.</summary>
+    public Page Current { get; private set; }
+
+    /// <summary>The frame of the list; null while the window is closed or shows a sheet.</summary>
+    public RectNode? Panel { get; private set; }
+
+    public bool IsOpen => layer != null;
+
+    // A pet's sheet stays open while its master plays.
+    public override bool IsMenu => IsOpen && Current != Page.Pets;
+
+    public void Open(Page page, PageRequest request)
+    {
+        if (!pages.TryGetValue(page, out var next))
+        {
+            Close();
+            return;
+        }
+        if (IsOpen && page != Current) pages[Current].Leave();
+        Current = page;
+        notice = "";
+        next.Open(request);
+        Draw();
+    }
+
+    public void Close()
+    {
+        if (IsOpen) pages[Current].Leave();
+        Remove();
+    }
+
+    /// <summary>Has the next tick draw the page again, whatever its version.</summary>
+    public void Invalidate() => drawnVersion = -1;
+
+    public void Draw()
+    {
+        Remove();
+        layer = HudKit.Overlay(Layer, "world systems", HudOrder.Window);
+        var page = pages[Current];
+        var game = Game;
+        drawnVersion = game == null ? 0 : page.Version(game);
+        var answer = DrawSheet(page, layer);
+        if (answer == SheetAnswer.CloseWindow) Close();
+        if (answer != SheetAnswer.UseList) return;
+
+        Panel = DrawFrame(page, layer);
+        if (game?.World?.Hero != null) page.Draw(this, Panel, game);
+    }
+
+    /// <summary>The way back to the index, and a scrolling list with the last notice at its end.</summary>
+    public void DrawList(Action<SystemRows> addRows)
+    {
+        HudKit.Tab(Panel!, "ย้อนกลับ", false, 19, new Rect(18, 542, 116, 44), () => Open(Page.Index, default));
+        var rows = new SystemRows(Panel!);
+        addRows(rows);
+        if (notice != "") rows.SystemLine(notice);
+        rows.End();
+    }
+
+    /// <summary>The end of every request button: tells whether the session sent it.</summary>
+    public void SocialAction(bool sent)
+    {
+        notice = sent ? "ส่งคำขอแล้ว" : "ส่งคำขอไม่ได้ กรุณาตรวจข้อมูล";
+        Draw();
+        // A sheet has no row for it.
+        if (Panel == null) Hud.AddSystemMessage(notice);
+    }
+
+    /// <summary>The question stays until the window is drawn again, which <paramref name="confirm"/> must see to.</summary>
+    public void ConfirmSystem(string question, Action confirm)
+    {
+        if (layer != null) Ui.MessageBox(layer, Width, question, "ยืนยัน", Txt.Cancel, confirm, Draw, 580, 0.5f);
+    }
+
+    public override void Build()
+    {
+        if (IsOpen) Draw();
+    }
+
+    public override void Tick()
+    {
+        if (!IsOpen) return;
+        var page = pages[Current];
+        if (UiEvents.GameKeyDown(Key.Escape)) Close();
+        else if (page.Ended(Game)) Remove();
+        else if (Game is { } game && page.Version(game) != drawnVersion) Draw();
+    }
+
+    public override void Hide() => Close();
+
+    private void Remove()
+    {
+        layer?.Destroy();
+        layer = null;
+        Panel = null;
+    }
+
+    private SheetAnswer DrawSheet(SystemsPage page, RectNode into)
+    {
+        try
+        {
+            return page.DrawSheet(into, Game);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"[VQ] the sheet of the page {Current} could not be drawn", e);
+            return SheetAnswer.CloseWindow;
+        }
+    }
+
+    private RectNode DrawFrame(SystemsPage page, RectNode into)
+    {
+        HudKit.Dim(into, "dim", 0.35f, Close);
+        var panel = HudKit.Hang(Ui.ClassicPanel(into, "panel").Rt, HudKit.Centre, 0, 0, Width, Height);
+        if (Current == Page.Index && HudLayout.NativeWindowsHud) panel.Scale = new Vector3(0.75f);
+        WindowMover.Window(panel, $"system {Current}", 48);
+        MenuSymbol.Heading(HudKit.Text(panel, page.Title, 27, Ui.Gold, TextAlign.MiddleLeft, new Rect(22, 8, 430, 44)), page.Symbol);
+        HudKit.Close(panel, new Rect(558, 10, 46, 46), Close);
+        return panel;
+    }
+}
