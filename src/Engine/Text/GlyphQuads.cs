@@ -1,18 +1,21 @@
+using System.Numerics;
+
 namespace VQ.Engine;
 
 /// <summary>Draws a placed text: one quad for every character that isn't blank, in text order, on whole pixels.</summary>
 internal static class GlyphQuads
 {
     /// <param name="size">Text size in units.</param>
-    /// <param name="scale">Pixels for one unit.</param>
-    public static void Add(UiMesh mesh, string text, TextLayout layout, float size, float scale, Color color, bool liftsMarks)
+    /// <param name="pixels">For one unit. Where that is taller than wide, the lines move apart and the glyphs keep their shape.</param>
+    public static void Add(UiMesh mesh, string text, TextLayout layout, float size, Vector2 pixels, Color color, bool liftsMarks)
     {
+        var scale = MathF.Min(pixels.X, pixels.Y);
         var characters = layout.Characters;
         var glyphs = layout.Glyphs;
         var plain = new Look(size * scale, color.Packed, false, false);
         foreach (ref readonly var line in layout.Lines)
         {
-            var baseline = MathF.Floor(line.Baseline * scale + 0.5f);
+            var baseline = MathF.Floor(line.Baseline * pixels.Y + 0.5f);
             for (var i = line.First; i < line.End; i++)
             {
                 if (char.IsWhiteSpace(text[i])) continue;
@@ -33,8 +36,10 @@ internal static class GlyphQuads
                 }
                 var (pixel, phase) = GlyphPage.Split(pen, look.Raster);
                 var cell = GlyphPage.Get(glyphs[i], look.Raster, phase, look.Bold, look.Italic);
-                var unit = look.Stretch / scale;
-                var place = new Rect(pixel / scale + cell.Left * unit, height / scale + cell.Bottom * unit, cell.Width * unit, cell.Height * unit);
+                var perPixel = Vector2.One / new Vector2(scale, pixels.Y);
+                var corner = (new Vector2(pixel, height) + new Vector2(cell.Left, cell.Bottom) * look.Stretch) * perPixel;
+                var extent = new Vector2(cell.Width, cell.Height) * look.Stretch * perPixel;
+                var place = new Rect(corner.X, corner.Y, extent.X, extent.Y);
                 mesh.AddQuad(place, cell.Uv, look.Color);
             }
         }

@@ -24,7 +24,7 @@ public class Label : Graphic
     private bool unplaced = true;
     private Rect area;
     private float shownSize;
-    private float drawnScale;
+    private Vector2 drawnScale;
     private int drawnGeneration;
 
     /// <summary>What is shown. "\n" begins a new line.</summary>
@@ -131,9 +131,17 @@ public class Label : Graphic
     public override PixelFit Fit => PixelFit.Quads;
 
     protected override bool Outdated =>
-        drawnGeneration != GlyphPage.Generation || MathF.Abs(Scale - drawnScale) > drawnScale * 1e-4f;
+        drawnGeneration != GlyphPage.Generation || Vector2.Distance(Scale, drawnScale) > drawnScale.Y * 1e-4f;
 
-    private float Scale => Rt.PixelsPerUnit is > 0.01f and var scale ? scale : 1;
+    /// <summary>Pixels of the screen for one unit, across and up.</summary>
+    private Vector2 Scale
+    {
+        get
+        {
+            var scale = new Vector2(new Vector2(Rt.World.M11, Rt.World.M12).Length(), Rt.PixelsPerUnit);
+            return scale is { X: > 0.01f, Y: > 0.01f } ? scale : Vector2.One;
+        }
+    }
 
     /// <summary>Height that the text takes in a width.</summary>
     public float HeightAt(float width) => Read().HeightAt(size, wraps ? width : float.PositiveInfinity, spacing);

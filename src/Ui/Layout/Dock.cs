@@ -8,7 +8,8 @@ public static class Dock
     /// <summary>Only the desktop's own PC interface has these.</summary>
     public const int Pk = 7, TopUp = 8, Bot = 9;
 
-    private const int TextSize = 15;
+    // In the PC's narrow cells only the shortest captions could be larger, and the row would look ragged.
+    private const int TextSize = 15, PcTextSize = 10;
     private const float Height = 62, Margin = 6;
 
     // By cell.
@@ -26,7 +27,7 @@ public static class Dock
         var caption = Ui.Outline(button.Text!, 1);
         if (HudLayout.WindowsHud) DressForPc(button.Rt, caption, root, cell, on);
         else DressForTouch(button.Rt, caption, root, cell, on);
-        FitText.On(caption, TextSize, 8);
+        FitText.On(caption, HudLayout.WindowsHud ? PcTextSize : TextSize, 8);
         WindowMover.Control(button.Rt, "menu shortcut " + cell);
         return button;
     }
@@ -39,9 +40,10 @@ public static class Dock
         HudLayout.MatchPc(button, root, 938 + width * (native ? nativeColumns : pageColumns)[cell], 604, width, 63);
         var icon = AddPcIcon(button, cell, width);
         icon.Node.ToFront();
-        button.Get<Button>()!.Target = icon;
-        button.Get<Button>()!.Tints = true;
-        Ui.Stretch(caption.Rt, 1, 46, 1, 0);
+        var control = button.Get<Button>()!;
+        control.Target = icon;
+        control.Tints = true;
+        Ui.Stretch(caption.Rt, 0, native ? 40 : 46, 0, 3);
         caption.Color = CaptionColor(on);
     }
 

@@ -3,6 +3,8 @@ namespace VQ.Game.Hud;
 /// <summary>The frame rate and what else the world tells of itself, left of the minimap.</summary>
 internal sealed class FpsLabel(HudUxel hud) : HudPanel(hud)
 {
+    private const float Width = 240;
+
     private Label label = null!;
     private string text = "";
 
@@ -17,8 +19,11 @@ internal sealed class FpsLabel(HudUxel hud) : HudPanel(hud)
 
     public override void Build()
     {
-        label = Ui.Outline(Ui.Label(Layer, "", 18, Ui.Good, TextAlign.UpperRight, wrap: true), 1);
-        HudKit.Hang(label.Rt, HudKit.TopRight, -146, -12, 300, 30);
+        // The line is long: it wraps, to stay between the target's frame and the minimap.
+        label = Ui.Outline(Ui.Label(Layer, "", 14, Ui.Good, TextAlign.UpperRight, wrap: true), 1);
+        var right = HudLayout.WindowsHud ? 176 * HudLayout.PcUnit(Root).X * Ui.Root.Percent / 100 : 146;
+        var crowded = Root.Width - right - Width < Root.Width / 2 + 220;
+        HudKit.Hang(label.Rt, HudKit.TopRight, -right, crowded ? -96 - TargetFrame.Drop : -12, Width, 30);
         WindowMover.Control(label.Rt, "fps");
         Show();
     }

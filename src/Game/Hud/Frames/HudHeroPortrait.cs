@@ -15,6 +15,9 @@ public sealed class HudHeroPortrait : Component
     private const double Interval = 1 / 30.0;
     private const float CameraDistance = 1.6f;      // metres
 
+    // The head's bone is at the neck. Aimed at that, the picture would lose the hair and the hat.
+    private const float FaceAboveBone = 0.09f;
+
     // From the face to the camera, in the actor's own space.
     private static readonly Vector3 towardsCamera = new(0.18651667f, 0.03926667f, -0.9816667f);
 
@@ -99,14 +102,14 @@ public sealed class HudHeroPortrait : Component
         if (!FullBody)
         {
             var head = model.FindNode("Bip01 Head")?.WorldPosition ?? actor.Root.ToWorld(new Vector3(0, 1.52f * scale, 0));
-            Follow(head - new Vector3(0, 0.045f * scale, 0) - feet, Yaw(Vector3.Transform(Vector3.UnitZ, turn)));
+            Follow(head + new Vector3(0, FaceAboveBone * scale, 0) - feet, Yaw(Vector3.Transform(Vector3.UnitZ, turn)));
             look = feet + smoothOffset;
             turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY,
                 smoothYaw + float.DegreesToRadians(14) * (float)Math.Sin(0.7 * Clock.Unscaled));
         }
         var away = Vector3.Transform(towardsCamera, turn);
         view.Node.Place(look + CameraDistance * away, Quaternion.CreateFromYawPitchRoll(Yaw(-away), MathF.Asin(away.Y), 0));
-        view.Size = scale * (FullBody ? 1.12f : 0.275f);
+        view.Size = scale * (FullBody ? 1.12f : 0.23f);
     }
 
     // The first picture takes the values as they are.

@@ -18,6 +18,7 @@ internal static class PcHeroFrame
         mask.Sprite = Ui.Circle;
         mask.Node.Add<ShapeMask>();
         HudLayout.KeepRound(Ui.Box(mask.Rt, 4, 4, 72, 72), root);
+        Ui.Stretch(Art(mask.Node, "portrait-ground", default));
         HudHeroPortrait.AddTo(Ui.Stretch(Ui.Node(mask.Node, "portrait")));
         HudLayout.KeepRound(Art(frame, "portrait-ring", new Rect(0, 0, 80, 80)), root);
 

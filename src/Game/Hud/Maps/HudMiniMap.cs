@@ -15,6 +15,9 @@ public sealed class HudMiniMap : Graphic, IPointerClick
     private const float Inset = 4;
     private const double Interval = 0.1;
 
+    // Lets the markers stand out.
+    private static readonly Color terrainShade = new(0.68f, 0.72f, 0.82f);
+
     private readonly Texture2D? atlas = MapAtlas.Markers;
     private List<Marker> shown = [], fresh = [];
     private RawImage terrain = null!;
@@ -76,6 +79,7 @@ public sealed class HudMiniMap : Graphic, IPointerClick
         surround.Index = Node.Index;
         HudLayout.Plate(surround);
         terrain = Ui.Stretch(Ui.Node(surround, "terrain"), Inset, Inset, Inset, Inset).Add<RawImage>();
+        terrain.Color = terrainShade;
         terrain.TakesHits = false;
         terrain.Enabled = false;
     }
@@ -189,7 +193,8 @@ public sealed class HudMiniMap : Graphic, IPointerClick
     private void AddQuad(UiMesh mesh, Vector2 point, Vector2 size, float degrees, Rect uv)
     {
         mesh.AddQuad(new Rect(-size.X / 2, -size.Y / 2, size.X, size.Y), uv, Color.White.Packed);
-        var place = Matrix3x2.CreateScale(MarkerScale) * Matrix3x2.CreateRotation(float.DegreesToRadians(degrees)) * Matrix3x2.CreateTranslation(point);
+        var place = Matrix3x2.CreateScale(MarkerScale) * Matrix3x2.CreateRotation(float.DegreesToRadians(degrees));
+        place.Translation = point;
         foreach (ref var corner in mesh.Vertices[^4..]) corner.Position = Vector2.Transform(corner.Position, place);
     }
 }

@@ -58,6 +58,7 @@ public sealed class HudArtMaker : IMaker
         Gauge("mp", 171, 16, 3, new SKColor(0xFF3A6ED6));
         Gauge("guard", 144, 16, 3, Palette.OldGold.Darker(0.12f));
         Add(files, "Hud/HeroPc/portrait-ring", 80, 80, (canvas, area) => HudPieces.Ring(canvas, area, 3.6f));
+        Add(files, "Hud/HeroPc/portrait-ground", 36, 36, HudPieces.Dusk);
         Add(files, "Hud/HeroPc/level-badge", 25, 25, HudPieces.Medallion);
 
         void Gauge(string name, int width, int height, int fillTop, SKColor color)

@@ -20,6 +20,14 @@ internal static class HudPieces
         canvas.DrawCircle(middle, radius - 0.2f, gold);
     }
 
+    /// <summary>Behind the portrait: light enough for black hair to stand out.</summary>
+    public static void Dusk(SKCanvas canvas, SKRect area)
+    {
+        var sun = new SKPoint(area.Width * 0.42f, area.Height * 0.36f);
+        using var sky = Drawing.Glow(sun, area.Width * 0.75f, Palette.Dusk.Lighter(0.2f), Palette.Dusk.Mix(Palette.NightBlue, 0.55f), Palette.Night);
+        canvas.DrawRect(area, sky);
+    }
+
     /// <summary>A band of night between two gold lines, with a stud at each point of the compass.</summary>
     public static void Ring(SKCanvas canvas, SKRect area, float band)
     {
