@@ -4,6 +4,7 @@ namespace VQ.SampleContent;
 internal static class Books
 {
     private const int OptionBook = 1040;
+    private const int Covers = 9; // books that lie side by side differ; the tenth cover is the option book's
 
     /// <summary>A book's number lies this much above its skill's.</summary>
     public const int Offset = 8_900;
@@ -16,7 +17,7 @@ internal static class Books
     };
 
     public static IEnumerable<Item> All() =>
-        MartialArts.All.Select(art => new Item(art.Index + Offset, $"ตำรา · {art.Name}", art.BookKind, ItemIcon.Book, Math.Min(art.Attrib, 5))
+        MartialArts.All.Select((art, i) => new Item(art.Index + Offset, $"ตำรา · {art.Name}", art.BookKind, ItemIcon.Book, i % Covers)
         {
             Skill = art.Index,
             Level = art.Level,

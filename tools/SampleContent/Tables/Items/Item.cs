@@ -8,12 +8,18 @@ namespace VQ.SampleContent;
 /// <param name="Step">From 0 for the plainest of its family to 9: it picks the icon.</param>
 internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int Step = 0)
 {
+    /// <summary>Values of <see cref="ItemType"/>: a mall good is gone once it is used, or when its time is over.</summary>
+    public const int UsedUp = 10, Expires = 11;
+
     /// <summary>Lines under the values, parted by line breaks.</summary>
     public string About { get; init; } = "";
 
     public long Price { get; init; }
     /// <summary>Shops pay a quarter of it for gear. For mall goods it tells how their time is counted.</summary>
     public long Listed { get; init; }
+
+    /// <summary>How long a mall good lasts. Only the local server reads it.</summary>
+    public int Minutes { get; init; }
 
     // What it adds: strength, agility, body, pulse.
     public int GenGol { get; init; }
@@ -35,6 +41,7 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
 
     public int WeaponType { get; init; }
     public int Grade { get; init; }
+    public int RangeType { get; init; }
     /// <summary>Worn slot: 0 hat, 1 weapon, 2 clothes, 3 shoes, 4 rings, 6 cape, 7 necklace, 8 armlet, 9 belt, 10 earrings, 11 bracelet.</summary>
     public int EquipKind { get; init; }
     /// <summary>Its model on the hero; see <see cref="WornModels"/>.</summary>
@@ -48,7 +55,7 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
     public int PetKind { get; init; }
     public int PetGrade { get; init; }
     public int SetKind { get; init; }
-    /// <summary>11 for mall goods that count their time while one plays.</summary>
+    /// <summary>For a mall good what becomes of it; for an item that starts a quest, the quest.</summary>
     public int ItemType { get; init; }
     /// <summary>Level that mall goods ask for.</summary>
     public int MallLevel { get; init; }
@@ -62,6 +69,7 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
         [4] = Kind,
         [5] = Price,
         [6] = Listed,
+        [7] = Minutes,
         [8] = WeaponType,
         [9] = GenGol,
         [10] = MinChub,
@@ -74,7 +82,7 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
         [23] = Level,
         [27] = NeedsPulse,
         [28] = Grade,
-        [29] = Ranged.Max > 0 ? 1 : 0,
+        [29] = Ranged.Max > 0 ? 1 : RangeType,
         [30] = EquipKind,
         [31] = (int)(Model?.Part ?? BodyPart.None),
         [32] = Model?.Number ?? 0,

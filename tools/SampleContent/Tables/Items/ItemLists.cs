@@ -3,7 +3,12 @@ namespace VQ.SampleContent;
 /// <summary>Every item, and the short lists about some of them.</summary>
 internal static class ItemLists
 {
-    private static readonly Item[] all = [.. Weapons.All(), .. Garments.All(), .. Supplies.All(), .. Books.All(), .. MallGoods.Goods, .. Beasts.SummonItems, .. Titans.Items];
+    private static readonly Item[] all =
+    [
+        .. Weapons.All(), .. Uniques.All, .. Garments.All(), .. Supplies.All(), .. Stones.All, .. Books.All(),
+        .. MallGoods.Goods, .. Tickets.All,
+        .. Beasts.SummonItems, .. Titans.Items,
+    ];
 
     public static IEnumerable<Row> Items() => all.OrderBy(item => item.Id).Select(item => item.ToRow());
 
@@ -17,13 +22,6 @@ internal static class ItemLists
     /// <summary>Group of the delay, item, milliseconds.</summary>
     public static IEnumerable<Row> MedicineDelays() => Supplies.Medicine.Select(item => Row.Of(item.RestoresMana > 0 && item.Heals == 0 ? 2 : 1, item.Id, Supplies.DelayMs));
 
-    /// <summary>Old pieces with a will of their own: what they add to strength, agility, body, pulse and defence.</summary>
-    public static IEnumerable<Row> UniqueOptions()
-    {
-        const int Kind = 4, MayBeTraded = 3, CanBeRemade = 5;
-        yield return new Row(20) { [0] = 35_500, [MayBeTraded] = 1, [Kind] = 1, [CanBeRemade] = 1 }.Put(11, 4, 2, 2, 3, 12);
-    }
-
     /// <summary>What pieces of one set add when two, and when three of them are worn.</summary>
     public static IEnumerable<Row> Sets()
     {
@@ -32,11 +30,24 @@ internal static class ItemLists
         yield return new Row(38) { [0] = 2, [1] = Garments.WindSchool, [16] = "", [Strength] = 3, [Life] = 120, [MeleeMin] = 4, [MeleeMax] = 6, [Pieces] = 3 };
     }
 
-    /// <summary>Qualities above the plain one, and what each adds to strength, agility, body or pulse.</summary>
-    public static IEnumerable<Row> Qualities() =>
-        from quality in Enumerable.Range(1, 4)
-        from entry in Enumerable.Range(1, 4)
-        select new Row(35) { [0] = 10 * quality + entry, [1] = quality, [2] = entry, [5] = 0.5 * quality, [5 + entry] = 3 * quality };
+    /// <summary>
+    /// Qualities above the plain one, and what each adds to strength, agility, body or pulse. The highest may be awakened,
+    /// and then adds one thing more.
+    /// </summary>
+    public static IEnumerable<Row> Qualities()
+    {
+        const int Highest = 4, Rarity = 5, Awakenings = 3, FirstAwakened = 16;
+        foreach (int quality in Enumerable.Range(1, Highest))
+            foreach (int entry in Enumerable.Range(1, 4))
+                foreach (int awake in Enumerable.Range(0, quality == Highest ? 1 + Awakenings : 1))
+                {
+                    var row = new Row(35) { [0] = 100 * awake + 10 * quality + entry, [1] = quality, [2] = entry, [3] = awake };
+                    row[Rarity] = 0.5 * quality;
+                    row[Rarity + entry] = 3 * quality;
+                    if (awake > 0) row[FirstAwakened + awake] = 5;
+                    yield return row;
+                }
+    }
 
     /// <summary>What the pieces of the highest quality add together, by their number.</summary>
     public static IEnumerable<Row> DragonPieces() =>

@@ -5,10 +5,10 @@ namespace VQ.SampleContent;
 /// <summary>What is drunk, fed, gathered and carried home.</summary>
 internal static class Supplies
 {
-    private const int PetMedicine = 513, Herb = 4101, Jewel = 4097, Material = 4098, Metal = 4099;
+    private const int PetMedicine = 513, Herb = 4101, Jewel = 4097, Material = 4098, Metal = 4099, StartsQuest = 16385;
 
     /// <summary>How long the next one of a group must wait.</summary>
-    public const int DelayMs = 1_000;
+    public const int DelayMs = 3_000;
 
     public static readonly Item[] Medicine =
     [
@@ -28,8 +28,8 @@ internal static class Supplies
     [
         .. Medicine,
         Found(50_049, "ขนหมูป่า", Material, ItemIcon.Hide),
-        Found(50_050, "หางจิ้งจอกแดง", Material, ItemIcon.Hide, 1),
-        Found(50_051, "อุ้งตีนหมี", Material, ItemIcon.Hide, 2),
+        Found(50_050, "หางจิ้งจอกแดง", Material, ItemIcon.Hide, 4),
+        Found(50_051, "อุ้งตีนหมี", Material, ItemIcon.Fang, 1),
         Found(50_060, "สมุนไพรสดริมทาง", Herb, ItemIcon.Herb),
         Found(50_061, "เห็ดหลินจือ", Herb, ItemIcon.Herb, 2),
         Found(50_070, "แร่เหล็ก", Metal, ItemIcon.Ore),
@@ -37,7 +37,8 @@ internal static class Supplies
         Found(50_402, "หยกดิบ", Jewel, ItemIcon.Gem, 1),
         Found(50_508, "ลูกบอลหิมะ", Material, ItemIcon.Stone, 1),
         new(8_014, "ตั๋วพ่อค้าเร่", ItemKind.Change, ItemIcon.Ticket) { Price = 500, About = "ยื่นให้พ่อค้าเร่ แล้วเขาจะเปิดหีบให้ดู" },
-        new(53_590, "เศษแผนที่สมบัติ", ItemKind.Change, ItemIcon.Letter),
+        new(53_590, "เศษแผนที่สมบัติ", ItemKind.Change, ItemIcon.Map),
+        new(35_100, "จดหมายไร้ชื่อ", StartsQuest, ItemIcon.Letter) { ItemType = 301, About = "ใช้แล้วเริ่มภารกิจ" },
         new(53_125, "หีบสมบัติริมน้ำ", ItemKind.Change, ItemIcon.Chest) { About = "เปิดแล้วจึงรู้" },
         new(53_147, "หีบของราชามัจฉา", ItemKind.Change, ItemIcon.Chest, 2),
         new(53_148, "หีบของพยัคฆ์ขาว", ItemKind.Change, ItemIcon.Chest, 3),
