@@ -27,7 +27,28 @@ public static class Desks
         new PotionDesk(world).Open();
         new BoxDesk(world).Open();
         new LootDesk(world).Open();
+        new StoneDesk(world).Open(routes);
+        new UniqueMixDesk(world).Open(routes);
+        new LuckyDrawDesk(world).Open(routes);
+        new CodeDesk(world).Open(routes);
+        new BailDesk(world).Open(routes);
         new ItemOrders(world).Open();
+
+        // Mall goods and tickets
+        new MallUseDesk(world).Open(routes);
+        new MallClock(world).Open(routes);
+        new MallStorageDesk(world).Open(routes);
+        new SealDesk(world).Open(routes);
+        new CostumeDesk(world).Open(routes);
+        new SkinDesk(world).Open(routes);
+        new ShoutDesk(world).Open(routes);
+        new ChaseDesk(world).Open(routes);
+        new RevivalDesk(world).Open(routes);
+        new TravelPointDesk(world).Open(routes);
+        ScrollTravel.Open(world);
+        new LookTicketDesk(world).Open(routes);
+        new GearTicketDesk(world).Open(routes);
+        GrowthTicketDesk.Open(routes);
 
         // Talking
         new ChatDesk(world).Open(routes);

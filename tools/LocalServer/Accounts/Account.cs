@@ -7,7 +7,7 @@ public sealed class Account
 {
     public const int MaxCharacters = 4;
 
-    private const byte OrdinaryPlayer = 6; // 1 to 3 are grades of game masters, 4 an event master
+    public const byte OrdinaryPlayer = 6; // 1 to 3 are grades of game masters, 4 an event master
 
     public uint Index { get; init; }
     public string Name { get; init; } = "";

@@ -24,6 +24,10 @@ public sealed class Character
     /// <summary>Where it has put the points of its levels.</summary>
     public Attributes Allotted { get; set; }
 
+    /// <summary>From mall goods: they pay for learning abilities anew.</summary>
+    public uint SkillPoints { get; set; }
+
+    public uint BadFame { get; set; }
     public uint Money { get; set; }
     public uint MallMoney { get; set; }
     public uint Gold { get; set; }

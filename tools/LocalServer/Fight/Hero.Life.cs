@@ -1,3 +1,4 @@
+using System.Numerics;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -44,6 +45,15 @@ public sealed partial class Hero
         character.Life = Math.Clamp(life, 1, MaxLife);
         SparedUntil = now + 5_000;
         nextBreath = now + Breath;
+    }
+
+    /// <summary>Rises on this map, for everybody to see.</summary>
+    public void RiseAt(Vector2 spot, uint life)
+    {
+        Rise(life, World.Now);
+        Walk = Walk.Standing(spot);
+        TellAll(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE, new MOVE_POS { dwObjectID = Id, dwMoverID = Id, cpos = spot.ToWire() });
+        TellLife(); // the client only gets him up
     }
 
     /// <summary>Wins life and mana, as far as he lacks them, and is told so.</summary>

@@ -6,6 +6,7 @@ namespace VQ.LocalServer;
 public sealed class Powers
 {
     private const int LifeForBody = 10, ManaForPulse = 5; // for each point above a beginner's
+    private const int Premium = 257; // a kind of mall good
     private const double GradeGrowth = 1.028;
     private const int SetKind = 1, SetStats = 3, SetLife = 7, SetMelee = 21, SetDefence = 31, SetPieces = 36; // columns
     private const int QualityStats = 6, UniqueStats = 11, UniqueDefence = 15;
@@ -21,12 +22,16 @@ public sealed class Powers
         Attributes = character.Attributes();
         foreach (var item in character.Worn()) Wear(item);
         AddSets(character);
+        foreach (var good in MallEffects.Kinds(character, lore)) AddMallGood(good);
     }
 
     public Attributes Attributes { get; private set; }
     public int WeaponMin { get; private set; }
     public int WeaponMax { get; private set; }
     public int Armour { get; private set; }
+
+    /// <summary>Of the experience that a kill is worth.</summary>
+    public int ExpPercent { get; private set; } = 100;
 
     public uint MaxLife => (uint)Math.Max(1, Growth.MaxLife(level) + life + LifeForBody * (Attributes.CheRyuk - Growth.BaseValue));
 
@@ -62,6 +67,16 @@ public sealed class Powers
             WeaponMax += set.Int(SetMelee + 1);
             Armour += set.Int(SetDefence);
         }
+    }
+
+    // Each kind of mall good means something else by the columns of gear.
+    private void AddMallGood(ItemInfo good)
+    {
+        if (good.Kind == Premium) ExpPercent += good.GenGol;
+        if (good.Kind == ItemKind.ShopCharm || good.IsShopAvatar) Attributes += new Attributes(good.GenGol, good.MinChub, good.CheRyuk, good.SimMek);
+        if (good.Kind != ItemKind.ShopHerb) return;
+        life += good.Life;
+        mana += good.NaeRyuk;
     }
 
     private void Add(ItemInfo kind, double growth = 1)

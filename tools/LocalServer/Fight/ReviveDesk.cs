@@ -1,4 +1,3 @@
-using System.Numerics;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -22,25 +21,17 @@ public sealed class ReviveDesk(World world)
         else hero.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = NotDead });
     }
 
-    private void RiseHere(Hero hero) => Rise(hero, hero.Walk.At(world.Now), hero.MaxLife / ShareWhereHeFell);
+    private void RiseHere(Hero hero) => hero.RiseAt(hero.Walk.At(world.Now), hero.MaxLife / ShareWhereHeFell);
 
     private void RiseAtHome(Hero hero)
     {
         var (map, spot) = world.HomeOf(hero.Character);
         if (map == hero.Place!.Map && !hero.Place.IsInstance)
         {
-            Rise(hero, spot, hero.MaxLife);
+            hero.RiseAt(spot, hero.MaxLife);
             return;
         }
         hero.Rise(hero.MaxLife, world.Now);
         hero.Player.Travel(world.Place(map, hero.Place.Channel), spot);
-    }
-
-    private void Rise(Hero hero, Vector2 spot, uint life)
-    {
-        hero.Rise(life, world.Now);
-        hero.Walk = Walk.Standing(spot);
-        hero.TellAll(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE, new MOVE_POS { dwObjectID = hero.Id, dwMoverID = hero.Id, cpos = spot.ToWire() });
-        hero.TellLife(); // the client only gets him up
     }
 }

@@ -8,8 +8,6 @@ public sealed class Belongings(World world, Account account, Character character
 {
     public const uint MostMoney = 4_200_000_000;
 
-    private const byte MallSpent = 1, MallAdded = 5, GoldSpent = 1, GoldSet = 9; // flags of the money messages
-
     public override IEnumerable<Item> All => character.Items.Concat(account.Store.Items);
 
     /// <summary>The pages of the storehouse that the account has bought.</summary>
@@ -73,8 +71,8 @@ public sealed class Belongings(World world, Account account, Character character
         switch (purse)
         {
             case Purse.Money: Send(P.MP_ITEM_MONEY, balance, (byte)exchange.Notice); break;
-            case Purse.Mall: Send(P.MP_ITEM_MALL_MONEY, amount, change < 0 ? MallSpent : MallAdded); break;
-            case Purse.Gold: Send(P.MP_ITEM_GOLD_MONEY, amount, change < 0 ? GoldSpent : GoldSet); break;
+            case Purse.Mall: Send(P.MP_ITEM_MALL_MONEY, amount, change < 0 ? MoneyFlag.Mall.Spent : MoneyFlag.Mall.Added); break;
+            case Purse.Gold: Send(P.MP_ITEM_GOLD_MONEY, amount, change < 0 ? MoneyFlag.Gold.Spent : MoneyFlag.Gold.Balance); break;
             case Purse.Platinum: Send(P.MP_ITEM_PLATINUM_MONEY, amount, 0); break;
         }
 

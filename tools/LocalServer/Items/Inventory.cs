@@ -17,6 +17,8 @@ public abstract class Inventory(World world)
     /// <summary>The item that a request names; null when something else lies there by now.</summary>
     public Item? At(long position, long kind) => All.FirstOrDefault(item => item.Position == position && item.Kind == kind);
 
+    public Item? InBag(long position, long kind) => At(position, kind) is { } item && Slots.Bag.Has(item.Position) ? item : null;
+
     public Item? WithId(long id) => All.FirstOrDefault(item => item.Id == id);
 
     /// <summary>By their positions.</summary>

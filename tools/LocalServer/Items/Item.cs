@@ -25,6 +25,13 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
     [JsonIgnore(Condition = IfUnset)]
     public bool Sealed { get; init; }
 
+    /// <summary>A costume that is worn. It stays in the mall bag.</summary>
+    [JsonIgnore(Condition = IfUnset)]
+    public bool InUse { get; init; }
+
+    /// <summary>Of a mall good that goes when its time is over, from when its seal was broken.</summary>
+    public MallEffect? Time { get; init; }
+
     /// <summary>By a lock stone: it can't be thrown away or sold.</summary>
     [JsonIgnore(Condition = IfUnset)]
     public bool Locked { get; init; }

@@ -46,7 +46,7 @@ public sealed class ItemOrders(World world)
             Smith = "Smith01",
             Option = bonus,
             Rare = bonus,
-            Sockets = [StoneKinds.FirstGem, Item.EmptySocket],
+            Sockets = [ItemIds.FirstGem, Item.EmptySocket],
         };
     }
 

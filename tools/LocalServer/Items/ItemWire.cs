@@ -33,6 +33,10 @@ public static class ItemWire
     public static ITEMOBTAINARRAY Obtained(Hero hero, IEnumerable<Item> items, long pieces = 0) =>
         new() { dwObjectID = hero.Id, wObtainCount = (ushort)pieces, ItemInfo = [.. items.Select(ToWire)] };
 
+    /// <summary>The record by which clients empty a slot.</summary>
+    public static MSG_ITEM_DISCARD_SYN Removed(Hero hero, Item item) =>
+        new() { dwObjectID = hero.Id, TargetPos = item.Position, wItemIdx = item.Kind, ItemNum = item.Count, dwItemDBIdx = item.Id };
+
     public static MSG_ITEM_RAREITEM_GET RareFind(Hero hero, Item item) =>
         new() { dwObjectID = hero.Id, wTargetItemIdx = item.Kind, RareItemBase = item.ToWire(), RareInfo = item.RareRecord() };
 

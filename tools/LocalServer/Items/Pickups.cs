@@ -19,6 +19,10 @@ public static class Pickups
         return true;
     }
 
+    /// <summary>Tells of what an exchange has given him. It is no loot: his list of things to delete leaves it alone.</summary>
+    public static void Receive(this Hero hero, Exchange exchange) =>
+        hero.Send(MP.ITEM, P.MP_ITEM_DISSOLUTION_GETITEM, ItemWire.Obtained(hero, exchange.Changed));
+
     public static void PickUpMoney(this Hero hero, long money)
     {
         var exchange = hero.Items.Exchange().Earn(money);

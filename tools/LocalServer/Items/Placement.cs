@@ -23,6 +23,7 @@ public static class Placement
     {
         if (hero.World.Lore.Item(item.Kind) is not { } kind) return ItemError.NotPossible;
         if (Slots.IsWorn(position)) return MayWear(hero, item, kind, position) ? ItemError.None : ItemError.MayNotWear;
+        if (Slots.MallStorage.Has(position) && (item.InUse || item.Time != null)) return ItemError.NotNow;
         bool forMallGoods = Slots.MallBag.Has(position) || Slots.MallStorage.Has(position);
         return forMallGoods == (Slots.BagFor(kind) == Slots.MallBag) ? ItemError.None : ItemError.NotPossible;
     }

@@ -67,15 +67,19 @@ public sealed class Player(ILink peer, Account account, World world)
 
     /// <summary>Sends the hero to another map. The client answers by asking to be let in there.</summary>
     /// <param name="arrival">In cm.</param>
-    public void Travel(Place to, Vector2 arrival)
+    /// <param name="choices">The points that the client may name instead.</param>
+    public void Travel(Place to, Vector2 arrival, params Vector2[] choices)
     {
         if (Hero is not { } hero) return;
         LeaveWorld();
-        Journey = new(hero.Character, to, arrival);
+        Journey = new(hero.Character, to, arrival) { Choices = choices };
         var way = new CHANGEMAP { dwObjectID = hero.Id, Map = to.Map.Number, Channel = (ushort)to.Channel };
         peer.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, way);
     }
 }
 
 /// <param name="Arrival">In cm.</param>
-public sealed record Journey(Character Character, Place To, Vector2 Arrival);
+public sealed record Journey(Character Character, Place To, Vector2 Arrival)
+{
+    public Vector2[] Choices { get; init; } = [];
+}

@@ -9,8 +9,13 @@ public static class EntryDesk
     public static void Open(Routes<Player> selection)
     {
         selection.On<MSG_DWORD3>(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, (player, wish) => Enter(player, wish.dwObjectID));
-        // After a way that an item opened, the client also names the item's point: it is known already.
-        selection.On<MSG_DWORD2>(MP.USERCONN, P.MP_USERCONN_GAMEINPOS_SYN, (player, wish) => Enter(player, wish.dwObjectID));
+        // After a way that an item opened, the client names the item's point.
+        selection.On<MSG_DWORD2>(MP.USERCONN, P.MP_USERCONN_GAMEINPOS_SYN, (player, wish) =>
+        {
+            var point = Ground.Unpack((uint)wish.dwData2);
+            if (player.Journey?.Choices.Contains(point) == true) player.Journey = player.Journey with { Arrival = point };
+            Enter(player, wish.dwObjectID);
+        });
     }
 
     private static void Enter(Player player, uint character)

@@ -83,6 +83,13 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         foreach (var witness in heroes) Lose(witness, being);
     }
 
+    /// <summary>For a change that no message tells: its witnesses lose it, and see it again as it is now.</summary>
+    public void ShowAnew(Being being)
+    {
+        foreach (var witness in heroes) Lose(witness, being);
+        Look(world.Now);
+    }
+
     /// <summary>Time stands still where no hero is.</summary>
     public void Beat(long now)
     {

@@ -36,6 +36,12 @@ public sealed class TravelDesk(World world)
             channels.wMoveMapNum = (ushort)portal.Key;
             hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK, channels);
         }
+        else if (wish.dwData2 == ByItem && world.Atlas.Find(wish.dwData1) is { } map)
+        {
+            var channels = world.DescribeChannels(map);
+            channels.dwChangeMapState = ByItem;
+            hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK, channels);
+        }
         else hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_NACK, new MSGBASE());
     }
 
@@ -45,6 +51,10 @@ public sealed class TravelDesk(World world)
         if (channel >= world.Channels || hero.Dead) Refuse(hero);
         else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Send(hero, portal.To, channel, portal.Arrival);
         else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map) Send(hero, map, channel, map.Start);
+        else if (kind == ByItem && wish.dwData2 != 0 && world.Atlas.Find(target) is { } named)
+        {
+            if (!ScrollTravel.Go(hero, wish.dwData2, wish.dwData3, named, (int)channel)) Refuse(hero);
+        }
         else if (kind == ByItem && world.TestRuns && target <= byte.MaxValue)
         {
             // In test runs it needs no item, and leads to maps that nobody has made as well.

@@ -28,24 +28,8 @@ public static partial class ItemDb
         avatars.TryGetValue(id, out var avatar) && (avatar.Gender > 1 || avatar.Gender == gender);
 
     /// <summary>The part of the body whose look the item changes, -1 for none.</summary>
-    public static int AppearanceSlot(ItemInfo? item) => item?.Kind switch
-    {
-        262 when avatars.TryGetValue(item.Idx, out var avatar) => avatar.Position switch
-        {
-            0 => 1,
-            3 => 0,
-            6 => 4,
-            7 => 5,
-            >= 17 and <= 22 => 3,
-            _ => -1,
-        },
-        268 => 2,
-        ItemKind.Weapon => 3,
-        ItemKind.Dress => 4,
-        ItemKind.Hat => 1,
-        ItemKind.Shoes => 6,
-        _ => -1,
-    };
+    public static int AppearanceSlot(ItemInfo? item) =>
+        ItemRules.AppearanceSlot(item, item != null && avatars.TryGetValue(item.Idx, out var avatar) ? avatar.Position : null);
 
     /// <summary>Whether an item may start its quest for a hero of that level.</summary>
     public static bool CanUseQuestStarter(int quest, int level, DungeonSession journal)

@@ -76,6 +76,27 @@ public static class ItemRules
         _ => false,
     });
 
+    /// <summary>The part of the body whose look the item changes, -1 for none.</summary>
+    /// <param name="costumePlace">Where it is worn, if it is a costume.</param>
+    public static int AppearanceSlot(ItemInfo? item, int? costumePlace) => item?.Kind switch
+    {
+        262 => costumePlace switch
+        {
+            0 => 1,
+            3 => 0,
+            6 => 4,
+            7 => 5,
+            >= 17 and <= 22 => 3,
+            _ => -1,
+        },
+        268 => 2,
+        ItemKind.Weapon => 3,
+        ItemKind.Dress => 4,
+        ItemKind.Hat => 1,
+        ItemKind.Shoes => 6,
+        _ => -1,
+    };
+
     /// <summary>The titan's slot for a kind of titan equipment, -1 for any other kind.</summary>
     public static int TitanWearPosition(int kind) => kind is >= 129 and <= 135 ? kind - 129 + FirstTitanSlot : -1;
 

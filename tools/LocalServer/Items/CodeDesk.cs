@@ -1,0 +1,40 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>A code gives its item once to each character.</summary>
+public sealed class CodeDesk(World world)
+{
+    private const int ItemColumn = 0, CountColumn = 1, CodeColumn = 2;
+    private const uint Unknown = 1, UsedAlready = 2;
+
+    public void Open(Routes<Hero> routes) => routes.On<NpcCodeSyn>(MP.ITEM, P.MP_ITEM_NPCCODE_SYN, Redeem);
+
+    private void Redeem(Hero hero, NpcCodeSyn wish)
+    {
+        var used = hero.Character.Sections.Of<UsedCodes>().Codes;
+        foreach (var row in world.Lore.Rows("ItemCodeList"))
+        {
+            if (!row[CodeColumn].Equals(wish.Name.Trim(), StringComparison.OrdinalIgnoreCase)) continue;
+            var exchange = hero.Items.Exchange().Give(row.Int(ItemColumn), (uint)row.Int(CountColumn));
+            if (used.Contains(row[CodeColumn])) Refuse(hero, UsedAlready);
+            else if (!exchange.Commit()) hero.Send(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT, new MSGBASE(hero.Id));
+            else
+            {
+                used.Add(row[CodeColumn]);
+                hero.Send(MP.ITEM, P.MP_ITEM_NPCCODE_ACK, new MSGBASE(hero.Id));
+                hero.Receive(exchange);
+            }
+            return;
+        }
+        Refuse(hero, Unknown);
+    }
+
+    private static void Refuse(Hero hero, uint why) =>
+        hero.Send(MP.ITEM, P.MP_ITEM_NPCCODE_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = why });
+
+    private sealed class UsedCodes
+    {
+        public HashSet<string> Codes { get; init; } = [];
+    }
+}

@@ -1,0 +1,127 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// Punches sockets, sets gems, locks and unlocks. Clients use up tool and gems after the answer, by ordinary uses:
+/// until then the hero owes them, gets no further work done, and loses them when he leaves.
+/// </summary>
+public sealed class StoneDesk(World world)
+{
+    private const uint ToolBroke = 0, Refused = 1; // results of a refusal
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_STONE_DK_SYN, Punch);
+        routes.On<Inlay>(MP.ITEM, P.MP_ITEM_STONE_XQ_SYN, SetGems);
+        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_LOCKEX_SYN, (hero, wish) => Lock(hero, wish, locks: true));
+        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_UNLOCKEX_SYN, (hero, wish) => Lock(hero, wish, locks: false));
+        world.Uses.On(kind => ItemIds.IsStoneTool(kind.Idx) || IsGem(kind.Idx), use =>
+        {
+            if (Owed(use.Hero).Remove(use.Item.Id)) use.Accept();
+            else use.Refuse();
+        });
+        world.Events.Leaving += hero =>
+        {
+            foreach (uint id in Owed(hero))
+                if (hero.Items.WithId(id) is { } item) hero.Spend(item);
+        };
+    }
+
+    private void Punch(Hero hero, MSG_DWORD4 wish)
+    {
+        var (gear, tool) = (Target(hero, wish.dwData2, wish.dwData1), Tool(hero, wish.dwData4, wish.dwData3));
+        if (tool == null || !ItemIds.IsPunch(tool.Kind) || !TakesSockets(hero, gear) || gear!.Sockets?.Length >= Item.MostSockets)
+        {
+            Refuse(hero, P.MP_ITEM_STONE_DK_NACK, wish, Refused);
+            return;
+        }
+        Owed(hero).Add(tool.Id);
+        if (world.Chance.Hits(1 - hero.KindOf(tool)!.ItemGrade / 100.0)) Refuse(hero, P.MP_ITEM_STONE_DK_NACK, wish, ToolBroke);
+        else Finish(hero, P.MP_ITEM_STONE_DK_ACK, gear with { Sockets = [.. gear.Sockets ?? [], Item.EmptySocket] });
+    }
+
+    private static void SetGems(Hero hero, Inlay wish)
+    {
+        var (gear, tool) = (Target(hero, wish.TargetPos, wish.TargetIdx), Tool(hero, wish.ToolPos, wish.ToolIdx));
+        if (tool?.Kind != ItemIds.InlayTool || gear?.Sockets is not { } before || Gems(hero, wish, before) is not { Count: > 0 } gems)
+        {
+            hero.Send(MP.ITEM, P.MP_ITEM_STONE_XQ_NACK, new Answer(body =>
+            {
+                foreach (uint value in (uint[])[hero.Id, Refused, wish.ToolIdx, (uint)wish.ToolPos, wish.TargetIdx, 0, (uint)wish.TargetPos])
+                    body.U32(value);
+            }));
+            return;
+        }
+        Owed(hero).AddRange([tool.Id, .. gems.Values.Select(gem => gem.Id)]);
+        Finish(hero, P.MP_ITEM_STONE_XQ_ACK, gear with { Sockets = [.. before.Select((old, i) => gems.GetValueOrDefault(i)?.Kind ?? old)] });
+    }
+
+    /// <summary>The new gems by their sockets; null when one of them isn't there.</summary>
+    private static Dictionary<int, Item>? Gems(Hero hero, Inlay wish, uint[] sockets)
+    {
+        var gems = new Dictionary<int, Item>();
+        for (int i = 0; i < sockets.Length; i++)
+        {
+            if (wish.Values[i] == sockets[i] && wish.GemPos[i] == 0) continue;
+            if (hero.Items.InBag(wish.GemPos[i], wish.Values[i]) is not { } gem || !IsGem(gem.Kind) || gems.ContainsValue(gem)) return null;
+            gems.Add(i, gem);
+        }
+        return gems;
+    }
+
+    private static void Lock(Hero hero, MSG_DWORD4 wish, bool locks)
+    {
+        var (item, tool) = (Target(hero, wish.dwData2, wish.dwData1), Tool(hero, wish.dwData4, wish.dwData3));
+        if (tool?.Kind != (locks ? ItemIds.LockStone : ItemIds.UnlockStone)
+            || hero.KindOf(item) is not { } kind || ItemRules.IsStackable(kind) || item!.Locked == locks)
+        {
+            Refuse(hero, locks ? P.MP_ITEM_LOCKEX_NACK : P.MP_ITEM_UNLOCKEX_NACK, wish, Refused);
+            return;
+        }
+        Owed(hero).Add(tool.Id);
+        hero.Items.Exchange().Replace(item with { Locked = locks }).Commit();
+        var answer = new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = item.Id, dwData2 = item.Position };
+        hero.Send(MP.ITEM, locks ? P.MP_ITEM_LOCKEX_ACK : P.MP_ITEM_UNLOCKEX_ACK, answer);
+    }
+
+    private static void Finish(Hero hero, int protocol, Item gear)
+    {
+        hero.Items.Exchange().Replace(gear).Commit();
+        hero.Send(MP.ITEM, protocol, new SocketsChanged
+        {
+            dwObjectID = hero.Id,
+            TargetIdx = gear.Kind,
+            TargetDbIdx = gear.Id,
+            TargetPos = gear.Position,
+            Stones = gear.StoneRecord(),
+        });
+    }
+
+    // The request itself, with the result in place of the target's kind.
+    private static void Refuse(Hero hero, int protocol, MSG_DWORD4 wish, uint result)
+    {
+        wish.dwObjectID = hero.Id;
+        wish.dwData1 = result;
+        hero.Send(MP.ITEM, protocol, wish);
+    }
+
+    private static Item? Target(Hero hero, long position, long kind) =>
+        hero.Items.At(position, kind) is { } item && (Slots.Bag.Has(item.Position) || Slots.MallBag.Has(item.Position)) ? item : null;
+
+    private static Item? Tool(Hero hero, long position, long kind) =>
+        hero.Dead || Owed(hero).Exists(id => hero.Items.WithId(id) != null) ? null : hero.Items.InBag(position, kind);
+
+    private static bool TakesSockets(Hero hero, Item? gear) =>
+        hero.KindOf(gear)?.Kind is ItemKind.Weapon or (>= ItemKind.Dress and <= ItemKind.Bracelet);
+
+    private static bool IsGem(int kind) => kind is >= ItemIds.FirstGem and <= ItemIds.LastGem;
+
+    private static List<uint> Owed(Hero hero) => hero.States.Of<Debts>().Items;
+
+    private sealed class Debts
+    {
+        public List<uint> Items { get; } = [];
+    }
+}

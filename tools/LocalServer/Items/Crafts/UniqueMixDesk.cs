@@ -1,0 +1,44 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Makes a better unique item of one and its materials. A recipe's row ends with what it becomes.</summary>
+public sealed class UniqueMixDesk(World world)
+{
+    private const string Table = "UniqueItemMixList";
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<ItemMsg>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_SYN, (hero, wish) =>
+        {
+            bool may = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) is { } basis && world.Lore.Row(Table, basis.Kind) != null;
+            int answer = may ? P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_ACK : P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK;
+            hero.Send(MP.ITEMEXT, answer, new MSGBASE(hero.Id));
+        });
+        // Nothing is set aside in between: the mix checks everything anew.
+        routes.On<MSGBASE>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_RELEASE, (_, _) => { });
+        routes.On<UniqueMix>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_SYN, (hero, wish) =>
+        {
+            // Clients don't read the mix's own refusal; this one frees the item in their dialog.
+            if (!Mix(hero, wish)) hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK, new MSGBASE(hero.Id));
+        });
+    }
+
+    private bool Mix(Hero hero, UniqueMix wish)
+    {
+        if (hero.Items.InBag(wish.BasicPos, wish.BasicIdx) is not { } basis || world.Lore.Row(Table, basis.Kind) is not { } recipe) return false;
+        int lines = recipe.Int(1);
+        var needed = recipe.Wholes(2, 2 * lines).Chunk(2).Select(line => (line[0], (long)line[1])).ToHashSet();
+        var offered = wish.Materials.GroupBy(material => material.Idx, (kind, all) => (kind, all.Sum(material => material.Dur)));
+        Item?[] materials = [.. wish.Materials.Select(material => hero.Items.InBag(material.Pos, material.Idx))];
+        if (!needed.SetEquals(offered) || materials.Contains(null) || world.Lore.Item(recipe.Int(2 + 2 * lines)) is not { } result) return false;
+
+        var exchange = hero.Items.Exchange().Replace(basis with { Kind = (ushort)result.Idx });
+        foreach (var material in wish.Materials) exchange.Spend(material.Pos, material.Dur);
+        if (!exchange.Commit()) return false;
+        foreach (var gone in materials.Prepend(basis))
+            hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_DELETEITEM, ItemWire.Removed(hero, gone!));
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ACK, ItemWire.Obtained(hero, exchange.Changed)); // with what is left of the stacks
+        return true;
+    }
+}

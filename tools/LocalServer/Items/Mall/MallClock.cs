@@ -1,0 +1,90 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Counts the time of mall goods: tells it at every entry, warns of the last minute, and ends them.</summary>
+public sealed class MallClock(World world)
+{
+    private const long Second = 1_000, LastMinute = 60_000; // ms
+    private const uint Waiting = 0, Worn = 10; // parameters of a costume
+
+    private long counted = world.Now;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_WORD2>(MP.ITEM, P.MP_ITEM_BUF_DEL_SYN, (hero, wish) =>
+        {
+            if (Running(hero).Find(effect => effect.Kind == wish.wData1) is { } effect) End(hero, effect);
+        });
+        world.Events.Entered += TellAll;
+        world.Events.Beat += Count;
+        world.Orders.On("malltime", (hero, seconds) => Shorten(hero, seconds.Int(0) * Second));
+    }
+
+    /// <summary>What clients are told of a costume or a piece of mall gear.</summary>
+    public static SHOPITEMBASE Status(Item item) => (item.Time ?? new(item.Kind, item.Id)).ToWire(item.InUse ? Worn : Waiting);
+
+    private static List<MallEffect> Running(Hero hero) => hero.Character.Sections.Of<MallEffects>().Running;
+
+    private static MallEffect[] Times(Hero hero) =>
+        [.. Running(hero), .. hero.Character.Items.Select(item => item.Time).OfType<MallEffect>()];
+
+    private static void TellAll(Hero hero)
+    {
+        SHOPITEMBASE[] all =
+        [
+            .. Running(hero).Select(effect => effect.ToWire(MallUseDesk.Working)),
+            .. hero.Character.Items.Where(item => item.InUse || item.Time != null).Select(Status),
+        ];
+        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEDINFO, new Answer(body =>
+        {
+            body.U32(hero.Id);
+            body.U16((ushort)all.Length);
+            foreach (var status in all) status.Write(body);
+        }));
+    }
+
+    private void Count(long now)
+    {
+        if (now - counted < Second) return;
+        long passed = now - counted;
+        counted = now;
+        foreach (var hero in world.Heroes)
+            foreach (var time in Times(hero)) Count(hero, time, passed);
+    }
+
+    private static void Count(Hero hero, MallEffect time, long passed)
+    {
+        if (time.Ends == null) time.PlayLeft -= passed;
+        if (time.Left() <= 0) End(hero, time);
+        else if (time.Left() <= LastMinute && hero.States.Of<Warnings>().Given.Add(time.Kind))
+            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_ONEMINUTE, new MSG_DWORD { dwObjectID = hero.Id, dwData = time.Kind });
+    }
+
+    private static void End(Hero hero, MallEffect time)
+    {
+        if (!Running(hero).Remove(time) && hero.Items.WithId(time.ItemId) is { } item)
+        {
+            hero.Spend(item);
+            if (item.InUse) CostumeDesk.Show(hero, item);
+        }
+        hero.States.Of<Warnings>().Given.Remove(time.Kind);
+        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEEND, new MSG_DWORD { dwObjectID = hero.Id, dwData = time.Kind });
+        hero.Refit();
+    }
+
+    private static void Shorten(Hero hero, long left)
+    {
+        foreach (var time in Times(hero))
+        {
+            time.PlayLeft = left;
+            if (time.Ends != null) time.Ends = DateTimeOffset.Now.AddMilliseconds(left);
+        }
+        TellAll(hero);
+    }
+
+    private sealed class Warnings
+    {
+        public HashSet<ushort> Given { get; } = [];
+    }
+}

@@ -1,0 +1,55 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>The mall goods that a character has used up and that still work on it.</summary>
+public sealed class MallEffects
+{
+    public List<MallEffect> Running { get; init; } = [];
+
+    /// <summary>Those, and the costumes that it wears.</summary>
+    public static IEnumerable<ItemInfo> Kinds(Character character, Lore lore) =>
+        character.Sections.Of<MallEffects>().Running.Select(effect => effect.Kind)
+            .Concat(character.Items.Where(item => item.InUse).Select(item => item.Kind))
+            .Select(kind => lore.Item(kind))
+            .OfType<ItemInfo>();
+}
+
+/// <summary>The time of one mall good: it runs to a date, or only while its owner plays.</summary>
+/// <param name="ItemId">Of the piece that began it.</param>
+public sealed record MallEffect(ushort Kind, uint ItemId)
+{
+    private const int WhilePlaying = 2; // an item's sell price tells how its time is counted
+    private const int MinutesColumn = 7;
+    private const int FirstYear = 2015;
+
+    public DateTimeOffset? Ends { get; set; }
+
+    /// <summary>In ms, for one without a date.</summary>
+    public long PlayLeft { get; set; }
+
+    /// <summary>Null for a good that has no time.</summary>
+    public static MallEffect? Begin(Item good, Lore lore)
+    {
+        if (lore.Row("itemlist", good.Kind)?.Int(MinutesColumn) is not (> 0 and var minutes)) return null;
+        var effect = new MallEffect(good.Kind, good.Id);
+        if (lore.Item(good.Kind)?.SellPrice == WhilePlaying) effect.PlayLeft = minutes * 60_000L;
+        else effect.Ends = DateTimeOffset.Now.AddMinutes(minutes);
+        return effect;
+    }
+
+    /// <summary>In ms.</summary>
+    public long Left() => Ends is { } end ? (long)(end - DateTimeOffset.Now).TotalMilliseconds : PlayLeft;
+
+    /// <param name="parameter">Other than 0 while it works.</param>
+    public SHOPITEMBASE ToWire(uint parameter) => new()
+    {
+        ItemBase = { dwDBIdx = ItemId, wIconIdx = Kind },
+        Param = parameter,
+        Remaintime = Ends is { } end ? Packed(end.LocalDateTime) : (uint)PlayLeft,
+    };
+
+    private static uint Packed(DateTime t) =>
+        (uint)((t.Year - FirstYear) << 28 | t.Month << 24 | t.Day << 18 | t.Hour << 12 | t.Minute << 6 | t.Second);
+}

@@ -1,0 +1,29 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Shows what an account keeps in the mall storage. Goods get there and back by ordinary moves.</summary>
+public sealed class MallStorageDesk(World world)
+{
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSGBASE>(MP.ITEM, P.MP_ITEM_SHOPITEM_INFO_SYN, (hero, _) => Show(hero));
+        world.Orders.On("present", (hero, words) =>
+            hero.Items.Exchange().Give(Item.New(words.Int(0)) with { Present = true }, Slots.MallStorage).Commit());
+    }
+
+    // An empty list is sent as well: the client holds the hero in his deal until it comes.
+    private static void Show(Hero hero)
+    {
+        Item[] stored = [.. hero.Items.In(Slots.MallStorage)];
+        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_INFO_ACK, new Answer(body =>
+        {
+            body.U32(hero.Id);
+            body.U16((ushort)stored.Length);
+            foreach (var item in stored) item.ToWire().Write(body);
+        }));
+        var seen = hero.Items.Exchange();
+        foreach (var item in stored) seen.Replace(item with { Present = false });
+        seen.Commit();
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>The places that a character has stored with memory stones.</summary>
+public sealed class TravelBook
+{
+    public List<Page> Pages { get; init; } = [];
+
+    /// <param name="Point">As clients pack it: see <see cref="Ground.Unpack"/>.</param>
+    public sealed record Page(uint Id, string Name, ushort Map, uint Point);
+}
+
+/// <summary>Stores, lists, renames and deletes travel points.</summary>
+public sealed class TravelPointDesk(World world)
+{
+    private const int MostPoints = 10;
+    private const float Tolerance = 2_000; // cm between the point and where the server has the hero
+
+    private static readonly string[] closedKinds = ["BOSS", "QUEST", "TOURNAMENT", "INSDUNGEON", "RUNNING"];
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSGBASE>(MP.ITEM, P.MP_ITEM_SHOPITEM_MPINFO, (hero, _) =>
+        {
+            var list = new TravelPointList { dwObjectID = hero.Id, Show = true, Points = [.. Pages(hero).Select(page => Wire(hero, page))] };
+            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_MPINFO, list);
+        });
+        On(P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_SYN, P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_ACK, P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_NACK, Add);
+        On(P.MP_ITEM_SHOPITEM_SAVEPOINT_UPDATE_SYN, P.MP_ITEM_SHOPITEM_SAVEPOINT_UPDATE_ACK, P.MP_ITEM_SHOPITEM_SAVEPOINT_UPDATE_NACK, Rename);
+        On(P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_SYN, P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_ACK, P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_NACK, Delete);
+
+        void On(int request, int done, int refused, Func<Hero, TravelPoint, TravelBook.Page?> serve) =>
+            routes.On<TravelPoint>(MP.ITEM, request, (hero, wish) =>
+            {
+                if (serve(hero, wish) is { } page) hero.Send(MP.ITEM, done, Wire(hero, page));
+                else hero.Send(MP.ITEM, refused, new TravelPoint { dwObjectID = hero.Id, Id = wish.Id });
+            });
+    }
+
+    private static List<TravelBook.Page> Pages(Hero hero) => hero.Character.Sections.Of<TravelBook>().Pages;
+
+    private TravelBook.Page? Add(Hero hero, TravelPoint wish)
+    {
+        if (wish.Stone == null || hero.Good(wish.Stone.Position, ItemIds.MemoryStone) is not { } stone) return null;
+        bool here = wish.Map == hero.Map.Number && Vector2.Distance(Ground.Unpack(wish.Point), hero.Walk.At(world.Now)) <= Tolerance;
+        if (!here || !MayStore(hero) || Pages(hero).Count >= MostPoints || !IsNewName(hero, wish.Name)) return null;
+        var page = new TravelBook.Page(world.Book.NewId(), wish.Name, wish.Map, wish.Point);
+        Pages(hero).Add(page);
+        hero.Use(stone);
+        return page;
+    }
+
+    private static TravelBook.Page? Rename(Hero hero, TravelPoint wish)
+    {
+        var pages = Pages(hero);
+        int index = pages.FindIndex(page => page.Id == wish.Id);
+        return index >= 0 && IsNewName(hero, wish.Name) ? pages[index] = pages[index] with { Name = wish.Name } : null;
+    }
+
+    private static TravelBook.Page? Delete(Hero hero, TravelPoint wish) =>
+        Pages(hero).Find(page => page.Id == wish.Id) is { } page && Pages(hero).Remove(page) ? page : null;
+
+    private bool MayStore(Hero hero)
+    {
+        bool closed = world.Lore.Row("mapkindinfo", hero.Map.Number)?.Texts(0).Intersect(closedKinds).Any() == true;
+        return !hero.Place!.IsInstance && (!closed || hero.Player.Account.UserLevel != Account.OrdinaryPlayer);
+    }
+
+    private static bool IsNewName(Hero hero, string name) => !string.IsNullOrWhiteSpace(name) && !Pages(hero).Exists(page => page.Name == name);
+
+    private static TravelPoint Wire(Hero hero, TravelBook.Page page) =>
+        new() { dwObjectID = hero.Id, Id = page.Id, Name = page.Name, Map = page.Map, Point = page.Point };
+}

@@ -1,0 +1,75 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Tickets that change a piece of gear in the bag: a new rare option, no forged option, no curse.</summary>
+public sealed class GearTicketDesk(World world)
+{
+    private const int WithoutCurse = 5; // column of the unique items: what the piece becomes
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_SHOPITEM_RARECREATE_SYN, MakeRare);
+        routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_SHOPITEM_REINFORCERESET_SYN, ResetOption);
+        routes.On<ReserveGear>(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_SYN, CheckCursed);
+        routes.On<CancelCurse>(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, LiftCurse);
+        // Nothing is set aside in between: the second step checks everything anew.
+        routes.On<MSGBASE>(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_RELEASE, (_, _) => { });
+    }
+
+    private void MakeRare(Hero hero, MSG_DWORD4 wish)
+    {
+        var (ticket, gear) = (hero.Good(wish.dwData2, wish.dwData1), hero.Items.InBag(wish.dwData4, wish.dwData3));
+        if (hero.KindOf(ticket) is not { } band || !ItemIds.IsRareTicket(band.Idx)
+            || hero.KindOf(gear) is not { IsEquip: true } kind || kind.LimitLevel < band.GenGol || kind.LimitLevel > band.MinChub
+            || ItemRules.EventWeapon(kind.WeaponType))
+        {
+            hero.Refuse(P.MP_ITEM_SHOPITEM_RARECREATE_NACK);
+            return;
+        }
+        var rare = gear! with { Rare = ItemBonus.Draw(kind, world.Chance), Maker = hero.Character.Name };
+        hero.Items.Exchange().Spend(ticket!.Position).Replace(rare).Commit();
+        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_RARECREATE_ACK, ItemWire.RareFind(hero, rare));
+    }
+
+    private static void ResetOption(Hero hero, MSG_DWORD4 wish)
+    {
+        if (hero.Good(wish.dwData2, ItemIds.OptionResetScroll) is not { } scroll
+            || hero.Items.InBag(wish.dwData4, wish.dwData3) is not { Option: not null } gear)
+        {
+            hero.Refuse(P.MP_ITEM_SHOPITEM_REINFORCERESET_NACK);
+            return;
+        }
+        hero.Items.Exchange().Replace(gear with { Option = null, Smith = null }).Commit();
+        hero.Use(scroll);
+        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_REINFORCERESET_ACK, new MSG_DWORD { dwObjectID = hero.Id });
+    }
+
+    private void CheckCursed(Hero hero, ReserveGear wish)
+    {
+        wish.dwObjectID = hero.Id;
+        int answer = Cleansed(hero.Items.InBag(wish.Gear.Position, wish.Gear.wIconIdx)) != null
+            ? P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK
+            : P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_NACK;
+        hero.Send(MP.ITEMEXT, answer, wish);
+    }
+
+    private void LiftCurse(Hero hero, CancelCurse wish)
+    {
+        var gear = hero.Items.InBag(wish.GearPos, wish.GearIdx);
+        if (Cleansed(gear) is not { } cleansed || hero.Good(wish.ScrollPos, ItemIds.CurseTicket) is not { } ticket)
+        {
+            hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_NACK, new MSGBASE(hero.Id));
+            return;
+        }
+        hero.Items.Exchange().Spend(ticket.Position).Replace(cleansed).Commit();
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_DELETEITEM, ItemWire.Removed(hero, gear!));
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ACK, ItemWire.Obtained(hero, [cleansed]));
+    }
+
+    private Item? Cleansed(Item? gear) =>
+        gear != null && world.Lore.Item(world.Lore.Row("UniqueItemOptionList", gear.Kind)?.Int(WithoutCurse) ?? 0) is { } kind
+            ? gear with { Kind = (ushort)kind.Idx }
+            : null;
+}

@@ -1,0 +1,39 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Tickets that change what a hero has grown into: his points and his stage.</summary>
+public static class GrowthTicketDesk
+{
+    private const byte OneSide = 64, OtherSide = 128; // the first stages
+
+    public static void Open(Routes<Hero> routes)
+    {
+        routes.On<PointAllocation>(MP.ITEM, P.MP_ITEM_ADDPOINT_SYN, (hero, wish) =>
+            Answer(hero, Allot(hero, wish) ? P.MP_ITEM_ADDPOINT_ACK : P.MP_ITEM_ADDPOINT_NACK));
+        routes.On<MSG_DWORD2>(MP.ITEM, P.MP_ITEM_SHOPITEM_JOBCHANGE_SYN, (hero, wish) =>
+            Answer(hero, ChangeSide(hero, wish) ? P.MP_ITEM_SHOPITEM_JOBCHANGE_ACK : P.MP_ITEM_SHOPITEM_JOBCHANGE_NACK));
+    }
+
+    private static void Answer(Hero hero, int protocol) => hero.Send(MP.ITEM, protocol, new MSG_DWORD { dwObjectID = hero.Id });
+
+    private static bool Allot(Hero hero, PointAllocation wish)
+    {
+        var points = new Attributes(wish.Values[0], wish.Values[1], wish.Values[2], wish.Values[3]);
+        if (wish.Values.Min() < 0 || points.Sum() == 0 || points.Sum() > hero.Character.FreePoints()) return false;
+        if (hero.GoodWithId(wish.ItemDbId) is not { Kind: ItemIds.PointScroll } scroll) return false;
+        hero.Spend(scroll);
+        hero.Allot(hero.Character.Allotted + points);
+        return true;
+    }
+
+    private static bool ChangeSide(Hero hero, MSG_DWORD2 wish)
+    {
+        var character = hero.Character;
+        if (character.Stage is not (OneSide or OtherSide) || hero.Good(wish.dwData1, ItemIds.StageScroll) is not { } scroll) return false;
+        hero.Spend(scroll);
+        character.Stage = character.Stage == OneSide ? OtherSide : OneSide;
+        hero.TellAll(MP.CHAR, P.MP_CHAR_STAGE_NOTIFY, new MSG_BYTE { dwObjectID = hero.Id, bData = character.Stage });
+        return true;
+    }
+}

@@ -1,0 +1,41 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Bad fame is paid off: with money at the bailiff's, or with gold anywhere.</summary>
+public sealed class BailDesk(World world)
+{
+    private const long MoneyForPoint = 10_000, GoldForPoint = 2;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_BADFAME_SYN, (hero, wish) =>
+        {
+            bool paid = hero.IsServedBy(Job.HuntsKillers) && Pay(hero, wish.dwData, MoneyForPoint, Purse.Money);
+            Tell(hero, paid ? P.MP_CHAR_BADFAME_ACK : P.MP_CHAR_BADFAME_NACK, wish.dwData);
+        });
+        routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, (hero, wish) =>
+        {
+            bool paid = Pay(hero, wish.dwData, GoldForPoint, Purse.Gold);
+            Tell(hero, paid ? P.MP_CHAR_BADFAME_GOLD_ACK : P.MP_CHAR_BADFAME_GOLD_NACK, wish.dwData);
+        });
+        world.Events.Portraying += (character, record) => record.BadFame = character.BadFame;
+        world.Orders.On("badfame", (hero, words) => SetBadFame(hero, words.Number<uint>(0)));
+    }
+
+    public static void SetBadFame(Hero hero, uint points)
+    {
+        hero.Character.BadFame = points;
+        hero.TellAll(MP.CHAR, P.MP_CHAR_BADFAME_NOTIFY, new MSG_DWORD { dwObjectID = hero.Id, dwData = points });
+    }
+
+    private static bool Pay(Hero hero, uint points, long price, Purse purse)
+    {
+        if (points == 0 || points > hero.Character.BadFame || !hero.Items.Exchange().Pay(points * price, purse).Commit()) return false;
+        SetBadFame(hero, hero.Character.BadFame - points);
+        return true;
+    }
+
+    private static void Tell(Hero hero, int protocol, uint points) =>
+        hero.Send(MP.CHAR, protocol, new MSG_DWORD { dwObjectID = hero.Id, dwData = points });
+}
