@@ -53,6 +53,10 @@ internal sealed class SyncCounters
     public float MaxServerPositionErrorCm { get; set; } = -1;
 
     public int TitanLooksApplied { get; set; }
+    public int SpeechAcks { get; set; }
+    public int SpeechNacks { get; set; }
+    public long LastSpeechNack { get; set; }
+    public int SavePointsSet { get; set; }
     public int MapMovesSent { get; set; }
     public int SkillsSent { get; set; }
     public int SkillApproaches { get; set; }

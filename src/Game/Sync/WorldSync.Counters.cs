@@ -40,6 +40,10 @@ public sealed partial class WorldSync
     public float LastServerPositionErrorCm => Count.LastServerPositionErrorCm;
     public float MaxServerPositionErrorCm => Count.MaxServerPositionErrorCm;
     public int TitanLooksApplied => Count.TitanLooksApplied;
+    public int SpeechAcks => Count.SpeechAcks;
+    public int SpeechNacks => Count.SpeechNacks;
+    public long LastSpeechNack => Count.LastSpeechNack;
+    public int SavePointsSet => Count.SavePointsSet;
     public int MapMovesSent => Count.MapMovesSent;
     public int SkillsSent => Count.SkillsSent;
     public int SkillApproaches => Count.SkillApproaches;

@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.Net;
 
 namespace VQ.Game.Sync;
 
@@ -76,6 +77,9 @@ public sealed partial class WorldSync
     public bool TalkToNpc(int unique) => Shown?.Talk.TalkToNpc(unique) == true;
     public bool TalkToPortal(int unique) => Shown?.Portals.TalkToPortal(unique) == true;
     public void UsePortal(int kind, int? channel = null) => Shown?.Portals.UsePortal(kind, channel);
+    public void OpenTownScroll(ITEMBASE item) => Shown?.Scroll.Open(item);
+    public void RequestScrollChannels(ITEMBASE item, int map, uint point) => Shown?.Scroll.RequestChannels(item, map, point);
+    public bool NearSwapNpc => Shown?.Exchanger.HeroNear == true;
     public void AskNpc(string text, Action? yes, Action? no) => question.Ask(text, yes, no);
     public void AnswerNpcConfirm(bool yes, bool closeBox = true) => question.Answer(yes, closeBox);
     public void CloseNpcConfirm() => question.Close();

@@ -31,6 +31,14 @@ public sealed partial class WorldSync
         return true;
     }
 
+    /// <summary>The first pet in sight says one of its lines. Tells which pet that was; null without one.</summary>
+    public string? TestPetSpeech(int speech)
+    {
+        if (Shown is not { } visit || MapActors.FirstOrDefault(a => a.Obj?.Pet != null) is not { Obj.Pet: { } record } pet) return null;
+        visit.Pets.OnState(record.MasterID, pet.Id, motion: 0, speech);
+        return $"{pet.Name} ({pet.Id}, master {record.MasterID})";
+    }
+
     /// <summary>Somebody who wears something on the back.</summary>
     public PlayerAvatar? TestWingedPlayer() =>
         MapActors.FirstOrDefault(a => a.Player is { Loaded: true, ShoulderItem: not 0 })?.Player

@@ -30,6 +30,16 @@ public sealed class GameSystems : Component
 
     public INpcUi NpcUi { get; private set; } = null!;
 
+    public NpcDeals Deals { get; private set; } = null!;
+
+    public NpcTalk Talk => Deals.Talk;
+
+    public NpcShop Shop => Deals.Shop;
+
+    public Warehouse Store => Deals.Store;
+
+    public ItemQuestion Question => Deals.Question;
+
     /// <summary>The last connection that entered the world; it stays when the player leaves.</summary>
     public GameClient? Game { get; private set; }
 
@@ -49,6 +59,12 @@ public sealed class GameSystems : Component
     public ServerNews ServerNews { get; private set; } = null!;
 
     public SocietyActions Society { get; private set; } = null!;
+
+    public ItemServices Bag { get; private set; } = null!;
+
+    public PetServices Pets { get; private set; } = null!;
+
+    public HeroStats Stats => Bag.Window.Stats;
 
     /// <summary>The world is shown, and with it the windows.</summary>
     public bool Visible { get; private set; }
@@ -94,6 +110,28 @@ public sealed class GameSystems : Component
 
     public void GuildChat(string? text, bool whole = false) => Lines.GuildChat(text, whole);
 
+    public void ResetNpc() => Deals.Reset();
+
+    /// <inheritdoc cref="ItemGuards.Blocked"/>
+    public bool Blocked() => Bag.Guards.Blocked();
+
+    public bool SafeLocked() => Bag.Guards.SafeLocked();
+
+    public bool LinkLocked(ITEMBASE? item) => Bag.Guards.LinkLocked(item);
+
+    public void RefreshItems() => Bag.Window.Refresh();
+
+    /// <inheritdoc cref="ItemWindowFeed.Invalidate"/>
+    public void StatsDirty() => Bag.Window.Invalidate();
+
+    public void StallNotice(string? text) => Lines.ItemNotice(text, ChatClass.SysMsg);
+
+    /// <summary>Asks in the item window's box. Closing it counts as no.</summary>
+    public void StallYesNo(string text, Action? yes, Action? no = null) =>
+        ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Yes, Txt.No, yes, no);
+
+    public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), "ตกลง", "", null, null);
+
     protected override void OnFrame()
     {
         var wanted = GameFlow.I?.State == FlowState.InWorld && WorldView is { Ready: true } && Game?.World != null
@@ -108,7 +146,7 @@ public sealed class GameSystems : Component
         features.Destroy();
         Hud.SystemMessageSink = null;
         ChatUi.Destroy();
-        ItemUi?.Destroy();
+        ItemUi.Destroy();
         SkillUi?.Destroy();
         NpcUi.Destroy();
         if (I == this) I = null;
@@ -129,6 +167,7 @@ public sealed class GameSystems : Component
         features.Add(new EntryRequests(this));
 
         // People, dungeons and merchants
+        Deals = features.Add(new NpcDeals(this));
 
         // Chat
         Lines = features.Add(new ChatLines(this));
@@ -140,6 +179,10 @@ public sealed class GameSystems : Component
         // Skills and the hunt
 
         // Pets and items
+        Pets = features.Add(new PetServices(this));
+        Bag = features.Add(new ItemServices(this));
+        ItemUi.SetEvents(Bag);
+        ItemUi.ChatPressed = ChatUi.OpenInput;
 
         // Keys
     }
@@ -155,7 +198,7 @@ public sealed class GameSystems : Component
     {
         Visible = on;
         ChatUi.Show(on);
-        ItemUi?.Show(on);
+        ItemUi.Show(on);
         SkillUi?.Show(on);
         NpcUi.Show(on);
         features.Show(on);

@@ -12,6 +12,11 @@ public static class GameText
     /// <summary>A numbered message, filled when there is something to fill in.</summary>
     public static string Format(int msg, params object?[]? args) => args is { Length: > 0 } ? ItemDb.Msg(msg, args) : ItemDb.Msg(msg);
 
+    /// <summary>A numbered message, filled and with its line breaks; when it has no text, the fallback with its {0} filled.</summary>
+    public static string Fmt(int msg, string fallback, params object?[] args) => ItemDb.Msg(msg) is { Length: > 0 } text
+        ? ItemDb.Printf(text, args).Replace("^n", "\n").Trim()
+        : string.Format(CultureInfo.InvariantCulture, fallback, args);
+
     /// <summary>A numbered message without its surrounding blanks, or the fallback.</summary>
     public static string Label(int msg, string fallback) => ItemDb.Msg(msg).Trim() is { Length: > 0 } text ? text : fallback;
 

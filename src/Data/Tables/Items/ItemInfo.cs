@@ -55,6 +55,10 @@ public sealed class ItemInfo
 
     public bool IsBook => (Kind & ItemKind.Mugong) != 0;
 
+    public bool IsBox => (Kind & ItemKind.Change) != 0;
+
+    public bool IsShopItem => (Kind & ItemKind.Shop) != 0;
+
     public bool IsShopAvatar => Kind is 261 or 262 or 268;
 
     public bool IsTitanItem => ItemKind.IsTitan(Kind);

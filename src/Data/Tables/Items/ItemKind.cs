@@ -21,8 +21,16 @@ public static class ItemKind
     public const int ShopIncantation = 260;
     public const int ShopSundries = 263;
     public const int ShopEquip = 264;
+    public const int ShopSkin = 265;
+    public const int ShopCostume = 266;
     public const int ShopFlgName = 267;
+    public const int ShopGold = 270;
+    public const int ShopTitanEquip = 290;
     public const int ShopPet = 300;
+    public const int ShopPetEquip = 310;
+
+    public const int PetPotion = 513;
+    public const int TitanPotion = 555;
 
     public const int Weapon = 2049;
     public const int Dress = 2055;
@@ -37,8 +45,10 @@ public static class ItemKind
     public const int Bracelet = 2064;
     public const int Unique = 2100;
 
+    public const int QuestStarter = 16385;
     public const int QuestEquip = 16386;
     public const int QuestPet = 16400;
+    public const int QuestUse = 16420;
     public const int ChangeLock = 32769;
 
     public static bool IsTitan(int kind) => kind is >= 64 and <= 67 or >= 128 and <= 135 or 290 or 555 or 1041;

@@ -45,6 +45,10 @@ public static partial class GameTables
 
     public static bool IsTournamentMap(int map) => Is(map, MapKind.Tournament);
 
+    /// <summary>Nobody may store a travel point there.</summary>
+    public static bool ForbidsTravelPoint(int map) =>
+        Is(map, MapKind.Boss | MapKind.Quest | MapKind.Tournament | MapKind.InsDungeon | MapKind.Running);
+
     public static bool IsSiegeCastle(int map) => siegeCastles.Contains(map);
 
     public static bool ChaseForbidden(int map) => map == PeacefulMap || IsRunningMap(map);

@@ -1,3 +1,5 @@
+using VQ.Game.Systems;
+
 namespace VQ.Game.Hud;
 
 /// <summary>The small round buttons of a touch screen that is held sideways.</summary>
@@ -10,8 +12,8 @@ internal static class TouchShortcuts
         Add("lightfoot shortcut", "วิ่งเร็ว", 96, 355, null);
         Add("check-in shortcut", "เช็กอิน", 284, 410, null);
         Add("pet shortcut", "สัตว์เลี้ยง", 786, 109, () => hud.OpenSystem(HudUxel.SystemPage.Pets));
-        Add("HP potion", "HP", 800, 198, null);
-        Add("MP potion", "MP", 875, 198, null);
+        Add("HP potion", "HP", 800, 198, () => GameSystems.I?.Bag.UseHudPotion(mana: false));
+        Add("MP potion", "MP", 875, 198, () => GameSystems.I?.Bag.UseHudPotion(mana: true));
         Add("target monster", "◎", 903, 369, () => hud.World?.SelectNearestMonster());
 
         // x and y are a point of the touch design: its left half keeps to the left edge.

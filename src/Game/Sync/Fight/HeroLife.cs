@@ -1,5 +1,7 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using VQ.World;
+
 using static VQ.Game.Sync.MapPoints;
 
 namespace VQ.Game.Sync;
@@ -84,6 +86,7 @@ internal sealed class HeroLife(Visit visit)
     {
         if (reviveReady || GameTables.IsEventMap(visit.MapNum)) return;
         reviveReady = true;
+        GameSystems.I?.Deals.CloseInventoryForRevive();
         visit.Hud?.SetRevive(2);
         if (!GameTables.IsBossMap(visit.MapNum)) return;
         visit.Hud?.AddSystemMessage(WorldSync.Msg(BossEnds, Txt.BossMapEnds));

@@ -33,6 +33,8 @@ internal sealed partial class Visit
     public HeroTalk Talk => field ??= new(this);
     public TalkAnswers Answers => field ??= new(this);
     public Portals Portals => field ??= new(this);
+    public TownScroll Scroll => field ??= new(this);
+    public SwapNpc Exchanger => field ??= new(this);
 
     public WorldPointer Pointer => field ??= new(this);
     public Picking Picking => field ??= new(this);

@@ -73,6 +73,7 @@ internal sealed partial class Visit : IDisposable
     {
         // What the hero waits for, and what stops him
         Boundary.Step();
+        Scroll.Step();
         Life.CountBossSeconds();
         Lightfoot.Restore();
         if (Hero.Moving && Hero.Engraving) Walk.Halt();
@@ -87,6 +88,7 @@ internal sealed partial class Visit : IDisposable
             staticCheck = Clock.Unscaled;
             Statics.Refresh();
         }
+        Exchanger.Step();
         Hits.ApplyDue(Clock.Time);
 
         // What is seen around them

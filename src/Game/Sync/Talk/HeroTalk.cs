@@ -110,12 +110,13 @@ internal sealed class HeroTalk(Visit visit)
         if (visit.Game.Npc.SpeechPending) return;
         visit.Walk.Stop();
         visit.Hero.Face(npc.Pos);
-        if (!visit.Game.Npc.Speak(npc.Id, npc.UniqueIdx))
+        if (npc.Id == SwapNpc.ObjectId) visit.Exchanger.Talk();
+        else if (visit.Game.Npc.Speak(npc.Id, npc.UniqueIdx)) speechTarget = npc;
+        else
         {
             visit.Say(string.Format(Txt.NpcNotAsked, NpcName(npc)));
             return;
         }
-        speechTarget = npc;
         npc.Npc?.Click();
     }
 

@@ -42,7 +42,8 @@ internal sealed class Portals(Visit visit)
 
     public void OnPortalChannels(MSG_CHANNEL_INFO info)
     {
-        if (info.dwChangeMapState != 0) return;     // a scroll's, and none was used
+        if (info.dwChangeMapState == TownScroll.ByItem) visit.Scroll.OnChannels(info);
+        if (info.dwChangeMapState != 0) return;
         if (GameTables.Portal(info.wMoveMapNum) is not { } portal)
         {
             visit.Say(WorldSync.Msg(GateClosed, Txt.PortalUnknown));
@@ -68,6 +69,7 @@ internal sealed class Portals(Visit visit)
 
     public void OnPortalChannelsRefused()
     {
+        visit.Scroll.Forget();
         visit.Say(WorldSync.Msg(ChannelsRefused, Txt.PortalUnknown));
         visit.Answers.EndDeal();
     }

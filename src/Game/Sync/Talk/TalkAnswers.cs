@@ -3,7 +3,7 @@ namespace VQ.Game.Sync;
 /// <summary>What comes of a talk: a way to another map, a place to log in, or a window that somebody else opens.</summary>
 internal sealed class TalkAnswers(Visit visit)
 {
-    private const int DungeonEntrance = 88;
+    private const int DungeonEntrance = 88, JobMission = 28;
     private const int TooFar = 271, TooFarMessage = 883;
     private const int SaveQuestion = 361, SaveDone = 161;
 
@@ -13,10 +13,14 @@ internal sealed class TalkAnswers(Visit visit)
 
     private static bool IsSymbolKind(int npcKind) => npcKind is 16 or 17;
 
+    /// <summary>These kinds stand at the map's origin while they aren't in the game.</summary>
+    private static bool IsParked(NpcTalkTarget npc) => npc.Kind is 23 or 108 && MathF.Abs(npc.Pos.X) < 1 && MathF.Abs(npc.Pos.Z) < 1;
+
     public void EndDeal() => visit.Game.Npc.EndDeal();
 
     public void OnSpeechAccepted(uint id, int unique)
     {
+        visit.Count.SpeechAcks++;
         var asked = visit.Talk.TakeAsked();
         var npc = asked?.Id == id ? asked : visit.Talk.FindNpc(id);
         if (npc == null)
@@ -29,7 +33,14 @@ internal sealed class TalkAnswers(Visit visit)
         else if (IsSavePointKind(talk.Kind)) AskSavePoint(talk);
         else if (talk.Kind == DungeonEntrance) HandOver(visit.Sync.DungeonEntranceStart, talk, Txt.NpcKindNotYet);
         else if (IsSymbolKind(talk.Kind)) HandOver(visit.Sync.SymbolStart, talk, Txt.NpcKindNotYet);
-        else HandOver(visit.Sync.NpcScriptStart, talk, Txt.NpcNoDialog);
+        else if (IsParked(talk)) EndDeal();
+        else StartScript(talk);
+    }
+
+    private void StartScript(NpcTalkTarget talk)
+    {
+        HandOver(visit.Sync.NpcScriptStart, talk, Txt.NpcNoDialog);
+        if (talk.Job == JobMission) visit.Game.Dungeon.NpcMissionEvent(talk.Unique);
     }
 
     private void HandOver(Func<NpcTalkTarget, bool>? taker, NpcTalkTarget talk, string otherwise)
@@ -46,13 +57,19 @@ internal sealed class TalkAnswers(Visit visit)
             : string.Format(Txt.SavePointAsk, talk.Name);
         visit.Sync.AskNpc(question.Replace(" ?", "?", StringComparison.Ordinal), () =>
         {
-            if (visit.Game.Npc.SavePoint(talk.Unique)) visit.Say(WorldSync.Msg(SaveDone, Txt.SavePointDone));
+            if (visit.Game.Npc.SavePoint(talk.Unique))
+            {
+                visit.Count.SavePointsSet++;
+                visit.Say(WorldSync.Msg(SaveDone, Txt.SavePointDone));
+            }
             EndDeal();
         }, EndDeal);
     }
 
     public void OnSpeechRefused(long result)
     {
+        visit.Count.SpeechNacks++;
+        visit.Count.LastSpeechNack = result;
         var npc = visit.Talk.TakeAsked();
         EndDeal();
         if (npc != null)

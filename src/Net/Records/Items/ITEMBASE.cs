@@ -9,8 +9,10 @@ public sealed class ITEMBASE : WireRecord
     public const uint SealedBit = 1; // a mall item that has not been opened yet
     public const uint PresentBit = 0x100; // in the mall storage: somebody gave it
 
-    /// <summary>The <see cref="ItemStatic"/> of an item under a lock stone.</summary>
-    public const ushort StaticLocked = 3;
+    // Values of ItemStatic.
+    public const ushort StaticBound = 1; // to its owner
+    public const ushort StaticLocked = 3; // by a lock stone
+    public const ushort StaticWhole = 6; // a stack that cannot be split
 
     public uint dwDBIdx; // this very item; 0 marks an empty slot
     public ushort wIconIdx; // its kind: the index in the item table
@@ -30,6 +32,10 @@ public sealed class ITEMBASE : WireRecord
     public int ItemEntry3; // flag bits
 
     public bool IsEmpty => dwDBIdx == 0;
+
+    public bool IsLocked => ItemStatic == StaticLocked;
+
+    public bool IsNft => (ItemEntry3 & 0x4000) != 0;
 
     public bool IsSealed => (ItemParam & SealedBit) != 0;
 

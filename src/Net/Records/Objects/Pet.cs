@@ -12,7 +12,7 @@ public sealed class SEND_PET_TOTALINFO : MSGBASE
     public CAddableInfoList AddableInfo = new();
 
     /// <summary>Whether the pet carries its master.</summary>
-    public bool HorseMounted { get; private set; }
+    public bool HorseMounted { get; set; }
 
     protected override void Fields(WireFields f)
     {

@@ -5,6 +5,7 @@ public static class ItemIds
 {
     public const int PetApple = 8501;
 
+    public const int FirstPetStone = 36001, LastPetStone = 36005; // two upgrade a pet, three revive one
     public const int FirstPunch = 51000, LastPunch = 51002; // they make sockets
     public const int InlayTool = 51003;
     public const int FirstGem = 51004, LastGem = 51100;
@@ -13,8 +14,10 @@ public static class ItemIds
     public const int TitleTicket = 52004;
     public const int MixBonus = 55322;
     public const int LookTicket = 55354, FaceTicket = 55355;
+    public const int SealScroll = 55356;
     public const int StageScroll = 55360;
     public const int OptionResetScroll = 55364;
+    public const int PetRevival = 55382, FirstPetUpgrade = 55384, LastPetUpgrade = 55385;
     public const int SkillOptionTicket = 55387;
     public const int CurseTicket = 55389;
     public const int TrainingTicket = 55391;
@@ -34,6 +37,21 @@ public static class ItemIds
 
     public static bool IsSpecialTicket(int id) =>
         id is TitleTicket or SkillOptionTicket or CurseTicket or TrainingTicket || IsNameTicket(id) || IsLookTicket(id) || IsRareTicket(id);
+
+    public static bool IsStatReset(int id) => id is 55393 or 55394;
+
+    /// <summary>A mall item that revives or upgrades a pet.</summary>
+    public static bool IsPetScroll(int id) => id is PetRevival or FirstPetUpgrade or LastPetUpgrade;
+
+    /// <summary>A stone that the crafting page takes.</summary>
+    public static bool IsCraftStone(int id) => id is >= 55633 and <= 55638;
+
+    /// <summary>Wherever it lies, it is used like a potion: the server knows what it does.</summary>
+    public static bool UsesServerScript(int id) => id is 55219 or 55303 or 55306 or 55350 or 55366 or 55398;
+
+    public static bool IsWarehouseScroll(int id) => id is 55351 or 57506 or 57507;
+
+    public static bool IsTownScroll(int id) => id is 55301 or 55303 or 55305 or 57508 or 57509;
 
     /// <summary>It finds another player.</summary>
     public static bool IsChaseItem(int id) => id is 55353 or 57504 or 57505;

@@ -7,6 +7,8 @@ public sealed partial class ItemSession
     public Dictionary<int, ITEMBASE>.ValueCollection All => Slots.All;
     public int Count => Slots.All.Count;
     public ITEMBASE? At(int pos) => Slots.At(pos);
+    /// <summary>The item with this database index, wherever it lies.</summary>
+    public ITEMBASE? Find(uint dbIdx) => Slots.Find(dbIdx);
     /// <summary>The first empty slot from the one up to before the other; -1 for none.</summary>
     public int FirstFree(int from, int to) => Slots.FirstFree(from, to);
     public static bool Warehouse(int pos) => ItemTable.Of(pos) is ItemTable.Pyoguk or ItemTable.GuildWarehouse;
@@ -57,7 +59,8 @@ public sealed partial class ItemSession
     public bool Discard(int pos) => _moves.Discard(pos);
     /// <returns>How many were sent.</returns>
     public int DiscardMany(IEnumerable<int> positions) => _moves.DiscardMany(positions);
-    public bool Buy(int dealerIdx, int itemIdx, int count, IEnumerable<DEMAND_ITEM>? demand = null) => _deals.Buy(dealerIdx, itemIdx, count, demand);
+    public bool Buy(int dealerIdx, int itemIdx, int count, IEnumerable<DEMAND_ITEM>? demand = null) =>
+        _deals.Buy(dealerIdx, itemIdx, count, demand);
     public bool MallBuy(int itemIdx, int count, int idxPos, int buyType) => _deals.MallBuy(itemIdx, count, idxPos, buyType);
     public bool LastPurchaseSealed => _deals.LastPurchaseSealed;
     public bool Sell(int dealerIdx, int pos, int count) => _deals.Sell(dealerIdx, pos, count);
@@ -110,6 +113,7 @@ public sealed partial class ItemSession
     public bool SendItemShout(ITEMBASE item, string? text) => _shopUses.Shout(item, text);
     public bool RedeemGoldItem(ITEMBASE item, long price) => _scrolls.RedeemGoldItem(item, price);
     public bool AllocatePoints(ITEMBASE scroll, IReadOnlyList<int> values) => _scrolls.AllocatePoints(scroll, values);
+    public static bool StageChangeable(int stage) => MallScrolls.StageChangeable(stage);
     public bool ChangeStage(ITEMBASE scroll) => _scrolls.ChangeStage(scroll);
     public bool ResetGearOption(ITEMBASE scroll, ITEMBASE gear) => _scrolls.ResetGearOption(scroll, gear);
     public bool OfferRevival(ITEMBASE item, uint target) => _revivals.Offer(item, target);
@@ -131,12 +135,15 @@ public sealed partial class ItemSession
     public static bool RareTicket(int id) => ItemIds.IsRareTicket(id);
     public static bool NameTicket(int id) => ItemIds.IsNameTicket(id);
     public bool ChangeName(ITEMBASE scroll, string name) =>
-        _tickets.Begin(scroll.wIconIdx == ItemIds.TitleTicket ? new TitleTicketUse(this, scroll, name) : new NameTicketUse(this, scroll, name));
+        _tickets.Begin(scroll.wIconIdx == ItemIds.TitleTicket
+            ? new TitleTicketUse(this, scroll, name) : new NameTicketUse(this, scroll, name));
     public bool ChangeLook(ITEMBASE scroll, AppearanceRequest look) => _tickets.Begin(new LookTicketUse(this, scroll, look));
-    public bool ResetTraining(ITEMBASE scroll, int ability, uint refund) => _tickets.Begin(new TrainingTicketUse(this, scroll, ability, refund));
+    public bool ResetTraining(ITEMBASE scroll, int ability, uint refund) =>
+        _tickets.Begin(new TrainingTicketUse(this, scroll, ability, refund));
     public bool ResetSkillOption(ITEMBASE scroll, MUGONGBASE skill) => _tickets.Begin(new SkillOptionTicketUse(this, scroll, skill));
     public bool TransformGear(ITEMBASE scroll, ITEMBASE gear) =>
-        _tickets.Begin(scroll.wIconIdx == ItemIds.CurseTicket ? new CurseTicketUse(this, scroll, gear) : new RareTicketUse(this, scroll, gear));
+        _tickets.Begin(scroll.wIconIdx == ItemIds.CurseTicket
+            ? new CurseTicketUse(this, scroll, gear) : new RareTicketUse(this, scroll, gear));
     public void ApplyAppearance(uint id, AppearanceRequest look) => _looks.ApplyAppearance(id, look);
     public bool WearingAvatar(int itemId) => _looks.WearingAvatar(itemId);
     public bool ToggleAvatar(ITEMBASE item) => _looks.ToggleAvatar(item);

@@ -46,6 +46,10 @@ public sealed class DungeonSession(GameClient game) : GameSession(game)
 
     public void Poll() { }
 
+    /// <summary>The hero has talked to an NPC who takes part in a dungeon's mission.</summary>
+    public bool NpcMissionEvent(int npcUnique) => InWorld
+        && Game.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_NPC_MISSIONEVENT_SYN, new MSG_DWORD { dwObjectID = HeroId, dwData = (uint)npcUnique });
+
     public bool OnChar(Packet p)
     {
         if (p.Protocol != P.MP_CHAR_CHANGESTAGE_NACK) return false;

@@ -28,6 +28,9 @@ public sealed class TitanWorkshop(GameClient game) : GameSession(game)
     /// <summary>How worn a piece of titan equipment is, by its database index.</summary>
     public TITAN_ENDURANCE_ITEMINFO? Endurance(uint itemDb) => _parts.GetValueOrDefault(itemDb);
 
+    /// <summary>The titan that this paper calls belongs to a character.</summary>
+    public bool IsRegistered(uint paperDb) => Owned.Exists(t => t.TitanCallItemDBIdx == paperDb && t.RegisterCharacterIdx != 0);
+
     public void AddEndurance(TITAN_ENDURANCE_ITEMINFO part)
     {
         if (part.ItemDBIdx != 0) _parts[part.ItemDBIdx] = part;

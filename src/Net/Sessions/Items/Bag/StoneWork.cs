@@ -117,7 +117,8 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         else
         {
             var m = p.Read(new MSG_DWORD4());
-            if (p.Length != RefusedLength || m.dwData2 != target.Position || m.dwData3 != tool.wIconIdx || m.dwData4 != tool.Position) return;
+            if (p.Length != RefusedLength || m.dwData2 != target.Position || m.dwData3 != tool.wIconIdx || m.dwData4 != tool.Position)
+                return;
             toolSpent = !ItemIds.IsPunch(tool.wIconIdx) || m.dwData1 == 0; // 0: the punch was tried, and failed
         }
         Clear();

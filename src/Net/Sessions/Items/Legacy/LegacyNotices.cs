@@ -14,13 +14,15 @@ internal sealed class LegacyNotices
 
     public void Say(int msg, params object[] args) => SayAs(ItemSession.ClsSys, msg, args);
 
-    public void SayAs(int cls, int msg, params object[] args) => Tell(new() { Kind = LegacyKind.Chat, Class = cls, Msg = msg, Args = args });
+    public void SayAs(int cls, int msg, params object[] args) =>
+        Tell(new() { Kind = LegacyKind.Chat, Class = cls, Msg = msg, Args = args });
 
     public void SayText(string text, int cls = ItemSession.ClsSys) => Tell(new() { Kind = LegacyKind.Chat, Class = cls, Text = text });
 
     public void Box(int msg, params object[] args) => Tell(new() { Kind = LegacyKind.Box, Msg = msg, Args = args });
 
-    public void Win(Legacy2 what, bool on, uint id = 0) => Queue.Enqueue(new() { Kind = LegacyKind.Window, Num = (int)what, On = on, Id = id });
+    public void Win(Legacy2 what, bool on, uint id = 0) =>
+        Queue.Enqueue(new() { Kind = LegacyKind.Window, Num = (int)what, On = on, Id = id });
 
     public void Effect(uint player, string script) => Queue.Enqueue(new() { Kind = LegacyKind.Effect, Id = player, Text = script });
 

@@ -72,7 +72,7 @@ internal sealed class Upgrades(ItemSession items) : ItemFeature(items)
 
         if (Slots.At(targetPos) is { } target && Outcomes.TryGetValue(result, out var outcome))
         {
-            if (result == RaisedAndBound) target.ItemStatic = 1;
+            if (result == RaisedAndBound) target.ItemStatic = ITEMBASE.StaticBound;
             target.Grade30 = Purse.Plus(target.Grade30, outcome.Grades);
             Items.Notices.Say(outcome.Message);
             Items.Notices.Sound(outcome.Grades > 0 ? SuccessSound : FailureSound);

@@ -28,7 +28,8 @@ internal sealed class CurseTicketUse(ItemSession items, ITEMBASE scroll, ITEMBAS
         var reserved = p.Read(new ReserveGear()).Gear;
         if (_submitted || reserved.dwDBIdx != gear.dwDBIdx || reserved.Position != gear.Position) return Answer.Heard;
         var confirmation = new CancelCurse { GearIdx = gear.wIconIdx, GearPos = gear.Position, ScrollPos = Scroll.Position };
-        _submitted = Slots.Holds(gear) && Slots.Holds(Scroll) && Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, confirmation);
+        _submitted = Slots.Holds(gear) && Slots.Holds(Scroll)
+            && Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, confirmation);
         return _submitted ? Answer.Heard : Answer.Refused;
     }
 

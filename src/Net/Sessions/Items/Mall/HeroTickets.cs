@@ -36,7 +36,8 @@ internal sealed class TitleTicketUse(ItemSession items, ITEMBASE scroll, string 
     public override Answer Hear(Packet p)
     {
         if (p.Is(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_NACK)) return Answer.Refused;
-        if (!p.Is(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_ACK) || p.ObjectId != HeroId || p.Length != GrantedLength) return Answer.None;
+        if (!p.Is(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_ACK) || p.ObjectId != HeroId || p.Length != GrantedLength)
+            return Answer.None;
         Hero?.ChrTotalInfo.CustomizingName = new ByteReader(p.Data, TitleAt, p.Length).Str(NameTicketUse.NameSize);
         return Answer.Granted;
     }

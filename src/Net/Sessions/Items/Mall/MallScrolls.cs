@@ -15,6 +15,8 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     public bool Busy => _pointScroll.Waiting || _stageScroll.Waiting || _reset.Waiting;
 
+    public static bool StageChangeable(int stage) => stage is StageHwa or StageGeuk;
+
     public void Clear()
     {
         _pointScroll.End();
@@ -41,8 +43,9 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
     }
 
     public bool ChangeStage(ITEMBASE scroll) =>
-        MayUse(scroll) && scroll.wIconIdx == ItemIds.StageScroll && Hero?.ChrTotalInfo.Stage is StageHwa or StageGeuk
-        && Ask(_stageScroll, scroll, P.MP_ITEM_SHOPITEM_JOBCHANGE_SYN, new MSG_DWORD2 { dwData1 = scroll.Position, dwData2 = scroll.dwDBIdx });
+        MayUse(scroll) && scroll.wIconIdx == ItemIds.StageScroll && StageChangeable(Hero?.ChrTotalInfo.Stage ?? 0)
+        && Ask(_stageScroll, scroll, P.MP_ITEM_SHOPITEM_JOBCHANGE_SYN,
+            new MSG_DWORD2 { dwData1 = scroll.Position, dwData2 = scroll.dwDBIdx });
 
     public bool ResetGearOption(ITEMBASE scroll, ITEMBASE gear)
     {
@@ -56,7 +59,8 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     public bool RedeemGoldItem(ITEMBASE item, long price) =>
         !_redeemed.Waiting && MayUse(item) && price is >= 1 and <= uint.MaxValue
-        && Ask(_redeemed, item, P.MP_ITEM_GOLDITEMUSE_SYN, new MSG_DWORD3 { dwData1 = item.dwDBIdx, dwData2 = item.wIconIdx, dwData3 = (uint)price });
+        && Ask(_redeemed, item, P.MP_ITEM_GOLDITEMUSE_SYN,
+            new MSG_DWORD3 { dwData1 = item.dwDBIdx, dwData2 = item.wIconIdx, dwData3 = (uint)price });
 
     public bool Receive(Packet p)
     {

@@ -22,7 +22,8 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
 
     public bool IsUsed(int id) => BuffActive(id) || _status.ContainsKey(id);
 
-    public bool IsActiveCopy(ITEMBASE? item) => item is { IsEmpty: false } && _activeCopies.GetValueOrDefault(item.wIconIdx) == item.dwDBIdx;
+    public bool IsActiveCopy(ITEMBASE? item) =>
+        item is { IsEmpty: false } && _activeCopies.GetValueOrDefault(item.wIconIdx) == item.dwDBIdx;
 
     public bool MinuteWarning(int id) => _lastMinute.Contains(id);
 

@@ -30,7 +30,8 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
         return true;
     }
 
-    public bool Use(ITEMBASE item) => MayUse(item) && Send(P.MP_ITEM_SHOPITEM_USE_SYN, new ShopUse { Pos = item.Position, Id = item.wIconIdx });
+    public bool Use(ITEMBASE item) =>
+        MayUse(item) && Send(P.MP_ITEM_SHOPITEM_USE_SYN, new ShopUse { Pos = item.Position, Id = item.wIconIdx });
 
     public bool Shout(ITEMBASE item, string? text)
     {

@@ -37,7 +37,8 @@ internal sealed class Tickets(ItemSession items) : ItemFeature(items)
             Refuse();
             return;
         }
-        if (Slots.At(use.Scroll.Position) is { } scroll && scroll.dwDBIdx == use.Scroll.dwDBIdx) Slots.Spend(scroll, Items.KnownStack(scroll));
+        if (Slots.At(use.Scroll.Position) is { } scroll && scroll.dwDBIdx == use.Scroll.dwDBIdx)
+            Slots.Spend(scroll, Items.KnownStack(scroll));
         Items.Touch();
     }
 }

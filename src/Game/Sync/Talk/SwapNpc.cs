@@ -1,0 +1,29 @@
+using VQ.Actors;
+
+namespace VQ.Game.Sync;
+
+/// <summary>The coin exchanger of the first town. The client puts him there by itself, and no server hears of a talk with him.</summary>
+internal sealed class SwapNpc(Visit visit)
+{
+    public const int Map = 17, Kind = 6, Unique = 9017;
+    public const uint ObjectId = 0xA0004E31;
+    public const float X = 9150, Z = 9750, RangeCm = 1200;
+    public const string Name = "ผู้แลกเหรียญ VQ";
+
+    private double nextCheck;
+
+    public bool HeroNear => visit.MapNum == Map && MapPoints.FlatDistance(visit.Hero.PositionCm, new Vector3(X, 0, Z)) <= RangeCm;
+
+    /// <summary>He comes with the map's own people, and again when those are made anew.</summary>
+    public void Step()
+    {
+        if (visit.MapNum != Map || Clock.Unscaled < nextCheck) return;
+        nextCheck = Clock.Unscaled + 1;
+        if (WorldActors.I is not { Npcs.Count: > 0 } people || people.Npcs.Exists(static npc => npc.ObjectId == ObjectId)) return;
+        ThaiNames.Register(Name);
+        people.AddExtraNpc(Kind, Unique, ObjectId, Name, X, Z);
+        visit.Statics.StaticsChanged();
+    }
+
+    public void Talk() => visit.Say(string.Format(Txt.NpcKindNotYet, Name));
+}

@@ -1,0 +1,89 @@
+using VQ.Game.Hud;
+using VQ.Net;
+
+namespace VQ.Game.Sync;
+
+/// <summary>Travel by scroll: first to which town, then on which channel.</summary>
+internal sealed class TownScroll(Visit visit)
+{
+    public const int ByItem = 1; // the kind of map change
+
+    private const double AnswerSeconds = 12;
+    private const int LeadsNowhere = 55305;
+    private const int KeeperOfMapZero = 2000; // the number of a town's save point, less the town's own
+    private const int BesideKeeper = 50; // cm on each axis
+
+    private static readonly int[] towns = [1, 6, 7, 12, 17];
+
+    private Wish? waiting;
+
+    private bool CanTravel => visit.Ready && !visit.Life.Dead;
+
+    public void Open(ITEMBASE item)
+    {
+        if (!CanTravel || visit.Talk.InDeal || visit.Hud is not HudUxel hud) return;
+        var points = item.wIconIdx == LeadsNowhere ? [] : ReadTowns();
+        if (points.Count == 0)
+        {
+            visit.Say(Txt.PortalUnknown);
+            return;
+        }
+        hud.TownScroll([.. points.Keys], map =>
+        {
+            if (StillHeld(item) is { } scroll) RequestChannels(scroll, map, points[map]);
+        });
+    }
+
+    /// <param name="point">Where to arrive: x in the upper half, z in the lower, in cm.</param>
+    public void RequestChannels(ITEMBASE item, int map, uint point)
+    {
+        if (!CanTravel || visit.Talk.InDeal || visit.Game.Items.At(item.Position) != item) return;
+        var question = new MSG_DWORD2 { dwObjectID = visit.Session.HeroId, dwData1 = (uint)map, dwData2 = ByItem };
+        var sent = visit.Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, question);
+        waiting = sent ? new(item, map, point, Clock.Unscaled + AnswerSeconds) : null;
+        if (!sent) visit.Say(Txt.PortalUnknown);
+    }
+
+    public void OnChannels(MSG_CHANNEL_INFO info)
+    {
+        if (waiting is not { } wish || wish.Map != info.wMoveMapNum || Clock.Unscaled > wish.Deadline) return;
+        waiting = null;
+        if (info.Count == 0 || visit.Hud is not HudUxel hud)
+        {
+            visit.Say(Txt.PortalUnknown);
+            return;
+        }
+        var current = Math.Min(visit.Session.Channel, info.Count - 1);
+        hud.PortalChannels(info, GameTables.MapName(wish.Map), current, channel => Travel(wish, channel), () => { });
+    }
+
+    public void Step()
+    {
+        if (Clock.Unscaled > waiting?.Deadline) visit.Portals.OnPortalChannelsRefused();
+    }
+
+    public void Forget() => waiting = null;
+
+    private void Travel(Wish wish, int channel)
+    {
+        if (CanTravel && StillHeld(wish.Scroll) is { } scroll)
+            visit.Game.ChangeMap(wish.Map, scroll.wIconIdx, scroll.Position, ByItem, channel, wish.Point);
+    }
+
+    private ITEMBASE? StillHeld(ITEMBASE item) =>
+        visit.Game.Items.At(item.Position) is { } there && there.dwDBIdx == item.dwDBIdx && there.wIconIdx == item.wIconIdx ? there : null;
+
+    /// <summary>For each town the point beside the keeper of its save point.</summary>
+    private static OrderedDictionary<int, uint> ReadTowns()
+    {
+        var points = new OrderedDictionary<int, uint>();
+        foreach (var row in Db.Get("StaticNpc")?.Rows ?? default)
+        {
+            var map = row.Int(3) - KeeperOfMapZero;
+            if (towns.Contains(map)) points[map] = (uint)(row.Int(4) + BesideKeeper) << 16 | (ushort)(row.Int(5) + BesideKeeper);
+        }
+        return points;
+    }
+
+    private sealed record Wish(ITEMBASE Scroll, int Map, uint Point, double Deadline);
+}

@@ -1,0 +1,137 @@
+using System.Globalization;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>The kinds of item that a hero throws away as soon as he picks them up. The list is kept in the settings.</summary>
+public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
+{
+    private const int NoticeClass = 14;
+
+    private readonly List<int> kinds = [];
+    private readonly List<ITEMBASE> staged = []; // obtained in one frame
+    private readonly Queue<uint> queue = new(); // database indexes
+    private uint hero;
+    private int stagedFrame = -1;
+
+    public int AutoDeleted { get; private set; }
+
+    public IReadOnlyList<int> Kinds => Loaded();
+
+    public static string Key(uint hero) => $"vq.autodelete.{hero}";
+
+    public bool Has(int itemIdx) => Loaded().Contains(itemIdx);
+
+    public bool Allowed(ITEMBASE? item) =>
+        item is { IsLocked: false } && ItemTable.Of(item.Position) == ItemTable.Inventory
+        && ItemDb.Get(item.wIconIdx) is { Kind: not ItemKind.QuestEquip }
+        && !Bag.Guards.LinkLocked(item) && !Bag.Guards.TitanPaperRegistered(item) && !Bag.Guards.SafeShut;
+
+    public bool Add(int itemIdx)
+    {
+        if (Has(itemIdx) || hero == 0 || itemIdx <= 0 || ItemDb.Get(itemIdx) == null) return false;
+        kinds.Add(itemIdx);
+        Save("เพิ่มลงรายการลบอัตโนมัติแล้ว");
+        return true;
+    }
+
+    public bool Remove(int itemIdx)
+    {
+        if (!Loaded().Remove(itemIdx)) return false;
+        Save("เอาออกจากรายการลบอัตโนมัติแล้ว");
+        return true;
+    }
+
+    /// <summary>Takes the kind of a bag item off the list, or asks whether to put it on.</summary>
+    public void Toggle(int pos)
+    {
+        if (At(pos) is not { } item || Remove(item.wIconIdx)) return;
+        if (Allowed(item)) AskToAdd(item, pos);
+        else if (item.IsLocked) Notice(ItemTexts.ItemLocked);
+        else if (Bag.Guards.TitanPaperRegistered(item)) Notice(ItemTexts.TitanRegistered);
+        else Bag.Guards.SafeLocked();
+    }
+
+    public void Open()
+    {
+        if (Loaded().Count == 0) Notice("รายการลบอัตโนมัติ: 0");
+        else Choose("รายการลบอัตโนมัติ (แตะ = เอาออก)", [.. kinds], Listed, AskToRemove);
+    }
+
+    public void OnObtained(ITEMBASE item, bool rare)
+    {
+        Loaded();
+        if (stagedFrame != Clock.Frame) staged.Clear();
+        stagedFrame = Clock.Frame;
+        staged.Add(item);
+    }
+
+    /// <summary>Only a pickup ends with this, and names its first item: what was bought or traded stays.</summary>
+    public void OnDropEffect(int firstIdx)
+    {
+        if (stagedFrame == Clock.Frame)
+        {
+            for (var i = Math.Max(staged.FindIndex(item => item.wIconIdx == firstIdx), 0); i < staged.Count; i++)
+                if (Has(staged[i].wIconIdx) && !staged[i].IsEmpty && !queue.Contains(staged[i].dwDBIdx)) queue.Enqueue(staged[i].dwDBIdx);
+        }
+        staged.Clear();
+    }
+
+    /// <summary>For test runs: as if the item at this position had just been picked up.</summary>
+    public void TestLoot(int pos)
+    {
+        if (At(pos) is not { } item) return;
+        OnObtained(item, false);
+        OnDropEffect(item.wIconIdx);
+    }
+
+    public void Tick()
+    {
+        Loaded();
+        if (queue.Count == 0 || Items.Busy || World is not { HeroDead: false }) return;
+        if (Items.Find(queue.Dequeue()) is not { } item || !Allowed(item) || !Items.Discard(item.Position)) return;
+        AutoDeleted++;
+        Hub.ItemNotice(ItemDb.Msg(ItemTexts.AutoDeleted, NameOf(item.wIconIdx)), NoticeClass);
+    }
+
+    private static string Listed(int itemIdx) => NameOf(itemIdx) is { Length: > 0 } name ? name : $"#{itemIdx}";
+
+    private void AskToAdd(ITEMBASE item, int pos) =>
+        Ask($"[{NameOf(item.wIconIdx)}]\nเพิ่มลงรายการลบอัตโนมัติ?\nไอเทมชนิดนี้จะถูกลบทิ้งทันทีเมื่อเก็บได้ และชิ้นนี้จะถูกลบด้วย", () =>
+        {
+            if (Add(item.wIconIdx) && StillAt(item, pos)) queue.Enqueue(item.dwDBIdx);
+        });
+
+    private void AskToRemove(int itemIdx)
+    {
+        Ask($"[{Listed(itemIdx)}]\nเอาออกจากรายการลบอัตโนมัติ?", Yes, Open);
+
+        void Yes()
+        {
+            Remove(itemIdx);
+            Open();
+        }
+    }
+
+    // The list follows the hero.
+    private List<int> Loaded()
+    {
+        var current = Session?.HeroId ?? 0;
+        if (current == hero) return kinds;
+        hero = current;
+        kinds.Clear();
+        queue.Clear();
+        staged.Clear();
+        if (hero == 0) return kinds;
+        foreach (var piece in Settings.Text(Key(hero)).Split(','))
+            if (int.TryParse(piece, CultureInfo.InvariantCulture, out var kind) && kind > 0 && !kinds.Contains(kind)) kinds.Add(kind);
+        return kinds;
+    }
+
+    private void Save(string notice)
+    {
+        Settings.Set(Key(hero), string.Join(',', kinds));
+        Settings.Save();
+        Notice(notice);
+    }
+}

@@ -1,0 +1,100 @@
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>What a drag in the item window asks for: a move, a merge, a split, or throwing the item away.</summary>
+public sealed class BagMoves(GameSystems hub) : ItemService(hub)
+{
+    private const string StacksDiffer = "รวมไอเทมสองกองนี้ไม่ได้";
+
+    public void Move(int from, int to, bool split)
+    {
+        if (from == to || Bag.Guards.LinkLocked(At(from)) || Bag.Guards.LinkLocked(At(to)) || Bag.Deal.Move(from, to)) return;
+        if (!MallBagAllows(ItemTable.Of(from), ItemTable.Of(to)))
+        {
+            Notice("ไอเทมในกระเป๋ามอลล์ย้ายไม่ได้ในไคลเอนต์นี้ (กดใช้ได้)");
+            return;
+        }
+        if (Blocked() || At(from) is not { } moved) return;
+
+        var other = At(to);
+        var stacks = ItemRules.IsStackable(moved.wIconIdx);
+        if (stacks && other == null && split) Split(from, to);
+        else if (stacks && other?.wIconIdx == moved.wIconIdx && !ItemTable.IsWear(from) && !ItemTable.IsWear(to)) Merge(moved, other);
+        else if (MoveRefusal(moved, other, from, to) is { } refusal) Notice(refusal);
+        else CountMove(Items.Move(from, to));
+    }
+
+    public bool CanSplit(int pos) =>
+        At(pos) is { Durability: > 1 } item && ItemRules.IsStackable(item.wIconIdx)
+        && ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.ShopInven;
+
+    /// <param name="to">Below 0 for any free cell.</param>
+    public void Split(int from, int to)
+    {
+        if (Blocked() || !CanSplit(from) || At(from) is not { } stack || Bag.Guards.LinkLocked(stack)) return;
+        if (to < 0) to = FreeCell(mall: ItemTable.Of(from) == ItemTable.ShopInven);
+        if (to < 0)
+        {
+            Notice(BagFull);
+            return;
+        }
+        if (At(to) != null || ItemTable.Of(to) != ItemTable.Of(from)) return;
+        if (stack.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticWhole)
+        {
+            Notice(ItemTexts.StacksDiffer, StacksDiffer);
+            return;
+        }
+        var most = (int)Math.Min(stack.Durability - 1, int.MaxValue);
+        Ui.AskCount(GameText.Label(ItemTexts.SplitCount, "จำนวนที่แบ่ง"), most, 1, Divide, null);
+
+        void Divide(int count) => CountMove(StillAt(stack, from) && Items.Divide(from, to, count));
+    }
+
+    public bool CanDiscard(int pos) =>
+        At(pos) != null && !ItemTable.IsWear(pos) && ItemTable.Of(pos) is not (ItemTable.Pyoguk or ItemTable.ShopInven);
+
+    public void Discard(int pos)
+    {
+        if (ShopPos.Is(pos) || ItemTable.Of(pos) == ItemTable.Pyoguk || Blocked() || At(pos) is not { } item) return;
+        if (ItemTable.IsWear(pos)) Notice("ถอดไอเทมก่อนจึงจะทิ้งได้");
+        else if (ItemDb.Get(item.wIconIdx)?.Kind == ItemKind.QuestEquip) Notice(ItemTexts.CannotDiscard, "ไอเทมนี้ทิ้งไม่ได้");
+        else if (Bag.Guards.LinkLocked(item) || Bag.Guards.SafeLocked()) return;
+        else if (Bag.Guards.TitanPaperRegistered(item)) Notice(ItemTexts.TitanRegistered);
+        else if (item.IsLocked) Notice(ItemTexts.ItemLocked, "ไอเทมถูกล็อคอยู่ ทิ้งไม่ได้");
+        else AskToDiscard(item, pos);
+    }
+
+    private void Merge(ITEMBASE source, ITEMBASE target)
+    {
+        if (source.ItemStatic != target.ItemStatic) Notice(ItemTexts.StacksDiffer, StacksDiffer);
+        else CountMove(Items.Combine(source.Position, target.Position));
+    }
+
+    // Mall goods stay in their bag, unless they are worn.
+    private static bool MallBagAllows(int from, int to) =>
+        (from == ItemTable.ShopInven) == (to == ItemTable.ShopInven) || from == ItemTable.Weared || to == ItemTable.Weared;
+
+    private string? MoveRefusal(ITEMBASE moved, ITEMBASE? other, int from, int to)
+    {
+        if (ItemTable.Of(from) == ItemTable.ShopInven && ItemTable.Of(to) == ItemTable.ShopInven) return null;
+        var info = ItemDb.Get(moved.wIconIdx);
+        var otherInfo = other == null ? null : ItemDb.Get(other.wIconIdx);
+
+        // What is taken off towards the mall bag is put into the right bag by the server.
+        if (ItemTable.Of(to) != ItemTable.ShopInven && !ItemRules.MayLiveAt(info, to)) return WrongPlace(to);
+        if (other != null && ItemTable.Of(from) != ItemTable.ShopInven && !ItemRules.MayLiveAt(otherInfo, from)) return WrongPlace(from);
+        if (ItemTable.IsWear(to) && WearRefusal.Of(moved, info, Facts) is { } refusal) return refusal;
+        return other != null && ItemTable.IsWear(from) ? WearRefusal.Of(other, otherInfo, Facts) : null;
+    }
+
+    private static string WrongPlace(int pos) => ItemTable.IsWear(pos) ? "ไอเทมนี้ใส่ช่องนี้ไม่ได้" : "ย้ายไอเทมไปช่องนี้ไม่ได้";
+
+    private void AskToDiscard(ITEMBASE item, int pos)
+    {
+        var name = NameOf(item.wIconIdx);
+        var count = ItemRules.IsStackable(item.wIconIdx) && item.Durability > 1 ? $" x {item.Durability}" : "";
+        var question = GameText.Fmt(ItemTexts.AskDiscard, "ต้องการทิ้งไอเทมนี้หรือไม่", name);
+        Hub.Question.Ask($"[{name}{count}]\n{question}", () => CountMove(StillAt(item, pos) && Items.Discard(pos)));
+    }
+}

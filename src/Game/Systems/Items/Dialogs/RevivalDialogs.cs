@@ -1,0 +1,44 @@
+using VQ.Game.Hud;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>Reviving another player with a scroll, and being offered it.</summary>
+public sealed class RevivalDialogs(GameSystems hub) : ItemService(hub)
+{
+    /// <summary>Message numbers by the server's reason, from 1.</summary>
+    private static readonly int[] refusals = [765, 765, 786, 787, 789, 790];
+
+    private bool ReadyToRevive => World is { HeroDead: true } && Hub.Hud is HudUxel { ReviveWindowOpen: true };
+
+    public void Bind(ItemSession items)
+    {
+        items.RevivalOffered += OnOffered;
+        items.RevivalRefused += OnRefused;
+    }
+
+    public void Offer(ITEMBASE scroll)
+    {
+        var target = World?.SelectedId ?? 0;
+        if (Session?.Find(target) is not { Kind: WorldObjectKind.Player } player)
+            Notice(ItemTexts.ChoosePlayer, "กรุณาเลือกผู้เล่น");
+        else if (!HeroOccupied)
+            AskToUse(GameText.Fmt(ItemTexts.AskRevive, "ชุบชีวิต {0} หรือไม่", player.Name), Send);
+
+        bool Send() => World?.SelectedId == target && Items.OfferRevival(scroll, target);
+    }
+
+    private void OnOffered(uint sender, string name)
+    {
+        if (ReadyToRevive) Ask(GameText.Fmt(ItemTexts.RevivalOffered, "{0} ต้องการชุบชีวิตคุณ", name), () => Answer(true), () => Answer(false));
+        else Answer(false);
+
+        void Answer(bool accept) => Items.AnswerRevival(sender, accept, ReadyToRevive);
+    }
+
+    private void OnRefused(int reason)
+    {
+        if (reason >= 1 && reason <= refusals.Length) Notice(refusals[reason - 1], "ชุบชีวิตไม่สำเร็จ");
+        else Notice("ยังไม่พร้อมรับการชุบชีวิต");
+    }
+}

@@ -1,0 +1,51 @@
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>What stands in the way of doing anything with an item.</summary>
+public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
+{
+    private readonly List<Predicate<ITEMBASE>> holders = [];
+
+    /// <summary>The safe is locked; nothing is said.</summary>
+    public bool SafeShut => Hero?.ChrTotalInfo.SafeStatic == SafeStatus.Locked;
+
+    /// <summary>No item operation may run now. Only a dead hero is told why.</summary>
+    public new bool Blocked()
+    {
+        if (Session == null || Items.Busy) return true;
+        if (World is not { HeroDead: true }) return false;
+        Notice("ตัวละครตายอยู่ ใช้ไอเทมไม่ได้");
+        return true;
+    }
+
+    /// <summary>Like <see cref="SafeShut"/>, and says so.</summary>
+    public bool SafeLocked()
+    {
+        if (SafeShut) Notice(ItemTexts.SafeLocked);
+        return SafeShut;
+    }
+
+    /// <summary>A feature that offers items to other players names them here, once.</summary>
+    public void LinkLock(Predicate<ITEMBASE> offered) => holders.Add(offered);
+
+    /// <summary>The item is offered in a trade or in the hero's stall, and must stay as it is.</summary>
+    public bool LinkLocked(ITEMBASE? item)
+    {
+        if (item == null) return false;
+        foreach (var offered in holders)
+            if (offered(item)) return true;
+        return false;
+    }
+
+    public bool TitanPaperRegistered(ITEMBASE? item) => item is { IsEmpty: false } && Hub.Game?.Titan.IsRegistered(item.dwDBIdx) == true;
+
+    /// <summary>What the hunt may throw away.</summary>
+    public static bool Discardable(ITEMBASE item) =>
+        ItemTable.Of(item.Position) == ItemTable.Inventory && !item.IsLocked && !item.IsSealed
+        && ItemDb.Get(item.wIconIdx) is { Kind: not ItemKind.QuestEquip };
+
+    /// <summary>The kinds that the hunt's trash picker offers: those on its list, and whatever in the bag may go.</summary>
+    public List<int> TrashChoices(IEnumerable<int> trash) =>
+        [.. trash.Union(BagItems().Where(x => Discardable(x.Item)).Select(x => x.Info.Idx)).Order()];
+}

@@ -1,0 +1,104 @@
+using VQ.Game.Flow;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>Tells the player what the server has answered about his items and his money.</summary>
+public sealed class ItemResults(GameSystems hub) : ItemService(hub)
+{
+    private const int NoAnswer = -1, TooFarFromKeeper = 2; // why a move fails
+    private const int UseFailed = 1, UsedTooSoon = 19; // why a use does
+    private const int BestQuality = 4;
+
+    public int LastItemError { get; private set; } = int.MinValue;
+
+    public int LastUseError { get; private set; } = int.MinValue;
+
+    public int ItemErrors { get; private set; }
+
+    public int ItemsUsed { get; private set; }
+
+    public int ItemsObtained { get; private set; }
+
+    public void Bind(ItemSession items)
+    {
+        items.Refused += OnItemRefused;
+        items.UseRefused += OnUseRefused;
+        items.Used += (_, _) => ItemsUsed++;
+        items.Obtained += OnObtained;
+        items.InventoryFull += OnInventoryFull;
+        items.MoneyChanged += OnMoneyChanged;
+        items.MoneyFull += () => Notice(ItemTexts.PurseFull, "ถือเงินได้ไม่เกินจำนวนที่กำหนด");
+        items.EquipmentConfirmed += OnEquipmentConfirmed;
+        items.HeroWearChanged += _ => OnAppearance(items.HeroId);
+        items.AppearanceChanged += OnAppearance;
+        items.StageChanged += OnStageChanged;
+    }
+
+    private void OnItemRefused(ItemOp op, int code)
+    {
+        if (!Items.OriginalSaid) Notice(RefusalOf(op, code));
+        LastItemError = code;
+        ItemErrors++;
+        Bag.Window.Invalidate();
+    }
+
+    private string RefusalOf(ItemOp op, int code) => (op, code) switch
+    {
+        (_, NoAnswer) => "เซิร์ฟเวอร์ไม่ตอบรายการไอเทม",
+        (ItemOp.Discard, _) => GameText.Fmt(ItemTexts.DiscardFailed, "ทิ้งไอเทมไม่สำเร็จ (รหัส {0})", code),
+        (ItemOp.Move, TooFarFromKeeper) when Hub.Store.IsOpen => "ย้ายของเข้า/ออกโกดังไม่ได้ (ต้องอยู่ใกล้ผู้ดูแลโกดังในเมือง)",
+        _ => $"ทำรายการไอเทมไม่สำเร็จ (รหัส {code})",
+    };
+
+    private void OnUseRefused(int code)
+    {
+        LastUseError = code;
+        if (Items.OriginalSaid) return;
+        var general = $"ใช้ไอเทมไม่สำเร็จ (รหัส {code})";
+        if (code is UseFailed or UsedTooSoon) Notice(code == UseFailed ? ItemTexts.UseFailed : ItemTexts.TooSoon, general);
+        else Notice(general);
+    }
+
+    private void OnObtained(ITEMBASE item, bool rare)
+    {
+        var gear = ItemDb.Get(item.wIconIdx) is { IsEquip: true };
+        var message = gear ? ItemTexts.ObtainedGear + Math.Clamp(item.ItemQuality, 0, BestQuality) : ItemTexts.Obtained;
+        Hub.ItemNotice(GameText.Fmt(message, "ได้รับ {0}", NameOf(item.wIconIdx)), ChatClass.GetItem);
+        ItemsObtained++;
+    }
+
+    private void OnInventoryFull()
+    {
+        if (!Items.OriginalSaid) Notice(ItemTexts.BagFull, BagFull);
+    }
+
+    private void OnMoneyChanged(long old, long now, int flag)
+    {
+        if (flag is MoneyFlag.Gained or MoneyFlag.Looted && now > old)
+            Hub.ItemNotice(GameText.Fmt(ItemTexts.MoneyGained, "ได้รับเงิน {0}", GameText.Num(now - old)), ChatClass.GetMoney);
+        else if (flag == MoneyFlag.Lost)
+            Hub.ItemNotice(GameText.Fmt(ItemTexts.MoneyLost, "เสียเงิน {0}", GameText.Num(old - now)), ChatClass.GetMoney);
+    }
+
+    private void OnEquipmentConfirmed(int itemIdx, bool worn)
+    {
+        Bag.Window.Invalidate();
+        Notice((worn ? "สวมใส่สำเร็จ " : "ถอดแล้ว ") + NameOf(itemIdx));
+    }
+
+    private void OnAppearance(uint playerId)
+    {
+        if (playerId != Items.HeroId)
+        {
+            World?.RefreshPlayerLook(playerId);
+            return;
+        }
+        World?.RefreshHeroLook();
+        Bag.Window.Invalidate();
+    }
+
+    // The new stage holds from the next entry on.
+    private void OnStageChanged() =>
+        Menu(GameText.Msg(ItemTexts.StageChanged, "เปลี่ยนขั้นสำเร็จ"), ("กลับไปเลือกตัวละคร", () => GameFlow.I?.StartExit(false, false)));
+}

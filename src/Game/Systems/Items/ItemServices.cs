@@ -1,0 +1,86 @@
+using VQ.Game.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>Stands between the item window and the item session. It only hands on: each matter has a class of its own.</summary>
+public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
+{
+    public ItemGuards Guards { get; } = new(hub);
+    public ItemWindowFeed Window { get; } = new(hub);
+    public CellTexts Cells { get; } = new(hub);
+    public DealCells Deal { get; } = new(hub);
+    public BagMoves Moves { get; } = new(hub);
+    public BagCommands Commands { get; } = new(hub);
+    public ItemActivation Activation { get; } = new(hub);
+    public PotionCooldowns Cooldowns { get; } = new();
+    public BoxRun Boxes { get; } = new(hub);
+    public AutoDeleteList AutoDelete { get; } = new(hub);
+    public SkinDialogs Skins { get; } = new(hub);
+    public RevivalDialogs Revivals { get; } = new(hub);
+    public ItemResults Results { get; } = new(hub);
+    public ItemRequestCounters Counters { get; } = new();
+
+    /// <inheritdoc cref="ItemActivation.Activate"/>
+    public void Activate(int pos, bool use) => Activation.Activate(pos, use);
+    public void UseHudPotion(bool mana) => Activation.UseHudPotion(mana);
+    public void SellSelectedItems() => Commands.SellSelected();
+    public void ClearSelectedItems() => Commands.ClearSelected();
+
+    public void OnItemActivate(int pos) => Activation.Activate(pos, use: false);
+    public void OnItemMove(int from, int to, bool split) => Moves.Move(from, to, split);
+    public void OnItemSplit(int from, int to) => Moves.Split(from, to);
+    public void OnItemDiscard(int pos) => Moves.Discard(pos);
+    public List<TipLine>? ItemTip(int pos) => Cells.Tip(pos);
+    public string? ItemAction(int pos) => Cells.Action(pos);
+    public bool ItemCanSplit(int pos) => Moves.CanSplit(pos);
+    public bool ItemCanDiscard(int pos) => Moves.CanDiscard(pos);
+    public void SortBagPage(int page) => Commands.Tidy();
+    public void SortMallPage(int page) => Hub.Items?.SortMallPage(page);
+    public void OpenAppearanceSlots() => Skins.OpenSlots();
+
+    public void OnStatPoint(int kind) => NotYet("แต้มสถานะ");
+    public void OnStatMinus(int kind) => NotYet("แต้มสถานะ");
+    public void OpenCurrencyExchange() => NotYet("แลกเปลี่ยน");
+    public void OnItemMix(int pos) => NotYet("หลอมไอเทม");
+
+    public void OnShopTab(int tab) => Hub.Shop.OnShopTab(tab);
+    public void OnShopClose() => Hub.Shop.OnShopClose();
+    public void OnOpenMall() => Hub.Shop.OnOpenMall();
+    public void OnStorePage(int page) => Hub.Store.OnStorePage(page);
+    public void OnStoreMoney(bool deposit) => Hub.Store.OnStoreMoney(deposit);
+    public void OnStoreBuyPage() => Hub.Store.OnStoreBuyPage();
+    public void OnStoreList(bool list) => Hub.Store.OnStoreList(list);
+    public void OnStoreClose() => Hub.Store.OnStoreClose();
+    public void OnInventoryClosed() => Hub.Deals.OnInventoryClosed();
+
+    protected internal override void Bind(GameClient game)
+    {
+        var items = game.Items;
+        ItemLookups.Install(game);
+        Results.Bind(items);
+        Boxes.Bind(items);
+        Revivals.Bind(items);
+        items.Used += (itemIdx, _) => Cooldowns.Start(itemIdx);
+        items.Obtained += AutoDelete.OnObtained;
+        items.DropEffect += AutoDelete.OnDropEffect;
+        game.HeroChanged += Window.Invalidate;
+    }
+
+    protected internal override void Attach(GameClient game, WorldSync world) => Cooldowns.Clear();
+
+    protected internal override void Show(bool on)
+    {
+        Boxes.Stop();
+        Window.Invalidate();
+    }
+
+    protected internal override void Tick(GameClient game, WorldSync world)
+    {
+        Boxes.Tick();
+        AutoDelete.Tick();
+        Window.Tick(game.Items, world);
+    }
+
+    private void NotYet(string feature) => Hub.ItemNotice(string.Format(Txt.NpcNotYet, feature));
+}

@@ -1,0 +1,82 @@
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>What the item window says about one cell: its tooltip, and what activating it is called.</summary>
+public sealed class CellTexts(GameSystems hub) : ItemService(hub)
+{
+    private const string Use = "ใช้", Wear = "สวมใส่", TakeOff = "ถอด";
+
+    public List<TipLine>? Tip(int pos)
+    {
+        if (ShopPos.Is(pos)) return ShopTip(pos);
+        if (At(pos) is not { } item) return null;
+        var lines = ItemTooltip.Build(item.wIconIdx, item, Items, Facts);
+        var sellable = Hub.Shop.IsOpen && ItemTable.Of(pos) == ItemTable.Inventory;
+        return sellable && ItemDb.Get(item.wIconIdx) is { IsShopItem: false } info
+            ? WithPrice(lines, $"ราคาขาย: {GameText.Num(ShopRules.SellPrice(info, 1))}")
+            : lines;
+    }
+
+    public List<TipLine>? ShopTip(int shopPos)
+    {
+        if (Hub.Shop.GoodAt(shopPos) is not { } good) return null;
+        var price = Hub.Shop.MallOpen
+            ? $"ราคา {GameText.Num(good.Price)} {MallDb.CurrencyName(good.BuyType)}"
+            : GameText.Fmt(ItemTexts.Price, "ราคา: {0}",
+                GameText.Num(ShopRules.BuyPrice(ItemDb.Get(good.ItemIdx), Session?.IsVillage == true)));
+        return WithPrice(ItemTooltip.Build(good.ItemIdx, null, Hub.Items, Facts), price);
+    }
+
+    /// <summary>Null when the cell has no action.</summary>
+    public string? Action(int pos)
+    {
+        if (Bag.Deal.Action(pos) is { } deal) return deal;
+        if (At(pos) is not { } item) return null;
+        var table = ItemTable.Of(pos);
+        if (ItemTable.IsWear(pos) || table == ItemTable.PetWeared) return TakeOff;
+        if (ItemDb.Get(item.wIconIdx) is not { } info) return null;
+
+        if (ItemRules.TitanWearPosition(info.Kind) >= 0 && table is ItemTable.Titan or ItemTable.Inventory)
+            return table == ItemTable.Titan ? TakeOff : Wear;
+        if (ItemIds.UsesServerScript(info.Idx)) return Use;
+        return table switch
+        {
+            ItemTable.Inventory => InBag(info),
+            ItemTable.ShopInven => InMallBag(item, info),
+            ItemTable.TitanShopItem when info.Kind == ItemKind.ShopTitanEquip => TakeOff,
+            _ => ItemIds.IsTownScroll(info.Idx) ? Use : null,
+        };
+    }
+
+    private static List<TipLine> WithPrice(List<TipLine> lines, string price) =>
+        [.. lines, new TipLine("", TipColor.Default), new TipLine(price, TipColor.SetName)];
+
+    private static string? InBag(ItemInfo info)
+    {
+        if (info.Kind is ItemKind.QuestStarter or ItemKind.QuestPet or ItemKind.QuestUse or ItemKind.TitanPaper) return Use;
+        if (ItemIds.IsStoneTool(info.Idx) || info.IsBox || ItemIds.IsTownScroll(info.Idx)) return Use;
+        if (ItemRules.WearPositions(info).Length > 0) return Wear;
+        return info.IsPotion ? Use : info.IsBook ? "เรียน" : null;
+    }
+
+    private string? InMallBag(ITEMBASE item, ItemInfo info)
+    {
+        if (item.IsSealed) return "แกะผนึก";
+        if (info.Kind is ItemKind.ShopEquip or ItemKind.ShopPetEquip or ItemKind.ShopTitanEquip) return Wear;
+        if (HasOwnUse(info)) return Use;
+        if (info.IsShopAvatar) return Items.WearingAvatar(info.Idx) ? TakeOff : Wear;
+        return !info.IsBox && (!MallUse.NeedsOwnWindow(info) || ItemIds.IsCraftStone(info.Idx)) ? Use : null;
+    }
+
+    private static bool HasOwnUse(ItemInfo info)
+    {
+        var id = info.Idx;
+        return info.Kind is ItemKind.ShopSkin or ItemKind.ShopCostume or ItemKind.ShopFlgName or ItemKind.ShopGold or ItemKind.ShopPet
+            || (info.Kind == ItemKind.ShopIncantation && (info.LimitLevel > 0 || info.Life > 0))
+            || id is ItemIds.StageScroll or ItemIds.OptionResetScroll or ItemIds.PointScroll or ItemIds.MemoryStone
+            || ItemIds.IsSpecialTicket(id) || ItemIds.ShoutKind(id) >= 0 || ItemIds.IsPetScroll(id) || ItemIds.IsStatReset(id)
+            || ItemIds.IsWarehouseScroll(id) || ItemIds.IsMemoryScroll(id) || ItemIds.IsTownScroll(id);
+    }
+}

@@ -1,0 +1,62 @@
+using VQ.Game.Sync;
+
+namespace VQ.Game.Systems;
+
+/// <summary>What the links of a talk lead to. One that leads nowhere in this client says so.</summary>
+internal sealed class NpcLinks(GameSystems hub)
+{
+    private const int Trade = 0; // at a dealer
+    private const int Contents = 0, PageList = 1, GuildStore = 2; // at a warehouse keeper
+    private const int NoGuild = 35;
+
+    private NpcTalk Talk => hub.Talk;
+
+    public void Follow(NpcTalkTarget npc, NpcLink link, string label)
+    {
+        switch (link.Type)
+        {
+            case NpcLinkType.Page:
+                Talk.ShowPage(NpcDb.Page(npc.Unique, link.Data));
+                break;
+            case NpcLinkType.End:
+                Talk.OnNpcClose();
+                break;
+            case NpcLinkType.Open:
+                StartNpcBusiness(npc, link.Data, label);
+                break;
+            case NpcLinkType.MapChange:
+                Talk.Close();
+                hub.WorldView?.UsePortal(link.Data, 0);
+                break;
+            default:
+                Talk.NotAvailable(label);
+                break;
+        }
+    }
+
+    /// <param name="service">Its meaning depends on the NPC's job.</param>
+    private void StartNpcBusiness(NpcTalkTarget npc, int service, string label)
+    {
+        switch (npc.Job, service)
+        {
+            case (NpcJob.Dealer, Trade):
+                if (hub.Game!.Npc.OpenDealer(npc.Unique)) Talk.Close();
+                break;
+            case (NpcJob.Changgo, Contents):
+                hub.Store.Open(remote: false);
+                break;
+            case (NpcJob.Changgo, PageList):
+                hub.Store.ShowStore(list: true);
+                break;
+            case (NpcJob.Changgo, GuildStore) when hub.Game!.World?.Hero?.ChrTotalInfo.MunpaID is null or 0:
+                Talk.Refuse(ItemDb.Msg(NoGuild));
+                break;
+            case (NpcJob.Titan, _):
+                Talk.Notice("ระบบไททันปิดอยู่");
+                break;
+            default:
+                Talk.NotAvailable(label);
+                break;
+        }
+    }
+}
