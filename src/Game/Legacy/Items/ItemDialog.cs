@@ -1,0 +1,71 @@
+using VQ.Game.Systems;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>What the item dialogs share: the session, their lines in the chat, and cells that show an item.</summary>
+internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
+{
+    /// <summary>Where the stand-alone tools of test runs lie: nowhere.</summary>
+    protected const int TestPosition = 9999;
+
+    private const float CellSide = 40;
+    private const int SystemClass = 0;
+
+    protected static ItemSession? Items => LegacyKit.Game?.Items;
+
+    protected static void Say(int message) => GameSystems.I?.LegacyItemLine(ItemDb.Msg(message), SystemClass);
+
+    protected static ITEMBASE TestTool(int index) => new() { wIconIdx = (ushort)index, Position = TestPosition };
+
+    /// <summary>It hasn't been used up, thrown away or replaced. A moved item's record follows it.</summary>
+    protected static bool StillThere(ITEMBASE item) => Items?.At(item.Position)?.dwDBIdx == item.dwDBIdx;
+
+    protected static bool InABag(ITEMBASE item) => ItemTable.Of(item.Position) is ItemTable.Inventory or ItemTable.ShopInven;
+
+    /// <summary>For a dialog that an NPC opened: the hero may walk again, unless he talks to him anew.</summary>
+    protected static void EndDeal()
+    {
+        if (GameSystems.I is { Talk.TalkOpen: false }) LegacyKit.Game?.Npc.EndDeal();
+    }
+
+    /// <summary>Only the item's picture, in a control's place.</summary>
+    protected static void Slot(LegacyLayout layout, Node win, string id, ITEMBASE? item)
+    {
+        var node = layout.Control(id);
+        if (node < 0 || item == null) return;
+        var place = layout.Point(node);
+        Ui.Box(Icon(win, "slot item", item.wIconIdx).Rt, place.X, place.Y, CellSide, CellSide);
+    }
+
+    /// <summary>An owned item, if there is one, in a control's place.</summary>
+    protected void IconCell(LegacyLayout layout, Node win, string id, ITEMBASE? item)
+    {
+        var place = layout.Point(layout.Control(id));
+        if (item != null) IconCell(win, place.Min, item.wIconIdx, item);
+    }
+
+    /// <summary>An item's picture with its count and its tooltip.</summary>
+    /// <param name="own">Null for an item that the hero doesn't have.</param>
+    protected void IconCell(Node win, Vector2 at, int index, ITEMBASE? own = null, Action? click = null)
+    {
+        var cell = Ui.Box(Ui.Img(win, "icon " + index, Color.Clear, raycast: true).Rt, at.X, at.Y, CellSide, CellSide);
+        Ui.Stretch(Icon(cell, "icon", index).Rt);
+        if (own is { Durability: > 1 } && ItemRules.IsStackable(index))
+            LegacyLayout.Label(cell, $"{own.Durability}", 0, 26, 38, 14, Color.White, LegacyAlign.Right).Align = TextAlign.MiddleRight;
+        var tip = cell.Add<TipCell>();
+        tip.Room = Kit.Root.Rt;
+        tip.Tip = () => ItemTooltip.Build(index, own, Items, GameSystems.I?.Facts);
+        if (click != null) cell.Add<LegacyKit.Click>().OnClick = _ => click();
+    }
+
+    private static Image Icon(Node parent, string name, int index)
+    {
+        var icon = Ui.Img(parent, name, Color.White);
+        icon.Sprite = ItemIcons.ForItem(index);
+        icon.KeepsAspect = true;
+        icon.Enabled = icon.Sprite != null;
+        return icon;
+    }
+}

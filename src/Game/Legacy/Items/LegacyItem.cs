@@ -1,0 +1,109 @@
+using VQ.Game.Systems;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The dialogs that split, seal and lock. Its step is also the only reader of the item session's queue of notices.</summary>
+public sealed class LegacyItem : LegacyKit
+{
+    private static LegacyItem? i;
+
+    private readonly DivideDialog divide;
+    private readonly SealDialog seal;
+    private readonly LockDialog locking;
+    private (int Items, int Icons) versions = (-1, -1);
+
+    public LegacyItem() : base("Legacy item", 7)
+    {
+        divide = new DivideDialog(this);
+        seal = new SealDialog(this);
+        locking = new LockDialog(this);
+    }
+
+    public static LegacyItem? I => i is { Alive: true } ? i : null;
+
+    public static bool DivideOpen => I is { divide.Open: true };
+
+    public static bool SealOpen => I is { seal.Open: true };
+
+    public static bool LockOpen => I is { locking.Open: true };
+
+    /// <summary>Clicks in the bag go to a dialog.</summary>
+    public static bool Takes => SealOpen || LockOpen;
+
+    /// <summary>The bag must not be tidied now.</summary>
+    public static bool HoldsBagItem => I is { seal.HoldsItem: true } || LockOpen;
+
+    public static LegacyItem Get() => The(ref i);
+
+    public static void Attach() => Get();
+
+    /// <summary>False when the dialog can't be shown, so that the caller asks in its own way.</summary>
+    public static bool OpenDivide(int from, int to) => Game?.Items.At(from) is { } stack && (DivideOpen || Get().divide.Ask(stack, to));
+
+    public static bool OpenSeal(ITEMBASE scroll) => Get().seal.Use(scroll);
+
+    public static bool ToggleLock(ITEMBASE stone) => Get().locking.Toggle(stone);
+
+    /// <summary>Offers a click on a bag cell to the open dialog. True when there is one, whatever it makes of the click.</summary>
+    public static bool TakeFromBag(int pos)
+    {
+        if (!Takes) return false;
+        if (Game?.Items.At(pos) is not { } item) return true;
+        if (SealOpen) Get().seal.Take(item);
+        else Get().locking.Take(item);
+        return true;
+    }
+
+    public static void TestOpenDivide() => Get().divide.Ask(null, -1);
+
+    public static void TestOpenSeal() => Get().seal.Show();
+
+    public static void TestOpenLock(bool unlock) => Get().locking.TestOpen(unlock);
+
+    public static void TestCloseAll() => I?.HideAll();
+
+    protected override void Tick()
+    {
+        if (!InWorld())
+        {
+            HideAll();
+            return;
+        }
+        if (Game?.Items is not { } items) return;
+        while (items.Legacy.TryDequeue(out var notice)) Handle(notice);
+        if (versions == (items.Version, ItemIcons.Version)) return;
+        versions = (items.Version, ItemIcons.Version);
+        seal.Redraw();
+        locking.Redraw();
+    }
+
+    private static string Words(ItemSession.LegacyEvent notice)
+    {
+        if (notice.Args is not { Length: > 0 } args) return ItemDb.Msg(notice.Msg);
+        return ItemDb.Msg(notice.Msg, Array.ConvertAll(args, arg => arg is ItemSession.ItemName item ? ItemDb.Name(item.Idx) : arg));
+    }
+
+    private void Handle(ItemSession.LegacyEvent notice)
+    {
+        switch (notice.Kind)
+        {
+            case ItemSession.LegacyKind.Chat:
+                GameSystems.I?.LegacyItemLine(notice.Text ?? Words(notice), notice.Class);
+                break;
+            case ItemSession.LegacyKind.Box:
+                GameSystems.I?.StallOkBox(Words(notice));
+                break;
+            case ItemSession.LegacyKind.Effect when !string.IsNullOrEmpty(notice.Text):
+                GameSystems.I?.WorldView?.PlayObjectEffect(notice.Id, notice.Text);
+                break;
+            case ItemSession.LegacyKind.Seal:
+                seal.Hide();
+                break;
+            case ItemSession.LegacyKind.Window:
+                LegacyItem2.OnEvent(notice);
+                break;
+        }
+    }
+}

@@ -1,0 +1,154 @@
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>
+/// The lucky draw, the socket stones, the mall's storage, the unique mix, the chase and the safe. It hands each of them the
+/// item session's events and the clicks in the bag.
+/// </summary>
+public sealed partial class LegacyItem2 : LegacyKit
+{
+    private const int PunchStone = 51000, InlayStone = 51003;
+
+    private static LegacyItem2? i;
+
+    private readonly LuckyDrawDialog draw;
+    private readonly LuckyIcon luckyIcon;
+    private readonly PunchDialog punch;
+    private readonly InlayDialog inlay;
+    private readonly StorageDialog storage;
+    private readonly UniqueMixDialog mix;
+    private readonly ChaseDialog chase;
+    private readonly ChaseResultDialog chased;
+    private readonly SafeDialog safe;
+    private int itemVersion = -1, iconVersion = -1;
+    private bool entered;
+
+    public LegacyItem2() : base("Legacy item 2", 7)
+    {
+        draw = new LuckyDrawDialog(this);
+        luckyIcon = new LuckyIcon(this, draw.Toggle);
+        punch = new PunchDialog(this);
+        inlay = new InlayDialog(this);
+        storage = new StorageDialog(this);
+        mix = new UniqueMixDialog(this, Held);
+        chase = new ChaseDialog(this);
+        chased = new ChaseResultDialog(this);
+        safe = new SafeDialog(this);
+    }
+
+    public static LegacyItem2? I => i is { Alive: true } ? i : null;
+
+    /// <summary>Whether the safe's dialog and button are offered at all.</summary>
+    public static bool ShowSafeLockUi { get; set; }
+
+    public static bool LuckerOpen => I is { draw.Open: true };
+
+    public static bool LuckyIconShown => I is { luckyIcon.Shown: true };
+
+    public static bool DkOpen => I is { punch.Open: true };
+
+    public static bool XqOpen => I is { inlay.Open: true };
+
+    public static bool ShopOpen => I is { storage.Open: true };
+
+    public static bool UniqueOpen => I is { mix.Open: true };
+
+    /// <summary>The bag must not be tidied now.</summary>
+    public static bool HoldsBagItem => DkOpen || XqOpen || I is { mix.Item: not null };
+
+    /// <summary>The deal with the NPC goes on, however long the hero stands idle.</summary>
+    public static bool HoldsDeal => ShopOpen || UniqueOpen || I is { storage.Awaited: true };
+
+    public static LegacyItem2 Get() => The(ref i);
+
+    public static void Attach() => Get();
+
+    public static void ToggleLucker() => Get().draw.Toggle();
+
+    public static bool StoneUse(ITEMBASE? stone) =>
+        stone != null && (stone.wIconIdx == InlayStone ? Get().inlay.Toggle(stone) : Get().punch.Toggle(stone));
+
+    public static bool RequestShopStorage() => Get().storage.Request();
+
+    public static bool OpenUniqueMix() => Get().mix.Begin();
+
+    /// <summary>A click on this cell of the bag goes to a dialog.</summary>
+    public static bool Takes(int pos) => DkOpen || XqOpen || UniqueOpen || ShopOpen && ItemTable.Of(pos) == ItemTable.ShopInven;
+
+    /// <summary>Offers a click on a bag cell to the open dialog. True when it has been used up.</summary>
+    public static bool TakeFromBag(int pos)
+    {
+        if (!Takes(pos) || Game?.Items is not { } items) return false;
+        if (items.At(pos) is not { } item) return DkOpen || XqOpen || UniqueOpen;
+        Get().Take(item);
+        return true;
+    }
+
+    public static void OnEvent(ItemSession.LegacyEvent notice) => I?.Handle(notice);
+
+    protected override void Tick()
+    {
+        if (!InWorld())
+        {
+            Leave();
+            return;
+        }
+        if (!entered) safe.FollowHero();
+        entered = true;
+        FollowItems();
+        luckyIcon.Tick();
+        draw.Tick();
+        mix.Progress.Tick();
+    }
+
+    private void Leave()
+    {
+        entered = false;
+        HideAll();
+        luckyIcon.Set(on: false, freeSpin: false);
+        storage.StopWaiting();
+    }
+
+    private void FollowItems()
+    {
+        var version = Game?.Items.Version ?? itemVersion;
+        if (version == itemVersion && ItemIcons.Version == iconVersion) return;
+        if (ItemIcons.Version != iconVersion) draw.Redraw();
+        itemVersion = version;
+        iconVersion = ItemIcons.Version;
+        punch.ItemsChanged();
+        inlay.ItemsChanged();
+        storage.Redraw();
+        mix.Redraw();
+    }
+
+    private bool Held(ITEMBASE item) => punch.Holds(item) || inlay.Holds(item) || item == mix.Item;
+
+    private void Take(ITEMBASE item)
+    {
+        if (Held(item)) return;
+        if (punch.Open) punch.Take(item);
+        else if (inlay.Open) inlay.Take(item);
+        else if (mix.Open) mix.Take(item);
+        else storage.Store(item);
+    }
+
+    private void Handle(ItemSession.LegacyEvent notice)
+    {
+        switch ((ItemSession.Legacy2)notice.Num)
+        {
+            case ItemSession.Legacy2.LuckerEnd: draw.Answered(notice.On); break;
+            case ItemSession.Legacy2.ShopStorage: storage.Arrived(present: notice.On); break;
+            case ItemSession.Legacy2.Chase when !notice.On: chased.Hide(); break;
+            case ItemSession.Legacy2.Chase when Game?.Items.Chase is { } found && !ChaseDialog.ForbiddenHere(): chased.Show(found); break;
+            case ItemSession.Legacy2.ChaseInput when !ChaseDialog.ForbiddenHere(): chase.Ask((int)notice.Id); break;
+            case ItemSession.Legacy2.SafeUnlocked: safe.SetMode(SafeMode.Unlocked); break;
+            case ItemSession.Legacy2.SafeLock: safe.SetMode(SafeMode.Check); break;
+            case ItemSession.Legacy2.SafeShow: safe.FollowHero(); break;
+            case ItemSession.Legacy2.SafeUnLockMode: safe.SetMode(SafeMode.Change); break;
+            case ItemSession.Legacy2.UniqueRelease: mix.Release(tell: notice.On); break;
+        }
+    }
+}

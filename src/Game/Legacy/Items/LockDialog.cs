@@ -1,0 +1,71 @@
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Takes an item of the bag, and locks it with a lock stone or unlocks it with an unlock stone.</summary>
+internal sealed class LockDialog(LegacyKit kit) : ItemDialog(kit)
+{
+    private const int LockStone = 51500, UnlockStone = 51501;
+    private const int StackRefused = 2125, NotLocked = 2121, LockedAlready = 2117;
+
+    // Values of ItemStatic.
+    private const int Bound = 1, Locked = 3, Fixed = 6;
+
+    private ITEMBASE? stone, item;
+
+    protected override string Document => Unlocks ? "ItemUnLockEx" : "ItemLockEx";
+
+    private bool Unlocks => stone?.wIconIdx == UnlockStone;
+
+    /// <summary>Opens it for a stone; a second stone closes it. False when the document is missing.</summary>
+    public bool Toggle(ITEMBASE used)
+    {
+        if (Open)
+        {
+            Hide();
+            return true;
+        }
+        stone = used;
+        return Show();
+    }
+
+    public void TestOpen(bool unlock)
+    {
+        Hide();
+        Toggle(TestTool(unlock ? UnlockStone : LockStone));
+    }
+
+    public void Take(ITEMBASE offered)
+    {
+        if (item != null || offered == stone) return;
+        if (ItemRules.IsStackable(offered.wIconIdx)) Say(StackRefused);
+        else if (!InABag(offered)) return;
+        else if (Unlocks && offered.ItemStatic != Locked) Say(NotLocked);
+        else if (!Unlocks && offered.ItemStatic is Bound or Locked or Fixed) Say(LockedAlready);
+        else
+        {
+            item = offered;
+            Redraw();
+        }
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var prefix = Unlocks ? "IT_UNLOCK" : "IT_LOCK";
+        var win = Kit.Frame(layout, Document, Hide);
+        Statics(layout, win);
+        Slot(layout, win, prefix + "ICONEX", item);
+        Btn(layout, win, prefix + "OKBTNEX", Ok);
+        Btn(layout, win, prefix + "CANCERBTNEX", Hide);
+        return win;
+    }
+
+    protected override void Hidden() => stone = item = null;
+
+    private void Ok()
+    {
+        if (item != null && stone is { Position: not TestPosition }) Items?.ApplyStone(stone, item, null);
+        Hide();
+    }
+}

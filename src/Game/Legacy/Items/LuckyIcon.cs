@@ -1,0 +1,73 @@
+namespace VQ.Game.Legacy;
+
+/// <summary>The button below the minimap while the server holds a lucky draw. Where the right bar is, its own icon glows instead.</summary>
+internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(kit)
+{
+    private const int SafeIsLocked = 2599;
+    private const float FromRight = 190;
+    private const double MeasureEvery = 0.5; // seconds
+
+    // The minimap's title reaches below it by this share of its width.
+    private const float MinimapFoot = 22f / 148;
+
+    private bool free;
+    private Rect? placedBy;
+    private double nextMeasure;
+
+    /// <summary>The draw is on, whoever shows that.</summary>
+    public bool Shown { get; private set; }
+
+    public (bool On, bool Free) Test { get; set; }
+
+    protected override string Document => "LuckyDrawIcon";
+
+    public void Tick()
+    {
+        var on = Test.On || LegacyKit.Game?.LiveMisc.LuckyDraw == true;
+        Set(on, on && (Test.Free || Items?.LuckerFreeSpin == true));
+        if (Frame == null || Clock.Unscaled < nextMeasure) return;
+        nextMeasure = Clock.Unscaled + MeasureEvery;
+        if (Minimap() != placedBy) Redraw();
+    }
+
+    public void Set(bool on, bool freeSpin)
+    {
+        if (on == Shown && freeSpin == free) return;
+        Shown = on;
+        free = freeSpin;
+        if (on && !LegacyRight.Available) Show();
+        else Hide();
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        placedBy = Minimap();
+        var win = placedBy is { } map
+            ? Kit.FrameOnRoot(layout, Document, null, Below(map, layout.Point(0).Width * Kit.Scale(layout)))
+            : Kit.FrameScreen(layout, Document, null, FromRight, top: layout.Point(0).Y);
+        var place = layout.Point(layout.Control("LUCKY_ICON_BTN"));
+        Ui.Box(Ui.ClassicButton(win, "เสี่ยงโชค", Clicked, LegacyLayout.TextSize).Rt, place.X, place.Y, place.Width, place.Height);
+        if (!free) return win;
+        var mark = LegacyLayout.Label(win, "หมุนฟรี", place.X - 12, place.Y + place.Height - 1, 88, 20, Color.Bytes(60, 255, 60), size: 14);
+        Ui.Outline(mark, 1).Bold = true;
+        return win;
+    }
+
+    private static Vector2 Below(Rect map, float width) => new(map.Right - width, map.Y + map.Height + 4 + map.Width * MinimapFoot);
+
+    /// <summary>In units of the root, y down.</summary>
+    private Rect? Minimap()
+    {
+        if (Boot.Root?.Find("HUD/hud/minimap") is not RectNode { ActiveInTree: true } minimap) return null;
+        var root = Kit.Root.Rt;
+        root.FromScreen(minimap.ScreenRect.Min, out var low);
+        root.FromScreen(minimap.ScreenRect.Max, out var high);
+        return new Rect(low.X - root.Rect.X, root.Rect.Top - high.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private void Clicked()
+    {
+        if (SafeDialog.State == SafeDialog.Locked) Say(SafeIsLocked);
+        else toggleDraw();
+    }
+}

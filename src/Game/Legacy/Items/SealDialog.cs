@@ -1,0 +1,56 @@
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Takes a mall item and seals it with a scroll. The session keeps both, since the server's answer needs them.</summary>
+internal sealed class SealDialog(LegacyKit kit) : ItemDialog(kit)
+{
+    public bool HoldsItem => Open && Items?.SealItem != null;
+
+    protected override string Document => "ItemLock";
+
+    public bool Use(ITEMBASE scroll)
+    {
+        if (Items is not { } items || !Show()) return false;
+        items.SealOpen(scroll);
+        return true;
+    }
+
+    public void Take(ITEMBASE item)
+    {
+        if (Items is not { SealItem: null } items) return;
+        var info = ItemDb.Get(item.wIconIdx);
+        var refusal = items.SealCheck(item, info?.Kind ?? 0, (uint)(info?.SellPrice ?? 0));
+        if (refusal != 0)
+        {
+            Say(refusal);
+            return;
+        }
+        items.SealItem = item;
+        Redraw();
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = Kit.Frame(layout, Document, Release);
+        Statics(layout, win);
+        Slot(layout, win, "IT_LOCKICON", Items?.SealItem);
+        Btn(layout, win, "IT_LOCKOKBTN", Ok);
+        Btn(layout, win, "IT_LOCKCANCERBTN", Release);
+        return win;
+    }
+
+    private void Ok()
+    {
+        if (Items is not { SealItem: not null } items) return;
+        items.SealSyn();
+        Hide();
+    }
+
+    private void Release()
+    {
+        Items?.SealClear();
+        Hide();
+    }
+}

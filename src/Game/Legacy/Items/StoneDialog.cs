@@ -1,0 +1,66 @@
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>A dialog that works on the sockets of one piece of equipment, with a stone of the bag.</summary>
+internal abstract class StoneDialog(LegacyKit kit) : ItemDialog(kit)
+{
+    // A socket's value; any higher one is the gem that sits in it.
+    protected const uint NoSocket = 0, EmptySocket = 1;
+
+    protected ITEMBASE? Stone { get; private set; }
+
+    protected ITEMBASE? Target { get; private set; }
+
+    /// <summary>Opens it for a stone; a second stone closes it. False when the document is missing.</summary>
+    public bool Toggle(ITEMBASE stone)
+    {
+        if (Open) Hide();
+        else if (Show()) Stone = stone;
+        else return false;
+        return true;
+    }
+
+    public void TestOpen(int stone)
+    {
+        Hide();
+        Toggle(TestTool(stone));
+    }
+
+    public virtual bool Holds(ITEMBASE item) => item == Stone || item == Target;
+
+    /// <summary>Lets go of what is no longer in the bag.</summary>
+    public virtual void ItemsChanged()
+    {
+        if (Target != null && !StillThere(Target)) Aim(null);
+        Redraw();
+    }
+
+    /// <summary>Robes and whatever is worn beside the weapon; weapons take none.</summary>
+    protected static bool TakesSockets(ITEMBASE item) =>
+        !ItemRules.IsStackable(item.wIconIdx) && ItemDb.Get(item.wIconIdx)?.Kind is 2049 or (>= 2055 and <= 2064);
+
+    protected virtual void Aim(ITEMBASE? target)
+    {
+        Target = target;
+        Redraw();
+    }
+
+    protected void Apply(ITEMBASE?[]? gems)
+    {
+        if (Stone == null || Target == null) return;
+        if (!StillThere(Target))
+        {
+            Aim(null);
+            return;
+        }
+        Items?.ApplyStone(Stone, Target, gems);
+        Hide();
+    }
+
+    protected override void Hidden()
+    {
+        Stone = null;
+        Aim(null);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Which unique items can be mixed, and what that takes. The tables are loaded when the mix is first opened.</summary>
+internal static class UniqueRecipes
+{
+    private const string Options = "UniqueItemOptionList", Mixes = "UniqueItemMixList";
+    private const int MixFlagColumn = 4;
+
+    public static IEnumerator Load() => Db.Preload([Options, Mixes]);
+
+    /// <summary>0 for an item that can't be mixed, -1 for one that the table doesn't know.</summary>
+    public static int MixFlag(int index) => Row(Options, index)?.Int(MixFlagColumn) ?? -1;
+
+    /// <summary>Null for an item without a recipe.</summary>
+    public static (int Index, int Count)[]? Lines(int index)
+    {
+        if (Row(Mixes, index) is not { } row) return null;
+        var lines = Math.Clamp(row.Int(1), 0, (row.Length - 2) / 2);
+        return [.. Enumerable.Range(0, lines).Select(line => (row.Int(2 + 2 * line), row.Int(3 + 2 * line)))];
+    }
+
+    /// <summary>Where in the bag the materials for an item lie; null when some are missing.</summary>
+    /// <param name="held">Items that a dialog holds, which are left alone.</param>
+    public static List<ItemSession.Material>? Gather(ItemSession items, int index, Predicate<ITEMBASE> held)
+    {
+        if (Lines(index) is not { } lines) return null;
+        var materials = new List<ItemSession.Material>();
+        foreach (var (material, count) in lines)
+        {
+            var needed = (uint)Math.Max(0, count);
+            for (var pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd && needed > 0; pos++)
+            {
+                if (items.At(pos) is not { } item || item.wIconIdx != material || held(item)) continue;
+                var taken = ItemRules.IsStackable(material) ? Math.Min(needed, item.Durability) : 1;
+                materials.Add(new ItemSession.Material(material, pos, taken));
+                needed -= taken;
+            }
+            if (needed > 0) return null;
+        }
+        return materials;
+    }
+
+    private static TableRow? Row(string name, int index)
+    {
+        if (Db.Get(name) is not { } table) return null;
+        foreach (var row in table.Rows)
+            if (row.Int(0) == index) return row;
+        return null;
+    }
+}
