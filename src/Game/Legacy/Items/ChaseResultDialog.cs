@@ -12,11 +12,11 @@ internal sealed class ChaseResultDialog(LegacyKit kit) : ItemDialog(kit)
     private const int EventMap = 44;
     private const int Third = 17066; // cm of a map's side
 
-    private ItemSession.ChaseInfo found = new();
+    private ChaseInfo found = new();
 
     protected override string Document => "seechase";
 
-    public void Show(ItemSession.ChaseInfo chase)
+    public void Show(ChaseInfo chase)
     {
         if (!HudMiniMap.MapPicture(ShownMap(chase), out _, out _))
         {
@@ -43,7 +43,7 @@ internal sealed class ChaseResultDialog(LegacyKit kit) : ItemDialog(kit)
         return win;
     }
 
-    private static int ShownMap(ItemSession.ChaseInfo chase) => chase.EventMap == EventMap ? EventMap : chase.Map;
+    private static int ShownMap(ChaseInfo chase) => chase.EventMap == EventMap ? EventMap : chase.Map;
 
     private void Map(Node win, Rect place)
     {

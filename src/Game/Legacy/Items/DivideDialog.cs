@@ -47,7 +47,7 @@ internal sealed class DivideDialog(LegacyKit kit) : ItemDialog(kit)
         Hide();
         if (Items is not { } items || count == 0) return;
         if (items.At(from) is not { } stack || stack.dwDBIdx != database || stack.Durability != pieces || items.At(to) != null) return;
-        if (count < pieces) items.Divide(from, to, (uint)count);
+        if (count < pieces) items.Divide(from, to, count);
         else items.Move(from, to);
     }
 }

@@ -6,7 +6,7 @@ namespace VQ.Game.Legacy;
 /// <summary>Sets gems of the bag into the sockets of a piece of equipment.</summary>
 internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
 {
-    private const int Sockets = 5, GemKind = 4098, FirstGem = 51004, LastGem = 51100;
+    private const int Sockets = 5, GemKind = 4098;
     private const int TakesNone = 1920, NothingToInlay = 1921, NoGem = 1923, NoRoom = 2129;
 
     private readonly ITEMBASE?[] gems = new ITEMBASE?[Sockets];
@@ -57,9 +57,10 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
         base.Aim(target);
     }
 
-    private static bool IsGem(ITEMBASE item) => item.wIconIdx is >= FirstGem and <= LastGem && ItemDb.Get(item.wIconIdx)?.Kind == GemKind;
+    private static bool IsGem(ITEMBASE item) =>
+        item.wIconIdx is >= ItemIds.FirstGem and <= ItemIds.LastGem && ItemDb.Get(item.wIconIdx)?.Kind == GemKind;
 
-    private static bool HasSockets(ITEMBASE item) => item.StoneIdx != 0 && Items!.StoneOptions.ContainsKey(item.StoneIdx);
+    private static bool HasSockets(ITEMBASE item) => Items?.StoneOf(item) != null;
 
     private void TakeTarget(ITEMBASE item)
     {

@@ -79,29 +79,29 @@ public sealed class LegacyItem : LegacyKit
         locking.Redraw();
     }
 
-    private static string Words(ItemSession.LegacyEvent notice)
+    private static string Words(LegacyEvent notice)
     {
         if (notice.Args is not { Length: > 0 } args) return ItemDb.Msg(notice.Msg);
-        return ItemDb.Msg(notice.Msg, Array.ConvertAll(args, arg => arg is ItemSession.ItemName item ? ItemDb.Name(item.Idx) : arg));
+        return ItemDb.Msg(notice.Msg, Array.ConvertAll(args, arg => arg is ItemName item ? ItemDb.Name(item.Idx) : arg));
     }
 
-    private void Handle(ItemSession.LegacyEvent notice)
+    private void Handle(LegacyEvent notice)
     {
         switch (notice.Kind)
         {
-            case ItemSession.LegacyKind.Chat:
+            case LegacyKind.Chat:
                 GameSystems.I?.LegacyItemLine(notice.Text ?? Words(notice), notice.Class);
                 break;
-            case ItemSession.LegacyKind.Box:
+            case LegacyKind.Box:
                 GameSystems.I?.StallOkBox(Words(notice));
                 break;
-            case ItemSession.LegacyKind.Effect when !string.IsNullOrEmpty(notice.Text):
+            case LegacyKind.Effect when !string.IsNullOrEmpty(notice.Text):
                 GameSystems.I?.WorldView?.PlayObjectEffect(notice.Id, notice.Text);
                 break;
-            case ItemSession.LegacyKind.Seal:
+            case LegacyKind.Seal:
                 seal.Hide();
                 break;
-            case ItemSession.LegacyKind.Window:
+            case LegacyKind.Window:
                 LegacyItem2.OnEvent(notice);
                 break;
         }

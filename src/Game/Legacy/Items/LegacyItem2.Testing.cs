@@ -27,8 +27,8 @@ public sealed partial class LegacyItem2
 
     public static void TestStone(bool xq)
     {
-        if (xq) Get().inlay.TestOpen(InlayStone);
-        else Get().punch.TestOpen(PunchStone);
+        if (xq) Get().inlay.TestOpen(ItemIds.InlayTool);
+        else Get().punch.TestOpen(ItemIds.FirstPunch);
     }
 
     public static void TestCloseStones()
@@ -56,7 +56,7 @@ public sealed partial class LegacyItem2
 
     public static void TestCloseChase() => I?.chase.Hide();
 
-    public static void TestSee(int map) => Get().chased.Show(new ItemSession.ChaseInfo { Name = "test", X = MapMiddle, Z = MapMiddle, Map = map });
+    public static void TestSee(int map) => Get().chased.Show(new ChaseInfo { Name = "test", X = MapMiddle, Z = MapMiddle, Map = map });
 
     public static void TestSafe(int mode)
     {

@@ -9,8 +9,6 @@ namespace VQ.Game.Legacy;
 /// </summary>
 public sealed partial class LegacyItem2 : LegacyKit
 {
-    private const int PunchStone = 51000, InlayStone = 51003;
-
     private static LegacyItem2? i;
 
     private readonly LuckyDrawDialog draw;
@@ -68,7 +66,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     public static void ToggleLucker() => Get().draw.Toggle();
 
     public static bool StoneUse(ITEMBASE? stone) =>
-        stone != null && (stone.wIconIdx == InlayStone ? Get().inlay.Toggle(stone) : Get().punch.Toggle(stone));
+        stone != null && (stone.wIconIdx == ItemIds.InlayTool ? Get().inlay.Toggle(stone) : Get().punch.Toggle(stone));
 
     public static bool RequestShopStorage() => Get().storage.Request();
 
@@ -86,7 +84,7 @@ public sealed partial class LegacyItem2 : LegacyKit
         return true;
     }
 
-    public static void OnEvent(ItemSession.LegacyEvent notice) => I?.Handle(notice);
+    public static void OnEvent(LegacyEvent notice) => I?.Handle(notice);
 
     protected override void Tick()
     {
@@ -135,20 +133,20 @@ public sealed partial class LegacyItem2 : LegacyKit
         else storage.Store(item);
     }
 
-    private void Handle(ItemSession.LegacyEvent notice)
+    private void Handle(LegacyEvent notice)
     {
-        switch ((ItemSession.Legacy2)notice.Num)
+        switch ((Legacy2)notice.Num)
         {
-            case ItemSession.Legacy2.LuckerEnd: draw.Answered(notice.On); break;
-            case ItemSession.Legacy2.ShopStorage: storage.Arrived(present: notice.On); break;
-            case ItemSession.Legacy2.Chase when !notice.On: chased.Hide(); break;
-            case ItemSession.Legacy2.Chase when Game?.Items.Chase is { } found && !ChaseDialog.ForbiddenHere(): chased.Show(found); break;
-            case ItemSession.Legacy2.ChaseInput when !ChaseDialog.ForbiddenHere(): chase.Ask((int)notice.Id); break;
-            case ItemSession.Legacy2.SafeUnlocked: safe.SetMode(SafeMode.Unlocked); break;
-            case ItemSession.Legacy2.SafeLock: safe.SetMode(SafeMode.Check); break;
-            case ItemSession.Legacy2.SafeShow: safe.FollowHero(); break;
-            case ItemSession.Legacy2.SafeUnLockMode: safe.SetMode(SafeMode.Change); break;
-            case ItemSession.Legacy2.UniqueRelease: mix.Release(tell: notice.On); break;
+            case Legacy2.LuckerEnd: draw.Answered(notice.On); break;
+            case Legacy2.ShopStorage: storage.Arrived(present: notice.On); break;
+            case Legacy2.Chase when !notice.On: chased.Hide(); break;
+            case Legacy2.Chase when Game?.Items.Chase is { } found && !ChaseDialog.ForbiddenHere(): chased.Show(found); break;
+            case Legacy2.ChaseInput when !ChaseDialog.ForbiddenHere(): chase.Ask((int)notice.Id); break;
+            case Legacy2.SafeUnlocked: safe.SetMode(SafeMode.Unlocked); break;
+            case Legacy2.SafeLock: safe.SetMode(SafeMode.Check); break;
+            case Legacy2.SafeShow: safe.FollowHero(); break;
+            case Legacy2.SafeUnLockMode: safe.SetMode(SafeMode.Change); break;
+            case Legacy2.UniqueRelease: mix.Release(tell: notice.On); break;
         }
     }
 }

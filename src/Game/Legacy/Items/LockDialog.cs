@@ -6,17 +6,13 @@ namespace VQ.Game.Legacy;
 /// <summary>Takes an item of the bag, and locks it with a lock stone or unlocks it with an unlock stone.</summary>
 internal sealed class LockDialog(LegacyKit kit) : ItemDialog(kit)
 {
-    private const int LockStone = 51500, UnlockStone = 51501;
     private const int StackRefused = 2125, NotLocked = 2121, LockedAlready = 2117;
-
-    // Values of ItemStatic.
-    private const int Bound = 1, Locked = 3, Fixed = 6;
 
     private ITEMBASE? stone, item;
 
     protected override string Document => Unlocks ? "ItemUnLockEx" : "ItemLockEx";
 
-    private bool Unlocks => stone?.wIconIdx == UnlockStone;
+    private bool Unlocks => stone?.wIconIdx == ItemIds.UnlockStone;
 
     /// <summary>Opens it for a stone; a second stone closes it. False when the document is missing.</summary>
     public bool Toggle(ITEMBASE used)
@@ -33,7 +29,7 @@ internal sealed class LockDialog(LegacyKit kit) : ItemDialog(kit)
     public void TestOpen(bool unlock)
     {
         Hide();
-        Toggle(TestTool(unlock ? UnlockStone : LockStone));
+        Toggle(TestTool(unlock ? ItemIds.UnlockStone : ItemIds.LockStone));
     }
 
     public void Take(ITEMBASE offered)
@@ -41,8 +37,8 @@ internal sealed class LockDialog(LegacyKit kit) : ItemDialog(kit)
         if (item != null || offered == stone) return;
         if (ItemRules.IsStackable(offered.wIconIdx)) Say(StackRefused);
         else if (!InABag(offered)) return;
-        else if (Unlocks && offered.ItemStatic != Locked) Say(NotLocked);
-        else if (!Unlocks && offered.ItemStatic is Bound or Locked or Fixed) Say(LockedAlready);
+        else if (Unlocks && offered.ItemStatic != ITEMBASE.StaticLocked) Say(NotLocked);
+        else if (!Unlocks && offered.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticLocked or ITEMBASE.StaticFixed) Say(LockedAlready);
         else
         {
             item = offered;

@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.Game.Legacy;
 
 /// <summary>The button below the minimap while the server holds a lucky draw. Where the right bar is, its own icon glows instead.</summary>
@@ -67,7 +69,7 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
 
     private void Clicked()
     {
-        if (SafeDialog.State == SafeDialog.Locked) Say(SafeIsLocked);
+        if (SafeDialog.State == SafeStatus.Locked) Say(SafeIsLocked);
         else toggleDraw();
     }
 }

@@ -8,9 +8,6 @@ internal enum SafeMode { Check, Set, Change, Unlocked }
 /// <summary>Asks for the code of the item safe, or for a new one. Its mode follows the server's answers, also while it isn't shown.</summary>
 internal sealed class SafeDialog : ItemDialog
 {
-    // What the hero's record says of his safe.
-    public const int NoSafe = -5, NoCode = -1, Locked = 0, Unlocked = 1;
-
     private const int FirstHint = 2587, WrongLength = 2596, TooShort = 2389, TooLong = 2586, Differ = 2204;
     private const int Shortest = 6, Longest = 16;
     private const int FirstCode = 0, ChangedCode = 1;
@@ -24,7 +21,7 @@ internal sealed class SafeDialog : ItemDialog
 
     public SafeDialog(LegacyKit kit) : base(kit) => button = new SafeButton(kit, () => Unfold(!unfolded));
 
-    public static int State => LegacyKit.Game?.World?.Hero?.Char?.SafeStatic ?? Locked;
+    public static int State => LegacyKit.Game?.World?.Hero?.ChrTotalInfo.SafeStatic ?? SafeStatus.Locked;
 
     public SafeMode Mode { get; private set; }
 
@@ -32,9 +29,9 @@ internal sealed class SafeDialog : ItemDialog
 
     public void FollowHero()
     {
-        disabled = State == NoSafe;
+        disabled = State == SafeStatus.NoSafe;
         if (disabled) unfolded = false;
-        SetMode(State switch { Unlocked => SafeMode.Change, NoCode => SafeMode.Set, _ => SafeMode.Check });
+        SetMode(State switch { SafeStatus.Unlocked => SafeMode.Change, SafeStatus.NoCode => SafeMode.Set, _ => SafeMode.Check });
     }
 
     public void SetMode(SafeMode mode)

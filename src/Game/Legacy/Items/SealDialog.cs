@@ -50,7 +50,7 @@ internal sealed class SealDialog(LegacyKit kit) : ItemDialog(kit)
 
     private void Release()
     {
-        Items?.SealClear();
+        Items?.SealOpen(null);
         Hide();
     }
 }

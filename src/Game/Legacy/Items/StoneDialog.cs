@@ -36,9 +36,9 @@ internal abstract class StoneDialog(LegacyKit kit) : ItemDialog(kit)
         Redraw();
     }
 
-    /// <summary>Robes and whatever is worn beside the weapon; weapons take none.</summary>
     protected static bool TakesSockets(ITEMBASE item) =>
-        !ItemRules.IsStackable(item.wIconIdx) && ItemDb.Get(item.wIconIdx)?.Kind is 2049 or (>= 2055 and <= 2064);
+        !ItemRules.IsStackable(item.wIconIdx)
+        && ItemDb.Get(item.wIconIdx)?.Kind is ItemKind.Weapon or (>= ItemKind.Dress and <= ItemKind.Bracelet);
 
     protected virtual void Aim(ITEMBASE? target)
     {

@@ -10,7 +10,6 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
 {
     private const int Start = 240, End = 390, Tabs = 3, TabCells = 30, BagPageCells = 40;
     private const int PresentWaits = 733, InUse = 748, MustStay = 2657, TabFull = 2348, BagFull = 2632;
-    private const int Fixed = 6; // of ItemStatic
     private const double Patience = 10; // seconds
 
     private int tab;
@@ -55,7 +54,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
     {
         if (Items is not { Busy: false } items) return;
         if (items.ActiveCopy(item)) Say(InUse);
-        else if (item.ItemStatic == Fixed) Say(MustStay);
+        else if (item.ItemStatic == ITEMBASE.StaticFixed) Say(MustStay);
         else if (!MoveToFirstFree(items, item, Start + TabCells * tab, TabCells)) Say(TabFull);
     }
 
@@ -74,8 +73,8 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
     private static void Fetch(ITEMBASE item)
     {
         if (Items is not { Busy: false } items) return;
-        var moved = GameSystems.I?.ItemUi is ItemUiUxel { InventoryOpen: true, MallBag: true } bag
-            && MoveToFirstFree(items, item, ItemTable.ShopInvenStart + BagPageCells * bag.MallPage, BagPageCells);
+        var moved = GameSystems.I?.ItemUi is ItemUiUxel { InventoryOpen: true, MallBag: true, MallPage: { } page }
+            && MoveToFirstFree(items, item, ItemTable.ShopInvenStart + BagPageCells * page, BagPageCells);
         if (!moved) Say(BagFull);
     }
 

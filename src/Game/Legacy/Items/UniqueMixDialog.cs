@@ -6,7 +6,6 @@ namespace VQ.Game.Legacy;
 /// <summary>Takes a unique item, lists what its mix needs, and sends the mix after a wait that can be cancelled.</summary>
 internal sealed class UniqueMixDialog : ItemDialog
 {
-    private const int UniqueKind = 2100;
     private const int NotUnique = 1625, CannotBeMixed = 1628, MaterialsMissing = 205;
 
     private readonly Predicate<ITEMBASE> held;
@@ -35,7 +34,7 @@ internal sealed class UniqueMixDialog : ItemDialog
     public void Take(ITEMBASE offered)
     {
         if (Progress.Open) return;
-        if (ItemDb.Get(offered.wIconIdx)?.Kind != UniqueKind)
+        if (ItemDb.Get(offered.wIconIdx)?.Kind != ItemKind.Unique)
         {
             Say(NotUnique);
             return;
@@ -102,7 +101,7 @@ internal sealed class UniqueMixDialog : ItemDialog
         if (Item != null && Gather(Item) is { } materials) Items?.UniqueMixSyn(Item, materials);
     }
 
-    private List<ItemSession.Material>? Gather(ITEMBASE item)
+    private List<UniqueMix.Material>? Gather(ITEMBASE item)
     {
         var materials = Items == null ? null : UniqueRecipes.Gather(Items, item.wIconIdx, held);
         if (materials == null) Say(MaterialsMissing);

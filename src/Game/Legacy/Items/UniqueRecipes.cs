@@ -24,10 +24,10 @@ internal static class UniqueRecipes
 
     /// <summary>Where in the bag the materials for an item lie; null when some are missing.</summary>
     /// <param name="held">Items that a dialog holds, which are left alone.</param>
-    public static List<ItemSession.Material>? Gather(ItemSession items, int index, Predicate<ITEMBASE> held)
+    public static List<UniqueMix.Material>? Gather(ItemSession items, int index, Predicate<ITEMBASE> held)
     {
         if (Lines(index) is not { } lines) return null;
-        var materials = new List<ItemSession.Material>();
+        var materials = new List<UniqueMix.Material>();
         foreach (var (material, count) in lines)
         {
             var needed = (uint)Math.Max(0, count);
@@ -35,7 +35,7 @@ internal static class UniqueRecipes
             {
                 if (items.At(pos) is not { } item || item.wIconIdx != material || held(item)) continue;
                 var taken = ItemRules.IsStackable(material) ? Math.Min(needed, item.Durability) : 1;
-                materials.Add(new ItemSession.Material(material, pos, taken));
+                materials.Add(new UniqueMix.Material(material, pos, taken));
                 needed -= taken;
             }
             if (needed > 0) return null;

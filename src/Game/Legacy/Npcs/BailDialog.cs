@@ -18,7 +18,7 @@ internal sealed class BailDialog(LegacyKit kit) : LegacyWindow(kit)
     /// <summary>Opens it, or tells a hero without bad fame so.</summary>
     public bool Offer()
     {
-        if (LegacyLayout.Load(Document) == null || LegacyKit.Game?.World?.Hero?.Char is not { } hero) return false;
+        if (LegacyLayout.Load(Document) == null || LegacyKit.Game?.World?.Hero?.ChrTotalInfo is not { } hero) return false;
         Hide();
         if (hero.BadFame > MinBadFameForBail) return Show();
         Tell(ItemDb.Msg(Innocent, GameText.Num(MinBadFameForBail)), LegacyNpcSmall.EndDeal);
@@ -49,7 +49,7 @@ internal sealed class BailDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private void Ok()
     {
-        if (LegacyKit.Game?.World is not { Hero.Char: { } hero } world) return;
+        if (LegacyKit.Game?.World is not { Hero.ChrTotalInfo: { } hero } world) return;
         if (!long.TryParse(typed.Replace(",", ""), out var points) || points <= 0) return;
         Block(true);
         var price = points * BailPrice;

@@ -15,7 +15,7 @@ internal sealed class FameDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override string Document => "FameGoldDialog";
 
-    private static uint BadFame => LegacyKit.Game?.World?.Hero?.Char?.BadFame ?? 0;
+    private static uint BadFame => LegacyKit.Game?.World?.Hero?.ChrTotalInfo.BadFame ?? 0;
 
     public bool Toggle()
     {
