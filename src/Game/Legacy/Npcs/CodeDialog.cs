@@ -31,7 +31,7 @@ internal sealed class CodeDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         if (Tis620.ByteCount(typed) > LongestCode)
         {
-            GameSystems.I?.LegacyNotice(ItemDb.Msg(TooLong), NOTICE);
+            GameSystems.I?.LegacyNotice(ItemDb.Msg(TooLong));
             Hide();
             return;
         }
