@@ -1,3 +1,5 @@
+using VQ.Game.Legacy;
+
 namespace VQ.SampleContent.Tests;
 
 public sealed partial class DialogTests
@@ -6,5 +8,31 @@ public sealed partial class DialogTests
     private static readonly Dictionary<string, Action> windows = new()
     {
         ["JACKFLASH"] = () => LegacyFade.Add("ตกลง"),
+
+        ["DivideBox"] = LegacyItem.TestOpenDivide,
+        ["ItemLock"] = LegacyItem.TestOpenSeal,
+        ["ItemLockEx"] = () => LegacyItem.TestOpenLock(unlock: false),
+        ["ItemUnLockEx"] = () => LegacyItem.TestOpenLock(unlock: true),
+        ["LuckerDlg"] = () => LegacyItem2.TestLucker(spinPreview: true),
+        ["LuckyDrawIcon"] = () => LegacyItem2.TestLucky(on: true, free: true),
+        ["ItemStoneDk"] = () => LegacyItem2.TestStone(xq: false),
+        ["ItemStoneXq"] = () => LegacyItem2.TestStone(xq: true),
+        ["ItemShop"] = LegacyItem2.TestShop,
+        ["UniqueItemMixDlg"] = () => LegacyItem2.TestUnique(progress: false),
+        ["UniqueItemProgressBarDlg"] = () => LegacyItem2.TestUnique(progress: true),
+        ["chase"] = LegacyItem2.TestChase,
+        ["seechase"] = () => LegacyItem2.TestSee(Places.Town),
+        ["SafeInfoDlg"] = () => Safe(SafeMode.Change),
+        ["SafeFloatBtn"] = () => Safe(SafeMode.Unlocked),
+        ["BAILDLG"] = () => LegacyNpcSmall.TestOpen(0),
+        ["CODEDLG"] = () => LegacyNpcSmall.TestOpen(1),
+        ["FAMEGOLDDLG"] = () => LegacyNpcSmall.TestOpen(2),
     };
+
+    private static void Safe(SafeMode mode)
+    {
+        LegacyItem2.ShowSafeLockUi = true;
+        LegacyItem2.TestSafe((int)mode);
+        LegacyItem2.ShowSafeLockUi = false;
+    }
 }

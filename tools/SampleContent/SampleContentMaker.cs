@@ -17,7 +17,9 @@ public static class SampleContentMaker
         return File.Exists(stamp) && File.ReadAllText(stamp) == Stamp.Text;
     }
 
-    /// <summary>Makes the folder anew, taking from the cache what slow makers have made before. It appears whole or stays as it was.</summary>
+    /// <summary>
+    /// Makes the folder anew, taking from the cache what slow makers have made before. It appears whole or stays as it was.
+    /// </summary>
     /// <param name="progress">The share that is done, up to 1, and what was made last; one call at a time, from any thread.</param>
     public static void Make(string folder, Action<float, string>? progress = null)
     {

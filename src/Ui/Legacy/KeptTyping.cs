@@ -18,7 +18,8 @@ internal sealed class KeptTyping : Component
         if (keptInFrame != Clock.Frame) kept.Clear();
         keptInFrame = Clock.Frame;
         dialog.All(found);
-        foreach (var one in found) kept[one.key] = new State(one.given, one.field.Text, one.field.HasFocus, one.field.Anchor, one.field.Caret);
+        foreach (var one in found)
+            kept[one.key] = new State(one.given, one.field.Text, one.field.HasFocus, one.field.Anchor, one.field.Caret);
         found.Clear();
     }
 

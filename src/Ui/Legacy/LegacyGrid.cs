@@ -13,7 +13,8 @@ public readonly record struct LegacyGrid(float X, float Y, float CellW, float Ce
     {
         var place = layout.Point(node);
         var grid = layout.Nums(node, "INITGRID");
-        return new LegacyGrid(place.X + At(0), place.Y + At(1), At(2, UsualCell), At(3, UsualCell), At(4), At(5), Lines("COLS"), Lines("ROWS"));
+        return new LegacyGrid(place.X + At(0), place.Y + At(1), At(2, UsualCell), At(3, UsualCell), At(4), At(5), Lines("COLS"),
+            Lines("ROWS"));
 
         float At(int i, float fallback = 0) => i < grid.Length ? grid[i] : fallback;
         int Lines(string key) => Math.Max(1, (int)layout.Num(node, key, 1));

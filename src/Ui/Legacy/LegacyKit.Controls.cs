@@ -34,14 +34,16 @@ public abstract partial class LegacyKit
                 LegacyAlign.Centre => place.X + (place.Width - AlignedWidth) / 2,
                 _ => place.X + offset.X,
             };
-            LegacyLayout.Label(win, layout.Text((int)layout.Num(node, "TEXT")), x, place.Y + offset.Y + 2, AlignedWidth, LineHeight, layout.Foreground(node), align);
+            LegacyLayout.Label(win, layout.Text((int)layout.Num(node, "TEXT")), x, place.Y + offset.Y + 2, AlignedWidth, LineHeight,
+                layout.Foreground(node), align);
         }
     }
 
     /// <summary>A text that the window fills in: a name, a count.</summary>
     /// <param name="color">Null takes the document's.</param>
     /// <param name="align">Null takes the document's.</param>
-    public static LocalizedLabel? Value(LegacyLayout layout, Node win, string id, string? text, Color? color = null, LegacyAlign? align = null)
+    public static LocalizedLabel? Value(LegacyLayout layout, Node win, string id, string? text, Color? color = null,
+        LegacyAlign? align = null)
     {
         var node = layout.Control(id);
         if (node < 0) return null;
@@ -129,7 +131,8 @@ public abstract partial class LegacyKit
         var place = layout.Point(node);
         layout.Picture(win, layout.Get(node, "CHECKBOXIMAGE"), place.X, place.Y, "check box");
         if (on) layout.Picture(win, layout.Get(node, "CHECKIMAGE"), place.X, place.Y, "check");
-        HitArea(win, layout.Get(node, "ID") ?? "check", place.X, place.Y, Math.Max(place.Width, 16), Math.Max(place.Height, 16)).OnClick = _ => click();
+        var size = Vector2.Max(place.Size, new Vector2(16));
+        HitArea(win, layout.Get(node, "ID") ?? "check", place.X, place.Y, size.X, size.Y).OnClick = _ => click();
     }
 
     /// <summary>Locks a window's controls while something is under way. Call it last.</summary>

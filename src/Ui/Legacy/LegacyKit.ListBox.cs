@@ -29,7 +29,8 @@ public abstract partial class LegacyKit
         var (left, top) = text.Length > 1 ? (text[0], text[1]) : (0, 0);
         var (width, height) = (place.Width, place.Height is > 0 and <= TallestList ? place.Height : UsualListHeight);
         var lines = (int)((height - top) / ListLineH);
-        if (textRectLines && text.Length > 3) (width, height, lines) = (Math.Max(width, text[2] + ScrollBarWidth), text[3], (int)((text[3] - top) / ListLineH));
+        if (textRectLines && text.Length > 3)
+            (width, height, lines) = (Math.Max(width, text[2] + ScrollBarWidth), text[3], (int)((text[3] - top) / ListLineH));
         lines = Math.Max(1, lines);
         var last = Math.Max(0, rows.Count - lines);
         var first = listTop[id] = Math.Clamp(listTop.GetValueOrDefault(id), 0, last);
@@ -41,8 +42,9 @@ public abstract partial class LegacyKit
         {
             var area = HitArea(list, "row " + row, left, top + (row - first) * ListLineH, width - left - ScrollBarWidth, ListLineH);
             if (row == selected) Highlight(layout, control, area.Rt);
+            var color = colors != null && row < colors.Count ? colors[row] : Color.White;
             // The font's lines are higher than a row: they share their middle.
-            LegacyLayout.Label(area.Node, rows[row], 2, 0, area.Rt.Width - 2, ListLineH, colors != null && row < colors.Count ? colors[row] : Color.White).Align = TextAlign.MiddleLeft;
+            LegacyLayout.Label(area.Node, rows[row], 2, 0, area.Rt.Width - 2, ListLineH, color).Align = TextAlign.MiddleLeft;
             var index = row;
             if (pick != null) area.OnClick = _ => pick(index);
         }
@@ -70,7 +72,8 @@ public abstract partial class LegacyKit
 
     private static void Highlight(LegacyLayout layout, int control, RectNode row)
     {
-        if (layout.Picture(row, layout.Get(control, "LISTOVERIMAGE"), 0, 0, "selected") is { } picture) Ui.Box(picture.Rt, 0, 0, row.Width, ListLineH);
+        if (layout.Picture(row, layout.Get(control, "LISTOVERIMAGE"), 0, 0, "selected") is { } picture)
+            Ui.Box(picture.Rt, 0, 0, row.Width, ListLineH);
     }
 
     /// <param name="share">How far the list is scrolled, 0 to 1.</param>

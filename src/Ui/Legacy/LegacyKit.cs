@@ -85,7 +85,9 @@ public abstract partial class LegacyKit
         return FrameOnRoot(layout, name, close, Vector2.Max(Vector2.Zero, Vector2.Min(at, room - layout.Point(0).Size * s)));
     }
 
-    /// <summary>A frame that keeps its distance, in pixels of the dialog, from the right edge, and from the top or else the bottom.</summary>
+    /// <summary>
+    /// A frame that keeps its distance, in pixels of the dialog, from the right edge, and from the top or else the bottom.
+    /// </summary>
     public RectNode FrameScreen(LegacyLayout layout, string name, Action? close, float right, float bottom = 0, float top = -1)
     {
         var s = Scale(layout);

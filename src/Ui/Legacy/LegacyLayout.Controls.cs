@@ -14,7 +14,8 @@ public sealed partial class LegacyLayout
 
     /// <summary>A line of text. It may run past its box, and never takes the pointer.</summary>
     public static LocalizedLabel Label(
-        Node parent, string? text, float x, float y, float w, float h, Color color, LegacyAlign align = LegacyAlign.Left, float size = TextSize, bool shadow = true)
+        Node parent, string? text, float x, float y, float w, float h, Color color, LegacyAlign align = LegacyAlign.Left,
+        float size = TextSize, bool shadow = true)
     {
         var anchor = align switch
         {

@@ -7,7 +7,8 @@ public sealed partial class LegacyLayout
 {
     /// <summary>A dialog as its file holds it: controls, the pictures that they name, and texts.</summary>
     /// <param name="Nodes">The first is the dialog itself.</param>
-    private sealed record Doc(string Name = "", int Width = 0, int Height = 0, NodeData[]? Nodes = null, SpriteData[]? Sprites = null, TextData[]? Texts = null);
+    private sealed record Doc(string Name = "", int Width = 0, int Height = 0, NodeData[]? Nodes = null, SpriteData[]? Sprites = null,
+        TextData[]? Texts = null);
 
     /// <param name="Parent">Index of the node that its POINT counts from.</param>
     private sealed record NodeData(string Kind = "", int Parent = 0, Prop[]? Props = null);

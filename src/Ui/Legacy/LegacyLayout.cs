@@ -33,7 +33,9 @@ public sealed partial class LegacyLayout
 
     public string Name { get; }
 
-    /// <summary>Every picture of the dialog. It is decoded when the first is shown: most dialogs are only asked whether they exist.</summary>
+    /// <summary>
+    /// Every picture of the dialog. It is decoded when the first is shown: most dialogs are only asked whether they exist.
+    /// </summary>
     public Texture2D Atlas => Resources.Texture(atlasPath) ?? Texture2D.Broken;
 
     public int Count => nodes.Length;
@@ -107,7 +109,8 @@ public sealed partial class LegacyLayout
         if (value == null) return [];
         var numbers = new List<float>();
         foreach (var piece in value.Split([' ', '\t', '(', ')'], StringSplitOptions.RemoveEmptyEntries))
-            if (float.TryParse(piece, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)) numbers.Add(number);
+            if (float.TryParse(piece, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number))
+                numbers.Add(number);
         return [.. numbers];
     }
 
@@ -144,9 +147,9 @@ public sealed partial class LegacyLayout
         var top = inset.Y + (s.E >> 1 & 1);
         var right = inset.X + (s.E >> 2 & 1);
         var bottom = inset.Y + (s.E >> 3 & 1);
-        var (width, height) = (Atlas.Width, Atlas.Height);
-        uv = new Rect(
-            (s.U + left) / width, 1 - (s.V + packed.Y - bottom) / height, (packed.X - left - right) / width, (packed.Y - top - bottom) / height);
+        var atlas = new Vector2(Atlas.Width, Atlas.Height);
+        var shown = (packed - new Vector2(left + right, top + bottom)) / atlas;
+        uv = new Rect((s.U + left) / atlas.X, 1 - (s.V + packed.Y - bottom) / atlas.Y, shown.X, shown.Y);
         return true;
     }
 }

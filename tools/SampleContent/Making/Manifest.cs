@@ -35,5 +35,6 @@ internal static class Manifest
             files = InOrder(files).Select(f => new object[] { f.Path, f.Size, f.Sha }),
         });
 
-    private static IOrderedEnumerable<ManifestEntry> InOrder(IEnumerable<ManifestEntry> files) => files.OrderBy(f => f.Path, StringComparer.Ordinal);
+    private static IOrderedEnumerable<ManifestEntry> InOrder(IEnumerable<ManifestEntry> files) =>
+        files.OrderBy(f => f.Path, StringComparer.Ordinal);
 }

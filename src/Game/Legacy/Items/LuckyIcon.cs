@@ -50,8 +50,9 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
         var place = layout.Point(layout.Control("LUCKY_ICON_BTN"));
         Ui.Box(Ui.ClassicButton(win, "เสี่ยงโชค", Clicked, LegacyLayout.TextSize).Rt, place.X, place.Y, place.Width, place.Height);
         if (!free) return win;
-        var mark = LegacyLayout.Label(win, "หมุนฟรี", place.X - 12, place.Y + place.Height - 1, 88, 20, Color.Bytes(60, 255, 60), size: 14);
-        Ui.Outline(mark, 1).Bold = true;
+        var green = Color.Bytes(60, 255, 60);
+        var mark = LegacyLayout.Label(win, "<b>หมุนฟรี</b>", place.X - 12, place.Y + place.Height - 1, 88, 20, green, size: 14);
+        Ui.Outline(mark, 1).Rich = true;
         return win;
     }
 

@@ -5,7 +5,9 @@ namespace VQ.Game.Legacy;
 
 internal enum SafeMode { Check, Set, Change, Unlocked }
 
-/// <summary>Asks for the code of the item safe, or for a new one. Its mode follows the server's answers, also while it isn't shown.</summary>
+/// <summary>
+/// Asks for the code of the item safe, or for a new one. Its mode follows the server's answers, also while it isn't shown.
+/// </summary>
 internal sealed class SafeDialog : ItemDialog
 {
     private const int FirstHint = 2587, WrongLength = 2596, TooShort = 2389, TooLong = 2586, Differ = 2204;

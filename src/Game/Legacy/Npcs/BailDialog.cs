@@ -30,7 +30,8 @@ internal sealed class BailDialog(LegacyKit kit) : LegacyWindow(kit)
         var win = Kit.Frame(layout, "BAILDLG", Close);
         Statics(layout, win);
         Area(layout, win, layout.Control("BAIL_TEXTAREA"), ItemDb.Msg(Terms, GameText.Num(MinBadFameForBail), GameText.Num(BailPrice)));
-        var field = Edit(layout, win, "BAIL_BAILEDITBOX", typed, Digits, text => typed = text, readOnly: busy, content: TextContent.Integer);
+        var field = Edit(layout, win, "BAIL_BAILEDITBOX", typed, Digits, text => typed = text, readOnly: busy,
+            content: TextContent.Integer);
         if (field != null) field.Label!.Align = TextAlign.MiddleRight;
         Btn(layout, win, "BAIL_OK", Ok, enabled: !busy);
         Btn(layout, win, "BAIL_CANCEL", Close);
@@ -45,7 +46,8 @@ internal sealed class BailDialog(LegacyKit kit) : LegacyWindow(kit)
     }
 
     // However the box is closed, the window must not stay blocked.
-    private static void Tell(string text, Action then) => GameSystems.I?.ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, "", then, then);
+    private static void Tell(string text, Action then) =>
+        GameSystems.I?.ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, "", then, then);
 
     private void Ok()
     {

@@ -49,7 +49,8 @@ internal sealed class Dialog : DialogPanel
     /// <param name="height">0 ends it below its last row.</param>
     public static Dialog Titled(string name, string title, MenuSymbol.Shape symbol, int width, int height = 0)
     {
-        var dialog = new Dialog(new(), name, width, height, new(Margin, Header + 10, width - 2 * Margin, 0), DialogArt.Window) { AutoClose = true };
+        var inside = new Box(Margin, Header + 10, width - 2 * Margin, 0);
+        var dialog = new Dialog(new(), name, width, height, inside, DialogGround.Draw) { AutoClose = true };
         dialog.Node.Set("CAPTIONRECT", 0, 0, width, Header);
         // The client knows a title by its place, and its symbol by the text's id.
         dialog.Add("STATIC", "", new(Margin + 2, 7, width - 2 * Margin - 24, 18))

@@ -10,9 +10,8 @@ internal static class DialogArt
     private static readonly Lacquer
         nightLit = new(Lacquer.Night.Lit.Lighter(0.14f), Lacquer.Night.Shaded.Lighter(0.07f), Palette.Gold),
         jadeLit = new(Lacquer.Jade.Lit.Mix(Palette.Jade, 0.6f), Lacquer.Jade.Shaded.Mix(Palette.Jade, 0.2f), Palette.Gold.Lighter(0.3f)),
+        cinnabar = new(Palette.Cinnabar, Palette.Cinnabar.Darker(0.5f), Palette.Gold),
         tab = new(Lacquer.Night.Lit.Mix(Palette.Night, 0.45f), Palette.Night, Lacquer.Night.Rim.Mix(Palette.NightBlue, 0.55f));
-
-    public static void Window(SKCanvas canvas, SKRect area) => DialogGround.Draw(canvas, area);
 
     public static void Pane(SKCanvas canvas, SKRect area)
     {
@@ -29,7 +28,8 @@ internal static class DialogArt
     public static void Rule(SKCanvas canvas, SKRect area)
     {
         var gold = Palette.OldGold;
-        using var line = Drawing.Gradient(area.Location, new(area.Right, area.Top), gold.Fade(0), gold.Fade(0.6f), gold.Fade(0.6f), gold.Fade(0));
+        using var line = Drawing.Gradient(area.Location, new(area.Right, area.Top), gold.Fade(0), gold.Fade(0.6f), gold.Fade(0.6f),
+            gold.Fade(0));
         canvas.DrawRect(SKRect.Create(area.Left, area.MidY - 0.35f, area.Width, 0.7f), line);
         using var bead = Drawing.Brush(Palette.Gold);
         canvas.DrawOutline($"M {area.MidX - 4} {area.MidY} l 4 -2.2 l 4 2.2 l -4 2.2 z", bead);
@@ -46,16 +46,20 @@ internal static class DialogArt
     public static void MainButton(SKCanvas canvas, SKRect area, ButtonState state) => Plate(canvas, area, state, Lacquer.Jade, jadeLit);
 
     /// <summary>Quiet at rest; pushed, it is the chosen one.</summary>
-    public static void Tab(SKCanvas canvas, SKRect area, ButtonState state) =>
-        (state switch { ButtonState.Pressed => Lacquer.Jade, ButtonState.Over => Lacquer.Night, _ => tab }).Plate(canvas, area, 0.8f, 0.2f, 0.2f);
+    public static void Tab(SKCanvas canvas, SKRect area, ButtonState state)
+    {
+        var lacquer = state switch { ButtonState.Pressed => Lacquer.Jade, ButtonState.Over => Lacquer.Night, _ => tab };
+        lacquer.Plate(canvas, area, 0.8f, 0.2f, 0.2f);
+    }
 
     public static void Close(SKCanvas canvas, SKRect area, ButtonState state) =>
-        KitPieces.Close(canvas, area, 0.8f, state == ButtonState.Resting ? Lacquer.Night : new(Palette.Cinnabar, Palette.Cinnabar.Darker(0.5f), Palette.Gold));
+        KitPieces.Close(canvas, area, 0.8f, state == ButtonState.Resting ? Lacquer.Night : cinnabar);
 
     public static void Arrow(SKCanvas canvas, SKRect area, ButtonState state, Pointing way)
     {
         var side = Math.Min(area.Width, area.Height);
-        (state == ButtonState.Over ? nightLit : Lacquer.Night).Plate(canvas, area, side < 14 ? 0.5f : 0.7f, 0.2f, 0.2f, state == ButtonState.Pressed);
+        var lacquer = state == ButtonState.Over ? nightLit : Lacquer.Night;
+        lacquer.Plate(canvas, area, side < 14 ? 0.5f : 0.7f, 0.2f, 0.2f, state == ButtonState.Pressed);
         canvas.Translate(area.MidX, area.MidY);
         canvas.RotateDegrees(90 * (int)way);
         var reach = side * 0.22f;
@@ -103,7 +107,8 @@ internal static class DialogArt
 
     public static void Filling(SKCanvas canvas, SKRect area, SKColor color)
     {
-        using var coat = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), color.Lighter(0.4f), color, color.Darker(0.1f), color.Darker(0.35f));
+        using var coat = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), color.Lighter(0.4f), color, color.Darker(0.1f),
+            color.Darker(0.35f));
         canvas.DrawRect(SKRect.Inflate(area, 1, 1), coat);
     }
 

@@ -56,12 +56,15 @@ internal static class DialogButtons
         var (left, rest) = box.Cut(CheckSide);
         if (text != "") panel.Text(rest, text);
         return panel.Add("CHECKBOX", id, left.Centre(CheckSide, CheckSide))
-            .Set("CHECKBOXIMAGE", panel.Pictures.Add("check box", CheckSide, CheckSide, (canvas, area) => KitPieces.Check(canvas, area, 0.7f, on: false)))
-            .Set("CHECKIMAGE", panel.Pictures.Add("check", CheckSide, CheckSide, (canvas, area) => KitPieces.Check(canvas, area, 0.7f, on: true)));
+            .Set("CHECKBOXIMAGE", panel.Pictures.Add("check box", CheckSide, CheckSide,
+                (canvas, area) => KitPieces.Check(canvas, area, 0.7f, on: false)))
+            .Set("CHECKIMAGE", panel.Pictures.Add("check", CheckSide, CheckSide,
+                (canvas, area) => KitPieces.Check(canvas, area, 0.7f, on: true)));
     }
 
     /// <summary>A button with an arrow, for pages and steps.</summary>
-    public static DialogNode Arrow(this DialogPanel panel, string id, Box box, Pointing way, string kind = "BTN", DialogNode? parent = null) =>
+    public static DialogNode Arrow(this DialogPanel panel, string id, Box box, Pointing way, string kind = "BTN",
+        DialogNode? parent = null) =>
         panel.PictureButton(id, box, $"arrow {way}", (canvas, area, state) => DialogArt.Arrow(canvas, area, state, way), kind, parent);
 
     /// <summary>A button with a look of its own.</summary>
@@ -74,7 +77,8 @@ internal static class DialogButtons
             .Set("OVERIMAGE", Picture(ButtonState.Over))
             .Set("PRESSIMAGE", Picture(ButtonState.Pressed));
 
-        string Picture(ButtonState state) => panel.Pictures.Add($"{look} {state}", box.W, box.H, (canvas, area) => draw(canvas, area, state));
+        string Picture(ButtonState state) => panel.Pictures.Add($"{look} {state}", box.W, box.H,
+            (canvas, area) => draw(canvas, area, state));
     }
 
     private static DialogNode Caption(DialogPanel panel, DialogNode button, Box box, string text, SKColor color) =>

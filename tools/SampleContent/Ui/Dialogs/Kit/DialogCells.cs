@@ -40,8 +40,8 @@ internal static class DialogCells
         box = box.Centre(columns * Pitch, rows * Pitch);
         if (painted) panel.Paint(box, DialogArt.Cells);
         // The client leaves a border before each cell, also before the first.
-        var grid = panel.Add("ICONGRID", id, box).Set("INITGRID", -Rim, -Rim, Icon, Icon, 2 * Rim, 2 * Rim).Set("COLS", columns).Set("ROWS", rows);
-        return WithLooks(panel, grid);
+        var grid = panel.Add("ICONGRID", id, box).Set("INITGRID", -Rim, -Rim, Icon, Icon, 2 * Rim, 2 * Rim);
+        return WithLooks(panel, grid.Set("COLS", columns).Set("ROWS", rows));
     }
 
     private static DialogNode WithLooks(DialogPanel panel, DialogNode cells) =>

@@ -6,7 +6,8 @@ internal abstract class DialogFamily : IMaker
     /// <summary>A family that reads a table adds it here.</summary>
     public virtual IReadOnlyList<string> Sources => ["Ui/"];
 
-    public IEnumerable<Job> Jobs(SampleFiles files) => Dialogs().Select(dialog => new Job($"the dialog {dialog.Name}", () => dialog.Write(files)));
+    public IEnumerable<Job> Jobs(SampleFiles files) =>
+        Dialogs().Select(dialog => new Job($"the dialog {dialog.Name}", () => dialog.Write(files)));
 
     protected abstract IEnumerable<Dialog> Dialogs();
 }

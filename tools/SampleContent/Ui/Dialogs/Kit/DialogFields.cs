@@ -51,7 +51,8 @@ internal static class DialogFields
         box = box.Centre(box.W, Knob);
         panel.Paint(box, (canvas, area) => KitPieces.Groove(canvas, SKRect.Inflate(area, 0, -3), 1));
         var slider = panel.Add("GUAGEBAR", id, box).Set("INITGUAGEBAR", box.W, 0).Set("GUAGEMINVALUE", min).Set("GUAGEMAXVALUE", max);
-        panel.Add("BTN", id + "_KNOB", new(0, 0, Knob, Knob), slider).Set("BASICIMAGE", panel.Pictures.Add("knob", Knob, Knob, DialogArt.Knob));
+        panel.Add("BTN", id + "_KNOB", new(0, 0, Knob, Knob), slider)
+            .Set("BASICIMAGE", panel.Pictures.Add("knob", Knob, Knob, DialogArt.Knob));
         return slider;
     }
 
@@ -60,7 +61,8 @@ internal static class DialogFields
     {
         panel.Paint(box.Inset(-2), DialogArt.Track);
         return panel.Add(kind, id, box)
-            .Set("GUAGEPIECEIMAGE", panel.Pictures.Add($"piece {color}", 1, PieceHeight, (canvas, area) => DialogArt.Filling(canvas, area, color)))
+            .Set("GUAGEPIECEIMAGE", panel.Pictures.Add($"piece {color}", 1, PieceHeight,
+                (canvas, area) => DialogArt.Filling(canvas, area, color)))
             .Set("GUAGEWIDTH", box.W)
             .Set("GUAGEPIECEHEIGHTSCALE", box.H / (float)PieceHeight);
     }

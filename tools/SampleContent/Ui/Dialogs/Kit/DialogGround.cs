@@ -26,9 +26,11 @@ internal static class DialogGround
         canvas.DrawRect(band, lacquer);
         using var lamp = Drawing.Glow(new(30, 8), 130, Palette.Gold.Fade(0.16f), Palette.Gold.Fade(0.04f), Palette.Gold.Fade(0));
         canvas.DrawRect(band, lamp);
-        using var shade = Drawing.Gradient(new(0, band.Bottom), new(0, band.Bottom + 6), SKColors.Black.Fade(0.35f), SKColors.Black.Fade(0));
+        using var shade = Drawing.Gradient(new(0, band.Bottom), new(0, band.Bottom + 6), SKColors.Black.Fade(0.35f),
+            SKColors.Black.Fade(0));
         canvas.DrawRect(0, band.Bottom, band.Width, 6, shade);
-        using var line = Drawing.Gradient(band.Location, new(band.Right, 0), Palette.Gold, Palette.OldGold.Fade(0.7f), Palette.OldGold.Fade(0.3f));
+        using var line = Drawing.Gradient(band.Location, new(band.Right, 0), Palette.Gold, Palette.OldGold.Fade(0.7f),
+            Palette.OldGold.Fade(0.3f));
         canvas.DrawRect(3.5f, band.Bottom - 0.5f, band.Width - 7, 0.8f, line);
     }
 
@@ -46,7 +48,8 @@ internal static class DialogGround
         ridge.LineTo(area.Right + 2, area.Bottom);
         using var shape = ridge.Detach();
         var ink = Palette.Mist.Mix(Palette.NightBlue, 0.35f + 0.25f * nearness);
-        using var wash = Drawing.Gradient(new(0, area.Bottom - height), new(0, area.Bottom), ink.Fade(0.2f), ink.Fade(0.07f), Palette.Night.Fade(0.25f));
+        using var wash = Drawing.Gradient(new(0, area.Bottom - height), new(0, area.Bottom), ink.Fade(0.2f), ink.Fade(0.07f),
+            Palette.Night.Fade(0.25f));
         canvas.DrawPath(shape, wash);
     }
 }

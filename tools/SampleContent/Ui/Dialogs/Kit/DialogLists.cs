@@ -23,15 +23,18 @@ internal static class DialogLists
         panel.Arrow(id + "_DOWN", new Box(left, box.H - Bar, Bar, Bar).Inset(1), Pointing.Down, parent: list);
         var rail = new Box(left, Bar, Bar, box.H - 2 * Bar);
         var bar = panel.Add("GUAGEBAR", id + "_BAR", rail, list)
-            .Set("BASICIMAGE", panel.Pictures.Add("rail", rail.W, rail.H, (canvas, area) => KitPieces.Groove(canvas, SKRect.Inflate(area, -2, 0), 1)));
-        panel.Add("BTN", id + "_THUMB", new(2, 0, Bar - 4, Bar - 4), bar).Set("BASICIMAGE", panel.Pictures.Add("knob", Bar - 4, Bar - 4, DialogArt.Knob));
+            .Set("BASICIMAGE", panel.Pictures.Add("rail", rail.W, rail.H,
+                (canvas, area) => KitPieces.Groove(canvas, SKRect.Inflate(area, -2, 0), 1)));
+        panel.Add("BTN", id + "_THUMB", new(2, 0, Bar - 4, Bar - 4), bar)
+            .Set("BASICIMAGE", panel.Pictures.Add("knob", Bar - 4, Bar - 4, DialogArt.Knob));
         return list;
     }
 
     /// <summary>A list with striped rows, and with a heading for each column. The window draws the words.</summary>
     /// <param name="head">Height of the headings; 0 for none.</param>
     /// <param name="row">Height of a row.</param>
-    public static DialogNode Table(this DialogPanel panel, string id, Box box, int head, int row, params (string Title, int Width)[] columns)
+    public static DialogNode Table(this DialogPanel panel, string id, Box box, int head, int row,
+        params (string Title, int Width)[] columns)
     {
         panel.Paint(box, (canvas, area) => DialogArt.Table(canvas, area, head, row, [.. columns.Select(column => column.Width)]));
         var table = panel.Add("LISTCTRL", id, box)

@@ -43,7 +43,8 @@ internal static class DialogTexts
     }
 
     /// <summary>A line that the client fills in, right on the ground.</summary>
-    public static DialogNode Label(this DialogPanel panel, string id, Box box, LegacyAlign align = LegacyAlign.Left, SKColor? color = null) =>
+    public static DialogNode Label(this DialogPanel panel, string id, Box box, LegacyAlign align = LegacyAlign.Left,
+        SKColor? color = null) =>
         Line(panel.Add("STATIC", id, box), box, 0, align, color ?? Palette.Parchment);
 
     /// <summary>A number or a name that the client fills in, in a well.</summary>
@@ -59,7 +60,8 @@ internal static class DialogTexts
     public static DialogNode Area(this DialogPanel panel, string id, Box box, string text = "", bool well = false)
     {
         var pad = well ? Padding : 0;
-        var area = panel.Add("TEXTAREA", id, box).Set("TEXTRECT", pad, pad, box.W - pad, box.H - pad).Set("FGCOLOR", Rgb(Palette.Parchment));
+        var area = panel.Add("TEXTAREA", id, box).Set("TEXTRECT", pad, pad, box.W - pad, box.H - pad);
+        area.Set("FGCOLOR", Rgb(Palette.Parchment));
         if (text != "") area.Set("TEXT", panel.Keep(text));
         return well ? area.Set("BASICIMAGE", panel.Well(box)) : area;
     }
