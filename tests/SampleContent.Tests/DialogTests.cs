@@ -10,12 +10,13 @@ namespace VQ.SampleContent.Tests;
 /// Opens each window on its sample document. The kit leaves out a control that it doesn't find, so a misspelt id would be an
 /// invisible button. With VQ_PICTURES naming a folder, each is saved there as a picture.
 /// </summary>
-public sealed partial class DialogTests : UiTest, IClassFixture<SampleFolder>
+[Collection(SampleWorld.Shared)]
+public sealed partial class DialogTests : UiTest
 {
     private readonly List<string> complaints = [];
     private readonly Func<bool> inWorld = LegacyKit.InWorld;
 
-    public DialogTests(SampleFolder sample)
+    public DialogTests(SampleWorld sample)
     {
         AppFolders.Packaged = sample.Packaged;
         LegacyKit.InWorld = () => true;
