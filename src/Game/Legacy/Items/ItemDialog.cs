@@ -56,7 +56,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
             LegacyLayout.Label(cell, $"{own.Durability}", 0, 26, 38, 14, Color.White, LegacyAlign.Right).Align = TextAlign.MiddleRight;
         var tip = cell.Add<TipCell>();
         tip.Room = Kit.Root.Rt;
-        tip.Tip = () => ItemTooltip.Build(index, own, Items, GameSystems.I?.Facts);
+        tip.Tip = () => ItemTooltip.Build(index, own, Items, GameSystems.I?.Bag.Window.Facts);
         if (click != null) cell.Add<LegacyKit.Click>().OnClick = _ => click();
     }
 

@@ -38,7 +38,7 @@ internal sealed class LockDialog(LegacyKit kit) : ItemDialog(kit)
         if (ItemRules.IsStackable(offered.wIconIdx)) Say(StackRefused);
         else if (!InABag(offered)) return;
         else if (Unlocks && offered.ItemStatic != ITEMBASE.StaticLocked) Say(NotLocked);
-        else if (!Unlocks && offered.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticLocked or ITEMBASE.StaticFixed)
+        else if (!Unlocks && offered.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticLocked or ITEMBASE.StaticWhole)
             Say(LockedAlready);
         else
         {

@@ -54,7 +54,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
     {
         if (Items is not { Busy: false } items) return;
         if (items.ActiveCopy(item)) Say(InUse);
-        else if (item.ItemStatic == ITEMBASE.StaticFixed) Say(MustStay);
+        else if (item.ItemStatic == ITEMBASE.StaticWhole) Say(MustStay);
         else if (!MoveToFirstFree(items, item, Start + TabCells * tab, TabCells)) Say(TabFull);
     }
 
