@@ -190,8 +190,10 @@ public sealed class GameSystems : Component
     // A window that hooks into another one comes after it.
     private static void AttachLegacyWindows()
     {
-        LegacyLiveMisc.Attach();
+        LegacyItem.Attach();
+        LegacyItem2.Attach();
         LegacyRight.Attach();
+        LegacyLiveMisc.Attach();
     }
 
     private void Show(bool on)

@@ -51,6 +51,9 @@ public sealed partial class LegacyItem2 : LegacyKit
 
     public static bool ShopOpen => I is { storage.Open: true };
 
+    /// <summary>The content has the storage's dialog.</summary>
+    public static bool HasShopStorage => LegacyLayout.Packaged(StorageDialog.Name);
+
     public static bool UniqueOpen => I is { mix.Open: true };
 
     /// <summary>The bag must not be tidied now.</summary>

@@ -8,6 +8,8 @@ namespace VQ.Game.Legacy;
 /// <summary>What waits in the mall's storage. A click moves an item to the mall bag, and a click there moves it back.</summary>
 internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
 {
+    public const string Name = "ItemShop";
+
     private const int Start = 240, End = 390, Tabs = 3, TabCells = 30, BagPageCells = 40;
     private const int PresentWaits = 733, InUse = 748, MustStay = 2657, TabFull = 2348, BagFull = 2632;
     private const double Patience = 10; // seconds
@@ -20,7 +22,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
 
     public static int Count => Enumerable.Range(Start, End - Start).Count(pos => Items?.At(pos) != null);
 
-    protected override string Document => "ItemShop";
+    protected override string Document => Name;
 
     public static void TellOfPresent(Action? open) =>
         GameSystems.I?.ItemUi.AskConfirm(ItemDb.Msg(PresentWaits).Replace("^n", "\n"), Txt.Ok, "", open, null);

@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -45,6 +46,7 @@ public sealed class BagMoves(GameSystems hub) : ItemService(hub)
             Notice(ItemTexts.StacksDiffer, StacksDiffer);
             return;
         }
+        if (LegacyItem.OpenDivide(from, to)) return;
         var most = (int)Math.Min(stack.Durability - 1, int.MaxValue);
         Ui.AskCount(GameText.Label(ItemTexts.SplitCount, "จำนวนที่แบ่ง"), most, 1, Divide, null);
 

@@ -1,4 +1,5 @@
 using VQ.Game.Hud;
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Net;
 
@@ -36,5 +37,6 @@ public sealed class DealWatchdog(GameSystems hub)
         hub.Talk.TalkOpen || hub.Shop.IsOpen || hub.Store.IsOpen || hub.Store.Waiting
         || world.NpcConfirmOpen || hub.Hud is HudUxel { ChoosingPortalChannel: true }
         || npc.SpeechPending || npc.DealerPending != 0 || npc.WarehousePending
+        || LegacyItem2.HoldsDeal || LegacyNpcSmall.BailOpen || LegacyNpcSmall.CodeOpen
         || holders.Exists(static open => open());
 }

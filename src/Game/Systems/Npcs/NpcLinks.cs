@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 
 namespace VQ.Game.Systems;
@@ -5,8 +6,9 @@ namespace VQ.Game.Systems;
 /// <summary>What the links of a talk lead to. One that leads nowhere in this client says so.</summary>
 internal sealed class NpcLinks(GameSystems hub)
 {
-    private const int Trade = 0; // at a dealer
-    private const int Contents = 0, PageList = 1, GuildStore = 2; // at a warehouse keeper
+    private const int Trade = 0, UniqueMix = 1; // at a dealer
+    private const int Contents = 0, PageList = 1, GuildStore = 2, MallStorage = 3; // at a warehouse keeper
+    private const int Bail = 1; // at a bailiff
     private const int NoGuild = 35;
 
     private NpcTalk Talk => hub.Talk;
@@ -23,6 +25,9 @@ internal sealed class NpcLinks(GameSystems hub)
                 break;
             case NpcLinkType.Open:
                 StartNpcBusiness(npc, link.Data, label);
+                break;
+            case NpcLinkType.NpcCode when LegacyNpcSmall.OpenCode():
+                Talk.Close();
                 break;
             case NpcLinkType.MapChange:
                 Talk.Close();
@@ -41,6 +46,13 @@ internal sealed class NpcLinks(GameSystems hub)
         {
             case (NpcJob.Dealer, Trade):
                 if (hub.Game!.Npc.OpenDealer(npc.Unique)) Talk.Close();
+                break;
+            case (NpcJob.Dealer, UniqueMix) when LegacyItem2.OpenUniqueMix():
+            case (NpcJob.Wanted, Bail) when LegacyNpcSmall.OpenBail():
+                Talk.Close();
+                break;
+            case (NpcJob.Changgo, MallStorage) when LegacyItem2.HasShopStorage:
+                if (LegacyItem2.RequestShopStorage()) Talk.Close();
                 break;
             case (NpcJob.Changgo, Contents):
                 hub.Store.Open(remote: false);

@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -10,7 +11,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     /// <param name="use">Uses the item even while a shop or a dialog would take it.</param>
     public void Activate(int pos, bool use)
     {
-        if (!use && Session != null && Bag.Deal.Activate(pos)) return;
+        if (!use && Session != null && (Bag.Deal.Activate(pos) || LegacyItem.TakeFromBag(pos) || LegacyItem2.TakeFromBag(pos))) return;
         if (Blocked() || At(pos) is not { } item || Bag.Guards.LinkLocked(item)) return;
 
         if (ItemDb.Get(item.wIconIdx) is not { } info) Notice("ไม่รู้จักไอเทมนี้");
@@ -39,10 +40,14 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     private static bool IsTitanGear(ItemInfo info) =>
         info.Kind is ItemKind.TitanPaper or ItemKind.ShopTitanEquip || ItemRules.TitanWearPosition(info.Kind) >= 0;
 
+    private static bool OpenStoneDialog(ITEMBASE stone) =>
+        (int)stone.wIconIdx is ItemIds.LockStone or ItemIds.UnlockStone ? LegacyItem.ToggleLock(stone) : LegacyItem2.StoneUse(stone);
+
     private void Use(ITEMBASE item, ItemInfo info)
     {
         var table = ItemTable.Of(item.Position);
         var inBag = table == ItemTable.Inventory;
+        if (inBag && ItemIds.IsStoneTool(info.Idx) && OpenStoneDialog(item)) return;
         if (inBag && info.Kind == ItemKind.QuestStarter) StartQuest(item, info.ItemType);
         else if (ItemIds.UsesServerScript(info.Idx) || (inBag && info.Kind == ItemKind.QuestUse)) CountUse(Items.Use(item.Position));
         else if (table == ItemTable.ShopInven && mall.Use(item, info)) return;
