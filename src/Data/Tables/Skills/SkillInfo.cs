@@ -58,6 +58,8 @@ public sealed class SkillInfo
 
     private readonly List<(int Code, float[] Values)> arrays = new(Groups);
 
+    public bool IsTitanSkill => Kind == 8;
+
     public bool IsJobSkill => Kind is 5 or 6 or 7;
 
     public bool IsMugong => ComboNum == ComboRules.SkillComboNum;
@@ -84,6 +86,9 @@ public sealed class SkillInfo
     public float V(int code, int sung) => Array(code) is { } values ? values[Step(sung)] : 0;
 
     public bool Has(int code) => V(code, Levels) != 0;
+
+    /// <summary>Bare hands, type 0, count as fists.</summary>
+    public bool FitsWeapon(int weaponType) => WeaponKind == 0 || WeaponKind == (weaponType == 0 ? 2 : weaponType);
 
     internal bool HasAny(params ReadOnlySpan<int> codes)
     {

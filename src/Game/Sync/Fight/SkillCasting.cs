@@ -65,7 +65,7 @@ internal sealed class SkillCasting(Visit visit)
         var (s, target) = wish;
         if (!Allowed(s, out var why)) return Refuse(why);
         if (!CanBeAimed(wish)) return CastOutcome.Ignored;
-        if (s.WeaponKind != 0 && s.WeaponKind != (visit.Hero.Weapon is WeaponType.Without ? WeaponType.Gwun : visit.Hero.Weapon))
+        if (!s.FitsWeapon(visit.Hero.Weapon))
         {
             Say(WorldSync.Msg(WrongWeapon, Txt.SkillWeapon));
             if (visit.Selection.Selected is { IsMonster: true, Living: true } monster) Combat.StartAttack(monster);

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Uses the hero's trained abilities, and lets him bow, wave or laugh when he says the word for it.</summary>
+/// <summary>Lets the hero bow, wave or laugh when he says the word for it.</summary>
 public sealed class SocietyActions(GameSystems hub) : Feature(hub)
 {
     private const string Keywords = "chat_filter";
@@ -31,19 +31,7 @@ public sealed class SocietyActions(GameSystems hub) : Feature(hub)
     {
         if (TrainingEntry.Find(CaptureSocietyAction(text)) is not { EffectKind: TrainingEntry.Social } action) return;
         SocietyChatUses++;
-        OnAbilityUse(action.Id);
-    }
-
-    public void OnAbilityUse(int id)
-    {
-        if (Game?.World is not { Hero: { } hero } session || World is not { } world) return;
-        var model = new SkillWindowModel
-        {
-            AbilityLevels = hero.AbilityInfo.AbilityDataArray,
-            CharacterLevel = session.Level,
-            HighestLevel = Math.Max(session.Level, hero.HeroTotalInfo.MaxLevel),
-        };
-        if (TrainingEntry.Find(id) is { } ability && ability.Usable(model)) world.UseTraining(ability);
+        Hub.Skills.OnAbilityUse(action.Id);
     }
 
     protected internal override void Tick(GameClient game, WorldSync world)

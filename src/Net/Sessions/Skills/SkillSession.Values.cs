@@ -44,6 +44,12 @@ public sealed partial class SkillSession
         }
     }
 
+    /// <summary>Asks to let the rage out.</summary>
+    public void AskMussang()
+    {
+        if (Game.Send(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, new MSGBASE(HeroId))) MussangSendOk = false;
+    }
+
     /// <summary>For tests of the rage's window.</summary>
     public void TestMussangCharge(uint charge) => CurrentMussangCharge = charge;
 

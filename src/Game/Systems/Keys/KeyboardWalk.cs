@@ -1,0 +1,47 @@
+namespace VQ.Game.Systems;
+
+/// <summary>Keyboard mode: W, A, S and D walk, and the locked mouse turns the view.</summary>
+public sealed class KeyboardWalk(GameSystems hub)
+{
+    private const int ModeMessage = 2671, OnMessage = 2672, OffMessage = 2673;
+
+    private Vector2 direction;
+
+    public bool On { get; private set; }
+
+    public void Toggle()
+    {
+        On = !On;
+        Release();
+        LegacyFade.Add(ItemDb.Msg(ModeMessage) + ItemDb.Msg(On ? OnMessage : OffMessage));
+    }
+
+    /// <summary>Stops the hero and frees the mouse, until the next step.</summary>
+    internal void Release()
+    {
+        Walk(Vector2.Zero);
+        Lock(false);
+    }
+
+    internal void Step(bool typing, WorldSync world)
+    {
+        if (!On) return;
+        Walk(typing ? Vector2.Zero : new(Axis(Key.A, Key.D), Axis(Key.S, Key.W)));
+        Lock(!typing && Window.Focused);
+        if (Window.PointerLocked && Input.MouseDelta != Vector2.Zero) world.RotateCamera(Input.MouseDelta.X, -Input.MouseDelta.Y);
+    }
+
+    private static int Axis(Key less, Key more) => (Input.Held(more) ? 1 : 0) - (Input.Held(less) ? 1 : 0);
+
+    private static void Lock(bool locked)
+    {
+        if (Window.PointerLocked != locked) Window.PointerLocked = locked;
+    }
+
+    private void Walk(Vector2 wanted)
+    {
+        if (wanted == direction) return;
+        direction = wanted;
+        hub.WorldView?.MobileMove(wanted);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Collections;
+using System.Globalization;
+
+namespace VQ.Game.Systems;
+
+/// <summary>Pictures of the whole screen, in a folder of the player's.</summary>
+internal static class Screenshots
+{
+    private const string Folder = "ScreenShot";
+    private const int Quality = 95;
+    private const int Failed = 200, Saved = 201; // messages
+
+    public static IEnumerator TakeSnapShot(GameSystems hub)
+    {
+        yield return Wait.EndOfFrame;
+        try
+        {
+            var file = FreeName(Directory.CreateDirectory(Path.Combine(AppFolders.Persistent, Folder)).FullName, DateTime.Now);
+            File.WriteAllBytes(file, ScreenShot.Take().EncodeJpeg(Quality));
+            hub.LegacyNotice(ItemDb.Msg(Saved, $"{Folder}/{Path.GetFileName(file)}"));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"[VQ] screenshot: {e.Message}");
+            hub.LegacyNotice(ItemDb.Msg(Failed));
+        }
+    }
+
+    private static string FreeName(string folder, DateTime time) => Enumerable.Range(1, int.MaxValue)
+        .Select(number => string.Create(CultureInfo.InvariantCulture, $"Mirefable_01_{time:yyMMdd_HHmmss}_{number:000}.jpg"))
+        .Select(name => Path.Combine(folder, name))
+        .First(file => !File.Exists(file));
+}

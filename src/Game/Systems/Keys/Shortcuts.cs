@@ -1,0 +1,111 @@
+namespace VQ.Game.Systems;
+
+/// <summary>The keyboard in the world. No key acts while the player writes or the menu is open.</summary>
+public sealed class Shortcuts(GameSystems hub) : Feature(hub)
+{
+    private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A];
+
+    private static readonly Key[] macroKeys =
+        [Key.Escape, Key.O, Key.M, Key.W, Key.LeftControl, Key.RightControl, Key.Insert, Key.P, Key.T, Key.V, Key.Tab, Key.B, Key.F8, Key.Delete, Key.D];
+
+    private static readonly Key[] pageKeys = [Key.F1, Key.F2, Key.F3, Key.F4];
+
+    // By the cell that they use.
+    private static readonly (Key Main, Key Pad)[] cellKeys =
+    [
+        (Key.Alpha1, Key.Pad1), (Key.Alpha2, Key.Pad2), (Key.Alpha3, Key.Pad3), (Key.Alpha4, Key.Pad4), (Key.Alpha5, Key.Pad5),
+        (Key.Alpha6, Key.Pad6), (Key.Alpha7, Key.Pad7), (Key.Alpha8, Key.Pad8), (Key.Alpha9, Key.Pad9), (Key.Alpha0, Key.Pad0),
+    ];
+
+    private readonly ReviveCountdown revive = new(hub);
+
+    public KeyboardWalk Walk { get; } = new(hub);
+
+    private HudUxel? Hud => Hub.Hud as HudUxel;
+
+    private bool Typing => UiEvents.KeyboardTaken || Hub.ChatUi.Typing || Hub.ItemUi.Typing || Hub.ItemUi.CountOpen || Hub.Hud.MenuOpen;
+
+    private static bool ReturnDown => UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter);
+
+    public void MacroKey(Key key)
+    {
+        switch (key)
+        {
+            case Key.Escape: LegacyKit.CloseAllAutoClose(); break;
+            case Key.Tab: Walk.Toggle(); break;
+            case Key.O: Hud?.ToggleSettings(); break;
+            case Key.M: Hud?.ToggleMiniMap(); break;
+            case Key.P: Hub.Skills.Spirit.MussangOn(); break;
+            case Key.T when Hub.Shop.MallOpen: Hub.Talk.OnNpcClose(); break;
+            case Key.T: Hub.Shop.OnOpenMall(); break;
+            case Key.V: revive.StartRev2(); break;
+            case Key.Delete: Hub.Bag.ClearSelectedItems(); break;
+            case Key.Insert: World?.ToggleFollowView(); break;
+            case Key.F12: Hub.Start(Screenshots.TakeSnapShot(Hub)); break;
+            case Key.LeftControl or Key.RightControl when !Walk.On: World?.AttackById(World.SelectedId); break;
+        }
+    }
+
+    protected internal override void Show(bool on) => Walk.Release();
+
+    protected internal override void Tick(GameClient game, WorldSync world)
+    {
+        var typing = Typing;
+        revive.ProcessRev2();
+        Walk.Step(typing, world);
+        if (typing) return;
+        if (ReturnDown)
+        {
+            if (Input.AnyAlt) HudUxel.ToggleFullscreen();
+            else Hub.ChatUi.OpenInput();
+            return;
+        }
+        foreach (var key in windowKeys)
+            if (Input.Down(key)) WindowKey(key, world);
+        ReadMacroKeys();
+        ReadSkillKeys();
+    }
+
+    private void WindowKey(Key key, WorldSync world)
+    {
+        switch (key)
+        {
+            case Key.I when Hub.ItemUi is ItemUiUxel items: items.TogglePlayerBag(); break;
+            case Key.I: Hub.ItemUi.ToggleInventory(); break;
+            case Key.C: Hub.ItemUi.ToggleEquipment(); break;
+            case Key.A: Attack(world); break;
+        }
+    }
+
+    private void Attack(WorldSync world)
+    {
+        var busy = Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.ItemUi.ConfirmOpen || Hub.SkillUi?.WindowOpen == true;
+        if (!Walk.On && !busy && !world.AttackById(world.SelectedId)) world.AttackNearest();
+    }
+
+    private void ReadMacroKeys()
+    {
+        if (WindowMover.EditingHud && Input.Down(Key.Escape))
+        {
+            UiLayoutEdit.End();
+            return;
+        }
+        foreach (var key in macroKeys)
+            if (UiEvents.GameKeyDown(key)) MacroKey(key);
+        if (Input.Up(Key.F12)) MacroKey(Key.F12);
+    }
+
+    private void ReadSkillKeys()
+    {
+        var bar = Hub.Skills.Quick;
+        for (var cell = 0; cell < cellKeys.Length; cell++)
+        {
+            if (!Input.Down(cellKeys[cell].Main) && !Input.Down(cellKeys[cell].Pad)) continue;
+            bar.UseQuick(bar.Page * QuickPos.Cells + cell);
+            return;
+        }
+        for (var page = 0; page < pageKeys.Length; page++)
+            if (Input.Down(pageKeys[page])) bar.TurnTo(page);
+        if (Input.Down(Key.S) && !Walk.On && Hub.SkillUi != null) Hub.Skills.OnSkillWindowButton();
+    }
+}

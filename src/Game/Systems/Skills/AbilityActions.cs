@@ -1,0 +1,49 @@
+namespace VQ.Game.Systems;
+
+/// <summary>Training abilities and using them, and the points of the four base values.</summary>
+public sealed class AbilityActions(GameSystems hub)
+{
+    private const int TooFewPoints = 624; // message
+
+    public int StatRequests { get; private set; }
+
+    private SkillWindowModel Hero => hub.Game?.World is { } world ? SkillWindowModel.Of(world) : new();
+
+    /// <summary>Null unless the hero has trained it and may press it.</summary>
+    public TrainingEntry? Usable(int id) => TrainingEntry.Find(id) is { } ability && ability.Usable(Hero) ? ability : null;
+
+    public bool AbilityLevelAtLeast(int id, int level) => TrainingEntry.Find(id)?.Level(Hero) >= level;
+
+    public void Use(int id)
+    {
+        if (Usable(id) is { } ability) hub.WorldView?.UseTraining(ability);
+    }
+
+    /// <summary>The touch layout has one button for all arts of running lightly.</summary>
+    public void UseHudLightfoot()
+    {
+        if (hub.Skills.SkillBlocked()) return;
+        if (TrainingEntry.BestLightfoot(Hero, hub.WorldView!.SelectedLightfoot) is { } best) Use(best.Id);
+        else hub.Skills.SkillNotice("ยังไม่มีวิชาตัวเบาที่ใช้ได้");
+    }
+
+    public void Train(int id)
+    {
+        if (TrainingEntry.Find(id) is not { } ability || hub.Game?.World == null) return;
+        var m = hub.Skills.BuildSkillModel();
+        if (ability.Cost(m) > m.AbilityExp && ability.Visible(m)) hub.Skills.SkillNotice(ItemDb.Msg(TooFewPoints));
+        else if (ability.CanTrain(m)) hub.Game.Skills.TrainAbility(id, ability.Cost(m));
+    }
+
+    public void OnStatPoint(int kind)
+    {
+        if (hub.Game?.World?.Hero is not { } hero || hub.WorldView?.HeroDead != false) return;
+        var free = hero.HeroTotalInfo.LevelUpPoint > 0 || hero.ShopItemOption.UseStatePoint > 0;
+        if (free && hub.Game.Skills.PointAdd(kind)) StatRequests++;
+    }
+
+    public void OnStatMinus(int kind)
+    {
+        if (hub.WorldView?.HeroDead == false) hub.Game?.Skills.PointMinus(kind);
+    }
+}

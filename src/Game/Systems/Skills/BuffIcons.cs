@@ -1,0 +1,53 @@
+namespace VQ.Game.Systems;
+
+/// <summary>The icons of all that lasts on the hero, and their tooltips.</summary>
+public sealed class BuffIcons(GameSystems hub)
+{
+    private static string Minutes => GameText.Msg(1363, "%d:%d");
+
+    private static string Seconds => GameText.Msg(581, "เหลือเวลา %d วินาที");
+
+    public List<TipLine> Tip(int icon) =>
+        icon == SpiritMode.IconMussang ? [Title(icon, SpiritMode.MussangLabel), .. TimeLeft(hub.Skills.Spirit.MussangLeft())]
+        : [Title(icon, $"#{icon}"), .. SkillLines(icon)];
+
+    internal void Fill(List<BuffIconView> icons, GameClient game, WorldSync world)
+    {
+        foreach (var buff in world.BuffViews)
+            icons.Add(new() { Icon = buff.Icon, SkillIdx = buff.SkillIdx, Text = buff.Left >= 0 ? $"{(int)buff.Left + 1}" : "" });
+        hub.Skills.MallBuffs.AddIcons(icons, game.Items);
+        hub.Skills.Spirit.AddIcon(icons);
+        icons.Sort(static (a, b) => a.Icon.CompareTo(b.Icon));
+    }
+
+    private static TipLine Title(int icon, string unnamed)
+    {
+        var name = icon switch
+        {
+            133 => ItemDb.Msg(1358),
+            134 => ItemDb.Msg(1356),
+            135 => ItemDb.Msg(1357),
+            _ => SkillDb.BuffName(icon),
+        };
+        return new(name != "" ? name : unnamed, TipColor.Default, Title: true);
+    }
+
+    private static TipLine[] TimeLeft(long ms) => ms switch
+    {
+        < 1 => [],
+        < 60000 => [new(ItemDb.Printf(Seconds, ms / 1000 + 1), TipColor.Quest)],
+        _ => [new(ItemDb.Printf(Minutes, ms / 60000, ms % 60000 / 1000 + 1), TipColor.Quest)],
+    };
+
+    private IEnumerable<TipLine> SkillLines(int icon)
+    {
+        foreach (var buff in hub.WorldView?.BuffViews ?? [])
+        {
+            if (buff.Icon != icon) continue;
+            var seconds = (int)buff.Left;
+            if (buff.SkillIdx != 0) yield return new(SkillDb.Name(buff.SkillIdx), TipColor.ExtraAttr);
+            if (seconds >= 60) yield return new(ItemDb.Printf(Minutes, seconds / 60, seconds % 60), TipColor.Description);
+            else if (buff.Left >= 0) yield return new(ItemDb.Printf(Seconds, seconds + 1), TipColor.Description);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace VQ.Game.Systems;
+
+/// <summary>The gauge that fills in fights, and the short while of greater strength that a full one buys.</summary>
+public sealed class SpiritMode(GameSystems hub)
+{
+    public const int IconMussang = 48;
+    public const string MussangLabel = "โหมดวิญญาณ";
+
+    private const int NotReady = 1230; // message
+    private const int BlinkMs = 5000;
+
+    /// <summary>In ms.</summary>
+    public long MussangLeft() => hub.Game?.LiveMisc is { HeroMussang: true, HeroMussangTime: not 0 } state
+        ? Math.Max(0, state.HeroMussangStart + state.HeroMussangTime - NetClock.Now())
+        : 0;
+
+    public void MussangOn()
+    {
+        if (hub.Game is not { Skills.MussangSendOk: true } game || hub.WorldView is not { HeroDead: false, HeroInTitan: false }) return;
+        if (!game.Skills.MussangReady) hub.ItemNotice(ItemDb.Msg(NotReady));
+        else if (!game.LiveMisc.HeroMussang) game.Skills.AskMussang();
+    }
+
+    /// <summary>For test runs: as if the server had said so.</summary>
+    public void TestMussang(uint charge, uint max, bool ready, uint ms)
+    {
+        if (hub.Game is not { World.Hero: { } hero } game) return;
+        hero.HeroTotalInfo.MaxMussangPoint = max;
+        game.Skills.TestMussangCharge(charge);
+        game.Skills.MussangReady = ready;
+        game.Skills.MussangSendOk = true;
+        game.LiveMisc.HeroMussang = ms != 0;
+        game.LiveMisc.HeroMussangTime = ms;
+        game.LiveMisc.HeroMussangStart = NetClock.Now();
+    }
+
+    internal void FillGauge(SkillWindowModel m)
+    {
+        var game = hub.Game!;
+        var most = game.World?.Hero?.HeroTotalInfo.MaxMussangPoint ?? 0;
+        m.Mussang01 = most == 0 ? 0 : Math.Min(1, (float)(game.Skills.CurrentMussangCharge ?? 0) / most);
+        m.MussangReady = game.Skills.MussangReady;
+        m.MussangOn = game.LiveMisc.HeroMussang;
+        var state = m.MussangOn ? Seconds(MussangLeft()) : m.MussangReady ? "พร้อม" : $"{(int)(m.Mussang01 * 100)}%";
+        m.MussangText = state == "" ? MussangLabel : $"{MussangLabel} {state}";
+    }
+
+    internal void AddIcon(List<BuffIconView> icons)
+    {
+        if (hub.Game?.LiveMisc.HeroMussang != true) return;
+        var left = MussangLeft();
+        icons.Add(new() { Icon = IconMussang, Text = Seconds(left), Blink = left is > 0 and <= BlinkMs });
+    }
+
+    private static string Seconds(long ms) => ms > 0 ? $"{ms / 1000 + 1}" : "";
+}
