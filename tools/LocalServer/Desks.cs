@@ -19,6 +19,9 @@ public static class Desks
         new SkillDesk(world).Open(routes);
         new ReviveDesk(world).Open(routes);
         PointDesk.Open(routes);
+        new LearningDesk(world).Open(routes);
+        new AbilityDesk(world).Open(routes);
+        QuickDesk.Open(routes);
 
         // Items
         world.Uses.Open(routes);

@@ -53,6 +53,11 @@ public sealed class Character
     /// <summary>What it wears and what it fights with.</summary>
     public IEnumerable<Item> Worn() => Items.Where(item => Slots.IsWorn(item.Position));
 
+    public Skill? SkillAt(int position) => Skills.Find(skill => skill.Position == position);
+
+    /// <summary>Puts a changed skill in the place of the one with its id.</summary>
+    public void Keep(Skill changed) => Skills[Skills.FindIndex(skill => skill.Id == changed.Id)] = changed;
+
     public void MakeHome(ushort map, COMPRESSEDPOS spot) => Home = new(map, spot.wx, spot.wz);
 
     public void StandOn(ushort map, COMPRESSEDPOS spot) => (Map, X, Z) = (map, spot.wx, spot.wz);
@@ -61,5 +66,25 @@ public sealed class Character
     public sealed record Spot(ushort Map, ushort X, ushort Z);
 
     /// <param name="Position">From 600 on.</param>
-    public sealed record Skill(uint Id, ushort Kind, ushort Position, byte Level);
+    public sealed record Skill(uint Id, ushort Kind, ushort Position, byte Level)
+    {
+        /// <summary>Toward its next level.</summary>
+        public uint Exp { get; init; }
+
+        /// <summary>Its places on the quick bar, as the client packs them.</summary>
+        public ushort Quick { get; init; }
+
+        public ushort Option { get; init; }
+
+        public MUGONGBASE ToWire() => new()
+        {
+            dwDBIdx = Id,
+            wIconIdx = Kind,
+            Position = Position,
+            Sung = Level,
+            ExpPoint = Exp,
+            QuickPosition = Quick,
+            OptionIndex = Option,
+        };
+    }
 }

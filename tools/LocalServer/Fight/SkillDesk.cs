@@ -63,6 +63,7 @@ public sealed class SkillDesk(World world)
         }
         bool stays = skill.Duration > 0;
         stroke.Land(now, stays);
+        world.Events.OnSkillUsed(hero, skill);
         if (!stays) return;
         foreach (var struck in targets)
             if (!struck.Dead) struck.Bear(new(stroke.Id, skill, level, hero, struck, now));

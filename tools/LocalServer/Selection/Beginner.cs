@@ -5,9 +5,6 @@ namespace VQ.LocalServer;
 /// <summary>What every new character starts with.</summary>
 public static class Beginner
 {
-    // Skill and slot among the martial arts.
-    private static readonly (ushort Kind, ushort Position)[] skills = [(101, 600), (100, 601), (900, 602), (1100, 603), (705, 604)];
-
     // Kind, slot in the bag, count: potions and two books.
     private static readonly (ushort Kind, ushort Position, uint Count)[] bag = [(8000, 0, 20), (9601, 60, 0), (10100, 64, 0)];
 
@@ -29,7 +26,6 @@ public static class Beginner
             Gold = 50,
         };
         character.StandOn(home.Number, home.Start.ToWire());
-        foreach (var (kind, position) in skills) character.Skills.Add(new(newId(), kind, position, Level: 1));
         foreach (var (kind, position, count) in bag) character.Items.Add(new(newId(), kind, position, count));
         for (int i = 0; i < wish.WearedItemIdx.Length; i++)
             if (wish.WearedItemIdx[i] is > 0 and var kind) character.Items.Add(new(newId(), kind, (ushort)(ProtoConst.TP_WEAR_START + i), 0));

@@ -4,6 +4,7 @@ namespace VQ.LocalServer;
 public static class TestCharacter
 {
     private const uint Money = 77_777, Gold = 100;
+    private const int Lightfoot = 201, LightfootLevel = 5;
 
     // With the three things that it wears, twenty items.
     private static readonly (ushort Position, ushort Kind, uint Count)[] bag =
@@ -14,10 +15,19 @@ public static class TestCharacter
         (60, 9601, 0), (62, 9001, 0), (63, 9003, 0), (64, 10100, 0), // books: new, known, above level 10, new
     ];
 
+    // Skill and slot among the martial arts.
+    private static readonly (ushort Kind, ushort Position)[] skills = [(101, 600), (100, 601), (900, 602), (1100, 603), (705, 604)];
+
     public static void Equip(Character character, AccountBook book)
     {
         character.Money = Money;
         character.Gold = Gold;
+        foreach (var (kind, position) in skills) character.Skills.Add(new(book.NewId(), kind, position, Level: 1));
+        if (character.Name.StartsWith("SlotQA", StringComparison.Ordinal))
+        {
+            character.Level = LightfootLevel;
+            Abilities.Of(character).Set(Lightfoot, 1);
+        }
         character.Items.RemoveAll(item => !Slots.IsWorn(item.Position));
         foreach (var (position, kind, count) in bag) character.Items.Add(new(book.NewId(), kind, position, count));
     }

@@ -5,7 +5,6 @@ namespace VQ.LocalServer;
 /// <summary>A kept character in the records that clients read.</summary>
 public static class Portrait
 {
-    private const byte AbilityLevelZero = 65;
     private const int NoSafe = -5; // 0 would be a locked one
     private const string Unmarried = "0"; // any other text, an empty one too, is a spouse
 
@@ -75,14 +74,11 @@ public static class Portrait
         own.MallMoney = c.MallMoney;
         own.GoldMoney = c.Gold;
 
-        Array.Fill(whole.AbilityInfo.AbilityDataArray, AbilityLevelZero);
-        for (int i = 0; i < c.Skills.Count; i++) whole.MugongTotalInfo.mugong[i] = Wire(c.Skills[i]);
+        for (int i = 0; i < c.Skills.Count; i++) whole.MugongTotalInfo.mugong[i] = c.Skills[i].ToWire();
         ItemWire.Describe(c, whole);
         hero.World.Events.OnDescribing(hero, whole);
         return whole;
     }
-
-    private static MUGONGBASE Wire(Character.Skill s) => new() { dwDBIdx = s.Id, wIconIdx = s.Kind, Position = s.Position, Sung = s.Level };
 
     private static SYSTEMTIME Clock(DateTime t) => new()
     {

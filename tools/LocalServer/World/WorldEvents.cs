@@ -1,3 +1,4 @@
+using VQ.Data;
 using VQ.Engine;
 using VQ.Net;
 
@@ -27,6 +28,9 @@ public sealed class WorldEvents
     /// <summary>A monster has died, with the hero who hurt it most.</summary>
     public event Action<Hero, Monster>? Killed;
 
+    /// <summary>He has used a skill or struck a blow.</summary>
+    public event Action<Hero, SkillInfo>? SkillUsed;
+
     /// <summary>His level has changed, with the level that he had.</summary>
     public event Action<Hero, int>? LevelChanged;
 
@@ -52,6 +56,8 @@ public sealed class WorldEvents
     internal void OnBeat(long now) => Raise(Beat, now);
 
     internal void OnKilled(Hero hero, Monster monster) => Raise(Killed, hero, monster);
+
+    internal void OnSkillUsed(Hero hero, SkillInfo skill) => Raise(SkillUsed, hero, skill);
 
     internal void OnLevelChanged(Hero hero, int before) => Raise(LevelChanged, hero, before);
 

@@ -1,0 +1,117 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Skills are learned from books, moved about the book and forgotten; outside villages they grow with every use.</summary>
+public sealed class LearningDesk(World world)
+{
+    private const int FormationBook = 1038, TitanBook = 1041, OptionBook = 1040;
+    private const uint ExpForUse = 10, UsualRate = 10;
+
+    public void Open(Routes<Hero> routes)
+    {
+        world.Uses.On(kind => kind.IsBook && kind.Kind != OptionBook, Learn);
+        routes.On<MSG_MUGONG_MOVE_SYN>(MP.MUGONG, P.MP_MUGONG_MOVE_SYN, Move);
+        routes.On<MSG_MUGONG_REM_SYN>(MP.MUGONG, P.MP_MUGONG_REM_SYN, Forget);
+        routes.On<MSG_WORD4>(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, ChangeOption);
+        world.Events.SkillUsed += Practise;
+        world.Orders.On("skillexp", (hero, words) => hero.States.Of<Practice>().Rate = words.Number<uint>(0));
+    }
+
+    /// <summary>False when he knows it already, or has no room for it.</summary>
+    public static bool Teach(Hero hero, int skill, byte level, int bookKind = 0)
+    {
+        if (FreePosition(hero.Character, bookKind) is not { } position || hero.Character.Skills.Exists(known => known.Kind == skill)) return false;
+        var learned = new Character.Skill(hero.World.Book.NewId(), (ushort)skill, position, level);
+        hero.Character.Skills.Add(learned);
+        hero.Send(MP.MUGONG, P.MP_MUGONG_ADD_ACK, new MSG_MUGONG_ADD_ACK { dwObjectID = hero.Id, MugongBase = learned.ToWire() });
+        return true;
+    }
+
+    private static ushort? FreePosition(Character character, int bookKind)
+    {
+        var (start, end) = bookKind switch
+        {
+            FormationBook => (MugongTable.JinbubStart, MugongTable.TitanStart),
+            TitanBook => (MugongTable.TitanStart, MugongTable.End),
+            _ => (MugongTable.Start, MugongTable.UsableEnd(0)),
+        };
+        for (int position = start; position < end; position++)
+            if (character.SkillAt(position) == null) return (ushort)position;
+        return null;
+    }
+
+    private void Learn(ItemUse use)
+    {
+        var (hero, book) = (use.Hero, use.Kind);
+        bool may = world.Lore.Skill(book.MugongNum) != null && hero.Level >= book.LimitLevel;
+        // An art whose book has a grade must first be proven on the training ground.
+        if (may && Teach(hero, book.MugongNum, (byte)(book.ItemGrade > 0 ? 0 : 1), book.Kind)) use.Accept();
+        else use.Refuse();
+    }
+
+    private static void Move(Hero hero, MSG_MUGONG_MOVE_SYN wish)
+    {
+        var character = hero.Character;
+        int range = MugongTable.RangeOf(wish.ToPos);
+        bool usable = range > 0 || wish.ToPos < MugongTable.UsableEnd(0);
+        if (character.SkillAt(wish.FromPos) is not { } moved || range != MugongTable.RangeOf(wish.FromPos) || !usable)
+        {
+            hero.Send(MP.MUGONG, P.MP_MUGONG_MOVE_NACK, wish);
+            return;
+        }
+        if (character.SkillAt(wish.ToPos) is { } other) character.Keep(other with { Position = wish.FromPos });
+        character.Keep(moved with { Position = wish.ToPos });
+        hero.Send(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, wish);
+    }
+
+    private static void Forget(Hero hero, MSG_MUGONG_REM_SYN wish)
+    {
+        bool known = hero.Character.Skills.RemoveAll(skill => skill.Position == wish.TargetPos && skill.Kind == wish.wMugongIdx) > 0;
+        hero.Send(MP.MUGONG, known ? P.MP_MUGONG_REM_ACK : P.MP_MUGONG_REM_NACK, wish);
+    }
+
+    // The wish names the skill and its place, then the book and its place.
+    private void ChangeOption(Hero hero, MSG_WORD4 wish)
+    {
+        if (hero.Character.SkillAt(wish.wData2) is { Level: MugongTable.MaxSung } skill
+            && skill.Kind == wish.wData1
+            && world.Lore.Skill(skill.Kind) is { ChangeKind: not 0 }
+            && OptionOf(wish.wData3) is { } option
+            && Slots.Bag.Has(wish.wData4)
+            && hero.Items.At(wish.wData4, wish.wData3) != null
+            && hero.Items.Exchange().Spend(wish.wData4).Commit())
+        {
+            hero.Character.Keep(skill with { Option = option });
+            hero.Send(MP.MUGONG, P.MP_MUGONG_OPTION_ACK, wish);
+        }
+        else hero.Send(MP.MUGONG, P.MP_MUGONG_OPTION_NACK, wish);
+    }
+
+    private ushort? OptionOf(int book)
+    {
+        foreach (var row in world.Lore.Rows("SkillOptionList"))
+            if (row.Int(4) == book) return (ushort)row.Int(0);
+        return null;
+    }
+
+    private static void Practise(Hero hero, SkillInfo used)
+    {
+        if (hero.Map.Village || hero.Character.Skills.Find(known => known.Kind == used.Index) is not { Level: < MugongTable.MaxSung } skill) return;
+        uint exp = skill.Exp + ExpForUse * hero.States.Of<Practice>().Rate;
+        uint need = (uint)used.NeedExp[skill.Level];
+        bool rises = need > 0 && exp >= need;
+        skill = rises ? skill with { Level = (byte)(skill.Level + 1), Exp = exp - need } : skill with { Exp = exp };
+        hero.Character.Keep(skill);
+        hero.Send(MP.MUGONG, P.MP_MUGONG_EXPPOINT_NOTIFY, new MSG_MUGONGEXP { dwObjectID = hero.Id, ExpPoint = skill.Exp, absPos = skill.Position });
+        if (!rises) return;
+        hero.Send(MP.MUGONG, P.MP_MUGONG_SUNG_NOTIFY, new MSG_WORD3 { dwObjectID = hero.Id, wData1 = skill.Position, wData2 = skill.Level });
+        hero.TellAll(MP.MUGONG, P.MP_MUGONG_SUNG_LEVELUP, new MSGBASE(hero.Id));
+    }
+
+    private sealed class Practice
+    {
+        public uint Rate { get; set; } = UsualRate;
+    }
+}
