@@ -60,6 +60,10 @@ public sealed class GameSystems : Component
 
     public SocietyActions Society { get; private set; } = null!;
 
+    public SkillServices Skills { get; private set; } = null!;
+
+    public KeyBindings Keys { get; private set; } = null!;
+
     public ItemServices Bag { get; private set; } = null!;
 
     public PetServices Pets { get; private set; } = null!;
@@ -177,6 +181,7 @@ public sealed class GameSystems : Component
         Society = features.Add(new SocietyActions(this));
 
         // Skills and the hunt
+        Skills = features.Add(new SkillServices(this));
 
         // Pets and items
         Pets = features.Add(new PetServices(this));
@@ -185,6 +190,7 @@ public sealed class GameSystems : Component
         ItemUi.ChatPressed = ChatUi.OpenInput;
 
         // Keys
+        Keys = features.Add(new KeyBindings(this));
     }
 
     // A window that hooks into another one comes after it.

@@ -11,9 +11,13 @@ public sealed class Powers
     private const int SetKind = 1, SetStats = 3, SetLife = 7, SetMelee = 21, SetDefence = 31, SetPieces = 36; // columns
     private const int QualityStats = 6, UniqueStats = 11, UniqueDefence = 15;
 
+    private const int Fists = 2;
+
     private readonly Lore lore;
     private readonly int level;
     private long life, mana;
+
+    private enum Trains { Weapon = 3, Life = 5, Defence = 6, Mana = 7, GenGol = 11, MinChub, CheRyuk, SimMek, Lightfoot }
 
     public Powers(Character character, Lore lore)
     {
@@ -22,6 +26,7 @@ public sealed class Powers
         Attributes = character.Attributes();
         foreach (var item in character.Worn()) Wear(item);
         AddSets(character);
+        AddAbilities(character);
         foreach (var good in MallEffects.Kinds(character, lore)) AddMallGood(good);
     }
 
@@ -29,6 +34,9 @@ public sealed class Powers
     public int WeaponMin { get; private set; }
     public int WeaponMax { get; private set; }
     public int Armour { get; private set; }
+
+    /// <summary>What training adds to every lightfoot, in cm a second.</summary>
+    public float LightfootGain { get; private set; }
 
     /// <summary>Of the experience that a kill is worth.</summary>
     public int ExpPercent { get; private set; } = 100;
@@ -77,6 +85,28 @@ public sealed class Powers
         if (good.Kind != ItemKind.ShopHerb) return;
         life += good.Life;
         mana += good.NaeRyuk;
+    }
+
+    // An ability's row says what it strengthens; the row of its level, by how much.
+    private void AddAbilities(Character character)
+    {
+        int weapon = character.Worn().Select(item => lore.Item(item.Kind)?.WeaponType ?? 0).FirstOrDefault(type => type > 0, Fists);
+        foreach (var (id, trained) in Abilities.Of(character).Levels)
+        {
+            if (lore.Row(AbilityDesk.Table, id) is not { } ability || lore.Row("AbilityCalcInfo", trained) is not { } gives) continue;
+            switch ((Trains)ability.Int(13))
+            {
+                case Trains.Weapon when ability.Int(14) == weapon: Add(new ItemBonus { Attack = gives.Int(1) }); break;
+                case Trains.Life: life += gives.Int(4); break;
+                case Trains.Defence: Armour += gives.Int(5); break;
+                case Trains.Mana: mana += gives.Int(6); break;
+                case Trains.GenGol: Attributes += new Attributes(gives.Int(9), 0, 0, 0); break;
+                case Trains.MinChub: Attributes += new Attributes(0, gives.Int(9), 0, 0); break;
+                case Trains.CheRyuk: Attributes += new Attributes(0, 0, gives.Int(9), 0); break;
+                case Trains.SimMek: Attributes += new Attributes(0, 0, 0, gives.Int(9)); break;
+                case Trains.Lightfoot: LightfootGain = gives.Float(10); break;
+            }
+        }
     }
 
     private void Add(ItemInfo kind, double growth = 1)

@@ -4,7 +4,7 @@ namespace VQ.LocalServer;
 public sealed class Abilities
 {
     /// <summary>Everybody can greet, walk, rest, duel, trade and join others from his first day.</summary>
-    private static readonly int[] innate = [301, 302, 303, 311, 312, 313, 401, 402, 403, 405, 412, 414];
+    private static readonly int[] innate = [301, 302, 303, 306, 311, 312, 313, 401, 402, 403, 404, 405, 412, 414, 415];
 
     public Dictionary<int, int> Levels { get; init; } = innate.ToDictionary(id => id, _ => 1);
 

@@ -39,8 +39,8 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     public void SortMallPage(int page) => Hub.Items?.SortMallPage(page);
     public void OpenAppearanceSlots() => Skins.OpenSlots();
 
-    public void OnStatPoint(int kind) => NotYet("แต้มสถานะ");
-    public void OnStatMinus(int kind) => NotYet("แต้มสถานะ");
+    public void OnStatPoint(int kind) => Hub.Skills.Abilities.OnStatPoint(kind);
+    public void OnStatMinus(int kind) => Hub.Skills.Abilities.OnStatMinus(kind);
     public void OpenCurrencyExchange() => NotYet("แลกเปลี่ยน");
     public void OnItemMix(int pos) => NotYet("หลอมไอเทม");
 

@@ -1,3 +1,5 @@
+using VQ.Game.Sync;
+
 namespace VQ.Game.Systems;
 
 /// <summary>Keyboard mode: W, A, S and D walk, and the locked mouse turns the view.</summary>

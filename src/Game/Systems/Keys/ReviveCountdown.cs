@@ -1,3 +1,5 @@
+using VQ.Game.Hud;
+
 namespace VQ.Game.Systems;
 
 /// <summary>A dead hero who has lost the panel of choices gets it back after five seconds.</summary>

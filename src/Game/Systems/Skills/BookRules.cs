@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.Game.Systems;
 
 /// <summary>Whether the hero can learn the skill of a book.</summary>

@@ -1,3 +1,6 @@
+using VQ.Game.Sync;
+using VQ.Net;
+
 namespace VQ.Game.Systems;
 
 /// <summary>The icons of all that lasts on the hero, and their tooltips.</summary>

@@ -1,3 +1,6 @@
+using VQ.Game.Windows;
+using VQ.Net;
+
 namespace VQ.Game.Systems;
 
 /// <summary>The mall's goods that last on the hero: their icons, their time between two words of the server, and ending one early.</summary>

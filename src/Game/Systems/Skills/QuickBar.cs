@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.Game.Systems;
 
 /// <summary>What may go on the quick bar, and what pressing a cell does.</summary>

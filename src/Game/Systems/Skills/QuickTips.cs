@@ -1,3 +1,5 @@
+using VQ.Game.Sync;
+using VQ.Net;
 using static VQ.Game.Windows.SkillTooltip;
 
 namespace VQ.Game.Systems;

@@ -1,3 +1,6 @@
+using VQ.Game.Windows;
+using VQ.Net;
+
 namespace VQ.Game.Systems;
 
 /// <summary>The learned skills: using, moving and forgetting them, and what the player is told when they grow.</summary>

@@ -1,4 +1,7 @@
 using System.Globalization;
+using VQ.Game.Sync;
+using VQ.Game.Windows;
+using VQ.Net;
 
 namespace VQ.Game.Systems;
 

@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.Game.Systems;
 
 /// <summary>At the trainer, an option book rewrites the option of a mastered skill: first which skill, then which book.</summary>

@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.Game.Systems;
 
 /// <summary>The gauge that fills in fights, and the short while of greater strength that a full one buys.</summary>

@@ -17,6 +17,7 @@ internal static class ItemLists
         Row.Of(6_000, "ไอเทมนี้ถูกผนึกอยู่", "แกะผนึกก่อนจึงจะใช้ได้"),
         .. from item in all where item.About != "" select Row.Of([item.Id, .. item.About.Split('\n')]),
         .. MartialArts.Tooltips(),
+        .. Abilities.Tooltips(),
     ];
 
     /// <summary>Group of the delay, item, milliseconds.</summary>

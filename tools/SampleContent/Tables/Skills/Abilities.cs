@@ -11,6 +11,11 @@ internal static class Abilities
     private sealed record Ability(int Id, string Name, string About, int Level, Does Does = Does.Nothing, int Effect = 0)
     {
         public int Steps { get; init; } = 30;
+
+        /// <summary>A greeting that goes on with its second motion, until its third ends it.</summary>
+        public bool Lasts { get; init; }
+
+        public int Group => Id / 100 - 1;
     }
 
     private const int Lightfoot = 2600, ByLevel = 3, CanBeSwitchedOn = 2;
@@ -35,43 +40,56 @@ internal static class Abilities
         new(113, "ฝีเท้าเบา", "เคลื่อนที่เร็วขึ้นเสมอ", 10, Does.Hurries),
 
         new(201, "ย่างเหนือหญ้า", "วิ่งโดยหญ้าไม่ลู่", 5, Does.WalksLightly, Lightfoot) { Steps = 1 },
-        new(202, "เหินข้ามหลังคา", "วิ่งเร็วดั่งนกนางแอ่น", 15, Does.WalksLightly, Lightfoot + 1) { Steps = 1 },
-        new(203, "ก้าวบนผิวน้ำ", "วิ่งเร็วดั่งลม", 25, Does.WalksLightly, Lightfoot + 2) { Steps = 1 },
+        new(202, "หญ้าไม่ลู่", "ขั้นที่สองของวิชาตัวเบา", 8) { Steps = 1 },
+        new(203, "น้ำค้างไม่ร่วง", "ขั้นที่สามของวิชาตัวเบา", 12) { Steps = 1 },
+        new(204, "เหินข้ามหลังคา", "วิ่งเร็วดั่งนกนางแอ่น", 15, Does.WalksLightly, Lightfoot + 2) { Steps = 1 },
+        new(205, "กระเบื้องไม่ลั่น", "ขั้นที่สองของวิชาตัวเบา", 18) { Steps = 1 },
+        new(206, "เงาไม่ทัน", "ขั้นที่สามของวิชาตัวเบา", 22) { Steps = 1 },
+        new(207, "ก้าวบนผิวน้ำ", "วิ่งเร็วดั่งลม", 25, Does.WalksLightly, Lightfoot + 4) { Steps = 1 },
+        new(208, "คลื่นไม่กระเพื่อม", "ขั้นที่สองของวิชาตัวเบา", 28) { Steps = 1 },
+        new(209, "เมฆไม่แยก", "ขั้นที่สามของวิชาตัวเบา", 32) { Steps = 1 },
 
         new(301, "คารวะ", "ประสานมือทักทาย", 1, Does.Social, 251) { Steps = 1 },
         new(302, "ยินดี", "หัวเราะให้ทั้งลานได้ยิน", 1, Does.Social, 252) { Steps = 1 },
         new(303, "เสียใจ", "ก้มหน้าเงียบ ๆ", 1, Does.Social, 253) { Steps = 1 },
+        new(306, "นั่งเล่น", "นั่งลงจนกว่าจะกดอีกครั้ง", 1, Does.Social, 256) { Steps = 1, Lasts = true },
         new(311, "โจมตีผู้เล่น", "โจมตีผู้เล่นที่เลือก", 1) { Steps = 1 },
-        new(312, "เดินหรือวิ่ง", "สลับการเดินกับการวิ่ง", 1) { Steps = 1 },
-        new(313, "ท่าเตรียมสู้", "สลับท่าสงบกับท่าเตรียมสู้", 1) { Steps = 1 },
+        new(312, "เดินหรือวิ่ง", "สลับการเดินกับการวิ่ง", 1, Does.Social) { Steps = 1 },
+        new(313, "ท่าเตรียมสู้", "สลับท่าสงบกับท่าเตรียมสู้", 1, Does.Social) { Steps = 1 },
 
         new(401, "นั่งพัก", "ฟื้นพลังชีวิตและพลังปราณเร็วขึ้น", 1) { Steps = 1 },
         new(402, "ขอประลอง", "ท้าประลองผู้เล่นที่เลือก", 1) { Steps = 1 },
         new(403, "ตั้งปาร์ตี้", "รวมกลุ่มเดินทาง", 1) { Steps = 1 },
+        new(404, "ร่วมสำนัก", "รับคำเชิญเข้ากิลด์", 1) { Steps = 1 },
         new(405, "แลกเปลี่ยน", "แลกของกับผู้เล่นที่เลือก", 1) { Steps = 1 },
         new(406, "ตั้งแผงลอย", "ขายของข้างทาง", 5) { Steps = 1 },
-        new(408, "ผสมไอเทม", "รวมวัตถุดิบเป็นของใหม่", 5),
-        new(409, "เสริมพลังอุปกรณ์", "ใช้หยกเพิ่มพลังให้อุปกรณ์", 10),
-        new(410, "แยกชิ้นส่วน", "แยกอุปกรณ์เป็นวัตถุดิบ", 10),
+        new(407, "เลื่อนขั้นอุปกรณ์", "ใช้หินเลื่อนขั้นให้อุปกรณ์", 5) { Steps = 1 },
+        new(408, "ผสมไอเทม", "รวมวัตถุดิบเป็นของใหม่", 5) { Steps = 1 },
+        new(409, "เสริมพลังอุปกรณ์", "ใช้หยกเพิ่มพลังให้อุปกรณ์", 10) { Steps = 1 },
+        new(410, "แยกชิ้นส่วน", "แยกอุปกรณ์เป็นวัตถุดิบ", 10) { Steps = 1 },
         new(411, "ความเป็นผู้นำ", "ตั้งและดูแลกิลด์", 15) { Steps = 5 },
+        new(412, "ยั้งมือ", "สลับการยั้งมือในการต่อสู้", 1) { Steps = 1 },
         new(413, "ค้นหาแผงลอย", "หาของจากทุกแผงในเมือง", 5) { Steps = 1 },
         new(414, "หาปาร์ตี้", "ดูปาร์ตี้ที่เปิดรับ", 1) { Steps = 1 },
+        new(415, "ตีบวกอุปกรณ์", "เพิ่มระดับให้อุปกรณ์", 1, Does.Social) { Steps = 1 },
     ];
 
-    public static IEnumerable<Row> Base() => all.Select((ability, order) =>
+    public static IEnumerable<Row> Base() => all.Select((ability, number) =>
     {
         var row = new Row(49)
         {
             [0] = ability.Id,
             [1] = ability.Name,
-            [2] = ability.Id / 100,
-            [3] = order,
+            [2] = ability.Group,
+            [3] = all.Count(other => other.Group == ability.Group && other.Id < ability.Id),
             [4] = ByLevel,
             [5] = ability.Level,
-            [11] = ability.Id,
+            [11] = number,
             [12] = ability.Does == Does.WalksLightly ? CanBeSwitchedOn : 0,
             [13] = (int)ability.Does,
             [14] = ability.Effect,
+            [15] = ability.Lasts ? ability.Effect + 1 : 0,
+            [16] = ability.Lasts ? ability.Effect + 2 : 0,
             [47] = TooltipOffset + ability.Id,
             [48] = ability.Steps > 1 ? 1 : 0,
         };

@@ -70,7 +70,7 @@ internal record Skill(int Index, string Name)
         };
         for (var step = 0; step < Steps; step++)
         {
-            if (ComboNum == MartialArts.Mark) row[31 + step] = 2_000 * (step + 1) * (step + 1); // experience to the next step
+            if (ComboNum == MartialArts.Mark) row[31 + step] = 550 * (step + 1) * (step + 1); // experience to the next step
             row[43 + step] = Mana + Mana * step / 10;
         }
         for (var group = 0; group < Values.Length; group++)

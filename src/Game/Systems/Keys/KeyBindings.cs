@@ -1,7 +1,12 @@
+using VQ.Game.Hud;
+using VQ.Game.Sync;
+using VQ.Game.Windows;
+using VQ.Net;
+
 namespace VQ.Game.Systems;
 
 /// <summary>The keyboard in the world. No key acts while the player writes or the menu is open.</summary>
-public sealed class Shortcuts(GameSystems hub) : Feature(hub)
+public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 {
     private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A];
 
