@@ -40,4 +40,8 @@ public static class GameText
         }
         return text.ToString();
     }
+
+    /// <summary>A date as the servers pack it, from the top: 4 bits for the years since 2015, 4 for the month, then 6 each.</summary>
+    public static string EndTimeText(uint st) =>
+        ItemDb.Msg(767, (st >> 28) + 15, st >> 24 & 15, st >> 18 & 63, st >> 12 & 63, st >> 6 & 63);
 }

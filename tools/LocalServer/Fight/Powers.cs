@@ -96,7 +96,7 @@ public sealed class Powers
             if (lore.Row(AbilityDesk.Table, id) is not { } ability || lore.Row("AbilityCalcInfo", trained) is not { } gives) continue;
             switch ((Trains)ability.Int(13))
             {
-                case Trains.Weapon when ability.Int(14) == weapon: Add(new ItemBonus { Attack = gives.Int(1) }); break;
+                case Trains.Weapon when ability.Int(14) == weapon: Add(new ItemBonus { Attack = (ushort)gives.Int(1) }); break;
                 case Trains.Life: life += gives.Int(4); break;
                 case Trains.Defence: Armour += gives.Int(5); break;
                 case Trains.Mana: mana += gives.Int(6); break;

@@ -22,7 +22,8 @@ public sealed class LearningDesk(World world)
     /// <summary>False when he knows it already, or has no room for it.</summary>
     public static bool Teach(Hero hero, int skill, byte level, int bookKind = 0)
     {
-        if (FreePosition(hero.Character, bookKind) is not { } position || hero.Character.Skills.Exists(known => known.Kind == skill)) return false;
+        if (FreePosition(hero.Character, bookKind) is not { } position || hero.Character.Skills.Exists(known => known.Kind == skill))
+            return false;
         var learned = new Character.Skill(hero.World.Book.NewId(), (ushort)skill, position, level);
         hero.Character.Skills.Add(learned);
         hero.Send(MP.MUGONG, P.MP_MUGONG_ADD_ACK, new MSG_MUGONG_ADD_ACK { dwObjectID = hero.Id, MugongBase = learned.ToWire() });
@@ -98,15 +99,18 @@ public sealed class LearningDesk(World world)
 
     private static void Practise(Hero hero, SkillInfo used)
     {
-        if (hero.Map.Village || hero.Character.Skills.Find(known => known.Kind == used.Index) is not { Level: < MugongTable.MaxSung } skill) return;
+        if (hero.Map.Village || hero.Character.Skills.Find(known => known.Kind == used.Index) is not { Level: < MugongTable.MaxSung } skill)
+            return;
         uint exp = skill.Exp + ExpForUse * hero.States.Of<Practice>().Rate;
         uint need = (uint)used.NeedExp[skill.Level];
         bool rises = need > 0 && exp >= need;
         skill = rises ? skill with { Level = (byte)(skill.Level + 1), Exp = exp - need } : skill with { Exp = exp };
         hero.Character.Keep(skill);
-        hero.Send(MP.MUGONG, P.MP_MUGONG_EXPPOINT_NOTIFY, new MSG_MUGONGEXP { dwObjectID = hero.Id, ExpPoint = skill.Exp, absPos = skill.Position });
+        hero.Send(MP.MUGONG, P.MP_MUGONG_EXPPOINT_NOTIFY,
+            new MSG_MUGONGEXP { dwObjectID = hero.Id, ExpPoint = skill.Exp, absPos = skill.Position });
         if (!rises) return;
-        hero.Send(MP.MUGONG, P.MP_MUGONG_SUNG_NOTIFY, new MSG_WORD3 { dwObjectID = hero.Id, wData1 = skill.Position, wData2 = skill.Level });
+        hero.Send(MP.MUGONG, P.MP_MUGONG_SUNG_NOTIFY,
+            new MSG_WORD3 { dwObjectID = hero.Id, wData1 = skill.Position, wData2 = skill.Level });
         hero.TellAll(MP.MUGONG, P.MP_MUGONG_SUNG_LEVELUP, new MSGBASE(hero.Id));
     }
 

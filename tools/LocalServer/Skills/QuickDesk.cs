@@ -10,7 +10,8 @@ public static class QuickDesk
         On<MSG_QUICK_ADD_SYN>(routes, P.MP_QUICK_ADD_SYN, Add);
         On<MSG_QUICK_MOVE_SYN>(routes, P.MP_QUICK_MOVE_SYN, Move);
         On<MSG_QUICK_REM_SYN>(routes, P.MP_QUICK_REM_SYN, (hero, m) => Change(hero, m.SrcPos, m.SrcItemIdx, Without(m.QuickPos)));
-        On<MSG_QUICK_SET_SYN>(routes, P.MP_QUICK_SET_SYN, (hero, m) => IsWord(m.QuickPos) && Change(hero, m.SrcPos, m.SrcItemIdx, _ => m.QuickPos));
+        On<MSG_QUICK_SET_SYN>(routes, P.MP_QUICK_SET_SYN, (hero, m) => IsWord(m.QuickPos)
+            && Change(hero, m.SrcPos, m.SrcItemIdx, _ => m.QuickPos));
     }
 
     /// <summary>The hero's skills, and the items on his bar, as test runs compare them with the client's.</summary>
@@ -48,15 +49,18 @@ public static class QuickDesk
 
     private static Func<ushort, ushort> Without(int slot) => quick => QuickPos.Delete(quick, QuickPos.PageOf(slot));
 
-    private static bool IsWord(ushort quick) => Enumerable.Range(0, QuickPos.Pages).All(page => QuickPos.Cell(quick, page) <= QuickPos.Cells);
+    private static bool IsWord(ushort quick) =>
+        Enumerable.Range(0, QuickPos.Pages).All(page => QuickPos.Cell(quick, page) <= QuickPos.Cells);
 
     /// <returns>False when the hero has no such thing there.</returns>
     private static bool Change(Hero hero, int position, int index, Func<ushort, ushort> change)
     {
         var abilities = Abilities.Of(hero.Character);
         int id = index - QuickPos.FirstAbility;
-        if (hero.Items.At(position, index) is { } item) return hero.Items.Exchange().Replace(item with { Quick = change(item.Quick) }).Commit();
-        if (hero.Character.SkillAt(position) is { } skill && skill.Kind == index) hero.Character.Keep(skill with { Quick = change(skill.Quick) });
+        if (hero.Items.At(position, index) is { } item)
+            return hero.Items.Exchange().Replace(item with { Quick = change(item.Quick) }).Commit();
+        if (hero.Character.SkillAt(position) is { } skill && skill.Kind == index)
+            hero.Character.Keep(skill with { Quick = change(skill.Quick) });
         else if (abilities.Level(id) > 0) abilities.Quick[id] = change(abilities.Quick.GetValueOrDefault(id));
         else return false;
         return true;

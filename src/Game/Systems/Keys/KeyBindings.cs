@@ -11,7 +11,8 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
     private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A];
 
     private static readonly Key[] macroKeys =
-        [Key.Escape, Key.O, Key.M, Key.W, Key.LeftControl, Key.RightControl, Key.Insert, Key.P, Key.T, Key.V, Key.Tab, Key.B, Key.F8, Key.Delete, Key.D];
+        [Key.Escape, Key.O, Key.M, Key.W, Key.LeftControl, Key.RightControl, Key.Insert, Key.P, Key.T, Key.V, Key.Tab, Key.B, Key.F8,
+            Key.Delete, Key.D];
 
     private static readonly Key[] pageKeys = [Key.F1, Key.F2, Key.F3, Key.F4];
 

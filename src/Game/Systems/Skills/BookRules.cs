@@ -16,7 +16,8 @@ public static class BookRules
         if ((skills.Find(skill.Index) ?? skills.Find(SkillDb.ChangedSkill(skill.Index))) is { } known)
             return string.Format(Txt.SkillKnown, SkillDb.Name(known.wIconIdx));
         if (book.Kind == TitanBook && game.Titan.Registered is not { bRiding: not 0 }) return GameText.Msg(NotInTitan, "ต้องอยู่บนไททัน");
-        if (book.Kind == JobBook && skills.All.Any(art => SkillDb.Get(art.wIconIdx)?.IsJobSkill != false)) return "เรียนทักษะอาชีพได้เพียงหนึ่งทักษะ";
+        if (book.Kind == JobBook && skills.All.Any(art => SkillDb.Get(art.wIconIdx)?.IsJobSkill != false))
+            return "เรียนทักษะอาชีพได้เพียงหนึ่งทักษะ";
         if (!HasRoom(book.Kind, skills)) return Txt.BookNoSlot;
         if (hero.Level < book.LimitLevel) return string.Format(Txt.BookLevel, book.LimitLevel);
         if (hero.GenGol < book.LimitGenGol || hero.MinChub < book.LimitMinChub) return Txt.BookStat;
@@ -32,5 +33,6 @@ public static class BookRules
         _ => true,
     };
 
-    private static bool HasRoom(SkillSession skills, int start, int end) => Enumerable.Range(start, end - start).Any(pos => skills.At(pos) == null);
+    private static bool HasRoom(SkillSession skills, int start, int end) =>
+        Enumerable.Range(start, end - start).Any(pos => skills.At(pos) == null);
 }

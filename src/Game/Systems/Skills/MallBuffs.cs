@@ -3,7 +3,9 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The mall's goods that last on the hero: their icons, their time between two words of the server, and ending one early.</summary>
+/// <summary>
+/// The mall's goods that last on the hero: their icons, their time between two words of the server, and ending one early.
+/// </summary>
 public sealed class MallBuffs(GameSystems hub)
 {
     // How a good's time is told; its row keeps that in the place of the selling price.
@@ -35,13 +37,15 @@ public sealed class MallBuffs(GameSystems hub)
         List<TipLine> lines = [new($"[{item.Name}]", TipColor.Default, Title: true)];
         if (ItemDb.Tooltip(item.TooltipIdx) is { Length: > 0 } about)
             lines.AddRange([blank, .. about.Where(text => text != "").Select(text => new TipLine(text, TipColor.Description))]);
-        if (hub.Items?.ShopStatus.TryGetValue(itemIdx, out var status) == true) lines.AddRange([blank, .. TimeLines(itemIdx, item, status.Remaining)]);
+        if (hub.Items?.ShopStatus.TryGetValue(itemIdx, out var status) == true)
+            lines.AddRange([blank, .. TimeLines(itemIdx, item, status.Remaining)]);
         return lines;
     }
 
     public void AskToCancel(int itemIdx)
     {
-        if (asking || hub.Game?.World == null || ItemDb.Get(itemIdx) is not { } item || !hub.Game.Items.ShopStatus.ContainsKey(itemIdx)) return;
+        if (asking || hub.Game?.World == null || ItemDb.Get(itemIdx) is not { } item || !hub.Game.Items.ShopStatus.ContainsKey(itemIdx))
+            return;
         asking = true;
         hub.ItemUi.AskConfirm(ItemDb.Printf(GameText.Msg(CancelQuestion, "?"), item.Name), Txt.Yes, Txt.No, Cancel, Keep);
 
@@ -101,7 +105,9 @@ public sealed class MallBuffs(GameSystems hub)
     private TipLine[] TimeLines(int itemIdx, ItemInfo item, uint remaining)
     {
         var count = hub.Game?.World?.Hero?.ShopItemOption.ProtectCount ?? 0;
-        TipLine[] protection = item is { Kind: ItemKind.ShopIncantation, CheRyuk: not 0 } ? [blank, Stressed(ItemDb.Msg(Protects, count))] : [];
+        TipLine[] protection = item is { Kind: ItemKind.ShopIncantation, CheRyuk: not 0 }
+            ? [blank, Stressed(ItemDb.Msg(Protects, count))]
+            : [];
         return item.SellPrice switch
         {
             PlayTime => LeftLines(ShopPlayTimeLeft(itemIdx, counting: true)),

@@ -14,7 +14,9 @@ internal static class QuickTips
         if (game.Skills.Cell(slot) is not { } cell) return null;
         if (cell.Kind == QuickPos.Item) return hub.Bag.ItemTip(cell.SrcPos);
         if (cell.Kind == QuickPos.Ability)
-            return TrainingEntry.Find(cell.SrcIdx - QuickPos.FirstAbility) is { } ability ? [new(ability.Name, TipColor.Default, true)] : null;
+            return TrainingEntry.Find(cell.SrcIdx - QuickPos.FirstAbility) is { } ability
+                ? [new(ability.Name, TipColor.Default, true)]
+                : null;
         if (SkillDb.Get(cell.SrcIdx) is not { } skill || game.Skills.At(cell.SrcPos) is not { } art) return null;
         return [.. OfSkill(skill, art, game.World?.Level ?? 0, world)];
     }
@@ -28,7 +30,9 @@ internal static class QuickTips
         yield return Line(TipColor.ExtraAttr, ManaCost, skill.Mana(Math.Max(sung, 1)));
 
         if (skill.IsTitanSkill != world.HeroInTitan) yield return Line(TipColor.Limit, skill.IsTitanSkill ? OnlyInTitan : NotInTitan);
-        var fits = world.HeroInTitan ? !skill.IsTitanSkill || skill.FitsWeapon(TitanWeaponType(world)) : skill.FitsWeapon(world.HeroWeaponType);
+        var fits = world.HeroInTitan
+            ? !skill.IsTitanSkill || skill.FitsWeapon(TitanWeaponType(world))
+            : skill.FitsWeapon(world.HeroWeaponType);
         if (!fits && NeedsWeapon(skill.WeaponKind) is { } message) yield return Line(TipColor.Limit, message);
         if (heroLevel < skill.RestrictLevel) yield return new($"{Msg(NeedsLevel)} {skill.RestrictLevel}", TipColor.Limit);
         var left = world.CooldownLeftSeconds(skill.Index);

@@ -7,7 +7,8 @@ public sealed class SkillOptionChange(GameSystems hub)
 {
     private const int KindSkillOptionItem = 1040;
     private const int AnyChangeKind = 3;
-    private const int NoSkill = 1336, WrongBook = 1335, NeedsStage = 888, NeedsSecondStage = 1354, OtherFamily = 1313, NoBetter = 1314; // messages
+    // messages
+    private const int NoSkill = 1336, WrongBook = 1335, NeedsStage = 888, NeedsSecondStage = 1354, OtherFamily = 1313, NoBetter = 1314;
 
     /// <summary>The list of skills is offered.</summary>
     public bool SkillOptionChangeOpen { get; private set; }
@@ -16,7 +17,8 @@ public sealed class SkillOptionChange(GameSystems hub)
     public static int SkillOptionRefusal(MUGONGBASE art, SkillInfo skill, ITEMBASE book, int level, int stage)
     {
         if (ItemDb.Get(book.wIconIdx) is not { } item || level < item.LimitLevel) return WrongBook;
-        if (SkillDb.OptionMeta(SkillDb.OptionIndexOfBook(book.wIconIdx)) is not [var changeKind, var family, var grade, ..]) return WrongBook;
+        if (SkillDb.OptionMeta(SkillDb.OptionIndexOfBook(book.wIconIdx)) is not [var changeKind, var family, var grade, ..])
+            return WrongBook;
         if (grade == 2 && (stage & 0xC0) == 0) return NeedsStage;
         if (grade == 3 && stage is not (65 or 129)) return NeedsSecondStage;
         if (changeKind != AnyChangeKind && changeKind != skill.ChangeKind) return WrongBook;
@@ -60,7 +62,8 @@ public sealed class SkillOptionChange(GameSystems hub)
     {
         var books = hub.Game!.Items.All.Where(IsOptionBook).ToList();
         if (books.Count == 0) hub.ItemNotice("ไม่มีไอเทมเปลี่ยนตัวเลือกวิชาในกระเป๋า");
-        else hub.ItemUi.ChooseItemOption(skill.Name, books.ConvertAll(book => ItemDb.Name(book.wIconIdx)), chosen => Confirm(art, skill, books[chosen]));
+        else hub.ItemUi.ChooseItemOption(skill.Name, books.ConvertAll(book => ItemDb.Name(book.wIconIdx)),
+            chosen => Confirm(art, skill, books[chosen]));
     }
 
     private static bool IsOptionBook(ITEMBASE item) => ItemTable.Of(item.Position) == ItemTable.Inventory

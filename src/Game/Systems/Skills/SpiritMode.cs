@@ -31,9 +31,7 @@ public sealed class SpiritMode(GameSystems hub)
         game.Skills.TestMussangCharge(charge);
         game.Skills.MussangReady = ready;
         game.Skills.MussangSendOk = true;
-        game.LiveMisc.HeroMussang = ms != 0;
-        game.LiveMisc.HeroMussangTime = ms;
-        game.LiveMisc.HeroMussangStart = NetClock.Now();
+        game.LiveMisc.TestMussang(ms);
     }
 
     internal void FillGauge(SkillWindowModel m)

@@ -21,7 +21,8 @@ public static class SkillTooltip
 
     /// <summary>In the order of their messages.</summary>
     private static readonly int[] statCodes =
-        [11, 13, 15, 51, 53, 30, 31, 32, 52, 28, 54, 59, 58, 60, 61, 55, 56, 34, 12, 25, 22, 23, 24, 26, 35, 39, 40, 41, 42, 43, 44, 45, 46, 48, 49];
+        [11, 13, 15, 51, 53, 30, 31, 32, 52, 28, 54, 59, 58, 60, 61, 55, 56, 34, 12, 25, 22, 23, 24, 26, 35, 39, 40, 41, 42, 43, 44, 45,
+            46, 48, 49];
 
     /// <param name="sung">The skill's level.</param>
     /// <param name="exp">Toward its next level.</param>

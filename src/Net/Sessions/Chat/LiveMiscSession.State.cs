@@ -25,6 +25,8 @@ public sealed partial class LiveMiscSession
     public uint HeroMussangTime => _rage.Time;
     public long HeroMussangStart => _rage.Start;
 
+    public void TestMussang(uint ms) => _rage.Pretend(ms);
+
     public List<Top> HeroTop => _tops.Heroes.Rows;
     public List<Top> MunpTop => _tops.Guilds.Rows;
     public List<Top> DungeonTop => _tops.Dungeons.Rows;

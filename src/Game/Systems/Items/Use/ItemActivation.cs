@@ -32,7 +32,11 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         else Notice(mana ? "ไม่มียาฟื้นปราณในกระเป๋า" : "ไม่มียาฟื้นชีวิตในกระเป๋า");
     }
 
-    public void UseBook(int pos, ItemInfo info) => Bag.Counters.CountBook(Items.Use(pos));
+    public void UseBook(int pos, ItemInfo info)
+    {
+        if (BookRules.BookRefusal(info, Hub.Game!, Bag.Window.Facts) is { } why) Notice(why);
+        else Bag.Counters.CountBook(Items.Use(pos));
+    }
 
     private static bool Restores(ItemInfo info, bool mana) =>
         mana ? info.NaeRyukRecover > 0 || info.NaeRyukRecoverRate > 0 : info.LifeRecover > 0 || info.LifeRecoverRate > 0;

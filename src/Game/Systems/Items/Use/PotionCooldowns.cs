@@ -19,6 +19,10 @@ public sealed class PotionCooldowns
         ? (float)Math.Clamp((cooldown.End - Clock.Unscaled) / (cooldown.End - cooldown.Start), 0, 1)
         : 0;
 
+    public float SecondsLeft(int itemIdx) => ItemDb.PotionDelay(itemIdx) is [var group, _] && byGroup.TryGetValue(group, out var cooldown)
+        ? (float)Math.Max(0, cooldown.End - Clock.Unscaled)
+        : 0;
+
     public void DropEnded()
     {
         foreach (var (group, cooldown) in byGroup)

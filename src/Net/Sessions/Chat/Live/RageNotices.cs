@@ -51,4 +51,12 @@ internal sealed class RageNotices(LiveMiscSession live, GameClient game)
         live.Info(id)?.bMussangMode = 0;
         live.Touch();
     }
+
+    /// <summary>For test runs: as if the server had begun it for so many ms, or ended it with 0.</summary>
+    public void Pretend(uint ms)
+    {
+        On = ms != 0;
+        Time = ms;
+        Start = NetClock.Now();
+    }
 }
