@@ -33,6 +33,10 @@ internal abstract class ItemFeature(ItemSession items)
 
     protected void Refuse() => Items.RaiseUseRefused(NoReason);
 
+    /// <summary>The request that names two items, each by kind and slot.</summary>
+    protected static MSG_DWORD4 About(ITEMBASE first, ITEMBASE second) =>
+        new() { dwData1 = first.wIconIdx, dwData2 = first.Position, dwData3 = second.wIconIdx, dwData4 = second.Position };
+
     /// <summary>The first number after the object id.</summary>
     protected static uint Code(Packet p) => p.Read(new MSG_DWORD()).dwData;
 

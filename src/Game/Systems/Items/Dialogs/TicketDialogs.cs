@@ -7,6 +7,7 @@ internal sealed class TicketDialogs(GameSystems hub) : ItemService(hub)
 {
     public const string ForbiddenWord = "ข้อความมีคำที่ไม่อนุญาต";
     private const int CostumeSlots = 10; // of the avatar's
+    private const int GuildAbility = 411, GuildMaster = 50; // a guild's master must keep it
     private const int CurseColumn = 5;
 
     private sealed record Target(string Name, Func<bool> Request);
@@ -16,6 +17,7 @@ internal sealed class TicketDialogs(GameSystems hub) : ItemService(hub)
         if (info.Idx == ItemIds.TitleTicket) AskName(scroll, "ฉายาใหม่");
         else if (ItemIds.IsNameTicket(info.Idx)) AskName(scroll, "ชื่อตัวละครใหม่");
         else if (ItemIds.IsLookTicket(info.Idx)) EditLook(scroll);
+        else if (info.Idx == ItemIds.TrainingTicket) ChooseTarget(scroll, Abilities(scroll));
         else if (info.Idx == ItemIds.SkillOptionTicket) ChooseTarget(scroll, SkillsWithOption(scroll));
         else if (info.Idx == ItemIds.CurseTicket) ChooseTarget(scroll, Gear(scroll, IsCursed));
         else ChooseTarget(scroll, Gear(scroll, gear => InLevelBand(gear, info)));
@@ -57,6 +59,14 @@ internal sealed class TicketDialogs(GameSystems hub) : ItemService(hub)
     {
         if (!CountUse(!Blocked() && target.Request())) Notice(NotNow);
     }
+
+    private IEnumerable<Target> Abilities(ITEMBASE scroll) =>
+        from ability in TrainingEntry.All
+        let level = Game.Skills.AbilityLevel(ability.Id)
+        where level > 0 && ability.Resettable && (ability.Id != GuildAbility || Hero?.ChrTotalInfo.PositionInMunpa != GuildMaster)
+        select new Target(
+            $"{GameLanguage.Name(ability.Name)} Lv.{level} · +{ability.Refund(level)}",
+            () => Game.Skills.AbilityLevel(ability.Id) == level && Items.ResetTraining(scroll, ability.Id, ability.Refund(level)));
 
     private IEnumerable<Target> SkillsWithOption(ITEMBASE scroll) =>
         from skill in Game.Skills.All

@@ -30,9 +30,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         if (!Slots.Holds(target) || ItemTable.Of(target.Position) is not (ItemTable.Inventory or ItemTable.ShopInven)) return false;
 
         bool inlay = tool.wIconIdx == ItemIds.InlayTool;
-        MSGBASE? request = inlay
-            ? InlayRequest(tool, target, gems)
-            : new MSG_DWORD4 { dwData1 = target.wIconIdx, dwData2 = target.Position, dwData3 = tool.wIconIdx, dwData4 = tool.Position };
+        MSGBASE? request = inlay ? InlayRequest(tool, target, gems) : About(target, tool);
         if (request == null || !Send(RequestOf(tool), request)) return false;
         _awaited.Begin(new(tool, target, inlay ? [.. gems!] : []), Items.AnswerTimeoutMs);
         return true;

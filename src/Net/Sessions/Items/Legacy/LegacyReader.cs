@@ -33,7 +33,9 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
 
             case P.MP_ITEM_CHANGEITEM_NACK: Items.ChangeUseRefused(); break;
             case P.MP_ITEM_SHOPITEM_NCHANGE_ACK when p.ObjectId == HeroId: Notices.Box(Renamed); break;
-            case P.MP_ITEM_LOCKEX_ACK or P.MP_ITEM_LOCKEX_NACK or P.MP_ITEM_UNLOCKEX_ACK or P.MP_ITEM_UNLOCKEX_NACK: SayTool(LockStoneSpent); break;
+            case P.MP_ITEM_LOCKEX_ACK or P.MP_ITEM_LOCKEX_NACK or P.MP_ITEM_UNLOCKEX_ACK or P.MP_ITEM_UNLOCKEX_NACK:
+                SayTool(LockStoneSpent);
+                break;
             case P.MP_ITEM_STONE_DK_ACK: SayTool(PunchSpent); break;
             case P.MP_ITEM_STONE_DK_NACK when r.U32() == 0: SayTool(PunchSpent); break;
             case P.MP_ITEM_STONE_XQ_ACK: SayTool(InlayToolSpent); break;

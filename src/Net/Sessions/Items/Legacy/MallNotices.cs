@@ -39,7 +39,9 @@ internal sealed class MallNotices(ItemSession items, ShopItemStatus status, Seal
             case P.MP_ITEM_SHOPITEM_AVATAR_PUTON or P.MP_ITEM_SHOPITEM_AVATAR_TAKEOFF: Items.RaiseAppearanceChanged(r.U32()); break;
             case P.MP_ITEM_SHOPITEM_AVATAR_DISCARD: OnAvatarDiscarded(p, world); break;
 
-            case P.MP_ITEM_SHOPITEM_SEAL_ACK or P.MP_ITEM_SHOPITEM_SEAL_NACK: seals.OnSealed(p.Protocol == P.MP_ITEM_SHOPITEM_SEAL_ACK); break;
+            case P.MP_ITEM_SHOPITEM_SEAL_ACK or P.MP_ITEM_SHOPITEM_SEAL_NACK:
+                seals.OnSealed(p.Protocol == P.MP_ITEM_SHOPITEM_SEAL_ACK);
+                break;
             case P.MP_ITEM_SHOPITEM_SLOTOVERITEM:
                 if (r.U32() > StorageSlots) Notices.Say(StorageOverfull);
                 break;

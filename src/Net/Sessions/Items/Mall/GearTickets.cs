@@ -54,13 +54,7 @@ internal sealed class RareTicketUse(ItemSession items, ITEMBASE scroll, ITEMBASE
 {
     public override bool Ask() =>
         ItemIds.IsRareTicket(Scroll.wIconIdx) && Slots.Holds(gear, ItemTable.Inventory)
-        && Send(P.MP_ITEM_SHOPITEM_RARECREATE_SYN, new MSG_DWORD4
-        {
-            dwData1 = Scroll.wIconIdx,
-            dwData2 = Scroll.Position,
-            dwData3 = gear.wIconIdx,
-            dwData4 = gear.Position,
-        });
+        && Send(P.MP_ITEM_SHOPITEM_RARECREATE_SYN, About(Scroll, gear));
 
     public override Answer Hear(Packet p)
     {

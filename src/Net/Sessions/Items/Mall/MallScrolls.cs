@@ -51,8 +51,7 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
     {
         if (!MayUse(scroll) || scroll.wIconIdx != ItemIds.OptionResetScroll) return false;
         if (!Slots.Holds(gear, ItemTable.Inventory) || Items.OptionOf(gear) == null) return false;
-        var request = new MSG_DWORD4 { dwData1 = scroll.wIconIdx, dwData2 = scroll.Position, dwData3 = gear.wIconIdx, dwData4 = gear.Position };
-        if (!Ask(_reset, new(gear, gear.Durability), P.MP_ITEM_SHOPITEM_REINFORCERESET_SYN, request)) return false;
+        if (!Ask(_reset, new(gear, gear.Durability), P.MP_ITEM_SHOPITEM_REINFORCERESET_SYN, About(scroll, gear))) return false;
         uses.Expect(scroll);
         return true;
     }

@@ -65,8 +65,13 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
     {
         if (Stored() is { } item)
         {
-            var request = new MSG_DWORD4 { dwData1 = (uint)ScrollIdx, dwData2 = (uint)ScrollPos, dwData3 = item.wIconIdx, dwData4 = item.Position };
-            return Send(P.MP_ITEM_SHOPITEM_SEAL_SYN, request);
+            return Send(P.MP_ITEM_SHOPITEM_SEAL_SYN, new MSG_DWORD4
+            {
+                dwData1 = (uint)ScrollIdx,
+                dwData2 = (uint)ScrollPos,
+                dwData3 = item.wIconIdx,
+                dwData4 = item.Position,
+            });
         }
         Open(null);
         return false;
