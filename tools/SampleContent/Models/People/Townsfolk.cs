@@ -39,28 +39,28 @@ internal static class Townsfolk
         // The smith: bare arms, a leather apron, a hammer.
         [PersonKind.Smith] = new(
             Physique.Man with { Tall = 1.82f, Shoulder = 0.19f, Girth = 1.08f }, FaceLook.Bearded, new(new(new SKColor(0xFF5B3B2E)))
-        {
-            BareArms = true,
-            Hem = 0.6f,
-            Slit = 0.3f,
-            Sash = new(new SKColor(0xFF33241F)),
-            Lapel = new(new SKColor(0xFF33241F)),
-            Trousers = new(grey.Darker(0.3f)),
-            Cuff = new(new SKColor(0xFF33241F))
-        })
+            {
+                BareArms = true,
+                Hem = 0.6f,
+                Slit = 0.3f,
+                Sash = new(new SKColor(0xFF33241F)),
+                Lapel = new(new SKColor(0xFF33241F)),
+                Trousers = new(grey.Darker(0.3f)),
+                Cuff = new(new SKColor(0xFF33241F))
+            })
         { Hair = Hairstyles.Men[4], Shoes = (SampleContent.Shoes.Boots, new(0xFF2E2521)), Right = Tools.Hammer },
         [PersonKind.Storekeeper] = new(
             Physique.Man with { Tall = 1.75f }, FaceLook.Kind, new(new(teal) { Hem = Palette.Night.Lighter(0.1f) })
-        { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.03f, Sash = new(Palette.OldGold.Darker(0.2f)), Lapel = new(Palette.Night.Lighter(0.1f)) })
+            { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.03f, Sash = new(Palette.OldGold.Darker(0.2f)), Lapel = new(Palette.Night.Lighter(0.1f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: false), Left = Tools.Book, Stance = reading },
         [PersonKind.Healer] = new(
             Physique.Lady with { Tall = 1.65f }, FaceLook.Gentle, new(new(Palette.Jade.Mix(grey, 0.4f)) { Hem = white })
-        { Sleeves = Sleeves.Bound, Cuff = new(white), Hem = 0.12f, Slit = 0.02f, Sash = new(white.Darker(0.1f)), Lapel = new(white) })
+            { Sleeves = Sleeves.Bound, Cuff = new(white), Hem = 0.12f, Slit = 0.02f, Sash = new(white.Darker(0.1f)), Lapel = new(white) })
         { Hair = Hairstyles.Women[1], OnArm = Tools.Basket, Stance = basket },
         [PersonKind.Changer] = new(
             Physique.Man with { Tall = 1.74f, Girth = 1.12f }, FaceLook.Moustached,
                 new(new(plum) { Hem = Palette.OldGold.Darker(0.3f), Pattern = Cloth.Diamonds })
-        { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.02f, Sash = new(Palette.OldGold), Lapel = new(Palette.OldGold.Darker(0.3f)) })
+                { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.02f, Sash = new(Palette.OldGold), Lapel = new(Palette.OldGold.Darker(0.3f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Round(Palette.Night.Lighter(0.15f)), Right = Tools.Scroll, Stance = reading },
         // The seller of books: thin and grey, his nose in one of them.
         [PersonKind.Scholar] = new(Physique.Man with { Tall = 1.76f, Shoulder = 0.16f }, FaceLook.Old,
@@ -70,8 +70,11 @@ internal static class Townsfolk
         // The guard: plates, a plume, a spear.
         [PersonKind.Guard] = new(
             Physique.Man with { Tall = 1.82f }, new(false), new(new(Palette.Pillar) { Hem = Palette.Night.Lighter(0.1f) })
-        { Armour = new(new SKColor(0xFF4A5064)) { Pattern = Cloth.Plates, PatternColor = new(0xFFB4A27A) }, Hem = 0.5f,
-            Sash = new(Palette.Night.Lighter(0.15f)) })
+            {
+                Armour = new(new SKColor(0xFF4A5064)) { Pattern = Cloth.Plates, PatternColor = new(0xFFB4A27A) },
+                Hem = 0.5f,
+                Sash = new(Palette.Night.Lighter(0.15f))
+            })
         { Hair = Hairstyles.Men[5], Hat = Hats.Helmet, Shoes = (SampleContent.Shoes.Boots, new(0xFF2A2833)), Right = Arms.Spear, Stance = Steps.Upright },
         // Who carries: a hat of straw, a pole with two baskets.
         [PersonKind.Townsman] = new(Physique.Man with { Tall = 1.74f }, FaceLook.Kind, new(new(hemp))
@@ -79,23 +82,23 @@ internal static class Townsfolk
         { Hair = Hairstyles.Men[3], Hat = Hats.Straw, Shoes = (SampleContent.Shoes.Wrapped, new(0xFF8C7448)), OnBack = Tools.Pole, Stance = carrying },
         [PersonKind.Clerk] = new(
             Physique.Man with { Tall = 1.76f }, FaceLook.Kind, new(new(Palette.NightBlue.Lighter(0.2f)) { Hem = Palette.Night })
-        { Sleeves = Sleeves.Wide, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Night.Lighter(0.08f)) })
+            { Sleeves = Sleeves.Wide, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Night.Lighter(0.08f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: true), Left = Tools.Scroll, Stance = reading },
         // The teacher: arms crossed, feet apart.
         [PersonKind.Teacher] = new(
             Physique.Man with { Tall = 1.8f, Shoulder = 0.19f }, FaceLook.Bearded, new(new(white) { Hem = Palette.Night.Lighter(0.15f) })
-        {
-            BareArms = true,
-            Hem = 0.7f,
-            Slit = 0.1f,
-            Sash = new(Palette.Night.Lighter(0.12f)),
-            Trousers = new(Palette.Night.Lighter(0.16f)),
-            Cuff = new(Palette.Cinnabar)
-        })
+            {
+                BareArms = true,
+                Hem = 0.7f,
+                Slit = 0.1f,
+                Sash = new(Palette.Night.Lighter(0.12f)),
+                Trousers = new(Palette.Night.Lighter(0.16f)),
+                Cuff = new(Palette.Cinnabar)
+            })
         { Hair = h => Hairstyles.Men[2](h.Band()), Shoes = (SampleContent.Shoes.Wrapped, new(0xFF2A2833)), Stance = crossed },
         [PersonKind.Townswoman] = new(
             Physique.Lady with { Tall = 1.63f }, FaceLook.Gentle, new(new(Palette.Dusk) { Hem = Palette.Cinnabar.Darker(0.2f) })
-        { Sleeves = Sleeves.Straight, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Parchment.Darker(0.1f)) })
+            { Sleeves = Sleeves.Straight, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Parchment.Darker(0.1f)) })
         { Hair = Hairstyles.Women[4], OnArm = Tools.Basket, Stance = basket },
         [PersonKind.Child] = new(
             Physique.Lady with { Tall = 1.56f, Shoulder = 0.145f, Head = 1.6f },
@@ -106,7 +109,7 @@ internal static class Townsfolk
         // The bailiff: dark red, a tall hat, a sabre.
         [PersonKind.Official] = new(
             Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.Cinnabar.Darker(0.35f)) { Hem = Palette.Night })
-        { Hem = 0.34f, Sash = new(Palette.Night.Lighter(0.1f)), Lapel = new(Palette.Night), Cuff = new(Palette.Night.Lighter(0.1f)) { Hem = Palette.Night, } })
+            { Hem = 0.34f, Sash = new(Palette.Night.Lighter(0.1f)), Lapel = new(Palette.Night), Cuff = new(Palette.Night.Lighter(0.1f)) { Hem = Palette.Night, } })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: false), Shoes = (SampleContent.Shoes.Boots, new(0xFF1E1C28)), Right = Arms.Sabre },
         // She writes down who was here: white and jade, hair to the hips.
         [PersonKind.RemembersPlaces] = new(Physique.Lady with { Tall = 1.72f }, FaceLook.Gentle,
@@ -116,11 +119,11 @@ internal static class Townsfolk
         // Whoever keeps a gate has a lamp.
         [PersonKind.PortalKeeper] = new(
             Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.NightBlue) { Hem = Palette.OldGold.Darker(0.2f) })
-        { Armour = new(new SKColor(0xFF3C4258)) { Pattern = Cloth.Plates }, Hem = 0.3f, Sash = new(Palette.OldGold) })
+            { Armour = new(new SKColor(0xFF3C4258)) { Pattern = Cloth.Plates }, Hem = 0.3f, Sash = new(Palette.OldGold) })
         { Hat = Hats.Headband, Hair = Hairstyles.Men[0], Shoes = (SampleContent.Shoes.Boots, new(0xFF20222E)), Right = Tools.Lantern, Stance = Steps.Upright },
         [PersonKind.DungeonKeeper] = new(
             Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(grey.Darker(0.35f)) { Hem = Palette.Night })
-        { Sleeves = Sleeves.Wide, Hem = 0.08f, Slit = 0.02f, Sash = new(hemp.Darker(0.3f)), Lapel = new(Palette.Night.Lighter(0.1f)) })
+            { Sleeves = Sleeves.Wide, Hem = 0.08f, Slit = 0.02f, Sash = new(hemp.Darker(0.3f)), Lapel = new(Palette.Night.Lighter(0.1f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Hood(grey.Darker(0.45f)), Right = Tools.Lantern, Stance = Steps.Upright },
     };
 }
