@@ -1,0 +1,218 @@
+using Xunit;
+
+namespace VQ.Net.Tests;
+
+public sealed class BagTests : ItemTest
+{
+    private const int WeaponSlot = 81, RingSlot = 84;
+
+    [Fact]
+    public void Wearing_a_weapon_changes_the_look_only_when_the_server_agrees()
+    {
+        Own(3, Sword);
+        Own(4, Potion, 5);
+        Assert.True(Items.Move(3, WeaponSlot));
+        Assert.False(Items.Move(4, 5)); // one at a time
+        Assert.Equal(0, Character.WearedItemIdx[eWearedItem.Weapon]);
+
+        GrantMove();
+        Assert.Equal("4:8000x5 81:11000", Slots());
+        Assert.Equal(Sword, Character.WearedItemIdx[eWearedItem.Weapon]);
+        Assert.Equal(["confirmed Move"], Events);
+    }
+
+    [Theory]
+    [InlineData(0, Sword, RingSlot, MallRing, "84:11000 390:55965")] // each goes to its own bag
+    [InlineData(MallBag, MallRing, RingSlot, Sword, "0:11000 84:55965")]
+    [InlineData(MallBag, MallRing, 0, Sword, "0:55965 1:11000")] // the first free cell is the move's own target
+    public void A_swap_loses_neither_item(int from, int moved, int to, int displaced, string after)
+    {
+        Own(from, moved);
+        Own(to, displaced);
+        Items.Move(from, to);
+        GrantMove();
+        Assert.Equal(after, Slots());
+    }
+
+    [Fact]
+    public void Stacks_are_split_merged_and_sold()
+    {
+        Own(0, Potion, 5).QuickPosition = 7;
+        Assert.False(Items.Divide(0, 1, 5));
+        Assert.True(Items.Divide(0, 1, 2));
+        var split = Hear(MP.ITEM, P.MP_ITEM_DIVIDE_SYN, new MSG_ITEM_DIVIDE_SYN());
+        Items.At(0)!.Durability = split.FromDur;
+        Answer(P.MP_ITEM_DIVIDE_ACK, new ITEMOBTAINARRAY { ItemInfo = [Items.At(0)!, Make(1, Potion, split.ToDur)] });
+        Assert.Equal("0:8000x3 1:8000x2", Slots());
+
+        Items.Combine(0, 1);
+        Next();
+        Answer(P.MP_ITEM_COMBINE_ACK, new MSG_ITEM_COMBINE_SYN { FromPos = 0, ToPos = 1, ToDur = 5 });
+        Assert.Equal(("1:8000x5", 7), (Slots(), Items.At(1)!.QuickPosition));
+
+        Events.Clear();
+        foreach (int count in new[] { 3, 99 })
+        {
+            Items.Sell(1, 1, count);
+            Grant<MSG_ITEM_SELL_SYN>(P.MP_ITEM_SELL_SYN, P.MP_ITEM_SELL_ACK);
+        }
+        Assert.Equal(["confirmed Sell", "sold 3 of 5 False", "deleted 1", "confirmed Sell", "sold 2 of 2 True"], Events);
+    }
+
+    [Fact]
+    public void Answers_that_come_after_the_time_out_still_change_the_bag()
+    {
+        Own(0, Sword);
+        Own(1, Potion, 5);
+        Items.Move(0, 10);
+        TimeOut();
+        Items.Buy(1, Potion, 2);
+        TimeOut();
+        Assert.True(Items.Move(1, 11));
+
+        GrantMove(); // the first one
+        Next();
+        Answer(P.MP_ITEM_BUY_ACK, new ITEMOBTAINARRAY { ItemInfo = [Make(2, Potion, 2)] });
+        Assert.Equal(ItemOp.Move, Items.Pending);
+        GrantMove();
+        Assert.Equal("2:8000x2 10:11000 11:8000x5", Slots());
+        Assert.Equal(["refused Move -1", "buy refused -1", "confirmed Move"], Events);
+    }
+
+    [Fact]
+    public void A_late_refusal_does_not_cost_the_next_move_its_answer()
+    {
+        Own(0, Sword);
+        Items.Move(0, WeaponSlot);
+        Next();
+        TimeOut();
+        Items.Move(0, 5);
+        AnswerCode(P.MP_ITEM_ERROR_NACK, 9);
+        GrantMove();
+        Assert.Equal("5:11000", Slots());
+    }
+
+    [Fact]
+    public void Answers_that_nobody_asked_for_change_nothing()
+    {
+        var potion = Own(0, Potion, 5);
+        Answer(P.MP_ITEM_MOVE_ACK, new MSG_ITEM_MOVE_SYN { ToPos = 1 });
+        Answer(P.MP_ITEM_USE_ACK, new MSG_ITEM_USE_SYN { wItemIdx = Potion, dwItemDBIdx = potion.dwDBIdx });
+        Answer(P.MP_ITEM_SELL_ACK, new MSG_ITEM_SELL_SYN { SellItemNum = 5 });
+        Answer(P.MP_ITEM_DISCARD_ACK, new MSG_ITEM_DISCARD_SYN { wItemIdx = Potion });
+        Assert.Equal(("0:8000x5", 3), (Slots(), Items.Guarded));
+    }
+
+    [Fact]
+    public void No_message_without_a_body_takes_an_item_or_a_coin()
+    {
+        Own(0, Potion, 5);
+        Client.World!.Money = 700;
+        foreach (int category in new[] { MP.ITEM, MP.ITEMEXT })
+            for (int protocol = 0; protocol <= byte.MaxValue; protocol++) Answer(protocol, new MSGBASE(), category);
+        Assert.Equal(("0:8000x5", 700u), (Slots(), Client.World.Money));
+    }
+
+    [Fact]
+    public void A_page_is_sorted_one_move_at_a_time()
+    {
+        Own(0, 5);
+        Own(2, 3);
+        Own(7, 9);
+        Items.SortBagPage(0);
+        while (Items.Busy) GrantMove();
+        Assert.Equal("0:3 1:5 2:9", Slots());
+        Items.SortBagPage(0);
+        HearNothing();
+    }
+
+    [Fact]
+    public void A_use_takes_one_piece_but_not_a_summon_item()
+    {
+        Items.IsReusableSummonItem = id => id == 16400;
+        Own(0, Potion, 2);
+        Own(1, 16400);
+        foreach (int pos in new[] { 0, 1 }) Items.Use(pos);
+        Assert.True(Items.AwaitingUseReply);
+        while (Items.UsePending > 0) Grant<MSG_ITEM_USE_SYN>(P.MP_ITEM_USE_SYN, P.MP_ITEM_USE_ACK);
+        Assert.Equal("0:8000x1 1:16400", Slots());
+    }
+
+    [Theory]
+    [InlineData(150u, "Chat 120 50")]
+    [InlineData(40u, "")]
+    public void Only_a_rise_of_money_is_announced(uint total, string notice)
+    {
+        Client.World!.Money = 100;
+        AnswerCode(P.MP_ITEM_OBTAIN_MONEY, total);
+        Assert.Equal((total, notice), (Client.World.Money, Notices()));
+    }
+
+    [Fact]
+    public void Coins_gold_and_fame_stop_at_zero()
+    {
+        var world = Client.World!;
+        world.MallMoney = world.GoldMoney = Character.Fame = 5;
+        foreach (int protocol in new[] { P.MP_ITEM_MALL_MONEY, P.MP_ITEM_GOLD_MONEY, P.MP_ITEM_SW_MONEY })
+            Answer(protocol, new MSG_MONEY { bFlag = 1, dwTotalMoney = 9 });
+        Assert.Equal((0u, 0u, 0u), (world.MallMoney, world.GoldMoney, Character.Fame));
+    }
+
+    [Theory]
+    [InlineData(P.MP_ITEM_ERROR_NACK, 5, "Chat 799")]
+    [InlineData(P.MP_ITEM_ERROR_NACK, 6, "")]
+    [InlineData(P.MP_ITEM_SHOPITEM_USE_NACK, 17, "Box 1435")]
+    [InlineData(P.MP_ITEM_LUCKER_NACK, 7, "LuckerEnd False")]
+    [InlineData(P.MP_ITEM_MALL_GOLD_GET_NACK, 1_500_000, "Box 2640 0 25 0")]
+    [InlineData(P.MP_ITEM_SHOPITEM_INFO_ACK, 0, "Chat 785, ShopStorage False")]
+    public void The_item_windows_are_told_what_to_show(int protocol, uint code, string notices)
+    {
+        Items.Refused += (_, _) => Assert.True(Items.OriginalSaid);
+        AnswerCode(protocol, code);
+        Assert.Equal(notices, Notices());
+        Assert.False(Items.OriginalSaid);
+    }
+
+    [Fact]
+    public void A_failed_upgrade_costs_its_materials_and_a_grade()
+    {
+        Own(0, Sword).Grade30 = 3;
+        Own(1, Potion, 5);
+        Own(2, 51000);
+        ushort[] head = [0, 0, 1, 0, 0, 2, 0, 999, Potion, 1];
+        Tell(MP.ITEMEXT, P.MP_OFFICIAL_UPGRADE_ACK, 137, [HeroId, .. head.Cast<object>(), 2u]);
+        Assert.Equal(("0:11000 1:8000x3", 2u), (Slots(), Items.At(0)!.Grade30));
+        Assert.Equal("Chat 2740, sound 1676", Notices());
+    }
+
+    [Fact]
+    public void An_inlay_uses_up_tool_and_gems_by_requests_of_their_own()
+    {
+        var sword = Own(0, Sword);
+        var tool = Own(1, ItemIds.InlayTool);
+        var gem = Own(2, ItemIds.FirstGem);
+        sword.StoneIdx = 4;
+        Items.StoneOptions[4] = new() { dwItemStone0 = 1, dwItemStone1 = 1 };
+        Assert.False(Items.ApplyStone(tool, sword, [null, null, gem, null, null])); // no socket there
+        Assert.False(Items.ApplyStone(tool, sword, [gem, gem, null, null, null]));
+        Assert.True(Items.ApplyStone(tool, sword, [null, gem, null, null, null]));
+        Assert.Equal([1u, ItemIds.FirstGem, 0, 0, 0], Hear(MP.ITEM, P.MP_ITEM_STONE_XQ_SYN, new Inlay()).Values);
+
+        var stones = new ITEM_STONE_OPTION_INFO { dwStoneOptionIdx = 9, dwItemStone1 = ItemIds.FirstGem };
+        Answer(P.MP_ITEM_STONE_XQ_ACK, new SocketsChanged { TargetDbIdx = sword.dwDBIdx, Stones = stones });
+        while (Items.UsePending > 0) Grant<MSG_ITEM_USE_SYN>(P.MP_ITEM_USE_SYN, P.MP_ITEM_USE_ACK);
+        Assert.Equal(("0:11000", (uint)ItemIds.FirstGem), (Slots(), Items.SocketValues(sword)[1]));
+    }
+
+    [Fact]
+    public void The_safes_code_is_in_no_trace()
+    {
+        var trace = new List<string>();
+        Client.Connection.Trace = trace.Add;
+        Client.Connection.TraceHex = true;
+        Items.SafeCheckSyn("AAAAAA");
+        Items.SafeChangeSyn("AAAAAA", "AAAAAA", SafeChange.Change);
+        Assert.Equal(2, trace.Count);
+        Assert.DoesNotContain(trace, line => line.Contains("41 41") || line.Contains("AAAAAA"));
+    }
+}
