@@ -3,6 +3,7 @@ using System.Numerics;
 using VQ.Actors;
 using VQ.Data;
 using VQ.Engine;
+using VQ.Game.Hud;
 using VQ.Game.Sync;
 using VQ.Net;
 using VQ.World;
@@ -21,7 +22,7 @@ internal sealed class BenchWorld : IDisposable
     private Random random = new();
 
     /// <param name="monsters">Around the hero, all of them in view; so are the players.</param>
-    public BenchWorld(int monsters, int players)
+    public BenchWorld(int monsters, int players, bool withHud = false)
     {
         (Monsters, Players) = (monsters, players);
         Clock.Source = () => now;
@@ -38,12 +39,15 @@ internal sealed class BenchWorld : IDisposable
         ItemDb.Build();
         SkillDb.Build();
         Boot.Root = new Node("VQ");
-        Sync = WorldSync.Create(null, null);
+        Hud = withHud ? new HudUxel() : null;
+        Sync = WorldSync.Create(Hud, null);
     }
 
     public int Monsters { get; }
 
     public int Players { get; }
+
+    public HudUxel? Hud { get; }
 
     public WorldSync Sync { get; }
 
@@ -67,6 +71,7 @@ internal sealed class BenchWorld : IDisposable
             Say(MP.USERCONN, P.MP_USERCONN_CHARACTER_ADD, new SEND_CHARACTER_TOTALINFO { BaseObjectInfo = { dwObjectID = FirstPlayer + i, ObjectName = $"Player {i}" }, MoveInfo = { CurPos = Somewhere() } });
         while (Sync is { Ready: false, Error: null } || !WorldScene.I!.Map!.Settled) Live(0.02);
         if (Sync.Error != null) throw new InvalidOperationException(Sync.Error);
+        Hud?.Show(true);
         for (var i = 0; i < 60; i++) Live(0.02);
     }
 
@@ -122,6 +127,7 @@ internal sealed class BenchWorld : IDisposable
     public void Dispose()
     {
         Sync.Leave();
+        Hud?.Destroy();
         GameLoop.Frame();
         Scene.Clear();
         Boot.Root = null;

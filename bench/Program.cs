@@ -12,6 +12,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Map", MapBench.Run),
     ("Actor", ActorBench.Run),
     ("World", WorldBench.Run),
+    ("Hud", HudBench.Run),
     ("Net", NetBench.Run),
     ("Dispatch", DispatchBench.Run),
     ("Cipher", CipherBench.Run),

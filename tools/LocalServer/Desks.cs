@@ -18,6 +18,7 @@ public static class Desks
         // Fighting
         new SkillDesk(world).Open(routes);
         new ReviveDesk(world).Open(routes);
+        new SpiritDesk(world).Open(routes);
         PointDesk.Open(routes);
         new LearningDesk(world).Open(routes);
         new AbilityDesk(world).Open(routes);

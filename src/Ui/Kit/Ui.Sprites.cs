@@ -5,6 +5,7 @@ public static partial class Ui
     private static Sprite? rounded;
     private static Sprite? ring;
     private static Sprite? circle;
+    private static Sprite? hoop;
     private static Sprite? square;
 
     /// <summary>A rectangle with round, soft corners, for nine-slicing.</summary>
@@ -14,6 +15,10 @@ public static partial class Ui
     private static Sprite Ring => ring ??= Drawn("ui ring", 32, 12, static (x, y) => Math.Min(FromEdge(x, y), 3 - FromEdge(x, y)));
 
     public static Sprite Circle => circle ??= Drawn("ui circle", 64, 0, static (x, y) => 32 - Vector2.Distance(new Vector2(x, y), new Vector2(32)));
+
+    /// <summary>A circle's edge alone, for a disc that one sees through.</summary>
+    public static Sprite Hoop =>
+        hoop ??= Drawn("ui hoop", 128, 0, static (x, y) => 2 - MathF.Abs(62 - Vector2.Distance(new Vector2(x, y), new Vector2(64))));
 
     public static Sprite Square => square ??= Drawn("ui square", 4, 0, static (_, _) => 1);
 

@@ -38,16 +38,16 @@ public static class Dock
         var width = native ? 38 : 342f / 7;
         Ui.Box(button, 0, 0, width, Height);
         HudLayout.MatchPc(button, root, 938 + width * (native ? nativeColumns : pageColumns)[cell], 604, width, 63);
-        var icon = AddPcIcon(button, cell, width);
+        var icon = AddPcIcon(button, root, cell, width);
         icon.Node.ToFront();
         var control = button.Get<Button>()!;
         control.Target = icon;
         control.Tints = true;
-        Ui.Stretch(caption.Rt, 0, native ? 40 : 46, 0, 3);
+        Ui.Stretch(caption.Rt, 1, native ? 38 : 46, 1, native ? 5 : 0);
         caption.Color = CaptionColor(on);
     }
 
-    private static RawImage AddPcIcon(RectNode button, int cell, float width)
+    private static RawImage AddPcIcon(RectNode button, Ui.Root root, int cell, float width)
     {
         var across = Math.Min(width - 1, 47);
         var size = new Vector2(across, Math.Min(across, 46));
@@ -55,20 +55,20 @@ public static class Dock
         if (cell <= Settings)
         {
             var zoom = cell == Mall && HudLayout.NativeWindowsHud ? 1.2f : 1;
-            return Centre(HudLayout.DesktopArt(button, "icon-" + icons[cell]), middle, size * zoom);
+            return Centre(HudLayout.DesktopArt(button, "icon-" + icons[cell]), size * zoom);
         }
 
         // The other cells borrow bare emblems from the menus, and get the ground that the dock's own pictures bring along.
-        Centre(HudLayout.DesktopArt(button, "icon-ground"), middle, size);
+        Centre(HudLayout.DesktopArt(button, "icon-ground"), size);
         return cell == Bot
-            ? Centre(HudLayout.Art(button, "dock bot", "UiSkin/ActionMenu/Bot"), middle, size * 0.68f)
-            : Centre(HudLayout.WorldIcon(button, cell == Pk ? "pk" : "vq-topup"), middle, size * 0.88f);
-    }
+            ? Centre(HudLayout.Art(button, "dock bot", "UiSkin/ActionMenu/Bot"), size * 0.68f)
+            : Centre(HudLayout.WorldIcon(button, cell == Pk ? "pk" : "vq-topup"), size * 0.88f);
 
-    private static RawImage Centre(RawImage icon, Vector2 middle, Vector2 size)
-    {
-        Ui.Box(icon.Rt, middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
-        return icon;
+        RawImage Centre(RawImage icon, Vector2 extent)
+        {
+            HudLayout.KeepRound(Ui.Box(icon.Rt, middle.X - extent.X / 2, middle.Y - extent.Y / 2, extent.X, extent.Y), root);
+            return icon;
+        }
     }
 
     private static void DressForTouch(RectNode button, Label caption, Ui.Root root, int cell, bool on)

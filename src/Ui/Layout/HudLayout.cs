@@ -20,6 +20,8 @@ public static partial class HudLayout
     /// <summary>The screen that the touch controls are drawn for.</summary>
     public const float TouchWidth = 940, TouchHeight = 533;
 
+    private const float TallZoom = 1.5f;
+
     public static readonly Color PlayerNameColor = Color.Bytes(156, 223, 255);
 
     /// <summary>Centre of the attack button on the PC's screen.</summary>
@@ -54,6 +56,8 @@ public static partial class HudLayout
         var zoom = fixedZoom > 0 ? fixedZoom : Ui.Root.Percent * 0.01f;
         var anchorX = x < leftPart ? 0 : x >= rightPart ? PcWidth : PcWidth / 2;
         var anchorY = y + h / 2 >= upperPart ? PcHeight : 0;
+        // A tall root is narrow, and its upper row has room to spare.
+        if (root.Portrait && anchorY == 0) zoom = Math.Max(zoom, TallZoom);
         var unit = PcUnit(root);
         var size = rt.SizeDelta;
         var top = root.Height * anchorY / PcHeight + (y - anchorY - lift) * zoom * unit.Y;

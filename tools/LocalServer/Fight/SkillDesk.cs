@@ -33,7 +33,7 @@ public sealed class SkillDesk(World world)
         if (skill == null) return SkillError.SkillInfoMissing;
         int level = hero.LevelOf(skill);
         if (level == 0) return SkillError.SkillLevelZero;
-        if (hero.Dead || hero.Level < skill.RestrictLevel || hero.Mana < ManaNeed(skill, level) || !hero.IsReady(skill, world.Now + Haste)) return SkillError.StateCannotUseSkill;
+        if (hero.Dead || hero.Level < skill.RestrictLevel || hero.Mana < ManaNeed(hero, skill, level) || !hero.IsReady(skill, world.Now + Haste)) return SkillError.StateCannotUseSkill;
         if (OnSelf(skill)) return null;
 
         bool onGround = aim.MainTargetKind == MAINTARGET.KIND_POS;
@@ -46,7 +46,7 @@ public sealed class SkillDesk(World world)
     {
         long now = world.Now;
         int level = hero.LevelOf(skill);
-        hero.Start(skill, ManaNeed(skill, level), now);
+        hero.Start(skill, ManaNeed(hero, skill, level), now);
         if (hero.AtPeace && skill.HasAttack) hero.TakeStance(peace: false);
 
         var stroke = new Stroke(hero, wish.SkillIdx, (byte)level) { Aim = wish.MainTarget, Direction = wish.SkillDir };
@@ -78,5 +78,6 @@ public sealed class SkillDesk(World world)
 
     private static bool OnSelf(SkillInfo skill) => skill.TargetKind == 1;
 
-    private static uint ManaNeed(SkillInfo skill, int level) => (uint)SkillRules.ManaNeed(skill, level, spend: 0, mussangStage: -1, optionRate: 0);
+    private static uint ManaNeed(Hero hero, SkillInfo skill, int level) =>
+        (uint)SkillRules.ManaNeed(skill, level, spend: 0, SpiritDesk.IsOn(hero) ? hero.Character.Stage : -1, optionRate: 0);
 }

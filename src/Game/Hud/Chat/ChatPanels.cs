@@ -7,7 +7,6 @@ internal sealed class ChatPanels
 {
     private const float InputHeight = 46;
     private const float TouchLeft = 12, TouchTabsScale = 0.5f;
-    private const float PcWidth = 1280, PcHeight = 667;
 
     public ChatPanels(Ui.Root root, Node layer)
     {
@@ -15,7 +14,7 @@ internal sealed class ChatPanels
         Tabs = Ui.Node(layer, "tabs");
         Input = Ui.Node(layer, "input");
         if (HudLayout.WindowsHud) PlaceForPc(root);
-        else PlaceForTouch(root.Width);
+        else PlaceForTouch(root.Width, root.Portrait);
         WindowMover.Control(Log, "chat logRoot");
         WindowMover.Control(Input, "chat inputRoot");
         WindowMover.Control(Tabs, "chat tabRoot");
@@ -34,21 +33,22 @@ internal sealed class ChatPanels
         Match(Input, root, 642, 390, 25, 0);
     }
 
-    private void PlaceForTouch(float width)
+    private void PlaceForTouch(float width, bool tall)
     {
         var logWidth = Math.Min(0.56f * width, 478);
         var inputWidth = Math.Min(360, Math.Max(width / 2 - 174, Math.Min(width - 24, 240)));
-        Place(Log, 296, logWidth, ChatRows.LineHeight * ChatHistory.VisibleRows);
-        Place(Tabs, 70, logWidth, 38);
-        Place(Input, 6, inputWidth, InputHeight);
+        // On a tall screen the dock takes the whole lower edge, and the stick is large.
+        Place(Log, tall ? 404 : 296, logWidth, ChatRows.LineHeight * ChatHistory.VisibleRows);
+        Place(Tabs, tall ? 128 : 70, logWidth, 38);
+        Place(Input, tall ? 76 : 6, inputWidth, InputHeight);
         Tabs.Scale = new Vector3(TouchTabsScale, TouchTabsScale, 1);
     }
 
     // The panel has the shape of its place beforehand, so that matching it does not stretch its letters.
     private static void Match(RectNode panel, Ui.Root root, float y, float w, float h, float lift)
     {
-        var zoom = Ui.Root.Percent / 100f;
-        Ui.Box(panel, 0, 0, w * zoom * root.Width / PcWidth, h * zoom * root.Height / PcHeight);
+        var unit = HudLayout.PcUnit(root) * Ui.Root.Percent / 100;
+        Ui.Box(panel, 0, 0, w * unit.X, h * unit.Y);
         HudLayout.MatchPc(panel, root, 0, y, w, h, lift, 0);
     }
 

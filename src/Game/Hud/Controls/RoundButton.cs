@@ -11,11 +11,12 @@ public static class RoundButton
     {
         var button = Ui.BareButton(parent, text, Ui.TextMain, TextSize, click);
         Ui.Stretch(button.Rt);
-        button.Image.Sprite = Ui.Circle;
+        button.Image.Sprite = Ui.Hoop;
         button.Image.Color = Color.Bytes(214, 182, 118, 235);
-        button.Button.Tints = true;
         var face = Ui.Img(button.Rt, "face", disc.WithAlpha(0.55f));
         face.Sprite = Ui.Circle;
+        button.Button.Target = face;
+        button.Button.Tints = true;
         Ui.Stretch(face.Rt, 1.5f, 1.5f, 1.5f, 1.5f).ToBack();
         Ui.Stretch(Ui.Outline(button.Text!, 1).Rt, 6, 0, 6, 0);
         FitText.On(button.Text!, TextSize, 10);

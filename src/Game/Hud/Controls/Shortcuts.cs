@@ -37,7 +37,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
         HudKit.Hang(button.Rt, HudKit.TopRight, Root.Portrait ? -214 : -327, -165, 62, 60);
         if (pc)
         {
-            HudLayout.DesktopArt(button.Rt, "chat-tab");
+            HudLayout.DesktopArt(button.Rt, "shortcut");
             HudLayout.MatchPc(button.Rt, Root, 995, HudLayout.PortButtonsPcY, 50, 48);
         }
         Ui.Stretch(button.Text!.Rt, 1, 34, 1, 1);

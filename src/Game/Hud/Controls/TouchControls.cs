@@ -58,7 +58,7 @@ internal sealed class TouchControls(HudUxel hud) : HudPanel(hud)
 
         var mobile = BeginControls(Input.TouchPresent);
         var stick = Ui.Node(controls!, "joy base");
-        if (Root.Portrait) HudKit.Spot(stick, Vector2.Zero, new Vector2(159, 250), 246);
+        if (Root.Portrait) HudKit.Spot(stick, Vector2.Zero, new Vector2(159, 276), 246);
         else HudKit.Spot(stick, Vector2.Zero, new Vector2(212 * scale, Math.Max(108 * scale, 33 * scale + 121)), 66 * scale);
         stick.Add<HudJoystickArt>();
         AddStick(stick, stick, knobSize: Root.Portrait ? 96 : 36 * scale, radius: Root.Portrait ? 75 : 23 * scale);
@@ -82,7 +82,8 @@ internal sealed class TouchControls(HudUxel hud) : HudPanel(hud)
 
         var toggle = HudKit.Tab(mobile, "", false, 13, new Rect(0, 0, 64, 32), Toggle);
         toggle.Rt.Name = "toggle touch controls";
-        HudLayout.MatchPc(toggle.Rt, Root, 653, 622, 64, 32);
+        // The desktop's dock has one more cell at its left end.
+        HudLayout.MatchPc(toggle.Rt, Root, HudLayout.NativeWindowsHud ? 614 : 653, 622, 64, 32);
         touchSwitch = toggle.Text;
 
         var unit = HudLayout.PcUnit(Root);

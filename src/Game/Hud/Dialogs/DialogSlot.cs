@@ -50,9 +50,7 @@ internal sealed class DialogSlot(HudUxel hud) : HudPanel(hud)
             width, height);
         panel.Scale = new Vector3(scale);
         WindowMover.Window(panel, "options " + title, 48);
-        var heading = HudKit.Text(panel, title, 26, Ui.Gold, TextAlign.MiddleCenter, new Rect(48, 8, width - 108, 48));
-        LocalizedLabel.Preserve(heading, preserveTitle);
-        MenuSymbol.Heading(heading, symbol);
+        AddTitle(panel, title, preserveTitle, symbol);
         HudKit.Close(panel, new Rect(width - 55, 9, 42, 42), close);
         return panel;
     }
@@ -73,4 +71,16 @@ internal sealed class DialogSlot(HudUxel hud) : HudPanel(hud)
     }
 
     public override void Hide() => Close();
+
+    // The title's box is as narrow as its text, so that the symbol stands beside it and both are in the middle.
+    private static void AddTitle(RectNode panel, string title, bool verbatim, MenuSymbol.Shape symbol)
+    {
+        const float symbolRoom = 40, closeRoom = 60;
+        var widest = panel.Width - 2 * closeRoom;
+        var label = HudKit.Text(panel, title, 26, Ui.Gold, TextAlign.MiddleCenter, new Rect(closeRoom, 8, widest, 48));
+        LocalizedLabel.Preserve(label, verbatim);
+        var width = Math.Min(widest, label.PreferredWidth + symbolRoom);
+        Ui.Box(label.Rt, (panel.Width - width) / 2, 8, width, 48);
+        MenuSymbol.Heading(label, symbol);
+    }
 }

@@ -52,7 +52,8 @@ internal sealed class SettingsDialog(HudUxel hud)
         HudKit.Tab(panel, "เสียง", false, 19, new Rect(Left, 512, 236, 44), () => OpenMedia(sound: true));
         HudKit.Tab(panel, "กราฟิก", false, 19, new Rect(276, 512, 236, 44), () => OpenMedia(sound: false));
         HudKit.Tab(panel, "−", false, 24, new Rect(Left, 565, 74, 44), () => ChangeSize(-5));
-        HudKit.Text(panel, $"ขนาด UI  {Ui.Root.Percent}%", 21, Ui.TextMain, TextAlign.MiddleCenter, new Rect(110, 565, 320, 44));
+        var size = $"{GameLanguage.Translate("ขนาด UI")}  {Ui.Root.Percent}%";
+        HudKit.Text(panel, size, 21, Ui.TextMain, TextAlign.MiddleCenter, new Rect(110, 565, 320, 44));
         HudKit.Tab(panel, "+", false, 24, new Rect(438, 565, 74, 44), () => ChangeSize(5));
     }
 

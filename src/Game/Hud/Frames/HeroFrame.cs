@@ -10,6 +10,8 @@ internal sealed class HeroFrame(HudUxel hud) : HudPanel(hud)
     private int level;
     private Amount life, mana, shield, exp;
 
+    public static float RightEdge(Ui.Root root) => HudLayout.WindowsHud ? 276 * HudLayout.PcUnit(root).X * Ui.Root.Percent / 100 : 311;
+
     public void SetHero(string? newName, int newLevel)
     {
         name = newName ?? "";

@@ -1,5 +1,4 @@
 using VQ.Actors;
-using VQ.Game.Flow;
 
 namespace VQ.Game.Hud;
 
@@ -55,7 +54,7 @@ public sealed class HudHeroPortrait : Component
 
     protected override void OnLate()
     {
-        if ((Subject ?? GameFlow.I?.World?.HeroAvatar) is not { Alive: true, Loaded: true, Model: { } model } actor || !Gpu.Ready)
+        if ((Subject ?? HudUxel.Live?.World?.HeroAvatar) is not { Alive: true, Loaded: true, Model: { } model } actor || !Gpu.Ready)
         {
             image.Enabled = false;
             return;

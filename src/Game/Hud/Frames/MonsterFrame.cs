@@ -15,9 +15,7 @@ internal sealed class MonsterFrame
     {
         var place = layout.Point(0);
         frame = Ui.Node(layer, "monster gauge");
-        if (root.Portrait) Ui.Box(frame, 12, 150, place.Width, place.Height);
-        else Ui.Place(frame, HudKit.TopCentre, Vector2.UnitY, new Vector2(place.X - DocumentMiddle, -place.Y - TargetFrame.Drop),
-            place.Size);
+        TargetFrame.Place(frame, root, place with { X = place.X - DocumentMiddle });
         WindowMover.Control(frame, "monster gauge");
 
         layout.Basic(frame, 0, -place.X, -place.Y);

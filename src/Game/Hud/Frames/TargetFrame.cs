@@ -16,8 +16,14 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
     /// <summary>The target can be talked to, but not attacked.</summary>
     public bool TalkOnly => target is { CanTalk: true, CanAttack: false };
 
-    /// <summary>A handheld PC has its shortcuts along the upper edge: the frames hang below them.</summary>
-    public static float Drop => HudLayout.HandheldPc ? 50 : 0;
+    /// <summary>Hangs a target's frame at the top: clear of the hero's frame, and below the shortcuts of a handheld PC.</summary>
+    /// <param name="place">From the middle of the upper edge of a wide screen, y downwards.</param>
+    public static void Place(RectNode node, Ui.Root root, Rect place)
+    {
+        var left = Math.Max(root.Width / 2 + place.X, HeroFrame.RightEdge(root) + 4);
+        if (root.Portrait) Ui.Box(node, 12, 150, place.Width, place.Height);
+        else Ui.Box(node, left, place.Y + (HudLayout.HandheldPc ? 50 : 0), place.Width, place.Height);
+    }
 
     public void Set(TargetInfo? newTarget)
     {
@@ -31,8 +37,8 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
         var pc = HudLayout.WindowsHud;
         frame = (pc ? Ui.Img(Layer, "target frame", Color.Clear) : Ui.Window(Layer, "target frame")).Rt;
         backdrop = pc ? HudLayout.DesktopArt(frame, "quest") : null;
-        if (Root.Portrait) Ui.Box(frame, 12, 150, 330, Height);
-        else HudKit.Hang(frame, HudKit.TopCentre, HudLayout.Layers(Root) ? 40 : 0, -10 - Drop, 350, Height);
+        var width = Root.Portrait ? 330 : 350;
+        Place(frame, Root, new Rect((HudLayout.Layers(Root) ? 40 : 0) - width / 2, 10, width, Height));
         WindowMover.Control(frame, "target");
 
         name = HudKit.Outlined(frame, "", 21, Ui.TextMain, TextAlign.MiddleCenter, new Rect(16, 6, frame.Width - 76, 38)).Verbatim();

@@ -13,6 +13,7 @@ internal sealed class NameTagFiller(Visit visit)
     private static readonly Dictionary<string, int> marryHearts = new(StringComparer.Ordinal);
 
     private readonly Stack<NameTagLines> nameTagPool = new();
+    private readonly Dictionary<(int Message, string Name), string> sentences = [];
 
     /// <summary>Fills in those who have more than a name. The records are used again at the next call.</summary>
     public void Fill(Dictionary<ActorBase, NameTagLines> into)
@@ -23,7 +24,7 @@ internal sealed class NameTagFiller(Visit visit)
             AddPlayerLines(into, visit.Hero.Avatar, hero, visit.Session.HeroName);
         foreach (var a in visit.Actors.All)
         {
-            if (a.Obj?.Pet is { MasterName.Length: > 0 } pet) Line(into, a.Actor!).PetMaster = pet.MasterName + ItemDb.Msg(OfPet);
+            if (a.Obj?.Pet is { MasterName.Length: > 0 } pet) Line(into, a.Actor!).PetMaster = Sentence(OfPet, pet.MasterName);
             else if (a.Kind == WorldObjectKind.Npc) AddJob(into, a);
             else if (a.Obj?.Character?.TotalInfo is { } c) AddPlayerLines(into, a.Actor!, c, a.Name);
         }
@@ -51,11 +52,18 @@ internal sealed class NameTagFiller(Visit visit)
         if (married)
         {
             lines.Heart = marryHearts.GetValueOrDefault(name) == 2 ? 2 : 1;
-            lines.Spouse = ItemDb.Msg(c.Gender == 0 ? WifeOf : HusbandOf, c.MarryName);
+            lines.Spouse = Sentence(c.Gender == 0 ? WifeOf : HusbandOf, c.MarryName);
         }
-        if (c.ShiTuId != 0) lines.Master = ItemDb.Msg(PupilOf, c.ShiTuName);
+        if (c.ShiTuId != 0) lines.Master = Sentence(PupilOf, c.ShiTuName);
         if (marked) lines.GuildMark = c.MarkName;
         if (united) (lines.Union, lines.UnionMark) = (c.dwGuildUnionIdx, c.dwGuildUnionMarkIdx);
+    }
+
+    // The HUD asks in every frame: each is put together once.
+    private string Sentence(int message, string name)
+    {
+        if (sentences.TryGetValue((message, name), out var known)) return known;
+        return sentences[(message, name)] = message == OfPet ? name + ItemDb.Msg(OfPet) : ItemDb.Msg(message, name);
     }
 
     private void AddJob(Dictionary<ActorBase, NameTagLines> into, NetActor npc)

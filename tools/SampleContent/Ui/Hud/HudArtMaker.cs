@@ -77,6 +77,7 @@ public sealed class HudArtMaker : IMaker
         Add(files, "Hud/Desktop/map-journal", 28, 28, OnMedallion(Emblems.Journal, 0.6f));
         Add(files, "Hud/Desktop/map-pin", 28, 28, OnMedallion(Emblems.Pin, 0.6f));
         Add(files, "Hud/Desktop/quest", 350, 84, (canvas, area) => Surfaces.Window(canvas, area, 1));
+        Add(files, "Hud/Desktop/shortcut", 50, 48, (canvas, area) => HudPieces.Plate(canvas, area, 4));
     }
 
     private static void Dock(SampleFiles files)

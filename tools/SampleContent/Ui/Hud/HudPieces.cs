@@ -24,7 +24,8 @@ internal static class HudPieces
     public static void Dusk(SKCanvas canvas, SKRect area)
     {
         var sun = new SKPoint(area.Width * 0.42f, area.Height * 0.36f);
-        using var sky = Drawing.Glow(sun, area.Width * 0.75f, Palette.Dusk.Lighter(0.2f), Palette.Dusk.Mix(Palette.NightBlue, 0.55f), Palette.Night);
+        using var sky = Drawing.Glow(sun, area.Width * 0.75f, Palette.Dusk.Lighter(0.2f), Palette.Dusk.Mix(Palette.NightBlue, 0.55f),
+            Palette.Night);
         canvas.DrawRect(area, sky);
     }
 

@@ -11,8 +11,10 @@ internal static class MapMarkers
     private static readonly (string Name, int Size, Emblem Emblem)[] markers =
     [
         ("WEAPON", 13, Emblems.Swords), ("DRESS", 12, Emblems.Robe), ("DOCTOR", 12, Emblems.Gourd), ("BOOK", 12, Emblems.OpenBook),
-        ("MUNPA", 12, Emblems.Banner), ("WAREHOUSE", 12, Emblems.Chest), ("CASTLEMANAGER", 12, Emblems.Tower), ("PYOGUK", 12, Emblems.Wheel),
-        ("LOGIN", 12, Emblems.Star), ("MAPCHANGE", 14, Emblems.Gate), ("YEONMU", 5, Emblems.Bystander), ("PARTYMEMBER", 9, Emblems.Companion),
+        ("MUNPA", 12, Emblems.Banner), ("WAREHOUSE", 12, Emblems.Chest), ("CASTLEMANAGER", 12, Emblems.Tower),
+            ("PYOGUK", 12, Emblems.Wheel),
+        ("LOGIN", 12, Emblems.Star), ("MAPCHANGE", 14, Emblems.Gate), ("YEONMU", 5, Emblems.Bystander),
+            ("PARTYMEMBER", 9, Emblems.Companion),
         ("SELF", 15, Emblems.Hero),
     ];
 

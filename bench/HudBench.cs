@@ -1,0 +1,104 @@
+using System.Numerics;
+using VQ.Actors;
+using VQ.Engine;
+using VQ.Game.Hud;
+using VQ.SampleContent;
+using VQ.UiKit;
+using VQ.World;
+
+/// <summary>The whole HUD among a crowd of named players, against posing as many figures.</summary>
+internal static class HudBench
+{
+    private const int Crowd = 150, Rounds = 40, WarmUp = 20;
+    private const double Step = 1 / 60.0;
+
+    public static void Run()
+    {
+        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
+        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
+        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
+        var packaged = AppFolders.Packaged;
+        AppFolders.Packaged = Path.Combine(sample, "packaged");
+        var posing = Posing();
+        MeasureHud(posing);
+        AppFolders.Packaged = packaged;
+    }
+
+    private static double Posing()
+    {
+        using var world = new BenchWorld(Crowd, 0);
+        Enter(world);
+        var frame = 0;
+        return Best(() => ActorSystem.I!.Step((float)Step, frame++));
+    }
+
+    private static void MeasureHud(double posing)
+    {
+        using var world = new BenchWorld(0, Crowd, withHud: true);
+        Enter(world);
+        Dress(world);
+        world.Frame(Step);
+        var hud = world.Hud!;
+        var named = hud.Layer.Find("name labels")!.Children.Count(label => label is { Active: true, Name: "text" });
+        if (named < Crowd) throw new InvalidOperationException($"only {named} of the crowd have their names shown");
+        var tick = hud.Root.Go.Get<UiTicker>()!.Tick! + hud.Root.Go.Get<HudLateStep>()!.Step + Gather;
+
+        Console.WriteLine($"the HUD's frame among {Crowd} names, in times posing as many figures | {Best(tick) / posing:0.00} | 1.00");
+        var camera = Camera.Main!.Node;
+        var sway = new Vector3(0.01f, 0, 0);
+        var moving = Best(() =>
+        {
+            camera.Position += sway = -sway;
+            tick();
+        });
+        Console.WriteLine($"the same while the camera moves | {moving / posing:0.00} | 1.00");
+
+        // Long enough for the minimap and the portrait to have their turns.
+        for (var i = 0; i < 30; i++) Live();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 30; i++) Live();
+        Console.WriteLine($"bytes allocated by 30 frames in which nothing changes | {GC.GetAllocatedBytesForCurrentThread() - before} | 0");
+
+        var meshes = UiStats.MeshBuilds;
+        hud.SetVitals(700, 1000, 0, 0, 0, 0);
+        hud.FloatText(world.Sync.HeroAvatar!.Root.WorldPosition, "-300", FloatKind.HeroDamage);
+        for (var i = 0; i < 30; i++) Live();
+        Console.WriteLine($"meshes built for a blow: the gauge, its number and the rising one | {UiStats.MeshBuilds - meshes} | 3");
+
+        void Live()
+        {
+            world.Live(Step);
+            Gather();
+        }
+    }
+
+    // Everybody must be in the picture: only those who were seen are posed and named.
+    private static void Enter(BenchWorld world)
+    {
+        world.Enter();
+        WorldScene.I!.Cam!.FovDegrees = 100;
+        WorldScene.I.Cam.Recompute();
+        world.Frame(Step);
+    }
+
+    // Every tenth has a nickname and a spouse.
+    private static void Dress(BenchWorld world)
+    {
+        for (uint i = 0; i < Crowd; i++)
+        {
+            var looks = world.Sync.Find(BenchWorld.FirstPlayer + i)!.Obj!.Character!.TotalInfo;
+            looks.bVisible = true;
+            if (i % 10 != 0) continue;
+            looks.NickName = "Wanderer";
+            looks.MarryName = $"Player {i + 1}";
+        }
+    }
+
+    private static void Gather()
+    {
+        for (var i = 0; i < Canvas.Shown.Count; i++) Canvas.Shown[i].Batch();
+    }
+
+    private static double Best(Action frame) =>
+        Enumerable.Range(0, Rounds).Select(_ => SceneBench.ProcessorTime(frame)).ToArray()[WarmUp..].Min();
+}

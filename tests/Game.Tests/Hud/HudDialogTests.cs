@@ -1,0 +1,88 @@
+using VQ.Net;
+
+namespace VQ.Game.Tests;
+
+public sealed class HudDialogTests : HudTest
+{
+    [Fact]
+    public void Declining_to_quit_returns_to_the_menu_and_Escape_closes_that()
+    {
+        Show();
+        Click(At("button เมนู"));
+        Click(At("menu/panel/button แสดง FPS"));
+        Click(At("menu/panel/button ออกจากเกม"));
+        Assert.True(Hud is { MenuOpen: false, DialogOpen: true });
+        Click(At("dialog/panel/button ยกเลิก"));
+        Assert.True(Hud is { MenuOpen: true, DialogOpen: false });
+
+        Input.FeedKey(Key.Escape, true);
+        Frames();
+
+        Assert.False(Hud.MenuOpen);
+        Assert.Equal(["fps"], Raised);
+    }
+
+    [Fact]
+    public void Settings_are_stored_at_once_and_stay_within_their_limits()
+    {
+        Settings.Set("vq.interface.percent", 53);
+        Settings.Set(Volumes.Music, 100);
+        Show();
+        Hud.ShowConfirm("sure?", "yes", "no", () => Raised.Add("yes"), () => Raised.Add("no"));
+        Hud.ToggleSettings();
+
+        Click(At("options/panel/button ช่องกิลด์     เปิด"));
+        Click(At("options/panel/button −"));
+        Frames(2);
+        Assert.True(Hud.SettingsOpen && Sees("options/panel/button ช่องกิลด์     ปิด"));
+        Click(At("options/panel/button เสียง"));
+        Click(At("options/panel/button +"));
+        Click(At("options/panel/button เปิดเสียง"));
+        Assert.False(Hud.SettingsOpen);
+        Click(At("options/panel/button "));
+
+        Assert.True(Hud.SettingsOpen);
+        Assert.Equal((true, 50), (GameOptions.Load().NoGuild, Settings.Int("vq.interface.percent")));
+        Assert.Equal((100, false), (Volumes.Volume(Volumes.Music), Volumes.Audible(Volumes.Music)));
+        Assert.Empty(Raised);
+    }
+
+    [Theory]
+    [InlineData("button แชนแนล 7     60 คน   PK", "channel 6")]
+    [InlineData("button ", "cancelled")]
+    public void The_channel_chooser_opens_on_the_current_page_and_answers_once(string button, string answer)
+    {
+        Show();
+        var info = new MSG_CHANNEL_INFO { Count = 8 };
+        info.PlayerNum[6] = 60;
+        info.bPKAllowChannel[6] = true;
+        Hud.PortalChannels(info, "Field", 6, channel => Raised.Add($"channel {channel}"), () => Raised.Add("cancelled"));
+        Resize(1600, 900);
+        Assert.True(Hud.ChoosingPortalChannel);
+        Assert.Contains("2 / 2", Texts("options/panel"));
+
+        Click(At("options/panel/" + button));
+
+        Assert.Equal([answer], Raised);
+        Assert.False(Hud.DialogOpen);
+    }
+
+    [Fact]
+    public void Hiding_the_HUD_closes_its_windows_for_good()
+    {
+        Show();
+        Hud.OpenSystem(HudUxel.SystemPage.Pets);
+        Assert.False(Hud.MenuOpen);
+        Hud.OpenSystem(HudUxel.SystemPage.Index);
+        Assert.True(Hud.MenuOpen);
+        Hud.OpenMenu();
+        Hud.OpenSettings();
+
+        Hud.Show(false);
+        Assert.False(Hud.IsPointerOverUi(new Vector2(640, 360)));
+        Hud.Show(true);
+        Resize(1600, 900);
+
+        Assert.False(Hud.MenuOpen || Hud.DialogOpen || Sees("world systems") || Sees("menu") || Sees("options"));
+    }
+}

@@ -1,0 +1,35 @@
+namespace VQ.LocalServer.Tests;
+
+public class SpiritTests
+{
+    [Fact]
+    public async Task Spirit_mode_needs_a_full_gauge_empties_it_and_ends_by_itself()
+    {
+        await using var town = new Town(new() { TestRuns = true });
+        var game = town.Settler("Fierce").Game;
+        Assert.Equal(SpiritDesk.Full, game.World!.Hero!.HeroTotalInfo.MaxMussangPoint);
+
+        Charge(60);
+        town.Until(() => game.Skills.CurrentMussangCharge == 60, "the charge");
+        Ask();
+        town.Until(() => game.Skills.MussangSendOk, "the refusal");
+        Assert.False(game.LiveMisc.HeroMussang);
+
+        Charge(60);
+        town.Until(() => game.Skills.MussangReady, "a full gauge");
+        Ask();
+        town.Until(() => game.LiveMisc.HeroMussang && game.Skills.CurrentMussangCharge == 0, "the mode");
+        Assert.Equal(SpiritDesk.Lasts, game.LiveMisc.HeroMussangTime);
+
+        Town.Skip((int)SpiritDesk.Lasts / 1000 + 1);
+        town.Until(() => !game.LiveMisc.HeroMussang, "its end");
+
+        void Charge(int points) => game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = $".mock spirit {points}" });
+
+        void Ask()
+        {
+            game.Skills.MussangSendOk = false;
+            game.Send(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, new MSGBASE(game.HeroId));
+        }
+    }
+}
