@@ -1,5 +1,6 @@
 using VQ.Game.Flow;
 using VQ.Net;
+using VQ.World;
 
 namespace VQ.Game;
 
@@ -20,6 +21,7 @@ public static class Client
             _ = Deployment.Current; // without it no server can be spoken to
             Content.OnLoad();
             ShopRules.Game = () => GameFlow.I?.Net?.Game;
+            RererFireworks.ServerSeconds = ServerSeconds;
             return GameLoop.Run("Vorquel Dorez", width, height, App.Launch);
         }
         catch (Exception e) when (e is NoWindowException or InvalidDataException)
@@ -32,4 +34,7 @@ public static class Client
             Boot.Root = null;
         }
     }
+
+    private static double? ServerSeconds() =>
+        GameFlow.I?.Net?.Game is { ServerTime64: > 0 } game ? game.ServerTime64 + (NetClock.Now() - game.ServerTimeAt) / 1000.0 : null;
 }

@@ -10,6 +10,8 @@ public sealed class MapTests(SampleWorld world)
     [InlineData(Places.Town)]
     [InlineData(Places.Field)]
     [InlineData(Places.Cave)]
+    [InlineData(Places.Village)]
+    [InlineData(Places.Arena)]
     public void People_monsters_and_gates_can_be_reached_from_where_one_arrives(int map)
     {
         var grid = new WalkGrid(WalkData.Parse(world.MapFile(map, "walk.bin")), null);

@@ -53,7 +53,7 @@ internal static class CameraPass
     {
         var (renderer, material, part) = item;
         var skinned = renderer as SkinnedRenderer;
-        if (material.Program(skinned != null) is not { } program) return;
+        if (material.Program(renderer.Shaping) is not { } program) return;
         GpuState.Program(program.Handle);
         if (material != last || program.Shown != material.Stamp)
         {
@@ -79,8 +79,7 @@ internal static class CameraPass
             GpuState.Mirrored(skinned.Pose.Mirrored);
         }
         var buffers = renderer.Mesh!.Bind();
-        var (offset, length) = buffers.Parts[part];
-        Gpu.Draw(length, buffers.IndexType, offset);
+        Gpu.Draw(renderer.Mesh.IndexCount(part), buffers.IndexType, buffers.Parts[part].Offset);
     }
 
     private static void Show(Material material, ShaderProgram program)
@@ -102,7 +101,7 @@ internal static class CameraPass
     private static void DrawSky(Material sky)
     {
         sky.Prepare();
-        if (sky.Program(withBones: false) is not { } program) return;
+        if (sky.Program(Shaping.Rigid) is not { } program) return;
         if (generation != Gpu.Generation) noVertices = Gpu.Gl.GenVertexArray();
         generation = Gpu.Generation;
         GpuState.Program(program.Handle);

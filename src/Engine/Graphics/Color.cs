@@ -40,6 +40,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
+    /// <summary>So many times as bright; the alpha stays.</summary>
+    public Color Shaded(float light) => new(R * light, G * light, B * light, A);
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static Color Lerp(Color a, Color b, float t) =>
@@ -52,5 +55,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color FromPacked(uint rgba) => Bytes((int)(rgba & 255), (int)(rgba >> 8 & 255), (int)(rgba >> 16 & 255), (int)(rgba >> 24));
 
-    private static uint Byte(float value) => (uint)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+    private static uint Byte(float value) => (uint)MathF.Round(Math.Clamp(value, 0, 1) * 255);
 }

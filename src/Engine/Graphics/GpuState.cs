@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace VQ.Engine;
 
 /// <summary>A factor of blending, by the numbers that materials use.</summary>
-internal enum BlendFactor
+public enum BlendFactor
 {
     Zero = 0,
     One = 1,

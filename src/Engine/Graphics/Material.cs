@@ -11,12 +11,11 @@ public sealed class Material : PropertyBlock, IDisposable
     private static int made;
     private static int stamps;
     private readonly List<string> keywords = [];
+    private readonly ShaderProgram?[] programs = new ShaderProgram?[(int)Shaping.Strip + 1];
     private Shader shader;
     private int seenVersion = -1;
     private int seenGlobals;
     private int seenGeneration;
-    private ShaderProgram? rigid;
-    private ShaderProgram? skinned;
 
     public Material(Shader shader, string name = "")
     {
@@ -39,7 +38,7 @@ public sealed class Material : PropertyBlock, IDisposable
         set
         {
             shader = value;
-            (rigid, skinned) = (null, null);
+            Array.Clear(programs);
             Version++;
         }
     }
@@ -101,7 +100,7 @@ public sealed class Material : PropertyBlock, IDisposable
         if (on == HasKeyword(name)) return;
         if (on) keywords.Add(name);
         else keywords.Remove(name);
-        (rigid, skinned) = (null, null);
+        Array.Clear(programs);
         Version++;
     }
 
@@ -124,7 +123,7 @@ public sealed class Material : PropertyBlock, IDisposable
     internal void Prepare()
     {
         if (seenVersion == Version && seenGlobals == Shader.Globals.Version && seenGeneration == Gpu.Generation) return;
-        if (seenGeneration != Gpu.Generation) (rigid, skinned) = (null, null);
+        if (seenGeneration != Gpu.Generation) Array.Clear(programs);
         (seenVersion, seenGlobals, seenGeneration) = (Version, Shader.Globals.Version, Gpu.Generation);
         Stamp = ++stamps;
 
@@ -144,9 +143,7 @@ public sealed class Material : PropertyBlock, IDisposable
         CutOut = HasKeyword("VQ_CUTOUT") && WritesDepth && TargetBlend == BlendFactor.OneMinusSourceAlpha && Color.A >= 1;
     }
 
-    internal ShaderProgram? Program(bool withBones) => withBones
-        ? skinned ??= shader.Variant(keywords, skinned: true)
-        : rigid ??= shader.Variant(keywords, skinned: false);
+    internal ShaderProgram? Program(Shaping shaping) => programs[(int)shaping] ??= shader.Variant(keywords, shaping);
 
     private float Setting(string name, float otherwise) => shader.IndexOf(name) is >= 0 and var i ? Values[i].X : otherwise;
 }

@@ -72,6 +72,7 @@ public sealed class Mesh : IDisposable
 
     public ReadOnlySpan<int> Indices(int subMesh = 0) => indices[subMesh];
 
+    /// <summary>Indices that are drawn.</summary>
     public int IndexCount(int subMesh) => counts[subMesh];
 
     public void SetPositions(ReadOnlySpan<Vector3> positions)
@@ -142,6 +143,13 @@ public sealed class Mesh : IDisposable
         var wide = new int[triangles.Length];
         for (var i = 0; i < wide.Length; i++) wide[i] = triangles[i];
         SetIndices(wide, subMesh);
+    }
+
+    /// <summary>Draws only the first so many indices from now on. Nothing is copied or sent to the card.</summary>
+    public void DrawFirst(int indexCount, int subMesh = 0)
+    {
+        CheckReadable();
+        counts[subMesh] = Math.Clamp(indexCount, 0, indices[subMesh].Length);
     }
 
     /// <summary>A mesh of its own with the same parts and triangles, for a shape that changes. Bones stay behind.</summary>

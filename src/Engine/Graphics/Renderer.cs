@@ -43,7 +43,12 @@ public abstract class Renderer : Component
     public bool Seen => Slot >= 0 && RendererTable.WasSeen(Slot);
 
     /// <summary>The box around it in the scene.</summary>
-    public Bounds Bounds => OwnBounds.Transform(Node.World);
+    public Bounds Bounds => OwnBounds.Transform(ToScene);
+
+    internal virtual Shaping Shaping => Shaping.Rigid;
+
+    /// <summary>From the space of its mesh to the scene's.</summary>
+    internal virtual Matrix4x4 ToScene => Node.World;
 
     /// <summary>The box around it in its node's space.</summary>
     internal virtual Bounds OwnBounds => mesh?.Bounds ?? default;

@@ -77,7 +77,7 @@ internal static class RendererTable
         {
             moved[next] = false;
             var renderer = renderers[next];
-            worlds[next] = renderer.Node.World;
+            worlds[next] = renderer.ToScene;
             var box = renderer.OwnBounds.Transform(worlds[next]);
             boxes[next] = new Box(box.Center, renderer.Mesh?.BoundsVersion ?? 0, box.Extents, worlds[next].GetDeterminant() < 0);
             var more = moved.AsSpan(next + 1, Count - next - 1).IndexOf(true);

@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace VQ.Engine;
 
+/// <summary>How corners get to their places. Every shader can do each: see ToScene in Shaders/Common.glsl.</summary>
+internal enum Shaping { Rigid, Skinned, Dots, Strip }
+
 /// <summary>A way of drawing, found by name. Materials give it values; what they leave out it takes from the globals.</summary>
 public sealed class Shader
 {
@@ -25,7 +28,7 @@ public sealed class Shader
     {
         get
         {
-            if (Gpu.Ready) Variant([], skinned: false);
+            if (Gpu.Ready) Variant([], Shaping.Rigid);
             return !failed;
         }
     }
@@ -61,7 +64,7 @@ public sealed class Shader
     internal int IndexOf(string property) => indices.GetValueOrDefault(property, -1);
 
     /// <summary>The program for a set of keywords; those that the shader doesn't know make no difference.</summary>
-    internal ShaderProgram? Variant(List<string> keywords, bool skinned)
+    internal ShaderProgram? Variant(List<string> keywords, Shaping shaping)
     {
         if (generation != Gpu.Generation)
         {
@@ -71,7 +74,7 @@ public sealed class Shader
         }
         var defines = keywords.FindAll(source.Text.Contains);
         defines.Sort(StringComparer.Ordinal);
-        if (skinned) defines.Add("SKINNED");
+        defines.Add(shaping.ToString().ToUpperInvariant());
         var key = string.Join(' ', defines);
         if (variants.TryGetValue(key, out var program)) return program;
 
@@ -79,7 +82,7 @@ public sealed class Shader
         if (program == null)
         {
             failed = true;
-            if (ShaderSource.Load("VQ/Broken") is { } broken) program = ShaderProgram.Compile("VQ/Broken", broken.Text, source.Properties, skinned ? ["SKINNED"] : []);
+            if (ShaderSource.Load("VQ/Broken") is { } broken) program = ShaderProgram.Compile("VQ/Broken", broken.Text, source.Properties, defines);
         }
         return variants[key] = program;
     }

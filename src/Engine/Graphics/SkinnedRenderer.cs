@@ -29,6 +29,8 @@ public sealed class SkinnedRenderer : Renderer
 
     internal override Bounds OwnBounds => LocalBounds;
 
+    internal override Shaping Shaping => Shaping.Skinned;
+
     /// <summary>
     /// The current pose as a mesh of its own, in the node's space: drawn with the node's place, turn and scale it looks
     /// the same. Needs a mesh that is still readable; the caller disposes of the result.

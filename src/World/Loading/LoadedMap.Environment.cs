@@ -8,6 +8,7 @@ public sealed partial class LoadedMap
     private static readonly Color nightArena = new(0.038f, 0.065f, 0.115f);
     private static readonly Color eveningMist = new(0.16f, 0.17f, 0.27f);
 
+    private Node? festivalTown;
     private Material? eveningSky;
     private Material? previousSky;
 
@@ -37,6 +38,7 @@ public sealed partial class LoadedMap
     /// <summary>The start town lies in the evening.</summary>
     private void ApplyFestival(Camera cam)
     {
+        festivalTown ??= FestivalTown.Open(this, cam);
         if (eveningSky == null && Shader.Find("RererFestival/RererEveningSky") is { } shader)
         {
             eveningSky = new Material(shader, "evening sky");

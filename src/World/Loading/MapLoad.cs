@@ -87,6 +87,9 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
         Report(0.55f, "buildings");
         doing = "geometry build ";
         yield return GeometryBuilder.Build(map, data, dir, shaders.World, shaders.Billboard, shaders.Sky, budget, p => Report(0.55f + 0.35f * p, "buildings"));
+        doing = "dressing ";
+        if (mapNum == MapLoader.NightArena) yield return InSlices(MobaNight.Dress(map), budget);
+        if (MapLoader.IsWinterTown(mapNum)) yield return InSlices(FestivalLanterns.PlaceWallAndRoofSnow(map), budget);
         doing = "";
         data.Geometry = null!;      // it is as large as all the meshes
 
@@ -97,6 +100,19 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
         if (map.Terrain != null && picture == null && tiles == null)
             Log.Warn($"[VQ] map {mapNum}: terrain_color.jpg missing, terrain is vertex-coloured white until the tiles arrive");
         Publish(map);
+    }
+
+    /// <summary>Runs work that yields wherever it could pause, and pauses only when the frame's time is used up.</summary>
+    private static IEnumerator InSlices(IEnumerator work, MapLoader.Budget budget)
+    {
+        using var stepper = new CoStepper(work);
+        do
+        {
+            if (!budget.Exceeded) continue;
+            yield return null;
+            budget.Restart();
+        }
+        while (stepper.Step());
     }
 
     private LoadedMap MakeMap()

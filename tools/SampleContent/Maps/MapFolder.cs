@@ -17,6 +17,9 @@ public sealed class MapFolder(int number)
     /// <summary>What every device reads: "map.json", "walk.bin".</summary>
     public Dictionary<string, byte[]> Own { get; } = [];
 
+    /// <summary>What ships with the application for this map, by path with ending.</summary>
+    internal Dictionary<string, byte[]> Resources { get; } = [];
+
     /// <summary>The map from above. It ships with the application, and not with the map.</summary>
     internal Aerial? Aerial { get; set; }
 
@@ -27,9 +30,12 @@ public sealed class MapFolder(int number)
     public void Add(string variant, string name, Picture picture)
     {
         var packed = variant != "png";
-        var data = packed ? VtexFile.Write(picture) : Path.GetExtension(name) == ".jpg" ? picture.EncodeJpeg() : picture.EncodePng();
+        var data = packed ? VtexFile.Write(picture) : Encode(name, picture);
         Add(variant, packed ? Path.ChangeExtension(name, ".vtex") : name, data);
     }
+
+    /// <summary>As the ending of its name says.</summary>
+    internal static byte[] Encode(string name, Picture picture) => Path.GetExtension(name) == ".jpg" ? picture.EncodeJpeg() : picture.EncodePng();
 
     /// <summary>The textures of walls, roofs and leaves, for every kind of device. All maps have the same.</summary>
     internal void AddSurfaces()

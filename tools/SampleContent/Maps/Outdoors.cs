@@ -15,7 +15,7 @@ internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air,
         var tiles = new GroundTiles(Land);
         var folder = new MapFolder(Sheet.Number);
         folder.Own["map.json"] = (Sheet with { Sky = Sky != null }).Write();
-        folder.Own["textures.json"] = MapSheet.Textures(Enumerable.Range(0, tiles.Count).Select(Terrain.File));
+        folder.Own["textures.json"] = MapSheet.Textures(Enumerable.Range(0, tiles.Count).Select(tiles.File));
         var (terrain, geometry) = (Terrain.Make(Land, tiles, Air, Stage), Stage.Geometry(Sky == null ? [] : [Sky.Paint()]));
         folder.Own["terrain.bin"] = MapFiles.Terrain(terrain);
         folder.Own["walk.bin"] = MapFiles.Walk(Walk.Make(Land.CanStand, Stage));
@@ -32,10 +32,11 @@ internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air,
         var pictures = tiles.Paint();
         var white = Drawing.Fill(GroundTiles.Side, GroundTiles.Side, (_, _) => SKColors.White);
         folder.Add("dxt", "tiles.vtex", VtexFile.Write(VtexInfo.FormatDxt1, [white, .. pictures]));
-        folder.Add("dxt", "tiles.json", JsonSerializer.SerializeToUtf8Bytes(new { layers = pictures.Select((_, i) => Terrain.File(i)).Prepend("white") }));
+        folder.Add("dxt", "tiles.json", JsonSerializer.SerializeToUtf8Bytes(new { layers = pictures.Select((_, i) => tiles.File(i)).Prepend("white") }));
         var overview = tiles.Overview(pictures);
         folder.Add("png", "terrain_color.jpg", overview);
-        foreach (var (i, file) in pictures.AsParallel().AsOrdered().Select((picture, i) => (i, picture.EncodeJpeg()))) folder.Add("png", Terrain.File(i), file);
+        var files = pictures.AsParallel().AsOrdered().Select((picture, i) => MapFolder.Encode(tiles.File(i), picture)).ToArray();
+        for (var i = 0; i < files.Length; i++) folder.Add("png", tiles.File(i), files[i]);
         return overview;
     }
 }

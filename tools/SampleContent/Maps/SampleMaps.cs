@@ -3,12 +3,15 @@ namespace VQ.SampleContent;
 /// <summary>The maps of the sample world, and their pictures for the small map.</summary>
 public sealed class SampleMaps : IMaker
 {
+    private static readonly (int Number, Func<MapFolder> Make)[] outside =
+        [(Places.Field, Field.Make), (Places.Cave, Cave.Make), (Places.Village, Village.Make), (Places.Arena, Arena.Make)];
+
     public IReadOnlyList<string> Sources => ["Maps/", "Tables/World/Places.cs"];
 
     public IEnumerable<Job> Jobs(SampleFiles files) =>
     [
         new($"map {Places.Town}", () => files.AddResource("UiSkin/Hud/Rerer17.png", Add(files, Town.Make()).ToPicture().EncodePng())),
-        new($"maps {Places.Field} and {Places.Cave}", () => AddSheet(files, (Places.Field, Add(files, Field.Make())), (Places.Cave, Add(files, Cave.Make())))),
+        new("the maps outside the town", () => AddSheet(files, [.. outside.AsParallel().AsOrdered().Select(map => (map.Number, Add(files, map.Make())))])),
         new($"map {Places.TestGround}", () => Add(files, new TestMap().Folder(Places.TestGround, baked: false))),
         new($"map {Places.TestGroundPacked}", () => Add(files, new TestMap().Folder(Places.TestGroundPacked, baked: true))),
     ];
@@ -16,6 +19,7 @@ public sealed class SampleMaps : IMaker
     private static Aerial Add(SampleFiles files, MapFolder map)
     {
         foreach (var (path, data) in map.Packs()) files.AddContent(path, data);
+        foreach (var (path, data) in map.Resources) files.AddResource(path, data);
         return map.Aerial!;
     }
 

@@ -59,7 +59,19 @@ vec3 TurnToScene(vec3 direction) { return vec4(direction, 0.0) * Pose(); }
 
 uniform mat4 World;
 
-vec3 ToScene(vec3 point) { return (World * vec4(point, 1.0)).xyz; }
+vec3 ToScene(vec3 point)
+{
+    vec3 place = (World * vec4(point, 1.0)).xyz;
+#if defined(DOTS)
+    // All corners of a particle lie at its middle; Uv1 says how far off each belongs, as the camera sees it.
+    place += (Right.xyz * Uv1.x + Up.xyz * Uv1.y) * length(World[0].xyz);
+#elif defined(STRIP)
+    // Both edges of a line lie on it; Normal is its direction, and Uv1.x how far aside the edge belongs.
+    vec3 aside = cross(mat3(World) * Normal, Eye.xyz - place);
+    place += aside / max(length(aside), 1e-9) * Uv1.x * length(World[0].xyz);
+#endif
+    return place;
+}
 
 vec3 TurnToScene(vec3 direction) { return mat3(World) * direction; }
 

@@ -4,6 +4,9 @@
 uniform float _CitySnow = 0.0;
 uniform vec4 _EaveLights[40];
 uniform float _EaveCount = 0.0;
+uniform vec4 _EaveArea = vec4(0.0);     // least and greatest x and z that those lights reach
+uniform vec4 _PlazaSnow = vec4(0.0);    // the same for the snow on the festival town's ground
+uniform sampler2D _RererHouseLights;    // a texel for each square metre: glow, and glow times height by 64 m
 
 #ifdef FRAGMENT
 
@@ -16,20 +19,63 @@ vec3 Snowed(vec3 color, vec3 place, float cover)
     float drift = RoughHills(place.xz * 0.7);
     float snow = smoothstep(0.25, 0.8, facing.y) * smoothstep(1.0 - cover, 1.35 - cover, drift + 0.25);
     // Painted light stays: snow in the shade is darker too.
-    float light = 0.45 + 0.55 * clamp(dot(color, vec3(0.5, 0.8, 0.3)), 0.0, 1.0);
-    return mix(color, vec3(0.87, 0.91, 0.98) * light, snow);
+    float light = 0.62 + 0.38 * clamp(dot(color, vec3(0.5, 0.8, 0.3)), 0.0, 1.0);
+    return mix(color, vec3(0.76, 0.82, 1.0) * light, snow);
+}
+
+// Metres from an area to a place, less than 0 inside it.
+float Beyond(vec4 area, vec3 place)
+{
+    vec2 away = max(area.xy - place.xz, place.xz - area.zw);
+    return max(away.x, away.y);
+}
+
+// Level ground under snow: it fills the joints first, and leaves the stones bare where the wind has swept.
+vec3 SnowedGround(vec3 color, vec3 place)
+{
+    float plaza = _PlazaSnow.z > _PlazaSnow.x ? mix(0.84, 0.25, smoothstep(-4.0, 25.0, Beyond(_PlazaSnow, place))) : 0.0;
+    float cover = max(plaza, _CitySnow * 0.9);
+    vec2 wind = vec2(place.x + 0.5 * place.z, 1.9 * place.z - 0.6 * place.x);
+    float banks = Hills(wind * 0.13);
+    float ripples = Hills(wind * 0.8 + banks * 3.0);
+    float grain = (Hills(place.xz * 13.0) - 0.5) / (1.0 + 14.0 * length(fwidth(place.xz)));
+    float grass = smoothstep(0.04, 0.14, color.g - color.b);
+    float depth = cover + banks * 0.66 + ripples * 0.26 + grain * 0.12 - 0.96 + (0.55 - color.g) * 0.8 + grass * 0.14;
+    vec3 snow = vec3(1.0, 1.03, 1.04) * (0.86 + 0.1 * banks + 0.08 * ripples + 0.07 * grain);
+    float thin = smoothstep(-0.3, 0.1, depth) * 0.35;
+    return mix(color, snow, mix(thin, 1.0, smoothstep(0.02, 0.24, depth)) * step(0.01, cover));
+}
+
+vec3 HouseLight(vec3 place)
+{
+    vec3 texel = textureLod(_RererHouseLights, place.xz / 512.0, 0.0).rgb;
+    float below = place.y - 64.0 * texel.g / max(texel.r, 0.004);
+    // Its blue is 0; without a light map the texel is white.
+    return vec3(1.0, 0.55, 0.2) * texel.r * (1.0 - texel.b) * exp(-0.16 * below * below);
 }
 
 vec3 EaveLight(vec3 place)
 {
     float sum = 0.0;
-    for (int i = 0; i < int(_EaveCount); i++)
+    int count = Beyond(_EaveArea, place) > 0.0 ? 0 : int(_EaveCount);
+    for (int i = 0; i < count; i++)
     {
         vec3 way = _EaveLights[i].xyz - place;
         float near = max(0.0, 1.0 - dot(way, way) / 36.0);      // 6 m
         sum += near * near;
     }
-    return vec3(1.0, 0.62, 0.28) * sum;
+    return vec3(1.0, 0.52, 0.08) * sum;
+}
+
+// Snow under a lantern turns golden, not white: the brighter it gets, the more blue it loses.
+vec3 LitGround(vec3 color, vec3 painted, vec3 place)
+{
+    vec3 warm = EaveLight(place) + HouseLight(place);
+    // What is painted into the ground's corners tints grass too; on snow that would look green.
+    painted.g = min(painted.g, 0.62 * painted.r + 0.3 * painted.b);
+    vec3 lit = SnowedGround(color, place) * painted * (1.0 + warm + LampLight(place));
+    lit /= 1.0 + max(0.0, lit.r - 0.5) * vec3(0.5, 0.78, 1.25);
+    return Fogged(lit, place, 1.0);
 }
 
 #endif

@@ -8,7 +8,7 @@ namespace VQ.Game.Sync;
 internal sealed class LastingEffects(Visit visit)
 {
     private const uint FirstFxToken = 0xF0000000;       // above the numbers of skill objects
-    public const string DevaSet = "equip_deva_elements";
+    public const string DevaSet = DevaSetAura.Effect;
 
     private readonly Dictionary<long, uint> objectFx = [];
     private readonly HashSet<uint> fxTokens = [];

@@ -1,7 +1,7 @@
 namespace VQ.SampleContent;
 
 /// <summary>What the ground is covered with.</summary>
-internal enum GroundKind : byte { Grass, Forest, Earth, Sand, Rock, Flags, Setts, Steps }
+internal enum GroundKind : byte { Grass, Forest, Earth, Sand, Rock, River, Flags, Setts, Steps }
 
 internal static class GroundKinds
 {

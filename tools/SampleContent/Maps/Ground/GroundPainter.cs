@@ -12,6 +12,7 @@ internal sealed class GroundPainter(int metres)
         GroundKind.Earth => Soil(x, y, new(0.50f, 0.42f, 0.35f), new(0.70f, 0.60f, 0.49f), 0.35f),
         GroundKind.Sand => Soil(x, y, new(0.58f, 0.54f, 0.47f), new(0.78f, 0.74f, 0.65f), 0.8f),
         GroundKind.Rock => Rock(x, y),
+        GroundKind.River => Vector3.Lerp(new(0.16f, 0.36f, 0.48f), new(0.19f, 0.41f, 0.53f), Rough(x, y, 2, 86)),
         GroundKind.Flags => Slabs(x, y, rows: 10, columns: 7, new(0.66f, 0.64f, 0.63f), 51),
         GroundKind.Setts => Slabs(x, y, rows: 26, columns: 16, new(0.60f, 0.57f, 0.56f), 53),
         _ => Stairs(x, y),

@@ -34,6 +34,18 @@ internal sealed class GroundTiles
 
     public int Count => numbers.Count;
 
+    /// <summary>The file of a picture. The client knows a river and its sand by their names, and lets the water move.</summary>
+    public string File(int number) =>
+        number == NumberOf(GroundKind.River) ? "tex/riverwater.png"
+        : number == NumberOf(GroundKind.Sand) ? "tex/t10_h_g_01.png"
+        : $"ground/{number}.jpg";
+
+    private int NumberOf(GroundKind kind)
+    {
+        var corner = new Corner(kind, 0);
+        return numbers.GetValueOrDefault(new Key(corner, corner, corner, corner, 0, 0), -1);
+    }
+
     private static Key KeyOf(Land land, int x, int z)
     {
         Corner At(int i, int j) => new(land.Kinds[x + i + (z + j) * Land.Corners], land.Depths[x + i + (z + j) * Land.Corners]);

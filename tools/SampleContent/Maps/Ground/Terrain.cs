@@ -26,11 +26,8 @@ internal static class Terrain
         Heights = [.. land.Heights.Select(height => height * 100)],
         Colors = Light(land, air, stage),
         Tiles = tiles.Tiles,
-        Textures = [.. Enumerable.Range(0, tiles.Count).Select(i => new TerrainTileTexture { File = File(i), Used = true, TextureIndex = i })],
+        Textures = [.. Enumerable.Range(0, tiles.Count).Select(i => new TerrainTileTexture { File = tiles.File(i), Used = true, TextureIndex = i })],
     };
-
-    /// <summary>The file of a tile's picture.</summary>
-    public static string File(int tile) => $"ground/{tile}.jpg";
 
     private static byte[] Light(Land land, Air air, Stage stage)
     {

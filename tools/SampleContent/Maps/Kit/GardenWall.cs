@@ -13,6 +13,9 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
     {
         var edges = Gate ? (ReadOnlySpan<float>)[-Length / 2, -Radius, Radius, Length / 2] : [-Length / 2, Length / 2];
         for (var i = 0; i < edges.Length; i += 2) s.Solid(edges[i], -Half, edges[i + 1], Half);
+        s.Trim(TrimKind.Ridge, new(-Length / 2, Height + 0.44f, 0), new(Length / 2, Height + 0.44f, 0));
+        foreach (var x in Gate ? (ReadOnlySpan<float>)[-2.4f, 2.4f] : [])
+            s.Trim(TrimKind.WallLantern, new(x, 1.8f, -Half - 0.6f), new(x, Height - 0.15f, -Half));
         for (var side = 0; side < 2; side++)
             using (s.At(0, 0, 0, side * 180))
             {

@@ -68,6 +68,13 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
             using (s.At(-sin * width / 2, y, -cos * depth / 2, turn))
                 Facade.Draw(s, depth, Storey, [.. Enumerable.Range(0, sides).Select(i => i == 1 ? Panel.RoundWindow : (Panel?)null)], plaster);
         }
+        // Festival lanterns hang at both ends of the front, and one on each side wall that has an eave.
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            var hung = y + Storey - 0.5f;
+            if (width > 7) s.Trim(TrimKind.HouseLantern, new(side * (width / 2 - 0.6f), hung, -depth / 2 - 0.55f));
+            if (Use != Use.Home && floor == 0) s.Trim(TrimKind.HouseLantern, new(side * (width / 2 + 0.55f), hung, 0));
+        }
         if (floor > 0) return;
         // What falls out of the windows onto the ground.
         s.Lamp(0, y + 1.6f, -depth / 2 - 1.4f, new(0.55f, 0.33f, 0.15f), 4 + width * 0.45f, 0);

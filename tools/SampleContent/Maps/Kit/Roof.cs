@@ -13,6 +13,7 @@ namespace VQ.SampleContent;
 internal sealed record Roof(float Width, float Depth, float Height)
 {
     private const float Edge = 0.16f;       // how thick it looks at the eaves
+    private const float Snowless = 2.5f;    // on what is shorter the client's snow would look too thick
 
     /// <summary>How far up the short sides slope before an upright gable begins: 0 is all gable, 1 none.</summary>
     public float Hip { get; init; } = 0.5f;
@@ -72,6 +73,8 @@ internal sealed record Roof(float Width, float Depth, float Height)
         // The row of tile ends, and the boards beneath the eaves.
         Tint ends = Color.Lighter(0.25f), boards = Palette.Pillar.Darker(0.35f);
         s.Patch(Surface.Plain, bend, 1, (u, v) => Point(u, 0, isLong) - new Vector3(0, Edge * (1 - v), 0), (_, v) => ends * (0.7f + 0.3f * v), Vector2.One);
+        // Only its middle is level.
+        if (length > Snowless) s.Trim(TrimKind.Eave, Point(0.18f, 0, isLong), Point(0.82f, 0, isLong));
         if (Walls == default) return;
         s.Patch(Surface.Plain, bend, 1, (u, v) =>
         {
@@ -118,6 +121,7 @@ internal sealed record Roof(float Width, float Depth, float Height)
             var away = Vector3.Normalize(line[4] - line[3]);
             line[5] = line[4] + (away * (Hip > 0 ? 0.45f : 0.12f) + new Vector3(0, Hip > 0 ? 0.22f + 0.2f * Sweep : 0.12f, 0)) * Thick;
             s.Rail(Surface.Plain, line, 0.2f * Thick, 0.24f * Thick, side, top);
+            SnowOn(s, [line[0], line[2], line[4]], 0.2f * Thick);
         }
     }
 
@@ -132,5 +136,12 @@ internal sealed record Roof(float Width, float Depth, float Height)
             new(half * 0.5f, Height - 0.05f, 0), new(half - 0.15f * Thick, Height + 0.1f * Thick, 0), new(half + 0.15f * Thick, Height + (0.28f + curl) * Thick, 0),
         ];
         s.Rail(Surface.Plain, line, 0.3f * Thick, 0.42f * Thick, side, top);
+        if (half > 0.5f) SnowOn(s, line[1..^1], 0.42f * Thick);
+    }
+
+    private void SnowOn(Sketch s, ReadOnlySpan<Vector3> line, float height)
+    {
+        var up = new Vector3(0, height, 0);
+        for (var i = 1; i < line.Length && Depth > Snowless; i++) s.Trim(TrimKind.Ridge, line[i - 1] + up, line[i] + up);
     }
 }

@@ -17,6 +17,11 @@ internal sealed record Air(Vector3 Sky, Vector3 Ground, Vector3 Glow, Vector3 Gl
         Glow: new(0.56f, 0.36f, 0.19f), GlowFrom: Vector3.Normalize(new(-0.9f, 0.42f, 0.35f)),
         Moon: default, MoonFrom: Vector3.UnitY);
 
+    /// <summary>White light from above and a little from the north-west, for a map that the client shades itself.</summary>
+    public static readonly Air Plain = new(
+        Sky: new(0.8f), Ground: new(0.45f), Glow: default, GlowFrom: Vector3.UnitY,
+        Moon: new(0.3f), MoonFrom: Vector3.Normalize(new(-0.42f, 0.6f, 0.84f)));
+
     public Vector3 Light(Vector3 normal) =>
         Vector3.Lerp(Ground, Sky, 0.5f + 0.5f * normal.Y)
         + Glow * MathF.Max(0, Vector3.Dot(normal, GlowFrom))

@@ -23,6 +23,8 @@ internal sealed partial class Sketch
 
     public List<Footprint> Footprints { get; } = [];
 
+    public List<Trim> Trims { get; } = [];
+
     /// <summary>What is drawn until the result is disposed of stands elsewhere.</summary>
     /// <param name="turn">Degrees to the right, as seen from above.</param>
     public Moved At(float x, float y, float z, float turn = 0, float scale = 1) =>
@@ -42,6 +44,8 @@ internal sealed partial class Sketch
 
     public void Lamp(float x, float y, float z, Vector3 color, float reach, float halo) =>
         Lamps.Add(new Lamp(Vector3.Transform(new(x, y, z), place), color, reach, halo));
+
+    public void Trim(TrimKind kind, Vector3 a, Vector3 b = default) => Trims.Add(new Trim(kind, a, b).Moved(place));
 
     public void Solid(float left, float front, float right, float back) => Footprints.Add(new(place, new(left, front), new(right, back)));
 

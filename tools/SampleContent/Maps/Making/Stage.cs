@@ -13,6 +13,7 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
     private readonly OrderedDictionary<(IPiece Piece, int Turn), int> kinds = [];
     private readonly List<Placed> placed = [];
     private readonly List<Sketch> sketches = [];
+    private readonly List<Sketch.Footprint> blocks = [];
     private readonly bool[] taken = new bool[Lattice.Ground.Side * Lattice.Ground.Side];
     private int marked;
 
@@ -33,6 +34,10 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         if (!kinds.TryGetValue(key, out var kind)) kinds[key] = kind = kinds.Count;
         placed.Add(new(kind, new(x, level ?? float.NaN, z), turn - quarters * Quarter, scale));
     }
+
+    /// <summary>Keeps a piece of ground for something that the client stands there: nobody walks on it, and nothing grows.</summary>
+    public void Block(Vector2 middle, Vector2 half, float turn = 0) =>
+        blocks.Add(new(new Placed(0, new(middle.X, 0, middle.Y), turn, 1).Matrix, -half, half));
 
     /// <summary>Builds what has been placed. From here on its lamps and footprints are known.</summary>
     public void Build()
@@ -63,11 +68,16 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         return from lamp in sketches[thing.Kind].Lamps select lamp with { At = Vector3.Transform(lamp.At, way), Reach = lamp.Reach * thing.Scale, Halo = lamp.Halo * thing.Scale };
     }
 
-    public IEnumerable<Sketch.Footprint> Footprints(int first = 0) =>
+    public IEnumerable<Trim> Trims() =>
+        from thing in placed
+        from trim in sketches[thing.Kind].Trims
+        select trim.Moved(Turned(thing.Kind) * Standing(thing));
+
+    public IEnumerable<Sketch.Footprint> Footprints(int first = 0) => blocks.Concat(
         from thing in placed.Skip(first)
         let way = Turned(thing.Kind) * Standing(thing)
         from footprint in sketches[thing.Kind].Footprints
-        select footprint with { Place = footprint.Place * way };
+        select footprint with { Place = footprint.Place * way });
 
     /// <param name="others">Meshes that were modelled where they are.</param>
     public GeometryData Geometry(params ReadOnlySpan<MeshRec> others)

@@ -17,4 +17,6 @@ internal enum Surface
     Water,
     /// <summary>Light in the air around a lamp.</summary>
     Halo,
+    /// <summary>Like <see cref="Plain"/>, but the night arena lets it shine.</summary>
+    Crystal,
 }

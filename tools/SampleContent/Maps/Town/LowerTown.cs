@@ -32,7 +32,7 @@ internal static class LowerTown
         foreach (var (x, z) in new[] { (48, 80), (66, 80), (48, 112), (66, 108), (90, 112), (110, 112), (108, 66), (74, 92) }) stage.Place(new LampPost(), x, z, x * 7 % 4 * 90);
         foreach (var (x, z, sign) in new[] { (42, 131, Panel.Wine), (59, 131, Panel.Cloth), (81, 131, Panel.Tea), (97, 131, Panel.Books) }) stage.Place(new Banner(sign), x, z);
         foreach (var (x, z) in new[] { (39, 64), (39, 118), (113, 60), (76, 58) }) stage.Place(new Crates(x % 3), x, z, x);
-        foreach (var (x, z) in new[] { (104, 106), (108, 102), (104, 100) }) stage.Place(new TeaTable(), x, z);
+        foreach (var (x, z) in new[] { (102, 108), (106, 105), (102.5f, 103) }) stage.Place(new TeaTable(), x, z);
         stage.Place(new LeafTree(Leaf.Blossom, 1, 6), 84, 119);
         stage.Place(new LeafTree(Leaf.Blossom, 2, 5.5f), 42, 92);
     }

@@ -11,8 +11,13 @@ internal static class Town
         LowerTown.Build(stage);
         UpperTown.Build(stage);
         TownCourts.Build(stage);
+        FestivalGround.Block(stage);
         stage.Build();
         TownGreen.Grow(stage, land);
-        return new Outdoors(new MapSheet(Places.Town) { Mist = new(41, 43, 69), Sight = 170, Music = Pieces.InTown }, land, stage, Air.Dusk).Make();
+        var sheet = new MapSheet(Places.Town) { Mist = new(41, 43, 69), Sight = 170, Music = Pieces.InTown };
+        var folder = new Outdoors(sheet, land, stage, Air.Dusk).Make();
+        WinterFiles.Add(folder, Places.Town, stage);
+        WinterFiles.AddFestival(folder, stage, lit: wall => wall.Z < TownWalls.LowerQuarter.High && wall.X < TownWalls.LowerQuarter.Right);
+        return folder;
     }
 }

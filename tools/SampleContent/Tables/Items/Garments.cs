@@ -29,6 +29,8 @@ internal static class Garments
         new(25_010, "หมวกสานใบไผ่", ItemKind.Hat, ItemIcon.Hat, 1) { EquipKind = 0, Life = 20, PhyDef = 3, Level = 5, Price = 260, Model = WornModels.StrawHat },
         new(25_020, "ผ้าโพกศิษย์สำนักลมหวน", ItemKind.Hat, ItemIcon.Hat, 2) { EquipKind = 0, Life = 40, PhyDef = 6, Level = 10, Price = 1_000, SetKind = WindSchool, Model = WornModels.Headband },
 
+        .. DevaSet.Pieces,
+
         Jewel(29_000, "แหวนทองเหลือง", ItemKind.Ring, ItemIcon.Ring, 4) with { Level = 3, GenGol = 1, Price = 300 },
         Jewel(29_010, "แหวนหยกเขียว", ItemKind.Ring, ItemIcon.Ring, 4, 2) with { Level = 12, GenGol = 2, SimMek = 1, Price = 2_400 },
         Jewel(55_910, "สร้อยไข่มุกทะเลใต้", ItemKind.Necklace, ItemIcon.Necklace, 7, 3) with { Level = 1, Life = 200, GenGol = 10, NaeRyuk = 80, Price = 9_000 },

@@ -29,6 +29,7 @@ internal static class ItemLists
         const int Strength = 3, Agility = 4, Life = 7, MeleeMin = 21, MeleeMax = 22, Defence = 31, Pieces = 36;
         yield return new Row(38) { [0] = 1, [1] = Garments.WindSchool, [16] = "", [Agility] = 2, [Defence] = 6, [Pieces] = 2 };
         yield return new Row(38) { [0] = 2, [1] = Garments.WindSchool, [16] = "", [Strength] = 3, [Life] = 120, [MeleeMin] = 4, [MeleeMax] = 6, [Pieces] = 3 };
+        yield return DevaSet.Bonus(37);
     }
 
     /// <summary>

@@ -10,7 +10,7 @@ public static class Places
 {
     public const float MapSide = 51_200;
 
-    public const int Town = 17, Field = 19, Cave = 60;
+    public const int Town = 17, Field = 19, Cave = 60, Village = 1, Arena = 120;
     /// <summary>For tests of the map loader: plain ground, and the same with compressed tiles.</summary>
     public const int TestGround = 90, TestGroundPacked = 91;
 
@@ -22,6 +22,12 @@ public static class Places
     public static readonly Vector2 MarketSquare = new(9_200, 7_900);
     /// <summary>The gate between both, with the way out to the field.</summary>
     public static readonly Vector2 TownGate = new(10_350, 20_300);
+
+    /// <summary>The lower town's outer gate, with the way to the village in the snow.</summary>
+    public static readonly Vector2 SouthGate = new(9_200, 3_500);
+
+    public static readonly Vector2 VillageSquare = new(25_600, 25_600), VillageRoad = new(25_600, 20_800), VillageGate = new(25_600, 29_300);
+    public static readonly Vector2 ArenaArrival = new(9_700, 9_700), ArenaExit = new(8_000, 10_300);
 
     public static readonly Vector2 FieldArrival = new(30_000, 9_300), FieldGate = new(30_000, 8_400), CaveMouth = new(44_000, 41_000);
     public static readonly Vector2 CaveArrival = new(6_000, 6_000), CaveExit = new(6_000, 5_000);

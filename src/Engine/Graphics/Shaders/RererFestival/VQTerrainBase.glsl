@@ -9,6 +9,6 @@ uniform vec4 _TerrainRect = vec4(0.0, 0.0, 0.01, 0.01);
 void main()
 {
     vec3 color = texture(_MainTex, (Place.xz - _TerrainRect.xy) * _TerrainRect.zw, Forward.w).rgb;
-    Finish(Snowed(color, Place, _CitySnow * 0.6) * (1.0 + EaveLight(Place)));
+    Pixel = vec4(LitGround(color, Tint, Place), 1.0);
 }
 #endif

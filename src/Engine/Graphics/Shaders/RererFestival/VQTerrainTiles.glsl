@@ -5,5 +5,5 @@
 uniform sampler2DArray _TileArr;
 
 #ifdef FRAGMENT
-void main() { Finish(Snowed(texture(_TileArr, Coord, Forward.w).rgb, Place, _CitySnow * 0.6) * (1.0 + EaveLight(Place))); }
+void main() { Pixel = vec4(LitGround(texture(_TileArr, Coord, Forward.w).rgb, Tint, Place), 1.0); }
 #endif

@@ -11,8 +11,9 @@ void main() { PutCorner(ToScene(Position)); }
 void main()
 {
     vec4 color = SceneryColor();
-    color.rgb = Snowed(color.rgb, Place, _WinterRoof > 1.5 ? 0.95 : _CitySnow * 0.45);
-    color.rgb *= 1.0 + LampLight(Place) + EaveLight(Place);
+    color.rgb = Snowed(color.rgb, Place, _WinterRoof > 1.5 ? 0.95 : _CitySnow * (_WinterRoof > 0.5 ? 0.78 : 0.45));
+    // Windows that shine already gain little.
+    color.rgb *= 1.0 + LampLight(Place) + (EaveLight(Place) + HouseLight(Place) * 2.0) * (1.0 - 0.9 * color.r);
     Finish(color);
 }
 #endif

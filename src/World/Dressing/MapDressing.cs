@@ -1,0 +1,48 @@
+namespace VQ.World;
+
+/// <summary>What all dressing needs of its map. Everything that is made here belongs to the map and goes with it.</summary>
+internal static class MapDressing
+{
+    /// <summary>The ground at a place, all in metres.</summary>
+    public static Vector3 Ground(this LoadedMap map, float x, float z) => new(x, map.Grid.HeightAt(x * 100, z * 100) / 100, z);
+
+    public static Vector3 Ground(this LoadedMap map, Vector2 place) => map.Ground(place.X, place.Y);
+
+    public static T Own<T>(this LoadedMap map, T thing) where T : IDisposable
+    {
+        map.Owned.Add(thing);
+        return thing;
+    }
+
+    /// <summary>Null without the shader: what wears it is then left out of the picture.</summary>
+    public static Material? NewMaterial(this LoadedMap map, string shader) =>
+        Shader.Find(shader) is { } found ? map.Own(new Material(found, shader)) : null;
+
+    /// <summary>Shows a draft under a new node of its name. The mesh keeps no copy in main memory.</summary>
+    /// <param name="margin">Metres that a shader may spread it beyond its vertices.</param>
+    public static MeshRenderer Show(this LoadedMap map, Node parent, string name, MeshDraft draft, Material? material, float margin = 0)
+    {
+        var mesh = map.Own(draft.ToMesh(name));
+        mesh.Bounds = mesh.Bounds with { Extents = mesh.Bounds.Extents + new Vector3(margin) };
+        mesh.Release();
+        var renderer = new Node(name, parent).Add<MeshRenderer>();
+        renderer.Mesh = mesh;
+        renderer.Material = material;
+        return renderer;
+    }
+
+    public static Texture2D NewTexture(this LoadedMap map, string name, int side, ReadOnlySpan<uint> texels)
+    {
+        var texture = map.Own(new Texture2D(side, side) { Name = name, Wrap = TextureWrap.Clamp });
+        texture.SetPixels(texels);
+        return texture;
+    }
+
+    /// <summary>Has something undone when the map is released.</summary>
+    public static void AtRelease(this LoadedMap map, Action undo) => map.Owned.Add(new Undoing(undo));
+
+    private sealed class Undoing(Action undo) : IDisposable
+    {
+        public void Dispose() => undo();
+    }
+}

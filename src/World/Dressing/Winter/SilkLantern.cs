@@ -1,0 +1,56 @@
+namespace VQ.World;
+
+/// <summary>The shape of a festival lantern, around its centre.</summary>
+internal static class SilkLantern
+{
+    private const int Sides = 12, WidestRing = 5;
+    private const float CordRadius = 0.028f;
+
+    private static readonly Color Gold = Color.Bytes(203, 139, 58), Silk = Color.Bytes(255, 113, 30), Heart = Color.Bytes(255, 235, 4);
+
+    // From the top: stem, body, tassel.
+    private static readonly (float Height, float Radius)[] Profile =
+    [
+        (0.44f, 0.013f), (0.31f, 0.013f),
+        (0.30f, 0.12f), (0.25f, 0.17f), (0.16f, 0.26f), (0, 0.30f), (-0.16f, 0.26f), (-0.25f, 0.16f), (-0.28f, 0.12f), (-0.30f, 0.03f),
+        (-0.46f, 0.025f), (-0.47f, 0),
+    ];
+
+    public static MeshDraft Draft(float scale)
+    {
+        var draft = new MeshDraft();
+        for (var ring = 0; ring < Profile.Length; ring++)
+        {
+            var (height, radius) = Profile[ring];
+            var color = ring == WidestRing ? Color.Lerp(Silk, Heart, 0.24f) : Math.Abs(ring - WidestRing) == 1 ? Silk : Gold;
+            var own = ring * Sides;
+            var above = own - Sides;
+            for (var side = 0; side < Sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
+                draft.Add(new Vector3(cos * radius, height, sin * radius) * scale, side % 2 == 0 ? color.Shaded(0.85f) : color);
+                if (ring == 0) continue;
+                var next = (side + 1) % Sides;
+                draft.Face(above + side, own + next, own + side);
+                draft.Face(above + side, above + next, own + next);
+            }
+        }
+        return draft;
+    }
+
+    public static void AddCord(MeshDraft draft, Vector3 mount, Vector3 anchor, float scale)
+    {
+        var top = anchor + new Vector3(0, Profile[0].Height * scale, 0);
+        var side = Vector3.Cross(Vector3.UnitY, top - mount).Unit() * CordRadius;
+        var up = Vector3.UnitY * CordRadius;
+        var first = draft.VertexCount;
+        foreach (var end in (ReadOnlySpan<Vector3>)[mount, top])
+            foreach (var offset in (ReadOnlySpan<Vector3>)[side, up, -side, -up]) draft.Add(end + offset, Gold);
+        for (var edge = 0; edge < 4; edge++)
+        {
+            var next = (edge + 1) % 4;
+            draft.Face(first + edge, first + next, first + edge + 4);
+            draft.Face(first + next, first + next + 4, first + edge + 4);
+        }
+    }
+}
