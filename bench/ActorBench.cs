@@ -17,7 +17,7 @@ internal static class ActorBench
         if (!Window.IsOpen) Window.Open("bench", 320, 240);
         var (samples, target) = (Quality.Samples, new RenderTarget(64, 64));
         Quality.Samples = 0;
-        ActorIO.IO = new OneFile(Figure());
+        ActorIO.IO = new OneFile(Model());
         var camera = new Node("camera").Add<Camera>();
         (camera.IsMain, camera.Target, camera.Clear) = (true, target, CameraClear.Color);
         var crowd = Crowd();
@@ -41,9 +41,9 @@ internal static class ActorBench
         var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         if (system.SkippedInvisible > 0) throw new InvalidOperationException($"{system.SkippedInvisible} of the crowd can't be seen");
 
-        Console.WriteLine($"posing {Actors} actors of {Bones} bones, in times drawing them | {moving / still - 1:0.00} | 1.00");
-        Console.WriteLine($"the same, all of them close to the camera | {near / still - 1:0.00} | 1.00");
-        Console.WriteLine($"bytes allocated by a frame of them | {allocated} | 0");
+        Figure.AtMost($"posing {Actors} actors of {Bones} bones, in times drawing them", moving / still - 1, 1);
+        Figure.AtMost("the same, all of them close to the camera", near / still - 1, 1);
+        Figure.None("bytes allocated by a frame of them", allocated);
 
         Scene.Clear();
         ActorTextures.Reset();
@@ -80,7 +80,7 @@ internal static class ActorBench
     }
 
     /// <summary>A chain of bones with a ring of vertices around each, and a key for every second frame.</summary>
-    internal static byte[] Figure()
+    internal static byte[] Model()
     {
         var file = new VqcmFile();
         var skin = file.Skinned("skin");

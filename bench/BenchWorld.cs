@@ -1,11 +1,13 @@
 using System.Collections;
 using System.Numerics;
+using System.Text;
 using VQ.Actors;
 using VQ.Data;
 using VQ.Engine;
 using VQ.Game.Hud;
 using VQ.Game.Sync;
 using VQ.Net;
+using VQ.SampleContent;
 using VQ.World;
 
 /// <summary>A hero among monsters and players on a made-up map, with a server that says what the bench says.</summary>
@@ -32,9 +34,9 @@ internal sealed class BenchWorld : IDisposable
         StartOptions.Arguments = ["-vqcontent", folder.FullName];
         Content.OnLoad();
         MapLoader.IO = new BenchMap(3);
-        ActorIO.IO = new Figures(ActorBench.Figure());
+        ActorIO.IO = new Figures(ActorBench.Model());
+        foreach (var none in TableFiles.Names) Db.Store(Db.Parse(none, """{"data": []}"""));
         Db.Store(Db.Parse("monsterlist", $$"""{"data": [["{{Wolf}}", "wolf", "", "1", "", "", "wolf", "1", "", "", "40", "1000", "0", "", "120", "", "", "", "", "", "", "", "", "", "100", "300", "300"]]}"""));
-        foreach (var none in new[] { "StaticNpc", "npclist" }) Db.Store(Db.Parse(none, """{"data": []}"""));
         GameTables.Build();
         ItemDb.Build();
         SkillDb.Build();
@@ -145,11 +147,26 @@ internal sealed class BenchWorld : IDisposable
 
     private sealed class Figures(byte[] figure) : IMapIO
     {
-        private static readonly byte[] kinds = System.Text.Encoding.UTF8.GetBytes($$$"""{"{{{Wolf}}}": {"kind": {{{Wolf}}}, "package": "figure.vqcm"}}""");
+        private static readonly byte[] kinds = Encoding.UTF8.GetBytes($$$"""{"{{{Wolf}}}": {"kind": {{{Wolf}}}, "package": "figure.vqcm"}}""");
+
+        // A player is the same figure: once for his bones, and once as his body.
+        private static readonly byte[] player = Encoding.UTF8.GetBytes("""
+            {"defaultParts": {"body": "figure.vqcm", "hair": "bare.vqcm", "face": "bare.vqcm", "hand": "bare.vqcm", "foot": "bare.vqcm"},
+             "motions": []}
+            """);
+        private static readonly byte[] clothes = Encoding.UTF8.GetBytes("""{"modList": []}""");
 
         public IEnumerator ReadBytes(string rel, Action<byte[]?> done)
         {
-            done(rel.EndsWith("index.json", StringComparison.Ordinal) ? kinds : rel.EndsWith("figure.vqcm", StringComparison.Ordinal) ? figure : null);
+            done(Path.GetFileName(rel) switch
+            {
+                "index.json" => kinds,
+                "figure.vqcm" or "man.vqcm" => figure,
+                "bare.vqcm" => Bare(),
+                "man.json" => player,
+                "man_modlist.json" => clothes,
+                _ => null,
+            });
             yield break;
         }
 
@@ -157,6 +174,13 @@ internal sealed class BenchWorld : IDisposable
         {
             done(null);
             yield break;
+        }
+
+        private static byte[] Bare()
+        {
+            var part = new VqcmFile { Flags = Vqcm.FlagPart };
+            part.Node("root");
+            return part.Write();
         }
     }
 }

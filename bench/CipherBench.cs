@@ -23,7 +23,7 @@ internal static class CipherBench
             ours = Math.Min(ours, Time(() => job.Step(int.MaxValue)));
             theirs = Math.Min(theirs, Time(() => platform.Encrypt(nonce, file, output, tag)));
         }
-        Console.WriteLine($"content cipher, share of the platform's speed | {theirs / ours:0.00} | 0.50");
+        Figure.AtLeast("content cipher, share of the platform's speed", theirs / ours, 0.5);
     }
 
     private static double Time(Action action)

@@ -54,7 +54,7 @@ internal static class DispatchBench
             dispatched += middle - start;
             handed += end - middle;
         }
-        Console.WriteLine($"{what} | {(double)dispatched / handed:0.00} | 1.00");
+        Figure.AtMost(what, (double)dispatched / handed, 1);
     }
 
     private static void Moves(Feed feed)

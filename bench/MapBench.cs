@@ -21,9 +21,9 @@ internal static class MapBench
         var (townSlice, townTime) = Load();
         MapLoader.IO = new BenchMap(FieldSide);
         var (fieldSlice, fieldTime) = Load();
-        Console.WriteLine($"longest slice of loading a town, in budgets of 12 ms | {townSlice / MapLoader.BuildBudgetMs:0.00} | 2.00");
-        Console.WriteLine($"the same for ground four times as large | {fieldSlice / MapLoader.BuildBudgetMs:0.00} | 2.00");
-        Console.WriteLine($"time to load it, in times the town's | {fieldTime / townTime:0.00} | 4.40");
+        Figure.AtMost("longest slice of loading a town, in budgets of 12 ms", townSlice / MapLoader.BuildBudgetMs, 2);
+        Figure.AtMost("the same for ground four times as large", fieldSlice / MapLoader.BuildBudgetMs, 2);
+        Figure.AtMost("time to load it, in times the town's", fieldTime / townTime, 4.4);
 
         MapLoader.IO = town;
         Look();
@@ -75,7 +75,7 @@ internal static class MapBench
             GpuState.Reset();
             ours += SceneBench.ProcessorTime(GameLoop.Frame);
         }
-        Console.WriteLine($"still view of a town, {seen.Sum(r => r.Materials.Length)} draws | {ours / theirs:0.00} | 1.50");
+        Figure.AtMost($"still view of a town, {seen.Sum(r => r.Materials.Length)} draws", ours / theirs, 1.5);
         camera.Node.Destroy();
         WorldScene.I.Leave();
         GameLoop.Frame();
@@ -91,7 +91,7 @@ internal static class MapBench
             GameLoop.Frame();
             if (i == 2) second = Memory();
         }
-        Console.WriteLine($"memory after entering a town {Entries} times, in times that after 2 | {Memory() / second:0.00} | 1.05");
+        Figure.AtMost($"memory after entering a town {Entries} times, in times that after 2", Memory() / second, 1.05);
     }
 
     private static double Memory()

@@ -36,7 +36,7 @@ internal static class NetBench
             plain = Math.Min(plain, Time(bodies, PlainXor));
             cipher = Math.Min(cipher, Time(bodies, work));
         }
-        Console.WriteLine($"{name} | {cipher / plain:0.00} | 3.00");
+        Figure.AtMost(name, cipher / plain, 3);
     }
 
     private static double Time(byte[][] bodies, Action<byte[]> work)

@@ -22,3 +22,5 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
 Console.WriteLine("what | measured | limit");
 foreach (var (name, run) in benches)
     if (args.Length == 0 || args.Contains(name, StringComparer.OrdinalIgnoreCase)) run();
+if (Figure.Missed > 0) Console.WriteLine($"{Figure.Missed} figures miss their limits.");
+return Figure.Missed > 0 ? 1 : 0;

@@ -42,9 +42,9 @@ internal static class SceneBench
         camera.Render();
         var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
 
-        Console.WriteLine($"still scene, 2,000 renderers, 100 materials | {ours / theirs:0.00} | 1.50");
-        Console.WriteLine($"the same, all of them moving | {moving / theirs:0.00} | 2.00");
-        Console.WriteLine($"bytes allocated by a still scene's frame | {allocated} | 0");
+        Figure.AtMost("still scene, 2,000 renderers, 100 materials", ours / theirs, 1.5);
+        Figure.AtMost("the same, all of them moving", moving / theirs, 2);
+        Figure.None("bytes allocated by a still scene's frame", allocated);
 
         Scene.Clear();
         foreach (var thing in made) thing.Dispose();

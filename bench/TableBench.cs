@@ -20,12 +20,12 @@ internal static class TableBench
         var bytes = Encoding.UTF8.GetBytes(json);
         var platform = Best(() => JsonDocument.Parse(bytes).Dispose());
         var ours = Best(() => Db.Parse("bench", json));
-        Console.WriteLine($"table load, {what} | {ours / platform:0.00} | 2.00");
+        Figure.AtMost($"table load, {what}", ours / platform, 2);
 
         var before = GC.GetTotalMemory(forceFullCollection: true);
         var table = Db.Parse("bench", json);
         var held = GC.GetTotalMemory(forceFullCollection: true) - before;
-        Console.WriteLine($"table size, {what} | {(double)held / bytes.Length:0.00} | 3.00");
+        Figure.AtMost($"table size, {what}", (double)held / bytes.Length, 3);
         if (table.Rows.Count != rows) throw new InvalidOperationException($"{table.Rows.Count} of {rows} rows were read");
     }
 

@@ -37,7 +37,7 @@ internal static class TextBench
         {
             for (var i = 0; i < Labels; i++) plain.MeasureText(texts[(i + round) % texts.Length]);
         });
-        Console.WriteLine($"text, {Labels} labels laid out and drawn | {ours / bare:0.00} | 6.00");
+        Figure.AtMost($"text, {Labels} labels laid out and drawn", ours / bare, 6);
         page.Destroy();
     }
 

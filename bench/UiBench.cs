@@ -32,9 +32,9 @@ internal static class UiBench
         var before = GC.GetAllocatedBytesForCurrentThread();
         GameLoop.Frame();
         var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Console.WriteLine($"still page, {Nodes:N0} nodes, {Labels} labels | {ours / bare:0.00} | 1.50");
-        Console.WriteLine($"bytes allocated by a still page's frame | {allocated} | 0");
-        Console.WriteLine($"meshes built by a still page's frame | {UiStats.MeshBuilds - meshes + UiStats.CanvasBuilds - gathered} | 0");
+        Figure.AtMost($"still page, {Nodes:N0} nodes, {Labels} labels", ours / bare, 1.5);
+        Figure.None("bytes allocated by a still page's frame", allocated);
+        Figure.None("meshes built by a still page's frame", UiStats.MeshBuilds - meshes + UiStats.CanvasBuilds - gathered);
         Scene.Clear();
     }
 

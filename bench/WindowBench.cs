@@ -25,7 +25,7 @@ internal static class WindowBench
             times[round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);
-        Console.WriteLine($"window of {Nodes} nodes built anew, in frames of 60 a second | {times[Rounds / 2] / FrameMilliseconds:0.00} | 1.00");
+        Figure.AtMost($"window of {Nodes} nodes built anew, in frames of 60 a second", times[Rounds / 2] / FrameMilliseconds, 1);
         Scene.Clear();
     }
 

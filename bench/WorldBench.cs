@@ -42,13 +42,13 @@ internal static class WorldBench
         const double Frames = (Rounds - WarmUp) * SceneBench.Frames;
         Console.WriteLine($"a frame among {Crowd} monsters and players, in ms: hearing the server {hearing / Frames:0.000}, world step {stepping / Frames:0.000}, "
             + $"posing {posing / Frames:0.000}, drawing {drawing / Frames:0.000} | |");
-        Console.WriteLine($"their world step, in times drawing them | {stepping / drawing:0.00} | 1.00");
+        Figure.AtMost("their world step, in times drawing them", stepping / drawing, 1);
 
         world.Tick(1 / 60.0);
         var before = GC.GetAllocatedBytesForCurrentThread();
         world.Sync.Step();
         world.Sync.LateStep();
-        Console.WriteLine($"bytes allocated by it | {GC.GetAllocatedBytesForCurrentThread() - before} | 0");
+        Figure.None("bytes allocated by it", GC.GetAllocatedBytesForCurrentThread() - before);
 
         // Everybody is told of a new way once in two seconds.
         void Hear()
@@ -69,9 +69,10 @@ internal static class WorldBench
         Fight(world);
         world.Enter();
         var late = Measure(world);
-        Console.WriteLine($"frame time after {MapChanges} map changes and an hour of fights, in times that after the third map | {late.Time / early.Time:0.00} | 1.10");
-        Console.WriteLine($"memory then, with the machine code made meanwhile | {late.Memory / early.Memory:0.00} | 1.10");
-        Console.WriteLine($"nodes, meshes, textures and materials then | {(double)late.Objects / early.Objects:0.00} | 1.00");
+        Figure.AtMost($"frame time after {MapChanges} map changes and an hour of fights, in times that after the third map",
+            late.Time / early.Time, 1.1);
+        Figure.AtMost("memory then, with the machine code made meanwhile", late.Memory / early.Memory, 1.1);
+        Figure.AtMost("nodes, meshes, textures and materials then", (double)late.Objects / early.Objects, 1);
     }
 
     /// <summary>Wolves run about, bite, are bitten, die and come back.</summary>
@@ -85,7 +86,8 @@ internal static class WorldBench
             world.Strike(wolf, BenchWorld.Hero);
             world.Strike(BenchWorld.Hero, wolf);
             if (turn % 5 == 0) world.Say(MP.CHAR, P.MP_CHAR_LIFESYNC_ACK, new MSG_DWORD2 { dwData1 = 1000 });
-            if (turn % 20 == 0) world.Say(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = BenchWorld.Hero, dwData2 = wolf });
+            if (turn % 20 == 0)
+                world.Say(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = BenchWorld.Hero, dwData2 = wolf });
             if (turn % 20 == 19)
             {
                 world.Say(MP.USERCONN, P.MP_USERCONN_OBJECT_REMOVE, new MSG_DWORD { dwData = wolf });
@@ -100,7 +102,8 @@ internal static class WorldBench
         var best = double.MaxValue;
         for (var i = 0; i < Rounds; i++) best = Math.Min(best, SceneBench.ProcessorTime(() => world.Frame(1 / 60.0)));
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        return (best, Process.GetCurrentProcess().WorkingSet64, Scene.Roots.Sum(Count) + Mesh.Loaded.Count + Texture.Loaded.Count + Material.Count);
+        return (best, Process.GetCurrentProcess().WorkingSet64,
+            Scene.Roots.Sum(Count) + Mesh.Loaded.Count + Texture.Loaded.Count + Material.Count);
     }
 
     private static int Count(Node node) => 1 + node.Children.Sum(Count);

@@ -9,13 +9,9 @@ public abstract class SceneTest : IDisposable
 
     protected SceneTest()
     {
-        Settings.FileName = "";
+        CleanSlate.Wipe();
         Clock.Source = () => now;
         Clock.Tick();       // the first frame counts from here, whatever ran before
-        Scene.Clear();
-        Input.Reset();
-        UiEvents.Cancel();
-        (Screen.Width, Screen.Height) = (1280, 720);
     }
 
     public virtual void Dispose()

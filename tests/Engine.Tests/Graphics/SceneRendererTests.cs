@@ -237,6 +237,7 @@ public class SceneRendererTests
     }
 
     [GpuFact]
+    [LogsErrors("Test/Faulty")]
     public void A_shader_that_does_not_compile_is_logged_and_shows_a_pattern()
     {
         using var packaged = new PackagedFolder();
@@ -246,12 +247,13 @@ public class SceneRendererTests
         Assert.True(shader.Has("_Own") && shader.Has("_Color") && !shader.Has("_Cull"));
         Assert.Equal(new Vector4(1, 2, 3, 4.5f), new Material(shader).GetVector("_Own"));
         Assert.False(shader.Supported);
-        Assert.Null(Shader.Find("Test/Missing"));
 
         studio.Add(Studio.Card(), new Material(shader), new Vector3(0, 0, 1));
         var picture = studio.Draw();
         Assert.Contains(new Color(1, 0, 1), new[] { picture[100, 100], picture[108, 100] });
         Assert.Contains("Test/Faulty", Assert.Single(packaged.Complaints));
+        Assert.Null(Shader.Find("Test/Missing"));
+        Assert.Contains("missing shader Test/Missing", packaged.Complaints[^1]);
     }
 
     private static void Near(Color expected, Color actual) =>

@@ -31,6 +31,7 @@ public class TextureTests
     }
 
     [Fact]
+    [LogsErrors("Art/Bad")]
     public void A_packaged_picture_may_be_missing_and_a_damaged_one_is_shown_as_such()
     {
         using var packaged = new PackagedFolder();
@@ -38,10 +39,12 @@ public class TextureTests
         packaged.Write("Art/Bad.png", Studio.LetterF().AsSpan(0, 60));
         Assert.Equal(100, Resources.Texture("Art/Good")!.Width);
         Assert.Same(Resources.Texture("Art/Good"), Resources.Texture("Art/Good"));
-        Assert.Null(Resources.Texture("Art/None"));
+        Assert.Null(Resources.OptionalTexture("Art/None"));
         Assert.Empty(packaged.Complaints);
         Assert.Same(Texture2D.Broken, Resources.Texture("Art/Bad"));
         Assert.Contains("Art/Bad", Assert.Single(packaged.Complaints));
+        Assert.Null(Resources.Texture("Art/None") ?? Resources.Texture("Art/None"));
+        Assert.Equal(["[VQ] missing picture Art/None"], packaged.Complaints.Skip(1));
     }
 
     // One colour in each format: three pixels wide, so that no row ends on a multiple of four bytes.

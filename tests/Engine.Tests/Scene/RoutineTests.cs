@@ -96,6 +96,7 @@ public sealed class RoutineTests : SceneTest
     }
 
     [Fact]
+    [LogsErrors("on purpose")]
     public void Pauses_last_as_long_as_they_say_and_an_error_ends_one_routine_only()
     {
         var owner = new Node("owner").Add<Owner>();

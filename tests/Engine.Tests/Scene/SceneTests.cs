@@ -122,6 +122,7 @@ public sealed class SceneTests : SceneTest
     }
 
     [Fact]
+    [LogsErrors("on purpose")]
     public void One_that_fails_disturbs_no_other_and_late_steps_follow_their_numbers()
     {
         new Node("broken").Add<Broken>();

@@ -132,6 +132,7 @@ public sealed class TextFieldTests : SceneTest
     }
 
     [Fact]
+    [LogsErrors("on purpose")]
     public void A_listener_that_fails_does_not_end_the_frame()
     {
         field.Changed += _ => throw new InvalidOperationException("on purpose");

@@ -16,11 +16,10 @@ internal sealed class ActorStage : IMapIO, IDisposable
     public ActorStage(bool window = false)
     {
         this.window = window;
-        Settings.FileName = "";
+        CleanSlate.Wipe();
         Clock.Source = () => now;
         Clock.Tick();
         Log.Written += Hear;
-        ActorAssets.Clear();        // other tests ask for files that they don't have
         ActorIO.IO = this;
         (ActorLabels.Enabled, ActorBase.HidePlaceholderWhileLoading) = (true, false);
         Files[Figure] = Puppet.File().Write();

@@ -99,8 +99,7 @@ public sealed class RunTests : SceneTest
     public override void Dispose()
     {
         base.Dispose();
-        AutoTest.Active = false;
-        (Boot.Root, StartOptions.Arguments) = (null, []);
+        AutoTest.Active = false; // for tests without a stage
         folder.Delete(recursive: true);
     }
 

@@ -29,6 +29,13 @@ public sealed class ScenarioTests : IDisposable
         Assert.Equal("mapdl needs -vqmap <map number>", Result.GetProperty("error").GetString());
     }
 
+    [GpuFact]
+    public void A_scenario_that_passes_its_checks_fails_on_what_the_log_complains_of()
+    {
+        Play($"update -vqcache {Path.Combine(folder.FullName, "log.txt")}", exitCode: 1); // a file where a folder should be
+        Assert.StartsWith("the log has what the run doesn't expect: ", Result.GetProperty("error").GetString());
+    }
+
     public void Dispose() => folder.Delete(recursive: true);
 
     private JsonElement Result => JsonDocument.Parse(File.ReadAllBytes(Path.Combine(folder.FullName, "vqauto_result.json"))).RootElement;
@@ -42,8 +49,10 @@ public sealed class ScenarioTests : IDisposable
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            Environment = { ["SDL_VIDEO_DRIVER"] = "offscreen", ["SDL_AUDIO_DRIVER"] = "dummy", ["VQ_DATA"] = folder.FullName },
+            Environment = { ["SDL_AUDIO_DRIVER"] = "dummy", ["VQ_DATA"] = folder.FullName },
         };
+        // Other systems draw without a screen only in a window of their own.
+        if (OperatingSystem.IsLinux()) start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
         using var process = Process.Start(start)!;
         var said = Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
         var ended = process.WaitForExit(TimeSpan.FromMinutes(2));

@@ -20,13 +20,9 @@ internal sealed class MapWorld : IDisposable
     public MapWorld(bool window = false)
     {
         this.window = window;
-        Settings.FileName = "";
-        StartOptions.Arguments = [];
+        CleanSlate.Wipe();
         Clock.Source = () => now;
-        Input.Reset();
-        (Screen.Width, Screen.Height, Screen.Dpi) = (1280, 720, 0);
         Log.Written += Hear;
-        ActorAssets.Clear();        // other tests ask for files that they don't have
         if (!window) return;
         Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
         Window.Open("test", 960, 540);
@@ -133,7 +129,6 @@ internal sealed class MapWorld : IDisposable
     public void Dispose()
     {
         Log.Written -= Hear;
-        WorldScene.I?.Cam?.SetTitanCamera(false, WorldCamera.DefaultDistanceCm);     // the next camera remembers the zoom
         VQ.Engine.Scene.Clear();
         Db.Clear();
         Content.OnLoad();

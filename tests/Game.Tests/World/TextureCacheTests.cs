@@ -70,6 +70,7 @@ public sealed class TextureCacheTests : IMapIO
     }
 
     [Fact]
+    [LogsErrors("on purpose")]
     public void A_failure_is_told_and_remembered_until_its_last_user_has_gone()
     {
         cache.Acquire("missing", false, _ => throw new InvalidOperationException("a user's own fault"));

@@ -84,6 +84,7 @@ public sealed class WorldSceneTests
     [InlineData("walk.bin", null, "walk.bin not found")]
     [InlineData("walk.bin", "VQWK", "MapFormatException: walk.bin: read of 4 bytes at 4 runs past the end (4)")]
     [InlineData("geometry.bin", "nonsense", "MapFormatException: geometry.bin: bad magic, expected VQSG")]
+    [LogsErrors("map load failed")]
     public void A_damaged_map_is_refused_with_the_file_and_the_fault(string file, string? content, string why)
     {
         using var world = new MapWorld().Add(5, new TestMap(), change: map =>
@@ -101,6 +102,7 @@ public sealed class WorldSceneTests
     }
 
     [Fact]
+    [LogsErrors("map load failed")]
     public void A_map_that_is_not_there_is_refused()
     {
         using var world = new MapWorld().Add(5, new TestMap());

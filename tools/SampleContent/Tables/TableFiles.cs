@@ -83,6 +83,8 @@ public sealed class TableFiles : IMaker
         ("image_emoji_icon", EmojiSheet.Rows),
     ];
 
+    public static IEnumerable<string> Names => tables.Select(table => table.Name);
+
     public IEnumerable<Job> Jobs(SampleFiles files) =>
     [
         new("the tables", () =>

@@ -51,6 +51,7 @@ public sealed class LegacyLayoutTests : UiTest
     [InlineData("{\"nodes\":[]}")]
     [InlineData("{\"nodes\":[{\"kind\":null}]}")]
     [InlineData("{\"nodes\":[{\"kind\":\"DLG\"")]
+    [LogsErrors("LegacyUi/Damaged")]
     public void A_damaged_document_is_as_good_as_none(string text)
     {
         var name = "Damaged" + text.Length;

@@ -1,0 +1,23 @@
+/// <summary>Prints one figure against its limit, and remembers whether any has missed it.</summary>
+internal static class Figure
+{
+    public static int Missed { get; private set; }
+
+    public static void AtMost(string what, double measured, double limit) => Print(what, measured, limit, Shown(measured) <= limit);
+
+    public static void AtLeast(string what, double measured, double limit) => Print(what, measured, limit, Shown(measured) >= limit);
+
+    /// <summary>Something that is counted, and of which there must be none.</summary>
+    public static void None(string what, long count) => Print($"{what} | {count} | 0", count == 0);
+
+    private static double Shown(double measured) => Math.Round(measured, 2);
+
+    private static void Print(string what, double measured, double limit, bool kept) =>
+        Print($"{what} | {measured:0.00} | {limit:0.00}", kept);
+
+    private static void Print(string line, bool kept)
+    {
+        if (!kept) Missed++;
+        Console.WriteLine(kept ? line : $"{line} | MISSED");
+    }
+}

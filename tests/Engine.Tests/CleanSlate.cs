@@ -1,0 +1,81 @@
+using System.Reflection;
+using Xunit.Sdk;
+
+[assembly: VQ.Engine.Tests.CleanSlate]
+
+namespace VQ.Engine.Tests;
+
+/// <summary>
+/// Around every test: it fails when it logs an error that it hasn't announced with <see cref="LogsErrorsAttribute"/>. Whoever
+/// sets a stage calls <see cref="Wipe"/> first, which puts all that the process shares back as it was at the start.
+/// </summary>
+[AttributeUsage(AttributeTargets.Assembly)]
+internal sealed partial class CleanSlate : BeforeAfterTestAttribute
+{
+    private const string MissingTable = "missing table"; // a test brings only the tables that it is about
+
+    private static readonly List<string> errors = [];
+    private static readonly Func<double> realClock = Clock.Source;
+    private static bool wiped;
+
+    static CleanSlate()
+    {
+        Settings.FileName = "";
+        RememberFloorsAbove();
+        Log.Written += (level, text) =>
+        {
+            lock (errors)
+                if (level == LogLevel.Error) errors.Add(text);
+        };
+    }
+
+    /// <summary>Only the first call of a test counts, so that its stages can be set one upon the other.</summary>
+    public static void Wipe()
+    {
+        if (wiped) return;
+        wiped = true;
+        Scene.Clear();
+        Input.Reset();
+        UiEvents.Cancel();
+        Log.Reset();
+        Settings.FileName = "";
+        StartOptions.Arguments = [];
+        Resources.Withheld.Clear();
+        Boot.Root = null;
+        AppInfo.Mobile = false;
+        GameLoop.DrawInterval = 0;
+        Clock.Source = realClock;
+        Clock.Scale = 1;
+        (Screen.Width, Screen.Height, Screen.Dpi) = (1280, 720, 0);
+        WipeFloorsAbove();
+        lock (errors) errors.Clear();
+    }
+
+    public override void Before(MethodInfo test)
+    {
+        // Without a wipe, nothing tells this test's errors so far from those of the last one's end.
+        lock (errors)
+            if (!wiped) errors.Clear();
+    }
+
+    public override void After(MethodInfo test)
+    {
+        wiped = false;
+        var announced = test.GetCustomAttributes<LogsErrorsAttribute>().Concat(test.ReflectedType!.GetCustomAttributes<LogsErrorsAttribute>());
+        string[] pieces = [MissingTable, .. announced.SelectMany(attribute => attribute.Pieces)];
+        string[] unexpected;
+        lock (errors) unexpected = [.. errors.Where(error => !pieces.Any(error.Contains)).Distinct()];
+        Assert.True(unexpected.Length == 0, $"The test has logged errors:\n{string.Join('\n', unexpected)}");
+    }
+
+    static partial void RememberFloorsAbove();
+
+    static partial void WipeFloorsAbove();
+}
+
+/// <summary>Errors that hold one of these texts belong to the test's story.</summary>
+[AttributeUsage(AttributeTargets.Method | AttributeTargets.Class)]
+internal sealed class LogsErrorsAttribute(params string[] pieces) : Attribute
+{
+    public string[] Pieces => pieces;
+}
