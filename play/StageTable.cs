@@ -26,6 +26,7 @@ internal static class StageTable
 
         // Fights
         new("world"),
+        new("world -vqlanguage en"),
         new("death") { Server = server => server with { MobDamage = 120 } },
 
         // HUD
@@ -35,6 +36,9 @@ internal static class StageTable
         // Items
 
         // People and shops
+        new("npc") { Prepare = stage => stage.Content.FillScripts(268), Withheld = ["LegacyUi/ItemShop"] },
+        new("shop"),
+        new("store"),
 
         // Skills
     ];

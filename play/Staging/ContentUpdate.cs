@@ -8,7 +8,7 @@ namespace VQ.Play;
 /// <summary>The next version of a content folder: holds what has changed, to be served before the rest.</summary>
 internal sealed class ContentUpdate(string content, string folder)
 {
-    private const string ManifestFile = "content.json", Items = "db/itemlist.json";
+    private const string ManifestFile = "content.json", Items = "db/itemlist.json", Scripts = "db/npc_script.json";
     private const int NameColumn = 1;
 
     private static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -34,6 +34,21 @@ internal sealed class ContentUpdate(string content, string folder)
         var row = table["data"]!.AsArray().First(row => (string)row![0]! == $"{item}")!;
         row[NameColumn] = name;
         Change(Items, table);
+    }
+
+    /// <summary>Gives people who stand nowhere a copy of the first talk, until so many have one.</summary>
+    public void FillScripts(int people)
+    {
+        var table = Read(Path.Combine(content, Scripts));
+        var rows = table["data"]!.AsArray();
+        var talkers = rows.Select(row => (string)row![0]!).ToHashSet();
+        for (var number = 999; talkers.Count < people; number--)
+        {
+            if (!talkers.Add($"{number}")) continue;
+            rows.Add(rows[0]!.DeepClone());
+            rows[^1]![0] = $"{number}";
+        }
+        Change(Scripts, table);
     }
 
     /// <summary>The content can only be used by an application of this version or a newer one.</summary>

@@ -27,11 +27,13 @@ internal sealed partial class TextWatch
     {
         var languages = GameLanguage.Codes.Where(code => code != GameLanguage.Thai);
         var lacking = translated.Where(text => languages.Any(code => Unreadable(GameLanguage.Translate(text, code))))
-            .Union(verbatim.Where(Unreadable))
-            .Select(text => $"\"{text.Replace("\n", "\\n")}\"")
+            .Select(Quoted)
+            .Concat(verbatim.Where(Unreadable).Select(text => $"{Quoted(text)} (in a verbatim label)"))
             .ToArray();
         return lacking.Length == 0 ? null : $"shown texts stay partly Thai in other languages: {string.Join(", ", lacking)}";
     }
+
+    private static string Quoted(string text) => $"\"{text.Replace("\n", "\\n")}\"";
 
     private static void Note(HashSet<string> texts, string text)
     {

@@ -81,6 +81,13 @@ internal abstract class Scenario
         yield return null;
     }
 
+    /// <summary>A picture after some seconds, in which what has just opened settles.</summary>
+    protected IEnumerator Shot(string stage, float after)
+    {
+        yield return Pause(after);
+        yield return Shot(stage);
+    }
+
     /// <summary>A picture for a person to look through.</summary>
     protected IEnumerator ReviewFrame(string name)
     {

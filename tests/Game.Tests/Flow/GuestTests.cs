@@ -6,8 +6,6 @@ public sealed class GuestTests
     public async Task A_guest_gets_an_account_that_this_device_keeps_for_the_next_time()
     {
         await using var road = new Road().Begin();
-        var messages = new List<string>();
-        road.Flow.Hud.SystemMessageSink = messages.Add;
         road.Front.Login.Id = "halfTyped";
 
         road.Flow.OnGuest();
@@ -15,7 +13,7 @@ public sealed class GuestTests
         Assert.Equal("halfTyped", road.Front.Login.Id);
         road.Create("Wanderer");
         road.Enter();
-        var told = Assert.Single(messages);
+        var told = Assert.Single(road.Flow.Systems!.Lines.ChatLog).Text;
         Assert.StartsWith("[ระบบ] ไอดีผู้เล่นทดลองของคุณคือ g", told);
         await road.Server.DropAgentLinks();
         road.Until(FlowState.Login);

@@ -61,6 +61,7 @@ public sealed class RoadTests
     }
 
     [Fact]
+    [LogsErrors("map load failed")]
     public async Task Out_of_a_world_that_cannot_be_loaded_leads_the_way_back()
     {
         await using var road = new Road().Settle("Wanderer");

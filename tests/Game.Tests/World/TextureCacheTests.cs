@@ -70,7 +70,7 @@ public sealed class TextureCacheTests : IMapIO
     }
 
     [Fact]
-    [LogsErrors("on purpose")]
+    [LogsErrors("on purpose", "a user's own fault")]
     public void A_failure_is_told_and_remembered_until_its_last_user_has_gone()
     {
         cache.Acquire("missing", false, _ => throw new InvalidOperationException("a user's own fault"));

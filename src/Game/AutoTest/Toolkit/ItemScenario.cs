@@ -1,0 +1,64 @@
+using System.Collections;
+using VQ.Game.Flow;
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>A scenario about what the hero owns.</summary>
+internal abstract class ItemScenario : WorldScenario
+{
+    protected static ItemSession Items => Game.Items;
+
+    protected static ItemServices Bag => Sys.Bag;
+
+    protected static IItemUi ItemUi => Sys.ItemUi;
+
+    protected static uint Money => Game.World!.Money;
+
+    /// <summary>The last line that an item request has led to.</summary>
+    protected static string? Notice => Sys.Lines.LastItemNotice;
+
+    /// <summary>Waits until no item request is under way and something has come true.</summary>
+    protected static IEnumerator ItemOp(Func<bool> done, string what) => Wait(() => !Items.Busy && done(), 6, what);
+
+    /// <summary>Everything that the hero holds. Two equal states give the same text.</summary>
+    protected static string ItemSnapshot() => Listing(item => $"{item.Position}:{item.wIconIdx}x{item.Durability}#{item.dwDBIdx}");
+
+    /// <summary>The same without the ids, as the server's snapshot has it.</summary>
+    protected static string NpcItems() => Listing(item => $"{item.Position}:{item.wIconIdx}:{item.Durability}");
+
+    protected static int ItemCount(int idx) => Items.All.Where(item => item.wIconIdx == idx).Sum(item => (int)Math.Max(1, item.Durability));
+
+    /// <summary>The first place of an item from one position up to another, which is left out; -1 for none.</summary>
+    protected static int ItemPos(int idx, int from, int to) =>
+        Enumerable.Range(from, to - from).FirstOrDefault(pos => Items.At(pos)?.wIconIdx == idx, -1);
+
+    protected static IEnumerator SetMoney(uint money)
+    {
+        Mock($"setmoney {money}");
+        yield return Wait(() => Money == money, 5, "test money");
+    }
+
+    /// <summary>Fails the run when two listings differ, and logs both.</summary>
+    protected static void CheckSame((string Name, string Items) one, (string Name, string Items) other, string failure)
+    {
+        if (one.Items == other.Items) return;
+        Log($"{one.Name,-6}: {one.Items}");
+        Log($"{other.Name,-6}: {other.Items}");
+        throw new TestFailure(failure);
+    }
+
+    /// <summary>Out to the login screen, and back into the world on a new connection.</summary>
+    protected IEnumerator LogInAgain()
+    {
+        yield return LeaveToSelect();
+        yield return Logout();
+        Flow.OnLogin(new() { Id = Account.Id, Password = Account.Password });
+        yield return Wait(FlowState.CharacterSelect, 20, "character select after the second login");
+        yield return EnterWorld(shots: false);
+        yield return Wait(() => Flow.Systems is { Visible: true }, 15, "windows ready after the re-login");
+    }
+
+    private static string Listing(Func<ITEMBASE, string> token) => string.Join(' ', Items.All.Select(token).Order(StringComparer.Ordinal));
+}
