@@ -195,6 +195,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.Pets.StateInfo += (master, pet, motion, speech) => Shown?.Pets.OnState(master, pet, motion, speech);
         game.Npc.SpeechAccepted += (id, unique) => Current?.Answers.OnSpeechAccepted(id, unique);
         game.Npc.SpeechRefused += result => Current?.Answers.OnSpeechRefused(result);
+        game.Pk.AllowChanged += () => Current?.Hunt.ForgetAttacker();
         game.MapChangeFailed += () => Current?.Portals.OnMapChangeFailed();
         game.Chat.FeatureSignal += NameTagFiller.MarryHeartSignal;
         game.UnhandledPacket = packet => Current?.Messages.Take(packet) == true;

@@ -62,6 +62,8 @@ public sealed class GameSystems : Component
 
     public SkillServices Skills { get; private set; } = null!;
 
+    public AutoHunt AutoHunt { get; private set; } = null!;
+
     public KeyBindings Keys { get; private set; } = null!;
 
     public ItemServices Bag { get; private set; } = null!;
@@ -182,6 +184,7 @@ public sealed class GameSystems : Component
 
         // Skills and the hunt
         Skills = features.Add(new SkillServices(this));
+        AutoHunt = features.Add(new AutoHunt(this));
 
         // Pets and items
         Pets = features.Add(new PetServices(this));

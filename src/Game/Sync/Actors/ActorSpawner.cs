@@ -144,6 +144,7 @@ internal sealed class ActorSpawner(Visit visit)
         visit.Poses.Forget(id);
         visit.Combat.Forget(a);
         visit.Talk.Forget(a);
+        visit.Hunt.Forget(id);
         visit.Pool.Retire(a.Actor);
         OfferRoom();
     }

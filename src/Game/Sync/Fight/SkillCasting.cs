@@ -189,7 +189,7 @@ internal sealed class SkillCasting(Visit visit)
             return;
         }
         visit.Reach.Circle(s, target, out var aim, out var pivot, out var radius);
-        var targets = visit.Reach.TargetsWithin(pivot, radius);
+        var targets = visit.Reach.TargetsWithin(pivot, radius, onlyPrey: s.HasAttack && visit.Hunt.Settings != null);
         visit.Count.LastCastTargets = targets.Length;
         visit.Game.UseSkillAt((ushort)s.Index, OnWire(aim), visit.Hero.AngleDeg, targets);
     }

@@ -52,12 +52,14 @@ internal sealed class SkillReach(Visit visit)
     }
 
     /// <summary>Everybody in a circle, the hero last. The server decides who is meant.</summary>
-    public uint[] TargetsWithin(Vector3 pivot, float radius)
+    /// <param name="onlyPrey">The automatic hunt strikes no bystanders.</param>
+    public uint[] TargetsWithin(Vector3 pivot, float radius, bool onlyPrey)
     {
         var found = new List<uint>();
         foreach (var a in visit.Actors.All)
         {
             if (found.Count == MaxTargets) break;
+            if (onlyPrey && !visit.Hunt.IsPrey(a)) continue;
             if (a.Living && a.Kind != WorldObjectKind.Npc && FlatDistance(a.Pos, pivot) - a.RadiusCm <= radius) found.Add(a.Id);
         }
         if (found.Count < MaxTargets && FlatDistance(visit.Hero.PositionCm, pivot) <= radius) found.Add(visit.Session.HeroId);

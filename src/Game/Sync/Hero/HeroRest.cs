@@ -11,8 +11,16 @@ internal sealed class HeroRest(Visit visit)
     /// <summary>He rests because the player told him to.</summary>
     public bool Manual { get; private set; }
 
+    /// <summary>He rests because the automatic hunt told him to.</summary>
+    public bool ForHunt { get; private set; }
+
     public void Toggle()
     {
+        if (visit.Hunt.Settings != null)
+        {
+            visit.Say("กรุณาหยุดบอทก่อนนั่งฟื้นพลัง");
+            return;
+        }
         if (!Manual)
         {
             visit.Walk.Halt();
@@ -25,13 +33,14 @@ internal sealed class HeroRest(Visit visit)
     /// <returns>False when the server couldn't be told.</returns>
     public bool StandUp() => !Manual || Set(false);
 
-    public void Forget() => Manual = false;
+    public void Forget() => Manual = ForHunt = false;
 
     public void Show(uint id, bool sits)
     {
         if (id == visit.Session.HeroId)
         {
             if (!sits) Manual = false;
+            ForHunt = sits && visit.Hunt.Settings != null;
             RestPose(sits);
         }
         else if (visit.Actors.Find(id)?.Player is { } player) Show(id, player, sits);
@@ -53,9 +62,17 @@ internal sealed class HeroRest(Visit visit)
     /// <returns>False when the server couldn't be told.</returns>
     public bool Set(bool sit)
     {
+        if (!Ask(sit)) return false;
+        Manual = sit;
+        return true;
+    }
+
+    public void SetForHunt(bool sit) => ForHunt = Ask(sit) && sit;
+
+    private bool Ask(bool sit)
+    {
         var protocol = sit ? P.MP_UNGIJOSIK_START : P.MP_UNGIJOSIK_END;
         if (!visit.Game.Send(MP.UNGIJOSIK, protocol, new MSGBASE(visit.Session.HeroId))) return false;
-        Manual = sit;
         RestPose(sit);
         return true;
     }

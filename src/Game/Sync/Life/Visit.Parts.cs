@@ -28,6 +28,7 @@ internal sealed partial class Visit
     public HeroCombat Combat => field ??= new(this);
     public SkillCasting Casting => field ??= new(this);
     public StatusFigures Status => field ??= new(this);
+    public HuntTargets Hunt => field ??= new(this);
     public SkillReach Reach => field ??= new(this);
 
     public HeroTalk Talk => field ??= new(this);

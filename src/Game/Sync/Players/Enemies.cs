@@ -8,7 +8,8 @@ internal sealed class Enemies(Visit visit)
     // On these maps it is everyone against everyone.
     private static readonly HashSet<int> openMaps = [3, 26, 30, 32, 33, 80, 81, 82, 83, 84];
 
-    public bool CanAttackPlayer(NetActor a) => a is { Kind: WorldObjectKind.Player, Living: true } && IsEnemyPlayer(a);
+    public bool CanAttackPlayer(NetActor a) =>
+        a is { Kind: WorldObjectKind.Player, Living: true } && (IsEnemyPlayer(a) || visit.Hunt.CanCounter(a));
 
     public bool IsEnemyPlayer(NetActor? a)
     {

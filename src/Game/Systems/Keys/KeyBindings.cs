@@ -8,7 +8,7 @@ namespace VQ.Game.Systems;
 /// <summary>The keyboard in the world. No key acts while the player writes or the menu is open.</summary>
 public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 {
-    private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A];
+    private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A, Key.E];
 
     private static readonly Key[] macroKeys =
         [Key.Escape, Key.O, Key.M, Key.W, Key.LeftControl, Key.RightControl, Key.Insert, Key.P, Key.T, Key.V, Key.Tab, Key.B, Key.F8,
@@ -80,6 +80,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             case Key.I: Hub.ItemUi.ToggleInventory(); break;
             case Key.C: Hub.ItemUi.ToggleEquipment(); break;
             case Key.A: Attack(world); break;
+            case Key.E: Hub.AutoHunt.ToggleAndTell(); break;
         }
     }
 

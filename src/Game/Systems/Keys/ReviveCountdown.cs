@@ -6,7 +6,7 @@ namespace VQ.Game.Systems;
 internal sealed class ReviveCountdown(GameSystems hub)
 {
     private const int Seconds = 5, Choices = 2;
-    private const int SecondsLeft = 2416; // message
+    private const int SecondsLeft = 2416, NotWhileHunting = 2583; // messages
 
     private int count = -1;
     private double next;
@@ -15,7 +15,8 @@ internal sealed class ReviveCountdown(GameSystems hub)
 
     public void StartRev2()
     {
-        if (!Needed) return;
+        if (hub.WorldView is { HeroDead: true } && hub.AutoHunt.Hunting) hub.ItemNotice(ItemDb.Msg(NotWhileHunting));
+        if (!Needed || hub.AutoHunt.Hunting) return;
         count = Seconds;
         next = Clock.Unscaled;
     }

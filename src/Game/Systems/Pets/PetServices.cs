@@ -14,6 +14,9 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
 
     public PetItems Items { get; } = new(hub);
 
+    /// <summary>The pet that was out last time may still be called back.</summary>
+    public bool Restoring => restoredLoad != Game?.Pets.LoadCount || restoreAt != 0;
+
     public static string LastPetKey(uint hero) => $"vq.pet.last.{hero}";
 
     protected internal override void Bind(GameClient game)

@@ -1,0 +1,33 @@
+using VQ.Game.Hud;
+using VQ.Game.Sync;
+
+namespace VQ.Game.Systems;
+
+/// <summary>A hunter who has died rises again by himself, within the limits that the player has set.</summary>
+internal sealed class HuntRevival(GameSystems hub, Visit map, HuntSettings settings)
+{
+    private const double SoonAgain = 300, RetryPause = 5;       // seconds
+
+    private bool wasDead;
+    private double lastDeath = double.NegativeInfinity, reviveAt;
+    private int reviveCount;
+
+    /// <returns>False when he has died too soon again, or too often.</returns>
+    public bool Step()
+    {
+        var (now, justDied) = (Clock.Unscaled, map.Life.Dead && !wasDead);
+        wasDead = map.Life.Dead;
+        if (justDied)
+        {
+            if (settings.stopOnDeaths && now - lastDeath <= SoonAgain) return false;
+            lastDeath = now;
+            reviveAt = now + settings.reviveMinutes * 60.0;
+        }
+        if (!wasDead || !settings.revive || now < reviveAt || hub.Hud is not HudUxel { HuntReviveReady: true }) return true;
+        if (settings.reviveLimit > 0 && reviveCount >= settings.reviveLimit) return false;
+        reviveCount++;
+        reviveAt = now + RetryPause;
+        map.Life.OnRevive(settings.town ? 1 : 0);
+        return true;
+    }
+}

@@ -1,0 +1,85 @@
+using VQ.Game.Sync;
+
+namespace VQ.Game.Systems;
+
+/// <summary>One hunt, from its start to its end. A few times a second it does the first thing that is due.</summary>
+internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
+{
+    private const double Interval = 0.3;                        // seconds
+    private const double StuckTime = 4, SkipTime = 20;
+    private const float Progress = 50;                          // cm
+
+    private readonly HuntRevival revival = new(hub, map, settings);
+    private readonly HuntItems items = new(hub, map, settings);
+    private readonly HuntRest rest = new(map, settings);
+    private readonly HuntCasts casts = new(map, settings);
+
+    private double next = Clock.Unscaled + Interval;
+
+    // Whom he chases, how near he has come, and when.
+    private uint stuckTarget;
+    private float stuckBest;
+    private double stuckSince;
+
+    /// <summary>The player is busy with something that the hunt must not disturb.</summary>
+    private bool Paused => map.Talk.InDeal || hub.NpcUi.TalkOpen || hub.ItemUi.ConfirmOpen || map.Hero.Trading;
+
+    /// <returns>False when the hunt must end.</returns>
+    public bool Step()
+    {
+        if (Clock.Unscaled < next) return true;
+        next = Clock.Unscaled + Interval;
+        if (!revival.Step()) return false;
+        if (map.Life.Dead || Paused) return true;
+        items.Step();
+        var busy = map.Combat.InSkill || map.Combat.Pursuit.ForSkill || rest.Step() || casts.CareForHero();
+        if (!busy) Fight();
+        return true;
+    }
+
+    public void End()
+    {
+        if (map.Over) return;
+        rest.End();
+        map.Hunt.End();
+    }
+
+    private void Fight()
+    {
+        if (map.Actors.Find(map.Hunt.Choose(map.Hunt.Origin, settings)) is not { } target)
+        {
+            StopAttacking();
+            var strayed = MapPoints.FlatDistance(map.Hero.PositionCm, map.Hunt.Origin) > settings.metres * 100f;
+            if (strayed && !map.Hero.Moving) map.Walk.To(map.Hunt.Origin);
+            return;
+        }
+        if (Stuck(target))
+        {
+            map.Hunt.Skip(target.Id, Clock.Unscaled + SkipTime);
+            stuckTarget = 0;
+            StopAttacking();
+            return;
+        }
+        if (target != map.Selection.Selected)
+        {
+            StopAttacking();
+            map.Selection.Select(target);
+        }
+        if (!casts.Attack() && map.Combat.Target == null) map.Selection.AttackById(target.Id);
+    }
+
+    private bool Stuck(NetActor target)
+    {
+        var away = MapPoints.FlatDistance(map.Hero.PositionCm, target.Pos);
+        if (target.Id == stuckTarget && map.Hunt.Chasing && away >= stuckBest - Progress) return Clock.Unscaled - stuckSince > StuckTime;
+        stuckTarget = target.Id;
+        stuckBest = away;
+        stuckSince = Clock.Unscaled;
+        return false;
+    }
+
+    private void StopAttacking()
+    {
+        if (map.Combat.Target != null) map.Hunt.Halt();
+    }
+}
