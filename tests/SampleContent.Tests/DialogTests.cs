@@ -45,7 +45,8 @@ public sealed partial class DialogTests : UiTest
         Frames(20);
 
         var win = Named(Boot.Root!, frame);
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder) Save(Path.Combine(folder, $"{frame}_{language}.png"));
+        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder)
+            Save(win, Path.Combine(folder, $"{frame}_{language}.png"));
         Assert.Empty(complaints);
         var labels = new List<Label>();
         win.All(labels);
@@ -53,11 +54,19 @@ public sealed partial class DialogTests : UiTest
             Assert.True(label.Wraps || label.PreferredWidth <= label.Rt.Width + 1, $"\"{label.Text}\" is wider than its place"));
     }
 
-    private static void Save(string file)
+    private static void Save(RectNode win, string file)
     {
         using var target = new RenderTarget(Screen.Width, Screen.Height);
         FrameRenderer.Draw(target);
-        File.WriteAllBytes(file, target.Read().EncodePng(opaque: true));
+        var screen = target.Read();
+        var at = win.ScreenRect;
+        var part = new Rect(at.X - 12, at.Y - 12, at.Width + 24, at.Height + 24).Intersect(new Rect(0, 0, screen.Width, screen.Height));
+        var picture = Drawing.Fill((int)part.Width, (int)part.Height, (x, y) =>
+        {
+            var color = screen[(int)part.X + x, (int)part.Top - 1 - y];
+            return new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255));
+        });
+        File.WriteAllBytes(file, picture.EncodePng(opaque: true));
     }
 
     private void Complain(LogLevel level, string text)

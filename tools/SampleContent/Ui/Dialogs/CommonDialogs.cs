@@ -10,7 +10,7 @@ internal sealed class CommonDialogs : DialogFamily
     private static Dialog Notice()
     {
         var dialog = Dialog.Bare("JackFlash", 223, 32);
-        dialog.Pictures.Add("( 0 522 988 745 1020 )", (canvas, area) => KitPieces.TitleBand(canvas, area, 1.2f));
+        dialog.Pictures.Add("( 0 522 988 745 1020 )", (canvas, area) => KitPieces.TitleBand(canvas, area with { Top = 6 }, 1));
         return dialog;
     }
 

@@ -20,11 +20,14 @@ internal sealed class ItemToolDialogs : DialogFamily
         UniqueProgress(),
     ];
 
-    // The window writes the title itself.
+    // The window writes the title itself, closer to the corner than the gold frame would allow.
     private static Dialog Divide()
     {
-        var dialog = Dialog.Titled("DivideBox", "", Shape.None, 194);
-        dialog.Spinner("CMI_MONEYSPIN", dialog.Labelled("จำนวน", 80), max: 1000);
+        var dialog = Dialog.Plain("DivideBox", 194);
+        dialog.AutoClose = true;
+        dialog.Paint(new(8, 6, 178, 21), DialogArt.Underline);
+        dialog.Y = 36;
+        dialog.Spinner("CMI_MONEYSPIN", dialog.Labelled("จำนวนชิ้น", 80), max: 1000);
         dialog.Actions(("CMI_MONEYOK", "ตกลง"), ("CMI_MONEYCANCEL", "ยกเลิก"));
         return dialog;
     }
