@@ -1,4 +1,5 @@
 using VQ.Game.Hud;
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Game.Windows;
 using VQ.Net;
@@ -79,6 +80,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             case Key.I when Hub.ItemUi is ItemUiUxel items: items.TogglePlayerBag(); break;
             case Key.I: Hub.ItemUi.ToggleInventory(); break;
             case Key.C: Hub.ItemUi.ToggleEquipment(); break;
+            case Key.L: LegacyItem2.ToggleLucker(); break;
             case Key.A: Attack(world); break;
             case Key.E: Hub.AutoHunt.ToggleAndTell(); break;
         }

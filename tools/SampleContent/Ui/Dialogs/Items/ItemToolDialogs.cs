@@ -11,9 +11,9 @@ internal sealed class ItemToolDialogs : DialogFamily
     protected override IEnumerable<Dialog> Dialogs() =>
     [
         Divide(),
-        OneItem("ItemLock", "ผนึกไอเทม", "คลิกไอเทมมอลล์ที่จะผนึก", "IT_LOCK", ""),
-        OneItem("ItemLockEx", "ล็อกไอเทม", "คลิกไอเทมในกระเป๋าที่จะล็อก", "IT_LOCK", "EX"),
-        OneItem("ItemUnLockEx", "ปลดล็อกไอเทม", "คลิกไอเทมในกระเป๋าที่จะปลดล็อก", "IT_UNLOCK", "EX"),
+        OneItem("ItemLock", "ผนึกไอเทม", "ดับเบิลคลิกไอเทมมอลล์ที่จะผนึก", "IT_LOCK", ""),
+        OneItem("ItemLockEx", "ล็อกไอเทม", "ดับเบิลคลิกไอเทมที่จะล็อก", "IT_LOCK", "EX"),
+        OneItem("ItemUnLockEx", "ปลดล็อกไอเทม", "ดับเบิลคลิกไอเทมที่จะปลดล็อก", "IT_UNLOCK", "EX"),
         Punch(),
         Inlay(),
         UniqueMix(),
@@ -46,7 +46,7 @@ internal sealed class ItemToolDialogs : DialogFamily
         var dialog = Dialog.Titled("ItemStoneDk", "เจาะช่องอัญมณี", Shape.Gem, Width);
         dialog.AutoClose = false;
         Showpiece(dialog, "ITEMSTONEDK_ICON");
-        Hint(dialog, "คลิกอุปกรณ์ในกระเป๋าที่จะเจาะช่อง");
+        Hint(dialog, "ดับเบิลคลิกอุปกรณ์ที่จะเจาะช่อง");
         dialog.Value("ITEMSTONEDK_RATE", dialog.Row(), LegacyAlign.Centre);
         dialog.Actions(("ITEMSTONEDK_BTOK", "ตกลง"), ("ITEMSTONEDK_BTCANCER", "ยกเลิก"));
         return dialog;
@@ -63,7 +63,7 @@ internal sealed class ItemToolDialogs : DialogFamily
             dialog.Slot($"ITEMSTONEXQ_ICON{i}", sockets[i]);
             dialog.Paint(sockets[i], ItemDialogArt.Socket);
         }
-        Hint(dialog, "คลิกอุปกรณ์ แล้วคลิกอัญมณีทีละเม็ด");
+        Hint(dialog, "ดับเบิลคลิกอุปกรณ์ แล้วอัญมณีทีละเม็ด");
         dialog.Actions(("ITEMSTONEXQ_BTOK", "ตกลง"), ("ITEMSTONEXQ_BTCANCER", "ยกเลิก"));
         return dialog;
     }
@@ -72,7 +72,7 @@ internal sealed class ItemToolDialogs : DialogFamily
     {
         var dialog = Dialog.Titled("UniqueItemMixDlg", "หลอมอุปกรณ์เก่าแก่", Shape.Sword, Width);
         Showpiece(dialog, "UNIQUEITEMMIX_ICON");
-        Hint(dialog, "คลิกอุปกรณ์เก่าแก่ในกระเป๋า");
+        Hint(dialog, "ดับเบิลคลิกอุปกรณ์เก่าแก่ในกระเป๋า");
         dialog.Heading("วัตถุดิบที่ต้องใช้");
         dialog.Picture("UNIQUEITEMMIX_MATERIALS", dialog.Row(6 * DialogTexts.TextLine + 10), DialogArt.Well);
         dialog.Actions(("UNIQUEITEMMIX_OKBTN", "ตกลง"), ("UNIQUEITEMMIX_CANCELBTN", "ยกเลิก"));

@@ -18,7 +18,7 @@ internal sealed class MallDialogs : DialogFamily
         dialog.Tabs(("ITMALL_BTN1", "1"), ("ITMALL_BTN2", "2"), ("ITMALL_BTN3", "3"));
         var cells = dialog.Row(rows * Pitch);
         for (var tab = 1; tab <= tabs; tab++) dialog.Grid($"ITMALL_GRID{tab}", cells, columns, rows, painted: tab == 1);
-        dialog.Text(dialog.Row(DialogTexts.TextLine), "คลิกไอเทมเพื่อย้ายเข้าหรือออก", LegacyAlign.Centre, DialogTexts.Quiet);
+        dialog.Text(dialog.Row(DialogTexts.TextLine), "คลิกเพื่อรับ ดับเบิลคลิกเพื่อฝากคืน", LegacyAlign.Centre, DialogTexts.Quiet);
         return dialog;
     }
 
