@@ -129,7 +129,7 @@ public class FightTests
     [Fact]
     public async Task Every_use_of_a_skill_is_answered()
     {
-        await using var town = TownOf((Boar, 150), (Boar, 2_000));
+        await using var town = new Town(Options(null, [], (Boar, 150), (Boar, 2_000)) with { TestRuns = true }); // heroes know five arts
         var hero = town.Settler("Student");
         var friend = town.Settler("Friend");
         uint boar = Monster(town, hero), self = hero.Game.HeroId;
@@ -184,13 +184,15 @@ public class FightTests
 
     private static Town TownOf(int damage, params (int, int)[] monsters) => TownOf(damage, [], monsters);
 
+    private static Town TownOf(int? damage, byte[] walls, params (int, int)[] monsters) => new(Options(damage, walls, monsters));
+
     /// <param name="monsters">Each with how far east of the heroes' start it lives, in cm.</param>
-    private static Town TownOf(int? damage, byte[] walls, params (int Kind, int East)[] monsters) => new(new()
+    private static ServerOptions Options(int? damage, byte[] walls, params (int Kind, int East)[] monsters) => new()
     {
         Atlas = new([new(17, Village: true, start) { ReadObstacles = () => new(walls), Homes = [.. monsters.Select(m => new Atlas.Home(m.Kind, start + new Vector2(m.East, 0)))] }], []),
         Lore = lore,
         MobDamage = damage,
-    });
+    };
 
     private static uint Monster(Town town, VqClient client)
     {
