@@ -32,6 +32,8 @@ internal static class StageTable
         // HUD
 
         // Chat
+        new("chat"),
+        new("chatrecipient") { Prepare = stage => stage.ServeContent() },
 
         // Items
 

@@ -56,6 +56,8 @@ public static class Desks
 
         // Talking
         new ChatDesk(world).Open(routes);
+        MegaphoneDesk.Open(routes);
+        new ChatOrders(world).Open();
 
         // The people of the maps
         new SpeechDesk(world).Open(routes);

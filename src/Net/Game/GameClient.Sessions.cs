@@ -83,7 +83,9 @@ public sealed partial class GameClient
         _conn.PacketReceived = OnPacket;
     }
 
-    /// <summary>At every game-in. The order is binding; fort-war messages that came too early are heard once their session is fresh.</summary>
+    /// <summary>
+    /// At every game-in. The order is binding; fort-war messages that came too early are heard once their session is fresh.
+    /// </summary>
     private void LoadSessions(SEND_HERO_TOTALINFO hero)
     {
         Items.Load(hero);
@@ -111,5 +113,6 @@ public sealed partial class GameClient
         Stall.Reset();
         Craft.Reset();
         NftMarket.Reset();
+        Chat.Load(hero);
     }
 }

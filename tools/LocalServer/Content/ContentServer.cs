@@ -59,16 +59,38 @@ public sealed class ContentServer : IDisposable
         try
         {
             var stream = client.GetStream();
-            using var reader = new StreamReader(stream, leaveOpen: true);
-            var path = Uri.UnescapeDataString((await reader.ReadLineAsync(stop.Token))!.Split(' ')[1].Split('?')[0][1..]);
-            while (await reader.ReadLineAsync(stop.Token) is { Length: > 0 }) { }
+            using var reader = new StreamReader(stream, Encoding.Latin1, leaveOpen: true); // one character for each byte
+            if ((await reader.ReadLineAsync(stop.Token))?.Split(' ') is not [var method, ['/', .. var target], ..]) return;
+            var path = Uri.UnescapeDataString(target.Split('?')[0]);
+            var body = await ReadBody(reader);
             Asked.Enqueue(path);
-            await Send(stream, path, FaultOf(path));
+            if (method == "POST" && path == PhraseBook.Path) await SendJson(stream, PhraseBook.Answer(body));
+            else await Send(stream, path, FaultOf(path));
         }
         catch (Exception e) when (e is OperationCanceledException or IOException)
         {
             // The client has left, or the server was stopped.
         }
+    }
+
+    private async Task<byte[]> ReadBody(StreamReader reader)
+    {
+        const string LengthHeader = "Content-Length:";
+        ushort length = 0; // no request to this server is longer
+        while (await reader.ReadLineAsync(stop.Token) is { Length: > 0 } header)
+            if (header.StartsWith(LengthHeader, StringComparison.OrdinalIgnoreCase))
+                _ = ushort.TryParse(header[LengthHeader.Length..], out length);
+        var body = new char[length];
+        if (length > 0) await reader.ReadBlockAsync(body, stop.Token);
+        return Encoding.Latin1.GetBytes(body);
+    }
+
+    private async Task SendJson(NetworkStream stream, byte[]? json)
+    {
+        var status = json == null ? "400 Bad Request" : "200 OK";
+        var head = $"HTTP/1.1 {status}\r\nContent-Type: application/json\r\nContent-Length: {json?.Length ?? 0}\r\nConnection: close\r\n\r\n";
+        await stream.WriteAsync(Encoding.ASCII.GetBytes(head), stop.Token);
+        await stream.WriteAsync(json, stop.Token);
     }
 
     private ContentFault FaultOf(string path)

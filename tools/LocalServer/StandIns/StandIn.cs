@@ -18,6 +18,7 @@ public sealed class StandIn : ILink
         this.world = world;
         Character = character;
         player = new(this, new Account { Index = character.Id, Name = character.Name, Characters = [character] }, world);
+        world.Roster.Know(player.Account);
     }
 
     public Character Character { get; }

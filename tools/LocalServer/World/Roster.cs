@@ -4,6 +4,7 @@ namespace VQ.LocalServer;
 public sealed class Roster(AccountBook book)
 {
     private readonly Dictionary<Character, Player> playing = [];
+    private readonly List<Account> unbooked = [];
 
     /// <summary>Also those who are on their way between two maps.</summary>
     public IEnumerable<Resident> Online => playing.Select(entry => new Resident(entry.Value.Account, entry.Key, entry.Value));
@@ -11,7 +12,7 @@ public sealed class Roster(AccountBook book)
     public IEnumerable<Resident> All => Online.Concat(Absent);
 
     private IEnumerable<Resident> Absent =>
-        from account in book.Accounts
+        from account in book.Accounts.Concat(unbooked)
         from character in account.Characters
         where !playing.ContainsKey(character)
         select new Resident(account, character, null);
@@ -20,6 +21,9 @@ public sealed class Roster(AccountBook book)
 
     public Resident? Find(string name) =>
         All.FirstOrDefault(resident => resident.Character.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>An account that the book doesn't keep, so that its character is found while it is absent too.</summary>
+    internal void Know(Account account) => unbooked.Add(account);
 
     internal void LogIn(Character character, Player player) => playing[character] = player;
 

@@ -124,6 +124,12 @@ internal abstract class WorldScenario : AccountScenario
         yield return Wait(() => snapshot.Text != null, 5, $"the mock's state (.mock {command})");
     }
 
+    /// <summary>The chat's log holds this line in this class.</summary>
+    protected static bool Logged(int cls, string text) => Sys.Lines.ChatLog.Contains(new LogEntry(cls, text));
+
+    protected static bool LoggedStart(int cls, string start) =>
+        Sys.Lines.ChatLog.Any(entry => entry.Class == cls && entry.Text.StartsWith(start, StringComparison.Ordinal));
+
     protected void WorldMetrics() => PlayMetrics.Write(Record, Frames);
 
     protected void ResourceCounts(string prefix) => ResourceMetrics.Write(Record, prefix);

@@ -31,7 +31,9 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
 
     public void SetText(string? text)
     {
-        Line.Field.Text = text ?? "";
+        text ??= "";
+        var limit = Line.Field.Limit;
+        Line.Field.Text = limit > 0 && text.Length > limit ? text[..limit] : text;
         Line.Field.CaretToEnd();
         KeepKeyboard();
     }
@@ -75,7 +77,8 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         if (Input.Wheel != 0 && window.PointerOverHistory) history.ScrollBy(Math.Sign(Input.Wheel) * WheelLines);
         if (Input.Down(Key.PageUp)) history.ScrollBy(PageLines);
         if (Input.Down(Key.PageDown)) history.ScrollBy(-PageLines);
-        if (HasKeyboard && (Input.Down(Key.Up) || Input.Down(Key.Down)) && window.WhisperCycle?.Invoke(Text, Input.Down(Key.Up)) is { } next)
+        if (HasKeyboard && (Input.Down(Key.Up) || Input.Down(Key.Down))
+            && window.WhisperCycle?.Invoke(Text, Input.Down(Key.Up)) is { } next)
             SetText(next);
     }
 

@@ -100,9 +100,15 @@ public sealed class ChatLines : Feature
 
     protected internal override void Bind(GameClient game)
     {
+        Forget();
+        game.Chat.HeroReplaced += Forget;
+        game.Chat.Megaphone += Megaphone;
+    }
+
+    private void Forget()
+    {
         Window.Clear();
         log.Clear();
-        game.Chat.Megaphone += Megaphone;
     }
 
     private bool Admit(int cls, [NotNullWhen(true)] ref string? text, out uint link)

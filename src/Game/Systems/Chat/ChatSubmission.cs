@@ -104,10 +104,8 @@ public sealed class ChatSubmission : Feature, IChatEvents
 
     protected internal override void Bind(GameClient game)
     {
-        channels.WhisperTarget = "";
-        tab = ChatTab.All;
-        Window.SetTab(tab);
-        Window.SetInput("", open: false);
+        Forget();
+        game.Chat.HeroReplaced += Forget;
         game.Chat.Line += NoteWhisperPartner;
         game.Chat.WhisperFailed += OnWhisperFailed;
         game.Chat.TooFast += OnTooFast;
@@ -117,6 +115,14 @@ public sealed class ChatSubmission : Feature, IChatEvents
     protected internal override void Attach(GameClient game, WorldSync world) => lastChatTime = LongAgo;
 
     protected internal override void Destroy() => WorldCamera.WheelTaken = null;
+
+    private void Forget()
+    {
+        channels.WhisperTarget = "";
+        tab = ChatTab.All;
+        Window.SetTab(tab);
+        Window.SetInput("", open: false);
+    }
 
     private static string? ClosedCommand(string text) =>
         text.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries)[0].ToLowerInvariant() switch

@@ -6,7 +6,8 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
 {
     public const int WhisperPerSide = 2;
 
-    private readonly WhisperPartners _partners = new();
+    private WhisperPartners _partners = new();
+    private uint _hero;
 
     /// <summary>The end of the hero's chat ban in Unix seconds, 0 without one.</summary>
     public long MutedUntil { get; set; }
@@ -18,6 +19,22 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
     public IReadOnlyList<string> WhisperList => _partners.Names;
 
     public string HeroName => Game.World?.HeroName ?? "";
+
+    /// <summary>Another character has entered the world on this connection.</summary>
+    public event Action? HeroReplaced;
+
+    /// <summary>
+    /// At every game-in. A map change keeps everything; another character has neither the last one's ban nor his partners.
+    /// </summary>
+    public void Load(SEND_HERO_TOTALINFO h)
+    {
+        uint before = _hero;
+        _hero = h.BaseObjectInfo.dwObjectID;
+        if (before == 0 || before == _hero) return;
+        MutedUntil = 0;
+        _partners = new();
+        HeroReplaced?.Invoke();
+    }
 
     /// <summary>A line for everybody near the hero.</summary>
     public bool Say(string text)

@@ -1,0 +1,96 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Carries what players say, byte for byte. Who hears a line is the server's knowledge, never the message's.</summary>
+public sealed class ChatDesk(World world)
+{
+    private const byte Unknown = 1, Offline = 2, Unwanted = 3; // why a whisper found nobody
+    private const byte RecalledFlag = 6;
+    private const byte ViceMaster = 40;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<TESTMSG>(MP.CHAT, P.MP_CHAT_ALL, Say);
+        routes.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_SMALLSHOUT, Shout);
+        routes.On<MSG_CHAT>(MP.CHAT, P.MP_CHAT_WHISPER_SYN, Whisper);
+        routes.On<SEND_PARTY_CHAT>(MP.CHAT, P.MP_CHAT_PARTY, ToParty);
+        routes.On<TESTMSGID>(MP.CHAT, P.MP_CHAT_GUILD, ToGuild);
+        routes.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_GUILDUNION, ToUnion);
+        routes.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_RECALL, Recall);
+        routes.On<MSG_WORD>(MP.OPTION, P.MP_OPTION_SET_SYN, (hero, options) => Wishes.Of(hero).Refused = (Refuses)options.wData);
+        world.Events.LoggedIn += Voice.RemindOfBan;
+    }
+
+    // The speaker shows his own line when it comes back.
+    private void Say(Hero hero, TESTMSG line)
+    {
+        if (world.TakeCommand(hero, line.Msg) || !hero.MaySpeak()) return;
+        hero.TellAll(MP.CHAT, IsGm(hero) ? P.MP_CHAT_GM : P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
+    }
+
+    private static void Shout(Hero hero, MSG_CHAT_WITH_SENDERID line)
+    {
+        if (!hero.MaySpeak()) return;
+        Tell(hero.Place!.Heroes, IsGm(hero) ? P.MP_CHAT_GM_SMALLSHOUT : P.MP_CHAT_SMALLSHOUT, Signed(hero, line.Msg));
+    }
+
+    private void Whisper(Hero hero, MSG_CHAT line)
+    {
+        if (!hero.MaySpeak()) return;
+        var resident = world.Roster.Find(line.Name);
+        if (resident?.Hero is not { } listener) Refuse(resident == null ? Unknown : Offline);
+        else if (Wishes.Of(listener).Refused.HasFlag(Refuses.Whispers) && !IsGm(hero)) Refuse(Unwanted);
+        else
+        {
+            listener.Send(MP.CHAT, IsGm(hero) ? P.MP_CHAT_WHISPER_GM : P.MP_CHAT_WHISPER, Naming(hero));
+            hero.Send(MP.CHAT, P.MP_CHAT_WHISPER_ACK, Naming(listener));
+        }
+
+        void Refuse(byte why) => hero.Send(MP.CHAT, P.MP_CHAT_WHISPER_NACK, new MSG_BYTE { bData = why });
+
+        MSG_CHAT Naming(Hero other) => new() { dwObjectID = hero.Id, Name = other.Character.Name, Msg = line.Msg };
+    }
+
+    private void ToParty(Hero hero, SEND_PARTY_CHAT line)
+    {
+        uint party = PartySeat.Of(hero).Party;
+        // Clients tell each other their maps by themselves, whenever they change.
+        bool marker = line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal);
+        if (party == 0 || !(marker || hero.MaySpeak())) return;
+        Tell(world.Heroes.Where(other => PartySeat.Of(other).Party == party), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
+    }
+
+    private void ToGuild(Hero hero, TESTMSGID line)
+    {
+        uint guild = Portrait.Looks(hero).MunpaID;
+        if (guild == 0 || !hero.MaySpeak()) return;
+        var heard = new TESTMSGID { dwObjectID = hero.Id, dwSenderID = hero.Id, Msg = line.Msg };
+        Tell(world.Heroes.Where(other => Portrait.Looks(other).MunpaID == guild), P.MP_CHAT_GUILD, heard);
+    }
+
+    private void ToUnion(Hero hero, MSG_CHAT_WITH_SENDERID line)
+    {
+        var speaker = Portrait.Looks(hero);
+        if (speaker.dwGuildUnionIdx == 0 || speaker.PositionInMunpa < ViceMaster || !hero.MaySpeak()) return;
+        var allies = world.Heroes.Where(other => Portrait.Looks(other).dwGuildUnionIdx == speaker.dwGuildUnionIdx);
+        Tell(allies, P.MP_CHAT_GUILDUNION, Signed(hero, line.Msg));
+    }
+
+    private static void Recall(Hero hero, MSG_CHAT_WITH_SENDERID line)
+    {
+        if (!hero.MaySpeak()) return;
+        var news = new MSG_CHAT_WORD2 { dwObjectID = hero.Id, Flag = RecalledFlag, Name1 = hero.Character.Name, Msg = line.Msg };
+        foreach (var listener in hero.Place!.Heroes) listener.Send(MP.CLIENT, P.MP_CLIENT_SECOND_SYN, news);
+    }
+
+    private static bool IsGm(Hero hero) => hero.Player.Account.IsGameMaster;
+
+    private static MSG_CHAT_WITH_SENDERID Signed(Hero hero, string text) =>
+        new() { dwObjectID = hero.Id, dwSenderID = hero.Id, Name = hero.Character.Name, Msg = text };
+
+    private static void Tell(IEnumerable<Hero> listeners, int protocol, IWireStruct line)
+    {
+        foreach (var listener in listeners) listener.Send(MP.CHAT, protocol, line);
+    }
+}

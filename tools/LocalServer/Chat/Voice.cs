@@ -1,0 +1,60 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Whether a hero may speak just now: not while he is muted, and not twice within a second.</summary>
+public static class Voice
+{
+    // A little less than the second that clients keep: two lines may come closer than they were sent.
+    private const long Spacing = 800; // ms
+
+    /// <summary>Counts a line of his. When he may not speak, he is told why.</summary>
+    public static bool MaySpeak(this Hero hero)
+    {
+        if (IsMuted(hero.Character))
+        {
+            RemindOfBan(hero);
+            return false;
+        }
+        var pace = hero.Player.States.Of<Pace>();
+        if (hero.World.Now < pace.NextLine)
+        {
+            hero.Send(MP.CHAT, P.MP_CHAT_FASTCHAT, new MSGBASE(hero.Id));
+            return false;
+        }
+        pace.NextLine = hero.World.Now + Spacing;
+        return true;
+    }
+
+    /// <summary>Also somebody who is absent. A time of nothing lifts the ban.</summary>
+    public static void Mute(this Resident resident, TimeSpan time)
+    {
+        resident.Character.Sections.Of<ChatBan>().Until = time > TimeSpan.Zero ? (DateTimeOffset.UtcNow + time).ToUnixTimeSeconds() : 0;
+        if (resident.Hero is not { } hero) return;
+        if (IsMuted(hero.Character)) RemindOfBan(hero);
+        else hero.Send(MP.CHAT, P.MP_CHAT_PERMITCHAT, new MSGBASE(hero.Id));
+    }
+
+    internal static void RemindOfBan(Hero hero)
+    {
+        if (!IsMuted(hero.Character)) return;
+        long until = hero.Character.Sections.Of<ChatBan>().Until;
+        hero.Send(MP.CHAT, P.MP_CHAT_FORBIDCHAT, new stTime64t { dwObjectID = hero.Id, time64t = until });
+    }
+
+    /// <summary>Lets a scripted player say his next line at once.</summary>
+    internal static void Refresh(Hero hero) => hero.Player.States.Of<Pace>().NextLine = 0;
+
+    private static bool IsMuted(Character character) => character.Sections.Of<ChatBan>().Until > DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    private sealed class Pace
+    {
+        public long NextLine { get; set; }
+    }
+
+    private sealed class ChatBan
+    {
+        /// <summary>Unix seconds.</summary>
+        public long Until { get; set; }
+    }
+}
