@@ -45,7 +45,7 @@ public static class Desks
         new SealDesk(world).Open(routes);
         new CostumeDesk(world).Open(routes);
         new SkinDesk(world).Open(routes);
-        new ShoutDesk(world).Open(routes);
+        ShoutDesk.Open(routes);
         new ChaseDesk(world).Open(routes);
         new RevivalDesk(world).Open(routes);
         new TravelPointDesk(world).Open(routes);
@@ -56,7 +56,6 @@ public static class Desks
 
         // Talking
         new ChatDesk(world).Open(routes);
-        MegaphoneDesk.Open(routes);
         new ChatOrders(world).Open();
 
         // The people of the maps

@@ -45,7 +45,7 @@ public static class Voice
     /// <summary>Lets a scripted player say his next line at once.</summary>
     internal static void Refresh(Hero hero) => hero.Player.States.Of<Pace>().NextLine = 0;
 
-    private static bool IsMuted(Character character) => character.Sections.Of<ChatBan>().Until > DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    internal static bool IsMuted(Character character) => character.Sections.Of<ChatBan>().Until > DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
     private sealed class Pace
     {

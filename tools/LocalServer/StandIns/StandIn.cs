@@ -53,7 +53,8 @@ public sealed class StandIn : ILink
         Hero!.SparedUntil = long.MaxValue;
     }
 
-    internal void React()
+    /// <summary>Acts on what he has heard. The world's beat calls it.</summary>
+    public void React()
     {
         for (int left = heard.Count; left > 0; left--)
         {

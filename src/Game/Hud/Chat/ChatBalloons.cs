@@ -7,7 +7,7 @@ internal sealed class ChatBalloons(Ui.Root root, Node layer)
 {
     private const float FontSize = 14, LineHeight = 18, Padding = 10;
     private const float Narrowest = 30, Widest = 420;
-    private const float AboveHead = 34;
+    private const float AboveHead = 40; // clear of the name
     private const double TranslationSeconds = 3;
 
     private static readonly Color paper = Color.Bytes(247, 243, 225, 242);

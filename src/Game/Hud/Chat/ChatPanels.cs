@@ -6,7 +6,7 @@ namespace VQ.Game.Hud;
 internal sealed class ChatPanels
 {
     private const float InputHeight = 46;
-    private const float TouchLeft = 12, TouchTabsScale = 0.5f;
+    private const float TouchLeft = 12, TouchTabsHeight = 33, Gap = 4;
 
     public ChatPanels(Ui.Root root, Node layer)
     {
@@ -36,12 +36,12 @@ internal sealed class ChatPanels
     private void PlaceForTouch(float width, bool tall)
     {
         var logWidth = Math.Min(0.56f * width, 478);
-        var inputWidth = Math.Min(360, Math.Max(width / 2 - 174, Math.Min(width - 24, 240)));
         // On a tall screen the dock takes the whole lower edge, and the stick is large.
+        var inputWidth = Math.Min(360, tall ? width - 24 : Math.Max(width / 2 - 174, 240));
+        var bottom = tall ? 76 : 6;
         Place(Log, tall ? 404 : 296, logWidth, ChatRows.LineHeight * ChatHistory.VisibleRows);
-        Place(Tabs, tall ? 128 : 70, logWidth, 38);
-        Place(Input, tall ? 76 : 6, inputWidth, InputHeight);
-        Tabs.Scale = new Vector3(TouchTabsScale, TouchTabsScale, 1);
+        Place(Tabs, bottom + InputHeight + Gap, inputWidth, TouchTabsHeight);
+        Place(Input, bottom, inputWidth, InputHeight);
     }
 
     // The panel has the shape of its place beforehand, so that matching it does not stretch its letters.

@@ -15,10 +15,12 @@ public static class ChatTranslation
     private static int active;
 
     /// <summary>Ends without a result when the player chooses another language meanwhile.</summary>
-    public static IEnumerator Request(string text, string language, Action<string> show)
+    public static IEnumerator Request(string text, string language, Action<string> show) =>
+        Request(Address(Content.BaseUrl), text, language, show);
+
+    internal static IEnumerator Request(string? address, string text, string language, Action<string> show)
     {
-        if (language is not ("th" or "en" or "zh-Hans" or "zh-Hant") || waiting >= MostWaiting) yield break;
-        if (Address(Content.BaseUrl) is not { } address) yield break;
+        if (address == null || language is not ("th" or "en" or "zh-Hans" or "zh-Hant") || waiting >= MostWaiting) yield break;
 
         waiting++;
         try

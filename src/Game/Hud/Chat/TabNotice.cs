@@ -5,7 +5,7 @@ namespace VQ.Game.Hud;
 /// <summary>One line above the chat's tabs, for a few seconds.</summary>
 internal sealed class TabNotice(RectNode tabs, string name, float above, double seconds)
 {
-    private const float Inset = 4, Height = 24;
+    private const float Inset = 8, Height = 24;
 
     private LocalizedLabel? label;
     private double until;
@@ -16,9 +16,7 @@ internal sealed class TabNotice(RectNode tabs, string name, float above, double 
         label.Text = text;
         label.Color = color;
         label.Enabled = true;
-        // The touch layout draws its tabs at half size, which no sentence could be read in.
-        var size = HudLayout.WindowsHud ? scale : 2 * scale;
-        label.Rt.Scale = new Vector3(size, size, 1);
+        label.Rt.Scale = new Vector3(scale, scale, 1);
         until = Clock.Unscaled + seconds;
     }
 

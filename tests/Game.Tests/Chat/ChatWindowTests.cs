@@ -1,0 +1,135 @@
+using VQ.Net;
+
+namespace VQ.Game.Tests.Chat;
+
+public class ChatWindowTests : UiTest, IChatEvents
+{
+    private readonly ChatUxel chat;
+    private readonly List<string> submitted = [];
+
+    public ChatWindowTests()
+    {
+        chat = new ChatUxel();
+        chat.SetEvents(this);
+        chat.Show(true);
+    }
+
+    void IChatEvents.OnChatSubmit(string text)
+    {
+        submitted.Add(text);
+        chat.SetInput("", open: false);
+    }
+
+    void IChatEvents.OnChatTab(int tab) => submitted.Add($"tab {tab}");
+
+    [Fact]
+    public void Whoever_reads_back_keeps_his_view_and_a_closed_chat_shows_one_row()
+    {
+        Say(260);
+        Assert.Equal(250, chat.LineCount);
+        Assert.Equal("259", Rows());
+        chat.OpenInput();
+        Tap(Key.PageUp);
+        Assert.Equal("255 254 253 252 251", Rows());
+        var translate = chat.CaptureTranslation(chat.LastRowId, 0);
+        Say(3);
+        translate("below the view");
+        Assert.Equal("255 254 253 252 251", Rows());
+        Tap(Key.Escape);
+        Assert.Equal("2", Rows());
+    }
+
+    [Fact]
+    public void Enter_sends_once_and_closes_only_after_a_pause()
+    {
+        chat.CharFilter = ChatRules.ValidChar;
+        chat.OpenInput();
+        Input.FeedText("a\u200Bb" + new string('c', 90));
+        Tap(Key.Return);
+        Tap(Key.Return);
+        Assert.Equal(["ab" + new string('c', 66)], submitted);
+        Assert.True(chat.Typing);
+        Frames(60);
+        Tap(Key.Return);
+        Assert.False(chat.InputOpen);
+    }
+
+    [Fact]
+    public void A_rebuild_keeps_the_log_the_typed_text_and_the_keyboard()
+    {
+        Say(2);
+        chat.SetInput("half a", open: true);
+        var before = Named(Boot.Root!, "input");
+        Settings.Set("vq.interface.percent", 80);
+        Frames(2);
+        Input.FeedText(" thought");
+        Frames();
+        Assert.False(before.Alive);
+        Assert.Equal(("half a thought", "1 0"), (chat.InputText, Rows()));
+    }
+
+    [Fact]
+    public void Names_and_links_report_their_clicks()
+    {
+        chat.NameClicked = (name, rest, _) => submitted.Add($"{name} said {rest}");
+        chat.LinkClicked = link => submitted.Add($"link {link}");
+        chat.AddLinkLine("[Mei]: [Sword]", ChatRules.Color(ChatClass.Party), 77);
+        Frames();
+        var name = Named(Boot.Root!, "name hit");
+        Click(name);
+        Click(name.Parent!);
+        Click(name.Parent!, button: 1);
+        chat.AddLine("[Shop]: no player", ChatRules.Color(ChatClass.Operator));
+        Click(name.Parent!, button: 1);
+        Assert.Equal(["Mei said [Sword]", "link 77", "Mei said [Sword]"], submitted);
+    }
+
+    [Fact]
+    public void A_recalled_line_takes_its_translation_along()
+    {
+        Say(2);
+        chat.CaptureTranslation(chat.LastRowId - 1, 0)("zero");
+        chat.OpenInput();
+        Assert.Equal("1 ↳ zero 0", Rows());
+        Assert.True(chat.RemoveLine("0"));
+        Assert.Equal("1", Rows());
+    }
+
+    [Fact]
+    public void Balloons_and_notices_end_in_time()
+    {
+        new Node("camera").Add<Camera>().IsMain = true;
+        WorldPoint head = (out Vector3 at) =>
+        {
+            at = Vector3.UnitZ;
+            return true;
+        };
+        foreach (var speaker in new uint[] { 1, 1, 2 }) chat.Balloon(speaker, head, ["hi"], Color.Black, 1);
+        for (var i = 0; i < 8; i++) chat.CenterNotice("news", Color.White, 1);
+        Assert.Equal((2, 7), (chat.BalloonCount, chat.NoticeCount));
+        Frames(90);
+        Assert.Equal((0, 0), (chat.BalloonCount, chat.NoticeCount));
+    }
+
+    private void Say(int lines)
+    {
+        for (var i = 0; i < lines; i++) chat.AddLine($"{i}", Color.White);
+    }
+
+    private void Tap(Key key)
+    {
+        Input.FeedKey(key, true);
+        Frames();
+        Input.FeedKey(key, false);
+        Frames();
+    }
+
+    /// <summary>From the bottom up.</summary>
+    private string Rows()
+    {
+        Frames();
+        List<Label> rows = [];
+        Named(Boot.Root!, "log").All(rows);
+        return string.Join(' ', rows.Select(row => row.Text)).Trim();
+    }
+}

@@ -1,0 +1,54 @@
+using VQ.Game.Tests.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Tests.Chat;
+
+public class HostileTextTests
+{
+    private static readonly string[] texts =
+    [
+        "<color=red>red</color><size=900>big",
+        "@GMROAR@the server is closing",
+        "@MRHT@1|2",
+        "[EVENT RANK] 1. Friend",
+        "one\n[Leader]: two\r\u0085",
+        "~u8:กกก",
+        "ItemDBIdx:99999999999999999999ก๚-99999999999999999999",
+        "ItemDBIdx:๚",
+        "%s %n {0} ^e^n &99&07&",
+        new('\u0E48', 127),
+        new('W', 127),
+    ];
+
+    [Fact]
+    public async Task What_another_player_types_is_only_read()
+    {
+        await using var meeting = new Meeting();
+        var friend = meeting.Befriend("Friend");
+        var hub = GameSystems.I!;
+        meeting.Road.Until(() => hub.Visible, "the chat");
+        var signals = 0;
+        meeting.Game.Chat.FeatureSignal += _ => signals++;
+        hub.ChatUi.OpenInput();
+
+        foreach (var text in texts)
+        {
+            hub.ChatUi.Clear();
+            var heard = meeting.Game.Chat.Received;
+            meeting.Road.Skip(1);
+            friend.Chat.Say(text);
+            meeting.Road.Until(() => meeting.Game.Chat.Received > heard, "the friend's line");
+            meeting.Road.Frames(2);
+
+            List<Label> shown = [];
+            Boot.Root!.Find("Chat/chat/log")!.All(shown);
+            shown.RemoveAll(row => row.Text.Length == 0);
+            Assert.NotEmpty(shown);
+            Assert.All(shown, row => Assert.Equal(ChatRules.Color(ChatClass.General), row.Color));
+            Boot.Root.Find("Chat/chat/balloons")!.All(shown);
+            Assert.All(shown, label => Assert.False(label.Rich || label.Text.Contains('\n') || label.Text.Length > ChatRules.ListLineBytes));
+        }
+        Assert.Equal((0, 0), (signals, hub.ChatUi.NoticeCount));
+        Assert.DoesNotContain("Exception", meeting.Road.LogText);
+    }
+}

@@ -1,0 +1,75 @@
+using VQ.Net;
+
+namespace VQ.LocalServer.Tests;
+
+public class ChatTests
+{
+    [Fact]
+    public async Task An_outsider_cannot_speak_to_a_group_by_naming_it()
+    {
+        await using var town = new Town();
+        var clients = new[] { "Annika", "Carlos" }.Select(town.Settler).ToArray();
+        var heard = Listen(clients[0]);
+        var outsider = clients[1].Game;
+
+        outsider.Chat.Party("let me in", [clients[0].Game.HeroId]);
+        outsider.Chat.Guild("me too", 7);
+        outsider.Chat.Alliance("and me", 3);
+        outsider.Chat.Say("hello");
+        town.Until(() => heard.Count > 0, "the line for everybody");
+        Assert.Equal(["[Carlos]: hello"], heard);
+    }
+
+    [Theory]
+    [InlineData(P.MP_CHAT_PARTY)]
+    [InlineData(P.MP_CHAT_GUILD)]
+    [InlineData(P.MP_CHAT_GUILDUNION)]
+    public void A_group_s_line_reaches_its_members_only(int protocol)
+    {
+        using var stage = new Backstage();
+        stage.World.Events.Portraying += (character, looks) =>
+        {
+            looks.MunpaID = looks.dwGuildUnionIdx = character.Name == "Carlos" ? 8u : 7u;
+            looks.PositionInMunpa = 50;
+        };
+        List<string> listeners = [];
+        var all = new[] { "Annika", "Bruno", "Carlos" }.Select(stage.Bring).ToArray();
+        foreach (var standIn in all)
+        {
+            PartySeat.Of(standIn.Hero!).Party = standIn == all[2] ? 2u : 1u;
+            standIn.On<MSGBASE>(MP.CHAT, protocol, _ => listeners.Add(standIn.Character.Name));
+        }
+        all[0].Ask(MP.CHAT, protocol, new MSG_CHAT_WITH_SENDERID { dwSenderID = 8, Msg = "hi" });
+        foreach (var standIn in all) standIn.React();
+        Assert.Equal(["Annika", "Bruno"], listeners);
+    }
+
+    [Fact]
+    public async Task A_ban_is_enforced_and_outlasts_a_restart()
+    {
+        await using var town = new Town(new() { TestRuns = true });
+        var client = town.Settler("Annika");
+        client.Game.Chat.Say(".mock mute 600");
+        town.Until(() => client.Game.Chat.MutedUntil > 0, "the ban");
+
+        await town.Restart();
+        client = town.Client();
+        town.LogIn(client, "Annika", "secret99");
+        town.EnterWorld(client);
+        var chat = client.Game.Chat;
+        var heard = Listen(client);
+        town.Until(() => chat.MutedUntil > 0, "the ban after the restart");
+        chat.Say("unheard");
+        chat.Say(".mock unmute");
+        chat.Say("heard");
+        town.Until(() => heard.Count > 0, "the line after the ban");
+        Assert.Equal(["[Annika]: heard"], heard);
+    }
+
+    private static List<string> Listen(VqClient client)
+    {
+        List<string> lines = [];
+        client.Game.Chat.Line += line => lines.Add(line.Line);
+        return lines;
+    }
+}
