@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using VQ.Data;
 using VQ.Engine;
 using VQ.Game.Hud;
 using VQ.UiKit;
@@ -11,6 +12,7 @@ internal static class ChatBench
     public static void Run()
     {
         if (!Window.IsOpen) Window.Open("bench", 1280, 720);
+        Db.Store(Db.Parse("image_emoji_icon", "[]"));
         var warmUp = Open();
         Lines(warmUp, 0, Evening);
         warmUp.Destroy();

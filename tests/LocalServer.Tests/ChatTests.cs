@@ -59,11 +59,10 @@ public class ChatTests
         var chat = client.Game.Chat;
         var heard = Listen(client);
         town.Until(() => chat.MutedUntil > 0, "the ban after the restart");
+        chat.MutedUntil = 0;
         chat.Say("unheard");
-        chat.Say(".mock unmute");
-        chat.Say("heard");
-        town.Until(() => heard.Count > 0, "the line after the ban");
-        Assert.Equal(["[Annika]: heard"], heard);
+        town.Until(() => chat.MutedUntil > 0, "the reminder");
+        Assert.Empty(heard);
     }
 
     private static List<string> Listen(VqClient client)

@@ -46,7 +46,8 @@ public class HostileTextTests
             Assert.NotEmpty(shown);
             Assert.All(shown, row => Assert.Equal(ChatRules.Color(ChatClass.General), row.Color));
             Boot.Root.Find("Chat/chat/balloons")!.All(shown);
-            Assert.All(shown, label => Assert.False(label.Rich || label.Text.Contains('\n') || label.Text.Length > ChatRules.ListLineBytes));
+            Assert.All(shown, label => Assert.False(label.Rich || label.Text.Contains('\n')
+                || label.Text.Length > ChatRules.ListLineBytes));
         }
         Assert.Equal((0, 0), (signals, hub.ChatUi.NoticeCount));
         Assert.DoesNotContain("Exception", meeting.Road.LogText);

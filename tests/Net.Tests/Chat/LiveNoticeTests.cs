@@ -82,7 +82,8 @@ public class LiveNoticeTests : GameTest
     public void No_bytes_make_it_throw()
     {
         var random = new Random(1);
-        int[] categories = [MP.CHAR, MP.USERCONN, MP.CHEAT, MP.TACTIC, MP.BATTLE, MP.BOSSMONSTER, MP.QUEST, MP.JOURNAL, MP.DUNGEON, MP.CHAT];
+        int[] categories = [MP.CHAR, MP.USERCONN, MP.CHEAT, MP.TACTIC, MP.BATTLE, MP.BOSSMONSTER, MP.QUEST, MP.JOURNAL, MP.DUNGEON,
+            MP.CHAT];
         for (int i = 0; i < 20_000; i++)
         {
             var bytes = new byte[random.Next(MsgHeader.Size, 300)];

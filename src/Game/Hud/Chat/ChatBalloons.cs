@@ -35,7 +35,8 @@ internal sealed class ChatBalloons(Ui.Root root, Node layer)
             label.Rt.Set(Vector2.UnitY, Vector2.One, topCentre, new Vector2(0, -Padding - LineHeight * i), new Vector2(0, LineHeight));
             width = Math.Max(width, label.PreferredWidth + 2 * Padding);
         }
-        Ui.Place(body, Vector2.Zero, bottomCentre, Vector2.Zero, new Vector2(Math.Min(width, Widest), LineHeight * lines.Length + 2 * Padding));
+        Ui.Place(body, Vector2.Zero, bottomCentre, Vector2.Zero,
+            new Vector2(Math.Min(width, Widest), LineHeight * lines.Length + 2 * Padding));
         live.Add(new Balloon(key, body, head) { Until = Clock.Unscaled + seconds });
         Follow();
     }

@@ -29,7 +29,8 @@ internal sealed class ChatTabBar
         for (var t = 0; t < tabs.Length; t++)
         {
             var on = t == tab;
-            if (art[t] is { } picture) picture.Picture = Resources.Texture(on ? "UiSkin/Hud/Desktop/chat-active" : "UiSkin/Hud/Desktop/chat-tab");
+            if (art[t] is { } picture)
+                picture.Picture = Resources.Texture(on ? "UiSkin/Hud/Desktop/chat-active" : "UiSkin/Hud/Desktop/chat-tab");
             else tabs[t].SetStyle(on ? Ui.BtnStyle.TabOn : Ui.BtnStyle.TabOff);
             tabs[t].Text!.Color = on ? Ui.Gold : Ui.TextMain;
         }

@@ -45,7 +45,8 @@ public static class ChatTranslation
                     yield return Wait.Seconds(RetrySeconds);
                     continue;
                 }
-                if (GameLanguage.Current == language && Translation(request) is { } translation && translation != text.Trim()) show(translation);
+                if (GameLanguage.Current == language && Translation(request) is { } translation && translation != text.Trim())
+                    show(translation);
                 yield break;
             }
         }
@@ -60,7 +61,8 @@ public static class ChatTranslation
     {
         if (!Uri.TryCreate(contentUrl, UriKind.Absolute, out var content) || content.IsFile) return null;
         var trusted = content.IsLoopback
-            || (content.Scheme == Uri.UriSchemeHttps && content.Host.Equals(Deployment.Current.WebHost, StringComparison.OrdinalIgnoreCase));
+            || (content.Scheme == Uri.UriSchemeHttps
+                && content.Host.Equals(Deployment.Current.WebHost, StringComparison.OrdinalIgnoreCase));
         return trusted ? new Uri(content, ServicePath).AbsoluteUri : null;
     }
 
@@ -69,7 +71,8 @@ public static class ChatTranslation
         if (!request.Succeeded) return null;
         try
         {
-            var text = JsonSerializer.Deserialize<Reply>(request.Body, JsonSerializerOptions.Web)?.Translation?.ReplaceLineEndings(" ").Trim();
+            var text = JsonSerializer.Deserialize<Reply>(request.Body,
+                JsonSerializerOptions.Web)?.Translation?.ReplaceLineEndings(" ").Trim();
             return text is { Length: > 0 and <= LongestTranslation } ? text : null;
         }
         catch (JsonException)

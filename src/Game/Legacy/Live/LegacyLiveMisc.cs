@@ -27,8 +27,10 @@ public sealed class LegacyLiveMisc() : LegacyKit("Legacy live misc", 7)
         switch (e.Kind)
         {
             case LiveMiscSession.Kind.Chat: hub.Lines.SessionLine(e.Class, e.Msg < 0 ? e.Text : GameText.Format(e.Msg, e.Args)); break;
-            case LiveMiscSession.Kind.Box or LiveMiscSession.Kind.OtherLogin:
-                hub.ItemUi.AskConfirm(ItemDb.Msg(e.Msg).Replace("^n", "\n"), Txt.Ok, "", null, null);
+            case LiveMiscSession.Kind.Box or LiveMiscSession.Kind.OtherLogin: hub.StallOkBox(ItemDb.Msg(e.Msg)); break;
+            case LiveMiscSession.Kind.CloseNpc:
+                hub.Talk.Close();
+                hub.Game?.Npc.EndDeal();
                 break;
             case LiveMiscSession.Kind.Effect: hub.WorldView?.PlayObjectEffect(e.Id, e.Text); break;
             case LiveMiscSession.Kind.Visible: hub.WorldView?.SetPlayerVisible(e.Id, e.On); break;

@@ -54,7 +54,8 @@ public sealed class IncomingChat(GameSystems hub) : Feature(hub)
         var text = line.IsPlayerMessage ? line.Text : GameLanguage.Translate(line.Text, GameLanguage.Current);
         var lines = ChatRules.Wrap(text, ChatRules.BalloonLineBytes, ChatRules.BalloonLines);
         var color = line.PartyBalloon ? ChatRules.PartyBalloon : ChatRules.BalloonText;
-        Hub.ChatUi.Balloon(speaker, (out Vector3 head) => world.HeadPosition(speaker, out head), [.. lines], color, ChatRules.BalloonSeconds);
+        Hub.ChatUi.Balloon(speaker, (out Vector3 head) => world.HeadPosition(speaker, out head), [.. lines], color,
+            ChatRules.BalloonSeconds);
         BalloonsShown++;
         return true;
     }

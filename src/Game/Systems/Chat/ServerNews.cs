@@ -32,7 +32,8 @@ public sealed class ServerNews(GameSystems hub) : Feature(hub)
             case ItemMade: Hub.AddLine(ChatClass.Operator, ItemDb.Msg(ItemMadeMsg, m.Name1, item, otherItem)); break;
             case ItemFound: Hub.AddLine(ChatClass.Jackpot, ItemDb.Msg(ItemFoundMsg, m.Name1, otherItem, item)); break;
             case BossComing:
-                Hub.AddLine(ChatClass.Jackpot, ItemDb.Msg(BossComingMsg, GameText.Keyword(m.Name1), GameTables.MapName(m.MapNum), m.ChannelNum));
+                Hub.AddLine(ChatClass.Jackpot, ItemDb.Msg(BossComingMsg, GameText.Keyword(m.Name1), GameTables.MapName(m.MapNum),
+                    m.ChannelNum));
                 BossLines++;
                 break;
             default: ServerEventsIgnored++; break;
@@ -42,12 +43,14 @@ public sealed class ServerNews(GameSystems hub) : Feature(hub)
     protected internal override void Bind(GameClient game)
     {
         game.Chat.ServerEvent += OnServerEvent;
+        game.LiveMisc.InsDungeonMap = () => game.World is { } world && GameTables.IsInsDungeonMap(world.MapNum);
         game.Misc.ItemName = static item => ItemDb.Get(item) != null ? ItemDb.Name(item) : null;
     }
 
     protected internal override void Tick(GameClient game, WorldSync world)
     {
-        while (game.Misc.Lines.TryDequeue(out var line)) Hub.Lines.SessionLine(line.Class, line.Text ?? GameText.Format(line.Msg, line.Args));
+        while (game.Misc.Lines.TryDequeue(out var line))
+            Hub.Lines.SessionLine(line.Class, line.Text ?? GameText.Format(line.Msg, line.Args));
     }
 
     private void OnLottery(string winner, int item)

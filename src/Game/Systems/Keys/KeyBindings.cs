@@ -38,6 +38,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
     {
         switch (key)
         {
+            case Key.Escape when Hub.ChatUi is ChatUxel { InputOpen: true }: break; // it closes the chat and nothing else
             case Key.Escape: LegacyKit.CloseAllAutoClose(); break;
             case Key.Tab: Walk.Toggle(); break;
             case Key.O: Hud?.ToggleSettings(); break;

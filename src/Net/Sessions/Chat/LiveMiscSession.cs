@@ -48,7 +48,9 @@ public sealed partial class LiveMiscSession : GameSession
     /// <summary>For the live-notice window, which empties it once a frame.</summary>
     public readonly Queue<Event> Events = new();
 
-    /// <summary>What only the game layer knows: is the hero in an instance dungeon, an item's name, the kind of a monster in sight.</summary>
+    /// <summary>
+    /// What only the game layer knows: is the hero in an instance dungeon, an item's name, the kind of a monster in sight.
+    /// </summary>
     public Func<bool>? InsDungeonMap;
     public Func<int, string?>? ItemName;
     public Func<uint, int>? MonsterKind;
@@ -115,7 +117,8 @@ public sealed partial class LiveMiscSession : GameSession
     /// <summary>Tells the windows that something has changed.</summary>
     public void Touch() => Version++;
 
-    public void SayChat(int cls, int msg, params object[] args) => Push(new Event { Kind = Kind.Chat, Class = cls, Msg = msg, Args = args });
+    public void SayChat(int cls, int msg, params object[] args) =>
+        Push(new Event { Kind = Kind.Chat, Class = cls, Msg = msg, Args = args });
 
     public void SayText(int cls, string text) => Push(new Event { Kind = Kind.Chat, Class = cls, Msg = -1, Text = text });
 

@@ -54,6 +54,11 @@ internal static class Effects
         ("experience", 80, 1, 0, [81]),
         ("lightfoot", 70, 0.7f, 0, [200, 203, 206]),
         ("leave", 140, 1.4f, 0, [3152]),
+
+        // The server names these, not their numbers: the two sides of a duel, and its ground.
+        ("eff_bmu_A_s.beff", 110, 1.2f, 0, []),
+        ("eff_bmu_B_s.beff", 110, 1.2f, 0, []),
+        ("eff_bmu_side_s.beff", 500, 3, 0, []),
     ];
 
     /// <param name="lands">Frame of the blow; 0 for none.</param>

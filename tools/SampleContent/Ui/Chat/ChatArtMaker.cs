@@ -43,7 +43,8 @@ public sealed class ChatArtMaker : IMaker
     private static void Input(SKCanvas canvas, SKRect area)
     {
         using var shape = Shapes.Notched(SKRect.Inflate(area, -Unit / 2, -Unit / 2), 3 * Unit);
-        using var ground = Drawing.Gradient(area.Location, new(0, area.Bottom), Palette.Night.Fade(0.9f), Palette.NightBlue.Darker(0.4f).Fade(0.9f));
+        using var ground = Drawing.Gradient(area.Location, new(0, area.Bottom), Palette.Night.Fade(0.9f),
+            Palette.NightBlue.Darker(0.4f).Fade(0.9f));
         using var rim = GoldFrame.Gold(area);
         rim.StrokeWidth = Unit;
         canvas.DrawPath(shape, ground);

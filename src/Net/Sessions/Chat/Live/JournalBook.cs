@@ -24,7 +24,8 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
     }
 
     public void Send(uint index, bool delete) =>
-        game.Send(MP.JOURNAL, delete ? P.MP_JOURNAL_DELETE : P.MP_JOURNAL_UPDATE, new MSG_DWORD { dwObjectID = live.HeroId, dwData = index });
+        game.Send(MP.JOURNAL, delete ? P.MP_JOURNAL_DELETE : P.MP_JOURNAL_UPDATE,
+            new MSG_DWORD { dwObjectID = live.HeroId, dwData = index });
 
     public void AddWanted(string? name, uint reason)
     {
