@@ -88,7 +88,8 @@ public sealed class ContentServer : IDisposable
     private async Task SendJson(NetworkStream stream, byte[]? json)
     {
         var status = json == null ? "400 Bad Request" : "200 OK";
-        var head = $"HTTP/1.1 {status}\r\nContent-Type: application/json\r\nContent-Length: {json?.Length ?? 0}\r\nConnection: close\r\n\r\n";
+        var head = $"HTTP/1.1 {status}\r\nContent-Type: application/json\r\n"
+            + $"Content-Length: {json?.Length ?? 0}\r\nConnection: close\r\n\r\n";
         await stream.WriteAsync(Encoding.ASCII.GetBytes(head), stop.Token);
         await stream.WriteAsync(json, stop.Token);
     }
