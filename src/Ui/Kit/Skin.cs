@@ -50,7 +50,12 @@ public static partial class Skin
     public static Sprite? Get(string? name)
     {
         Load();
-        if (name == null || !entries.TryGetValue(name, out var entry)) return null;
+        if (name == null) return null;
+        if (!entries.TryGetValue(name, out var entry))
+        {
+            if (entries.Count > 0) Log.Missing("sprite", name);
+            return null;
+        }
         if (entry.Sprite != null) return entry.Sprite;
         if (!atlases.TryGetValue(entry.Atlas, out var atlas)) return null;
         if (atlas.State == Progress.Idle) Begin(atlas);
@@ -59,7 +64,7 @@ public static partial class Skin
         return entry.Sprite = new Sprite(picture, area, new Vector2(0.5f), PixelsPerUnit * 100, entry.Border) { Name = name };
     }
 
-    public static bool Has(string? name) => Get(name) != null;
+    public static bool Has(string? name) => Known(name) && Get(name) != null;
 
     /// <summary>Whether the document names the sprite; loads nothing.</summary>
     public static bool Known(string? name)

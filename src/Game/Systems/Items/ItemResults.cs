@@ -37,17 +37,18 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
 
     private void OnItemRefused(ItemOp op, int code)
     {
-        if (!Items.OriginalSaid) Notice(RefusalOf(op, code));
+        // The session counts this refusal as told, but has no words for it.
+        if (op == ItemOp.Move && code == TooFarFromKeeper && Hub.Store.IsOpen) Notice(Txt.StoreRefused);
+        else if (!Items.OriginalSaid) Notice(RefusalOf(op, code));
         LastItemError = code;
         ItemErrors++;
         Bag.Window.Invalidate();
     }
 
-    private string RefusalOf(ItemOp op, int code) => (op, code) switch
+    private static string RefusalOf(ItemOp op, int code) => (op, code) switch
     {
         (_, NoAnswer) => "เซิร์ฟเวอร์ไม่ตอบรายการไอเทม",
         (ItemOp.Discard, _) => GameText.Fmt(ItemTexts.DiscardFailed, "ทิ้งไอเทมไม่สำเร็จ (รหัส {0})", code),
-        (ItemOp.Move, TooFarFromKeeper) when Hub.Store.IsOpen => "ย้ายของเข้า/ออกโกดังไม่ได้ (ต้องอยู่ใกล้ผู้ดูแลโกดังในเมือง)",
         _ => $"ทำรายการไอเทมไม่สำเร็จ (รหัส {code})",
     };
 

@@ -37,6 +37,8 @@ public sealed class NpcUiUxel : INpcUi
         button.Image.Color = Color.Bytes(193, 159, 93);
         var face = Ui.Img(button.Rt, "button face", close ? Color.Bytes(28, 79, 66) : Color.Bytes(33, 42, 55), roundedSprite: true);
         Ui.Stretch(face.Rt, 1, 1, 1, 1);
+        button.Image.BorderScale = 2.4f; // corners of 5 units outside, 4 inside
+        face.BorderScale = 3;
         button.Text!.Node.ToFront();
         return button;
     }
@@ -104,7 +106,7 @@ public sealed class NpcUiUxel : INpcUi
 
         var title = Ui.Label(panel, model.Title, 16, Ui.Gold, TextAlign.MiddleLeft);
         title.BestFit = (11, 16);
-        Ui.Box(title.Rt, 10, 2, 215, 23);
+        Ui.Box(title.Rt, Left, 2, 210, 23);
         Ui.Box(Ui.CloseButton(panel, Close).Rt, 229, 1, 21, 19);
 
         var track = PageHeight - BuildNotice(panel);

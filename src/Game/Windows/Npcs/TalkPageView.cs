@@ -4,6 +4,7 @@ namespace VQ.Game.Windows;
 internal sealed class TalkPageView
 {
     private const float TextSize = 14, LinkInset = 8, LinkGap = 4;
+    private const float Bleed = 1; // the mask mustn't cut the links' frames
 
     private static readonly Color normal = Color.White, stress = Color.Bytes(255, 255, 0);
 
@@ -17,7 +18,7 @@ internal sealed class TalkPageView
     {
         width = box.Width;
         var area = Ui.Box(Ui.Img(panel, "scroll", Color.Clear, raycast: true).Rt, box.X, box.Y, width, box.Height);
-        var viewport = Ui.Stretch(Ui.Node(area, "viewport"));
+        var viewport = Ui.Stretch(Ui.Node(area, "viewport"), -Bleed, 0, -Bleed, 0);
         viewport.Add<RectMask>();
         content = Ui.Node(viewport, "content");
         scroll = area.Add<ScrollView>();
@@ -29,7 +30,7 @@ internal sealed class TalkPageView
         if (y > 8 && model.Links.Count > 0) y += 6;
         foreach (var link in model.Links) AddLink(link, chosen);
         y += 4;
-        Ui.Box(content, 0, 0, width, y);
+        Ui.Box(content, Bleed, 0, width, y);
         if (y > box.Height + 1) AddBar(area, box.Height);
     }
 
