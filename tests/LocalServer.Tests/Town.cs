@@ -7,9 +7,13 @@ public sealed class Town : IAsyncDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory("vq-town").FullName;
     private readonly List<VqClient> clients = [];
+    private readonly ServerOptions options;
 
-    public Town(ServerOptions? options = null) =>
-        Server = LocalGameServer.Start((options ?? new()) with { Port = 0, GatewayPort = 0, DataFolder = folder });
+    public Town(ServerOptions? options = null)
+    {
+        this.options = (options ?? new()) with { Port = 0, GatewayPort = 0, DataFolder = folder };
+        Server = LocalGameServer.Start(this.options);
+    }
 
     public LocalGameServer Server { get; private set; }
 
@@ -19,8 +23,10 @@ public sealed class Town : IAsyncDisposable
     public async Task Restart()
     {
         await Server.DisposeAsync();
-        Server = LocalGameServer.Start(new() { Port = 0, GatewayPort = 0, DataFolder = folder });
+        Server = LocalGameServer.Start(options);
     }
+
+    public T Ask<T>(Func<World, T> question) => Server.Ask(question).GetAwaiter().GetResult();
 
     public VqClient Client()
     {

@@ -11,6 +11,9 @@ public sealed class Faults
     /// <summary>The server goes on, but its clients hear nothing from it.</summary>
     public bool Silent { get; set; }
 
+    /// <summary>The requests in this category are lost.</summary>
+    public int? IgnoredCategory { get; set; }
+
     /// <summary>Each call refuses one more login, or one demand to end another login.</summary>
     /// <param name="parameter">Sent with the code; some codes have a use for it.</param>
     public void RefuseNextLogin(LoginError why, long parameter = 0) => refusals.Enqueue((why, parameter));

@@ -71,6 +71,9 @@ public sealed class LocalGameServer : IAsyncDisposable
     /// <summary>Breaks the connection of everybody who has left the login server, as a bad line would.</summary>
     public Task DropAgentLinks() => thread.Run(players.CutAll);
 
+    /// <summary>Looks at the world between two of its steps.</summary>
+    public Task<T> Ask<T>(Func<World, T> question) => thread.Ask(() => question(world));
+
     /// <summary>Ends every connection, and keeps where everybody stood.</summary>
     public async ValueTask DisposeAsync()
     {

@@ -53,7 +53,7 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
                 await input.ReadExactlyAsync(message, gone.Token);
                 if (Closing) continue;
                 if (codec.Decode(message) is { } fault) return Refuse($"a message of {length} bytes: {fault}");
-                return new Packet(message);
+                if (message[MsgHeader.Category] != faults.IgnoredCategory) return new Packet(message);
             }
         }
         catch (Exception e) when (e is IOException or OperationCanceledException or ObjectDisposedException)

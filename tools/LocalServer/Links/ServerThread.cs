@@ -10,5 +10,7 @@ public sealed class ServerThread
 
     public Task Run(Func<Task> work) => factory.StartNew(work).Unwrap();
 
+    public Task<T> Ask<T>(Func<T> work) => factory.StartNew(work);
+
     public Task Run(Action work) => factory.StartNew(work);
 }

@@ -1,0 +1,30 @@
+using System.Numerics;
+using VQ.SampleContent;
+
+namespace VQ.LocalServer.Tests;
+
+/// <summary>The sample's tables, in a town where everybody stands within reach.</summary>
+public static class SampleTables
+{
+    public const int Healer = 74, Keeper = 79, Field = 19;
+
+    private static readonly Vector2 square = new(5_000, 5_000);
+
+    private static readonly Lazy<TableFolder> tables = new(static () =>
+    {
+        var folder = Directory.CreateTempSubdirectory("vq-tables-");
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => folder.Delete(recursive: true);
+        foreach (var job in new TableFiles().Jobs(new(folder.FullName))) job.Do();
+        return new(Path.Combine(folder.FullName, "packaged"));
+    });
+
+    public static Lore Lore() => VQ.LocalServer.Lore.Read(tables.Value);
+
+    public static Town Town()
+    {
+        Atlas.Person[] people =
+            [new(Healer, 5, square, Job.Sells), new(Keeper, 4, square, Job.KeepsGoods), new(77, 13, square, Job.HuntsKillers)];
+        var town = new Atlas.Map(17, Village: true, square) { People = people };
+        return new(new() { TestRuns = true, Tables = tables.Value, Atlas = new([town, new(Field, Village: false, new(9_000))], []) });
+    }
+}

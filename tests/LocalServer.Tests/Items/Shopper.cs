@@ -1,0 +1,113 @@
+using VQ.Data;
+
+namespace VQ.LocalServer.Tests;
+
+/// <summary>A player with a real item session, who can hold what he has against what the server keeps for him.</summary>
+public sealed class Shopper
+{
+    private readonly Town town;
+    private readonly string name;
+    private readonly Lore lore = SampleTables.Lore();
+    private VqClient client;
+    private int echoes;
+
+    public Shopper(Town town, string name)
+    {
+        this.town = town;
+        this.name = name;
+        client = town.Settler(name);
+        Prepare();
+    }
+
+    public GameClient Game => client.Game;
+    public ItemSession Items => Game.Items;
+    public WorldSession World => Game.World!;
+
+    /// <summary>How many of his uses, tickets and stones were refused.</summary>
+    public int Refusals { get; private set; }
+
+    public void LogInAgain()
+    {
+        client.Close();
+        town.Until(() => town.Ask(world => world.Roster.Find(World.HeroId)?.Online == false), "the logout");
+        client = town.Client();
+        town.LogIn(client, name, "secret99");
+        town.EnterWorld(client);
+        Prepare();
+    }
+
+    public bool Order(string order) => Game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = ".mock " + order });
+
+    /// <summary>Until the server has answered everything that was sent, and what the client sent in turn.</summary>
+    public void Settle()
+    {
+        for (long sent = -1; sent != Game.Stats.MessagesSent;)
+        {
+            int before = echoes;
+            town.Until(() => Game.State == GameState.InWorld, "the world");
+            Order("snapshot");
+            sent = Game.Stats.MessagesSent;
+            town.Until(() => echoes > before || Game.State != GameState.InWorld, "the server's answers");
+        }
+    }
+
+    /// <summary>Gets an item by a test order; a mall good has its seal broken.</summary>
+    public ITEMBASE Get(int kind, int count = 1, string order = "loot")
+    {
+        Order($"{order} {kind} {count}");
+        Settle();
+        var item = Items.All.Where(item => item.wIconIdx == kind).MaxBy(item => item.dwDBIdx)!;
+        if (item.IsSealed) Does(Items.UnsealShopItem(item));
+        return item;
+    }
+
+    /// <summary>A request was sent; the server grants it, and both sides agree afterwards.</summary>
+    public void Does(bool sent) => Ends(sent, refusals: 0);
+
+    public void IsRefused(bool sent) => Ends(sent, refusals: 1);
+
+    public bool Has(int kind) => Items.All.Any(item => item.wIconIdx == kind);
+
+    public ITEMBASE Find(int kind) => Items.All.First(item => item.wIconIdx == kind);
+
+    public T OnServer<T>(Func<Hero, T> look) => town.Ask(world => look(world.Roster.Find(World.HeroId)!.Hero!));
+
+    public void AssertAgrees(string after)
+    {
+        string[] kept = OnServer<string[]>(hero =>
+        [
+            $"{after}: money {hero.Character.Money} gold {hero.Character.Gold} life {hero.MaxLife} mana {hero.MaxMana}",
+            .. Listing(hero.Items.All.Select(ItemWire.ToWire)),
+        ]);
+        string[] shown = [$"{after}: money {World.Money} gold {World.GoldMoney} life {World.MaxLife} mana {World.MaxMana}", .. Listing(Items.All)];
+        Assert.True(kept.SequenceEqual(shown), $"{after}\nserver: {string.Join(", ", kept.Except(shown))}\nclient: {string.Join(", ", shown.Except(kept))}");
+    }
+
+    private static IEnumerable<string> Listing(IEnumerable<ITEMBASE> items) =>
+        from item in items
+        orderby item.Position
+        select $"{item.Position}:{item.wIconIdx}x{item.Durability}#{item.dwDBIdx} {item.ItemParam & 1}/{item.ItemStatic}/{item.RareIdx}/{item.StoneIdx}";
+
+    private void Ends(bool sent, int refusals)
+    {
+        Assert.True(sent, "the session did not send the request");
+        int before = Refusals;
+        Settle();
+        Assert.Equal((refusals, false), (Refusals - before, Items.Busy));
+        AssertAgrees("the request");
+    }
+
+    // The lookups are those that the game gives its session.
+    private void Prepare()
+    {
+        Items.ItemKindOf = id => lore.Item(id)?.Kind ?? 0;
+        Items.IsStackable = id => lore.Item(id) is { } kind && ItemRules.IsStackable(kind);
+        Items.IsSingleUseShopItem = id => lore.Item(id)?.ItemType == MallBag.UsedUp;
+        Items.RemoveOnShopExpiry = id => lore.Item(id)?.ItemType == MallBag.Expires;
+        Items.UseRefused += _ => Refusals++;
+        Game.SystemMessage += line => echoes += line.StartsWith("@MOCKSNAP@1/") ? 1 : 0;
+        Game.Npc.RequestWarehouse(SampleTables.Keeper);
+        Items.ShopStorageSyn();
+        Settle();
+    }
+}
