@@ -36,6 +36,9 @@ internal static class StageTable
         new("chatrecipient") { Prepare = stage => stage.ServeContent() },
 
         // Items
+        new("items") { Withheld = ["LegacyUi/DivideBox"] }, // the split is played with the kit's number box
+        new("itemresources"),
+        new("inventoryui"),
 
         // People and shops
         new("npc") { Prepare = stage => stage.Content.FillScripts(268), Withheld = ["LegacyUi/ItemShop"] },

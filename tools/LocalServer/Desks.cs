@@ -52,6 +52,7 @@ public static class Desks
         ScrollTravel.Open(world);
         new LookTicketDesk(world).Open(routes);
         new GearTicketDesk(world).Open(routes);
+        new SkillTicketDesk(world).Open(routes);
         GrowthTicketDesk.Open(routes);
 
         // Talking

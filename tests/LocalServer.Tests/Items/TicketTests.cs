@@ -95,6 +95,24 @@ public sealed class TicketTests : IAsyncLifetime
     }
 
     [Fact]
+    public void An_ability_and_a_skills_option_are_undone()
+    {
+        player.OnServer(hero =>
+        {
+            Abilities.Of(hero.Character).Set(100, 2);
+            return hero.Character.Skills[0] = hero.Character.Skills[0] with { Option = 1 };
+        });
+        player.LogInAgain();
+        var (skills, lore) = (player.Game.Skills, SampleTables.Lore());
+        uint refund = AbilityDesk.Cost(lore, 100, 1) + AbilityDesk.Cost(lore, 100, 2);
+        player.Does(Items.ResetTraining(player.Get(55391, 2), 100, refund));
+        player.IsRefused(Items.ResetTraining(player.Find(55391), 100, refund));
+        player.Does(Items.ResetSkillOption(player.Get(55387), skills.At(600)!));
+        player.LogInAgain();
+        Assert.Equal((refund, 0), (player.Game.Skills.AbilityExp, player.Game.Skills.At(600)!.OptionIndex));
+    }
+
+    [Fact]
     public void Gear_is_punched_inlaid_locked_and_remade()
     {
         var sabre = Items.At(4)!;

@@ -48,6 +48,9 @@ public sealed class PointerEvent
         return new() { Id = -1, Position = at, PressPosition = at, ClickCount = 1, StillClick = true, Over = node, Pressed = node };
     }
 
+    /// <summary>The mouse at a point of the screen, for whoever calls a handler without a pointer.</summary>
+    public static PointerEvent At(Vector2 screen) => new() { Id = -1, Position = screen };
+
     internal RectNode? ClickNode;
     internal readonly List<RectNode> Entered = [];
 }
