@@ -55,11 +55,11 @@ internal sealed class InventoryPointerScenario : ItemScenario
         Check(Vector2.Distance(before, Tooltip.ScreenRect.Center) >= 1, "hover tooltip did not follow pointer");
 
         // No real pointer is over the cell and in a corner at once.
-        foreach (var corner in (Vector2[])[Vector2.One, new(Window.Width - 1, Window.Height - 1)])
+        foreach (var corner in (Vector2[])[Vector2.One, new(Screen.Width - 1, Screen.Height - 1)])
         {
             cell.PointerMove(PointerEvent.At(corner));
             var tip = Tooltip.ScreenRect;
-            Check(tip.X >= -1 && tip.Y >= -1 && tip.Right <= Window.Width + 1 && tip.Top <= Window.Height + 1,
+            Check(tip.X >= -1 && tip.Y >= -1 && tip.Right <= Screen.Width + 1 && tip.Top <= Screen.Height + 1,
                 "tooltip outside viewport");
         }
     }
