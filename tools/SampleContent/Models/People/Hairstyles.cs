@@ -37,6 +37,13 @@ internal static class Hairstyles
         h => h.Cap(0.004f).Tail(1.81f, 1.24f, 0.04f, 0.036f, ribbon: true).Lock(new(0.012f, 1.783f, -0.05f), new(0.048f, 1.744f, -0.068f), new(0.072f, 1.64f, -0.052f)),
         // Two buns, as girls have them.
         h => Parted(h).Knot(new(0.062f, 1.8f, 0.03f), 0.034f, band: false).Lock(new(0.055f, 1.76f, -0.04f), new(0.077f, 1.69f, -0.03f), new(0.076f, 1.56f, -0.02f)),
+        // From here on for look tickets only. Cut at the chin, with a fringe.
+        h => h.Cap(0.018f, 0.013f).Tail(1.69f, 1.54f, 0.08f, 0.034f)
+            .Lock(new(0.05f, 1.77f, -0.03f), new(0.082f, 1.69f, -0.02f), new(0.078f, 1.58f, -0.025f), 0.02f),
+        // A band, and a thin tail in the neck.
+        h => h.Cap(0.004f).Band(1.74f).Tail(1.63f, 1.15f, 0.028f, 0.026f, ribbon: true),
+        // Piled high for the court, with wide loops.
+        h => Parted(h).Knot(new(0, 1.85f, 0.035f), 0.042f, pin: true).Loops(new(0.055f, 1.73f, 0.07f), 0.028f),
     ];
 
     private static Hair Parted(Hair h) => h.Cap(-0.004f).Lock(new(0.006f, 1.785f, -0.045f), new(0.045f, 1.748f, -0.062f), new(0.071f, 1.672f, -0.036f), 0.014f);

@@ -18,12 +18,30 @@ internal sealed class HeroMaker : IMaker
         private readonly SKColor skin = new FaceLook(p.Woman).Skin;
         private readonly Rig rig = p.Rig();
 
+        // New characters choose among the first five; a look ticket offers all.
         private static FaceLook[] Faces(bool woman) => woman
-            ? [new(true), new(true) { Brow = FaceLook.Gentle.Brow, Lips = new(0xFFC86A62), Jaw = 1 }, new(true)
-                { Iris = new(0xFF2F4A3E), Jaw = 0.9f, Lips = new(0xFF9E3644) }, new(true) { Brow = FaceLook.Stern.Brow, Nose = 1.1f }, new(true)
-                { Iris = new(0xFF4A3A5E), Lips = new(0xFFD88078) }]
-            : [new(false), FaceLook.Kind, FaceLook.Stern, new(false) { Beard = FaceLook.Moustached.Beard }, new(false)
-                { Iris = new(0xFF2F4A5E), Jaw = 0.93f, Nose = 0.9f }];
+            ?
+            [
+                new(true),
+                new(true) { Brow = FaceLook.Gentle.Brow, Lips = new(0xFFC86A62), Jaw = 1 },
+                new(true) { Iris = new(0xFF2F4A3E), Jaw = 0.9f, Lips = new(0xFF9E3644) },
+                new(true) { Brow = FaceLook.Stern.Brow, Nose = 1.1f },
+                new(true) { Iris = new(0xFF4A3A5E), Lips = new(0xFFD88078) },
+                new(true) { Brow = FaceLook.Kind.Brow, Iris = new(0xFF7A4A1E), Jaw = 1.04f, Lips = new(0xFFD9714F), Nose = 0.9f },
+                new(true) { Brow = FaceLook.Stern.Brow, Lid = FaceLook.Stern.Lid, White = FaceLook.Stern.White, Lips = new(0xFF6E2238) },
+                new(true) { Brow = FaceLook.Gentle.Brow, Iris = new(0xFF3C6A8E), Jaw = 0.88f, Lips = new(0xFFE3A09A) },
+            ]
+            :
+            [
+                new(false),
+                FaceLook.Kind,
+                FaceLook.Stern,
+                new(false) { Beard = FaceLook.Moustached.Beard },
+                new(false) { Iris = new(0xFF2F4A5E), Jaw = 0.93f, Nose = 0.9f },
+                FaceLook.Bearded,
+                FaceLook.Old with { Beard = FaceLook.Moustached.Beard },
+                new(false) { Brow = FaceLook.Gentle.Brow, Lid = FaceLook.Gentle.Lid, White = FaceLook.Gentle.White, Jaw = 0.9f },
+            ];
 
         /// <summary>What is worn under everything, the two robes of the beginning, and armour.</summary>
         private Outfit[] Clothes => p.Woman
