@@ -80,7 +80,7 @@ public sealed class TicketTests : IAsyncLifetime
     {
         var own = Record.HeroTotalInfo;
         player.Order("level 3");
-        player.Does(Items.AllocatePoints(player.Get(55392, 2), [1, 0, 4, 0]));
+        player.Does(Items.AllocatePoints(player.Get(55392, 2), [4, 0, 1, 0]));
         Assert.Equal((13, 16, 1u, 420u), (own.wGenGol, own.wCheRyuk, player.World.LevelUpPoint, player.World.MaxLife));
         player.Does(Items.UseShopBuff(player.Get(55393)));
         Assert.Equal((12, 6u), (own.wCheRyuk, player.World.LevelUpPoint));

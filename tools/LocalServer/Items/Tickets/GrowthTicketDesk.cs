@@ -19,7 +19,8 @@ public static class GrowthTicketDesk
 
     private static bool Allot(Hero hero, PointAllocation wish)
     {
-        var points = new Attributes(wish.Values[0], wish.Values[1], wish.Values[2], wish.Values[3]);
+        // In the order of the dialog, which is not that of the sheet.
+        var points = new Attributes(CheRyuk: wish.Values[0], MinChub: wish.Values[1], GenGol: wish.Values[2], SimMek: wish.Values[3]);
         if (wish.Values.Min() < 0 || points.Sum() == 0 || points.Sum() > hero.Character.FreePoints()) return false;
         if (hero.GoodWithId(wish.ItemDbId) is not { Kind: ItemIds.PointScroll } scroll) return false;
         hero.Spend(scroll);

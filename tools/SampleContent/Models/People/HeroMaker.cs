@@ -39,7 +39,7 @@ internal sealed class HeroMaker : IMaker
                 new(false) { Beard = FaceLook.Moustached.Beard },
                 new(false) { Iris = new(0xFF2F4A5E), Jaw = 0.93f, Nose = 0.9f },
                 FaceLook.Bearded,
-                FaceLook.Old with { Beard = FaceLook.Moustached.Beard },
+                FaceLook.Old with { Hair = FaceLook.Kind.Hair, Beard = FaceLook.Moustached.Beard },
                 new(false) { Brow = FaceLook.Gentle.Brow, Lid = FaceLook.Gentle.Lid, White = FaceLook.Gentle.White, Jaw = 0.9f },
             ];
 
