@@ -16,7 +16,8 @@ public sealed class ExchangeTests : IDisposable
     {
         var exchange = bag.Exchange().Pay(1000).Give(Potion, 1500).Give(Sword, 2).Give(Ticket);
         Assert.True(exchange.Commit());
-        Assert.Equal([(0, 1000u), (1, 520u), (2, 0u), (3, 0u), (390, 0u)], exchange.Changed.Select(item => ((int)item.Position, item.Count)));
+        Assert.Equal([(0, 1000u), (1, 520u), (2, 0u), (3, 0u), (390, 0u)],
+            exchange.Changed.Select(item => ((int)item.Position, item.Count)));
         Assert.Equal(bag.All.Count(), bag.All.DistinctBy(item => item.Id).Count());
         Assert.Equal(0, bag.Balance(Purse.Money));
     }
@@ -54,7 +55,8 @@ public sealed class ExchangeTests : IDisposable
         var (buyer, seller) = (bag.Exchange(), other.Exchange());
         buyer.Pay(price).Give(seller.Earn(price).Take(0, 5)!);
         Assert.Equal(happens, Exchange.Commit(seller, buyer));
-        Assert.Equal(happens ? (25, 15, 2000) : (20, 20, 1000), (bag.Count(Potion, Slots.Bag), other.Count(Potion, Slots.Bag), other.Balance(Purse.Money)));
+        Assert.Equal(happens ? (25, 15, 2000) : (20, 20, 1000),
+            (bag.Count(Potion, Slots.Bag), other.Count(Potion, Slots.Bag), other.Balance(Purse.Money)));
     }
 
     [Fact]

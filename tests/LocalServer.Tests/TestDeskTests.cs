@@ -17,7 +17,8 @@ public class TestDeskTests
             ("hurt 150", hero => hero.Life is >= 650 and < 800),
             ("mana 5", hero => hero.Mana is >= 5 and < 100),
             ("warp 9000 8000.5", hero => hero.Position is { wx: 9000, wz: 8000 }),
-            ("snapshot", _ => answers.Exists(answer => answer.Split('|') is ["@MOCKSNAP@1/1", var mana, var life, _] && int.Parse(mana) is >= 5 and < 100 && int.Parse(life) is >= 650 and < 800)),
+            ("snapshot", _ => answers.Exists(answer => answer.Split('|') is ["@MOCKSNAP@1/1", var mana, var life, _]
+                && int.Parse(mana) is >= 5 and < 100 && int.Parse(life) is >= 650 and < 800)),
             ("warp here", _ => answers.Exists(answer => answer.Contains("other words"))),
             ("dance", _ => answers.Exists(answer => answer.Contains("unknown"))),
         ];

@@ -41,7 +41,8 @@ public sealed class Town : IAsyncDisposable
         var started = DateTime.UtcNow;
         while (!condition())
         {
-            Assert.True(DateTime.UtcNow - started < patience, $"waited in vain for {what}; {string.Join(", ", clients.Select(c => $"{c.Login.State}/{c.Game.State}"))}");
+            Assert.True(DateTime.UtcNow - started < patience,
+                $"waited in vain for {what}; {string.Join(", ", clients.Select(c => $"{c.Login.State}/{c.Game.State}"))}");
             foreach (var client in clients) client.Poll();
             Thread.Sleep(1);
         }

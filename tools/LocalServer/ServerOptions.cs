@@ -67,7 +67,9 @@ public sealed record ServerOptions
             string Text() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} needs a value.");
 
             int Number(int min, int max) =>
-                int.TryParse(Text(), out int value) && value >= min && value <= max ? value : throw new FormatException($"{name} takes a number from {min} to {max}.");
+                int.TryParse(Text(), out int value) && value >= min && value <= max
+                    ? value
+                    : throw new FormatException($"{name} takes a number from {min} to {max}.");
         }
         return options;
     }

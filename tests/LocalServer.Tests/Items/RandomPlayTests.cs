@@ -4,8 +4,9 @@ namespace VQ.LocalServer.Tests;
 public class RandomPlayTests
 {
     private const int Rounds = 3_000, AnswerTimeout = 11; // seconds
+    private const int Charm = 55101, PaperHorn = 55628, PaperHornPlace = 4; // its place in the mall's catalogue
 
-    private static readonly int[] finds = [8000, 8007, 50049, 53125, 11000, 15000, 25000, 29000, 55965, 55101, 55628, 53369];
+    private static readonly int[] finds = [8000, 8007, 50049, 53125, 11000, 15000, 25000, 29000, 55965, Charm, 53369];
 
     // Few slots of each container, so that things keep meeting; and some that can't be reached.
     private static readonly int[] slots =
@@ -104,7 +105,7 @@ public class RandomPlayTests
     {
         var items = player.Items;
         int slot = Occupied(player), count = random.Next(3) == 0 ? random.Next(1, 700) : random.Next(1, 6), kind = Pick(finds);
-        return random.Next(13) switch
+        return random.Next(15) switch
         {
             0 => $"discard {slot} {items.Discard(slot)}",
             1 => $"discard many {items.DiscardMany([slot, Occupied(player), random.Next(80), random.Next(390, 400)])}",
@@ -114,6 +115,8 @@ public class RandomPlayTests
             5 => $"sell {count} of {slot} {items.Sell(SampleTables.Healer, slot, count)}",
             6 => $"sell many {items.SellMany(SampleTables.Healer, [slot, random.Next(80), random.Next(80)])}",
             7 or 8 or 9 => $"find {kind} {player.Order($"loot {kind} {(items.IsStackable!(kind) ? count : 1)}")}",
+            10 => $"buy in the mall {items.MallBuy(PaperHorn, count, PaperHornPlace, (int)Purse.Gold)}",
+            11 => $"use a charm {player.Has(Charm) && items.UseShopBuff(player.Find(Charm))}",
             _ => Shift(player),
         };
     }

@@ -74,19 +74,22 @@ public sealed class Shopper
 
     public void AssertAgrees(string after)
     {
-        string[] kept = OnServer<string[]>(hero =>
-        [
-            $"{after}: money {hero.Character.Money} gold {hero.Character.Gold} life {hero.MaxLife} mana {hero.MaxMana}",
-            .. Listing(hero.Items.All.Select(ItemWire.ToWire)),
-        ]);
-        string[] shown = [$"{after}: money {World.Money} gold {World.GoldMoney} life {World.MaxLife} mana {World.MaxMana}", .. Listing(Items.All)];
-        Assert.True(kept.SequenceEqual(shown), $"{after}\nserver: {string.Join(", ", kept.Except(shown))}\nclient: {string.Join(", ", shown.Except(kept))}");
+        var kept = OnServer(hero =>
+            Listing(hero.Items.All.Select(ItemWire.ToWire), hero.Character.Money, hero.Character.Gold, hero.MaxLife, hero.MaxMana));
+        var shown = Listing(Items.All, World.Money, World.GoldMoney, World.MaxLife, World.MaxMana);
+        Assert.True(kept.SetEquals(shown), $"""
+            after {after}
+            server: {string.Join(", ", kept.Except(shown))}
+            client: {string.Join(", ", shown.Except(kept))}
+            """);
     }
 
-    private static IEnumerable<string> Listing(IEnumerable<ITEMBASE> items) =>
-        from item in items
-        orderby item.Position
-        select $"{item.Position}:{item.wIconIdx}x{item.Durability}#{item.dwDBIdx} {item.ItemParam & 1}/{item.ItemStatic}/{item.RareIdx}/{item.StoneIdx}";
+    private static HashSet<string> Listing(IEnumerable<ITEMBASE> items, uint money, uint gold, uint life, uint mana) =>
+    [
+        $"money {money}, gold {gold}, life {life}, mana {mana}",
+        .. items.Select(item => $"{item.Position}:{item.wIconIdx}x{item.Durability}#{item.dwDBIdx} "
+            + $"{item.IsSealed}/{item.ItemStatic}/{item.RareIdx}/{item.StoneIdx}"),
+    ];
 
     private void Ends(bool sent, int refusals)
     {

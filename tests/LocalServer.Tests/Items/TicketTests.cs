@@ -151,7 +151,7 @@ public sealed class TicketTests : IAsyncLifetime
         player.Does(Items.RequestTravelPoints(list => points = list));
         player.Does(Items.EditTravelPoint(points[0], null));
         player.Does(Items.EditTravelPoint(points[1], "South gate"));
-        Assert.Equal(["South gate"], player.OnServer(hero => hero.Character.Sections.Of<TravelBook>().Pages.Select(page => page.Name).ToArray()));
+        Assert.Equal("South gate", player.OnServer(hero => hero.Character.Sections.Of<TravelBook>().Pages.Single().Name));
 
         player.Game.ChangeMap(17, 55302, player.Get(55302).Position, state: 1, itemPoint: Point);
         town.Until(() => player.World.Position is { wx: 5_300, wz: 5_100 }, "the way back");
@@ -187,7 +187,8 @@ public sealed class TicketTests : IAsyncLifetime
         player.Does(Items.LuckerSyn());
         Assert.Equal((0, 10u, 98u), (Items.LuckerGrid, player.Find(8001).Durability, player.World.GoldMoney));
 
-        foreach (string code in (string[])["nanju", "NANJU", "other"]) player.Does(player.Game.Send(MP.ITEM, P.MP_ITEM_NPCCODE_SYN, new NpcCodeSyn { Name = code }));
+        foreach (string code in (string[])["nanju", "NANJU", "other"])
+            player.Does(player.Game.Send(MP.ITEM, P.MP_ITEM_NPCCODE_SYN, new NpcCodeSyn { Name = code }));
         Assert.Equal(8u, Items.At(22)!.Durability);
 
         player.Order("badfame 20");

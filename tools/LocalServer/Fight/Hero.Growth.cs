@@ -38,8 +38,10 @@ public sealed partial class Hero
         if (exp <= 0 || character.Level >= Growth.MaxLevel) return;
         int before = character.Level;
         character.Exp += exp;
-        while (character.Exp >= Growth.Exp(character.Level) && character.Level < Growth.MaxLevel) character.Exp -= Growth.Exp(character.Level++);
-        if (character.Level == before) Send(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK, new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp });
+        while (character.Exp >= Growth.Exp(character.Level) && character.Level < Growth.MaxLevel)
+            character.Exp -= Growth.Exp(character.Level++);
+        if (character.Level == before)
+            Send(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK, new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp });
         else Grow(before);
     }
 

@@ -81,7 +81,8 @@ public sealed class Powers
     private void AddMallGood(ItemInfo good)
     {
         if (good.Kind == Premium) ExpPercent += good.GenGol;
-        if (good.Kind == ItemKind.ShopCharm || good.IsShopAvatar) Attributes += new Attributes(good.GenGol, good.MinChub, good.CheRyuk, good.SimMek);
+        if (good.Kind == ItemKind.ShopCharm || good.IsShopAvatar)
+            Attributes += new Attributes(good.GenGol, good.MinChub, good.CheRyuk, good.SimMek);
         if (good.Kind != ItemKind.ShopHerb) return;
         life += good.Life;
         mana += good.NaeRyuk;

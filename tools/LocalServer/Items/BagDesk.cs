@@ -27,7 +27,8 @@ public sealed class BagDesk(Lore lore)
         var error = Reach(hero, from, to);
         if (error != ItemError.None) return error;
         var displaced = hero.Items.At(to);
-        if (hero.Items.At(from, wish.wFromItemIdx) is not { } moved || (displaced?.Kind ?? 0) != wish.wToItemIdx) return ItemError.NotPossible;
+        if (hero.Items.At(from, wish.wFromItemIdx) is not { } moved || (displaced?.Kind ?? 0) != wish.wToItemIdx)
+            return ItemError.NotPossible;
 
         var exchange = hero.Items.Exchange();
         exchange.Take(from);

@@ -14,7 +14,8 @@ public static class Pickups
             if (exchange.Fault == ExchangeFault.NoRoom) hero.Send(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT, new MSGBASE(hero.Id));
             return false;
         }
-        if (exchange.Changed is [{ Rare: not null } rare]) hero.Send(MP.ITEM, P.MP_ITEM_MONSTER_RAREOBTAIN_NOTIFY, ItemWire.RareFind(hero, rare));
+        if (exchange.Changed is [{ Rare: not null } rare])
+            hero.Send(MP.ITEM, P.MP_ITEM_MONSTER_RAREOBTAIN_NOTIFY, ItemWire.RareFind(hero, rare));
         else hero.Send(MP.ITEM, P.MP_ITEM_MONSTER_OBTAIN_NOTIFY, ItemWire.Obtained(hero, exchange.Changed));
         return true;
     }

@@ -52,6 +52,7 @@ public static class Placement
             CheRyuk = attributes.CheRyuk,
             SimMek = attributes.SimMek,
         };
-        return !item.Sealed && ItemRules.WearPositions(kind).Contains(position) && ItemRules.CanEquip(kind, facts) == ItemRules.Refusal.None;
+        return !item.Sealed && ItemRules.WearPositions(kind).Contains(position)
+            && ItemRules.CanEquip(kind, facts) == ItemRules.Refusal.None;
     }
 }

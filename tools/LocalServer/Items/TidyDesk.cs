@@ -35,7 +35,8 @@ public sealed class TidyDesk(World world)
         foreach (var item in items) exchange.Take(item.Position);
         foreach (var item in items) exchange.Give(item, Slots.Bag);
         foreach (int position in Slots.Bag.Positions)
-            if (exchange.At(position) is { } laid && belongings.WithId(laid.Id) is { } was) exchange.Replace(laid with { Quick = was.Quick });
+            if (exchange.At(position) is { } laid && belongings.WithId(laid.Id) is { } was)
+                exchange.Replace(laid with { Quick = was.Quick });
         return exchange;
     }
 

@@ -26,7 +26,8 @@ public sealed class PeerCodec(byte[] maskKey)
         var frame = w.ToArray();
 
         int length = frame.Length - Prefix;
-        if (length > Framing.MaxMessage) throw new ArgumentException($"{ProtoNames.Protocol(category, protocol & 255)} has {length} bytes; a message holds {Framing.MaxMessage}.");
+        if (length > Framing.MaxMessage)
+            throw new ArgumentException($"{ProtoNames.Protocol(category, protocol & 255)} has {length} bytes; a message holds {Framing.MaxMessage}.");
         BinaryPrimitives.WriteUInt16LittleEndian(frame, (ushort)length);
         frame[Prefix + MsgHeader.Category] = (byte)category;
         frame[Prefix + MsgHeader.Protocol] = (byte)protocol;
@@ -44,12 +45,15 @@ public sealed class PeerCodec(byte[] maskKey)
     {
         if (receive != null)
         {
-            if (!receive.Decrypt(message, MsgHeader.Size, message.Length - MsgHeader.Size, out byte code)) return "it has no body, though the cipher is on";
+            if (!receive.Decrypt(message, MsgHeader.Size, message.Length - MsgHeader.Size, out byte code))
+                return "it has no body, though the cipher is on";
             if (code != message[MsgHeader.Code]) return "its check byte is wrong";
         }
         byte mask = maskKey[message.Length % (maskKey.Length - 1)]; // the last key byte is never used
         message[MsgHeader.Category] ^= mask;
         message[MsgHeader.Protocol] ^= mask;
-        return message[MsgHeader.CheckSum] == counter++ ? null : $"it is number {message[MsgHeader.CheckSum]} where {(byte)(counter - 1)} was due";
+        return message[MsgHeader.CheckSum] == counter++
+            ? null
+            : $"it is number {message[MsgHeader.CheckSum]} where {(byte)(counter - 1)} was due";
     }
 }

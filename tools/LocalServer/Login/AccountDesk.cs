@@ -20,7 +20,8 @@ public sealed class AccountDesk(AccountBook book)
     private async Task<RegisterResult> Register(MSGREG form)
     {
         if (!IsWord(form.ID) || !IsWord(form.pwd)) return RegisterResult.IllegalIdOrPassword;
-        if (form.tel.Length < 8 || !form.tel.All(char.IsAsciiDigit) || form.email.Any(char.IsControl)) return RegisterResult.IllegalTelOrEmail;
+        if (form.tel.Length < 8 || !form.tel.All(char.IsAsciiDigit) || form.email.Any(char.IsControl))
+            return RegisterResult.IllegalTelOrEmail;
         var hash = await Task.Run(() => PasswordHash.Of(form.pwd));
         if (book.Find(form.ID) != null) return RegisterResult.IdAlreadyExists;
 

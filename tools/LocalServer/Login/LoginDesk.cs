@@ -19,7 +19,8 @@ public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players
         if (faults.TakeRefusal() is { } ordered) Refuse(link, ordered.Why, ordered.Parameter);
         else if (wish.AuthKey != link.Key) Refuse(link, LoginError.InvalidDistAuthKey);
         else if (wish.Version != clientVersion) Refuse(link, LoginError.InvalidVersion);
-        else if (book.Find(wish.id) is not { } account || !await Task.Run(() => PasswordHash.Fits(wish.pw, account.Password))) Refuse(link, LoginError.WrongIdPw);
+        else if (book.Find(wish.id) is not { } account || !await Task.Run(() => PasswordHash.Fits(wish.pw, account.Password)))
+            Refuse(link, LoginError.WrongIdPw);
         else if (players.Find(account) != null)
         {
             link.Overlapping = account;

@@ -64,6 +64,7 @@ public sealed partial class Monster
     private void TellShield(uint now)
     {
         shield = now;
-        TellWitnesses(MP.BOSSMONSTER, P.MP_FIELD_SHIELD_NOTIFY, new MSG_DWORD3 { dwData1 = shield, dwData2 = (uint)kind.Number, dwData3 = id });
+        TellWitnesses(MP.BOSSMONSTER, P.MP_FIELD_SHIELD_NOTIFY,
+            new MSG_DWORD3 { dwData1 = shield, dwData2 = (uint)kind.Number, dwData3 = id });
     }
 }

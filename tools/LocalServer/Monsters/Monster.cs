@@ -16,7 +16,8 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
     public override float Radius => kind.Radius;
     public override int Defence => kind.Defence;
 
-    private float Speed => gait switch { Gait.Run => kind.Run, Gait.Flee => kind.Flee, _ => kind.Walk } is > 0 and var speed ? speed : AnySpeed;
+    private float Speed =>
+        gait switch { Gait.Run => kind.Run, Gait.Flee => kind.Flee, _ => kind.Walk } is > 0 and var speed ? speed : AnySpeed;
 
     public override (int, IWireStruct) Introduce(long now, bool arriving)
     {

@@ -30,7 +30,8 @@ public sealed class CharacterDesk(World world)
     private async Task Make(Player player, CHARACTERMAKEINFO wish)
     {
         var characters = player.Account.Characters;
-        if (characters.Count < Account.MaxCharacters && CharacterRules.IsName(wish.Name) && CharacterRules.IsOffered(wish) && !book.HasCharacter(wish.Name))
+        if (characters.Count < Account.MaxCharacters && CharacterRules.IsName(wish.Name) && CharacterRules.IsOffered(wish)
+            && !book.HasCharacter(wish.Name))
         {
             var character = Beginner.Make(book.NewId(), wish, FreeSlot(characters), world);
             world.Events.OnCreated(player.Account, character);

@@ -21,7 +21,8 @@ public static class AtlasTables
         Atlas.Map[] maps = [.. regions.Select(region => MakeMap(tables, region, [.. people.Where(p => p.Map == region.Id).Select(p => p.Person)]))];
         var portals = new List<Atlas.Portal>();
         foreach (var row in tables.Rows("mapchange"))
-            if (Find(row.Int(3)) is { } from && Find(row.Int(4)) is { } to) portals.Add(new((uint)row.Int(0), from, Point(row, 5), to, Point(row, 7)));
+            if (Find(row.Int(3)) is { } from && Find(row.Int(4)) is { } to)
+                portals.Add(new((uint)row.Int(0), from, Point(row, 5), to, Point(row, 7)));
         return new(maps, [.. portals]);
 
         Atlas.Map? Find(int number) => Array.Find(maps, m => m.Number == number);

@@ -35,7 +35,8 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     /// <summary>Holds no weapon in his hand.</summary>
     public bool AtPeace { get; private set; } = true;
 
-    public float Speed => lore.Lightfoot.TryGetValue(Lightfoot, out float speed) ? speed + Powers.LightfootGain : Walks ? WalkSpeed : RunSpeed;
+    public float Speed =>
+        lore.Lightfoot.TryGetValue(Lightfoot, out float speed) ? speed + Powers.LightfootGain : Walks ? WalkSpeed : RunSpeed;
 
     /// <summary>When the player asked to leave, on the world's clock.</summary>
     public long? ExitBegun { get; set; }

@@ -17,12 +17,14 @@ public sealed class MoveDesk(World world)
         routes.On<MOVE_ONETARGETPOS>(MP.MOVE, P.MP_MOVE_ONETARGET, (hero, wish) =>
         {
             if (!TryWalk(hero, wish.sPos, wish.tPos)) return;
-            hero.TellWitnesses(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = hero.Id, sPos = wish.sPos, tPos = wish.tPos });
+            hero.TellWitnesses(MP.MOVE, P.MP_MOVE_ONETARGET,
+                new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = hero.Id, sPos = wish.sPos, tPos = wish.tPos });
         });
         routes.On<MOVE_TARGETPOS>(MP.MOVE, P.MP_MOVE_TARGET, (hero, wish) =>
         {
             if (!TryWalk(hero, wish.spos, wish.tpos.pos)) return;
-            hero.TellWitnesses(MP.MOVE, P.MP_MOVE_TARGET, new MOVE_TARGETPOS { dwObjectID = hero.Id, dwMoverID = hero.Id, spos = wish.spos, tpos = wish.tpos });
+            hero.TellWitnesses(MP.MOVE, P.MP_MOVE_TARGET,
+                new MOVE_TARGETPOS { dwObjectID = hero.Id, dwMoverID = hero.Id, spos = wish.spos, tpos = wish.tpos });
         });
         routes.On<MOVE_POS>(MP.MOVE, P.MP_MOVE_STOP, (hero, wish) =>
         {

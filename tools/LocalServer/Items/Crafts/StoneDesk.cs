@@ -49,13 +49,14 @@ public sealed class StoneDesk(World world)
         {
             hero.Send(MP.ITEM, P.MP_ITEM_STONE_XQ_NACK, new Answer(body =>
             {
-                foreach (uint value in (uint[])[hero.Id, Refused, wish.ToolIdx, (uint)wish.ToolPos, wish.TargetIdx, 0, (uint)wish.TargetPos])
-                    body.U32(value);
+                uint[] values = [hero.Id, Refused, wish.ToolIdx, (uint)wish.ToolPos, wish.TargetIdx, 0, (uint)wish.TargetPos];
+                foreach (uint value in values) body.U32(value);
             }));
             return;
         }
         Owed(hero).AddRange([tool.Id, .. gems.Values.Select(gem => gem.Id)]);
-        Finish(hero, P.MP_ITEM_STONE_XQ_ACK, gear with { Sockets = [.. before.Select((old, i) => gems.GetValueOrDefault(i)?.Kind ?? old)] });
+        uint[] sockets = [.. before.Select((old, i) => gems.GetValueOrDefault(i)?.Kind ?? old)];
+        Finish(hero, P.MP_ITEM_STONE_XQ_ACK, gear with { Sockets = sockets });
     }
 
     /// <summary>The new gems by their sockets; null when one of them isn't there.</summary>

@@ -26,19 +26,22 @@ public sealed class UniqueMixDesk(World world)
 
     private bool Mix(Hero hero, UniqueMix wish)
     {
-        if (hero.Items.InBag(wish.BasicPos, wish.BasicIdx) is not { } basis || world.Lore.Row(Table, basis.Kind) is not { } recipe) return false;
+        if (hero.Items.InBag(wish.BasicPos, wish.BasicIdx) is not { } basis || world.Lore.Row(Table, basis.Kind) is not { } recipe)
+            return false;
         int lines = recipe.Int(1);
         var needed = recipe.Wholes(2, 2 * lines).Chunk(2).Select(line => (line[0], (long)line[1])).ToHashSet();
         var offered = wish.Materials.GroupBy(material => material.Idx, (kind, all) => (kind, all.Sum(material => material.Dur)));
         Item?[] materials = [.. wish.Materials.Select(material => hero.Items.InBag(material.Pos, material.Idx))];
-        if (!needed.SetEquals(offered) || materials.Contains(null) || world.Lore.Item(recipe.Int(2 + 2 * lines)) is not { } result) return false;
+        if (!needed.SetEquals(offered) || materials.Contains(null) || world.Lore.Item(recipe.Int(2 + 2 * lines)) is not { } result)
+            return false;
 
         var exchange = hero.Items.Exchange().Replace(basis with { Kind = (ushort)result.Idx });
         foreach (var material in wish.Materials) exchange.Spend(material.Pos, material.Dur);
         if (!exchange.Commit()) return false;
         foreach (var gone in materials.Prepend(basis))
             hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_DELETEITEM, ItemWire.Removed(hero, gone!));
-        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ACK, ItemWire.Obtained(hero, exchange.Changed)); // with what is left of the stacks
+        // What is left of a stack comes back with the result.
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ACK, ItemWire.Obtained(hero, exchange.Changed));
         return true;
     }
 }

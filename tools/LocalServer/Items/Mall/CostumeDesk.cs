@@ -47,7 +47,8 @@ public sealed class CostumeDesk(World world)
         if (wear) exchange.Replace(costume with { InUse = true });
         exchange.Commit();
         // Until it is told so, a client takes a costume that was worn at entry to be in use.
-        if (before is { Time: null }) hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEEND, new MSG_DWORD { dwObjectID = hero.Id, dwData = before.Kind });
+        if (before is { Time: null })
+            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEEND, new MSG_DWORD { dwObjectID = hero.Id, dwData = before.Kind });
         Show(hero, costume);
         hero.Refit();
     }

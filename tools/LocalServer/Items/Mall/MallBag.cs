@@ -11,9 +11,12 @@ public static class MallBag
 
     /// <summary>The unsealed good in that slot of the mall bag; null also when its owner is dead.</summary>
     public static Item? Good(this Hero hero, long position) =>
-        !hero.Dead && hero.Items.In(Slots.MallBag).FirstOrDefault(item => item.Position == position) is { Sealed: false } good ? good : null;
+        !hero.Dead && hero.Items.In(Slots.MallBag).FirstOrDefault(item => item.Position == position) is { Sealed: false } good
+            ? good
+            : null;
 
-    public static Item? Good(this Hero hero, long position, long kind) => hero.Good(position) is { } good && good.Kind == kind ? good : null;
+    public static Item? Good(this Hero hero, long position, long kind) =>
+        hero.Good(position) is { } good && good.Kind == kind ? good : null;
 
     public static Item? GoodWithId(this Hero hero, long id) => hero.Items.WithId(id) is { } good ? hero.Good(good.Position) : null;
 

@@ -15,7 +15,9 @@ public sealed class MallUseDesk(World world)
     {
         routes.On<ShopUse>(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN, (hero, wish) =>
         {
-            var error = hero.Good(wish.Pos, wish.Id) is { } good && hero.KindOf(good) is { } kind ? Use(hero, good, kind) : ItemError.NotNow;
+            var error = hero.Good(wish.Pos, wish.Id) is { } good && hero.KindOf(good) is { } kind
+                ? Use(hero, good, kind)
+                : ItemError.NotNow;
             if (error != ItemError.None) hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, error);
         });
         routes.On<MSG_DWORD3>(MP.ITEM, P.MP_ITEM_GOLDITEMUSE_SYN, Redeem);

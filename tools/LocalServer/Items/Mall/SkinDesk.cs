@@ -14,7 +14,11 @@ public sealed class SkinDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.OnPacket(MP.ITEMEXT, P.MP_ITEMEXT_SKINITEM_SELECT_SYN, (hero, packet) =>
-            Answer(hero, packet.Length == SelectionLength ? Select(hero, packet.Read(new MSG_DWORD2())) : Set(hero, packet.Read(new SkinSlots()))));
+        {
+            // Two requests share the protocol; only their lengths tell them apart.
+            bool selects = packet.Length == SelectionLength;
+            Answer(hero, selects ? Select(hero, packet.Read(new MSG_DWORD2())) : Set(hero, packet.Read(new SkinSlots())));
+        });
         world.Events.Describing += (hero, record) => record.ShopItemOption.wSkinItem = Of(hero).Skins;
         world.Events.Introducing += (hero, record) => record.ShopItemOption.wSkinItem = Of(hero).Skins;
     }

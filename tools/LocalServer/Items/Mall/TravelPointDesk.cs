@@ -24,18 +24,19 @@ public sealed class TravelPointDesk(World world)
     {
         routes.On<MSGBASE>(MP.ITEM, P.MP_ITEM_SHOPITEM_MPINFO, (hero, _) =>
         {
-            var list = new TravelPointList { dwObjectID = hero.Id, Show = true, Points = [.. Pages(hero).Select(page => Wire(hero, page))] };
-            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_MPINFO, list);
+            TravelPoint[] points = [.. Pages(hero).Select(page => Wire(hero, page))];
+            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_MPINFO, new TravelPointList { dwObjectID = hero.Id, Show = true, Points = points });
         });
-        On(P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_SYN, P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_ACK, P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_NACK, Add);
-        On(P.MP_ITEM_SHOPITEM_SAVEPOINT_UPDATE_SYN, P.MP_ITEM_SHOPITEM_SAVEPOINT_UPDATE_ACK, P.MP_ITEM_SHOPITEM_SAVEPOINT_UPDATE_NACK, Rename);
-        On(P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_SYN, P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_ACK, P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_NACK, Delete);
+        On(P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_SYN, Add);
+        On(P.MP_ITEM_SHOPITEM_SAVEPOINT_UPDATE_SYN, Rename);
+        On(P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_SYN, Delete);
 
-        void On(int request, int done, int refused, Func<Hero, TravelPoint, TravelBook.Page?> serve) =>
+        // Each request's acknowledgement and refusal follow it in the protocol's list.
+        void On(int request, Func<Hero, TravelPoint, TravelBook.Page?> serve) =>
             routes.On<TravelPoint>(MP.ITEM, request, (hero, wish) =>
             {
-                if (serve(hero, wish) is { } page) hero.Send(MP.ITEM, done, Wire(hero, page));
-                else hero.Send(MP.ITEM, refused, new TravelPoint { dwObjectID = hero.Id, Id = wish.Id });
+                if (serve(hero, wish) is { } page) hero.Send(MP.ITEM, request + 1, Wire(hero, page));
+                else hero.Send(MP.ITEM, request + 2, new TravelPoint { dwObjectID = hero.Id, Id = wish.Id });
             });
     }
 
@@ -68,7 +69,8 @@ public sealed class TravelPointDesk(World world)
         return !hero.Place!.IsInstance && (!closed || hero.Player.Account.UserLevel != Account.OrdinaryPlayer);
     }
 
-    private static bool IsNewName(Hero hero, string name) => !string.IsNullOrWhiteSpace(name) && !Pages(hero).Exists(page => page.Name == name);
+    private static bool IsNewName(Hero hero, string name) =>
+        !string.IsNullOrWhiteSpace(name) && !Pages(hero).Exists(page => page.Name == name);
 
     private static TravelPoint Wire(Hero hero, TravelBook.Page page) =>
         new() { dwObjectID = hero.Id, Id = page.Id, Name = page.Name, Map = page.Map, Point = page.Point };

@@ -76,7 +76,8 @@ internal sealed class InventoryPointerScenario : ItemScenario
 
     private static uint? IdAt(int position) => Items.At(position)?.dwDBIdx;
 
-    private static ItemCell[] Cells(int position) => [.. Scene.All<ItemCell>().Where(cell => cell.Pos == position && cell.Node.ActiveInTree)];
+    private static ItemCell[] Cells(int position) =>
+        [.. Scene.All<ItemCell>().Where(cell => cell.Pos == position && cell.Node.ActiveInTree)];
 
     private static ItemCell Cell(int position) => Cells(position).FirstOrDefault() ?? throw new TestFailure($"no cell for {position}");
 
