@@ -22,6 +22,7 @@ public sealed class ChatLines : Feature
     private static readonly Color goldenMegaphoneColor = Color.Bytes(255, 255, 180);
 
     private readonly List<LogEntry> log = [];
+    private (string Text, Color Color)? unseenNotice;
 
     public ChatLines(GameSystems hub) : base(hub) => hub.Hud.SystemMessageSink = hub.SystemLine;
 
@@ -105,8 +106,16 @@ public sealed class ChatLines : Feature
         game.Chat.Megaphone += Megaphone;
     }
 
+    // The flow greets the player ("reconnected", a guest's id) a frame before the window appears.
+    protected internal override void Show(bool on)
+    {
+        if (on && unseenNotice is { } notice) Window.SmallNotice(notice.Text, notice.Color);
+        unseenNotice = null;
+    }
+
     private void Forget()
     {
+        unseenNotice = null;
         Window.Clear();
         log.Clear();
     }
@@ -146,7 +155,8 @@ public sealed class ChatLines : Feature
         }
         if (cls is ChatClass.SysMsg or ChatClass.GetItem)
         {
-            Window.SmallNotice(text, color, compact);
+            if (Hub.Visible) Window.SmallNotice(text, color, compact);
+            else unseenNotice = (text, color);
             return;
         }
         var system = cls is ChatClass.MonsterSpeech or ChatClass.GetMoney or ChatClass.GetExp;
