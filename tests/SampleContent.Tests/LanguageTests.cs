@@ -45,6 +45,15 @@ public sealed class LanguageTests(SampleWorld world)
         Assert.DoesNotContain(values, text => text.Length == 0 || GameLanguage.Translate(text, language).Any(c => c is >= 'ก' and <= '๎'));
     }
 
+    [Fact]
+    public void What_the_people_say_is_translated_line_by_line_with_its_stress()
+    {
+        var pages = Talks.All.SelectMany(talk => talk.Pages).ToArray();
+        var texts = pages.SelectMany(page => page.Text.Split('\n').Concat(page.Links.Select(link => link.Text)));
+        foreach (var words in GameLanguage.Codes.Skip(1).Select(GameLanguage.Words))
+            Assert.DoesNotContain(texts, text => words.GetValueOrDefault(text)?.Count('*') != text.Count('*'));
+    }
+
     [Theory]
     [InlineData("zh-Hans", "VqUiSC", 3)]
     [InlineData("zh-Hant", "VqUiTC", 4)]

@@ -77,7 +77,7 @@ internal sealed class TalkPageView
         Ui.Place(bar.Rt, Vector2.One, Vector2.One, new Vector2(12, 0), new Vector2(10, track));
         var knob = Ui.Piece(bar.Rt, "thumb", "kit.knob");
         var thumb = knob ?? Ui.Img(bar.Rt, "thumb", new Color(0.94f, 0.78f, 0.38f, 0.95f), roundedSprite: true);
-        var size = knob != null ? new Vector2(20) : new Vector2(10, Math.Max(24, track * track / y));
+        var size = knob != null ? new Vector2(14) : new Vector2(10, Math.Max(24, track * track / y));
         Ui.Place(thumb.Rt, new Vector2(0.5f, 1), new Vector2(0.5f, 1), Vector2.Zero, size);
         scroll.Moved += position => thumb.Rt.Anchored = new Vector2(0, -(1 - position) * (track - size.Y));
     }

@@ -1,0 +1,62 @@
+using Xunit;
+
+namespace VQ.Net.Tests;
+
+public sealed class NpcSessionTests : GameTest
+{
+    private readonly List<string> _told = [];
+
+    public NpcSessionTests()
+    {
+        EnterWorld();
+        Npc.SpeechRefused += why => _told.Add($"refused {why}");
+        Npc.DealerOpened += dealer => _told.Add($"shop {dealer}");
+        Npc.DealerNoAnswer += () => _told.Add("no shop");
+        Npc.WarehouseReady += () => _told.Add("warehouse");
+        Npc.WarehouseNoAnswer += () => _told.Add("no warehouse");
+        Npc.WarehouseMoneyChanged += (before, now) => _told.Add($"{before} to {now}");
+        Npc.WithdrawalRefused += () => _told.Add("no money");
+    }
+
+    private NpcSession Npc => Client.Npc;
+
+    [Fact]
+    public void What_is_never_answered_is_given_up_and_a_late_answer_opens_nothing()
+    {
+        Assert.True(Npc.Speak(1, 74) && Npc.OpenDealer(74) && Npc.RequestWarehouse(79));
+        Assert.False(Npc.Speak(2, 71) || Npc.OpenDealer(71) || Npc.RequestWarehouse(79));
+        Now += 9_999;
+        Client.Poll();
+        Assert.Empty(_told);
+
+        Now++;
+        Client.Poll();
+        Tell(MP.ITEM, P.MP_ITEM_DEALER_ACK, new MSG_WORD { wData = 74 });
+        Tell(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_ACK, new SEND_PYOGUK_ITEM_INFO());
+        Assert.Equal(["refused -1", "no shop", "no warehouse"], _told);
+    }
+
+    [Fact]
+    public void A_shop_that_answers_after_the_deal_has_ended_stays_shut()
+    {
+        Npc.StartDeal();
+        Npc.OpenDealer(74);
+        Npc.EndDeal();
+        Tell(MP.ITEM, P.MP_ITEM_DEALER_ACK, new MSG_WORD { wData = 74 });
+        Assert.Empty(_told);
+    }
+
+    [Fact]
+    public void A_first_warehouse_is_known_to_be_empty_and_only_whole_answers_change_its_money()
+    {
+        Tell(MP.PYOGUK, P.MP_PYOGUK_BUY_ACK, new MSG_BYTE { bData = 1 });
+        Assert.False(Npc.RequestWarehouse(79));
+        Assert.False(Npc.Deposit(0));
+
+        Tell(MP.PYOGUK, P.MP_PYOGUK_PUTIN_MONEY_ACK, new MSG_DWORD { dwData = 500 });
+        Tell(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_ACK, new MSG_DWORD2 { dwData1 = 7 });
+        Tell(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_NACK, new MSGBASE());
+        Assert.Equal(["0 to 500", "no money"], _told);
+        Assert.Equal((500u, 1), (Npc.WarehouseMoney, Npc.Guarded));
+    }
+}
