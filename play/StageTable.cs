@@ -39,6 +39,9 @@ internal static class StageTable
         new("items") { Withheld = ["LegacyUi/DivideBox"] }, // the split is played with the kit's number box
         new("itemresources"),
         new("inventoryui"),
+        new("itemuse"),
+        new("tickets") { Options = "-vqlanguage en" },
+        new("scrolls"),
 
         // People and shops
         new("npc") { Prepare = stage => stage.Content.FillScripts(268), Withheld = ["LegacyUi/ItemShop"] },

@@ -37,6 +37,7 @@ public static class Desks
         new CodeDesk(world).Open(routes);
         new BailDesk(world).Open(routes);
         new ItemOrders(world).Open();
+        new TicketOrders(world).Open();
 
         // Mall goods and tickets
         new MallUseDesk(world).Open(routes);

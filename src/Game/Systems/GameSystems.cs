@@ -136,7 +136,7 @@ public sealed class GameSystems : Component
     public void StallYesNo(string text, Action? yes, Action? no = null) =>
         ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Yes, Txt.No, yes, no);
 
-    public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), "ตกลง", "", null, null);
+    public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), "ตกลง", null, null, null);
 
     protected override void OnFrame()
     {

@@ -50,7 +50,7 @@ public interface IItemUi
     /// <summary>A shop or a warehouse is open.</summary>
     bool SideOpen { get; }
 
-    void AskConfirm(string text, string yes, string no, Action? onYes, Action? onNo, float panelScale = 1);
+    void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float panelScale = 1);
 
     bool ConfirmOpen { get; }
 

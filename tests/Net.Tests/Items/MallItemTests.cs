@@ -61,7 +61,8 @@ public sealed class MallItemTests : ItemTest
         var reserved = Hear(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_SYN, new ReserveGear());
         Answer(P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK, reserved, MP.ITEMEXT);
         Hear(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, new CancelCurse());
-        Answer(P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_DELETEITEM, new MSG_ITEM_DISCARD_SYN { TargetPos = 6, wItemIdx = Sword }, MP.ITEMEXT);
+        Answer(P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_DELETEITEM, new MSG_ITEM_DISCARD_SYN { TargetPos = 6, wItemIdx = Sword },
+            MP.ITEMEXT);
         Answer(P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ACK, new ITEMOBTAINARRAY { ItemInfo = [Make(0, 11001)] }, MP.ITEMEXT);
         Assert.Equal(("0:11001", false), (Slots(), Items.Busy));
     }

@@ -59,6 +59,9 @@ public sealed class ItemInfo
 
     public bool IsShopItem => (Kind & ItemKind.Shop) != 0;
 
+    /// <summary>It revives another player.</summary>
+    public bool IsRevivalScroll => Kind == ItemKind.ShopIncantation && LimitLevel > 0;
+
     public bool IsShopAvatar => Kind is 261 or 262 or 268;
 
     public bool IsTitanItem => ItemKind.IsTitan(Kind);

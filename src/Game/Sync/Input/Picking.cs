@@ -1,4 +1,5 @@
 using VQ.Game.Hud;
+using VQ.Net;
 using VQ.World;
 
 namespace VQ.Game.Sync;
@@ -55,7 +56,7 @@ internal sealed class Picking(Visit visit)
     {
         foreach (var a in some)
         {
-            if (a.Actor is not { } actor || !a.Living || visit.Hiding.Hidden(a) || a.Static && actor.DisplayName == "") continue;
+            if (a.Actor is not { } actor || !Pickable(a) || a.Static && actor.DisplayName == "") continue;
             var (height, radius) = (Selection.HeightOf(a) * 0.01f, MathF.Max(a.RadiusCm * 0.01f, LeastRadius) * inflation);
             if (a.Npc != null) (height, radius) = (MathF.Max(height, NpcHeight), MathF.Max(radius, NpcRadius * inflation));
             var feet = actor.Root.WorldPosition;
@@ -63,6 +64,16 @@ internal sealed class Picking(Visit visit)
             var high = feet + new Vector3(0, MathF.Max(height - radius, height / 2), 0);
             if (RaySegmentDistance(ray, low, high, out var away) <= radius && away < nearest) (hit, nearest) = (a, away);
         }
+    }
+
+    // The fallen are in nobody's way, but whoever can revive a player must be able to choose him.
+    private bool Pickable(NetActor a) => (a.Living || (a.Kind == WorldObjectKind.Player && HasRevivalScroll())) && !visit.Hiding.Hidden(a);
+
+    private bool HasRevivalScroll()
+    {
+        foreach (var item in visit.Game.Items.All)
+            if (ItemDb.Get(item.wIconIdx) is { IsRevivalScroll: true }) return true;
+        return false;
     }
 
     /// <summary>How near a ray comes to a segment.</summary>

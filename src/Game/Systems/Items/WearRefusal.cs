@@ -12,7 +12,8 @@ public static class WearRefusal
     public static string? Of(ITEMBASE item, ItemInfo? info, HeroFacts hero)
     {
         var refusal = ItemRules.CanEquip(info, hero);
-        if (refusal != Refusal.None) return $"สวมใส่ [{GameLanguage.Name(ItemDb.Name(item.wIconIdx))}] ไม่ได้: {RefusalText(refusal, info)}";
+        if (refusal != Refusal.None)
+            return $"สวมใส่ [{GameLanguage.Translate(ItemDb.Name(item.wIconIdx))}] ไม่ได้: {RefusalText(refusal, info)}";
         return item.IsSealed ? "ไอเทมยังถูกผนึกอยู่ สวมใส่ไม่ได้" : null;
     }
 

@@ -181,7 +181,7 @@ public sealed class ItemUiUxel : IItemUi
 
     public void SubmitAmount(long n) => dialogs.Count.Submit(n);
 
-    public void AskConfirm(string text, string yes, string no, Action? onYes, Action? onNo, float panelScale = 1) =>
+    public void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float panelScale = 1) =>
         dialogs.AskConfirm(text, yes, no, onYes, onNo, panelScale);
 
     public void AskShout(int limit, Func<string, bool> send, string title, string hint, string submit) =>

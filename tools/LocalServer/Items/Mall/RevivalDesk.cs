@@ -1,5 +1,4 @@
 using System.Numerics;
-using VQ.Data;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -51,7 +50,7 @@ public sealed class RevivalDesk(World world)
     /// <summary>Tells the helper why not.</summary>
     private bool May(Hero helper, Hero? fallen, Item? good)
     {
-        var why = helper.KindOf(good) is not { Kind: ItemKind.ShopIncantation, LimitLevel: > 0 } ? Refusal.NoItem
+        var why = helper.KindOf(good) is not { IsRevivalScroll: true } ? Refusal.NoItem
             : fallen == null ? Refusal.Failed
             : !fallen.Dead ? Refusal.Alive
             : Vector2.Distance(helper.Walk.At(world.Now), fallen.Walk.At(world.Now)) > Reach ? Refusal.TooFar

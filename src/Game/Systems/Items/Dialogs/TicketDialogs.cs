@@ -65,14 +65,14 @@ internal sealed class TicketDialogs(GameSystems hub) : ItemService(hub)
         let level = Game.Skills.AbilityLevel(ability.Id)
         where level > 0 && ability.Resettable && (ability.Id != GuildAbility || Hero?.ChrTotalInfo.PositionInMunpa != GuildMaster)
         select new Target(
-            $"{GameLanguage.Name(ability.Name)} Lv.{level} · +{ability.Refund(level)}",
+            $"{GameLanguage.Translate(ability.Name)} Lv.{level} · +{ability.Refund(level)}",
             () => Game.Skills.AbilityLevel(ability.Id) == level && Items.ResetTraining(scroll, ability.Id, ability.Refund(level)));
 
     private IEnumerable<Target> SkillsWithOption(ITEMBASE scroll) =>
         from skill in Game.Skills.All
         where skill.OptionIndex != 0
         orderby skill.Position
-        select new Target($"{GameLanguage.Name(SkillDb.Name(skill.wIconIdx))} · {skill.OptionIndex}",
+        select new Target($"{GameLanguage.Translate(SkillDb.Name(skill.wIconIdx))} · {skill.OptionIndex}",
             () => Items.ResetSkillOption(scroll, skill));
 
     private IEnumerable<Target> Gear(ITEMBASE scroll, Predicate<ItemInfo> fits) =>

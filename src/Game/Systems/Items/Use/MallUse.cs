@@ -38,7 +38,7 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
         else if (info.Kind == ItemKind.ShopGold) CountUse(Items.RedeemGoldItem(item, info.SellPrice));
         else if (ItemIds.ShoutKind(id) >= 0) AskShout(item);
         else if (id == ItemIds.MemoryStone || ItemIds.IsMemoryScroll(id)) travel.Open(item);
-        else if (incantation && info.LimitLevel > 0) Bag.Revivals.Offer(item);
+        else if (info.IsRevivalScroll) Bag.Revivals.Offer(item);
         else if (ItemIds.IsWarehouseScroll(id)) WhenIdle(() => Hub.Store.Open(remote: true));
         else if (incantation && info.Life > 0) WhenIdle(() => scrolls.AskPointItem(item, info));
         else if (id == ItemIds.OptionResetScroll) WhenIdle(() => scrolls.ChooseOptionGear(item));

@@ -47,7 +47,7 @@ internal sealed class ItemDialogs
         Count.Ask(title, max, initial, ok, cancel);
     }
 
-    public void AskConfirm(string text, string yes, string no, Action? onYes, Action? onNo, float scale)
+    public void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float scale)
     {
         Confirm.Show("confirm", Draw, onNo);
 

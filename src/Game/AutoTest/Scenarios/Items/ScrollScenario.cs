@@ -1,0 +1,83 @@
+using System.Collections;
+using VQ.Game.Hud;
+using VQ.Game.Sync;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>Scrolls that take the hero somewhere, and those that revive.</summary>
+[Plays("scrolls", Limit = 240)]
+internal sealed class ScrollScenario : ItemDialogScenario
+{
+    private const int MemoryScroll = 55302, RevivalScroll = 55310, Field = 19;
+    private const uint Companion = 30004;
+
+    protected override IEnumerator Play()
+    {
+        yield return EnterForSystems();
+        yield return Revive();
+        yield return BeRevived();
+        yield return Travel();
+        yield return CheckKept();
+        Pass("revivals and travel points work");
+    }
+
+    private IEnumerator Revive()
+    {
+        Step("a fallen player is revived");
+        yield return Use(RevivalScroll);
+        Check(Notice == ItemDb.Msg(763), $"without a player the scroll said {Notice}");
+        Mock("fallen");
+        yield return Wait(() => Sync.Find(Companion) is { Dead: true }, 10, "the fallen player");
+        var body = Camera.Main!.ToScreen(Sync.Find(Companion)!.Actor!.Root.WorldPosition + 0.3f * Vector3.UnitY);
+        yield return Hand.Click(new Vector2(body.X, body.Y));
+        Check(Sync.SelectedId == Companion, "a fallen player cannot be selected");
+        yield return Use(RevivalScroll);
+        yield return Answer(true, "revive");
+        yield return UsedUp(RevivalScroll, () => Sync.Find(Companion) is { Dead: false });
+    }
+
+    private IEnumerator BeRevived()
+    {
+        Step("the hero is revived");
+        Mock("fall");
+        yield return Wait(() => Sys.Hud is HudUxel { ReviveWindowOpen: true }, 15, "the choice of where to rise");
+        Mock("offerrevival");
+        yield return Answer(true, "offer");
+        yield return Wait(() => !Sync.HeroDead && Sys.Hud is HudUxel { ReviveWindowOpen: false }, 5, "the revival");
+    }
+
+    private IEnumerator Travel()
+    {
+        Step("a place is saved, renamed and returned to");
+        var (town, place) = (Sync.MapNum, Sync.HeroPositionCm);
+        yield return Get(MemoryScroll, 2);
+        yield return Use(ItemIds.MemoryStone);
+        yield return Write("Well", "save");
+        yield return UsedUp(ItemIds.MemoryStone, () => true);
+        yield return ToMap(Field);
+        yield return Wait(() => Sys.Visible, 10, "the windows");
+
+        yield return Use(MemoryScroll);
+        yield return Choose(0);
+        yield return Choose(1, "point");
+        yield return Write("Old well");
+        yield return Pause(0.3f);
+        yield return Use(MemoryScroll);
+        yield return Choose(0, "points");
+        yield return Choose(0);
+        yield return Press("options", 1, "channels");
+        yield return OnMap(town, 60, "the town");
+        Check(MapPoints.FlatDistance(Sync.HeroPositionCm, place) < 100, $"the hero arrived at {Sync.HeroPositionCm}, not at {place}");
+        yield return Wait(() => Sys.Visible, 10, "the windows");
+
+        Step("the place is deleted");
+        yield return Use(MemoryScroll);
+        yield return Choose(0);
+        yield return Choose(2);
+        yield return Answer(true);
+        yield return Pause(0.3f);
+        yield return Use(MemoryScroll);
+        yield return Wait(() => Notice == ItemDb.Msg(794), 5, "an empty list");
+    }
+}
