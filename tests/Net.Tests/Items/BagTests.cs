@@ -138,6 +138,19 @@ public sealed class BagTests : ItemTest
         Assert.Equal("0:8000x1 1:16400", Slots());
     }
 
+    [Fact]
+    public void A_use_that_was_never_answered_holds_up_no_later_one()
+    {
+        Own(0, Potion, 5);
+        Items.Use(0);
+        Next();
+        TimeOut();
+        Items.Use(0);
+        Assert.True(Items.AwaitingUseReply);
+        Grant<MSG_ITEM_USE_SYN>(P.MP_ITEM_USE_SYN, P.MP_ITEM_USE_ACK);
+        Assert.False(Items.AwaitingUseReply);
+    }
+
     [Theory]
     [InlineData(150u, "Chat 120 50")]
     [InlineData(40u, "")]

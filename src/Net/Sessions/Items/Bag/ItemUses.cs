@@ -7,15 +7,17 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
     private const int PetAppleProtocol = 235;
 
     private long _lastUseSent;
+    private int _givenUp; // of the pending uses, those that nobody waits for any more
     private int _changeUsePos = -1; // the box being opened
 
     public int UsePending { get; private set; }
 
-    public bool AwaitingUseReply => UsePending > 0 && NetClock.Now() - _lastUseSent < Items.AnswerTimeoutMs;
+    public bool AwaitingUseReply => UsePending > _givenUp && NetClock.Now() - _lastUseSent < Items.AnswerTimeoutMs;
 
     public void Clear()
     {
         UsePending = 0;
+        _givenUp = 0;
         _changeUsePos = -1;
     }
 
@@ -80,6 +82,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
     private bool SendUse(int category, int protocol, MSGBASE request)
     {
         if (!Send(category, protocol, request)) return false;
+        if (!AwaitingUseReply) _givenUp = UsePending;
         _lastUseSent = NetClock.Now();
         UsePending++;
         Items.Counters.CountSent();
@@ -88,7 +91,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
 
     private void OnUsed(MSG_ITEM_USE_SYN m)
     {
-        UsePending = Math.Max(UsePending - 1, 0);
+        CountAnswer();
         bool box = _changeUsePos >= 0; // its answer carries no database index
         if (_changeUsePos == m.TargetPos) _changeUsePos = -1;
 
@@ -100,9 +103,15 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         Items.RaiseUsed(m.wItemIdx, m.TargetPos);
     }
 
-    private void EndRefused()
+    private void CountAnswer()
     {
         UsePending = Math.Max(UsePending - 1, 0);
+        _givenUp = Math.Min(_givenUp, UsePending);
+    }
+
+    private void EndRefused()
+    {
+        CountAnswer();
         _changeUsePos = -1;
     }
 
