@@ -44,7 +44,7 @@ internal sealed class IconPages(IconIndex index, Action<IEnumerator> start, Acti
             requested[page] = read;
         }
         if (released) yield break;
-        if (file != null && Texture2D.Decode(file) is { } texture)
+        if (file != null && Texture2D.Decode(file, mips: true) is { } texture)
         {
             texture.Name = path;
             textures[page] = texture;

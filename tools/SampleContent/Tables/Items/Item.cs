@@ -11,6 +11,9 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
     /// <summary>Values of <see cref="ItemType"/>: a mall good is gone once it is used, or when its time is over.</summary>
     public const int UsedUp = 10, Expires = 11;
 
+    /// <summary>A book that teaches a skill has an icon of its own, this much above the skill's number.</summary>
+    public const int FirstBookIcon = 10_000;
+
     /// <summary>Lines under the values, parted by line breaks.</summary>
     public string About { get; init; } = "";
 
@@ -65,7 +68,7 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
         [0] = Id,
         [1] = Name,
         [2] = About == "" ? 0 : Id,
-        [3] = (int)Family + Step,
+        [3] = Skill != 0 ? FirstBookIcon + Skill : (int)Family + Step,
         [4] = Kind,
         [5] = Price,
         [6] = Listed,

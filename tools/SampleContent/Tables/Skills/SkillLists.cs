@@ -5,6 +5,8 @@ internal static class SkillLists
 {
     private static readonly Skill[] all = [.. Combos.All(), .. MartialArts.All];
 
+    public static IReadOnlyList<Skill> All => all;
+
     public static IEnumerable<Row> Skills() => all.Select(skill => skill.ToRow());
 
     /// <summary>How long a man and a woman are busy with each.</summary>
