@@ -114,6 +114,8 @@ public sealed class ItemUiUxel : IItemUi
 
     public static bool InBag(int pos) => ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.ShopInven;
 
+    public static void Notice(string text) => GameSystems.I?.LegacyItemLine(text, 0);
+
     public void SetEvents(IItemEvents events) => Events = events;
 
     public void Show(bool on)

@@ -68,6 +68,7 @@ internal sealed class CharacterSheet
         var span = h - cell - 16;
         var width = Math.Min(0.75f * span, w - 2 * cell - 24);
         var figure = Ui.Box(Ui.Node(panel, "equipped hero"), (w - width) / 2, (h - cell - width / 0.75f) / 2, width, width / 0.75f);
+        HudHeroPortrait.AddTo(figure, fullBody: true);
 
         for (var row = 0; row < leftCells.Length; row++)
         {
