@@ -80,7 +80,7 @@ internal sealed class BagDialog : DialogFamily
         // A caption would also show while the page is hidden, so coins tell its number.
         void Ground(SKCanvas canvas, SKRect area)
         {
-            DialogArt.Window(canvas, area);
+            DialogGround.Draw(canvas, area);
             for (var coin = 0; coin < page; coin++) IconMaker.Draw(canvas, SKRect.Create(16 + 20 * coin, 9, 18, 18), ItemArtMaker.MallCoin);
         }
     }
