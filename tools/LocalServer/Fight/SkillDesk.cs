@@ -20,12 +20,16 @@ public sealed class SkillDesk(World world)
         routes.On<MSG_SKILL_START_SYN>(MP.SKILL, P.MP_SKILL_START_SYN, (hero, wish) =>
         {
             var skill = world.Lore.Skill(wish.SkillIdx);
-            var target = wish.MainTarget.MainTargetKind == MAINTARGET.KIND_OBJECTID ? hero.Place!.Find(wish.MainTarget.dwMainTargetID) as Fighter : null;
-            if (Objection(hero, skill, wish.MainTarget, target) is { } why) hero.Send(MP.SKILL, P.MP_SKILL_START_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = (byte)why });
+            var target = wish.MainTarget.MainTargetKind == MAINTARGET.KIND_OBJECTID
+                ? hero.Place!.Find(wish.MainTarget.dwMainTargetID) as Fighter
+                : null;
+            if (Objection(hero, skill, wish.MainTarget, target) is { } why)
+                hero.Send(MP.SKILL, P.MP_SKILL_START_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = (byte)why });
             else Use(hero, skill!, wish, target);
         });
         routes.On<MSG_DWORD2>(MP.SKILL, P.MP_SKILL_STARTEFFECT, (hero, wish) =>
-            hero.TellWitnesses(MP.SKILL, P.MP_SKILL_STARTEFFECT, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = hero.Id, dwData2 = wish.dwData2 }));
+            hero.TellWitnesses(MP.SKILL, P.MP_SKILL_STARTEFFECT,
+                new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = hero.Id, dwData2 = wish.dwData2 }));
     }
 
     private SkillError? Objection(Hero hero, SkillInfo? skill, MAINTARGET aim, Fighter? target)
@@ -33,11 +37,14 @@ public sealed class SkillDesk(World world)
         if (skill == null) return SkillError.SkillInfoMissing;
         int level = hero.LevelOf(skill);
         if (level == 0) return SkillError.SkillLevelZero;
-        if (hero.Dead || hero.Level < skill.RestrictLevel || hero.Mana < ManaNeed(hero, skill, level) || !hero.IsReady(skill, world.Now + Haste)) return SkillError.StateCannotUseSkill;
+        if (hero.Dead || hero.Level < skill.RestrictLevel || hero.Mana < ManaNeed(hero, skill, level)
+            || !hero.IsReady(skill, world.Now + Haste))
+            return SkillError.StateCannotUseSkill;
         if (OnSelf(skill)) return null;
 
         bool onGround = aim.MainTargetKind == MAINTARGET.KIND_POS;
-        if (!onGround && (target == null || target.Dead || target.Away || skill.HasAttack && target is not Monster)) return SkillError.NoTarget;
+        if (!onGround && (target == null || target.Dead || target.Away || skill.HasAttack && target is not Monster))
+            return SkillError.NoTarget;
         var (at, radius) = onGround ? (aim.cpTargetPos.ToPoint(), 0) : (target!.Walk.At(world.Now), target.Radius);
         return Vector2.Distance(hero.Walk.At(world.Now), at) - radius > skill.Range + Leeway ? SkillError.OutOfRange : null;
     }
@@ -73,7 +80,8 @@ public sealed class SkillDesk(World world)
     {
         if (skill.TargetRange == 0) return target == null ? [] : [target];
         var middle = skill.Pivot == 1 || OnSelf(skill) ? hero.Walk.At(now) : target?.Walk.At(now) ?? aim.cpTargetPos.ToPoint();
-        return [.. hero.Place!.Monsters.Where(m => !m.Dead && Vector2.Distance(middle, m.Walk.At(now)) - m.Radius <= skill.TargetRange).Take(MostTargets)];
+        return [.. hero.Place!.Monsters.Where(m => !m.Dead
+            && Vector2.Distance(middle, m.Walk.At(now)) - m.Radius <= skill.TargetRange).Take(MostTargets)];
     }
 
     private static bool OnSelf(SkillInfo skill) => skill.TargetKind == 1;
