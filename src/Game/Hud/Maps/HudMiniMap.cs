@@ -161,7 +161,7 @@ public sealed class HudMiniMap : Graphic, IPointerClick
             // Beside the round mask, which would cut the name off.
             var parent = Node.Parent!.Get<ShapeMask>() == null ? Node : Node.Parent.Parent!;
             hoverName = Ui.Outline(Ui.Label(parent, "", 16, Ui.Gold, TextAlign.MiddleCenter), 1).Verbatim();
-            HudKit.Hang(hoverName.Rt, new Vector2(0.5f, 0), 0, 0, Rt.Width, 32);
+            HudKit.Hang(hoverName.Rt, new Vector2(0.5f, 0), 0, 22, Rt.Width, 32);
             FitText.On(hoverName, 16, 10);
         }
         hoverName.Text = GameLanguage.Name(who.Npc!.DisplayName is { Length: > 0 } name ? name : who.Name);

@@ -6,6 +6,9 @@ internal sealed class NameExtras
     private const int GlowingName = 1;      // of the name flags
     private const float LinePitch = 20;
 
+    // A line of the font is taller: it keeps room for two marks above a Thai letter.
+    private const float LetterHeight = 18;
+
     private static readonly NameTagLines nothing = new();
     private static readonly Color pale = Color.Bytes(240, 240, 240), pkRed = Color.Bytes(255, 0, 0);
 
@@ -58,7 +61,7 @@ internal sealed class NameExtras
         Recolor(nameOutline, !glows ? plainOutline : surroundings.HeroInPkMode ? pkRed : CycleColor);
         ShowLines(lines, color);
 
-        var size = new Vector2(name.PreferredWidth, name.PreferredHeight);
+        var size = new Vector2(name.PreferredWidth, Math.Min(name.PreferredHeight, LetterHeight));
         var widest = Math.Max(size.X, lines.Nick.Length > 0 ? nick.PreferredWidth : 0);
         var left = -widest / 2 - 18 - (lines.Vip >= 1 ? 20 : 0);
         SetMark(guild, MarkTextures.Guild(surroundings.Game, lines.GuildMark), left, size.Y - 10);

@@ -54,9 +54,10 @@ internal sealed class NamePictures
     public void Show(NameTagLines lines, Vector2 text)
     {
         var half = text.X / 2;
-        Set(heart, lines.Heart == 0 ? null : lines.Heart == PinkHeart ? HeartPink : HeartGrey, half + 10, text.Y + 4);
-
         var vip = Math.Clamp(lines.Vip, 0, VipLevels);
+        var heartImage = lines.Heart == 0 ? null : lines.Heart == PinkHeart ? HeartPink : HeartGrey;
+        Set(heart, heartImage, half + (vip > 0 ? 40 : 10), text.Y + 4);     // beside the badge
+
         var side = PanelColor(lines.Flg);
         back.Active = side != null || vip > 0;
         if (!back.Active) return;
