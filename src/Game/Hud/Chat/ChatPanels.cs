@@ -47,7 +47,7 @@ internal sealed class ChatPanels
     // The panel has the shape of its place beforehand, so that matching it does not stretch its letters.
     private static void Match(RectNode panel, Ui.Root root, float y, float w, float h, float lift)
     {
-        var unit = HudLayout.PcUnit(root) * Ui.Root.Percent / 100;
+        var unit = root.Portrait ? Vector2.One : HudLayout.PcUnit(root) * Ui.Root.Percent / 100;
         Ui.Box(panel, 0, 0, w * unit.X, h * unit.Y);
         HudLayout.MatchPc(panel, root, 0, y, w, h, lift, 0);
     }

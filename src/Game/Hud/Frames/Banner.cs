@@ -32,7 +32,9 @@ internal sealed class Banner(HudUxel hud) : HudPanel(hud)
         var bar = Ui.Piece(Layer, "banner", "kit.titlebar");
         if (bar != null) SkinFit.On(bar, SkinFit.Kind.Height);
         var banner = (bar ?? Ui.Field(Layer, "banner")).Rt;
-        Ui.Place(banner, new Vector2(0.5f, 0.72f), HudKit.Centre, Vector2.Zero, new Vector2(Math.Min(Root.Width - 30, 620), 72));
+        // A handheld PC has the target's frame lower.
+        var height = HudLayout.HandheldPc ? 0.675f : 0.72f;
+        Ui.Place(banner, new Vector2(0.5f, height), HudKit.Centre, Vector2.Zero, new Vector2(Math.Min(Root.Width - 30, 620), 72));
         WindowMover.Control(banner, "announcement");
         var line = Ui.Label(banner, "", TextSize, Ui.Gold, TextAlign.MiddleCenter);
         Ui.Stretch(line.Rt, 60, 0, 60, 2);
