@@ -42,11 +42,13 @@ internal static class StageTable
         new("itemuse"),
         new("tickets") { Options = "-vqlanguage en" },
         new("scrolls"),
+        new("itemtools"),
 
         // People and shops
         new("npc") { Prepare = stage => stage.Content.FillScripts(268), Withheld = ["LegacyUi/ItemShop"] },
         new("shop"),
         new("store"),
+        new("npcdialogs"),
 
         // Skills
     ];
