@@ -35,6 +35,7 @@ internal sealed class KeptWork : IDisposable
         if (!File.Exists(file)) turn = Turn.Take(Path.Combine(folder, Name + ".lock"), out _);
         if (File.Exists(file))
         {
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow); // those that were used last are kept
             Dispose();
             return [new("what was made before", () => Copy(files))];
         }
@@ -55,7 +56,6 @@ internal sealed class KeptWork : IDisposable
 
     private void Copy(SampleFiles files)
     {
-        File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
         using var reader = new BinaryReader(File.OpenRead(file));
         for (var left = reader.ReadInt32(); left > 0; left--)
             files.Add(new SampleFile((SamplePlace)reader.ReadByte(), reader.ReadString(), reader.ReadBytes(reader.ReadInt32())));

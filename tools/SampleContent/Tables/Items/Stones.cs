@@ -28,5 +28,5 @@ internal static class Stones
         new(ItemIds.FirstPunch + step, name, Tool, ItemIcon.Tool, 2 * step) { Grade = rate, About = "เจาะช่องอัญมณีในอุปกรณ์" };
 
     private static Item Jewel(int step, string name) =>
-        new(ItemIds.FirstGem + step, name, Gem, ItemIcon.Gem, 3 + step) { About = "ฝังได้ครั้งละหนึ่งเม็ด" };
+        new(ItemIds.FirstGem + step, name, Gem, ItemIcon.Gem, 3 + step) { About = $"อัญมณี: {name}" }; // a socket shows this text for its gem
 }
