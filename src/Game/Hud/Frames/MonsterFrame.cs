@@ -21,10 +21,10 @@ internal sealed class MonsterFrame
         layout.Basic(frame, 0, -place.X, -place.Y);
         for (var node = 1; node < layout.Count; node++)
             if (layout.Kind(node) == "STATIC" && layout.Get(node, "ACTIVE") != "0") layout.Basic(frame, node);
-        var title = layout.Point(layout.Find("CG_MONSTERGUAGENAME"));
+        var title = layout.Point(layout.Control("CG_MONSTERGUAGENAME"));
         name = LegacyLayout.Label(frame, "", title.X, title.Y + 4, title.Width, 18, Color.White, LegacyAlign.Centre).Verbatim();
         life = BuildLife(layout);
-        layout.Button(frame, layout.Find("CG_GETTARGETINFO"), showLoot);
+        layout.Button(frame, layout.Control("CG_GETTARGETINFO"), showLoot);
     }
 
     /// <summary>Null without the document.</summary>
@@ -45,14 +45,14 @@ internal sealed class MonsterFrame
     private Ui.Bar BuildLife(LegacyLayout layout)
     {
         var whole = Ui.Stretch(Ui.Node(frame, "life"));
-        layout.Basic(whole, layout.Find("CG_MONSTERGUAGELIFEBASE"));
-        var gauge = layout.Find("CG_MONSTERGUAGELIFE");
+        layout.Basic(whole, layout.Control("CG_MONSTERGUAGELIFEBASE"));
+        var gauge = layout.Control("CG_MONSTERGUAGELIFE");
         var track = HudKit.Box(Ui.Node(whole, "track"), layout.Point(gauge) with { Width = layout.Num(gauge, "GUAGEWIDTH") });
         Ui.Stretch(Ui.Img(track, "empty HP", Color.Bytes(34, 18, 22)).Rt);
         var fill = Ui.Stretch(Ui.Img(track, "remaining HP", Color.Bytes(250, 45, 45)).Rt);
-        var numbers = layout.Point(layout.Find("CG_MONSTERGUAGELIFETEXT"));
+        var numbers = layout.Point(layout.Control("CG_MONSTERGUAGELIFETEXT"));
         var value = LegacyLayout.Label(whole, "", numbers.X, numbers.Y, 121, 18, Color.White);
-        layout.Basic(whole, layout.Find("CG_MONSTERGUAGESHIELD"));
+        layout.Basic(whole, layout.Control("CG_MONSTERGUAGESHIELD"));
         return new Ui.Bar(whole, fill, value);
     }
 }
