@@ -29,6 +29,7 @@ internal sealed class PlayerLooks(Visit visit)
     {
         if (visit.Session.Hero is not { } hero) return;
         visit.Count.HeroLookChanges++;
+        visit.Hud?.SetHero(visit.Session.HeroName, visit.Session.Level); // a ticket may have renamed him
         var c = hero.ChrTotalInfo;
         if (visit.Hero.Avatar is not { } old) return;
 

@@ -83,7 +83,7 @@ public sealed class BagMoves(GameSystems hub) : ItemService(hub)
         var info = ItemDb.Get(moved.wIconIdx);
         var otherInfo = other == null ? null : ItemDb.Get(other.wIconIdx);
 
-        // What is taken off towards the mall bag is put into the right bag by the server.
+        // What may lie in the mall bag is for the server to say.
         if (ItemTable.Of(to) != ItemTable.ShopInven && !ItemRules.MayLiveAt(info, to)) return WrongPlace(to);
         if (other != null && ItemTable.Of(from) != ItemTable.ShopInven && !ItemRules.MayLiveAt(otherInfo, from)) return WrongPlace(from);
         if (ItemTable.IsWear(to) && WearRefusal.Of(moved, info, Facts) is { } refusal) return refusal;

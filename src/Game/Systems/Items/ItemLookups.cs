@@ -20,6 +20,11 @@ public static class ItemLookups
         items.IsSingleUseShopItem = id => ItemDb.Get(id)?.ItemType == SingleUse;
         items.IsTitanItem = id => ItemDb.Get(id)?.IsTitanItem == true;
         items.IsShopItem = id => ItemDb.Get(id)?.IsShopItem == true;
+        items.RedistributionCredit = RedistributionTicketCredit;
         items.ShopItemOptionChanged = (id, on) => HeroStats.ApplyShopItem(game.World?.Hero?.ShopItemOption, ItemDb.Get(id), on);
     }
+
+    /// <summary>The skill points that an item gives; 0 for most.</summary>
+    public static uint RedistributionTicketCredit(int id) =>
+        ItemDb.Get(id) is { Kind: ItemKind.ShopIncantation, GenGol: 0, Life: > 0 } ticket ? (uint)ticket.Life : 0;
 }

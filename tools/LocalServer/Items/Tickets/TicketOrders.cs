@@ -15,6 +15,7 @@ public sealed class TicketOrders(World world)
         orders.On("setstage", (hero, words) => hero.Character.Stage = words.Number<byte>(0));
         orders.On("setability", (hero, words) => Abilities.Of(hero.Character).Set(words.Int(0), words.Int(1)));
         orders.On("setoption", (hero, words) => hero.Character.Keep(hero.Character.Skills[0] with { Option = words.Number<ushort>(0) }));
+        orders.On("newface", (hero, words) => ChangeFace(Beside(hero), words.Number<byte>(0)));
         orders.On("fallen", (hero, _) => LayDownBeside(hero));
         orders.On("fall", (hero, _) => Strike(hero, by: Beside(hero).Hero!));
         orders.On("offerrevival", (hero, _) => OfferRevival(hero));
@@ -35,9 +36,20 @@ public sealed class TicketOrders(World world)
     private void OfferRevival(Hero hero)
     {
         var companion = Beside(hero);
-        var gift = companion.Hero!.Items.Exchange().Give(RevivalScroll);
-        if (!gift.Commit()) throw new WrongWordsException();
-        var offer = new MSG_DWORD3 { dwData1 = hero.Id, dwData2 = RevivalScroll, dwData3 = gift.Changed[0].Position };
+        var offer = new MSG_DWORD3 { dwData1 = hero.Id, dwData2 = RevivalScroll, dwData3 = Give(companion, RevivalScroll) };
         companion.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN, offer);
+    }
+
+    private static void ChangeFace(StandIn companion, byte face)
+    {
+        var look = new AppearanceRequest { Slot = Give(companion, ItemIds.LookTicket), Face = face, Height = 1, Width = 1 };
+        companion.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_SYN, look);
+    }
+
+    /// <returns>Where it lies.</returns>
+    private static ushort Give(StandIn companion, int kind)
+    {
+        var gift = companion.Hero!.Items.Exchange().Give(kind);
+        return gift.Commit() ? gift.Changed[0].Position : throw new WrongWordsException();
     }
 }

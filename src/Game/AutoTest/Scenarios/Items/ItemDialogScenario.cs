@@ -6,6 +6,8 @@ namespace VQ.Game.AutoTests;
 /// <summary>A scenario that uses items, and answers their dialogs with the pointer and the keyboard.</summary>
 internal abstract class ItemDialogScenario : ItemScenario
 {
+    /// <summary>The player that the server's ticket orders bring.</summary>
+    protected const uint Companion = 30004;
     private const string Question = "dialogs/confirm", Choices = "dialogs/item-options/choices", TextBox = "dialogs/shout";
 
     protected static CHARACTER_TOTALINFO Character => Game.World!.Hero!.ChrTotalInfo;

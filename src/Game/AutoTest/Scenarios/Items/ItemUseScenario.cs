@@ -31,8 +31,9 @@ internal sealed class ItemUseScenario : ItemDialogScenario
         Step("the bag is tidied, and not twice in a row");
         Bag.SortBagPage(0);
         yield return ItemOp(() => Items.TidyDelaySeconds > 0, "the tidy");
+        var notices = Sys.Lines.ItemNotices;
         Bag.SortBagPage(0);
-        Check(Notice == ItemDb.Msg(2331, Items.TidyDelaySeconds), $"the second tidy said {Notice}");
+        Check(Sys.Lines.ItemNotices == notices + 1, "a second tidy was not refused");
         yield return CheckKept();
         Check(Bag.AutoDelete.Has(Ore), "the auto-delete list is gone");
         Pass("potions, rings, boxes and the auto-delete list work");

@@ -10,7 +10,6 @@ namespace VQ.Game.AutoTests;
 internal sealed class ScrollScenario : ItemDialogScenario
 {
     private const int MemoryScroll = 55302, RevivalScroll = 55310, Field = 19;
-    private const uint Companion = 30004;
 
     protected override IEnumerator Play()
     {

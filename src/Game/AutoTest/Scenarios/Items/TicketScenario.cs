@@ -32,7 +32,9 @@ internal sealed class TicketScenario : ItemDialogScenario
 
         Step("all of it is there after a new login");
         var before = Portrait();
+        yield return Shot("changed");
         yield return CheckKept();
+        yield return Shot("changed_again");
         Check(Portrait() == before, $"the hero was {before}, and is {Portrait()}");
 
         Step("a change of stage leads back to the characters");
@@ -67,6 +69,13 @@ internal sealed class TicketScenario : ItemDialogScenario
         yield return Choose(2);
         yield return Answer(true);
         yield return UsedUp(ItemIds.FaceTicket, () => Character is { FaceType: 6, HairType: 5 });
+
+        Step("another player's new face is seen at once");
+        var changes = Sync.PlayerLookChanges;
+        Mock("newface 6");
+        yield return Wait(() => Sync.Find(Companion) != null, 5, "the other player");
+        Mock("newface 7");
+        yield return Wait(() => Game.World!.CharacterOf(Companion)?.FaceType == 7 && Sync.PlayerLookChanges > changes, 5, "his face");
 
         Step("a skin from the catalogue, and one after an own weapon");
         yield return Use(Catalogue);
@@ -129,13 +138,16 @@ internal sealed class TicketScenario : ItemDialogScenario
 
     private IEnumerator Goods()
     {
-        Step("a coupon, a charm, a costume and a shout");
+        Step("a coupon, a charm, a sealed costume and a shout");
         var gold = Game.World!.GoldMoney;
         yield return Use(Coupon);
         yield return UsedUp(Coupon, () => Game.World.GoldMoney == gold + 10);
         var strength = Sys.Stats.GenGol;
         yield return Use(Charm);
         yield return UsedUp(Charm, () => Sys.Stats.GenGol == strength + 5);
+        yield return Use(Costume);
+        yield return Answer(true, "unseal");
+        yield return ItemOp(() => !Items.At(PosOf(Costume))!.IsSealed, "the broken seal");
         yield return Use(Costume);
         yield return ItemOp(() => Items.WearingAvatar(Costume), "the costume");
         yield return Use(ItemIds.FaceTicket);

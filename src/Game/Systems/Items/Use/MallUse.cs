@@ -52,7 +52,8 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
             Notice(ItemTexts.TopLevelTooLow, "ระดับสูงสุดของตัวละครยังไม่ถึง");
         else if (info.Kind is ItemKind.ShopCharm or ItemKind.ShopHerb or ItemKind.ShopFlgName) UseBuff(item);
         else if (id == ItemIds.SealScroll) LegacyItem.OpenSeal(item);
-        else if (NeedsOwnWindow(info)) Notice("ไอเทมนี้ต้องใช้ผ่านหน้าต่างของระบบนั้น (ยังไม่รองรับในไคลเอนต์นี้)");
+        else if (NeedsOwnWindow(info) || ItemIds.IsCraftStone(id))
+            Notice("ไอเทมนี้ต้องใช้ผ่านหน้าต่างของระบบนั้น (ยังไม่รองรับในไคลเอนต์นี้)");
         else if (incantation && info.LimitJob != 0 && !InLevelBand(info.LimitGender)) Notice(ItemTexts.WrongLevel, WrongLevel);
         else CountUse(UseBuff(item));
         return true;
