@@ -59,6 +59,27 @@ internal static class ActorBench
         }
     }
 
+    /// <summary>The least processor time that posing all of the crowd takes, for other costs to be held against.</summary>
+    internal static double PosingTime()
+    {
+        using var target = new RenderTarget(64, 64);
+        ActorIO.IO = new OneFile(Model());
+        var camera = new Node("camera").Add<Camera>();
+        camera.IsMain = true;
+        camera.Target = target;
+        Crowd();
+        camera.Render();
+        var system = ActorSystem.I!;
+        system.NearM = float.MaxValue;
+        var frame = 0;
+        var least = Enumerable.Range(0, Rounds).Min(_ => SceneBench.ProcessorTime(() => system.Step(1 / 60f, frame++)));
+        Scene.Clear();
+        ActorTextures.Reset();
+        ActorAssets.Clear();
+        ActorIO.IO = null;
+        return least;
+    }
+
     private static List<ActorModel> Crowd()
     {
         var crowd = new List<ActorModel>();

@@ -12,6 +12,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Scene", SceneBench.Run),
     ("Map", MapBench.Run),
     ("Actor", ActorBench.Run),
+    ("Effect", EffectBench.Run),
     ("World", WorldBench.Run),
     ("Hud", HudBench.Run),
     ("Net", NetBench.Run),

@@ -23,6 +23,7 @@ internal static class StageTable
         new("nomap") { Expects = ["map 55 is not in the content manifest"] },
         new("drop") { Driver = Surprises.ServerStops },
         new("reconnect"),
+        new("festival"),
 
         // Fights
         new("world"),

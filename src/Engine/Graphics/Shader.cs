@@ -82,7 +82,8 @@ public sealed class Shader
         if (program == null)
         {
             failed = true;
-            if (ShaderSource.Load("VQ/Broken") is { } broken) program = ShaderProgram.Compile("VQ/Broken", broken.Text, source.Properties, defines);
+            if (ShaderSource.Load("VQ/Broken") is { } broken)
+                program = ShaderProgram.Compile("VQ/Broken", broken.Text, source.Properties, defines);
         }
         return variants[key] = program;
     }

@@ -74,7 +74,8 @@ public sealed class CheckInOrb : Component
         for (var i = 0; i < tail.Length; i++)
         {
             var near = 1 - (float)i / tail.Length;
-            tail[i] = Mote(tile, "comet tail", new Color(1, 0.54f + 0.23f * near, 0.12f, 0.12f + 0.65f * near), 1 + 4.4f * near, round: true);
+            tail[i] = Mote(tile, "comet tail",
+                new Color(1, 0.54f + 0.23f * near, 0.12f, 0.12f + 0.65f * near), 1 + 4.4f * near, round: true);
         }
         for (var i = 0; i < sparks.Length; i++)
         {

@@ -45,7 +45,8 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
 
     /// <summary>Whether the layout editor may show it.</summary>
     public bool Editable =>
-        panel is { Alive: true, Parent: RectNode parent, Canvas: { Running: true } canvas } && canvas.Root.Node.Name is not ("Front UI" or UiLayoutEdit.RootName)
+        panel is { Alive: true, Parent: RectNode parent, Canvas: { Running: true } canvas }
+            && canvas.Root.Node.Name is not ("Front UI" or UiLayoutEdit.RootName)
         && (Hud ? parent.ActiveInTree : Running && panel.ActiveInTree);
 
     /// <summary>Makes a panel a window with a title strip as high as its header.</summary>

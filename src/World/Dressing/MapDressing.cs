@@ -14,9 +14,9 @@ internal static class MapDressing
         return thing;
     }
 
-    /// <summary>Null without the shader: what wears it is then left out of the picture.</summary>
+    /// <summary>Null when the shader is missing or the driver refuses it: what wears it is then left out of the picture.</summary>
     public static Material? NewMaterial(this LoadedMap map, string shader) =>
-        Shader.Find(shader) is { } found ? map.Own(new Material(found, shader)) : null;
+        Shader.Find(shader) is { Supported: true } found ? map.Own(new Material(found, shader)) : null;
 
     /// <summary>Shows a draft under a new node of its name. The mesh keeps no copy in main memory.</summary>
     /// <param name="margin">Metres that a shader may spread it beyond its vertices.</param>

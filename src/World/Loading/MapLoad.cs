@@ -90,6 +90,7 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
         doing = "dressing ";
         if (mapNum == MapLoader.NightArena) yield return InSlices(MobaNight.Dress(map), budget);
         if (MapLoader.IsWinterTown(mapNum)) yield return InSlices(FestivalLanterns.PlaceWallAndRoofSnow(map), budget);
+        if (mapNum == MapLoader.FestivalTown) yield return InSlices(FestivalTown.Prepare(map), budget);
         doing = "";
         data.Geometry = null!;      // it is as large as all the meshes
 

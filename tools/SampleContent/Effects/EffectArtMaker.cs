@@ -21,7 +21,8 @@ public sealed class EffectArtMaker : IMaker
             files.AddResource("VioletWingGrid.png", VioletFeathers.Paint().EncodePng());
             files.AddContent("chars/player/man/part/costume_wing_50.vqcm", WingBeat.Write());
         }),
-        new("oak grain", () => files.AddResource("RererFestival/RererOak.png", Drawing.Fill(OakSide, OakSide, Oak).EncodePng(opaque: true))),
+        new("oak grain", () =>
+            files.AddResource("RererFestival/RererOak.png", Drawing.Fill(OakSide, OakSide, Oak).EncodePng(opaque: true))),
     ];
 
     // Grey, without a seam; the grain runs up the picture.

@@ -11,7 +11,10 @@ internal sealed class ElementMist
 
     // Fire, water, wood, metal, earth.
     private static readonly Color[] elements =
-        [Color.Bytes(255, 84, 48), Color.Bytes(64, 150, 255), Color.Bytes(70, 226, 130), Color.Bytes(214, 190, 255), Color.Bytes(255, 196, 70)];
+    [
+        Color.Bytes(255, 84, 48), Color.Bytes(64, 150, 255), Color.Bytes(70, 226, 130),
+        Color.Bytes(214, 190, 255), Color.Bytes(255, 196, 70),
+    ];
 
     private readonly List<(Vector3 At, Color Color)> vertices = [];
     private readonly List<ushort> indices = [];

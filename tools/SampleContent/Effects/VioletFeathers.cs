@@ -24,16 +24,19 @@ internal static class VioletFeathers
     private static SKColor At(Vector2 fromRoot)
     {
         var angle = float.RadiansToDegrees(MathF.Atan2(fromRoot.Y, fromRoot.X));
+        var radius = fromRoot.Length();
+        // The client's sectors sweep downwards towards their tips.
+        angle -= 2.6f * Wash.Step(38, 320, radius) * Wash.Step(-0.12f, 0.56f, fromRoot.X / Math.Max(1, radius));
         if (angle < boundaries[0]) angle += 360;
         var sector = Math.Min(Array.FindLastIndex(boundaries, boundary => boundary <= angle), lengths.Length - 1);
         var inSector = (angle - boundaries[sector]) / (boundaries[sector + 1] - boundaries[sector]);
-        var radius = fromRoot.Length();
         var covered = 0f;
         foreach (var (length, count) in rows)
         {
             var along = radius / (lengths[sector] * length);
             var across = MathF.Abs(inSector * count % 1 * 2 - 1);
             var half = along < 0.62f ? 1.05f : 1.05f * (1 - MathF.Pow((along - 0.62f) / 0.38f, 2.2f));
+            half *= 1 - 0.08f * Wash.Step(180, 300, radius);
             if (across < half) return Vane(along, across / half, radius).Darker(0.5f * covered);
             covered = Wash.Step(1.25f, 0.85f, along);       // the shadow of this row on the next
         }

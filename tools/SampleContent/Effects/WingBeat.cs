@@ -18,14 +18,14 @@ internal static class WingBeat
         foreach (var (side, hingeNumber, chains) in wings)
         {
             var hinge = file.Node(Name(hingeNumber), back);
-            Swing(beat, hingeNumber, side * 17, lag: 0);
+            Swing(beat, hingeNumber, side * 13, lag: 0);
             foreach (var (group, first) in chains.Index())
             {
                 var parent = hinge;
                 for (var i = 0; i < 3; i++)
                 {
                     parent = file.Node(Name(first + i), parent);
-                    Swing(beat, first + i, side * 5, lag: 0.08f * (i + 1) + 0.03f * group);
+                    Swing(beat, first + i, side * 4, lag: 0.08f * (i + 1) + 0.03f * group);
                 }
                 // The middle chains end in a fourth bone, which moves no feather.
                 if (group == 1) file.Node(Name(first + 3), parent);

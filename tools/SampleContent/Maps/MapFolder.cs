@@ -35,7 +35,8 @@ public sealed class MapFolder(int number)
     }
 
     /// <summary>As the ending of its name says.</summary>
-    internal static byte[] Encode(string name, Picture picture) => Path.GetExtension(name) == ".jpg" ? picture.EncodeJpeg() : picture.EncodePng();
+    internal static byte[] Encode(string name, Picture picture) =>
+        Path.GetExtension(name) == ".jpg" ? picture.EncodeJpeg() : picture.EncodePng();
 
     /// <summary>The textures of walls, roofs and leaves, for every kind of device. All maps have the same.</summary>
     internal void AddSurfaces()

@@ -11,7 +11,8 @@ public sealed class SampleMaps : IMaker
     public IEnumerable<Job> Jobs(SampleFiles files) =>
     [
         new($"map {Places.Town}", () => files.AddResource("UiSkin/Hud/Rerer17.png", Add(files, Town.Make()).ToPicture().EncodePng())),
-        new("the maps outside the town", () => AddSheet(files, [.. outside.AsParallel().AsOrdered().Select(map => (map.Number, Add(files, map.Make())))])),
+        new("the maps outside the town", () =>
+            AddSheet(files, [.. outside.AsParallel().AsOrdered().Select(map => (map.Number, Add(files, map.Make())))])),
         new($"map {Places.TestGround}", () => Add(files, new TestMap().Folder(Places.TestGround, baked: false))),
         new($"map {Places.TestGroundPacked}", () => Add(files, new TestMap().Folder(Places.TestGroundPacked, baked: true))),
     ];

@@ -7,7 +7,9 @@ namespace VQ.Engine;
 /// <param name="Turn">Radians around the line of sight.</param>
 public readonly record struct Particle(Vector3 Position, uint Color, float Size, float Turn = 0);
 
-/// <summary>Draws particles as squares that face the camera, in one call. The caller or a <see cref="ParticleEmitter"/> places them.</summary>
+/// <summary>
+/// Draws particles as squares that face the camera, in one call. The caller or a <see cref="ParticleEmitter"/> places them.
+/// </summary>
 public sealed class ParticleRenderer : GeneratedRenderer
 {
     private static readonly Vector2[] square = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];

@@ -13,7 +13,9 @@ public readonly record struct Between(float From, float To)
 /// <param name="At">Share of a particle's lifetime.</param>
 public readonly record struct ColorKey(float At, Color Color);
 
-/// <summary>How an emitter's particles are born and what becomes of them. Metres, seconds and radians; ranges are drawn by chance.</summary>
+/// <summary>
+/// How an emitter's particles are born and what becomes of them. Metres, seconds and radians; ranges are drawn by chance.
+/// </summary>
 public sealed record ParticleStyle
 {
     /// <summary>The most that live at once.</summary>
@@ -64,7 +66,8 @@ public sealed record ParticleStyle
         var before = Colors[0];
         foreach (var key in Colors)
         {
-            if (key.At > share) return key.At > before.At ? Color.Lerp(before.Color, key.Color, (share - before.At) / (key.At - before.At)) : key.Color;
+            if (key.At > share)
+                return key.At > before.At ? Color.Lerp(before.Color, key.Color, (share - before.At) / (key.At - before.At)) : key.Color;
             before = key;
         }
         return before.Color;

@@ -2,7 +2,9 @@ namespace VQ.Game.Effects;
 
 public enum RuneHue { Violet, Azure, Glacier, Jade, Amber, Crimson }
 
-/// <summary>A rune seal under somebody's feet, with ribbons, shafts of light and embers above it. Its shader shapes and moves them.</summary>
+/// <summary>
+/// A rune seal under somebody's feet, with ribbons, shafts of light and embers above it. Its shader shapes and moves them.
+/// </summary>
 public sealed class NpcRuneAura : Component
 {
     private const float Side = 4.5f, AboveGround = 0.045f;      // metres

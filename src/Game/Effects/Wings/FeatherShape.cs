@@ -102,7 +102,8 @@ internal sealed class FeatherShape
             var bump = 4 * across * (1 - across);
             var relief = RootRelief + shaping * (0.18f * bump + layer);
             draft.Add(WingView.Point(pixel, relief) - Origin, Color.White, WingView.Coordinates(pixel));
-            draft.Add(WingView.Point(pixel, relief - (0.105f * bump + 0.024f) * thickness) - Origin, Underside, WingView.Coordinates(pixel));
+            draft.Add(WingView.Point(pixel, relief - (0.105f * bump + 0.024f) * thickness) - Origin,
+                Underside, WingView.Coordinates(pixel));
             if (row == Rows || column == Columns) continue;
             solid[row, column] = view.IsSolid(Pixel(radius + RowPixels / 2, angle + span / (2 * Columns)), left);
             if (solid[row, column]) lastSolidRow = row;

@@ -37,7 +37,8 @@ internal sealed class FeatherStrike(FlightFeather feather, FeatherShape shape, N
     private void Grow(int reach, float seed, Vector3 up)
     {
         for (var i = 0; i <= reach; i++)
-            trunk.Points[i] = feather.Posed(samples[i].Position, samples[i].Weights) + up * (0.037f * (Perlin.Noise(seed, 1.63f * i) - 0.5f));
+            trunk.Points[i] = feather.Posed(samples[i].Position, samples[i].Weights)
+                + up * (0.037f * (Perlin.Noise(seed, 1.63f * i) - 0.5f));
         trunk.Points.AsSpan(reach + 1).Fill(trunk.Points[reach]);
     }
 

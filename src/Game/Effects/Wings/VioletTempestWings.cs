@@ -61,7 +61,8 @@ public sealed class VioletTempestWings : Component
     private Picture? ReadAtlas() => WingTexture switch
     {
         null => Resources.Picture(Artwork),
-        { Readable: true, Format: TextureFormat.Rgba32 } own => new Picture(own.Width, own.Height, own.Pixels[..(own.Width * own.Height * 4)].ToArray()),
+        { Readable: true, Format: TextureFormat.Rgba32 } own =>
+            new Picture(own.Width, own.Height, own.Pixels[..(own.Width * own.Height * 4)].ToArray()),
         _ => null,
     };
 

@@ -33,5 +33,6 @@ internal static class WingParticles
         Colors = [WakeKey(0, alpha: 0), WakeKey(0.18f, alpha: 0.93f), WakeKey(1, alpha: 0)],
     };
 
-    private static ColorKey WakeKey(float at, float alpha) => new(at, Color.Lerp(Color.White, new Color(0.72f, 0.48f, 0.95f), at).WithAlpha(alpha));
+    private static ColorKey WakeKey(float at, float alpha) =>
+        new(at, Color.Lerp(Color.White, new Color(0.72f, 0.48f, 0.95f), at).WithAlpha(alpha));
 }

@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.Game.Effects;
 
 namespace VQ.Game.Sync;
 
@@ -21,7 +22,7 @@ internal sealed class SwapNpc(Visit visit)
         nextCheck = Clock.Unscaled + 1;
         if (WorldActors.I is not { Npcs.Count: > 0 } people || people.Npcs.Exists(static npc => npc.ObjectId == ObjectId)) return;
         ThaiNames.Register(Name);
-        people.AddExtraNpc(Kind, Unique, ObjectId, Name, X, Z);
+        if (people.AddExtraNpc(Kind, Unique, ObjectId, Name, X, Z) is { } exchanger) NpcRuneAura.Attach(exchanger.Root, RuneHue.Violet);
         visit.Statics.StaticsChanged();
     }
 

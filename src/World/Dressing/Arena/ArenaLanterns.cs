@@ -15,7 +15,8 @@ internal sealed class ArenaLanterns(LoadedMap map)
     private readonly OrderedDictionary<Color, MeshDraft> batches = [];
     private readonly MeshDraft cube = MeshDraft.Cube(normal => SideLight(MathF.Atan2(normal.Z, normal.X)));
     private readonly MeshDraft roof = Profile(4, eaves: true, [(0.93f, 0), (0.60f, 0.07f), (0.31f, 0.22f), (0.12f, 0.49f)]);
-    private readonly MeshDraft lamp = Profile(8, eaves: false, [(0.25f, 0), (0.41f, 0.12f), (0.44f, 0.42f), (0.39f, 0.67f), (0.25f, 0.77f)]);
+    private readonly MeshDraft lamp = Profile(8, eaves: false,
+        [(0.25f, 0), (0.41f, 0.12f), (0.44f, 0.42f), (0.39f, 0.67f), (0.25f, 0.77f)]);
     private readonly MeshDraft finial = Profile(6, eaves: false, [(0.025f, 0), (0.16f, 0.17f), (0.035f, 0.40f)]);
     private readonly MeshDraft post = Profile(8, eaves: false,
         [(0.55f, 0), (0.56f, 0.14f), (0.32f, 0.30f), (0.19f, 0.48f), (0.16f, 1.62f), (0.32f, 1.84f), (0.48f, 1.92f)]);

@@ -16,7 +16,11 @@ internal static class Fireflies
         Prewarm = true,
         NoiseStrength = 0.22f,
         NoiseFrequency = 0.4f,
-        Colors = [new(0, Color.White.WithAlpha(0)), new(0.28f, Color.White), new(0.7f, Color.White.WithAlpha(0.8f)), new(1, Color.White.WithAlpha(0))],
+        Colors =
+        [
+            new(0, Color.White.WithAlpha(0)), new(0.28f, Color.White),
+            new(0.7f, Color.White.WithAlpha(0.8f)), new(1, Color.White.WithAlpha(0)),
+        ],
     };
 
     public static void Add(LoadedMap map, Node root)

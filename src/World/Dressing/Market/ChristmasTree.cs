@@ -1,3 +1,4 @@
+using System.Collections;
 using static VQ.World.MarketColors;
 
 namespace VQ.World;
@@ -22,15 +23,20 @@ internal sealed class ChristmasTree
     }
 
     /// <summary>Gives the plaza the tree's parts as its children, standing on a point of the plaza's own space.</summary>
-    public static void Build(LoadedMap map, Node plaza, Vector3 foot) => new ChristmasTree(map, plaza, foot).Build();
+    public static IEnumerator Build(LoadedMap map, Node plaza, Vector3 foot) => new ChristmasTree(map, plaza, foot).Build();
 
-    private void Build()
+    private IEnumerator Build()
     {
         Part("Snow bank", SnowBank);
         Part("Trunk", () => b.Rod(default, new(0, Top, 0), 0.5f, 0.05f, Timber, 10));
-        for (var tier = 0; tier < Tiers; tier++) Part($"Boughs {tier + 1}", () => Tier(tier));
+        for (var tier = 0; tier < Tiers; tier++)
+        {
+            Part($"Boughs {tier + 1}", () => Tier(tier));
+            yield return null;
+        }
         Part("Garland", Garland);
         Part("Baubles", Baubles);
+        yield return null;
         site.UploadBulbs("Fairy lights", FairyLights(), 0.36f);
         Part("Star", Star);
         site.UploadBulbs("Star glow", [foot + new Vector3(0, Top + 0.85f, 0)], 2.4f, Color.Bytes(255, 170, 60));
@@ -60,7 +66,8 @@ internal sealed class ChristmasTree
     {
         b.Ball(default, new(3.6f, 0.3f, 3.6f), Snow.Shaded(0.8f), 24, 6);
         for (var i = 0; i < 14; i++)
-            b.Ball(Outline(0.2f, i * MathF.Tau / 14) with { Y = 0 }, new Vector3(0.9f, 0.2f, 0.9f) * (0.7f + 0.5f * Luck(i, 1)), Snow, 10, 4);
+            b.Ball(Outline(0.2f, i * MathF.Tau / 14) with { Y = 0 },
+                new Vector3(0.9f, 0.2f, 0.9f) * (0.7f + 0.5f * Luck(i, 1)), Snow, 10, 4);
     }
 
     private void Tier(int tier)

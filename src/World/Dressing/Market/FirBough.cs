@@ -1,6 +1,8 @@
 namespace VQ.World;
 
-/// <summary>One bough of a fir that stands on the y axis: it droops from the trunk, with twigs to both sides and snow on its back.</summary>
+/// <summary>
+/// One bough of a fir that stands on the y axis: it droops from the trunk, with twigs to both sides and snow on its back.
+/// </summary>
 internal static class FirBough
 {
     private const int Twigs = 7;

@@ -31,7 +31,8 @@ internal sealed class MarketStall(ShapeBatch b, int stock)
     private void SideWall(int side)
     {
         foreach (var end in ShapeBatch.BothSides) b.Box(new(1.46f * side, 1.22f, 0.9f * end), new(0.093f, 1.24f, 0.093f), Timber);
-        for (var k = 0; k < 6; k++) b.Box(new(1.45f * side, 0.48f, 0.31f * k - 0.78f), new(0.075f, 0.5f, 0.147f), k % 2 == 1 ? Timber : Wood);
+        for (var k = 0; k < 6; k++)
+            b.Box(new(1.45f * side, 0.48f, 0.31f * k - 0.78f), new(0.075f, 0.5f, 0.147f), k % 2 == 1 ? Timber : Wood);
     }
 
     private void CounterAndBack()

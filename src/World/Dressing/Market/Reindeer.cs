@@ -92,6 +92,7 @@ internal sealed class Reindeer(ShapeBatch b, bool calf)
         b.LightStrand(bulbs, 11, t =>
             new(0.22f * float.SinPi(2 * t), 1.378f + 0.0425f * (1 - float.CosPi(2 * t)), -0.468f - 0.207f * float.CosPi(2 * t)));
         foreach (var side in ShapeBatch.BothSides)
-            b.LightStrand(bulbs, 7, t => new(side * (0.198f + 0.13f * float.SinPi(t)), 1.19f - 0.117f * float.SinPi(t), 0.87f * t - 0.407f));
+            b.LightStrand(bulbs, 7, t =>
+                new(side * (0.198f + 0.13f * float.SinPi(t)), 1.19f - 0.117f * float.SinPi(t), 0.87f * t - 0.407f));
     }
 }

@@ -4,7 +4,9 @@ using static VQ.World.MarketPlaces;
 
 namespace VQ.World;
 
-/// <summary>Builds the holiday market of the festival town while it loads. Nothing is left to chance, and nothing moves afterwards.</summary>
+/// <summary>
+/// Builds the holiday market of the festival town while it loads. Nothing is left to chance, and nothing moves afterwards.
+/// </summary>
 /// <param name="body">The material of the wall lanterns, which shows the colours of vertices.</param>
 internal sealed class RererHolidayDisplay(LoadedMap map, Material? body)
 {

@@ -17,7 +17,8 @@ internal sealed class ShapeBatch : MeshDraft
     {
         foreach (var (n, u, v) in CubeFaces)
         {
-            foreach (var corner in (ReadOnlySpan<Vector3>)[n - u - v, n + u - v, n + u + v, n - u + v]) Vertex(center + corner * half, n, color);
+            foreach (var corner in (ReadOnlySpan<Vector3>)[n - u - v, n + u - v, n + u + v, n - u + v])
+                Vertex(center + corner * half, n, color);
             CloseQuad();
         }
     }

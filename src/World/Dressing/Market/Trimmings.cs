@@ -39,7 +39,8 @@ internal static class Trimmings
     /// <param name="side">-1 or 1: outwards along x.</param>
     public static void FootSnow(this ShapeBatch batch, float x, float z, float width, float depth, int side)
     {
-        batch.Ball(new(x + 0.34f * side * width, 0.3f * depth, z - 0.62f * depth), new(0.97f * width, 0.42f * depth, 0.86f * depth), Snow, 12, 7);
+        batch.Ball(new(x + 0.34f * side * width, 0.3f * depth, z - 0.62f * depth),
+            new(0.97f * width, 0.42f * depth, 0.86f * depth), Snow, 12, 7);
         batch.SnowPatch(new(x + 0.75f * side * width, 0.1f * depth, z - 0.89f * depth), 1.22f * width, 0.92f * depth);
         for (var i = 0; i < 3; i++)
         {

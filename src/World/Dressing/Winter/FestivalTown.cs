@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Text.Json;
 
 namespace VQ.World;
@@ -5,7 +6,7 @@ namespace VQ.World;
 /// <summary>What the festival town gets once a camera looks at it: its trees, snowfall, fireworks, footprints and lights.</summary>
 internal static class FestivalTown
 {
-    private const string LanternLight = "Lantern light";
+    private const string Name = "Town", LanternLight = "Lantern light";
     private const int MostLights = 40;
     private const float LightReach = 6;     // metres, as in Shaders/Winter.glsl
 
@@ -13,35 +14,36 @@ internal static class FestivalTown
     /// <param name="Snow">Two opposite corners of the ground that lies deep in snow, or none.</param>
     private sealed record Description(Vector3[] Lights, Vector3[] Snow);
 
+    /// <summary>Builds trees and house lanterns while the map loads, unseen until <see cref="Open"/>. It may pause where it yields.</summary>
+    public static IEnumerator Prepare(LoadedMap map)
+    {
+        var town = new Node(Name, map.Node) { Active = false };
+        FestivalLanterns.Place(map, town);
+        yield return null;
+        if (DressingFile.Read("RererFestival/Town", Parse) is not { } description) yield break;
+        var modelled = map.Ground(MarketPlaces.TreeModelledAt);
+        var plaza = new Node("Christmas plaza", town) { Position = map.Ground(MarketPlaces.GreatTree) - modelled };
+        yield return ChristmasTree.Build(map, plaza, modelled);
+        foreach (var (place, scale) in MarketPlaces.MarketTrees) PlaceMarketTree(plaza, map.Ground(place) - modelled * scale, scale);
+        foreach (var light in description.Lights) new Node(LanternLight, town).Position = light;
+        Shader.SetGlobal("_PlazaSnow", Area(description.Snow, margin: 0));
+        map.AtRelease(static () => Shader.SetGlobal("_PlazaSnow", Vector4.Zero));
+    }
+
     public static Node Open(LoadedMap map, Camera camera)
     {
-        var town = new Node("Town", map.Node);
-        if (DressingFile.Read("RererFestival/Town", Parse) is { } description) Furnish(map, town, description);
+        var town = map.Node.Find(Name) ?? new Node(Name, map.Node);
+        town.Active = true;
         if (Boot.HasArg("-offline")) map.Node.Add<RererOfflineSnow>();
         RererFineSnow.Create(map);
         RererFireworks.Place(map, camera);
         new Node("Rerer snow tracks", map.Node).Add<RererSnowTracks>().Init(map);
-        FestivalLanterns.Place(map, town);
         PublishLights(town);
-        map.AtRelease(static () =>
-        {
-            Shader.SetGlobal("_EaveCount", 0);
-            Shader.SetGlobal("_PlazaSnow", Vector4.Zero);
-        });
+        map.AtRelease(static () => Shader.SetGlobal("_EaveCount", 0));
         return town;
     }
 
     private static Description Parse(JsonElement root) => new(root.Positions("lights"), root.Positions("snow"));
-
-    private static void Furnish(LoadedMap map, Node town, Description description)
-    {
-        var modelled = map.Ground(MarketPlaces.TreeModelledAt);
-        var plaza = new Node("Christmas plaza", town) { Position = map.Ground(MarketPlaces.GreatTree) - modelled };
-        ChristmasTree.Build(map, plaza, modelled);
-        foreach (var (place, scale) in MarketPlaces.MarketTrees) PlaceMarketTree(plaza, map.Ground(place) - modelled * scale, scale);
-        foreach (var light in description.Lights) new Node(LanternLight, town).Position = light;
-        if (description.Snow.Length > 0) Shader.SetGlobal("_PlazaSnow", Area(description.Snow, margin: 0));
-    }
 
     private static void PlaceMarketTree(Node plaza, Vector3 position, float scale)
     {
@@ -53,7 +55,8 @@ internal static class FestivalTown
 
     private static void PublishLights(Node town)
     {
-        var places = town.Children.Where(child => child.Name == LanternLight).Take(MostLights).Select(light => light.WorldPosition).ToArray();
+        var places = town.Children.Where(child => child.Name == LanternLight).Take(MostLights)
+            .Select(light => light.WorldPosition).ToArray();
         var slots = new Vector4[MostLights];
         for (var i = 0; i < places.Length; i++) slots[i] = new Vector4(places[i], 1);
         Shader.SetGlobal("_EaveLights", slots);

@@ -18,7 +18,10 @@ internal sealed class FireworkShow
     private static readonly Vector2[] Offsets = [new(-6, 0), new(4, 2), new(-2, 4), new(7, 0), new(-7, 2), new(1, 3)];
 
     private static readonly Color[] Palette =
-        [new(1, 0.67f, 0.18f), new(1, 0.28f, 0.13f), new(1, 0.87f, 0.47f), new(1, 0.38f, 0.63f), new(0.32f, 0.86f, 1), new(1, 0.72f, 0.27f)];
+    [
+        new(1, 0.67f, 0.18f), new(1, 0.28f, 0.13f), new(1, 0.87f, 0.47f),
+        new(1, 0.38f, 0.63f), new(0.32f, 0.86f, 1), new(1, 0.72f, 0.27f),
+    ];
 
     private readonly Particle[] particles = new Particle[MostDots];
     private readonly Vector2[] letters = FireworkTitle.Dots();
@@ -69,7 +72,8 @@ internal sealed class FireworkShow
             {
                 var speed = 4.5f + 2.3f * (0.618f * ray % 1);
                 var color = Palette[(shell + volley + (ray % 5 == 0 ? 1 : 0)) % Palette.Length];
-                Dot(middle + Direction(ray, 0.7f * volley + shell) * (speed * flown), color, 0.46f - 0.03f * k, (1 - (float)k / Tail) * fade);
+                Dot(middle + Direction(ray, 0.7f * volley + shell) * (speed * flown),
+                    color, 0.46f - 0.03f * k, (1 - (float)k / Tail) * fade);
             }
         }
     }

@@ -5,7 +5,9 @@ using VQ.World;
 
 namespace VQ.SampleContent;
 
-/// <summary>Map 120: the arena of two bases. It is painted in plain daylight; the client makes night of it and stands the lanterns.</summary>
+/// <summary>
+/// Map 120: the arena of two bases. It is painted in plain daylight; the client makes night of it and stands the lanterns.
+/// </summary>
 internal static class Arena
 {
     private static readonly SKColor mist = new(0xFF8FA0B8);
@@ -58,7 +60,8 @@ internal static class Arena
         var toLane = ArenaLand.ToLane(x, z);
         var toRiver = ArenaLand.ToRiver(x, z);
         if (toLane < 5.5f || toRiver < 5 || ArenaLand.ToBase(x, z) < ArenaLand.BaseRadius + 2) return null;
-        if (toRiver < 9) return luck < 0.7f ? new Tufts(Leaf.Reed, (int)(luck * 6), 6, 1.5f, 1.4f) : new Boulder((int)(luck * 99) % 5, 0.5f);
+        if (toRiver < 9)
+            return luck < 0.7f ? new Tufts(Leaf.Reed, (int)(luck * 6), 6, 1.5f, 1.4f) : new Boulder((int)(luck * 99) % 5, 0.5f);
         return toLane < 20 && luck < 0.5f ? new Tufts(Leaf.Grass, (int)(luck * 8), 6, 0.85f, 1.6f) : null;
     }
 

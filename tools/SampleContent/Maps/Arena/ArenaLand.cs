@@ -34,7 +34,8 @@ internal static class ArenaLand
         return land;
     }
 
-    public static float ToLane(float x, float z) => MathF.Min(lanes[0].Distance(x, z), MathF.Min(lanes[1].Distance(x, z), lanes[2].Distance(x, z)));
+    public static float ToLane(float x, float z) =>
+        MathF.Min(lanes[0].Distance(x, z), MathF.Min(lanes[1].Distance(x, z), lanes[2].Distance(x, z)));
 
     public static float ToRiver(float x, float z) => MathF.Abs((x + z - 526) / MathF.Sqrt(2) + 2.5f * MathF.Sin((x - z) / 26));
 
@@ -54,6 +55,7 @@ internal static class ArenaLand
     private static float Height(float x, float z)
     {
         var wild = Wash.Step(7, 26, MathF.Min(ToLane(x, z), MathF.Min(ToRiver(x, z) - 4, ToBase(x, z) - BaseRadius)));
-        return Level + wild * 4 * Noise.Layers(x / 40, z / 40, 707, 3) - 0.7f * Wash.Step(RiverHalf + 5, RiverHalf - 0.5f, ToRiver(x, z)) + Rim(x, z);
+        return Level + wild * 4 * Noise.Layers(x / 40, z / 40, 707, 3)
+            - 0.7f * Wash.Step(RiverHalf + 5, RiverHalf - 0.5f, ToRiver(x, z)) + Rim(x, z);
     }
 }

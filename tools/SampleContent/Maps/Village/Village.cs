@@ -50,13 +50,15 @@ internal static class Village
     {
         stage.Place(new GateHouse(Open: false, Panel.Town), middle.X, Pass, 180, level: Level);
         foreach (var side in new[] { -1, 1 })
-            for (var i = 0; i < 3; i++) stage.Place(new CityWall(14), middle.X + side * (GateHouse.Half + 7 + 14 * i), Pass, 180, level: Level);
+            for (var i = 0; i < 3; i++)
+                stage.Place(new CityWall(14), middle.X + side * (GateHouse.Half + 7 + 14 * i), Pass, 180, level: Level);
     }
 
     private static IPiece? Tree(Land land, float x, float z, float luck)
     {
         if (land.KindAt(x - 3, z).IsPaved() || land.KindAt(x + 3, z).IsPaved() || Away(x, z) is < 26 or > 115) return null;
-        return luck < 0.5f ? new PineTree((int)(luck * 8), Far: Away(x, z) > Valley) : luck < 0.58f ? new Boulder((int)(luck * 99) % 5) : null;
+        return luck < 0.5f ? new PineTree((int)(luck * 8), Far: Away(x, z) > Valley)
+            : luck < 0.58f ? new Boulder((int)(luck * 99) % 5) : null;
     }
 
     private static float Away(float x, float z) => Vector2.Distance(new(x, z), middle);

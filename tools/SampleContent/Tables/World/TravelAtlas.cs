@@ -15,6 +15,8 @@ public sealed class TravelAtlas : IMaker
         {
             Region(Places.Town, Places.UpperSquare, portal: 1036, m => m.TownPack),
             Region(Places.Field, Places.FieldArrival, portal: 1032, m => m.Pack),
+            Region(Places.Village, Places.VillageSquare, portal: 1040, _ => null),
+            Region(Places.Arena, Places.ArenaArrival, portal: 1042, _ => null),
         },
         monsters = Monsters.All.Select(m => new
         {

@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Diagnostics;
+using System.Numerics;
+using VQ.Data;
+using VQ.Engine;
+using VQ.SampleContent;
+using VQ.World;
+
+/// <summary>The sample's holiday market: what dressing it costs, and a frame with snow, footprints and the busiest volley.</summary>
+internal static class EffectBench
+{
+    private const int Loads = 6, Rounds = 12;
+    private const double BusiestSecond = 4.7;
+
+    private static readonly Vector3 plazaCm = new(8000, 0, 8530);
+
+    public static void Run()
+    {
+        if (!Window.IsOpen) Window.Open("bench", 320, 240);
+        Settings.FileName = "";
+        var quality = Quality.Level;
+        var packaged = AppFolders.Packaged;
+        Quality.Samples = 0;
+        var posing = ActorBench.PosingTime();
+
+        var folder = Directory.CreateTempSubdirectory("vq-bench");
+        var sample = Path.Combine(folder.FullName, "sample");
+        SampleContentMaker.Make(sample);
+        AppFolders.Packaged = Path.Combine(sample, "packaged");
+        StartOptions.Arguments = ["-vqcontent", Path.Combine(sample, "content")];
+        Content.OnLoad();
+        RererFireworks.ServerSeconds = static () => BusiestSecond;
+
+        MeasureDressing();
+        MeasureFrame(posing);
+
+        Scene.Clear();
+        RererFireworks.ServerSeconds = null;
+        AppFolders.Packaged = packaged;
+        Quality.Level = quality;
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>For each piece the best of several: what others do on the machine only makes them longer.</summary>
+    private static void MeasureDressing()
+    {
+        var map = Enter().Map!;
+        var pieces = new List<double>();
+        var opening = double.MaxValue;
+        for (var i = 0; i < Loads; i++)
+        {
+            using var dressing = new CoStepper(Dress(map));
+            for (var piece = 0; !dressing.Finished; piece++)
+            {
+                if (piece == pieces.Count) pieces.Add(double.MaxValue);
+                pieces[piece] = Math.Min(pieces[piece], Milliseconds(() => dressing.Step()));
+            }
+            opening = Math.Min(opening, Milliseconds(() => FestivalTown.Open(map, Camera.Main!)));
+        }
+        Figure.AtMost("longest piece of dressing the town, in budgets of 12 ms", pieces.Max() / MapLoader.BuildBudgetMs, 1);
+        Figure.AtMost("starting its snowfall and fireworks, in the same", opening / MapLoader.BuildBudgetMs, 1);
+    }
+
+    private static IEnumerator Dress(LoadedMap map)
+    {
+        yield return FestivalLanterns.PlaceWallAndRoofSnow(map);
+        yield return FestivalTown.Prepare(map);
+    }
+
+    private static void MeasureFrame(double posing)
+    {
+        var scene = Enter();
+        var camera = Camera.Main!;
+        using var target = new RenderTarget(64, 64);
+        camera.Target = target;
+        var steps = 0;
+        var stepping = Enumerable.Range(0, Rounds).Min(_ => SceneBench.ProcessorTime(Step));
+        for (var i = 0; i < Rounds; i++) Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frame();
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        var tracks = Scene.All<RererSnowTracks>().Single();
+        var sparks = Scene.All<ParticleRenderer>().Single();
+        if (tracks.Steps < RererSnowTracks.Slots || sparks.Count < 1000) throw new InvalidOperationException("the market stands still");
+
+        Figure.AtMost($"the market's steps with {sparks.Count} sparks, in times posing 200 actors", stepping / posing, 1);
+        Figure.None("bytes allocated by a frame of it", allocated);
+
+        // A footprint in every frame.
+        void Stride() => scene.Hero!.PositionCm = plazaCm + new Vector3(steps++ % 2 * 70, 300, 0);
+
+        void Step()
+        {
+            Stride();
+            Scene.Step();
+            camera.CallBeforeCull();
+        }
+
+        void Frame()
+        {
+            Stride();
+            GameLoop.Frame();
+        }
+    }
+
+    private static WorldScene Enter()
+    {
+        var scene = WorldScene.Enter(MapLoader.FestivalTown, plazaCm);
+        while (scene is not { Loaded: true, Map.Settled: true })
+        {
+            if (scene.Error != null) throw new InvalidOperationException(scene.Error);
+            GameLoop.Frame();
+        }
+        return scene;
+    }
+
+    private static double Milliseconds(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+}

@@ -1,0 +1,18 @@
+// How much is left of something that stands between the camera and whom it follows.
+
+float Veil(vec3 place)
+{
+    vec3 way = place - Eye.xyz;
+    float near = dot(way, Forward.xyz) / max(Subject.x, 0.001);     // 1 where they stand
+    float aside = length(cross(way, Forward.xyz)) / near;           // metres from the middle, as it looks there
+    return max(smoothstep(1.2, 2.4, aside), smoothstep(0.85, 0.95, near));
+}
+
+// The same for the festival, whose cables hang as high as the camera goes: right before it they are gone, wherever they cross.
+float FestiveVeil(vec3 place)
+{
+    float away = distance(place, Eye.xyz);
+    float clear = clamp(Subject.x * 0.42, 0.001, 4.5);
+    float between = max(smoothstep(0.5, 0.62, Veil(place)), step(Subject.x - 1.6, away));
+    return smoothstep(clear * 0.88, clear, away) * between;
+}
