@@ -61,7 +61,7 @@ internal sealed partial class CleanSlate : BeforeAfterTestAttribute
     public override void After(MethodInfo test)
     {
         wiped = false;
-        var announced = new MemberInfo[] { test, test.ReflectedType! }.SelectMany(place => place.GetCustomAttributes<LogsErrorsAttribute>());
+        var announced = new MemberInfo[] { test, test.ReflectedType! }.SelectMany(on => on.GetCustomAttributes<LogsErrorsAttribute>());
         string[] pieces = [MissingTable, .. announced.SelectMany(attribute => attribute.Pieces)];
         string[] unexpected;
         lock (errors) unexpected = [.. errors.Where(error => !pieces.Any(error.Contains)).Distinct()];

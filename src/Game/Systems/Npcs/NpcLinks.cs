@@ -9,6 +9,7 @@ internal sealed class NpcLinks(GameSystems hub)
     private const int Trade = 0, UniqueMix = 1; // at a dealer
     private const int Contents = 0, PageList = 1, GuildStore = 2, MallStorage = 3; // at a warehouse keeper
     private const int Bail = 1; // at a bailiff
+    private const int SkillOptions = 7; // at a trainer
     private const int NoGuild = 35;
 
     private NpcTalk Talk => hub.Talk;
@@ -62,6 +63,11 @@ internal sealed class NpcLinks(GameSystems hub)
                 break;
             case (NpcJob.Changgo, GuildStore) when hub.Game!.World?.Hero?.ChrTotalInfo.MunpaID is null or 0:
                 Talk.Refuse(ItemDb.Msg(NoGuild));
+                break;
+            case (NpcJob.Suryun, SkillOptions):
+                Talk.Close();
+                hub.Game!.Npc.EndDeal();
+                hub.Skills.Options.OpenSkillOptionChange();
                 break;
             case (NpcJob.Titan, _):
                 Talk.Notice("ระบบไททันปิดอยู่");
