@@ -24,4 +24,32 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
         Assert.Equal(atlas.First, atlas.FindPortal(1036)!.To);
         Assert.True(lore.Skill(1)!.HasAttack && lore.Item(11_000)!.WeaponType == 1 && lore.Lightfoot[2600] > 400);
     }
+
+    [Fact]
+    public void Every_item_can_be_had_in_play_and_nothing_is_given_that_does_not_exist()
+    {
+        int[] fromTheStart = [11_000, 13_000, 15_000, 17_000, 19_000, 21_000, 23_000, 23_010, 27_000, 27_010];
+        int[] ofBossesAndTitans = [51_509, 51_510, 53_147, 53_148, 45_000];
+        var lore = Lore.Read(new(sample.Packaged));
+        HashSet<int> given =
+        [
+            .. lore.Wares.Goods.Select(good => good.Item2),
+            .. lore.Wares.Mall.Select(offer => offer.Item),
+            .. Cells("MonsterDropItemList", first: 4, step: 3),
+            .. Cells("ItemChangeList", first: 1, step: 3),
+            .. Cells("ItemLucker", first: 1, step: 3),
+            .. Cells("UniqueItemOptionList", first: 5, step: 20).Where(item => item != 0),
+            .. Cells("UniqueItemMixList", first: 6, step: 20),
+        ];
+        Assert.DoesNotContain(given, item => lore.Item(item) == null);
+        Assert.Empty(Cells("itemlist", first: 0, step: 100).Except([.. given, .. fromTheStart, .. ofBossesAndTitans]));
+
+        List<int> Cells(string table, int first, int step)
+        {
+            var cells = new List<int>();
+            foreach (var row in lore.Rows(table))
+                for (int column = first; column < row.Length; column += step) cells.Add(row.Int(column));
+            return cells;
+        }
+    }
 }

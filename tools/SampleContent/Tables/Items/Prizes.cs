@@ -18,7 +18,7 @@ internal static class Prizes
     /// <summary>For the local server: the box, then item, count and weight of each thing that may be in it.</summary>
     public static IEnumerable<Row> Boxes() =>
     [
-        Box(53_125, new(8_001, 3, 30), new(8_006, 3, 25), new(50_402, 2, 15), new(51_000, 1, 12), new(51_005, 1, 8), new(55_703, 1, 6), new(35_100, 1, 4)),
+        Box(53_125, new(8_001, 3, 30), new(8_006, 3, 25), new(50_402, 2, 15), new(51_000, 1, 12), new(51_005, 1, 8), new(55_703, 1, 6), new(35_100, 1, 4), new(52_047, 1, 2)),
         Box(53_147, new(8_008, 3, 40), new(51_007, 1, 30), new(23_040, 1, 20), new(51_100, 1, 10)),
         Box(53_148, new(8_013, 3, 40), new(51_002, 2, 30), new(23_050, 1, 20), new(35_500, 1, 10)),
     ];
