@@ -18,7 +18,7 @@ internal sealed class InventoryPointerScenario : ItemScenario
 
         int requests = Bag.Counters.MoveRequests;
         uint? weapon = IdAt(Weapon), displaced = IdAt(Other);
-        foreach (int position in (int[])[Weapon, Other, Empty]) Select(position);
+        foreach (int position in (int[])[Weapon, Other, Empty]) yield return Select(position);
         Check(Bag.Counters.MoveRequests == requests && IdAt(Weapon) == weapon, "mouse selection moved inventory");
 
         yield return Hand.Drag(Cell(Weapon).Node, Cell(Empty).Node);
@@ -64,13 +64,11 @@ internal sealed class InventoryPointerScenario : ItemScenario
         }
     }
 
-    // The mouse stays where it is, so that the selected item's tooltip stays in the corner and off the next cell.
-    private static void Select(int position)
+    private IEnumerator Select(int position)
     {
         var cell = Cell(position);
-        var hit = Hand.TopAt(Hand.ScreenOf(cell.Node));
-        Check(hit != null && UiEvents.Handler<ItemCell>(hit) == cell.Node, $"item raycast missed {position}");
-        Hand.ClickObject(hit);
+        Check(UiEvents.Handler<ItemCell>(Hand.TopAt(Hand.ScreenOf(cell.Node))) == cell.Node, $"item raycast missed {position}");
+        yield return Hand.Click(cell.Node);
         Check(ItemUi.Selected == (IdAt(position) == null ? -1 : position), $"selection {position}");
     }
 

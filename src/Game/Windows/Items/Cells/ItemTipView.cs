@@ -154,10 +154,11 @@ internal sealed class ItemTipView(ItemUiUxel window)
         var screen = new Vector2(window.Root.Width, window.Root.Height);
         var scale = Math.Min(1, (screen.Y - 2 * Edge) / height);
         var size = new Vector2(Width, height) * scale;
-        var mouse = window.Pointer.Mouse;
-        var at = mouse != null ? BesideMouse(mouse.Value, size, screen) : BesideBag(size, screen);
-        var edge = new Vector2(mouse != null ? PointerEdge : Edge);
-        at = Vector2.Clamp(at, edge, Vector2.Max(edge, screen - size - edge));
+        Vector2? besideMouse = window.Pointer.Mouse is { } mouse ? BesideMouse(mouse, size, screen) : null;
+        // With room neither below nor above the mouse, one that takes clicks would hide the cells beside its own.
+        if (subject.Pinned && InBag && besideMouse?.Y < PointerEdge) besideMouse = null;
+        var edge = new Vector2(besideMouse != null ? PointerEdge : Edge);
+        var at = Vector2.Clamp(besideMouse ?? BesideBag(size, screen), edge, Vector2.Max(edge, screen - size - edge));
         Ui.Box(box, at.X, at.Y, Width, height);
         box.Scale = new Vector3(scale, scale, 1);
     }
