@@ -128,7 +128,8 @@ public sealed class DressingTests : IDisposable
         pools.PaintPool(new Vector2(2.5f, 9.5f), ArenaRegion.Neutral);
         pools.PaintPool(new Vector2(2.5f, 9.5f), ArenaRegion.Neutral);
         Assert.Equal(Color.Bytes(255, 138, 36).Packed, pools.Texels[9 * 512 + 2]);
-        Assert.Equal([176, 9, 9], ArenaPlaces.Lamps.CountBy(ArenaPlaces.RegionOf).OrderBy(region => region.Key).Select(region => region.Value));
+        var lamps = ArenaPlaces.Lamps.ToLookup(ArenaPlaces.RegionOf);
+        Assert.Equal([176, 9, 9], Enum.GetValues<ArenaRegion>().Select(region => lamps[region].Count()));
     }
 
     private static int VerticesOf(string name) => MapWorld.Scene.Map!.Node.Find(name)!.Get<MeshRenderer>()!.Mesh!.VertexCount;

@@ -23,8 +23,8 @@ internal sealed class FestivalScenario : ItemScenario
         Need("Ridge and eave snow");
         yield return Shot("village");
         yield return Through(portal: 1042, at: new(25_600, 28_800), Arena);
-        Check(WorldScene.I!.Map!.Terrain!.Pages.TrueForAll(page => page.Mat.Has("_LampPools")), "some of the arena's ground lies in daylight");
-        Check(Need("Arena lanterns").Children.Count(child => child.Name == "Lantern mesh") == 7, "the arena's lanterns are not seven meshes");
+        Check(WorldScene.I!.Map!.Terrain!.Pages.TrueForAll(page => page.Mat.Has("_LampPools")), "ground without night");
+        Check(Need("Arena lanterns").Children.Count(child => child.Name == "Lantern mesh") == 7, "not seven lantern meshes");
         yield return Warp(27_300, 27_300);
         Check(Scene.All<ParticleRenderer>().Count(swarm => swarm.Count > 0) == 6, "not all six glades have fireflies");
         yield return Shot("arena", after: 1);

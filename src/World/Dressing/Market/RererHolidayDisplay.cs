@@ -78,6 +78,7 @@ internal sealed class RererHolidayDisplay(LoadedMap map, Material? body)
         yield return null;
         site.FinishTimber("Rerer gift sleigh", timber, SleighPosition, yaw: 182, scale: 1.13f, lit: false, () => Sleigh.Build(site.Batch));
         yield return new PlazaCanopy(site).Build();
+        yield return null;
         ContactShadows();
     }
 

@@ -32,10 +32,12 @@ public static class FestivalLanterns
     }
 
     /// <summary>Hangs the festival town's house lanterns, and lets them shine on what is beside them.</summary>
-    public static void Place(LoadedMap map, Node town)
+    public static IEnumerator Place(LoadedMap map, Node town)
     {
-        if (DressingFile.Read("RererFestival/Eaves", root => root.Positions("anchors")) is not { } anchors) return;
+        if (DressingFile.Read("RererFestival/Eaves", root => root.Positions("anchors")) is not { } anchors) yield break;
+        yield return null;
         SetLightMap(map, anchors);
+        yield return null;
         BuildLanterns(map, town, anchors, "House lanterns", mounts: null, scale: 1);
     }
 

@@ -14,11 +14,11 @@ internal static class FestivalTown
     /// <param name="Snow">Two opposite corners of the ground that lies deep in snow, or none.</param>
     private sealed record Description(Vector3[] Lights, Vector3[] Snow);
 
-    /// <summary>Builds trees and house lanterns while the map loads, unseen until <see cref="Open"/>. It may pause where it yields.</summary>
+    /// <summary>Builds trees and house lanterns during the load, unseen until <see cref="Open"/>. Each yield may be a pause.</summary>
     public static IEnumerator Prepare(LoadedMap map)
     {
         var town = new Node(Name, map.Node) { Active = false };
-        FestivalLanterns.Place(map, town);
+        yield return FestivalLanterns.Place(map, town);
         yield return null;
         if (DressingFile.Read("RererFestival/Town", Parse) is not { } description) yield break;
         var modelled = map.Ground(MarketPlaces.TreeModelledAt);

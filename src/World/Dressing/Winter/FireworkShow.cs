@@ -61,6 +61,10 @@ internal sealed class FireworkShow
         var flash = 1 - 4 * (age - 1);
         if (flash > 0) Dot(at, Palette[0], 1.8f * flash, flash);
         var fade = Math.Clamp((ShellLife - age) * 1.25f, 0, 1);
+        var main = Palette[(shell + volley) % Palette.Length].WithAlpha(0).Packed;
+        var accent = Palette[(shell + volley + 1) % Palette.Length].WithAlpha(0).Packed;
+        Span<Vector3> velocities = stackalloc Vector3[Rays];
+        for (var ray = 0; ray < Rays; ray++) velocities[ray] = Direction(ray, 0.7f * volley + shell) * (4.5f + 2.3f * (0.618f * ray % 1));
         // A tail is its ray a little earlier in time. Sparks slow down in the air, and fall.
         for (var k = 0; k < Tail; k++)
         {
@@ -68,13 +72,9 @@ internal sealed class FireworkShow
             if (time < 0) break;
             var flown = (1 - MathF.Exp(-0.7f * time)) / 0.7f;
             var middle = at - new Vector3(0, 0.92f * time * time, 0);
+            var alpha = Color.Clear.WithAlpha((1 - (float)k / Tail) * fade).Packed;
             for (var ray = 0; ray < Rays; ray++)
-            {
-                var speed = 4.5f + 2.3f * (0.618f * ray % 1);
-                var color = Palette[(shell + volley + (ray % 5 == 0 ? 1 : 0)) % Palette.Length];
-                Dot(middle + Direction(ray, 0.7f * volley + shell) * (speed * flown),
-                    color, 0.46f - 0.03f * k, (1 - (float)k / Tail) * fade);
-            }
+                Dot(new Particle(middle + velocities[ray] * flown, (ray % 5 == 0 ? accent : main) | alpha, 0.46f - 0.03f * k));
         }
     }
 
@@ -110,8 +110,11 @@ internal sealed class FireworkShow
             Dot(Vector3.Lerp(start, end, Math.Clamp(age - 0.009f * n, 0, 1)), Palette[0], 0.34f - 0.015f * n, 1 - n / 15f);
     }
 
-    private void Dot(Vector3 position, Color color, float size, float opacity)
+    private void Dot(Vector3 position, Color color, float size, float opacity) =>
+        Dot(new Particle(position, color.WithAlpha(opacity).Packed, size));
+
+    private void Dot(in Particle dot)
     {
-        if (count < MostDots) particles[count++] = new Particle(position, color.WithAlpha(opacity).Packed, size);
+        if (count < MostDots) particles[count++] = dot;
     }
 }
