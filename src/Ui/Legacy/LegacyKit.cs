@@ -76,16 +76,20 @@ public abstract partial class LegacyKit
     public RectNode Frame(LegacyLayout layout, string name, Action? close = null) => FrameAt(layout, name, close, layout.Point(0).Min);
 
     /// <summary>The same in the middle of the screen.</summary>
-    public RectNode FrameCentred(LegacyLayout layout, string name, Action? close = null) =>
-        FrameAt(layout, name, close, (new Vector2(PcWidth, PcHeight) - layout.Point(0).Size) / 2);
+    public RectNode FrameCentred(LegacyLayout layout, string name, Action? close = null) => FrameAt(layout, name, close, Centred(layout));
+
+    /// <summary>The corner that puts a dialog in the middle of a screen of 1024 x 768.</summary>
+    public static Vector2 Centred(LegacyLayout layout) => (new Vector2(PcWidth, PcHeight) - layout.Point(0).Size) / 2;
 
     /// <param name="corner">Its upper left corner on a screen of 1024 x 768.</param>
-    public RectNode FrameAt(LegacyLayout layout, string name, Action? close, Vector2 corner)
+    /// <param name="keepFree">Pixels of the dialog that it leaves free at the right edge, where there is room.</param>
+    public RectNode FrameAt(LegacyLayout layout, string name, Action? close, Vector2 corner, float keepFree = 0)
     {
         var s = Scale(layout);
         var room = new Vector2(Root.Width, Root.Height);
         var at = corner * s + (room - new Vector2(PcWidth, PcHeight) * s) / 2;
-        return FrameOnRoot(layout, name, close, Vector2.Max(Vector2.Zero, Vector2.Min(at, room - layout.Point(0).Size * s)));
+        var furthest = room - (layout.Point(0).Size + new Vector2(keepFree, 0)) * s;
+        return FrameOnRoot(layout, name, close, Vector2.Max(Vector2.Zero, Vector2.Min(at, furthest)));
     }
 
     /// <summary>
@@ -100,11 +104,12 @@ public abstract partial class LegacyKit
     }
 
     /// <param name="corner">Its upper left corner in units of the root, y down.</param>
-    public RectNode FrameOnRoot(LegacyLayout layout, string name, Action? close, Vector2 corner)
+    /// <param name="scale">Null takes the usual one.</param>
+    public RectNode FrameOnRoot(LegacyLayout layout, string name, Action? close, Vector2 corner, float? scale = null)
     {
         var place = layout.Point(0);
         var win = Ui.Box(Ui.Node(Root.Rt, name), corner.X, corner.Y, place.Width, place.Height);
-        win.Scale = new Vector3(Scale(layout));
+        win.Scale = new Vector3(scale ?? Scale(layout));
         layout.Basic(win, 0, -place.X, -place.Y, raycast: true);
         WindowMover.Window(win, name, HeaderHeight);
         AutoClose(layout, win, name, close);

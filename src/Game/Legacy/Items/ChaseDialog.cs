@@ -32,7 +32,7 @@ internal sealed class ChaseDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.Frame(layout, Document, Hide);
+        var win = FrameBesideBag(layout, Hide);
         Statics(layout, win);
         for (var node = 1; node < layout.Count; node++)
             if (layout.Kind(node) == "TEXTAREA") Area(layout, win, node, layout.Text((int)layout.Num(node, "TEXT", -1)));

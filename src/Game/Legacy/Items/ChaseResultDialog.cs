@@ -32,7 +32,7 @@ internal sealed class ChaseResultDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.Frame(layout, Document, Hide);
+        var win = FrameBesideBag(layout, Hide);
         Statics(layout, win);
         var place = layout.Point(layout.Control("SEE_CHASE_MAP"));
         Map(win, place);

@@ -27,7 +27,7 @@ internal sealed class DivideDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.Frame(layout, Document, Hide);
+        var win = FrameBesideBag(layout, Hide);
         Statics(layout, win);
         LegacyLayout.Label(win, ItemDb.Msg(Title), 8, 6, 132, 16, Color.White);
         var count = Spinner(layout, win, "CMI_MONEYSPIN", typed, Digits, text => typed = text, Step);

@@ -36,7 +36,7 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.FrameCentred(layout, Document);
+        var win = FrameBesideBag(layout, centred: true);
         Statics(layout, win);
         IconCell(layout, win, "ITEMSTONEXQ_ICON", Target);
         var sockets = Target == null ? null : Items?.SocketValues(Target);

@@ -7,13 +7,24 @@ namespace VQ.Game.Legacy;
 /// <summary>What the item dialogs share: the session, their lines in the chat, and cells that show an item.</summary>
 internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 {
+    /// <summary>Beneath the bag. On an upright screen, which the bag fills, they lie above it.</summary>
+    public const int Order = 7, UprightOrder = 9;
+
     /// <summary>Where the stand-alone tools of test runs lie: nowhere.</summary>
     protected const int TestPosition = 9999;
 
     private const float CellSide = 40;
+    private const float BagsWidth = 490; // the bag with the mall bag beside it, in pixels of a dialog
+    private const float AboveCells = 0.38f; // share of an upright screen's height above the bag's cells
     private const int SystemClass = 0;
 
     protected static ItemSession? Items => LegacyKit.Game?.Items;
+
+    public static void Arrange(Ui.Root root)
+    {
+        var order = root.Portrait ? UprightOrder : Order;
+        if (root.Canvas.Order != order) root.Canvas.Order = order;
+    }
 
     protected static void Say(int message) => GameSystems.I?.LegacyItemLine(ItemDb.Msg(message), SystemClass);
 
@@ -37,6 +48,16 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         if (node < 0 || item == null) return;
         var place = layout.Point(node);
         Ui.Box(Icon(win, "slot item", item.wIconIdx).Rt, place.X, place.Y, CellSide, CellSide);
+    }
+
+    /// <summary>The frame of a dialog that is used while the bag is open: it leaves the bag's cells free.</summary>
+    /// <param name="centred">In the middle of the screen, wherever its document puts it.</param>
+    protected RectNode FrameBesideBag(LegacyLayout layout, Action? close = null, bool centred = false)
+    {
+        var place = layout.Point(0);
+        if (!Kit.Root.Portrait) return Kit.FrameAt(layout, Document, close, centred ? LegacyKit.Centred(layout) : place.Min, BagsWidth);
+        var scale = Math.Min(Kit.Root.Width / 2 / place.Width, Kit.Root.Height * AboveCells / place.Height);
+        return Kit.FrameOnRoot(layout, Document, close, new Vector2(4), scale);
     }
 
     /// <summary>An owned item, if there is one, in a control's place.</summary>

@@ -14,7 +14,7 @@ public sealed class LegacyItem : LegacyKit
     private readonly LockDialog locking;
     private (int Items, int Icons) versions = (-1, -1);
 
-    public LegacyItem() : base("Legacy item", 7)
+    public LegacyItem() : base("Legacy item", ItemDialog.Order)
     {
         divide = new DivideDialog(this);
         seal = new SealDialog(this);
@@ -66,6 +66,7 @@ public sealed class LegacyItem : LegacyKit
 
     protected override void Tick()
     {
+        ItemDialog.Arrange(Root);
         if (!InWorld())
         {
             HideAll();

@@ -23,7 +23,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     private int itemVersion = -1, iconVersion = -1;
     private bool entered;
 
-    public LegacyItem2() : base("Legacy item 2", 7)
+    public LegacyItem2() : base("Legacy item 2", ItemDialog.Order)
     {
         draw = new LuckyDrawDialog(this);
         luckyIcon = new LuckyIcon(this, draw.Toggle);
@@ -91,6 +91,7 @@ public sealed partial class LegacyItem2 : LegacyKit
 
     protected override void Tick()
     {
+        ItemDialog.Arrange(Root);
         if (!InWorld())
         {
             Leave();

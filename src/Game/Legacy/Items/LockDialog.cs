@@ -50,7 +50,7 @@ internal sealed class LockDialog(LegacyKit kit) : ItemDialog(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var prefix = Unlocks ? "IT_UNLOCK" : "IT_LOCK";
-        var win = Kit.Frame(layout, Document, Hide);
+        var win = FrameBesideBag(layout, Hide);
         Statics(layout, win);
         Slot(layout, win, prefix + "ICONEX", item);
         Btn(layout, win, prefix + "OKBTNEX", Ok);

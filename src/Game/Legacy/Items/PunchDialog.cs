@@ -20,7 +20,7 @@ internal sealed class PunchDialog(LegacyKit kit) : StoneDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.FrameCentred(layout, Document);
+        var win = FrameBesideBag(layout, centred: true);
         Statics(layout, win, skip: ["ITEMSTONEDK_RATE"]);
         Value(layout, win, "ITEMSTONEDK_RATE", ItemDb.Msg(Rate, ItemDb.Get(Stone!.wIconIdx)?.ItemGrade ?? 0));
         IconCell(layout, win, "ITEMSTONEDK_ICON", Target);

@@ -33,7 +33,7 @@ internal sealed class SealDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.Frame(layout, Document, Release);
+        var win = FrameBesideBag(layout, Release);
         Statics(layout, win);
         Slot(layout, win, "IT_LOCKICON", Items?.SealItem);
         Btn(layout, win, "IT_LOCKOKBTN", Ok);

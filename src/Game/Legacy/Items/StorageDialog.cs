@@ -62,7 +62,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.FrameCentred(layout, Document, Close);
+        var win = FrameBesideBag(layout, Close, centred: true);
         Statics(layout, win);
         foreach (var number in Enumerable.Range(0, Tabs))
             if (Btn(layout, win, $"ITMALL_BTN{number + 1}", () => ShowTab(number)) is { } button) button.Pushed = number == tab;

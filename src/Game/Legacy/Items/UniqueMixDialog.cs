@@ -55,7 +55,7 @@ internal sealed class UniqueMixDialog : ItemDialog
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.Frame(layout, Document, Close);
+        var win = FrameBesideBag(layout, Close);
         // It is built anew with every change of the bag, and must not come to lie over the bar.
         win.ToBack();
         Statics(layout, win, skip: ["UNIQUEITEMMIX_MATERIALS"]);
