@@ -44,6 +44,7 @@ internal static class StageTable
         new("tickets") { Options = "-vqlanguage en" },
         new("scrolls"),
         new("itemtools"),
+        new("itemtools -vqtestmobile") { Screen = (720, 1280) },
 
         // People and shops
         new("npc") { Prepare = stage => stage.Content.FillScripts(268), Withheld = ["LegacyUi/ItemShop"] },
