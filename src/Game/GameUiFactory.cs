@@ -11,6 +11,6 @@ public static class GameUiFactory
     public static Func<IHud> CreateHud = static () => new HudUxel();
     public static Func<IChatUi> CreateChat = static () => new ChatUxel();
     public static Func<IItemUi> CreateItems = static () => new ItemUiUxel();
-    public static Func<ISkillUi>? CreateSkills;
+    public static Func<ISkillUi> CreateSkills = static () => new SkillUiUxel();
     public static Func<INpcUi> CreateNpc = static () => new NpcUiUxel();
 }

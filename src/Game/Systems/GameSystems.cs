@@ -153,7 +153,7 @@ public sealed class GameSystems : Component
         Hud.SystemMessageSink = null;
         ChatUi.Destroy();
         ItemUi.Destroy();
-        SkillUi?.Destroy();
+        SkillUi.Destroy();
         NpcUi.Destroy();
         if (I == this) I = null;
     }
@@ -163,7 +163,7 @@ public sealed class GameSystems : Component
         ChatUi = GameUiFactory.CreateChat();
         ItemUi = GameUiFactory.CreateItems();
         ItemIcons.Init(this);
-        SkillUi = GameUiFactory.CreateSkills?.Invoke()!;
+        SkillUi = GameUiFactory.CreateSkills();
         NpcUi = GameUiFactory.CreateNpc();
     }
 
@@ -210,7 +210,7 @@ public sealed class GameSystems : Component
         Visible = on;
         ChatUi.Show(on);
         ItemUi.Show(on);
-        SkillUi?.Show(on);
+        SkillUi.Show(on);
         NpcUi.Show(on);
         features.Show(on);
     }

@@ -61,6 +61,23 @@ public sealed class SkillWindowModel
         AbilityExp = world.Hero?.HeroTotalInfo.AbilityExp ?? 0,
         AbilityLevels = world.Hero?.AbilityInfo.AbilityDataArray ?? [],
     };
+
+    /// <summary>Null unless the hero has trained it and may press it.</summary>
+    public TrainingEntry? LearnedAbility(int id) => TrainingEntry.Find(id) is { } ability && ability.Usable(this) ? ability : null;
+
+    public bool HasBuffOfSkill(int skillIdx)
+    {
+        foreach (var buff in Buffs)
+            if (buff.SkillIdx == skillIdx) return skillIdx != 0;
+        return false;
+    }
+
+    public bool HasBuffOfItem(int itemIdx)
+    {
+        foreach (var buff in Buffs)
+            if (buff.ItemIdx == itemIdx) return itemIdx != 0;
+        return false;
+    }
 }
 
 /// <summary>A learned skill.</summary>
@@ -89,9 +106,10 @@ public sealed class SkillSlotView
 
 public sealed class QuickCellView
 {
-    public int Slot;
+    // Its kinds.
+    public const int Empty = 0, Skill = 1, Item = 2, Ability = 3;
 
-    /// <summary>0 empty, 1 skill, 2 item, 3 ability.</summary>
+    public int Slot;
     public int Kind;
 
     /// <summary>The skill, or the ability's id.</summary>

@@ -19,6 +19,7 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
     private const string TableName = "AbilityBaseInfo";
     private const int GroupSize = 41, LevelZero = 'A', FirstCostCell = 17;
     private const int Switchable = 2, HiddenUntilTrained = 100, NeverListed = 415;
+    private const int Walking = 312, Stance = 313, Resting = 401;
 
     private static readonly List<TrainingEntry> entries = [];
     private static Table? catalogue;
@@ -114,6 +115,15 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
 
     /// <summary>This character has trained it, and may press it.</summary>
     public bool Usable(SkillWindowModel m) => CanUse && Level(m) > 0 && MeetsUseLevel(m);
+
+    /// <summary>It is switched on now.</summary>
+    public bool Active(SkillWindowModel m) => Level(m) > 0 && Id switch
+    {
+        Walking => m.WalkMode,
+        Stance => m.WarMode,
+        Resting => m.ManualRest,
+        _ => EffectKind == Lightfoot && m.SelectedLightfoot != 0 && m.SelectedLightfoot == Effect,
+    };
 
     /// <summary>Training points for the next level; -1 at the top.</summary>
     public int Cost(SkillWindowModel m) => GradeCost(Level(m) + 1);

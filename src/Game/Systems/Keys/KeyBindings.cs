@@ -89,7 +89,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 
     private void Attack(WorldSync world)
     {
-        var busy = Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.ItemUi.ConfirmOpen || Hub.SkillUi?.WindowOpen == true;
+        var busy = Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.ItemUi.ConfirmOpen || Hub.SkillUi.WindowOpen;
         if (!Walk.On && !busy && !world.AttackById(world.SelectedId)) world.AttackNearest();
     }
 
@@ -116,6 +116,6 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
         }
         for (var page = 0; page < pageKeys.Length; page++)
             if (Input.Down(pageKeys[page])) bar.TurnTo(page);
-        if (Input.Down(Key.S) && !Walk.On && Hub.SkillUi != null) Hub.Skills.OnSkillWindowButton();
+        if (Input.Down(Key.S) && !Walk.On) Hub.Skills.OnSkillWindowButton();
     }
 }

@@ -9,7 +9,6 @@ namespace VQ.Game.Systems;
 internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, WorldSession session, WorldSync world)
 {
     private const int MasteredMessage = 480;
-    private const int SkillCell = 1, ItemCell = 2, AbilityCell = 3;
 
     /// <summary>Whole seconds, rounded up even from a whole number; empty for none.</summary>
     public static string CoolText(float seconds) => seconds > 0 ? $"{(int)seconds + 1}" : "";
@@ -75,14 +74,14 @@ internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, Wor
         else if (cell.Kind == QuickPos.Mugong) FillSkill(view, cell.SrcIdx);
         else
         {
-            view.Kind = AbilityCell;
+            view.Kind = QuickCellView.Ability;
             view.SkillIdx = cell.SrcIdx - QuickPos.FirstAbility;
         }
     }
 
     private void FillItem(QuickCellView view, int itemIdx)
     {
-        view.Kind = ItemCell;
+        view.Kind = QuickCellView.Item;
         view.ItemIdx = itemIdx;
         view.Cooldown = hub.Bag.Cooldowns.Fraction(itemIdx);
         view.CoolText = CoolText(hub.Bag.Cooldowns.SecondsLeft(itemIdx));
@@ -95,7 +94,7 @@ internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, Wor
 
     private void FillSkill(QuickCellView view, int skillIdx)
     {
-        view.Kind = SkillCell;
+        view.Kind = QuickCellView.Skill;
         view.SkillIdx = skillIdx;
         if (SkillDb.Get(skillIdx) is not { } skill) return;
         view.Low = skill.LowImage;

@@ -22,7 +22,9 @@ public sealed class SkillServices : Feature, ISkillEvents
         MallBuffs = new(hub);
         Buffs = new(hub);
         Options = new(hub);
-        hub.SkillUi?.SetEvents(this);
+        Redistribution = new(hub);
+        hub.SkillUi.SetEvents(this);
+        hub.Deals.HoldWhile(() => Redistribution.Open);
         hub.ItemUi.WindowsChanged = () => SyncWindows(skillJustOpened: false);
     }
 
@@ -39,6 +41,8 @@ public sealed class SkillServices : Feature, ISkillEvents
     public BuffIcons Buffs { get; }
 
     public SkillOptionChange Options { get; }
+
+    public Redistribution Redistribution { get; }
 
     public string LastSkillNotice { get; private set; } = "";
 
@@ -115,6 +119,7 @@ public sealed class SkillServices : Feature, ISkillEvents
     protected internal override void Bind(GameClient game)
     {
         MallBuffs.Forget();
+        game.Items.RedistributionTicketApplied += Redistribution.NotifyRedistributionTicket;
         game.Skills.OptionIndexByItem = SkillDb.OptionIndexOfBook;
         game.Skills.AbilityPosition = static id => TrainingEntry.Find(id)?.QuickSourcePosition ?? -1;
         game.Skills.OptionChanged += Options.OnChanged;
@@ -124,20 +129,24 @@ public sealed class SkillServices : Feature, ISkillEvents
         game.Skills.QuickRefused += (_, code) => SkillNotice(string.Format(Txt.QuickRefused, code));
     }
 
-    protected internal override void Show(bool on) => Invalidate();
+    protected internal override void Show(bool on)
+    {
+        Invalidate();
+        if (!on) Redistribution.Forget();
+    }
 
     protected internal override void Tick(GameClient game, WorldSync world)
     {
+        Redistribution.UpdateRedistribution(game, world);
         if (Clock.Unscaled < nextSkillRefresh) return;
         nextSkillRefresh = Clock.Unscaled + RefreshInterval;
-        Hub.SkillUi?.Refresh(BuildSkillModel());
+        Hub.SkillUi.Refresh(BuildSkillModel());
     }
 
     /// <summary>The book and the item windows make room for each other: what was opened last stays.</summary>
     private void SyncWindows(bool skillJustOpened)
     {
         var (book, items) = (Hub.SkillUi, Hub.ItemUi);
-        if (book == null) return;
         if (book.WindowOpen && book.RoomBeside < ItemWindowsOpen)
         {
             if (!skillJustOpened || items.SideOpen) book.CloseWindow();

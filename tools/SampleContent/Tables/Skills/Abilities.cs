@@ -74,6 +74,9 @@ internal static class Abilities
         new(415, "ตีบวกอุปกรณ์", "เพิ่มระดับให้อุปกรณ์", 1, Does.Social) { Steps = 1 },
     ];
 
+    /// <summary>In the order of their icons.</summary>
+    public static IEnumerable<int> Ids => all.Select(ability => ability.Id);
+
     public static IEnumerable<Row> Base() => all.Select((ability, number) =>
     {
         var row = new Row(49)

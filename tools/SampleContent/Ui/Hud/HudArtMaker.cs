@@ -83,6 +83,7 @@ public sealed class HudArtMaker : IMaker
     private static void Dock(SampleFiles files)
     {
         foreach (var (name, emblem) in dock.Skip(1)) Add(files, $"Hud/Desktop/icon-{name}", DockIcon, DockIcon, OnMedallion(emblem, 0.68f));
+        Add(files, "Hud/Desktop/skill-dock", 480, 101, HudPieces.SkillDock);
         Add(files, "Hud/Desktop/icon-ground", DockIcon, DockIcon, HudPieces.Medallion);
         // The mall's picture is shown a fifth larger: its medallion stays as large as the others, and its roof stands out of it.
         Add(files, "Hud/Desktop/icon-shop", 44, 44, (canvas, area) =>

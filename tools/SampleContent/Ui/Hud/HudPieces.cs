@@ -98,6 +98,18 @@ internal static class HudPieces
         canvas.DrawPath(shape, gold);
     }
 
+    /// <summary>The ground of the quick bar. The client draws its gold line, and squeezes it for a single row.</summary>
+    public static void SkillDock(SKCanvas canvas, SKRect area)
+    {
+        using var night = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), Palette.NightBlue.Fade(0.92f), Palette.Night.Fade(0.94f));
+        canvas.DrawRect(area, night);
+        using var line = Drawing.Pen(Palette.OldGold.Fade(0.55f), 0.6f);
+        canvas.DrawOutline("M8 6.5H226M254 6.5H472M471 14V94", line);
+        Stud(canvas, area.MidX, 6.5f, 3, Palette.Jade);
+        Stud(canvas, area.MidX - 9, 6.5f, 2, Palette.OldGold);
+        Stud(canvas, area.MidX + 9, 6.5f, 2, Palette.OldGold);
+    }
+
     /// <summary>The plate of the map's name, with a stud at each end.</summary>
     public static void Title(SKCanvas canvas, SKRect area)
     {

@@ -1,0 +1,48 @@
+namespace VQ.Game.Windows;
+
+/// <summary>The window itself and its two shortcuts in the dock. It has the PC's look wherever that document is packaged.</summary>
+internal sealed class SkillBookView(SkillUiUxel window)
+{
+    private const string Document = "10";
+
+    private RectNode? frame;
+    private RectNode? skillsShortcut;
+    private RectNode? trainingShortcut;
+
+    /// <summary>Null while the window is closed.</summary>
+    public RectNode? Frame => frame;
+
+    public BookPage? Page { get; private set; }
+
+    public bool PcLook => Page is PcSkillPage or PcTrainingPage;
+
+    public TrainingChoice Training { get; } = new();
+
+    public void Build()
+    {
+        Shortcut(ref skillsShortcut, Dock.Skills, Txt.SkillTitle, abilities: false);
+        Shortcut(ref trainingShortcut, Dock.Training, Txt.SkillTopAbility, abilities: true);
+        SkillWidgets.Discard(ref frame);
+        Page = null;
+        if (!window.WindowOpen) return;
+        if (LegacyLayout.Packaged(Document))
+        {
+            var book = new PcBook(window, LegacyLayout.Load(Document)!);
+            frame = book.Frame;
+            Page = window.AbilityView ? new PcTrainingPage(window, book) : new PcSkillPage(window, book);
+        }
+        else
+        {
+            var book = new KitBook(window);
+            frame = book.Frame;
+            Page = window.AbilityView ? new KitTrainingPage(window, book) : new KitSkillPage(window, book);
+        }
+    }
+
+    private void Shortcut(ref RectNode? node, int cell, string text, bool abilities)
+    {
+        SkillWidgets.Discard(ref node);
+        var on = window.WindowOpen && window.AbilityView == abilities;
+        node = HudLayout.MenuButton(window.Layer, window.Root, cell, text, on, () => window.OpenPage(abilities)).Rt;
+    }
+}

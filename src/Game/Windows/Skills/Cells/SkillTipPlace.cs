@@ -1,0 +1,62 @@
+namespace VQ.Game.Windows;
+
+/// <summary>Where the skill window's tooltips stand: each kind has its own place, clear of the cells that it tells of.</summary>
+internal readonly struct SkillTipPlace(SkillUiUxel window, RectNode tip, Vector2 size)
+{
+    private const float Edge = 8, RightEdge = 16, ItemWindowWidth = 406;
+
+    private Ui.Root Root => window.Root;
+
+    public void For(CellId cell)
+    {
+        var corner = cell.Kind switch
+        {
+            SkillUiUxel.KindBuff => AtBuff(cell.Pos),
+            SkillUiUxel.KindSkill when Root.Portrait => Centred(430),
+            _ when Root.Portrait => Centred(170),
+            SkillUiUxel.KindSkill => window.Book is { PcLook: true, Frame: { } book } ? Beside(book) : BesideItemWindows(),
+            _ => AboveBar(),
+        };
+        var room = Vector2.Max(Vector2.Zero, new Vector2(Root.Width, Root.Height) - size);
+        corner = Vector2.Clamp(corner, Vector2.Zero, room);
+        Ui.Box(tip, corner.X, corner.Y, size.X, size.Y);
+    }
+
+    private Vector2 Centred(float above) => new((Root.Width - size.X) / 2, Root.Height - above - size.Y);
+
+    private Vector2 AboveBar()
+    {
+        var above = HudLayout.Layers(Root) ? HudLayout.QuickBar(Root).Height + 14 : 160;
+        return new Vector2(Root.Width - RightEdge - size.X, Root.Height - above - size.Y);
+    }
+
+    private Vector2 AtBuff(int index)
+    {
+        if (HudLayout.WindowsHud && window.Status.Icon(index) is { } icon)
+            return InLayer(icon.ToScreen(new Vector2(icon.Rect.Center.X, icon.Rect.Y - 18))) - new Vector2(size.X / 2, 0);
+        if (Root.Portrait) return new Vector2(352, 178);
+        return new Vector2(14, SkillWidgets.BelowHero(Root) + (window.Model.Buffs.Count < 9 ? 56 : 108));
+    }
+
+    private Vector2 Beside(RectNode book)
+    {
+        var area = book.ScreenRect;
+        var upperLeft = InLayer(new Vector2(area.X, area.Top));
+        var x = upperLeft.X - size.X - Edge;
+        if (x < Edge) x = Math.Min(InLayer(area.Max).X + Edge, Root.Width - size.X - Edge);
+        return new Vector2(x, Math.Clamp(upperLeft.Y, Edge, Math.Max(Edge, Root.Height - size.Y - Edge)));
+    }
+
+    private Vector2 BesideItemWindows()
+    {
+        var x = Root.Width - RightEdge - ItemWindowWidth * (window.ItemWindows + 1) - size.X;
+        return new Vector2(Math.Max(Edge, x), Math.Max(Edge, Root.Height - Math.Max(582, size.Y + 160)));
+    }
+
+    /// <summary>From the layer's upper left corner, y down.</summary>
+    private Vector2 InLayer(Vector2 screen)
+    {
+        window.Layer.FromScreen(screen, out var local);
+        return new Vector2(local.X - window.Layer.Rect.X, window.Layer.Rect.Top - local.Y);
+    }
+}
