@@ -9,9 +9,7 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
     private const float FromRight = 190;
     private const double MeasureEvery = 0.5; // seconds
 
-    // The minimap's title reaches below it by this share of its width.
-    private const float MinimapFoot = 22f / 148;
-
+    private readonly MinimapPlace minimap = new();
     private bool free;
     private Rect? placedBy;
     private double nextMeasure;
@@ -29,7 +27,7 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
         Set(on, on && (Test.Free || Items?.LuckerFreeSpin == true));
         if (Frame == null || Clock.Unscaled < nextMeasure) return;
         nextMeasure = Clock.Unscaled + MeasureEvery;
-        if (Minimap() != placedBy) Redraw();
+        if (minimap.On(Kit.Root.Rt) != placedBy) Redraw();
     }
 
     public void Set(bool on, bool freeSpin)
@@ -43,7 +41,7 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        placedBy = Minimap();
+        placedBy = minimap.On(Kit.Root.Rt);
         var win = placedBy is { } map
             ? Kit.FrameOnRoot(layout, Document, null, Below(map, layout.Point(0).Width * Kit.Scale(layout)))
             : Kit.FrameScreen(layout, Document, null, FromRight, top: layout.Point(0).Y);
@@ -57,17 +55,7 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
         return win;
     }
 
-    private static Vector2 Below(Rect map, float width) => new(map.Right - width, map.Y + map.Height + 4 + map.Width * MinimapFoot);
-
-    /// <summary>In units of the root, y down.</summary>
-    private Rect? Minimap()
-    {
-        if (Boot.Root?.Find("HUD/hud/minimap") is not RectNode { ActiveInTree: true } minimap) return null;
-        var root = Kit.Root.Rt;
-        root.FromScreen(minimap.ScreenRect.Min, out var low);
-        root.FromScreen(minimap.ScreenRect.Max, out var high);
-        return new Rect(low.X - root.Rect.X, root.Rect.Top - high.Y, high.X - low.X, high.Y - low.Y);
-    }
+    private static Vector2 Below(Rect map, float width) => new(map.Right - width, map.Y + map.Height + 4 + map.Width * MinimapPlace.StripShare);
 
     private void Clicked()
     {

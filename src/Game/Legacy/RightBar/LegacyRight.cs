@@ -1,12 +1,21 @@
+using VQ.Actors;
+using VQ.Game.Sync;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The root at the right edge of the screen. Its windows hear the chat's feature markers through it.</summary>
-public sealed class LegacyRight() : LegacyKit("Legacy right icon bar", 9)
+/// <summary>The column of icons at the right edge, and the root of its windows. They hear the chat's feature markers through it.</summary>
+public sealed class LegacyRight : LegacyKit
 {
     private static LegacyRight? i;
+
+    private readonly IconBar bar;
     private ChatSession? chat;
+
+    public LegacyRight() : base("Legacy right icon bar", 9)
+    {
+        bar = new IconBar(this);
+    }
 
     /// <summary>A marker line of the server, such as "@EVENTJOIN@1", while the hero is in the world.</summary>
     public event Action<string>? Marker;
@@ -15,18 +24,54 @@ public sealed class LegacyRight() : LegacyKit("Legacy right icon bar", 9)
     public event Action? Ticked;
 
     /// <summary>Whether the content has the bar. Without it, the lucky draw shows an icon of its own.</summary>
-    public static bool Available => LegacyLayout.Packaged("RightBar");
+    public static bool Available => LegacyLayout.Packaged(BarArt.Document);
+
+    /// <summary>The bar is folded to its arrow.</summary>
+    public static bool BarHidden { get; set; } = HudLayout.HandheldPc;
+
+    /// <summary>In units of the root, y down; empty while there is no bar.</summary>
+    public static Rect BarRect => I?.bar.Bounds ?? default;
+
+    private static LegacyRight? I => i is { Alive: true } ? i : null;
 
     public static LegacyRight Get() => The(ref i);
 
     public static void Attach() => Get();
 
+    public static bool VisibleAction(int act) => BarIcons.Find(act)?.Shown == true;
+
+    public static void Act(int act) => BarIcons.Find(act)?.Run?.Invoke();
+
+    public static void ToggleAttack() => WorldSync.I?.ToggleAutoAttackMode();
+
+    /// <summary>Shows or hides what everybody wears on the back.</summary>
+    public static void ToggleDock()
+    {
+        PlayerAvatar.DockDebug = !PlayerAvatar.DockDebug;
+        WorldSync.I?.RefreshAllLooks();
+    }
+
+    /// <summary>False when no icon of that action is shown.</summary>
+    public static bool TestHover(int act) => Get().bar.Hover(VisibleAction(act) ? BarIcons.Find(act) : null);
+
+    public static void TestAct(int act) => Act(act);
+
+    public static void TestHide(bool hidden) => BarHidden = hidden;
+
+    public static void TestCloseAll() => I?.HideAll();
+
     protected override void Tick()
     {
         var inWorld = InWorld();
         HookChat(inWorld ? Game?.Chat : null);
-        if (inWorld) Ticked?.Invoke();
-        else HideAll();
+        if (!inWorld)
+        {
+            bar.Hide();
+            HideAll();
+            return;
+        }
+        bar.Tick(Refitted);
+        Ticked?.Invoke();
     }
 
     private void HookChat(ChatSession? session)

@@ -106,6 +106,8 @@ internal static class Emblems
     /// <summary>Points up.</summary>
     public static readonly Emblem Hero = new(new("M24 1 L43 45 L24 35 L5 45 Z", paper), new("M24 12 L35 37 L24 31 L13 37 Z", red));
 
+    public static SKColor Red => red;
+
     private static EmblemPart[] Blade(float turn, SKColor? grip = null) =>
     [
         new("M24 -3 L28 4 V33 H20 V4 Z", paper, Turn: turn), new("M24 36 V46", grip ?? gold, 4.4f, turn), new("M16 34 H32", gold, 4, turn),
@@ -116,7 +118,7 @@ internal static class Emblems
         new(Svg($"M{x - 14 * size} {y + 25 * size} c0 {-22 * size} {28 * size} {-22 * size} {28 * size} 0 Z"), robe), new(Disc(x, y, 8 * size), paper),
     ];
 
-    private static string Disc(float x, float y, float r) => Svg($"M{x - r} {y} a{r} {r} 0 1 0 {2 * r} 0 a{r} {r} 0 1 0 {-2 * r} 0 Z");
+    public static string Disc(float x, float y, float r) => Svg($"M{x - r} {y} a{r} {r} 0 1 0 {2 * r} 0 a{r} {r} 0 1 0 {-2 * r} 0 Z");
 
     private static string Teeth(int count, float inner, float outer)
     {

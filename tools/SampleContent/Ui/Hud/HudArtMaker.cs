@@ -99,6 +99,7 @@ public sealed class HudArtMaker : IMaker
 
     private static void Menus(SampleFiles files)
     {
+        Add(files, "Hud/nft-market", 32, 32, Emblems.Stall.Draw);
         foreach (var (name, emblem) in worldMenu)
             Add(files, $"WorldMenu/{name}", 50, 50, (canvas, area) => emblem.Draw(canvas, Part(area, 0.72f)));
         foreach (var (name, emblem) in actionMenu)

@@ -1,0 +1,61 @@
+using VQ.Actors;
+using VQ.Game.Sync;
+using VQ.Game.Systems;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>One icon of the right bar.</summary>
+/// <param name="Cell">Its place on the sheet of icons; below 0 for one with a picture of its own.</param>
+/// <param name="Run">What a click does. An icon without it is pale.</param>
+internal sealed record BarIcon(int Cell, int Act, string Caption, string Tip, Action? Run)
+{
+    /// <summary>Null for always.</summary>
+    public Func<bool>? When { get; init; }
+
+    public Func<bool>? Glows { get; init; }
+
+    public bool Shown => When?.Invoke() != false;
+}
+
+/// <summary>The icons of the right bar, in its order.</summary>
+internal static class BarIcons
+{
+    public const int MarketCell = -1, BotCell = -2;
+
+    public static readonly BarIcon[] All =
+    [
+        new(2, 5, "สะสม", "สะสมไอเทม", null) { When = Never },
+
+        new(3, 6, "โจมตี", "สลับโจมตี", LegacyRight.ToggleAttack)
+        {
+            When = () => !HudLayout.NativeWindowsHud,
+            Glows = () => WorldSync.AutoAttackMode,
+        },
+
+        new(4, 7, "ปีก", "ปีก/ฉายา/สกิน", LegacyRight.ToggleDock) { Glows = () => PlayerAvatar.DockDebug },
+
+        new(5, 12, "อันดับ", "อันดับผู้เล่น", null),
+        new(6, 13, "กิลด์", "อันดับกิลด์", null),
+        new(7, 14, "ล้างชื่อ", "ล้างชื่อเสีย", () => LegacyNpcSmall.ToggleFame()),
+        new(8, 15, "VIP", "VIP", null),
+
+        new(9, 16, "ค่ายกล", "ค่ายกล", null),
+        new(10, 104, "ค่ายกิลด์", "ค่ายกลกิลด์", null),
+
+        new(11, 101, "MTX", "MTX ทัวร์นาเมนท์", null),
+
+        new(12, 102, "ลัคกี้", "หมุนโชคฟรี", LegacyItem2.ToggleLucker) { Glows = () => LegacyItem2.LuckyIconShown },
+
+        new(13, 103, "วิดีโอ", "อัดวิดีโอ", null) { When = () => HudLayout.NativeWindowsHud },
+        new(14, 105, "เช็คอิน", "เช็คอินรับรางวัล", null),
+        new(15, 106, "ภารกิจ", "ป้ายประกาศิต (ภารกิจรายวัน)", null) { When = Never },
+
+        new(MarketCell, 107, "ตลาด NFT", "ตลาด NFT", null) { When = () => HudLayout.HandheldPc },
+
+        new(BotCell, 108, "บอท", "บอทล่าอัตโนมัติ (H)", null) { Glows = () => GameSystems.I?.AutoHunt.Hunting == true },
+    ];
+
+    public static BarIcon? Find(int act) => Array.Find(All, icon => icon.Act == act);
+
+    private static bool Never() => false;
+}

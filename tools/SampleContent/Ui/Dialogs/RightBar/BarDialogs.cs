@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace VQ.SampleContent;
+
+/// <summary>The sprites of the right bar and of the windows that it draws itself.</summary>
+internal sealed class BarDialogs : DialogFamily
+{
+    private const int Cell = 64, Columns = 8, FirstCell = 2;
+
+    // In the order of their cells.
+    private static readonly Emblem[] icons =
+    [
+        Emblems.Chest, Emblems.Swords, BarEmblems.Wings, BarEmblems.Cup, BarEmblems.GuildRanks, BarEmblems.Pardon, BarEmblems.Crown,
+        BarEmblems.Formation, BarEmblems.GuildFormation, BarEmblems.Bracket, BarEmblems.LuckyWheel, BarEmblems.Camera,
+        BarEmblems.Calendar, Emblems.Scroll,
+    ];
+
+    protected override IEnumerable<Dialog> Dialogs() => [Bar()];
+
+    private static Dialog Bar()
+    {
+        var bar = Dialog.Bare("RightBar", Cell, Cell);
+        bar.Pictures.Add("( 0 702 0 899 150 )", White);
+        bar.Pictures.Add("( 0 770 55 840 105 )", White);
+        bar.Pictures.Add("( 0 958 48 977 62 )", (canvas, area) => DialogArt.Arrow(canvas, area, ButtonState.Resting, Pointing.Up));
+        bar.Pictures.Add("( 0 938 48 957 62 )", (canvas, area) => DialogArt.Arrow(canvas, area, ButtonState.Resting, Pointing.Down));
+        bar.Pictures.Add("( 367 0 0 256 256 )", RewardBox);
+        foreach (var (i, icon) in icons.Index())
+        {
+            var (row, column) = Math.DivRem(FirstCell + i, Columns);
+            bar.Pictures.Add($"( 371 {column * Cell} {row * Cell} {(column + 1) * Cell} {(row + 1) * Cell} )",
+                (canvas, area) => icon.Draw(canvas, SKRect.Inflate(area, -2, -2)));
+        }
+        return bar;
+    }
+
+    private static void White(SKCanvas canvas, SKRect area) => canvas.DrawColor(SKColors.White);
+
+    private static void RewardBox(SKCanvas canvas, SKRect area)
+    {
+        using var light = Drawing.Glow(new(area.MidX, area.MidY), area.Width / 2, Palette.Gold.Fade(0.5f), Palette.Gold.Fade(0));
+        canvas.DrawRect(area, light);
+        BarEmblems.Gift.Draw(canvas, SKRect.Inflate(area, -28, -28));
+    }
+}
