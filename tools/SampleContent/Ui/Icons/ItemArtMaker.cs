@@ -45,7 +45,7 @@ public sealed class ItemArtMaker : IMaker
 
     private static void Silhouettes(SKCanvas canvas)
     {
-        using var faint = Drawing.Brush(SKColors.White.Fade(0.24f));
+        using var faint = Drawing.Brush(SKColors.White.Fade(0.32f));
         canvas.SaveLayer(faint);
         foreach (var (i, icon) in worn.Index())
             IconMaker.Draw(canvas, SKRect.Create(i * Side, 0, Side, Side), pen => ItemPictures.Draw(pen, icon), Palette.Mist);

@@ -20,8 +20,8 @@ internal sealed class BagDialog : DialogFamily
     {
         var bag = Dialog.Titled("11", "กระเป๋า", MenuSymbol.Shape.Chest, Width, Height);
         bag.Paint(new(Left + 2 * DialogCells.Pitch, 37, DialogCells.Pitch, 2 * DialogCells.Pitch), Figure);
-        bag.Slots("IN_WEAREDDLG", [.. worn.Select(WornCell)]);
-        bag.Slots("IN_WEARED2DLG", [.. jewels.Select(WornCell)]);
+        Worn(bag, "IN_WEAREDDLG", worn);
+        Worn(bag, "IN_WEARED2DLG", jewels);
         foreach (var (i, tab) in new Box(Left + 2, 172, Inner - 4, 21).Columns(4, gap: 2).Index())
         {
             bag.PushUp($"IN_TABBTN{i + 1}", tab, $"{i + 1}");
@@ -58,8 +58,16 @@ internal sealed class BagDialog : DialogFamily
         canvas.DrawRoundRect(inside, 3, 3, rim);
     }
 
-    private static Box WornCell((int Column, int Row) at) =>
-        new(Left + at.Column * DialogCells.Pitch, 37 + at.Row * DialogCells.Pitch, DialogCells.Pitch, DialogCells.Pitch);
+    // The client draws these cells' grounds itself.
+    private static void Worn(Dialog bag, string id, (int Column, int Row)[] cells)
+    {
+        var node = bag.Add("ICONDLG", id, new(Left + 2, 39, Inner - 4, 3 * DialogCells.Pitch - 4));
+        foreach (var (column, row) in cells)
+        {
+            var cell = new Box(column * DialogCells.Pitch, row * DialogCells.Pitch, DialogCells.Icon, DialogCells.Icon);
+            node.Append("ICONCELL", cell.X, cell.Y, cell.Right, cell.Bottom);
+        }
+    }
 
     private static Box Line(int line, int x, int width) => new(x, FirstLine + line * LinePitch, width, LineHeight);
 
