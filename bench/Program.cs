@@ -8,6 +8,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Ui", UiBench.Run),
     ("Text", TextBench.Run),
     ("Window", WindowBench.Run),
+    ("Bag", BagBench.Run),
     ("Chat", ChatBench.Run),
     ("Scene", SceneBench.Run),
     ("Map", MapBench.Run),

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using VQ.Game;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Engine.Tests;
@@ -27,6 +28,7 @@ internal sealed partial class CleanSlate
         // What is kept in collections has to be emptied by its owner.
         Skin.Reset();
         LegacyLayout.Reset();
+        ItemIcons.Release();
         ActorTextures.Reset();
         ActorAssets.Clear();
         PlayerGender.ResetAll();

@@ -26,7 +26,7 @@ internal static class Beasts
     /// <summary>Whistles that the client adds to its item list from a table of their own.</summary>
     public static IEnumerable<Row> NewbornItems() =>
     [
-        new Item(35_002, "กระดิ่งเรียกจิ้งจอกเก้าหาง", ItemKind.QuestPet, ItemIcon.Pet, 1) { PetKind = 217, Level = 10 }.ToRow(),
+        new Item(35_002, "กระดิ่งเรียกจิ้งจอกเก้าหาง", ItemKind.QuestPet, ItemIcon.Bell, 8) { PetKind = 217, Level = 10 }.ToRow(),
     ];
 
     public static IEnumerable<Row> Kinds() => all.Select((beast, i) =>

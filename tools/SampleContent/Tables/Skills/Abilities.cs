@@ -19,7 +19,7 @@ internal static class Abilities
     }
 
     private const int Lightfoot = 2600, ByLevel = 3, CanBeSwitchedOn = 2;
-    private const int TooltipOffset = 21_000;
+    private const int TooltipOffset = 80_000;
 
     // The numbers of the last two groups are those of the client's own commands.
     private static readonly Ability[] all =

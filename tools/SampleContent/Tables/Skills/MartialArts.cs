@@ -15,7 +15,9 @@ internal static class MartialArts
 {
     /// <summary>Marks a martial art where basic blows have their step.</summary>
     public const int Mark = 100;
-    public const int TooltipOffset = 20_000;
+
+    /// <summary>Above every item: their tooltips share the table, under the items' own numbers.</summary>
+    public const int TooltipOffset = 70_000;
 
     private const int Body = 1, Inner = 2;
     // Kinds of books, as the book's first line names them.

@@ -38,7 +38,7 @@ internal static class SideWindow
 
     public static void Store(ItemStage stage, StoreView store, RectNode? bag)
     {
-        var cell = stage.Portrait ? 50 : 58;
+        var cell = stage.Portrait ? 50 : 55;
         var moneyTop = 5 * (cell + Gap) + GridTop;
         var win = Frame(stage, store.Title, MenuSymbol.Shape.Chest, stage.Report(e => e.OnStoreClose()), moneyTop + 106, bag);
         foreach (var page in Enumerable.Range(0, StorePages))

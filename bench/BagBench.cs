@@ -1,0 +1,112 @@
+using System.Diagnostics;
+using System.Numerics;
+using VQ.Data;
+using VQ.Engine;
+using VQ.Game.Windows;
+using VQ.SampleContent;
+using VQ.UiKit;
+
+/// <summary>The sample's bag with every cell filled and the mall bag beside it: opening it, leaving it open, and dragging in it.</summary>
+internal static class BagBench
+{
+    private const int Rounds = 100;
+    private const double FrameMilliseconds = 1000.0 / 60;
+
+    public static void Run()
+    {
+        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
+        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
+        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
+        var packaged = AppFolders.Packaged;
+        AppFolders.Packaged = Path.Combine(sample, "packaged");
+        var bag = new ItemUiUxel { MallBag = true };
+        bag.Show(true);
+        Load(bag, Path.Combine(sample, "content"));
+
+        bag.Refresh(Full(grade: 7));
+        Figure.AtMost("a full bag opens, in frames of 60 a second", Opening(bag) / FrameMilliseconds, 1);
+        Frames(Rounds);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Frames(Rounds);
+        Figure.None($"bytes allocated by {Rounds} frames of an open bag whose items glow", GC.GetAllocatedBytesForCurrentThread() - before);
+
+        bag.Refresh(Full(grade: 0));
+        Figure.None("meshes built during a drag across the bag, beside the ghost's own", Dragging(bag) - 1);
+        Scene.Clear();
+        ItemIcons.Release();
+        AppFolders.Packaged = packaged;
+    }
+
+    private static void Load(ItemUiUxel bag, string content)
+    {
+        Content.OnLoad();
+        var host = bag.Root.Rt.Get<UiTicker>()!;
+        Until(host.Start(Content.UseDirectory(content, null)));
+        Db.Store(Db.Parse("itemlist", File.ReadAllText(Path.Combine(content, "db/itemlist.json"))));
+        ItemDb.Build();
+        ItemIcons.Init(host);
+        while (!ItemIcons.Failed && Full(0).Slots.Values.Any(slot => ItemIcons.ForItem(slot.ItemIdx) == null)) Frames(1);
+
+        static void Until(Routine routine)
+        {
+            while (!routine.IsDone) Frames(1);
+        }
+    }
+
+    private static ItemWindowModel Full(int grade)
+    {
+        var items = Db.Get("itemlist")!.Rows;
+        int[] positions = [.. Enumerable.Range(0, 90), .. Enumerable.Range(390, 80), 950, 951, 952];
+        return new ItemWindowModel { Slots = positions.ToDictionary(pos => pos, Slot) };
+
+        ItemSlotView Slot(int pos) =>
+            new() { Pos = pos, ItemIdx = items[pos * 7 % items.Count].Int(0), Count = $"{pos}", Plus = "+7", Grade = grade, Quality = 0 };
+    }
+
+    /// <summary>The median in milliseconds. The bag stays open.</summary>
+    private static double Opening(ItemUiUxel bag)
+    {
+        var times = new double[Rounds];
+        for (var round = 0; round < Rounds; round++)
+        {
+            bag.CloseWindows();
+            Frames(1);
+            var start = Stopwatch.GetTimestamp();
+            bag.ToggleInventory();
+            Frames(1);
+            times[round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        return times.Order().ElementAt(Rounds / 2);
+    }
+
+    private static long Dragging(ItemUiUxel bag)
+    {
+        var start = ((RectNode)bag.Bag!.Find("cell 0")!).ScreenRect.Center;
+        Input.FeedMouse(start);
+        Frames(2);
+        var meshes = UiStats.MeshBuilds;
+        Input.FeedButton(0, true);
+        for (var step = 0; step < 60; step++)
+        {
+            Frames(1);
+            Input.FeedMouse(start + new Vector2(3, -2) * step);
+        }
+        if (UiDrag.Kind != UiDrag.Item) throw new InvalidOperationException("the drag did not begin");
+        Input.FeedButton(0, false);
+        Frames(2);
+        return UiStats.MeshBuilds - meshes;
+    }
+
+    private static void Frames(int count)
+    {
+        for (var frame = 0; frame < count; frame++)
+        {
+            Input.BeginFrame();
+            Clock.Tick();
+            UiEvents.Step();
+            Scene.Step();
+            for (var i = 0; i < Canvas.Shown.Count; i++) Canvas.Shown[i].Batch();
+            Scene.EndFrame();
+        }
+    }
+}

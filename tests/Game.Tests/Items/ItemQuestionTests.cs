@@ -1,0 +1,77 @@
+namespace VQ.Game.Tests;
+
+public sealed class ItemQuestionTests : ItemWindowTest
+{
+    [Theory]
+    [InlineData("7", 50, "7")]
+    [InlineData("2500", 50, "50")]
+    [InlineData("-", 50, "1")]
+    [InlineData("9", 0, "1")]
+    [InlineData("4000000000", 9_000_000_000, "4000000000")]
+    public void A_typed_number_survives_a_new_screen_and_is_kept_within_its_range(string typed, long max, string answer)
+    {
+        Items.AskAmount("how many", max, 1, n => Heard.Add($"{n}"), () => Heard.Add("cancel"));
+        Input.FeedText(typed);
+        Frames();
+        Resize(720, 1280);
+        Assert.True(Items.Typing);
+        Tap(Key.Return);
+        Assert.Equal([answer], Heard);
+    }
+
+    [Fact]
+    public void Escape_cancels_the_number_and_leaves_the_bag_open()
+    {
+        Items.AskCount("how many", 9, 1, n => Heard.Add($"{n}"), () => Heard.Add("cancel"));
+        Tap(Key.Escape);
+        Assert.Equal(["cancel"], Heard);
+    }
+
+    [Fact]
+    public void A_question_lies_above_the_window_that_asks_it_and_blocks_the_cells()
+    {
+        Ask("a");
+        Resize(1400, 800);
+        Click(Cell(0), button: 1);
+        Ui.Stretch(Ui.Img(Ui.CreateRoot("asking", 9).Rt, "cover", Color.White, raycast: true).Rt);
+        Click(Part("button yes"));
+        Items.CloseDialogs();
+        Assert.Equal(["a yes"], Heard);
+    }
+
+    [Fact]
+    public void Every_question_gets_one_answer_even_when_an_answer_asks_again()
+    {
+        Items.AskConfirm("a", "yes", "no", null, () => Ask("b"));
+        Ask("c");
+        Assert.Single(Part("dialogs").Children, box => box.Alive);
+        Items.Show(false);
+        Assert.Equal(["b no", "c no"], Heard);
+        Assert.False(Items.ConfirmOpen);
+    }
+
+    [Fact]
+    public void A_refused_shout_stays_for_correction()
+    {
+        Items.AskShout(20, text => text == "ab", "title", "hint", "send");
+        Input.FeedText("a");
+        Frames();
+        Resize(1400, 800);
+        Click(Part("button send"));
+        Part("input hint").Get<TextField>()!.CaretToEnd();
+        Input.FeedText("b");
+        Tap(Key.Return);
+        Assert.False(Items.ConfirmOpen);
+    }
+
+    [Fact]
+    public void A_choice_on_a_later_page_tells_its_place_in_the_whole_list()
+    {
+        Items.ChooseItemOption("title", [.. Enumerable.Range(0, 10).Select(n => $"no. {n}")], n => Heard.Add($"{n}"));
+        Click(Part("button ›"));
+        Click(Part("button no. 8"));
+        Assert.Equal(["8"], Heard);
+    }
+
+    private void Ask(string name) => Items.AskConfirm(name, "yes", "no", () => Heard.Add($"{name} yes"), () => Heard.Add($"{name} no"));
+}
