@@ -28,7 +28,8 @@ internal static class BagBench
         Frames(Rounds);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Frames(Rounds);
-        Figure.None($"bytes allocated by {Rounds} frames of an open bag whose items glow", GC.GetAllocatedBytesForCurrentThread() - before);
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        Figure.None($"bytes allocated by {Rounds} frames of an open bag whose items glow", allocated);
 
         bag.Refresh(Full(grade: 0));
         Figure.None("meshes built during a drag across the bag, beside the ghost's own", Dragging(bag) - 1);

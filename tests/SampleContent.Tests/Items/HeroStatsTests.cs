@@ -11,7 +11,8 @@ public sealed class HeroStatsTests
     [InlineData(1, 102)]
     [InlineData(10, 131)]
     [InlineData(150, 1582)]
-    public void A_value_grows_with_each_grade_up_to_the_hundredth(uint grade, int grown) => Assert.Equal(grown, HeroStats.Grade(100, grade));
+    public void A_value_grows_with_each_grade_up_to_the_hundredth(uint grade, int grown) =>
+        Assert.Equal(grown, HeroStats.Grade(100, grade));
 
     [Theory]
     [InlineData(0, 0, 0)]
@@ -30,7 +31,8 @@ public sealed class HeroStatsTests
     {
         var hero = new DressedHero { Level = level, Shop = { EquipLevelFree = levelsFree } };
         if (weapon != 0) hero.Wear(81, weapon);
-        Assert.Equal((HeroStats.AttackPower(12, min), HeroStats.AttackPower(12, max)), ((uint)hero.Stats.AttackMin, (uint)hero.Stats.AttackMax));
+        Assert.Equal((HeroStats.AttackPower(12, min), HeroStats.AttackPower(12, max)),
+            ((uint)hero.Stats.AttackMin, (uint)hero.Stats.AttackMax));
     }
 
     [Fact]

@@ -46,11 +46,13 @@ public sealed class IconMaker : IMaker
 
     private static IEnumerable<Icon> SkillPages() =>
     [
-        .. Numbers(SkillLists.Buffs(), 0).Union(BuffIcons.Numbers).Select(icon => new Icon("buff", $"{icon}", pen => BuffIcons.Draw(pen, icon))),
+        .. Numbers(SkillLists.Buffs(), 0).Union(BuffIcons.Numbers).Select(icon => new Icon("buff", $"{icon}",
+            pen => BuffIcons.Draw(pen, icon))),
         .. SkillLists.All.Select(skill => new Icon("mugong", $"{skill.Index}", pen => SkillIcons.Draw(pen, skill))),
     ];
 
-    private static IEnumerable<int> Numbers(IEnumerable<Row> rows, int column) => rows.Select(row => int.Parse(row.Cells[column])).Distinct().Order();
+    private static IEnumerable<int> Numbers(IEnumerable<Row> rows, int column) =>
+        rows.Select(row => int.Parse(row.Cells[column])).Distinct().Order();
 
     /// <summary>Enters the icons and their pages into the index.</summary>
     /// <returns>A job for each page.</returns>

@@ -26,7 +26,8 @@ public sealed class ItemArtMaker : IMaker
             files.AddResource("PetSlotScroll.png", IconMaker.Single(Side, PaperIcons.PetScroll).EncodePng());
             files.AddResource("UiSkin/Hud/vq-coin.png", IconMaker.Single(Side, MallCoin).EncodePng());
             files.AddResource("UiSkin/Hud/nft-stamp.png", Bleed.Into(Drawing.Draw(Side, Side / 2, Stamp)).EncodePng());
-            files.AddResource("UiSkin/WindowArt/equipment.png", Bleed.Into(Drawing.Draw(Side * worn.Length, Side, Silhouettes)).EncodePng());
+            files.AddResource("UiSkin/WindowArt/equipment.png",
+                Bleed.Into(Drawing.Draw(Side * worn.Length, Side, Silhouettes)).EncodePng());
         }),
     ];
 

@@ -82,7 +82,8 @@ internal static class Motifs
     public static void Trend(IconPen p, bool up) =>
         p.At(77, 75, 0.42f, up ? 0 : 180, () => p.Even("M50 4L8 54H32V94H50", up ? Green.Lighter(0.2f) : Red));
 
-    public static void Whirl(IconPen p, SKColor color) => p.Around(2, () => p.Patch("M8 58Q4 8 56 7Q82 10 90 32Q72 12 48 18Q16 24 8 58z", color));
+    public static void Whirl(IconPen p, SKColor color) =>
+        p.Around(2, () => p.Patch("M8 58Q4 8 56 7Q82 10 90 32Q72 12 48 18Q16 24 8 58z", color));
 
     public static void Streaks(IconPen p, SKColor color) =>
         p.Turned(45, () => p.Both(() => p.Patch("M30 6L22 96L34 60zM14 26L8 78L17 56z", color)));

@@ -117,7 +117,8 @@ internal sealed class ItemTipView(ItemUiUxel window)
             if (InBag) BagButton(box, action, Next(), y, width, Height, jade: true, Report(events.OnItemActivate));
             else Ui.PrimaryButton(box, action, Report(events.OnItemActivate), 19).At(Next(), y, width, Height);
         }
-        if (subject.CanSplit) Ui.SecondaryButton(box, Txt.ItemSplit, Report(pos => events.OnItemSplit(pos, -1)), 19).At(Next(), y, width, Height);
+        if (subject.CanSplit)
+            Ui.SecondaryButton(box, Txt.ItemSplit, Report(pos => events.OnItemSplit(pos, -1)), 19).At(Next(), y, width, Height);
         if (discards) Discard(box, events).At(Next(), y, width, Height);
         return y + Height;
 

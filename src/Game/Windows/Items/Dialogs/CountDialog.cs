@@ -20,7 +20,9 @@ internal sealed class CountDialog(Ui.Root root, RectNode layer)
     public void Ask(string title, long max, long initial, Action<long> ok, Action? cancel)
     {
         question = new Question(title, Math.Max(1, max), ok, cancel);
-        Draw(question, Digits(Allowed(initial))).Focus();
+        var field = Draw(question, Digits(Allowed(initial)));
+        field.Focus();
+        field.SelectAll();
     }
 
     /// <summary>What was typed stays, and so does the keyboard.</summary>
@@ -28,10 +30,10 @@ internal sealed class CountDialog(Ui.Root root, RectNode layer)
     {
         if (question == null) return;
         var typing = Typing;
-        var field = Draw(question, input!.Text);
-        if (!typing) return;
-        field.Focus();
-        field.CaretToEnd();
+        var (anchor, caret) = (input!.Anchor, input.Caret);
+        var field = Draw(question, input.Text);
+        if (typing) field.Focus();
+        field.Select(anchor, caret);
     }
 
     /// <summary>Return and Escape also work when the field doesn't have the keyboard.</summary>

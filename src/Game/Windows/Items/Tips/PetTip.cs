@@ -51,7 +51,8 @@ internal static class PetTip
         lines.Add(M(1267), TipColor.Quest);
         var table = Db.Get("PetBuffList")?.Rows ?? default;
         foreach (var number in buffRows)
-            if (number > 0 && number < table.Count && BuffText(table[number]) is { Length: > 0 } text) lines.Add(M(1268, text), TipColor.Quest);
+            if (number > 0 && number < table.Count && BuffText(table[number]) is { Length: > 0 } text)
+                lines.Add(M(1268, text), TipColor.Quest);
     }
 
     private static string BuffText(TableRow buff) => buff.Int(4) == 0 ? "" : buff.Int(2) switch

@@ -95,7 +95,8 @@ internal sealed class CharacterSheet
             var y = 189 + height * i;
             if (i % 2 == 1) Ui.Box(Ui.Img(panel, "stripe", Color.White.WithAlpha(0.035f)).Rt, 8, y, 568, height);
             var name = Line(panel, "", (int)Math.Min(20, height * 0.8f), Ui.TextMain, 22, y, 274.48f, height);
-            var value = Line(panel, "", (int)Math.Min(21, height * 0.8f), Ui.Gold, 297.84f, y, stats ? 166 : 260.64f, height, TextAlign.MiddleRight);
+            var value = Line(panel, "", (int)Math.Min(21, height * 0.8f), Ui.Gold, 297.84f, y, stats
+                ? 166 : 260.64f, height, TextAlign.MiddleRight);
             Row(page, stats ? FirstAttribute + i : i, name, value);
             if (stats) PointButtons(panel, statKinds[i], y + 3, height - 6);
         }

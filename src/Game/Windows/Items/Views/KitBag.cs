@@ -27,7 +27,8 @@ internal static class KitBag
         var first = ItemUiUxel.CellsPerTab * window.Tab + (window.MallBag ? ItemTable.ShopInvenStart : 0);
         for (var i = 0; i < ItemUiUxel.CellsPerTab; i++)
         {
-            var tile = Ui.ArtBox(bag, $"bag slot {first + i}", "tile", 38 + 90 * (i % Columns), 118 + 77 * (i / Columns), 80, 74, hit: true);
+            var tile = Ui.ArtBox(bag, $"bag slot {first + i}", "tile", 38 + 90 * (i % Columns), 118 + 77 * (i / Columns), 80, 74,
+                hit: true);
             window.Cells.Make(tile.Node, first + i, 0, 0, 80, 74, tile);
         }
 
@@ -43,7 +44,8 @@ internal static class KitBag
     {
         var lowerHalf = stage.Window.SideOpen && stage.Portrait;
         var s = Math.Min(1, Math.Min((stage.Width - 16) / Width, (stage.Height - 16) / Height));
-        if (stage.Window.SideOpen) s = Math.Min(s, lowerHalf ? (stage.Height / 2 - 12) / Height : (stage.Width - SideWindow.Width - 24) / Width);
+        if (stage.Window.SideOpen)
+            s = Math.Min(s, lowerHalf ? (stage.Height / 2 - 12) / Height : (stage.Width - SideWindow.Width - 24) / Width);
         s *= 0.7f;
         var left = stage.Portrait ? (stage.Width - Width * s) / 2 : stage.Width - Width * s - 8;
         var top = lowerHalf ? stage.Height / 2 : (stage.Height - Height * s) / 2;
