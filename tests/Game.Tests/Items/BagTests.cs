@@ -98,8 +98,9 @@ public sealed class BagTests : ItemWindowTest
     [Fact]
     public void A_warehouse_opens_the_bag_and_keeps_the_sheet_shut()
     {
+        Items.Selected = 0;
         Items.ToggleEquipment();
-        Assert.Equal((false, true), (Items.InventoryOpen, Items.EquipmentOpen));
+        Assert.Equal((false, true, -1), (Items.InventoryOpen, Items.EquipmentOpen, Items.Selected));
         Items.Refresh(new ItemWindowModel { Store = new StoreView { Pages = 2, Page = 1 } });
         Items.ToggleEquipment();
         Assert.Equal((true, false), (Items.InventoryOpen, Items.EquipmentOpen));

@@ -11,6 +11,7 @@ internal sealed class DivideDialog(LegacyKit kit) : ItemDialog(kit)
     private int from, to;
     private uint database, pieces;
     private string typed = "1";
+    private bool takesKeyboard;
 
     protected override string Document => "DivideBox";
 
@@ -22,6 +23,7 @@ internal sealed class DivideDialog(LegacyKit kit) : ItemDialog(kit)
         database = stack?.dwDBIdx ?? 0;
         pieces = stack?.Durability ?? 0;
         typed = "1";
+        takesKeyboard = true;
         return Show();
     }
 
@@ -31,7 +33,14 @@ internal sealed class DivideDialog(LegacyKit kit) : ItemDialog(kit)
         Statics(layout, win);
         LegacyLayout.Label(win, ItemDb.Msg(Title), 8, 6, 132, 16, Color.White);
         var count = Spinner(layout, win, "CMI_MONEYSPIN", typed, Digits, text => typed = text, Step);
-        if (count != null) count.Submitted += _ => Ok();
+        count?.Submitted += _ => Ok();
+        count?.Escaped += Hide;
+        if (takesKeyboard)
+        {
+            takesKeyboard = false;
+            count?.Focus();
+            count?.SelectAll();
+        }
         Btn(layout, win, "CMI_MONEYOK", Ok);
         Btn(layout, win, "CMI_MONEYCANCEL", Hide);
         return win;

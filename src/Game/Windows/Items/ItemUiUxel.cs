@@ -145,11 +145,8 @@ public sealed class ItemUiUxel : IItemUi
     public void ToggleInventory()
     {
         var closing = InventoryOpen;
-        if (closing)
-        {
-            InventoryOpen = false;
-            Pointer.Forget(InBag);
-        }
+        Pointer.Forget(closing ? InBag : ItemTable.IsWear);
+        if (closing) InventoryOpen = false;
         else OpenBag();
         Build();
         if (closing) Events?.OnInventoryClosed();
@@ -160,8 +157,8 @@ public sealed class ItemUiUxel : IItemUi
     public void ToggleEquipment()
     {
         if (SideOpen) return;
-        if (EquipmentOpen) Pointer.Forget(ItemTable.IsWear);
-        else InventoryOpen = false;
+        Pointer.Forget(EquipmentOpen ? ItemTable.IsWear : InBag);
+        InventoryOpen = false;
         EquipmentOpen = !EquipmentOpen;
         Build();
     }

@@ -46,8 +46,8 @@ public sealed class IconMaker : IMaker
 
     private static IEnumerable<Icon> SkillPages() =>
     [
-        .. Numbers(SkillLists.Buffs(), 0).Union(BuffIcons.Numbers).Select(icon => new Icon("buff", $"{icon}",
-            pen => BuffIcons.Draw(pen, icon))),
+        .. Numbers(SkillLists.Buffs(), 0).Union(BuffIcons.Numbers)
+            .Select(icon => new Icon("buff", $"{icon}", pen => BuffIcons.Draw(pen, icon))),
         .. SkillLists.All.Select(skill => new Icon("mugong", $"{skill.Index}", pen => SkillIcons.Draw(pen, skill))),
     ];
 

@@ -55,7 +55,7 @@ internal sealed class CellView
         Ui.WindowArt(back, "tile");
         Inset(1);
         AddSilhouette(top: 4, side: 32);
-        fx.Thickness = 1.6f;
+        fx.Thickness = 1.2f;
         count.Size = 12;
         Ui.Stretch(count.Rt, 1, 1, 2, -1);
         plus.Size = 11;

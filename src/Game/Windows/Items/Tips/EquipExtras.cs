@@ -10,18 +10,19 @@ internal static class EquipExtras
     private const int God = 4;
     private const int Pieces = 36;
 
-    private static readonly Color setOn = Color.Bytes(29, 193, 18), setOff = Color.Bytes(170, 170, 170),
-        asleep = Color.Bytes(187, 187, 187);
+    private static readonly Color setOn = Color.Bytes(29, 193, 18), setOff = Color.Bytes(170, 170, 170);
+    private static readonly Color asleep = Color.Bytes(187, 187, 187);
     private static readonly (int Column, int Msg)[] setStats = [(3, 382), (4, 383), (5, 384), (6, 385), (7, 386), (8, 388), (9, 387)];
     private static readonly int[] uniqueColumns = [6, 7, 19, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18];
 
     private static readonly RowIndex<(int, int, int)> qualities =
         new("setitem_Quality", static row => row.Length > 34 ? (row.Int(1), row.Int(2), row.Int(3)) : null);
 
-    private static readonly RowIndex<(int, int)> sets = new("setitem_opt", static row => IsSetRow(row)
-        ? (row.Int(1), row.Int(Pieces)) : null);
-    private static readonly RowIndex<int> uniques = new("UniqueItemOptionList", static row => row.Length > 19
-        ? row.Int(0) : null, lastWins: true);
+    private static readonly RowIndex<(int, int)> sets =
+        new("setitem_opt", static row => IsSetRow(row) ? (row.Int(1), row.Int(Pieces)) : null);
+
+    private static readonly RowIndex<int> uniques =
+        new("UniqueItemOptionList", static row => row.Length > 19 ? row.Int(0) : null, lastWins: true);
 
     public static void QualityEntries(TipLines lines, ITEMBASE own)
     {

@@ -90,13 +90,14 @@ internal sealed class CharacterSheet
         var stats = page == Page.Stats;
         var rows = stats ? statKinds.Length : Rows(stage.Window.Model, page).Count;
         var height = Math.Min(52, (panel.Height - 190 - (stats ? 125 : 12)) / Math.Max(1, rows));
+        var size = (int)Math.Min(20, height * 0.8f);
+        var valueWidth = stats ? 166 : 260; // the point buttons follow
         for (var i = 0; i < rows; i++)
         {
             var y = 189 + height * i;
             if (i % 2 == 1) Ui.Box(Ui.Img(panel, "stripe", Color.White.WithAlpha(0.035f)).Rt, 8, y, 568, height);
-            var name = Line(panel, "", (int)Math.Min(20, height * 0.8f), Ui.TextMain, 22, y, 274.48f, height);
-            var value = Line(panel, "", (int)Math.Min(21, height * 0.8f), Ui.Gold, 297.84f, y, stats
-                ? 166 : 260.64f, height, TextAlign.MiddleRight);
+            var name = Line(panel, "", size, Ui.TextMain, 22, y, 274, height);
+            var value = Line(panel, "", size + 1, Ui.Gold, 298, y, valueWidth, height, TextAlign.MiddleRight);
             Row(page, stats ? FirstAttribute + i : i, name, value);
             if (stats) PointButtons(panel, statKinds[i], y + 3, height - 6);
         }

@@ -27,8 +27,8 @@ internal static class KitBag
         var first = ItemUiUxel.CellsPerTab * window.Tab + (window.MallBag ? ItemTable.ShopInvenStart : 0);
         for (var i = 0; i < ItemUiUxel.CellsPerTab; i++)
         {
-            var tile = Ui.ArtBox(bag, $"bag slot {first + i}", "tile", 38 + 90 * (i % Columns), 118 + 77 * (i / Columns), 80, 74,
-                hit: true);
+            var (row, column) = Math.DivRem(i, Columns);
+            var tile = Ui.ArtBox(bag, $"bag slot {first + i}", "tile", 38 + 90 * column, 118 + 77 * row, 80, 74, hit: true);
             window.Cells.Make(tile.Node, first + i, 0, 0, 80, 74, tile);
         }
 

@@ -105,8 +105,8 @@ internal sealed class PcBag(ItemStage stage, LegacyLayout layout)
         if (node < 1) return;
         var row = layout.Point(node);
         var left = layout.Point(node - 1).X;
-        Ui.ClassicButton(bag, KitBag.ExchangeText, stage.Report(e => e.OpenCurrencyExchange()), 12).At(left, row.Y, row.Right - left,
-            row.Height);
+        var button = Ui.ClassicButton(bag, KitBag.ExchangeText, stage.Report(e => e.OpenCurrencyExchange()), 12);
+        button.At(left, row.Y, row.Right - left, row.Height);
     }
 
     private void Grid(int node, int firstPos)

@@ -45,8 +45,8 @@ internal static class SideWindow
         {
             var owned = page < store.Pages;
             var shown = owned && !store.ListMode && page == store.Page;
-            var button = Ui.ClassicButton(win, $"{page + 1}", stage.Report(e => e.OnStorePage(page)), 19, shown).At(18 + 50 * page, 50, 46,
-                36);
+            var button = Ui.ClassicButton(win, $"{page + 1}", stage.Report(e => e.OnStorePage(page)), 19, shown);
+            button.At(18 + 50 * page, 50, 46, 36);
             if (!owned) button.Text!.Color = new Color(0.55f, 0.58f, 0.66f, 0.7f);
         }
         var back = store is { ListMode: true, Pages: > 0 };

@@ -30,7 +30,8 @@ internal sealed class BagDialog : DialogFamily
 
         Balance(bag, "IN_BACKMONEY", 0, Palette.Gold, pen => ThingIcons.Coin(pen, Stuff.Gold));
         Balance(bag, "IN_BACKGOLD", 1, Palette.Jade.Lighter(0.5f), ItemArtMaker.MallCoin);
-        Balance(bag, "IN_BACKPODIAN", 2, Palette.Parchment, pen => ThingIcons.Coin(pen, Stuff.Steel));
+        Coin(bag, 2, pen => ThingIcons.Coin(pen, Stuff.Steel));
+        bag.Value("IN_BACKPODIAN", Line(2, Left + 24, 98));
         bag.Button("IN_BTN_REARRANGE", Line(0, 143, 90), "จัดเรียง");
         for (var page = 1; page <= 2; page++)
         {
@@ -52,7 +53,7 @@ internal sealed class BagDialog : DialogFamily
     internal static void CellMark(SKCanvas canvas, SKRect area)
     {
         var inside = SKRect.Inflate(area, -1.5f, -1.5f);
-        using var wash = Drawing.Glow(new(area.MidX, area.MidY), 27, Palette.Cinnabar.Fade(0.45f), Palette.Cinnabar.Lighter(0.1f));
+        using var wash = Drawing.Glow(new(area.MidX, area.MidY), 27, Palette.Jade.Fade(0.25f), Palette.Jade);
         canvas.DrawRoundRect(inside, 3, 3, wash);
         using var rim = Drawing.Pen(Palette.Gold, 1.2f);
         canvas.DrawRoundRect(inside, 3, 3, rim);
@@ -72,10 +73,17 @@ internal sealed class BagDialog : DialogFamily
     private static Box Line(int line, int x, int width) => new(x, FirstLine + line * LinePitch, width, LineHeight);
 
     // The client takes the picture right before a balance for its coin.
+    private static void Coin(Dialog bag, int line, Action<IconPen> coin) =>
+        bag.Picture("", Line(line, Left + 2, 18).Centre(18, 18), (canvas, area) => IconMaker.Draw(canvas, area, coin));
+
     private static void Balance(Dialog bag, string id, int line, SKColor color, Action<IconPen> coin)
     {
-        bag.Picture("", Line(line, Left + 2, 18).Centre(18, 18), (canvas, area) => IconMaker.Draw(canvas, area, coin));
-        bag.Value(id, Line(line, Left + 24, 98), color: color);
+        Coin(bag, line, coin);
+
+        // The client writes the amount for a control that is higher than a line.
+        var well = Line(line, Left + 24, 98);
+        bag.Picture(id, well with { Y = well.Y - 2, H = well.H + 4 }, (canvas, area) => DialogArt.Well(canvas, SKRect.Inflate(area, 0, -2)))
+            .Set("FGCOLOR", DialogTexts.Rgb(color));
     }
 
     private static void MallPage(Dialog bag, int page)
