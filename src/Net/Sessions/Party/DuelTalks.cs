@@ -1,0 +1,111 @@
+namespace VQ.Net;
+
+/// <summary>Asking for a duel and being asked, until it is agreed or off.</summary>
+internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session)
+{
+    private const int CannotAccept = 370, Asked = 371, OtherAccepted = 374, HeroAccepted = 378; // messages
+    private const byte Busy = 1; // an error code
+    private const int Hidden = 1; // a special state
+
+    public DuelPhase Phase { get; private set; }
+    public uint Opponent { get; private set; }
+
+    private bool InPkMode => Game.World?.Hero?.ChrTotalInfo.bPKMode ?? false;
+
+    public void End()
+    {
+        Phase = DuelPhase.Idle;
+        Opponent = 0;
+    }
+
+    public bool Apply(uint id)
+    {
+        if (Session.BattleKind != PartyBattleKind.None || Phase != DuelPhase.Idle || InPkMode || id == HeroId) return false;
+        if (PlayerInSight(id) is not { Dead: false } other || other.Character?.BaseObjectInfo.SingleSpecialState[Hidden] == true)
+            return false;
+        if (!Send(MP.BATTLE, P.MP_BATTLE_VIMU_APPLY_SYN, new MSG_DWORD { dwData = id })) return false;
+        Opponent = id;
+        Phase = DuelPhase.Applying;
+        return true;
+    }
+
+    public bool Answer(bool accept)
+    {
+        if (Phase is not (DuelPhase.Waiting or DuelPhase.Invited)) return false;
+        int protocol = Phase == DuelPhase.Waiting ? P.MP_BATTLE_VIMU_WAITING_CANCEL_SYN
+            : accept ? P.MP_BATTLE_VIMU_ACCEPT_SYN
+            : P.MP_BATTLE_VIMU_REJECT_SYN;
+        if (protocol == P.MP_BATTLE_VIMU_ACCEPT_SYN && (Session.BattleKind != PartyBattleKind.None || InPkMode))
+        {
+            if (!SayBusy()) return false;
+            Session.DuelSay(CannotAccept);
+            End();
+            return true;
+        }
+        if (!Send(MP.BATTLE, protocol, new MSGBASE())) return false;
+        if (protocol == P.MP_BATTLE_VIMU_ACCEPT_SYN) Session.DuelSay(HeroAccepted);
+        Phase = DuelPhase.Answering;
+        return true;
+    }
+
+    public bool Receive(Packet p)
+    {
+        uint id = p.AfterObject().U32();
+        switch (p.Protocol)
+        {
+            case P.MP_BATTLE_VIMU_END:
+                if (Exactly(p, NumberLength) && (id == HeroId || id == Opponent)) End();
+                break;
+            case P.MP_BATTLE_VIMU_APPLY:
+                if (Exactly(p, NumberLength)) AskedBy(id);
+                break;
+            case P.MP_BATTLE_VIMU_APPLY_ACK:
+                if (!Exactly(p, NumberLength)) break;
+                SayWithName(Asked, id);
+                if (Phase == DuelPhase.Applying && id == Opponent) Phase = DuelPhase.Waiting;
+                break;
+            case P.MP_BATTLE_VIMU_ACCEPT or P.MP_BATTLE_VIMU_ACCEPT_ACK:
+                if (p is { Protocol: P.MP_BATTLE_VIMU_ACCEPT, Length: NumberLength }) SayWithName(OtherAccepted, id);
+                if (Phase != DuelPhase.Idle) Phase = DuelPhase.Accepted;
+                break;
+            default:
+                if (EndingMessage(p) is not { } message) return false;
+                if (message != 0) Session.DuelSay(message);
+                End();
+                break;
+        }
+        return true;
+    }
+
+    /// <summary>0 for an ending without words; null for what is no ending.</summary>
+    private static int? EndingMessage(Packet p) => p.Protocol switch
+    {
+        P.MP_BATTLE_VIMU_APPLY_NACK => 368,
+        P.MP_BATTLE_VIMU_WAITING_CANCEL => 376,
+        P.MP_BATTLE_VIMU_WAITING_CANCEL_ACK => 377,
+        P.MP_BATTLE_VIMU_ACCEPT_NACK => CannotAccept,
+        P.MP_BATTLE_VIMU_REJECT => 375,
+        P.MP_BATTLE_VIMU_REJECT_ACK => 379,
+        P.MP_BATTLE_VIMU_WAITING_CANCEL_NACK or P.MP_BATTLE_VIMU_REJECT_NACK => 0,
+        P.MP_BATTLE_VIMU_ERROR => p.AfterObject().U8() switch { 3 => 367, 2 => 369, Busy => 381, _ => 0 },
+        _ => null,
+    };
+
+    private void AskedBy(uint id)
+    {
+        if (Phase != DuelPhase.Idle || PlayerInSight(id) == null)
+        {
+            SayBusy();
+            return;
+        }
+        Opponent = id;
+        Phase = DuelPhase.Invited;
+    }
+
+    private bool SayBusy() => Send(MP.BATTLE, P.MP_BATTLE_VIMU_ERROR, new MSG_BYTE { bData = Busy });
+
+    private void SayWithName(int message, uint id)
+    {
+        if (Session.DuelName(id) is { } name) Session.DuelSay(message, name);
+    }
+}

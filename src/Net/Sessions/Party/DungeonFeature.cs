@@ -1,0 +1,28 @@
+namespace VQ.Net;
+
+/// <summary>What the dungeon session's features have in common: the hero, the way to the server and the length checks.</summary>
+internal abstract class DungeonFeature(DungeonSession session)
+{
+    /// <summary>The lengths of messages that carry one byte, one 32-bit number and two.</summary>
+    protected const int ByteLength = 110, NumberLength = 113, TwoNumbersLength = 117;
+
+    protected DungeonSession Session { get; } = session;
+    protected GameClient Game => Session.Client;
+    protected uint HeroId => Session.HeroId;
+    protected bool InWorld => Game is { State: GameState.InWorld, World: not null };
+
+    /// <summary>In the hero's name. False outside the world.</summary>
+    protected bool Send(int category, int protocol, MSGBASE message)
+    {
+        message.dwObjectID = HeroId;
+        return InWorld && Game.Send(category, protocol, message);
+    }
+
+    /// <summary>False, and counted as guarded, for a shorter message.</summary>
+    protected bool AtLeast(Packet p, int length) => Session.Guard(p.Length >= length);
+
+    /// <summary>False, and counted as guarded, for a message of any other length.</summary>
+    protected bool Exactly(Packet p, int length) => Session.Guard(p.Length == length);
+
+    protected WorldObject? PlayerInSight(uint id) => Game.World?.Find(id) is { Kind: WorldObjectKind.Player } player ? player : null;
+}

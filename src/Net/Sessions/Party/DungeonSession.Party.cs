@@ -1,0 +1,87 @@
+namespace VQ.Net;
+
+// The party. A request is true when it was sent, and false, with nothing changed, when it was not.
+public sealed partial class DungeonSession
+{
+    /// <summary>With the party's index.</summary>
+    public event Action<uint>? PartyCreated;
+    /// <summary>The server's code, or -1 when it did not answer.</summary>
+    public event Action<int>? PartyCreateRefused;
+    /// <summary>The members have changed: a message, and the name that it speaks of.</summary>
+    public event Action<int, string>? PartyNotify;
+    /// <summary>A request was answered or refused: a message, and the server's code.</summary>
+    public event Action<int, int>? PartyFeedback;
+    /// <summary>A member has picked something up: who, the item, how many.</summary>
+    public event Action<uint, ushort, ushort>? PartyLoot;
+
+    /// <summary>0 without a party.</summary>
+    public uint PartyIdx => _roll.Idx;
+    /// <summary>0 until the members are told.</summary>
+    public uint PartyMaster => _roll.Master;
+    public bool LeadsParty => _roll.HeroLeads;
+    /// <summary>The members' ids, the master's first; 0 in an empty slot.</summary>
+    public IReadOnlyList<uint> PartySlots => _roll.Slots;
+    public Dictionary<uint, string> PartyMembers => _roll.Names;
+    public Dictionary<uint, PartyMember> PartyRoster => _roll.Roster;
+    public PARTY_ADDOPTION? PartyOptions => _roll.Options;
+    public int PartyLimit => _roll.Limit;
+    /// <summary>Grows with every entry into the world.</summary>
+    public int PartyEntryVersion { get; private set; }
+
+    /// <summary>A creation waits for its answer.</summary>
+    public bool PartyPending => Joining.Pending;
+    public int PartyRequests => Joining.Requests;
+    /// <summary>The party that invites the hero, its loot rule, and who asks.</summary>
+    public uint InvitationParty => Joining.InvitationParty;
+    public byte InvitationDistribution => Joining.InvitationDistribution;
+    public string PartyInviter => Joining.Inviter;
+    /// <summary>Who asks to join the hero's party.</summary>
+    public uint Applicant => Joining.Applicant;
+    public string ApplicantName => Joining.ApplicantName;
+    /// <summary>The party that the hero asks to join.</summary>
+    public uint AppliedParty => Joining.AppliedParty;
+    public List<PublicParty> Matching => _matching.Rows;
+
+    /// <summary>The last short notice for the party page.</summary>
+    public string PartyNotice { get; internal set; } = "";
+    public int PartyChatMessageId => Joining.ChatMessage;
+    public int LastPartyProtocol => Joining.LastProtocol;
+    public int LastPartyError => Joining.LastError;
+
+    public string MemberName(uint id) => _roll.NameOf(id);
+
+    /// <summary>Whom party chat is addressed to.</summary>
+    public List<uint> LoggedInMembers() => [.. _roll.Slots.Where(id => id != 0 && (id == HeroId || _roll.IsOnline(id)))];
+
+    /// <summary>Tells the player when it has none.</summary>
+    public bool PartyHasRoom()
+    {
+        if (PartyMembers.Count < PartyLimit) return true;
+        RaisePartyFeedback(PartyWords.Full, 0);
+        return false;
+    }
+
+    public bool CreateParty(string? theme, int minimum, int maximum, bool isPublic, int limit, int distribution) =>
+        Joining.Create(theme, minimum, maximum, isPublic, limit, distribution);
+    public bool CreateParty(int maxLevel, bool isPublic) => CreateParty("", 1, maxLevel, isPublic, PartyMember.Slots, 0);
+    public bool FindParties(int level) => _matching.Ask(level);
+    public bool FindParties() => FindParties(Game.World?.Level ?? 0);
+    public bool ApplyTo(PublicParty? party, out int chatMessageId) => (chatMessageId = Joining.Apply(party)) == 0;
+    public bool ApplyTo(PublicParty? party) => ApplyTo(party, out _);
+    public bool AnswerApplication(bool accept) => Joining.AnswerApplication(accept);
+    public bool InviteMember(uint id) => Joining.Invite(id);
+    public bool AnswerParty(bool accept) => Joining.AnswerInvitation(accept);
+    /// <summary>Hands a member the lead, or expels him.</summary>
+    public bool ManageMember(uint id, bool transfer) => _roll.Manage(id, transfer);
+    /// <summary>A master who leaves disbands the party.</summary>
+    public bool LeaveParty() => _roll.Leave();
+
+    public bool SendMember(int protocol, uint id) =>
+        InWorld && Game.Send(MP.PARTY, protocol, new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = id, dwData2 = PartyIdx });
+
+    internal void RaisePartyCreated(uint party) => PartyCreated?.Invoke(party);
+    internal void RaisePartyCreateRefused(int error) => PartyCreateRefused?.Invoke(error);
+    internal void RaisePartyNotify(int message, string name) => PartyNotify?.Invoke(message, name);
+    internal void RaisePartyFeedback(int message, int error) => PartyFeedback?.Invoke(message, error);
+    internal void RaisePartyLoot(uint member, ushort item, ushort count) => PartyLoot?.Invoke(member, item, count);
+}

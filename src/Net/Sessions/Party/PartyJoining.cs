@@ -1,0 +1,225 @@
+namespace VQ.Net;
+
+/// <summary>The ways into a party: founding one, invitations and applications, with the server's answers to them.</summary>
+internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : DungeonFeature(session)
+{
+    private const int ThemeBytes = 28, ApplicationMs = 30_000, NoCode = -1;
+    private const int CreatedLength = 150, InvitationLength = 134, ApplicantLength = 130;
+    private const int ApplicantGone = 9; // an error code
+
+    private readonly Awaited<PARTY_ADDOPTION> _creation = new();
+    private readonly Awaited<PublicParty> _application = new();
+
+    public bool Pending => _creation.Waiting;
+    public int Requests { get; private set; }
+    public uint AppliedParty => _application.Request?.Id ?? 0;
+
+    public uint InvitationParty { get; private set; }
+    public byte InvitationDistribution { get; private set; }
+    public string Inviter { get; private set; } = "";
+
+    public uint Applicant { get; private set; }
+    public string ApplicantName { get; private set; } = "";
+
+    public int ChatMessage { get; private set; }
+    public int LastProtocol { get; private set; }
+    public int LastError { get; private set; } = NoCode;
+
+    public void Clear()
+    {
+        _creation.End();
+        Settle(leads: false);
+        Note(0, NoCode, 0);
+    }
+
+    /// <summary>The hero is in a party: whatever might have led him into one is over.</summary>
+    public void Settle(bool leads)
+    {
+        DropInvitation();
+        EndApplication();
+        if (!leads) DropApplicant();
+    }
+
+    public void EndApplication() => _application.End();
+
+    public void DropApplicant()
+    {
+        Applicant = 0;
+        ApplicantName = "";
+    }
+
+    public bool Create(string? theme, int minimum, int maximum, bool isPublic, int limit, int distribution)
+    {
+        if (roll.Idx != 0 || Pending || theme == null || Tis620.ByteCount(theme) > ThemeBytes) return false;
+        if (distribution is not (0 or 1) || limit is < 2 or > PartyMember.Slots) return false;
+        if (minimum < 1 || minimum > maximum || maximum > ushort.MaxValue) return false;
+        var wish = new PARTY_ADDOPTION
+        {
+            szTheme = theme,
+            wMinLevel = (ushort)minimum,
+            wMaxLevel = (ushort)maximum,
+            bPublic = isPublic ? (byte)1 : (byte)0,
+            wLimitCount = (ushort)limit,
+            bOption = (byte)distribution,
+        };
+        if (!Send(MP.PARTY, P.MP_PARTY_CREATE_SYN, wish)) return false;
+        _creation.Begin(wish, Session.AnswerTimeoutMs);
+        Requests++;
+        return true;
+    }
+
+    public bool Invite(uint id) =>
+        InWorld && roll.Idx != 0 && roll.Names.ContainsKey(HeroId) && Session.PartyHasRoom()
+        && !roll.Names.ContainsKey(id) && PlayerInSight(id) != null && Session.SendMember(P.MP_PARTY_ADD_SYN, id);
+
+    public bool AnswerInvitation(bool accept)
+    {
+        int protocol = accept ? P.MP_PARTY_INVITE_ACCEPT_SYN : P.MP_PARTY_INVITE_DENY_SYN;
+        if (roll.Idx != 0 || InvitationParty == 0 || !Send(MP.PARTY, protocol, new MSG_DWORD { dwData = InvitationParty })) return false;
+        DropInvitation();
+        Session.Touch();
+        return true;
+    }
+
+    /// <returns>The message that says why not; 0 when the application went out.</returns>
+    public int Apply(PublicParty? party)
+    {
+        if (party == null) return PartyWords.NoneChosen;
+        if (!InWorld) return PartyWords.NotNow;
+        if (Pending || AppliedParty != 0 || Applicant != 0) return PartyWords.StillWaiting;
+        if (roll.Idx != 0) return PartyWords.InParty;
+        if (Session.BattleKind is not (PartyBattleKind.None or PartyBattleKind.Unsided)) return PartyWords.InBattle;
+        if (!Session.Matching.Contains(party) || party.Id == 0 || party.Master == 0) return PartyWords.NoSuchParty;
+        if (Game.World!.Level < party.Min || Game.World.Level > party.Max) return PartyWords.WrongLevel;
+        if (party.Count > party.Limit) return PartyWords.NoRoom;
+        if (!party.IsPublic) return PartyWords.Private;
+
+        var wish = new MSG_NAME_DWORD2 { Name = Game.World.HeroName, dwData1 = party.Id, dwData2 = party.Master };
+        if (!Send(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, wish)) return PartyWords.NotNow;
+        _application.Begin(party, ApplicationMs);
+        ChatMessage = 0;
+        Session.Touch();
+        return 0;
+    }
+
+    public bool AnswerApplication(bool accept)
+    {
+        if (!InWorld || roll.Master != HeroId || Applicant == 0) return false;
+        var answer = new MSG_DWORD2 { dwObjectID = Applicant, dwData1 = HeroId, dwData2 = roll.Idx };
+        if (!Game.Send(MP.PARTY, accept ? P.MP_PARTY_REQUEST_CONSENT_SYN : P.MP_PARTY_REQUEST_REFUSAL_SYN, answer)) return false;
+        Applicant = 0;
+        Session.Touch();
+        return true;
+    }
+
+    public void Poll()
+    {
+        if (_application.Expire())
+        {
+            ChatMessage = PartyWords.Unanswered;
+            Session.RaisePartyFeedback(ChatMessage, 0);
+            Session.Touch();
+        }
+        if (_creation.Expire()) Session.RaisePartyCreateRefused(NoCode);
+    }
+
+    public bool Receive(Packet p)
+    {
+        switch (p.Protocol)
+        {
+            case P.MP_PARTY_CREATE_ACK:
+                if (Exactly(p, CreatedLength)) Created(p.Read(new PARTY_ADDOPTION()));
+                break;
+            case P.MP_PARTY_CREATE_NACK:
+                if (AtLeast(p, ByteLength)) NotCreated(p.AfterObject().U8());
+                break;
+            case P.MP_PARTY_ADD_INVITE:
+                if (AtLeast(p, InvitationLength)) Invited(p.Read(new MSG_NAME_DWORD2()));
+                break;
+            case P.MP_PARTY_MASTERTOREQUEST_ACK:
+                if (AtLeast(p, ApplicantLength)) Applied(p.Read(new MSG_NAME_DWORD()));
+                break;
+            case P.MP_PARTY_INVITE_ACCEPT_ACK:
+                Tell(p.Protocol, NoCode, PartyWords.InvitationAccepted, "ส่งคำเชิญแล้ว");
+                break;
+            case P.MP_PARTY_INVITE_DENY_ACK:
+                Tell(p.Protocol, NoCode, PartyWords.InvitationDenied, "คำขอปาร์ตี้ถูกปฏิเสธ");
+                break;
+            case P.MP_PARTY_REQUEST_REFUSAL_ACK:
+                EndApplication();
+                Tell(p.Protocol, NoCode, PartyWords.ApplicationRefused, "คำขอปาร์ตี้ถูกปฏิเสธ");
+                break;
+            case P.MP_PARTY_ADD_NACK or P.MP_PARTY_INVITE_ACCEPT_NACK or P.MP_PARTY_DEL_NACK or P.MP_PARTY_BAN_NACK
+                or P.MP_PARTY_CHANGEMASTER_NACK or P.MP_PARTY_BREAKUP_NACK or P.MP_PARTY_ERROR
+                or P.MP_PARTY_REQUEST_CONSENT_NACK or P.MP_PARTY_REQUEST_REFUSAL_NACK:
+                Refused(p);
+                break;
+            default: return false;
+        }
+        return true;
+    }
+
+    private void Created(PARTY_ADDOPTION options)
+    {
+        roll.Found(options);
+        _creation.End();
+        Session.Touch();
+        Session.RaisePartyCreated(roll.Idx);
+    }
+
+    private void NotCreated(int error)
+    {
+        _creation.End();
+        Note(P.MP_PARTY_CREATE_NACK, error, PartyWords.Failed);
+        Session.Touch();
+        Session.RaisePartyCreateRefused(error);
+    }
+
+    private void Invited(MSG_NAME_DWORD2 invitation)
+    {
+        Inviter = invitation.Name;
+        InvitationParty = invitation.dwData1;
+        InvitationDistribution = (byte)invitation.dwData2;
+        Session.Touch();
+    }
+
+    private void Applied(MSG_NAME_DWORD application)
+    {
+        if (Applicant != 0 || roll.Master != HeroId) return;
+        ApplicantName = application.Name;
+        Applicant = application.dwData;
+        Session.Touch();
+    }
+
+    private void Refused(Packet p)
+    {
+        int error = p.Length >= NumberLength ? p.AfterObject().I32() : p.Length >= ByteLength ? p.AfterObject().U8() : NoCode;
+        if (p.Protocol == P.MP_PARTY_ERROR) EndApplication();
+        if (p.Protocol is P.MP_PARTY_REQUEST_CONSENT_NACK or P.MP_PARTY_REQUEST_REFUSAL_NACK
+            || p.Protocol == P.MP_PARTY_ERROR && error == ApplicantGone)
+            DropApplicant();
+        Tell(p.Protocol, error, PartyWords.OfRefusal(p.Protocol, error), "เซิร์ฟเวอร์ปฏิเสธคำขอปาร์ตี้");
+    }
+
+    private void Tell(int protocol, int error, int message, string notice)
+    {
+        Note(protocol, error, message);
+        Session.RaisePartyFeedback(message, error);
+        Session.PartyNotice = notice;
+        Session.Touch();
+    }
+
+    private void Note(int protocol, int error, int message)
+    {
+        LastProtocol = protocol;
+        LastError = error;
+        ChatMessage = message;
+    }
+
+    private void DropInvitation()
+    {
+        Inviter = "";
+        InvitationParty = 0;
+        InvitationDistribution = 0;
+    }
+}
