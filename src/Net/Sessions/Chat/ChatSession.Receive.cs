@@ -122,7 +122,7 @@ public sealed partial class ChatSession
     private void OnGuild(TESTMSGID m)
     {
         var roster = Game.Guild.Members;
-        string? name = roster.Count == 0 ? NameOf(m.dwSenderID) : roster.Find(member => member.Id == m.dwSenderID)?.Name;
+        string? name = roster.Count == 0 ? NameOf(m.dwSenderID) : Game.Guild.Find(m.dwSenderID)?.Name;
         if (!Hide(name == null)) Emit(Spoken(ChatClass.Guild, m.dwSenderID, name!, m.Msg));
     }
 

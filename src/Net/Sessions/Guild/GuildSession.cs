@@ -1,53 +1,114 @@
 namespace VQ.Net;
 
-/// <summary>The hero's guild.</summary>
-public sealed class GuildSession(GameClient game) : GameSession(game)
+/// <summary>Among a message's arguments: the number of the message that names a rank.</summary>
+public readonly record struct RankNameArg(int Msg);
+
+/// <summary>Among a message's arguments: the name of this map.</summary>
+public readonly record struct MapNameArg(int Map);
+
+/// <summary>Among a message's arguments: the name of this kind of plus time.</summary>
+public readonly record struct PlusTimeName(int Kind);
+
+/// <summary>The hero's guild. Whether he is in one, and as what, his own record tells: see <see cref="HeroGuild"/>.</summary>
+public sealed partial class GuildSession : QueueSession<GuildSession.Event>
 {
-    private const int MarkBytes = 384, MarkAnswerLength = 117;
+    public const byte Master = 50, ViceMaster = 40, Senior = 30, MemberRank = 20, Student = 10;
+    public const int MaxLevel = 5, CreateLevel = 15, StudentMax = 25, MembersPerLevel = 10;
+    public const int AsMember = 1, AsStudent = 2;
+    public const int ForGuildPlusTime = 0;
+    public const int WarehouseStart = 540, WarehouseCells = GuildWarehouseTab.Cells, WarehouseEnd = WarehouseStart + 2 * WarehouseCells;
 
-    private readonly MarkCache marks = new(MarkBytes);
+    private readonly Dictionary<int, Row> rows = [];
 
-    /// <summary>One entry of the roster.</summary>
-    public sealed class Member
+    public enum EventKind
     {
-        public uint Id;
-        public string Name = "";
+        Chat, ChatWhole, MsgBox, SosAsk, CelebrationAsk, Invited, Refresh, Left, CloseMain, CloseRankNick,
+        LevelChanged, MemberLevels, WarehouseClosed, MarkChanged, PointChanged, TraineePage, TraineeClose, MunhaChanged,
     }
 
-    /// <summary>The roster, in the order of arrival.</summary>
-    public readonly List<Member> Members = [];
+    /// <param name="Msg">Number in the message table; 0 for none.</param>
+    public sealed record Event(EventKind Kind, int Msg, object[] Args);
 
-    /// <summary>0 without a guild.</summary>
-    public uint Id { get; private set; }
-    public string Name { get; private set; } = "";
-    public int Version { get; private set; }
+    private sealed record Row(int LeastLength, Action<Packet> Hear);
+
+    public GuildSession(GameClient game) : base(game, MP.GUILD)
+    {
+        Charter = new(this, game);
+        Membership = new(this, game);
+        Invitation = new(this, game);
+        Offices = new(this, game);
+        Sos = new(this, game);
+        Points = new(this, game);
+        Trainees = new(this, game);
+        Warehouse = new(this, game);
+    }
 
     /// <summary>Ends the field wars of a guild that the hero leaves. Set by the game client.</summary>
-    public Action? FieldWarInit;
+    public Action? FieldWarInit { get; set; }
 
-    public void Load(CHARACTER_TOTALINFO c)
-    {
-        Id = c.MunpaID;
-        Name = c.GuildName;
-        Version++;
-    }
+    public GuildRoster Roster { get; } = new();
+    public GuildCharter Charter { get; }
+    public GuildMembership Membership { get; }
+    public GuildInvitation Invitation { get; }
+    public GuildOffices Offices { get; }
+    public GuildSos Sos { get; }
+    public GuildPoints Points { get; }
+    public TraineeRegistry Trainees { get; }
+    public GuildWarehouse Warehouse { get; }
 
-    /// <summary>The pixels of a guild's mark; null until the server, which is asked once, has sent them.</summary>
-    public byte[]? Mark(uint mark)
+    public uint HeroGuild => Hero?.MunpaID ?? 0;
+    public byte HeroRank => Hero?.PositionInMunpa ?? 0;
+
+    /// <summary>At every entry into the world. The pictures of marks and the target of a call for help stay.</summary>
+    public void Load(CHARACTER_TOTALINFO hero)
     {
-        if (marks.ShouldAsk(mark)) Game.Send(MP.GUILD, P.MP_GUILDMARK_REQUEST_SYN, new MSG_DWORD { dwObjectID = HeroId, dwData = mark });
-        return marks.Find(mark);
+        Roster.Clear();
+        Charter.Load(hero);
+        Membership.Load();
+        Invitation.Load();
+        Sos.Load();
+        Points.Load();
+        Trainees.Load();
+        Warehouse.Load();
+        Events.Clear();
+        Touch();
     }
 
     public bool Receive(Packet p)
     {
-        if (p.Protocol != P.MP_GUILDMARK_REQUEST_ACK) return false;
-        if (p.Length < MarkAnswerLength) return true;
-        var body = p.AfterObject();
-        body.Skip(sizeof(uint));
-        marks.Keep(body.U32(), body);
+        if (!CanHear(p) || !rows.TryGetValue(p.Protocol, out var row)) return false;
+        if (p.Length >= row.LeastLength) row.Hear(p);
+        Touch();
         return true;
     }
 
-    public bool StoragePacket(Packet p) => false;
+    public void Push(EventKind kind, int msg = 0, params object[] args) => Enqueue(new(kind, msg, args));
+
+    public void Chat(int msg, params object[] args) => Push(EventKind.Chat, msg, args);
+
+    /// <summary>Says why, when he does.</summary>
+    public bool OnSiegeMap()
+    {
+        if (Game.World is not { MapNum: not 0 } world || Game.Siege.SiegeMap?.Invoke(world.MapNum) != world.MapNum) return false;
+        Chat(1202);
+        return true;
+    }
+
+    /// <summary>A guild of the highest level has more ranks, and other names for them.</summary>
+    public int RankNameMsg(int rank) => (rank, Level == MaxLevel) switch
+    {
+        (Student, true) => 1371,
+        (MemberRank, true) => 155,
+        (Senior, true) => 156,
+        (ViceMaster, true) => 157,
+        (Master, true) => 154,
+        (MemberRank, false) => 713,
+        (ViceMaster, false) => 712,
+        (Master, false) => 711,
+        _ => 0,
+    };
+
+    public RankNameArg RankName(int rank) => new(RankNameMsg(rank));
+
+    internal void Listen(int protocol, int leastLength, Action<Packet> hear) => rows.Add(protocol, new(leastLength, hear));
 }

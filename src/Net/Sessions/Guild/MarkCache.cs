@@ -13,4 +13,10 @@ internal sealed class MarkCache(int size)
 
     /// <summary>Takes the rest of a message as a mark's pixels.</summary>
     public void Keep(uint mark, ByteReader body) => marks[mark] = body.Bytes(Math.Min(size, body.Remaining));
+
+    public void Forget(uint mark)
+    {
+        marks.Remove(mark);
+        asked.Remove(mark);
+    }
 }

@@ -9,6 +9,8 @@ public sealed class SiegeWarSession(GameClient game) : GameSession(game)
     public bool HeroEngraveState;
     /// <summary>Per cent.</summary>
     public int TaxRate;
+    /// <summary>The castle that belongs to a map; a castle gives itself.</summary>
+    public Func<int, int>? SiegeMap;
 
     public uint TaxForBuy(uint money) => (uint)(money + Tax(money));
     public uint TaxForSell(uint money) => (uint)(money - Tax(money));

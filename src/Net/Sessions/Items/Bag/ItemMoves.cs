@@ -70,6 +70,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
         var counters = Items.Counters;
         switch (p.Protocol)
         {
+            case P.MP_ITEM_MOVE_ACK when pending.Op != ItemOp.Move && Game.Guild.OnPlainMoveAck(p): break;
             case P.MP_ITEM_MOVE_ACK: counters.Fits(OnMoved(p)); break;
             case P.MP_ITEM_COMBINE_ACK: counters.Fits(OnCombined(p)); break;
             case P.MP_ITEM_DIVIDE_ACK: counters.Fits(OnDivided(p)); break;
@@ -188,6 +189,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     private void OnRefused(int code)
     {
         var op = pending.Op;
+        if (op == ItemOp.None) Game.Guild.OnMoveError();
         sort.Stop();
         pending.Refused(othersAsked: _multiDiscard.Count > 0 || Items.UsePending > 0);
         Items.Counters.CountError();

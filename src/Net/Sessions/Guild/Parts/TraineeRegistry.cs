@@ -1,0 +1,138 @@
+using static VQ.Net.GuildSession;
+
+namespace VQ.Net;
+
+/// <summary>The guilds that look for trainees, and the players who have applied to the hero's.</summary>
+public sealed class TraineeRegistry : GuildPart
+{
+    public const int PageSize = 4, MaxApplicants = 50;
+
+    private readonly TraineeGuild?[] slots = new TraineeGuild?[PageSize];
+    private readonly List<Applicant> applicants = [];
+
+    internal TraineeRegistry(GuildSession guild, GameClient game) : base(guild, game)
+    {
+        On(P.MP_GUILD_MUNPA_CATALOG_ACK, 113, OnPage);
+        Ignore(P.MP_GUILD_MUNPA_CATALOG_NACK);
+        Say(P.MP_GUILD_MUNPA_REGIST_ACK, 1483);
+        Say(P.MP_GUILD_MUNPA_REGIST_NACK, 1484);
+        On(P.MP_GUILD_MUNPA_DELETE_ACK, () => Guild.Push(EventKind.MsgBox, 1485));
+        Say(P.MP_GUILD_MUNPA_DELETE_NACK, 1492);
+        On(P.MP_GUILD_MUNPA_JOIN_ACK, OnApplied);
+        On(P.MP_GUILD_MUNPA_JOIN_NACK, 134, OnApplicationRefused);
+
+        On(P.MP_GUILD_MUNHA_CATALOG_ACK, 113, OnApplicants);
+        Say(P.MP_GUILD_MUNHA_CATALOG_NACK, 1486);
+        On(P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, 134, OnNewApplicant);
+        On(P.MP_GUILD_MUNHA_ACCEPT_ACK, 121, body => Decide(P.MP_GUILD_MUNHA_DELETE_SYN, body.U32(), body.I64()));
+        Say(P.MP_GUILD_MUNHA_ACCEPT_NACK, 1495);
+        On(P.MP_GUILD_MUNHA_DELETE_ACK, 121, OnApplicantDropped);
+        Ignore(P.MP_GUILD_MUNHA_DELETE_NACK);
+        On(P.MP_GUILD_MUNHA_USERDELETE_MASTER_ALRAM, 126, OnApplicantWithdrew);
+        On(P.MP_GUILD_MUNHA_OTHER_MASTER_ALRAM, 126, OnApplicantWithdrew);
+    }
+
+    /// <summary>The page that came last; null where it has no guild.</summary>
+    public IReadOnlyList<TraineeGuild?> TraineeSlots => slots;
+    public int TraineeIndex { get; private set; }
+    public int TraineeMaxCount { get; private set; }
+    public IReadOnlyList<Applicant> Applicants => applicants;
+
+    /// <summary>A day later: the year since 2000, month, day, hour and minute.</summary>
+    public static int[] StTimePlusDay(uint packed)
+    {
+        var date = new PackedDate(packed);
+        int month = Math.Max(1, date.Month), day = Math.Max(1, date.Day);
+        if (month > 12 || day > DateTime.DaysInMonth(date.Year, month))
+            return [date.Year - PackedDate.FirstYear, date.Month, date.Day + 1, date.Hour, date.Minute];
+        var next = new DateTime(date.Year, month, day, date.Hour % 24, date.Minute % 60, 0).AddDays(1);
+        return [next.Year - PackedDate.FirstYear, next.Month, next.Day, next.Hour, next.Minute];
+    }
+
+    public bool MunpaRegist() => Guild.Send(P.MP_GUILD_MUNPA_REGIST_SYN, new MSG_DWORD { dwData = Guild.HeroGuild });
+
+    public bool MunpaDelete(string text) => Guild.Send(P.MP_GUILD_MUNPA_DELETE_SYN, new MunhaNote { Data = Guild.HeroGuild, Intro = text });
+
+    public bool TraineeCatalog(int index) => Guild.Send(P.MP_GUILD_MUNPA_CATALOG_SYN, new MSG_WORD { wData = (ushort)index });
+
+    public bool MunpaJoin(uint guild, string note) => Guild.Send(P.MP_GUILD_MUNPA_JOIN_SYN, new MunhaNote { Data = guild, Intro = note });
+
+    public bool MunhaCatalog() => Guild.Send(P.MP_GUILD_MUNHA_CATALOG_SYN, new MSG_DWORD { dwData = Guild.HeroGuild });
+
+    public bool MunhaAnswer(int row, bool accept) =>
+        row >= 0 && row < applicants.Count
+        && Decide(accept ? P.MP_GUILD_MUNHA_ACCEPT_SYN : P.MP_GUILD_MUNHA_DELETE_SYN, applicants[row].Index, row);
+
+    internal void Load()
+    {
+        Array.Clear(slots);
+        applicants.Clear();
+    }
+
+    private bool Decide(int protocol, uint applicant, long row) => Guild.Send(protocol, new MSG_DWORD2 { dwData1 = applicant, dwData2 = row });
+
+    private void OnPage(ByteReader body)
+    {
+        int index = body.U16(), count = body.U16();
+        if (count == 0)
+        {
+            Guild.Chat(1642);
+            Guild.Push(EventKind.TraineeClose);
+            return;
+        }
+        TraineeIndex = index;
+        TraineeMaxCount = count;
+        for (int i = 0; i < PageSize; i++) slots[i] = body.Remaining >= TraineeGuild.Size ? body.Record<TraineeGuild>() : null;
+        Guild.Push(EventKind.TraineePage);
+    }
+
+    private void OnApplied()
+    {
+        Guild.Chat(1467);
+        Guild.Push(EventKind.MsgBox, 1467);
+    }
+
+    private void OnApplicationRefused(ByteReader body)
+    {
+        switch (body.U32())
+        {
+            case 1: Guild.Chat(1466); break;
+            case 2: Guild.Chat(28); break;
+            case 3: Guild.Chat(1386); break;
+            case 4:
+                int[] from = StTimePlusDay(body.U32());
+                Guild.Chat(1468, body.Str(GuildWire.Name), PackedDate.FirstYear + from[0], from[1], from[2], from[3], from[4]);
+                break;
+        }
+    }
+
+    private void OnApplicants(ByteReader body)
+    {
+        applicants.Clear();
+        uint count = Math.Min(body.U32(), MaxApplicants);
+        while (applicants.Count < count && body.Remaining >= Applicant.Size) applicants.Add(body.Record<Applicant>());
+        Guild.Push(EventKind.MunhaChanged);
+    }
+
+    private void OnNewApplicant(ByteReader body)
+    {
+        var applicant = new Applicant { Name = body.Str(GuildWire.Name), Index = body.U32() };
+        if (applicants.Count < MaxApplicants && !applicants.Exists(other => other.Index == applicant.Index)) applicants.Add(applicant);
+        Guild.Push(EventKind.MunhaChanged);
+        Guild.Chat(1469, applicant.Name);
+    }
+
+    private void OnApplicantDropped(ByteReader body)
+    {
+        body.Skip(sizeof(uint));
+        long row = body.I64();
+        if (row >= 0 && row < applicants.Count) applicants.RemoveAt((int)row);
+        Guild.Push(EventKind.MunhaChanged);
+    }
+
+    private void OnApplicantWithdrew(ByteReader body)
+    {
+        MunhaCatalog();
+        Guild.Chat(1490, body.Str(GuildWire.Name));
+    }
+}

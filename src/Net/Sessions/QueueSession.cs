@@ -1,0 +1,32 @@
+namespace VQ.Net;
+
+/// <summary>A session of one category that tells its window what happened through a queue, which the window drains once a frame.</summary>
+public abstract class QueueSession<TEvent>(GameClient game, int category) : GameSession(game)
+{
+    public Queue<TEvent> Events { get; } = new();
+
+    /// <summary>Rises with every change.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Null without a world.</summary>
+    public CHARACTER_TOTALINFO? Hero => Game.World?.Hero?.ChrTotalInfo;
+
+    /// <summary>Sends in the hero's name. False outside the world.</summary>
+    public bool Send(int protocol, MSGBASE m)
+    {
+        if (!InWorld) return false;
+        m.dwObjectID = HeroId;
+        return Game.Send(category, protocol, m);
+    }
+
+    protected internal void Touch() => Version++;
+
+    protected void Enqueue(TEvent e)
+    {
+        Events.Enqueue(e);
+        Touch();
+    }
+
+    /// <summary>The message is of this session's category, names an object, and the hero is there to hear it.</summary>
+    protected bool CanHear(Packet p) => p.Category == category && Hero != null && p.Length >= Framing.BaseSize;
+}
