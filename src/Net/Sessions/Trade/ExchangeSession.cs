@@ -1,9 +1,186 @@
 namespace VQ.Net;
 
-/// <summary>Trade between two players.</summary>
-public sealed class ExchangeSession(GameClient game) : GameSession(game)
+/// <summary>Trade between two players: both offer, both lock, both confirm. Only the server's messages change the bag.</summary>
+public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 {
-    public void Poll() { }
-    public void Reset() { }
-    public bool Receive(Packet p) => false;
+    public const int WonToVq = 210, VqToWon = 211, CoinOffered = 212, CoinRequested = 213, CoinFilled = 214, CoinRejected = 215;
+    public const int LockWaitMs = 5000;
+    public const int Slots = 10;
+    public const int DoneMsg = 325;
+
+    private const uint MostMoney = 4_200_000_000;
+    private const int NoRoomMsg = 354, TooRichMsg = 339;
+
+    private readonly ExchangeOffer _own = new(), _theirs = new();
+    private readonly Awaited<LockRequest> _lock = new();
+    private readonly Awaited<MSGBASE> _withdrawal = new();
+    private bool _dropStart; // the hero left while he was accepting
+
+    /// <summary>Whether an item may be offered. Set by the game.</summary>
+    public Func<ITEMBASE, bool>? CanAdd;
+
+    /// <summary>With the id of who invites.</summary>
+    public event Action<uint>? Invited;
+    public event Action? Started;
+
+    public enum Phase { Idle, Applying, Invited, Trading }
+
+    public Phase State { get; private set; }
+    public uint Partner { get; private set; }
+    public IReadOnlyList<ITEMBASE> Own => _own.Items;
+    public IReadOnlyList<ITEMBASE> Theirs => _theirs.Items;
+    public uint OwnMoney => _own.Money;
+    public uint TheirMoney => _theirs.Money;
+    public bool OwnLock => _own.Locked;
+    public bool TheirLock => _theirs.Locked;
+    /// <summary>The hero has confirmed the locked trade.</summary>
+    public bool Submitted { get; private set; }
+    public bool Pending { get; private set; }
+    public string Notice { get; private set; } = "";
+    /// <summary>A message that waits to be shown; whoever shows it sets it to 0.</summary>
+    public int NoticeMsg { get; set; }
+    /// <summary>The last answer about a coin exchange; 0 for none.</summary>
+    public int CoinStatus { get; private set; }
+    public uint CoinVq { get; private set; }
+    public uint CoinWon { get; private set; }
+    public int Version { get; private set; }
+
+    public bool CanLock => State == Phase.Trading && !Pending && !Submitted;
+    public bool Editable => CanLock && !OwnLock;
+    public bool CanCommit => CanLock && OwnLock && TheirLock;
+    public bool CanOfferCurrency => Editable && !TheirLock && _own.IsEmpty && _theirs.IsEmpty;
+
+    public static bool Tradable(int pos) => ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.ShopInven;
+
+    public bool IsOffered(uint db) => State == Phase.Trading && db != 0 && _own.Has(db);
+
+    public bool Apply(uint target)
+    {
+        if (State != Phase.Idle || target == HeroId || Game.World?.Find(target)?.Character == null) return false;
+        if (!Send(P.MP_EXCHANGE_APPLY_SYN, new MSG_DWORD { dwData = target })) return false;
+        State = Phase.Applying;
+        Partner = target;
+        return true;
+    }
+
+    public bool Answer(bool accept)
+    {
+        if (State != Phase.Invited || Pending) return false;
+        if (!Send(accept ? P.MP_EXCHANGE_ACCEPT_SYN : P.MP_EXCHANGE_REJECT_SYN, new MSGBASE())) return false;
+        if (!accept) Reset();
+        return true;
+    }
+
+    public bool Cancel()
+    {
+        var request = new MSGBASE();
+        if (State == Phase.Applying && Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, request)) _withdrawal.Begin(request, LockWaitMs);
+        else if (State == Phase.Trading && Send(P.MP_EXCHANGE_CANCEL_SYN, request)) Reset();
+        else return false;
+        return true;
+    }
+
+    public bool Add(ITEMBASE item) =>
+        Editable && Tradable(item.Position) && Game.Items.At(item.Position) == item && Own.Count < Slots && !_own.Has(item.dwDBIdx)
+        && CanAdd?.Invoke(item) != false
+        && Send(P.MP_EXCHANGE_ADDITEM_SYN, new LinkItem { Item = item, Slot = (ushort)(Own.Count + 1) });
+
+    public bool Remove(int index) =>
+        Editable && index >= 0 && index < Own.Count && Send(P.MP_EXCHANGE_DELITEM_SYN, new MSG_WORD { wData = (ushort)(index + 1) });
+
+    /// <summary>At most all that the hero has.</summary>
+    public bool OfferMoney(uint amount) =>
+        Editable && InWorld
+        && (amount == OwnMoney || Send(P.MP_EXCHANGE_INPUTMONEY_SYN, new MSG_DWORD { dwData = Math.Min(amount, Game.World!.Money) }));
+
+    public bool ToggleLock()
+    {
+        if (!CanLock || !Send(OwnLock ? P.MP_EXCHANGE_UNLOCK_SYN : P.MP_EXCHANGE_LOCK_SYN, new MSGBASE())) return false;
+        _lock.Begin(new(OwnLock), LockWaitMs);
+        _own.Locked = true;
+        return true;
+    }
+
+    public bool Commit()
+    {
+        if (!CanCommit || !InWorld) return false;
+        int free = ItemTable.InventoryEnd - Game.Items.All.Count(item => ItemTable.Of(item.Position) == ItemTable.Inventory);
+        int refusal = free < Theirs.Count - Own.Count ? NoRoomMsg : (long)Game.World!.Money + TheirMoney > MostMoney ? TooRichMsg : 0;
+        if (refusal != 0)
+        {
+            NoticeMsg = refusal;
+            Version++;
+            return false;
+        }
+        if (!Send(P.MP_EXCHANGE_EXCHANGE_SYN, new MSGBASE())) return false;
+        Pending = false;
+        Submitted = true;
+        return true;
+    }
+
+    /// <summary>Offers won for coins, or coins for won, at the pool's rate.</summary>
+    public bool OfferCurrency(bool payWon, uint amount) =>
+        CanOfferCurrency && amount > 0 && Send(payWon ? WonToVq : VqToWon, new MSG_DWORD { dwData = amount });
+
+    /// <summary>Ends whatever is under way.</summary>
+    public void Leave()
+    {
+        if (State == Phase.Invited)
+        {
+            bool accepting = Pending;
+            Send(accepting ? P.MP_EXCHANGE_CANCEL_SYN : P.MP_EXCHANGE_REJECT_SYN, new MSGBASE());
+            Reset();
+            _dropStart = accepting;
+        }
+        else if (State != Phase.Idle && !Cancel())
+        {
+            Reset();
+        }
+    }
+
+    public void Reset()
+    {
+        ClearTable();
+        State = Phase.Idle;
+        Partner = 0;
+        Notice = "";
+        _dropStart = false;
+        Version++;
+    }
+
+    public void Poll()
+    {
+        if (_withdrawal.Expire()) Reset();
+        if (!_lock.Overdue) return;
+        var request = _lock.End()!;
+        if (State != Phase.Trading || !Pending) return;
+        Pending = false;
+        _own.Locked = request.WasLocked;
+        Version++;
+    }
+
+    public void TestInvite(uint partner) => Invited?.Invoke(partner);
+
+    private void ClearTable()
+    {
+        _own.Clear();
+        _theirs.Clear();
+        _lock.End();
+        _withdrawal.End();
+        Submitted = Pending = false;
+        CoinStatus = 0;
+        CoinVq = CoinWon = 0;
+    }
+
+    private bool Send(int protocol, MSGBASE request)
+    {
+        request.dwObjectID = HeroId;
+        if (!InWorld || !Game.Send(MP.EXCHANGE, protocol, request)) return false;
+        Notice = "";
+        Pending = true;
+        Version++;
+        return true;
+    }
+
+    private sealed record LockRequest(bool WasLocked);
 }

@@ -1,8 +1,122 @@
 namespace VQ.Net;
 
-/// <summary>The coin market.</summary>
+/// <summary>The coin market: its listings, loaded page by page, and one purchase at a time.</summary>
 public sealed class NftMarketSession(GameClient game) : GameSession(game)
 {
-    public void Reset() { }
-    public bool Receive(Packet p) => false;
+    public const int ListSyn = 240, ListAck = 241, BuySyn = 242, BuyAck = 243;
+    public const int NoResult = -1, Ok = 0, Closed = 1, Own = 2, VqShort = 3, BagFull = 4, Declined = 5, Busy = 6, NoAnswer = 7;
+    public const int GoodsSize = 285, PageSize = 8, MaxPages = 25;
+
+    private const int EmptyPageLength = 111, ResultLength = 406;
+
+    private readonly List<MarketListing> _rows = [];
+    private readonly HashSet<uint> _givenUp = []; // purchases that the server may still grant
+    private int _pages;
+
+    public IReadOnlyList<MarketListing> Listings => _rows;
+    public bool Loading { get; private set; }
+    public MarketListing? Buying { get; private set; }
+    public int LastResult { get; private set; } = NoResult;
+    public MarketListing? LastBought { get; private set; }
+    public int Version { get; private set; }
+
+    public bool Refresh()
+    {
+        if (Buying != null || !Send(ListSyn, 0, 0)) return false;
+        _rows.Clear();
+        _pages = 0;
+        Loading = true;
+        Version++;
+        return true;
+    }
+
+    public bool Buy(MarketListing? listing)
+    {
+        if (listing is not { Mine: false } || Buying != null || !Send(BuySyn, listing.Id, listing.Price)) return false;
+        Buying = listing;
+        ShowResult(NoResult, null);
+        return true;
+    }
+
+    public void GiveUp()
+    {
+        if (Buying != null)
+        {
+            _givenUp.Add(Buying.Id);
+            LastResult = NoAnswer;
+        }
+        Buying = null;
+        Loading = false;
+        Version++;
+    }
+
+    public void ClearResult()
+    {
+        if (LastResult != NoResult) ShowResult(NoResult, null);
+    }
+
+    public void Reset()
+    {
+        _rows.Clear();
+        _givenUp.Clear();
+        _pages = 0;
+        Loading = false;
+        Buying = null;
+        ShowResult(NoResult, null);
+    }
+
+    public bool Receive(Packet p)
+    {
+        if (p.Category != MP.ITEMEXT || !InWorld || p.Protocol is not (ListAck or BuyAck)) return false;
+        if (p.Protocol == ListAck) OnPage(p);
+        else if (p.Length == ResultLength) OnResult(p.Read(new MarketPurchase()));
+        return true;
+    }
+
+    private void OnPage(Packet p)
+    {
+        int count = p.AfterObject().U16();
+        if (count > PageSize || p.Length != EmptyPageLength + count * GoodsSize) return;
+        var page = p.Read(new MarketPage()).Listings;
+        foreach (var listing in page)
+        {
+            KeepRecords(listing);
+            if (!listing.Item.IsEmpty && !_rows.Exists(row => row.Id == listing.Id)) _rows.Add(listing);
+        }
+        Loading = count == PageSize && ++_pages < MaxPages && Send(ListSyn, page[^1].Id, 0);
+        Version++;
+    }
+
+    private void OnResult(MarketPurchase m)
+    {
+        bool awaited = Buying?.Id == m.ListingId;
+        if (!awaited && (m.Result != Ok || !_givenUp.Remove(m.ListingId))) return;
+        if (awaited) Buying = null;
+        if (m.Result is Ok or Closed) _rows.RemoveAll(row => row.Id == m.ListingId);
+        if (m.Result == Ok)
+        {
+            KeepRecords(m.Bought);
+            Game.World!.GoldMoney = m.Balance;
+            Game.Items.ApplyInventoryTransfer(m.Bought.Item, m.Bought.Item.Position, deposit: false);
+        }
+        ShowResult(m.Result < NoAnswer ? (int)m.Result : Declined, m.Result == Ok ? m.Bought : null);
+    }
+
+    private void ShowResult(int result, MarketListing? bought)
+    {
+        LastResult = result;
+        LastBought = bought;
+        Version++;
+    }
+
+    private void KeepRecords(MarketListing listing)
+    {
+        var records = Game.Items.Records;
+        records.Add(listing.Option);
+        records.Add(listing.Rare);
+        records.Add(listing.Stones);
+    }
+
+    private bool Send(int protocol, uint listing, uint price) =>
+        InWorld && Game.Send(MP.ITEMEXT, protocol, new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = listing, dwData2 = price });
 }

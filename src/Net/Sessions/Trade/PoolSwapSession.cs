@@ -1,9 +1,111 @@
 namespace VQ.Net;
 
-/// <summary>Swaps of money for coins from the server's pool.</summary>
+/// <summary>Swaps of money for coins from the server's pool: first a quote, then a trade of exactly that quote.</summary>
 public sealed class PoolSwapSession(GameClient game) : GameSession(game)
 {
-    public void Poll() { }
-    public void Reset() { }
-    public bool Receive(Packet p) => false;
+    public const int QuoteSyn = 220, TradeSyn = 221, QuoteAck = 222, TradeAck = 223;
+    public const int Buy = 1, Sell = 2;
+    public const int AnswerLength = 153, QuoteWaitMs = 5000, TradeWaitMs = 20_000;
+
+    // Results. The last is made up here, when the server says nothing.
+    public const int Ok = 0, Retry = 1, Amount = 2, NoCharacter = 3, SilverShort = 6, Level = 7, Daily = 8, PurseChanged = 9, Pool = 10,
+        Ledger = 11, PriceMoved = 12, PurseFull = 13, VqShort = 14, Move = 15, Far = 20, Busy = 21, Unknown = 22, NoAnswer = -1;
+
+    private readonly Awaited<MSG_DWORD3> _quote = new(), _trade = new();
+    private PoolAnswer? _terms; // the last quote that told the pool's figures
+
+    public PoolAnswer? Quote { get; private set; }
+    /// <summary>How the last trade ended.</summary>
+    public PoolAnswer? Done { get; private set; }
+    public int Version { get; private set; }
+
+    public bool Known => _terms != null;
+    public uint DailyLimit => _terms?.DailyLimit ?? 0;
+    public uint Price => _terms?.Price ?? 0;
+    public uint FeePct => _terms?.FeePct ?? 0;
+    public uint BurnPct => _terms?.BurnPct ?? 0;
+    public uint UsedToday { get; private set; }
+    public uint MinLevel { get; private set; }
+
+    public bool QuotePending => _quote.Waiting;
+    public bool TradePending => _trade.Waiting;
+
+    public bool RequestQuote(int direction, uint coins) => !TradePending && Ask(_quote, QuoteSyn, direction, coins, 0, QuoteWaitMs);
+
+    public bool Trade()
+    {
+        if (Quote is not { Result: Ok, Coins: > 0, Silver: > 0 } quote || QuotePending || TradePending) return false;
+        if (!Ask(_trade, TradeSyn, quote.Direction, quote.Coins, quote.Silver, TradeWaitMs)) return false;
+        Done = null;
+        return true;
+    }
+
+    public void ClearDone()
+    {
+        if (Done == null) return;
+        Done = null;
+        Version++;
+    }
+
+    public void Reset()
+    {
+        Quote = Done = _terms = null;
+        UsedToday = MinLevel = 0;
+        _quote.End();
+        _trade.End();
+        Version++;
+    }
+
+    public void Poll()
+    {
+        if (_quote.Overdue)
+        {
+            var asked = _quote.End()!;
+            Quote = new() { Result = NoAnswer, Direction = (int)asked.dwData1, Coins = asked.dwData2 };
+            Version++;
+        }
+        if (_trade.Overdue) OnTrade(new() { Result = NoAnswer });
+    }
+
+    public bool Receive(Packet p)
+    {
+        if (p.Protocol is not (QuoteAck or TradeAck)) return false;
+        if (!InWorld || p.Length != AnswerLength) return true;
+        var answer = p.Read(new PoolAnswer());
+        if (answer.MinLevel != 0) MinLevel = answer.MinLevel;
+        if (p.Protocol == QuoteAck) OnQuote(answer);
+        else OnTrade(answer);
+        return true;
+    }
+
+    private void OnQuote(PoolAnswer answer)
+    {
+        if (_quote.Request is { } asked && (asked.dwData1 != answer.Direction || asked.dwData2 != answer.Coins)) return;
+        _quote.End();
+        Quote = answer;
+        if (answer.DailyLimit != 0)
+        {
+            _terms = answer;
+            UsedToday = answer.UsedToday;
+        }
+        Version++;
+    }
+
+    private void OnTrade(PoolAnswer answer)
+    {
+        _trade.End();
+        Done = answer;
+        Quote = null;
+        if (answer.Result == Ok) UsedToday = answer.UsedToday;
+        Version++;
+    }
+
+    private bool Ask(Awaited<MSG_DWORD3> wait, int protocol, int direction, uint coins, uint silver, int waitMs)
+    {
+        var request = new MSG_DWORD3 { dwObjectID = HeroId, dwData1 = (uint)direction, dwData2 = coins, dwData3 = silver };
+        if (!InWorld || direction is not (Buy or Sell) || !Game.Send(MP.EXCHANGE, protocol, request)) return false;
+        wait.Begin(request, waitMs);
+        Version++;
+        return true;
+    }
 }

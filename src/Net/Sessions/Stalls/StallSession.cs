@@ -1,0 +1,207 @@
+namespace VQ.Net;
+
+/// <summary>Street stalls: the one that is open, the hero's own or a visited one; those nearby; and the search over all.</summary>
+public sealed partial class StallSession : GameSession
+{
+    public const int KindNull = 0, KindSell = 1, KindBuy = 2;
+    public const int SellCells = 25, BuyCells = 5, MostFound = 500;
+    public const int NotMoney = 101, NotSpace = 102, NotExist = 103, NotOwnerMoney = 105; // why a sale was refused
+    public const int AnswerWaitMs = 10_000;
+
+    private readonly StallSigns _signs = new();
+    private readonly StallShelf _shelf = new();
+    private readonly StallSearch _search;
+    private readonly Awaited<MSGBASE> _request = new(), _opening = new(), _closing = new();
+    private WantedChoice _choice;
+
+    public StallSession(GameClient game) : base(game) => _search = new(this);
+
+    /// <summary>The title of every stall in sight by its owner, the hero's too.</summary>
+    public Dictionary<uint, string> Nearby => _signs.Titles;
+    public IReadOnlyDictionary<uint, int> NearbyKind => _signs.Kinds;
+    public IReadOnlyList<StallListing> Sell => _shelf.Sell;
+    public IReadOnlyList<StallListing?> Buy => _shelf.Buy;
+    public IReadOnlyList<StallPriceRow> Found => _search.Found;
+    public IReadOnlyList<StallViewRow> Viewed => _search.Viewed;
+    /// <summary>The stall windows empty it once a frame.</summary>
+    public Queue<StallEvent> Events { get; } = [];
+
+    /// <summary>Of the open stall, or of the one that was asked for.</summary>
+    public int Kind { get; private set; }
+    /// <summary>0 while no stall is open.</summary>
+    public uint Owner { get; private set; }
+    public string Title { get; private set; } = "";
+    public int Version { get; private set; }
+
+    public bool StallDisabled => _request.Waiting;
+    public bool FindDisabled => _search.Waiting;
+    public bool Mine => Owner != 0 && Owner == HeroId;
+    public bool Guest => Owner != 0 && !Mine;
+    public int LinkedCount => _shelf.Linked;
+
+    public StallListing? SellByDb(uint db) => _shelf.ByDb(db);
+
+    public bool IsLinked(uint db) => Mine && Kind == KindSell && SellByDb(db) != null;
+
+    public bool Open(int kind, string? title)
+    {
+        if (!Await(_opening, P.MP_STREETSTALL_OPEN_SYN, new StallTitle { Title = title ?? "", Kind = (ushort)kind })) return false;
+        Kind = kind;
+        return true;
+    }
+
+    public bool EditTitle(string title) => Send(P.MP_STREETSTALL_EDITTITLE_SYN, new StallTitle { Title = title, Kind = (ushort)Kind });
+
+    /// <summary>Closes the hero's own stall, or leaves the visited one.</summary>
+    public bool CloseStall() => Mine
+        ? Await(_closing, P.MP_STREETSTALL_CLOSE_SYN, new MSGBASE())
+        : Guest && Await(_closing, P.MP_STREETSTALL_GUESTOUT_SYN, new MSG_DWORD { dwData = Owner });
+
+    public bool Enter(uint owner) => owner != 0 && Owner == 0 && Send(P.MP_STREETSTALL_GUESTIN_SYN, new MSG_DWORD { dwData = owner });
+
+    public bool RegisterSell(ITEMBASE? bagItem) =>
+        bagItem != null && Kind == KindSell && Register(P.MP_STREETSTALL_FAKEREGISTITEM_SYN, new StallRegistItem { Item = bagItem });
+
+    /// <summary>How the next wanted item was chosen; its listing will remember it.</summary>
+    public void NoteRegistration(WantedChoice choice) => _choice = choice;
+
+    public bool RegisterBuy(ITEMBASE wanted, int pos, ushort volume, uint money) =>
+        Kind == KindBuy && Register(P.MP_STREETSTALL_FAKEREGISTBUYITEM_SYN,
+            new StallRegistWanted { Item = wanted, Money = money, Volume = volume, Pos = (ushort)pos });
+
+    public bool SetStatus(StallListing line, bool publish, uint money) =>
+        Await(_request, publish ? P.MP_STREETSTALL_LOCKITEM_SYN : P.MP_STREETSTALL_UNLOCKITEM_SYN,
+            new StallItemStatus { Item = Current(line), Slot = line.Slot, Money = money });
+
+    public bool Delete(StallListing line) => Send(P.MP_STREETSTALL_DELETEITEM_SYN,
+        new LinkItem { Item = Kind == KindBuy ? new() { wIconIdx = line.Item.wIconIdx } : Current(line), Slot = line.Slot });
+
+    public bool BuyItem(StallListing line, uint count) => Await(_request, P.MP_STREETSTALL_BUYITEM_SYN, new StallBuyInfo
+    {
+        Item = new() { dwDBIdx = line.Item.dwDBIdx, wIconIdx = line.Item.wIconIdx, Durability = count },
+        Owner = Owner, Pos = line.Slot, Price = line.Price, Gold = line.Gold,
+    });
+
+    public bool SellItem(StallListing line, ITEMBASE bagItem, uint count) => Await(_request, P.MP_STREETSTALL_SELLITEM_SYN, new StallBuyInfo
+    {
+        Item = new()
+        {
+            dwDBIdx = bagItem.dwDBIdx, wIconIdx = bagItem.wIconIdx, Position = bagItem.Position, ItemParam = bagItem.ItemParam,
+            StoneIdx = bagItem.StoneIdx, ItemGrow = bagItem.ItemGrow, Grade30 = bagItem.Grade30, Durability = count,
+        },
+        Owner = Owner, Pos = line.Slot, Price = line.Price,
+    });
+
+    /// <summary>Asks to change a slot of the own buy stall; visitors don't see it until <see cref="UpdateEnd"/>.</summary>
+    public bool UpdateCell(int pos) => Send(P.MP_STREETSTALL_UPDATE_SYN, new MSG_WORD { wData = (ushort)pos });
+
+    public bool UpdateEnd() => Send(P.MP_STREETSTALL_UPDATEEND_SYN, new MSGBASE());
+
+    /// <param name="itemIdx">0 for any.</param>
+    public bool Find(uint itemIdx, int kind) =>
+        Search(P.MP_STREETSTALL_FINDITEM_SYN, new MSG_DWORD2 { dwData1 = itemIdx, dwData2 = (uint)kind });
+
+    public bool View(uint owner) => Search(P.MP_STREETSTALL_ITEMVIEW_SYN, new MSG_DWORD { dwData = owner });
+
+    public void NoteCharacter(uint id, CAddableInfoList add)
+    {
+        if (_signs.Read(id, add)) Version++;
+    }
+
+    public void Forget(uint id)
+    {
+        if (id != Owner && _signs.Remove(id)) Version++;
+    }
+
+    public void Reset()
+    {
+        _signs.Clear();
+        _search.Clear();
+        Events.Clear();
+        CloseState();
+    }
+
+    /// <summary>An answer that never comes must leave no window covered and no hero in a stall that he has left.</summary>
+    public void Poll()
+    {
+        if (_request.Expire() | _search.Expire()) Version++;
+        if (_opening.Overdue) OnOpenFailed();
+        if (_closing.Overdue) OnLeft();
+    }
+
+    public void TestLocalOwn(int kind, string title) => Show(HeroId, title, kind);
+
+    public void TestLocalClose()
+    {
+        _signs.Remove(HeroId);
+        CloseState();
+    }
+
+    internal void Push(StallEvent e)
+    {
+        Events.Enqueue(e);
+        Version++;
+    }
+
+    /// <param name="msg">0 says nothing.</param>
+    internal void Chat(int msg)
+    {
+        if (msg != 0) Push(new(StallEventKind.Chat, msg));
+    }
+
+    internal void Box(int msg) => Push(new(StallEventKind.MsgBox, msg));
+
+    private void Show(uint owner, string title, int kind)
+    {
+        CloseState();
+        Owner = owner;
+        Title = title;
+        Kind = kind;
+        _signs.Put(owner, title, kind);
+    }
+
+    private void CloseState()
+    {
+        Title = "";
+        Owner = 0;
+        Kind = KindNull;
+        _shelf.Clear();
+        _request.End();
+        _opening.End();
+        _closing.End();
+        Version++;
+    }
+
+    private ITEMBASE Current(StallListing line) =>
+        Game.Items.At(line.Item.Position) is { } held && held.dwDBIdx == line.Item.dwDBIdx ? held : line.Item;
+
+    private bool Register(int protocol, StallRegistItem request)
+    {
+        request.Data = (uint)LinkedCount;
+        if (!Await(_request, protocol, request)) return false;
+        _shelf.Link();
+        return true;
+    }
+
+    private bool Search(int protocol, MSGBASE request)
+    {
+        if (!Send(protocol, request)) return false;
+        _search.Asked(request);
+        Version++;
+        return true;
+    }
+
+    private bool Await(Awaited<MSGBASE> wait, int protocol, MSGBASE request)
+    {
+        if (!Send(protocol, request)) return false;
+        wait.Begin(request, AnswerWaitMs);
+        Version++;
+        return true;
+    }
+
+    private bool Send(int protocol, MSGBASE request)
+    {
+        request.dwObjectID = HeroId;
+        return InWorld && Game.Send(MP.STREETSTALL, protocol, request);
+    }
+}

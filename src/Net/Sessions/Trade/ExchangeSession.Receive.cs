@@ -1,0 +1,167 @@
+namespace VQ.Net;
+
+public sealed partial class ExchangeSession
+{
+    private const int WordLength = 111, DwordLength = 113, CoinLength = 121, ItemLength = 195, LinkLength = 197;
+    private const int OptionCounts = 14; // bytes between a partner's item and its records
+    private const int NotWithdrawnMsg = 316, EndedMsg = 329, UnlockedMsg = 332;
+    private const string EndedText = "การแลกเปลี่ยนสิ้นสุด", DoneText = "แลกเปลี่ยนสำเร็จ";
+    private const string RefusedText = "เซิร์ฟเวอร์ปฏิเสธคำขอแลกเปลี่ยน";
+
+    // By ExchangeEnd.
+    private static readonly int[] CancelMsg = [EndedMsg, 326, 314, 313, 312, 311, 310, 309];
+
+    public bool Receive(Packet p)
+    {
+        if (!InWorld || p.Length < Framing.BaseSize) return false;
+        var r = p.AfterObject();
+        switch (p.Protocol)
+        {
+            case P.MP_EXCHANGE_APPLY:
+                if (p.Length < DwordLength || State != Phase.Idle) return true;
+                OnInvited(r.U32());
+                break;
+            case P.MP_EXCHANGE_APPLY_NACK or P.MP_EXCHANGE_ACCEPT_NACK or P.MP_EXCHANGE_CANTAPPLY or P.MP_EXCHANGE_REJECT
+                or P.MP_EXCHANGE_WAITING_CANCEL or P.MP_EXCHANGE_WAITING_CANCEL_ACK:
+                Reset();
+                Notice = EndedText;
+                break;
+            case P.MP_EXCHANGE_APPLY_ACK or P.MP_EXCHANGE_ACCEPT or P.MP_EXCHANGE_ACCEPT_ACK: Pending = false; break;
+            case P.MP_EXCHANGE_WAITING_CANCEL_NACK:
+                _withdrawal.End();
+                NoticeMsg = NotWithdrawnMsg;
+                Pending = false;
+                break;
+            case P.MP_EXCHANGE_START:
+                OnStart();
+                return true;
+            case P.MP_EXCHANGE_ADDITEM or P.MP_EXCHANGE_ADDITEM_ACK:
+                if (p.Length < LinkLength || State != Phase.Trading || !OnAdded(p)) return true;
+                break;
+            case P.MP_EXCHANGE_ADDITEM_NACK or P.MP_EXCHANGE_DELITEM_NACK or P.MP_EXCHANGE_INPUTMONEY_NACK or P.MP_EXCHANGE_EXCHANGE_NACK:
+                Pending = Submitted = false;
+                break;
+            case P.MP_EXCHANGE_DELITEM or P.MP_EXCHANGE_DELITEM_ACK:
+                if (p.Length < WordLength) return true;
+                Answered(own: p.Protocol == P.MP_EXCHANGE_DELITEM_ACK).Remove(r.U16());
+                break;
+            case P.MP_EXCHANGE_INPUTMONEY or P.MP_EXCHANGE_INPUTMONEY_ACK:
+                if (p.Length < DwordLength) return true;
+                Answered(own: p.Protocol == P.MP_EXCHANGE_INPUTMONEY_ACK).Money = r.U32();
+                break;
+            case P.MP_EXCHANGE_LOCK: _theirs.Locked = true; break;
+            case P.MP_EXCHANGE_LOCK_ACK or P.MP_EXCHANGE_UNLOCK_NACK:
+                _lock.End();
+                Answered(own: true).Locked = true;
+                if (p.Protocol == P.MP_EXCHANGE_LOCK_ACK) Submitted = false;
+                break;
+            case P.MP_EXCHANGE_UNLOCK or P.MP_EXCHANGE_LOCK_NACK or P.MP_EXCHANGE_UNLOCK_ACK:
+                if (p.Protocol == P.MP_EXCHANGE_UNLOCK) NoticeMsg = UnlockedMsg;
+                _lock.End();
+                _own.Locked = _theirs.Locked = Submitted = Pending = false;
+                break;
+            case P.MP_EXCHANGE_EXCHANGE:
+                Reset();
+                Tell(DoneText, DoneMsg);
+                break;
+            case P.MP_EXCHANGE_EXCHANGE_ACK:
+                Pending = false;
+                Submitted = true;
+                break;
+            case P.MP_EXCHANGE_CANCEL:
+                int reason = r.Remaining > 0 ? r.U8() : 0;
+                Reset();
+                Tell(EndedText, reason < CancelMsg.Length ? CancelMsg[reason] : EndedMsg);
+                break;
+            case P.MP_EXCHANGE_CANCEL_ACK:
+                _dropStart = false;
+                if (State == Phase.Idle) Tell(EndedText, EndedMsg);
+                break;
+            case P.MP_EXCHANGE_INSERT:
+                if (p.Length < ItemLength) return true;
+                OnInsert(r.Record<ITEMBASE>());
+                break;
+            case P.MP_EXCHANGE_REMOVE:
+                if (p.Length < WordLength) return true;
+                int pos = r.U16();
+                if (Tradable(pos) && Game.Items.At(pos) is { } given) Game.Items.ApplyInventoryTransfer(given, pos, deposit: true);
+                break;
+            case P.MP_EXCHANGE_SETMONEY:
+                if (p.Length >= DwordLength) Game.World!.Money = r.U32();
+                break;
+            case >= CoinOffered and <= CoinRejected:
+                if (p.Length != CoinLength || State != Phase.Trading) return true;
+                OnCoins(p.Protocol, p.Read(new CoinOffer()));
+                break;
+            default:
+                if (!p.Name.EndsWith("_NACK", StringComparison.Ordinal)) return false;
+                Notice = RefusedText;
+                Pending = false;
+                break;
+        }
+        Version++;
+        return true;
+    }
+
+    /// <summary>The side that a message is about; one about the hero's answers his request.</summary>
+    private ExchangeOffer Answered(bool own)
+    {
+        if (own) Pending = false;
+        return own ? _own : _theirs;
+    }
+
+    private void Tell(string notice, int message)
+    {
+        Notice = notice;
+        NoticeMsg = message;
+    }
+
+    private void OnInvited(uint partner)
+    {
+        _dropStart = false;
+        Partner = partner;
+        State = Phase.Invited;
+        Invited?.Invoke(partner);
+    }
+
+    private void OnStart()
+    {
+        if (_dropStart && State == Phase.Idle)
+        {
+            _dropStart = false;
+            return;
+        }
+        ClearTable();
+        State = Phase.Trading;
+        Version++;
+        Started?.Invoke();
+    }
+
+    private bool OnAdded(Packet p)
+    {
+        bool own = p.Protocol == P.MP_EXCHANGE_ADDITEM_ACK;
+        var r = p.Body();
+        var link = r.Record<LinkItem>();
+        if (!own && r.Remaining >= OptionCounts + sizeof(ushort))
+        {
+            r.Skip(OptionCounts);
+            Game.Items.ReadLinkOptions(r.Record<CAddableInfoList>());
+        }
+        return Answered(own).Add(link);
+    }
+
+    private void OnInsert(ITEMBASE item)
+    {
+        if (!Tradable(item.Position)) return;
+        Game.Items.ApplyInventoryTransfer(item, item.Position, deposit: false);
+        Game.Items.ClaimSeen(item.dwDBIdx);
+    }
+
+    private void OnCoins(int status, CoinOffer offer)
+    {
+        CoinVq = offer.Coins;
+        CoinWon = (uint)offer.Won;
+        CoinStatus = status;
+        Pending = false;
+    }
+}
