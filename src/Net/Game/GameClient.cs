@@ -63,6 +63,7 @@ public sealed partial class GameClient
         Titan.Tick();
         Trade.Poll();
         Pool.Poll();
+        Stall.Poll();
 
         if (_deadline == 0 || NetClock.Now() <= _deadline) return;
         _deadline = 0;
