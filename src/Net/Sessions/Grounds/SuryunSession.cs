@@ -1,52 +1,151 @@
 namespace VQ.Net;
 
-/// <summary>The training ground.</summary>
+/// <summary>The training ground: the way there and back, and the trial that is fought on it.</summary>
 public sealed class SuryunSession(GameClient game) : GameSession(game)
 {
+    /// <summary>The values of <see cref="GroundState"/>.</summary>
+    public const int NoGround = -1, Created = 0, Fighting = 1, Ended = 2;
+
+    public enum EventKind
+    {
+        /// <summary>With the training map.</summary>
+        Gone = 0,
+        /// <summary>With the server's code.</summary>
+        Refused = 1,
+        /// <summary>With the map that the hero returns to.</summary>
+        Returned = 2,
+        Percent = 3,
+    }
+
+    public readonly record struct Event(EventKind Kind, uint Data = 0);
+
+    /// <summary>For the training window, which empties it once a frame.</summary>
+    public readonly Queue<Event> Events = new();
+
+    private readonly Awaited<MSG_WORD> _asked = new();
+
+    /// <summary>The request to be taken there waits for its answer.</summary>
+    public bool Waiting => _asked.Waiting;
+    /// <summary>From 0 to 1.</summary>
+    public float SuccessPercent { get; private set; }
+    public bool PercentSeen { get; private set; }
+    public int Version { get; private set; }
+
     /// <summary>A battle on the ground is known.</summary>
     public bool Ground { get; private set; }
-    /// <summary>-1 without one.</summary>
-    public int GroundState { get; private set; } = -1;
-    /// <summary>On the network clock.</summary>
+    public ushort GroundSkill { get; private set; }
+    public byte GroundSung { get; private set; }
+    public int GroundState { get; private set; } = NoGround;
+    /// <summary>In ms on the network clock.</summary>
     public long GroundStateAt { get; private set; }
-    public int GroundSkill { get; private set; }
-    public int GroundSung { get; private set; }
-    /// <summary>The team that has won; -1 for none.</summary>
+    /// <summary>The winning team; -1 before the end.</summary>
     public int GroundWinner { get; private set; } = -1;
     public int GroundVersion { get; private set; }
 
-    public void GroundCreated(int skill, int sung, int state)
+    public bool Go(int skillIdx)
+    {
+        if (Game.World == null || Waiting) return false;
+        var m = new MSG_WORD { dwObjectID = HeroId, wData = (ushort)skillIdx };
+        if (!Game.Send(MP.SURYUN, P.MP_SURYUN_GOSURYUNMAP_SYN, m)) return false;
+        _asked.Begin(m, Game.ReplyTimeoutMs);
+        Version++;
+        return true;
+    }
+
+    /// <summary>A request that is never answered counts as refused, or the training window would stay locked.</summary>
+    public void Poll()
+    {
+        if (_asked.Overdue) Answer(EventKind.Refused, 0);
+    }
+
+    public void GroundCreated(ushort skill, byte sung, int state)
     {
         Ground = true;
         GroundSkill = skill;
         GroundSung = sung;
         GroundWinner = -1;
-        EnterState(state);
+        PercentSeen = false;
+        SuccessPercent = 0;
+        SetState(state);
     }
 
     public void GroundFight()
     {
-        if (Ground) EnterState(BattlePhase.Fight);
+        if (Ground) SetState(Fighting);
     }
 
     public void GroundResult(int winner)
     {
         if (!Ground) return;
         GroundWinner = winner;
-        EnterState(BattlePhase.Ended);
+        SetState(Ended);
     }
 
     public void GroundReset()
     {
         if (!Ground) return;
         Ground = false;
-        GroundState = -1;
+        GroundState = NoGround;
         GroundVersion++;
     }
 
-    public bool Receive(Packet p) => false;
+    /// <param name="state">A negative one clears the ground.</param>
+    /// <param name="percent">From 0 to 1; a negative one leaves it.</param>
+    public void TestGround(int state, ushort skill, byte sung, float percent, int winner)
+    {
+        if (state < 0)
+        {
+            GroundReset();
+            return;
+        }
+        if (state == Created || !Ground) GroundCreated(skill, sung, state);
+        GroundWinner = winner;
+        if (percent >= 0) SetPercent(percent);
+        SetState(state);
+    }
 
-    private void EnterState(int state)
+    public bool Receive(Packet p)
+    {
+        if (p.Category != MP.SURYUN) return false;
+        uint value = p.Length < Framing.BaseSize + sizeof(uint) ? 0 : p.AfterObject().U32();
+        switch (p.Protocol)
+        {
+            case P.MP_SURYUN_GOSURYUNMAP_ACK:
+                Answer(EventKind.Gone, value);
+                if (value != 0) Game.EnterSuryun((int)value, true);
+                return true;
+            case P.MP_SURYUN_GOSURYUNMAP_NACK:
+                Answer(EventKind.Refused, value);
+                return true;
+            case P.MP_SURYUN_RETURNTOREALWORLD:
+                Events.Enqueue(new(EventKind.Returned, value));
+                if (value != 0) Game.EnterSuryun((int)value, false);
+                return true;
+            case P.MP_SURYUN_SUCCESSPERCENT:
+                SetPercent(value / 100f);
+                Version++;
+                Events.Enqueue(new(EventKind.Percent));
+                return true;
+            default:
+                return p.Protocol is P.MP_SURYUN_ENTER_ACK or P.MP_SURYUN_START or P.MP_SURYUN_LEAVE_ACK;
+        }
+    }
+
+    private void Answer(EventKind kind, uint value)
+    {
+        _asked.End();
+        Version++;
+        Events.Enqueue(new(kind, value));
+    }
+
+    private void SetPercent(float share)
+    {
+        SuccessPercent = share;
+        PercentSeen = true;
+        GroundVersion++;
+    }
+
+    private void SetState(int state)
     {
         GroundState = state;
         GroundStateAt = NetClock.Now();

@@ -1,0 +1,69 @@
+namespace VQ.Net;
+
+/// <summary>The use of a pass, which starts the quest that leads into a boss's room.</summary>
+internal sealed class BossPass(DungeonSession dungeon, GameClient game)
+{
+    private const int AnswerLength = 211;
+
+    private readonly Awaited<MSGNJQUESTITEMUSE> _asked = new();
+
+    public event Action<int, int>? Used;
+    public event Action<int>? Refused;
+
+    public int Pending => (int)(_asked.Request?.dwItemIdx ?? 0);
+    public int Requests { get; private set; }
+    public int Acks { get; private set; }
+    public int Nacks { get; private set; }
+
+    public bool Use(ITEMBASE? item)
+    {
+        if (item == null || DungeonSession.QuestOfPass(item.wIconIdx) == 0 || _asked.Waiting) return false;
+        var m = new MSGNJQUESTITEMUSE
+        {
+            dwObjectID = dungeon.HeroId,
+            dwItemDBidx = item.dwDBIdx,
+            dwItemIdx = item.wIconIdx,
+            wPos = item.Position,
+        };
+        if (!game.Send(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_SYN, m)) return false;
+        _asked.Begin(m, dungeon.AnswerTimeoutMs);
+        Requests++;
+        return true;
+    }
+
+    public bool Receive(Packet p)
+    {
+        switch (p.Protocol)
+        {
+            case P.MP_ITEMEXT_NJQUEST_ACK or P.MP_ITEMEXT_NJQUEST_NACK when !_asked.Waiting:
+                dungeon.Guard();
+                return true;
+            case P.MP_ITEMEXT_NJQUEST_ACK:
+                if (dungeon.Exactly(p, AnswerLength)) OnUsed(p.Read(new SEND_SHOPITEM_BASEINFO()).ShopItemPos);
+                return true;
+            case P.MP_ITEMEXT_NJQUEST_NACK:
+                _asked.End();
+                Nacks++;
+                Refused?.Invoke(0);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    public void Poll()
+    {
+        if (_asked.Expire()) Refused?.Invoke(DungeonSession.NoAnswer);
+    }
+
+    public void Clear() => _asked.End();
+
+    private void OnUsed(int position)
+    {
+        int pass = Pending;
+        _asked.End();
+        Acks++;
+        game.Items.ConsumeOne(position);
+        Used?.Invoke(pass, position);
+    }
+}

@@ -1,0 +1,146 @@
+namespace VQ.Net;
+
+/// <summary>Which quests the hero has started or completed, and which of their steps run.</summary>
+internal sealed class QuestBook(DungeonSession dungeon, GameClient game)
+{
+    private const int ListLength = 111, QuestLength = 125, ItemsLength = 120, ExpLength = 113;
+
+    private readonly Dictionary<int, SortedSet<int>> _subs = [];
+    private readonly HashSet<int> _started = [];
+    private readonly HashSet<int> _completed = [];
+
+    public event Action<int>? Changed, Ended;
+    public event Action<ITEMBASE>? ItemObtained;
+    public event Action<bool, uint>? Exp;
+
+    public IReadOnlyCollection<int> Started => _started;
+    public int TalkEvents { get; private set; }
+    public int Messages { get; private set; }
+    public int Ignored { get; private set; }
+
+    public bool IsCompleted(int quest) => _completed.Contains(quest);
+
+    public bool CanStart(int quest, int prerequisite) =>
+        !_started.Contains(quest) && !IsCompleted(quest) && (prerequisite == 0 || IsCompleted(prerequisite));
+
+    // Steps 0 and 1 only wait for the quest to begin.
+    public bool IsUnderWay(int quest) => _started.Contains(quest) && _subs.TryGetValue(quest, out var subs)
+        && subs.Count > 0 && !subs.Contains(0) && !subs.Contains(1);
+
+    public int[] RunningSubs(int quest) => _subs.TryGetValue(quest, out var subs) ? [.. subs] : [];
+
+    public void SetSub(int quest, int sub, bool on)
+    {
+        if (quest < 1) return;
+        if (!_subs.TryGetValue(quest, out var subs)) _subs.Add(quest, subs = []);
+        if (on ? subs.Add(sub) : subs.Remove(sub)) Tell(quest);
+    }
+
+    public bool SendNpcTalk(int npcUnique, int quest, uint npcObjectId)
+    {
+        TalkEvents++;
+        return game.Send(MP.QUEST, P.MP_QUESTEVENT_NPCTALK, new SEND_QUEST_IDX
+        {
+            dwObjectID = dungeon.HeroId,
+            MainQuestIdx = (ushort)npcUnique,
+            SubQuestIdx = (ushort)quest,
+            dwFlag = npcObjectId,
+        });
+    }
+
+    public void Clear()
+    {
+        _subs.Clear();
+        _started.Clear();
+        _completed.Clear();
+    }
+
+    public void Receive(Packet p)
+    {
+        Messages++;
+        switch (p.Protocol)
+        {
+            case P.MP_QUEST_MAINDATA_LOAD:
+                if (dungeon.AtLeast(p, ListLength)) OnQuests(p.Read(new SEND_MAINQUEST_DATA()));
+                break;
+            case P.MP_QUEST_SUBDATA_LOAD:
+                if (dungeon.AtLeast(p, ListLength)) OnSteps(p.Read(new SEND_SUBQUEST_DATA()));
+                break;
+            case P.MP_QUEST_START_ACK or P.MP_SUBQUEST_START_ACK or P.MP_SUBQUEST_END_ACK or P.MP_QUEST_DELETE_ACK or P.MP_QUEST_END_ACK:
+                if (dungeon.Exactly(p, QuestLength)) OnChange(p.Protocol, p.Read(new SEND_QUEST_IDX()));
+                break;
+            case P.MP_QUEST_TAKEITEM_ACK:
+                if (dungeon.AtLeast(p, ItemsLength)) OnItems(p.Read(new ITEMOBTAINARRAY()));
+                break;
+            case P.MP_QUEST_TAKEEXP_ACK or P.MP_QUEST_TAKESEXP_ACK:
+                if (dungeon.Exactly(p, ExpLength)) Exp?.Invoke(p.Protocol == P.MP_QUEST_TAKESEXP_ACK, p.AfterObject().U32());
+                break;
+            default:
+                Ignored++;
+                break;
+        }
+    }
+
+    private void OnQuests(SEND_MAINQUEST_DATA m)
+    {
+        foreach (var entry in m.QuestList)
+        {
+            if (entry.QuestIdx == 0) continue;
+            SetCompleted(entry.QuestIdx, entry.EndParam != 0);
+            Start(entry.QuestIdx);
+            Tell(entry.QuestIdx);
+        }
+    }
+
+    private void OnSteps(SEND_SUBQUEST_DATA m)
+    {
+        foreach (var entry in m.QuestList) SetSub(entry.QuestIdx, entry.SubQuestIdx, true);
+    }
+
+    private void OnChange(int protocol, SEND_QUEST_IDX m)
+    {
+        int quest = m.MainQuestIdx;
+        if (quest == 0) return;
+        switch (protocol)
+        {
+            case P.MP_QUEST_START_ACK: Start(quest); break;
+            case P.MP_SUBQUEST_START_ACK: SetSub(quest, m.SubQuestIdx, true); break;
+            case P.MP_SUBQUEST_END_ACK: SetSub(quest, m.SubQuestIdx, false); break;
+            default: End(quest, completed: protocol == P.MP_QUEST_END_ACK && m.dwFlag != 0 && m.dwData != 0); break;
+        }
+    }
+
+    private void OnItems(ITEMOBTAINARRAY m)
+    {
+        game.Items.ObtainFromQuest(m);
+        foreach (var item in m.ItemInfo)
+            if (item.dwDBIdx != 0) ItemObtained?.Invoke(item);
+    }
+
+    private void Start(int quest)
+    {
+        _started.Add(quest);
+        SetSub(quest, 0, false);
+    }
+
+    private void End(int quest, bool completed)
+    {
+        _started.Remove(quest);
+        _subs.Remove(quest);
+        SetCompleted(quest, completed);
+        Tell(quest);
+        if (DungeonSession.IsKeyQuest(quest)) Ended?.Invoke(quest);
+    }
+
+    private void SetCompleted(int quest, bool completed)
+    {
+        if (completed) _completed.Add(quest);
+        else _completed.Remove(quest);
+    }
+
+    private void Tell(int quest)
+    {
+        dungeon.Touch();
+        if (DungeonSession.IsKeyQuest(quest)) Changed?.Invoke(quest);
+    }
+}

@@ -1,0 +1,53 @@
+namespace VQ.Net;
+
+/// <summary>The hero's wish for another stage, and the news of anybody's.</summary>
+internal sealed class StageChange(DungeonSession dungeon, GameClient game)
+{
+    private const int RefusalLength = 121;
+
+    private readonly Awaited<MSG_DWORD> _asked = new();
+
+    public event Action<int, uint>? Refused;
+    public event Action? NoAnswer;
+    public event Action<uint, int, int>? Changed;
+
+    public int Pending => (int)(_asked.Request?.dwData ?? 0);
+    public int Requests { get; private set; }
+    public int Nacks { get; private set; }
+    public int Notifies { get; private set; }
+
+    public bool Ask(int kind)
+    {
+        if (DungeonSession.StageOfKind(kind) == DungeonSession.StageNormal || _asked.Waiting) return false;
+        var m = new MSG_DWORD { dwObjectID = dungeon.HeroId, dwData = (uint)kind };
+        if (!game.Send(MP.CHAR, P.MP_CHAR_CHANGESTAGE_SYN, m)) return false;
+        _asked.Begin(m, dungeon.AnswerTimeoutMs);
+        Requests++;
+        return true;
+    }
+
+    public bool Receive(Packet p)
+    {
+        if (p.Protocol != P.MP_CHAR_CHANGESTAGE_NACK) return false;
+        if (!dungeon.Exactly(p, RefusalLength) || p.ObjectId != dungeon.HeroId) return true;
+        var m = p.Read(new MSG_DWORD2());
+        _asked.End();
+        Nacks++;
+        Refused?.Invoke((int)m.dwData2, m.dwData1);
+        return true;
+    }
+
+    public void Notify(uint id, int old, int now)
+    {
+        Notifies++;
+        if (id == dungeon.HeroId) _asked.End();
+        Changed?.Invoke(id, old, now);
+    }
+
+    public void Poll()
+    {
+        if (_asked.Expire()) NoAnswer?.Invoke();
+    }
+
+    public void Clear() => _asked.End();
+}
