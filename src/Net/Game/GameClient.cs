@@ -60,6 +60,7 @@ public sealed partial class GameClient
         Skills.Poll();
         Npc.Poll();
         Dungeon.Poll();
+        Suryun.Poll();
         Titan.Tick();
         Trade.Poll();
         Pool.Poll();

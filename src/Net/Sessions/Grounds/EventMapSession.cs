@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The event map: the server takes the hero there, runs the event's phases, and brings him back.</summary>
-public sealed class EventMapSession(GameClient game) : GameSession(game)
+public sealed class EventMapSession(GameClient game) : QueueSession<EventMapSession.Event>(game, MP.USERCONN)
 {
     private const int MoveNotice = 700, GameMasterLevel = 4;
     private const int WayLength = Framing.BaseSize + 3 * sizeof(uint);
@@ -11,9 +11,6 @@ public sealed class EventMapSession(GameClient game) : GameSession(game)
     public enum EventKind { MoveBox = 0, Moving = 1 }
 
     public readonly record struct Event(EventKind Kind, int Msg = 0);
-
-    /// <summary>For the event map's window, which empties it once a frame.</summary>
-    public readonly Queue<Event> Events = new();
 
     public uint MapNum { get; private set; }
     public uint ChannelNum { get; private set; }
@@ -25,7 +22,6 @@ public sealed class EventMapSession(GameClient game) : GameSession(game)
     public long PhaseAt { get; private set; }
     /// <summary>0 lost, 1 won, 2 drawn.</summary>
     public uint Result { get; private set; }
-    public int Version { get; private set; }
 
     public bool HeroIsGm => Game.Ticket?.UserLevel == GameMasterLevel;
 
@@ -33,7 +29,7 @@ public sealed class EventMapSession(GameClient game) : GameSession(game)
     {
         Phase = State.None;
         Result = 0;
-        Version++;
+        Touch();
     }
 
     public void TestPhase(State phase, uint result)
@@ -79,14 +75,13 @@ public sealed class EventMapSession(GameClient game) : GameSession(game)
     private void TellOfMove()
     {
         Events.Enqueue(new(EventKind.Moving));
-        Events.Enqueue(new(EventKind.MoveBox, MoveNotice));
-        Version++;
+        Enqueue(new(EventKind.MoveBox, MoveNotice));
     }
 
     private void Begin(State phase)
     {
         Phase = phase;
         PhaseAt = NetClock.Now();
-        Version++;
+        Touch();
     }
 }

@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The survival arena: everybody fights everybody, and the last one alive wins.</summary>
-public sealed class SurvivalSession(GameClient game) : GameSession(game)
+public sealed class SurvivalSession(GameClient game) : QueueSession<SurvivalSession.Event>(game, MP.SURVIVAL)
 {
     public const int StateNone = 0, StateReady = 1, StateFight = 2, StateEnd = 3;
     public const uint TimeReady = 15_000, TimeEnd = 10_000, TimeStartRender = 2_000; // ms
@@ -24,13 +24,9 @@ public sealed class SurvivalSession(GameClient game) : GameSession(game)
 
     public sealed record Event(EventKind Kind, int Msg, object[] Args, uint Data = 0);
 
-    /// <summary>For the survival window, which empties it once a frame.</summary>
-    public readonly Queue<Event> Events = new();
-
     /// <summary>In ms; it may wrap.</summary>
     public Func<uint> Now { get; set; } = static () => (uint)NetClock.Now();
 
-    public int Version { get; private set; }
     public int State { get; private set; }
     /// <summary>When the countdown ends, 0 without one.</summary>
     public uint StateRemainEnd { get; private set; }
@@ -44,18 +40,14 @@ public sealed class SurvivalSession(GameClient game) : GameSession(game)
 
     private int RemainMs => (int)(StateRemainEnd - Now());
 
-    public void Push(EventKind kind, int msg = 0, params object[] args)
-    {
-        Events.Enqueue(new(kind, msg, args));
-        Version++;
-    }
+    public void Push(EventKind kind, int msg = 0, params object[] args) => Enqueue(new(kind, msg, args));
 
     public void Init()
     {
         State = StateNone;
         StateRemainEnd = AliveCount = UsingCountLimit = ItemUsingCounter = 0;
         WinnerName = null;
-        Version++;
+        Touch();
     }
 
     public void ChangeStateTo(int next)
@@ -77,7 +69,7 @@ public sealed class SurvivalSession(GameClient game) : GameSession(game)
     {
         if (StateRemainEnd == 0 || RemainMs >= 0) return;
         StateRemainEnd = 0;
-        Version++;
+        Touch();
     }
 
     /// <summary>The message that refuses an item, or 0. A limited item that is allowed counts as used.</summary>
@@ -93,7 +85,7 @@ public sealed class SurvivalSession(GameClient game) : GameSession(game)
 
     public bool Receive(Packet p)
     {
-        if (p.Category != MP.SURVIVAL || Game.World?.Hero == null || p.Length < Framing.BaseSize) return false;
+        if (!CanHear(p)) return false;
         var r = p.AfterObject();
         switch (p.Protocol)
         {
@@ -124,7 +116,7 @@ public sealed class SurvivalSession(GameClient game) : GameSession(game)
             case P.MP_SURVIVAL_READY_NACK or P.MP_SURVIVAL_STOP_NACK: break;
             default: return false;
         }
-        Version++;
+        Touch();
         return true;
     }
 

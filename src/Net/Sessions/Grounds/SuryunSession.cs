@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The training ground: the way there and back, and the trial that is fought on it.</summary>
-public sealed class SuryunSession(GameClient game) : GameSession(game)
+public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.Event>(game, MP.SURYUN)
 {
     /// <summary>The values of <see cref="GroundState"/>.</summary>
     public const int NoGround = -1, Created = 0, Fighting = 1, Ended = 2;
@@ -19,9 +19,6 @@ public sealed class SuryunSession(GameClient game) : GameSession(game)
 
     public readonly record struct Event(EventKind Kind, uint Data = 0);
 
-    /// <summary>For the training window, which empties it once a frame.</summary>
-    public readonly Queue<Event> Events = new();
-
     private readonly Awaited<MSG_WORD> _asked = new();
 
     /// <summary>The request to be taken there waits for its answer.</summary>
@@ -29,7 +26,6 @@ public sealed class SuryunSession(GameClient game) : GameSession(game)
     /// <summary>From 0 to 1.</summary>
     public float SuccessPercent { get; private set; }
     public bool PercentSeen { get; private set; }
-    public int Version { get; private set; }
 
     /// <summary>A battle on the ground is known.</summary>
     public bool Ground { get; private set; }
@@ -44,11 +40,11 @@ public sealed class SuryunSession(GameClient game) : GameSession(game)
 
     public bool Go(int skillIdx)
     {
-        if (Game.World == null || Waiting) return false;
-        var m = new MSG_WORD { dwObjectID = HeroId, wData = (ushort)skillIdx };
-        if (!Game.Send(MP.SURYUN, P.MP_SURYUN_GOSURYUNMAP_SYN, m)) return false;
+        if (Waiting) return false;
+        var m = new MSG_WORD { wData = (ushort)skillIdx };
+        if (!Send(P.MP_SURYUN_GOSURYUNMAP_SYN, m)) return false;
         _asked.Begin(m, Game.ReplyTimeoutMs);
-        Version++;
+        Touch();
         return true;
     }
 
@@ -123,8 +119,7 @@ public sealed class SuryunSession(GameClient game) : GameSession(game)
                 return true;
             case P.MP_SURYUN_SUCCESSPERCENT:
                 SetPercent(value / 100f);
-                Version++;
-                Events.Enqueue(new(EventKind.Percent));
+                Enqueue(new(EventKind.Percent));
                 return true;
             default:
                 return p.Protocol is P.MP_SURYUN_ENTER_ACK or P.MP_SURYUN_START or P.MP_SURYUN_LEAVE_ACK;
@@ -134,8 +129,7 @@ public sealed class SuryunSession(GameClient game) : GameSession(game)
     private void Answer(EventKind kind, uint value)
     {
         _asked.End();
-        Version++;
-        Events.Enqueue(new(kind, value));
+        Enqueue(new(kind, value));
     }
 
     private void SetPercent(float share)

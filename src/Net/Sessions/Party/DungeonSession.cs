@@ -13,9 +13,6 @@ public sealed partial class DungeonSession : GameSession
     private readonly HeroBattle _battle;
     private readonly PartyWar _war;
 
-    private readonly HashSet<int> _started = [];
-    private readonly HashSet<int> _completed = [];
-
     public DungeonSession(GameClient game) : base(game)
     {
         _roll = new(this);
@@ -24,6 +21,10 @@ public sealed partial class DungeonSession : GameSession
         _duel = new(this);
         _battle = new(this, _duel);
         _war = new(this, _roll);
+        _book = new(this);
+        _stage = new(this);
+        _instance = new(this);
+        _pass = new(this);
     }
 
     internal GameClient Client => Game;
@@ -33,14 +34,6 @@ public sealed partial class DungeonSession : GameSession
     public int Version { get; private set; }
     /// <summary>Messages that were dropped for their length.</summary>
     public int Guarded { get; private set; }
-    public int StageNotifies { get; private set; }
-
-    /// <summary>A character's stage has changed: who, from, to.</summary>
-    public event Action<uint, int, int>? StageChanged;
-
-    /// <param name="prerequisite">The quest that must be completed first, 0 for none.</param>
-    public bool CanStartItemQuest(int quest, int prerequisite) =>
-        !_started.Contains(quest) && !_completed.Contains(quest) && (prerequisite == 0 || _completed.Contains(prerequisite));
 
     /// <summary>At every entry into the world. The party's members are told afterwards.</summary>
     public void Load(SEND_HERO_TOTALINFO h)
@@ -50,8 +43,10 @@ public sealed partial class DungeonSession : GameSession
         _battle.Clear();
         _duel.End();
         _roll.Clear(h.HeroTotalInfo.PartyID);
-        _started.Clear();
-        _completed.Clear();
+        _book.Clear();
+        _stage.Clear();
+        _instance.Clear();
+        _pass.Clear();
         Touch();
     }
 
@@ -66,30 +61,15 @@ public sealed partial class DungeonSession : GameSession
     }
 
     /// <summary>Once a frame: gives up the requests that were not answered in time.</summary>
-    public void Poll() => Joining.Poll();
+    public void Poll()
+    {
+        _stage.Poll();
+        Joining.Poll();
+        _instance.Poll();
+        _pass.Poll();
+    }
 
     public bool OnParty(Packet p) => _roll.Receive(p) || Joining.Receive(p) || _matching.Receive(p);
-
-    /// <summary>The hero has talked to an NPC who takes part in a dungeon's mission.</summary>
-    public bool NpcMissionEvent(int npcUnique) => InWorld
-        && Game.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_NPC_MISSIONEVENT_SYN, new MSG_DWORD { dwObjectID = HeroId, dwData = (uint)npcUnique });
-
-    public bool OnChar(Packet p)
-    {
-        if (p.Protocol != P.MP_CHAR_CHANGESTAGE_NACK) return false;
-        if (p.Length != 121) Guarded++;
-        return true;
-    }
-
-    public void OnStageNotify(uint id, int old, int now)
-    {
-        StageNotifies++;
-        StageChanged?.Invoke(id, old, now);
-    }
-
-    public bool OnInsDungeon(Packet p) => false;
-    public bool OnItemExt(Packet p) => false;
-    public bool OnQuest(Packet p) => false;
 
     internal void Touch() => Version++;
 

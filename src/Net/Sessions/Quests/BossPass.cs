@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The use of a pass, which starts the quest that leads into a boss's room.</summary>
-internal sealed class BossPass(DungeonSession dungeon, GameClient game)
+internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
 {
     private const int AnswerLength = 211;
 
@@ -20,13 +20,12 @@ internal sealed class BossPass(DungeonSession dungeon, GameClient game)
         if (item == null || DungeonSession.QuestOfPass(item.wIconIdx) == 0 || _asked.Waiting) return false;
         var m = new MSGNJQUESTITEMUSE
         {
-            dwObjectID = dungeon.HeroId,
             dwItemDBidx = item.dwDBIdx,
             dwItemIdx = item.wIconIdx,
             wPos = item.Position,
         };
-        if (!game.Send(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_SYN, m)) return false;
-        _asked.Begin(m, dungeon.AnswerTimeoutMs);
+        if (!Send(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_SYN, m)) return false;
+        _asked.Begin(m, Session.AnswerTimeoutMs);
         Requests++;
         return true;
     }
@@ -36,10 +35,10 @@ internal sealed class BossPass(DungeonSession dungeon, GameClient game)
         switch (p.Protocol)
         {
             case P.MP_ITEMEXT_NJQUEST_ACK or P.MP_ITEMEXT_NJQUEST_NACK when !_asked.Waiting:
-                dungeon.Guard();
+                Session.Guard(false);
                 return true;
             case P.MP_ITEMEXT_NJQUEST_ACK:
-                if (dungeon.Exactly(p, AnswerLength)) OnUsed(p.Read(new SEND_SHOPITEM_BASEINFO()).ShopItemPos);
+                if (Exactly(p, AnswerLength)) OnUsed(p.Read(new SEND_SHOPITEM_BASEINFO()).ShopItemPos);
                 return true;
             case P.MP_ITEMEXT_NJQUEST_NACK:
                 _asked.End();
@@ -63,7 +62,7 @@ internal sealed class BossPass(DungeonSession dungeon, GameClient game)
         int pass = Pending;
         _asked.End();
         Acks++;
-        game.Items.ConsumeOne(position);
+        Game.Items.ConsumeOne(position);
         Used?.Invoke(pass, position);
     }
 }

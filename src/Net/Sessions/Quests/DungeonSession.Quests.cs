@@ -12,132 +12,117 @@ public sealed partial class DungeonSession
     /// <summary>The quests that passes open.</summary>
     public static readonly int[] KeyQuests = [QuestTiger, QuestFishKing];
 
-    private QuestBook Book => field ??= new(this, Game);
-    private StageChange Stage => field ??= new(this, Game);
-    private InstanceDungeon Instance => field ??= new(this, Game);
-    private BossPass Pass => field ??= new(this, Game);
+    private readonly QuestBook _book;
+    private readonly StageChange _stage;
+    private readonly InstanceDungeon _instance;
+    private readonly BossPass _pass;
 
     // Quests
 
     /// <summary>A key quest has started, ended or gone on to other steps.</summary>
-    public event Action<int>? QuestChanged { add => Book.Changed += value; remove => Book.Changed -= value; }
-    public event Action<int>? QuestEnded { add => Book.Ended += value; remove => Book.Ended -= value; }
-    public event Action<ITEMBASE>? QuestItemObtained { add => Book.ItemObtained += value; remove => Book.ItemObtained -= value; }
+    public event Action<int>? QuestChanged { add => _book.Changed += value; remove => _book.Changed -= value; }
+    public event Action<int>? QuestEnded { add => _book.Ended += value; remove => _book.Ended -= value; }
+    public event Action<ITEMBASE>? QuestItemObtained { add => _book.ItemObtained += value; remove => _book.ItemObtained -= value; }
     /// <summary>Whether it is for abilities, and how much.</summary>
-    public event Action<bool, uint>? QuestExp { add => Book.Exp += value; remove => Book.Exp -= value; }
+    public event Action<bool, uint>? QuestExp { add => _book.Exp += value; remove => _book.Exp -= value; }
 
     /// <summary>The started quests; those that were completed before this entry are among them.</summary>
-    public IReadOnlyCollection<int> JournalQuests => Book.Started;
-    public int TalkEvents => Book.TalkEvents;
-    public int QuestMessages => Book.Messages;
-    public int QuestIgnored => Book.Ignored;
+    public IReadOnlyCollection<int> JournalQuests => _book.Started;
+    public int TalkEvents => _book.TalkEvents;
+    public int QuestMessages => _book.Messages;
+    public int QuestIgnored => _book.Ignored;
 
     public static bool IsKeyQuest(int quest) => quest is QuestTiger or QuestFishKing;
-    public bool QuestCompleted(int quest) => Book.IsCompleted(quest);
+    public bool QuestCompleted(int quest) => _book.IsCompleted(quest);
     /// <param name="prerequisite">The quest that must be completed first, 0 for none.</param>
-    public bool CanStartItemQuest(int quest, int prerequisite) => Book.CanStart(quest, prerequisite);
-    public bool IsStartQuest(int quest) => Book.IsUnderWay(quest);
+    public bool CanStartItemQuest(int quest, int prerequisite) => _book.CanStart(quest, prerequisite);
+    public bool IsStartQuest(int quest) => _book.IsUnderWay(quest);
     /// <summary>In ascending order.</summary>
-    public int[] RunningSubs(int quest) => Book.RunningSubs(quest);
-    public void SetSub(int quest, int sub, bool on) => Book.SetSub(quest, sub, on);
-    public bool SendNpcTalk(int npcUnique, int quest, uint npcObjectId) => InWorld && Book.SendNpcTalk(npcUnique, quest, npcObjectId);
+    public int[] RunningSubs(int quest) => _book.RunningSubs(quest);
+    public void SetSub(int quest, int sub, bool on) => _book.SetSub(quest, sub, on);
+    public bool SendNpcTalk(int npcUnique, int quest, uint npcObjectId) => _book.SendNpcTalk(npcUnique, quest, npcObjectId);
 
     public bool OnQuest(Packet p)
     {
-        Book.Receive(p);
+        _book.Receive(p);
         return true;
     }
 
     // Stages
 
     /// <summary>The code, and the price.</summary>
-    public event Action<int, uint>? StageRefused { add => Stage.Refused += value; remove => Stage.Refused -= value; }
-    public event Action? StageNoAnswer { add => Stage.NoAnswer += value; remove => Stage.NoAnswer -= value; }
+    public event Action<int, uint>? StageRefused { add => _stage.Refused += value; remove => _stage.Refused -= value; }
+    public event Action? StageNoAnswer { add => _stage.NoAnswer += value; remove => _stage.NoAnswer -= value; }
     /// <summary>A character's stage has changed: who, from, to.</summary>
-    public event Action<uint, int, int>? StageChanged { add => Stage.Changed += value; remove => Stage.Changed -= value; }
+    public event Action<uint, int, int>? StageChanged { add => _stage.Changed += value; remove => _stage.Changed -= value; }
 
     /// <summary>The kind that was asked for and not yet answered, 0 for none.</summary>
-    public int StagePending => Stage.Pending;
-    public int StageRequests => Stage.Requests;
-    public int StageNacks => Stage.Nacks;
-    public int StageNotifies => Stage.Notifies;
+    public int StagePending => _stage.Pending;
+    public int StageRequests => _stage.Requests;
+    public int StageNacks => _stage.Nacks;
+    public int StageNotifies => _stage.Notifies;
 
-    public static int StageOfKind(int kind) => kind switch { 1 => StageHwa, 2 => StageGeuk, 3 => StageHyun, 4 => StageTal, _ => StageNormal };
-    public bool ChangeStage(int kind) => InWorld && Stage.Ask(kind);
-    public bool OnChar(Packet p) => Stage.Receive(p);
-    public void OnStageNotify(uint id, int old, int now) => Stage.Notify(id, old, now);
+    public static int StageOfKind(int kind) =>
+        kind switch { 1 => StageHwa, 2 => StageGeuk, 3 => StageHyun, 4 => StageTal, _ => StageNormal };
+    public bool ChangeStage(int kind) => _stage.Ask(kind);
+    public bool OnChar(Packet p) => _stage.Receive(p);
+    public void OnStageNotify(uint id, int old, int now) => _stage.Notify(id, old, now);
 
     // Instance dungeons
 
-    public event Action<int>? EntranceRefused { add => Instance.EntranceRefused += value; remove => Instance.EntranceRefused -= value; }
+    public event Action<int>? EntranceRefused { add => _instance.EntranceRefused += value; remove => _instance.EntranceRefused -= value; }
     /// <summary>Both with the map that the hero goes to.</summary>
-    public event Action<int>? Entering { add => Instance.Entering += value; remove => Instance.Entering -= value; }
-    public event Action<int>? Returning { add => Instance.Returning += value; remove => Instance.Returning -= value; }
-    public event Action? InfoReceived { add => Instance.InfoReceived += value; remove => Instance.InfoReceived -= value; }
-    public event Action<uint>? MissionUpdated { add => Instance.MissionUpdated += value; remove => Instance.MissionUpdated -= value; }
+    public event Action<int>? Entering { add => _instance.Entering += value; remove => _instance.Entering -= value; }
+    public event Action<int>? Returning { add => _instance.Returning += value; remove => _instance.Returning -= value; }
+    public event Action? InfoReceived { add => _instance.InfoReceived += value; remove => _instance.InfoReceived -= value; }
+    public event Action<uint>? MissionUpdated { add => _instance.MissionUpdated += value; remove => _instance.MissionUpdated -= value; }
     /// <summary>The group, the finished mission, the next one or 0, and all bonus time in ms.</summary>
-    public event Action<MSG_DWORD4>? MissionResult { add => Instance.MissionResult += value; remove => Instance.MissionResult -= value; }
+    public event Action<MSG_DWORD4>? MissionResult { add => _instance.MissionResult += value; remove => _instance.MissionResult -= value; }
 
-    public bool EntrancePending => Instance.EntrancePending;
-    public int EntranceRequests => Instance.EntranceRequests;
-    public int EntranceAcks => Instance.EntranceAcks;
-    public int EntranceNacks => Instance.EntranceNacks;
-    public int Returns => Instance.Returns;
-    public MSG_INSDUNGEON_INFO? Info => Instance.Info;
+    public bool EntrancePending => _instance.EntrancePending;
+    public int EntranceRequests => _instance.EntranceRequests;
+    public int EntranceAcks => _instance.EntranceAcks;
+    public int EntranceNacks => _instance.EntranceNacks;
+    public int Returns => _instance.Returns;
+    public MSG_INSDUNGEON_INFO? Info => _instance.Info;
     /// <summary>When <see cref="Info"/> arrived: the low 32 bits of the network clock.</summary>
-    public int InfoTick => Instance.InfoTick;
-    public uint MissionProgress => Instance.MissionProgress;
-    public uint NextMission => Instance.NextMission;
-    public string ClearResult => Instance.ClearResult;
+    public int InfoTick => _instance.InfoTick;
+    public uint MissionProgress => _instance.MissionProgress;
+    public uint NextMission => _instance.NextMission;
+    public string ClearResult => _instance.ClearResult;
     /// <summary>Each with the dungeon's index, the time in ms, the kills and the rank.</summary>
-    public IReadOnlyList<MSG_DWORD4> DungeonRanks => Instance.Ranks;
-    public bool RankListReceived => Instance.RankListReceived;
+    public IReadOnlyList<MSG_DWORD4> DungeonRanks => _instance.Ranks;
+    public bool RankListReceived => _instance.RankListReceived;
     /// <summary>How many dungeon messages came that nobody reads, by protocol.</summary>
-    public IReadOnlyDictionary<int, int> Ignored => Instance.Ignored;
+    public IReadOnlyDictionary<int, int> Ignored => _instance.Ignored;
 
     public bool RequestEntrance(int kind, int itemIdx, int itemPos, int targetMap) =>
-        InWorld && Instance.RequestEntrance(kind, itemIdx, itemPos, targetMap);
+        _instance.RequestEntrance(kind, itemIdx, itemPos, targetMap);
 
     /// <summary>The hero has talked to an NPC who takes part in a dungeon's mission.</summary>
-    public bool NpcMissionEvent(int npcUnique) => InWorld
-        && Game.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_NPC_MISSIONEVENT_SYN, new MSG_DWORD { dwObjectID = HeroId, dwData = (uint)npcUnique });
+    public bool NpcMissionEvent(int npcUnique) => _instance.NpcMissionEvent(npcUnique);
 
-    public void TestInfo(MSG_INSDUNGEON_INFO m) => Instance.OnInfo(m);
+    public void TestInfo(MSG_INSDUNGEON_INFO m) => _instance.OnInfo(m);
 
     public bool OnInsDungeon(Packet p)
     {
-        Instance.Receive(p);
+        _instance.Receive(p);
         return true;
     }
 
     // Passes
 
     /// <summary>The pass, and where it lay.</summary>
-    public event Action<int, int>? PassUsed { add => Pass.Used += value; remove => Pass.Used -= value; }
-    public event Action<int>? PassRefused { add => Pass.Refused += value; remove => Pass.Refused -= value; }
+    public event Action<int, int>? PassUsed { add => _pass.Used += value; remove => _pass.Used -= value; }
+    public event Action<int>? PassRefused { add => _pass.Refused += value; remove => _pass.Refused -= value; }
 
     /// <summary>The pass whose use waits for its answer, 0 for none.</summary>
-    public int PassPending => Pass.Pending;
-    public int PassRequests => Pass.Requests;
-    public int PassAcks => Pass.Acks;
-    public int PassNacks => Pass.Nacks;
+    public int PassPending => _pass.Pending;
+    public int PassRequests => _pass.Requests;
+    public int PassAcks => _pass.Acks;
+    public int PassNacks => _pass.Nacks;
 
     public static int QuestOfPass(int itemIdx) => itemIdx switch { PassFishKing => QuestFishKing, PassTiger => QuestTiger, _ => 0 };
-    public bool UsePass(ITEMBASE? item) => InWorld && Pass.Use(item);
-    public bool OnItemExt(Packet p) => Pass.Receive(p);
-
-    private void LoadQuests()
-    {
-        Book.Clear();
-        Stage.Clear();
-        Instance.Clear();
-        Pass.Clear();
-    }
-
-    private void PollQuests()
-    {
-        Stage.Poll();
-        Instance.Poll();
-        Pass.Poll();
-    }
+    public bool UsePass(ITEMBASE? item) => _pass.Use(item);
+    public bool OnItemExt(Packet p) => _pass.Receive(p);
 }

@@ -3,9 +3,9 @@ using System.Globalization;
 namespace VQ.Net;
 
 /// <summary>A party's own copy of a dungeon: the way in and out, its missions, and the hero's records.</summary>
-internal sealed class InstanceDungeon(DungeonSession dungeon, GameClient game)
+internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(session)
 {
-    private const int EntranceLength = 121, NumberLength = 113, InfoLength = 141, ResultLength = 125, ClearLength = 143, RankSize = 16;
+    private const int EntranceLength = 121, InfoLength = 141, ResultLength = 125, ClearLength = 143, RankSize = 16;
     private const string ClearLine = "อันดับ {0} · เวลา {1} · กำจัด {2} · สมาชิก {3}\nEXP {4} · แต้มทักษะ {5} · เงิน {6}";
     private const string ClearItem = " · ไอเทม #{0} × {1}";
 
@@ -35,46 +35,47 @@ internal sealed class InstanceDungeon(DungeonSession dungeon, GameClient game)
         if (_entrance.Waiting) return false;
         var m = new MSG_DWORD_WORD3
         {
-            dwObjectID = dungeon.HeroId,
             dwData = (uint)kind,
             wData1 = (ushort)itemIdx,
             wData2 = (ushort)itemPos,
             wData3 = (ushort)targetMap,
         };
-        if (!game.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_SYN, m)) return false;
-        _entrance.Begin(m, dungeon.AnswerTimeoutMs);
+        if (!Send(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_SYN, m)) return false;
+        _entrance.Begin(m, Session.AnswerTimeoutMs);
         EntranceRequests++;
         return true;
     }
+
+    public bool NpcMissionEvent(int npcUnique) =>
+        Send(MP.INSDUNGEON, P.MP_INSDUNGEON_NPC_MISSIONEVENT_SYN, new MSG_DWORD { dwData = (uint)npcUnique });
 
     public void Receive(Packet p)
     {
         switch (p.Protocol)
         {
             case P.MP_INSDUNGEON_ENTRANCE_ACK:
-                if (!_entrance.Waiting) dungeon.Guard();
-                else if (dungeon.Exactly(p, EntranceLength)) OnEntrance(p.Read(new MSG_INSDG_ENTRANCE()));
+                if (Session.Guard(_entrance.Waiting) && Exactly(p, EntranceLength)) OnEntrance(p.Read(new MSG_INSDG_ENTRANCE()));
                 break;
             case P.MP_INSDUNGEON_ENTRANCE_NACK or P.MP_INSDUNGEON_ENTER_NACK:
-                if (dungeon.Exactly(p, NumberLength)) OnRefused(p.AfterObject().I32());
+                if (Exactly(p, NumberLength)) OnRefused(p.AfterObject().I32());
                 break;
             case P.MP_INSDUNGEON_RETURNTOMAP:
-                if (dungeon.Exactly(p, NumberLength)) OnReturn(p.AfterObject().I32());
+                if (Exactly(p, NumberLength)) OnReturn(p.AfterObject().I32());
                 break;
             case P.MP_INSDUNGEON_INFO_ACK:
-                if (dungeon.Exactly(p, InfoLength)) OnInfo(p.Read(new MSG_INSDUNGEON_INFO()));
+                if (Exactly(p, InfoLength)) OnInfo(p.Read(new MSG_INSDUNGEON_INFO()));
                 break;
             case P.MP_INSDUNGEON_MISSION_UPDATE:
-                if (dungeon.AtLeast(p, NumberLength)) OnProgress(p.AfterObject().U32());
+                if (AtLeast(p, NumberLength)) OnProgress(p.AfterObject().U32());
                 break;
             case P.MP_INSDUNGEON_MISSION_RESULT:
-                if (dungeon.AtLeast(p, ResultLength)) OnResult(p.Read(new MSG_DWORD4()));
+                if (AtLeast(p, ResultLength)) OnResult(p.Read(new MSG_DWORD4()));
                 break;
             case P.MP_INSDUNGEON_CLEAR_RANK_INFO:
-                if (dungeon.AtLeast(p, ClearLength)) OnCleared(p.AfterObject());
+                if (AtLeast(p, ClearLength)) OnCleared(p.AfterObject());
                 break;
             case P.MP_INSDUNGEON_RANK_TOTAL_INFO:
-                if (dungeon.AtLeast(p, NumberLength)) OnRanks(p.AfterObject());
+                if (AtLeast(p, NumberLength)) OnRanks(p.AfterObject());
                 break;
             default:
                 Ignored[p.Protocol] = Ignored.GetValueOrDefault(p.Protocol) + 1;
@@ -87,7 +88,7 @@ internal sealed class InstanceDungeon(DungeonSession dungeon, GameClient game)
         Info = m;
         InfoTick = (int)NetClock.Now();
         MissionProgress = m.dwMissionCount;
-        dungeon.Touch();
+        Session.Touch();
         InfoReceived?.Invoke();
     }
 
@@ -111,7 +112,7 @@ internal sealed class InstanceDungeon(DungeonSession dungeon, GameClient game)
         _entrance.End();
         EntranceAcks++;
         Entering?.Invoke((int)m.dwData);
-        game.EnterInsDungeon((int)m.dwData, m.RankState);
+        Game.EnterInsDungeon((int)m.dwData, m.RankState);
     }
 
     private void OnRefused(int code)
@@ -125,20 +126,20 @@ internal sealed class InstanceDungeon(DungeonSession dungeon, GameClient game)
     {
         Returns++;
         Returning?.Invoke(map);
-        game.LeaveInsDungeon(map);
+        Game.LeaveInsDungeon(map);
     }
 
     private void OnProgress(uint count)
     {
         MissionProgress = count;
-        dungeon.Touch();
+        Session.Touch();
         MissionUpdated?.Invoke(count);
     }
 
     private void OnResult(MSG_DWORD4 m)
     {
         NextMission = m.dwData3;
-        dungeon.Touch();
+        Session.Touch();
         MissionResult?.Invoke(m);
     }
 
@@ -149,20 +150,16 @@ internal sealed class InstanceDungeon(DungeonSession dungeon, GameClient game)
         ushort item = r.U16();
         ClearResult = string.Format(CultureInfo.InvariantCulture, ClearLine, rank, time, kills, members, exp, skillPoints, money);
         if (item != 0) ClearResult += string.Format(CultureInfo.InvariantCulture, ClearItem, item, r.U32());
-        dungeon.Touch();
+        Session.Touch();
     }
 
     private void OnRanks(ByteReader r)
     {
         uint count = r.U32();
-        if (count > r.Remaining / RankSize)
-        {
-            dungeon.Guard();
-            return;
-        }
+        if (!Session.Guard(count <= r.Remaining / RankSize)) return;
         Ranks.Clear();
         for (int i = 0; i < count; i++) Ranks.Add(new() { dwData1 = r.U32(), dwData2 = r.U32(), dwData3 = r.U32(), dwData4 = r.U32() });
         RankListReceived = true;
-        dungeon.Touch();
+        Session.Touch();
     }
 }

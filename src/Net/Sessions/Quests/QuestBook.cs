@@ -1,9 +1,9 @@
 namespace VQ.Net;
 
 /// <summary>Which quests the hero has started or completed, and which of their steps run.</summary>
-internal sealed class QuestBook(DungeonSession dungeon, GameClient game)
+internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session)
 {
-    private const int ListLength = 111, QuestLength = 125, ItemsLength = 120, ExpLength = 113;
+    private const int ListLength = 111, QuestLength = 125, ItemsLength = 120;
 
     private readonly Dictionary<int, SortedSet<int>> _subs = [];
     private readonly HashSet<int> _started = [];
@@ -38,10 +38,10 @@ internal sealed class QuestBook(DungeonSession dungeon, GameClient game)
 
     public bool SendNpcTalk(int npcUnique, int quest, uint npcObjectId)
     {
+        if (!InWorld) return false;
         TalkEvents++;
-        return game.Send(MP.QUEST, P.MP_QUESTEVENT_NPCTALK, new SEND_QUEST_IDX
+        return Send(MP.QUEST, P.MP_QUESTEVENT_NPCTALK, new SEND_QUEST_IDX
         {
-            dwObjectID = dungeon.HeroId,
             MainQuestIdx = (ushort)npcUnique,
             SubQuestIdx = (ushort)quest,
             dwFlag = npcObjectId,
@@ -61,19 +61,19 @@ internal sealed class QuestBook(DungeonSession dungeon, GameClient game)
         switch (p.Protocol)
         {
             case P.MP_QUEST_MAINDATA_LOAD:
-                if (dungeon.AtLeast(p, ListLength)) OnQuests(p.Read(new SEND_MAINQUEST_DATA()));
+                if (AtLeast(p, ListLength)) OnQuests(p.Read(new SEND_MAINQUEST_DATA()));
                 break;
             case P.MP_QUEST_SUBDATA_LOAD:
-                if (dungeon.AtLeast(p, ListLength)) OnSteps(p.Read(new SEND_SUBQUEST_DATA()));
+                if (AtLeast(p, ListLength)) OnSteps(p.Read(new SEND_SUBQUEST_DATA()));
                 break;
             case P.MP_QUEST_START_ACK or P.MP_SUBQUEST_START_ACK or P.MP_SUBQUEST_END_ACK or P.MP_QUEST_DELETE_ACK or P.MP_QUEST_END_ACK:
-                if (dungeon.Exactly(p, QuestLength)) OnChange(p.Protocol, p.Read(new SEND_QUEST_IDX()));
+                if (Exactly(p, QuestLength)) OnChange(p.Protocol, p.Read(new SEND_QUEST_IDX()));
                 break;
             case P.MP_QUEST_TAKEITEM_ACK:
-                if (dungeon.AtLeast(p, ItemsLength)) OnItems(p.Read(new ITEMOBTAINARRAY()));
+                if (AtLeast(p, ItemsLength)) OnItems(p.Read(new ITEMOBTAINARRAY()));
                 break;
             case P.MP_QUEST_TAKEEXP_ACK or P.MP_QUEST_TAKESEXP_ACK:
-                if (dungeon.Exactly(p, ExpLength)) Exp?.Invoke(p.Protocol == P.MP_QUEST_TAKESEXP_ACK, p.AfterObject().U32());
+                if (Exactly(p, NumberLength)) Exp?.Invoke(p.Protocol == P.MP_QUEST_TAKESEXP_ACK, p.AfterObject().U32());
                 break;
             default:
                 Ignored++;
@@ -112,7 +112,7 @@ internal sealed class QuestBook(DungeonSession dungeon, GameClient game)
 
     private void OnItems(ITEMOBTAINARRAY m)
     {
-        game.Items.ObtainFromQuest(m);
+        Game.Items.ObtainFromQuest(m);
         foreach (var item in m.ItemInfo)
             if (item.dwDBIdx != 0) ItemObtained?.Invoke(item);
     }
@@ -140,7 +140,7 @@ internal sealed class QuestBook(DungeonSession dungeon, GameClient game)
 
     private void Tell(int quest)
     {
-        dungeon.Touch();
+        Session.Touch();
         if (DungeonSession.IsKeyQuest(quest)) Changed?.Invoke(quest);
     }
 }

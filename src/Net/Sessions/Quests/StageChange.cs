@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The hero's wish for another stage, and the news of anybody's.</summary>
-internal sealed class StageChange(DungeonSession dungeon, GameClient game)
+internal sealed class StageChange(DungeonSession session) : DungeonFeature(session)
 {
     private const int RefusalLength = 121;
 
@@ -19,9 +19,9 @@ internal sealed class StageChange(DungeonSession dungeon, GameClient game)
     public bool Ask(int kind)
     {
         if (DungeonSession.StageOfKind(kind) == DungeonSession.StageNormal || _asked.Waiting) return false;
-        var m = new MSG_DWORD { dwObjectID = dungeon.HeroId, dwData = (uint)kind };
-        if (!game.Send(MP.CHAR, P.MP_CHAR_CHANGESTAGE_SYN, m)) return false;
-        _asked.Begin(m, dungeon.AnswerTimeoutMs);
+        var m = new MSG_DWORD { dwData = (uint)kind };
+        if (!Send(MP.CHAR, P.MP_CHAR_CHANGESTAGE_SYN, m)) return false;
+        _asked.Begin(m, Session.AnswerTimeoutMs);
         Requests++;
         return true;
     }
@@ -29,7 +29,7 @@ internal sealed class StageChange(DungeonSession dungeon, GameClient game)
     public bool Receive(Packet p)
     {
         if (p.Protocol != P.MP_CHAR_CHANGESTAGE_NACK) return false;
-        if (!dungeon.Exactly(p, RefusalLength) || p.ObjectId != dungeon.HeroId) return true;
+        if (!Exactly(p, RefusalLength) || p.ObjectId != HeroId) return true;
         var m = p.Read(new MSG_DWORD2());
         _asked.End();
         Nacks++;
@@ -40,7 +40,7 @@ internal sealed class StageChange(DungeonSession dungeon, GameClient game)
     public void Notify(uint id, int old, int now)
     {
         Notifies++;
-        if (id == dungeon.HeroId) _asked.End();
+        if (id == HeroId) _asked.End();
         Changed?.Invoke(id, old, now);
     }
 
