@@ -34,6 +34,7 @@ internal static class StageTable
 
         // Chat
         new("chat"),
+        new("friends"),
         new("chatrecipient") { Prepare = stage => stage.ServeContent() },
 
         // Items

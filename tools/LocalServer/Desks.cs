@@ -59,6 +59,12 @@ public static class Desks
         // Talking
         new ChatDesk(world).Open(routes);
         new ChatOrders(world).Open();
+        new ItemLinkDesk(world).Open(routes);
+        new FriendDesk(world).Open(routes);
+        new NoteDesk(world).Open(routes);
+        new MarriageDesk(world).Open(routes);
+        new DiscipleDesk(world).Open(routes);
+        new FriendOrders(world).Open();
 
         // The people of the maps
         new SpeechDesk(world).Open(routes);

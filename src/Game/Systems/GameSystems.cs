@@ -199,8 +199,12 @@ public sealed class GameSystems : Component
     // A window that hooks into another one comes after it.
     private static void AttachLegacyWindows()
     {
+        LegacyFriend.Attach();
+        LegacyNote.Attach();
         LegacyItem.Attach();
         LegacyItem2.Attach();
+        LegacyItemLink.Attach();
+        LegacyMarry.Attach();
         LegacyRight.Attach();
         LegacyLiveMisc.Attach();
     }

@@ -27,6 +27,9 @@ public static class Tis620
 
     public static int ByteCount(string? s) => s?.Length ?? 0;
 
+    /// <summary>The text, or as much of it as fits so many bytes.</summary>
+    public static string Clip(string? s, int bytes) => ByteCount(s) <= bytes ? s ?? "" : s![..bytes];
+
     public static byte EncodeChar(char c) => c switch
     {
         < '\u0080' => (byte)c,

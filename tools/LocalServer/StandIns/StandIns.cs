@@ -13,20 +13,21 @@ public sealed class StandIns(World world)
 
     /// <summary>Makes him when he is new, and puts him beside the hero unless he is on that map already.</summary>
     /// <param name="id">His object id, from 30001 on.</param>
-    public StandIn Bring(uint id, string name, Hero to) => Bring(id, name, to.Place!, to.Walk.At(world.Now) + beside);
+    public StandIn Bring(uint id, string name, Hero to, bool woman = false) =>
+        Bring(id, name, to.Place!, to.Walk.At(world.Now) + beside, woman);
 
-    public StandIn Bring(uint id, string name, Place place, Vector2 spot)
+    public StandIn Bring(uint id, string name, Place place, Vector2 spot, bool woman = false)
     {
-        if (!all.TryGetValue(id, out var standIn)) all.Add(id, standIn = Make(id, name));
+        if (!all.TryGetValue(id, out var standIn)) all.Add(id, standIn = Make(id, name, woman));
         if (standIn.Hero?.Place != place) standIn.Enter(place, spot);
         return standIn;
     }
 
     public StandIn? Find(uint id) => all.GetValueOrDefault(id);
 
-    private StandIn Make(uint id, string name)
+    private StandIn Make(uint id, string name, bool woman)
     {
-        var wish = new CHARACTERMAKEINFO { Name = name };
+        var wish = new CHARACTERMAKEINFO { Name = name, SexType = woman ? (byte)1 : (byte)0 };
         wish.WearedItemIdx[eWearedItem.Weapon] = Sword;
         wish.WearedItemIdx[eWearedItem.Dress] = Robe;
         wish.WearedItemIdx[eWearedItem.Shoes] = Shoes;

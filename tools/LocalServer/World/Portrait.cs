@@ -6,7 +6,6 @@ namespace VQ.LocalServer;
 public static class Portrait
 {
     private const int NoSafe = -5; // 0 would be a locked one
-    private const string Unmarried = "0"; // any other text, an empty one too, is a spouse
 
     public static BASEOBJECT_INFO Header(Account account, Character c) => new()
     {
@@ -32,7 +31,7 @@ public static class Portrait
             Height = 1,
             Width = 1,
             SafeStatic = NoSafe,
-            MarryName = Unmarried,
+            MarryName = MarrySession.Unmarried,
         };
         foreach (var item in c.Items)
             if (Slots.Worn.Has(item.Position)) looks.WearedItemIdx[item.Position - Slots.Worn.Start] = item.Kind;

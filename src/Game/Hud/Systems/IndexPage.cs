@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Net;
 using Page = VQ.Game.Hud.HudUxel.SystemPage;
 
@@ -15,8 +16,8 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
         Entry("แผนที่ใหญ่", "map", null);
         Entry("สมุดภารกิจ", "journal", () => hud.OpenSystem(Page.Journal));
         Entry("ปาร์ตี้", "party", null);
-        Entry("เพื่อน", "friends", null);
-        Entry("จดหมาย", "mail", null);
+        Entry("เพื่อน", "friends", () => Leave(LegacyFriend.Toggle));
+        Entry("จดหมาย", "mail", () => Leave(LegacyNote.Toggle));
         Entry("กิลด์", "guild", null);
         Entry("สัตว์เลี้ยง", "pet", () => hud.OpenSystem(Page.Pets));
         Entry("แลกเปลี่ยน", "exchange", () => hud.OpenSystem(Page.Exchange));
@@ -31,5 +32,11 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
             Ui.Box(HudLayout.WorldIcon(button.Rt, icon).Rt, 8, 1, 66, 66);
             button.AlignLeft(82, 8);
         }
+    }
+
+    private void Leave(Action openOther)
+    {
+        hud.Systems.Close();
+        openOther();
     }
 }

@@ -43,7 +43,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
         if (GameSystems.I?.ItemUi is not { } bag) return;
         if (!bag.InventoryOpen) bag.ToggleInventory();
         bag.MallBag = true;
-        if (present) TellOfPresent(null);
+        if (present) TellOfPresent(LegacyNote.OpenPresent);
     }
 
     public void ShowTab(int number)

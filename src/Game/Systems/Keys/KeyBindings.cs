@@ -81,6 +81,8 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             case Key.I when Hub.ItemUi is ItemUiUxel items: items.TogglePlayerBag(); break;
             case Key.I: Hub.ItemUi.ToggleInventory(); break;
             case Key.C: Hub.ItemUi.ToggleEquipment(); break;
+            case Key.F: LegacyFriend.Toggle(); break;
+            case Key.N: LegacyNote.Toggle(); break;
             case Key.L: LegacyItem2.ToggleLucker(); break;
             case Key.A: Attack(world); break;
             case Key.E: Hub.AutoHunt.ToggleAndTell(); break;

@@ -30,6 +30,15 @@ internal sealed class NpcLinks(GameSystems hub)
             case NpcLinkType.NpcCode when LegacyNpcSmall.OpenCode():
                 Talk.Close();
                 break;
+            case NpcLinkType.MaryDlg when LegacyMarry.ToggleMarry():
+            case NpcLinkType.Baishi when LegacyMarry.ToggleShiTu():
+                break;
+            case NpcLinkType.MaryDelDlg:
+                LegacyMarry.DivorceLink();
+                break;
+            case NpcLinkType.JiechuBaishi:
+                LegacyMarry.LeaveMasterLink();
+                break;
             case NpcLinkType.MapChange:
                 Talk.Close();
                 hub.WorldView?.UsePortal(link.Data, 0);

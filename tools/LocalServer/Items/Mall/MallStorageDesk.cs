@@ -8,8 +8,13 @@ public sealed class MallStorageDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSGBASE>(MP.ITEM, P.MP_ITEM_SHOPITEM_INFO_SYN, (hero, _) => Show(hero));
-        world.Orders.On("present", (hero, words) =>
-            hero.Items.Exchange().Give(Item.New(words.Int(0)) with { Present = true }, Slots.MallStorage).Commit());
+        world.Orders.On("present", (hero, words) => GivePresent(hero, Item.New(words.Int(0))));
+    }
+
+    private static void GivePresent(Hero hero, Item item)
+    {
+        if (!hero.Items.Exchange().Give(item with { Present = true }, Slots.MallStorage).Commit()) return;
+        NoteDesk.Deliver(hero.World.Roster.Find(hero.Id)!, from: "Mall", text: "", item.Kind);
     }
 
     // An empty list is sent as well: the client holds the hero in his deal until it comes.

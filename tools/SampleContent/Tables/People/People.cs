@@ -43,6 +43,8 @@ internal static class People
     public const int Guide = 250, Potions = 74, Arms = 71, Clothes = 73, BookSeller = 72, Keeper = 79, GuildClerk = 76, Trainer = 78, Bailiff = 77,
         StageMaster = 608, LostChild = 251, TownMemory = 2017, CaveGate = 1253, ValleyWatch = 215, TigerChest = 271;
 
+    public const int Matchmaker = 260;
+
     private static readonly Person[] all =
     [
         // The upper town, around where everybody arrives.
@@ -56,6 +58,7 @@ internal static class People
         Town(Trainer, Teacher, "ครูฝึกหมัดซุนหู่", 1_700, 3_900, 200),
         Town(Keeper, Storekeeper, "ผู้ดูแลโกดังฟู่หยวน", -4_600, 4_500, 140),
         Town(StageMaster, Elder, "ปรมาจารย์เสวียนอวิ๋น", -500, 6_500, 180),
+        Town(Matchmaker, Elder, "ผู้เฒ่าด้ายแดง", -1_500, 1_300, 140),
         Town(301, Guard, "ทหารยาม", -900, -1_300, 0),
         Town(302, Guard, "ทหารยาม", 900, -1_300, 0),
         Town(303, Townswoman, "หญิงขายดอกไม้", 2_100, -600, 300),

@@ -37,6 +37,11 @@ internal static class Talks
         new(People.Trainer, new Page(1, "ท่าเดียวฝึกพันครั้ง ดีกว่าพันท่าฝึกครั้งเดียว",
             Opens(0, "ขอเข้าลานฝึก"), Opens(7, "ขอปรับเปลี่ยนวิชา"), Bye)),
 
+        new(People.Matchmaker,
+            new Page(1, "ด้ายแดงผูกคู่รัก น้ำชาผูกศิษย์กับอาจารย์\nข้าผูกให้ได้ และแก้ให้ได้ แต่ตอนแก้ข้าจะถอนหายใจ",
+                new Link("ข้าจะขอแต่งงาน", NpcLinkType.MaryDlg), new Link("ข้าจะหย่า", NpcLinkType.MaryDelDlg),
+                new Link("ข้าจะฝากตัวเป็นศิษย์", NpcLinkType.Baishi), new Link("ข้าจะลาอาจารย์", NpcLinkType.JiechuBaishi), Bye)),
+
         new(People.StageMaster,
             new(1, "ผู้ที่ขึ้นมาถึงบันไดขั้นนี้ ย่อมอยากรู้ว่ายังมีขั้นต่อไปหรือไม่", To(2, "ข้าอยากเปลี่ยนขั้น"), Bye),
             new(2, "ทางมีสองสาย ทางหนึ่งสว่าง ทางหนึ่งมืด ทั้งสองสายลื่นเท่ากัน",

@@ -11,6 +11,7 @@ internal sealed class ChatDialogs : DialogFamily
     private static Dialog ItemLink()
     {
         var dialog = Dialog.Bare("ItemLinkTooltip", 300, 260);
+        dialog.At = (362, 110);
         dialog.AutoClose = true;
         dialog.PictureButton("CMI_CLOSEBTN", new(269, 8, 18, 18), "close", DialogArt.Close);
         dialog.Pictures.Add("( 331 186 137 201 152 )", LinkMark);

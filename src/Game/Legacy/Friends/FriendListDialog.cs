@@ -1,0 +1,89 @@
+using VQ.Game.Systems;
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>One page of friends, with a check mark for each row.</summary>
+internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWindow(kit)
+{
+    private static readonly Color onlineColor = Color.Bytes(157, 215, 206), offlineColor = Color.Bytes(180, 180, 180);
+
+    private readonly bool[] check = new bool[FriendSession.PerPage];
+    private int shownPage = 1;
+
+    public List<FriendSession.Friend> Friends => Session?.Page(shownPage, out _) ?? [];
+
+    protected override string Document => "Friend";
+
+    private static FriendSession? Session => LegacyKit.Game?.Friend;
+
+    private FriendSession.Friend[] Checked => [.. Friends.Where((_, row) => check[row])];
+
+    public void Begin()
+    {
+        Session?.DialogActive = true;
+        Show();
+        Kit.ToFront();
+    }
+
+    public void SetFriendList(int page)
+    {
+        shownPage = Math.Clamp(page, 1, FriendSession.MaxPage);
+        Array.Clear(check);
+        Redraw();
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = Kit.Frame(layout, "Friend", Hide);
+        Statics(layout, win);
+        var pages = 1;
+        DrawRows(layout, win, Session?.Page(shownPage, out pages) ?? []);
+        foreach (var page in Enumerable.Range(1, Math.Min(pages, FriendSession.MaxPage)))
+            Btn(layout, win, $"FRI_PAGE{page}BTN", () => SetFriendList(page));
+        Btn(layout, win, "FRI_ADDFRIENDBTN", add.Toggle);
+        Btn(layout, win, "FRI_DELFRIENDBTN", DeleteChecked);
+        Btn(layout, win, "FRI_SENDNOTEBTN", () => WithFirstChecked(WriteTo));
+        Btn(layout, win, "FRI_SENDWHISPERBTN", () => WithFirstChecked(WhisperTo));
+        add.Frame?.ToFront();
+        return win;
+    }
+
+    protected override void Hidden() => Session?.DialogActive = false;
+
+    private void DrawRows(LegacyLayout layout, RectNode win, List<FriendSession.Friend> friends)
+    {
+        var rows = new RowList(layout, win, "FRI_FRIENDLISTLCTL", headed: false);
+        foreach (var row in Enumerable.Range(0, FriendSession.PerPage))
+        {
+            var friend = friends.ElementAtOrDefault(row);
+            rows.Row(row, friend == null ? null : () => WriteTo(friend.Name));
+            if (friend == null) continue;
+            rows.Cell(row, friend.Name, friend.LoggedIn ? onlineColor : offlineColor);
+            CheckBox(layout, win, layout.Control($"FRI_FRIENDLISTCHK{row + 1}"), check[row], () => Flip(row));
+        }
+        if (Session is not { List.Count: > 0 }) rows.SayEmpty("ยังไม่มีเพื่อน");
+    }
+
+    private void Flip(int row)
+    {
+        check[row] = !check[row];
+        Redraw();
+    }
+
+    private void DeleteChecked()
+    {
+        var friends = Checked;
+        for (var i = 0; i < friends.Length; i++) Session?.DelFriendSynById(friends[i].Id, last: i == friends.Length - 1);
+    }
+
+    private void WithFirstChecked(Action<string> act)
+    {
+        if (Checked is [{ Name.Length: > 0 } friend, ..]) act(friend.Name);
+    }
+
+    private static void WriteTo(string name) => LegacyFriend.WriteNote?.Invoke(name);
+
+    private static void WhisperTo(string name) => GameSystems.I?.ChatUi.SetInput($"/{name} ", open: true);
+}

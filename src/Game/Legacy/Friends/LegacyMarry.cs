@@ -1,0 +1,110 @@
+using VQ.Game.Flow;
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The windows in which the hero proposes and asks for a master, and the questions of those who ask him.</summary>
+public sealed class LegacyMarry : LegacyKit
+{
+    private static LegacyMarry? i;
+
+    private readonly NameDialog marry, shiTu;
+    private uint lastSelected;
+
+    public LegacyMarry() : base("Legacy marry", 7)
+    {
+        marry = new NameDialog(this, "MiniMarry", "MAR_", centred: true, name => Game?.Marry.AddOk(name));
+        shiTu = new NameDialog(this, "MiniShiTu", "MAR_SHITU", centred: true, name => Game?.ShiTu.AddOk(name));
+    }
+
+    public static LegacyMarry? I => i is { Alive: true } ? i : null;
+
+    public static bool Available => LegacyLayout.Packaged("MiniMarry");
+
+    public static bool ShiTuAvailable => LegacyLayout.Packaged("MiniShiTu");
+
+    public static bool MarryOpen => I is { marry.Open: true };
+
+    public static bool ShiTuOpen => I is { shiTu.Open: true };
+
+    public static LegacyMarry Get() => The(ref i);
+
+    public static void Attach()
+    {
+        if (Available) Get();
+    }
+
+    /// <summary>False when the window can't be shown, here and below.</summary>
+    public static bool ToggleMarry()
+    {
+        if (Available) Get().marry.Toggle();
+        return Available;
+    }
+
+    public static bool ToggleShiTu()
+    {
+        if (ShiTuAvailable) Get().shiTu.Toggle();
+        return ShiTuAvailable;
+    }
+
+    public static void DivorceLink() => Game?.Marry.Divorce();
+
+    public static void LeaveMasterLink() => Game?.ShiTu.Leave();
+
+    public static void TestOpenMarry()
+    {
+        if (Available) Get().marry.Show("");
+    }
+
+    public static void TestOpenShiTu()
+    {
+        if (ShiTuAvailable) Get().shiTu.Show("");
+    }
+
+    public static void TestCloseAll() => I?.HideAll();
+
+    protected override void Tick()
+    {
+        if (!InWorld()) HideAll();
+        else if (Game is { } game) Follow(game);
+    }
+
+    private void Follow(GameClient game)
+    {
+        while (game.Marry.Events.TryDequeue(out var news)) Handle(game.Marry, news);
+        while (game.ShiTu.Events.TryDequeue(out var news)) Handle(game.ShiTu, news);
+
+        var selected = GameFlow.I?.World?.SelectedId ?? 0;
+        if (selected == lastSelected) return;
+        lastSelected = selected;
+        if (NameDialog.SelectedPlayerName() is not { Length: > 0 } name) return;
+        marry.Take(name);
+        shiTu.Take(name);
+    }
+
+    private void Handle(MarrySession session, MarrySession.Event news)
+    {
+        switch (news.Kind)
+        {
+            case MarrySession.EventKind.Chat: Tell(news.Msg, news.Args); break;
+            case MarrySession.EventKind.Invite: Ask(news.Msg, news.Args, yes => session.Answer(yes, news.InviterId)); break;
+            case MarrySession.EventKind.CloseWindow: marry.Hide(); break;
+        }
+    }
+
+    private void Handle(ShiTuSession session, ShiTuSession.Event news)
+    {
+        switch (news.Kind)
+        {
+            case ShiTuSession.EventKind.Chat: Tell(news.Msg, news.Args); break;
+            case ShiTuSession.EventKind.Invite: Ask(news.Msg, news.Args, yes => session.Answer(yes, news.InviterId)); break;
+            case ShiTuSession.EventKind.CloseWindow: shiTu.Hide(); break;
+        }
+    }
+
+    private static void Tell(int msg, object[] args) => GameSystems.I?.GuildChat(GameText.Format(msg, args));
+
+    private static void Ask(int msg, object[] args, Action<bool> answer) =>
+        GameSystems.I?.StallYesNo(GameText.Format(msg, args), () => answer(true), () => answer(false));
+}

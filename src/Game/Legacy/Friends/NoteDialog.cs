@@ -1,0 +1,107 @@
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>One note: either one that has come, or one that the player writes.</summary>
+internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
+{
+    private const int LongestText = 254; // bytes
+    private const int CarriesItemMsg = 732;
+
+    private static readonly string[] modeControls =
+    [
+        "NOTE_MRTITLE", "NOTE_MRNOTETEXTREA", "NOTE_MSENDER", "NOTE_MSENDERSTC", "NOTE_MREPLYBTN", "NOTE_MDELETEBTN",
+        "NOTE_MWTITLE", "NOTE_MWNOTETEXTREA", "NOTE_MRECEIVEREDIT", "NOTE_MSENDOKBTN", "NOTE_MSENDCANCELBTN", "NOTE_MRECEIVER",
+    ];
+
+    private string sender = "", readText = "", receiver = "", writeText = "";
+    private uint noteId;
+
+    public int Mode { get; private set; } = LegacyNote.NoMode;
+
+    protected override string Document => "MiniNote";
+
+    /// <param name="item">The item that it tells of; 0 for none.</param>
+    public void Read(uint id, string from, string text, int item)
+    {
+        noteId = id;
+        sender = from;
+        readText = item > 0 ? GameLanguage.Translate(ItemDb.Msg(CarriesItemMsg, GameLanguage.Name(ItemDb.Name(item)))) + text : text;
+        Begin(LegacyNote.ReadMode, to: "");
+    }
+
+    public void Write(string to) => Begin(LegacyNote.WriteMode, to);
+
+    /// <summary>Opens an empty note to a name. While one is written it closes that; while one is read the name isn't used.</summary>
+    public void ToggleWrite(string to)
+    {
+        if (!Open) Write(to);
+        else if (Mode == LegacyNote.WriteMode) Hide();
+        else Write("");
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = Kit.Frame(layout, "MiniNote", Hide);
+        Statics(layout, win, skip: modeControls);
+        if (Mode == LegacyNote.WriteMode) DrawWriting(layout, win);
+        else DrawReading(layout, win);
+        return win;
+    }
+
+    private void Begin(int mode, string to)
+    {
+        Mode = mode;
+        receiver = to;
+        writeText = "";
+        Show();
+        Kit.ToFront();
+    }
+
+    private void DrawWriting(LegacyLayout layout, RectNode win)
+    {
+        layout.StaticText(win, layout.Control("NOTE_MWTITLE"));
+        layout.StaticText(win, layout.Control("NOTE_MRECEIVER"));
+        Edit(layout, win, "NOTE_MRECEIVEREDIT", receiver, NameDialog.LongestName, text => receiver = text);
+        var limit = (int)layout.Num(layout.Find("NOTE_MWNOTETEXTREA"), "LIMITBYTES", NoteSession.MaxLength);
+        Edit(layout, win, "NOTE_MWNOTETEXTREA", writeText, limit, text => writeText = text, multiLine: true)?.EnterEnds = true;
+        ScaledBtn(layout, win, "NOTE_MSENDOKBTN", Send);
+        Btn(layout, win, "NOTE_MSENDCANCELBTN", Hide);
+    }
+
+    private void DrawReading(LegacyLayout layout, RectNode win)
+    {
+        layout.StaticText(win, layout.Control("NOTE_MRTITLE"));
+        layout.StaticText(win, layout.Control("NOTE_MSENDER"));
+        AsWritten(Value(layout, win, "NOTE_MSENDERSTC", ""), sender);
+        AsWritten(Area(layout, win, layout.Control("NOTE_MRNOTETEXTREA"), ""), readText.Replace("^n", "\n"));
+        ScaledBtn(layout, win, "NOTE_MREPLYBTN", Reply);
+        Btn(layout, win, "NOTE_MDELETEBTN", () => LegacyKit.Game?.Note.DelNoteSyn(noteId, last: true));
+    }
+
+    private void Reply()
+    {
+        if (sender != "") Write(sender);
+    }
+
+    private void Send()
+    {
+        if (receiver == "") return;
+        LegacyKit.Game?.Note.WriteNote(Tis620.Clip(writeText.Replace("\r", "").Replace("\n", ""), LongestText), receiver);
+        Hide();
+    }
+
+    private static void AsWritten(LocalizedLabel? label, string text)
+    {
+        LocalizedLabel.Preserve(label);
+        label?.Text = text;
+    }
+
+    private static void ScaledBtn(LegacyLayout layout, RectNode win, string id, Action click)
+    {
+        var place = layout.Point(layout.Find(id));
+        if (Btn(layout, win, id, click) is { } button && layout.Nums(layout.Find(id), "SCALE") is [var x, var y, ..])
+            Ui.Box(button.Rt, place.X, place.Y, place.Width * x, place.Height * y);
+    }
+}

@@ -1,0 +1,28 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Describes the item behind a link in the chat, whoever has it by now.</summary>
+public sealed class ItemLinkDesk(World world)
+{
+    private const uint Unknown = 1;
+
+    public void Open(Routes<Hero> routes) => routes.On<MSG_DWORD>(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, Describe);
+
+    private void Describe(Hero hero, MSG_DWORD link)
+    {
+        if (world.Roster.All.SelectMany(one => one.Character.Items).FirstOrDefault(kept => kept.Id == link.dwData) is not { } item)
+        {
+            hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = Unknown });
+            return;
+        }
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_ACK, new Answer(w =>
+        {
+            w.U32(hero.Id);
+            w.U32(item.Id);
+            item.ToWire().Write(w);
+            item.RareRecord().Write(w);
+            item.OptionRecord().Write(w);
+        }));
+    }
+}

@@ -1,0 +1,89 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Masters and disciples. The disciple asks, and only he can leave; his master is of a higher level.</summary>
+public sealed class DiscipleDesk(World world)
+{
+    private const uint MostDisciples = 5;
+    private const uint HasMaster = 1, NoSuchMaster = 2, MasterIsBusy = 3; // why a request is refused
+    private const uint HasNoMaster = 2; // why he can't leave
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_NAME>(MP.SHITU, P.MP_SHITU_ADD_SYN, Ask);
+        routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_ADD_ACCEPT, Accept);
+        routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_ADD_DENY, (hero, answer) =>
+            Invitations.Take(hero, MP.SHITU, answer.dwData)?.Signal("อีกฝ่ายปฏิเสธ"));
+        routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_DEL_SYN, (hero, _) => Leave(hero));
+        world.Events.Portraying += (character, looks) =>
+        {
+            if (MasterOf(character)?.Character is not { } master) return;
+            looks.ShiTuId = master.Id;
+            looks.ShiTuName = master.Name;
+        };
+    }
+
+    private void Ask(Hero disciple, MSG_NAME wish)
+    {
+        var master = world.Roster.Find(wish.Name)?.Hero;
+        if (Refused(disciple, master)) return;
+        Invitations.Add(master!, MP.SHITU, disciple);
+        master!.Send(MP.SHITU, P.MP_SHITU_ADD_INVITE, Naming(disciple));
+    }
+
+    private void Accept(Hero master, MSG_DWORD answer)
+    {
+        if (Invitations.Take(master, MP.SHITU, answer.dwData) is not { } disciple || Refused(disciple, master)) return;
+        Bond(disciple.Character).Master = master.Id;
+        disciple.Send(MP.SHITU, P.MP_SHITU_ADD_SHIFU_ACK, Naming(master));
+        master.Send(MP.SHITU, P.MP_SHITU_ADD_TUDI_ACK, Naming(disciple));
+        disciple.Place!.ShowAnew(disciple);
+    }
+
+    private void Leave(Hero disciple)
+    {
+        if (MasterOf(disciple.Character) is not { } master)
+        {
+            disciple.Send(MP.SHITU, P.MP_SHITU_DEL_NACK, new MSG_DWORD2 { dwData2 = HasNoMaster });
+            return;
+        }
+        Bond(disciple.Character).Master = 0;
+        disciple.Send(MP.SHITU, P.MP_SHITU_DEL_ACK, Parting(ShiTuSession.HeroLeft));
+        master.Hero?.Send(MP.SHITU, P.MP_SHITU_DEL_ACK, Parting(ShiTuSession.DiscipleLeft));
+        disciple.Place!.ShowAnew(disciple);
+
+        Answer Parting(uint who) => new(w =>
+        {
+            w.U32(disciple.Id);
+            w.U32(who);
+            w.Str(disciple.Character.Name, 128);
+        });
+    }
+
+    /// <summary>Tells the disciple why it can't be, if so.</summary>
+    private bool Refused(Hero disciple, Hero? master)
+    {
+        uint leastLevel = disciple.Character.Level + 1u;
+        if (MasterOf(disciple.Character) != null) return Refuse(HasMaster, 0);
+        if (master == null || master.Character.Level < leastLevel) return Refuse(NoSuchMaster, leastLevel);
+        return world.Roster.All.Count(one => Bond(one.Character).Master == master.Id) >= MostDisciples && Refuse(MasterIsBusy, MostDisciples);
+
+        bool Refuse(uint reason, uint number)
+        {
+            disciple.Send(MP.SHITU, P.MP_SHITU_ADD_NACK, new MSG_DWORD2 { dwData1 = number, dwData2 = reason });
+            return true;
+        }
+    }
+
+    private Resident? MasterOf(Character character) => Bond(character) is { Master: not 0 } bond ? world.Roster.Find(bond.Master) : null;
+
+    private static Discipleship Bond(Character character) => character.Sections.Of<Discipleship>();
+
+    private static MemberMsg Naming(Hero hero) => new() { PlayerID = hero.Id, Name = hero.Character.Name };
+
+    private sealed class Discipleship
+    {
+        public uint Master { get; set; }
+    }
+}

@@ -1,0 +1,47 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>The acquaintances of test runs, who say yes to everything, and the orders that make them act.</summary>
+public sealed class FriendOrders(World world)
+{
+    private const uint FirstId = 30_201;
+    private const int Level = 40;
+
+    // The first is a woman.
+    private static readonly string[] names =
+        ["Meihua", "OldCrane", "ลมเหนือ", "IronFan", "Lotus88", "ดาบเดียวดาย", "SilentBamboo", "Wanderer", "TeaMaster", "RedLantern", "Moonlit"];
+
+    public void Open()
+    {
+        var orders = world.Orders;
+        orders.On("acquaint", (hero, words) => Acquaintance(hero, words.Int(0)));
+        orders.On("befriend", (hero, words) => Acquaintance(hero, words.Int(0))
+            .Ask(MP.FRIEND, P.MP_FRIEND_ADD_SYN, new MSG_NAME { Name = hero.Character.Name }));
+        orders.On("farewell", (hero, words) => Acquaintance(hero, words.Int(0)).Close());
+        orders.On("note", (hero, words) => Acquaintance(hero, words.Int(0))
+            .Ask(MP.NOTE, P.MP_NOTE_SENDNOTE_SYN, new SendNoteMsg { To = hero.Character.Name, Text = words.Rest(1) }));
+        orders.On("linkitem", (hero, words) => LinkWeapon(Acquaintance(hero, words.Int(0))));
+    }
+
+    private StandIn Acquaintance(Hero hero, int index)
+    {
+        if ((uint)index >= names.Length) throw new WrongWordsException();
+        var one = world.StandIns.Bring(FirstId + (uint)index, names[index], hero, woman: index == 0);
+        one.Hero!.Reach(Level);
+        Agree(MP.FRIEND, P.MP_FRIEND_ADD_INVITE, P.MP_FRIEND_ADD_ACCEPT);
+        Agree(MP.MARRY, P.MP_MARRY_ADD_INVITE, P.MP_MARRY_ADD_ACCEPT);
+        Agree(MP.SHITU, P.MP_SHITU_ADD_INVITE, P.MP_SHITU_ADD_ACCEPT);
+        one.Ask(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
+        return one;
+
+        void Agree(int category, int question, int yes) =>
+            one.On<MemberMsg>(category, question, inviter => one.Ask(category, yes, new MSG_DWORD { dwData = inviter.PlayerID }));
+    }
+
+    private static void LinkWeapon(StandIn one)
+    {
+        var weapon = one.Hero!.Items.At(Slots.Weapon)!;
+        one.Ask(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = $"{ChatMarks.ItemLink}{weapon.Id}ก๚{weapon.Kind}" });
+    }
+}

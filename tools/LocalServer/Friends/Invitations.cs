@@ -1,0 +1,16 @@
+namespace VQ.LocalServer;
+
+/// <summary>Who has asked a player for something and waits for his answer. A yes without a question counts for nothing.</summary>
+internal sealed class Invitations
+{
+    private readonly HashSet<(int Category, uint Inviter)> open = [];
+
+    /// <param name="category">Of the request's messages.</param>
+    public static void Add(Hero asked, int category, Hero inviter) => Of(asked).open.Add((category, inviter.Id));
+
+    /// <summary>Closes an invitation. Null when there was none, or the inviter is on no map.</summary>
+    public static Hero? Take(Hero asked, int category, uint inviter) =>
+        Of(asked).open.Remove((category, inviter)) ? asked.World.Roster.Find(inviter)?.Hero : null;
+
+    private static Invitations Of(Hero hero) => hero.Player.States.Of<Invitations>();
+}
