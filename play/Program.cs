@@ -53,7 +53,8 @@ static LocalGameServer? StartServer()
 {
     try
     {
-        return LocalGameServer.Start(new ServerOptions());
+        var master = StartOptions.Value("-vqgm");
+        return LocalGameServer.Start(new ServerOptions { UserLevels = master is { Length: > 0 } ? [(master, 1)] : [] });
     }
     catch (IOException e)
     {

@@ -14,6 +14,7 @@ public static class Client
     {
         StartOptions.Arguments = options;
         if (StartOptions.Value("-logFile") is { Length: > 0 } file) Log.OpenFile(file);
+        GameClient.GmToolEnabled = StartOptions.Has("-vqgm");
         NetLog.Sink = Log.Info;
         NetLog.ErrorSink = Log.Error;
         try

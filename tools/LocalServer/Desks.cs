@@ -56,6 +56,15 @@ public static class Desks
         new SkillTicketDesk(world).Open(routes);
         GrowthTicketDesk.Open(routes);
 
+        // Game masters
+        new GmTravelDesk(world).Open();
+        new GmPoliceDesk(world).Open();
+        new GmGrowthDesk(world).Open();
+        new GmGiftDesk(world).Open();
+        new GmTuningDesk(world).Open();
+        new GmWorldDesk(world).Open();
+        new EventMonsterDesk(world).Open();
+
         // Talking
         new ChatDesk(world).Open(routes);
         new ChatOrders(world).Open();

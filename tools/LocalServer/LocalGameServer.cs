@@ -39,7 +39,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         players = new(world);
 
         var atLogin = new Routes<LoginLink>();
-        new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort).Open(atLogin);
+        new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort) { UserLevels = options.UserLevels }.Open(atLogin);
         new AccountDesk(book).Open(atLogin);
 
         var atSelection = new Routes<Player>();
@@ -48,6 +48,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         EntryDesk.Open(atSelection);
 
         Desks.Open(world, world.Routes);
+        world.GameMasters.DeclineTheRest();
 
         var loginServer = new LoginServer(atLogin, socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
         var agentServer = new AgentServer(world, tickets, players, atSelection,

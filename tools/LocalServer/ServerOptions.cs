@@ -14,6 +14,8 @@ public sealed record ServerOptions
           --data FOLDER    keep accounts in FOLDER
           --channels N     offer 1 to 20 channels
           --mob-damage N   let every monster's blow take N life
+          --gm ACCOUNT[:N] give that account user level N from its next login on: 1 (without N) to 3
+                           are game masters, 6 is an ordinary player
           --test-runs      obey the test runs of clients: lines that begin with ".mock ", and
                            item travel to any map
         """;
@@ -35,6 +37,9 @@ public sealed record ServerOptions
 
     /// <summary>Whoever plays here may steer the server, as the test runs of clients do.</summary>
     public bool TestRuns { get; init; }
+
+    /// <summary>Each of these accounts takes its level when it logs in, and keeps it.</summary>
+    public IReadOnlyList<(string Account, byte Level)> UserLevels { get; init; } = [];
 
     /// <summary>The game's tables.</summary>
     public TableFolder Tables { get; init; } = new(AppFolders.Packaged);
@@ -59,6 +64,7 @@ public sealed record ServerOptions
                 "--port" => options with { Port = Number(0, ushort.MaxValue), GatewayPort = 0 },
                 "--data" => options with { DataFolder = Path.GetFullPath(Text()) },
                 "--channels" => options with { Channels = Number(1, 20) },
+                "--gm" => options with { UserLevels = [.. options.UserLevels, UserLevel(Text())] },
                 "--test-runs" => options with { TestRuns = true },
                 "--mob-damage" => options with { MobDamage = Number(0, 1_000_000) },
                 _ => throw new FormatException($"There is no option {name}."),
@@ -73,4 +79,11 @@ public sealed record ServerOptions
         }
         return options;
     }
+
+    private static (string Account, byte Level) UserLevel(string text) => text.Split(':') switch
+    {
+        [var account] => (account, 1),
+        [var account, [>= '1' and <= '6' and var digit]] => (account, (byte)(digit - '0')),
+        _ => throw new FormatException("--gm takes an account's name, perhaps with a level from 1 to 6: name:2."),
+    };
 }

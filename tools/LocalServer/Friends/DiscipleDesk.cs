@@ -67,7 +67,8 @@ public sealed class DiscipleDesk(World world)
         uint leastLevel = disciple.Character.Level + 1u;
         if (MasterOf(disciple.Character) != null) return Refuse(HasMaster, 0);
         if (master == null || master.Character.Level < leastLevel) return Refuse(NoSuchMaster, leastLevel);
-        return world.Roster.All.Count(one => Bond(one.Character).Master == master.Id) >= MostDisciples && Refuse(MasterIsBusy, MostDisciples);
+        int disciples = world.Roster.All.Count(one => Bond(one.Character).Master == master.Id);
+        return disciples >= MostDisciples && Refuse(MasterIsBusy, MostDisciples);
 
         bool Refuse(uint reason, uint number)
         {

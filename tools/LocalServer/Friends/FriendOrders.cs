@@ -10,7 +10,10 @@ public sealed class FriendOrders(World world)
 
     // The first is a woman.
     private static readonly string[] names =
-        ["Meihua", "OldCrane", "ลมเหนือ", "IronFan", "Lotus88", "ดาบเดียวดาย", "SilentBamboo", "Wanderer", "TeaMaster", "RedLantern", "Moonlit"];
+    [
+        "Meihua", "OldCrane", "ลมเหนือ", "IronFan", "Lotus88", "ดาบเดียวดาย", "SilentBamboo", "Wanderer", "TeaMaster", "RedLantern",
+        "Moonlit",
+    ];
 
     public void Open()
     {

@@ -8,14 +8,23 @@ public sealed class LuckyDrawDesk(World world)
     private const int Cells = 84, ItemColumn = 1, CountColumn = 2, WeightColumn = 3;
     private const int Price = 2; // gold
     private const uint Closed = 1, TooPoor = 2, BagFull = 3, FreeSpin = 100, NoFreeSpin = 101; // all travel as refusals
+    private const int GameMastersSwitch = 244;
 
-    private int CellCount => Math.Min(Cells, world.Lore.Rows("ItemLucker").Count);
+    private bool shut;
+
+    private int CellCount => shut ? 0 : Math.Min(Cells, world.Lore.Rows("ItemLucker").Count);
 
     private static DateOnly Today => DateOnly.FromDateTime(DateTime.Now);
 
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSGBASE>(MP.ITEM, P.MP_ITEM_LUCKER_SYN, (hero, _) => Spin(hero));
+        world.GameMasters.On<MSG_BYTE>(GameMastersSwitch, (master, open) =>
+        {
+            shut = open.bData == 0;
+            foreach (var hero in world.Heroes) Announce(hero);
+            master.Report(done: true);
+        });
         world.Events.Entered += Announce;
         world.Events.LoggedIn += hero =>
         {

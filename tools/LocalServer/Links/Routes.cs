@@ -31,6 +31,8 @@ public sealed class Routes<TSender>
             return Task.CompletedTask;
         });
 
+    public bool Takes(int category, int protocol) => handlers.ContainsKey(category << 8 | P.Wire(protocol));
+
     /// <summary>A handler that fails has failed alone: the client's next request is served.</summary>
     public async Task Handle(TSender sender, Packet packet)
     {

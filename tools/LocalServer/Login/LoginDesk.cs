@@ -6,6 +6,9 @@ namespace VQ.LocalServer;
 /// <summary>Checks who logs in, and sends him on to the agent server with a ticket.</summary>
 public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players, Faults faults, string clientVersion, int agentPort)
 {
+    /// <inheritdoc cref="ServerOptions.UserLevels"/>
+    public IReadOnlyList<(string Account, byte Level)> UserLevels { get; init; } = [];
+
     public void Open(Routes<LoginLink> routes)
     {
         routes.On<MSG_LOGIN_SYN>(MP.USERCONN, P.MP_USERCONN_LOGIN_SYN, LogIn);
@@ -21,6 +24,7 @@ public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players
         else if (wish.Version != clientVersion) Refuse(link, LoginError.InvalidVersion);
         else if (book.Find(wish.id) is not { } account || !await Task.Run(() => PasswordHash.Fits(wish.pw, account.Password)))
             Refuse(link, LoginError.WrongIdPw);
+        else if (Suspension.Holds(account)) Refuse(link, LoginError.BlockUserLevel);
         else if (players.Find(account) != null)
         {
             link.Overlapping = account;
@@ -45,6 +49,8 @@ public sealed class LoginDesk(AccountBook book, Tickets tickets, Players players
 
     private void Admit(LoginLink link, Account account)
     {
+        foreach (var (name, level) in UserLevels)
+            if (book.Find(name) == account) account.UserLevel = level;
         tickets.Issue(account.Index, link.Key);
         Log.Info($"[server] {account.Name} logged in");
         link.Peer.Send(MP.USERCONN, P.MP_USERCONN_LOGIN_ACK, new MSG_LOGIN_ACK

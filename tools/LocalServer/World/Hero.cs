@@ -26,6 +26,11 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     /// <summary>What the player's client knows to be there.</summary>
     public HashSet<Being> InSight { get; } = [];
 
+    /// <summary>By a game master: nobody sees him until he leaves the map.</summary>
+    public bool Hidden { get; set; }
+
+    public override bool Away => Hidden;
+
     /// <summary>Walks rather than runs.</summary>
     public bool Walks { get; set; }
 

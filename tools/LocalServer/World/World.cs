@@ -22,6 +22,7 @@ public sealed class World : IDisposable
         Chance = new(on: !options.TestRuns);
         Roster = new(book);
         StandIns = new(this);
+        GameMasters = new(this);
     }
 
     public ServerOptions Options { get; }
@@ -31,6 +32,7 @@ public sealed class World : IDisposable
     public Chance Chance { get; }
     public Roster Roster { get; }
     public StandIns StandIns { get; }
+    public GameMasters GameMasters { get; }
     public WorldEvents Events { get; } = new();
 
     /// <summary>The requests of heroes.</summary>

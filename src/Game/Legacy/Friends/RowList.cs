@@ -69,7 +69,8 @@ internal sealed class RowList
 
     public void Cell(int row, string text, Color color) => Cell(row, 0, place.Width, text, color);
 
-    public void SayEmpty(string why) => Write(why, 0, place.Y + (head + place.Height - TextHeight) / 2, place.Width, Ui.TextDim, centred: true);
+    public void SayEmpty(string why) =>
+        Write(why, 0, place.Y + (head + place.Height - TextHeight) / 2, place.Width, Ui.TextDim, centred: true);
 
     private float TextTop(int row) => place.Y + head + 4 + height * row;
 

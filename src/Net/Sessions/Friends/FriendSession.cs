@@ -45,7 +45,8 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
         ForgetRequest();
         Loaded = DialogActive = false;
         SelectedPage = 1;
-        DropEvents();
+        Events.Clear();
+        Touch();
     }
 
     /// <summary>Tells the hero's friends that the hero is here.</summary>
@@ -59,7 +60,7 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
             return false;
         }
         if (!CheatSyn(add: true, name)) return false;
-        Push(new(EventKind.SysChat, AskedMsg));
+        Enqueue(new(EventKind.SysChat, AskedMsg));
         return true;
     }
 
@@ -169,7 +170,7 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
         if (RequestPlayerId != 0) return;
         RequestPlayerId = id;
         RequestPlayerName = name;
-        Push(new(EventKind.Invite, InvitedMsg, name));
+        Enqueue(new(EventKind.Invite, InvitedMsg, name));
     }
 
     private void OnDeleted(ByteReader body)
@@ -214,10 +215,10 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
     private void OpenList()
     {
         ShowPage(1);
-        Push(new(EventKind.Open));
+        Enqueue(new(EventKind.Open));
     }
 
-    private void ShowPage(int page) => Push(new(EventKind.ShowPage) { Page = page });
+    private void ShowPage(int page) => Enqueue(new(EventKind.ShowPage) { Page = page });
 
-    private void Say(int msg, params object[] args) => Push(new(EventKind.Chat, msg, args));
+    private void Say(int msg, params object[] args) => Enqueue(new(EventKind.Chat, msg, args));
 }

@@ -24,10 +24,9 @@ public sealed class MarrySession(GameClient game) : SocialSession<MarrySession.E
         public uint InviterId { get; init; }
     }
 
-    public CHARACTER_TOTALINFO? HeroInfo => Game.World?.Hero?.ChrTotalInfo;
-    public bool HeroMarried => HeroInfo is { MarryName: not Unmarried };
-    public string HeroMarryName => HeroInfo?.MarryName ?? "";
-    public byte HeroGender => HeroInfo?.Gender ?? 0;
+    public bool HeroMarried => Hero is { MarryName: not Unmarried };
+    public string HeroMarryName => Hero?.MarryName ?? "";
+    public byte HeroGender => Hero?.Gender ?? 0;
 
     /// <summary>Proposes from the marriage window, which closes whether the hero may or not.</summary>
     public void AddOk(string name)
@@ -36,7 +35,7 @@ public sealed class MarrySession(GameClient game) : SocialSession<MarrySession.E
         else if (HeroMarried) Say(MarriedMsg);
         else if (Tis620.ByteCount(name) >= NameField) Say(NameTooLongMsg);
         else Send(P.MP_MARRY_ADD_SYN, new MSG_NAME { Name = name });
-        Push(new(EventKind.CloseWindow));
+        Enqueue(new(EventKind.CloseWindow));
     }
 
     /// <summary>False for a married hero: the caller offers the divorce instead.</summary>
@@ -58,7 +57,7 @@ public sealed class MarrySession(GameClient game) : SocialSession<MarrySession.E
 
     protected override bool Handle(int protocol, ByteReader body)
     {
-        if (HeroInfo == null) return false;
+        if (Hero == null) return false;
         switch (protocol)
         {
             case P.MP_MARRY_ADD_ACK: OnWedded(body); break;
@@ -76,7 +75,7 @@ public sealed class MarrySession(GameClient game) : SocialSession<MarrySession.E
     {
         uint id = body.U32();
         string name = body.Str(NameField);
-        if (!body.Overrun) Push(new(EventKind.Invite, ProposalMsg, name) { InviterId = id });
+        if (!body.Overrun) Enqueue(new(EventKind.Invite, ProposalMsg, name) { InviterId = id });
     }
 
     private void OnWedded(ByteReader body)
@@ -99,9 +98,9 @@ public sealed class MarrySession(GameClient game) : SocialSession<MarrySession.E
 
     private void SetHeroMarryName(string name)
     {
-        HeroInfo?.MarryName = name;
-        Push(new(EventKind.NameChanged));
+        Hero?.MarryName = name;
+        Enqueue(new(EventKind.NameChanged));
     }
 
-    private void Say(int msg, params object[] args) => Push(new(EventKind.Chat, msg, args));
+    private void Say(int msg, params object[] args) => Enqueue(new(EventKind.Chat, msg, args));
 }

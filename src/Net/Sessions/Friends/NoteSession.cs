@@ -46,7 +46,8 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
         DialogActive = false;
         Mode = NormalMode;
         SelectedPage = 1;
-        DropEvents();
+        Events.Clear();
+        Touch();
     }
 
     public bool WriteNote(string note, string to) => Send(P.MP_NOTE_SENDNOTE_SYN, new SendNoteMsg
@@ -90,21 +91,21 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
     {
         string name = body.Str(NameField);
         if (body.Overrun) return;
-        Push(new(EventKind.CloseWrite));
-        Push(new(EventKind.Chat, SentMsg, name));
+        Enqueue(new(EventKind.CloseWrite));
+        Enqueue(new(EventKind.Chat, SentMsg, name));
     }
 
     private void OnRefused(string name, ushort reason)
     {
-        if (reason == NoSuchName) Push(new(EventKind.Chat, NoSuchNameMsg, name));
-        if (reason == BoxFull) Push(new(EventKind.Chat, BoxFullMsg));
+        if (reason == NoSuchName) Enqueue(new(EventKind.Chat, NoSuchNameMsg, name));
+        if (reason == BoxFull) Enqueue(new(EventKind.Chat, BoxFullMsg));
     }
 
     private void OnNewNote(int msg)
     {
         if (DialogActive) NoteListSyn(1, Mode);
-        else Push(new(EventKind.Alarm));
-        Push(new(EventKind.Chat, msg));
+        else Enqueue(new(EventKind.Alarm));
+        Enqueue(new(EventKind.Chat, msg));
     }
 
     private void OnDeleted(ByteReader body)
@@ -113,7 +114,7 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
         bool last = body.I32() != 0;
         if (body.Overrun) return;
         if (last) NoteListSyn(1, Mode);
-        Push(new(EventKind.CloseWrite));
+        Enqueue(new(EventKind.CloseWrite));
     }
 
     private void OnList(ByteReader body)
@@ -128,7 +129,7 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
         if (body.Overrun) return;
         Rows = rows;
         TotalPage = pages;
-        Push(new(EventKind.List));
+        Enqueue(new(EventKind.List));
     }
 
     private void OnOpened(ByteReader body)
@@ -141,6 +142,6 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
         ReadId = id;
         ReadItem = item;
         ReadText = body.Str(Math.Min(MaxLength + 1, body.Remaining));
-        Push(new(EventKind.Read));
+        Enqueue(new(EventKind.Read));
     }
 }

@@ -20,9 +20,8 @@ public sealed class ShiTuSession(GameClient game) : SocialSession<ShiTuSession.E
         public uint InviterId { get; init; }
     }
 
-    public CHARACTER_TOTALINFO? HeroInfo => Game.World?.Hero?.ChrTotalInfo;
-    public bool HeroHasMaster => HeroInfo is { ShiTuId: not 0 };
-    public string HeroMasterName => HeroInfo?.ShiTuName ?? "";
+    public bool HeroHasMaster => Hero is { ShiTuId: not 0 };
+    public string HeroMasterName => Hero?.ShiTuName ?? "";
 
     /// <summary>Asks somebody to be the hero's master.</summary>
     public void AddOk(string name)
@@ -34,7 +33,7 @@ public sealed class ShiTuSession(GameClient game) : SocialSession<ShiTuSession.E
         }
         Say(AskedMsg);
         Send(P.MP_SHITU_ADD_SYN, new MSG_NAME { Name = Tis620.Clip(name, NameField - 1) });
-        Push(new(EventKind.CloseWindow));
+        Enqueue(new(EventKind.CloseWindow));
     }
 
     public void Leave() => Send(P.MP_SHITU_DEL_SYN, new MSG_DWORD());
@@ -44,7 +43,7 @@ public sealed class ShiTuSession(GameClient game) : SocialSession<ShiTuSession.E
 
     protected override bool Handle(int protocol, ByteReader body)
     {
-        if (HeroInfo == null) return false;
+        if (Hero == null) return false;
         switch (protocol)
         {
             case P.MP_SHITU_ADD_SHIFU_ACK or P.MP_SHITU_ADD_TUDI_ACK or P.MP_SHITU_ADD_INVITE: OnNamed(protocol, body); break;
@@ -63,7 +62,7 @@ public sealed class ShiTuSession(GameClient game) : SocialSession<ShiTuSession.E
         if (body.Overrun) return;
         if (protocol == P.MP_SHITU_ADD_SHIFU_ACK) SetMaster(id, name);
         else if (protocol == P.MP_SHITU_ADD_TUDI_ACK) Say(JoinedMsg, name);
-        else Push(new(EventKind.Invite, RequestMsg, name) { InviterId = id });
+        else Enqueue(new(EventKind.Invite, RequestMsg, name) { InviterId = id });
     }
 
     private void OnLeft(ByteReader body)
@@ -77,10 +76,10 @@ public sealed class ShiTuSession(GameClient game) : SocialSession<ShiTuSession.E
 
     private void SetMaster(uint id, string name)
     {
-        HeroInfo?.ShiTuId = id;
-        HeroInfo?.ShiTuName = name;
-        Push(new(EventKind.MasterChanged));
+        Hero?.ShiTuId = id;
+        Hero?.ShiTuName = name;
+        Enqueue(new(EventKind.MasterChanged));
     }
 
-    private void Say(int msg, params object[] args) => Push(new(EventKind.Chat, msg, args));
+    private void Say(int msg, params object[] args) => Enqueue(new(EventKind.Chat, msg, args));
 }

@@ -1,38 +1,19 @@
 namespace VQ.Net;
 
-/// <summary>A session of one category whose window empties its queue of events once a frame.</summary>
-public abstract class SocialSession<TEvent>(GameClient game, int category) : GameSession(game)
+/// <summary>What the sessions of friends, notes, marriage and masters do alike with a message.</summary>
+public abstract class SocialSession<TEvent> : QueueSession<TEvent>
 {
-    public Queue<TEvent> Events { get; } = new();
+    private readonly int category;
 
-    /// <summary>Grows with every change.</summary>
-    public int Version { get; private set; }
+    protected SocialSession(GameClient game, int category) : base(game, category) => this.category = category;
 
     public bool Receive(Packet p)
     {
         if (p.Category != category || p.Length < Framing.BaseSize || !Handle(p.Protocol, p.AfterObject())) return false;
-        Version++;
+        Touch();
         return true;
     }
 
     /// <summary>False for a message that isn't this session's. One that is cut short is taken, and changes nothing.</summary>
     protected abstract bool Handle(int protocol, ByteReader body);
-
-    protected void Push(TEvent news)
-    {
-        Events.Enqueue(news);
-        Version++;
-    }
-
-    protected void DropEvents()
-    {
-        Events.Clear();
-        Version++;
-    }
-
-    protected bool Send(int protocol, MSGBASE body)
-    {
-        body.dwObjectID = HeroId;
-        return InWorld && Game.Send(category, protocol, body);
-    }
 }

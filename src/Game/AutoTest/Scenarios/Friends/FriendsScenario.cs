@@ -29,6 +29,8 @@ internal sealed class FriendsScenario : PeopleScenario
     private IEnumerator Befriend()
     {
         Step("the empty list, a request that is accepted, and ten that the hero accepts");
+        Typed("ลมเหนือ");
+        Typed("ดาบเดียวดาย");
         Mock("acquaint 0");
         yield return Hand.Press(Key.F);
         yield return Wait(() => LegacyFriend.MainOpen, Soon, "the friend list");
@@ -57,7 +59,7 @@ internal sealed class FriendsScenario : PeopleScenario
         yield return Shot("list");
         yield return Click("FRI_SENDWHISPERBTN");
         Check(Sys.ChatUi.InputText == $"/{Master} ", $"the chat's input holds \"{Sys.ChatUi.InputText}\"");
-        Sys.ChatUi.SetInput("", open: false);
+        yield return Hand.Press(Key.Escape);
         yield return Click("FRI_PAGE2BTN");
         Check(LegacyFriend.Rows == 1, "the second page doesn't hold one friend");
         yield return Click("FRI_FRIENDLISTCHK1");

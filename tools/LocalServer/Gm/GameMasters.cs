@@ -1,0 +1,66 @@
+using VQ.Engine;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// What only game masters may ask for. Each desk registers its own requests and words here; the account's level is
+/// checked each time, and anybody else gets no answer at all.
+/// </summary>
+public sealed class GameMasters(World world)
+{
+    private readonly SortedDictionary<string, string> usages = [];
+
+    /// <summary>Every word, with what may follow it.</summary>
+    public IEnumerable<string> Usages => usages.Select(word => $".{word.Key} {word.Value}".TrimEnd());
+
+    /// <summary>A line of chat such as ".siege start".</summary>
+    /// <param name="usage">What may follow the name, as ".gm" lists it.</param>
+    public void Word(string name, string usage, Action<Hero, Words> carryOut)
+    {
+        usages.Add(name, usage);
+        world.Commands.On(name, (hero, words) =>
+        {
+            if (May(hero, "." + name)) carryOut(hero, words);
+        });
+    }
+
+    /// <summary>A request of the console or the tool.</summary>
+    public void On<T>(int protocol, Action<Hero, T> carryOut, int category = MP.CHEAT) where T : IWireStruct, new() =>
+        OnPacket(category, protocol, (hero, packet) =>
+        {
+            var body = packet.Body();
+            var wish = body.Record<T>();
+            // A text at the end travels without its padding.
+            if (!body.Overrun || wish is TextMessage) carryOut(hero, wish);
+        });
+
+    /// <summary>The same for one that no record describes. The reader stands behind the object's id.</summary>
+    /// <param name="length">Bytes that must follow.</param>
+    public void OnBody(int protocol, int length, Action<Hero, ByteReader> carryOut, int category = MP.CHEAT) =>
+        OnPacket(category, protocol, (hero, packet) =>
+        {
+            var body = packet.AfterObject();
+            if (body.Remaining >= length) carryOut(hero, body);
+        });
+
+    /// <summary>When all desks are open: a game master is told of a request that none of them takes.</summary>
+    public void DeclineTheRest()
+    {
+        for (int protocol = 0; protocol <= byte.MaxValue; protocol++)
+            if (!world.Routes.Takes(MP.CHEAT, protocol)) OnPacket(MP.CHEAT, protocol, (hero, _) => hero.Signal(GmReply.Unsupported));
+    }
+
+    private void OnPacket(int category, int protocol, Action<Hero, Packet> carryOut) =>
+        world.Routes.OnPacket(category, protocol, (hero, packet) =>
+        {
+            if (May(hero, packet.Name)) carryOut(hero, packet);
+        });
+
+    private static bool May(Hero hero, string what)
+    {
+        bool may = hero.Player.Account.IsGameMaster;
+        Log.Info($"[server] {hero.Character.Name} {(may ? "orders" : "is no game master:")} {what}");
+        return may;
+    }
+}

@@ -1,0 +1,102 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Money, points and items out of nothing.</summary>
+public sealed class GmGiftDesk(World world)
+{
+    private const int NameField = 17, AccountField = 24, BatchField = 64;
+    private const int ByName = -1, Everybody = 0, OwnMap = 1; // whom a gift is for
+
+    private enum Grant : byte { Done, NoSuchAccount, Repeated, Invalid }
+
+    public void Open()
+    {
+        var gm = world.GameMasters;
+        gm.On<MSG_DWORD>(P.MP_CHEAT_MONEY_SYN, (master, money) =>
+            master.Report(master.Items.Exchange().Pay(master.Items.Balance(Purse.Money)).Earn(money.dwData).Commit()));
+        gm.On<MSG_WORD2>(P.MP_CHEAT_ITEM_SYN, (master, wish) => master.Report(Conjure(master, wish.wData1, wish.wData2)));
+        gm.On<MSG_WORD>(P.MP_CHEAT_GETSHOPITEM, (master, wish) => master.Report(Conjure(master, wish.wData, 1)));
+        Gift(P.MP_CHEAT_MONEY_EXT_SYN, 4, (hero, amount, _) => Pay(hero, amount, Purse.Money));
+        Gift(P.MP_CHEAT_ADDITEM_EXT_SYN, 8, Conjure);
+        Gift(P.MP_CHEAT_ADDABILTY_EXT_SYN, 4, (hero, amount, _) =>
+        {
+            AbilityDesk.Earn(hero, amount);
+            return true;
+        });
+        gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_GMGETMALL_SYN, (master, wish) => PayNamed(master, wish, Purse.Mall));
+        gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_GMGETGOLD_SYN, (master, wish) => PayNamed(master, wish, Purse.Gold));
+        gm.OnBody(P.MP_CHEAT_GMGRANT_SYN, AccountField + BatchField + 6, GrantToAccount);
+        gm.Word("plat", "N", (master, words) => master.Report(Pay(master, words.Number<uint>(0), Purse.Platinum)));
+    }
+
+    /// <param name="length">Of the numbers behind the name.</param>
+    private void Gift(int protocol, int length, Func<Hero, uint, uint, bool> give) =>
+        world.GameMasters.OnBody(protocol, 4 + NameField + length, (master, wish) =>
+        {
+            var heroes = Receivers(master, wish.I32(), wish.Str(NameField));
+            var (first, second) = (wish.U32(), wish.U32());
+            if (heroes.Length > 0) master.Report(heroes.Count(hero => give(hero, first, second)) == heroes.Length);
+        });
+
+    private Hero[] Receivers(Hero master, int scope, string name) => scope switch
+    {
+        ByName when master.Named(name) is { } hero => [hero],
+        Everybody => [.. world.Heroes],
+        OwnMap => [.. world.Heroes.Where(hero => hero.Map == master.Map)],
+        _ => [],
+    };
+
+    private bool Conjure(Hero hero, uint kind, uint count)
+    {
+        if (kind > ushort.MaxValue || count is 0 or > Exchange.MostInStack || world.Lore.Item((int)kind) is not { } info) return false;
+        var item = Item.New((int)kind, count);
+        var exchange = hero.Items.Exchange().Give(info.IsEquip ? item with { Quality = GmTuningDesk.TakeNextQuality(hero) } : item);
+        if (!exchange.Commit()) return false;
+        hero.Receive(exchange);
+        return true;
+    }
+
+    private static void PayNamed(Hero master, MSG_NAME_DWORD wish, Purse purse)
+    {
+        if (master.Named(wish.Name) is { } hero) master.Report(Pay(hero, wish.dwData, purse));
+    }
+
+    private static bool Pay(Hero hero, uint amount, Purse purse) => hero.Items.Exchange().Earn(amount, purse).Commit();
+
+    private void GrantToAccount(Hero master, ByteReader wish)
+    {
+        string name = wish.Str(AccountField), batch = wish.Str(BatchField);
+        uint amount = wish.U32();
+        byte currency = wish.U8();
+        var result = Credit(world.Book.Find(name), batch, amount, currency);
+        master.Send(MP.CHEAT, P.MP_CHEAT_GMGRANT_ACK, new Answer(w =>
+        {
+            w.U32(master.Id);
+            w.Str(name, AccountField);
+            w.Str(batch, BatchField);
+            w.U32(amount);
+            w.U8(currency);
+            w.U8((byte)result);
+        }));
+    }
+
+    // Purses are kept by character here: the one who plays gets it, or else the account's first.
+    private Grant Credit(Account? account, string batch, uint amount, byte currency)
+    {
+        if (account == null) return Grant.NoSuchAccount;
+        var batches = account.Sections.Of<GrantBatches>().Names;
+        if (batches.Contains(batch)) return Grant.Repeated;
+        Purse? purse = currency switch { 1 => Purse.Mall, 2 => Purse.Gold, 3 => Purse.Platinum, _ => null };
+        if (purse == null || world.Roster.All.FirstOrDefault(one => one.Account == account) is not { } owner) return Grant.Invalid;
+        var belongings = owner.Hero?.Items ?? new Belongings(world, account, owner.Character);
+        if (!belongings.Exchange().Earn(amount, purse.Value).Commit()) return Grant.Invalid;
+        batches.Add(batch);
+        return Grant.Done;
+    }
+
+    private sealed class GrantBatches
+    {
+        public HashSet<string> Names { get; init; } = [];
+    }
+}

@@ -1,0 +1,83 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Kicks, suspends, mutes and hides.</summary>
+public sealed class GmPoliceDesk(World world)
+{
+    private const int NameField = 17;
+
+    // Clients mend a broken connection by themselves: a kick must outlast their tries.
+    private static readonly TimeSpan kickLasts = TimeSpan.FromMinutes(1);
+
+    public void Open()
+    {
+        var gm = world.GameMasters;
+        gm.On<MSG_NAME>(P.MP_CHEAT_BANCHARACTER_SYN, KickOne);
+        gm.On<MSG_WORD2>(P.MP_CHEAT_BANMAP_SYN, KickMap);
+        gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_BLOCKCHARACTER_SYN, Suspend);
+        gm.OnBody(P.MP_CHEAT_FORBID_CHAT_SYN, 4 + NameField, (master, wish) => Mute(master, wish.U32(), wish.Str(NameField)));
+        gm.On<MSG_NAME>(P.MP_CHEAT_PERMIT_CHAT_SYN, (master, wish) => Mute(master, 0, wish.Name));
+        gm.On<MSG_NAME_DWORD>(P.MP_CHEAT_HIDE_SYN, Hide);
+        gm.On<MSG_WORD3>(P.MP_CHEAT_NPCHIDE_SYN, HidePerson);
+    }
+
+    private static void KickOne(Hero master, MSG_NAME wish)
+    {
+        if (wish.Name == "" || master.Named(wish.Name) is not { } player) return;
+        Confirm(master, P.MP_CHEAT_BANCHARACTER_ACK);
+        Kick(player.Player);
+    }
+
+    private void KickMap(Hero master, MSG_WORD2 wish)
+    {
+        bool known = world.Atlas.Find(wish.wData1) != null;
+        Confirm(master, known ? P.MP_CHEAT_BANMAP_ACK : P.MP_CHEAT_BANMAP_NACK);
+        foreach (var hero in world.Heroes.Where(hero => hero.Map.Number == wish.wData1).ToArray())
+            if (hero != master || wish.wData2 == 0) Kick(hero.Player);
+    }
+
+    private void Suspend(Hero master, MSG_NAME_DWORD wish)
+    {
+        if (world.Roster.Find(wish.Name) is not { } resident || resident.Account == master.Player.Account)
+        {
+            Confirm(master, P.MP_CHEAT_BLOCKCHARACTER_NACK);
+            return;
+        }
+        Suspension.Of(resident.Account).Until = wish.dwData != 0 ? DateTimeOffset.MaxValue : default;
+        if (wish.dwData != 0) resident.Player?.Peer.Close();
+        Confirm(master, P.MP_CHEAT_BLOCKCHARACTER_ACK);
+    }
+
+    private void Mute(Hero master, uint seconds, string name)
+    {
+        var resident = world.Roster.Find(name);
+        resident?.Mute(TimeSpan.FromSeconds(seconds));
+        if (resident == null) Confirm(master, P.MP_CHEAT_FORBID_NONTARGET);
+        else Confirm(master, seconds > 0 ? P.MP_CHEAT_FORBID_CHAT_ACK : P.MP_CHEAT_PERMIT_CHAT_ACK);
+    }
+
+    private static void Hide(Hero master, MSG_NAME_DWORD wish)
+    {
+        if (master.Named(wish.Name) is not { } hero) return;
+        hero.Hidden = wish.dwData != 0;
+        hero.Send(MP.CHEAT, P.MP_CHEAT_HIDE_ACK, new MSG_DWORD2 { dwData1 = hero.Id, dwData2 = wish.dwData });
+        master.Report(done: true);
+    }
+
+    // Only for those who are there now. The wish names the person, the channel from 0, and whether he is shown.
+    private void HidePerson(Hero master, MSG_WORD3 wish)
+    {
+        var news = new MSG_WORD2 { wData1 = wish.wData1, wData2 = wish.wData3 };
+        foreach (var hero in world.Heroes.Where(hero => hero.Map == master.Map && hero.Place!.Channel == wish.wData2))
+            hero.Send(MP.CHEAT, P.MP_CHEAT_NPCHIDE_ACK, news);
+    }
+
+    private static void Kick(Player player)
+    {
+        Suspension.Of(player.Account).Until = DateTimeOffset.UtcNow + kickLasts;
+        player.Peer.Close();
+    }
+
+    private static void Confirm(Hero master, int protocol) => master.Send(MP.CHEAT, protocol, new MSGBASE(master.Id));
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Opens the game-master tool, finds players, and moves them.</summary>
+public sealed class GmTravelDesk(World world)
+{
+    private const int AskCommands = 240, AskPlayer = 241, Access = 242, Commands = 243;
+    private const byte Unknown = 1, Offline = 2; // why a player isn't found
+    private const int NameField = 17;
+    private const float Elbows = 90; // cm
+
+    public void Open()
+    {
+        var gm = world.GameMasters;
+        gm.On<MSGBASE>(AskCommands, (master, _) => Admit(master));
+        gm.On<MSG_NAME>(AskPlayer, Locate);
+        gm.On<MSG_NAME>(P.MP_CHEAT_WHEREIS_SYN, Locate);
+        gm.On<MOVE_POS>(P.MP_CHEAT_MOVE_SYN, (master, wish) => Put(master, master, master.Place!, new(wish.cpos.wx, wish.cpos.wz)));
+        gm.OnBody(P.MP_CHEAT_MOVEUSER_SYN, NameField + 4, MovePlayer);
+        gm.OnBody(P.MP_CHEAT_MOVETOCHAR_SYN, NameField, Meet);
+        gm.On<MSG_NAME_DWORD2>(P.MP_CHEAT_CHANGEMAP_SYN, ChangeMap);
+        gm.Word("gm", "", (master, _) =>
+        {
+            foreach (string usage in gm.Usages) master.Signal(usage);
+        });
+        world.Orders.On("gamemaster", (hero, words) => hero.Player.Account.UserLevel = words.Number<byte>(0));
+    }
+
+    private static void Admit(Hero master)
+    {
+        var level = new MSG_BYTE { dwObjectID = master.Id, bData = master.Player.Account.UserLevel };
+        master.Send(MP.CHEAT, Commands, level);
+        master.Send(MP.CHEAT, Access, level);
+    }
+
+    private void Locate(Hero master, MSG_NAME wish)
+    {
+        var resident = world.Roster.Find(wish.Name);
+        if (resident?.Hero is not { } found)
+        {
+            byte why = resident == null ? Unknown : Offline;
+            master.Send(MP.CHEAT, P.MP_CHEAT_WHEREIS_NACK, new MSG_BYTE { dwObjectID = master.Id, bData = why });
+            return;
+        }
+        master.Send(MP.CHEAT, P.MP_CHEAT_WHEREIS_MAPSERVER_ACK, new Answer(w =>
+        {
+            w.U32(master.Id);
+            w.U16(found.Map.Number);
+            w.U8((byte)(found.Place!.Channel + 1));
+            found.Walk.At(world.Now).ToWire().Write(w);
+        }));
+    }
+
+    private static void MovePlayer(Hero master, ByteReader wish)
+    {
+        if (master.Named(wish.Str(NameField)) is { } player) Put(master, player, player.Place!, new(wish.U16(), wish.U16()));
+    }
+
+    // The console sends only the name; the tool adds whether the player comes, or the master goes.
+    private void Meet(Hero master, ByteReader wish)
+    {
+        if (master.Named(wish.Str(NameField)) is not { } player) return;
+        var (guest, host) = wish.U32() == 0 ? (master, player) : (player, master);
+        Put(master, guest, host.Place!, host.Walk.At(world.Now));
+    }
+
+    private void ChangeMap(Hero master, MSG_NAME_DWORD2 wish)
+    {
+        if (master.Named(wish.Name) is not { } player) return;
+        if (world.Atlas.Find(wish.dwData1) is { } map && wish.dwData2 < world.Channels)
+            Put(master, player, world.Place(map, (int)wish.dwData2), map.Start);
+        else master.Report(done: false);
+    }
+
+    private static void Put(Hero master, Hero hero, Place place, Vector2 spot)
+    {
+        if (hero.Dead) master.Report(done: false);
+        else if (hero.Place == place) hero.Appear(place.Map.Obstacles.Free(spot, free => place.IsFree(free, Elbows, hero)));
+        else hero.Player.Travel(place, spot);
+    }
+}

@@ -1,0 +1,87 @@
+namespace VQ.LocalServer;
+
+/// <summary>The words with which a game master changes the quality and the options of gear in his own bag.</summary>
+public sealed class GmTuningDesk(World world)
+{
+    private const int BestQuality = 4;
+
+    public void Open()
+    {
+        world.GameMasters.Word("qual", "next 0-4", (master, words) =>
+        {
+            Bench(master).NextQuality = Quality(words.Int(1));
+            master.Report(done: true);
+        });
+        world.GameMasters.Word("item", "rareclr | rareset KIND N | rareapply SLOT | god SLOT 0-4 | opt SLOT KIND N", Tune);
+    }
+
+    /// <summary>What he has ordered for the next piece that he conjures; null for a plain one.</summary>
+    public static int? TakeNextQuality(Hero master)
+    {
+        int? quality = Bench(master).NextQuality;
+        Bench(master).NextQuality = null;
+        return quality;
+    }
+
+    private void Tune(Hero master, Words words)
+    {
+        var bench = Bench(master);
+        switch (words.Text(0))
+        {
+            case "rareclr" or "rareset":
+                bench.Rare = words.Text(0) == "rareclr" ? null : With(bench.Rare, words.Int(1), words.Number<ushort>(2));
+                master.Report(done: true);
+                break;
+            case "rareapply":
+                Change(master, words.Int(1), item => item with { Rare = bench.Rare });
+                break;
+            case "god":
+                Change(master, words.Int(1), item => item with { Quality = Quality(words.Int(2)) });
+                break;
+            case "opt":
+                Change(master, words.Int(1), item => item with { Option = With(item.Option, words.Int(2), words.Number<ushort>(3)) });
+                break;
+            default:
+                throw new WrongWordsException();
+        }
+    }
+
+    // No message tells a client of such a change: he enters his map anew.
+    private void Change(Hero master, int position, Func<Item, Item> change)
+    {
+        bool done = !master.Dead
+            && master.Items.At(position) is { } item
+            && world.Lore.Item(item.Kind) is { IsEquip: true }
+            && master.Items.Exchange().Replace(change(item)).Commit();
+        master.Report(done);
+        if (done) master.Player.Travel(master.Place!, master.Walk.At(world.Now));
+    }
+
+    private static ItemBonus With(ItemBonus? bonus, int kind, ushort value)
+    {
+        bonus ??= new();
+        return kind switch
+        {
+            1 => bonus with { GenGol = value },
+            2 => bonus with { MinChub = value },
+            3 => bonus with { CheRyuk = value },
+            4 => bonus with { SimMek = value },
+            5 => bonus with { Life = value },
+            6 => bonus with { Mana = value },
+            7 => bonus with { Attack = value },
+            8 => bonus with { Defence = value },
+            _ => throw new WrongWordsException(),
+        };
+    }
+
+    private static int Quality(int wanted) => wanted is >= 0 and <= BestQuality ? wanted : throw new WrongWordsException();
+
+    private static Prepared Bench(Hero master) => master.Player.States.Of<Prepared>();
+
+    private sealed class Prepared
+    {
+        public int? NextQuality { get; set; }
+
+        public ItemBonus? Rare { get; set; }
+    }
+}

@@ -1,0 +1,11 @@
+namespace VQ.LocalServer;
+
+/// <summary>A game master keeps an account from logging in.</summary>
+public sealed class Suspension
+{
+    public DateTimeOffset Until { get; set; }
+
+    public static Suspension Of(Account account) => account.Sections.Of<Suspension>();
+
+    public static bool Holds(Account account) => Of(account).Until > DateTimeOffset.UtcNow;
+}
