@@ -29,6 +29,9 @@ public sealed class Deployment
     /// <summary>The game's web host, the only one beside this machine that chat lines are sent to for translation. Optional.</summary>
     public string WebHost { get; init; } = "";
 
+    /// <summary>The https address of the payment service. Optional: without it nobody can top up.</summary>
+    public string TopUpAddress { get; init; } = "";
+
     /// <summary>What the key exchange mixes into both cipher keys. Each is 1 to 255.</summary>
     public sealed record CipherConstants(byte LevelAddend, byte IdModulus, byte MapDivisor, byte UserMask, byte KeyMask);
 
@@ -74,6 +77,7 @@ public sealed class Deployment
                 ProtectionNumber = all.Text("protectionNumber", 0, 16),
                 ContentKey = all.Text("contentKey", 0, 64) == "" ? [] : all.Hex("contentKey", 32),
                 WebHost = all.Of.TryGetProperty("webHost", out _) ? all.Text("webHost", 0, 253) : "",
+                TopUpAddress = all.SecureAddress("topUpAddress"),
             };
         }
         catch (JsonException e)
@@ -93,6 +97,14 @@ public sealed class Deployment
             string wanted = min == max ? $"a text of {max} characters" : $"a text of at most {max} characters";
             string text = Find(name, JsonValueKind.String, wanted).GetString()!;
             return text.Length >= min && text.Length <= max && text.All(c => c is > ' ' and < '\x7f') ? text : throw Bad(name, wanted);
+        }
+
+        /// <summary>Empty when it is left out.</summary>
+        public string SecureAddress(string name)
+        {
+            string text = Of.TryGetProperty(name, out _) ? Text(name, 0, 500) : "";
+            bool secure = Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps;
+            return text == "" || secure ? text : throw Bad(name, "an https address");
         }
 
         public byte[] Hex(string name, int bytes)

@@ -33,6 +33,21 @@ public sealed partial class DialogTests
         ["BAILDLG"] = () => LegacyNpcSmall.TestOpen(0),
         ["CODEDLG"] = () => LegacyNpcSmall.TestOpen(1),
         ["FAMEGOLDDLG"] = () => LegacyNpcSmall.TestOpen(2),
+
+        ["RankingDlg"] = LegacyRight.ToggleHeroRank,
+        ["GuildRankingDlg"] = LegacyRight.ToggleMunpRank,
+        ["VipWin"] = LegacyRight.ToggleVip,
+        ["OtherCharacterEquip"] = LegacyCharMenu.TestEquipLayout,
+        ["OtherCharacterAmuletDlg"] = LegacyCharMenu.TestAmuletLayout,
+        ["OPTIONDLG"] = LegacyOption.Toggle,
+        ["EXITDLG"] = LegacyMacroWindows.ToggleExit,
+        ["GMOpenTalk"] = () => LegacyLiveMisc.TestNotify("GM", "ตกลง"),
+        ["AutoAnswerDlg"] = LegacyLiveMisc.TestAnswerLayout,
+        ["AutoNoteDlg"] = LegacyLiveMisc.ToggleAutoNote,
+        ["InsFUBENInfoDlg"] = LegacyLiveMisc.TestFubenLayout,
+        ["EventPlayTime"] = LegacyMisc4.TestEvent,
+        ["GuildNote"] = LegacyMisc4.TestNote,
+        ["SOScall"] = LegacyMisc4.TestSos,
     };
 
     private static void Safe(SafeMode mode)

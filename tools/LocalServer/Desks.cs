@@ -29,6 +29,7 @@ public static class Desks
         new BagDesk(world.Lore).Open(routes);
         new TidyDesk(world).Open(routes);
         new PotionDesk(world).Open();
+        new VipDesk(world).Open(routes); // its boxes before the ordinary ones
         new BoxDesk(world).Open();
         new LootDesk(world).Open();
         new StoneDesk(world).Open(routes);
@@ -75,9 +76,19 @@ public static class Desks
         new DiscipleDesk(world).Open(routes);
         new FriendOrders(world).Open();
 
+        // Rankings and live events
+        new InspectionDesk(world).Open(routes);
+        new RankingDesk(world).Open(routes);
+        new JackpotDesk(world).Open(routes);
+        new ReportDesk(world).Open(routes);
+        new EventNoticeDesk(world).Open(routes);
+        new PlayTimeDesk(world).Open();
+
         // The people of the maps
         new SpeechDesk(world).Open(routes);
-        new ShopDesk(world).Open(routes);
+        var merchant = new MerchantDesk(world);
+        merchant.Open(routes);
+        new ShopDesk(world, merchant).Open(routes);
         new StoreDesk(world).Open(routes);
     }
 }

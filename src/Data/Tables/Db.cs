@@ -18,7 +18,7 @@ public static class Db
     public static Table? Get(string name) => tables.GetValueOrDefault(name);
 
     /// <summary>The table's rows; none while it isn't loaded.</summary>
-    internal static TableRows Rows(string name) => Get(name)?.Rows ?? default;
+    public static TableRows Rows(string name) => Get(name)?.Rows ?? default;
 
     /// <summary>Keeps a table under its name, in place of the one that had it.</summary>
     public static void Store(Table table) => tables[table.Name] = table;

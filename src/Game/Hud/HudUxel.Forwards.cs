@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
@@ -92,7 +93,11 @@ public sealed partial class HudUxel
 
     public void OpenMediaSettings(bool sound) => SettingsPages.OpenMedia(sound);
 
-    public void ToggleSettings() => SettingsPages.Toggle();
+    public void ToggleSettings()
+    {
+        if (LegacyOption.Available) LegacyOption.Toggle();
+        else SettingsPages.Toggle();
+    }
 
     public void TestOpenGraphics() => OpenMediaSettings(sound: false);
 

@@ -48,6 +48,7 @@ public sealed partial class WorldSync
     public void RefreshAllLooks() => Current?.Looks.RefreshAllLooks();
     public void SetPlayerVisible(uint id, bool on) => Find(id)?.Actor?.Node.Active = on;
     public bool HasObjectFx(uint id, int key) => Current?.Lasting.Has(id, key) == true;
+    public void PlayEffectNum(uint id, int num, int titanNum) => Current?.Effects.Play(id, num, titanNum);
     public void PlayObjectEffect(uint id, string? script) => Current?.Effects.PlayObjectEffect(id, script);
 
     /// <summary>The nearest monster that lives, 0 for none.</summary>

@@ -147,6 +147,11 @@ public sealed class GameSystems : Component
         else LoadTables();
     }
 
+    protected override void OnLate()
+    {
+        if (Visible) Keys.EndFrame();
+    }
+
     protected override void OnDestroyed()
     {
         features.Destroy();
@@ -174,6 +179,7 @@ public sealed class GameSystems : Component
 
         // People, dungeons and merchants
         Deals = features.Add(new NpcDeals(this));
+        features.Add(new TravellingMerchant(this));
 
         // Chat
         Lines = features.Add(new ChatLines(this));
@@ -190,6 +196,7 @@ public sealed class GameSystems : Component
         Pets = features.Add(new PetServices(this));
         Bag = features.Add(new ItemServices(this));
         ItemUi.SetEvents(Bag);
+        (ItemUi as ItemUiUxel)?.RightMenu = new ItemRightClick(this).ItemRightMenu;
         ItemUi.ChatPressed = ChatUi.OpenInput;
 
         // Keys
@@ -205,7 +212,10 @@ public sealed class GameSystems : Component
         LegacyItem2.Attach();
         LegacyItemLink.Attach();
         LegacyMarry.Attach();
+        LegacyMisc4.Attach();
         LegacyRight.Attach();
+        LegacyJackpot.Attach();
+        LegacyCharMenu.Attach();
         LegacyLiveMisc.Attach();
     }
 

@@ -25,18 +25,21 @@ public abstract partial class LegacyKit
     public static void StaticsAligned(LegacyLayout layout, Node win, int parent = 0, ReadOnlySpan<string> skip = default)
     {
         foreach (var node in layout.Children(parent, "STATIC"))
+            if (Draw(layout, win, node, skip)) AlignedText(layout, win, node, layout.Text((int)layout.Num(node, "TEXT")));
+    }
+
+    /// <summary>A text that keeps to the side of its control that the document names, however wide the control is.</summary>
+    public static void AlignedText(LegacyLayout layout, Node win, int node, string text)
+    {
+        if (node < 0) return;
+        var (place, offset, align) = (layout.Point(node), layout.Offset(node), layout.Align(node));
+        var x = align switch
         {
-            if (!Draw(layout, win, node, skip)) continue;
-            var (place, offset, align) = (layout.Point(node), layout.Offset(node), layout.Align(node));
-            var x = align switch
-            {
-                LegacyAlign.Right => place.X + place.Width - AlignedWidth - offset.X,
-                LegacyAlign.Centre => place.X + (place.Width - AlignedWidth) / 2,
-                _ => place.X + offset.X,
-            };
-            LegacyLayout.Label(win, layout.Text((int)layout.Num(node, "TEXT")), x, place.Y + offset.Y + 2, AlignedWidth, LineHeight,
-                layout.Foreground(node), align);
-        }
+            LegacyAlign.Right => place.X + place.Width - AlignedWidth - offset.X,
+            LegacyAlign.Centre => place.X + (place.Width - AlignedWidth) / 2,
+            _ => place.X + offset.X,
+        };
+        LegacyLayout.Label(win, text, x, place.Y + offset.Y + 2, AlignedWidth, LineHeight, layout.Foreground(node), align);
     }
 
     /// <summary>A text that the window fills in: a name, a count.</summary>

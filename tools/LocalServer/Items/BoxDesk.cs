@@ -20,7 +20,13 @@ public sealed class BoxDesk(World world)
             return;
         }
         int[] prize = world.Chance.Pick([.. row.Wholes(1, row.Length - 1).Chunk(3)], entry => entry[2]);
-        var exchange = hero.Items.Exchange().Spend(box.Position).Give(prize[0], (uint)prize[1]);
+        HandOut(use, hero.Items.Exchange().Spend(box.Position).Give(prize[0], (uint)prize[1]));
+    }
+
+    /// <param name="exchange">Spends the box, and gives what is in it.</param>
+    public static void HandOut(ItemUse use, Exchange exchange)
+    {
+        var hero = use.Hero;
         if (!exchange.Commit())
         {
             hero.Send(MP.ITEM, P.MP_ITEM_CHANGEITEM_NACK, new MSGBASE(hero.Id));
@@ -28,6 +34,6 @@ public sealed class BoxDesk(World world)
         }
         // First the box goes: what was in it may take its slot.
         use.Acknowledge();
-        hero.Send(MP.ITEM, P.MP_ITEM_USE_CHANGEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed.Where(item => item.Kind == prize[0])));
+        hero.Send(MP.ITEM, P.MP_ITEM_USE_CHANGEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed.Where(item => item.Kind != use.Item.Kind)));
     }
 }

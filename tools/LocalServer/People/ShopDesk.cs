@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>The shops of the people, and the mall.</summary>
-public sealed class ShopDesk(World world)
+public sealed class ShopDesk(World world, MerchantDesk merchant)
 {
     private const int NoMoney = 101, NoRoom = 102, NotHere = 103, NotOffered = 104; // why nothing is bought
     private const int NotSellable = 1, PurseFull = 9, Locked = 11, StillWorn = 133; // why nothing is sold
@@ -18,8 +18,12 @@ public sealed class ShopDesk(World world)
             if (!AtDealer(hero, wish.wData)) return;
             hero.Send(MP.ITEM, P.MP_ITEM_DEALER_ACK, new MSG_WORD { dwObjectID = hero.Id, wData = wish.wData });
         });
-        routes.On<MSG_ITEM_BUY_SYN>(MP.ITEM, P.MP_ITEM_BUY_SYN, (hero, wish) =>
-            Refuse(hero, P.MP_ITEM_BUY_NACK, wish.wDealerIdx == MallDb.DealerIdx ? BuyInMall(hero, wish) : Buy(hero, wish)));
+        routes.On<MSG_ITEM_BUY_SYN>(MP.ITEM, P.MP_ITEM_BUY_SYN, (hero, wish) => Refuse(hero, P.MP_ITEM_BUY_NACK, (int)wish.wDealerIdx switch
+        {
+            MallDb.DealerIdx => BuyInMall(hero, wish),
+            BobusangSession.NpcUniqueIdx => merchant.Buy(hero, wish),
+            _ => Buy(hero, wish),
+        }));
         routes.On<MSG_ITEM_SELL_SYN>(MP.ITEM, P.MP_ITEM_SELL_SYN, (hero, wish) => Refuse(hero, P.MP_ITEM_SELL_NACK, Sell(hero, wish)));
     }
 
@@ -70,7 +74,7 @@ public sealed class ShopDesk(World world)
     private ItemInfo? Wanted(MSG_ITEM_BUY_SYN wish) =>
         wish.BuyItemNum is > 0 and <= ShopRules.MaxBuy ? world.Lore.Item(wish.wBuyItemIdx) : null;
 
-    private static bool AtDealer(Hero hero, int dealer) => !hero.Dead && hero.PersonNear(dealer)?.Job == Job.Sells;
+    private static bool AtDealer(Hero hero, int dealer) => !hero.Dead && hero.PersonNear(dealer)?.Job is Job.Sells or Job.Travels;
 
     private static void Refuse(Hero hero, int protocol, int? why)
     {

@@ -16,6 +16,8 @@ public sealed class TableFiles : IMaker
         ("ItemChangeList", Prizes.Boxes),
         ("ItemLucker", Prizes.LuckyDraw),
         ("ItemCodeList", Prizes.Codes),
+        ("BobusangGoods", EventGoods.MerchantGoods),
+        ("RebornStat", EventGoods.Rebirth),
         ("setitem_opt", ItemLists.Sets),
         ("setitem_Quality", ItemLists.Qualities),
         ("DragonSet", ItemLists.DragonPieces),

@@ -1,3 +1,5 @@
+using VQ.Game.Legacy;
+
 namespace VQ.Game.Hud;
 
 /// <summary>The HUD's own cells of the dock, and the button for bug reports.</summary>
@@ -13,7 +15,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
         pkCaption = null;
         if (!HudLayout.NativeWindowsHud) return;
         pkCaption = AddToDock(Dock.Pk, "PK", null).Text;
-        AddToDock(Dock.TopUp, "เติม VQ", null);
+        AddToDock(Dock.TopUp, "เติม VQ", LegacyMacroWindows.ChoosePayment);
         AddToDock(Dock.Bot, "บอท", null);
     }
 
@@ -25,7 +27,8 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
     private void OpenSettings()
     {
         Hud.CloseMenu();
-        Hud.OpenSettings();
+        if (LegacyOption.Available) LegacyOption.Toggle();
+        else Hud.OpenSettings();
     }
 
     private void AddBugReport(Action? click)

@@ -69,7 +69,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 
     /// <summary>An item's picture with its count and its tooltip.</summary>
     /// <param name="own">Null for an item that the hero doesn't have.</param>
-    protected void IconCell(Node win, Vector2 at, int index, ITEMBASE? own = null, Action? click = null)
+    protected RectNode IconCell(Node win, Vector2 at, int index, ITEMBASE? own = null, Action? click = null)
     {
         var cell = Ui.Box(Ui.Img(win, "icon " + index, Color.Clear, raycast: true).Rt, at.X, at.Y, CellSide, CellSide);
         Ui.Stretch(Icon(cell, "icon", index).Rt);
@@ -79,6 +79,16 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         tip.Room = Kit.Root.Rt;
         tip.Tip = () => ItemTooltip.Build(index, own, Items, GameSystems.I?.Bag.Window.Facts);
         if (click != null) cell.Add<LegacyKit.Click>().OnClick = _ => click();
+        return cell;
+    }
+
+    /// <summary>One cell of a control that has several: its background, and the item if there is one.</summary>
+    protected void GridCell(LegacyLayout layout, Node win, int control, Rect cell, ITEMBASE? item)
+    {
+        var back = layout.Get(control, "ICONCELLBGIMAGE");
+        if (layout.Image(back, out _, out var size)) layout.Picture(win, back, cell.Center.X - size.X / 2, cell.Center.Y - size.Y / 2, "cell back");
+        if (item == null) return;
+        Ui.Box(IconCell(win, cell.Min, item.wIconIdx, item), cell.X, cell.Y, cell.Width, cell.Height).Name = $"item {item.Position}";
     }
 
     private static Image Icon(Node parent, string name, int index)

@@ -3,26 +3,84 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The only reader of the server's live notices: it hands each one to the chat, a message box or the world.</summary>
-public sealed class LegacyLiveMisc() : LegacyKit("Legacy live misc", 7)
+/// <summary>
+/// The only reader of the server's live notices and of its report checks: it hands each one to a window of its own, the chat,
+/// a message box or the world.
+/// </summary>
+public sealed class LegacyLiveMisc : LegacyKit
 {
+    private const uint UsualAnswerTime = 120; // seconds
+
     private static LegacyLiveMisc? i;
+
+    private readonly GmNoticeDialog notice;
+    private readonly AnswerDialog answer;
+    private readonly AutoNoteDialog reports;
+    private readonly InstancePanel instance;
+    private int map = -1;
+
+    public LegacyLiveMisc() : base("Legacy live misc", 7)
+    {
+        notice = new GmNoticeDialog(this);
+        reports = new AutoNoteDialog(this);
+        instance = new InstancePanel(this);
+        answer = new AnswerDialog(this);
+    }
 
     public static LegacyLiveMisc I => The(ref i);
 
+    public static bool Available => LegacyLayout.Packaged(GmNoticeDialog.Name);
+
+    public static bool NotifyOpen => i is { Alive: true, notice.Open: true };
+
+    public static bool AnswerOpen => i is { Alive: true, answer.Open: true };
+
+    public static bool NoteOpen => i is { Alive: true, reports.Open: true };
+
+    public static bool FubenOpen => i is { Alive: true, instance.Open: true };
+
     public static void Attach() => _ = I;
+
+    public static void ToggleAutoNote()
+    {
+        if (NoteOpen) I.reports.Hide();
+        else I.reports.Show();
+    }
+
+    public static void CheatOpenAutoNote()
+    {
+        I.reports.Show();
+        I.answer.ShowFor(UsualAnswerTime);
+    }
+
+    public static void TestNotify(string title, string text) => I.notice.Tell(title, text);
+
+    public static void TestAnswerLayout() => I.answer.Ask(UsualAnswerTime, null);
+
+    public static void TestFubenLayout() => I.instance.Show();
+
+    public static void TestCloseAll() => I.HideAll();
 
     protected override void Tick()
     {
+        if (!InWorld()) HideAll();
+        notice.Tick();
+        answer.Tick();
+        instance.Tick();
+
         // The notices wait while a map loads: until then, the texts may be missing and the chat is hidden.
         if (GameSystems.I is not { Visible: true, Game: { State: GameState.InWorld, World.Hero: not null } game } hub) return;
         var live = game.LiveMisc;
         live.ItemName ??= ItemDb.Name;
         live.MonsterKind ??= static id => GameSystems.I?.WorldView?.MonsterKindOf(id) ?? 0;
-        while (live.Events.TryDequeue(out var e)) Handle(hub, e);
+        if (map != game.World.MapNum) instance.Hide();
+        map = game.World.MapNum;
+        if (live is { NotifyChanged: true, NotifyOn: true }) ShowNotice(live);
+        while (live.Events.TryDequeue(out var e)) Handle(hub, live, e);
+        while (game.AutoNote.Events.TryDequeue(out var e)) Handle(hub, game.AutoNote, e);
     }
 
-    private static void Handle(GameSystems hub, LiveMiscSession.Event e)
+    private void Handle(GameSystems hub, LiveMiscSession live, LiveMiscSession.Event e)
     {
         switch (e.Kind)
         {
@@ -34,6 +92,27 @@ public sealed class LegacyLiveMisc() : LegacyKit("Legacy live misc", 7)
                 break;
             case LiveMiscSession.Kind.Effect: hub.WorldView?.PlayObjectEffect(e.Id, e.Text); break;
             case LiveMiscSession.Kind.Visible: hub.WorldView?.SetPlayerVisible(e.Id, e.On); break;
+            case LiveMiscSession.Kind.NotifyOn: ShowNotice(live); break;
+            case LiveMiscSession.Kind.NotifyOff: notice.Hide(); break;
+            case LiveMiscSession.Kind.Fuben: instance.Show(); break;
         }
+    }
+
+    private void Handle(GameSystems hub, AutoNoteSession check, AutoNoteSession.Event e)
+    {
+        switch (e.Kind)
+        {
+            case AutoNoteSession.Kind.Chat: hub.LegacyNotice(GameText.Format(e.Msg, e.Args)); break;
+            case AutoNoteSession.Kind.OpenAnswer: answer.Ask(check.ReplySeconds, check.Image); break;
+            case AutoNoteSession.Kind.Retry: answer.Retry(); break;
+            case AutoNoteSession.Kind.CloseAnswer: answer.Hide(); break;
+            case AutoNoteSession.Kind.List: reports.Redraw(); break;
+        }
+    }
+
+    private void ShowNotice(LiveMiscSession live)
+    {
+        live.NotifyChanged = false;
+        notice.Tell(live.NotifyTitle, live.NotifyContext);
     }
 }

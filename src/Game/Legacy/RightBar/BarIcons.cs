@@ -34,10 +34,10 @@ internal static class BarIcons
 
         new(4, 7, "ปีก", "ปีก/ฉายา/สกิน", LegacyRight.ToggleDock) { Glows = () => PlayerAvatar.DockDebug },
 
-        new(5, 12, "อันดับ", "อันดับผู้เล่น", null),
-        new(6, 13, "กิลด์", "อันดับกิลด์", null),
+        new(5, 12, "อันดับ", "อันดับผู้เล่น", LegacyRight.ToggleHeroRank),
+        new(6, 13, "กิลด์", "อันดับกิลด์", LegacyRight.ToggleMunpRank),
         new(7, 14, "ล้างชื่อ", "ล้างชื่อเสีย", () => LegacyNpcSmall.ToggleFame()),
-        new(8, 15, "VIP", "VIP", null),
+        new(8, 15, "VIP", "VIP", LegacyRight.ToggleVip),
 
         new(9, 16, "ค่ายกล", "ค่ายกล", null),
         new(10, 104, "ค่ายกิลด์", "ค่ายกลกิลด์", null),

@@ -10,11 +10,17 @@ public sealed class LegacyRight : LegacyKit
     private static LegacyRight? i;
 
     private readonly IconBar bar;
+    private readonly HeroRankingDialog heroRanking;
+    private readonly GuildRankingDialog guildRanking;
+    private readonly VipDialog vip;
     private ChatSession? chat;
 
     public LegacyRight() : base("Legacy right icon bar", 9)
     {
         bar = new IconBar(this);
+        heroRanking = new HeroRankingDialog(this);
+        guildRanking = new GuildRankingDialog(this);
+        vip = new VipDialog(this);
     }
 
     /// <summary>A marker line of the server, such as "@EVENTJOIN@1", while the hero is in the world.</summary>
@@ -32,6 +38,12 @@ public sealed class LegacyRight : LegacyKit
     /// <summary>In units of the root, y down; empty while there is no bar.</summary>
     public static Rect BarRect => I?.bar.Bounds ?? default;
 
+    public static bool HeroRankOpen => I is { heroRanking.Open: true };
+
+    public static bool MunpRankOpen => I is { guildRanking.Open: true };
+
+    public static bool VipOpen => I is { vip.Open: true };
+
     private static LegacyRight? I => i is { Alive: true } ? i : null;
 
     public static LegacyRight Get() => The(ref i);
@@ -41,6 +53,12 @@ public sealed class LegacyRight : LegacyKit
     public static bool VisibleAction(int act) => BarIcons.Find(act)?.Shown == true;
 
     public static void Act(int act) => BarIcons.Find(act)?.Run?.Invoke();
+
+    public static void ToggleHeroRank() => Get().heroRanking.Toggle();
+
+    public static void ToggleMunpRank() => Get().guildRanking.Toggle();
+
+    public static void ToggleVip() => Get().vip.Toggle();
 
     public static void ToggleAttack() => WorldSync.I?.ToggleAutoAttackMode();
 
@@ -55,6 +73,10 @@ public sealed class LegacyRight : LegacyKit
     public static bool TestHover(int act) => Get().bar.Hover(VisibleAction(act) ? BarIcons.Find(act) : null);
 
     public static void TestAct(int act) => Act(act);
+
+    public static void TestRank(bool hero) => (hero ? Get().heroRanking : (RankingDialog)Get().guildRanking).Toggle();
+
+    public static void TestVip() => ToggleVip();
 
     public static void TestHide(bool hidden) => BarHidden = hidden;
 
@@ -71,6 +93,9 @@ public sealed class LegacyRight : LegacyKit
             return;
         }
         bar.Tick(Refitted);
+        heroRanking.Tick();
+        guildRanking.Tick();
+        vip.Tick();
         Ticked?.Invoke();
     }
 

@@ -1,3 +1,5 @@
+using VQ.Game.Legacy;
+using VQ.Net;
 using VQ.World;
 
 namespace VQ.Game.Sync;
@@ -13,7 +15,9 @@ internal sealed class Deaths(Visit visit)
     {
         if (dead == visit.Session.HeroId)
         {
+            var wasDead = visit.Life.Dead;
             visit.Life.Die();
+            if (!wasDead) LegacyMisc4.OnHeroDied(attacker, byPlayer: visit.Actors.Find(attacker) is { Kind: WorldObjectKind.Player });
             return;
         }
         if (visit.Actors.Find(dead) is not { } a) return;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using VQ.Game.Hud;
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Net;
 using VQ.World;
@@ -27,6 +28,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
         Window.CharFilter = ChatRules.ValidChar;
         Window.LinkClicked = link => hub.Items?.RequestItemLink(link);
         if (Window is not ChatUxel window) return;
+        window.NameClicked = (name, line, at) => LegacyCharMenu.ShowChatLineMenu(name, line, at);
         window.WhisperCycle = (line, up) => hub.Chat?.CycleWhisper(line, up);
         WorldCamera.WheelTaken = () => window.PointerOverHistory;
     }

@@ -25,6 +25,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
     ];
 
     private readonly ReviveCountdown revive = new(hub);
+    private readonly EscapeKey escape = new(hub);
 
     public KeyboardWalk Walk { get; } = new(hub);
 
@@ -38,8 +39,10 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
     {
         switch (key)
         {
-            case Key.Escape when Hub.ChatUi is ChatUxel { InputOpen: true }: break; // it closes the chat and nothing else
-            case Key.Escape: LegacyKit.CloseAllAutoClose(); break;
+            case Key.Escape: escape.Press(); break;
+            case Key.B: LegacyMacroWindows.ToggleReborn(); break;
+            case Key.D when Input.Held(Key.LeftControl) || Input.Held(Key.RightControl): LegacyMisc4.ToggleSos(); break;
+            case Key.F8: LegacyRight.ToggleDock(); break;
             case Key.Tab: Walk.Toggle(); break;
             case Key.O: Hud?.ToggleSettings(); break;
             case Key.M: Hud?.ToggleMiniMap(); break;
@@ -53,6 +56,8 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             case Key.LeftControl or Key.RightControl when !Walk.On: World?.AttackById(World.SelectedId); break;
         }
     }
+
+    internal void EndFrame() => escape.EndFrame();
 
     protected internal override void Show(bool on) => Walk.Release();
 

@@ -64,6 +64,12 @@ internal sealed class NpcLinks(GameSystems hub)
             case (NpcJob.Changgo, MallStorage) when LegacyItem2.HasShopStorage:
                 if (LegacyItem2.RequestShopStorage()) Talk.Close();
                 break;
+            case (NpcJob.Bobusang, _) when hub.Game!.Bobusang.TicketPos() >= 0:
+                hub.Game.Bobusang.AddGuest(npc.Unique);
+                break;
+            case (NpcJob.Bobusang, _):
+                Talk.Refuse(TravellingMerchant.NoTicket);
+                break;
             case (NpcJob.Changgo, Contents):
                 hub.Store.Open(remote: false);
                 break;

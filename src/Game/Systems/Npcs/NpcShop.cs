@@ -18,6 +18,8 @@ public sealed class NpcShop(GameSystems hub)
 
     public bool MallOpen => Dealer == MallDb.DealerIdx;
 
+    public bool AtMerchant => Dealer == BobusangSession.NpcUniqueIdx;
+
     public ShopBuying Buying { get; } = new(hub);
 
     public ShopSelling Selling { get; } = new(hub);
@@ -43,6 +45,7 @@ public sealed class NpcShop(GameSystems hub)
 
     public void OnShopClose()
     {
+        if (AtMerchant) hub.Game?.Bobusang.Leave();
         if (MallOpen) hub.ResetNpc(); // it holds no deal
         else if (IsOpen) hub.Deals.End();
     }
@@ -76,14 +79,22 @@ public sealed class NpcShop(GameSystems hub)
         Goods = [];
     }
 
-    private void OnDealerOpened(int dealer)
+    internal void Restock(List<DealGood> goods)
+    {
+        Goods = goods;
+        hub.StatsDirty();
+    }
+
+    internal void OnDealerOpened(int dealer)
     {
         if (hub.WorldView is { HeroDead: true }) return;
-        if (NpcDb.Goods(dealer) is not { Count: > 0 } goods)
+        var merchant = dealer == BobusangSession.NpcUniqueIdx;
+        if ((merchant ? TravellingMerchant.Goods(hub.Game!.Bobusang) : NpcDb.Goods(dealer)) is not { Count: > 0 } goods)
         {
             GiveUp(GameText.Msg(SoldOut, Txt.ShopEmpty));
             return;
         }
+        if (merchant) hub.Talk.Close();
         hub.Talk.AssumeDealer(dealer);
         LayOut(dealer, goods);
         hub.Deals.ShowSideWindow();

@@ -57,13 +57,19 @@ public sealed class ShopBuying(GameSystems hub)
             Say(Msg(NoMoney, Txt.ShopNoMoney));
             return;
         }
+        var ticket = hub.Shop.AtMerchant ? hub.Game.Bobusang.Demand() : [];
+        if (ticket == null)
+        {
+            Say(TravellingMerchant.NoTicket);
+            return;
+        }
         var question = Fmt(AskOne, Txt.ShopBuyAsk, ItemDb.Name(info.Idx), Num(ShopRules.BuyPrice(info, InVillage)));
-        hub.Question.Ask(question, () => Send(dealer, info.Idx, 1), purchase: true);
+        hub.Question.Ask(question, () => Send(dealer, info.Idx, 1, ticket), purchase: true);
     }
 
-    private void Send(int dealer, int itemIdx, int count)
+    private void Send(int dealer, int itemIdx, int count, DEMAND_ITEM[]? demand = null)
     {
-        if (hub.Shop.Dealer != dealer || hub.Items?.Buy(dealer, itemIdx, count) != true) return;
+        if (hub.Shop.Dealer != dealer || hub.Items?.Buy(dealer, itemIdx, count, demand) != true) return;
         pendingMallBuy = null;
         Requests++;
     }

@@ -40,6 +40,9 @@ public sealed partial class LiveMiscSession
     public uint VipTotal => _rewards.VipTotal;
     public int VipLevel => _rewards.VipLevel;
     public int[] VipValue => _rewards.VipValue;
+    public bool AskVip() => InWorld && Game.Send(MP.ITEM, P.MP_ITEM_GOLD_MONEY_SYN, new MSG_DWORD4 { dwObjectID = HeroId });
+    public bool ClaimVip(int level) =>
+        InWorld && Game.Send(MP.CHAR, P.MP_CHAR_VIP_GET_SYN, new MSG_DWORD { dwObjectID = HeroId, dwData = (uint)level });
     public int LoginEventArrived => _rewards.LoginArrived;
     public int LoginEventTime => _rewards.LoginTime;
     public uint LoginEventItem => _rewards.LoginItem;

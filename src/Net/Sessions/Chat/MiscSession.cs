@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace VQ.Net;
 
 /// <summary>Small server notices: weather, options, light-foot, item limits, the results of duels.</summary>
@@ -31,6 +33,15 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
     public void SayText(int cls, string text) => Push(new Line { Class = cls, Text = text });
 
     public string? Name(uint id) => Game.World?.NameOf(id);
+
+    /// <summary>Draws a ticket for one top-up, and tells the server its digest.</summary>
+    /// <returns>The ticket in hexadecimal digits, a secret; null when the message didn't go out.</returns>
+    public string? AnnouncePayment(byte channel)
+    {
+        byte[] ticket = RandomNumberGenerator.GetBytes(PaymentTicket.DigestSize);
+        var announcement = new PaymentTicket { dwObjectID = HeroId, Channel = channel, Digest = SHA256.HashData(ticket) };
+        return InWorld && Game.Send(MP.EXCHANGE, PaymentTicket.Protocol, announcement) ? Convert.ToHexStringLower(ticket) : null;
+    }
 
     public bool Receive(Packet p)
     {

@@ -199,6 +199,8 @@ public sealed partial class ItemSession
     public uint QueryMoney => _inquiries.Money;
     public uint QueryMallMoney => _inquiries.MallMoney;
     public uint QueryGoldMoney => _inquiries.GoldMoney;
+    public bool QueryEquipSyn(uint player) => _inquiries.QueryEquipSyn(player);
+    public bool QueryAmuletSyn(uint player) => _inquiries.QueryAmuletSyn(player);
     public IReadOnlyList<ITEMBASE> QueryEquip => _inquiries.Equip;
     public int QueryEquipVersion => _inquiries.EquipVersion;
     public IReadOnlyList<SHOPITEMBASE> QueryAmulet => _inquiries.Amulets;

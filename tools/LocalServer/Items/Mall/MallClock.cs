@@ -29,19 +29,22 @@ public sealed class MallClock(World world)
     private static MallEffect[] Times(Hero hero) =>
         [.. Running(hero), .. hero.Character.Items.Select(item => item.Time).OfType<MallEffect>()];
 
-    private static void TellAll(Hero hero)
+    private static void TellAll(Hero hero) => hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEDINFO, InUse(hero, hero));
+
+    /// <summary>The list of a hero's mall goods whose time runs, for himself or for somebody who looks at him.</summary>
+    public static Answer InUse(Hero hero, Hero reader)
     {
         SHOPITEMBASE[] all =
         [
             .. Running(hero).Select(effect => effect.ToWire(MallUseDesk.Working)),
             .. hero.Character.Items.Where(item => item.InUse || item.Time != null).Select(Status),
         ];
-        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEDINFO, new Answer(body =>
+        return new Answer(body =>
         {
-            body.U32(hero.Id);
+            body.U32(reader.Id);
             body.U16((ushort)all.Length);
             foreach (var status in all) status.Write(body);
-        }));
+        });
     }
 
     private void Count(long now)

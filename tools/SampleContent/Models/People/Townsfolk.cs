@@ -84,6 +84,11 @@ internal static class Townsfolk
             Physique.Man with { Tall = 1.76f }, FaceLook.Kind, new(new(Palette.NightBlue.Lighter(0.2f)) { Hem = Palette.Night })
             { Sleeves = Sleeves.Wide, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Night.Lighter(0.08f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: true), Left = Tools.Scroll, Stance = reading },
+        [PersonKind.Pedlar] = new(
+            Physique.Man with { Tall = 1.7f }, FaceLook.Bearded, new(new(Palette.Ochre) { Hem = Palette.Cinnabar })
+            { Sleeves = Sleeves.Straight, Hem = 0.5f, Slit = 0.1f, Sash = new(Palette.Jade), Lapel = new(Palette.Cinnabar), Trousers = new(grey) })
+        { Hair = Hairstyles.Men[3], Hat = Hats.Straw, Shoes = (SampleContent.Shoes.Boots, new(0xFF4A3828)), OnBack = Tools.Pole, Stance = carrying },
+
         // The teacher: arms crossed, feet apart.
         [PersonKind.Teacher] = new(
             Physique.Man with { Tall = 1.8f, Shoulder = 0.19f }, FaceLook.Bearded, new(new(white) { Hem = Palette.Night.Lighter(0.15f) })

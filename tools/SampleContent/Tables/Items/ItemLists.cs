@@ -6,6 +6,7 @@ internal static class ItemLists
     private static readonly Item[] all =
     [
         .. Weapons.All(), .. Uniques.All, .. Garments.All(), .. Supplies.All(), .. Stones.All, .. Books.All(),
+        .. EventGoods.All(),
         .. MallGoods.Goods, .. Tickets.All,
         .. Beasts.SummonItems, .. Titans.Items,
     ];

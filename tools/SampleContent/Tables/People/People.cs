@@ -12,7 +12,7 @@ internal sealed record Person(int Unique, int Kind, string Name, int Map, Vector
 internal static class People
 {
     // What a kind does when one asks it to; the client opens the windows. From 20 on they only talk.
-    private enum Job { None = 0, Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, Talks = 20, RemembersPlaces = 21, OpensWays = 22 }
+    private enum Job { None = 0, Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, Travels = 15, Talks = 20, RemembersPlaces = 21, OpensWays = 22 }
 
     private sealed record Kind(int Number, string Name, Job Job, int Tall = 175, float Scale = 1)
     {
@@ -34,6 +34,7 @@ internal static class People
         new(Teacher, "ครูฝึก", Job.Trains, 178),
         new(Townswoman, "ชาวเมือง", Job.None, 163) { ShowsJob = false },
         new(Child, "เด็กน้อย", Job.Talks, 120, 0.75f) { ShowsJob = false },
+        new(Pedlar, "พ่อค้าเร่", Job.Travels, 170),
         new(Official, "มือปราบ", Job.HuntsKillers, 180),
         new(RemembersPlaces, "ผู้บันทึกจุดเกิด", Job.RemembersPlaces),
         new(PortalKeeper, "นายด่าน", Job.OpensWays, 180),
@@ -44,6 +45,9 @@ internal static class People
         StageMaster = 608, LostChild = 251, TownMemory = 2017, CaveGate = 1253, ValleyWatch = 215, TigerChest = 271;
 
     public const int Matchmaker = 260;
+
+    /// <summary>He stands nowhere for long: the server brings him.</summary>
+    public const int Merchant = 300;
 
     private static readonly Person[] all =
     [

@@ -9,6 +9,9 @@ internal static class PersonKind
     // The client knows what to do with these.
     public const int Changer = 6, RemembersPlaces = 30, PortalKeeper = 31, DungeonKeeper = 88;
 
+    // The local server brings him by this number.
+    public const int Pedlar = 47;
+
     // These mean nothing to it.
     public const int Elder = 40, Guard = 41, Townsman = 42, Townswoman = 43, Child = 44, Teacher = 45, Official = 46;
 }

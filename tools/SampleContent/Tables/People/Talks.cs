@@ -37,6 +37,9 @@ internal static class Talks
         new(People.Trainer, new Page(1, "ท่าเดียวฝึกพันครั้ง ดีกว่าพันท่าฝึกครั้งเดียว",
             Opens(0, "ขอเข้าลานฝึก"), Opens(7, "ขอปรับเปลี่ยนวิชา"), Bye)),
 
+        new(People.Merchant,
+            new Page(1, "ข้าอยู่ไม่นาน ของก็มีไม่มาก\nซื้อหนึ่งครั้งใช้*ตั๋วพ่อค้าเร่*หนึ่งใบ", Opens(0, "ขอดูของในหีบ"), Bye)),
+
         new(People.Matchmaker,
             new Page(1, "ด้ายแดงผูกคู่รัก น้ำชาผูกศิษย์กับอาจารย์\nข้าผูกให้ได้ และแก้ให้ได้ แต่ตอนแก้ข้าจะถอนหายใจ",
                 new Link("ข้าจะขอแต่งงาน", NpcLinkType.MaryDlg), new Link("ข้าจะหย่า", NpcLinkType.MaryDelDlg),

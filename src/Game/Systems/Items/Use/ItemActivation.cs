@@ -58,6 +58,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) CountUse(Game.Pets.UseOwnedItem(item.dwDBIdx));
         else if (ItemIds.IsTownScroll(info.Idx)) World?.OpenTownScroll(item);
         else if (!inBag && !(table == ItemTable.ShopInven && info.Kind == ItemKind.ShopEquip)) return;
+        else if (info.Idx == LegacyMisc4.NoteItem) LegacyMisc4.ShowNote(item);
         else if (info.IsBox) Bag.Boxes.Open(item, info);
         else if (ItemRules.WearPositions(info).Length > 0) Wear(item, info);
         else if (info.IsPotion) Drink(item, info);

@@ -57,7 +57,9 @@ internal sealed class RewardNotices(LiveMiscSession live)
     private void OnVipReward(ByteReader r)
     {
         uint slot = r.U32();
-        if (slot >= 1 && slot <= VipValue.Length) VipValue[slot - 1] = r.I32();
+        if (slot < 1 || slot > VipValue.Length || r.Remaining < sizeof(int)) return;
+        VipValue[slot - 1] = r.I32();
+        live.Touch();
     }
 
     private void OnVipLevel(Packet p)

@@ -22,6 +22,10 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
 
     public bool RequestItemLink(uint dbIdx) => dbIdx != 0 && Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx });
 
+    public bool QueryEquipSyn(uint player) => Send(P.MP_ITEM_QUERY_EQUI_SYN, new MSG_DWORD { dwData = player });
+
+    public bool QueryAmuletSyn(uint player) => Send(P.MP_ITEM_QUERY_CHARACTERAMULET_SYN, new MSG_DWORD { dwData = player });
+
     public bool ChaseSyn(string name, int item) => Send(P.MP_ITEM_SHOPITEM_CHASE_SYN, new ChaseBase { Name = name, Item = (uint)item });
 
     public bool OnItem(Packet p, ByteReader r)

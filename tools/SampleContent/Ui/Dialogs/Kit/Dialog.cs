@@ -47,15 +47,15 @@ internal sealed class Dialog : DialogPanel
     /// <summary>A window in a gold frame with a title and a close button, that Escape closes.</summary>
     /// <param name="symbol">Stands before the title. Not every shape has a title's id: see <see cref="MenuSymbol.Caption"/>.</param>
     /// <param name="height">0 ends it below its last row.</param>
-    public static Dialog Titled(string name, string title, MenuSymbol.Shape symbol, int width, int height = 0)
+    public static Dialog Titled(string name, string title, MenuSymbol.Shape symbol, int width, int height = 0, bool closes = true)
     {
         var inside = new Box(Margin, Header + 10, width - 2 * Margin, 0);
-        var dialog = new Dialog(new(), name, width, height, inside, DialogGround.Draw) { AutoClose = true };
+        var dialog = new Dialog(new(), name, width, height, inside, DialogGround.Draw) { AutoClose = closes };
         dialog.Node.Set("CAPTIONRECT", 0, 0, width, Header);
         // The client knows a title by its place, and its symbol by the text's id.
         dialog.Add("STATIC", "", new(Margin + 2, 7, width - 2 * Margin - 24, 18))
             .Set("TEXT", dialog.Keep(title, TitleId(symbol))).Set("FGCOLOR", DialogTexts.Rgb(Palette.Gold)).Set("SHADOW", 1);
-        dialog.PictureButton("CMI_CLOSEBTN", new(width - Margin - 18, 9, 18, 18), "close", DialogArt.Close);
+        if (closes) dialog.PictureButton("CMI_CLOSEBTN", new(width - Margin - 18, 9, 18, 18), "close", DialogArt.Close);
         return dialog;
     }
 

@@ -1,0 +1,45 @@
+using VQ.Game.Flow;
+using VQ.Game.Systems;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Out of the game, back to the characters, or on to a top-up.</summary>
+internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
+{
+    public const string Name = "25";
+
+    private const int AskToQuit = 280, InPkMode = 552, InDeal = 554;
+
+    protected override string Document => Name;
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = Kit.Frame(layout, "EXITDLG", Hide);
+        Statics(layout, win);
+        Btn(layout, win, "EXT_BTN_EXITGAME", Quit);
+        Btn(layout, win, "EXT_BTN_SELECTCHAR", BackToCharacters);
+        Btn(layout, win, "EXT_BTN_TOPUP", LegacyMacroWindows.ChoosePayment);
+        return win;
+    }
+
+    private static void Leave(bool quit)
+    {
+        var hub = GameSystems.I;
+        if (LegacyKit.Game?.World?.Hero?.ChrTotalInfo.bPKMode == true) hub?.LegacyNotice(ItemDb.Msg(InPkMode));
+        else if (hub?.WorldView is { InDeal: true }) hub.LegacyNotice(ItemDb.Msg(InDeal));
+        else GameFlow.I?.StartExit(toTitle: quit, quitApplication: quit);
+    }
+
+    private void Quit()
+    {
+        Hide();
+        GameSystems.I?.StallYesNo(ItemDb.Msg(AskToQuit), () => Leave(quit: true));
+    }
+
+    private void BackToCharacters()
+    {
+        Hide();
+        Leave(quit: false);
+    }
+}

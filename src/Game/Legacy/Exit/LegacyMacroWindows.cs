@@ -1,0 +1,49 @@
+namespace VQ.Game.Legacy;
+
+/// <summary>The windows of two keys: the exit dialog with its choice of payment, and the rules of rebirth.</summary>
+public sealed class LegacyMacroWindows : LegacyKit
+{
+    private static LegacyMacroWindows? i;
+
+    private readonly ExitDialog exit;
+    private readonly PaymentPanel payment;
+    private readonly RebornDialog reborn;
+
+    public LegacyMacroWindows() : base("Legacy macro windows", 9)
+    {
+        exit = new ExitDialog(this);
+        payment = new PaymentPanel(this, back: () => exit.Show());
+        reborn = new RebornDialog(this);
+    }
+
+    public static LegacyMacroWindows? I => i is { Alive: true } ? i : null;
+
+    public static bool ExitOpen => I is { exit.Open: true } or { payment.Open: true };
+
+    public static bool RebornOpen => I is { reborn.Open: true };
+
+    public static LegacyMacroWindows Get() => The(ref i);
+
+    public static void ToggleExit()
+    {
+        var wasOpen = ExitOpen;
+        Get().payment.Hide();
+        if (wasOpen) Get().exit.Hide();
+        else Get().exit.Show();
+    }
+
+    public static void ChoosePayment()
+    {
+        Get().exit.Hide();
+        Get().payment.Show();
+    }
+
+    public static void ToggleReborn() => Get().reborn.Toggle();
+
+    public static void TestCloseAll() => I?.HideAll();
+
+    protected override void Tick()
+    {
+        if (!InWorld()) HideAll();
+    }
+}

@@ -1,0 +1,33 @@
+using VQ.Game.Systems;
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The players who were caught playing automatically, and the button that reports the selected one.</summary>
+internal sealed class AutoNoteDialog(LegacyKit kit) : LegacyWindow(kit)
+{
+    public static readonly Color Grey = Color.Bytes(128, 128, 128);
+
+    private const int Manual = 1721, NobodySelected = 1704;
+
+    protected override string Document => "AutoNoteDlg";
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var rows = LegacyKit.Game?.AutoNote.Rows ?? [];
+        var win = Kit.Frame(layout, Document, Hide);
+        Statics(layout, win);
+        Area(layout, win, layout.Control("AND_TEXTAREA_MANUAL"), ItemDb.Msg(Manual))?.Color = Grey;
+        Kit.ListBox(layout, win, "AND_LIST_AUTO", rows, Redraw, [.. rows.Select(_ => Grey)]);
+        Btn(layout, win, "AND_BTN_ASK", Report);
+        return win;
+    }
+
+    private static void Report()
+    {
+        if (GameSystems.I is not { Game: { } game, WorldView: { } world } hub) return;
+        if (game.World?.Find(world.SelectedId) is { Kind: WorldObjectKind.Player } suspect) game.AutoNote.Ask(suspect.Id, world.HeroHidden);
+        else hub.LegacyNotice(ItemDb.Msg(NobodySelected));
+    }
+}

@@ -1,0 +1,52 @@
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Writes a note to every member of the guild. Its item is used up only when the server has taken the note.</summary>
+internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
+{
+    private const int NoGuild = 35, NoItem = 786;
+    private const int MostCharacters = 255;
+
+    private ITEMBASE? paper;
+    private string text = "";
+
+    protected override string Document => "GuildNote";
+
+    public void Write(ITEMBASE? item)
+    {
+        if (LegacyKit.Game is not { World.Hero: not null } game) return;
+        if (game.Guild.HeroGuild == 0) Say(NoGuild);
+        else if (item == null) Say(NoItem);
+        else if (Show()) paper = item;
+    }
+
+    public void OnSent()
+    {
+        if (paper != null && Items?.At(paper.Position)?.wIconIdx == paper.wIconIdx) Items.Use(paper.Position);
+        Forget();
+    }
+
+    public void Forget()
+    {
+        paper = null;
+        text = "";
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = Kit.FrameCentred(layout, Document, Hide);
+        Statics(layout, win);
+        Edit(layout, win, "GN_TEXTREA", text, MostCharacters, typed => text = typed, multiLine: true)?.EnterEnds = true;
+        Btn(layout, win, "GN_SENDOKBTN", Send);
+        Btn(layout, win, "GN_CANCELBTN", Hide);
+        return win;
+    }
+
+    private void Send()
+    {
+        LegacyKit.Game?.Guild.NoteSyn(text);
+        Hide();
+    }
+}

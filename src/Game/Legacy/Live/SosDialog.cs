@@ -1,0 +1,79 @@
+using VQ.Game.Systems;
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Calls one member of the guild to where the hero is.</summary>
+internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
+{
+    private const int CallsHimself = 1631, Offline = 1632, AskToCall = 1633;
+
+    private static readonly Color offline = Color.Bytes(172, 182, 199);
+
+    private int selected;
+
+    protected override string Document => "SOScall";
+
+    private static IReadOnlyList<GuildMember> Members => LegacyKit.Game?.Guild.Members ?? [];
+
+    /// <summary>A player has killed the hero.</summary>
+    public void Offer(GameClient game, uint killer)
+    {
+        if (FoughtFairly(game, killer)) game.Guild.SosCancel();
+        else GameSystems.I?.StallYesNo(ItemDb.Msg(AskToCall), () => Show(), () => game.Guild.SosCancel());
+    }
+
+    public void Cancel()
+    {
+        if (!Open) return;
+        Hide();
+        LegacyKit.Game?.Guild.SosCancel();
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = Kit.Frame(layout, Document, Cancel);
+        Statics(layout, win);
+        foreach (var node in layout.Children(0, "TEXTAREA"))
+            if (layout.Nums(node, "TEXT") is [var text, ..]) Area(layout, win, node, layout.Text((int)text));
+        Btn(layout, win, "SOS_POSITION", null);
+        Btn(layout, win, "SOS_RANK", null);
+        Color[] colors = [.. Members.Select(member => member.Online ? Color.White : offline)];
+        Kit.ListBox(layout, win, "SOS_MEMBERLIST", [.. Members.Select(Row)], Redraw, colors, selected, Select);
+        Btn(layout, win, "SOS_OKBTN", Call);
+        return win;
+    }
+
+    // A death in a duel, a war or a contest calls for no help.
+    private static bool FoughtFairly(GameClient game, uint killer)
+    {
+        var world = game.World!;
+        var live = game.LiveMisc;
+        var map = world.MapNum;
+        var sameBattle = world.Find(killer)?.Character?.BaseObjectInfo.BattleID == world.Hero!.BaseObjectInfo.BattleID;
+        return world.Hero.ChrTotalInfo.bPKMode || (live.HeroInVimu && sameBattle)
+            || game.Dungeon.IsWarEnemy(killer) || game.FieldWar.IsEnemy(killer)
+            || GameTables.SiegeWarMapNum(map) == map
+            || GameTables.IsBossMap(map) || GameTables.IsEventMap(map) || GameTables.IsSurvivalMap(map) || GameTables.IsTournamentMap(map)
+            || (live.BattleChannel.ElementAtOrDefault(world.Channel) && game.FortWar.WarStart);
+    }
+
+    private static string Row(GuildMember member) =>
+        $"{member.Name,-16} {ItemDb.Msg(LegacyKit.Game!.Guild.RankNameMsg(member.Rank))} {member.Level,4}";
+
+    private void Select(int row)
+    {
+        selected = row;
+        Redraw();
+    }
+
+    private void Call()
+    {
+        if (LegacyKit.Game is not { World: { } world } game || Members.ElementAtOrDefault(selected) is not { } member) return;
+        var at = GameSystems.I?.WorldView?.HeroPositionCm ?? default;
+        if (member.Id == world.HeroId) Say(CallsHimself);
+        else if (!member.Online) Say(Offline);
+        else game.Guild.SosSend(member.Id, (uint)world.MapNum, (uint)(ushort)at.X << 16 | (ushort)at.Z, (uint)world.Channel);
+    }
+}

@@ -1,0 +1,58 @@
+using VQ.Game.Systems;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Where the item of a context menu lies.</summary>
+public enum ItemPlace { Bag, Worn, MallBag }
+
+/// <summary>What one can do with the item in a cell, or with the bag's selected cells.</summary>
+internal sealed class ItemEntries(GameSystems hub, int pos)
+{
+    // Numbered messages
+    private const int Use = 2560, Link = 2562, Delete = 2564, SelectAll = 2654, DeleteSelected = 632, SellSelected = 2656;
+
+    private ITEMBASE? Item => hub.Items?.At(pos);
+
+    public IEnumerable<MenuEntry> Of(ITEMBASE item, ItemPlace place)
+    {
+        var link = Entry(Link, () => hub.ChatInput.SendItemLink(Item));
+        if (place == ItemPlace.Worn)
+        {
+            yield return link;
+            yield break;
+        }
+        yield return Entry(Use, () => hub.Bag.OnItemActivate(pos));
+        yield return link;
+        yield return new("--------------------", null);
+        yield return Entry(Delete, AskToDelete);
+        yield return Entry(SelectAll, () => (hub.ItemUi as ItemUiUxel)?.BagLockAll());
+        if (place != ItemPlace.Bag) yield break;
+
+        var list = hub.Bag.AutoDelete;
+        yield return new(list.Has(item.wIconIdx) ? "เอาออกจากรายการลบอัตโนมัติ" : "เพิ่มลงรายการลบอัตโนมัติ", () => list.Toggle(pos));
+        yield return new("รายการลบอัตโนมัติ", list.Open);
+    }
+
+    public IEnumerable<MenuEntry> OfSelection(bool dealOpen)
+    {
+        yield return Entry(DeleteSelected, hub.Bag.ClearSelectedItems);
+        if (dealOpen) yield return Entry(SellSelected, hub.Bag.SellSelectedItems);
+    }
+
+    private static MenuEntry Entry(int message, Action run) => new(ItemDb.Msg(message), run);
+
+    private void AskToDelete()
+    {
+        if (Item is not { } item || hub.LinkLocked(item) || hub.SafeLocked()) return;
+        if (hub.Bag.Guards.TitanPaperRegistered(item)) hub.LegacyNotice(ItemDb.Msg(ItemTexts.TitanRegistered));
+        else if (item.IsLocked) hub.LegacyNotice(ItemDb.Msg(ItemTexts.ItemLocked));
+        else hub.StallYesNo(ItemDb.Msg(ItemTexts.AskDiscard, GameLanguage.Translate(ItemDb.Name(item.wIconIdx))), Discard);
+
+        void Discard()
+        {
+            if (Item?.dwDBIdx == item.dwDBIdx) hub.Items!.Discard(pos);
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The three windows that show another player. Two of them open when the server's answer arrives, whoever has asked.</summary>
+internal sealed class OtherPlayerWindows(LegacyKit kit)
+{
+    private ItemSession? session;
+    private int equipVersion, amuletVersion, iconVersion;
+
+    public OtherEquipDialog Equip { get; } = new(kit);
+
+    public OtherAmuletDialog Amulets { get; } = new(kit);
+
+    public OtherInfoDialog Info { get; } = new(kit);
+
+    public void Tick(ItemSession items, int icons)
+    {
+        // The counters of a new connection begin anew, and tell of no answer.
+        if (items == session && items.QueryEquipVersion != equipVersion) Equip.Show();
+        if (items == session && items.QueryAmuletVersion != amuletVersion) Amulets.ShowPage(0);
+        if (icons != iconVersion)
+        {
+            Equip.Redraw();
+            Amulets.Redraw();
+        }
+        session = items;
+        equipVersion = items.QueryEquipVersion;
+        amuletVersion = items.QueryAmuletVersion;
+        iconVersion = icons;
+    }
+}

@@ -1,0 +1,131 @@
+using VQ.Game.Sync;
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>What one can do with another player: with the one in sight that the menu was opened on, or with a name.</summary>
+internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows, uint id)
+{
+    // Texts of the menu's document
+    private const int EquipText = 1141, InfoText = 1142, TradeText = 71, PartyText = 371, GuildText = 392, DuelText = 70, FriendText = 342;
+    private const int NoteText = 248, WhisperText = 504, FollowText = 1451, CopyText = 1237, AmuletText = 1323;
+    private const int MarryText = 1467, DivorceText = 1468;
+
+    // Numbered messages
+    private const int NobodySelected = 18, TooFar = 789, AskedTooSoon = 1950, NameCopied = 2302, AskToDivorce = 2553;
+    private const int RequestPending = 1726, InPartyWar = 885, Invisible = 1329, RankTooLow = 297, HasGuild = 38, NotLearned = 139;
+
+    private const float FollowReach = 1800; // cm
+    private const string FollowSignal = "83689";
+    private const int DuelAbility = 402, AbilityNotice = 22, Hiding = 1;
+
+    private GameClient Game => hub.Game!;
+
+    private WorldSync World => hub.WorldView!;
+
+    private WorldObject? Target => Player(id);
+
+    private WorldObject? Selected => Player(World.SelectedId);
+
+    /// <param name="recall">The hero's own line, or null for another player's.</param>
+    public static IEnumerable<MenuEntry> OfName(GameSystems hub, string name, string? recall)
+    {
+        if (recall != null) return [new("Recall Message", () => _ = recall != "" && hub.Chat!.Recall(recall))];
+        return
+        [
+            Entry(WhisperText, () => Whisper(hub, name)),
+            Entry(FriendText, () => LegacyFriend.OpenAddWith(name)),
+            Entry(NoteText, () => LegacyNote.OpenWrite(name)),
+            Entry(CopyText, () => Copy(hub, name)),
+        ];
+    }
+
+    public IEnumerable<MenuEntry> All()
+    {
+        yield return Entry(EquipText, ToggleEquipment);
+        yield return Entry(InfoText, ToggleInfo);
+        yield return Entry(TradeText, null);
+        yield return Entry(PartyText, null);
+        yield return Entry(GuildText, InviteToGuild);
+        yield return Entry(DuelText, null);
+        yield return Entry(FriendText, WithSelected(name => Game.Friend.AddFriendSyn(name)));
+        yield return Entry(NoteText, WithSelected(LegacyNote.MenuWrite));
+        yield return Entry(WhisperText, WithSelected(name => Whisper(hub, name)));
+        yield return Entry(FollowText, Follow);
+        yield return Entry(CopyText, CopySelected);
+        yield return Entry(AmuletText, ToggleAmulets);
+        if (Game.Marry.HeroGender == 0) yield return Entry(Game.Marry.HeroMarried ? DivorceText : MarryText, Marry);
+    }
+
+    private static MenuEntry Entry(int text, Action? run) => new(LegacyLayout.Load(ContextMenu.Name)?.Text(text) ?? "", run);
+
+    private static void Whisper(GameSystems hub, string name) => hub.ChatUi.SetInput($"/{name} ", open: true);
+
+    private static void Copy(GameSystems hub, string name)
+    {
+        Window.Clipboard = name;
+        hub.LegacyNotice(ItemDb.Msg(NameCopied));
+    }
+
+    private WorldObject? Player(uint objectId) => Game.World?.Find(objectId) is { Kind: WorldObjectKind.Player } player ? player : null;
+
+    private Action WithSelected(Action<string> run) => () =>
+    {
+        if (Selected is not { } player) Say(NobodySelected);
+        else if (player.Name != "") run(player.Name);
+    };
+
+    // The window opens when the answer arrives.
+    private void ToggleEquipment()
+    {
+        if (windows.Equip.Open) windows.Equip.Hide();
+        else if (Target != null) Game.Items.QueryEquipSyn(id);
+    }
+
+    private void ToggleInfo()
+    {
+        if (windows.Info.Open) windows.Info.Hide();
+        else windows.Info.ShowPlayer(id);
+    }
+
+    private void ToggleAmulets()
+    {
+        if (windows.Amulets.Open) windows.Amulets.Hide();
+        else if (windows.Amulets.AskedJustNow) Say(AskedTooSoon);
+        else if (Target != null) windows.Amulets.Ask(Game.Items, id);
+    }
+
+    private void InviteToGuild()
+    {
+        if (Game.Guild.HeroRank < GuildSession.ViceMaster) Say(RankTooLow);
+        else if (Target?.Character is { TotalInfo.MunpaID: not 0 }) Say(HasGuild);
+        else if (Target != null) Game.Guild.AddMemberSyn(id);
+    }
+
+    private void Marry()
+    {
+        World.HeroMoveStop();
+        if (Game.Marry.HeroMarried) hub.StallYesNo(ItemDb.Msg(AskToDivorce), Game.Marry.Divorce);
+        else if (Selected is { } player) Game.Marry.ProposeOrAskDivorce(player.Name);
+    }
+
+    private void Follow()
+    {
+        if (Target is not { } player) return;
+        if (World.DistanceToCm(id) > FollowReach)
+        {
+            Say(TooFar);
+            return;
+        }
+        World.FollowPlayer = id;
+        Game.Chat.Whisper(player.Name, FollowSignal);
+    }
+
+    private void CopySelected()
+    {
+        if (Game.World?.Find(World.SelectedId) is { } selected) Copy(hub, selected.Name);
+    }
+
+    private void Say(int message) => hub.LegacyNotice(ItemDb.Msg(message));
+}

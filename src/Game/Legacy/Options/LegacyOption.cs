@@ -1,0 +1,39 @@
+namespace VQ.Game.Legacy;
+
+/// <summary>The root of the options window.</summary>
+public sealed class LegacyOption : LegacyKit
+{
+    private static LegacyOption? i;
+
+    private readonly OptionsDialog dialog;
+
+    public LegacyOption() : base("Legacy option window", 9) => dialog = new OptionsDialog(this);
+
+    public static LegacyOption? I => i is { Alive: true } ? i : null;
+
+    /// <summary>Without it the HUD shows settings of its own.</summary>
+    public static bool Available => LegacyLayout.Packaged(OptionsDialog.Name);
+
+    public static bool Open => I is { dialog.Open: true };
+
+    public static int Tab => I?.dialog.Tab ?? 0;
+
+    public static LegacyOption Get() => The(ref i);
+
+    public static void Toggle()
+    {
+        if (Available) Get().dialog.Toggle();
+    }
+
+    public static void TestTab(int tab)
+    {
+        if (Open) Get().dialog.TurnTo(tab);
+    }
+
+    public static void TestClose() => I?.HideAll();
+
+    protected override void Tick()
+    {
+        if (!InWorld()) HideAll();
+    }
+}

@@ -1,0 +1,32 @@
+using VQ.Game.Legacy;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>Decides which context menu a right click on a cell opens, if any.</summary>
+public sealed class ItemRightClick(GameSystems hub) : ItemService(hub)
+{
+    /// <returns>False leaves the click to the window, which activates the cell.</returns>
+    public bool ItemRightMenu(int pos, Vector2 screen)
+    {
+        if (Session == null || !LegacyCharMenu.Available) return false;
+        if (Ui is ItemUiUxel window && window.BagIsLocked(pos))
+        {
+            if (!Hub.Shop.IsOpen && (Hub.Store.IsOpen || DialogTakes(pos))) return true;
+            return LegacyCharMenu.ShowLockedMenu(pos, Bag.Deal.AtDealer, screen);
+        }
+        if (Bag.Deal.Action(pos) != null || DialogTakes(pos) || At(pos) is not { } item) return false;
+        return PlaceOf(item) is { } place && LegacyCharMenu.ShowItemMenu(pos, place, screen);
+    }
+
+    private static bool DialogTakes(int pos) => LegacyItem.Takes || LegacyItem2.Takes(pos);
+
+    private static ItemPlace? PlaceOf(ITEMBASE item) => ItemTable.Of(item.Position) switch
+    {
+        _ when ItemTable.IsWear(item.Position) => ItemPlace.Worn,
+        ItemTable.Inventory => ItemPlace.Bag,
+        ItemTable.ShopInven when !item.IsSealed => ItemPlace.MallBag,
+        _ => null,
+    };
+}

@@ -1,0 +1,37 @@
+using VQ.Game.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>Opens and closes the travelling merchant's shop as the server says. Unlike other dealers' goods, his come from there.</summary>
+public sealed class TravellingMerchant(GameSystems hub) : Feature(hub)
+{
+    /// <summary>The numbered message for a hero without a ticket, and what stands in for it.</summary>
+    public static string NoTicket => GameText.Msg(1639, Txt.ShopBuyFailed);
+
+    public static List<DealGood> Goods(BobusangSession merchant) =>
+        merchant.Items.ConvertAll(good => new DealGood { Pos = good.Pos, ItemIdx = good.ItemIdx, Count = good.ItemCount });
+
+    protected internal override void Tick(GameClient game, WorldSync world)
+    {
+        while (game.Bobusang.Events.TryDequeue(out var e))
+        {
+            switch (e.Kind)
+            {
+                case BobusangSession.EventKind.Chat:
+                    Hub.ItemNotice(ItemDb.Msg(e.Msg));
+                    break;
+                case BobusangSession.EventKind.ShowDealer:
+                    Hub.Shop.OnDealerOpened(BobusangSession.NpcUniqueIdx);
+                    break;
+                case BobusangSession.EventKind.ItemCount when Hub.Shop.AtMerchant:
+                    Hub.Shop.Restock(Goods(game.Bobusang));
+                    break;
+                case BobusangSession.EventKind.CloseDealer when Hub.Shop.AtMerchant && !world.HeroDead:
+                case BobusangSession.EventKind.EndDeal when world.InDeal:
+                    Hub.Deals.End();
+                    break;
+            }
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>A game master's notice stands on every screen until he takes it away.</summary>
+public sealed class EventNoticeDesk(World world)
+{
+    private const int TitleSize = 32, TextSize = 128, EventFlags = 19;
+
+    private EventNotice Notice => world.Book.Sections.Of<EventNotice>();
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.OnMasterWord(P.MP_CHEAT_EVENTNOTIFY_ON, (_, word) => Post(word.Str(TitleSize), word.Str(TextSize)));
+        routes.OnMasterWord(P.MP_CHEAT_EVENTNOTIFY_OFF, (_, _) => Withdraw());
+        world.Orders.On("eventnotice", (_, words) => Post(words.Text(0), words.Rest(1)));
+        world.Orders.On("eventover", (_, _) => Withdraw());
+        world.Events.Entered += Show;
+    }
+
+    private void Post(string title, string text)
+    {
+        Notice.Title = title;
+        Notice.Text = text;
+        foreach (var hero in world.Heroes) Show(hero);
+    }
+
+    private void Withdraw()
+    {
+        Notice.Title = null;
+        foreach (var hero in world.Heroes) hero.Send(MP.CHEAT, P.MP_CHEAT_EVENTNOTIFY_OFF, new MSGBASE(hero.Id));
+    }
+
+    private void Show(Hero hero)
+    {
+        if (Notice.Title == null) return;
+        hero.Send(MP.CHEAT, P.MP_CHEAT_EVENTNOTIFY_ON, new Answer(body =>
+        {
+            body.U32(hero.Id);
+            body.Str(Notice.Title, TitleSize);
+            body.Str(Notice.Text, TextSize);
+            body.Zero(EventFlags);
+        }));
+    }
+
+    private sealed class EventNotice
+    {
+        /// <summary>Null while there is none.</summary>
+        public string? Title { get; set; }
+        public string Text { get; set; } = "";
+    }
+}

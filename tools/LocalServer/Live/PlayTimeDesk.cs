@@ -1,0 +1,74 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Half an hour of play earns a small gift, once a day. Test runs have the event only when it is ordered.</summary>
+public sealed class PlayTimeDesk(World world)
+{
+    private const int Needed = 30 * 60; // seconds
+    private const ushort Gift = 8_001, Pieces = 5;
+    private const ushort Running = 0, Over = 1;
+
+    private long counted = world.Now;
+
+    public void Open()
+    {
+        world.Events.Entered += hero =>
+        {
+            if (TodayOf(hero).Left > 0) Tell(hero, Running);
+        };
+        world.Events.Beat += Count;
+        world.Orders.On("playtime", (hero, seconds) =>
+        {
+            TodayOf(hero).Left = seconds.Int(0);
+            Tell(hero, Running);
+        });
+    }
+
+    private PlayTime TodayOf(Hero hero)
+    {
+        var time = hero.Character.Sections.Of<PlayTime>();
+        var today = DateOnly.FromDateTime(DateTime.Now);
+        if (time.Day == today) return time;
+        time.Day = today;
+        time.Left = world.TestRuns ? 0 : Needed;
+        return time;
+    }
+
+    private void Count(long now)
+    {
+        for (; counted + 1_000 <= now; counted += 1_000)
+            foreach (var hero in world.Heroes) CountSecond(hero, TodayOf(hero));
+    }
+
+    // With a full bag the last second waits.
+    private void CountSecond(Hero hero, PlayTime time)
+    {
+        if (time.Left > 1) time.Left--;
+        else if (time.Left == 1 && hero.Items.Exchange().Give(Gift, Pieces) is { Fault: ExchangeFault.None } gift && gift.Commit())
+        {
+            time.Left = 0;
+            hero.Receive(gift);
+            Tell(hero, Over);
+        }
+    }
+
+    private void Tell(Hero hero, ushort state) => hero.Send(MP.CHAR, P.MP_CHAR_LOGIN_EVENT_ACK, new Answer(body =>
+    {
+        const int PeriodSize = 18, Unread = 12;
+        body.U32(hero.Id);
+        body.I32(TodayOf(hero).Left);
+        body.U32(Gift);
+        body.U16(state);
+        body.Str("00:00 - 23:59", PeriodSize);
+        body.Zero(Unread);
+        body.U16(Pieces);
+        body.U32(Needed);
+    }));
+
+    private sealed class PlayTime
+    {
+        public DateOnly Day { get; set; }
+        public int Left { get; set; } // seconds
+    }
+}

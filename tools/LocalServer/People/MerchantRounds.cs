@@ -1,0 +1,130 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// When and where the travelling merchant stands. Unless a game master sends him elsewhere, he spends twenty minutes of each half
+/// hour in the first town; in test runs he comes only when he is ordered to.
+/// </summary>
+public sealed class MerchantRounds(World world)
+{
+    private const int Kind = 47; // of person
+    private const int Lists = 7;
+    private const string Name = "พ่อค้าเร่";
+
+    private static readonly TimeSpan stay = TimeSpan.FromMinutes(20), pause = TimeSpan.FromMinutes(10);
+    private static readonly Vector2[] spots = [new(500, 300), new(-500, 300), new(500, -400), new(-500, -400)]; // cm
+
+    private readonly Dictionary<int, Visitor> present = []; // by channel
+
+    /// <summary>He still stands there.</summary>
+    public event Action<Place>? Leaves;
+
+    private MerchantPlans Plans => world.Book.Sections.Of<MerchantPlans>();
+
+    public void Open(Routes<Hero> routes)
+    {
+        world.Events.Beat += _ => Beat(DateTime.Now);
+        world.Orders.On("merchant", (hero, seconds) => Plan(hero.Map.Number, hero.Place!.Channel, DateTime.Now, TimeSpan.FromSeconds(seconds.Int(0))));
+        routes.OnMasterWord(P.MP_CHEAT_BOBUSANGINFO_REQUEST_SYN, (hero, word) => Report(hero, word.I32()));
+        routes.OnMasterWord(P.MP_CHEAT_BOBUSANGINFO_CHANGE_SYN, Change);
+        routes.OnMasterWord(P.MP_CHEAT_BOBUSANG_ONOFF_SYN, (_, word) => Plans.Off = word.U32() != 0);
+        routes.OnMasterWord(P.MP_CHEAT_BOBUSANG_LEAVE_SYN, (hero, word) => Dismiss(hero, word.I32()));
+    }
+
+    /// <summary>The running one, or the next.</summary>
+    public MerchantVisit? VisitOn(int channel) => Plans.Visits.Find(visit => visit.Channel == channel);
+
+    // The console packs only the low four bits of the year.
+    private static DateTime Unpack(uint bits)
+    {
+        var date = new PackedDate(bits);
+        int year = DateTime.Now.Year + (date.Year - DateTime.Now.Year & 15);
+        return new DateTime(year, 1, 1).AddMonths(date.Month - 1).Add(new TimeSpan(date.Day - 1, date.Hour, date.Minute, 0));
+    }
+
+    private static uint Pack(DateTime time) => (uint)(time.Year << 28 | time.Month << 24 | time.Day << 18 | time.Hour << 12 | time.Minute << 6);
+
+    private void Beat(DateTime now)
+    {
+        for (int channel = 0; channel < world.Channels; channel++)
+        {
+            var visit = VisitOn(channel);
+            if (!world.TestRuns && (visit == null || visit.Until <= now))
+                Plan(world.Atlas.First.Number, channel, visit != null && visit.Until + pause > now ? visit.Until + pause : now, stay);
+            else if (visit != null && visit.From <= now && now < visit.Until && !Plans.Off) Arrive(visit);
+            else Depart(channel);
+        }
+    }
+
+    private void Plan(ushort map, int channel, DateTime from, TimeSpan time) =>
+        Keep(new(map, channel, from, from + time, world.Chance.Between(0, spots.Length - 1), world.Chance.Between(0, Lists - 1)));
+
+    private void Keep(MerchantVisit visit)
+    {
+        Depart(visit.Channel);
+        foreach (var row in world.Lore.Rows("BobusangGoods"))
+            if (row.Int(0) == visit.List) visit.Stock.Add(new((ushort)row.Int(1), row.Int(2)));
+        Plans.Visits.RemoveAll(old => old.Channel == visit.Channel);
+        Plans.Visits.Add(visit);
+    }
+
+    // He waits for the first hero of that place, so that no map comes to life for him alone.
+    private void Arrive(MerchantVisit visit)
+    {
+        if (present.ContainsKey(visit.Channel)) return;
+        var place = world.Heroes.Select(hero => hero.Place!)
+            .FirstOrDefault(place => place.Map.Number == visit.Map && place.Channel == visit.Channel && !place.IsInstance);
+        if (place == null) return;
+        var at = place.Map.Obstacles.Free(place.Map.Start + spots[visit.Spot]);
+        present[visit.Channel] = Visitor.Bring(place, Name, new(BobusangSession.NpcUniqueIdx, Kind, at, Job.Travels));
+    }
+
+    private void Depart(int channel)
+    {
+        if (!present.Remove(channel, out var merchant)) return;
+        Leaves?.Invoke(merchant.Place!);
+        merchant.Place!.Leave(merchant);
+    }
+
+    private void Change(Hero master, ByteReader word)
+    {
+        var visit = new MerchantVisit((ushort)word.U32(), word.I32(), Unpack(word.U32()), Unpack(word.U32()), word.I32(), word.I32());
+        bool sound = !word.Overrun && world.Atlas.Find(visit.Map) != null && visit.From < visit.Until
+            && (uint)visit.Channel < world.Channels && (uint)visit.Spot < spots.Length && (uint)visit.List < Lists;
+        if (sound) Keep(visit);
+        master.Send(MP.CHEAT, sound ? P.MP_CHEAT_BOBUSANGINFO_CHANGE_ACK : P.MP_CHEAT_BOBUSANGINFO_CHANGE_NACK, new MSGBASE(master.Id));
+    }
+
+    private void Dismiss(Hero master, int channel)
+    {
+        bool there = present.ContainsKey(channel);
+        if (there) Keep(VisitOn(channel)! with { Until = DateTime.Now, Stock = [] });
+        master.Send(MP.CHEAT, there ? P.MP_CHEAT_BOBUSANG_LEAVE_ACK : P.MP_CHEAT_BOBUSANG_LEAVE_NACK, new MSGBASE(master.Id));
+    }
+
+    // Clients print a current visit and a next one. Only one is ever planned: the other stays empty.
+    private void Report(Hero master, int channel)
+    {
+        const int Unread = 24, Waiting = 0, Here = 2, Values = 6;
+        if (VisitOn(channel) is not { } visit)
+        {
+            master.Send(MP.CHEAT, P.MP_CHEAT_BOBUSANGINFO_REQUEST_NACK, new MSGBASE(master.Id));
+            return;
+        }
+        master.Send(MP.CHEAT, P.MP_CHEAT_BOBUSANGINFO_REQUEST_ACK, new Answer(body =>
+        {
+            body.U32(master.Id);
+            body.Zero(Unread);
+            body.I32(present.ContainsKey(channel) ? Here : Waiting);
+            body.U32Array([visit.Map, (uint)channel, Pack(visit.From), Pack(visit.Until), (uint)visit.Spot, (uint)visit.List], 2 * Values);
+        }));
+    }
+
+    private sealed class MerchantPlans
+    {
+        public bool Off { get; set; }
+        public List<MerchantVisit> Visits { get; init; } = [];
+    }
+}

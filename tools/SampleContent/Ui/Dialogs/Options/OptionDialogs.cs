@@ -1,0 +1,104 @@
+using static VQ.UiKit.MenuSymbol;
+
+namespace VQ.SampleContent;
+
+/// <summary>The options window. Its tabs and its sheets belong together by their order.</summary>
+internal sealed class OptionDialogs : DialogFamily
+{
+    private const int SheetHeight = 312, RowPitch = 30;
+
+    // The window adds two check boxes to the third sheet: in this column, at this height and two rows below it.
+    private const int SecondColumn = 148, ExtraRow = 229;
+
+    protected override IEnumerable<Dialog> Dialogs()
+    {
+        var dialog = Dialog.Titled("21", "ตั้งค่าเกม", Shape.Settings, 348);
+        dialog.Tabs(("OTI_SHEETBTN1", "เกม"), ("OTI_SHEETBTN2", "แชท"), ("OTI_SHEETBTN3", "กราฟิก"), ("OTI_SHEETBTN4", "เสียง"));
+        var page = dialog.Row(SheetHeight);
+        Game(dialog.Sheet("OTI_SHEET1", page));
+        Chat(dialog.Sheet("OTI_SHEET2", page));
+        Picture(dialog.Sheet("OTI_SHEET3", page));
+        Sound(dialog.Sheet("OTI_SHEET4", page));
+        dialog.Rule();
+        dialog.Button("OTI_BTN_RESET", new(Dialog.Margin, dialog.Y + Box.Gap, 90, DialogButtons.ActionHeight), "ค่าเริ่มต้น");
+        dialog.Actions(("OTI_BTN_OK", "ตกลง"), ("OTI_BTN_CANCEL", "ยกเลิก"));
+        yield return dialog;
+    }
+
+    private static void Game(DialogPanel sheet)
+    {
+        sheet.Heading("คำขอจากผู้เล่นอื่น");
+        Checks(sheet, ("NODEAL", "ปฏิเสธการแลกเปลี่ยน"), ("NOPARTY", "ปฏิเสธคำชวนเข้าปาร์ตี้"), ("NOFRIEND", "ปฏิเสธคำขอเป็นเพื่อน"),
+            ("NOFIGHT", "ปฏิเสธการประลอง"));
+        sheet.Heading("การแสดงผล");
+        Checks(sheet, ("OTHERSNAME", "แสดงชื่อผู้เล่นอื่น"), ("MEMBERDAMAGE", "ซ่อนความเสียหายของเพื่อนร่วมปาร์ตี้"),
+            ("GAMETIP", "คำแนะนำเกม"), ("MUNPAPR", "แสดงประกาศรับสมาชิกกิลด์"), ("AVATA", "ซ่อนชุดแฟชั่นของฉัน"));
+    }
+
+    private static void Chat(DialogPanel sheet)
+    {
+        sheet.Heading("ซ่อนข้อความ");
+        CheckPair(sheet, ("NOCHATTING", "แชททั่วไป"), ("NOWHISPER", "ข้อความกระซิบ"));
+        CheckPair(sheet, ("WORLDHIDE", "ช่องตะโกน"), ("NOBALLOON", "ข้อความเหนือศีรษะ"));
+        CheckPair(sheet, ("MUNPAHIDE", "ช่องกิลด์"), ("ALLMUNPAHIDE", "ช่องพันธมิตร"));
+        sheet.Heading("ซ่อนการแจ้งเตือน");
+        Checks(sheet, ("NOSYSTEMMSG", "ข้อความระบบ"), ("NOACQUIREMSG", "ค่าประสบการณ์ที่ได้รับ"), ("NOITEMMSG", "ไอเทมที่ได้รับ"));
+        sheet.Heading("หน้าต่างแชท");
+        Checks(sheet, ("AUTOHIDE", "ซ่อนแชทเมื่อไม่มีข้อความใหม่"));
+    }
+
+    private static void Picture(DialogPanel sheet)
+    {
+        sheet.Y = ExtraRow - 7 * RowPitch - 12;
+        var (label, slider) = Columns(sheet);
+        sheet.Text(label, "ระยะการมองเห็น");
+        sheet.Slider("OTI_GB_SIGHT", slider, 50, 100);
+        Dial(sheet, "GAMMA", "มุมกล้องกว้าง", 50, 100);
+        (label, var modes) = Columns(sheet);
+        sheet.Text(label, "เอฟเฟกต์สกิล");
+        sheet.PushUp("OTI_PB_BASICEFFECT", modes.Columns(2, gap: 2)[0].Centre(85, 22), "ของทุกคน");
+        sheet.PushUp("OTI_PB_ONEEFFECT", modes.Columns(2, gap: 2)[1].Centre(85, 22), "เฉพาะของฉัน");
+        sheet.Y -= 1;
+        sheet.Rule();
+        sheet.Y = ExtraRow - 4 * RowPitch;
+        CheckPair(sheet, ("HEROSHADOW", "เงาตัวละคร"), ("SNOWEFFECT", "ซ่อนหิมะ"));
+        CheckPair(sheet, ("MONSTERSHADOW", "เงามอนสเตอร์"), ("HIDEPET", "ซ่อนสัตว์เลี้ยง"));
+        CheckPair(sheet, ("OTHERSSHADOW", "เงาผู้เล่นอื่น"), ("HIDENPC", "ซ่อน NPC"));
+        sheet.Check("OTI_CB_HIDEMONSTER", Columns(sheet).Right, "ซ่อนมอนสเตอร์");
+        Columns(sheet);
+        sheet.Paint(sheet.Row(DialogTexts.TextLine) with { Y = ExtraRow + RowPitch + 6, H = 5 }, DialogArt.Rule);
+        sheet.Check("OTI_CB_VSYNC", new(0, ExtraRow - RowPitch, SecondColumn, DialogTexts.TextLine), "ซิงก์กับจอภาพ");
+        sheet.Check("OTI_CB_FPS", new(0, ExtraRow + 2 * RowPitch, SecondColumn, DialogTexts.TextLine), "60 เฟรมต่อวินาที");
+    }
+
+    private static void Sound(DialogPanel sheet)
+    {
+        sheet.Heading("ความดัง");
+        Dial(sheet, "BGMSOUND", "ดนตรีประกอบ", 0, 100);
+        Dial(sheet, "ENVSOUND", "เสียงเอฟเฟกต์", 0, 100);
+    }
+
+    private static void Checks(DialogPanel sheet, params (string Id, string Text)[] checks)
+    {
+        foreach (var (id, text) in checks) sheet.Check("OTI_CB_" + id, sheet.Row(), text);
+    }
+
+    private static void CheckPair(DialogPanel sheet, (string Id, string Text) first, (string Id, string Text) second)
+    {
+        var (left, right) = Columns(sheet);
+        sheet.Check("OTI_CB_" + first.Id, left, first.Text);
+        sheet.Check("OTI_CB_" + second.Id, right, second.Text);
+    }
+
+    /// <summary>A switch, and how much.</summary>
+    private static void Dial(DialogPanel sheet, string id, string text, int min, int max)
+    {
+        var (left, right) = Columns(sheet);
+        sheet.Check("OTI_CB_" + id, left, text);
+        sheet.Slider("OTI_GB_" + id, right, min, max);
+    }
+
+    /// <summary>The next row, in two parts.</summary>
+    private static (Box Left, Box Right) Columns(DialogPanel sheet) =>
+        (sheet.Row(RowPitch - Box.Gap) with { H = DialogTexts.TextLine }).Cut(SecondColumn - Box.Gap);
+}
