@@ -35,10 +35,9 @@ public class ChatTests
         List<string> listeners = [];
         var all = new[] { "Annika", "Bruno", "Carlos" }.Select(stage.Bring).ToArray();
         foreach (var standIn in all)
-        {
-            PartySeat.Of(standIn.Hero!).Party = standIn == all[2] ? 2u : 1u;
             standIn.On<MSGBASE>(MP.CHAT, protocol, _ => listeners.Add(standIn.Character.Name));
-        }
+        PartyBook.Of(stage.World).Found(all[0].Character.Id, new()).Seat(all[1].Character.Id);
+        PartyBook.Of(stage.World).Found(all[2].Character.Id, new());
         all[0].Ask(MP.CHAT, protocol, new MSG_CHAT_WITH_SENDERID { dwSenderID = 8, Msg = "hi" });
         foreach (var standIn in all) standIn.React();
         Assert.Equal(["Annika", "Bruno"], listeners);

@@ -24,6 +24,9 @@ public static class Desks
         new AbilityDesk(world).Open(routes);
         QuickDesk.Open(routes);
 
+        // Parties, duels and party wars. Their rivalries are judged before those of later desks.
+        PartyDesks.Open(world, routes);
+
         // Items
         world.Uses.Open(routes);
         new BagDesk(world.Lore).Open(routes);

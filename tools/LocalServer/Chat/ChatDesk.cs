@@ -55,11 +55,10 @@ public sealed class ChatDesk(World world)
 
     private void ToParty(Hero hero, SEND_PARTY_CHAT line)
     {
-        uint party = PartySeat.Of(hero).Party;
         // Clients tell each other their maps by themselves, whenever they change.
         bool marker = line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal);
-        if (party == 0 || !(marker || hero.MaySpeak())) return;
-        Tell(world.Heroes.Where(other => PartySeat.Of(other).Party == party), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
+        if (hero.Party() is not { } party || !(marker || hero.MaySpeak())) return;
+        Tell(party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
     }
 
     private void ToGuild(Hero hero, TESTMSGID line)

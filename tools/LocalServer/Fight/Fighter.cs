@@ -23,6 +23,9 @@ public abstract class Fighter : Being
     /// <summary>Loses life and shield to a blow that everybody has been told of.</summary>
     public abstract void Suffer(TargetEntry blow, Fighter from, long now);
 
+    /// <summary>How much of a wound may be dealt to him.</summary>
+    public virtual uint Bearable(uint damage) => damage;
+
     /// <summary>Wins life from a skill that everybody has been told of.</summary>
     public virtual void Recover(uint life) { }
 

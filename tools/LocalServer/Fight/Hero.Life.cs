@@ -26,6 +26,9 @@ public sealed partial class Hero
     /// <summary>Until then no monster attacks him.</summary>
     public long SparedUntil { get; set; }
 
+    /// <summary>No blow takes the last of his life.</summary>
+    public bool Sparring { get; set; }
+
     public override void Suffer(TargetEntry blow, Fighter from, long now)
     {
         if (Dead) return;
@@ -35,7 +38,10 @@ public sealed partial class Hero
         (killer, fell, fallSeen, mayRise) = (from, now, false, false);
         Walk = Walk.Standing(Walk.At(now));
         LoseSkills();
+        World.Events.OnFell(this, from);
     }
+
+    public override uint Bearable(uint damage) => Sparring && !Dead ? Math.Min(damage, Life - 1) : damage;
 
     public override void Recover(uint life) => character.Life = Math.Min(character.Life + life, MaxLife);
 
@@ -93,7 +99,7 @@ public sealed partial class Hero
     {
         nextBreath = now + Breath;
         uint share = Rests ? RestingShare : Share;
-        Gain(MaxLife / share, MaxMana / share);
+        Gain(MaxLife / share + Powers.Regrowth, MaxMana / share + Powers.Regrowth);
     }
 
     /// <summary>The whole of his life, for when the client can't know it.</summary>

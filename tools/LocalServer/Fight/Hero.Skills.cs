@@ -29,7 +29,7 @@ public sealed partial class Hero
     {
         var (min, max) = Strength.Attack(this, lore);
         float attack = World.Chance.Between(min, max);
-        if (!skill.IsMugong) return attack;
+        if (!skill.IsMugong) return attack * (100 + Powers.Boost(FormationBonus.Attack)) / 100;
         return attack * MathF.Max(1, skill.V(SkillCode.Damage, level)) + skill.V(SkillCode.Attack, level)
             + World.Chance.Between(skill.V(SkillCode.InnerMin, level), skill.V(SkillCode.InnerMax, level));
     }

@@ -30,7 +30,8 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
 
     private void Work(long now)
     {
-        var entry = new TargetEntry { TargetID = bearer.Id, HealLife = (uint)Value(SkillCode.Regrows), RealDamage = (uint)Value(SkillCode.Burns) };
+        uint burn = bearer.Bearable((uint)Value(SkillCode.Burns));
+        var entry = new TargetEntry { TargetID = bearer.Id, HealLife = (uint)Value(SkillCode.Regrows), RealDamage = burn };
         if (entry.HealLife > 0) entry.TargetFlag |= TARGET_FLAG.HEALLIFE;
         if (entry.RealDamage > 0) entry.TargetFlag |= TARGET_FLAG.LIFEDAMAGE;
         if (entry.TargetFlag == 0) return;

@@ -15,6 +15,7 @@ public sealed class Powers
 
     private readonly Lore lore;
     private readonly int level;
+    private readonly Formation? formation;
     private long life, mana;
 
     private enum Trains { Weapon = 3, Life = 5, Defence = 6, Mana = 7, GenGol = 11, MinChub, CheRyuk, SimMek, Lightfoot }
@@ -28,6 +29,8 @@ public sealed class Powers
         AddSets(character);
         AddAbilities(character);
         foreach (var good in MallEffects.Kinds(character, lore)) AddMallGood(good);
+        formation = FormationBuff.Of(character).Formation();
+        AddFormation();
     }
 
     public Attributes Attributes { get; private set; }
@@ -44,6 +47,21 @@ public sealed class Powers
     public uint MaxLife => (uint)Math.Max(1, Growth.MaxLife(level) + life + LifeForBody * (Attributes.CheRyuk - Growth.BaseValue));
 
     public uint MaxMana => (uint)Math.Max(0, Growth.MaxMana(level) + mana + ManaForPulse * (Attributes.SimMek - Growth.BaseValue));
+
+    /// <summary>Life and mana that every breath brings beyond its share.</summary>
+    public uint Regrowth => (uint)Boost(FormationBonus.Regrowth);
+
+    /// <summary>What the formation that he stands in adds.</summary>
+    public int Boost(FormationBonus bonus) => formation?[bonus] ?? 0;
+
+    private void AddFormation()
+    {
+        ExpPercent += Boost(FormationBonus.Exp);
+        life += MaxLife * Boost(FormationBonus.Life) / 100;
+        mana += MaxMana * Boost(FormationBonus.Mana) / 100;
+        Armour += Armour * Boost(FormationBonus.Defence) / 100 + Boost(FormationBonus.Armour);
+        LightfootGain += Boost(FormationBonus.Speed);
+    }
 
     private void Wear(Item item)
     {

@@ -43,7 +43,7 @@ public sealed class SkillDesk(World world)
         if (OnSelf(skill)) return null;
 
         bool onGround = aim.MainTargetKind == MAINTARGET.KIND_POS;
-        if (!onGround && (target == null || target.Dead || target.Away || skill.HasAttack && target is not Monster))
+        if (!onGround && (target == null || target.Dead || target.Away || skill.HasAttack && !MayStrike(hero, target)))
             return SkillError.NoTarget;
         var (at, radius) = onGround ? (aim.cpTargetPos.ToPoint(), 0) : (target!.Walk.At(world.Now), target.Radius);
         return Vector2.Distance(hero.Walk.At(world.Now), at) - radius > skill.Range + Leeway ? SkillError.OutOfRange : null;
@@ -64,7 +64,7 @@ public sealed class SkillDesk(World world)
             else if (world.Chance.Hits(MissChance)) stroke.Miss(struck);
             else
             {
-                bool critical = world.Chance.Hits(CriticalChance);
+                bool critical = world.Chance.Hits(CriticalChance + hero.Powers.Boost(FormationBonus.Critical) / 100f);
                 stroke.Strike(struck, hero.Strike(skill, level) * (critical ? Critical : 1), critical);
             }
         }
@@ -80,9 +80,12 @@ public sealed class SkillDesk(World world)
     {
         if (skill.TargetRange == 0) return target == null ? [] : [target];
         var middle = skill.Pivot == 1 || OnSelf(skill) ? hero.Walk.At(now) : target?.Walk.At(now) ?? aim.cpTargetPos.ToPoint();
-        return [.. hero.Place!.Monsters.Where(m => !m.Dead
+        return [.. hero.Place!.All<Fighter>().Where(m => !m.Dead && MayStrike(hero, m)
             && Vector2.Distance(middle, m.Walk.At(now)) - m.Radius <= skill.TargetRange).Take(MostTargets)];
     }
+
+    private static bool MayStrike(Hero hero, Fighter target) =>
+        target is Monster || target is Hero other && hero.World.Rivalries.Judge(hero, other) is Verdict.Sport or Verdict.Earnest;
 
     private static bool OnSelf(SkillInfo skill) => skill.TargetKind == 1;
 

@@ -32,7 +32,7 @@ public sealed class Stroke(Fighter striker, ushort skill, byte level)
 
     /// <param name="damage">Whatever the target is like.</param>
     public TargetEntry Wound(Fighter target, uint damage) =>
-        Add(target, new() { TargetFlag = TARGET_FLAG.LIFEDAMAGE, TargetKind = Harm, RealDamage = damage });
+        Add(target, new() { TargetFlag = TARGET_FLAG.LIFEDAMAGE, TargetKind = Harm, RealDamage = target.Bearable(damage) });
 
     public void Miss(Fighter target) => Add(target, new() { TargetFlag = TARGET_FLAG.DODGE, TargetKind = Harm });
 

@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>Gives what a monster leaves behind to the hero who hurt it most.</summary>
+/// <summary>Gives what a monster leaves behind to the hero who hurt it most, or to his party.</summary>
 public sealed class LootDesk(World world)
 {
     private const int FirstDrop = 4; // column; then item, rate and a spare cell for each
@@ -19,13 +19,15 @@ public sealed class LootDesk(World world)
     private void Loot(Hero hero, Monster monster)
     {
         var kind = monster.Kind;
-        if (kind.MoneyMax > 0) hero.PickUpMoney(world.Chance.Between(kind.MoneyMin, kind.MoneyMax));
-        if (world.TestRuns) hero.PickUp(Item.New(TestLoot));
+        if (kind.MoneyMax > 0) Spoils.ShareMoney(hero, world.Chance.Between(kind.MoneyMin, kind.MoneyMax));
+        if (world.TestRuns) Spoils.Award(hero, Item.New(TestLoot));
         if (world.Lore.Row("MonsterDropItemList", kind.Drops) is not { } drops) return;
+        double luck = 1 + hero.Powers.Boost(FormationBonus.Drop) / 100.0;
         for (int column = FirstDrop; column + 1 < drops.Length; column += 3)
         {
-            if (!world.Chance.Hits(drops.Int(column + 1) / Rates) || world.Lore.Item(drops.Int(column)) is not { } found) continue;
-            if (!hero.PickUp(Make(found))) return;
+            if (!world.Chance.Hits(luck * drops.Int(column + 1) / Rates)) continue;
+            if (world.Lore.Item(drops.Int(column)) is not { } found) continue;
+            if (!Spoils.Award(hero, Make(found))) return;
         }
     }
 

@@ -36,7 +36,7 @@ public sealed partial class Monster
         TellWitnesses(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = killer.Id, dwData2 = id });
         var winners = wounds.Where(wound => wound.Key.Place == Place && !wound.Key.Dead).OrderByDescending(wound => wound.Value).ToArray();
         Forget();
-        foreach (var (hero, wound) in winners) hero.Earn((long)kind.Exp * wound / kind.Life * hero.Powers.ExpPercent / 100);
+        foreach (var (hero, wound) in winners) Spoils.ShareExp(hero, (long)kind.Exp * wound / kind.Life);
         if (winners.Length > 0) Place!.World.Events.OnKilled(winners[0].Key, this);
     }
 

@@ -35,6 +35,9 @@ public sealed class World : IDisposable
     public GameMasters GameMasters { get; }
     public WorldEvents Events { get; } = new();
 
+    /// <summary>Which hero may strike which.</summary>
+    public Rivalries Rivalries { get; } = new();
+
     /// <summary>The requests of heroes.</summary>
     public Routes<Hero> Routes { get; } = new();
 

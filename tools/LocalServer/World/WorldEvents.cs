@@ -28,6 +28,9 @@ public sealed class WorldEvents
     /// <summary>A monster has died, with the hero who hurt it most.</summary>
     public event Action<Hero, Monster>? Killed;
 
+    /// <summary>A hero has died, with whoever struck the last blow.</summary>
+    public event Action<Hero, Fighter>? Fell;
+
     /// <summary>He has used a skill or struck a blow.</summary>
     public event Action<Hero, SkillInfo>? SkillUsed;
 
@@ -57,6 +60,7 @@ public sealed class WorldEvents
 
     internal void OnKilled(Hero hero, Monster monster) => Raise(Killed, hero, monster);
 
+    internal void OnFell(Hero hero, Fighter killer) => Raise(Fell, hero, killer);
     internal void OnSkillUsed(Hero hero, SkillInfo skill) => Raise(SkillUsed, hero, skill);
 
     internal void OnLevelChanged(Hero hero, int before) => Raise(LevelChanged, hero, before);

@@ -1,0 +1,16 @@
+using VQ.Data;
+
+namespace VQ.LocalServer;
+
+/// <summary>The formation that a character stands in. Its time runs on while he is away.</summary>
+public sealed class FormationBuff
+{
+    /// <summary>0 for none.</summary>
+    public int Number { get; set; }
+
+    public DateTimeOffset Until { get; set; }
+
+    public static FormationBuff Of(Character character) => character.Sections.Of<FormationBuff>();
+
+    public Formation? Formation() => Data.Formation.Find(Number);
+}

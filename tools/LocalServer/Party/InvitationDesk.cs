@@ -1,0 +1,70 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Carries a master's invitation to a player in his sight, and the answer back.</summary>
+public sealed class InvitationDesk(World world, PartyDesk parties)
+{
+    private const uint InParty = 1, NotThere = 2, NotMaster = 3, Unwanted = 4; // why nobody is invited
+    private const uint Full = 6, Disbanded = 7; // why he can't join after all
+
+    /// <summary>His client forgets it with the map, too.</summary>
+    private sealed class Invitation
+    {
+        public uint Party;
+    }
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_ADD_SYN, (hero, wish) => Invite(hero, wish.dwData1));
+        routes.On<MSG_DWORD>(MP.PARTY, P.MP_PARTY_INVITE_ACCEPT_SYN, (hero, answer) => Accept(hero, answer.dwData));
+        routes.On<MSG_DWORD>(MP.PARTY, P.MP_PARTY_INVITE_DENY_SYN, (hero, answer) => Deny(hero, answer.dwData));
+        world.Events.Leaving += hero => Deny(hero, hero.States.Of<Invitation>().Party);
+    }
+
+    private void Invite(Hero hero, uint id)
+    {
+        if (hero.LedParty() is not { } party) Refuse(NotMaster);
+        else if (hero.Place!.Find(id) is not Hero guest || !hero.InSight.Contains(guest)) Refuse(NotThere);
+        else if (guest.Party() != null) Refuse(InParty);
+        else if (Wishes.Of(guest).Refused.HasFlag(Refuses.Parties)) Refuse(Unwanted);
+        else if (party.Full) hero.RefuseParty(P.MP_PARTY_INVITE_ACCEPT_NACK, Full);
+        else
+        {
+            var invitation = guest.States.Of<Invitation>();
+            if (invitation.Party != party.Id) Deny(guest, invitation.Party); // his client shows only the newest
+            invitation.Party = party.Id;
+            var news = new MSG_NAME_DWORD2 { Name = hero.Character.Name, dwData1 = party.Id, dwData2 = party.LootRule };
+            guest.Send(MP.PARTY, P.MP_PARTY_ADD_INVITE, news);
+        }
+
+        void Refuse(uint why) => hero.RefuseParty(P.MP_PARTY_ADD_NACK, why);
+    }
+
+    private void Accept(Hero hero, uint id)
+    {
+        if (Take(hero, id) is not { } party || hero.Party() != null) hero.RefuseParty(P.MP_PARTY_INVITE_ACCEPT_NACK, Disbanded);
+        else if (party.Full) hero.RefuseParty(P.MP_PARTY_INVITE_ACCEPT_NACK, Full);
+        else
+        {
+            TellMaster(party, P.MP_PARTY_INVITE_ACCEPT_ACK);
+            parties.Admit(party, hero);
+        }
+    }
+
+    private void Deny(Hero hero, uint id)
+    {
+        if (Take(hero, id) is { } party && !party.Has(hero.Id)) TellMaster(party, P.MP_PARTY_INVITE_DENY_ACK);
+    }
+
+    /// <summary>The party, if it has invited him and still is. An invitation is answered once.</summary>
+    private Party? Take(Hero hero, uint id)
+    {
+        var invitation = hero.States.Of<Invitation>();
+        if (invitation.Party != id) return null;
+        invitation.Party = 0;
+        return PartyBook.Of(world).Find(id);
+    }
+
+    private void TellMaster(Party party, int protocol) => world.FindHero(party.Master)?.Send(MP.PARTY, protocol, new MSGBASE());
+}

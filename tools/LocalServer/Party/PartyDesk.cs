@@ -1,0 +1,101 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Founds and disbands parties, and keeps their rolls.</summary>
+public sealed class PartyDesk(World world)
+{
+    private const byte InParty = 1, WrongOptions = 2; // why none is founded
+    private const uint NotAllowed = 1;
+    private const int ThemeBytes = 28;
+
+    /// <summary>A member has come or gone, the master is another, or the party is no more.</summary>
+    public event Action<Party>? Changed;
+
+    private PartyBook Book => PartyBook.Of(world);
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<PARTY_ADDOPTION>(MP.PARTY, P.MP_PARTY_CREATE_SYN, Found);
+        routes.On<MSG_DWORD>(MP.PARTY, P.MP_PARTY_DEL_SYN, (hero, _) => Leave(hero));
+        routes.On<MSG_DWORD>(MP.PARTY, P.MP_PARTY_BREAKUP_SYN, (hero, _) => Disband(hero));
+        routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_BAN_SYN, (hero, wish) => Ban(hero, wish.dwData1));
+        routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_CHANGEMASTER_SYN, (hero, wish) => HandOver(hero, wish.dwData1));
+        world.Events.Describing += Describe;
+        world.Rivalries.Add((striker, target) => striker.Party()?.Has(target.Id) == true ? Verdict.Forbidden : Verdict.Silent);
+    }
+
+    /// <summary>The party has room, and he is in none.</summary>
+    public void Admit(Party party, Hero hero)
+    {
+        party.Seat(hero.Id);
+        hero.Send(MP.PARTY, P.MP_PARTY_INFO, party.Info(world));
+        party.Tell(world, P.MP_PARTY_ADD_ACK, new PARTY_MEMBER_NOTICE { Member = PartyWire.Member(hero), PartyIdx = party.Id });
+        Changed?.Invoke(party);
+    }
+
+    private void Found(Hero hero, PARTY_ADDOPTION wish)
+    {
+        bool sound = wish is { wLimitCount: >= 2 and <= PartyMember.Slots, wMinLevel: >= 1, bOption: Party.ByLot or Party.ByDamage }
+            && wish.wMinLevel <= wish.wMaxLevel && Tis620.ByteCount(wish.szTheme) <= ThemeBytes;
+        if (sound && hero.Party() == null) hero.Send(MP.PARTY, P.MP_PARTY_CREATE_ACK, Book.Found(hero.Id, wish).Options());
+        else hero.Send(MP.PARTY, P.MP_PARTY_CREATE_NACK, new MSG_BYTE { bData = sound ? InParty : WrongOptions });
+    }
+
+    private void Leave(Hero hero)
+    {
+        if (hero.Party() is { } party && party.Master != hero.Id) Remove(party, hero.Id, P.MP_PARTY_DEL_ACK);
+        else hero.RefuseParty(P.MP_PARTY_DEL_NACK, NotAllowed);
+    }
+
+    private void Disband(Hero hero)
+    {
+        if (hero.LedParty() is not { } party)
+        {
+            hero.RefuseParty(P.MP_PARTY_BREAKUP_NACK, NotAllowed);
+            return;
+        }
+        Changed?.Invoke(party);
+        party.Tell(world, P.MP_PARTY_BREAKUP_ACK, new MSGBASE(hero.Id));
+        Book.Parties.Remove(party);
+    }
+
+    private void Ban(Hero hero, uint member)
+    {
+        if (hero.LedParty() is { } party && member != hero.Id && party.Has(member)) Remove(party, member, P.MP_PARTY_BAN_ACK);
+        else hero.RefuseParty(P.MP_PARTY_BAN_NACK, NotAllowed);
+    }
+
+    private void HandOver(Hero hero, uint member)
+    {
+        if (hero.LedParty() is { } party && member != hero.Id && party.Has(member) && world.FindHero(member) != null)
+            Promote(party, member);
+        else hero.RefuseParty(P.MP_PARTY_CHANGEMASTER_NACK, NotAllowed);
+    }
+
+    private void Promote(Party party, uint member)
+    {
+        Changed?.Invoke(party);
+        party.HandOver(member);
+        party.Tell(world, P.MP_PARTY_CHANGEMASTER_ACK, new MSG_DWORD { dwData = member });
+    }
+
+    private void Remove(Party party, uint member, int protocol)
+    {
+        Changed?.Invoke(party);
+        party.Tell(world, protocol, new MSG_DWORD { dwData = member });
+        party.Unseat(member);
+    }
+
+    // Characters that were deleted meanwhile give up their slots.
+    private void Describe(Hero hero, SEND_HERO_TOTALINFO record)
+    {
+        if (hero.Party() is not { } party) return;
+        foreach (uint gone in party.Slots.Where(id => id != 0 && world.Roster.Find(id) == null).ToArray())
+        {
+            if (gone == party.Master) Promote(party, hero.Id);
+            Remove(party, gone, P.MP_PARTY_DEL_ACK);
+        }
+        record.HeroTotalInfo.PartyID = party.Id;
+    }
+}

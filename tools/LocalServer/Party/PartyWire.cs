@@ -1,0 +1,70 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>A party in the records that clients read, and the ways to its members.</summary>
+public static class PartyWire
+{
+    /// <summary>Null without one.</summary>
+    public static Party? Party(this Hero hero) => PartyBook.Of(hero.World).PartyOf(hero.Id);
+
+    /// <summary>The party whose master he is.</summary>
+    public static Party? LedParty(this Hero hero) => hero.Party() is { } party && party.Master == hero.Id ? party : null;
+
+    /// <summary>A member's hero, or anybody's, while he is on a map.</summary>
+    public static Hero? FindHero(this World world, uint id) => world.Heroes.FirstOrDefault(hero => hero.Id == id);
+
+    public static void Tell(this Party party, World world, int protocol, IWireStruct body, Hero? except = null)
+    {
+        foreach (var member in party.Heroes(world))
+            if (member != except) member.Send(MP.PARTY, protocol, body);
+    }
+
+    public static void RefuseParty(this Hero hero, int protocol, uint code) =>
+        hero.Send(MP.PARTY, protocol, new MSG_DWORD { dwObjectID = hero.Id, dwData = code });
+
+    public static PARTY_ADDOPTION Options(this Party party) => new()
+    {
+        dwObjectID = party.Master,
+        dwPartyIndex = party.Id,
+        szTheme = party.Theme,
+        wMinLevel = party.MinLevel,
+        wMaxLevel = party.MaxLevel,
+        bPublic = party.Public ? (byte)1 : (byte)0,
+        wLimitCount = (ushort)party.Limit,
+        bOption = party.LootRule,
+    };
+
+    public static PARTY_INFO Info(this Party party, World world) => new()
+    {
+        PartyIdx = party.Id,
+        Members = [.. party.Slots.Select(id => Member(world, id))],
+        Options = party.Options(),
+    };
+
+    public static PartyMember Member(World world, uint id)
+    {
+        if (id == 0 || world.Roster.Find(id) is not { } resident) return new();
+        if (resident.Hero is { } hero) return Member(hero);
+        return new() { Id = id, Name = resident.Character.Name, Level = resident.Character.Level, Online = resident.Online };
+    }
+
+    public static PartyMember Member(Hero hero)
+    {
+        var at = hero.Walk.At(hero.World.Now).ToWire();
+        return new()
+        {
+            Id = hero.Id,
+            Name = hero.Character.Name,
+            Online = true,
+            Level = hero.Character.Level,
+            Life = Percent(hero.Life, hero.MaxLife),
+            Mana = Percent(hero.Mana, hero.MaxMana),
+            X = at.wx,
+            Z = at.wz,
+        };
+    }
+
+    // Rounded up: only the dead show an empty gauge.
+    private static float Percent(uint have, uint most) => most == 0 ? 0 : MathF.Ceiling(100f * have / most);
+}

@@ -1,0 +1,120 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Lets two masters agree on a party war and choose their fighters, and lets those strike each other.</summary>
+public sealed class PartyWarDesk(World world, PartyDesk parties)
+{
+    private const uint NotMaster = 1, NoEnemyParty = 2, SameParty = 3, EnemyMasterAway = 4, AtWar = 7, EnemyAtWar = 8, Unfit = 9;
+
+    private readonly List<PartyWar> wars = [];
+
+    /// <summary>He is in a state for a duel or a party war, and in a place for one.</summary>
+    public static bool MayFight(Hero hero) =>
+        hero is { Dead: false, Sparring: false, Place.IsInstance: false } && !Portrait.Looks(hero).bPKMode;
+
+    public PartyWar? WarOf(Hero hero) => wars.Find(war => war.Phase != WarPhase.None && war.SideOf(hero.Id) != null);
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD>(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST, (hero, wish) => Suggest(hero, wish.dwData));
+        routes.On<MSGBASE>(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST_ACCEPT, (hero, _) => Answer(hero, accepts: true));
+        routes.On<MSGBASE>(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST_DENY, (hero, _) => Answer(hero, accepts: false));
+        routes.On<MSG_DWORD2>(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_SYN, (hero, wish) => Choose(hero, wish.dwData1, fights: true));
+        routes.On<MSG_DWORD2>(MP.PARTYWAR, P.MP_PARTYWAR_REMOVEMEMBER_SYN, (hero, wish) => Choose(hero, wish.dwData1, fights: false));
+        foreach (int command in new[] { P.MP_PARTYWAR_LOCK, P.MP_PARTYWAR_UNLOCK, P.MP_PARTYWAR_START, P.MP_PARTYWAR_CANCEL })
+            routes.On<MSG_DWORD>(MP.PARTYWAR, command, (hero, _) => Obey(hero, command));
+        parties.Changed += CallOff;
+        world.Rivalries.Add(Judge);
+        world.Events.Fell += (hero, _) => WarOf(hero)?.SideOf(hero.Id)!.Standing.Remove(hero);
+        world.Events.Leaving += Leave;
+        world.Events.Beat += Beat;
+    }
+
+    private Verdict Judge(Hero striker, Hero target)
+    {
+        if (!IsFighter(striker) && !IsFighter(target)) return Verdict.Silent;
+        return WarOf(striker) is { Phase: WarPhase.Fight } war && war.SideOf(striker.Id) is { } side
+            && side.Standing.Contains(striker) && war.Enemy(side).Standing.Contains(target)
+            ? Verdict.Sport
+            : Verdict.Forbidden;
+    }
+
+    private bool IsFighter(Hero hero) => WarOf(hero) is { Phase: >= WarPhase.Ready } war && war.SideOf(hero.Id)!.Fighters.Contains(hero);
+
+    private void Suggest(Hero hero, uint id)
+    {
+        if (hero.LedParty() is not { } party) Refuse(hero, NotMaster);
+        else if (WarOf(hero) is { } running) RefuseSecond(hero, running);
+        else if (hero.Place!.Find(id) is not Hero target || target.Party() is not { } enemy) Refuse(hero, NoEnemyParty);
+        else if (enemy == party) Refuse(hero, SameParty);
+        else if (hero.Place.Find(enemy.Master) is not Hero master || !hero.InSight.Contains(master)) Refuse(hero, EnemyMasterAway);
+        else if (WarOf(master) != null) Refuse(hero, EnemyAtWar);
+        else if (!MayFight(hero) || !MayFight(master)) Refuse(hero, Unfit);
+        else
+        {
+            wars.Add(new(world, new(party, hero), new(enemy, master)));
+            hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST_WAIT, new MSGBASE(hero.Id));
+            master.Send(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST, new MSG_NAME { Name = hero.Character.Name });
+        }
+    }
+
+    // A refusal makes his client forget its war. So when two challenges cross, the first is off as well.
+    private static void RefuseSecond(Hero hero, PartyWar running)
+    {
+        if (running.Phase == WarPhase.Invitation) running.Call(P.MP_PARTYWAR_CANCEL);
+        Refuse(hero, AtWar);
+    }
+
+    private void Answer(Hero hero, bool accepts)
+    {
+        var war = WarOf(hero);
+        if (war == null && accepts) hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_CANCEL, new MSGBASE());
+        if (war is not { Phase: WarPhase.Invitation } || war.Challenged.Master != hero) return;
+        if (accepts) war.OpenLobby();
+        else war.Call(P.MP_PARTYWAR_SUGGEST_DENY);
+    }
+
+    private void Choose(Hero hero, uint id, bool fights)
+    {
+        if (LobbyOf(hero) is { } war && war.SideOf(hero.Id) is { Locked: false } side
+            && side.Present.Find(member => member.Id == id) is { } chosen && (!fights || MayFight(chosen)))
+            war.Choose(side, chosen, fights);
+        else hero.Send(MP.PARTYWAR, fights ? P.MP_PARTYWAR_ADDMEMBER_NACK : P.MP_PARTYWAR_REMOVEMEMBER_NACK, new MSGBASE());
+    }
+
+    private void Obey(Hero hero, int command)
+    {
+        if (LobbyOf(hero) is not { } war) return;
+        var side = war.SideOf(hero.Id)!;
+        switch (command)
+        {
+            case P.MP_PARTYWAR_LOCK when side.Fighters.Count > 0: war.Lock(side); break;
+            case P.MP_PARTYWAR_LOCK: hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_NACK, new MSGBASE()); break;
+            case P.MP_PARTYWAR_UNLOCK: war.Unlock(side); break;
+            case P.MP_PARTYWAR_START when war.BothLocked: war.Start(); break;
+            case P.MP_PARTYWAR_CANCEL: war.Call(P.MP_PARTYWAR_CANCEL); break;
+        }
+    }
+
+    /// <summary>The lobby in which he is a master.</summary>
+    private PartyWar? LobbyOf(Hero hero) =>
+        WarOf(hero) is { Phase: WarPhase.Lobby } war && war.SideOf(hero.Id)!.Master == hero ? war : null;
+
+    // Both sides know the other's slots as they were when the lobby opened.
+    private void CallOff(Party party) =>
+        wars.Find(war => war.Phase != WarPhase.None && war.SideOf(party.Master) != null)?.Call(P.MP_PARTYWAR_CANCEL);
+
+    private void Leave(Hero hero)
+    {
+        if (WarOf(hero) is { } war) war.Lose(war.SideOf(hero.Id)!, hero);
+    }
+
+    private void Beat(long now)
+    {
+        foreach (var war in wars) war.Live(now);
+        wars.RemoveAll(war => war.Phase == WarPhase.None);
+    }
+
+    private static void Refuse(Hero hero, uint code) => hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_NACK, new MSG_DWORD { dwData = code });
+}
