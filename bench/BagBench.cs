@@ -21,7 +21,8 @@ internal static class BagBench
         AppFolders.Packaged = Path.Combine(sample, "packaged");
         var bag = new ItemUiUxel { MallBag = true };
         bag.Show(true);
-        Load(bag, Path.Combine(sample, "content"));
+        LoadIcons(bag.Root, Path.Combine(sample, "content"));
+        while (!ItemIcons.Failed && Full(0).Slots.Values.Any(slot => ItemIcons.ForItem(slot.ItemIdx) == null)) Frames(1);
 
         bag.Refresh(Full(grade: 7));
         Figure.AtMost("a full bag opens, in frames of 60 a second", Opening(bag) / FrameMilliseconds, 1);
@@ -38,15 +39,14 @@ internal static class BagBench
         AppFolders.Packaged = packaged;
     }
 
-    private static void Load(ItemUiUxel bag, string content)
+    public static void LoadIcons(Ui.Root root, string content)
     {
         Content.OnLoad();
-        var host = bag.Root.Rt.Get<UiTicker>()!;
+        var host = root.Rt.Get<UiTicker>()!;
         Until(host.Start(Content.UseDirectory(content, null)));
         Db.Store(Db.Parse("itemlist", File.ReadAllText(Path.Combine(content, "db/itemlist.json"))));
         ItemDb.Build();
         ItemIcons.Init(host);
-        while (!ItemIcons.Failed && Full(0).Slots.Values.Any(slot => ItemIcons.ForItem(slot.ItemIdx) == null)) Frames(1);
 
         static void Until(Routine routine)
         {
@@ -98,7 +98,7 @@ internal static class BagBench
         return UiStats.MeshBuilds - meshes;
     }
 
-    private static void Frames(int count)
+    public static void Frames(int count)
     {
         for (var frame = 0; frame < count; frame++)
         {

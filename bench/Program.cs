@@ -9,6 +9,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Text", TextBench.Run),
     ("Window", WindowBench.Run),
     ("Bag", BagBench.Run),
+    ("QuickBar", QuickBarBench.Run),
     ("Chat", ChatBench.Run),
     ("Scene", SceneBench.Run),
     ("Map", MapBench.Run),

@@ -54,6 +54,11 @@ internal static class StageTable
         new("npcdialogs"),
 
         // Skills
+        new("skillart"),
+        new("abilityslots") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play },
+        new("lightfoot") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
+        new("bookdesk") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
+        new("bookphone") { Options = "-vqtesttouchhud -vqtesthandheld", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
     ];
 
     /// <summary>The row of a scenario that fits the start-up options best.</summary>

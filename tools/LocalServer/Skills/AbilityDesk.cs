@@ -14,6 +14,7 @@ public sealed class AbilityDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
+        world.Orders.On("slotactions", (hero, _) => hero.Signal($"{SlotActions.Of(hero)}"));
         On(routes, P.MP_CHAR_ABILITY_UPGRADE_SYN, (hero, id) => Raise(hero, id, withPoints: false));
         On(routes, P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_SYN, (hero, id) => Raise(hero, id, withPoints: true));
         On(routes, P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_SYN, Lower);
@@ -31,7 +32,7 @@ public sealed class AbilityDesk(World world)
 
     /// <summary>0 for a level that the ability doesn't have.</summary>
     public static uint Cost(Lore lore, int id, int level) =>
-        level is >= 1 and <= TopLevel && lore.Row(Table, id) is { } row ? (uint)row.Int(FirstCost + level - 1) : 0;
+        level is >= 1 and <= TopLevel && lore.Row(Table, id) is { } row ? (uint)Math.Max(0, row.Int(FirstCost + level - 1)) : 0;
 
     // Each request's two answers follow it in the protocol's list.
     private static void On(Routes<Hero> routes, int request, Func<Hero, int, bool> change) =>

@@ -70,6 +70,7 @@ public sealed class MoveDesk(World world)
             return;
         }
         hero.Lightfoot = art;
+        SlotActions.Of(hero).CountLightfoot(art);
         hero.ChangePace(world.Now);
         hero.TellAll(MP.MOVE, P.MP_MOVE_KYUNGGONG_ACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = hero.Id, dwData2 = art });
     }

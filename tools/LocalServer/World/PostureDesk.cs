@@ -11,9 +11,13 @@ public sealed class PostureDesk
         routes.On<MSGBASE>(MP.PEACEWARMODE, P.MP_PEACEWARMODE_WAR, (hero, _) => hero.TakeStance(peace: false));
         routes.On<MSGBASE>(MP.UNGIJOSIK, P.MP_UNGIJOSIK_START, (hero, _) => Rest(hero, true, P.MP_UNGIJOSIK_START));
         routes.On<MSGBASE>(MP.UNGIJOSIK, P.MP_UNGIJOSIK_END, (hero, _) => Rest(hero, false, P.MP_UNGIJOSIK_END));
-        routes.On<MSG_WORD>(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT_SYN, (hero, wish) =>
-            hero.TellWitnesses(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT,
-                new SOCIETYACT { dwObjectID = hero.Id, Player = hero.Id, Act = wish.wData }));
+        routes.On<MSG_WORD>(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT_SYN, Greet);
+    }
+
+    private static void Greet(Hero hero, MSG_WORD wish)
+    {
+        SlotActions.Of(hero).CountGreeting();
+        hero.TellWitnesses(MP.SOCIETYACT, P.MP_SOCIETYACT_ACT, new SOCIETYACT { dwObjectID = hero.Id, Player = hero.Id, Act = wish.wData });
     }
 
     private static void Rest(Hero hero, bool rests, int protocol)

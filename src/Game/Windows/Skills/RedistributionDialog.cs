@@ -67,7 +67,8 @@ public sealed record RedistributionDialog(SkillWindowModel Model, uint Points, u
         if (layout.Basic(panel, node, Shift) is not { Rt: var field }) return;
         field.SizeDelta -= new Vector2(Shift, 0);
         var place = layout.Point(node);
-        LegacyLayout.Label(panel, GameText.Num(value), place.X + Shift, place.Y, field.Width - 5, place.Height, Color.White, LegacyAlign.Right);
+        var text = GameText.Num(value);
+        LegacyLayout.Label(panel, text, place.X + Shift, place.Y, field.Width - 5, place.Height, Color.White, LegacyAlign.Right);
     }
 
     private void Abilities(LegacyLayout layout, RectNode panel, int control)
@@ -84,7 +85,8 @@ public sealed record RedistributionDialog(SkillWindowModel Model, uint Points, u
             if (ability.Id == Selected) Around(at, "DRAGOVERBGIMAGE", "selected");
         }
 
-        void Around(Vector2 cell, string key, string name) => layout.Picture(panel, layout.Get(control, key), cell.X - Rim, cell.Y - Rim, name);
+        void Around(Vector2 cell, string key, string name) =>
+            layout.Picture(panel, layout.Get(control, key), cell.X - Rim, cell.Y - Rim, name);
     }
 
     private void Fill(RectNode cell, TrainingEntry ability)

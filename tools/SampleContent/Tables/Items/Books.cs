@@ -20,6 +20,7 @@ internal static class Books
         MartialArts.All.Select((art, i) => new Item(art.Index + Offset, $"ตำรา · {art.Name}", art.BookKind, ItemIcon.Book, i % Covers)
         {
             Skill = art.Index,
+            Grade = art.NeedsTrial ? 1 : 0,
             Level = art.Level,
             Price = art.Price,
             Listed = art.Price,

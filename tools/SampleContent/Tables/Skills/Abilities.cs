@@ -10,7 +10,7 @@ internal static class Abilities
     /// <param name="Effect">A weapon type, a way of walking, or the first of three motions.</param>
     private sealed record Ability(int Id, string Name, string About, int Level, Does Does = Does.Nothing, int Effect = 0)
     {
-        public int Steps { get; init; } = 30;
+        public int Steps { get; init; } = TopLevel;
 
         /// <summary>A greeting that goes on with its second motion, until its third ends it.</summary>
         public bool Lasts { get; init; }
@@ -18,7 +18,8 @@ internal static class Abilities
         public int Group => Id / 100 - 1;
     }
 
-    private const int Lightfoot = 2600, ByLevel = 3, CanBeSwitchedOn = 2;
+    private const int Lightfoot = 2600, ByLevel = 3, IsPressed = 1, CanBeSwitchedOn = 2;
+    private const int TopLevel = 30, NoSuchLevel = -1;
     private const int TooltipOffset = 80_000;
 
     // The numbers of the last two groups are those of the client's own commands.
@@ -88,7 +89,7 @@ internal static class Abilities
             [4] = ByLevel,
             [5] = ability.Level,
             [11] = number,
-            [12] = ability.Does == Does.WalksLightly ? CanBeSwitchedOn : 0,
+            [12] = ability.Does == Does.WalksLightly ? CanBeSwitchedOn : ability.Id is > 300 and not (404 or 411) ? IsPressed : 0,
             [13] = (int)ability.Does,
             [14] = ability.Effect,
             [15] = ability.Lasts ? ability.Effect + 1 : 0,
@@ -96,7 +97,7 @@ internal static class Abilities
             [47] = TooltipOffset + ability.Id,
             [48] = ability.Steps > 1 ? 1 : 0,
         };
-        for (var step = 1; step <= ability.Steps; step++) row[16 + step] = 10 * step * step;
+        for (var step = 1; step <= TopLevel; step++) row[16 + step] = step <= ability.Steps ? 10 * step * step : NoSuchLevel;
         return row;
     });
 

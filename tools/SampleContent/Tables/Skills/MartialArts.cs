@@ -7,6 +7,9 @@ internal sealed record MartialArt(int Index, string Name, string About) : Skill(
     public int Price { get; init; } = 1_500;
     public int BookKind { get; init; }
 
+    /// <summary>It can be used only after its first trial on the training ground.</summary>
+    public bool NeedsTrial { get; init; }
+
     protected override int SkillTooltip => MartialArts.TooltipOffset + Index;
 }
 
@@ -64,13 +67,14 @@ internal static class MartialArts
             Art(1, thrust, "โจมตีเป้าหมายเดียวอย่างแม่นยำ") with { Mana = 32, DelayTime = 3_000, GatherMs = 300, GatherEffect = Effects.Gather },
             Art(2, third, "ออกมือเร็ว พักสั้น") with { Level = 10, Price = 3_600, Mana = 38, DelayTime = 2_000 },
             Art(3, fourth, "หลายครั้งในลมหายใจเดียว") with { Level = 15, Price = 7_500, Mana = 48, DelayTime = 8_000 },
-            Art(4, last, "ท่าไม้ตายของสำนัก") with { Level = 20, Price = 16_000, Mana = 70, DelayTime = 15_000, TargetRange = 350, Effect = Effects.Circle(weapon) },
+            Art(4, last, "ท่าไม้ตายของสำนัก") with { NeedsTrial = true, Level = 20, Price = 16_000, Mana = 70, DelayTime = 15_000, TargetRange = 350, Effect = Effects.Circle(weapon) },
         ];
 
         MartialArt Art(int place, string name, string about) => new(first + index[place], name, about)
         {
             Level = 5,
             Kind = Body,
+            ChangeKind = Body,
             WeaponKind = weapon,
             BookKind = FirstWeaponBook + weapon - 1,
             ComboNum = Mark,
@@ -86,6 +90,7 @@ internal static class MartialArts
         Kind = Inner,
         BookKind = FirstElementBook + element - 1,
         ComboNum = Mark,
+        ChangeKind = Inner,
         Range = 700,
         Attrib = element,
         Mana = mana,

@@ -31,6 +31,9 @@ internal record Skill(int Index, string Name)
     public int Attrib { get; init; }
     public int ActionMs { get; init; } = 800;
 
+    /// <summary>Which option books it takes once it is mastered; 0 for none.</summary>
+    public int ChangeKind { get; init; }
+
     public int GatherMs { get; init; }
     public string GatherEffect { get; init; } = "0";
     public string Effect { get; init; } = "0";
@@ -67,6 +70,7 @@ internal record Skill(int Index, string Name)
             [28] = "0",
             [29] = DelayTime,
             [55] = Attrib,
+            [148] = ChangeKind,
         };
         for (var step = 0; step < Steps; step++)
         {

@@ -28,10 +28,10 @@ internal static class SkillLists
 
     public static IEnumerable<Row> Buffs() => buffs.Select(buff => Row.Of(buff.Icon, buff.Name));
 
-    /// <summary>Trials that lead an art to its next height: skill, then thrice step, seconds, monster, how many, fee, how many at once, level.</summary>
+    /// <summary>Trials that lead an art to its next height: skill, then thrice step, ms, monster, how many, fee, how many at once, level.</summary>
     public static IEnumerable<Row> Trials() =>
         MartialArts.All.Select(art => new Row(23) { [1] = art.Index }
-            .Put(2, 1, 600, 1, 10, 500, 5, 0).Put(9, 7, 600, 4, 15, 3_000, 5, 0).Put(16, 12, 900, 8, 20, 12_000, 5, 0));
+            .Put(2, 1, 600_000, 1, 10, 500, 5, 0).Put(9, 7, 600_000, 4, 15, 3_000, 5, 0).Put(16, 12, 900_000, 8, 20, 12_000, 5, 0));
 
     public static IEnumerable<Row> TrialLevels() => Enumerable.Range(1, Growth.MaxLevel).Select(level => Row.Of(level));
 

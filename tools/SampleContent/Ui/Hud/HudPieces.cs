@@ -101,7 +101,8 @@ internal static class HudPieces
     /// <summary>The ground of the quick bar. The client draws its gold line, and squeezes it for a single row.</summary>
     public static void SkillDock(SKCanvas canvas, SKRect area)
     {
-        using var night = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), Palette.NightBlue.Fade(0.92f), Palette.Night.Fade(0.94f));
+        using var night = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), Palette.NightBlue.Fade(0.92f),
+            Palette.Night.Fade(0.94f));
         canvas.DrawRect(area, night);
         using var line = Drawing.Pen(Palette.OldGold.Fade(0.55f), 0.6f);
         canvas.DrawOutline("M8 6.5H226M254 6.5H472M471 14V94", line);

@@ -49,7 +49,7 @@ public sealed class AbilityIcons : IMaker
             case 106: Motifs.Heart(p, Red.Lighter(0.2f)); break;
             case 107: Motifs.Shield(p, Steel); break;
             case 108: Motifs.Element(p, 2); break;
-            case 109: p.Solid("M10 86V60Q24 44 44 58Q52 48 50 34L38 32L40 12L66 10Q90 44 88 76Q60 94 10 86z", Leather.Lighter(0.45f)); break;
+            case 109: Arm(p); break;
             case 110: p.Solid("M62 2L16 58H44L36 98L84 40H56z", Gold); break;
             case 111: Motifs.Person(p, Rock.Lighter(0.4f)); break;
             case 112: p.Rod("M6 54H28L40 18L58 86L70 54H94", 9, Cyan); break;
@@ -62,7 +62,7 @@ public sealed class AbilityIcons : IMaker
     private static void Lightfoot(IconPen p, int number)
     {
         var (art, step) = Math.DivRem(number, 3);
-        if (art == 0) p.Line("M10 100Q12 84 4 76M28 100Q30 82 38 76M50 100Q50 86 44 80M70 100Q72 82 82 76M90 100Q90 88 98 82", 5, Green.Lighter(0.4f));
+        if (art == 0) p.Line("M10 100Q12 84 4 76M28 100Q30 82 38 76M50 100Q50 86 44 80M70 100Q72 82 82 76M90 100Q90 88 98 82", 5, Green);
         else if (art == 1) p.Solid("M0 80Q34 88 50 72Q66 88 100 80L92 100H8z", Red);
         else p.Line("M0 82Q12 72 25 82T50 82T75 82T100 82M0 97Q12 87 25 97T50 97T75 97T100 97", 6, Cyan.Lighter(0.3f));
         p.At(52, 36, 0.78f, 0, () => ThingIcons.Feather(p, White));
@@ -140,6 +140,9 @@ public sealed class AbilityIcons : IMaker
         p.Rod(limbs, 13, Paper);
         p.Solid(Oval(headX, headY, 12, 12), Paper);
     }
+
+    private static void Arm(IconPen p) =>
+        p.Solid("M10 86V60Q24 44 44 58Q52 48 50 34L38 32L40 12L66 10Q90 44 88 76Q60 94 10 86z", Leather.Lighter(0.45f));
 
     private static void Boot(IconPen p) => p.Solid("M24 10H56V54Q88 58 92 72V86H20Q28 50 24 10z", Paper);
 

@@ -11,7 +11,8 @@ internal sealed class CombatButtons(SkillUiUxel window)
     private const int Count = 6;
 
     // Their middles in the touch design.
-    private static readonly Vector2[] touchPoints = [new(746, 431), new(775, 362), new(843, 334), new(681, 387), new(725, 312), new(800, 269)];
+    private static readonly Vector2[] touchPoints =
+        [new(746, 431), new(775, 362), new(843, 334), new(681, 387), new(725, 312), new(800, 269)];
 
     private readonly int[] bindings = new int[Count];
     private readonly List<CombatButtonFace> buttons = [];
@@ -79,7 +80,8 @@ internal sealed class CombatButtons(SkillUiUxel window)
         {
             UiDrag.Skill when window.Slot(UiDrag.Pos) is { Sung: >= 1 } skill => skill.SkillIdx,
             UiDrag.Ability => BindingOfAbility(UiDrag.Pos),
-            UiDrag.Quick when UiDrag.Pos / QuickPos.Cells == window.Model.QuickPage => BindingOf(window.Bar.Quick(UiDrag.Pos % QuickPos.Cells)),
+            UiDrag.Quick when UiDrag.Pos / QuickPos.Cells == window.Model.QuickPage =>
+                BindingOf(window.Bar.Quick(UiDrag.Pos % QuickPos.Cells)),
             _ => 0,
         };
         if (binding != 0) Bind(pos, binding);

@@ -32,7 +32,8 @@ internal sealed class MussangGauge
         for (var k = 0; k < sparks.Length; k++)
         {
             sparks[k] = Ui.Img(fill.Node, "spark", Color.White);
-            Ui.Place(sparks[k].Rt, new Vector2(0.12f + 0.25f * k, k % 2 == 0 ? 0.7f : 0.3f), new Vector2(0.5f), Vector2.Zero, new Vector2(2));
+            var anchor = new Vector2(0.12f + 0.25f * k, k % 2 == 0 ? 0.7f : 0.3f);
+            Ui.Place(sparks[k].Rt, anchor, new Vector2(0.5f), Vector2.Zero, new Vector2(2));
         }
         var size = HudLayout.WindowsHud ? 8 : 16;
         var button = Ui.BareButton(node, "", Color.White, size, () => window.Events?.OnMussangButton());

@@ -67,8 +67,8 @@ internal sealed class QuickCellFace
 
     private static bool IsActive(QuickCellView held, SkillWindowModel model) => held.Kind switch
     {
-        QuickCellView.Skill =>
-            model.HasBuffOfSkill(held.SkillIdx) || HudLayout.NativeWindowsHud && held.SkillIdx != 0 && held.SkillIdx == model.CastingSkillId,
+        QuickCellView.Skill => model.HasBuffOfSkill(held.SkillIdx)
+            || HudLayout.NativeWindowsHud && held.SkillIdx != 0 && held.SkillIdx == model.CastingSkillId,
         QuickCellView.Item => HudLayout.NativeWindowsHud && model.HasBuffOfItem(held.ItemIdx),
         _ => TrainingEntry.Find(held.SkillIdx)?.Active(model) == true,
     };

@@ -25,7 +25,8 @@ internal sealed class DetailPane(RectNode pane)
     /// <summary>Says why there is nothing to tell.</summary>
     public void ShowEmpty(string why)
     {
-        if (Begin(why) is { } node) SkillWidgets.Caption(node, why, 22, Ui.TextDim, 16, 0.4f * Height, Width - 32, 70, TextAlign.MiddleCenter);
+        if (Begin(why) is { } node)
+            SkillWidgets.Caption(node, why, 22, Ui.TextDim, 16, 0.4f * Height, Width - 32, 70, TextAlign.MiddleCenter);
     }
 
     /// <summary>A text that scrolls when it is higher than its room.</summary>

@@ -6,6 +6,7 @@ namespace VQ.Game.Windows;
 internal sealed class KitTrainingPage : BookPage
 {
     private const int RowsPerPage = 6;
+    private const string DragHint = "ลากทักษะที่เรียนแล้วไปวางในช่องสกิล";
 
     private readonly SkillUiUxel window;
     private readonly TrainingChoice choice;
@@ -27,7 +28,7 @@ internal sealed class KitTrainingPage : BookPage
         foreach (var ability in listed.Skip(choice.Page * RowsPerPage).Take(RowsPerPage)) AddRow(pane, ability);
         if (rows.Count > 0 && !rows.Exists(row => row.Ability.Id == choice.Id)) choice.Id = rows[0].Ability.Id;
         if (window.Model.MobileCombatVisible && listed.Exists(ability => ability.Usable(window.Model)))
-            Caption(pane, "ลากทักษะที่เรียนแล้วไปวางในช่องสกิล", 16, Ui.TextDim, 12, pane.Height - 77, pane.Width - 24, 23, TextAlign.MiddleCenter);
+            Caption(pane, DragHint, 16, Ui.TextDim, 12, pane.Height - 77, pane.Width - 24, 23, TextAlign.MiddleCenter);
         AddPageButtons(pane, pages);
     }
 

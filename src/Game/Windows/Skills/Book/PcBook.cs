@@ -67,7 +67,8 @@ internal sealed class PcBook
     {
         Layout.Basic(Frame, control);
         var place = Layout.Point(control);
-        var sheet = Ui.Box(Ui.Node(Frame, window.AbilityView ? "training sheet" : "skill sheet"), place.X, place.Y, place.Width, place.Height);
+        var sheet = Ui.Node(Frame, window.AbilityView ? "training sheet" : "skill sheet");
+        Ui.Box(sheet, place.X, place.Y, place.Width, place.Height);
         foreach (var node in Layout.Children(control, "STATIC"))
         {
             if (Layout.Get(node, "BASICIMAGE") == null) continue;

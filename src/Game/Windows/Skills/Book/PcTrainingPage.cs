@@ -76,8 +76,8 @@ internal sealed class PcTrainingPage : BookPage
     {
         var frame = Ui.Box(Ui.Node(sheet, "selected training"), -2, -2, Side + 4, Side + 4);
         frame.Scale = new Vector3(1.1f);
-        foreach (var (x, y, w, h) in new Rect[] { new(0, 0, Side, 2), new(0, Side - 2, Side, 2), new(0, 0, 2, Side), new(Side - 2, 0, 2, Side) })
-            Ui.Box(Ui.Img(frame, "selection edge", Color.Bytes(255, 207, 95)).Rt, x, y, w, h);
+        Rect[] edges = [new(0, 0, Side, 2), new(0, Side - 2, Side, 2), new(0, 0, 2, Side), new(Side - 2, 0, 2, Side)];
+        foreach (var (x, y, w, h) in edges) Ui.Box(Ui.Img(frame, "selection edge", Color.Bytes(255, 207, 95)).Rt, x, y, w, h);
         return frame;
     }
 

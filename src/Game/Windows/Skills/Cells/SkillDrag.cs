@@ -82,9 +82,11 @@ internal sealed class SkillDrag(SkillUiUxel window)
 
     private Source? SourceOf(CellId cell) => cell.Kind switch
     {
-        KindQuick when window.Bar.Quick(cell.Pos) is { } quick => new(UiDrag.Quick, window.Bar.SlotOf(cell.Pos), QuickCellFace.IconOf(quick)),
+        KindQuick when window.Bar.Quick(cell.Pos) is { } quick =>
+            new(UiDrag.Quick, window.Bar.SlotOf(cell.Pos), QuickCellFace.IconOf(quick)),
         KindSkill when window.Slot(cell.Pos) is { } skill => new(UiDrag.Skill, cell.Pos, ItemIcons.ForSkill(skill.High)),
-        KindAbility when window.Model.LearnedAbility(cell.Pos) is { } ability => new(UiDrag.Ability, cell.Pos, TrainingSprite(ability.Icon)),
+        KindAbility when window.Model.LearnedAbility(cell.Pos) is { } ability =>
+            new(UiDrag.Ability, cell.Pos, TrainingSprite(ability.Icon)),
         _ => null,
     };
 

@@ -1,0 +1,59 @@
+using VQ.Engine;
+using VQ.Game.Windows;
+using VQ.SampleContent;
+using VQ.UiKit;
+
+/// <summary>The desktop's quick bar with a skill in each of its twenty cells: at rest, and with all of them cooling down.</summary>
+internal static class QuickBarBench
+{
+    private const int Rounds = 30, ModelsPerRound = 10, FramesPerModel = 6; // a round is a second
+    private const int CooldownModels = 60;
+
+    public static void Run()
+    {
+        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
+        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
+        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
+        var packaged = AppFolders.Packaged;
+        AppFolders.Packaged = Path.Combine(sample, "packaged");
+        var window = new SkillUiUxel();
+        window.Show(true);
+        BagBench.LoadIcons(window.Root, Path.Combine(sample, "content"));
+        while (!ItemIcons.Failed && ItemIcons.ForSkill(101) == null) BagBench.Frames(1);
+
+        var idle = Best(window, _ => 0);
+        var cooling = Best(window, step => 1 - (float)(step % CooldownModels) / CooldownModels);
+        Figure.AtMost("the quick bar with every cell cooling down, in times the idle one", cooling / idle, 2);
+        Scene.Clear();
+        ItemIcons.Release();
+        AppFolders.Packaged = packaged;
+    }
+
+    private static double Best(SkillUiUxel window, Func<int, float> cooldown)
+    {
+        var step = 0;
+        return Enumerable.Range(0, Rounds).Min(_ => SceneBench.ProcessorTime(Second));
+
+        void Second()
+        {
+            for (var i = 0; i < ModelsPerRound; i++)
+            {
+                window.Refresh(Full(cooldown(step++)));
+                BagBench.Frames(FramesPerModel);
+            }
+        }
+    }
+
+    private static SkillWindowModel Full(float cooldown)
+    {
+        var model = new SkillWindowModel { HeroId = 1, MussangText = "0%" };
+        foreach (var cell in model.Quick)
+        {
+            cell.Kind = QuickCellView.Skill;
+            cell.SkillIdx = cell.Low = cell.High = 101;
+            cell.Cooldown = cooldown;
+            cell.CoolText = cooldown > 0 ? $"{(int)(cooldown * CooldownModels / ModelsPerRound) + 1}" : "";
+        }
+        return model;
+    }
+}

@@ -1,0 +1,51 @@
+using System.Collections;
+using VQ.Game.Hud;
+using VQ.Game.Windows;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>What the scenarios of the skill window share.</summary>
+internal abstract class SkillBookScenario : WorldScenario
+{
+    protected const string Layer = "Skills/skills/";
+    protected const string PcTrainingTab = "MGI_SURYUNBTN", KitTrainingTab = Layer + "skill window/button ทักษะ";
+    protected const string KitCatalogue = Layer + "abilities/catalogue/";
+    protected const int FirstLightfoot = 201;
+
+    protected static Node SlotButton(int slot) => Need($"{Layer}combat slots/combat skill {slot}");
+
+    /// <summary>What the settings hold for a combat button of this hero.</summary>
+    protected static int Binding(int slot) => Settings.Int(CombatButtons.CombatKey(Game.World!.HeroId, slot));
+
+    protected static int? HeroMotion => Sync.HeroAvatar?.Animator?.Motion;
+
+    /// <summary>Makes an ability count as trained. The server isn't told.</summary>
+    protected static void PretendTrained(params int[] ids)
+    {
+        foreach (var id in ids) Game.World!.Hero!.AbilityInfo.AbilityDataArray[(id / 100 - 1) * 41 + id % 100] = (byte)'B';
+    }
+
+    /// <summary>A hero who runs lightly, on a full screen with the touch controls shown. A driver presses the screen's button.</summary>
+    protected IEnumerator EnterOnTouchScreen(string waitingFor)
+    {
+        CharName = TestAccount.Numbered("SlotQA");
+        yield return EnterForSystems();
+        Log("phone fullscreen control ready");
+        yield return Wait(() => HudUxel.FullscreenActive() && Screen.Width > Screen.Height, 20, waitingFor);
+        if (!Sys.Hud.MobileCombatVisible) Hand.ClickObject(Need("HUD/hud/mobile/toggle touch controls"));
+    }
+
+    /// <summary>Pictures of the book with a selected skill, and of the training list.</summary>
+    protected IEnumerator CaptureSkillTabs()
+    {
+        Sys.Skills.OnSkillWindowButton();
+        Sys.SkillUi.Selected = 601;
+        yield return Shot("skills", after: 0.6f);
+        var tab = Find(PcTrainingTab) ?? Find(KitTrainingTab);
+        Check(tab != null, "missing abilities tab");
+        yield return Hand.Click(tab);
+        yield return Pause(0.5f);
+        Check(Find(Layer + "tooltip") == null, "skill popup remained over training");
+        yield return Shot("abilities");
+    }
+}
