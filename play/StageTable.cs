@@ -55,6 +55,8 @@ internal static class StageTable
 
         // Skills
         new("skillart"),
+        new("retrain"),
+        new("retrain -vqlanguage en"),
         new("abilityslots") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play },
         new("lightfoot") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("bookdesk") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },

@@ -30,6 +30,8 @@ public sealed partial class DialogTests
         ["MiniNote"] = LegacyNote.TestOpenWrite,
         ["MiniMarry"] = LegacyMarry.TestOpenMarry,
         ["MiniShiTu"] = LegacyMarry.TestOpenShiTu,
+        ["SK_POINTNOTIFYDLG"] = () => LegacySkillPointNotify.Open(null),
+        ["MPRegist"] = () => LegacySuryun.TestOpen(0),
         ["BAILDLG"] = () => LegacyNpcSmall.TestOpen(0),
         ["CODEDLG"] = () => LegacyNpcSmall.TestOpen(1),
         ["FAMEGOLDDLG"] = () => LegacyNpcSmall.TestOpen(2),

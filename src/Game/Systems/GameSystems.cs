@@ -213,6 +213,7 @@ public sealed class GameSystems : Component
         LegacyItemLink.Attach();
         LegacyMarry.Attach();
         LegacyMisc4.Attach();
+        LegacySuryun.Attach();
         LegacyRight.Attach();
         LegacyJackpot.Attach();
         LegacyCharMenu.Attach();

@@ -9,7 +9,7 @@ internal sealed class NpcLinks(GameSystems hub)
     private const int Trade = 0, UniqueMix = 1; // at a dealer
     private const int Contents = 0, PageList = 1, GuildStore = 2, MallStorage = 3; // at a warehouse keeper
     private const int Bail = 1; // at a bailiff
-    private const int SkillOptions = 7; // at a trainer
+    private const int Trial = 0, SkillOptions = 7; // at a trainer
     private const int NoGuild = 35;
 
     private NpcTalk Talk => hub.Talk;
@@ -58,6 +58,7 @@ internal sealed class NpcLinks(GameSystems hub)
                 if (hub.Game!.Npc.OpenDealer(npc.Unique)) Talk.Close();
                 break;
             case (NpcJob.Dealer, UniqueMix) when LegacyItem2.OpenUniqueMix():
+            case (NpcJob.Suryun, Trial) when LegacySuryun.NpcEntry():
             case (NpcJob.Wanted, Bail) when LegacyNpcSmall.OpenBail():
                 Talk.Close();
                 break;

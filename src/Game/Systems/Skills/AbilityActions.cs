@@ -16,7 +16,7 @@ public sealed class AbilityActions(GameSystems hub)
 
     public void Use(int id)
     {
-        if (Usable(id) is { } ability) hub.WorldView?.UseTraining(ability);
+        if (Usable(id) is { } ability) UseInWorld(ability);
     }
 
     /// <summary>The touch layout has one button for all arts of running lightly.</summary>
@@ -45,5 +45,16 @@ public sealed class AbilityActions(GameSystems hub)
     public void OnStatMinus(int kind)
     {
         if (hub.WorldView?.HeroDead == false) hub.Game?.Skills.PointMinus(kind);
+    }
+
+    private void UseInWorld(TrainingEntry ability)
+    {
+        if (hub.WorldView is not { } world) return;
+        var before = world.SelectedLightfoot;
+        world.UseTraining(ability);
+        // A hero who stands shows nothing of his lightfoot.
+        if (world.SelectedLightfoot == before) return;
+        hub.Skills.SkillNotice(world.SelectedLightfoot != 0 ? "เปิดวิชาตัวเบาแล้ว" : "ปิดวิชาตัวเบาแล้ว");
+        hub.Skills.Invalidate();
     }
 }

@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Net;
 
@@ -24,7 +25,7 @@ public sealed class SkillServices : Feature, ISkillEvents
         Options = new(hub);
         Redistribution = new(hub);
         hub.SkillUi.SetEvents(this);
-        hub.Deals.HoldWhile(() => Redistribution.Open);
+        hub.Deals.HoldWhile(() => Redistribution.Open || LegacySuryun.Open);
         hub.ItemUi.WindowsChanged = () => SyncWindows(skillJustOpened: false);
     }
 

@@ -1,0 +1,73 @@
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The trainer's window, in which a skill is entered for its trial, and what the server answers to that.</summary>
+public sealed class LegacySuryun : LegacyKit
+{
+    private const int InTitan = 1557, Accepted = 669; // messages
+
+    private static LegacySuryun? i;
+
+    private readonly TrialDialog dialog;
+    private int version = -1;
+
+    public LegacySuryun() : base("Legacy training", 8) => dialog = new TrialDialog(this);
+
+    public static LegacySuryun? I => i is { Alive: true } ? i : null;
+
+    public static bool Open => I is { dialog.Open: true };
+
+    /// <summary>0 while no skill lies in the window.</summary>
+    public static int LinkedSkill => I?.dialog.Linked?.wIconIdx ?? 0;
+
+    public static LegacySuryun Get() => The(ref i);
+
+    public static void Attach() => Get();
+
+    /// <inheritdoc cref="Trials.Mission"/>
+    public static TrialInfo? Mission(int skill, int sung) => Trials.Mission(skill, sung);
+
+    /// <summary>Opens the window, and the skill book to drag from. False when it can't be shown.</summary>
+    public static bool NpcEntry()
+    {
+        if (Game == null || GameSystems.I is not { } hub) return false;
+        if (hub.WorldView is { HeroInTitan: true })
+        {
+            hub.LegacyItemLine(ItemDb.Msg(InTitan), 0);
+            Game.Npc.EndDeal();
+            return true;
+        }
+        if (!Get().dialog.Offer(null)) return false;
+        hub.Skills.OpenSkillWindowForTraining();
+        return true;
+    }
+
+    public static void Close()
+    {
+        if (Open) I!.dialog.SetInactive();
+    }
+
+    /// <summary>Opens it with the skill at a position of the book, whether that needs a trial or not.</summary>
+    public static void TestOpen(int skillPos) => Get().dialog.Offer(Game?.Skills.At(skillPos));
+
+    protected override void Tick()
+    {
+        if (!InWorld() || Game is not { } game)
+        {
+            dialog.Hide();
+            return;
+        }
+        while (game.Suryun.Events.TryDequeue(out var answer))
+        {
+            if (answer.Kind == SuryunSession.EventKind.Refused) dialog.Refused();
+            if (answer.Kind != SuryunSession.EventKind.Gone) continue;
+            dialog.Hide();
+            GameSystems.I?.StallOkBox(ItemDb.Msg(Accepted));
+        }
+        if (version == game.Suryun.Version) return;
+        version = game.Suryun.Version;
+        dialog.Redraw();
+    }
+}
