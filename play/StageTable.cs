@@ -31,6 +31,10 @@ internal static class StageTable
         new("death") { Server = server => server with { MobDamage = 120 } },
 
         // HUD
+        new("portal"),
+        new("travelatlas"),
+        new("guide") { Options = "-vqlanguage en" },
+        new("perf") { Timed = true },
 
         // Chat
         new("chat"),

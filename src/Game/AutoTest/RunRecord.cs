@@ -67,6 +67,17 @@ internal sealed class RunRecord(string scenario, string? folder, int shotScale)
         shots.Add(file);
     }
 
+    /// <summary>Draws the whole view once more, at any moment of a frame, into a file of exactly this name.</summary>
+    /// <param name="listed">It counts among the run's screenshots.</param>
+    public void Capture(string file, bool listed = false)
+    {
+        if (folder == null) return;
+        using var target = new RenderTarget(Screen.Width, Screen.Height);
+        FrameRenderer.Draw(target);
+        File.WriteAllBytes(Path.Combine(folder, file), target.Read().EncodePng());
+        if (listed) shots.Add(file);
+    }
+
     public void WriteFile(string file, string text)
     {
         if (folder != null) DesktopFiles.WriteText(folder, file, text);

@@ -106,6 +106,16 @@ public sealed partial class HudUxel
     public void ShowConfirm(string text, string yes, string? no, Action? onYes, Action? onNo) =>
         Dialogs.Confirm(text, yes, no, onYes, onNo);
 
+    public bool LargeMapOpen => Travel.IsOpen;
+
+    public void ShowLargeMap() => Travel.Show();
+
+    public void ToggleLargeMap()
+    {
+        if (LargeMapOpen) CloseDialog();
+        else ShowLargeMap();
+    }
+
     /// <param name="tier">0 to 2, from what drops often to what drops rarely.</param>
     public void ShowMonsterLoot(string name, int kind, int tier = 0, int page = 0) => new LootDialog(Dialogs, name, kind).Show(tier, page);
 

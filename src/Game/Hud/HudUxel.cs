@@ -34,7 +34,9 @@ public sealed partial class HudUxel : IHud
         Banner = panels.Add(new Banner(this));
         Revive = panels.Add(new RevivePanel(this));
         Dialogs = panels.Add(new DialogSlot(this));
+        Guide = panels.Add(new NewPlayerGuide(this));
         SettingsPages = new SettingsDialog(this);
+        Travel = new TravelMap(this);
 
         Root.Go.Add<UiTicker>().Tick = Tick;
         Root.Go.Add<HudLateStep>().Step = panels.Late;
@@ -83,6 +85,10 @@ public sealed partial class HudUxel : IHud
     internal DialogSlot Dialogs { get; }
 
     internal SettingsDialog SettingsPages { get; }
+
+    internal TravelMap Travel { get; }
+
+    internal NewPlayerGuide Guide { get; }
 
     public void SetEvents(IHudEvents events) => Events = events;
 

@@ -71,8 +71,14 @@ public sealed class TravelDesk(World world)
 
     private Atlas.Portal? FindPortal(Hero hero, uint key) =>
         world.Atlas.FindPortal(key) is { } portal
-        && portal.From == hero.Place?.Map
-        && (Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach || IsShownTheWay(hero, key)) ? portal : null;
+        && (IsPublic(hero, portal) || portal.From == hero.Place?.Map && IsAt(hero, portal)) ? portal : null;
+
+    /// <summary>The travel map leads from anywhere in one of its regions to each of the others.</summary>
+    private bool IsPublic(Hero hero, Atlas.Portal portal) =>
+        world.Lore.Row("PublicPortals", hero.Map.Number) != null && world.Lore.Row("PublicPortals", portal.To.Number)?.Int(1) == portal.Key;
+
+    private bool IsAt(Hero hero, Atlas.Portal portal) =>
+        Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach || IsShownTheWay(hero, portal.Key);
 
     /// <summary>Somebody beside him offers this portal in his talk.</summary>
     private bool IsShownTheWay(Hero hero, uint key) => hero.PeopleNear().Any(person => world.Lore.Wares.Ways.Contains((person.Unique, key)));

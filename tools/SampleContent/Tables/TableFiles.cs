@@ -43,6 +43,7 @@ public sealed class TableFiles : IMaker
         ("effect_list", Effects.Numbers),
         ("AbilityBaseInfo", Abilities.Base),
         ("AbilityCalcInfo", Abilities.Levels),
+        ("PublicPortals", TravelAtlas.PublicPortals),
         ("KyungGongInfo", Abilities.LightfootSpeeds),
 
         ("mapkindinfo", Maps.Kinds),

@@ -1,7 +1,7 @@
 namespace VQ.Game.Hud;
 
 /// <summary>Those of the HUD's dialogs that somebody asks about.</summary>
-internal enum DialogKind { Other, Settings, PortalChannels }
+internal enum DialogKind { Other, Settings, PortalChannels, TravelMap }
 
 /// <summary>The HUD shows one modal dialog at a time. A new one drops the open one, whose callbacks are never called.</summary>
 internal sealed class DialogSlot(HudUxel hud) : HudPanel(hud)
@@ -36,9 +36,10 @@ internal sealed class DialogSlot(HudUxel hud) : HudPanel(hud)
 
     /// <summary>Opens a dialog's frame in the middle of the screen, shrunk where that is too small.</summary>
     /// <param name="close">What its close button and Escape do.</param>
+    /// <param name="placeName">Under which its place is remembered, where its title changes from page to page.</param>
     /// <returns>Its panel.</returns>
     public RectNode OptionsPanel(string title, float height, Action close, bool preserveTitle, MenuSymbol.Shape symbol,
-        float width = UsualWidth)
+        float width = UsualWidth, string? placeName = null)
     {
         Close();
         onEscape = close;
@@ -49,7 +50,7 @@ internal sealed class DialogSlot(HudUxel hud) : HudPanel(hud)
         var panel = Ui.Box(Ui.ClassicPanel(dialog, "panel").Rt, (Root.Width - scale * width) / 2, (Root.Height - scale * height) / 2,
             width, height);
         panel.Scale = new Vector3(scale);
-        WindowMover.Window(panel, "options " + title, 48);
+        WindowMover.Window(panel, "options " + (placeName ?? title), 48);
         AddTitle(panel, title, preserveTitle, symbol);
         HudKit.Close(panel, new Rect(width - 55, 9, 42, 42), close);
         return panel;

@@ -40,7 +40,7 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
     {
         AddMap(frame, Size);
         AddTitle(new Rect(2, 105, 124, 21));
-        HudKit.Tab(frame, "＋", false, 18, new Rect(Size - 32, 0, 32, 32), null);
+        TravelSpark.Attach(HudKit.Tab(frame, "＋", false, 18, new Rect(Size - 32, 0, 32, 32), Hud.ShowLargeMap).Rt);
     }
 
     private void BuildRound()
@@ -58,7 +58,7 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
         plate.Active = !coordinatesHidden;
         map.Coordinates = Ui.Label(plate, "", 12, Ui.TextMain, TextAlign.MiddleCenter).Verbatim();
         Ui.Stretch(map.Coordinates.Rt);
-        AddButton("map-expand", 108, 0, null);
+        TravelSpark.Attach(AddButton("map-expand", 108, 0, Hud.ShowLargeMap));
         AddButton("map-journal", -9, 0, () => Hud.OpenSystem(HudUxel.SystemPage.Index));
         AddButton("map-pin", -9, 101, () => ToggleCoordinates(plate));
     }
@@ -83,14 +83,14 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
         return art;
     }
 
-    private void AddButton(string art, float x, float y, Action? click)
+    private RectNode AddButton(string art, float x, float y, Action click)
     {
         var button = Ui.BareButton(frame, "", Color.White, 12, click);
         button.Rt.Name = art + " button";
         HudLayout.KeepRound(Ui.Box(button.Rt, x, y, 27, 27), Root);
         button.Button.Target = HudLayout.DesktopArt(button.Rt, art);
         button.Button.Tints = true;
-        button.UsableWith(click);
+        return button.Rt;
     }
 
     private void ToggleCoordinates(RectNode plate)

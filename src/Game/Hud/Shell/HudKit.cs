@@ -75,6 +75,14 @@ internal static class HudKit
         Ui.Stretch(button.Text.Rt, left, 2, right, 2);
     }
 
+    /// <summary>A filled circle that takes no clicks.</summary>
+    public static RectNode Dot(Node parent, string name, Color color)
+    {
+        var dot = Ui.Img(parent, name, color);
+        dot.Sprite = Ui.Circle;
+        return dot.Rt;
+    }
+
     public static RectNode Box(RectNode node, Rect box) => Ui.Box(node, box.X, box.Y, box.Width, box.Height);
 
     /// <summary>Hangs a node by its own corner, or its middle, on the same one of its parent.</summary>

@@ -13,7 +13,7 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
     {
         Ui.ArtBox(panel, "landscape", "landscape", 6, 506, 608, 88);
         var count = 0;
-        Entry("แผนที่ใหญ่", "map", null);
+        Entry("แผนที่ใหญ่", "map", (Action)hud.Systems.Close + hud.ShowLargeMap);
         Entry("สมุดภารกิจ", "journal", () => hud.OpenSystem(Page.Journal));
         Entry("ปาร์ตี้", "party", null);
         Entry("เพื่อน", "friends", () => Leave(LegacyFriend.Toggle));

@@ -45,6 +45,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             case Key.F8: LegacyRight.ToggleDock(); break;
             case Key.Tab: Walk.Toggle(); break;
             case Key.O: Hud?.ToggleSettings(); break;
+            case Key.W when !Walk.On: Hud?.ToggleLargeMap(); break;
             case Key.M: Hud?.ToggleMiniMap(); break;
             case Key.P: Hub.Skills.Spirit.MussangOn(); break;
             case Key.T when Hub.Shop.MallOpen: Hub.Talk.OnNpcClose(); break;

@@ -7,17 +7,22 @@ namespace VQ.SampleContent;
 /// <summary>The large map's book of regions: where one arrives, what lives there, and how strong it is.</summary>
 public sealed class TravelAtlas : IMaker
 {
+    private static readonly (int Map, Vector2 Arrival, int Portal, Func<Monster, (Vector2, int, int)?> PackOf)[] regions =
+    [
+        (Places.Town, Places.TownGate + new Vector2(0, 700), 1036, m => m.TownPack),
+        (Places.Village, Places.VillageRoad + new Vector2(0, 900), 1040, _ => null),
+        (Places.Field, Places.FieldArrival, 1032, m => m.Pack),
+        (Places.Arena, Places.ArenaArrival, 1042, _ => null),
+    ];
+
+    /// <summary>For the local server: each region, and the portal that leads there from any other.</summary>
+    internal static IEnumerable<Row> PublicPortals() => regions.Select(region => Row.Of(region.Map, region.Portal));
+
     public IEnumerable<Job> Jobs(SampleFiles files) => [new("the travel atlas", () => files.AddResource("TravelAtlas.json", Text()))];
 
     private static string Text() => JsonSerializer.Serialize(new
     {
-        maps = new[]
-        {
-            Region(Places.Town, Places.UpperSquare, portal: 1036, m => m.TownPack),
-            Region(Places.Field, Places.FieldArrival, portal: 1032, m => m.Pack),
-            Region(Places.Village, Places.VillageSquare, portal: 1040, _ => null),
-            Region(Places.Arena, Places.ArenaArrival, portal: 1042, _ => null),
-        },
+        maps = regions.Select(region => Region(region.Map, region.Arrival, region.Portal, region.PackOf)),
         monsters = Monsters.All.Select(m => new
         {
             id = m.Kind,

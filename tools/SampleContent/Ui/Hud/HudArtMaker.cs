@@ -37,6 +37,7 @@ public sealed class HudArtMaker : IMaker
         new("the hero's frame", () => HeroFrame(files)),
         new("the minimap's frame", () => MapFrame(files)),
         new("the minimap's markers", () => MapMarkers.Write(files)),
+        new("the guide", () => GuideArt.Write(files)),
         new("the dock", () => Dock(files)),
         new("the menus' icons", () => Menus(files)),
     ];

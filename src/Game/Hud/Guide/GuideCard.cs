@@ -1,0 +1,87 @@
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The guide's panel, showing one page.</summary>
+internal sealed class GuideCard
+{
+    private const float Width = 640, Margin = 22, Inner = Width - 2 * Margin;
+
+    private readonly LocalizedLabel? money, level;
+    private (uint Money, int Level)? shown;
+
+    public GuideCard(RectNode layer, Ui.Root root, GuidePage page, Action confirm, Action pass, Action skip)
+    {
+        float height = page.ShowsValues ? 428 : page.Extra != null ? 424 : 346;
+        Rt = Ui.ClassicPanel(layer, "guide panel").Rt;
+        Place(root, height);
+        Ui.Box(Picture(Rt, "guide portrait", "guide-portrait").Rt, -18, -58, 132, 132);
+        HudKit.Text(Rt, page.Title, 32, Ui.Gold, TextAlign.MiddleLeft, new Rect(118, 10, 504, 48));
+        if (page.Counter != null) HudKit.Text(Rt, page.Counter, 22, Ui.TextDim, TextAlign.MiddleRight, new Rect(518, 58, 100, 30));
+        Paragraph(page.Body, 26, 17, Ui.TextMain, 92, 180);
+        if (page.Extra != null) Paragraph(page.Extra, 24, 15, Ui.Good, 276, 72).Verbatim();
+        if (page.ShowsValues)
+        {
+            money = ValueRow("ตำลึง", 276);
+            level = ValueRow("เลเวล", 316);
+        }
+
+        var top = height - 66;
+        Add(Ui.BareButton(Rt, "ข้ามไกด์", Ui.TextDim, 22, skip), "skip guide", new Rect(14, top + 4, 132, 46));
+        if (page.CanPass) Add(Ui.ClassicButton(Rt, "ถัดไป", pass), "guide next", new Rect(154, top + 3, 124, 48));
+        if (page.Confirm != null) Add(Ui.ClassicButton(Rt, page.Confirm, confirm, 26, jade: true), "guide confirm", new Rect(324, top, 300, 54));
+    }
+
+    public RectNode Rt { get; }
+
+    public static RawImage Picture(Node parent, string name, string art)
+    {
+        var image = Ui.Node(parent, name).Add<RawImage>();
+        image.Picture = Resources.Texture("UiSkin/Guide/" + art);
+        image.TakesHits = false;
+        return image;
+    }
+
+    public void ShowValues(WorldSession hero)
+    {
+        if (money == null || level == null || shown == (hero.Money, hero.Level)) return;
+        shown = (hero.Money, hero.Level);
+        Show(money, hero.Money, GuideProgress.BookPrice);
+        Show(level, hero.Level, GuideProgress.BookLevel);
+    }
+
+    private static void Show(LocalizedLabel label, long value, int needed)
+    {
+        label.Text = $"{GameText.Num(value)} / {GameText.Num(needed)}";
+        label.Color = value >= needed ? Ui.Good : Ui.Gold;
+    }
+
+    private static void Add(Ui.Btn button, string name, Rect box)
+    {
+        HudKit.Box(button.Rt, box).Name = name;
+        FitText.On(button.Text!, (int)button.Text!.Size, 16);
+    }
+
+    private void Place(Ui.Root root, float height)
+    {
+        var small = !root.Portrait && (!HudLayout.WindowsHud || HudLayout.HandheldPc);
+        if (root.Portrait) HudKit.Hang(Rt, HudKit.Centre, 0, 150, Width, height);
+        else if (small) HudKit.Hang(Rt, Vector2.UnitY, 14, -100, Width, height);
+        else HudKit.Hang(Rt, new(0, 0.5f), 14, 40, Width, height);
+        Rt.Scale = new Vector3(Math.Min(small ? 0.85f : 1, (root.Width - 16) / Width));
+    }
+
+    private LocalizedLabel Paragraph(string text, int size, int least, Color color, float y, float height)
+    {
+        var label = Ui.Label(Rt, text, size, color, wrap: true);
+        Ui.Box(label.Rt, Margin, y, Inner, height);
+        FitText.On(label, size, least);
+        return label;
+    }
+
+    private LocalizedLabel ValueRow(string caption, float y)
+    {
+        HudKit.Text(Rt, caption, 26, Ui.TextDim, TextAlign.MiddleLeft, new Rect(Margin, y, 220, 38));
+        return HudKit.Text(Rt, "", 27, Ui.Gold, TextAlign.MiddleRight, new Rect(242, y, 376, 38));
+    }
+}

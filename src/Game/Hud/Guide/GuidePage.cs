@@ -1,0 +1,74 @@
+namespace VQ.Game.Hud;
+
+/// <summary>What the guide says at one moment.</summary>
+internal sealed record GuidePage(string Title, string Body)
+{
+    public static readonly GuidePage Welcome = new("ยินดีต้อนรับสู่วอร์เควล",
+        "ข้าจะพาเจ้าเรียนรู้พื้นฐานทีละขั้น: ตีมอนสเตอร์ หาเงิน ซื้อคัมภีร์ ใช้สกิล และฝึกฝน กดยืนยันเพื่อเริ่ม")
+    { Confirm = "ยืนยัน" };
+
+    public static readonly GuidePage AttackByTouch = new("ขั้นที่ 1 ตีมอนสเตอร์",
+        "เดินออกไปนอกเมือง แตะมอนสเตอร์เพื่อเลือกเป้าหมาย แล้วแตะปุ่มโจมตีวงกลมด้านขวาล่าง ตอนยังไม่มีสกิลให้ใช้ปุ่มนี้ตีไปก่อน")
+    { Targets = ["HUD:action"] };
+
+    public static readonly GuidePage AttackByKey = new("ขั้นที่ 1 ตีมอนสเตอร์",
+        "เดินออกไปนอกเมือง คลิกมอนสเตอร์เพื่อเลือกเป้าหมาย แล้วกดปุ่ม A บนคีย์บอร์ดเพื่อโจมตี ตอนยังไม่มีสกิลให้ใช้ปุ่ม A ตีไปก่อน");
+
+    public static readonly GuidePage Earn = new("ขั้นที่ 2 เก็บเงินซื้อคัมภีร์",
+        "คัมภีร์สกิลราคาเล่มละ 1,500 ตำลึง และต้องมีเลเวล 5 ตีมอนสเตอร์ต่อไปจนครบทั้งสองอย่าง")
+    { ShowsValues = true };
+
+    public static readonly GuidePage GoShop = new("ขั้นที่ 3 ไปหาคนขายตำรา",
+        "เงินและเลเวลพร้อมแล้ว คนขายตำราอยู่ในเมืองนันจู กดปุ่มด้านล่างเพื่อเดินไปหา แล้วคลิกเขาเพื่อเปิดร้าน")
+    { Confirm = "พาไปหาคนขายตำรา" };
+
+    public static readonly GuidePage BuyWeaponArt = new("ซื้อคัมภีร์สายอาวุธของเจ้า",
+        "ซื้อคัมภีร์ที่ตรงกับอาวุธที่เจ้าถืออยู่ เล่มใดเล่มหนึ่งในรายชื่อด้านล่าง อยู่ในแท็บแรกของร้าน")
+    { Targets = ["Items:window *", "Npc Talk:*"] };
+
+    public static readonly GuidePage BuyBuff = new("ซื้อคัมภีร์บัฟ",
+        "เปิดแท็บที่สองของร้าน แล้วซื้อคัมภีร์บัฟเพิ่มพลังป้องกันเล่มนี้")
+    { Targets = ["Items:window *", "Npc Talk:*"] };
+
+    public static readonly GuidePage BuyHealing = new("ซื้อคัมภีร์ฟื้นพลัง",
+        "เปิดแท็บที่สองของร้าน แล้วซื้อคัมภีร์ฟื้นพลังชีวิตเล่มนี้")
+    { Targets = ["Items:window *", "Npc Talk:*"] };
+
+    public static readonly GuidePage Poor = new("ตำลึงยังไม่พอ",
+        "คัมภีร์เล่มถัดไปราคา 1,500 ตำลึง และต้องมีเลเวล 5 กลับไปตีมอนสเตอร์เก็บเงินก่อน แล้วค่อยกลับมาซื้อ")
+    { ShowsValues = true, Confirm = "กลับไปตีมอนสเตอร์" };
+
+    public static readonly GuidePage UseByMouse = new("เรียนสกิลจากคัมภีร์",
+        "เปิดช่องเก็บของ แล้วดับเบิลคลิกที่คัมภีร์เพื่อเรียนสกิล")
+    { Confirm = "เปิดช่องเก็บของ" };
+
+    public static readonly GuidePage UseByTouch = new("เรียนสกิลจากคัมภีร์",
+        "เปิดช่องเก็บของ แล้วแตะคัมภีร์สองครั้งเพื่อเรียนสกิล")
+    { Confirm = "เปิดช่องเก็บของ" };
+
+    public static readonly GuidePage Quick = new("ลากสกิลลงช่องด่วน",
+        "เปิดหน้าสกิล ลากไอคอนสกิลที่เรียนแล้วไปวางในช่องด่วน จากนั้นกดเลขของช่องนั้นเพื่อใช้สกิล สกิลบัฟและฟื้นพลังก็วางได้เช่นกัน")
+    { Confirm = "เปิดหน้าสกิล", CanPass = true, Targets = ["ถัดไป"] };
+
+    public static readonly GuidePage Training = new("ฝึกฝนทักษะ",
+        "ในหน้าสกิล เปิดแท็บทักษะ แล้วใช้แต้มฝึกฝนอัปตามลำดับนี้: สายอาวุธของเจ้า (เปิดที่เลเวล 7) เพิ่มพลังชีวิต แล้วจึงพลังป้องกันและทักษะอื่น")
+    { Confirm = "ถัดไป", Targets = ["Skills:button ทักษะ"] };
+
+    /// <summary>Names below the text, translated already.</summary>
+    public string? Extra { get; init; }
+
+    /// <summary>The hero's money and level, against what a book needs.</summary>
+    public bool ShowsValues { get; init; }
+
+    /// <summary>Of the tour: which entry of how many.</summary>
+    public string? Counter { get; init; }
+
+    /// <summary>The caption of its main button; null for none.</summary>
+    public string? Confirm { get; init; }
+
+    /// <summary>The player may go on without doing what it asks.</summary>
+    public bool CanPass { get; init; }
+
+    /// <summary>What is pointed at: the first of these that is on the screen. See <see cref="GuideTargets"/>.</summary>
+    public string[] Targets { get; init; } = [];
+}

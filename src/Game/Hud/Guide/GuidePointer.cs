@@ -1,0 +1,58 @@
+namespace VQ.Game.Hud;
+
+/// <summary>A pulsing frame around an element of any window, and an arrow that bounces beside it.</summary>
+internal sealed class GuidePointer
+{
+    private const float Corner = 30, ArrowSize = 72;
+    private const float Split = 0.1875f; // of the frame's picture: where its corners end
+
+    private readonly RectNode layer, frame, arrow;
+
+    public GuidePointer(RectNode layer)
+    {
+        this.layer = layer;
+        frame = HudKit.Spot(Ui.Node(layer, "guide highlight"), HudKit.Centre, default, 0);
+        for (var piece = 0; piece < 9; piece++)
+            if (piece != 4) AddPiece(piece % 3, piece / 3);
+        arrow = HudKit.Spot(GuideCard.Picture(layer, "guide arrow", "guide-arrow").Rt, HudKit.Centre, default, ArrowSize);
+        PointAt(null);
+    }
+
+    public void PointAt(RectNode? target)
+    {
+        frame.Active = arrow.Active = target != null;
+        if (target == null) return;
+        var from = ToLayer(target, new(target.Rect.X, target.Rect.Y));
+        var to = ToLayer(target, new(target.Rect.X + target.Rect.Width, target.Rect.Y + target.Rect.Height));
+        var (centre, now) = ((from + to) / 2, Clock.Unscaled);
+        frame.Anchored = centre;
+        frame.SizeDelta = to - from + new Vector2(2 * (10 + 3 * (float)Math.Sin(4 * now)));
+
+        var half = frame.Size.Y / 2;
+        var above = centre.Y + half + 84 < layer.Rect.Height / 2;
+        arrow.Anchored = centre + new Vector2(0, (above ? 1 : -1) * (half + 44 + 8 * (float)Math.Sin(5 * now)));
+        arrow.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, above ? 0 : MathF.PI);
+    }
+
+    private Vector2 ToLayer(RectNode node, Vector2 point) =>
+        layer.FromScreen(node.ToScreen(point), out var local) ? local - layer.Rect.Center : default;
+
+    // Each of the three columns and rows: its anchors, its insets from them, and its part of the picture.
+    private static (float From, float To, float FromInset, float ToInset, float Uv, float UvSize) Band(int index) => index switch
+    {
+        0 => (0, 0, 0, Corner, 0, Split),
+        1 => (0, 1, Corner, -Corner, Split, 1 - 2 * Split),
+        _ => (1, 1, -Corner, 0, 1 - Split, Split),
+    };
+
+    private void AddPiece(int column, int row)
+    {
+        var (x, y) = (Band(column), Band(row));
+        var piece = GuideCard.Picture(frame, "piece", "guide-frame");
+        piece.Uv = new Rect(x.Uv, y.Uv, x.UvSize, y.UvSize);
+        piece.Rt.AnchorMin = new(x.From, y.From);
+        piece.Rt.AnchorMax = new(x.To, y.To);
+        piece.Rt.OffsetMin = new(x.FromInset, y.FromInset);
+        piece.Rt.OffsetMax = new(x.ToInset, y.ToInset);
+    }
+}

@@ -1,0 +1,98 @@
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+internal enum GuideStep { Off = -1, Welcome, Attack, Books, Quick, Training, Icons, Done }
+
+/// <summary>What the hero must do next for the book that he lacks.</summary>
+internal enum GuideBook { Earn, GoShop, Buy, Poor, Use }
+
+/// <summary>How far one character has come in the guide. It is kept with the player's settings.</summary>
+internal sealed class GuideProgress
+{
+    public const int BookPrice = 1500, BookLevel = 5;
+
+    private const string Key = "vq.guide.";
+    private const int LastNewLevel = 10;
+
+    // Switches for those who tune the guide: a step, a state of the book step, a goal.
+    private readonly string? stepOption = Boot.ArgValue("-vqguide"), bookOption = Boot.ArgValue("-vqguidebook");
+    private readonly string? goalOption = Boot.ArgValue("-vqguidegoal");
+
+    // The hero when this step began.
+    private long exp;
+    private uint money;
+    private int level;
+
+    /// <summary>The player was too poor at the shop, and has chosen to go and earn.</summary>
+    private bool earnFirst;
+
+    public GuideProgress(GameClient game, WorldSession hero)
+    {
+        HeroId = hero.HeroId;
+        var stored = Settings.Text(Key + HeroId, "").Split(',');
+        if (stepOption != null && !Dumps) Step = Parse<GuideStep>(stepOption) ?? GuideStep.Welcome;
+        else if (stored is not [""])
+        {
+            Step = int.TryParse(stored[0], out var step) && Enum.IsDefined((GuideStep)step) ? (GuideStep)step : GuideStep.Done;
+            Icon = int.TryParse(stored.ElementAtOrDefault(1), out var icon) ? Math.Clamp(icon, 0, GuideTour.Entries.Length - 1) : 0;
+        }
+        else if (hero.Level <= LastNewLevel && game.Skills.Count == 0) Go(GuideStep.Welcome, hero);
+        else Step = GuideStep.Done;
+        Remember(hero);
+    }
+
+    public uint HeroId { get; }
+
+    public GuideStep Step { get; private set; }
+
+    public GuideBook Book { get; private set; }
+
+    /// <summary>Which of the three kinds of books he is after.</summary>
+    public int Goal { get; private set; }
+
+    /// <summary>The entry of the tour.</summary>
+    public int Icon { get; private set; }
+
+    /// <summary>The names of all elements on the screen are wanted in the log.</summary>
+    public bool Dumps => stepOption == "dump";
+
+    public void Go(GuideStep step, WorldSession? hero, int icon = 0)
+    {
+        Step = step;
+        Icon = icon;
+        earnFirst = false;
+        if (hero != null) Remember(hero);
+        if (stepOption != null) return;
+        Settings.Set(Key + HeroId, $"{(int)step},{icon}");
+        Settings.Save();
+    }
+
+    public void EarnFirst() => earnFirst = true;
+
+    /// <summary>Goes on where the player has done what a step asks.</summary>
+    public void Advance(WorldSession hero, GuideBooks books, bool shopOpen)
+    {
+        if (Step == GuideStep.Attack && (hero.Exp != exp || hero.Money > money || hero.Level > level)) Go(GuideStep.Books, hero);
+        if (Step == GuideStep.Books && books.OpenGoal == GuideBooks.Goals && bookOption == null) Go(GuideStep.Quick, hero);
+        if (Step == GuideStep.Quick && books.SkillOnBar) Go(GuideStep.Training, hero);
+        if (Step != GuideStep.Books) return;
+
+        var ready = hero.Money >= BookPrice && hero.Level >= BookLevel;
+        if (ready) earnFirst = false;
+        Goal = Math.Clamp(int.TryParse(goalOption, out var goal) ? goal : books.OpenGoal, 0, GuideBooks.Goals - 1);
+        Book = Parse<GuideBook>(bookOption) ?? (books.Held(Goal).Any() ? GuideBook.Use
+            : ready ? shopOpen ? GuideBook.Buy : GuideBook.GoShop
+            : shopOpen && !earnFirst ? GuideBook.Poor : GuideBook.Earn);
+    }
+
+    private static T? Parse<T>(string? text) where T : struct, Enum =>
+        Enum.TryParse<T>(text, ignoreCase: true, out var value) && Enum.IsDefined(value) ? value : null;
+
+    private void Remember(WorldSession hero)
+    {
+        exp = hero.Exp;
+        money = hero.Money;
+        level = hero.Level;
+    }
+}

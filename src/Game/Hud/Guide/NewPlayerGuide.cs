@@ -1,0 +1,162 @@
+using System.Collections;
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>Leads a new character from his first fight to his first skills, then round the screen. A small tab begins it again.</summary>
+internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
+{
+    private const double CheckInterval = 0.3, WalkPause = 1;        // seconds
+    private const double DumpOpensAt = 12, DumpDelay = 1.5;
+    private const int SellerMap = 17;
+    private const float BeforeSeller = 250;                         // cm
+
+    private static readonly Vector3 seller = new(9331, 0, 13032);
+
+    private RectNode layer = null!;
+    private GuideProgress? progress;
+    private GuidePointer? pointer;
+    private GuideCard? card;
+    private string[] targets = [];
+    private (GuideStep, GuideBook, int Goal, int Icon, bool TabClosed)? drawn;
+    private bool tabClosed, dumping;
+    private double checkAt, walkAt;
+
+    public GuideStep Step => progress?.Step ?? GuideStep.Off;
+
+    private static GameSystems Hub => GameSystems.I!;
+
+    private GuideBooks Books => new(Game!, Hud.World!.HeroWeaponType);
+
+    public override void Build()
+    {
+        layer = HudKit.Overlay(Layer, "guide", HudOrder.Dialog);
+        layer.Active = false;
+        drawn = null;
+    }
+
+    public override void Tick()
+    {
+        layer.Active = Game?.World != null && GameSystems.I is { Visible: true };
+        if (!layer.Active || Game is not { World: { } hero } game) return;
+        if (progress?.HeroId != hero.HeroId) progress = new(game, hero);
+        if (Clock.Unscaled >= checkAt && Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) Advance(progress, hero);
+        if (progress.Dumps && !dumping) Hub.Start(Dump());
+
+        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, tabClosed);
+        if (drawn != wanted) Draw(progress);
+        drawn = wanted;
+        card?.ShowValues(hero);
+        pointer?.PointAt(GuideTargets.Find(targets));
+    }
+
+    private void Advance(GuideProgress at, WorldSession hero)
+    {
+        checkAt = Clock.Unscaled + CheckInterval;
+        at.Advance(hero, Books, Hub.Shop.IsOpen);
+    }
+
+    private void Go(GuideStep step, int icon = 0) => progress?.Go(step, Game?.World, icon);
+
+    private void Draw(GuideProgress at)
+    {
+        layer.DestroyChildren();
+        var page = PageOf(at);
+        targets = page?.Targets ?? [];
+        pointer = targets.Length > 0 ? new(layer) : null;
+        card = page == null ? null : new(layer, Root, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
+        if (page == null && !tabClosed) AddTab();
+    }
+
+    private void AddTab()
+    {
+        var tab = HudKit.Hang(Ui.ClassicButton(layer, "ไกด์", () => Go(GuideStep.Welcome), 21).Rt, new(0, 0.5f), 2, 96, 68, 44);
+        tab.Name = "guide tab";
+        HudKit.Spot(Ui.ClassicButton(tab, "×", () => tabClosed = true, 20).Rt, HudKit.TopRight, new(2), 30).Name = "guide tab close";
+    }
+
+    private GuidePage? PageOf(GuideProgress at) => at.Step switch
+    {
+        GuideStep.Welcome => GuidePage.Welcome,
+        GuideStep.Attack => HudLayout.WindowsHud ? GuidePage.AttackByKey : GuidePage.AttackByTouch,
+        GuideStep.Books => BookPage(at.Book, at.Goal),
+        GuideStep.Quick => GuidePage.Quick,
+        GuideStep.Training => GuidePage.Training with { Extra = GameLanguage.Translate(Txt.WeaponLine(Hud.World!.HeroWeaponType)) },
+        GuideStep.Icons => GuideTour.Entries[at.Icon] with
+        {
+            Counter = $"{at.Icon + 1} / {GuideTour.Entries.Length}",
+            Confirm = at.Icon + 1 < GuideTour.Entries.Length ? "ถัดไป" : "จบไกด์",
+        },
+        _ => null,
+    };
+
+    private GuidePage BookPage(GuideBook state, int goal) => state switch
+    {
+        GuideBook.Earn => GuidePage.Earn,
+        GuideBook.GoShop => GuidePage.GoShop,
+        GuideBook.Poor => GuidePage.Poor,
+        GuideBook.Buy when goal == 0 => GuidePage.BuyWeaponArt with { Extra = Names(Books.Of(goal), 5) },
+        GuideBook.Buy => (goal == 1 ? GuidePage.BuyBuff : GuidePage.BuyHealing) with { Extra = Names(Books.Of(goal), 1) },
+        _ => UsePage([.. Books.Held(goal)]),
+    };
+
+    private static GuidePage UsePage(ITEMBASE[] held)
+    {
+        var onFirstPage = Array.Find(held, book => book.Position < ItemTable.TabCells);
+        return (HudLayout.WindowsHud ? GuidePage.UseByMouse : GuidePage.UseByTouch) with
+        {
+            Extra = Names(held.Select(book => (int)book.wIconIdx).Distinct(), 5),
+            Targets = [$"Items:cell {onFirstPage?.Position.ToString() ?? "none"}", "Items:window bag*", "Items:button กระเป๋า"],
+        };
+    }
+
+    private static string Names(IEnumerable<int> books, int most) =>
+        string.Join("  ·  ", books.Take(most).Select(book => GameLanguage.Name(ItemDb.Name(book))));
+
+    private void Confirm()
+    {
+        if (progress is not { } at) return;
+        switch (at.Step, at.Book)
+        {
+            case (GuideStep.Welcome, _): Go(GuideStep.Attack); break;
+            case (GuideStep.Books, GuideBook.GoShop): WalkToSeller(); break;
+            case (GuideStep.Books, GuideBook.Poor): at.EarnFirst(); break;
+            case (GuideStep.Books, GuideBook.Use): OpenBag(); break;
+            case (GuideStep.Quick, _): Hub.Skills.OpenSkillWindowForTraining(); break;
+            case (GuideStep.Training, _): Go(GuideStep.Icons); break;
+            case (GuideStep.Icons, _) when at.Icon + 1 < GuideTour.Entries.Length: Go(GuideStep.Icons, at.Icon + 1); break;
+            case (GuideStep.Icons, _): Go(GuideStep.Done); break;
+        }
+        checkAt = 0;
+    }
+
+    private static void OpenBag()
+    {
+        if (!Hub.ItemUi.InventoryOpen) Hub.ItemUi.ToggleInventory();
+    }
+
+    private void WalkToSeller()
+    {
+        if (Hud.World is not { MapNum: SellerMap } world)
+        {
+            Hud.ShowSystemLine("คนขายตำราอยู่ในเมืองนันจู");
+            return;
+        }
+        if (Clock.Unscaled < walkAt) return;
+        walkAt = Clock.Unscaled + WalkPause;
+        var way = (world.HeroPositionCm - seller) with { Y = 0 };
+        world.MoveHeroTo(seller + (way.Length() > 1 ? Vector3.Normalize(way) : -Vector3.UnitZ) * BeforeSeller);
+    }
+
+    private IEnumerator Dump()
+    {
+        dumping = true;
+        while (Clock.Unscaled < DumpOpensAt) yield return null;
+        OpenBag();
+        Hub.Skills.OpenSkillWindowForTraining();
+        var until = Clock.Unscaled + DumpDelay;
+        while (Clock.Unscaled < until) yield return null;
+        Log.Info(GuideTargets.Dump());
+    }
+}
