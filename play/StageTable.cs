@@ -33,7 +33,7 @@ internal static class StageTable
         // HUD
         new("portal"),
         new("travelatlas"),
-        new("guide") { Options = "-vqlanguage en" },
+        new("guide"),
         new("perf") { Timed = true },
 
         // Chat

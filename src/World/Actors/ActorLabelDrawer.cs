@@ -1,7 +1,7 @@
 namespace VQ.Actors;
 
 /// <summary>Draws the actors' names where there is no other display: in the offline viewer.</summary>
-internal sealed class ActorLabelDrawer : Component
+public sealed class ActorLabelDrawer : Component
 {
     private const int UnderAllWindows = -40;
     private const float Width = 300, Height = 24;

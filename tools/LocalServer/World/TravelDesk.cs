@@ -69,11 +69,14 @@ public sealed class TravelDesk(World world)
     private void Send(Hero hero, Atlas.Map map, uint channel, Vector2 arrival) =>
         hero.Player.Travel(world.Place(map, (int)channel), arrival);
 
-    private Atlas.Portal? FindPortal(Hero hero, uint key) =>
-        world.Atlas.FindPortal(key) is { } portal
-        && (IsPublic(hero, portal) || portal.From == hero.Place?.Map && IsAt(hero, portal)) ? portal : null;
+    private Atlas.Portal? FindPortal(Hero hero, uint key)
+    {
+        if (world.Atlas.FindPortal(key) is not { } portal) return null;
+        if (portal.From == hero.Place?.Map && IsAt(hero, portal)) return portal;
+        return IsPublic(hero, portal) ? portal with { Arrival = portal.To.Start } : null;
+    }
 
-    /// <summary>The travel map leads from anywhere in one of its regions to each of the others.</summary>
+    /// <summary>The travel map leads from anywhere in one of its regions to the start of each of the others.</summary>
     private bool IsPublic(Hero hero, Atlas.Portal portal) =>
         world.Lore.Row("PublicPortals", hero.Map.Number) != null && world.Lore.Row("PublicPortals", portal.To.Number)?.Int(1) == portal.Key;
 

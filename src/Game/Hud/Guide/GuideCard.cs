@@ -6,6 +6,7 @@ namespace VQ.Game.Hud;
 internal sealed class GuideCard
 {
     private const float Width = 640, Margin = 22, Inner = Width - 2 * Margin;
+    private const float BesideHero = 170;
 
     private readonly LocalizedLabel? money, level;
     private (uint Money, int Level)? shown;
@@ -68,14 +69,16 @@ internal sealed class GuideCard
         if (root.Portrait) HudKit.Hang(Rt, HudKit.Centre, 0, 150, Width, height);
         else if (small) HudKit.Hang(Rt, Vector2.UnitY, 14, -100, Width, height);
         else HudKit.Hang(Rt, new(0, 0.5f), 14, 40, Width, height);
-        Rt.Scale = new Vector3(Math.Min(small ? 0.85f : 1, (root.Width - 16) / Width));
+        // Beside the hero, who stands in the middle, it must not reach him.
+        var room = root.Portrait ? root.Width - 16 : root.Width / 2 - BesideHero;
+        Rt.Scale = new Vector3(Math.Min(small ? 0.85f : 1, room / Width));
     }
 
     private LocalizedLabel Paragraph(string text, int size, int least, Color color, float y, float height)
     {
         var label = Ui.Label(Rt, text, size, color, wrap: true);
         Ui.Box(label.Rt, Margin, y, Inner, height);
-        FitText.On(label, size, least);
+        label.BestFit = (least, size);
         return label;
     }
 

@@ -48,7 +48,7 @@ internal sealed record GuidePage(string Title, string Body)
 
     public static readonly GuidePage Quick = new("ลากสกิลลงช่องด่วน",
         "เปิดหน้าสกิล ลากไอคอนสกิลที่เรียนแล้วไปวางในช่องด่วน จากนั้นกดเลขของช่องนั้นเพื่อใช้สกิล สกิลบัฟและฟื้นพลังก็วางได้เช่นกัน")
-    { Confirm = "เปิดหน้าสกิล", CanPass = true, Targets = ["ถัดไป"] };
+    { Confirm = "เปิดหน้าสกิล", CanPass = true, Targets = ["Skills:quick bar"] };
 
     public static readonly GuidePage Training = new("ฝึกฝนทักษะ",
         "ในหน้าสกิล เปิดแท็บทักษะ แล้วใช้แต้มฝึกฝนอัปตามลำดับนี้: สายอาวุธของเจ้า (เปิดที่เลเวล 7) เพิ่มพลังชีวิต แล้วจึงพลังป้องกันและทักษะอื่น")

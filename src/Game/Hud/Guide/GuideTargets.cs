@@ -3,8 +3,8 @@ using System.Text;
 namespace VQ.Game.Hud;
 
 /// <summary>
-/// Finds elements of any window by "root:element". A name that ends with "*" matches all that begin so; "*" alone as the
-/// element means the root's main window.
+/// Finds elements of any window by "root:element". A name that ends with "*" matches all that begin so, and the largest
+/// of them is taken; "*" alone as the element means the root's main window.
 /// </summary>
 internal static class GuideTargets
 {
@@ -50,14 +50,16 @@ internal static class GuideTargets
 
     private static RectNode? Below(Node parent, ReadOnlySpan<char> name, int levels)
     {
+        RectNode? best = null;
         for (var i = 0; i < parent.Children.Count; i++)
         {
             var child = parent.Children[i];
             if (!child.Active || !child.Alive) continue;
-            if (child is RectNode { Rect.Width: > LeastWidth } rect && Matches(child, name)) return rect;
-            if (levels > 1 && Below(child, name, levels - 1) is { } found) return found;
+            var found = child is RectNode { Rect.Width: > LeastWidth } rect && Matches(child, name) ? rect
+                : best == null && levels > 1 ? Below(child, name, levels - 1) : null;
+            if (found != null && (best == null || Area(found) > Area(best))) best = found;
         }
-        return null;
+        return best;
     }
 
     // A layer that stretches over the screen stands for the largest thing in it.

@@ -104,7 +104,8 @@ internal sealed class TravelMap(HudUxel hud)
             : region.Portal < 1 ? "ไม่มีจุดวาร์ปสาธารณะ"
             : !Regions.Any(here => here.Id == CurrentMap && here.Portal > 0) ? "พื้นที่นี้ไม่เปิดให้วาร์ปออก"
             : null;
-        var warp = Ui.PrimaryButton(panel, refusal ?? "วาร์ปไป " + GameTables.MapName(region.Id), () => Warp(region), 18);
+        var warp = refusal != null ? Ui.ClassicButton(panel, refusal, null, 18)
+            : Ui.PrimaryButton(panel, "วาร์ปไป " + GameLanguage.Name(GameTables.MapName(region.Id)), () => Warp(region), 18);
         Ui.Box(warp.Rt, 294, 225, 398, 44).Name = "atlas warp";
         if (refusal != null || drawn.Life == 0) warp.UsableWith(null);
     }

@@ -9,8 +9,8 @@ public sealed class TravelAtlas : IMaker
 {
     private static readonly (int Map, Vector2 Arrival, int Portal, Func<Monster, (Vector2, int, int)?> PackOf)[] regions =
     [
-        (Places.Town, Places.TownGate + new Vector2(0, 700), 1036, m => m.TownPack),
-        (Places.Village, Places.VillageRoad + new Vector2(0, 900), 1040, _ => null),
+        (Places.Town, Places.UpperSquare, 1036, m => m.TownPack),
+        (Places.Village, Places.VillageSquare, 1040, _ => null),
         (Places.Field, Places.FieldArrival, 1032, m => m.Pack),
         (Places.Arena, Places.ArenaArrival, 1042, _ => null),
     ];
