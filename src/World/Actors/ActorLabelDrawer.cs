@@ -31,7 +31,8 @@ public sealed class ActorLabelDrawer : Component
         var anchor = actor.Root.WorldPosition + new Vector3(0, actor.LabelHeightM, 0);
         if (Vector3.DistanceSquared(anchor, camera.Node.WorldPosition) > ActorLabels.MaxDistanceM * ActorLabels.MaxDistanceM) return null;
         var place = camera.ToScreen(anchor);
-        var visible = place.Z > 0 && place.X > -Beside && place.X < Screen.Width + Beside && place.Y > -Above && place.Y < Screen.Height + Above;
+        var visible = place.Z > 0 && place.X > -Beside && place.X < Screen.Width + Beside && place.Y > -Above
+            && place.Y < Screen.Height + Above;
         return visible ? place.AsVector2() : null;
     }
 

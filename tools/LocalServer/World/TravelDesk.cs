@@ -15,7 +15,8 @@ public sealed class TravelDesk(World world)
         (MP.USERCONN, P.MP_USERCONN_ENTER_EVENTMAP_SYN),
         (MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN), (MP.INSDUNGEON, P.MP_INSDUNGEON_LEAVE_SYN),
         (MP.SURYUN, P.MP_SURYUN_ENTER_SYN), (MP.SURYUN, P.MP_SURYUN_LEAVE_SYN),
-        (MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN), (MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLEJOIN_SYN), (MP.GTOURNAMENT, P.MP_GTOURNAMENT_LEAVE_SYN),
+        (MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN), (MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLEJOIN_SYN),
+            (MP.GTOURNAMENT, P.MP_GTOURNAMENT_LEAVE_SYN),
         (MP.SIEGEWAR, P.MP_SIEGEWAR_OBSERVERJOIN_SYN), (MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_SYN), (MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN),
         (MP.SURVIVAL, P.MP_SURVIVAL_LEAVE_SYN),
     ];
@@ -50,7 +51,8 @@ public sealed class TravelDesk(World world)
         var (target, kind, channel) = (wish.dwData1, wish.dwData4, wish.dwData5 - 1);
         if (channel >= world.Channels || hero.Dead) Refuse(hero);
         else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Send(hero, portal.To, channel, portal.Arrival);
-        else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map) Send(hero, map, channel, map.Start);
+        else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map)
+            Send(hero, map, channel, map.Start);
         else if (kind == ByItem && wish.dwData2 != 0 && world.Atlas.Find(target) is { } named)
         {
             if (!ScrollTravel.Go(hero, wish.dwData2, wish.dwData3, named, (int)channel)) Refuse(hero);
@@ -84,5 +86,6 @@ public sealed class TravelDesk(World world)
         Vector2.Distance(portal.At, hero.Walk.At(world.Now)) < PortalReach || IsShownTheWay(hero, portal.Key);
 
     /// <summary>Somebody beside him offers this portal in his talk.</summary>
-    private bool IsShownTheWay(Hero hero, uint key) => hero.PeopleNear().Any(person => world.Lore.Wares.Ways.Contains((person.Unique, key)));
+    private bool IsShownTheWay(Hero hero, uint key) =>
+        hero.PeopleNear().Any(person => world.Lore.Wares.Ways.Contains((person.Unique, key)));
 }

@@ -85,7 +85,8 @@ public sealed class TravelAtlas
 
     private static bool Bool(object? owner, string key) => MiniJson.Bool(MiniJson.Get(owner, key), false);
 
-    private static Region ReadRegion(object? o) => new(Int(o, "id"), Int(o, "x"), Int(o, "z"), Int(o, "portal"), Int(o, "tile"), Bool(o, "walk"),
+    private static Region ReadRegion(object? o) => new(Int(o, "id"), Int(o, "x"), Int(o, "z"), Int(o, "portal"), Int(o, "tile"),
+        Bool(o, "walk"),
         [.. Each(o, "mobs").Select(group => new Group(Int(group, "id"), MiniJson.Ints(MiniJson.Get(group, "points"))))]);
 
     private static Monster ReadMonster(object? o) => new(Int(o, "id"), MiniJson.Str(MiniJson.Get(o, "name"), null) ?? "", Int(o, "level"),

@@ -2,7 +2,9 @@ using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>The guide's three goals: an art for the hero's weapon, one that strengthens him, and one that heals. Any book of a goal will do.</summary>
+/// <summary>
+/// The guide's three goals: an art for the hero's weapon, one that strengthens him, and one that heals. Any book of a goal will do.
+/// </summary>
 internal readonly struct GuideBooks(GameClient game, int weapon)
 {
     public const int Goals = 3;
@@ -29,7 +31,8 @@ internal readonly struct GuideBooks(GameClient game, int weapon)
 
     /// <summary>The goal's books that lie in the bag.</summary>
     public IEnumerable<ITEMBASE> Held(int goal) =>
-        Of(goal).Join(game.Items.All.Where(item => item.Position < ItemTable.InventoryEnd), book => book, item => item.wIconIdx, (_, item) => item);
+        Of(goal).Join(game.Items.All.Where(item => item.Position < ItemTable.InventoryEnd), book => book, item => item.wIconIdx,
+            (_, item) => item);
 
     private IEnumerable<MUGONGBASE> Learned(int goal) =>
         Of(goal).Join(game.Skills.All, book => ItemDb.Get(book)!.MugongNum, art => art.wIconIdx, (_, art) => art);

@@ -30,7 +30,8 @@ internal sealed class GuideCard
         var top = height - 66;
         Add(Ui.BareButton(Rt, "ข้ามไกด์", Ui.TextDim, 22, skip), "skip guide", new Rect(14, top + 4, 132, 46));
         if (page.CanPass) Add(Ui.ClassicButton(Rt, "ถัดไป", pass), "guide next", new Rect(154, top + 3, 124, 48));
-        if (page.Confirm != null) Add(Ui.ClassicButton(Rt, page.Confirm, confirm, 26, jade: true), "guide confirm", new Rect(324, top, 300, 54));
+        if (page.Confirm != null)
+            Add(Ui.ClassicButton(Rt, page.Confirm, confirm, 26, jade: true), "guide confirm", new Rect(324, top, 300, 54));
     }
 
     public RectNode Rt { get; }

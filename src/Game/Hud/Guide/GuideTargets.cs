@@ -65,7 +65,8 @@ internal static class GuideTargets
     // A layer that stretches over the screen stands for the largest thing in it.
     private static RectNode? MainWindow(Node root)
     {
-        if (root.Children.OfType<RectNode>().FirstOrDefault(child => child is { Active: true, Children.Count: > 0 }) is not { } layer) return null;
+        if (root.Children.OfType<RectNode>().FirstOrDefault(child => child is { Active: true, Children.Count: > 0 }) is not { } layer)
+            return null;
         return HasOwnSize(layer) ? layer
             : layer.Children.OfType<RectNode>().Where(child => child.Active && HasOwnSize(child)).MaxBy(Area) ?? layer;
     }

@@ -39,7 +39,8 @@ internal sealed class TravelMap(HudUxel hud)
     {
         var region = Regions[travelIndex];
         var name = GameLanguage.Name(GameTables.MapName(region.Id));
-        var panel = hud.Dialogs.OptionsPanel(name, Height, hud.Dialogs.Close, preserveTitle: true, MenuSymbol.Shape.Map, Width, "travel map");
+        var panel = hud.Dialogs.OptionsPanel(name, Height, hud.Dialogs.Close, preserveTitle: true, MenuSymbol.Shape.Map, Width,
+            "travel map");
         hud.Dialogs.Holds(DialogKind.TravelMap, Draw);
         panel.Add<UiTicker>().Tick = FollowHero;
         drawn = TravelHero.Now();
@@ -94,7 +95,8 @@ internal sealed class TravelMap(HudUxel hud)
         var spawn = region.X < 1 ? "ยังไม่พบจุดเกิดมาตรฐาน" : $"จุดเกิด   {region.X / 100} , {region.Z / 100}";
         TravelTable.Line(panel, $"{name}   ·   Lv. {drawn.Level}", 23, Ui.Gold, new Rect(294, 68, 398, 36)).Verbatim();
         TravelTable.Line(panel, $"โจมตี {drawn.Min}–{drawn.Max}     ป้องกัน {drawn.Defence}", 19, Ui.TextMain, new Rect(294, 114, 398, 30));
-        TravelTable.Line(panel, $"HP {GameText.Num(drawn.Life)}     เกราะ {GameText.Num(drawn.Shield)}", 17, Ui.TextMain, new Rect(294, 148, 398, 29));
+        TravelTable.Line(panel, $"HP {GameText.Num(drawn.Life)}     เกราะ {GameText.Num(drawn.Shield)}", 17, Ui.TextMain,
+            new Rect(294, 148, 398, 29));
         TravelTable.Line(panel, spawn, 17, Ui.Gold, new Rect(294, 190, 398, 27));
     }
 

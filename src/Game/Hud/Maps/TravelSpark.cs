@@ -5,7 +5,8 @@ internal sealed class TravelSpark : Component
 {
     private const float Speed = 2.1f; // radians a second
 
-    private static readonly Color glow = Color.Bytes(255, 19, 146, 174), flare = Color.Bytes(255, 85, 197), core = Color.Bytes(255, 226, 249);
+    private static readonly Color glow = Color.Bytes(255, 19, 146, 174), flare = Color.Bytes(255, 85, 197),
+        core = Color.Bytes(255, 226, 249);
 
     private RectNode icon = null!;
 

@@ -47,12 +47,14 @@ internal static class TravelTable
 
         var first = selected / RowsPerPage * RowsPerPage;
         foreach (var (row, group) in groups.Skip(first).Take(RowsPerPage).Index())
-            if (TravelAtlas.Data.Find(group.Id) is { } monster) AddRow(panel, row, monster, hero, first + row == selected, () => select(first + row));
+            if (TravelAtlas.Data.Find(group.Id) is { } monster)
+                AddRow(panel, row, monster, hero, first + row == selected, () => select(first + row));
         AddPager(panel, first, groups.Length, select);
 
         if (groups.Length == 0) Line(panel, "ไม่พบมอนเกิดประจำในสคริปต์ของแผนที่นี้", 18, Ui.TextDim, new Rect(32, 416, 640, 40));
         else if (TravelAtlas.Data.Find(groups[selected].Id) is { } m)
-            Line(panel, $"{GameLanguage.Name(m.Name)} · โจมตี {m.Min}–{m.Max} · ป้องกัน {m.Defence}", 15, Ui.TextDim, new Rect(Left, 565, 456, 32));
+            Line(panel, $"{GameLanguage.Name(m.Name)} · โจมตี {m.Min}–{m.Max} · ป้องกัน {m.Defence}", 15, Ui.TextDim,
+                new Rect(Left, 565, 456, 32));
     }
 
     private static void AddRow(RectNode panel, int index, Monster monster, TravelHero hero, bool selected, Action click)
@@ -62,7 +64,8 @@ internal static class TravelTable
         row.Add<Button>().Clicked += click;
         if (selected) Ui.Box(Ui.Img(row, "selected", rowInk).Rt, 0, 0, 3, 29);
         var strength = $"{GameText.Num(monster.Hp)} / {GameText.Num(monster.Shield)}";
-        AddCells(row, [GameLanguage.Name(monster.Name), $"{monster.Level}", strength, Hits(attack), Hits(endure), shade.Label], 15, rowInk, 29);
+        AddCells(row, [GameLanguage.Name(monster.Name), $"{monster.Level}", strength, Hits(attack), Hits(endure), shade.Label], 15, rowInk,
+            29);
     }
 
     private static void AddCells(RectNode row, string[] texts, int size, Color color, float height)

@@ -51,7 +51,8 @@ internal sealed class TravelAtlasScenario : WorldScenario
     {
         var low = button.ToScreen(new(button.Rect.X, button.Rect.Y));
         var high = button.ToScreen(new(button.Rect.X + button.Rect.Width, button.Rect.Y + button.Rect.Height));
-        float[] bounds = [MathF.Floor(low.X), Screen.Height - MathF.Ceiling(high.Y), MathF.Ceiling(high.X), Screen.Height - MathF.Floor(low.Y)];
+        float[] bounds = [MathF.Floor(low.X), Screen.Height - MathF.Ceiling(high.Y), MathF.Ceiling(high.X),
+            Screen.Height - MathF.Floor(low.Y)];
         Record.WriteFile("glint-bounds.txt", string.Join(' ', bounds));
         for (var i = 0; i < GlintPictures; i++)
         {
@@ -69,7 +70,8 @@ internal sealed class TravelAtlasScenario : WorldScenario
         Check(shade < labels.Length, "The atlas can't rate the row's monster");
 
         var swatches = labels.Select((_, i) => Need($"difficulty swatch {i}").Get<Image>()!.Color.Packed).ToArray();
-        Check(swatches.Distinct().Count() == labels.Length && row.Color.Packed == swatches[shade], "Difficulty colors differ between row and legend");
+        Check(swatches.Distinct().Count() == labels.Length
+            && row.Color.Packed == swatches[shade], "Difficulty colors differ between row and legend");
         var label = GameLanguage.Translate(labels[shade]);
         Check(row.Node.Children.Any(cell => cell.Get<Label>()?.Text == label), "Row does not reflect current hero");
         Step($"Actual hero attack {hero.Min}-{hero.Max}, kind 1 hits {attack} / {endure}, row {labels[shade]}");
