@@ -65,6 +65,17 @@ internal static class StageTable
         new("lightfoot") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("bookdesk") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("bookphone") { Options = "-vqtesttouchhud -vqtesthandheld", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
+        new("skills") { Timed = true },
+        new("quick"),
+        new("quick -vqtesttouchhud"),
+
+        // The automatic hunt
+        new("hunt"),
+        new("hunt -vqtestmobile") { Screen = (720, 1280) },
+        new("botwindow") { Options = "-vqlegacybot" },
+        new("botwindow -vqtesthandheld") { Options = "-vqlegacybot" },
+        new("botbuttons") { Options = "-vqlegacybot" },
+        new("huntfield") { Options = "-vqlegacybot" },
     ];
 
     /// <summary>The row of a scenario that fits the start-up options best.</summary>

@@ -23,6 +23,7 @@ public static class Desks
         new LearningDesk(world).Open(routes);
         new AbilityDesk(world).Open(routes);
         QuickDesk.Open(routes);
+        HuntDesk.Open(world);
 
         // Parties, duels and party wars. Their rivalries are judged before those of later desks.
         PartyDesks.Open(world, routes);

@@ -29,6 +29,13 @@ public sealed partial class HudUxel
 
     public bool HuntReviveReady => Revive.State == RevivePanel.Choices;
 
+    public static bool OriginalHunt => HuntWindows.OriginalHunt;
+
+    public bool HuntWindowOpen => Hunt.IsOpen;
+
+    /// <summary>The hunt's own window is the one menu that leaves its keys alive.</summary>
+    public bool HuntKeysAllowed => !DialogOpen && !ReviveShown && (HuntWindowOpen || !MenuOpen);
+
     public bool MiniMapShown => MiniMapFrame.Shown;
 
     public static bool FullscreenActive() => Window.FullScreen;
@@ -81,6 +88,19 @@ public sealed partial class HudUxel
     public void OpenMenu() => Menu.Open();
 
     public void CloseMenu() => Menu.Close();
+
+    public void ToggleHuntWindow() => Hunt.Toggle();
+
+    public void OpenHuntWindow() => Hunt.Open();
+
+    public void RefreshHuntShortcut(string message) => Hunt.Tell(message);
+
+    public static void ToggleHuntFromIcon()
+    {
+        if (Live == null) LegacyBot.Toggle();
+        else if (Live.HuntWindowOpen) Live.ToggleHuntWindow();
+        else Live.OpenHuntWindow();
+    }
 
     public void OpenSystem(SystemPage page, int ability = 0, bool automaticPet = false) =>
         Systems.Open(page, new PageRequest(ability, automaticPet));

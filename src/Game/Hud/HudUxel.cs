@@ -31,6 +31,7 @@ public sealed partial class HudUxel : IHud
         Lines = panels.Add(new SystemLines(this));
         Controls = panels.Add(new TouchControls(this));
         Menu = panels.Add(new MainMenu(this));
+        Hunt = new HuntWindows(panels.Add(new HuntPage(this)));
         Banner = panels.Add(new Banner(this));
         Revive = panels.Add(new RevivePanel(this));
         Dialogs = panels.Add(new DialogSlot(this));
@@ -77,6 +78,8 @@ public sealed partial class HudUxel : IHud
     internal TouchControls Controls { get; }
 
     internal MainMenu Menu { get; }
+
+    internal HuntWindows Hunt { get; }
 
     internal Banner Banner { get; }
 

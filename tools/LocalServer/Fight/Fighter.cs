@@ -34,9 +34,10 @@ public abstract class Fighter : Being
     {
         if (lasting.Find(other => other.Skill == skill.Skill) is { } old) Lose(old);
         lasting.Add(skill);
+        SkillsChanged();
     }
 
-    /// <summary>The most that any skill on this fighter adds to one of its strengths, as a share of it.</summary>
+    /// <summary>The most that any skill on this fighter adds to one of its strengths.</summary>
     public float Bonus(int code)
     {
         float most = 0;
@@ -51,6 +52,9 @@ public abstract class Fighter : Being
             if (!skill.Live(now)) Lose(skill);
     }
 
+    /// <summary>A skill has begun or ended on this fighter.</summary>
+    protected virtual void SkillsChanged() { }
+
     protected void LoseSkills()
     {
         while (lasting.Count > 0) Lose(lasting[^1]);
@@ -58,6 +62,8 @@ public abstract class Fighter : Being
 
     private void Lose(LastingSkill skill)
     {
-        if (lasting.Remove(skill)) skill.End();
+        if (!lasting.Remove(skill)) return;
+        skill.End();
+        SkillsChanged();
     }
 }

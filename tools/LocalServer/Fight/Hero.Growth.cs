@@ -12,6 +12,7 @@ public sealed partial class Hero
     {
         var before = Powers;
         Powers = new(character, lore);
+        Powers.AddBuffs(this);
         if (MaxLife != before.MaxLife) TellValue(P.MP_CHAR_MAXLIFE_NOTIFY, MaxLife);
         if (MaxMana != before.MaxMana) TellValue(P.MP_CHAR_MAXNAERYUK_NOTIFY, MaxMana);
         if (character.Mana > MaxMana) SetMana(MaxMana);

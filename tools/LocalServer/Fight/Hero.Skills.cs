@@ -24,11 +24,17 @@ public sealed partial class Hero
         TellMana();
     }
 
+    /// <summary>He has dealt so much damage: his buffs may win him something by it.</summary>
+    public void Steal(uint damage) =>
+        Gain((uint)(Bonus(SkillCode.StealsLife) + damage * Bonus(SkillCode.StealsLifeShare)), (uint)Bonus(SkillCode.StealsMana));
+
+    protected override void SkillsChanged() => Refit();
+
     /// <summary>One blow with this skill, before the other's defence.</summary>
     public float Strike(SkillInfo skill, int level)
     {
         var (min, max) = Strength.Attack(this, lore);
-        float attack = World.Chance.Between(min, max);
+        float attack = World.Chance.Between(min, max) * MathF.Max(1, Bonus(SkillCode.Damage));
         if (!skill.IsMugong) return attack * (100 + Powers.Boost(FormationBonus.Attack)) / 100;
         return attack * MathF.Max(1, skill.V(SkillCode.Damage, level)) + skill.V(SkillCode.Attack, level)
             + World.Chance.Between(skill.V(SkillCode.InnerMin, level), skill.V(SkillCode.InnerMax, level));

@@ -48,6 +48,13 @@ public sealed class Powers
 
     public uint MaxMana => (uint)Math.Max(0, Growth.MaxMana(level) + mana + ManaForPulse * (Attributes.SimMek - Growth.BaseValue));
 
+    public void AddBuffs(Fighter bearer)
+    {
+        life += (long)bearer.Bonus(SkillCode.MoreLife);
+        mana += (long)bearer.Bonus(SkillCode.MoreMana);
+        ExpPercent += (int)bearer.Bonus(SkillCode.MoreExp);
+    }
+
     /// <summary>Life and mana that every breath brings beyond its share.</summary>
     public uint Regrowth => (uint)Boost(FormationBonus.Regrowth);
 

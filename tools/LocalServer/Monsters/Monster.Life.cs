@@ -51,7 +51,7 @@ public sealed partial class Monster
         Since = now;
     }
 
-    private void Heal()
+    public void Heal()
     {
         Forget();
         if (life == kind.Life) return;

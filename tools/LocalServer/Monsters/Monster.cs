@@ -14,7 +14,7 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
     public override uint Id => id;
     public MonsterKind Kind => kind;
     public override float Radius => kind.Radius;
-    public override int Defence => kind.Defence;
+    public override int Defence => Math.Max(0, kind.Defence - (int)Bonus(SkillCode.LessDefence));
 
     private float Speed =>
         gait switch { Gait.Run => kind.Run, Gait.Flee => kind.Flee, _ => kind.Walk } is > 0 and var speed ? speed : AnySpeed;

@@ -8,6 +8,9 @@ namespace VQ.LocalServer;
 /// </summary>
 public sealed class TestDesk(World world)
 {
+    // Among so many gathered monsters there is always one of a kind that outlasts several arts.
+    private const int Pack = 5, Sturdy = 5;
+
     public void Open()
     {
         if (!world.TestRuns) return;
@@ -28,16 +31,27 @@ public sealed class TestDesk(World world)
         if (!world.Orders.Run(hero, order.Rest())) hero.Signal($"unknown order: {order.Rest()}");
     }
 
-    /// <summary>Brings the nearest monsters around the hero.</summary>
+    /// <summary>Brings the nearest monsters around the hero, whole, and sends away any other that would be nearer than they.</summary>
     /// <param name="distance">From him, in cm.</param>
     private void Gather(Hero hero, int count, float distance)
     {
         var here = hero.Walk.At(world.Now);
-        var nearest = hero.Place!.Monsters
-            .Where(monster => !monster.Dead && !monster.Kind.Rooted)
-            .OrderBy(monster => Vector2.Distance(here, monster.Walk.At(world.Now)))
-            .Take(count);
-        foreach (var (i, monster) in nearest.ToArray().Index())
-            monster.Move(here + Vector2.Transform(new(distance, 0), Matrix3x2.CreateRotation(MathF.Tau * i / count)));
+        var living = hero.Place!.Monsters.Where(monster => !monster.Dead && !monster.Kind.Rooted).OrderBy(Away).ToList();
+        var ring = living.Take(count).ToList();
+        if (count >= Pack && !ring.Exists(IsSturdy) && world.Lore.Monster(Sturdy) is { } kind)
+            ring = [.. ring.Take(count - 1), living.Find(IsSturdy) ?? hero.Place.Spawn(kind, here)];
+        foreach (var monster in living.Except(ring).Where(monster => Away(monster) < distance).ToArray())
+            monster.Move(Around(2 * distance, Random.Shared.NextSingle()));
+        foreach (var (i, monster) in ring.Index())
+        {
+            monster.Heal();
+            monster.Move(Around(distance, (float)i / count));
+        }
+
+        float Away(Monster monster) => Vector2.Distance(here, monster.Walk.At(world.Now));
+
+        Vector2 Around(float radius, float turn) => here + Vector2.Transform(new(radius, 0), Matrix3x2.CreateRotation(MathF.Tau * turn));
+
+        static bool IsSturdy(Monster monster) => monster.Kind.Number == Sturdy;
     }
 }

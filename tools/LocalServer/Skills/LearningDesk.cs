@@ -16,6 +16,7 @@ public sealed class LearningDesk(World world)
         routes.On<MSG_MUGONG_REM_SYN>(MP.MUGONG, P.MP_MUGONG_REM_SYN, Forget);
         routes.On<MSG_WORD4>(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, ChangeOption);
         world.Events.SkillUsed += Practise;
+        world.Orders.On("teach", (hero, words) => Teach(hero, words.Int(0), level: 1));
         world.Orders.On("skillexp", (hero, words) => hero.States.Of<Practice>().Rate = words.Number<uint>(0));
     }
 

@@ -42,10 +42,10 @@ public sealed class PointerEvent
     public RectNode? Dragged { get; internal set; }
 
     /// <summary>One left click in the middle of a node, for whoever calls its handler without a pointer.</summary>
-    public static PointerEvent ClickOn(RectNode node)
+    public static PointerEvent ClickOn(RectNode node, int button = 0)
     {
         var at = node.ScreenRect.Center;
-        return new() { Id = -1, Position = at, PressPosition = at, ClickCount = 1, StillClick = true, Over = node, Pressed = node };
+        return new() { Id = -1, Button = button, Position = at, PressPosition = at, ClickCount = 1, StillClick = true, Over = node, Pressed = node };
     }
 
     /// <summary>The mouse at a point of the screen, for whoever calls a handler without a pointer.</summary>

@@ -30,9 +30,9 @@ internal sealed class Hand(Component owner)
     }
 
     /// <summary>Hands one click straight to a node's own handlers, at once and whatever covers it.</summary>
-    public static void ClickObject(Node go)
+    public static void ClickObject(Node go, int button = 0)
     {
-        var click = PointerEvent.ClickOn((RectNode)go);
+        var click = PointerEvent.ClickOn((RectNode)go, button);
         foreach (var handler in go.Components.Where(component => component.Running).OfType<IPointerClick>().ToArray())
             handler.PointerClick(click);
     }

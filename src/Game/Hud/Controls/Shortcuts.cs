@@ -16,7 +16,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
         if (!HudLayout.NativeWindowsHud) return;
         pkCaption = AddToDock(Dock.Pk, "PK", null).Text;
         AddToDock(Dock.TopUp, "เติม VQ", LegacyMacroWindows.ChoosePayment);
-        AddToDock(Dock.Bot, "บอท", null);
+        AddToDock(Dock.Bot, "บอท", Hud.ToggleHuntWindow);
     }
 
     public override void Tick() => pkCaption?.Color = Dock.CaptionColor(HudUxel.HeroPkMode);

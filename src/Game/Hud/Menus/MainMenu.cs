@@ -18,7 +18,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
     // What the entries lead to, once the menu is closed.
     private Action? ToWorld => Closing(() => Hud.OpenSystem(HudUxel.SystemPage.Index));
 
-    private Action? ToBot => Closing(null);
+    private Action? ToBot => Closing(Hud.OpenHuntWindow);
 
     private Action? ToSettings => Closing(Hud.OpenSettings);
 

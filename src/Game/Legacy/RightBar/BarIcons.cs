@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.Game.Hud;
 using VQ.Game.Sync;
 using VQ.Game.Systems;
 
@@ -52,7 +53,10 @@ internal static class BarIcons
 
         new(MarketCell, 107, "ตลาด NFT", "ตลาด NFT", null) { When = () => HudLayout.HandheldPc },
 
-        new(BotCell, 108, "บอท", "บอทล่าอัตโนมัติ (H)", null) { Glows = () => GameSystems.I?.AutoHunt.Hunting == true },
+        new(BotCell, 108, "บอท", "บอทล่าอัตโนมัติ (H)", HudUxel.ToggleHuntFromIcon)
+        {
+            Glows = () => LegacyBot.Open || GameSystems.I?.AutoHunt.Hunting == true,
+        },
     ];
 
     public static BarIcon? Find(int act) => Array.Find(All, icon => icon.Act == act);

@@ -6,6 +6,8 @@ namespace VQ.Game.Systems;
 /// <summary>The automatic hunt: its settings, and its start and end. What one hunt does is a <see cref="HuntRun"/>.</summary>
 public sealed class AutoHunt(GameSystems hub) : Feature(hub)
 {
+    public const string PointRefused = "กรุณาเลือกพิกัดที่เดินได้ในแผนที่นี้";
+
     private const string SettingsKey = "vq.hunt.";
     private const string Started = ".botst 1", Stopped = ".botst 0", StoppedByServer = "@BOTOFF@";
     private const string Empty = "ว่าง";
@@ -95,6 +97,18 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         SaveHunt();
         return true;
     }
+
+    /// <summary>Takes and saves a typed bounty, as far as it is a number within the limits.</summary>
+    /// <returns>What the field shows now.</returns>
+    public string TypeBounty(string typed)
+    {
+        if (int.TryParse(typed, out var price)) Hunt.bountyPrice = Math.Clamp(price, HuntSettings.LeastBounty, HuntSettings.MostBounty);
+        SaveHunt();
+        return $"{Hunt.bountyPrice}";
+    }
+
+    /// <summary>What is thrown away already, and what in the bag could be.</summary>
+    public List<int> TrashChoices() => Hub.Bag.Guards.TrashChoices(Hunt.trash);
 
     /// <summary>The learned skills that a rule can be given.</summary>
     /// <param name="self">Those that the hero uses on himself; else all others.</param>

@@ -9,7 +9,7 @@ namespace VQ.Game.Systems;
 /// <summary>The keyboard in the world. No key acts while the player writes or the menu is open.</summary>
 public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 {
-    private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A, Key.E];
+    private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A];
 
     private static readonly Key[] macroKeys =
         [Key.Escape, Key.O, Key.M, Key.W, Key.LeftControl, Key.RightControl, Key.Insert, Key.P, Key.T, Key.V, Key.Tab, Key.B, Key.F8,
@@ -31,7 +31,9 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 
     private HudUxel? Hud => Hub.Hud as HudUxel;
 
-    private bool Typing => UiEvents.KeyboardTaken || Hub.ChatUi.Typing || Hub.ItemUi.Typing || Hub.ItemUi.CountOpen || Hub.Hud.MenuOpen;
+    private bool Writing => UiEvents.KeyboardTaken || Hub.ChatUi.Typing || Hub.ItemUi.Typing || Hub.ItemUi.CountOpen;
+
+    private bool Typing => Writing || Hub.Hud.MenuOpen;
 
     private static bool ReturnDown => UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter);
 
@@ -67,7 +69,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
         var typing = Typing;
         revive.ProcessRev2();
         Walk.Step(typing, world);
-        if (typing) return;
+        if (ReadHuntKeys() || typing) return;
         if (ReturnDown)
         {
             if (Input.AnyAlt) HudUxel.ToggleFullscreen();
@@ -78,6 +80,15 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             if (Input.Down(key)) WindowKey(key, world);
         ReadMacroKeys();
         ReadSkillKeys();
+    }
+
+    private bool ReadHuntKeys()
+    {
+        var (window, hunt) = (Input.Down(Key.H), Input.Down(Key.E));
+        if (!window && !hunt || Writing || Hud is not { HuntKeysAllowed: true } hud) return false;
+        if (window) hud.ToggleHuntWindow();
+        else hud.RefreshHuntShortcut(Hub.AutoHunt.ToggleAndTell());
+        return true;
     }
 
     private void WindowKey(Key key, WorldSync world)
@@ -91,14 +102,14 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             case Key.N: LegacyNote.Toggle(); break;
             case Key.L: LegacyItem2.ToggleLucker(); break;
             case Key.A: Attack(world); break;
-            case Key.E: Hub.AutoHunt.ToggleAndTell(); break;
         }
     }
 
     private void Attack(WorldSync world)
     {
         var busy = Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.ItemUi.ConfirmOpen || Hub.SkillUi.WindowOpen;
-        if (!Walk.On && !busy && !world.AttackById(world.SelectedId)) world.AttackNearest();
+        var allowed = Hud is { HuntKeysAllowed: true, HuntWindowOpen: false };
+        if (allowed && !Walk.On && !busy && !world.AttackById(world.SelectedId)) world.AttackNearest();
     }
 
     private void ReadMacroKeys()

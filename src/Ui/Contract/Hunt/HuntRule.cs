@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using VQ.Net;
 
 namespace VQ.UiKit;
 
@@ -26,6 +27,30 @@ public sealed class HuntRule
 
     [JsonIgnore]
     public bool IsDue => enabled && Clock.Unscaled >= due;
+
+    /// <summary>The quick slot's page, from 1.</summary>
+    [JsonIgnore]
+    public int Page
+    {
+        get => slot / QuickPos.Cells + 1;
+        set => slot = slot % QuickPos.Cells + (Math.Clamp(value, 1, QuickPos.Pages) - 1) * QuickPos.Cells;
+    }
+
+    /// <summary>The quick slot's key: 1 to 9, and 0 for the tenth.</summary>
+    [JsonIgnore]
+    public int Key
+    {
+        get => (slot + 1) % QuickPos.Cells;
+        set => slot += (value + QuickPos.Cells - 1) % QuickPos.Cells - slot % QuickPos.Cells;
+    }
+
+    /// <summary>Gives it a skill and turns it on; 0 empties it.</summary>
+    public void Choose(int chosen)
+    {
+        skill = chosen;
+        enabled = chosen != 0;
+        useQuick = false;
+    }
 
     public void Used() => due = Clock.Unscaled + Math.Max(1, seconds);
 }

@@ -61,6 +61,11 @@ public sealed class HuntSettings
 
     public string ToJson() => JsonSerializer.Serialize(this, format);
 
+    public void AddTrash(int item)
+    {
+        if (!trash.Contains(item)) trash.Add(item);
+    }
+
     private static HuntRule Potion(int percent, int slot) => new() { percent = percent, slot = slot, seconds = 4 };
 
     private static JsonNode Overlay(JsonNode usual, JsonNode? stored) => (usual, stored) switch

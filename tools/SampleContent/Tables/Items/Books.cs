@@ -22,6 +22,7 @@ internal static class Books
             Skill = art.Index,
             Grade = art.NeedsTrial ? 1 : 0,
             Level = art.Level,
+            Stage = art.Stage,
             Price = art.Price,
             Listed = art.Price,
         }).Append(farSight);

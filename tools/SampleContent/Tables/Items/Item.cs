@@ -44,6 +44,7 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
 
     public int WeaponType { get; init; }
     public int Grade { get; init; }
+    public int Stage { get; init; }
     public int RangeType { get; init; }
     /// <summary>Worn slot: 0 hat, 1 weapon, 2 clothes, 3 shoes, 4 rings, 6 cape, 7 necklace, 8 armlet, 9 belt, 10 earrings, 11 bracelet.</summary>
     public int EquipKind { get; init; }
@@ -81,6 +82,7 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
         [13] = Life,
         [14] = Shield,
         [15] = NaeRyuk,
+        [21] = Stage,
         [22] = Gender,
         [23] = Level,
         [27] = NeedsPulse,

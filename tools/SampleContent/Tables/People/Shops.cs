@@ -12,11 +12,12 @@ internal static class Shops
         (People.Arms, [.. from first in (int[])[11_000, 13_000, 15_000, 17_000, 19_000, 21_000] select (int[])[first + 10, first + 20, first + 30, first + 40]]),
         (People.Clothes, [[23_020, 23_030, 23_040, 23_050, 27_020, 27_030, 27_040, 25_000, 25_010, 25_020, .. DevaSet.Pieces.Select(piece => piece.Id)],
             [29_000, 29_010, 31_000, 32_000, 33_000, 34_000, 51_110]]),
-        // As the guide tells new players: the weapons' books on the first tab, all others on the second.
+        // As the guide tells new players: the weapons' books on the first tab, all others on the second. The third is for the two sides.
         (People.BookSeller,
         [
             [.. from art in MartialArts.All where art.WeaponKind != 0 orderby art.Index select art.Index + Books.Offset],
-            [.. from art in MartialArts.All where art.WeaponKind == 0 select art.Index + Books.Offset],
+            [.. from art in MartialArts.All where art is { WeaponKind: 0, Stage: 0 } select art.Index + Books.Offset],
+            [.. from art in MartialArts.All where art.Stage != 0 orderby art.Stage select art.Index + Books.Offset],
         ]),
     ];
 

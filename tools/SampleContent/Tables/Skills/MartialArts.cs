@@ -10,11 +10,14 @@ internal sealed record MartialArt(int Index, string Name, string About) : Skill(
     /// <summary>It can be used only after its first trial on the training ground.</summary>
     public bool NeedsTrial { get; init; }
 
+    /// <summary>The side whose heroes alone can read its book; 0 for all.</summary>
+    public int Stage { get; init; }
+
     protected override int SkillTooltip => MartialArts.TooltipOffset + Index;
 }
 
 /// <summary>The schools: one for each weapon, one for each element, and the arts that help.</summary>
-internal static class MartialArts
+internal static partial class MartialArts
 {
     /// <summary>Marks a martial art where basic blows have their step.</summary>
     public const int Mark = 100;
@@ -42,16 +45,18 @@ internal static class MartialArts
         Strike(800, "ดัชนีวารี", Water, 44), Wave(801, "เกลียวน้ำแข็ง", Water, 56),
         Strike(1000, "ฝ่ามือทองคำ", Gold, 48), Wave(1001, "ระฆังทองสะท้าน", Gold, 60),
 
-        Help(702, "ไออุ่นคุ้มกาย", SkillValue.MoreAttack, 0.06f, 0.3f, 120) with { Attrib = Fire },
-        Help(802, "ม่านหมอกวารี", SkillValue.MoreDefence, 0.08f, 0.36f, 120) with { Attrib = Water },
-        Help(902, "พฤกษาคุ้มกาย", SkillValue.Regrows, 10, 60, 120) with { Attrib = Tree, Values = [(SkillValue.Regrows, 10, 60), (SkillValue.RegrowsShare, 0.01f, 0.05f)] },
-        Help(1002, "เกราะทองคำ", SkillValue.MoreDefence, 0.12f, 0.6f, 90) with { Attrib = Gold },
+        Help(702, "ไออุ่นคุ้มกาย", SkillValue.MoreAttack, 0.06f, 0.3f, 120).Aura(Fire),
+        Help(802, "ม่านหมอกวารี", SkillValue.MoreDefence, 0.08f, 0.36f, 120).Aura(Water),
+        Help(902, "พฤกษาคุ้มกาย", SkillValue.Regrows, 10, 60, 120).Regrowing().Aura(Tree),
+        Help(1002, "เกราะทองคำ", SkillValue.MoreDefence, 0.12f, 0.6f, 90).Aura(Gold),
         Help(1100, "กายาเหล็ก", SkillValue.MoreDefence, 0.1f, 0.44f, 200) with { Attrib = Earth },
         Help(1101, "ปราณเสริมกำลัง", SkillValue.MoreAttack, 0.08f, 0.4f, 200),
-        Help(1102, "ก้าวเบาดั่งขนนก", SkillValue.MoreSpeed, 10, 60, 200),
+        Help(1102, "ก้าวเบาดั่งขนนก", SkillValue.MoreSpeed, 10, 60, 200).Aura(Earth),
         Help(1200, "คืนสนองศัตรู", SkillValue.CounterBlows, 15, 60, 10) with { DelayTime = 30_000 },
 
         Heal(900, "ลมปราณรักษา", 160, 900), Heal(905, "น้ำค้างคืนชีพ", 320, 1_600) with { Level = 15, Price = 5_000 },
+
+        .. Helpers(),
     ];
 
     public static IEnumerable<Row> Tooltips() => All.Select(art => Row.Of(TooltipOffset + art.Index, art.About));

@@ -4,7 +4,8 @@ namespace VQ.SampleContent;
 internal enum SkillValue
 {
     Attack = 11, MoreAttack = 12, InnerMin = 13, InnerMax = 14, Burns = 15, CounterBlows = 20, MoreDefence = 22, MoreSpeed = 24,
-    Regrows = 28, Life = 30, Damage = 52, RegrowsShare = 54,
+    Regrows = 28, Life = 30, LessAttack = 40, LessDefence = 41, MoreExp = 48, Damage = 52, StealsMana = 53, RegrowsShare = 54,
+    StealsLifeShare = 58, StealsLife = 59, MoreLife = 60, MoreMana = 61, SkipsGathering = 100,
 }
 
 /// <summary>A way to strike or to help. Lengths in cm, times in ms.</summary>
@@ -70,6 +71,7 @@ internal record Skill(int Index, string Name)
             [28] = "0",
             [29] = DelayTime,
             [55] = Attrib,
+            [147] = GatherMs > 0 ? 1 : 0, // the gathering can be skipped
             [148] = ChangeKind,
         };
         for (var step = 0; step < Steps; step++)

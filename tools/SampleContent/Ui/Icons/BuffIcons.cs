@@ -31,9 +31,20 @@ internal static class BuffIcons
         [16] = Resists(4),
         [17] = Resists(5),
         [18] = new(Cyan, p => p.Ball(50, 50, 38, Cyan)),
+        [19] = Aura(1),
+        [20] = Aura(2),
+        [21] = Aura(3),
+        [22] = Aura(4),
+        [23] = Aura(5),
         [25] = new(Gold, p => ThingIcons.Bell(p, new IconStep(5))),
         [26] = new(Blue, p => Element(p, 2), true),
+        [34] = new(Red, p => Star(p, Gold), true),
+        [35] = Steals(Blue, p => Element(p, 2)),
         [36] = new(Green, p => Cross(p, Jade.Lighter(0.45f))),
+        [37] = Steals(Jade, p => Heart(p, Red)),
+        [39] = new(Gold, p => Heart(p, Red), true),
+        [40] = new(Cyan, p => p.Ball(50, 50, 34, Blue), true),
+        [45] = Steals(Violet, p => Heart(p, Red)),
         [48] = new(Orange, p => GarmentIcons.Mask(p, new IconStep(0))),
         [50] = new(Rock, p => Person(p, Ink.Lighter(0.15f))),
         [51] = new(Violet, p => Eye(p, Gold)),
@@ -62,10 +73,25 @@ internal static class BuffIcons
         if (buff.Trend is { } up) Trend(p, up);
     }
 
+    /// <summary>Without its ground, for the art that brings it.</summary>
+    public static void Motif(IconPen p, int icon) => p.At(50, 50, 0.86f, 0, () => all[icon].Motif(p));
+
     private static Buff Resists(int element) => new(ColorOf(element), p =>
     {
         Shield(p, Ink.Lighter(0.25f));
         p.At(50, 48, 0.55f, 0, () => Element(p, element));
+    });
+
+    private static Buff Aura(int element) => new(ColorOf(element), p =>
+    {
+        Burst(p, ColorOf(element).Lighter(0.65f));
+        p.At(50, 50, 0.66f, 0, () => Element(p, element));
+    });
+
+    private static Buff Steals(SKColor ground, Action<IconPen> what) => new(ground, p =>
+    {
+        Whirl(p, White);
+        p.At(50, 52, 0.6f, 0, () => what(p));
     });
 
     private static Buff Guild(int step) => new(new IconStep(step).Hue, p => ThingIcons.Flag(p, new IconStep(step)), true);

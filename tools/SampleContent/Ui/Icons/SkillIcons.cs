@@ -7,6 +7,20 @@ namespace VQ.SampleContent;
 /// <summary>A skill's icon follows from its row: the weapon or element gives the colour, what it does the shape.</summary>
 internal static class SkillIcons
 {
+    private const int AttackBuff = 8, DefenceBuff = 9;
+
+    // Arts that look like the buff that they bring.
+    private static readonly Dictionary<SkillValue, int> buffs = new()
+    {
+        [SkillValue.Damage] = 34,
+        [SkillValue.StealsMana] = 35,
+        [SkillValue.StealsLife] = 37,
+        [SkillValue.MoreLife] = 39,
+        [SkillValue.MoreMana] = 40,
+        [SkillValue.StealsLifeShare] = 45,
+        [SkillValue.SkipsGathering] = 133,
+    };
+
     private static readonly SKColor[] schools = [Cyan, Orange, Red, Gold, Green, Violet];
 
     public static void Draw(IconPen p, Skill skill)
@@ -71,7 +85,13 @@ internal static class SkillIcons
     private static void InnerArt(IconPen p, Skill skill)
     {
         var light = ColorOf(skill).Lighter(0.65f);
-        if (Has(SkillValue.MoreDefence)) Behind(() => Motifs.Shield(p, Steel));
+        if (skill.Values is [var (first, _, _), ..] && buffs.TryGetValue(first, out var buff)) BuffIcons.Motif(p, buff);
+        else if (Has(SkillValue.LessDefence) || Has(SkillValue.LessAttack))
+        {
+            BuffIcons.Motif(p, Has(SkillValue.LessDefence) ? DefenceBuff : AttackBuff);
+            Motifs.Trend(p, up: false);
+        }
+        else if (Has(SkillValue.MoreDefence)) Behind(() => Motifs.Shield(p, Steel));
         else if (Has(SkillValue.Regrows)) Behind(() => Motifs.Heart(p, Red));
         else if (Has(SkillValue.MoreSpeed)) p.At(50, 50, 0.85f, 0, () => ThingIcons.Feather(p, White));
         else if (Has(SkillValue.CounterBlows))

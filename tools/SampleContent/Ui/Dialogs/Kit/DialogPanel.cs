@@ -56,6 +56,9 @@ internal class DialogPanel(DialogDocument document, DialogNode node, Box inside)
     /// <summary>A thin line across the panel, as a row of its own.</summary>
     public void Rule() => Paint(Row(5), DialogArt.Rule);
 
+    /// <summary>A part of this panel with a cursor of its own. Its decoration is made of controls.</summary>
+    public DialogPanel Column(Box box) => new(document, node, box);
+
     /// <summary>A page that the client shows instead of others in the same place. Its controls count from its own corner.</summary>
     public DialogPanel Sheet(string id, Box box, string kind = "DLG") => new(document, Add(kind, id, box), box with { X = 0, Y = 0 });
 }

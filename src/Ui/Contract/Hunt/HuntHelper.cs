@@ -1,4 +1,4 @@
-namespace VQ.Game.Systems;
+namespace VQ.UiKit;
 
 /// <summary>A family of skills that the hunt can keep up.</summary>
 /// <param name="Skills">The best first; the windows name the family by the last.</param>

@@ -1,0 +1,96 @@
+using System.Collections;
+using VQ.Game.Legacy;
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>A player sets the hunt up with mouse and keys and lets it run in the field. His settings outlast a login.</summary>
+[Plays("huntfield")]
+internal sealed class HuntFieldScenario : SkillScenario
+{
+    private const int Field = 19, Town = 17, Thrust = 101, Burning = 705, Potion = 8000, Trash = 50070, DefenceIcon = 9;
+
+    private static AutoHunt Hunt => Sys.AutoHunt;
+
+    protected override IEnumerator Play()
+    {
+        yield return EnterForSystems();
+        yield return Hand.Press(Key.E);
+        Check(!Hunt.Hunting && LoggedStart(ChatClass.SysMsg, "เริ่มล่าได้ตั้งแต่เลเวล 5"), "a beginner was not told why he can't hunt");
+        yield return Arrange("level 10");
+        yield return ToMap(Field);
+        yield return PutItem(0, Hunt.Hunt.potions[0].slot, "the potion on the bar");
+        yield return SetUp();
+        yield return Watch();
+        yield return End();
+    }
+
+    private IEnumerator SetUp()
+    {
+        Step("set the hunt up in its dialog");
+        yield return Hand.Press(Key.H);
+        yield return Click("skill cell 0", $"pick {SkillDb.Name(Thrust)}", "skill cell 1", $"pick {SkillDb.Name(Burning)}");
+        yield return Click("OTI_CB_AUTOEARTHGUARD", "OTI_CHECK_AUTO_LIFE1_CHECK", "OTI_CB_AUTOHUNT_UNGI_MP", "OTI_CB_AUTOHUNT_LOCA");
+        yield return Click("button เพิ่ม", $"pick {ItemDb.Name(Trash)}");
+        yield return Shot("question");
+        yield return Click("pick เพิ่ม");
+        yield return Hand.Hover(Need("OTI_SP_AUTOHUNT_RANGE"));
+        Input.FeedWheel(-1);
+        yield return Wait(() => Hunt.Hunt.metres == 45, 2, "a notch of the wheel takes five metres off the radius");
+        yield return Arrange("gather 5");
+        yield return Click("OTI_PB_AUTOHUNT_ON");
+        Check(Hunt.Hunting, "the start button did not start the hunt");
+        yield return Shot("set");
+        yield return Hand.Press(Key.H);
+        Check(!LegacyBot.Open, "the key did not close the dialog");
+    }
+
+    private IEnumerator Click(params string[] names)
+    {
+        foreach (var name in names)
+        {
+            yield return Hand.Click(Need(name));
+            yield return null;
+        }
+    }
+
+    private IEnumerator Watch()
+    {
+        Step("he keeps his buff up, throws the trash away, casts in turn, drinks and rests");
+        yield return Wait(() => Sync.HasBuffIcon(DefenceIcon) && ItemCount(Trash) == 0, 10, "the buff, and the trash gone");
+        yield return Wait(() => Sync.CooldownFraction(Thrust) > 0, 20, "the first attack");
+        yield return Wait(() => Sync.CooldownFraction(Burning) > 0, 20, "the second attack");
+        yield return Wait(() => Sync.Kills > 0, 30, "a kill");
+        yield return Shot("hunting");
+        var potions = ItemCount(Potion);
+        Mock($"hurt {Hero.Life - Hero.MaxLife / 2}");
+        yield return Wait(() => ItemCount(Potion) < potions, 5, "a potion at half his life");
+        Mock("calm 600");
+        Mock("mana 5");
+        yield return Wait(() => Hunt.HuntResting, 10, "he sits down without mana");
+        yield return Shot("resting", after: 1.5f);
+        yield return Wait(() => !Hunt.HuntResting, 45, "he stands up again");
+        Check(Hero.Mana > Hero.MaxMana / 2, "he stood up before he was whole");
+        var dealt = Sync.HitsDealt;
+        yield return Wait(() => Sync.HitsDealt > dealt, 30, "he hunts on");
+        Check(!Sys.Lines.ChatLog.Any(line => line.Text.Contains(".botst")), "the hunt's word to the server was heard in the chat");
+    }
+
+    private IEnumerator End()
+    {
+        Step("the server's word, the key and a change of map each end the hunt");
+        Mock("botoff 3");
+        yield return Wait(() => Hunt is { Hunting: false, BotOffCode: 3 }, 5, "the server ends the hunt");
+        foreach (var hunting in (bool[])[true, false, true])
+        {
+            yield return Hand.Press(Key.E);
+            Check(Hunt.Hunting == hunting, "the key did not switch the hunt");
+        }
+        var settings = Hunt.Hunt.ToJson();
+        yield return ToMap(Town);
+        Check(!Hunt.Hunting, "the hunt went on after a change of map");
+        yield return LogInAgain();
+        Check(Hunt.Hunt.ToJson() == settings, "the settings were not kept");
+    }
+}
