@@ -32,6 +32,8 @@ public sealed class GameSystems : Component
 
     public NpcDeals Deals { get; private set; } = null!;
 
+    public GuildNpc GuildNpc { get; private set; } = null!;
+
     public NpcTalk Talk => Deals.Talk;
 
     public NpcShop Shop => Deals.Shop;
@@ -116,6 +118,8 @@ public sealed class GameSystems : Component
 
     public void GuildChat(string? text, bool whole = false) => Lines.GuildChat(text, whole);
 
+    public void GuildMoveNotice(string? text) => GuildNpc.MoveNotice(text);
+
     public void ResetNpc() => Deals.Reset();
 
     /// <inheritdoc cref="ItemGuards.Blocked"/>
@@ -180,6 +184,7 @@ public sealed class GameSystems : Component
         // People, dungeons and merchants
         Deals = features.Add(new NpcDeals(this));
         features.Add(new TravellingMerchant(this));
+        GuildNpc = features.Add(new GuildNpc(this));
 
         // Chat
         Lines = features.Add(new ChatLines(this));
@@ -208,6 +213,7 @@ public sealed class GameSystems : Component
     {
         LegacyFriend.Attach();
         LegacyNote.Attach();
+        LegacyGuild.Attach();
         LegacyItem.Attach();
         LegacyItem2.Attach();
         LegacyItemLink.Attach();
@@ -217,6 +223,9 @@ public sealed class GameSystems : Component
         LegacyRight.Attach();
         LegacyJackpot.Attach();
         LegacyCharMenu.Attach();
+        LegacyGuildUnion.Attach();
+        LegacyGuildWar.Attach();
+        LegacyGuildFieldWar.Attach();
         LegacyLiveMisc.Attach();
     }
 

@@ -18,9 +18,11 @@ public abstract partial class LegacyKit
     /// <param name="colors">For each row; rows without one are white.</param>
     /// <param name="pick">Told the row that was clicked.</param>
     /// <param name="textRectLines">Takes width and lines from the document's TEXTRECT instead of the control's own size.</param>
+    /// <param name="columns">For rows whose cells are parted by tabs: where each begins, or, when negative, where it ends.</param>
     public void ListBox(
         LegacyLayout layout, Node win, string id, IReadOnlyList<string> rows, Action rebuild,
-        IReadOnlyList<Color>? colors = null, int selected = -1, Action<int>? pick = null, bool textRectLines = false)
+        IReadOnlyList<Color>? colors = null, int selected = -1, Action<int>? pick = null, bool textRectLines = false,
+        int[]? columns = null)
     {
         var control = layout.Control(id);
         if (control < 0) return;
@@ -43,8 +45,8 @@ public abstract partial class LegacyKit
             var area = HitArea(list, "row " + row, left, top + (row - first) * ListLineH, width - left - ScrollBarWidth, ListLineH);
             if (row == selected) Highlight(layout, control, area.Rt);
             var color = colors != null && row < colors.Count ? colors[row] : Color.White;
-            // The font's lines are higher than a row: they share their middle.
-            LegacyLayout.Label(area.Node, rows[row], 2, 0, area.Rt.Width - 2, ListLineH, color).Align = TextAlign.MiddleLeft;
+            if (columns == null) WriteCell(area.Rt, rows[row], 2, color);
+            else foreach (var (cell, column) in rows[row].Split('\t').Zip(columns)) WriteCell(area.Rt, cell, column, color);
             var index = row;
             if (pick != null) area.OnClick = _ => pick(index);
         }
@@ -69,6 +71,13 @@ public abstract partial class LegacyKit
 
     /// <summary>The list begins with its first row again.</summary>
     public void ResetListTop(string id) => listTop.Remove(id);
+
+    // The font's lines are higher than a row: they share their middle.
+    private static void WriteCell(RectNode row, string text, int column, Color color)
+    {
+        var label = LegacyLayout.Label(row, text, Math.Max(0, column), 0, column < 0 ? -column : row.Width - column, ListLineH, color);
+        label.Align = column < 0 ? TextAlign.MiddleRight : TextAlign.MiddleLeft;
+    }
 
     private static void Highlight(LegacyLayout layout, int control, RectNode row)
     {

@@ -54,6 +54,8 @@ public sealed class TableFiles : IMaker
         ("MaxLevel", Growth.Limits),
         ("FameList", Growth.Fame),
         ("PartyPlustimeInfo", Growth.PartyRates),
+        ("GuildLevel", GuildRules.Levels),
+        ("GuildPointPlustimeList", GuildRules.PlusTimes),
         ("SiegeWarMapInfo", Sieges.Castles),
         ("CastleGateList", Sieges.Gates),
         ("TacticStartInfo", Sieges.Formations),

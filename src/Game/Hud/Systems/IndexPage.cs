@@ -18,7 +18,7 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
         Entry("ปาร์ตี้", "party", null);
         Entry("เพื่อน", "friends", () => Leave(LegacyFriend.Toggle));
         Entry("จดหมาย", "mail", () => Leave(LegacyNote.Toggle));
-        Entry("กิลด์", "guild", null);
+        Entry("กิลด์", "guild", () => Leave(LegacyGuild.ToggleMain));
         Entry("สัตว์เลี้ยง", "pet", () => hud.OpenSystem(Page.Pets));
         Entry("แลกเปลี่ยน", "exchange", () => hud.OpenSystem(Page.Exchange));
         Entry("ร้านแผงลอย", "stall", () => hud.OpenSystem(Page.Stall));

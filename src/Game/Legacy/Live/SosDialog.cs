@@ -60,7 +60,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
     }
 
     private static string Row(GuildMember member) =>
-        $"{member.Name,-16} {ItemDb.Msg(LegacyKit.Game!.Guild.RankNameMsg(member.Rank))} {member.Level,4}";
+        $"{member.Name,-16} {LegacyGuild.RankName(member.Rank)} {member.Level,4}";
 
     private void Select(int row)
     {

@@ -32,7 +32,7 @@ internal sealed class OtherInfoDialog(LegacyKit kit) : LegacyWindow(kit)
         Statics(layout, win);
         var record = player!.Character!.TotalInfo;
         Put("CHARMUNPA", record.GuildName);
-        Put("CHARJIKWE", record.MunpaID == 0 ? "" : ItemDb.Msg(LegacyKit.Game!.Guild.RankNameMsg(record.PositionInMunpa)));
+        Put("CHARJIKWE", record.MunpaID == 0 ? "" : LegacyGuild.RankName(record.PositionInMunpa));
         Put("CHARNAME", player.Name);
         Put("CHARLEVEL", record.Level);
         Put("CHARLIFE", record.Life);

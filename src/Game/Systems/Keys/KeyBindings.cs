@@ -100,6 +100,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             case Key.C: Hub.ItemUi.ToggleEquipment(); break;
             case Key.F: LegacyFriend.Toggle(); break;
             case Key.N: LegacyNote.Toggle(); break;
+            case Key.G: LegacyGuild.ToggleMain(); break;
             case Key.L: LegacyItem2.ToggleLucker(); break;
             case Key.A: Attack(world); break;
         }

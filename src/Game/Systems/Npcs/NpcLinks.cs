@@ -10,7 +10,7 @@ internal sealed class NpcLinks(GameSystems hub)
     private const int Contents = 0, PageList = 1, GuildStore = 2, MallStorage = 3; // at a warehouse keeper
     private const int Bail = 1; // at a bailiff
     private const int Trial = 0, SkillOptions = 7; // at a trainer
-    private const int NoGuild = 35;
+    private const int SkillOptions = 7; // at a trainer
 
     private NpcTalk Talk => hub.Talk;
 
@@ -77,8 +77,11 @@ internal sealed class NpcLinks(GameSystems hub)
             case (NpcJob.Changgo, PageList):
                 hub.Store.ShowStore(list: true);
                 break;
-            case (NpcJob.Changgo, GuildStore) when hub.Game!.World?.Hero?.ChrTotalInfo.MunpaID is null or 0:
-                Talk.Refuse(ItemDb.Msg(NoGuild));
+            case (NpcJob.Changgo, GuildStore):
+                hub.GuildNpc.OpenWarehouse();
+                break;
+            case (NpcJob.Munpa, _):
+                if (!hub.GuildNpc.Serve(service)) Talk.NotAvailable(label);
                 break;
             case (NpcJob.Suryun, SkillOptions):
                 Talk.Close();

@@ -12,6 +12,7 @@ public sealed class BuffIcons(GameSystems hub)
 
     public List<TipLine> Tip(int icon) =>
         icon == SpiritMode.IconMussang ? [Title(icon, SpiritMode.MussangLabel), .. TimeLeft(hub.Skills.Spirit.MussangLeft())]
+        : GuildPlusIcons.Has(icon) ? [Title(icon, $"#{icon}"), .. GuildPlusIcons.Lines(icon, hub.Game?.Guild)]
         : [Title(icon, $"#{icon}"), .. SkillLines(icon)];
 
     internal void Fill(List<BuffIconView> icons, GameClient game, WorldSync world)
@@ -20,6 +21,7 @@ public sealed class BuffIcons(GameSystems hub)
             icons.Add(new() { Icon = buff.Icon, SkillIdx = buff.SkillIdx, Text = buff.Left >= 0 ? $"{(int)buff.Left + 1}" : "" });
         hub.Skills.MallBuffs.AddIcons(icons, game.Items);
         hub.Skills.Spirit.AddIcon(icons);
+        GuildPlusIcons.Add(icons, game.Guild);
         icons.Sort(static (a, b) => a.Icon.CompareTo(b.Icon));
     }
 

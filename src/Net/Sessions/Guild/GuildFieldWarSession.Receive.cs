@@ -117,7 +117,7 @@ public sealed partial class GuildFieldWarSession
     private void OnEndSuggested(uint idx)
     {
         if (Find(idx) is not { } enemy) return;
-        tempEnemyIdx = idx;
+        proposer = idx;
         Push(EventKind.SuggestAsk, 832, enemy.Name);
     }
 

@@ -8,7 +8,8 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
 
     private readonly List<GuildSummary> enemies = [];
     private GuildSummary? tempInfo; // the enemy that is chosen in the list
-    private uint tempEnemyIdx, tempMoney; // of the declaration or the proposal that waits for the hero's answer
+    private uint tempEnemyIdx, tempMoney; // of the declaration that waits for the hero's answer
+    private uint proposer; // the enemy whose proposal of peace does
 
     public enum Cond { Declare, Suggest, Surrend, BreakUp, Money }
 
@@ -112,14 +113,14 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
     }
 
     public void SuggestAnswer(bool accept) =>
-        Send(accept ? P.MP_GUILD_FIELDWAR_SUGGESTEND_ACCEPT : P.MP_GUILD_FIELDWAR_SUGGESTEND_DENY, new MSG_DWORD { dwData = tempEnemyIdx });
+        Send(accept ? P.MP_GUILD_FIELDWAR_SUGGESTEND_ACCEPT : P.MP_GUILD_FIELDWAR_SUGGESTEND_DENY, new MSG_DWORD { dwData = proposer });
 
     /// <summary>At every entry into the world, and when the hero leaves his guild.</summary>
     public void Reset()
     {
         enemies.Clear();
         tempInfo = null;
-        tempEnemyIdx = tempMoney = Victory = Draw = Loose = 0;
+        tempEnemyIdx = tempMoney = proposer = Victory = Draw = Loose = 0;
         Push(EventKind.Init);
         Push(EventKind.Enemies);
     }

@@ -37,9 +37,11 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
 
     public bool IsEmptyPosition() => Array.Exists(guilds, guild => guild.Idx == 0);
 
-    public bool IsSameUnion(uint playerId) => Hero is { dwGuildUnionIdx: not 0 } hero && Player(playerId)?.dwGuildUnionIdx == hero.dwGuildUnionIdx;
+    public bool IsSameUnion(uint playerId) =>
+        Hero is { dwGuildUnionIdx: not 0 } hero && Player(playerId)?.dwGuildUnionIdx == hero.dwGuildUnionIdx;
 
-    public List<string> OtherGuildNames() => [.. guilds.Where(guild => guild.Idx != 0 && guild.Idx != Hero?.MunpaID).Select(guild => guild.Name)];
+    public List<string> OtherGuildNames() =>
+        [.. guilds.Where(guild => guild.Idx != 0 && guild.Idx != Hero?.MunpaID).Select(guild => guild.Name)];
 
     /// <summary>Chooses a guild by its row in the master's list, which leaves his own out.</summary>
     public string? NameFromListIdx(int n)
@@ -67,7 +69,8 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
 
     public bool CreateSyn(string name)
     {
-        if (!Check(Cond.Create) || !Send(P.MP_GUILD_UNION_CREATE_SYN, new MSG_NAME_DWORD { Name = name, dwData = Hero!.MunpaID })) return false;
+        if (!Check(Cond.Create) || !Send(P.MP_GUILD_UNION_CREATE_SYN, new MSG_NAME_DWORD { Name = name, dwData = Hero!.MunpaID }))
+            return false;
         Push(EventKind.CloseCreate);
         return true;
     }

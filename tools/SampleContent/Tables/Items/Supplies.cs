@@ -37,6 +37,7 @@ internal static class Supplies
         Found(50_402, "หยกดิบ", Jewel, ItemIcon.Gem, 1),
         Found(50_508, "ลูกบอลหิมะ", Material, ItemIcon.Stone, 1),
         new(50_510, "จดหมายกิลด์", Material, ItemIcon.Letter, 5) { Price = 1_000, About = "เขียนครั้งเดียว ถึงสมาชิกทุกคน" },
+        new(50_511, "จดหมายพันธมิตร", Material, ItemIcon.Letter, 6) { Price = 2_000, About = "เขียนครั้งเดียวถึงทุกกิลด์ในพันธมิตร" },
         new(8_014, "ตั๋วพ่อค้าเร่", Material, ItemIcon.Ticket) { Price = 500, About = "ยื่นให้พ่อค้าเร่ แล้วเขาจะเปิดหีบให้ดู" },
         new(53_590, "เศษแผนที่สมบัติ", ItemKind.Change, ItemIcon.Map),
         new(35_100, "จดหมายไร้ชื่อ", StartsQuest, ItemIcon.Letter) { ItemType = 301, About = "ใช้แล้วเริ่มภารกิจ" },

@@ -49,6 +49,8 @@ internal static class People
     /// <summary>He stands nowhere for long: the server brings him.</summary>
     public const int Merchant = 300;
 
+    public const int VillageClerk = 176, VillageKeeper = 179;
+
     private static readonly Person[] all =
     [
         // The upper town, around where everybody arrives.
@@ -74,6 +76,9 @@ internal static class People
         new(305, Townsman, "คนขายถังหูลู่", Places.Town, Places.MarketSquare + new Vector2(1_900, -700), 300),
         new(306, Townswoman, "แม่ค้าผ้าไหม", Places.Town, Places.MarketSquare + new Vector2(-2_100, -600), 60),
         new(307, Guard, "ทหารยาม", Places.Town, Places.TownGate + new Vector2(-800, 900), 180),
+
+        new(VillageClerk, Clerk, "เสมียนกิลด์", Places.Village, Places.VillageSquare + new Vector2(-900, -1_500), 110),
+        new(VillageKeeper, Storekeeper, "ผู้ดูแลโกดัง", Places.Village, Places.VillageSquare + new Vector2(900, -1_500), 250),
 
         new(CaveGate, DungeonKeeper, "ผู้เฝ้าถ้ำวารีหยก", Places.Field, Places.CaveMouth, 200),
         new(ValleyWatch, Elder, "พรานเฒ่าเฝ้าหุบเขา", Places.Field, new(42_800, 31_200), 230),

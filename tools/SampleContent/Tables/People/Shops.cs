@@ -7,7 +7,7 @@ internal static class Shops
 
     private static readonly (int Seller, int[][] Tabs)[] shops =
     [
-        (People.Potions, [[8_000, 8_001, 8_002, 8_007, 8_006, 8_008], [8_500, 8_501, 8_502, 8_014, 50_510]]),
+        (People.Potions, [[8_000, 8_001, 8_002, 8_007, 8_006, 8_008], [8_500, 8_501, 8_502, 8_014, 50_510, 50_511]]),
         // One tab for each weapon, from the second step on.
         (People.Arms, [.. from first in (int[])[11_000, 13_000, 15_000, 17_000, 19_000, 21_000] select (int[])[first + 10, first + 20, first + 30, first + 40]]),
         (People.Clothes, [[23_020, 23_030, 23_040, 23_050, 27_020, 27_030, 27_040, 25_000, 25_010, 25_020, .. DevaSet.Pieces.Select(piece => piece.Id)],

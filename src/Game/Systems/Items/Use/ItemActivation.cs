@@ -56,6 +56,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         else if (ItemIds.UsesServerScript(info.Idx) || (inBag && info.Kind == ItemKind.QuestUse)) CountUse(Items.Use(item.Position));
         else if (table == ItemTable.ShopInven && mall.Use(item, info)) return;
         else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) CountUse(Game.Pets.UseOwnedItem(item.dwDBIdx));
+        else if (info.Idx == GuildUnionSession.NoteItem && LegacyGuildUnion.Available) LegacyGuildUnion.ShowNote(item);
         else if (ItemIds.IsTownScroll(info.Idx)) World?.OpenTownScroll(item);
         else if (!inBag && !(table == ItemTable.ShopInven && info.Kind == ItemKind.ShopEquip)) return;
         else if (info.Idx == LegacyMisc4.NoteItem) LegacyMisc4.ShowNote(item);

@@ -75,7 +75,8 @@ public sealed class GuildWarehouse : GuildPart
     {
         if (Game.World is not { } world || !dealState || world.MapNum != Guild.Location || !IsOpen) return false;
         if (deposit) amount = Math.Min(amount, world.Money);
-        return amount > 0 && Guild.Send(deposit ? P.MP_GUILD_PUTIN_MONEY_SYN : P.MP_GUILD_PUTOUT_MONEY_SYN, new MSG_DWORD { dwData = amount });
+        return amount > 0 && Guild.Send(deposit ? P.MP_GUILD_PUTIN_MONEY_SYN : P.MP_GUILD_PUTOUT_MONEY_SYN,
+            new MSG_DWORD { dwData = amount });
     }
 
     internal void Load()

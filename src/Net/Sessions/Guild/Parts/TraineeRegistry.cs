@@ -69,7 +69,8 @@ public sealed class TraineeRegistry : GuildPart
         applicants.Clear();
     }
 
-    private bool Decide(int protocol, uint applicant, long row) => Guild.Send(protocol, new MSG_DWORD2 { dwData1 = applicant, dwData2 = row });
+    private bool Decide(int protocol, uint applicant, long row) =>
+        Guild.Send(protocol, new MSG_DWORD2 { dwData1 = applicant, dwData2 = row });
 
     private void OnPage(ByteReader body)
     {

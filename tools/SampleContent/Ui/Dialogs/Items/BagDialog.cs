@@ -14,7 +14,7 @@ internal sealed class BagDialog : DialogFamily
     private static readonly (int Column, int Row)[] worn = [(1, 0), (2, 2), (1, 1), (1, 2), (3, 2), (4, 2), (0, 0), (3, 0), (0, 1), (0, 2)];
     private static readonly (int Column, int Row)[] jewels = [(3, 1), (4, 1), (4, 0)];
 
-    protected override IEnumerable<Dialog> Dialogs() => [Bag(), Marks()];
+    protected override IEnumerable<Dialog> Dialogs() => [Bag()];
 
     private static Dialog Bag()
     {
@@ -40,14 +40,6 @@ internal sealed class BagDialog : DialogFamily
         }
         bag.Button("IN_BTN_M_REARRANGE", Line(2, Width + MallWidth - 102, 90), "จัดเรียง");
         return bag;
-    }
-
-    /// <summary>The document of the war declaration also holds the mark of cells that are chosen or offered.</summary>
-    private static Dialog Marks()
-    {
-        var dialog = Dialog.Bare("GFWarDeclare", 40, 40);
-        dialog.Pictures.Add("( 0 624 426 664 466 )", CellMark);
-        return dialog;
     }
 
     internal static void CellMark(SKCanvas canvas, SKRect area)

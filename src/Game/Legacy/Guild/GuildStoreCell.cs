@@ -1,0 +1,75 @@
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>A cell of the guild's warehouse. Its item is taken out by a right click, or by dragging it out of the window.</summary>
+internal sealed class GuildStoreCell : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
+{
+    private const int RightButton = 1;
+    private const float GhostSide = 40;
+
+    private ITEMBASE? item;
+    private RectNode window = null!, room = null!;
+    private RectNode? ghost;
+
+    /// <summary>Takes the position that the item comes from.</summary>
+    public Action<int>? Dropped { get; set; }
+
+    /// <param name="root">What the dragged picture is drawn in.</param>
+    public void Hold(ITEMBASE held, RectNode frame, RectNode root)
+    {
+        item = held;
+        window = frame;
+        room = root;
+    }
+
+    public void PointerClick(PointerEvent e)
+    {
+        if (item != null && e.Button == RightButton && !e.Dragging) GuildStoreMoves.TakeOut(item);
+    }
+
+    public void BeginDrag(PointerEvent e)
+    {
+        if (item == null) return;
+        UiDrag.Begin(UiDrag.Item, item.Position);
+        var picture = Ui.Img(room, "dragged item", Color.White with { A = 0.8f });
+        picture.Sprite = ItemIcons.ForItem(item.wIconIdx);
+        ghost = picture.Rt;
+        Drag(e);
+    }
+
+    public void Drag(PointerEvent e)
+    {
+        if (ghost == null) return;
+        room.FromScreen(e.Position, out var at);
+        Ui.Box(ghost, at.X - room.Rect.X - GhostSide / 2, room.Rect.Top - at.Y - GhostSide / 2, GhostSide, GhostSide);
+    }
+
+    public void EndDrag(PointerEvent e)
+    {
+        if (!LetGo() || e.Cancelled) return;
+        window.FromScreen(e.Position, out var at);
+        if (!window.Rect.Contains(at)) GuildStoreMoves.TakeOut(item!);
+    }
+
+    public void Drop(PointerEvent e)
+    {
+        var from = UiDrag.Pos;
+        if (UiDrag.Kind != UiDrag.Item || from < 0) return;
+        UiDrag.End();
+        Dropped?.Invoke(from);
+    }
+
+    protected override void OnDisabled() => LetGo();
+
+    /// <returns>False when nothing was dragged from here.</returns>
+    private bool LetGo()
+    {
+        if (ghost == null) return false;
+        ghost.Destroy();
+        ghost = null;
+        if (UiDrag.Kind == UiDrag.Item && UiDrag.Pos == item!.Position) UiDrag.End();
+        return true;
+    }
+}

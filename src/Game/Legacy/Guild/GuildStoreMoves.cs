@@ -1,0 +1,51 @@
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>What may go into the guild's warehouse, and where an item goes that is taken out.</summary>
+internal static class GuildStoreMoves
+{
+    private const int NeverStored = 32769; // a kind of item
+    private const int NotFromOwnStore = 47, PetsItem = 1258, TitanRegistered = 1578;
+
+    private static GameClient Client => LegacyKit.Game!;
+
+    private static GuildWarehouse Store => Client.Guild.Warehouse;
+
+    /// <param name="to">-1 when the tab is full.</param>
+    public static void Put(int from, int to)
+    {
+        var item = GuildWarehouse.Holds(from) ? Store.Storage.GetValueOrDefault(from) : Client.Items.At(from);
+        if (Store.StorageLocked || item == null || to < 0 || Store.Storage.ContainsKey(to)) return;
+        var table = ItemTable.Of(from);
+        if (table == ItemTable.Pyoguk) GuildText.Chat(NotFromOwnStore);
+        else if (table is ItemTable.Inventory or ItemTable.Weared or ItemTable.GuildWarehouse && MayLieThere(item))
+            Store.MoveItem(item, to);
+    }
+
+    public static void TakeOut(ITEMBASE item)
+    {
+        var free = Enumerable.Range(ItemTable.InventoryStart, ItemTable.InventoryEnd - ItemTable.InventoryStart)
+            .FirstOrDefault(position => Client.Items.At(position) == null, -1);
+        if (!Store.StorageLocked && free >= 0) Store.MoveItem(item, free);
+    }
+
+    private static bool MayLieThere(ITEMBASE item)
+    {
+        if (Client.Pets.IsSummoned(item.dwDBIdx)) return false;
+        if (Client.Pets.Owned.ContainsKey(item.dwDBIdx)) return Refuse(ItemDb.Msg(PetsItem));
+        if (ItemDb.Get(item.wIconIdx) is not { Kind: not NeverStored } info) return false;
+        if (GuildWarehouse.Holds(item.Position)) return true;
+        if (GameSystems.I?.LinkLocked(item) == true) return false;
+        if (info.Kind == ItemKind.TitanPaper)
+            return Refuse(Client.Titan.IsRegistered(item.dwDBIdx) ? ItemDb.Msg(TitanRegistered) : "ไม่สามารถฝากใบเรียกไททันในคลังกิลด์ได้");
+        return (info.Kind & ItemKind.TitanEquip) == 0 || Refuse("ไม่สามารถฝากอุปกรณ์ไททันในคลังกิลด์ได้");
+    }
+
+    private static bool Refuse(string why)
+    {
+        GameSystems.I?.StallNotice(why);
+        return false;
+    }
+}

@@ -1,0 +1,56 @@
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>What the windows of guilds, unions and field wars share. They are open only while the hero is in the world.</summary>
+internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWindow(kit)
+{
+    protected const int NameLength = GuildWire.Name - 1;
+
+    /// <summary>Of a notice and of a note.</summary>
+    protected const int TextLength = 136;
+
+    /// <summary>Of the chosen row or entry.</summary>
+    protected static readonly Color Chosen = new(1, 1, 0);
+
+    protected override string Document => document;
+
+    protected static GameClient Client => LegacyKit.Game!;
+
+    protected static GuildSession Guild => Client.Guild;
+
+    /// <summary>The player whom the hero has selected in the world.</summary>
+    public static CHARACTER_TOTALINFO? TargetPlayer =>
+        Client.World?.Find(TargetId) is { Kind: WorldObjectKind.Player } player ? player.Character?.TotalInfo : null;
+
+    public static uint TargetId => GameSystems.I?.WorldView?.SelectedId ?? 0;
+
+    protected static void Area(LegacyLayout layout, Node win, string id, string text) =>
+        LegacyKit.Area(layout, win, layout.Control(id), text);
+
+    /// <summary>A field whose text wraps, and in which Enter ends the edit.</summary>
+    protected static TextField? Paragraph(LegacyLayout layout, Node win, string id, string text, int limit, Action<string> changed)
+    {
+        var field = LegacyKit.Edit(layout, win, id, text, limit, changed, multiLine: true);
+        field?.EnterEnds = true;
+        return field;
+    }
+
+    protected static void Tab(LegacyLayout layout, Node win, string id, bool pushed, Action click) =>
+        LegacyKit.Btn(layout, win, id, click)?.Pushed = pushed;
+
+    /// <summary>For a list: white rows, and the chosen one marked.</summary>
+    protected static Color[] RowColors(int count, int chosen) =>
+        [.. Enumerable.Range(0, count).Select(row => row == chosen ? Chosen : Color.White)];
+
+    protected RectNode Framed(LegacyLayout layout, Action? close) => Kit.Frame(layout, document, close);
+
+    /// <summary>For a window that an NPC opened: the hero may walk again, unless he talks to him anew.</summary>
+    protected void CloseDeal()
+    {
+        if (!Open) return;
+        Hide();
+        if (GameSystems.I is { Talk.TalkOpen: false }) Client.Npc.EndDeal();
+    }
+}

@@ -1,0 +1,100 @@
+using VQ.Game.Systems;
+using VQ.Net;
+using Kind = VQ.Net.GuildSession.EventKind;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Owns the guild's windows, and turns the events of its session into lines, questions and changes of them.</summary>
+public sealed partial class LegacyGuild : LegacyKit
+{
+    private const uint ForHelp = 2; // kind of map change
+
+    private static LegacyGuild? i;
+
+    private readonly GuildMainWindow main;
+    private readonly GuildCreateWindow create;
+    private readonly GuildInviteWindow invite;
+    private readonly GuildLevelWindow level;
+    private readonly GuildWarehouseWindow warehouse;
+    private readonly GuildMarkWindow mark;
+    private readonly TraineeCatalogueWindow catalogue;
+    private readonly NoticeAnnouncer announcer = new();
+    private readonly OpenQuestion callForHelp = new();
+    private int version = -1;
+
+    public LegacyGuild() : base("Legacy guild", ItemDialog.Order)
+    {
+        main = new(this);
+        create = new(this);
+        invite = new(this);
+        level = new(this);
+        warehouse = new(this);
+        mark = new(this);
+        catalogue = new(this, applied: create.Close);
+    }
+
+    protected override void Tick()
+    {
+        if (!InWorld() || Game?.World is not { Hero: not null } world)
+        {
+            Leave();
+            return;
+        }
+        var guild = Game.Guild;
+        while (guild.Events.TryDequeue(out var e)) Handle(guild, e);
+        announcer.Tick(world, guild);
+        if (guild.Sos.Requested)
+        {
+            Game.ChangeMap((int)guild.Sos.TargetMap, 0, 0, ForHelp);
+            guild.Sos.SetOut();
+        }
+        if (version != guild.Version) Redraw();
+        version = guild.Version;
+        invite.Follow(guild.Invitation);
+        warehouse.Arrange();
+    }
+
+    private void Handle(GuildSession guild, GuildSession.Event e)
+    {
+        var hub = GameSystems.I;
+        switch (e.Kind)
+        {
+            case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
+            case Kind.ChatWhole: hub?.GuildChat(GuildText.Format(e.Msg, e.Args), whole: true); break;
+            case Kind.MsgBox: hub?.StallOkBox(GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.SosAsk: callForHelp.Ask(GuildText.Format(e.Msg, e.Args), guild.SosAnswer); break;
+            case Kind.CelebrationAsk:
+                hub?.StallOkBox(ItemDb.Msg(e.Msg));
+                guild.Offices.CelebrationChecked();
+                break;
+            case Kind.Invited: invite.Redraw(); break;
+            case Kind.Refresh: main.List.Fill(guild.SortedMembers()); break;
+            case Kind.MemberLevels: main.List.Fill(guild.Members); break;
+            case Kind.Left:
+                main.CloseAll();
+                warehouse.Close(endDeal: false);
+                break;
+            case Kind.CloseMain: main.Close(); break;
+            case Kind.CloseRankNick: main.Functions.CloseRankAndNickname(); break;
+            case Kind.WarehouseClosed: warehouse.Close(endDeal: false); break;
+            case Kind.MarkChanged: catalogue.Redraw(); break;
+            case Kind.TraineePage: catalogue.ShowPage(); break;
+            case Kind.TraineeClose: catalogue.Close(); break;
+        }
+    }
+
+    // Every event raises the session's version too.
+    private void Redraw()
+    {
+        main.Redraw();
+        main.Functions.Redraw();
+        level.Redraw();
+        warehouse.Redraw();
+    }
+
+    private void Leave()
+    {
+        HideAll();
+        main.Functions.Applicants.ForgetAsking();
+    }
+}

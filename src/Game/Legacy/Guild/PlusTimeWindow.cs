@@ -1,0 +1,40 @@
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Buys a plus time with the guild's points.</summary>
+internal sealed class PlusTimeWindow(LegacyKit kit) : GuildWindow(kit, "GuildPlusTime")
+{
+    private const int FirstOfferLine = 1377;
+
+    private int selected = -1;
+
+    public void Begin()
+    {
+        selected = -1;
+        Show();
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = Framed(layout, Hide);
+        Statics(layout, win, skip: ["GD_POINT"]);
+        Value(layout, win, "GD_POINT", GameText.Num(Guild.Point));
+        string[] rows = [.. GuildPoints.PlusTimeList.Select(Line)];
+        Kit.ListBox(layout, win, "GD_PLUSTIMELIST", rows, Redraw, RowColors(rows.Length, selected), selected, Pick);
+        Btn(layout, win, "GD_PLUSTIMESTART", () => Guild.Points.UseGuildPointSyn(selected + 1));
+        for (var node = 1; node < layout.Count; node++)
+            if (layout.Get(node, "ID") == "CMI_CLOSEBTN" && layout.Get(node, "BTNTEXT") != null) layout.Button(win, node, Hide);
+        return win;
+    }
+
+    private static string Line(PlusTimeOffer offer) =>
+        offer.Kind is >= 0 and < GuildPoints.Kinds ? GuildText.Format(FirstOfferLine + offer.Kind, offer.Bonus, offer.Price) : "";
+
+    private void Pick(int row)
+    {
+        selected = row;
+        Redraw();
+    }
+}
