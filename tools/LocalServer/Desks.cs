@@ -88,6 +88,18 @@ public static class Desks
         new EventNoticeDesk(world).Open(routes);
         new PlayTimeDesk(world).Open();
 
+        // Guilds
+        new GuildDesk(world).Open(routes);
+        new GuildOfficeDesk(world).Open(routes);
+        new GuildGrowthDesk(world).Open(routes);
+        new GuildPointDesk(world).Open(routes);
+        new GuildStoreDesk(world).Open(routes);
+        new TraineeDesk(world).Open(routes);
+        new GuildSosDesk(world).Open(routes);
+        new UnionDesk(world).Open(routes);
+        new FieldWarDesk(world).Open(routes);
+        new GuildOrders(world).Open();
+
         // The people of the maps
         new SpeechDesk(world).Open(routes);
         var merchant = new MerchantDesk(world);

@@ -24,7 +24,8 @@ public static class Strength
     }
 
     public static int Defence(Hero hero) =>
-        (int)((hero.Powers.Armour + hero.Powers.Attributes.CheRyuk * 0.4f) * (1 + hero.Bonus(SkillCode.MoreDefence)));
+        (int)((hero.Powers.Armour + hero.Powers.Attributes.CheRyuk * 0.4f) * (1 + hero.Bonus(SkillCode.MoreDefence))
+            * GuildPointDesk.Factor(hero, PlusKind.Defence));
 
     public static int WeaponType(Hero hero, Lore lore) => Weapon(hero, lore) is { WeaponType: > 0 } weapon ? weapon.WeaponType : Fists;
 

@@ -21,6 +21,9 @@ public sealed class Guild
 
     public int Points { get; set; }
     public int Hunted { get; set; }
+
+    /// <summary>Students who have outgrown their training, and whose gift the master has not yet taken.</summary>
+    public int Celebrations { get; set; }
     public List<PlusTime> PlusTimes { get; init; } = [];
 
     /// <summary>Changed only by an <see cref="Exchange"/> of its <see cref="GuildStore"/>, as is its money.</summary>

@@ -23,6 +23,20 @@ public sealed class Routes<TSender>
             return Task.CompletedTask;
         });
 
+    /// <summary>Takes some of the requests away from the desk that has them already.</summary>
+    public void Divert<T>(int category, int protocol, Func<TSender, T, bool> when, Action<TSender, T> handle) where T : IWireStruct, new()
+    {
+        int key = category << 8 | P.Wire(protocol);
+        var usual = handlers[key];
+        handlers[key] = (sender, packet) =>
+        {
+            var body = packet.Read(new T());
+            if (!when(sender, body)) return usual(sender, packet);
+            handle(sender, body);
+            return Task.CompletedTask;
+        };
+    }
+
     /// <summary>For a request that no one record describes.</summary>
     public void OnPacket(int category, int protocol, Action<TSender, Packet> handle) =>
         handlers.Add(category << 8 | P.Wire(protocol), (sender, packet) =>

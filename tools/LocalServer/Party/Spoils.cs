@@ -12,7 +12,8 @@ public static class Spoils
     {
         var sharers = Sharers(hero);
         long share = exp * (100 + ExpForCompanion * (sharers.Length - 1)) / 100 / sharers.Length;
-        foreach (var sharer in sharers) sharer.Earn(share * sharer.Powers.ExpPercent / 100);
+        foreach (var sharer in sharers)
+            sharer.Earn((long)(share * sharer.Powers.ExpPercent / 100 * GuildPointDesk.Factor(sharer, PlusKind.Experience)));
     }
 
     public static void ShareMoney(Hero hero, long money)

@@ -8,7 +8,7 @@ public sealed class CharacterDesk(World world)
 {
     // What the refusals of a name and of a deletion say; clients only pass the numbers on.
     private const ushort BadName = 1, TakenName = 2;
-    private const uint NotYours = 1, NotSaved = 2;
+    private const uint NotYours = 1, NotSaved = 2, InGuild = 3;
 
     private readonly AccountBook book = world.Book;
 
@@ -51,9 +51,9 @@ public sealed class CharacterDesk(World world)
     {
         var characters = player.Account.Characters;
         int index = characters.FindIndex(c => c.Id == wish.dwData);
-        if (index < 0)
+        if (index < 0 || GuildBook.Of(world).GuildOf(wish.dwData) != null)
         {
-            Refuse(NotYours);
+            Refuse(index < 0 ? NotYours : InGuild);
             return;
         }
         var character = characters[index];

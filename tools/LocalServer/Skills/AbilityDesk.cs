@@ -19,7 +19,8 @@ public sealed class AbilityDesk(World world)
         On(routes, P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_SYN, (hero, id) => Raise(hero, id, withPoints: true));
         On(routes, P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_SYN, Lower);
         world.Events.Describing += Describe;
-        world.Events.Killed += (hero, monster) => Earn(hero, ExpForMonsterLevel * (uint)monster.Level);
+        world.Events.Killed += (hero, monster) =>
+            Earn(hero, (uint)(ExpForMonsterLevel * monster.Level * GuildPointDesk.Factor(hero, PlusKind.Training)));
         world.Events.LevelChanged += (hero, before) => Earn(hero, ExpForLevel * (uint)Math.Max(0, hero.Level - before));
     }
 

@@ -10,7 +10,6 @@ internal sealed class NpcLinks(GameSystems hub)
     private const int Contents = 0, PageList = 1, GuildStore = 2, MallStorage = 3; // at a warehouse keeper
     private const int Bail = 1; // at a bailiff
     private const int Trial = 0, SkillOptions = 7; // at a trainer
-    private const int SkillOptions = 7; // at a trainer
 
     private NpcTalk Talk => hub.Talk;
 

@@ -53,7 +53,7 @@ public sealed class GuildTotalInfo : MSGBASE
     public const int LeastLength = 371, PlusTimeKinds = 4;
     private const int MostMembers = 200;
 
-    public readonly GuildSummary Guild = new();
+    public GuildSummary Guild = new();
     public readonly int[] PlusTimeIdx = new int[PlusTimeKinds];
     public readonly uint[] PlusTimeEnd = new uint[PlusTimeKinds];
     public int Point, HuntedTotal;

@@ -50,6 +50,7 @@ public sealed record MallEffect(ushort Kind, uint ItemId)
         Remaintime = Ends is { } end ? Packed(end.LocalDateTime) : (uint)PlayLeft,
     };
 
-    private static uint Packed(DateTime t) =>
+    /// <summary>An end as clients show it.</summary>
+    public static uint Packed(DateTime t) =>
         (uint)((t.Year - FirstYear) << 28 | t.Month << 24 | t.Day << 18 | t.Hour << 12 | t.Minute << 6 | t.Second);
 }

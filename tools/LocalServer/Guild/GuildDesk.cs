@@ -1,0 +1,133 @@
+using VQ.Net;
+using static VQ.Net.GuildSession;
+
+namespace VQ.LocalServer;
+
+/// <summary>Founding and disbanding guilds, joining and leaving them, and who of their members is there.</summary>
+public sealed class GuildDesk(World world)
+{
+    public const int Leadership = 411; // an ability
+
+    private const byte NotAllowed = 1, BadName = 2; // why a guild isn't founded
+    private const byte HasGuild = 9, NotNow = 10, StudentsFull = 11, TooExperienced = 27; // why somebody isn't invited
+
+    private GuildBook Book => GuildBook.Of(world);
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<GuildCreateRequest>(MP.GUILD, P.MP_GUILD_CREATE_SYN, Create);
+        routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_BREAKUP_SYN, (hero, _) => BreakUp(hero));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_ADDMEMBER_SYN, (hero, wish) => Invite(hero, wish.dwData, MemberRank));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_ADDSTUDENT_SYN, (hero, wish) => Invite(hero, wish.dwData, Student));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_ACCEPT, (hero, wish) => Accept(hero, wish.dwData, MemberRank));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_AS_STUDENT_ACCEPT, (hero, wish) => Accept(hero, wish.dwData, Student));
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_INVITE_DENY, Decline);
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_DELETEMEMBER_SYN, Expel);
+        routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_SECEDE_SYN, (hero, _) => Secede(hero));
+        world.Events.Portraying += (character, looks) => GuildNews.Portray(world, character, looks);
+        world.Events.Entered += Entered;
+        world.Events.LoggedIn += hero => TellPresence(hero.Character, online: true);
+        world.Events.LoggedOut += character => TellPresence(character, online: false);
+        world.Events.LevelChanged += (hero, _) => TellLevel(hero);
+    }
+
+    private static void Entered(Hero hero)
+    {
+        if (hero.Guild() is not { } guild) return;
+        var member = guild.Member(hero.Id)!;
+        member.Name = hero.Character.Name;
+        member.Level = hero.Character.Level;
+        GuildNews.Brief(hero, guild);
+    }
+
+    private static HashSet<(uint Inviter, byte Rank)> InvitationsOf(Hero hero) => hero.States.Of<Invited>().By;
+
+    private void Create(Hero hero, GuildCreateRequest wish)
+    {
+        bool fit = hero.Guild() == null && hero.Level >= CreateLevel && Abilities.Of(hero.Character).Level(Leadership) > 0;
+        if (!fit || !hero.IsServedBy(Job.KeepsGuilds)) Refuse(NotAllowed);
+        else if (!Enrolment.IsName(wish.Name) || Book.Find(wish.Name) != null) Refuse(BadName);
+        else world.Found(hero.Character.AsFellow(Master), wish.Name, hero.Map.Number).Intro = wish.Intro;
+
+        void Refuse(byte why) => hero.Send(MP.GUILD, P.MP_GUILD_CREATE_NACK, new MSG_BYTE { bData = why });
+    }
+
+    // What lies in the warehouse would be lost.
+    private void BreakUp(Hero hero)
+    {
+        if (hero.GuildAs(Master) is { Items: [], Money: 0 } guild && Book.UnionOf(guild) == null && !Book.WarsOf(guild).Any())
+            world.Disband(guild);
+        else hero.Send(MP.GUILD, P.MP_GUILD_BREAKUP_NACK, new MSGBASE());
+    }
+
+    /// <returns>0 when he may join.</returns>
+    private static byte Objection(Hero inviter, Hero? guest, byte rank)
+    {
+        if (guest == null || inviter.GuildAs(rank == Student ? Senior : ViceMaster) is not { } guild) return NotNow;
+        if (guest.Guild() != null) return HasGuild;
+        if (rank == Student && guest.Level > GuildInvitation.LastStudentLevel) return TooExperienced;
+        if (rank == Student && guild.Level < MaxLevel) return NotNow;
+        return guild.HasRoomFor(rank) ? (byte)0 : rank == Student ? StudentsFull : NotNow;
+    }
+
+    private static void Invite(Hero hero, uint player, byte rank)
+    {
+        var guest = hero.Place!.Find(player) as Hero;
+        byte why = Objection(hero, guest, rank);
+        if (why != 0)
+        {
+            hero.Send(MP.GUILD, rank == Student ? P.MP_GUILD_ADDSTUDENT_NACK : P.MP_GUILD_ADDMEMBER_NACK, new MSG_BYTE { bData = why });
+            return;
+        }
+        InvitationsOf(guest!).Add((hero.Id, rank));
+        guest!.Send(MP.GUILD, rank == Student ? P.MP_GUILD_INVITE_AS_STUDENT : P.MP_GUILD_INVITE, new Answer(w =>
+        {
+            GuildNews.Named(guest.Id, hero.Id, hero.Character.Name).Write(w);
+            w.Str(hero.Guild()!.Name, GuildWire.Name);
+        }));
+        hero.Send(MP.GUILD, rank == Student ? P.MP_GUILD_ADDSTUDENT_INVITE : P.MP_GUILD_ADDMEMBER_INVITE, new MSGBASE(hero.Id));
+    }
+
+    private void Accept(Hero hero, uint inviterId, byte rank)
+    {
+        var inviter = InvitationsOf(hero).Remove((inviterId, rank)) ? world.Roster.Find(inviterId)?.Hero : null;
+        if (inviter != null && Objection(inviter, hero, rank) == 0) world.Enrol(inviter.Guild()!, hero.Character.AsFellow(rank));
+        else hero.Send(MP.GUILD, P.MP_GUILD_INVITE_ACCEPT_NACK, new MSGBASE(hero.Id));
+    }
+
+    private void Decline(Hero hero, MSG_DWORD wish)
+    {
+        if (InvitationsOf(hero).RemoveWhere(invitation => invitation.Inviter == wish.dwData) > 0)
+            world.Roster.Find(wish.dwData)?.Hero?.Send(MP.GUILD, P.MP_GUILD_INVITE_DENY, new MSGBASE(hero.Id));
+    }
+
+    private void Expel(Hero hero, MSG_DWORD wish)
+    {
+        if (hero.GuildAs(Master) is { } guild && guild.Member(wish.dwData) is { Rank: < Master } member)
+            world.Dismiss(guild, member, expelled: true);
+        else hero.Send(MP.GUILD, P.MP_GUILD_DELETEMEMBER_NACK, new MSGBASE(hero.Id));
+    }
+
+    private void Secede(Hero hero)
+    {
+        if (hero.Guild() is { } guild && guild.Member(hero.Id) is { Rank: < Master } member) world.Dismiss(guild, member, expelled: false);
+    }
+
+    private void TellPresence(Character character, bool online)
+    {
+        if (Book.GuildOf(character.Id) is { } guild)
+            world.Tell(guild, MP.GUILD, P.MP_GUILD_LOGINFO, new MSG_DWORD2 { dwData1 = character.Id, dwData2 = online ? 1 : 0 });
+    }
+
+    private void TellLevel(Hero hero)
+    {
+        if (hero.Guild() is not { } guild) return;
+        guild.Member(hero.Id)!.Level = hero.Character.Level;
+        world.Tell(guild, MP.GUILD, P.MP_GUILD_MEMBERLEVEL_NOTIFY, new MSG_DWORD2 { dwData1 = hero.Id, dwData2 = hero.Level });
+    }
+
+    private sealed class Invited
+    {
+        public HashSet<(uint Inviter, byte Rank)> By { get; } = [];
+    }
+}

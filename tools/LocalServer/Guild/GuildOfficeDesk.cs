@@ -1,0 +1,112 @@
+using VQ.Net;
+using static VQ.Net.GuildSession;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// What a guild's officers decide: ranks, nicknames, its notice, its introduction and its mark. And notes to all members.
+/// </summary>
+public sealed class GuildOfficeDesk(World world)
+{
+    public const int NoteItem = 50510;
+
+    private const int BadgeLevel = 2, Seniors = 2;
+    private const ushort NotTheMaster = 726; // a message
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORDBYTE>(MP.GUILD, P.MP_GUILD_CHANGERANK_SYN, ChangeRank);
+        routes.On<GuildNickname>(MP.GUILD, P.MP_GUILD_GIVENICKNAME_SYN, GiveNickname);
+        routes.On<GuildNotice>(MP.GUILD, P.MP_GUILD_NOTICE_SYN, ChangeNotice);
+        routes.On<GuildIntroUpdate>(MP.GUILD, P.MP_GUILD_INFOUPDATE_SYN, ChangeIntro);
+        routes.On<GuildMarkImage>(MP.GUILD, P.MP_GUILDMARK_UPDATE_SYN, ChangeMark);
+        routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILDMARK_REQUEST_SYN, SendMark);
+        routes.On<GuildSendNote>(MP.GUILD, P.MP_GUILD_NOTE_SYN, SendNote);
+        world.Uses.On(kind => kind.Idx is NoteItem or GuildUnionSession.NoteItem, use => use.Accept());
+    }
+
+    /// <summary>To everybody in these guilds but the writer. His client uses the paper up when it hears of the delivery.</summary>
+    /// <returns>False when he has none.</returns>
+    public static bool Circulate(Hero writer, int paper, IEnumerable<Guild> guilds, string text)
+    {
+        if (writer.Items.Count(paper, Slots.Bag) + writer.Items.Count(paper, Slots.MallBag) == 0) return false;
+        foreach (var member in guilds.SelectMany(guild => guild.Members))
+            if (member.Id != writer.Id && writer.World.Roster.Find(member.Id) is { } reader)
+                NoteDesk.Deliver(reader, writer.Character.Name, text);
+        return true;
+    }
+
+    private static bool HasPost(Guild guild, byte rank) => rank switch
+    {
+        MemberRank => true,
+        Senior => guild.Level == MaxLevel && guild.Count(Senior) < Seniors,
+        ViceMaster => guild.Count(ViceMaster) == 0,
+        _ => false,
+    };
+
+    private void ChangeRank(Hero hero, MSG_DWORDBYTE wish)
+    {
+        if (hero.GuildAs(Master) is not { } guild || guild.Member(wish.dwData) is not { Rank: < Master } member
+            || !HasPost(guild, wish.bData) || member.Rank == Student && !guild.HasRoomFor(wish.bData))
+        {
+            // Clients show nothing for the refusal of a rank; this one they do.
+            hero.Send(MP.GUILD, P.MP_GUILD_DELETEMEMBER_NACK, new MSGBASE(hero.Id));
+            return;
+        }
+        member.Rank = wish.bData;
+        world.Tell(guild, MP.GUILD, P.MP_GUILD_CHANGERANK_ACK, wish);
+    }
+
+    private void GiveNickname(Hero hero, GuildNickname wish)
+    {
+        if (hero.GuildAs(Master) is not { Level: >= BadgeLevel } guild || guild.Member(wish.Target) is not { } member
+            || wish.Nick.Any(c => c is <= ' ' or '\''))
+        {
+            hero.Send(MP.GUILD, P.MP_GUILD_GIVENICKNAME_NACK, new MSGBASE(hero.Id));
+            return;
+        }
+        member.Nickname = wish.Nick;
+        world.Roster.Find(member.Id)?.Hero?.TellAll(MP.GUILD, P.MP_GUILD_GIVENICKNAME_ACK, wish);
+    }
+
+    private void ChangeNotice(Hero hero, GuildNotice wish)
+    {
+        if (hero.GuildAs(ViceMaster) is not { } guild) return;
+        guild.Notice = wish.Text;
+        world.Tell(guild, MP.GUILD, P.MP_GUILD_NOTICE_ACK, new GuildNotice { Guild = guild.Id, Text = wish.Text });
+    }
+
+    private static void ChangeIntro(Hero hero, GuildIntroUpdate wish)
+    {
+        var guild = hero.GuildAs(Master);
+        guild?.Intro = wish.Intro;
+        hero.Send(MP.GUILD, guild == null ? P.MP_GUILD_INFOUPDATE_NACK : P.MP_GUILD_INFOUPDATE_ACK, new MSG_WORD { wData = NotTheMaster });
+    }
+
+    private void ChangeMark(Hero hero, GuildMarkImage wish)
+    {
+        if (hero.GuildAs(Master) is not { Level: >= BadgeLevel } guild)
+        {
+            hero.Send(MP.GUILD, P.MP_GUILDMARK_UPDATE_NACK, new MSGBASE(hero.Id));
+            return;
+        }
+        guild.Mark = new(world.Book.NewId(), wish.Pixels);
+        world.Tell(guild, MP.GUILD, P.MP_GUILDMARK_UPDATE_ACK, Image(guild));
+        foreach (var member in world.HeroesOf(guild)) GuildNews.ShowBadge(member);
+    }
+
+    private void SendMark(Hero hero, MSG_DWORD wish)
+    {
+        if (GuildBook.Of(world).Guilds.Find(guild => guild.Mark?.Number == wish.dwData) is { } bearer)
+            hero.Send(MP.GUILD, P.MP_GUILDMARK_REQUEST_ACK, Image(bearer));
+        else hero.Send(MP.GUILD, P.MP_GUILDMARK_REQUEST_NACK, new MSGBASE(hero.Id));
+    }
+
+    private static GuildMarkImage Image(Guild guild) => new() { Guild = guild.Id, Mark = guild.Mark!.Number, Pixels = guild.Mark.Pixels };
+
+    private static void SendNote(Hero hero, GuildSendNote wish)
+    {
+        if (hero.Guild() is { } guild && Circulate(hero, NoteItem, [guild], wish.Note))
+            hero.Send(MP.GUILD, P.MP_GUILD_NOTE_ACK, new MSGBASE(hero.Id));
+    }
+}
