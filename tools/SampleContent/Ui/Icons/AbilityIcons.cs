@@ -55,7 +55,6 @@ public sealed class AbilityIcons : IMaker
             case 112: p.Rod("M6 54H28L40 18L58 86L70 54H94", 9, Cyan); break;
             default: Boot(p); break;
         }
-        p.At(58, 58, 1, 0, () => Motifs.Trend(p, up: true));
     }
 
     // Three arts, each with two further steps that beads count.

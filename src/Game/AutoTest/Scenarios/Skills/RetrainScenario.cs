@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>With the mouse alone: an ability is trained, its points are moved to another, and a new skill is taken to the trainer.</summary>
+/// <summary>An ability is trained, its points are moved to another, and a new skill is taken to the trainer.</summary>
 [Plays("retrain")]
 internal sealed class RetrainScenario : PeopleScenario
 {

@@ -1,6 +1,7 @@
 namespace VQ.Game.Windows;
 
 /// <summary>Where the skill window's tooltips stand: each kind has its own place, clear of the cells that it tells of.</summary>
+/// <param name="size">The room that the tooltip takes, as it is scaled.</param>
 internal readonly struct SkillTipPlace(SkillUiUxel window, RectNode tip, Vector2 size)
 {
     private const float Edge = 8, RightEdge = 16, ItemWindowWidth = 406;
@@ -19,7 +20,7 @@ internal readonly struct SkillTipPlace(SkillUiUxel window, RectNode tip, Vector2
         };
         var room = Vector2.Max(Vector2.Zero, new Vector2(Root.Width, Root.Height) - size);
         corner = Vector2.Clamp(corner, Vector2.Zero, room);
-        Ui.Box(tip, corner.X, corner.Y, size.X, size.Y);
+        Ui.Box(tip, corner.X, corner.Y, tip.Width, tip.Height);
     }
 
     private Vector2 Centred(float above) => new((Root.Width - size.X) / 2, Root.Height - above - size.Y);

@@ -7,6 +7,7 @@ internal sealed class SkillTipView(SkillUiUxel window)
 {
     private const int Order = 10; // above the item windows, which may lie between it and the quick bar
     private const float Width = 336, BuffWidth = 260, Margin = 16, Padding = 14, Gap = 8, MarkSize = 28;
+    private const float TallestShare = 0.72f; // of the screen: a longer tooltip shrinks, and leaves the quick bar within reach
 
     private RectNode? tip;
 
@@ -43,7 +44,10 @@ internal sealed class SkillTipView(SkillUiUxel window)
         if (pinned) y = AddActions(tip, cell.Pos, y + 10, events);
         if (cell.Kind == KindBuff && !HudLayout.WindowsHud && window.Status.Buff(cell.Pos) is { ItemIdx: not 0 } buff)
             y = AddCancel(tip, buff.ItemIdx, y + Gap, events);
-        new SkillTipPlace(window, tip, new Vector2(width, y + Padding)).For(cell);
+        tip.SizeDelta = new Vector2(width, y + Padding);
+        var scale = Math.Min(1, TallestShare * window.Root.Height / tip.Height);
+        tip.Scale = new Vector3(scale, scale, 1);
+        new SkillTipPlace(window, tip, tip.SizeDelta * scale).For(cell);
         if (pinned) return;
 
         AddCloseMark(tip);

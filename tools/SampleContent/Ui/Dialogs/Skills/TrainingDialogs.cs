@@ -41,12 +41,12 @@ internal sealed class TrainingDialogs : DialogFamily
     private static Dialog Registration()
     {
         var d = Dialog.Titled("MPRegist", "ลงทะเบียนฝึกวิชา", MenuSymbol.Shape.Book, 280);
-        d.At = (130, 200);
+        d.At = (130, 345); // beside the book; on a tall screen, below its first rows
         var (icon, skill) = d.Row(3 * DialogTexts.TextLine).Cut(DialogCells.Pitch + 4);
         d.Slot("MP_RMUGONGICON", icon);
         d.Area("MP_RMUGONGINFO", skill with { Y = skill.Y + 8, H = skill.H - 8 });
         d.Heading("ภารกิจฝึก");
-        d.Area("MP_RPRACTICEINFO", d.Pane(d.Row(4 * DialogTexts.TextLine + 16)).Inset(2));
+        d.Area("MP_RPRACTICEINFO", d.Pane(d.Row(3 * DialogTexts.TextLine + 16)).Inset(2));
         d.Value("MP_RFEE", d.Labelled("ค่าธรรมเนียม", 100), LegacyAlign.Centre);
         d.Actions(("MP_ROKBTN", "ตกลง"), ("MP_RCANCELBTN", "ยกเลิก"));
         return d;
