@@ -6,7 +6,7 @@ using VQ.UiKit;
 /// <summary>The desktop's quick bar with a skill in each of its twenty cells: at rest, and with all of them cooling down.</summary>
 internal static class QuickBarBench
 {
-    private const int Rounds = 30, ModelsPerRound = 10, FramesPerModel = 6; // a round is a second
+    private const int Turns = 30, Rounds = 30, ModelsPerRound = 10, FramesPerModel = 6; // a round is a second
     private const int CooldownModels = 60;
 
     public static void Run()
@@ -21,8 +21,13 @@ internal static class QuickBarBench
         BagBench.LoadIcons(window.Root, Path.Combine(sample, "content"));
         while (!ItemIcons.Failed && ItemIcons.ForSkill(101) == null) BagBench.Frames(1);
 
-        var idle = Best(window, _ => 0);
-        var cooling = Best(window, step => 1 - (float)(step % CooldownModels) / CooldownModels);
+        // In turns, so that neither pays for the warming up alone.
+        double idle = double.MaxValue, cooling = double.MaxValue;
+        for (var turn = 0; turn < Turns; turn++)
+        {
+            idle = Math.Min(idle, Best(window, _ => 0));
+            cooling = Math.Min(cooling, Best(window, step => 1 - (float)(step % CooldownModels) / CooldownModels));
+        }
         Figure.AtMost("the quick bar with every cell cooling down, in times the idle one", cooling / idle, 2);
         Scene.Clear();
         ItemIcons.Release();
