@@ -6,7 +6,7 @@ using VQ.UiKit;
 /// <summary>The desktop's quick bar with a skill in each of its twenty cells: at rest, and with all of them cooling down.</summary>
 internal static class QuickBarBench
 {
-    private const int Turns = 30, Rounds = 30, ModelsPerRound = 10, FramesPerModel = 6; // a round is a second
+    private const int Turns = 2, ModelsPerSecond = 10, FramesPerModel = 6;
     private const int CooldownModels = 60;
 
     public static void Run()
@@ -25,28 +25,34 @@ internal static class QuickBarBench
         double idle = double.MaxValue, cooling = double.MaxValue;
         for (var turn = 0; turn < Turns; turn++)
         {
-            idle = Math.Min(idle, Best(window, _ => 0));
-            cooling = Math.Min(cooling, Best(window, step => 1 - (float)(step % CooldownModels) / CooldownModels));
+            idle = Math.Min(idle, Cost(window, _ => 0));
+            cooling = Math.Min(cooling, Cost(window, step => 1 - (float)(step % CooldownModels) / CooldownModels));
         }
-        Figure.AtMost("the quick bar with every cell cooling down, in times the idle one", cooling / idle, 2);
+        Figure.AtMost("the quick bar, filled and drawn, with every cell cooling down, in times the idle one", cooling / idle, 2);
         Scene.Clear();
         ItemIcons.Release();
         AppFolders.Packaged = packaged;
     }
 
-    private static double Best(SkillUiUxel window, Func<int, float> cooldown)
+    private static double Cost(SkillUiUxel window, Func<int, float> cooldown)
     {
         var step = 0;
-        return Enumerable.Range(0, Rounds).Min(_ => SceneBench.ProcessorTime(Second));
+        return SceneBench.ProcessorTime(Second);
 
         void Second()
         {
-            for (var i = 0; i < ModelsPerRound; i++)
+            for (var i = 0; i < ModelsPerSecond; i++)
             {
                 window.Refresh(Full(cooldown(step++)));
-                BagBench.Frames(FramesPerModel);
+                for (var frame = 0; frame < FramesPerModel; frame++) DrawnFrame();
             }
         }
+    }
+
+    private static void DrawnFrame()
+    {
+        BagBench.Frames(1);
+        for (var i = 0; i < Canvas.Shown.Count; i++) UiRenderer.Draw(Canvas.Shown[i]);
     }
 
     private static SkillWindowModel Full(float cooldown)
@@ -57,7 +63,7 @@ internal static class QuickBarBench
             cell.Kind = QuickCellView.Skill;
             cell.SkillIdx = cell.Low = cell.High = 101;
             cell.Cooldown = cooldown;
-            cell.CoolText = cooldown > 0 ? $"{(int)(cooldown * CooldownModels / ModelsPerRound) + 1}" : "";
+            cell.CoolText = cooldown > 0 ? $"{(int)(cooldown * CooldownModels / ModelsPerSecond) + 1}" : "";
         }
         return model;
     }

@@ -54,11 +54,12 @@ public sealed class LegacySuryun : LegacyKit
 
     protected override void Tick()
     {
-        if (!InWorld() || Game is not { } game)
-        {
-            dialog.Hide();
-            return;
-        }
+        if (!InWorld()) dialog.Hide();
+        else if (Game is { } game) Follow(game);
+    }
+
+    private void Follow(GameClient game)
+    {
         while (game.Suryun.Events.TryDequeue(out var answer))
         {
             if (answer.Kind == SuryunSession.EventKind.Refused) dialog.Refused();
