@@ -57,6 +57,10 @@ internal static class StageTable
         new("store"),
         new("npcdialogs"),
 
+        // Menus and live events
+        new("menus"),
+        new("liveevents"),
+
         // Skills
         new("skillart"),
         new("retrain"),

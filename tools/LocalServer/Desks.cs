@@ -83,9 +83,9 @@ public static class Desks
         // Rankings and live events
         new InspectionDesk(world).Open(routes);
         new RankingDesk(world).Open(routes);
-        new JackpotDesk(world).Open(routes);
+        new JackpotDesk(world).Open();
         new ReportDesk(world).Open(routes);
-        new EventNoticeDesk(world).Open(routes);
+        new EventNoticeDesk(world).Open();
         new PlayTimeDesk(world).Open();
 
         // Guilds

@@ -7,7 +7,8 @@ public sealed partial class WindowMover
     public const float MaxScale = 2;
     private const float GripSize = 18;
 
-    private static readonly HashSet<string> gripless = ["confirmation", "quantity", "busy", "item detail", "bug form", "menu", "revive"];
+    private static readonly HashSet<string> gripless =
+        ["confirmation", "quantity", "busy", "item detail", "bug form", "menu", "revive", "EventPlayTime"];
     private static Sprite? gripArt;
 
     private Vector3 baseScale;

@@ -18,7 +18,7 @@ public sealed class ChatDesk(World world)
         routes.On<TESTMSGID>(MP.CHAT, P.MP_CHAT_GUILD, ToGuild);
         routes.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_GUILDUNION, ToUnion);
         routes.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_RECALL, Recall);
-        routes.On<MSG_WORD>(MP.OPTION, P.MP_OPTION_SET_SYN, (hero, options) => Wishes.Of(hero).Refused = (Refuses)options.wData);
+        routes.On<MSG_WORD>(MP.OPTION, P.MP_OPTION_SET_SYN, (hero, options) => Wishes.Take(hero, (Refuses)options.wData));
         world.Events.LoggedIn += Voice.RemindOfBan;
         world.Events.Portraying += (character, looks) => looks.bForbidChat = Voice.IsMuted(character);
     }

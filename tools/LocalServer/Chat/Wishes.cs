@@ -19,4 +19,11 @@ public sealed class Wishes
     public Refuses Refused { get; set; }
 
     public static Wishes Of(Hero hero) => hero.Player.States.Of<Wishes>();
+
+    public static void Take(Hero hero, Refuses refused)
+    {
+        bool looksChange = (Of(hero).Refused ^ refused).HasFlag(Refuses.AvatarView);
+        Of(hero).Refused = refused;
+        if (looksChange) hero.Place!.ShowAnew(hero);
+    }
 }

@@ -13,17 +13,17 @@ public sealed class JackpotDesk(World world)
 
     private Jackpot Pot => world.Book.Sections.Of<Jackpot>();
 
-    public void Open(Routes<Hero> routes)
+    public void Open()
     {
         world.Events.Entered += TellTotal;
         world.Events.Killed += (hero, _) => OnKill(hero);
         world.Events.Beat += TellRise;
         world.Orders.On("jackpot", (hero, kind) => Award(hero, kind.Number<uint>(0)));
-        routes.OnMasterWord(P.MP_CHEAT_JACKPOT_GETPRIZE, (hero, word) => Award(hero, word.U32()));
-        routes.OnMasterWord(P.MP_CHEAT_JACKPOT_ONOFF, (_, word) => Pot.On = word.U32() != 0);
-        routes.OnMasterWord(P.MP_CHEAT_JACKPOT_MONEYPERMONSTER, (_, word) => Pot.ForKill = Math.Min(word.U32(), 1_000));
-        routes.OnMasterWord(P.MP_CHEAT_JACKPOT_PROBABILITY, (_, word) => SetPrize(word.U32(), new(word.U32(), word.U32())));
-        routes.OnMasterWord(P.MP_CHEAT_JACKPOT_CONTROL, (_, word) =>
+        world.GameMasters.OnBody(P.MP_CHEAT_JACKPOT_GETPRIZE, 4, (hero, word) => Award(hero, word.U32()));
+        world.GameMasters.OnBody(P.MP_CHEAT_JACKPOT_ONOFF, 4, (_, word) => Pot.On = word.U32() != 0);
+        world.GameMasters.OnBody(P.MP_CHEAT_JACKPOT_MONEYPERMONSTER, 4, (_, word) => Pot.ForKill = Math.Min(word.U32(), 1_000));
+        world.GameMasters.OnBody(P.MP_CHEAT_JACKPOT_PROBABILITY, 12, (_, word) => SetPrize(word.U32(), new(word.U32(), word.U32())));
+        world.GameMasters.OnBody(P.MP_CHEAT_JACKPOT_CONTROL, 8, (_, word) =>
         {
             if (word.U32() == 0) Pot.NewsEvery = word.U32();
         });

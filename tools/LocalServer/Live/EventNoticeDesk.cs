@@ -9,10 +9,10 @@ public sealed class EventNoticeDesk(World world)
 
     private EventNotice Notice => world.Book.Sections.Of<EventNotice>();
 
-    public void Open(Routes<Hero> routes)
+    public void Open()
     {
-        routes.OnMasterWord(P.MP_CHEAT_EVENTNOTIFY_ON, (_, word) => Post(word.Str(TitleSize), word.Str(TextSize)));
-        routes.OnMasterWord(P.MP_CHEAT_EVENTNOTIFY_OFF, (_, _) => Withdraw());
+        world.GameMasters.OnBody(P.MP_CHEAT_EVENTNOTIFY_ON, TitleSize + TextSize, (_, word) => Post(word.Str(TitleSize), word.Str(TextSize)));
+        world.GameMasters.OnBody(P.MP_CHEAT_EVENTNOTIFY_OFF, 0, (_, _) => Withdraw());
         world.Orders.On("eventnotice", (_, words) => Post(words.Text(0), words.Rest(1)));
         world.Orders.On("eventover", (_, _) => Withdraw());
         world.Events.Entered += Show;

@@ -1,3 +1,4 @@
+using VQ.Data;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -14,7 +15,7 @@ public sealed class MerchantDesk(World world)
         routes.On<MSG_WORD>(MP.BOBUSANG, P.MP_BOBUSANG_ADD_GUEST_SYN, (hero, _) => Admit(hero));
         routes.On<MSGBASE>(MP.BOBUSANG, P.MP_BOBUSANG_LEAVE_GUEST_SYN, (hero, _) => SendAway(hero));
         rounds.Leaves += OnLeaves;
-        rounds.Open(routes);
+        rounds.Open();
     }
 
     /// <returns>Why not; null when it is done.</returns>
@@ -25,11 +26,11 @@ public sealed class MerchantDesk(World world)
         int pos = stock.FindIndex(good => good.Item == wish.wBuyItemIdx && good.Count >= wish.BuyItemNum);
         if (pos < 0 || wish.BuyItemNum == 0 || world.Lore.Item(wish.wBuyItemIdx) is not { } kind) return SoldOut;
 
-        var purchase = hero.Items.Exchange().Pay(Data.ShopRules.ListedPrice(kind, hero.Map.Village) * wish.BuyItemNum);
+        var purchase = hero.Items.Exchange().Pay(ShopRules.ListedPrice(kind, hero.Map.Village) * wish.BuyItemNum);
         purchase.Give(kind.Idx, wish.BuyItemNum).Bought = wish.wBuyItemIdx;
         if (!purchase.Commit()) return purchase.Fault == ExchangeFault.TooPoor ? NoMoney : NoRoom;
         hero.Send(MP.ITEM, P.MP_ITEM_BUY_ACK, ItemWire.Obtained(hero, purchase.Changed, wish.BuyItemNum));
-        hero.Forfeit(ticket);
+        TakeTicket(hero, ticket);
 
         var left = stock[pos] = stock[pos] with { Count = stock[pos].Count - wish.BuyItemNum };
         foreach (var guest in hero.Place!.Heroes.Where(IsGuest))
@@ -43,6 +44,13 @@ public sealed class MerchantDesk(World world)
     private static bool IsGuest(Hero hero) => hero.States.Of<Guest>().Admitted;
 
     private static Item? TicketOf(Hero hero) => hero.Items.In(Slots.Bag).FirstOrDefault(item => item.Kind == BobusangSession.TicketItem);
+
+    // Clients empty a cell of the bag unasked only when its item is handed in.
+    private static void TakeTicket(Hero hero, Item ticket)
+    {
+        hero.Forfeit(ticket);
+        if (ticket.Pieces == 1) hero.Send(MP.QUEST, P.MP_QUEST_GIVEITEM_ACK, new MSG_WORD { dwObjectID = hero.Id, wData = ticket.Position });
+    }
 
     private static void SendAway(Hero hero)
     {

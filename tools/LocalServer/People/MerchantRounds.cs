@@ -23,14 +23,14 @@ public sealed class MerchantRounds(World world)
 
     private MerchantPlans Plans => world.Book.Sections.Of<MerchantPlans>();
 
-    public void Open(Routes<Hero> routes)
+    public void Open()
     {
         world.Events.Beat += _ => Beat(DateTime.Now);
         world.Orders.On("merchant", (hero, seconds) => Plan(hero.Map.Number, hero.Place!.Channel, DateTime.Now, TimeSpan.FromSeconds(seconds.Int(0))));
-        routes.OnMasterWord(P.MP_CHEAT_BOBUSANGINFO_REQUEST_SYN, (hero, word) => Report(hero, word.I32()));
-        routes.OnMasterWord(P.MP_CHEAT_BOBUSANGINFO_CHANGE_SYN, Change);
-        routes.OnMasterWord(P.MP_CHEAT_BOBUSANG_ONOFF_SYN, (_, word) => Plans.Off = word.U32() != 0);
-        routes.OnMasterWord(P.MP_CHEAT_BOBUSANG_LEAVE_SYN, (hero, word) => Dismiss(hero, word.I32()));
+        world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANGINFO_REQUEST_SYN, 4, (hero, word) => Report(hero, word.I32()));
+        world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANGINFO_CHANGE_SYN, 24, Change);
+        world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANG_ONOFF_SYN, 4, (_, word) => Plans.Off = word.U32() != 0);
+        world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANG_LEAVE_SYN, 4, (hero, word) => Dismiss(hero, word.I32()));
     }
 
     /// <summary>The running one, or the next.</summary>
@@ -91,7 +91,7 @@ public sealed class MerchantRounds(World world)
     private void Change(Hero master, ByteReader word)
     {
         var visit = new MerchantVisit((ushort)word.U32(), word.I32(), Unpack(word.U32()), Unpack(word.U32()), word.I32(), word.I32());
-        bool sound = !word.Overrun && world.Atlas.Find(visit.Map) != null && visit.From < visit.Until
+        bool sound = world.Atlas.Find(visit.Map) != null && visit.From < visit.Until
             && (uint)visit.Channel < world.Channels && (uint)visit.Spot < spots.Length && (uint)visit.List < Lists;
         if (sound) Keep(visit);
         master.Send(MP.CHEAT, sound ? P.MP_CHEAT_BOBUSANGINFO_CHANGE_ACK : P.MP_CHEAT_BOBUSANGINFO_CHANGE_NACK, new MSGBASE(master.Id));

@@ -15,10 +15,7 @@ public sealed class VipDesk(World world)
         world.Events.Entered += Tell;
         world.Events.Portraying += (character, record) => record.VipLevel = (ushort)VipTier.LevelOf(Of(character).Total);
         world.Orders.On("topup", (hero, baht) => TopUp(hero, baht.Number<ushort>(0)));
-        world.Commands.On("topup", (hero, baht) =>
-        {
-            if (hero.Player.Account.IsGameMaster) TopUp(hero, baht.Number<ushort>(0));
-        });
+        world.GameMasters.Word("topup", "BAHT", (master, baht) => TopUp(master, baht.Number<ushort>(0)));
     }
 
     private static Vip Of(Character character) => character.Sections.Of<Vip>();

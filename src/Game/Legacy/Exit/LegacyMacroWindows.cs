@@ -44,6 +44,7 @@ public sealed class LegacyMacroWindows : LegacyKit
 
     protected override void Tick()
     {
-        if (!InWorld()) HideAll();
+        if (InWorld()) reborn.Tick();
+        else HideAll();
     }
 }

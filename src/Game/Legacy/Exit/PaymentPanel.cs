@@ -33,8 +33,8 @@ internal sealed class PaymentPanel(LegacyKit kit, Action back) : LegacyWindow(ki
     private void Pay(byte channel, string path)
     {
         if (LegacyKit.Game is not { World.Hero: not null } game) return;
-        if (WebLinks.TopUpPage is { } page && game.Misc.AnnouncePayment(channel) is { } ticket && WebLinks.Open($"{page}/game/{path}#{ticket}"))
-            Hide();
+        var ticket = WebLinks.TopUpPage == null ? null : game.Misc.AnnouncePayment(channel);
+        if (ticket != null && WebLinks.Open($"{WebLinks.TopUpPage}/game/{path}#{ticket}")) Hide();
         else GameSystems.I?.LegacyNotice("เชื่อมต่อระบบเติมเงินไม่ได้");
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Windows;
 using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
@@ -12,12 +13,20 @@ internal sealed class RebornDialog(LegacyKit kit) : ItemDialog(kit)
 
     private static readonly string[] stages = ["ONE", "TWO", "THREE"];
 
+    private int iconVersion;
+
     protected override string Document => "JackRebornInfo";
 
     public void Toggle()
     {
         if (Open) Hide();
         else if (Show() && Db.Get(Table) == null) Kit.Root.Rt.Get<UiTicker>()!.Start(LoadRules());
+    }
+
+    public void Tick()
+    {
+        if (iconVersion != ItemIcons.Version) Redraw();
+        iconVersion = ItemIcons.Version;
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -36,13 +45,15 @@ internal sealed class RebornDialog(LegacyKit kit) : ItemDialog(kit)
             var key = $"#STAGE_{stage}_";
             Put(stage + "ATTRIBUTE", $"{Rule(key + "ATTRI")}");
             Put(stage + "LEVELSTART", $"{Rule(key + "LevelStart")} ~ {Rule(key + "LevelEnd")}");
-            Put(stage + "MUSTNAKED", Rule(key + "EQTAKEOFF") switch { 0 => ItemDb.Msg(MayStayDressed), 1 => ItemDb.Msg(MustUndress), _ => "" });
+            Put(stage + "MUSTNAKED", GearRule(Rule(key + "EQTAKEOFF")));
             Reward(win, layout.Point(layout.Control(Prefix + stage + "REWARDITEM")).Min, Rule(key + "REWARD"));
         }
         return win;
 
         void Put(string id, string text) => AlignedText(layout, win, layout.Control(Prefix + id), text);
     }
+
+    private static string GearRule(int rule) => rule switch { 0 => ItemDb.Msg(MayStayDressed), 1 => ItemDb.Msg(MustUndress), _ => "" };
 
     private static int Rule(string key)
     {

@@ -62,6 +62,7 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
         if (period.Red) Value(layout, win, Period, ItemDb.Msg(AllDay), Color.Bytes(253, 0, 25));
         else Value(layout, win, Period, period.Period, Color.Bytes(0, 255, 0));
         remaining = Value(layout, win, Time, "");
+        if (remaining != null) FitText.On(remaining, LegacyLayout.TextSize, 8);
         IconCell(win, new Vector2(7, 29), period.Item).Name = "event item";
         LegacyLayout.Label(win, $"{period.Count}", 7, 54, 38, 16, Color.White, LegacyAlign.Right);
         ShowTime();

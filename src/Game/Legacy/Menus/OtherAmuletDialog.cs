@@ -44,8 +44,11 @@ internal sealed class OtherAmuletDialog(LegacyKit kit) : ItemDialog(kit)
         for (var cell = 0; node >= 0 && cell < grid.Count; cell++)
         {
             var at = grid.Cell(cell);
-            GridCell(layout, win, node, new Rect(at.X, at.Y, grid.CellW, grid.CellH), goods.ElementAtOrDefault(page * PageSize + cell)?.ItemBase);
+            var good = goods.ElementAtOrDefault(page * PageSize + cell);
+            GridCell(layout, win, node, new Rect(at.X, at.Y, grid.CellW, grid.CellH), good?.ItemBase);
         }
+        if (goods.Count == 0)
+            LegacyLayout.Label(win, "ไม่ได้ใช้เครื่องรางอยู่", 0, PagerTop, layout.Point(0).Width, 18, Ui.TextMain, LegacyAlign.Centre);
         if (pages > 1)
         {
             PageButton(win, 8, "<", page - 1);

@@ -26,7 +26,7 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
 
     public void ClearSelected()
     {
-        if (Ui is not ItemUiUxel { BagHasSelection: true } window || Hero == null) return;
+        if (Ui is not ItemUiUxel window || Hero == null || !Selected(window).Any()) return;
         Ask(ItemDb.Msg(ItemTexts.AskClearSelected), Discard, window.BagUnlockAll);
 
         void Discard()

@@ -68,7 +68,8 @@ internal sealed class NpcLinks(GameSystems hub)
                 hub.Game.Bobusang.AddGuest(npc.Unique);
                 break;
             case (NpcJob.Bobusang, _):
-                Talk.Refuse(TravellingMerchant.NoTicket);
+                Talk.Notice(TravellingMerchant.NoTicket);
+                hub.Deals.End();
                 break;
             case (NpcJob.Changgo, Contents):
                 hub.Store.Open(remote: false);

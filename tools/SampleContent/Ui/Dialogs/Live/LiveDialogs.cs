@@ -56,7 +56,7 @@ internal sealed class LiveDialogs : DialogFamily
     private static Dialog Instance()
     {
         var dialog = Dialog.Plain("InsFUBENInfoDlg", 180);
-        dialog.Keep("ภารกิจ", 37);
+        dialog.Keep("เป้าหมาย:", 37);
         dialog.Value("INSFUBENINFO_PROGRESS_TIME", dialog.Labelled("เวลา", 70), LegacyAlign.Centre);
         var row = dialog.Row();
         dialog.Paint(row, DialogArt.Well);

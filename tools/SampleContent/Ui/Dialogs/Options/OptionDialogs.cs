@@ -28,11 +28,12 @@ internal sealed class OptionDialogs : DialogFamily
     private static void Game(DialogPanel sheet)
     {
         sheet.Heading("คำขอจากผู้เล่นอื่น");
-        Checks(sheet, ("NODEAL", "ปฏิเสธการแลกเปลี่ยน"), ("NOPARTY", "ปฏิเสธคำชวนเข้าปาร์ตี้"), ("NOFRIEND", "ปฏิเสธคำขอเป็นเพื่อน"),
-            ("NOFIGHT", "ปฏิเสธการประลอง"));
+        Checks(sheet, ("NODEAL", "ไม่รับคำขอแลกเปลี่ยน"), ("NOPARTY", "ไม่รับคำชวนเข้าปาร์ตี้"), ("NOFRIEND", "ไม่รับคำขอเป็นเพื่อน"),
+            ("NOFIGHT", "ไม่รับคำท้าประลอง"));
+        sheet.Space();
         sheet.Heading("การแสดงผล");
-        Checks(sheet, ("OTHERSNAME", "แสดงชื่อผู้เล่นอื่น"), ("MEMBERDAMAGE", "ซ่อนความเสียหายของเพื่อนร่วมปาร์ตี้"),
-            ("GAMETIP", "คำแนะนำเกม"), ("MUNPAPR", "แสดงประกาศรับสมาชิกกิลด์"), ("AVATA", "ซ่อนชุดแฟชั่นของฉัน"));
+        Checks(sheet, ("OTHERSNAME", "แสดงชื่อผู้เล่นอื่น"), ("GAMETIP", "คำแนะนำเกม"), ("AVATA", "ซ่อนชุดแฟชั่นของฉันจากผู้อื่น"));
+        Unused(sheet, "MEMBERDAMAGE", "MUNPAPR");
     }
 
     private static void Chat(DialogPanel sheet)
@@ -41,34 +42,32 @@ internal sealed class OptionDialogs : DialogFamily
         CheckPair(sheet, ("NOCHATTING", "แชททั่วไป"), ("NOWHISPER", "ข้อความกระซิบ"));
         CheckPair(sheet, ("WORLDHIDE", "ช่องตะโกน"), ("NOBALLOON", "ข้อความเหนือศีรษะ"));
         CheckPair(sheet, ("MUNPAHIDE", "ช่องกิลด์"), ("ALLMUNPAHIDE", "ช่องพันธมิตร"));
+        sheet.Space();
         sheet.Heading("ซ่อนการแจ้งเตือน");
         Checks(sheet, ("NOSYSTEMMSG", "ข้อความระบบ"), ("NOACQUIREMSG", "ค่าประสบการณ์ที่ได้รับ"), ("NOITEMMSG", "ไอเทมที่ได้รับ"));
-        sheet.Heading("หน้าต่างแชท");
-        Checks(sheet, ("AUTOHIDE", "ซ่อนแชทเมื่อไม่มีข้อความใหม่"));
+        Unused(sheet, "AUTOHIDE");
     }
 
     private static void Picture(DialogPanel sheet)
     {
-        sheet.Y = ExtraRow - 7 * RowPitch - 12;
+        sheet.Heading("มุมมอง");
         var (label, slider) = Columns(sheet);
         sheet.Text(label, "ระยะการมองเห็น");
         sheet.Slider("OTI_GB_SIGHT", slider, 50, 100);
         Dial(sheet, "GAMMA", "มุมกล้องกว้าง", 50, 100);
-        (label, var modes) = Columns(sheet);
-        sheet.Text(label, "เอฟเฟกต์สกิล");
-        sheet.PushUp("OTI_PB_BASICEFFECT", modes.Columns(2, gap: 2)[0].Centre(85, 22), "ของทุกคน");
-        sheet.PushUp("OTI_PB_ONEEFFECT", modes.Columns(2, gap: 2)[1].Centre(85, 22), "เฉพาะของฉัน");
-        sheet.Y -= 1;
-        sheet.Rule();
-        sheet.Y = ExtraRow - 4 * RowPitch;
-        CheckPair(sheet, ("HEROSHADOW", "เงาตัวละคร"), ("SNOWEFFECT", "ซ่อนหิมะ"));
-        CheckPair(sheet, ("MONSTERSHADOW", "เงามอนสเตอร์"), ("HIDEPET", "ซ่อนสัตว์เลี้ยง"));
-        CheckPair(sheet, ("OTHERSSHADOW", "เงาผู้เล่นอื่น"), ("HIDENPC", "ซ่อน NPC"));
-        sheet.Check("OTI_CB_HIDEMONSTER", Columns(sheet).Right, "ซ่อนมอนสเตอร์");
-        Columns(sheet);
-        sheet.Paint(sheet.Row(DialogTexts.TextLine) with { Y = ExtraRow + RowPitch + 6, H = 5 }, DialogArt.Rule);
-        sheet.Check("OTI_CB_VSYNC", new(0, ExtraRow - RowPitch, SecondColumn, DialogTexts.TextLine), "ซิงก์กับจอภาพ");
-        sheet.Check("OTI_CB_FPS", new(0, ExtraRow + 2 * RowPitch, SecondColumn, DialogTexts.TextLine), "60 เฟรมต่อวินาที");
+        Checks(sheet, ("VSYNC", "ซิงก์กับจอภาพ"));
+
+        sheet.Y = ExtraRow - 3 * RowPitch + 2;
+        sheet.Heading("สิ่งที่ซ่อน");
+        sheet.Y = ExtraRow - 2 * RowPitch;
+        CheckPair(sheet, ("HIDEMONSTER", "ซ่อนมอนสเตอร์"), ("HIDENPC", "ซ่อน NPC"));
+        CheckPair(sheet, ("SNOWEFFECT", "ซ่อนหิมะ"), ("HIDEPET", "ซ่อนสัตว์เลี้ยง"));
+
+        sheet.Y = ExtraRow + RowPitch + 2;
+        sheet.Heading("ความลื่นไหล");
+        sheet.Y = ExtraRow + 2 * RowPitch;
+        sheet.Check("OTI_CB_FPS", Columns(sheet).Left, "60 เฟรมต่อวินาที");
+        Unused(sheet, "HEROSHADOW", "MONSTERSHADOW", "OTHERSSHADOW");
     }
 
     private static void Sound(DialogPanel sheet)
@@ -81,6 +80,12 @@ internal sealed class OptionDialogs : DialogFamily
     private static void Checks(DialogPanel sheet, params (string Id, string Text)[] checks)
     {
         foreach (var (id, text) in checks) sheet.Check("OTI_CB_" + id, sheet.Row(), text);
+    }
+
+    // These are stored, but nothing in the game follows them. Without a width the window leaves them out.
+    private static void Unused(DialogPanel sheet, params string[] ids)
+    {
+        foreach (var id in ids) sheet.Add("CHECKBOX", "OTI_CB_" + id, default);
     }
 
     private static void CheckPair(DialogPanel sheet, (string Id, string Text) first, (string Id, string Text) second)

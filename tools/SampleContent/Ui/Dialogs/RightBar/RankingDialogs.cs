@@ -17,16 +17,16 @@ internal sealed class RankingDialogs : DialogFamily
     private static Dialog Heroes()
     {
         var dialog = Ranking("RankingDlg", "อันดับผู้เล่น", "RK", OwnRow + RowHeight + 12,
-            ("RANK_NUM", "อันดับ", 52), ("CHANGES", "ขึ้นลง", 54), ("GUILDSIDE", "ฝ่าย", 40), ("CHAR_NAME", "ชื่อ", 128),
-            ("RANK_POINT", "คะแนน", 72), ("CHAR_LEVEL", "เลเวล", 50), ("GUILD_NAME", "กิลด์", 124));
+            ("RANK_NUM", "ลำดับที่", 52), ("CHANGES", "ขึ้นลง", 54), ("GUILDSIDE", "ฝ่าย", 40), ("CHAR_NAME", "ชื่อ", 128),
+            ("RANK_POINT", "แต้มอันดับ", 72), ("CHAR_LEVEL", "เลเวล", 50), ("GUILD_NAME", "กิลด์", 124));
         dialog.Text(new(Dialog.Margin, OwnRow - 22, 200, DialogTexts.TextLine), "อันดับของฉัน", color: Palette.Gold);
         dialog.Paint(new(Left, OwnRow - 2, Width - 2 * Left, RowHeight + 4), DialogArt.ChosenRow);
         return dialog;
     }
 
     private static Dialog Guilds() => Ranking("GuildRankingDlg", "อันดับกิลด์", "RKG", 408,
-        ("RANK_NUM", "อันดับ", 52), ("CHANGES", "ขึ้นลง", 54), ("GUILDSIDE", "ฝ่าย", 36), ("GUILD_MARK", "ตรา", 36),
-        ("GUILD_NAME", "กิลด์", 110), ("RANK_POINT", "คะแนน", 62), ("MEMBER_COUNT", "สมาชิก", 60), ("MASTER_NAME", "หัวหน้า", 110));
+        ("RANK_NUM", "ลำดับที่", 52), ("CHANGES", "ขึ้นลง", 54), ("GUILDSIDE", "ฝ่าย", 36), ("GUILD_MARK", "ตรา", 36),
+        ("GUILD_NAME", "กิลด์", 100), ("RANK_POINT", "แต้มอันดับ", 62), ("MEMBER_COUNT", "จำนวนสมาชิก", 80), ("MASTER_NAME", "หัวหน้า", 100));
 
     private static Dialog Ranking(string name, string title, string prefix, int height, params (string Id, string Title, int Width)[] columns)
     {

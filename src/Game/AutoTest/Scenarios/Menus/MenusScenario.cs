@@ -1,0 +1,211 @@
+using System.Collections;
+using VQ.Actors;
+using VQ.Game.Flow;
+using VQ.Game.Legacy;
+using VQ.Net;
+using VQ.World;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>The right bar and its windows, the context menus, the options and the exit dialog, all by real input.</summary>
+[Plays("menus", Limit = 300)]
+internal sealed class MenusScenario : ItemScenario
+{
+    private const uint Other = 31_000;
+    private const string OtherName = "Traveller1";
+    private const int Right = 1; // mouse button
+    private const int FirstBox = 53289, OptionTicket = 55640, PotionAt = 0;
+
+    protected override IEnumerator Play()
+    {
+        yield return EnterForSystems();
+        Mock($"crowd 1 {Game.MapNum}");
+        yield return Wait(() => Sync.Find(Other)?.Player is { Loaded: true }, 20, "another player");
+        yield return Warp(Sync.HeroPositionCm.X - 300, Sync.HeroPositionCm.Z);
+        yield return UseTheBar();
+        yield return LookAtAPlayer();
+        yield return UseItemMenus();
+        yield return ReadTheRanking();
+        yield return ClaimVipBox();
+        yield return ChangeOptions();
+        yield return PressEscape();
+
+        Step("a new login opens nothing by itself, and keeps the box claimed");
+        yield return LogInAgain();
+        yield return Pause(0.5f);
+        Check(!LegacyCharMenu.EquipOpen && !LegacyCharMenu.AmuletOpen, "a window of the last connection has opened");
+        Check(Game.LiveMisc.VipValue[0] == (int)VipBox.Claimed, "the claimed box is offered again");
+        yield return Hand.Press(Key.Escape);
+        yield return Hand.Click(Need("EXITDLG/EXT_BTN_SELECTCHAR"));
+        yield return Wait(() => Flow.State != FlowState.InWorld && !Sys.Visible, 30, "the way back to the characters");
+    }
+
+    private IEnumerator UseTheBar()
+    {
+        Step("the bar folds, and its wings icon does what F8 does");
+        yield return Hand.Click(Need("icon bar/icon 7"));
+        Check(!PlayerAvatar.DockDebug, "the wings are still on");
+        yield return Hand.Press(Key.F8);
+        Check(PlayerAvatar.DockDebug, "F8 has not brought the wings back");
+        yield return Hand.Click(Need("icon bar/arrow hit"));
+        Check(Find("icon bar/icon 7") == null, "the bar has not folded");
+        yield return Hand.Click(Need("icon bar/arrow hit"));
+    }
+
+    private IEnumerator LookAtAPlayer()
+    {
+        Step("a right click on a player: gear, figures, amulets, a whisper, following");
+        yield return ChooseOnPlayer(1);
+        yield return Wait(() => Find("OtherCharacterEquip/item 81") != null, 5, "his weapon");
+        yield return Hand.Hover(Need("OtherCharacterEquip/item 81"));
+        Check(Find("item tooltip") != null, "his weapon has no tooltip");
+        yield return Shot("equipment", after: 0.3f);
+        yield return CloseWithEscape(() => LegacyCharMenu.EquipOpen);
+        yield return ChooseOnPlayer(2);
+        yield return CloseWithEscape(() => LegacyCharMenu.InfoOpen);
+        yield return ChooseOnPlayer(12);
+        yield return CloseWithEscape(() => LegacyCharMenu.AmuletOpen);
+        yield return ChooseOnPlayer(12);
+        Check(!LegacyCharMenu.AmuletOpen && Notice == ItemDb.Msg(1950), "a second look at his amulets was not refused");
+        yield return ChooseOnPlayer(11);
+        Check(Window.Clipboard == OtherName, "his name was not copied");
+        yield return ChooseOnPlayer(9);
+        yield return Pause(0.1f);
+        yield return CloseWithEscape(() => Sys.ChatUi.Typing);
+        yield return ChooseOnPlayer(10);
+        Check(Sync.FollowPlayer == Other, "the hero doesn't follow him");
+        Sync.FollowPlayer = 0;
+    }
+
+    private IEnumerator UseItemMenus()
+    {
+        Step("a right click on an item: the auto-delete list, deleting, and the selection's menu");
+        yield return Hand.Press(Key.I);
+        yield return Hand.Click(Need($"cell {PotionAt}"), button: Right);
+        yield return Shot("item_menu", after: 0.2f);
+        yield return Choose("รายการลบอัตโนมัติ");
+        ItemUi.CloseDialogs();
+        yield return Hand.Click(Need($"cell {PotionAt}"), button: Right);
+        yield return Choose(ItemDb.Msg(2654));
+        yield return Hand.Click(Need($"cell {PotionAt}"), button: Right);
+        Check(LegacyCharMenu.Entries.SequenceEqual([ItemDb.Msg(632)]), "away from a shop the selection can only be deleted");
+        yield return Choose(ItemDb.Msg(632));
+        yield return Answer(Txt.No);
+        yield return Hand.Click(Need($"cell {PotionAt}"), button: Right);
+        yield return Choose(ItemDb.Msg(2564));
+        yield return Answer(Txt.Yes);
+        yield return ItemOp(() => Items.At(PotionAt) == null, "the deleted item to go");
+        yield return CloseWithEscape(() => ItemUi.InventoryOpen);
+    }
+
+    private IEnumerator ReadTheRanking()
+    {
+        Step("the ranking holds everybody, and a name opens its menu");
+        Mock("level 9");
+        yield return Wait(() => Game.LiveMisc.HeroTop is [{ Data2: 9 }, { Name1: OtherName }], 10, "a ranking of both, the hero first");
+        yield return Hand.Click(Need("icon bar/icon 12"));
+        yield return Hand.Click(Need($"RankingDlg/name {CharName}"));
+        Check(!LegacyCharMenu.MenuOpen, "the hero's own name has a menu");
+        yield return Hand.Click(Need($"RankingDlg/name {OtherName}"));
+        Check(LegacyCharMenu.MenuOpen && LegacyCharMenu.Entries.Count == 4, "his name has no menu");
+        yield return Shot("ranking", after: 0.2f);
+        yield return CloseWithEscape(() => LegacyRight.HeroRankOpen);
+    }
+
+    private IEnumerator ClaimVipBox()
+    {
+        Step("a VIP box is claimed once, and gives all that it lists");
+        Mock("topup 400");
+        yield return Wait(() => Game.LiveMisc.VipLevel == 1, 5, "the VIP level");
+        yield return Hand.Click(Need("icon bar/icon 15"));
+        yield return Pause(0.3f);
+        yield return Hand.Click(Need("VipWin/vip claim"));
+        yield return Wait(() => ItemCount(FirstBox) == 1 && Shows("VipWin", "รับแล้ว"), 5, "the box in the bag, and the button to say so");
+        yield return Shot("vip", after: 0.2f);
+        yield return CloseWithEscape(() => LegacyRight.VipOpen);
+        var tickets = ItemCount(OptionTicket);
+        Bag.Activate(ItemPos(FirstBox, 0, 80), use: true);
+        yield return ItemOp(() => ItemCount(FirstBox) == 0 && ItemCount(OptionTicket) == tickets + 100, "what is in the box");
+    }
+
+    private IEnumerator ChangeOptions()
+    {
+        Step("the music is dragged down: Cancel changes nothing, OK stores it");
+        var before = Volumes.Volume(Volumes.Music);
+        yield return SilenceMusic("OTI_BTN_CANCEL");
+        Check(!LegacyOption.Open && Volumes.Volume(Volumes.Music) == before, "Cancel has changed the volume");
+        yield return SilenceMusic("OTI_BTN_OK");
+        Check(LegacyOption.Open && GameOptions.Load().BgmVolume == 0, "OK has not stored the volume");
+        yield return Hand.Click(Need("OPTIONDLG/OTI_SHEETBTN3"));
+        yield return Shot("options", after: 0.2f);
+        yield return CloseWithEscape(() => LegacyOption.Open);
+    }
+
+    private IEnumerator PressEscape()
+    {
+        Step("rebirth, the exit dialog, a refused exit and a refused payment");
+        yield return Hand.Press(Key.B);
+        yield return Wait(() => Find("JACKREBORNINFO/icon 53125") != null, 5, "the rules of rebirth");
+        yield return Shot("rebirth", after: 0.4f);
+        yield return CloseWithEscape(() => LegacyMacroWindows.RebornOpen);
+
+        var hero = Game.World!.Hero!.ChrTotalInfo;
+        hero.bPKMode = true;
+        yield return Hand.Press(Key.Escape);
+        yield return Hand.Click(Need("EXITDLG/EXT_BTN_SELECTCHAR"));
+        Check(!Flow.ExitRequested && Notice == ItemDb.Msg(552), "leaving in PK mode was not refused");
+        hero.bPKMode = false;
+
+        yield return Hand.Press(Key.Escape);
+        yield return Hand.Click(Need("EXITDLG/EXT_BTN_TOPUP"));
+        yield return ClickText("VQ top-up", "โอนผ่านธนาคาร");
+        Check(LegacyMacroWindows.ExitOpen && WebLinks.LastUrl == "", "a page has opened though no address is set");
+        yield return Hand.Press(Key.Escape);
+        Check(!LegacyMacroWindows.ExitOpen, "Escape has not closed the payment");
+    }
+
+    private static LocalizedLabel? LabelOf(string window, string text)
+    {
+        var labels = new List<LocalizedLabel>();
+        Find(window)?.All(labels);
+        return labels.Find(label => label.Text == text || label.Text == GameLanguage.Translate(text));
+    }
+
+    private static bool Shows(string window, string text) => LabelOf(window, text) != null;
+
+    private IEnumerator ClickText(string window, string text)
+    {
+        Check(Shows(window, text), $"{window} has no \"{text}\"");
+        yield return Hand.Click(LabelOf(window, text)!.Node);
+    }
+
+    private IEnumerator Choose(string entry) => ClickText("RCMDlg", entry);
+
+    private IEnumerator Answer(string text) => ClickText("dialogs/confirm", text);
+
+    /// <param name="entry">Counted from 1.</param>
+    private IEnumerator ChooseOnPlayer(int entry)
+    {
+        var chest = Sync.Find(Other)!.Actor!.Root.WorldPosition + Vector3.UnitY;
+        var screen = WorldScene.I!.Cam!.Cam!.ToScreen(chest);
+        yield return Hand.Click(new Vector2(screen.X, screen.Y), button: Right);
+        yield return Wait(() => Find("RCMDlg") != null, 2, "the player's menu");
+        yield return Hand.Click(Need($"RCMDlg/RCM_BTN_MENU{entry:00}"));
+    }
+
+    private IEnumerator CloseWithEscape(Func<bool> open)
+    {
+        Check(open(), "the window has not opened");
+        yield return Hand.Press(Key.Escape);
+        Check(!open() && !LegacyMacroWindows.ExitOpen, "Escape must close what is open, and nothing else");
+    }
+
+    private IEnumerator SilenceMusic(string thenPress)
+    {
+        yield return Hand.Press(Key.O);
+        yield return Hand.Click(Need("OPTIONDLG/OTI_SHEETBTN4"));
+        var knob = Hand.ScreenOf(Need("OTI_GB_BGMSOUND/knob"));
+        yield return Hand.Drag(knob, knob - new Vector2(300, 0));
+        yield return Hand.Click(Need($"OPTIONDLG/{thenPress}"));
+    }
+}
