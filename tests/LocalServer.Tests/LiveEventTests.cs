@@ -41,7 +41,8 @@ public class LiveEventTests
     public void A_VIP_box_is_given_once_and_only_for_a_level_that_is_reached()
     {
         var box = VipTier.All[0].Box;
-        using var stage = new Backstage(new([], [], [.. VipTier.All.Select(tier => new ItemInfo { Idx = tier.Box, Kind = ItemKind.Change })]));
+        var boxes = VipTier.All.Select(tier => new ItemInfo { Idx = tier.Box, Kind = ItemKind.Change });
+        using var stage = new Backstage(new([], [], [.. boxes]));
         var guest = stage.Bring("Guest");
         stage.World.Orders.Run(guest.Hero!, "topup 599");
 

@@ -14,7 +14,7 @@ public sealed partial class DialogTests
         ["ItemLockEx"] = () => LegacyItem.TestOpenLock(unlock: false),
         ["ItemUnLockEx"] = () => LegacyItem.TestOpenLock(unlock: true),
         ["LuckerDlg"] = () => LegacyItem2.TestLucker(spinPreview: true),
-        ["LuckyDrawIcon"] = () => LegacyItem2.TestLucky(on: true, free: true),
+        ["LuckyDrawIcon"] = LegacyItem2.TestLuckyLayout,
         ["ItemStoneDk"] = () => LegacyItem2.TestStone(xq: false),
         ["ItemStoneXq"] = () => LegacyItem2.TestStone(xq: true),
         ["ItemShop"] = LegacyItem2.TestShop,

@@ -38,6 +38,8 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
             .. Cells("MonsterDropItemList", first: 4, step: 3),
             .. Cells("ItemChangeList", first: 1, step: 3),
             .. Cells("ItemLucker", first: 1, step: 3),
+            .. Cells("BobusangGoods", first: 1, step: 3),
+            .. VipTier.All.SelectMany(tier => tier.Items.Select(item => (int)(ushort)item.Id).Append(tier.Box)),
             .. Cells("UniqueItemOptionList", first: 5, step: 20).Where(item => item != 0),
             .. Cells("UniqueItemMixList", first: 6, step: 20),
         ];

@@ -34,6 +34,7 @@ public sealed class BoxDesk(World world)
         }
         // First the box goes: what was in it may take its slot.
         use.Acknowledge();
-        hero.Send(MP.ITEM, P.MP_ITEM_USE_CHANGEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed.Where(item => item.Kind != use.Item.Kind)));
+        var contents = exchange.Changed.Where(item => item.Kind != use.Item.Kind);
+        hero.Send(MP.ITEM, P.MP_ITEM_USE_CHANGEITEM_ACK, ItemWire.Obtained(hero, contents));
     }
 }

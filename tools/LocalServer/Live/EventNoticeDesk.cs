@@ -11,7 +11,8 @@ public sealed class EventNoticeDesk(World world)
 
     public void Open()
     {
-        world.GameMasters.OnBody(P.MP_CHEAT_EVENTNOTIFY_ON, TitleSize + TextSize, (_, word) => Post(word.Str(TitleSize), word.Str(TextSize)));
+        world.GameMasters.OnBody(P.MP_CHEAT_EVENTNOTIFY_ON, TitleSize + TextSize,
+            (_, word) => Post(word.Str(TitleSize), word.Str(TextSize)));
         world.GameMasters.OnBody(P.MP_CHEAT_EVENTNOTIFY_OFF, 0, (_, _) => Withdraw());
         world.Orders.On("eventnotice", (_, words) => Post(words.Text(0), words.Rest(1)));
         world.Orders.On("eventover", (_, _) => Withdraw());

@@ -18,7 +18,8 @@ public sealed class InspectionDesk(World world)
         world.Events.Introducing += (hero, record) => AddFigures(hero, record.TotalInfo);
     }
 
-    private static Hero? Seen(Hero hero, uint id) => id == hero.Id ? hero : hero.InSight.OfType<Hero>().FirstOrDefault(other => other.Id == id);
+    private static Hero? Seen(Hero hero, uint id) =>
+        id == hero.Id ? hero : hero.InSight.OfType<Hero>().FirstOrDefault(other => other.Id == id);
 
     // Always ten of each, empty ones too: clients find the option records by counting.
     private static Answer Gear(Hero asker, Hero other) => new(body =>

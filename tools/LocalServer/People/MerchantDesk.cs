@@ -49,7 +49,8 @@ public sealed class MerchantDesk(World world)
     private static void TakeTicket(Hero hero, Item ticket)
     {
         hero.Forfeit(ticket);
-        if (ticket.Pieces == 1) hero.Send(MP.QUEST, P.MP_QUEST_GIVEITEM_ACK, new MSG_WORD { dwObjectID = hero.Id, wData = ticket.Position });
+        if (ticket.Pieces == 1)
+            hero.Send(MP.QUEST, P.MP_QUEST_GIVEITEM_ACK, new MSG_WORD { dwObjectID = hero.Id, wData = ticket.Position });
     }
 
     private static void SendAway(Hero hero)

@@ -26,7 +26,8 @@ public sealed class MerchantRounds(World world)
     public void Open()
     {
         world.Events.Beat += _ => Beat(DateTime.Now);
-        world.Orders.On("merchant", (hero, seconds) => Plan(hero.Map.Number, hero.Place!.Channel, DateTime.Now, TimeSpan.FromSeconds(seconds.Int(0))));
+        world.Orders.On("merchant", (hero, seconds) =>
+            Plan(hero.Map.Number, hero.Place!.Channel, DateTime.Now, TimeSpan.FromSeconds(seconds.Int(0))));
         world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANGINFO_REQUEST_SYN, 4, (hero, word) => Report(hero, word.I32()));
         world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANGINFO_CHANGE_SYN, 24, Change);
         world.GameMasters.OnBody(P.MP_CHEAT_BOBUSANG_ONOFF_SYN, 4, (_, word) => Plans.Off = word.U32() != 0);
@@ -44,7 +45,8 @@ public sealed class MerchantRounds(World world)
         return new DateTime(year, 1, 1).AddMonths(date.Month - 1).Add(new TimeSpan(date.Day - 1, date.Hour, date.Minute, 0));
     }
 
-    private static uint Pack(DateTime time) => (uint)(time.Year << 28 | time.Month << 24 | time.Day << 18 | time.Hour << 12 | time.Minute << 6);
+    private static uint Pack(DateTime time) =>
+        (uint)(time.Year << 28 | time.Month << 24 | time.Day << 18 | time.Hour << 12 | time.Minute << 6);
 
     private void Beat(DateTime now)
     {

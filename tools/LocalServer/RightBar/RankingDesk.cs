@@ -48,11 +48,10 @@ public sealed class RankingDesk(World world)
         foreach (var hero in world.Heroes) Send(hero, protocol, ranking);
     }
 
-    private Entry[] Heroes() => Rank(Morning().Heroes, world.Roster.All.Select(resident => resident.Character).Select(character =>
-        new Entry(character.Id, character.Name, GuildBook.Of(world).GuildOf(character.Id)?.Name ?? "", 100u * character.Level, character.Level)
-        {
-            Stage = character.Stage,
-        }));
+    private Entry[] Heroes() => Rank(Morning().Heroes, world.Roster.All.Select(resident => EntryOf(resident.Character)));
+
+    private Entry EntryOf(Character hero) =>
+        new(hero.Id, hero.Name, GuildBook.Of(world).GuildOf(hero.Id)?.Name ?? "", 100u * hero.Level, hero.Level) { Stage = hero.Stage };
 
     private Entry[] Guilds() => Rank(Morning().Guilds, GuildBook.Of(world).Guilds.Select(guild =>
         new Entry(guild.Id, guild.Name, guild.Master.Name, PointsOf(guild), (uint)guild.Members.Count) { Mark = guild.Mark?.Number ?? 0 }));

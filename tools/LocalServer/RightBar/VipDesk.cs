@@ -23,7 +23,9 @@ public sealed class VipDesk(World world)
     private static VipTier? TierOf(int box) => VipTier.All.FirstOrDefault(tier => tier.Box == box);
 
     private static VipBox StateOf(Vip vip, int level) =>
-        vip.Claimed.Contains(level) ? VipBox.Claimed : level >= 1 && level <= VipTier.LevelOf(vip.Total) ? VipBox.Claimable : VipBox.Unreached;
+        vip.Claimed.Contains(level) ? VipBox.Claimed
+        : level >= 1 && level <= VipTier.LevelOf(vip.Total) ? VipBox.Claimable
+        : VipBox.Unreached;
 
     private static void TopUp(Hero hero, ushort baht)
     {

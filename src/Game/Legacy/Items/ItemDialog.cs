@@ -86,7 +86,8 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     protected void GridCell(LegacyLayout layout, Node win, int control, Rect cell, ITEMBASE? item)
     {
         var back = layout.Get(control, "ICONCELLBGIMAGE");
-        if (layout.Image(back, out _, out var size)) layout.Picture(win, back, cell.Center.X - size.X / 2, cell.Center.Y - size.Y / 2, "cell back");
+        if (layout.Image(back, out _, out var size))
+            layout.Picture(win, back, cell.Center.X - size.X / 2, cell.Center.Y - size.Y / 2, "cell back");
         if (item == null) return;
         Ui.Box(IconCell(win, cell.Min, item.wIconIdx, item), cell.X, cell.Y, cell.Width, cell.Height).Name = $"item {item.Position}";
     }

@@ -23,6 +23,13 @@ public sealed partial class LegacyItem2
         if (spinPreview) Get().draw.Preview();
     }
 
+    /// <summary>The icon as content without the right bar has it.</summary>
+    public static void TestLuckyLayout()
+    {
+        TestLucky(on: true, free: true);
+        Get().luckyIcon.Show();
+    }
+
     public static void TestLucky(bool on, bool free) => Get().luckyIcon.Test = (on, free);
 
     public static void TestStone(bool xq)

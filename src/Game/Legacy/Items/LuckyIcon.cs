@@ -55,7 +55,8 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
         return win;
     }
 
-    private static Vector2 Below(Rect map, float width) => new(map.Right - width, map.Y + map.Height + 4 + map.Width * MinimapPlace.StripShare);
+    private static Vector2 Below(Rect map, float width) =>
+        new(map.Right - width, map.Y + map.Height + 4 + map.Width * MinimapPlace.StripShare);
 
     private void Clicked()
     {

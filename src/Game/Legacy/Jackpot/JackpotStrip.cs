@@ -22,7 +22,8 @@ internal sealed class JackpotStrip
         strip = Ui.Node(root, "jackpot");
         layout.Picture(strip, Ground, 0, 0, "strip");
         for (var digit = 0; digit < digits.Length; digit++) layout.Image(DigitSprite(digit), out digits[digit], out _);
-        for (var place = 0; place < Places; place++) places[place] = layout.Picture(strip, DigitSprite(0), UnitsAt - Pitch * place, 4, "digit");
+        for (var place = 0; place < Places; place++)
+            places[place] = layout.Picture(strip, DigitSprite(0), UnitsAt - Pitch * place, 4, "digit");
         thousands = layout.Picture(strip, Dot, 98, 18, "dot");
         millions = layout.Picture(strip, Dot, 50, 18, "dot");
     }
@@ -36,7 +37,8 @@ internal sealed class JackpotStrip
     public void Show(Rect minimap, uint total)
     {
         strip.Active = true;
-        if (minimap != below) Ui.Box(strip, minimap.X, minimap.Y + minimap.Height, Width, Height).Scale = new Vector3(minimap.Width / Width);
+        if (minimap != below)
+            Ui.Box(strip, minimap.X, minimap.Y + minimap.Height, Width, Height).Scale = new Vector3(minimap.Width / Width);
         below = minimap;
         if (total == amount) return;
         amount = total;

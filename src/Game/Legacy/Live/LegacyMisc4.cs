@@ -50,7 +50,8 @@ public sealed class LegacyMisc4 : LegacyKit
 
     public static void OnHeroDied(uint attacker, bool byPlayer)
     {
-        if (byPlayer && Game is { World.Hero: not null, Guild.HeroGuild: not 0 } game && attacker != game.HeroId) Get().sos.Offer(game, attacker);
+        if (byPlayer && Game is { World.Hero: not null, Guild.HeroGuild: not 0 } game && attacker != game.HeroId)
+            Get().sos.Offer(game, attacker);
     }
 
     public static void TestNote() => Get().note.Show();

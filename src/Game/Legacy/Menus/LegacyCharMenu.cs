@@ -68,7 +68,8 @@ public sealed class LegacyCharMenu : LegacyKit
 
     /// <summary>For a bag with selected cells.</summary>
     public static bool ShowLockedMenu(int pos, bool dealOpen, Vector2 mouse) =>
-        Hub is { } hub && hub.Items!.At(pos) != null && OfferItem("selected items", new ItemEntries(hub, pos).OfSelection(dealOpen), pos, mouse);
+        Hub is { } hub && hub.Items!.At(pos) != null
+        && OfferItem("selected items", new ItemEntries(hub, pos).OfSelection(dealOpen), pos, mouse);
 
     public static void TestMenuLayout()
     {
@@ -89,7 +90,8 @@ public sealed class LegacyCharMenu : LegacyKit
 
     public static void TestInfo(uint id) => Get().others.Info.ShowPlayer(id);
 
-    public static void TestQuerySelf(bool mall) => _ = mall ? Game?.Items.QueryAmuletSyn(Game.HeroId) : Game?.Items.QueryEquipSyn(Game.HeroId);
+    public static void TestQuerySelf(bool mall) =>
+        _ = mall ? Game?.Items.QueryAmuletSyn(Game.HeroId) : Game?.Items.QueryEquipSyn(Game.HeroId);
 
     public static void TestCloseAll() => I?.HideAll();
 

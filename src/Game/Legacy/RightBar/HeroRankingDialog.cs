@@ -11,7 +11,8 @@ internal sealed class HeroRankingDialog(LegacyKit kit) : RankingDialog(kit)
 
     protected override string Prefix => "RK";
 
-    protected override string[] Headings { get; } = ["RANK_NUM", "CHANGES", "GUILDSIDE", "CHAR_NAME", "RANK_POINT", "CHAR_LEVEL", "GUILD_NAME"];
+    protected override string[] Headings { get; } =
+        ["RANK_NUM", "CHANGES", "GUILDSIDE", "CHAR_NAME", "RANK_POINT", "CHAR_LEVEL", "GUILD_NAME"];
 
     protected override IReadOnlyList<LiveMiscSession.Top> Rows => LegacyKit.Game?.LiveMisc.HeroTop ?? [];
 

@@ -76,7 +76,8 @@ internal sealed class RankingRow(LegacyLayout sheet, Node win, float[] widths, f
     /// <param name="share">Of the column's free width that stays at its left.</param>
     private void Image(string? sprite, float share = 1 / 3f)
     {
-        if (sheet.Image(sprite, out _, out var size)) sheet.Picture(win, sprite, x + (Width - size.X) * share, top + (Height - size.Y) / 2, "image");
+        if (sheet.Image(sprite, out _, out var size))
+            sheet.Picture(win, sprite, x + (Width - size.X) * share, top + (Height - size.Y) / 2, "image");
     }
 
     private sealed class RankName : Component, IPointerClick

@@ -24,7 +24,8 @@ internal static class EventGoods
         Jewel(241, "เข็มขัดแขกผู้มีเกียรติ", ItemKind.Belt, ItemIcon.Belt, Belt, 8) with { CheRyuk = 7 },
         Jewel(242, "แหวนมังกรทอง", ItemKind.Ring, ItemIcon.Ring, Ring, 9) with { GenGol = 7 },
         Jewel(747, "แหวนหยกคู่", ItemKind.Ring, ItemIcon.Ring, Ring, 6) with { Life = 100 },
-        Jewel(55_632, "สร้อยมังกรทอง", ItemKind.Necklace, ItemIcon.Necklace, Necklace, 9) with { GenGol = 8, MinChub = 8, CheRyuk = 8, SimMek = 8 },
+        Jewel(55_632, "สร้อยมังกรทอง", ItemKind.Necklace, ItemIcon.Necklace, Necklace, 9)
+            with { GenGol = 8, MinChub = 8, CheRyuk = 8, SimMek = 8 },
     ];
 
     /// <summary>For the local server: the number of a list from 0, an item on it, and how many of it.</summary>

@@ -15,7 +15,8 @@ internal static class BarEmblems
 
     public static readonly Emblem Cup = new(
         new("M13 10 H5 C5 19 9 23 15 24 M35 10 H43 C43 19 39 23 33 24", gold, 3), new("M21 28 H27 V39 H21 Z", gold),
-        new("M11 4 H37 C37 22 32 31 24 31 C16 31 11 22 11 4 Z", gold), new("M13 38 H35 V45 H13 Z", red), new("M21 12 L25 9 V23", ink, 2.8f));
+        new("M11 4 H37 C37 22 32 31 24 31 C16 31 11 22 11 4 Z", gold), new("M13 38 H35 V45 H13 Z", red),
+        new("M21 12 L25 9 V23", ink, 2.8f));
 
     public static readonly Emblem GuildRanks = new(
         new("M2 31 H17 V45 H2 Z", paper), new("M31 36 H46 V45 H31 Z", paper), new("M21 3 H41 L36 9.5 L41 16 H21 Z", red),
@@ -26,7 +27,8 @@ internal static class BarEmblems
         new("M27 33 L31.5 38 L39 28", ink, 3.2f));
 
     public static readonly Emblem Crown = new(
-        new("M8 36 L3 13 L15 22 L24 6 L33 22 L45 13 L40 36 Z", gold), new("M8 37 H40 V43 H8 Z", gold), new("M24 21 L29 28 L24 35 L19 28 Z", red));
+        new("M8 36 L3 13 L15 22 L24 6 L33 22 L45 13 L40 36 Z", gold), new("M8 37 H40 V43 H8 Z", gold),
+        new("M24 21 L29 28 L24 35 L19 28 Z", red));
 
     public static readonly Emblem Formation = new(
         new("M24 9 L41 38 H7 Z", gold, 3), new(Disc(24, 10, 7.5f), jade), new(Disc(9, 37, 7.5f), jade), new(Disc(39, 37, 7.5f), jade));

@@ -37,7 +37,8 @@ internal sealed class LiveDialogs : DialogFamily
         {
             var (name, color) = colors[i];
             dialog.Button($"ASD_BTN_COLOR{i + 1}", box, name);
-            dialog.Paint(box with { Y = box.Bottom + 3, H = 8 }, (canvas, area) => DialogArt.Filling(canvas, SKRect.Inflate(area, -3, -1), color));
+            dialog.Paint(box with { Y = box.Bottom + 3, H = 8 },
+                (canvas, area) => DialogArt.Filling(canvas, SKRect.Inflate(area, -3, -1), color));
         }
         dialog.Y += 10;
         return dialog;

@@ -28,7 +28,8 @@ internal sealed class RankingDialogs : DialogFamily
         ("RANK_NUM", "ลำดับที่", 52), ("CHANGES", "ขึ้นลง", 54), ("GUILDSIDE", "ฝ่าย", 36), ("GUILD_MARK", "ตรา", 36),
         ("GUILD_NAME", "กิลด์", 100), ("RANK_POINT", "แต้มอันดับ", 62), ("MEMBER_COUNT", "จำนวนสมาชิก", 80), ("MASTER_NAME", "หัวหน้า", 100));
 
-    private static Dialog Ranking(string name, string title, string prefix, int height, params (string Id, string Title, int Width)[] columns)
+    private static Dialog Ranking(
+        string name, string title, string prefix, int height, params (string Id, string Title, int Width)[] columns)
     {
         const int head = FirstRow - Dialog.Header;
         var dialog = Dialog.Titled(name, title, Shape.Trophy, Width, height);
@@ -37,11 +38,13 @@ internal sealed class RankingDialogs : DialogFamily
         var x = Left;
         foreach (var (id, text, width) in columns)
         {
-            dialog.Label($"{prefix}_STC_{id}", new(x, Dialog.Header, width, head), LegacyAlign.Centre, Palette.Gold).Set("TEXT", dialog.Keep(text));
+            dialog.Label($"{prefix}_STC_{id}", new(x, Dialog.Header, width, head), LegacyAlign.Centre, Palette.Gold)
+                .Set("TEXT", dialog.Keep(text));
             x += width;
         }
         var pager = new Box(0, FirstRow + Lines * RowHeight + 8, Width, DialogPanel.Line).Centre(Pages * 34, DialogPanel.Line);
-        foreach (var (page, box) in pager.Columns(Pages, gap: 4).Index()) dialog.PushUp($"{prefix}_BTN_PAGE{page + 1:00}", box, $"{page + 1}");
+        foreach (var (page, box) in pager.Columns(Pages, gap: 4).Index())
+            dialog.PushUp($"{prefix}_BTN_PAGE{page + 1:00}", box, $"{page + 1}");
         AddSigns(dialog.Pictures);
         return dialog;
     }
