@@ -95,12 +95,16 @@ public abstract partial class LegacyKit
     /// <summary>
     /// A frame that keeps its distance, in pixels of the dialog, from the right edge, and from the top or else the bottom.
     /// </summary>
-    public RectNode FrameScreen(LegacyLayout layout, string name, Action? close, float right, float bottom = 0, float top = -1)
+    /// <param name="largest">Limits the scale of a panel that stays open during play: a tall screen would give it the whole width.</param>
+    public RectNode FrameScreen(
+        LegacyLayout layout, string name, Action? close, float right, float bottom = 0, float top = -1, float largest = float.MaxValue)
     {
-        var s = Scale(layout);
+        var s = Math.Min(Scale(layout), largest);
         var size = layout.Point(0).Size;
         var y = top >= 0 ? top * s : Math.Max(0, Root.Height - (size.Y + bottom) * s);
-        return FrameOnRoot(layout, name, close, new Vector2(Math.Max(0, Root.Width - (size.X + right) * s), y));
+        var win = FrameOnRoot(layout, name, close, new Vector2(Math.Max(0, Root.Width - (size.X + right) * s), y));
+        win.Scale = new Vector3(s);
+        return win;
     }
 
     /// <param name="corner">Its upper left corner in units of the root, y down.</param>

@@ -8,6 +8,7 @@ internal sealed class JackpotStrip
 
     private const string Ground = "( 0 427 830 575 852 )", Dot = "( 0 548 723 550 725 )";
     private const float Width = 148, Height = 22, UnitsAt = 135, Pitch = 16;
+    private const float TouchQuickBar = 56; // it runs up the right edge, to just below the minimap
     private const int Places = 9;
 
     private readonly RectNode strip;
@@ -37,8 +38,9 @@ internal sealed class JackpotStrip
     public void Show(Rect minimap, uint total)
     {
         strip.Active = true;
+        var aside = HudLayout.WindowsHud ? 0 : TouchQuickBar;
         if (minimap != below)
-            Ui.Box(strip, minimap.X, minimap.Y + minimap.Height, Width, Height).Scale = new Vector3(minimap.Width / Width);
+            Ui.Box(strip, minimap.X - aside, minimap.Y + minimap.Height, Width, Height).Scale = new Vector3(minimap.Width / Width);
         below = minimap;
         if (total == amount) return;
         amount = total;

@@ -25,7 +25,7 @@ internal sealed class InstancePanel(LegacyKit kit) : LegacyWindow(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.FrameScreen(layout, Document, null, right: 0, top: 0);
+        var win = Kit.FrameScreen(layout, Document, null, right: 0, top: 0, largest: 1.25f);
         Statics(layout, win, skip: [Time, Count]);
         clock = Value(layout, win, Time, "");
         WriteClock();

@@ -10,6 +10,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
     private const int CallsHimself = 1631, Offline = 1632, AskToCall = 1633;
 
     private static readonly Color offline = Color.Bytes(172, 182, 199);
+    private static readonly int[] columns = [2, 126, -246];
 
     private int selected;
 
@@ -40,7 +41,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
         Btn(layout, win, "SOS_POSITION", null);
         Btn(layout, win, "SOS_RANK", null);
         Color[] colors = [.. Members.Select(member => member.Online ? Color.White : offline)];
-        Kit.ListBox(layout, win, "SOS_MEMBERLIST", [.. Members.Select(Row)], Redraw, colors, selected, Select);
+        Kit.ListBox(layout, win, "SOS_MEMBERLIST", [.. Members.Select(Row)], Redraw, colors, selected, Select, columns: columns);
         Btn(layout, win, "SOS_OKBTN", Call);
         return win;
     }
@@ -59,8 +60,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
             || (live.BattleChannel.ElementAtOrDefault(world.Channel) && game.FortWar.WarStart);
     }
 
-    private static string Row(GuildMember member) =>
-        $"{member.Name,-16} {LegacyGuild.RankName(member.Rank)} {member.Level,4}";
+    private static string Row(GuildMember member) => $"{member.Name}\t{LegacyGuild.RankName(member.Rank)}\t{member.Level}";
 
     private void Select(int row)
     {
