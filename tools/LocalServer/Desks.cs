@@ -70,6 +70,18 @@ public static class Desks
         new GmWorldDesk(world).Open();
         new EventMonsterDesk(world).Open();
 
+        // Trade between players, stalls and coins
+        new TradeDesk(world).Open(routes);
+        OfferDesk.Open(routes);
+        new StallDesk(world).Open(routes);
+        ShelfDesk.Open(routes);
+        SaleDesk.Open(routes);
+        new StallSearchDesk(world).Open(routes);
+        PoolDesk.Open(routes);
+        new MarketDesk(world).Open(routes);
+        new TradeOrders(world).Open();
+        new StallOrders(world).Open();
+
         // Talking
         new ChatDesk(world).Open(routes);
         new ChatOrders(world).Open();

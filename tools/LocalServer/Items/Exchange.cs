@@ -86,6 +86,13 @@ public sealed class Exchange
     /// <returns>What was taken, to be put or given elsewhere; a part of a stack has no id. Null when it isn't there.</returns>
     public Item? Take(int position, uint? pieces = null)
     {
+        if (IsPledged(At(position))) Fail(ExchangeFault.NoSuchItem);
+        return HandOver(position, pieces);
+    }
+
+    /// <summary>Like <see cref="Take"/>, for the trade or the stall that the item is pledged to.</summary>
+    public Item? HandOver(int position, uint? pieces = null)
+    {
         if (At(position) is not { } item || pieces == 0 || pieces > item.Pieces)
         {
             Fail(ExchangeFault.NoSuchItem);
@@ -110,7 +117,7 @@ public sealed class Exchange
     /// <summary>Puts a changed copy of an item in its place.</summary>
     public Exchange Replace(Item changed)
     {
-        if (At(changed.Position)?.Id != changed.Id) return Fail(ExchangeFault.NoSuchItem);
+        if (At(changed.Position)?.Id != changed.Id || IsPledged(changed)) return Fail(ExchangeFault.NoSuchItem);
         after[changed.Position] = changed;
         return this;
     }
@@ -147,6 +154,8 @@ public sealed class Exchange
         foreach (var (purse, change) in sums) inventory.Keep(purse, (uint)(inventory.Balance(purse) + change));
     }
 
+    private bool IsPledged(Item? item) => item != null && inventory.Pledged.Contains(item.Id);
+
     // A mall good that is worn, or whose time runs, waits for its owner to break the seal.
     private static bool ComesSealed(ItemInfo kind) => kind.IsShopAvatar || kind.Kind == ItemKind.ShopEquip;
 
@@ -157,6 +166,7 @@ public sealed class Exchange
         foreach (int position in slots.Positions)
         {
             if (At(position) is not { Count: < MostInStack } stack || stack.Kind != item.Kind || stack.Sealed != item.Sealed) continue;
+            if (IsPledged(stack)) continue;
             uint pieces = Math.Min(left, MostInStack - stack.Count);
             after[position] = stack with { Count = stack.Count + pieces };
             left -= pieces;

@@ -7,6 +7,9 @@ public abstract class Inventory(World world)
 
     public abstract IEnumerable<Item> All { get; }
 
+    /// <summary>The ids of what is offered in a trade or a stall. No request finds it, and only a hand-over takes it.</summary>
+    public HashSet<uint> Pledged { get; } = [];
+
     public abstract long Balance(Purse purse);
 
     /// <summary>The most that the purse holds.</summary>
@@ -15,7 +18,8 @@ public abstract class Inventory(World world)
     public Item? At(int position) => All.FirstOrDefault(item => item.Position == position);
 
     /// <summary>The item that a request names; null when something else lies there by now.</summary>
-    public Item? At(long position, long kind) => All.FirstOrDefault(item => item.Position == position && item.Kind == kind);
+    public Item? At(long position, long kind) =>
+        All.FirstOrDefault(item => item.Position == position && item.Kind == kind && !Pledged.Contains(item.Id));
 
     public Item? InBag(long position, long kind) => At(position, kind) is { } item && Slots.Bag.Has(item.Position) ? item : null;
 

@@ -11,6 +11,9 @@ public sealed class StandIns(World world)
 
     private readonly Dictionary<uint, StandIn> all = [];
 
+    /// <summary>A new one, before he is on a map: desks give him their habits here.</summary>
+    public event Action<StandIn>? Made;
+
     /// <summary>Makes him when he is new, and puts him beside the hero unless he is on that map already.</summary>
     /// <param name="id">His object id, from 30001 on.</param>
     public StandIn Bring(uint id, string name, Hero to, bool woman = false) =>
@@ -33,6 +36,7 @@ public sealed class StandIns(World world)
         wish.WearedItemIdx[eWearedItem.Shoes] = Shoes;
         var standIn = new StandIn(world, Beginner.Make(id, wish, slot: 0, world));
         world.Events.Beat += _ => standIn.React();
+        Made?.Invoke(standIn);
         return standIn;
     }
 }

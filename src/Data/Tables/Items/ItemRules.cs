@@ -21,6 +21,15 @@ public static class ItemRules
     /// <summary>Whether several pieces share one slot.</summary>
     public static bool IsStackable(int idx) => ItemDb.Get(idx) is { } item && IsStackable(item);
 
+    /// <summary>A mall good that may not change hands: one whose time runs, or one that its row binds to the buyer.</summary>
+    public static bool MallBound(ItemInfo item, bool isSealed)
+    {
+        const int timed = 11;
+        if ((item.Kind & ItemKind.Shop) == 0) return false;
+        if (item.ItemType == timed && !isSealed) return true;
+        return item.Kind is ItemKind.ShopPetEquip or ItemKind.ShopEquip ? item.BuyPrice != 0 : item.MeleeMax != 0;
+    }
+
     public static bool IsStackable(ItemInfo item) => item.Kind switch
     {
         ItemKind.ShopCharm or ItemKind.ShopHerb => true,

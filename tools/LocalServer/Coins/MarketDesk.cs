@@ -1,0 +1,72 @@
+using VQ.Net;
+using static VQ.Net.NftMarketSession;
+
+namespace VQ.LocalServer;
+
+/// <summary>Lists the coin market, sells from it and takes deposits. Their prices would be set on a web page; here an order does it.</summary>
+public sealed class MarketDesk(World world)
+{
+    private const int DepositSyn = 238, DepositAck = 239;
+    private const uint FirstNftNo = 1_000;
+
+    private CoinMarket Market => CoinMarket.Of(world);
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD2>(MP.ITEMEXT, ListSyn, (hero, wish) => List(hero, after: wish.dwData1));
+        routes.On<MSG_DWORD2>(MP.ITEMEXT, BuySyn, (hero, wish) => Sell(hero, wish.dwData1, (uint)wish.dwData2));
+        routes.On<MSG_DWORD2>(MP.ITEMEXT, DepositSyn, (hero, wish) => Deposit(hero, wish.dwData1, (uint)wish.dwData2));
+        world.Orders.On("nftprice", (hero, words) => Market.Lots.FindLast(lot => lot.Seller == hero.Id)?.Price = words.Number<uint>(0));
+    }
+
+    private void List(Hero hero, uint after)
+    {
+        var page = Market.Lots.Where(lot => lot.Id > after && lot.Price > 0).Take(PageSize);
+        hero.Send(MP.ITEMEXT, ListAck, new MarketPage { dwObjectID = hero.Id, Listings = [.. page.Select(lot => ToWire(lot, hero))] });
+    }
+
+    private void Sell(Hero hero, uint id, uint price)
+    {
+        var answer = new MarketPurchase { dwObjectID = hero.Id, ListingId = id };
+        var lot = Market.Lots.Find(lot => lot.Id == id && lot.Price == price && price > 0);
+        answer.Result = (uint)(lot == null ? Closed : HandOver(lot, hero));
+        answer.Balance = hero.Character.Gold;
+        if (answer.Result == Ok) answer.Bought = ToWire(lot! with { Item = hero.Items.WithId(lot.Item.Id)! }, hero);
+        hero.Send(MP.ITEMEXT, BuyAck, answer);
+    }
+
+    private int HandOver(CoinMarket.Lot lot, Hero buyer)
+    {
+        if (lot.Seller == buyer.Id) return Own;
+        if (!buyer.FreeToDeal()) return Busy;
+        var buying = buyer.Quiet().Pay(lot.Price, Purse.Gold).Give(lot.Item);
+        var seller = world.Roster.Find(lot.Seller);
+        var sellers = seller == null ? null : new Belongings(world, seller.Account, seller.Character);
+        if (!(sellers == null ? buying.Commit() : Exchange.Commit(buying, sellers.Exchange().Earn(lot.Price, Purse.Gold))))
+            return buying.Fault switch { ExchangeFault.TooPoor => VqShort, ExchangeFault.NoRoom => BagFull, _ => Declined };
+        Market.Lots.Remove(lot);
+        seller?.Hero?.TellBalances();
+        return Ok;
+    }
+
+    private void Deposit(Hero hero, uint position, uint id)
+    {
+        var item = hero.Tradable(position, id);
+        bool taken = item is { Count: 0 } && item.ToWire().IsNft && hero.Quiet().Spend(item.Position).Commit();
+        if (taken) Market.Add(item!, hero.Id);
+        uint code = taken ? 0u : Declined;
+        hero.Send(MP.ITEMEXT, DepositAck, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = id, dwData2 = code });
+    }
+
+    private static MarketListing ToWire(CoinMarket.Lot lot, Hero reader) => new()
+    {
+        Id = lot.Id,
+        Price = lot.Price,
+        NftNo = FirstNftNo + lot.Id,
+        Mine = lot.Seller == reader.Id,
+        Item = lot.Item.ToWire(),
+        Option = lot.Item.OptionRecord(),
+        Rare = lot.Item.RareRecord(),
+        Stones = lot.Item.StoneRecord(),
+    };
+}

@@ -1,0 +1,83 @@
+using VQ.Net;
+using static VQ.Net.StallSession;
+
+namespace VQ.LocalServer;
+
+/// <summary>A visitor buys from a stall or sells into it, at the price that he names or not at all.</summary>
+public static class SaleDesk
+{
+    private const int Done = 0;
+
+    public static void Open(Routes<Hero> routes)
+    {
+        On(P.MP_STREETSTALL_BUYITEM_SYN, P.MP_STREETSTALL_BUYITEM_NACK, Buy);
+        On(P.MP_STREETSTALL_SELLITEM_SYN, P.MP_STREETSTALL_SELLITEM_NACK, Sell);
+
+        void On(int protocol, int refusal, Func<Hero, Stall, StallBuyInfo, int> serve) =>
+            routes.On<StallBuyInfo>(MP.STREETSTALL, protocol, (hero, wish) =>
+            {
+                var stall = Dealings.Of(hero).Stall;
+                int code = stall != null && stall.Owner != hero && stall.Owner.Id == wish.Owner ? serve(hero, stall, wish) : NotExist;
+                if (code != Done) hero.Send(MP.STREETSTALL, refusal, new MSG_WORD { dwObjectID = hero.Id, wData = (ushort)code });
+            });
+    }
+
+    private static int Buy(Hero guest, Stall stall, StallBuyInfo wish)
+    {
+        if (stall.Find(wish.Item.dwDBIdx) is not { Published: true } good || good.Price != wish.Price) return NotExist;
+        var sale = new Sale(stall.Owner, guest, stall.ItemOf(good), wish.Item.Durability, good.Price);
+        int code = sale.Make(P.MP_STREETSTALL_SELLITEM, P.MP_STREETSTALL_BUYITEM_ACK);
+        if (code != Done) return code;
+        stall.TellGuests(P.MP_STREETSTALL_UPDATEITEM, sale.Remainder);
+        if (sale.Remainder.Remaining == 0) stall.Remove(good);
+        return Done;
+    }
+
+    private static int Sell(Hero guest, Stall stall, StallBuyInfo wish)
+    {
+        uint count = wish.Item.Durability;
+        if (stall.WantAt(wish.Pos) is not { Hidden: false } want || want.Price != wish.Price || count > want.Volume) return NotExist;
+        if (guest.Tradable(wish.Item.Position, wish.Item.dwDBIdx) is not { Rare: null, Option: null } item || item.Kind != want.Kind)
+            return NotExist;
+        int code = new Sale(guest, stall.Owner, item, count, want.Price).Make(P.MP_STREETSTALL_SELLITEM_ACK, P.MP_STREETSTALL_BUYITEM);
+        if (code != Done) return code;
+        want.Volume -= (ushort)count;
+        var left = new StallRemainder { dwObjectID = stall.Owner.Id, Slot = wish.Pos, Remaining = want.Volume };
+        if (want.Volume == 0) stall.RemoveWant(wish.Pos);
+        else stall.Tell(P.MP_STREETSTALL_UPDATEITEM, P.MP_STREETSTALL_UPDATEITEM, left);
+        return Done;
+    }
+
+    /// <param name="Price">For one piece.</param>
+    private sealed record Sale(Hero Seller, Hero Buyer, Item Item, uint Count, uint Price)
+    {
+        public StallRemainder Remainder => new() { dwObjectID = Seller.Id, Item = Item.ToWire(), Remaining = Item.Pieces - Count };
+
+        /// <summary>Item and money change hands in one step.</summary>
+        /// <returns>The code of the refusal, or <see cref="Done"/>.</returns>
+        public int Make(int toSeller, int toBuyer)
+        {
+            var (selling, buying) = (Seller.Quiet(), Buyer.Quiet());
+            if (selling.HandOver(Item.Position, Count) is not { } sold) return NotExist;
+            long sum = (long)Price * Count;
+            if (!Exchange.Commit(buying.Pay(sum).Give(sold), selling.Earn(sum)))
+                return buying.Fault switch { ExchangeFault.TooPoor => NotMoney, ExchangeFault.NoRoom => NotSpace, _ => NotOwnerMoney };
+
+            Seller.Send(MP.STREETSTALL, toSeller, Remainder);
+            // It may have filled several stacks; only the last message is the answer.
+            var got = buying.Changed;
+            foreach (var item in got)
+            {
+                var handed = new HandedItem { dwObjectID = Buyer.Id, Item = item.ToWire() };
+                Buyer.Send(MP.STREETSTALL, item == got[^1] ? toBuyer : P.MP_STREETSTALL_BUYITEM, handed);
+            }
+            var notice = new StallSale { Seller = Seller.Id, Buyer = Buyer.Id, ItemIdx = Item.Kind, Count = (ushort)Count, Money = (uint)sum };
+            foreach (var hero in (Hero[])[Seller, Buyer])
+            {
+                hero.TellBalances();
+                hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_MESSAGE, notice);
+            }
+            return Done;
+        }
+    }
+}

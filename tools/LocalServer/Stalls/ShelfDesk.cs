@@ -1,0 +1,127 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>What an owner does to his stall's listings. Visitors see each change at once.</summary>
+public static class ShelfDesk
+{
+    private const int MostWanted = 20, HighestBid = 1_000_000_000;
+
+    private enum WantRefusal : long { NotPossible, TooPoor, NoRoom }
+
+    public static void Open(Routes<Hero> routes)
+    {
+        On<StallRegistItem>(P.MP_STREETSTALL_FAKEREGISTITEM_SYN, P.MP_STREETSTALL_FAKEREGISTITEM_NACK, List);
+        On<StallItemStatus>(P.MP_STREETSTALL_LOCKITEM_SYN, P.MP_STREETSTALL_LOCKITEM_NACK, Publish);
+        On<StallItemStatus>(P.MP_STREETSTALL_UNLOCKITEM_SYN, P.MP_STREETSTALL_UNLOCKITEM_NACK, TakeOffSale);
+        On<LinkItem>(P.MP_STREETSTALL_DELETEITEM_SYN, P.MP_STREETSTALL_DELETEITEM_NACK, Withdraw);
+        On<MSG_WORD>(P.MP_STREETSTALL_UPDATE_SYN, P.MP_STREETSTALL_UPDATE_NACK, BeginChange);
+        On<MSGBASE>(P.MP_STREETSTALL_UPDATEEND_SYN, P.MP_STREETSTALL_UPDATEEND_NACK, EndChange);
+        routes.On<StallRegistWanted>(MP.STREETSTALL, P.MP_STREETSTALL_FAKEREGISTBUYITEM_SYN, Want);
+
+        void On<T>(int protocol, int refusal, Func<Stall, T, bool> serve) where T : MSGBASE, new() =>
+            routes.On<T>(MP.STREETSTALL, protocol, (hero, wish) =>
+            {
+                wish.dwObjectID = hero.Id; // most answers are the request itself
+                if (Stall.KeptBy(hero) is not { } stall || !serve(stall, wish)) hero.Send(MP.STREETSTALL, refusal, new MSGBASE(hero.Id));
+            });
+    }
+
+    private static bool List(Stall stall, StallRegistItem wish)
+    {
+        if (!stall.Sells || stall.Goods.Count >= StallSession.SellCells) return false;
+        if (stall.Owner.Tradable(wish.Item.Position, wish.Item.dwDBIdx) is not { } item) return false;
+        var listed = new StallListed { dwObjectID = stall.Owner.Id, Item = item.ToWire(), Slot = (ushort)stall.Goods.Count };
+        stall.Add(item);
+        stall.TellOwner(P.MP_STREETSTALL_FAKEREGISTITEM_ACK, listed);
+
+        // Only the whole stall brings a visitor the records that describe an item.
+        var records = new CAddableInfoList();
+        records.AddRecords([item]);
+        if (records.Count > 0) stall.Guests.ForEach(stall.ShowTo);
+        else stall.TellGuests(P.MP_STREETSTALL_FAKEREGISTITEM, listed);
+        return true;
+    }
+
+    private static bool Publish(Stall stall, StallItemStatus wish)
+    {
+        if (stall.Find(wish.Item.dwDBIdx) is not { } good || wish.Money is < 1 or > uint.MaxValue || wish.Gold != 0) return false;
+        good.Price = (uint)wish.Money;
+        good.Published = true;
+        stall.Tell(P.MP_STREETSTALL_LOCKITEM_ACK, P.MP_STREETSTALL_LOCKITEM, wish);
+        return true;
+    }
+
+    private static bool TakeOffSale(Stall stall, StallItemStatus wish)
+    {
+        if (stall.Find(wish.Item.dwDBIdx) is not { } good) return false;
+        good.Published = false;
+        wish.Money = good.Price;
+        wish.Gold = 0;
+        stall.Tell(P.MP_STREETSTALL_UNLOCKITEM_ACK, P.MP_STREETSTALL_UNLOCKITEM, wish);
+        return true;
+    }
+
+    private static bool Withdraw(Stall stall, LinkItem wish)
+    {
+        if (stall.WantAt(wish.Slot) != null)
+        {
+            stall.RemoveWant(wish.Slot);
+            return true;
+        }
+        if (stall.Find(wish.Item.dwDBIdx) is not { } good) return false;
+        stall.Remove(good);
+        stall.Tell(P.MP_STREETSTALL_DELETEITEM_ACK, P.MP_STREETSTALL_DELETEITEM, wish);
+        return true;
+    }
+
+    private static bool BeginChange(Stall stall, MSG_WORD slot)
+    {
+        if (stall.WantAt(slot.wData) is not { } want) return false;
+        want.Hidden = true;
+        stall.Tell(P.MP_STREETSTALL_UPDATE_ACK, P.MP_STREETSTALL_UPDATE, slot);
+        return true;
+    }
+
+    private static bool EndChange(Stall stall, MSGBASE wish)
+    {
+        foreach (var want in stall.Wants) want?.Hidden = false;
+        stall.Tell(P.MP_STREETSTALL_UPDATEEND_ACK, P.MP_STREETSTALL_UPDATEEND, wish);
+        return true;
+    }
+
+    private static void Want(Hero hero, StallRegistWanted wish)
+    {
+        var stall = Stall.KeptBy(hero);
+        if (Refusal(stall, wish) is { } refusal)
+        {
+            hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_FAKEREGISTBUYITEM_NACK, new Answer(body =>
+            {
+                body.U32(hero.Id);
+                body.U32(0);
+                body.I64((long)refusal);
+            }));
+            // The window takes the registration for the end of its change.
+            if (stall != null) EndChange(stall, new(hero.Id));
+            return;
+        }
+        stall!.Wants[wish.Pos] = new(wish.Item.wIconIdx, wish.Money) { Volume = wish.Volume };
+        var listed = new Answer(body =>
+        {
+            new StallListed { dwObjectID = hero.Id, Item = wish.Item, Slot = wish.Pos, Price = wish.Money }.Write(body);
+            body.U16(wish.Volume);
+            body.U16(wish.Volume);
+        });
+        stall.Tell(P.MP_STREETSTALL_FAKEREGISTBUYITEM_ACK, P.MP_STREETSTALL_FAKEREGISTBUYITEM, listed);
+    }
+
+    private static WantRefusal? Refusal(Stall? stall, StallRegistWanted wish)
+    {
+        if (stall is not { Sells: false } || stall.Owner.World.Lore.Item(wish.Item.wIconIdx) == null) return WantRefusal.NotPossible;
+        if (wish.Pos >= StallSession.BuyCells || wish.Volume is < 1 or > MostWanted || wish.Money is < 1 or > HighestBid)
+            return WantRefusal.NotPossible;
+        long bids = stall.Wants.Where((_, slot) => slot != wish.Pos).Sum(want => want == null ? 0 : (long)want.Price * want.Volume);
+        if (bids + (long)wish.Money * wish.Volume > stall.Owner.Character.Money) return WantRefusal.TooPoor;
+        return stall.Owner.Items.In(Slots.Bag).Count() == Slots.Bag.Count ? WantRefusal.NoRoom : null;
+    }
+}

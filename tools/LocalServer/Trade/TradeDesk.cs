@@ -1,0 +1,111 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Brings two heroes to a trade, and ends it when one of them cancels, dies or goes away.</summary>
+public sealed class TradeDesk(World world)
+{
+    private const float Reach = 3_000; // cm
+    private const long InvitationLasts = 30_000; // ms
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD>(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_SYN, (hero, wish) => Invite(hero, wish.dwData));
+        routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_ACCEPT_SYN, (hero, _) => Accept(hero));
+        routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_REJECT_SYN, (hero, _) => Reject(hero));
+        routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_SYN, (hero, _) => Withdraw(hero));
+        routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_SYN, (hero, _) => Cancel(hero));
+        world.Events.Leaving += hero => Dealings.Of(hero).Barter?.Cancel(hero, ExchangeEnd.LoggedOut);
+        world.Events.Beat += Watch;
+    }
+
+    private void Invite(Hero hero, uint id)
+    {
+        // Two who have invited each other are agreed.
+        if (InvitationTo(hero)?.Asker.Hero.Id == id)
+        {
+            Accept(hero);
+        }
+        else if (hero.Place!.Find(id) is not Hero asked || asked == hero || !hero.FreeToDeal() || !Near(hero, asked))
+        {
+            // His client takes this for the end of whatever it was in.
+            Dealings.Of(hero).Barter?.Cancel(hero, ExchangeEnd.Cancelled);
+            Tell(hero, P.MP_EXCHANGE_APPLY_NACK);
+        }
+        else if (!asked.FreeToDeal() || Wishes.Of(asked).Refused.HasFlag(Refuses.Deals))
+        {
+            Tell(hero, P.MP_EXCHANGE_CANTAPPLY);
+        }
+        else
+        {
+            var barter = new Barter(hero, asked, world.Now + InvitationLasts);
+            barter.Asker.Tell(P.MP_EXCHANGE_APPLY_ACK);
+            barter.Asked.Tell(P.MP_EXCHANGE_APPLY, new MSG_DWORD { dwData = hero.Id });
+        }
+    }
+
+    private static void Accept(Hero hero)
+    {
+        if (InvitationTo(hero) is { } barter)
+        {
+            barter.Asked.Tell(P.MP_EXCHANGE_ACCEPT_ACK);
+            barter.Asker.Tell(P.MP_EXCHANGE_ACCEPT);
+            barter.Start();
+        }
+        else if (Dealings.Of(hero).Barter == null)
+        {
+            Tell(hero, P.MP_EXCHANGE_ACCEPT_NACK);
+        }
+    }
+
+    private static void Reject(Hero hero)
+    {
+        if (InvitationTo(hero) is not { } barter) return;
+        barter.Close();
+        barter.Asker.Tell(P.MP_EXCHANGE_REJECT);
+    }
+
+    private static void Withdraw(Hero hero)
+    {
+        var barter = Dealings.Of(hero).Barter;
+        if (barter is { Started: true }) Tell(hero, P.MP_EXCHANGE_WAITING_CANCEL_NACK);
+        else if (barter != null) Lapse(barter);
+        else Tell(hero, P.MP_EXCHANGE_WAITING_CANCEL_ACK);
+    }
+
+    private static void Cancel(Hero hero)
+    {
+        if (Dealings.Of(hero).Barter is { } barter)
+        {
+            barter.Close();
+            barter.Facing(hero).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)ExchangeEnd.Cancelled });
+        }
+        Tell(hero, P.MP_EXCHANGE_CANCEL_ACK);
+    }
+
+    private void Watch(long now)
+    {
+        foreach (var hero in world.Heroes)
+        {
+            if (Dealings.Of(hero).Barter is not { } barter) continue;
+            if (hero.Dead) barter.Cancel(hero, ExchangeEnd.Died);
+            else if (!Near(hero, barter.Facing(hero).Hero)) barter.Cancel(hero, ExchangeEnd.TooFar);
+            else if (!barter.Started && now >= barter.Lapses) Lapse(barter);
+        }
+    }
+
+    private static void Lapse(Barter barter)
+    {
+        barter.Close();
+        barter.Asker.Tell(P.MP_EXCHANGE_WAITING_CANCEL_ACK);
+        barter.Asked.Tell(P.MP_EXCHANGE_WAITING_CANCEL);
+    }
+
+    private static Barter? InvitationTo(Hero hero) =>
+        Dealings.Of(hero).Barter is { Started: false } barter && barter.Asked.Hero == hero ? barter : null;
+
+    private bool Near(Hero one, Hero other) => Vector2.Distance(one.Walk.At(world.Now), other.Walk.At(world.Now)) <= Reach;
+
+    private static void Tell(Hero hero, int protocol) => hero.Send(MP.EXCHANGE, protocol, new MSGBASE(hero.Id));
+}

@@ -1,0 +1,55 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>In test runs a stand-in accepts every trade, locks when the hero does, and confirms.</summary>
+public sealed class TradeOrders(World world)
+{
+    private const uint PeerId = 30_002;
+
+    public void Open()
+    {
+        world.StandIns.Made += Teach;
+        world.Events.Entered += hero =>
+        {
+            if (world.TestRuns && hero.Character.Name.StartsWith("EntryQA", StringComparison.Ordinal)) Peer(hero);
+        };
+        world.Orders.On("trader", (hero, _) => Peer(hero));
+        world.Orders.On("tradeinvite",
+            (hero, _) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_SYN, new MSG_DWORD { dwData = hero.Id }));
+        world.Orders.On("tradeitem", (hero, words) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_ADDITEM_SYN,
+            new LinkItem { Item = Supply(Peer(hero), words.Int(0), words.Int(1, otherwise: 1)) }));
+        world.Orders.On("trademoney", (hero, words) =>
+            Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_INPUTMONEY_SYN, new MSG_DWORD { dwData = words.Number<uint>(0) }));
+        world.Orders.On("tradecancel", (hero, _) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_SYN, new MSGBASE()));
+    }
+
+    /// <summary>The stand-in who trades with the hero, on the hero's map.</summary>
+    public static StandIn Peer(Hero hero) => hero.World.StandIns.Bring(PeerId, "Trader02", hero);
+
+    /// <summary>Puts something new into a slot of its own in a stand-in's bag.</summary>
+    public static ITEMBASE Supply(StandIn standIn, int kind, int count)
+    {
+        var hero = standIn.Hero!;
+        var info = hero.World.Lore.Item(kind) ?? throw new WrongWordsException();
+        var exchange = hero.Quiet();
+        int position = exchange.FirstFree(Slots.BagFor(info)) ?? throw new WrongWordsException();
+        exchange.Put(Item.New(kind, VQ.Data.ItemRules.IsStackable(info) ? (uint)count : 0), position).Commit();
+        return hero.Items.At(position)!.ToWire();
+    }
+
+    private static void Teach(StandIn standIn)
+    {
+        Answer(P.MP_EXCHANGE_APPLY, P.MP_EXCHANGE_ACCEPT_SYN);
+        Answer(P.MP_EXCHANGE_LOCK, P.MP_EXCHANGE_LOCK_SYN);
+        Answer(P.MP_EXCHANGE_LOCK_ACK, P.MP_EXCHANGE_EXCHANGE_SYN);
+        standIn.On<CoinOffer>(MP.EXCHANGE, ExchangeSession.CoinRequested, offer =>
+        {
+            bool heroPaysWon = Dealings.Of(standIn.Hero!).Barter?.Facing(standIn.Hero!).Coins?.PaysWon == true;
+            standIn.Ask(MP.EXCHANGE, heroPaysWon ? ExchangeSession.VqToWon : ExchangeSession.WonToVq,
+                new MSG_DWORD { dwData = heroPaysWon ? offer.Coins : (uint)offer.Won });
+        });
+
+        void Answer(int heard, int request) => standIn.On<MSGBASE>(MP.EXCHANGE, heard, _ => standIn.Ask(MP.EXCHANGE, request, new MSGBASE()));
+    }
+}
