@@ -56,6 +56,9 @@ internal static class StageTable
         new("shop"),
         new("store"),
         new("npcdialogs"),
+        new("trade"),
+        new("stalls"),
+        new("coins"),
 
         // Menus and live events
         new("menus"),

@@ -32,6 +32,9 @@ public sealed class Deployment
     /// <summary>The https address of the payment service. Optional: without it nobody can top up.</summary>
     public string TopUpAddress { get; init; } = "";
 
+    /// <summary>The secure address of the coin market's web pages. Optional.</summary>
+    public string MarketAddress { get; init; } = "";
+
     /// <summary>What the key exchange mixes into both cipher keys. Each is 1 to 255.</summary>
     public sealed record CipherConstants(byte LevelAddend, byte IdModulus, byte MapDivisor, byte UserMask, byte KeyMask);
 
@@ -78,6 +81,7 @@ public sealed class Deployment
                 ContentKey = all.Text("contentKey", 0, 64) == "" ? [] : all.Hex("contentKey", 32),
                 WebHost = all.Of.TryGetProperty("webHost", out _) ? all.Text("webHost", 0, 253) : "",
                 TopUpAddress = all.SecureAddress("topUpAddress"),
+                MarketAddress = all.SecureAddress("marketAddress"),
             };
         }
         catch (JsonException e)

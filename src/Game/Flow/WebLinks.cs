@@ -18,6 +18,13 @@ public static class WebLinks
         { } service => service + TopUpPath,
     };
 
+    /// <summary>The coin market on the web; null where the deployment has none.</summary>
+    public static string? MarketPage => Net.Deployment.Current.MarketAddress.TrimEnd('/') is { Length: > 0 } page ? page : null;
+
+    /// <summary>The top-up page with a character's name filled in.</summary>
+    public static string? VqTopupUrlFor(string? heroName) =>
+        TopUpPage == null || string.IsNullOrEmpty(heroName) ? TopUpPage : $"{TopUpPage}?char={Uri.EscapeDataString(heroName)}";
+
     /// <returns>False when no page has opened. Test runs only remember the address.</returns>
     public static bool Open(string url)
     {

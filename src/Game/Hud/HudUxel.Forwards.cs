@@ -19,6 +19,10 @@ public sealed partial class HudUxel
 
     public bool DialogOpen => Dialogs.IsOpen;
 
+    public bool NftMarketOpen => NftMarket.IsOpen;
+
+    public bool PoolSwapOpen => PoolSwap.IsOpen;
+
     public bool SettingsOpen => SettingsPages.IsOpen;
 
     public bool ChoosingPortalChannel => Dialogs.Shows(DialogKind.PortalChannels);
@@ -108,6 +112,16 @@ public sealed partial class HudUxel
     public void DrawSystems() => Systems.Draw();
 
     public void CloseSystems() => Systems.Close();
+
+    public void OpenExchangeWindow() => OpenSystem(SystemPage.Exchange);
+
+    public void OpenNftMarket() => NftMarket.Open();
+
+    public void CloseNftMarket() => NftMarket.Close();
+
+    public void OpenPoolSwap() => PoolSwap.Open();
+
+    public void ClosePoolSwap() => PoolSwap.Close();
 
     public void OpenSettings() => SettingsPages.Open();
 

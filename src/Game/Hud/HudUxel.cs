@@ -26,6 +26,9 @@ public sealed partial class HudUxel : IHud
         MiniMap = panels.Add(new MiniMapFrame(this));
         Systems = panels.Add(new SystemsWindow(this));
         panels.Add(new Shortcuts(this));
+        panels.Add(new CoinShortcuts(this));
+        NftMarket = panels.Add(new NftMarketWindow(this));
+        PoolSwap = panels.Add(new PoolSwapWindow(this));
         Fps = panels.Add(new FpsLabel(this));
         Target = panels.Add(new TargetFrame(this));
         Lines = panels.Add(new SystemLines(this));
@@ -68,6 +71,10 @@ public sealed partial class HudUxel : IHud
     internal MiniMapFrame MiniMap { get; }
 
     internal SystemsWindow Systems { get; }
+
+    internal NftMarketWindow NftMarket { get; }
+
+    internal PoolSwapWindow PoolSwap { get; }
 
     internal FpsLabel Fps { get; }
 

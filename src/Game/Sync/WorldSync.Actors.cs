@@ -12,6 +12,7 @@ public sealed partial class WorldSync
     public IReadOnlyList<NetActor> MapActors => Current?.Actors.All ?? (IReadOnlyList<NetActor>)[];
     public IReadOnlyList<NetActor> MapStaticActors => Current?.Statics.All ?? (IReadOnlyList<NetActor>)[];
     public NetActor? Find(uint id) => Current?.Actors.Find(id);
+    public ActorBase? StallActor(uint id) => Current is { } visit && id == visit.Session.HeroId ? HeroAvatar : Find(id)?.Actor;
     public NetActor? NpcByUnique(int unique) => Current?.Talk.NpcByUnique(unique);
     public Vector3 ActorPositionCm(uint id) => Find(id)?.Pos ?? default;
     public float DistanceToCm(uint id) => Find(id) is { } a ? MapPoints.FlatDistance(a.Pos, HeroPositionCm) : -1;

@@ -72,6 +72,10 @@ public sealed class GameSystems : Component
 
     public PetServices Pets { get; private set; } = null!;
 
+    public TradeServices Trade { get; private set; } = null!;
+
+    public NftMarketMenu NftMenu => field ??= new(this);
+
     public HeroStats Stats => Bag.Window.Stats;
 
     /// <summary>The world is shown, and with it the windows.</summary>
@@ -197,7 +201,8 @@ public sealed class GameSystems : Component
         Skills = features.Add(new SkillServices(this));
         AutoHunt = features.Add(new AutoHunt(this));
 
-        // Pets and items
+        // Trade, pets and items
+        Trade = features.Add(new TradeServices(this));
         Pets = features.Add(new PetServices(this));
         Bag = features.Add(new ItemServices(this));
         ItemUi.SetEvents(Bag);
@@ -211,6 +216,7 @@ public sealed class GameSystems : Component
     // A window that hooks into another one comes after it.
     private static void AttachLegacyWindows()
     {
+        LegacyStall.Attach();
         LegacyFriend.Attach();
         LegacyNote.Attach();
         LegacyGuild.Attach();

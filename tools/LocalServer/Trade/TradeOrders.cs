@@ -14,7 +14,6 @@ public sealed class TradeOrders(World world)
         {
             if (world.TestRuns && hero.Character.Name.StartsWith("EntryQA", StringComparison.Ordinal)) Peer(hero);
         };
-        world.Orders.On("trader", (hero, _) => Peer(hero));
         world.Orders.On("tradeinvite",
             (hero, _) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_SYN, new MSG_DWORD { dwData = hero.Id }));
         world.Orders.On("tradeitem", (hero, words) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_ADDITEM_SYN,
@@ -25,7 +24,7 @@ public sealed class TradeOrders(World world)
     }
 
     /// <summary>The stand-in who trades with the hero, on the hero's map.</summary>
-    public static StandIn Peer(Hero hero) => hero.World.StandIns.Bring(PeerId, "Trader02", hero);
+    public static StandIn Peer(Hero hero) => hero.World.StandIns.Bring(PeerId, "Peer", hero);
 
     /// <summary>Puts something new into a slot of its own in a stand-in's bag.</summary>
     public static ITEMBASE Supply(StandIn standIn, int kind, int count)

@@ -18,7 +18,7 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         [Page.Guild] = new("กิลด์", Shape.Banner),
         [Page.Pets] = new PetsPage(hud),
         [Page.Titans] = new("ไททัน", Shape.None),
-        [Page.Exchange] = new("แลกเปลี่ยน", Shape.Exchange),
+        [Page.Exchange] = new ExchangePage(hud),
         [Page.Stall] = new("ร้านแผงลอย", Shape.Shop),
     };
 
@@ -118,8 +118,7 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
 
     private void Remove()
     {
-        layer?.Destroy();
-        layer = null;
+        LegacyKit.Destroy(ref layer); // a sheet's field keeps the keyboard when it is drawn anew
         Panel = null;
     }
 

@@ -45,7 +45,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     {
         yield return Entry(EquipText, ToggleEquipment);
         yield return Entry(InfoText, ToggleInfo);
-        yield return Entry(TradeText, null);
+        yield return Entry(TradeText, Trade);
         yield return Entry(PartyText, null);
         yield return Entry(GuildText, InviteToGuild);
         yield return Entry(DuelText, null);
@@ -66,6 +66,11 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     {
         Window.Clipboard = name;
         hub.LegacyNotice(ItemDb.Msg(NameCopied));
+    }
+
+    private void Trade()
+    {
+        if (!hub.SafeLocked()) hub.Trade.ApplyExchange();
     }
 
     private WorldObject? Player(uint objectId) => Game.World?.Find(objectId) is { Kind: WorldObjectKind.Player } player ? player : null;

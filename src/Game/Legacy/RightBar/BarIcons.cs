@@ -51,7 +51,7 @@ internal static class BarIcons
         new(14, 105, "เช็คอิน", "เช็คอินรับรางวัล", null),
         new(15, 106, "ภารกิจ", "ป้ายประกาศิต (ภารกิจรายวัน)", null) { When = Never },
 
-        new(MarketCell, 107, "ตลาด NFT", "ตลาด NFT", null) { When = () => HudLayout.HandheldPc },
+        new(MarketCell, 107, "ตลาด NFT", "ตลาด NFT", () => GameSystems.I?.NftMenu.Open()) { When = () => HudLayout.HandheldPc },
 
         new(BotCell, 108, "บอท", "บอทล่าอัตโนมัติ (H)", HudUxel.ToggleHuntFromIcon)
         {

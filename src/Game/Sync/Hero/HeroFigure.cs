@@ -28,8 +28,8 @@ internal sealed class HeroFigure(Visit visit)
     /// <summary>He is engraving a seal.</summary>
     public bool Engraving => visit.Game.FortWar.HeroEngraveState || visit.Game.Siege.HeroEngraveState;
 
-    /// <summary>He keeps a stall.</summary>
-    public bool Trading => visit.Game.Stall.Nearby.ContainsKey(visit.Session.HeroId);
+    /// <summary>He keeps a stall, or sits at a trade.</summary>
+    public bool Trading => visit.Game.Stall.Mine || visit.Game.Trade.State == ExchangeSession.Phase.Trading;
 
     /// <summary>A <see cref="WeaponType"/>.</summary>
     public int Weapon =>

@@ -1,5 +1,6 @@
 using VQ.Actors;
 using VQ.Game.Effects;
+using VQ.Game.Hud;
 
 namespace VQ.Game.Sync;
 
@@ -26,5 +27,5 @@ internal sealed class SwapNpc(Visit visit)
         visit.Statics.StaticsChanged();
     }
 
-    public void Talk() => visit.Say(string.Format(Txt.NpcKindNotYet, Name));
+    public void Talk() => (visit.Hud as HudUxel)?.OpenPoolSwap();
 }

@@ -22,7 +22,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
     private double stuckSince;
 
     /// <summary>The player is busy with something that the hunt must not disturb.</summary>
-    private bool Paused => map.Talk.InDeal || hub.NpcUi.TalkOpen || hub.ItemUi.ConfirmOpen || map.Hero.Trading;
+    private bool Paused => map.Talk.InDeal || hub.NpcUi.TalkOpen || hub.ItemUi.ConfirmOpen || hub.Trade.Busy;
 
     /// <returns>False when the hunt must end.</returns>
     public bool Step()

@@ -11,7 +11,7 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
     {
         if (Session == null) return;
         if (Items.TidyDelaySeconds > 0) Notice(ItemDb.Msg(ItemTexts.TidyTooSoon, Items.TidyDelaySeconds));
-        else if (World is { HeroDead: true }) Notice(ItemTexts.TidyNotNow);
+        else if (World is { HeroDead: true } || Hub.Trade.Busy) Notice(ItemTexts.TidyNotNow);
         else if (!Items.All.Any(item => item.Position < ItemTable.InventoryEnd)) Notice(ItemTexts.TidyEmpty);
         else if (LegacyItem.HoldsBagItem || LegacyItem2.HoldsBagItem) Notice(ItemTexts.TidyItemHeld);
         else if (Hero?.ChrTotalInfo.bPKMode == true) Notice(ItemTexts.TidyInPk);

@@ -5,8 +5,6 @@ namespace VQ.Game.Systems;
 /// <summary>What stands in the way of doing anything with an item.</summary>
 public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
 {
-    private readonly List<Predicate<ITEMBASE>> holders = [];
-
     /// <summary>The safe is locked; nothing is said.</summary>
     public bool SafeShut => Hero?.ChrTotalInfo.SafeStatic == SafeStatus.Locked;
 
@@ -26,17 +24,9 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
         return SafeShut;
     }
 
-    /// <summary>A feature that offers items to other players names them here, once.</summary>
-    public void LinkLock(Predicate<ITEMBASE> offered) => holders.Add(offered);
-
     /// <summary>The item is offered in a trade or in the hero's stall, and must stay as it is.</summary>
-    public bool LinkLocked(ITEMBASE? item)
-    {
-        if (item == null) return false;
-        foreach (var offered in holders)
-            if (offered(item)) return true;
-        return false;
-    }
+    public bool LinkLocked(ITEMBASE? item) =>
+        item != null && Hub.Game is { } game && (game.Trade.IsOffered(item.dwDBIdx) || game.Stall.IsLinked(item.dwDBIdx));
 
     public bool TitanPaperRegistered(ITEMBASE? item) => item is { IsEmpty: false } && Hub.Game?.Titan.IsRegistered(item.dwDBIdx) == true;
 

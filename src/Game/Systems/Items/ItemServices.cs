@@ -41,7 +41,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
 
     public void OnStatPoint(int kind) => Hub.Skills.Abilities.OnStatPoint(kind);
     public void OnStatMinus(int kind) => Hub.Skills.Abilities.OnStatMinus(kind);
-    public void OpenCurrencyExchange() => NotYet("แลกเปลี่ยน");
+    public void OpenCurrencyExchange() => Hub.Trade.OpenCurrencyExchange();
     public void OnItemMix(int pos) => NotYet("หลอมไอเทม");
 
     public void OnShopTab(int tab) => Hub.Shop.OnShopTab(tab);

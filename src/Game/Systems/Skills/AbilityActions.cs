@@ -16,7 +16,14 @@ public sealed class AbilityActions(GameSystems hub)
 
     public void Use(int id)
     {
-        if (Usable(id) is { } ability) UseInWorld(ability);
+        if (Usable(id) is not { } ability) return;
+        switch (id)
+        {
+            case TradeServices.ExchangeAbility: hub.Trade.ApplyExchange(); break;
+            case TradeServices.StallAbility when hub.WorldView is { HeroDead: true }: break;
+            case TradeServices.StallAbility or TradeServices.StallSearchAbility: hub.Trade.OnStallAbility(id); break;
+            default: UseInWorld(ability); break;
+        }
     }
 
     /// <summary>The touch layout has one button for all arts of running lightly.</summary>

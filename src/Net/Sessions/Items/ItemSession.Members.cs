@@ -194,6 +194,7 @@ public sealed partial class ItemSession
     public ChaseInfo? Chase => _inquiries.Chase;
     public bool RequestItemLink(uint dbIdx) => _inquiries.RequestItemLink(dbIdx);
     public ITEMBASE? LinkItem => _inquiries.LinkItem;
+    public void ShowLink(ITEMBASE item) => _inquiries.ShowLink(item);
     public int LinkVersion => _inquiries.LinkVersion;
     public byte[]? GameCheckList => _inquiries.GameCheckList;
     public uint QueryMoney => _inquiries.Money;

@@ -5,11 +5,13 @@ internal static class ItemLists
 {
     private static readonly Item[] all =
     [
-        .. Weapons.All(), .. Uniques.All, .. Garments.All(), .. Supplies.All(), .. Stones.All, .. Books.All(),
+        .. Weapons.All(), .. Weapons.Classes(), .. Uniques.All, .. Garments.All(), .. Supplies.All(), .. Stones.All, .. Books.All(),
         .. EventGoods.All(),
         .. MallGoods.Goods, .. Tickets.All,
         .. Beasts.SummonItems, .. Titans.Items,
     ];
+
+    public static IReadOnlyList<Item> All => all;
 
     public static IEnumerable<Row> Items() => all.OrderBy(item => item.Id).Select(item => item.ToRow());
 

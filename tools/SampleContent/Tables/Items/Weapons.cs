@@ -34,6 +34,19 @@ internal static class Weapons
         from step in Enumerable.Range(0, steps.Length)
         select Make(kinds[type - 1], type, step);
 
+    /// <summary>The second sabre and the second spear also come as "+1" and "+2": stalls find a class by its name.</summary>
+    public static IEnumerable<Item> Classes() =>
+        from plain in All()
+        where plain.Id is 15_010 or 17_010
+        from plus in Enumerable.Range(1, 2)
+        select plain with
+        {
+            Id = plain.Id + plus,
+            Name = $"{plain.Name}+{plus}",
+            Step = steps.Length - 1 + plus,
+            Melee = (plain.Melee.Min + 3 * plus, plain.Melee.Max + 3 * plus),
+        };
+
     private static Item Make(Kind kind, int type, int step)
     {
         var (level, price, strength) = steps[step];

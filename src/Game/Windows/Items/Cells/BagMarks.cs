@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Net;
 
 namespace VQ.Game.Windows;
@@ -32,6 +33,11 @@ internal sealed class BagMarks(ItemUiUxel window)
     public bool Click(int pos, bool control, bool shift)
     {
         if (ItemTable.Of(pos) != ItemTable.Inventory || window.Slot(pos) == null) return false;
+        if (LegacyStall.StallOpen || LegacyStall.KindSelectOpen)
+        {
+            if (Has(pos)) ItemUiUxel.Notice("cannot move item when locked");
+            return Has(pos);
+        }
         if (!control && !shift)
         {
             anchor = pos;

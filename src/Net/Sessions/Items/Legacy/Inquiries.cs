@@ -26,6 +26,13 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
 
     public bool QueryAmuletSyn(uint player) => Send(P.MP_ITEM_QUERY_CHARACTERAMULET_SYN, new MSG_DWORD { dwData = player });
 
+    /// <summary>Has the link window show an item.</summary>
+    public void ShowLink(ITEMBASE item)
+    {
+        LinkItem = item;
+        LinkVersion++;
+    }
+
     public bool ChaseSyn(string name, int item) => Send(P.MP_ITEM_SHOPITEM_CHASE_SYN, new ChaseBase { Name = name, Item = (uint)item });
 
     public bool OnItem(Packet p, ByteReader r)
@@ -68,8 +75,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
             records.Add(rare);
         if (ReadUpTo<ITEM_OPTION_INFO>(r, 1, OptionRecords.OptionSize) is [var option] && !records.Options.ContainsKey(option.dwOptionIdx))
             records.Add(option);
-        LinkItem = Slots.Find(item.dwDBIdx) ?? item;
-        LinkVersion++;
+        ShowLink(Slots.Find(item.dwDBIdx) ?? item);
         return true;
     }
 

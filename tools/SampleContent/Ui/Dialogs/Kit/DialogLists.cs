@@ -12,12 +12,14 @@ internal static class DialogLists
     public static int ListHeight(int lines) => lines * (int)LegacyKit.ListLineH + 2 * Padding;
 
     /// <summary>A list of lines, with a scroll bar at its right.</summary>
-    public static DialogNode List(this DialogPanel panel, string id, Box box)
+    /// <param name="painted">False for one of several in the same place, whose ground the window chooses.</param>
+    public static DialogNode List(this DialogPanel panel, string id, Box box, bool painted = true, bool scrolls = true)
     {
-        panel.Paint(box, DialogArt.Well);
+        if (painted) panel.Paint(box, DialogArt.Well);
         var list = panel.Add("LISTBOX", id, box)
             .Set("TEXTRECT", Padding, Padding, box.W - Bar, box.H - Padding)
             .Set("LISTOVERIMAGE", panel.Pictures.Add("chosen row", 64, 16, DialogArt.ChosenRow));
+        if (!scrolls) return list;
         var left = box.W - Bar;
         panel.Arrow(id + "_UP", new Box(left, 0, Bar, Bar).Inset(1), Pointing.Up, parent: list);
         panel.Arrow(id + "_DOWN", new Box(left, box.H - Bar, Bar, Bar).Inset(1), Pointing.Down, parent: list);

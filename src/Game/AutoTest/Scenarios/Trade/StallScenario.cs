@@ -1,0 +1,163 @@
+using System.Collections;
+using VQ.Game.Legacy;
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>Keeping and visiting both kinds of stall, and the search.</summary>
+[Plays("stalls", Limit = 300)]
+internal sealed class StallScenario : DealScenario
+{
+    private const string Selling = "STREETSTALL/", Buying = "BUYSTALL/", Wanted = "BUYREGDLG/", Search = "STALLFINDDLG/";
+    private const int Potion = 8000, Jade = 50049, JadeAt = 3, SabreAt = 4, FinerSabre = 15011;
+
+    private static StallSession Stall => Game.Stall;
+
+    protected override IEnumerator Play()
+    {
+        yield return EnterForSystems();
+        yield return KeepSellStall();
+        yield return KeepBuyStall();
+        yield return Buy();
+        yield return Sell();
+        yield return Look();
+        Pass("stalls sold, bought and were found");
+    }
+
+    private IEnumerator OpenStall(string button)
+    {
+        Sys.Trade.OnStallAbility(TradeServices.StallAbility);
+        yield return Shot("stall_kind", after: 0.2f);
+        yield return Click("StallOption/" + button);
+        yield return Wait(() => LegacyStall.StallOpen && Stall.Mine && ItemUi.InventoryOpen, 5, "the own stall beside the bag");
+    }
+
+    private IEnumerator CloseStall(string button)
+    {
+        yield return Click(button);
+        yield return Wait(() => Stall.Owner == 0 && !LegacyStall.StallOpen, 5, "the stall to close");
+    }
+
+    private IEnumerator Visit(string order)
+    {
+        Mock(order);
+        yield return Click($"stall title {Peer}");
+        yield return Wait(() => LegacyStall.StallOpen && Stall.Guest, 5, "the visited stall");
+    }
+
+    private IEnumerator KeepSellStall()
+    {
+        Step("own sell stall");
+        var (money, jades) = (Money, ItemCount(Jade));
+        yield return OpenStall("SO_SELLBTN");
+        yield return Write(Selling + "SSI_TITLEEDIT", "Raw jade ");
+        yield return Click(Selling + "SSI_BTN_IMAGE");
+        yield return Shot("stall_empty");
+        yield return Click(Selling + "emoji picker/face 7");
+        yield return Click(Selling + "SSI_BTN_IMAGE");
+        yield return Click(Selling + "SSI_ENTER");
+        yield return Wait(() => Stall.Title == "Raw jade &07" && LegacyStall.TestTipFaces == 1, 5, "the title with its emoji");
+
+        foreach (var (pos, price) in new[] { (JadeAt, 25), (SabreAt, 900) })
+        {
+            yield return Hand.Drag(BagCell(pos), Need("STREETSTALL"));
+            yield return Amount(price);
+            yield return Wait(() => Stall.SellByDb(Items.At(pos)!.dwDBIdx)?.Price == price, 5, "the priced listing");
+        }
+        Mock("stallguest 3");
+        yield return Wait(() => (Money, ItemCount(Jade)) == (money + 75, jades - 3), 5, "the sale of three");
+        yield return Hand.Hover(Need(Selling + "cell 0"));
+        yield return Shot("stall_own", after: 0.2f);
+        yield return Hand.Drag(Hand.ScreenOf(Need(Selling + "cell 1")), new Vector2(Screen.Width / 2f, 20));
+        yield return Wait(() => Stall.Sell.Count == 1 && !Sys.LinkLocked(Items.At(SabreAt)), 5, "the withdrawn listing");
+        yield return CloseStall(Selling + "SSI_CLOSEBTN");
+    }
+
+    private IEnumerator KeepBuyStall()
+    {
+        Step("own buy stall");
+        var money = Money;
+        yield return OpenStall("SO_BUYBTN");
+        yield return Click(Buying + "BS_REGBTN");
+        for (var i = 0; i < 4; i++) yield return Click(Wanted + "BRS_ITEMLIST1/BRS_ITEMLIST1_DOWN");
+        yield return Click(Wanted + "BRS_ITEMLIST1/row 11");
+        yield return Click(Wanted + "BRS_CLASSLIST/row 1");
+        yield return Write(Wanted + "BRS_MONEYEDIT", "1,500");
+        yield return Click(Wanted + "BRS_REGBTN");
+        yield return Wait(() => Stall.Buy[0] is { Item.wIconIdx: FinerSabre, Price: 1500 }, 5, "the wanted sabre");
+        yield return Shot("stall_wanting", after: 0.2f);
+
+        // Registering again without a choice shows that the choices came back.
+        yield return Click(Buying + "cell 0", times: 2);
+        yield return Yes();
+        yield return Write(Wanted + "BRS_MONEYEDIT", "1200");
+        yield return Shot("stall_register");
+        yield return Click(Wanted + "BRS_REGBTN");
+        yield return Wait(() => Stall.Buy[0] is { Item.wIconIdx: FinerSabre, Price: 1200 }, 5, "the changed bid");
+        Mock("stallguest 1");
+        yield return Wait(() => Money == money - 1200 && ItemCount(FinerSabre) == 1 && Stall.Buy[0] == null, 5, "the bought sabre");
+        yield return CloseStall(Buying + "BS_CLOSEBTN");
+    }
+
+    private IEnumerator Buy()
+    {
+        Step("buying");
+        var (money, potions) = (Money, ItemCount(Potion));
+        yield return Visit("entryshop");
+        yield return Click(Selling + "cell 0", times: 2);
+        yield return Amount(3);
+        yield return Shot("stall_buying");
+        Mock("stallprice 500");
+        yield return Wait(() => Stall.Sell[0].Price == 500, 5, "the new price");
+        yield return Yes();
+        yield return Pause(0.5f);
+        Check(Money == money && Notice == GameLanguage.Translate(ItemDb.Msg(358)), "yes to the old price must buy nothing");
+
+        yield return Click(Selling + "SSI_BUYBTN");
+        yield return Amount(3);
+        yield return Yes();
+        yield return Wait(() => (Money, ItemCount(Potion)) == (money - 1500, potions + 3), 5, "three potions");
+        Mock("stallclose");
+        yield return Wait(() => !LegacyStall.StallOpen && Find($"stall title {Peer}") == null, 5, "the end of the visit");
+    }
+
+    private IEnumerator Sell()
+    {
+        Step("selling");
+        var money = Money;
+        yield return Visit("entryshop 2");
+        foreach (var repriced in new[] { true, false })
+        {
+            yield return Click(Buying + "cell 0", times: 2);
+            yield return Amount(2);
+            if (repriced) Mock("stallprice 5");
+            yield return Wait(() => Stall.Buy[0]!.Price == 5, 5, "the new bid");
+            yield return Yes();
+            yield return Pause(0.5f);
+            Check(Money == (repriced ? money : money + 10), "only the bid that was asked about may be taken");
+        }
+        yield return Shot("stall_selling");
+        yield return CloseStall(Buying + "BS_CLOSEBTN");
+    }
+
+    private IEnumerator Look()
+    {
+        Step("search");
+        Mock("stalls 31");
+        yield return Wait(() => Stall.Nearby.Count == 32, 10, "the market");
+        yield return Shot("stall_market", after: 2);
+        Sys.Trade.OnStallAbility(TradeServices.StallSearchAbility);
+        yield return Click(Search + "SFR_TYPECOMBO");
+        yield return Shot("stall_combo");
+        yield return Click(Search + "SFR_TYPECOMBO list/item 3");
+        yield return Click(Search + "SFR_ITEMLIST/row 0");
+        yield return Click(Search + "SFR_SEARCHBTN");
+        yield return Click(Search + "SFR_RESULTLIST/row 0", times: 2);
+        yield return Wait(() => Find("STALLVIEWDLG") != null, 5, "the stall that was found");
+        Check(Stall.Viewed[0].Price == Stall.Found.Min(row => row.Price), "the cheapest stall is not the first");
+        yield return Shot("stall_search");
+        yield return Click(Search + "SFR_RESULTPAGEBTNDOWN");
+        Check(Find(Search + "SFR_RESULTLIST/row 0") != null && Find(Search + "SFR_RESULTLIST/row 1") == null, "the sixth page has one row");
+    }
+}

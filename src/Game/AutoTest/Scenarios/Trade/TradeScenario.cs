@@ -1,0 +1,76 @@
+using System.Collections;
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>Items against money, coins against money, and a trade that is left.</summary>
+[Plays("trade")]
+internal sealed class TradeScenario : DealScenario
+{
+    private const string Window = "world systems", Sheet = Window + "/exchange";
+    private const int Sword = 11010, Sabre = 15000, SabreAt = 4, Herb = 50070;
+
+    private static ExchangeSession Trade => Game.Trade;
+
+    protected override IEnumerator Play()
+    {
+        yield return EnterForSystems();
+        yield return SwapItems();
+        yield return SwapCoins();
+        Pass("items, money and coins changed hands");
+    }
+
+    private IEnumerator SwapItems()
+    {
+        Step("invited");
+        var (money, herbs) = (Money, ItemCount(Herb));
+        Mock("tradeinvite");
+        yield return Yes();
+        yield return Wait(() => Find(Sheet) != null, 5, "the sheet");
+        Check(Sync.HeroCannotMove, "the hero may walk off during a trade");
+
+        Step("offers");
+        Mock($"tradeitem {Sword}");
+        yield return Pause(1.2f);
+        Mock($"tradeitem {Herb} 30");
+        yield return Wait(() => Trade.Theirs.Count == 2, 5, "the partner's items");
+        yield return Click(Sheet + "/XCI_ICD_MINE/cell 0");
+        yield return Shot("trade_pick");
+        yield return Click($"pick offer/inventory/items/item {SabreAt}");
+        yield return Wait(() => Sys.LinkLocked(Items.At(SabreAt)), 5, "the own item on the table");
+        yield return Write(Sheet + "/XCI_EB_MYMONEY", "5000");
+        yield return Click(Sheet + "/XCI_BTN_INPUTMONEY");
+        yield return Wait(() => Trade.OwnMoney == 5000, 5, "the own money on the table");
+        yield return Shot("trade_offers");
+
+        Step("what is locked is what is shown");
+        yield return Write(Sheet + "/XCI_EB_MYMONEY", "50");
+        yield return Click(Sheet + "/XCI_BTN_LOCK");
+        yield return Wait(() => Trade.CanCommit, 5, "both locks");
+        yield return Shot("trade_locked", after: 0.2f);
+        Check(Scene.All<TextField>().Any(field => field.Node.Parent == Need(Sheet) && field.Text == "5000"), "the locked field shows what was typed");
+
+        yield return Click(Sheet + "/XCI_BTN_EXCHANGE");
+        yield return Answer(Window, "ยืนยัน");
+        yield return Wait(() => Find(Window) == null, 5, "the end of the trade");
+        Check((Money, ItemCount(Sword), ItemCount(Sabre), ItemCount(Herb)) == (money - 5000, 1, 0, herbs + 30), "the bag after the trade");
+    }
+
+    private IEnumerator SwapCoins()
+    {
+        Step("coins");
+        var (money, coins) = (Money, Coins);
+        Sync.SelectById(Peer);
+        Sys.Skills.Abilities.Use(TradeServices.ExchangeAbility);
+        yield return Write(Sheet + "/XCI_EB_MYMONEY", "1000");
+        yield return Click(Sheet + "/Won to VQ");
+        yield return Answer(Window, "ยืนยัน");
+        yield return Wait(() => Trade.CoinStatus == ExchangeSession.CoinFilled, 5, "the coin exchange");
+        Check((Money, Coins) == (money - 1000, coins + 10), "the purse after the coin exchange");
+        yield return Shot("trade_coins", after: 0.2f);
+
+        yield return Hand.Press(Key.Escape);
+        yield return Wait(() => Find(Window) == null && !Sys.Trade.Busy, 5, "leaving by Escape");
+    }
+}

@@ -1,0 +1,85 @@
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>What the coin market and the coin pool share: a panel over the HUD, its question, and the ways in and out.</summary>
+/// <param name="option">A start option that opens the window by itself, once, for demonstrations.</param>
+internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, string option) : HudPanel(hud)
+{
+    protected static readonly Color Warning = new(1, 0.45f, 0.4f);
+
+    private RectNode? layer;
+    private bool confirming;
+    private bool demoDue = StartOptions.Has(option);
+
+    public bool IsOpen => layer != null;
+
+    public override bool IsMenu => IsOpen;
+
+    /// <summary>Null outside a demonstration.</summary>
+    protected string? Demo { get; } = StartOptions.Value(option);
+
+    /// <summary>What it deals with is out of the hero's reach.</summary>
+    protected virtual bool OutOfReach => false;
+
+    public void Open()
+    {
+        if (Game is not { World: not null } game) return;
+        Hud.CloseSystems();
+        Begin(game);
+        Draw();
+    }
+
+    public void Close()
+    {
+        layer?.Destroy();
+        layer = null;
+        confirming = false;
+    }
+
+    public override void Build()
+    {
+        if (IsOpen) Draw();
+    }
+
+    public override void Hide() => Close();
+
+    public override void Tick()
+    {
+        if (!IsOpen)
+        {
+            if (!demoDue || Game?.World?.Hero == null || Hud.World is not { Ready: true }) return;
+            demoDue = false;
+            Open();
+        }
+        else if (Game is not { World: not null } game || Hud.World == null || UiEvents.GameKeyDown(Key.Escape) || OutOfReach) Close();
+        else if (!confirming) Step(game);
+    }
+
+    /// <summary>Before it is first drawn.</summary>
+    protected abstract void Begin(GameClient game);
+
+    protected abstract void Fill(RectNode panel, GameClient game);
+
+    /// <summary>Once a frame, but not while its question is open.</summary>
+    protected abstract void Step(GameClient game);
+
+    protected void Draw()
+    {
+        Close();
+        if (Game is not { World: not null } game) return;
+        layer = HudKit.Overlay(Layer, name, HudOrder.Window);
+        var panel = HudKit.Hang(Ui.ClassicPanel(layer, "panel").Rt, HudKit.Centre, 0, 0, size.X, size.Y);
+        panel.Scale = new Vector3(Math.Min(1, Math.Min((Root.Width - 24) / size.X, (Root.Height - 24) / size.Y)));
+        WindowMover.Window(panel, name, 48);
+        HudKit.Close(panel, new Rect(size.X - 62, 10, 46, 46), Close);
+        Fill(panel, game);
+    }
+
+    protected void Confirm(string question, Action confirmed)
+    {
+        if (layer == null || confirming) return;
+        confirming = true;
+        Ui.MessageBox(HudKit.Overlay(layer, "confirmation", HudOrder.Dialog), 620, question, "ยืนยัน", Txt.Cancel, confirmed + Draw, Draw, 580, 0.5f);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+using VQ.Net;
+using Phase = VQ.Net.ExchangeSession.Phase;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The trade page of the systems window: a sheet during a trade, and a list before it or without the sheet's document.</summary>
+internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเปลี่ยน", MenuSymbol.Shape.Exchange)
+{
+    public const int AmountDigits = 10;
+
+    private bool drawnTrading;
+
+    /// <summary>What stands in the money field.</summary>
+    public string Amount { get; set; } = "";
+
+    private SystemsWindow Window => hud.Systems;
+
+    public static string PartnerName(GameClient game) =>
+        game.World?.Find(game.Trade.Partner)?.Name is { Length: > 0 } name ? name : $"{game.Trade.Partner}";
+
+    public static IEnumerable<ITEMBASE> Offerable(GameClient game) =>
+        game.Items.All.Where(item => ExchangeSession.Tradable(item.Position) && !game.Trade.IsOffered(item.dwDBIdx))
+            .OrderBy(item => item.Position);
+
+    public static string TradeItemTitle(GameClient game, ITEMBASE item)
+    {
+        var title = NameOf(item) + (item.Grade30 != 0 ? $" +{item.Grade30}" : "");
+        if (ItemRules.IsStackable(item.wIconIdx)) return $"{title} × {item.Durability}";
+        if (item.Durability != 0 && game.Items.Options.ContainsKey(item.Durability)) title += " [เสริมพลัง]";
+        if (item.RareIdx != 0) title += " [แรร์]";
+        if (item.StoneIdx != 0) title += " [หิน]";
+        return item.ItemQuality >= 1 ? $"{title} [คุณภาพ {item.ItemQuality}]" : title;
+    }
+
+    public static uint? Number(string text) => uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var n) ? n : null;
+
+    public override int Version(GameClient game) => game.Trade.Version;
+
+    public override bool Ended(GameClient? game) => drawnTrading && game?.Trade.State != Phase.Trading;
+
+    public override void Open(PageRequest request) => Amount = "";
+
+    public override void Leave() => HudPanel.Game?.Trade.Leave();
+
+    public override SheetAnswer DrawSheet(RectNode layer, GameClient? game)
+    {
+        drawnTrading = game?.Trade.State == Phase.Trading;
+        if (!drawnTrading || !LegacyLayout.Packaged(ExchangeSheet.Document)) return SheetAnswer.UseList;
+        new ExchangeSheet(hud, this, game!, layer).Draw();
+        return SheetAnswer.Drawn;
+    }
+
+    public void AskToCommit(ExchangeSession trade) => Window.ConfirmSystem("ยืนยันแลกเปลี่ยนตามข้อเสนอที่ล็อกไว้?", () => Report(trade.Commit()));
+
+    /// <summary>A sheet shows by itself what was sent; only a list says so.</summary>
+    public void Report(bool sent)
+    {
+        if (sent && Window.Panel == null) Window.Invalidate();
+        else Window.SocialAction(sent);
+    }
+
+    protected override void DrawRows(SystemRows rows, GameClient game)
+    {
+        var trade = game.Trade;
+        if (trade.State == Phase.Idle) DrawPlayers(rows, game);
+        else rows.SystemLine("คู่ค้า · " + PartnerName(game));
+        if (trade.State == Phase.Invited)
+        {
+            Request(rows, "รับคำขอ", () => trade.Answer(true), !trade.Pending);
+            Request(rows, "ปฏิเสธ", () => trade.Answer(false), !trade.Pending);
+        }
+        if (trade.State is Phase.Applying or Phase.Trading) Request(rows, "ยกเลิกการแลกเปลี่ยน", trade.Cancel);
+        if (trade.State == Phase.Applying) rows.SystemLine("กำลังรอคู่ค้าตอบรับ");
+        if (trade.State == Phase.Trading) DrawOffers(rows, game, trade);
+        if (trade.Notice != "") rows.SystemLine(trade.Notice);
+    }
+
+    private void DrawPlayers(SystemRows rows, GameClient game)
+    {
+        var players = game.World!.Objects.Values.Where(seen => seen.Character != null && seen.Id != game.World.HeroId).ToList();
+        foreach (var player in players) Request(rows, "ขอแลกเปลี่ยนกับ " + player.Name, () => game.Trade.Apply(player.Id));
+        if (players.Count == 0) rows.SystemLine("ไม่มีผู้เล่นใกล้เคียง");
+    }
+
+    private void DrawOffers(SystemRows rows, GameClient game, ExchangeSession trade)
+    {
+        rows.SystemLine("ข้อเสนอคู่ค้า · เงิน " + GameText.Num(trade.TheirMoney) + (trade.TheirLock ? " · ล็อกแล้ว" : ""));
+        foreach (var item in trade.Theirs)
+            rows.SystemRowButton(TradeItemTitle(game, item) + " · ดูรายละเอียด", () => game.Items.ShowLink(item));
+        rows.SystemLine("ข้อเสนอของคุณ · เงิน " + GameText.Num(trade.OwnMoney));
+        foreach (var (index, item) in trade.Own.Index())
+            Request(rows, NameOf(item) + " · นำออก", () => trade.Remove(index), !trade.Pending && !trade.OwnLock);
+        if (!trade.OwnLock)
+        {
+            rows.SystemField("จำนวนเงินที่เสนอ", Amount, AmountDigits, text => Amount = text);
+            Request(rows, "เสนอเงิน", () => Number(Amount) is { } money && trade.OfferMoney(money), !trade.Pending);
+            Request(rows, "เสนอทอง · ปิดใช้งาน", () => false, enabled: false);
+            foreach (var item in Offerable(game))
+                Request(rows, "เสนอ " + NameOf(item), () => trade.Add(item), !trade.Pending && trade.Own.Count < ExchangeSession.Slots);
+        }
+        Request(rows, trade.OwnLock ? "ปลดล็อกข้อเสนอ" : "ล็อกข้อเสนอ", trade.ToggleLock, trade.CanLock);
+        rows.SystemRowButton("ยืนยันแลกเปลี่ยน", () => AskToCommit(trade), trade.CanCommit);
+    }
+
+    private void Request(SystemRows rows, string title, Func<bool> send, bool enabled = true) =>
+        rows.SystemRowButton(title, () => Report(send()), enabled);
+
+    private static string NameOf(ITEMBASE item) => GameLanguage.Translate(ItemDb.Name(item.wIconIdx));
+}

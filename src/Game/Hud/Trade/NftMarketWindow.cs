@@ -1,0 +1,163 @@
+using VQ.Game.Legacy;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The coin market: its listings at the left, the chosen one's values at the right.</summary>
+internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market", new(900, 560), "-vqnftmarket")
+{
+    private const float RowPitch = 64;
+    private const double Patience = 10; // seconds
+    private static readonly Color chosenRow = new(0.3f, 0.24f, 0.1f, 0.9f), plainRow = new(1, 1, 1, 0.03f);
+
+    private uint pick;
+    private (int Market, int Icons) drawn;
+    private float listScroll = 1, tipScroll = 1;
+    private double askedAt;
+    private bool demoBought;
+
+    protected override void Begin(GameClient game)
+    {
+        pick = 0;
+        listScroll = tipScroll = 1;
+        Refresh(game.NftMarket);
+    }
+
+    protected override void Step(GameClient game)
+    {
+        var market = game.NftMarket;
+        if (Waiting(market) && Clock.Unscaled - askedAt > Patience) market.GiveUp();
+        if (Demo == "buy" && !demoBought && !Waiting(market) && market.Listings.FirstOrDefault(one => !one.Mine) is { } first)
+        {
+            demoBought = true;
+            pick = first.Id;
+            Buy(market, first);
+        }
+        if (drawn != (market.Version, ItemIcons.Version)) Draw();
+    }
+
+    protected override void Fill(RectNode panel, GameClient game)
+    {
+        var market = game.NftMarket;
+        var coins = game.World!.GoldMoney;
+        drawn = (market.Version, ItemIcons.Version);
+        var chosen = market.Listings.FirstOrDefault(listing => listing.Id == pick) ?? market.Listings.FirstOrDefault();
+        if (chosen != null && chosen.Id != pick) Choose(chosen);
+
+        HudKit.Text(panel, "ตลาด NFT", 25, Ui.Gold, TextAlign.MiddleLeft, new Rect(22, 8, 300, 44));
+        HudKit.Text(panel, "VQ ที่มี  " + GameText.Num(coins), 19, Ui.TextMain, TextAlign.MiddleRight, new Rect(500, 12, 320, 40));
+        DrawListings(panel, market);
+        DrawDetail(panel, chosen);
+        var (status, color) = Status(market, chosen, coins);
+        HudKit.Text(panel, status, 18, color, TextAlign.MiddleCenter, new Rect(414, 446, 464, 44));
+
+        var buyable = chosen is { Mine: false } && chosen.Price <= coins && !Waiting(market);
+        HudKit.Tab(panel, chosen == null ? "ซื้อ" : $"ซื้อ {GameText.Num(chosen.Price)} VQ", true, 21, new Rect(414, 496, 270, 50),
+            buyable ? () => AskToBuy(market, chosen!) : null).Rt.Name = "buy nft";
+        HudKit.Tab(panel, "รีเฟรช", false, 20, new Rect(698, 496, 180, 50), Waiting(market) ? null : () => Refresh(market))
+            .Rt.Name = "refresh nft";
+        HudKit.Text(panel, CoinTexts.Footer, 15, Ui.TextDim, TextAlign.MiddleCenter, new Rect(22, 504, 380, 36));
+    }
+
+    private static bool Waiting(NftMarketSession market) => market.Loading || market.Buying != null;
+
+    private static (string Text, Color Color) Status(NftMarketSession market, MarketListing? chosen, uint coins)
+    {
+        if (market.Buying != null) return ("กำลังซื้อ กรุณารอสักครู่", Ui.Gold);
+        if (market.LastResult != NftMarketSession.NoResult)
+            return (CoinTexts.NftMessage(market.LastResult), market.LastResult == NftMarketSession.Ok ? Ui.Gold : Warning);
+        if (chosen is { Mine: true }) return ("รายการของคุณ · ตั้งราคาหรือยกเลิกได้ที่เว็บตลาด", Ui.Gold);
+        return (chosen?.Price > coins ? CoinTexts.NftMessage(NftMarketSession.VqShort) : "", Warning);
+    }
+
+    private void DrawListings(Node panel, NftMarketSession market)
+    {
+        var scroll = Scroller(panel, "listings", new Rect(22, 64, 380, 430));
+        var list = scroll.Content!;
+        foreach (var (i, listing) in market.Listings.Index())
+        {
+            var row = Ui.Img(list, $"listing {listing.Id}", listing.Id == pick ? chosenRow : plainRow, raycast: true).Rt;
+            Ui.Box(row, 0, RowPitch * i, 372, 60).Add<LegacyKit.Click>().OnClick = _ => OnRowClicked(market, listing);
+            Ui.Box(StallCells.Icon(row, "icon", listing.Item.wIconIdx).Rt, 8, 6, 48, 48);
+            HudKit.Text(row, ItemDb.Name(listing.Item.wIconIdx), 18, Ui.TextMain, TextAlign.MiddleLeft, new Rect(64, 4, 190, 28));
+            HudKit.Text(row, $"NFT #{listing.NftNo}" + (listing.Mine ? " · ของคุณ" : ""), 14, listing.Mine ? Ui.Gold : Ui.TextDim,
+                TextAlign.MiddleLeft, new Rect(64, 32, 190, 22));
+            HudKit.Text(row, GameText.Num(listing.Price) + " VQ", 18, Ui.Gold, TextAlign.MiddleRight, new Rect(254, 14, 108, 32));
+        }
+        if (market.Listings.Count == 0) Placeholder(list, market.Loading ? "กำลังโหลดรายการ" : "ยังไม่มีรายการขาย", 19);
+        Finish(scroll, market.Listings.Count * RowPitch, listScroll, at => listScroll = at);
+    }
+
+    private void DrawDetail(Node panel, MarketListing? chosen)
+    {
+        const float width = 432, gap = 8;
+        var scroll = Scroller(panel, "item detail", new Rect(414, 64, 464, 378));
+        var y = 6f;
+        if (chosen == null) Placeholder(scroll.Content!, "เลือกรายการทางซ้ายเพื่อดูสเตตัส", 18);
+        foreach (var line in chosen == null ? [] : StallTips.Of(chosen.Item))
+        {
+            if (line.Text == "")
+            {
+                y += gap;
+                continue;
+            }
+            var align = line.Title ? TextAlign.UpperCenter : TextAlign.UpperLeft;
+            var label = Ui.Label(scroll.Content!, line.Text, line.Title ? 20 : 17, line.Color, align, wrap: true);
+            y += Ui.Box(label.Rt, 12, y, width, Math.Max(22, Ui.TextHeight(label, width) + 2)).Height;
+        }
+        Finish(scroll, y + gap, tipScroll, at => tipScroll = at);
+    }
+
+    private static ScrollView Scroller(Node panel, string name, Rect box)
+    {
+        var (width, height) = (box.Width - 8, box.Height - 8);
+        var field = HudKit.Box(Ui.Img(panel, name, Ui.FieldColor).Rt, box);
+        var view = Ui.Box(Ui.Img(field, "view", Color.Clear, raycast: true).Rt, 4, 4, width, height);
+        view.Add<RectMask>();
+        var scroll = view.Add<ScrollView>();
+        scroll.Content = Ui.Box(Ui.Node(view, "content"), 0, 0, width, height);
+        scroll.Sensitivity = 42;
+        return scroll;
+    }
+
+    private static void Finish(ScrollView scroll, float height, float position, Action<float> moved)
+    {
+        var content = scroll.Content!;
+        content.SizeDelta = new Vector2(content.Width, Math.Max(content.Height, height));
+        scroll.Position = position;
+        scroll.Moved += moved;
+    }
+
+    private static void Placeholder(RectNode area, string text, int size) =>
+        HudKit.Text(area, text, size, Ui.TextDim, TextAlign.MiddleCenter, new Rect(0, 0, area.Width, area.Height));
+
+    private void Choose(MarketListing listing)
+    {
+        pick = listing.Id;
+        tipScroll = 1;
+    }
+
+    private void OnRowClicked(NftMarketSession market, MarketListing listing)
+    {
+        if (listing.Id == pick) return;
+        Choose(listing);
+        market.ClearResult();
+        Draw();
+    }
+
+    private void Refresh(NftMarketSession market)
+    {
+        market.ClearResult();
+        if (market.Refresh()) askedAt = Clock.Unscaled;
+    }
+
+    private void AskToBuy(NftMarketSession market, MarketListing listing) => Confirm(
+        $"ยืนยันซื้อ {StallKit.NameOf(listing.Item.wIconIdx)} (NFT #{listing.NftNo}) โดยจ่าย {GameText.Num(listing.Price)} VQ",
+        () => Buy(market, listing));
+
+    private void Buy(NftMarketSession market, MarketListing listing)
+    {
+        if (market.Buy(listing)) askedAt = Clock.Unscaled;
+    }
+}

@@ -1,0 +1,62 @@
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>What the player asks the coin pool, and when: shortly after he stops typing, and at most once a second.</summary>
+internal sealed class PoolQuestion
+{
+    private const uint MostCoins = 100_000_000;
+    private const double TypingDelay = 0.45, Interval = 1, AgainAfter = 0.8; // seconds
+
+    private (int Direction, uint Coins)? asked;
+    private double askAt;
+
+    public int Direction { get; private set; } = PoolSwapSession.Buy;
+
+    public string Typed { get; private set; } = "";
+
+    /// <summary>0 for what is no amount.</summary>
+    public uint Coins { get; private set; }
+
+    public void Begin(string typed)
+    {
+        Type(typed, double.NegativeInfinity);
+        Direction = PoolSwapSession.Buy;
+        asked = null;
+    }
+
+    public void Turn(int direction)
+    {
+        Direction = direction;
+        askAt = 0;
+    }
+
+    public void Type(string text, double now)
+    {
+        Typed = text;
+        Coins = ExchangePage.Number(text) is { } coins and <= MostCoins ? coins : 0;
+        askAt = now + TypingDelay;
+    }
+
+    /// <summary>A quote for 0 coins is asked for too: it brings the price and the limits.</summary>
+    public void Step(PoolSwapSession pool, double now)
+    {
+        if (pool.TradePending || pool.QuotePending) return;
+        if (asked != (Direction, Coins) && now >= askAt)
+        {
+            if (pool.RequestQuote(Direction, Coins)) asked = (Direction, Coins);
+            askAt = now + Interval;
+        }
+        else if (pool.Quote == null && asked?.Coins == Coins)
+        {
+            asked = null; // a trade has used the quote up
+            askAt = Math.Max(askAt, now + AgainAfter);
+        }
+    }
+
+    /// <summary>The pool's quote, if it answers what stands in the window.</summary>
+    public PoolAnswer? Answer(PoolSwapSession pool) =>
+        pool is { QuotePending: false, Quote: { } quote } && (quote.Direction, quote.Coins) == (Direction, Coins) && asked?.Coins == Coins
+            ? quote
+            : null;
+}

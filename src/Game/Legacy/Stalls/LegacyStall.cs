@@ -1,0 +1,161 @@
+using VQ.Game.Flow;
+using VQ.Game.Hud;
+using VQ.Game.Systems;
+using VQ.Game.Windows;
+using VQ.Net;
+using static VQ.Game.Legacy.StallKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The windows of street stalls and the titles over their owners. It hands the session's events to whom they concern.</summary>
+public sealed partial class LegacyStall : LegacyKit
+{
+    private const int SoldMsg = 2107, BoughtMsg = 2108;
+
+    private static LegacyStall? i;
+
+    private readonly OwnTitle title = new();
+    private readonly StallTitles titles = new();
+    private readonly SellStallWindow selling;
+    private readonly BuyStallWindow buying;
+    private readonly StallKindDialog kind;
+    private readonly WantedDialog wanted;
+    private readonly StallSearchWindow search;
+    private readonly StallViewWindow view;
+    private (int Stall, int Icons) versions;
+    private int drawn;
+
+    public LegacyStall() : base("Legacy stall", 7)
+    {
+        // Later ones lie above earlier ones.
+        var tables = new StallTables();
+        selling = new SellStallWindow(this, title);
+        buying = new BuyStallWindow(this, title);
+        kind = new StallKindDialog(this, title);
+        wanted = buying.Wanted = new WantedDialog(this, tables, buying.Redraw);
+        search = new StallSearchWindow(this, tables);
+        view = search.View;
+        Root.Go.Add<HudLateStep>().Step = PlaceTitles;
+    }
+
+    public static LegacyStall? I => i is { Alive: true } ? i : null;
+
+    public static bool Available => LegacyLayout.Packaged("27") && LegacyLayout.Packaged("30") && LegacyLayout.Packaged("StallOption");
+
+    public static bool KindSelectOpen => I is { kind.Open: true };
+
+    public static bool StallOpen => I?.Shown != null;
+
+    public static bool FindOpen => I is { search.Open: true };
+
+    public static bool RegOpen => I is { wanted.Open: true };
+
+    private StallWindow? Shown => selling.Open ? selling : buying.Open ? buying : null;
+
+    public static LegacyStall Get() => The(ref i);
+
+    public static void Attach()
+    {
+        if (Available) Get();
+    }
+
+    /// <summary>Asks which kind of stall to open, or shows the hero's open one again.</summary>
+    public static void ChangeDialogState()
+    {
+        if (Session is not { } stall || !Available) return;
+        if (stall.Kind == StallSession.KindNull) Get().kind.Show();
+        else if (stall.Mine && !StallOpen) Get().ShowStall(stall);
+    }
+
+    public static void OpenFind() => Get().search.Show();
+
+    protected override void Tick()
+    {
+        if (!InWorld() || Session is not { } stall)
+        {
+            HideAll();
+            title.Reset();
+            return;
+        }
+        while (stall.Events.TryDequeue(out var e)) Handle(stall, e);
+        if (versions == (stall.Version, ItemIcons.Version)) return;
+        versions = (stall.Version, ItemIcons.Version);
+        if (stall.Mine) title.Confirmed(stall.Title);
+        if (stall.Owner == 0) HideStall();
+
+        // The version also counts stalls that come into sight, and a rebuild would end a drag.
+        var now = Signature(stall);
+        if (now == drawn) return;
+        drawn = now;
+        Shown?.Redraw();
+        search.Redraw();
+        view.Redraw();
+    }
+
+    private static int Signature(StallSession stall)
+    {
+        var hash = new HashCode();
+        hash.Add((stall.Owner, stall.Title, stall.StallDisabled, stall.FindDisabled, ItemIcons.Version));
+        foreach (var listing in stall.Buy.Concat(stall.Sell))
+            hash.Add((listing, listing?.Item.Durability, listing?.Volume, listing?.Price, listing?.Published, listing?.Hidden));
+        return hash.ToHashCode();
+    }
+
+    private void Handle(StallSession stall, StallEvent e)
+    {
+        switch (e.Kind)
+        {
+            case StallEventKind.Chat: Say(e.Msg); break;
+            case StallEventKind.MsgBox: Box(e.Msg); break;
+            case StallEventKind.Opened or StallEventKind.GuestIn:
+                if (stall.Mine) title.Begin(stall.Title);
+                kind.Hide();
+                ShowStall(stall);
+                ShowBag(true);
+                break;
+            case StallEventKind.Closed or StallEventKind.GuestOut:
+                HideStall();
+                title.Reset();
+                ShowBag(false);
+                break;
+            case StallEventKind.OpenFailed or StallEventKind.TitleFailed:
+                title.Refused();
+                Shown?.Redraw();
+                break;
+            case StallEventKind.AskPrice: selling.Shelf.AskPrice(e.Db); break;
+            case StallEventKind.AskUpdate: buying.AskUpdate(e.Pos); break;
+            case StallEventKind.Trade: TellOfSale(e.Sale!); break;
+            case StallEventKind.FindResult: search.TakeResult(stall.Found); break;
+            case StallEventKind.ItemView: view.Show(); break;
+        }
+    }
+
+    private void ShowStall(StallSession stall)
+    {
+        StallWindow next = stall.Kind == StallSession.KindBuy ? buying : selling;
+        if (Shown != next) HideStall();
+        next.Show();
+    }
+
+    private void HideStall()
+    {
+        wanted.Hide();
+        Shown?.Hide();
+    }
+
+    private static void ShowBag(bool on)
+    {
+        if (ItemUi is { } items && items.InventoryOpen != on) items.ToggleInventory();
+    }
+
+    private static void TellOfSale(StallSale sale)
+    {
+        var world = Game!.World!;
+        var sold = sale.Seller == world.HeroId;
+        if (ItemDb.Get(sale.ItemIdx) == null || !sold && sale.Buyer != world.HeroId) return;
+        if (world.Find(sold ? sale.Buyer : sale.Seller) is { } other)
+            Say(sold ? SoldMsg : BoughtMsg, other.Name, NameOf(sale.ItemIdx), sale.Count, sale.Money, sale.Gold);
+    }
+
+    private void PlaceTitles() => titles.Place(InWorld() ? Session : null, GameFlow.I?.World);
+}

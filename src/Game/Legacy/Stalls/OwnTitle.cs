@@ -1,0 +1,46 @@
+using static VQ.Game.Legacy.StallKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The title of the hero's stall: what he is typing, and what to fall back to when the server refuses it.</summary>
+internal sealed class OwnTitle
+{
+    public const int Longest = 64;
+
+    private const int FilteredMsg = 27, DefaultMsg = 366;
+
+    private string? typed, confirmed, sent;
+
+    public string Text
+    {
+        get => typed ?? Default;
+        set => typed = value.Length > Longest ? value[..Longest] : value;
+    }
+
+    // Titles travel in the Thai code page, which has no Chinese.
+    private static string Default =>
+        GameLanguage.Translate(ItemDb.Msg(DefaultMsg), GameLanguage.Current.StartsWith("zh", StringComparison.Ordinal) ? "en" : GameLanguage.Current);
+
+    public void Reset() => typed = confirmed = sent = null;
+
+    public void Begin(string title)
+    {
+        typed = confirmed = title;
+        sent = null;
+    }
+
+    public void Confirmed(string title) => confirmed = title;
+
+    public void Refused()
+    {
+        typed = confirmed;
+        sent = null;
+    }
+
+    public void Send()
+    {
+        if (Session is not { Mine: true } stall || Text == sent) return;
+        if (ItemDb.ChatFiltered(Text)) Say(FilteredMsg);
+        else if (stall.EditTitle(Text)) sent = Text;
+    }
+}

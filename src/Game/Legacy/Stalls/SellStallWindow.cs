@@ -1,0 +1,88 @@
+using VQ.Net;
+using static VQ.Game.Legacy.StallKit;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>A stall that sells: its owner drops items into it and prices them, a visitor buys them.</summary>
+internal sealed class SellStallWindow : StallWindow
+{
+    private readonly StallPurchase purchase;
+
+    public SellStallWindow(LegacyKit kit, OwnTitle title) : base(kit, title, "STREETSTALL", "SSI_")
+    {
+        Shelf = new OwnShelf(this);
+        purchase = new StallPurchase(this);
+    }
+
+    public OwnShelf Shelf { get; }
+
+    /// <summary>By its item, since cells move up when one is sold. 0 for none.</summary>
+    public uint SelectedDb { get; private set; }
+
+    protected override string Document => "27";
+
+    protected override bool Asking => Shelf.Pricing;
+
+    private StallListing? OnSale => Session?.SellByDb(SelectedDb) is { Published: true } listing ? listing : null;
+
+    public void Select(uint db)
+    {
+        SelectedDb = db;
+        Redraw();
+    }
+
+    protected override IEnumerable<(StallListing Listing, long Pieces)> Lots(StallSession stall) =>
+        stall.Sell.Select(listing => (listing, ItemRules.IsStackable(listing.Item.wIconIdx) ? Math.Max(1L, listing.Item.Durability) : 1));
+
+    protected override void DrawGoods(LegacyLayout layout, RectNode win, LegacyGrid grid, StallSession stall)
+    {
+        if (stall.Mine) win.Add<LegacyDropSlot>().Dropped = Shelf.Drop;
+        foreach (var listing in stall.Sell)
+        {
+            var cell = StallCells.Cell(win, grid, listing.Slot);
+            StallCells.Fill(cell, listing.Item.wIconIdx, grey: !listing.Published);
+            StallCells.Marks(cell, listing.Item);
+            StallCells.Tip(cell, Kit.Root, () => StallTips.Sold(listing));
+            if (listing.Item.dwDBIdx == SelectedDb) StallCells.Select(cell);
+            cell.Add<Click>().OnClick = clicks => OnClick(listing, clicks);
+            if (!stall.Mine) continue;
+            var drag = cell.Add<DragOut>();
+            drag.From = win;
+            drag.Left = () => stall.Delete(listing);
+        }
+        if (stall.Sell.Count == 0) Hint(layout, win, stall.Mine ? "ลากไอเทมจากกระเป๋ามาวางที่นี่" : "แผงนี้ยังไม่มีสินค้า");
+        if (stall.Mine) Btn(layout, win, "SSI_EDITBTN", Reprice);
+        else Btn(layout, win, "SSI_BUYBTN", Buy);
+    }
+
+    protected override void Hidden()
+    {
+        base.Hidden();
+        SelectedDb = 0;
+        Shelf.Forget();
+    }
+
+    private static void Hint(LegacyLayout layout, Node win, string text)
+    {
+        var grid = layout.Point(layout.Control("SSI_ICONGRID"));
+        LegacyLayout.Label(win, text, grid.X, grid.Center.Y - 9, grid.Width, 18, Ui.TextDim, LegacyAlign.Centre);
+    }
+
+    private void OnClick(StallListing listing, int clicks)
+    {
+        Select(listing.Item.dwDBIdx);
+        if (clicks > 1 && Session is { Guest: true }) Buy();
+    }
+
+    private void Buy()
+    {
+        if (OnSale is { } listing) purchase.Start(listing);
+    }
+
+    // The server's answer has the price asked anew.
+    private void Reprice()
+    {
+        if (OnSale is { } listing) Session!.SetStatus(listing, publish: false, listing.Price);
+    }
+}

@@ -1,0 +1,57 @@
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>What all stall windows share: the session, their ways to speak, and lists with a chosen row.</summary>
+internal static class StallKit
+{
+    public static readonly Color ChosenRow = Color.Bytes(255, 255, 0);
+
+    /// <summary>The windows are closed, and their questions lead nowhere, while there is no connection.</summary>
+    public static StallSession? Session => LegacyKit.Game?.Stall;
+
+    public static IItemUi? ItemUi => GameSystems.I?.ItemUi;
+
+    public static void Say(int message, params object?[] args) => GameSystems.I?.StallNotice(GameText.Format(message, args));
+
+    public static void Box(int message) => GameSystems.I?.StallOkBox(ItemDb.Msg(message));
+
+    public static void Ask(string question, Action yes, Action? no = null) => GameSystems.I?.StallYesNo(question, yes, no);
+
+    /// <summary>Translated already, since a sentence around it is translated phrase by phrase.</summary>
+    public static string NameOf(int itemIdx) => GameLanguage.Translate(ItemDb.Name(itemIdx));
+
+    /// <param name="pick">The window is built anew after it.</param>
+    public static void Choices(this LegacyKit kit, LegacyWindow window, LegacyLayout layout, Node win, string id,
+        IEnumerable<string> rows, int chosen, Action<int> pick)
+    {
+        string[] texts = [.. rows];
+        Color[] colors = [.. texts.Select((_, row) => row == chosen ? ChosenRow : Color.White)];
+        kit.ListBox(layout, win, id, texts, window.Redraw, colors, chosen, row =>
+        {
+            pick(row);
+            window.Redraw();
+        });
+    }
+
+    /// <summary>The number that a text's digits make, whatever stands between them.</summary>
+    public static long Digits(string text)
+    {
+        var digits = string.Concat(text.Where(char.IsAsciiDigit));
+        return digits == "" ? 0 : long.TryParse(digits, out var number) ? number : long.MaxValue;
+    }
+}
+
+/// <summary>Keeps requests apart. After a pause two may pass in a row.</summary>
+internal sealed class Throttle(double seconds)
+{
+    private double? stamp;
+
+    public bool Pass(double now)
+    {
+        if (now - stamp <= seconds) return false;
+        stamp = stamp == null ? now : null;
+        return true;
+    }
+}

@@ -1,0 +1,51 @@
+using VQ.Net;
+using static VQ.Game.Legacy.StallKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Buying from a visited stall: how many, whether at this price, and the request.</summary>
+internal sealed class StallPurchase(SellStallWindow window)
+{
+    private const int NoMoneyMsg = 117, NoRoomMsg = 354, ChangedMsg = 358, CountMsg = 638, NoGoldMsg = 2105, AskManyMsg = 2106,
+        AskOneMsg = 2109;
+
+    public void Start(StallListing listing)
+    {
+        var item = listing.Item;
+        if (ItemRules.IsStackable(item.wIconIdx) && item.Durability > 1)
+            ItemUi?.AskCount(ItemDb.Msg(CountMsg), ItemTable.MaxStack, 1, count => AskForMany(item.dwDBIdx, count), null);
+        else if (Affordable(listing, 1, withGold: true))
+            Confirm(listing, 1, ItemDb.Msg(AskOneMsg, NameOf(item.wIconIdx), listing.Price, listing.Gold));
+    }
+
+    private void AskForMany(uint db, long count)
+    {
+        if (Session?.SellByDb(db) is not { } listing || count <= 0 || count > listing.Item.Durability) return;
+        if (!Affordable(listing, count, withGold: false)) return;
+        var (price, gold) = (listing.Price, listing.Gold);
+        Confirm(listing, count, ItemDb.Msg(AskManyMsg, NameOf(listing.Item.wIconIdx), count, price, gold, count * price, count * gold));
+    }
+
+    // The owner may change the price while the question is open: yes is only good for what it said.
+    private void Confirm(StallListing asked, long count, string question)
+    {
+        var (db, terms) = (asked.Item.dwDBIdx, (asked.Price, asked.Gold));
+        Ask(question, () =>
+        {
+            if (Session?.SellByDb(db) is not { } listing) return;
+            if (!listing.Published || terms != (listing.Price, listing.Gold)) Say(ChangedMsg);
+            else if (Affordable(listing, count, withGold: true)) Session.BuyItem(listing, (uint)count);
+        });
+    }
+
+    private bool Affordable(StallListing listing, long count, bool withGold)
+    {
+        if (LegacyKit.Game is not { World: { } hero } game) return false;
+        if (hero.Money < count * listing.Price) Say(NoMoneyMsg);
+        else if (withGold && hero.GoldMoney < count * listing.Gold) Say(NoGoldMsg);
+        else if (game.Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd) < 0) Say(NoRoomMsg);
+        else if (listing.Item.dwDBIdx != window.SelectedDb) Say(ChangedMsg);
+        else return true;
+        return false;
+    }
+}

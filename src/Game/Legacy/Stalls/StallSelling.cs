@@ -1,0 +1,73 @@
+using VQ.Net;
+using static VQ.Game.Legacy.StallKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Selling into a visited buy stall: which item, how many, whether at this price, and the request.</summary>
+internal static class StallSelling
+{
+    private const int AskOneMsg = 164, AskManyMsg = 165, CountMsg = 186, OnQuickBarMsg = 348, ChangedMsg = 1218, RareMsg = 1219,
+        ReinforcedMsg = 1220, MallBoundMsg = 1223, ChooseSlotMsg = 1225, EmptySlotMsg = 1226, NotOwnedMsg = 1227, BoundMsg = 2266;
+
+    /// <param name="slot">Negative while none is chosen.</param>
+    public static void Start(int slot)
+    {
+        if (Session is not { Guest: true }) return;
+        if (slot < 0) Say(ChooseSlotMsg);
+        else if (Wanted(slot) is not { } wanted) Say(EmptySlotMsg);
+        else if (ItemLike(wanted.Item.wIconIdx) is not { } item) Say(NotOwnedMsg);
+        else if (Refusal(item) is > 0 and var refusal) Say(refusal);
+        else if (Pieces(item) < 2) Confirm(slot, item, 1);
+        else ItemUi?.AskCount(ItemDb.Msg(CountMsg), Math.Min(Pieces(item), ItemTable.MaxStack), 1, n => Confirm(slot, item, n), null);
+    }
+
+    private static StallListing? Wanted(int slot) => Session?.Buy[slot] is { Hidden: false } listing ? listing : null;
+
+    private static int Pieces(ITEMBASE item) => ItemRules.IsStackable(item.wIconIdx) ? (int)Math.Max(1, item.Durability) : 1;
+
+    private static ITEMBASE? ItemLike(int itemIdx)
+    {
+        var bag = (ItemDb.Get(itemIdx)?.Kind & ItemKind.Shop) > 0 ? ItemTable.ShopInven : ItemTable.Inventory;
+        return LegacyKit.Game!.Items.All.Where(item => item.wIconIdx == itemIdx && ItemTable.Of(item.Position) == bag)
+            .MinBy(item => item.Position);
+    }
+
+    private static int Refusal(ITEMBASE item)
+    {
+        if (ItemDb.Get(item.wIconIdx) is not { } info) return ChangedMsg;
+        if (ItemRules.MallBound(info, item.IsSealed)) return MallBoundMsg;
+        var fromMall = (info.Kind & ItemKind.Shop) != 0;
+        if (!fromMall && item.RareIdx != 0) return RareMsg;
+        if (!fromMall && info.IsEquip && !ItemRules.IsStackable(info) && item.Durability != 0) return ReinforcedMsg;
+        return item.QuickPosition != 0 ? OnQuickBarMsg : 0;
+    }
+
+    private static void Confirm(int slot, ITEMBASE item, int count)
+    {
+        if (count <= 0 || Wanted(slot) is not { } wanted || wanted.Item.wIconIdx != item.wIconIdx)
+        {
+            Say(ChangedMsg);
+            return;
+        }
+        if (item.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticLocked or ITEMBASE.StaticWhole)
+        {
+            Say(BoundMsg);
+            return;
+        }
+        count = Math.Min(count, Pieces(item));
+        var (name, price) = (NameOf(item.wIconIdx), GameText.Num(wanted.Price));
+        var question = Pieces(item) > 1
+            ? ItemDb.Msg(AskManyMsg, name, count, price, GameText.Num((long)wanted.Price * count))
+            : ItemDb.Msg(AskOneMsg, name, price);
+        var terms = Terms(wanted);
+        Ask(question, () =>
+        {
+            // The owner may change the slot while the question is open: yes is only good for what it said.
+            var sent = Wanted(slot) is { } now && Terms(now) == terms && LegacyKit.Game!.Items.Find(item.dwDBIdx) is { } held
+                && Session!.SellItem(now, held, (uint)count);
+            if (!sent) Say(ChangedMsg);
+        });
+    }
+
+    private static (int Item, uint Price, uint Gold) Terms(StallListing wanted) => (wanted.Item.wIconIdx, wanted.Price, wanted.Gold);
+}

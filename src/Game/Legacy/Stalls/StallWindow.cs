@@ -1,0 +1,88 @@
+using VQ.Net;
+using static VQ.Game.Legacy.StallKit;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>What both kinds of stall show, to owner and visitor: the title, the totals and the way out.</summary>
+/// <param name="prefix">Begins the ids of its controls.</param>
+internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, string prefix) : LegacyWindow(kit)
+{
+    private const float FaceSide = 16;
+
+    private TextField? input;
+    private RectNode? picker;
+    private bool facesOpen;
+
+    public int TitleFaces => input is { Alive: true } ? EmojiText.On(input.Label)!.Shown : -1;
+
+    /// <summary>A question of its own is open, and the window must rest.</summary>
+    protected abstract bool Asking { get; }
+
+    /// <summary>Closes the stall, or ends the visit.</summary>
+    public virtual void Close()
+    {
+        if (Session is { StallDisabled: true }) return;
+        Hide();
+        Session?.CloseStall();
+    }
+
+    public bool ToggleFaces()
+    {
+        facesOpen = !facesOpen;
+        if (picker is { Alive: true }) picker.Active = facesOpen;
+        return facesOpen;
+    }
+
+    public void AddFace(int cell)
+    {
+        if (cell == 0 || Session is not { Mine: true }) return;
+        title.Text += $"&{cell:00}";
+        if (input is { Alive: true }) input.Text = title.Text;
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var stall = Session!;
+        var win = Kit.FrameCentred(layout, name, Close);
+        Statics(layout, win);
+        DrawTitle(layout, win, stall);
+        var lots = Lots(stall).ToList();
+        Total(layout, win, "MONEYEDIT", lots.Sum(lot => lot.Pieces * lot.Listing.Price));
+        Total(layout, win, "GOLDEDIT", lots.Sum(lot => lot.Pieces * lot.Listing.Gold));
+        DrawGoods(layout, win, StallCells.Grid(layout, win, prefix + "ICONGRID"), stall);
+        Btn(layout, win, prefix + "CLOSEBTN", Close);
+        picker = null;
+        if (stall.Mine && layout.Find(prefix + "ICONGRID_IMAGE") is >= 0 and var faces)
+        {
+            picker = EmojiSet.Picker(win, layout.Point(faces).X, layout.Point(faces).Y, FaceSide, AddFace);
+            picker.Active = facesOpen;
+        }
+        Disabled(win, stall.StallDisabled || Asking);
+        return win;
+    }
+
+    /// <summary>Every listing, with how many pieces of it count in the totals.</summary>
+    protected abstract IEnumerable<(StallListing Listing, long Pieces)> Lots(StallSession stall);
+
+    protected abstract void DrawGoods(LegacyLayout layout, RectNode win, LegacyGrid grid, StallSession stall);
+
+    protected override void Hidden() => facesOpen = false;
+
+    private void DrawTitle(LegacyLayout layout, Node win, StallSession stall)
+    {
+        input = Edit(layout, win, prefix + "TITLEEDIT", stall.Mine ? title.Text : stall.Title, OwnTitle.Longest, text => title.Text = text,
+            readOnly: !stall.Mine, multiLine: true);
+        if (input != null)
+        {
+            input.EnterEnds = true;
+            input.Submitted += _ => title.Send();
+            EmojiText.On(input.Label);
+        }
+        Btn(layout, win, prefix + "ENTER", title.Send, enabled: stall.Mine);
+        if (stall.Mine) Btn(layout, win, prefix + "BTN_IMAGE", () => ToggleFaces());
+    }
+
+    private void Total(LegacyLayout layout, Node win, string id, long sum) =>
+        Edit(layout, win, prefix + id, GameText.Num(sum), readOnly: true)?.Label!.Align = TextAlign.MiddleRight;
+}

@@ -1,0 +1,96 @@
+using VQ.Game.Hud;
+using VQ.Game.Legacy;
+using VQ.Game.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>The ways into a trade and a stall: invitations in both directions, the abilities, and what a trade has to say.</summary>
+public sealed class TradeServices(GameSystems hub) : Feature(hub)
+{
+    public const int ExchangeAbility = 405, StallAbility = 406, StallSearchAbility = 413;
+
+    private const int InvitedMsg = 321, AlreadyTradingMsg = 335, NotNowMsg = 336, ChoosePlayerMsg = 338, HiddenMsg = 1329,
+        CloseStallFirstMsg = 1696, CloseSearchFirstMsg = 1697;
+
+    private (int Trade, int Listed) shown;
+
+    public int ExchangeInvites { get; private set; }
+
+    /// <summary>A trade is asked for or under way, or a stall is open, the hero's own or a visited one.</summary>
+    public bool Busy => Game is { } game && (game.Trade.State != ExchangeSession.Phase.Idle || game.Stall.Owner != 0);
+
+    /// <summary>The hero may open a stall now.</summary>
+    public bool StallStateFree => HeroFree && Game is { Stall.Owner: 0, Dungeon.Duel: not DuelPhase.Accepted };
+
+    private bool HeroFree => World is { HeroDead: false, InDeal: false, HeroInSkill: false };
+
+    /// <summary>Invites the selected player.</summary>
+    public void ApplyExchange()
+    {
+        if (Game is not { World: { } session } game || World is not { } world) return;
+        var target = session.Find(world.SelectedId);
+        if (game.Trade.State != ExchangeSession.Phase.Idle) Say(AlreadyTradingMsg);
+        else if (!HeroFree) Say(NotNowMsg);
+        else if (target?.Character == null || target.Id == session.HeroId) Say(ChoosePlayerMsg);
+        else if (world.HeroHidden || target.Character.BaseObjectInfo.SingleSpecialState[SkillChecks.Hiding]) Say(HiddenMsg);
+        else game.Trade.Apply(target.Id);
+    }
+
+    public void OpenCurrencyExchange()
+    {
+        if (Game?.Trade.State == ExchangeSession.Phase.Trading && Hub.Hud is HudUxel hud) hud.OpenExchangeWindow();
+        else ApplyExchange();
+    }
+
+    public void OnStallAbility(int id)
+    {
+        if (id != StallAbility)
+        {
+            if (LegacyStall.StallOpen || LegacyStall.KindSelectOpen) Hub.StallOkBox(ItemDb.Msg(CloseStallFirstMsg));
+            else LegacyStall.OpenFind();
+        }
+        else if (LegacyStall.FindOpen) Hub.StallOkBox(ItemDb.Msg(CloseSearchFirstMsg));
+        else if (World is { HeroHidden: true }) Say(HiddenMsg);
+        else if (StallStateFree) LegacyStall.ChangeDialogState();
+    }
+
+    protected internal override void Bind(GameClient game)
+    {
+        game.Trade.Invited += partner => OnInvited(game, partner);
+        game.Trade.Started += () => (Hub.Hud as HudUxel)?.OpenExchangeWindow();
+        game.Trade.CanAdd = new OfferRules(Hub).ExchangeCanAdd;
+    }
+
+    protected internal override void Tick(GameClient game, WorldSync world)
+    {
+        if (game.Trade.NoticeMsg != 0) Announce(game.Trade);
+        // The bag marks what is offered or listed.
+        if (shown == (game.Trade.Version, game.Stall.Sell.Count)) return;
+        shown = (game.Trade.Version, game.Stall.Sell.Count);
+        Hub.StatsDirty();
+    }
+
+    private void OnInvited(GameClient game, uint partner)
+    {
+        var invitation = ++ExchangeInvites;
+        Hub.StallYesNo(ItemDb.Msg(InvitedMsg, game.World?.Find(partner)?.Name ?? ""), () => Answer(true), () => Answer(false));
+
+        // The question about an invitation that has lapsed must not answer the next one.
+        void Answer(bool accept)
+        {
+            if (invitation == ExchangeInvites) game.Trade.Answer(accept);
+        }
+    }
+
+    private void Announce(ExchangeSession trade)
+    {
+        var text = ItemDb.Msg(trade.NoticeMsg);
+        var compact = trade.NoticeMsg == ExchangeSession.DoneMsg;
+        trade.NoticeMsg = 0;
+        Hub.ItemNotice(text, ChatClass.SysMsg, compact);
+        Hub.Lines.KeepInList(text, compact);
+    }
+
+    private void Say(int message) => Hub.StallNotice(ItemDb.Msg(message));
+}
