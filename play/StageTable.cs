@@ -39,6 +39,7 @@ internal static class StageTable
         // Chat
         new("chat"),
         new("friends"),
+        new("gm") { Options = "-vqgm" },
         new("chatrecipient") { Prepare = stage => stage.ServeContent() },
 
         // Items

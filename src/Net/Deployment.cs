@@ -35,6 +35,9 @@ public sealed class Deployment
     /// <summary>The secure address of the coin market's web pages. Optional.</summary>
     public string MarketAddress { get; init; } = "";
 
+    /// <summary>What a game master types behind "/" to unlock his console. Without one it stays locked.</summary>
+    public string ConsoleWord { get; init; } = "";
+
     /// <summary>What the key exchange mixes into both cipher keys. Each is 1 to 255.</summary>
     public sealed record CipherConstants(byte LevelAddend, byte IdModulus, byte MapDivisor, byte UserMask, byte KeyMask);
 
@@ -79,6 +82,7 @@ public sealed class Deployment
                 Cipher = new(cipher.Small("levelAddend"), cipher.Small("idModulus"), cipher.Small("mapDivisor"), cipher.Small("userMask"), cipher.Small("keyMask")),
                 ProtectionNumber = all.Text("protectionNumber", 0, 16),
                 ContentKey = all.Text("contentKey", 0, 64) == "" ? [] : all.Hex("contentKey", 32),
+                ConsoleWord = all.Of.TryGetProperty("consoleWord", out _) ? all.Text("consoleWord", 0, 64) : "",
                 WebHost = all.Of.TryGetProperty("webHost", out _) ? all.Text("webHost", 0, 253) : "",
                 TopUpAddress = all.SecureAddress("topUpAddress"),
                 MarketAddress = all.SecureAddress("marketAddress"),

@@ -39,7 +39,8 @@ public sealed class LocalGameServer : IAsyncDisposable
         players = new(world);
 
         var atLogin = new Routes<LoginLink>();
-        new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort) { UserLevels = options.UserLevels }.Open(atLogin);
+        new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort) { UserLevels = options.UserLevels }
+            .Open(atLogin);
         new AccountDesk(book).Open(atLogin);
 
         var atSelection = new Routes<Player>();

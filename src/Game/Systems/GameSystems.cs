@@ -66,6 +66,10 @@ public sealed class GameSystems : Component
 
     public AutoHunt AutoHunt { get; private set; } = null!;
 
+    public CheatConsole Cheats { get; private set; } = null!;
+
+    public GmTool Gm { get; private set; } = null!;
+
     public KeyBindings Keys { get; private set; } = null!;
 
     public ItemServices Bag { get; private set; } = null!;
@@ -208,6 +212,10 @@ public sealed class GameSystems : Component
         ItemUi.SetEvents(Bag);
         (ItemUi as ItemUiUxel)?.RightMenu = new ItemRightClick(this).ItemRightMenu;
         ItemUi.ChatPressed = ChatUi.OpenInput;
+
+        // Game masters
+        Cheats = features.Add(new CheatConsole(this));
+        Gm = features.Add(new GmTool(this));
 
         // Keys
         Keys = features.Add(new KeyBindings(this));

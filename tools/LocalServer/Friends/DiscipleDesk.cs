@@ -13,8 +13,9 @@ public sealed class DiscipleDesk(World world)
     {
         routes.On<MSG_NAME>(MP.SHITU, P.MP_SHITU_ADD_SYN, Ask);
         routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_ADD_ACCEPT, Accept);
+        // A no has no message of its own; that of a proposal says no more than "no".
         routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_ADD_DENY, (hero, answer) =>
-            Invitations.Take(hero, MP.SHITU, answer.dwData)?.Signal("อีกฝ่ายปฏิเสธ"));
+            Invitations.Take(hero, MP.SHITU, answer.dwData)?.Send(MP.MARRY, P.MP_MARRY_ADD_DENY_ACK, new MSGBASE()));
         routes.On<MSG_DWORD>(MP.SHITU, P.MP_SHITU_DEL_SYN, (hero, _) => Leave(hero));
         world.Events.Portraying += (character, looks) =>
         {

@@ -36,7 +36,8 @@ public sealed class EventMonsterDesk(World world)
         if (kind == null || map == null || !onMap || channels.Length == 0 || called.Count + count * channels.Length > Most) return false;
 
         foreach (var place in channels.Select(one => world.Place(map, one)))
-            for (int i = 0; i < count; i++) called.Add(place.Spawn(kind, new Vector2(middle.X, middle.Z) + Spread(i, count) * radius), drop);
+            for (int i = 0; i < count; i++)
+                called.Add(place.Spawn(kind, new Vector2(middle.X, middle.Z) + Spread(i, count) * radius), drop);
         return true;
     }
 

@@ -30,6 +30,7 @@ internal sealed class ItemLinkDialog(LegacyKit kit) : LegacyWindow(kit)
             y += line.Text.Length == 0 ? Gap : Write(box, line, y);
         Ui.Box(box, Left, Top, Width, y + Padding);
         box.ToBack();
+        win.OffsetMin = win.OffsetMin with { Y = win.OffsetMax.Y - Top - box.Height }; // the resize grip stays at the box
 
         // A long tooltip shrinks rather than leave the screen at its lower edge.
         var top = win.ScreenRect.Top;

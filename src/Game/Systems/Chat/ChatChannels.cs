@@ -44,7 +44,7 @@ internal sealed class ChatChannels(GameSystems hub)
             Guild => ToGuild(game.Chat, hero.ChrTotalInfo, body),
             Alliance => ToAlliance(game.Chat, hero.ChrTotalInfo, body),
             Shout => ToMap(game, body),
-            Whisper when LegacyFriend.ChatCheat(body) => ChatOutcome.Ignored,
+            Whisper when LegacyFriend.ChatCheat(body) || hub.Cheats.CheatFunc(body) => ChatOutcome.Ignored,
             Whisper => ToOne(game.Chat, body),
             Party => ToParty(game, hero.HeroTotalInfo, body),
             _ => ToThoseNear(game.Chat, line),

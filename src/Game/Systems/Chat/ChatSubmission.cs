@@ -138,13 +138,13 @@ public sealed class ChatSubmission : Feature, IChatEvents
     {
         if (ChatRules.Bytes(text) > ChatRules.MaxInputBytes) return string.Format(Txt.ChatTooLong, ChatRules.MaxInputBytes);
         if (!fromCode && !text.All(ChatRules.ValidChar)) return Txt.ChatBadChar;
-        return ItemDb.ChatFiltered(text) ? GameText.Msg(FilteredMsg, Txt.ChatFiltered) : null;
+        return !GameSystems.CheatEnable && ItemDb.ChatFiltered(text) ? GameText.Msg(FilteredMsg, Txt.ChatFiltered) : null;
     }
 
     private string? SpeakerFault(GameClient game, SEND_HERO_TOTALINFO hero)
     {
         if (game.Chat.MutedUntil > DateTimeOffset.UtcNow.ToUnixTimeSeconds()) return MuteText(game.Chat.MutedUntil);
-        if (Clock.Unscaled - lastChatTime < SpacingSeconds) return TooFast;
+        if (!GameSystems.CheatEnable && Clock.Unscaled - lastChatTime < SpacingSeconds) return TooFast;
         var observes = game.Dungeon.BattleKind == PartyBattleKind.Siege && hero.BaseObjectInfo.BattleTeam == SiegeObservers;
         return observes ? ItemDb.Msg(ObserverMsg) : null;
     }

@@ -68,6 +68,8 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
     {
         var typing = Typing;
         revive.ProcessRev2();
+        if (!typing && GameClient.GmToolEnabled && Input.Down(Key.Home)) Hub.Gm.Toggle();
+        typing |= Hub.Gm.IsOpen;
         Walk.Step(typing, world);
         if (ReadHuntKeys() || typing) return;
         if (ReturnDown)

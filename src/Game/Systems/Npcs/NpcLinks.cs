@@ -31,6 +31,7 @@ internal sealed class NpcLinks(GameSystems hub)
                 break;
             case NpcLinkType.MaryDlg when LegacyMarry.ToggleMarry():
             case NpcLinkType.Baishi when LegacyMarry.ToggleShiTu():
+                Talk.OnNpcClose(); // it would cover the window
                 break;
             case NpcLinkType.MaryDelDlg:
                 LegacyMarry.DivorceLink();

@@ -62,6 +62,7 @@ internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, Wor
             var need = skill.NeedExp[art.Sung];
             view.Exp01 = need < 1 ? 0 : Math.Min(1, (float)art.ExpPoint / need);
             view.ExpText = SkillTooltip.Percent(art.ExpPoint, need).ToString("0.00", CultureInfo.InvariantCulture) + "%";
+            if (GameSystems.CheatEnable) view.ExpText += $"[{art.ExpPoint}/{need}]";
         }
         return view;
     }

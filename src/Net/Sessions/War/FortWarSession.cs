@@ -27,5 +27,10 @@ public sealed class FortWarSession(GameClient game) : GameSession(game)
         Version++;
     }
 
+    public bool AskFortWare(int fort) =>
+        InWorld && Game.Send(MP.FORTWAR, P.MP_FORTWAR_WAREHOUSE_INFO_SYN, new MSG_INT { dwObjectID = HeroId, nData = fort });
+
+    public bool AskSiegeWare() => InWorld && Game.Send(MP.FORTWAR, P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_SYN, new MSGBASE(HeroId));
+
     public bool Receive(Packet p) => false;
 }

@@ -64,7 +64,7 @@ internal static class People
         Town(Trainer, Teacher, "ครูฝึกหมัดซุนหู่", 1_700, 3_900, 200),
         Town(Keeper, Storekeeper, "ผู้ดูแลโกดังฟู่หยวน", -4_600, 4_500, 140),
         Town(StageMaster, Elder, "ปรมาจารย์เสวียนอวิ๋น", -500, 6_500, 180),
-        Town(Matchmaker, Elder, "ผู้เฒ่าด้ายแดง", -1_500, 1_300, 140),
+        Town(Matchmaker, Elder, "ผู้เฒ่าด้ายแดง", 1_500, 1_200, 220),
         Town(301, Guard, "ทหารยาม", -900, -1_300, 0),
         Town(302, Guard, "ทหารยาม", 900, -1_300, 0),
         Town(303, Townswoman, "หญิงขายดอกไม้", 2_100, -600, 300),

@@ -117,12 +117,12 @@ internal sealed class FriendsScenario : PeopleScenario
     private IEnumerator TakeMaster()
     {
         Step("a master is taken; then he and the bride are left");
+        yield return TalkTo(Matchmaker, 20, "the matchmaker");
         Check(ClickLink(NpcLinkType.Baishi, AnyData), "the matchmaker offers no master");
         yield return Write("MAR_SHITUNAMEEDIT", Master);
         yield return Shot("master");
         yield return Click("MAR_SHITUADDOKBTN");
         yield return Wait(() => Game.ShiTu.HeroMasterName == Master, Soon, "the master's yes");
-        Talk.OnNpcClose();
         yield return Shot("bonds", after: 0.5f);
         yield return TalkTo(Matchmaker, 20, "the matchmaker");
         ClickLink(NpcLinkType.JiechuBaishi, AnyData);

@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>
+/// One line for the console: its words, and what a command can do with it. Whatever acts answers true, "the line is taken",
+/// so that a command is one expression.
+/// </summary>
+internal sealed partial class CheatCall(GameSystems hub, GameClient game, string text)
+{
+    private const int WarningClass = 29;
+
+    private readonly string[] words = text.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
+
+    public GameSystems Hub => hub;
+
+    public GameClient Game => game;
+
+    public WorldSession World => game.World!;
+
+    public string Text => text;
+
+    /// <summary>The command, in capitals.</summary>
+    public string Word => Up(0);
+
+    public string ArgS(int index) => words.ElementAtOrDefault(index) ?? "";
+
+    public string Up(int index) => ArgS(index).ToUpperInvariant();
+
+    /// <summary>The number that a word begins with.</summary>
+    public int Arg(int index, int otherwise = 0) =>
+        int.TryParse(LeadingNumber().Match(ArgS(index)).Value, CultureInfo.InvariantCulture, out var number) ? number : otherwise;
+
+    public float ArgF(int index, float otherwise = 0) =>
+        float.TryParse(ArgS(index), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && !float.IsNaN(number)
+            ? number
+            : otherwise;
+
+    public bool Send(int protocol, MSGBASE? body = null, int category = MP.CHEAT)
+    {
+        body ??= new MSGBASE();
+        body.dwObjectID = World.HeroId;
+        game.Send(category, protocol, body);
+        return true;
+    }
+
+    public bool SendWord(int protocol, int value) => Send(protocol, new MSG_WORD { wData = (ushort)value });
+
+    public bool SendWords(int protocol, int first, int second) =>
+        Send(protocol, new MSG_WORD2 { wData1 = (ushort)first, wData2 = (ushort)second });
+
+    public bool SendNumbers(int protocol, params int[] numbers) => Send(protocol, GmBody.Of(numbers));
+
+    public bool Say(int cls, string line) => Do(() => hub.AddLine(cls, line));
+
+    public bool Warn(string line) => Say(WarningClass, line);
+
+    public static bool Do(Action act)
+    {
+        act();
+        return true;
+    }
+
+    [GeneratedRegex("^[-+]?[0-9]+")]
+    private static partial Regex LeadingNumber();
+}

@@ -1,0 +1,47 @@
+using VQ.Net;
+
+namespace VQ.LocalServer.Tests;
+
+public class GameMasterTests
+{
+    [Fact]
+    public async Task The_option_makes_a_game_master_whose_orders_hold_over_a_restart()
+    {
+        await using var town = new Town(ServerOptions.Parse(["--gm", "annika:2"]));
+        var (master, player) = (town.Settler("Annika").Game, town.Settler("Brigitte").Game);
+        Assert.Equal((2, Account.OrdinaryPlayer), (master.Ticket!.UserLevel, player.Ticket!.UserLevel));
+
+        player.Send(MP.CHEAT, P.MP_CHEAT_BLOCKCHARACTER_SYN, new MSG_NAME_DWORD { Name = "Annika", dwData = 1 });
+        master.Send(MP.CHEAT, P.MP_CHEAT_HIDE_SYN, new MSG_NAME_DWORD { dwData = 1 });
+        master.Send(MP.WEATHER, P.MP_WEATHER_EXE, new MSG_WORD2 { wData1 = 1, wData2 = (ushort)master.World!.MapNum });
+        town.Until(() => player.Misc.Weather == 1 && player.World!.Find(master.HeroId) == null, "snow, and no master in sight");
+        master.Send(MP.CHEAT, P.MP_CHEAT_BLOCKCHARACTER_SYN, new MSG_NAME_DWORD { Name = "Brigitte", dwData = 1 });
+        town.Until(() => player.State != GameState.InWorld, "the end of her connection");
+
+        await town.Restart();
+        master = FriendTests.Return(town, "Annika");
+        town.Until(() => master.Misc.Weather == 1, "the snow");
+        var again = town.Client();
+        LoginError? refusal = null;
+        again.Login.LoginFailed += (why, _, _) => refusal = why;
+        again.Start("127.0.0.1", town.Server.LoginPort, "Brigitte", "secret99", null);
+        town.Until(() => refusal == LoginError.BlockUserLevel, "her refusal");
+    }
+
+    [Fact]
+    public void Gear_is_conjured_and_tuned_and_wrong_words_change_nothing()
+    {
+        using var stage = new Backstage();
+        var master = stage.Bring("Annika");
+        master.Hero!.Player.Account.UserLevel = 1;
+        void Say(string line) => master.Ask(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = line });
+
+        Say(".qual next 3");
+        Say(".qual next 9");
+        master.Ask(MP.CHEAT, P.MP_CHEAT_ITEM_SYN, new MSG_WORD2 { wData1 = Backstage.Sword, wData2 = 1 });
+        var sword = master.Character.Items.Single(item => item.Quality == 3);
+        Say($".item opt {sword.Position} 99 20");
+        Say($".item opt {sword.Position} 7 20");
+        Assert.Equal(new ItemBonus { Attack = 20 }, master.Character.Items.Single(item => item.Id == sword.Id).Option);
+    }
+}
