@@ -121,7 +121,7 @@ internal sealed class GrantPicker(GameSystems hub, RectNode form, Table table, A
     /// <param name="item">0 removes them.</param>
     private void ShowDetails(RectNode into, int item, float rowTop)
     {
-        const float Middle = 251;
+        const float Middle = 251, Tallest = 220, TextWidth = 490, Padding = 16, SmallestText = 11;
         details?.Destroy();
         details = null;
         if (item == 0 || !into.Alive) return;
@@ -130,7 +130,8 @@ internal sealed class GrantPicker(GameSystems hub, RectNode form, Table table, A
         var label = Ui.Label(details, string.Join('\n', lines.Select(GameLanguage.Translate)), 16, Ui.TextMain, wrap: true);
         Ui.Stretch(label.Rt, 10, 6, 10, 6);
         label.Node.Add<RectMask>();
-        var height = Math.Clamp(Ui.TextHeight(label, 490) + 16, 44, 220);
+        while (label.Size > SmallestText && Ui.TextHeight(label, TextWidth) + Padding > Tallest) label.Size--;
+        var height = Math.Clamp(Ui.TextHeight(label, TextWidth) + Padding, RowHeight, Tallest);
         Ui.Box(details, 12, rowTop < Middle ? rowTop + RowHeight : rowTop - height, 512, height);
     }
 }
