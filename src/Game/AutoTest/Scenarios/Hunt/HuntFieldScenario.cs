@@ -32,7 +32,7 @@ internal sealed class HuntFieldScenario : SkillScenario
         yield return Hand.Press(Key.H);
         yield return Click("skill cell 0", $"pick {SkillDb.Name(Thrust)}", "skill cell 1", $"pick {SkillDb.Name(Burning)}");
         yield return Click("OTI_CB_AUTOEARTHGUARD", "OTI_CHECK_AUTO_LIFE1_CHECK", "OTI_CB_AUTOHUNT_UNGI_MP", "OTI_CB_AUTOHUNT_LOCA");
-        yield return Click("button เพิ่ม", $"pick {ItemDb.Name(Trash)}");
+        yield return Click("button เพิ่ม", "pick ›", $"pick {ItemDb.Name(Trash)}");
         yield return Shot("question");
         yield return Click("pick เพิ่ม");
         yield return Hand.Hover(Need("OTI_SP_AUTOHUNT_RANGE"));
