@@ -21,6 +21,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Dispatch", DispatchBench.Run),
     ("Cipher", CipherBench.Run),
     ("Table", TableBench.Run),
+    ("Hunt", HuntBench.Run), // last: it runs the whole client
 ];
 
 Console.WriteLine("what | measured | limit");

@@ -73,6 +73,9 @@ public sealed class LocalGameServer : IAsyncDisposable
     /// <summary>Breaks the connection of everybody who has left the login server, as a bad line would.</summary>
     public Task DropAgentLinks() => thread.Run(players.CutAll);
 
+    /// <summary>One more step of the world, for whoever runs its clock faster.</summary>
+    public Task Beat() => thread.Run(world.Beat);
+
     /// <summary>Looks at the world between two of its steps.</summary>
     public Task<T> Ask<T>(Func<World, T> question) => thread.Ask(() => question(world));
 

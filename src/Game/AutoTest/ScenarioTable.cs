@@ -27,6 +27,9 @@ public static class ScenarioTable
     /// <summary>Seconds after which a run of the scenario gives up.</summary>
     public static float Limit(string name) => Find(name)?.Limit ?? PlaysAttribute.DefaultLimit;
 
+    /// <summary>One that another program brings along.</summary>
+    internal static void Add(string name, Type type, float limit) => entries[name] = new Entry(type, limit);
+
     internal static Entry? Find(string name) => entries.GetValueOrDefault(name);
 
     internal sealed record Entry(Type Type, float Limit)

@@ -24,4 +24,21 @@ public class HuntSettingsTests
     [InlineData("null")]
     public void A_damaged_text_gives_the_usual_settings(string text) =>
         Assert.Equal(new HuntSettings().ToJson(), HuntSettings.FromJson(text).ToJson());
+
+    [Theory]
+    [InlineData(39, 1, 0, 9)]
+    [InlineData(7, 0, 1, 0)]
+    [InlineData(7, 7, 0, 39)]
+    [InlineData(19, 2, 1, 10)]
+    public void Page_and_key_name_a_quick_slot(int slot, int page, int key, int expected) =>
+        Assert.Equal(expected, new HuntRule { slot = slot, Page = page, Key = key }.slot);
+
+    [Theory]
+    [InlineData(false, 15, 1, 15)]
+    [InlineData(false, 15, -1, 14)]
+    [InlineData(false, 3, -10, 0)]
+    [InlineData(true, 10, 1, 0)]
+    [InlineData(true, 0, -1, 10)]
+    public void A_stepper_keeps_to_its_range_or_rolls_over(bool rollsOver, int current, int steps, int expected) =>
+        Assert.Equal(expected, new Legacy.BotStepper(0, 10, 1, rollsOver).Next(current, steps));
 }

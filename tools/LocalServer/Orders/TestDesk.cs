@@ -10,6 +10,7 @@ public sealed class TestDesk(World world)
 {
     // Among so many gathered monsters there is always one of a kind that outlasts several arts.
     private const int Pack = 5, Sturdy = 5;
+    private const float SturdyBehind = 150; // cm; it is never the nearest
 
     public void Open()
     {
@@ -45,7 +46,7 @@ public sealed class TestDesk(World world)
         foreach (var (i, monster) in ring.Index())
         {
             monster.Heal();
-            monster.Move(Around(distance, (float)i / count));
+            monster.Move(Around(distance + (IsSturdy(monster) ? SturdyBehind : 0), (float)i / count));
         }
 
         float Away(Monster monster) => Vector2.Distance(here, monster.Walk.At(world.Now));

@@ -111,12 +111,14 @@ public sealed class World : IDisposable
     /// <summary>Ends when the world is disposed.</summary>
     public async Task Live()
     {
-        while (await beat.WaitForNextTickAsync())
-        {
-            foreach (var place in places.ToArray()) Beat(place); // a beat may open or close a place
-            Events.OnBeat(Now);
-            if (Now >= nextSave) Save();
-        }
+        while (await beat.WaitForNextTickAsync()) Beat();
+    }
+
+    public void Beat()
+    {
+        foreach (var place in places.ToArray()) Beat(place); // a beat may open or close a place
+        Events.OnBeat(Now);
+        if (Now >= nextSave) Save();
     }
 
     public void Dispose() => beat.Dispose();

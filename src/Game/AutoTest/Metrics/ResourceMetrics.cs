@@ -9,6 +9,8 @@ internal static class ResourceMetrics
 
     private static readonly string[] contentNames = ["maps/", "chars/", "terrain tiles"];
 
+    public static int Objects => Scene.Roots.Sum(Nodes);
+
     public static void Write(RunRecord record, string prefix)
     {
         record.Metric(prefix + "_texture_mb", TextureMegabytes(out var textures));
@@ -17,7 +19,7 @@ internal static class ResourceMetrics
         record.Metric(prefix + "_meshes", Mesh.Loaded.Count);
         record.Metric(prefix + "_materials", Material.Count);
         record.Metric(prefix + "_textures", textures);
-        record.Metric(prefix + "_objects", Scene.Roots.Sum(Nodes));
+        record.Metric(prefix + "_objects", Objects);
     }
 
     private static int Nodes(Node node) => 1 + node.Children.Sum(Nodes);

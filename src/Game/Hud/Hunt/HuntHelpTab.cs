@@ -64,7 +64,8 @@ internal sealed class HuntHelpTab() : HuntTab("ช่วยเหลือ")
     {
         var settings = rows.Settings;
         var name = GameLanguage.Translate(ItemDb.Name(item));
-        if (settings.trash.Contains(item)) rows.Button($"✓  {name}", 26, y, 507, rows.Edit(() => settings.trash.Remove(item)), active: true);
+        if (settings.trash.Contains(item))
+            rows.Button($"✓  {name}", 26, y, 507, rows.Edit(() => settings.trash.Remove(item)), active: true);
         else rows.Button(name, 26, y, 507, AskToAdd);
 
         void AskToAdd() => rows.Page.Ask($"เพิ่ม {name} ในรายการทิ้งทุกชิ้นขณะเปิดบอท?", "เพิ่ม", rows.Edit(() => settings.AddTrash(item)));

@@ -33,7 +33,8 @@ internal sealed class HuntSkillsTab() : HuntTab("สกิล")
             DrawPicker(rows, rule);
             return;
         }
-        foreach (var (i, one) in modes.Index()) rows.Button(one.Name, 25 + 172 * i, 137, 160, rows.Show(() => Turn(one.Mode)), mode == one.Mode);
+        foreach (var (i, one) in modes.Index())
+            rows.Button(one.Name, 25 + 172 * i, 137, 160, rows.Show(() => Turn(one.Mode)), mode == one.Mode);
         if (mode != Mode.Heal) rows.Pager($"ช่องสกิล {row + 1} / {rules.Length}", 199, row, rules.Length, to => row = to);
         rows.RuleSwitch(rule);
         if (mode == Mode.Attack && rule.useQuick) rows.RuleSlot(rule, rows.Hunt.HuntQuickSkillName(rule.slot));

@@ -140,6 +140,8 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
         var items = Settings.trash.ToArray();
         Kit.ListBox(layout, win, "BOT_LIST_TRASH", Array.ConvertAll(items, ItemDb.Name), Redraw,
             pick: row => Change(() => Keep(items[row]))(), textRectLines: true);
+        var list = layout.Point(layout.Find("BOT_LIST_TRASH"));
+        if (items.Length == 0) BotWidgets.Link(win, "ยังไม่ได้เลือกไอเทม", list.X + 6, list.Y + 5, list.Width - 24, Ui.TextDim);
         BotWidgets.Plain(layout, win, 98, 32, 50, "เพิ่ม", View(() => picker.OpenForTrash(new(152, 30))));
     }
 

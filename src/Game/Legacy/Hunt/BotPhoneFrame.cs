@@ -22,7 +22,7 @@ internal sealed class BotPhoneFrame
     }
 
     /// <summary>Scrolls as far as it can towards having this line of the dialog at the top.</summary>
-    public void Reveal(float y) => scroll?.Top = y - Header - Edge;
+    public void Reveal(float y) => scroll?.Top = y - Header - 2 * Edge;
 
     /// <param name="turnTo">Told the column that an arrow leads to.</param>
     public BotSheet Build(Ui.Root root, LegacyLayout layout, string name, Action<int> turnTo, Action close)
@@ -44,7 +44,7 @@ internal sealed class BotPhoneFrame
         BotWidgets.Fit(LegacyLayout.Label(frame, title, 36, 6, width - 100, 18, BotWidgets.Title, LegacyAlign.Centre));
         layout.Picture(frame, layout.Get(layout.Find("BOT_CLOSE"), "BASICIMAGE"), width - 28, 7, "close");
         LegacyKit.HitArea(frame, "BOT_CLOSE", width - 32, 0, 32, Header).OnClick = _ => close();
-        return new BotSheet(frame, sheet, ColX[first], width);
+        return new BotSheet(frame, sheet, ColX[first], width, Header + Edge);
 
         void Arrow(string sign, float x, int step)
         {

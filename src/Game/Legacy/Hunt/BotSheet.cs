@@ -4,7 +4,8 @@ namespace VQ.Game.Legacy;
 /// <param name="Frame">The whole window.</param>
 /// <param name="Win">Takes the controls, each where the document has it.</param>
 /// <param name="ViewX">The left edge of what can be seen of it.</param>
-internal readonly record struct BotSheet(RectNode Frame, RectNode Win, float ViewX, float ViewWidth)
+/// <param name="ViewY">What lies above it is covered by the title.</param>
+internal readonly record struct BotSheet(RectNode Frame, RectNode Win, float ViewX, float ViewWidth, float ViewY = 0)
 {
     public const float Width = 900, Height = 497;
 

@@ -40,5 +40,6 @@ internal static partial class MartialArts
         [Side(index, light, Hwa, what, first, last), Side(index + 1, dark, Geuk, what, first, last)];
 
     private static MartialArt Side(int index, string name, int stage, SkillValue what, float first, float last) =>
-        Help(index, name, what, first, last, 180) with { Stage = stage, Level = StageLevel, Price = 20_000, Attrib = stage == Hwa ? Gold : 0 };
+        Help(index, name, what, first, last, 180) with { Stage = stage, Level = StageLevel, Price = 20_000, Attrib = stage == Hwa
+            ? Gold : 0 };
 }

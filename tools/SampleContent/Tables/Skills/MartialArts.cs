@@ -68,9 +68,9 @@ internal static partial class MartialArts
         var reach = weapon is 5 or 6 ? 800 : 250;
         return
         [
-            Art(0, circle, "กวาดศัตรูรอบตัว") with { TargetRange = 450, AroundSelf = true, Range = 0, TargetKind = 1, Mana = 34, DelayTime = 6_000, Effect = Effects.Circle(weapon) },
-            Art(1, thrust, "โจมตีเป้าหมายเดียวอย่างแม่นยำ") with { Mana = 32, DelayTime = 3_000, GatherMs = 300, GatherEffect = Effects.Gather },
-            Art(2, third, "ออกมือเร็ว พักสั้น") with { Level = 10, Price = 3_600, Mana = 38, DelayTime = 2_000 },
+            Art(0, circle, "กวาดศัตรูรอบตัว") with { TargetRange = 450, AroundSelf = true, Range = 250, Mana = 40, DelayTime = 6_000, Effect = Effects.Circle(weapon) },
+            Art(1, thrust, "โจมตีเป้าหมายเดียวอย่างแม่นยำ") with { Mana = 36, DelayTime = 3_000, GatherMs = 300, GatherEffect = Effects.Gather },
+            Art(2, third, "ออกมือเร็ว พักสั้น") with { Level = 10, Price = 3_600, Mana = 40, DelayTime = 2_000 },
             Art(3, fourth, "หลายครั้งในลมหายใจเดียว") with { Level = 15, Price = 7_500, Mana = 48, DelayTime = 8_000 },
             Art(4, last, "ท่าไม้ตายของสำนัก") with { NeedsTrial = true, Level = 20, Price = 16_000, Mana = 70, DelayTime = 15_000, TargetRange = 350, Effect = Effects.Circle(weapon) },
         ];

@@ -23,6 +23,7 @@ internal sealed class HuntFieldScenario : SkillScenario
         yield return PutItem(0, Hunt.Hunt.potions[0].slot, "the potion on the bar");
         yield return SetUp();
         yield return Watch();
+        yield return Die();
         yield return End();
     }
 
@@ -77,6 +78,20 @@ internal sealed class HuntFieldScenario : SkillScenario
         Check(!Sys.Lines.ChatLog.Any(line => line.Text.Contains(".botst")), "the hunt's word to the server was heard in the chat");
     }
 
+    private IEnumerator Die()
+    {
+        Step("he rises by himself and hunts on");
+        Hunt.Hunt.revive = true;
+        Hunt.Hunt.reviveMinutes = 0; // a player can't set less than one
+        Hunt.Hunt.potions[0].enabled = false;
+        for (var tries = 0; tries < 20 && !Sync.HeroDead; tries++) yield return Arrange("gather 5", "hurt 9999", "calm 0");
+        Check(Sync.HeroDead, "no monster has killed him");
+        yield return Wait(() => !Sync.HeroDead, 15, "the revival");
+        Mock("calm 600");
+        var dealt = Sync.HitsDealt;
+        yield return Wait(() => Sync.HitsDealt > dealt, 45, "he hunts on after his death");
+    }
+
     private IEnumerator End()
     {
         Step("the server's word, the key and a change of map each end the hunt");
@@ -87,6 +102,7 @@ internal sealed class HuntFieldScenario : SkillScenario
             yield return Hand.Press(Key.E);
             Check(Hunt.Hunting == hunting, "the key did not switch the hunt");
         }
+        Hunt.SaveHunt();
         var settings = Hunt.Hunt.ToJson();
         yield return ToMap(Town);
         Check(!Hunt.Hunting, "the hunt went on after a change of map");

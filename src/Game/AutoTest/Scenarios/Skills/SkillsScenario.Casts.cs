@@ -30,9 +30,11 @@ internal sealed partial class SkillsScenario
     private IEnumerator Refusals()
     {
         Step("refusals with the game's texts: no target (400), no mana (401), wrong weapon (2607 + a basic attack instead)");
+        yield return Arrange("gather 5 1500"); // one that strolls by would be taken as the target
         Sync.OnClearTarget();
         var (refusals, sent) = (Sync.SkillLocalRefusals, Sync.SkillsSent);
-        Check(Refused(400, "refusal_no_target_text") && Sync.SkillsSent == sent, $"no target: expected text 400, got {Sync.LastSkillRefusal}");
+        Check(Refused(400, "refusal_no_target_text")
+            && Sync.SkillsSent == sent, $"no target: expected text 400, got {Sync.LastSkillRefusal}");
         Check(Aim(out _), "no monster in view");
         Mock("mana 5");
         yield return Wait(() => Hero.Mana == 5, 5, "mana 5");
@@ -151,7 +153,8 @@ internal sealed partial class SkillsScenario
         Metric("area_100_main_target_is_position", Sync.LastCastAtPosition);
         Metric("area_100_monsters_hit", Sync.LastOwnAddHits);
         Check(Sync is { LastCastAtPosition: true, LastCastTargets: > 3, LastOwnAddHits: > 2 },
-            $"skill 100 hit {Sync.LastOwnAddHits} monsters (sent {Sync.LastCastTargets} targets, position target {Sync.LastCastAtPosition})");
+            $"skill 100 hit {Sync.LastOwnAddHits} monsters "
+            + $"(sent {Sync.LastCastTargets} targets, position target {Sync.LastCastAtPosition})");
         yield return Shot("area", after: 0.7f);
         yield return Pause(1.2f);
 

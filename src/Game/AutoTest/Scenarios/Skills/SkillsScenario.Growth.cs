@@ -100,7 +100,8 @@ internal sealed partial class SkillsScenario
         Mock("calm 0");
         var (taken, adds) = (Sync.HitsTaken, Sync.SkillAddsOther);
         Check(Aim(out _) && Sync.AttackById(target), "no monster to provoke");
-        yield return Wait(() => Sync.HitsTaken > taken, 20, "a monster hit the hero (MP_SKILL_SKILLOBJECT_ADD with Operator = the monster)");
+        yield return Wait(() => Sync.HitsTaken > taken, 20,
+            "a monster hit the hero (MP_SKILL_SKILLOBJECT_ADD with Operator = the monster)");
         Metric("monster_skill_adds", Sync.SkillAddsOther - adds);
         Metric("damage_taken", Sync.DamageTaken);
         yield return Shot("monster_hits");

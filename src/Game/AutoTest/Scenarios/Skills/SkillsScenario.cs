@@ -3,7 +3,7 @@ using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>The hero's skills from end to end. First he learns them and fills his bar; casting and growing follow in the other files.</summary>
+/// <summary>The hero's skills from end to end. Here he learns them and fills his bar; casting and growing are in the other files.</summary>
 [Plays("skills", Limit = 420)]
 internal sealed partial class SkillsScenario : SkillScenario
 {

@@ -127,11 +127,9 @@ internal sealed class BotDialog : DialogFamily
         p.Edit("OTI_EDIT_BOUNTY", price);
     }
 
-    private static Box[] PotionFields(Box row)
-    {
-        var halves = row.CutRight(154).Right.Cut(84);
-        return [.. halves.Left.Columns(2, gap: 4), .. (halves.Right with { X = halves.Right.X - 2, W = halves.Right.W + 2 }).Columns(2, gap: 4)];
-    }
+    // Two wide ones for share and seconds, two narrow ones for page and key.
+    private static Box[] PotionFields(Box row) =>
+        [.. new Box(row.Right - 154, row.Y, 84, row.H).Columns(2, gap: 4), .. row.CutRight(66).Right.Columns(2, gap: 4)];
 
     /// <summary>This dialog's rows stand closer than the usual ones.</summary>
     private static Box Row(DialogPanel p, int height = Line)
@@ -164,7 +162,8 @@ internal sealed class BotDialog : DialogFamily
 
     private static void Band(SKCanvas canvas, SKRect area)
     {
-        using var wash = Drawing.Gradient(area.Location, new(area.Right, area.Top), Palette.OldGold.Fade(0.34f), Palette.OldGold.Fade(0.05f));
+        using var wash = Drawing.Gradient(area.Location, new(area.Right, area.Top), Palette.OldGold.Fade(0.34f),
+            Palette.OldGold.Fade(0.05f));
         canvas.DrawRect(area, wash);
         using var gold = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), Palette.Gold, Palette.OldGold);
         canvas.DrawRect(area with { Right = 2 }, gold);
