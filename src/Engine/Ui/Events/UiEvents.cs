@@ -148,15 +148,16 @@ public static class UiEvents
         e.ClickNode = Handler<IPointerClick>(e.Over);
         e.Dragged = Handler<IDrag>(e.Over);
         var again = e.Button == lastClick.Button && Clock.Unscaled - lastClick.Time < DoubleClickSeconds
-            && e.ClickNode != null && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e));
+            && e.ClickNode != null
+            && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e.Position - lastClick.Position));
         e.ClickCount = again ? lastClick.Count + 1 : 1;
         if (Typing is Component typing && !IsAbove(typing.Rt, e.Over)) Focus(null);
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
 
-    /// <summary>The last click has rebuilt its window, and this node stands where the clicked one stood.</summary>
-    private static bool Replaces(RectNode? node, RectNode? gone, PointerEvent e) =>
-        node != null && gone is { Alive: false } && node.Name == gone.Name && Vector2.Distance(e.Position, lastClick.Position) < DragPixels;
+    /// <summary>A window was built anew during a click or between two, and this node stands where the clicked one stood.</summary>
+    private static bool Replaces(RectNode? node, RectNode? gone, Vector2 moved) =>
+        node != null && gone is { Alive: false } && node.Name == gone.Name && moved.Length() < DragPixels;
 
     private static void Drag(PointerEvent e)
     {
@@ -184,7 +185,7 @@ public static class UiEvents
         e.Cancelled = !counts;
         if (e.Pressed != null) Call<IPointerUp>(e.Pressed, e, static (h, e) => h.PointerUp(e));
         var target = counts && e.StillClick ? Handler<IPointerClick>(e.Over) : null;
-        if (target != null && (target == e.ClickNode || e.ClickCount > 1 && Replaces(target, e.ClickNode, e)))
+        if (target != null && (target == e.ClickNode || Replaces(target, e.ClickNode, e.Position - e.PressPosition)))
         {
             lastClick = (target, e.Button, e.ClickCount, Clock.Unscaled, e.Position);
             Call<IPointerClick>(target, e, static (h, e) => h.PointerClick(e));

@@ -27,6 +27,7 @@ public sealed partial class LegacyItem2
     public static void TestLuckyLayout()
     {
         TestLucky(on: true, free: true);
+        Get().luckyIcon.Set(on: true, freeSpin: true);
         Get().luckyIcon.Show();
     }
 

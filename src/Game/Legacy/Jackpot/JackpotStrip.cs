@@ -8,7 +8,7 @@ internal sealed class JackpotStrip
 
     private const string Ground = "( 0 427 830 575 852 )", Dot = "( 0 548 723 550 725 )";
     private const float Width = 148, Height = 22, UnitsAt = 135, Pitch = 16;
-    private const float TouchQuickBar = 56; // it runs up the right edge, to just below the minimap
+    private const float TouchQuickBar = 45; // it runs up the right edge, to just below the minimap
     private const int Places = 9;
 
     private readonly RectNode strip;

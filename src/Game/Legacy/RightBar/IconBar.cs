@@ -15,7 +15,7 @@ internal sealed class IconBar(LegacyKit kit)
     private readonly List<Cell> cells = [];
     private RectNode? bar, tip;
     private BarColumns columns;
-    private bool folded, built;
+    private bool folded, built, wasTouchCombat;
     private BarIcon? hovered;
 
     private sealed record Cell(BarIcon Icon, Vector2 At, RawImage? Halo, Node Highlight);
@@ -25,6 +25,10 @@ internal sealed class IconBar(LegacyKit kit)
     public void Tick(bool refitted)
     {
         var touchCombat = GameSystems.I?.Hud is HudUxel { MobileCombatVisible: true };
+        // On the touch layout the open bar lies over the potion buttons: it folds when they appear.
+        if (touchCombat && !wasTouchCombat && !HudLayout.WindowsHud) LegacyRight.BarHidden = true;
+        wasTouchCombat = touchCombat;
+
         var wanted = BarColumns.Fit(new Vector2(kit.Root.Width, kit.Root.Height), minimap.On(kit.Root.Rt), touchCombat);
         if (!built || refitted || wanted != columns || folded != LegacyRight.BarHidden) Build(wanted);
 
