@@ -10,6 +10,8 @@ internal sealed class GuildDialogs : DialogFamily
 {
     private const int Small = 280;
 
+    private static readonly (int, int) besideMain = (640, 200);
+
     public override IReadOnlyList<string> Sources => ["Ui/", "Tables/World/GuildRules.cs"];
 
     protected override IEnumerable<Dialog> Dialogs() =>
@@ -103,6 +105,7 @@ internal sealed class GuildDialogs : DialogFamily
     private static Dialog JoinOption()
     {
         var dialog = Dialog.Plain("JoinOption", 300);
+        dialog.At = besideMain;
         dialog.Heading("เชิญเข้ากิลด์");
         dialog.Area("JO_TEXT", dialog.Row(2 * TextLine), "จะเชิญผู้เล่นคนนี้เป็นสมาชิกหรือเป็นศิษย์?");
         dialog.Actions(("JO_MEMBERBTN", "เป็นสมาชิก"), ("JO_STUDENTBTN", "เป็นศิษย์"), ("JO_CANCELBTN", "ยกเลิก"));
@@ -113,6 +116,7 @@ internal sealed class GuildDialogs : DialogFamily
     private static Dialog Rank()
     {
         var dialog = Dialog.Titled("GuildRank", "เปลี่ยนตำแหน่ง", Shape.Person, Small);
+        dialog.At = besideMain;
         dialog.Area("GDR_MEMBERNAME", dialog.Row(TextLine));
         var (list, button) = dialog.Row().CutRight(DialogButtons.ActionWidth);
         dialog.Combo("GDR_RANKCOMBOBOX", list, ["รองประมุข", "ผู้อาวุโส", "สมาชิก"]);
@@ -128,6 +132,7 @@ internal sealed class GuildDialogs : DialogFamily
     private static Dialog Nickname()
     {
         var dialog = Dialog.Titled("GuildNickName", "ตั้งฉายา", Shape.Person, Small);
+        dialog.At = besideMain;
         dialog.Area("GD_NICKTEXTAREA", dialog.Row(TextLine));
         dialog.Edit("GD_NICKNAMEEDIT", dialog.Row());
         dialog.Actions(("GD_NREGISTOKBTN", "ตกลง"));
@@ -137,6 +142,7 @@ internal sealed class GuildDialogs : DialogFamily
     private static Dialog Notice()
     {
         var dialog = Dialog.Titled("GuildNotice", "ประกาศกิลด์", Shape.Mail, 320);
+        dialog.At = besideMain;
         dialog.Text(dialog.Row(TextLine), "สมาชิกจะเห็นทุกครั้งที่เข้าแผนที่", color: Quiet);
         dialog.Edit("GNotice_TEXTREA", dialog.Row(5 * TextLine + 6));
         dialog.Actions(("GNotice_SENDOKBTN", "บันทึก"), ("GNotice_CANCELBTN", "ยกเลิก"));

@@ -1,0 +1,85 @@
+using System.Collections;
+using VQ.Game.Legacy;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>A scenario in which the hero uses the guild's windows, by mouse and keys.</summary>
+internal abstract class GuildScenario : PeopleScenario
+{
+    protected const uint Guest = 30_111, Rival = 30_112;
+    protected const int GuildPage = 2, UnionPage = 3, StudentPage = 4, MovePage = 5; // of the clerk's talk
+
+    private const int NpcClerk = 76;
+
+    protected static GuildSession Guild => Game.Guild;
+
+    protected static IEnumerator Told(int msg, params object[] args)
+    {
+        var line = GuildText.Format(msg, args);
+        return Wait(() => Logged(ChatClass.SysMsg, line), 5, $"the line \"{line}\"");
+    }
+
+    protected static IEnumerator Until(Func<bool> done, string what) => Wait(done, 6, what);
+
+    /// <summary>Talks to the clerk, turns some pages and chooses a service.</summary>
+    protected static IEnumerator AskClerk(int service, params int[] pages)
+    {
+        if (!Talk.TalkOpen)
+        {
+            yield return Warp(15_100, 37_800);
+            yield return TalkTo(NpcClerk, 15, "the guild clerk");
+        }
+        Talk.OpenTalkPage(1);
+        foreach (var page in pages) Check(ClickLink(NpcLinkType.Page, page), $"the clerk has no page {page}");
+        Check(ClickLink(NpcLinkType.Open, service), $"the clerk lacks service {service}");
+    }
+
+    protected IEnumerator Click(string path, int button = 0)
+    {
+        yield return Until(() => Find(path) != null && Find("Legacy guild/GuildWarehouse/disabled") == null, path);
+        yield return Hand.Click(Need(path), button: button);
+        yield return Pause(0.1f);
+    }
+
+    /// <param name="field">Which of the window's fields, in the order in which they are built.</param>
+    protected IEnumerator Write(string window, string text, int field = 0)
+    {
+        yield return Until(() => Find(window) != null, window);
+        var fields = new List<TextField>();
+        Need(window).All(fields);
+        yield return Hand.Click(fields[field].Node);
+        fields[field].SelectAll();
+        yield return Hand.Type(text);
+    }
+
+    protected IEnumerator Answer(string button)
+    {
+        yield return Until(() => ItemUi.ConfirmOpen, "the question");
+        yield return Pause(0.1f);
+        yield return Hand.Click(NodePath.Find(Need("dialogs/confirm"), "button " + button) ?? throw new TestFailure($"no button {button}"));
+    }
+
+    protected static void SubmitAmount(long amount) => ((ItemUiUxel)ItemUi).SubmitAmount(amount);
+
+    protected IEnumerator OpenFunctions()
+    {
+        if (!LegacyGuild.MainOpen) yield return Hand.Press(Key.G);
+        yield return Click("Guild/GD_GUILFUNCPUSHUPBTN");
+    }
+
+    /// <summary>Lays a picture into the player's folder: red above, gold below, with a white diagonal.</summary>
+    protected static void SaveBitmap(string folder, string name, int rows)
+    {
+        const int header = 54;
+        using var file = new BinaryWriter(File.Create(Path.Combine(Directory.CreateDirectory(GuildMarkWindow.Folder(folder)).FullName, name)));
+        file.Write("BM"u8);
+        foreach (var number in (int[])[0, 0, header, 40, MarkPixels.Width, -rows, 24 << 16 | 1, 0, 0, 0, 0, 0, 0]) file.Write(number);
+        for (var i = 0; i < MarkPixels.Width * rows; i++)
+        {
+            var (y, x) = Math.DivRem(i, MarkPixels.Width);
+            file.Write(x == y ? [255, 255, 255] : y < rows / 2 ? [40, 40, 200] : (byte[])[80, 200, 240]);
+        }
+    }
+}
