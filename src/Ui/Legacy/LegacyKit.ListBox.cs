@@ -46,7 +46,7 @@ public abstract partial class LegacyKit
             if (row == selected) Highlight(layout, control, area.Rt);
             var color = colors != null && row < colors.Count ? colors[row] : Color.White;
             if (columns == null) WriteCell(area.Rt, rows[row], 2, color);
-            else foreach (var (cell, column) in rows[row].Split('\t').Zip(columns)) WriteCell(area.Rt, cell, column, color);
+            else WriteCells(area.Rt, rows[row], columns, color);
             var index = row;
             if (pick != null) area.OnClick = _ => pick(index);
         }
@@ -73,10 +73,21 @@ public abstract partial class LegacyKit
     public void ResetListTop(string id) => listTop.Remove(id);
 
     // The font's lines are higher than a row: they share their middle.
-    private static void WriteCell(RectNode row, string text, int column, Color color)
+    private static LocalizedLabel WriteCell(RectNode row, string text, int column, Color color)
     {
         var label = LegacyLayout.Label(row, text, Math.Max(0, column), 0, column < 0 ? -column : row.Width - column, ListLineH, color);
         label.Align = column < 0 ? TextAlign.MiddleRight : TextAlign.MiddleLeft;
+        return label;
+    }
+
+    // A first cell that would run into the second is narrowed.
+    private static void WriteCells(RectNode row, string cells, int[] columns, Color color)
+    {
+        const float gap = 4;
+        LocalizedLabel[] labels = [.. cells.Split('\t').Zip(columns, (cell, column) => WriteCell(row, cell, column, color))];
+        if (labels.Length < 2 || columns[0] < 0) return;
+        var room = (columns[1] < 0 ? -columns[1] - labels[1].PreferredWidth : columns[1]) - columns[0] - gap;
+        if (labels[0].PreferredWidth > room && room > 0) labels[0].Rt.Scale = new Vector3(room / labels[0].PreferredWidth, 1, 1);
     }
 
     private static void Highlight(LegacyLayout layout, int control, RectNode row)

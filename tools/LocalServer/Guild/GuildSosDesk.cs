@@ -11,7 +11,7 @@ public sealed class GuildSosDesk(World world)
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSG_DWORD4>(MP.GUILD, P.MP_GUILD_SOS_SEND_SYN, (hero, wish) => Call(hero, wish.dwData1));
-        routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_SOS_SEND_CANCEL, (_, _) => { }); // clients send it after a call too: the call stands
+        routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_SOS_SEND_CANCEL, (hero, _) => Cancel(hero));
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_SOS_SEND_DIE_CHECK, (hero, _) =>
             hero.Send(MP.GUILD, P.MP_GUILD_SOS_SEND_DIE_CHECK, new MSG_DWORD { dwData = Caller(hero) == null ? 0u : 1 }));
         routes.On<MSG_DWORD>(MP.GUILD, P.MP_GUILD_SOS_SEND_NO, (hero, _) =>
@@ -42,6 +42,12 @@ public sealed class GuildSosDesk(World world)
         }
 
         void Refuse(uint why) => hero.Send(MP.GUILD, P.MP_GUILD_SOS_SEND_ALRAM_NACK, new MSG_DWORD { dwData = why });
+    }
+
+    private void Cancel(Hero caller)
+    {
+        foreach (var called in world.Heroes.Select(hero => hero.States.Of<Called>()))
+            if (called.By == caller.Id) called.By = 0;
     }
 
     private Hero? Caller(Hero helper) =>

@@ -77,7 +77,8 @@ public sealed partial class GuildSession : QueueSession<GuildSession.Event>
     public bool Receive(Packet p)
     {
         if (!CanHear(p) || !rows.TryGetValue(p.Protocol, out var row)) return false;
-        if (p.Length >= row.LeastLength) row.Hear(p);
+        if (p.Length < row.LeastLength) return true;
+        row.Hear(p);
         Touch();
         return true;
     }

@@ -34,6 +34,7 @@ internal sealed class GuildBondsScenario : GuildScenario
         yield return Until(() => !Sync.InDeal, "the end of the deal");
         Mock("guildregistry 21");
         yield return AskClerk(23, StudentPage);
+        yield return Until(() => Find("GuildTrainee/mark 4") != null, "the guilds' marks");
         yield return Click("GuildTrainee/GU_CHK2");
         yield return Shot("catalogue", after: 0.3f);
         yield return Click("GuildTrainee/GU_SEARCHBACKLISTBTN");

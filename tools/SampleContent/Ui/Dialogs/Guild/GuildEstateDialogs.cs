@@ -22,7 +22,7 @@ internal sealed class GuildEstateDialogs : DialogFamily
         var (coin, money) = dialog.Row().Cut(DialogPanel.Line);
         dialog.Paint(coin, GuildArt.Coin);
         dialog.Value("GDW_MONEY", money);
-        dialog.Actions(("GDW_PUTINMONEYBTN", "ฝากเงิน"), ("GDW_PUTOUTMONEYBTN", "ถอนเงิน"));
+        dialog.Actions(("GDW_PUTINMONEYBTN", "เงินเข้าคลัง"), ("GDW_PUTOUTMONEYBTN", "เบิกจากคลัง"));
         return dialog;
     }
 

@@ -1,0 +1,118 @@
+using Xunit;
+using static VQ.Net.GuildSession;
+
+namespace VQ.Net.Tests;
+
+public class GuildSessionTests : GameTest
+{
+    private GuildSession Guild => Client.Guild;
+
+    [Fact]
+    public void The_information_lies_where_the_servers_put_it()
+    {
+        var w = new ByteWriter();
+        Info(Member(7, Senior)).Write(w);
+        byte[] body = w.ToArray();
+        Assert.Equal(266 + 28, body.Length);
+        Assert.Equal((9, 17, 5, 1200, 1, Senior), (body[4], body[201], body[203], BitConverter.ToInt32(body, 210), body[262],
+            body[266 + 23]));
+    }
+
+    [Fact]
+    public void Later_information_only_adds_members_and_a_lying_count_reads_no_further()
+    {
+        Join(Member(7, MemberRank, online: 1), Member(8, Senior));
+        byte[] bytes = PacketBuilder.Build(MP.GUILD, P.MP_GUILD_INFO, Info(Member(7, ViceMaster), Member(9, Student)));
+        BitConverter.GetBytes(500).CopyTo(bytes, MsgHeader.Size + 262);
+        Client.OnPacket(new(bytes));
+
+        // An online member ties with an offline senior, and the later one comes first.
+        Assert.Equal([(HeroId, Master), (8u, Senior), (7u, MemberRank), (9u, Student)], Guild.SortedMembers().Select(m => (m.Id, m.Rank)));
+        Assert.Equal(1, Guild.StudentCount);
+    }
+
+    [Theory]
+    [InlineData(Senior, 719)] // both posts are taken
+    [InlineData(Student, 719)]
+    [InlineData(Master, 719)]
+    [InlineData(MemberRank, 724)]
+    public void A_rank_without_a_vacancy_is_refused(byte rank, int line)
+    {
+        Join(Member(7, Senior), Member(8, Senior), Member(9, MemberRank));
+        Guild.SelectedMember = 9;
+        Assert.False(Guild.Offices.ChangeMemberRank(rank));
+        Assert.Equal(line, Guild.Events.Single().Msg);
+        HearNothing();
+    }
+
+    [Fact]
+    public void A_founding_that_was_not_sent_does_not_block_the_next()
+    {
+        Assert.False(Guild.Membership.CreateGuildSyn("Jade", "", usable: true));
+        Assert.False(Guild.Membership.CreateGuildSyn("Jade", "", usable: true));
+        Assert.Empty(Guild.Events);
+    }
+
+    [Theory]
+    [InlineData("Jade", "200000", 844)]
+    [InlineData("SeventeenLetters!", "200000", 843)]
+    [InlineData("Rivals", "99,999", 882)]
+    [InlineData("Rivals", "-100000", 840)]
+    [InlineData("Rivals", "99999999999999999999999", 840)]
+    public void A_declaration_is_checked_before_it_goes_out(string enemy, string stake, int line)
+    {
+        Join();
+        Client.World!.Money = 1_000_000;
+        Assert.False(Client.FieldWar.DeclareSyn(enemy, stake, moneyChecked: true));
+        Assert.Equal(line, Client.FieldWar.Events.Last().Msg);
+    }
+
+    [Theory]
+    [InlineData(P.MP_GUILD_UNION_MARK_REGIST_NACK, 99, 1100)]
+    [InlineData(P.MP_GUILD_UNION_CREATE_NACK, 5, 1100)]
+    [InlineData(P.MP_GUILD_UNION_SECEDE_NACK, 5, 1103)]
+    [InlineData(P.MP_GUILD_UNION_INVITE_NACK, 12, 1134)]
+    public void A_union_s_refusal_has_its_line(int protocol, uint code, int line)
+    {
+        Join();
+        Tell(MP.GUILD_UNION, protocol, new MSG_DWORD2 { dwData1 = code });
+        Assert.Equal(line, Client.Union.Events.Last().Msg);
+    }
+
+    [Theory]
+    [InlineData(MP.GUILD)]
+    [InlineData(MP.GUILD_UNION)]
+    [InlineData(MP.GUILD_FIELDWAR)]
+    public void No_message_of_any_length_or_content_throws(int category)
+    {
+        Join(Member(7, Senior));
+        var dice = new Random(category);
+        for (int protocol = 0; protocol < 160; protocol++)
+        {
+            foreach (int length in (int[])[105, 109, 112, 121, 140, 371, 1500])
+            {
+                var bytes = new byte[length];
+                dice.NextBytes(bytes);
+                bytes[MsgHeader.Category] = (byte)category;
+                bytes[MsgHeader.Protocol] = (byte)protocol;
+                Client.OnPacket(new(bytes));
+            }
+        }
+        Assert.Equal(GameState.InWorld, Client.State);
+    }
+
+    private static GuildMemberInfo Member(uint id, byte rank, int online = 0) =>
+        new() { Id = id, Name = $"m{id}", Rank = rank, Online = online };
+
+    private static GuildTotalInfo Info(params GuildMemberInfo[] members) =>
+        new() { Guild = { Idx = 9, Name = "Jade", MapNum = Map, Level = MaxLevel }, Point = 1200, Members = members };
+
+    private void Join(params GuildMemberInfo[] others)
+    {
+        EnterWorld();
+        Guild.Hero!.MunpaID = 9;
+        Guild.Hero.PositionInMunpa = Master;
+        Tell(MP.GUILD, P.MP_GUILD_INFO, Info([Member(HeroId, Master), .. others]));
+        Guild.Events.Clear();
+    }
+}
