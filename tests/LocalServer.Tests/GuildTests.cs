@@ -46,9 +46,9 @@ public class GuildTests
         town.Until(() => member.Guild.Warehouse is { Balance: 700, Storage.Count: 1 }, "the other to see both arrive");
         member.Guild.Warehouse.PutMoney(701, deposit: false, dealState: true);
         member.Guild.Warehouse.PutMoney(200, deposit: false, dealState: true);
-        member.Guild.Warehouse.MoveItem(member.Guild.Warehouse.Storage[545], 60);
-        town.Until(() => master.Guild.Warehouse is { Balance: 500, Storage.Count: 0 } && member.Items.At(60) != null, "both to be taken");
-        Assert.Equal(potions.dwDBIdx, member.Items.At(60)!.dwDBIdx);
+        member.Guild.Warehouse.MoveItem(member.Guild.Warehouse.Storage[545], 75);
+        town.Until(() => master.Guild.Warehouse is { Balance: 500, Storage.Count: 0 } && member.Items.At(75) != null, "both to be taken");
+        Assert.Equal(potions.dwDBIdx, member.Items.At(75)!.dwDBIdx);
 
         await town.Restart();
         var again = town.Client();
