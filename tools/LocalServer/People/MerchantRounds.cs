@@ -11,7 +11,7 @@ public sealed class MerchantRounds(World world)
 {
     private const int Kind = 47; // of person
     private const int Lists = 7;
-    private const string Name = "พ่อค้าเร่";
+    private const string Name = "พ่อค้าเร่", Goods = "BobusangGoods";
 
     private static readonly TimeSpan stay = TimeSpan.FromMinutes(20), pause = TimeSpan.FromMinutes(10);
     private static readonly Vector2[] spots = [new(500, 300), new(-500, 300), new(500, -400), new(-500, -400)]; // cm
@@ -20,6 +20,8 @@ public sealed class MerchantRounds(World world)
 
     /// <summary>He still stands there.</summary>
     public event Action<Place>? Leaves;
+
+    private bool ComesByHimself => !world.TestRuns && world.Lore.Rows(Goods).Count > 0;
 
     private MerchantPlans Plans => world.Book.Sections.Of<MerchantPlans>();
 
@@ -53,7 +55,7 @@ public sealed class MerchantRounds(World world)
         for (int channel = 0; channel < world.Channels; channel++)
         {
             var visit = VisitOn(channel);
-            if (!world.TestRuns && (visit == null || visit.Until <= now))
+            if (ComesByHimself && (visit == null || visit.Until <= now))
                 Plan(world.Atlas.First.Number, channel, visit != null && visit.Until + pause > now ? visit.Until + pause : now, stay);
             else if (visit != null && visit.From <= now && now < visit.Until && !Plans.Off) Arrive(visit);
             else Depart(channel);
@@ -66,7 +68,7 @@ public sealed class MerchantRounds(World world)
     private void Keep(MerchantVisit visit)
     {
         Depart(visit.Channel);
-        foreach (var row in world.Lore.Rows("BobusangGoods"))
+        foreach (var row in world.Lore.Rows(Goods))
             if (row.Int(0) == visit.List) visit.Stock.Add(new((ushort)row.Int(1), row.Int(2)));
         Plans.Visits.RemoveAll(old => old.Channel == visit.Channel);
         Plans.Visits.Add(visit);

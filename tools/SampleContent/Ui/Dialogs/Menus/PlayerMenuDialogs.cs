@@ -35,7 +35,7 @@ internal sealed class PlayerMenuDialogs : DialogFamily
         for (var i = 1; i <= buttons; i++)
         {
             menu.PictureButton($"RCM_BTN_MENU{i:00}", new(0, i * row, width, row), "entry", MenuEntry)
-                .Set("BTNTEXT", 0).Set("TEXTALIGN", (int)LegacyAlign.Centre).Set("TEXTXY", 0, 3);
+                .Set("BTNTEXT", entries[i - 1].Id).Set("TEXTALIGN", (int)LegacyAlign.Centre).Set("TEXTXY", 0, 3);
         }
         foreach (var (id, text) in entries) menu.Keep(text, id);
         return menu;
