@@ -43,6 +43,7 @@ public sealed partial class WorldScene
     {
         if (atCm is { } place) Mover?.Teleport(place, float.NaN);
         else Mover?.Stop();
+        HideMarker();
     }
 
     /// <summary>Looks for a way to the middle of the cell at a place. False when there is nobody to walk it.</summary>
@@ -72,7 +73,7 @@ public sealed partial class WorldScene
         Mover.PathFailed += target => OnMoveRejected?.Invoke(target);
         Mover.Arrived += () =>
         {
-            if (!MarkerModelLoaded) HideMarker();
+            HideMarker();
             OnHeroArrived?.Invoke();
         };
         Mover.Teleport(spawn, 180);
