@@ -38,9 +38,11 @@ catch (Exception e) when (e is NoWindowException or IOException or InvalidDataEx
 static int PlayByHand(string[] options)
 {
     var server = StartServer();
+    using var reports = new ReportServer(Path.Combine(new ServerOptions().DataFolder, "bug-reports"));
     try
     {
-        return Client.Run(options);
+        // Of two options with one name, the first holds.
+        return Client.Run([.. options, "-vqreporturl", reports.Address]);
     }
     finally
     {

@@ -104,6 +104,7 @@ internal sealed class TestStage : IStage, IDisposable
     private void SetUpDevice()
     {
         Settings.FileName = "";
+        AppFolders.Videos = DesktopFiles.OutputDirectory();
         if (StartOptions.Value("-vqlanguage") is { } language) Settings.Set(GameLanguage.Preference, language);
         AppInfo.Mobile = StartOptions.Has("-vqtestmobile");
         Resources.Withheld.UnionWith(run.Withheld);

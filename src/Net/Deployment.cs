@@ -38,6 +38,12 @@ public sealed class Deployment
     /// <summary>What a game master types behind "/" to unlock his console. Without one it stays locked.</summary>
     public string ConsoleWord { get; init; } = "";
 
+    /// <summary>The https address of the game's web site, with its manual. Optional.</summary>
+    public string SiteAddress { get; init; } = "";
+
+    /// <summary>The https address of the service that takes bug reports. Optional: without it none can be sent.</summary>
+    public string ReportAddress { get; init; } = "";
+
     /// <summary>What the key exchange mixes into both cipher keys. Each is 1 to 255.</summary>
     public sealed record CipherConstants(byte LevelAddend, byte IdModulus, byte MapDivisor, byte UserMask, byte KeyMask);
 
@@ -86,6 +92,8 @@ public sealed class Deployment
                 WebHost = all.Of.TryGetProperty("webHost", out _) ? all.Text("webHost", 0, 253) : "",
                 TopUpAddress = all.SecureAddress("topUpAddress"),
                 MarketAddress = all.SecureAddress("marketAddress"),
+                SiteAddress = all.SecureAddress("siteAddress"),
+                ReportAddress = all.SecureAddress("reportAddress"),
             };
         }
         catch (JsonException e)

@@ -99,6 +99,7 @@ public static class Desks
         new ReportDesk(world).Open(routes);
         new EventNoticeDesk(world).Open();
         new PlayTimeDesk(world).Open();
+        new ActivityDesk(world).Open();
 
         // Guilds
         new GuildDesk(world).Open(routes);

@@ -25,4 +25,9 @@ public static class AppFolders
             : Path.Combine(
                 Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
                 "VorquelDorez");
+
+    /// <summary>The player's videos; null where the system has no such folder, and where VQ_DATA keeps all files in one place.</summary>
+    public static string? Videos { get; set; } =
+        Environment.GetEnvironmentVariable("VQ_DATA") is not { Length: > 0 }
+        && Environment.GetFolderPath(Environment.SpecialFolder.MyVideos) is { Length: > 0 } videos ? videos : null;
 }

@@ -9,7 +9,7 @@ public static class ScreenShot
         if (scale <= 1)
         {
             GpuState.Framebuffer(0);
-            return RenderTarget.ReadBound(Screen.Width, Screen.Height);
+            return RenderTarget.ReadBound(new(Screen.Width, Screen.Height, new byte[Screen.Width * Screen.Height * 4]));
         }
         var (width, height) = (Screen.Width, Screen.Height);
         try

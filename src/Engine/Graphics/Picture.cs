@@ -49,6 +49,20 @@ public sealed class Picture(int width, int height, byte[] pixels)
 
     public byte[] EncodeJpeg(int quality = 90) => Encode(true, map => map.Encode(new SKJpegEncoderOptions(quality)));
 
+    /// <summary>The picture at another size, laid over white.</summary>
+    public unsafe Picture OnWhite(int newWidth, int newHeight)
+    {
+        var result = new byte[newWidth * newHeight * 4];
+        fixed (byte* target = result)
+        {
+            using var image = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), Pixels);
+            using var surface = SKSurface.Create(new SKImageInfo(newWidth, newHeight, SKColorType.Rgba8888), (nint)target);
+            surface.Canvas.Clear(SKColors.White);
+            surface.Canvas.DrawImage(image, SKRect.Create(newWidth, newHeight), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        return new Picture(newWidth, newHeight, result);
+    }
+
     private unsafe byte[] Encode(bool opaque, Func<SKPixmap, SKData?> encoder)
     {
         var rows = Pixels.ToArray();

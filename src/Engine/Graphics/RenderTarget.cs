@@ -30,19 +30,35 @@ public sealed class RenderTarget : Texture
     /// <summary>What is drawn so far; with several samples, they are joined first.</summary>
     public Picture Read()
     {
-        if (!Gpu.Ready) return new Picture(Width, Height, new byte[Width * Height * 4]);
+        var picture = new Picture(Width, Height, new byte[Width * Height * 4]);
+        ReadInto(picture);
+        return picture;
+    }
+
+    /// <summary>As <see cref="Read"/>, into a picture of the same size.</summary>
+    public void ReadInto(Picture picture)
+    {
+        if (picture.Width != Width || picture.Height != Height) throw new ArgumentException("the picture has another size than the target");
+        if (!Gpu.Ready) return;
         Resolve();
         GpuState.Framebuffer(framebuffer);
-        return ReadBound(Width, Height);
+        ReadBound(picture);
+    }
+
+    /// <summary>Fills this with another target of any size, or with the screen. Both have one sample a pixel.</summary>
+    public void StretchFrom(RenderTarget? source)
+    {
+        if (!Gpu.Ready) return;
+        _ = Handle;
+        Blit(source?.framebuffer ?? 0, source?.Width ?? Screen.Width, source?.Height ?? Screen.Height, framebuffer, BlitFramebufferFilter.Linear);
     }
 
     /// <summary>The pixels of the framebuffer that is drawn into.</summary>
-    internal static unsafe Picture ReadBound(int width, int height)
+    internal static unsafe Picture ReadBound(Picture into)
     {
-        var pixels = new byte[width * height * 4];
-        fixed (byte* target = pixels)
-            Gpu.Gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, target);
-        return new Picture(width, height, pixels);
+        fixed (byte* target = into.Pixels)
+            Gpu.Gl.ReadPixels(0, 0, (uint)into.Width, (uint)into.Height, PixelFormat.Rgba, PixelType.UnsignedByte, target);
+        return into;
     }
 
     /// <summary>Makes this the place that is drawn into.</summary>
@@ -102,14 +118,16 @@ public sealed class RenderTarget : Texture
         if (depthBuffer != 0) Gpu.Gl.DeleteRenderbuffer(depthBuffer);
     }
 
-    private void Copy(uint target)
+    private void Copy(uint target) => Blit(sampled != 0 ? sampled : framebuffer, Width, Height, target, BlitFramebufferFilter.Nearest);
+
+    private void Blit(uint source, int sourceWidth, int sourceHeight, uint target, BlitFramebufferFilter filter)
     {
         // Clipping would apply to the copy.
         GpuState.Scissor(null);
         GpuState.Framebuffer(target);
         var gl = Gpu.Gl;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampled != 0 ? sampled : framebuffer);
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source);
+        gl.BlitFramebuffer(0, 0, sourceWidth, sourceHeight, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, filter);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target);
     }
 

@@ -29,6 +29,10 @@ public sealed partial class HudUxel : IHud
         panels.Add(new CoinShortcuts(this));
         NftMarket = panels.Add(new NftMarketWindow(this));
         PoolSwap = panels.Add(new PoolSwapWindow(this));
+        Activities = panels.Add(new ActivityWindow(this));
+        Badge = panels.Add(new CheckInBadge(this));
+        ArenaMenu = panels.Add(new ArenaMenu(this));
+        Arena = panels.Add(new ArenaPanel(this));
         Fps = panels.Add(new FpsLabel(this));
         Target = panels.Add(new TargetFrame(this));
         Lines = panels.Add(new SystemLines(this));
@@ -95,6 +99,14 @@ public sealed partial class HudUxel : IHud
     internal DialogSlot Dialogs { get; }
 
     internal SettingsDialog SettingsPages { get; }
+
+    internal ActivityWindow Activities { get; }
+
+    internal CheckInBadge Badge { get; }
+
+    internal ArenaMenu ArenaMenu { get; }
+
+    internal ArenaPanel Arena { get; }
 
     internal TravelMap Travel { get; }
 

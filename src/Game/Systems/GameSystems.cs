@@ -70,6 +70,8 @@ public sealed class GameSystems : Component
 
     public GmTool Gm { get; private set; } = null!;
 
+    public ActivityNews Activities { get; private set; } = null!;
+
     public KeyBindings Keys { get; private set; } = null!;
 
     public ItemServices Bag { get; private set; } = null!;
@@ -216,6 +218,9 @@ public sealed class GameSystems : Component
         // Game masters
         Cheats = features.Add(new CheatConsole(this));
         Gm = features.Add(new GmTool(this));
+
+        // Live events
+        Activities = features.Add(new ActivityNews(this));
 
         // Keys
         Keys = features.Add(new KeyBindings(this));

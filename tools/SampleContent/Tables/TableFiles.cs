@@ -43,6 +43,8 @@ public sealed class TableFiles : IMaker
         ("effect_list", Effects.Numbers),
         ("AbilityBaseInfo", Abilities.Base),
         ("AbilityCalcInfo", Abilities.Levels),
+        ("CheckIn", Activities.CheckIn),
+        ("ArenaShop", Activities.ArenaShop),
         ("PublicPortals", TravelAtlas.PublicPortals),
         ("KyungGongInfo", Abilities.LightfootSpeeds),
 

@@ -1,3 +1,4 @@
+using VQ.Game.Capture;
 using VQ.Game.Legacy;
 
 namespace VQ.Game.Hud;
@@ -7,9 +8,29 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
 {
     private Label? pkCaption;
 
+    /// <summary>A small button beside the minimap, with its caption below and room for a picture above.</summary>
+    /// <param name="id">Its name in the layout editor.</param>
+    /// <param name="touchAt">From the upper right corner of a touch screen.</param>
+    public static RectNode Plate(HudUxel hud, string caption, string id, Vector2 touchAt, float pcX, Action click)
+    {
+        const int textSize = 13;
+        var pc = HudLayout.WindowsHud;
+        var button = pc ? Ui.BareButton(hud.Layer, caption, Ui.TextMain, textSize, click) : Ui.ClassicButton(hud.Layer, caption, click, textSize);
+        HudKit.Hang(button.Rt, HudKit.TopRight, touchAt.X, touchAt.Y, 62, 60);
+        if (pc)
+        {
+            HudLayout.DesktopArt(button.Rt, "shortcut");
+            HudLayout.MatchPc(button.Rt, hud.Root, pcX, HudLayout.PortButtonsPcY, 50, 48);
+        }
+        Ui.Stretch(button.Text!.Rt, 1, 34, 1, 1);
+        FitText.On(button.Text, textSize, 9);
+        WindowMover.Control(button.Rt, id);
+        return button.Rt;
+    }
+
     public override void Build()
     {
-        AddBugReport(null);
+        AddBugReport();
         AddToDock(Dock.Menu, "เมนู", Hud.ToggleMenu);
         AddToDock(Dock.Settings, "ตั้งค่า", OpenSettings);
         pkCaption = null;
@@ -21,6 +42,8 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
 
     public override void Tick() => pkCaption?.Color = Dock.CaptionColor(HudUxel.HeroPkMode);
 
+    public override void Hide() => Root.Rt.Find(BugReportForm.NodeName)?.Destroy();
+
     private Ui.Btn AddToDock(int cell, string caption, Action? click) =>
         HudLayout.MenuButton(Layer, Root, cell, caption, on: false, click).UsableWith(click);
 
@@ -31,21 +54,10 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
         else Hud.OpenSettings();
     }
 
-    private void AddBugReport(Action? click)
+    private void AddBugReport()
     {
-        const string caption = "แจ้งบัค";
-        const int textSize = 13;
-        var pc = HudLayout.WindowsHud;
-        var button = pc ? Ui.BareButton(Layer, caption, Ui.TextMain, textSize, click) : Ui.ClassicButton(Layer, caption, click, textSize);
-        HudKit.Hang(button.Rt, HudKit.TopRight, Root.Portrait ? -214 : -327, -165, 62, 60);
-        if (pc)
-        {
-            HudLayout.DesktopArt(button.Rt, "shortcut");
-            HudLayout.MatchPc(button.Rt, Root, 995, HudLayout.PortButtonsPcY, 50, 48);
-        }
-        Ui.Stretch(button.Text!.Rt, 1, 34, 1, 1);
-        FitText.On(button.Text, textSize, 9);
-        HudKit.Text(button.Rt, "!", 27, Ui.Gold, TextAlign.MiddleCenter, new Rect(12, 0, 38, 36));
-        WindowMover.Control(button.UsableWith(click).Rt, "bug shortcut");
+        var button = Plate(Hud, "แจ้งบัค", "bug shortcut", new(Root.Portrait ? -214 : -327, -165), pcX: 995, () => BugReportForm.Open(Root.Rt));
+        var mark = Ui.Label(button, "!", 27, Ui.Gold, TextAlign.MiddleCenter);
+        HudKit.Hang(mark.Rt, HudKit.TopCentre, 0, 0, 38, 36);
     }
 }

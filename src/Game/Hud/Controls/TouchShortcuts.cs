@@ -10,7 +10,7 @@ internal static class TouchShortcuts
     public static void Build(Node controls, HudUxel hud)
     {
         Add("lightfoot shortcut", "วิ่งเร็ว", 96, 355, () => GameSystems.I?.Skills.Abilities.UseHudLightfoot());
-        Add("check-in shortcut", "เช็กอิน", 284, 410, null);
+        Add("check-in shortcut", "เช็กอิน", 284, 410, () => hud.Activities.OpenAt(HudUxel.Activity.CheckIn));
         Add("pet shortcut", "สัตว์เลี้ยง", 786, 109, () => hud.OpenSystem(HudUxel.SystemPage.Pets));
         Add("HP potion", "HP", 800, 198, () => GameSystems.I?.Bag.UseHudPotion(mana: false));
         Add("MP potion", "MP", 875, 198, () => GameSystems.I?.Bag.UseHudPotion(mana: true));

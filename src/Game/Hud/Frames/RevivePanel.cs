@@ -18,6 +18,7 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
     {
         if (state == State) return;
         State = state;
+        if (state == Choices && Hud.Activities.Shows(HudUxel.Activity.Collection)) Hud.Activities.CloseActivities();
         Build();
     }
 

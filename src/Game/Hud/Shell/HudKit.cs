@@ -1,3 +1,5 @@
+using VQ.Game.Windows;
+
 namespace VQ.Game.Hud;
 
 /// <summary>What the HUD's panels build alike. Boxes count from the parent's upper left corner.</summary>
@@ -81,6 +83,26 @@ internal static class HudKit
         var dot = Ui.Img(parent, name, color);
         dot.Sprite = Ui.Circle;
         return dot.Rt;
+    }
+
+    /// <summary>A packaged picture that takes no clicks.</summary>
+    /// <param name="art">Its path below "UiSkin".</param>
+    public static RawImage Picture(Node parent, string name, string art)
+    {
+        var image = Ui.Node(parent, name).Add<RawImage>();
+        image.Picture = Resources.Texture("UiSkin/" + art);
+        image.TakesHits = false;
+        return image;
+    }
+
+    /// <summary>Null when the item has none.</summary>
+    public static Image? ItemIcon(Node parent, string name, int item, Rect box)
+    {
+        if (ItemIcons.ForItem(item) is not { } sprite) return null;
+        var icon = Ui.Img(parent, name, Color.White);
+        (icon.Sprite, icon.KeepsAspect) = (sprite, true);
+        Box(icon.Rt, box);
+        return icon;
     }
 
     public static RectNode Box(RectNode node, Rect box) => Ui.Box(node, box.X, box.Y, box.Width, box.Height);

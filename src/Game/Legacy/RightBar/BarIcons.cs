@@ -1,3 +1,4 @@
+using VQ.Game.Capture;
 using VQ.Actors;
 using VQ.Game.Hud;
 using VQ.Game.Sync;
@@ -25,7 +26,7 @@ internal static class BarIcons
 
     public static readonly BarIcon[] All =
     [
-        new(2, 5, "สะสม", "สะสมไอเทม", null) { When = Never },
+        new(2, 5, "สะสม", "สะสมไอเทม", Page(HudUxel.Activity.Collection)) { When = Never },
 
         new(3, 6, "โจมตี", "สลับโจมตี", LegacyRight.ToggleAttack)
         {
@@ -47,9 +48,9 @@ internal static class BarIcons
 
         new(12, 102, "ลัคกี้", "หมุนโชคฟรี", LegacyItem2.ToggleLucker) { Glows = () => LegacyItem2.LuckyIconShown },
 
-        new(13, 103, "วิดีโอ", "อัดวิดีโอ", null) { When = () => HudLayout.NativeWindowsHud },
-        new(14, 105, "เช็คอิน", "เช็คอินรับรางวัล", null),
-        new(15, 106, "ภารกิจ", "ป้ายประกาศิต (ภารกิจรายวัน)", null) { When = Never },
+        new(13, 103, "วิดีโอ", "อัดวิดีโอ", GameVideo.Toggle) { When = () => HudLayout.NativeWindowsHud },
+        new(14, 105, "เช็คอิน", "เช็คอินรับรางวัล", Page(HudUxel.Activity.CheckIn)),
+        new(15, 106, "ภารกิจ", "ป้ายประกาศิต (ภารกิจรายวัน)", Page(HudUxel.Activity.Bounty)) { When = Never },
 
         new(MarketCell, 107, "ตลาด NFT", "ตลาด NFT", () => GameSystems.I?.NftMenu.Open()) { When = () => HudLayout.HandheldPc },
 
@@ -60,6 +61,8 @@ internal static class BarIcons
     ];
 
     public static BarIcon? Find(int act) => Array.Find(All, icon => icon.Act == act);
+
+    private static Action Page(HudUxel.Activity page) => () => HudUxel.ToggleActivityPage(page);
 
     private static bool Never() => false;
 }

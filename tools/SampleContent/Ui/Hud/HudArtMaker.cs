@@ -38,6 +38,7 @@ public sealed class HudArtMaker : IMaker
         new("the minimap's frame", () => MapFrame(files)),
         new("the minimap's markers", () => MapMarkers.Write(files)),
         new("the guide", () => GuideArt.Write(files)),
+        new("the activities", () => Activities(files)),
         new("the dock", () => Dock(files)),
         new("the menus' icons", () => Menus(files)),
     ];
@@ -79,6 +80,12 @@ public sealed class HudArtMaker : IMaker
         Add(files, "Hud/Desktop/map-pin", 28, 28, OnMedallion(Emblems.Pin, 0.6f));
         Add(files, "Hud/Desktop/quest", 350, 84, (canvas, area) => Surfaces.Window(canvas, area, 1));
         Add(files, "Hud/Desktop/shortcut", 50, 48, (canvas, area) => HudPieces.Plate(canvas, area, 4));
+    }
+
+    private static void Activities(SampleFiles files)
+    {
+        Add(files, "Hud/activity-chest", 30, 30, OnMedallion(Emblems.Chest, 0.66f));
+        Add(files, "Hud/jigsaw", JigsawArt.Width, JigsawArt.Height, JigsawArt.Draw);
     }
 
     private static void Dock(SampleFiles files)

@@ -1,0 +1,110 @@
+using VQ.Game.Systems;
+using Activity = VQ.Game.Hud.HudUxel.Activity;
+
+namespace VQ.Game.Hud;
+
+/// <summary>One page of the <see cref="ActivityWindow"/>. Boxes count from the panel's upper left corner.</summary>
+internal abstract class ActivityPage(ActivityWindow window)
+{
+    protected const float Left = 20, Wide = 554, BottomRow = 503;
+
+    public virtual MenuSymbol.Shape Symbol => MenuSymbol.Shape.Banner;
+
+    /// <summary>When it changes, the page is drawn anew.</summary>
+    public virtual int Version => ActivityFeed.Version;
+
+    public virtual string NoAnswer => "ยังไม่ได้รับคำตอบ กดรีเฟรชเพื่อลองอีกครั้ง";
+
+    /// <summary>What the feed holds already is enough to show.</summary>
+    public virtual bool NeedsNoAnswer => false;
+
+    protected ActivityWindow Window => window;
+
+    protected RectNode Panel => window.Panel!;
+
+    protected bool Ready => window.Ready;
+
+    /// <summary>Forgets what it has shown, and asks for it anew.</summary>
+    public virtual void Open() { }
+
+    /// <returns>False when the marker is not for this page.</returns>
+    public virtual bool Hear(Marker m) => false;
+
+    public virtual void Tick() { }
+
+    /// <summary>Its body, the note, and the buttons that lead back and ask again.</summary>
+    public virtual void DrawWith(string note)
+    {
+        Button("ย้อนกลับ", Left, BottomRow, 128, 46, () => window.OpenActivity(Activity.Hub));
+        if (window.Current != Activity.EventRank) Button("รีเฟรช", 448, BottomRow, 128, 46, window.Reopen);
+        Caption(note, Left, 455, Wide, 43, 17);
+        Draw();
+    }
+
+    protected static Action? When(bool usable, Action action) => usable ? action : null;
+
+    protected static Action Say(string command) => () => DotCommands.ActSay(command);
+
+    protected abstract void Draw();
+
+    /// <summary>For <see cref="Hear"/>: the page is whole now.</summary>
+    protected bool Answered()
+    {
+        window.Answered();
+        return true;
+    }
+
+    protected Action Request(string command) => () => window.RequestActivity(command);
+
+    /// <summary>An action after which the page is drawn anew, without asking the server.</summary>
+    protected Action Turn(Action change) => change + window.Redraw;
+
+    protected LocalizedLabel Caption(string text, float x, float y, float w, float h, int size, Color? color = null,
+        TextAlign align = TextAlign.MiddleCenter)
+    {
+        var label = Ui.Label(Panel, text, size, color ?? Ui.TextMain, align, wrap: true);
+        Ui.Box(label.Rt, x, y, w, h);
+        label.BestFit = (10, size);
+        return label;
+    }
+
+    /// <param name="action">Without one it is pale.</param>
+    protected void Button(string title, float x, float y, float w, float h, Action? action)
+    {
+        var button = Ui.ClassicButton(Panel, title, action, 20);
+        Ui.Box(button.Rt, x, y, w, h);
+        Ui.Stretch(button.Text!.Rt, 8, 1, 8, 1);
+        (button.Text.Wraps, button.Text.BestFit) = (true, (10, 20));
+        if (action != null) return;
+        (button.Button.Tints, button.Button.Interactable, button.Text.Color) = (false, false, Ui.TextDim);
+    }
+
+    /// <summary>"‹ 2 / 5 ›", as wide as three buttons.</summary>
+    protected void Pager(float x, float y, float w, float h, int page, int pages, Action<int> turnTo)
+    {
+        var arrow = Math.Min(w / 3, 60);
+        Button("‹", x, y, arrow, h, When(page > 0, () => turnTo(page - 1)));
+        Caption($"{page + 1} / {pages}", x + arrow, y, w - 2 * arrow, h, 18);
+        Button("›", x + w - arrow, y, arrow, h, When(page + 1 < pages, () => turnTo(page + 1)));
+    }
+
+    protected void Bar(float x, float y, float w, float h, float fill, Color color)
+    {
+        Ui.Box(Ui.Img(Panel, "bar", Color.Bytes(22, 30, 44)).Rt, x, y, w, h);
+        if (fill > 0) Ui.Box(Ui.Img(Panel, "bar fill", color).Rt, x, y, w * Math.Min(1, fill), h);
+    }
+
+    /// <summary>The last lines of a list, one below the other.</summary>
+    protected void Lines(List<string> lines, int most, float top, float pitch, int size, TextAlign align = TextAlign.MiddleCenter)
+    {
+        var inset = align == TextAlign.MiddleCenter ? 0 : 10;
+        foreach (var (k, line) in lines.TakeLast(most).Index())
+            Caption(line, Left + inset, top + pitch * k, Wide - 2 * inset, pitch - 2, size, align: align);
+    }
+
+    protected void DrawLines(List<string> lines, string help)
+    {
+        Caption(help, Left, 62, Wide, 44, 16);
+        Lines(lines.Count > 0 ? lines : ["ยังไม่มีข้อมูล"], 7, 110, 40, 17);
+    }
+}

@@ -1,0 +1,130 @@
+namespace VQ.Game.Systems;
+
+/// <summary>What the server has told of its live features since the login. Readers watch <see cref="Version"/>.</summary>
+public static partial class ActivityFeed
+{
+    public const int Villages = 8;
+
+    private const int KeptLines = 12, UsualWarHour = 22, MostBoxes = 40;
+
+    private static readonly List<string[]> bpFill = [], mobaShopFill = [];
+    private static bool checkinSeen;
+
+    public static int Version { get; set; }
+
+    /// <summary>Days claimed, whether today's can be, whether the monthly card runs.</summary>
+    public static int[]? Checkin { get; private set; }
+
+    /// <summary>The first state after the login has come, and nobody has shown it yet.</summary>
+    public static bool CheckinPopupPending { get; set; }
+
+    /// <summary>The gold that the monthly card gives a day; -1 until it is known.</summary>
+    public static int CardDaily { get; private set; } = -1;
+
+    /// <summary>Boxes opened, minutes towards the next, boxes today, the two prizes, minutes a box, limit, need, days, running.</summary>
+    public static int[]? Online { get; private set; }
+
+    /// <summary>Best floor of the week and ever, the top floor, today's gold and its limit, a pet that waits.</summary>
+    public static int[]? Tower { get; private set; }
+
+    public static string TowerOffer { get; private set; } = "";
+
+    public static string[] TowerBuffs { get; set; } = [];
+
+    // The titans' war on the villages
+    public static bool WarSeen { get; private set; }
+    public static int WarHour { get; private set; } = UsualWarHour;
+    public static int WarMin { get; private set; }
+    public static int WarMyVillage { get; private set; }
+    public static int WarMyPoint { get; private set; }
+    public static WarVillage?[] WarVillages { get; } = new WarVillage?[Villages];
+
+    // The battle pass
+    public static bool BpOn { get; private set; }
+    public static string BpSeason { get; private set; } = "";
+    public static int BpTier { get; private set; }
+    public static int BpMaxTier { get; private set; }
+    public static int BpXp { get; private set; }
+    public static int BpXpPerTier { get; private set; } = 1;
+    public static int BpFree { get; private set; }
+    public static int BpPrem { get; private set; }
+
+    /// <summary>Days of platinum that are left.</summary>
+    public static int BpPremium { get; private set; }
+
+    /// <summary>Gold, won and points of a tier: free, then platinum.</summary>
+    public static int[] BpTierReward { get; } = new int[6];
+
+    public static List<string[]> BpQuests { get; } = [];
+
+    // The latest lines of each feature, the oldest first
+    public static List<string> Treasure { get; } = [];
+    public static List<string> Raid { get; } = [];
+    public static List<string> TowerLines { get; } = [];
+    public static List<string> EventLines { get; } = [];
+    public static List<string> WarLines { get; } = [];
+
+    // The arena
+    public static int MobaCoin { get; set; }
+    public static bool MobaShowCoin { get; set; }
+    public static int MobaRejoinMap { get; set; }
+    public static int MobaReturnMap { get; set; }
+    public static int[] MobaChannels { get; set; } = [];
+    public static List<string[]> MobaShop { get; } = [];
+
+    /// <summary>The box that the HUD must show next: "ch", "join", "class", "lobby" or "end". It empties this.</summary>
+    public static string MobaPopup { get; set; } = "";
+
+    public static int MobaPopupMap { get; set; }
+
+    /// <summary>How many boxes the grand prize of the online event needs.</summary>
+    public static int BoxesNeeded(int[]? online) => online?.ElementAtOrDefault(7) is >= 1 and <= MostBoxes and { } need ? need : MostBoxes;
+
+    /// <summary>An operator's line: those about events and the titans' war are kept.</summary>
+    public static void TakeText(string text)
+    {
+        if (text.StartsWith("[EVENT", StringComparison.Ordinal)) Keep(EventLines, text);
+        else if (text.IndexOf("ไททันแอทแทค", StringComparison.Ordinal) is >= 0 and <= 2 || text.StartsWith("=== ", StringComparison.Ordinal)
+            || text.StartsWith("อันดับ ", StringComparison.Ordinal)) Keep(WarLines, text);
+        else return;
+        Version++;
+    }
+
+    public static void Reset()
+    {
+        Checkin = Online = Tower = null;
+        CheckinPopupPending = checkinSeen = WarSeen = BpOn = MobaShowCoin = false;
+        CardDaily = -1;
+        TowerOffer = BpSeason = MobaPopup = "";
+        TowerBuffs = [];
+        WarHour = UsualWarHour;
+        WarMin = WarMyVillage = WarMyPoint = 0;
+        Array.Clear(WarVillages);
+        BpTier = BpMaxTier = BpXp = BpFree = BpPrem = BpPremium = 0;
+        BpXpPerTier = 1;
+        Array.Clear(BpTierReward);
+        foreach (var rows in (List<string[]>[])[BpQuests, bpFill, MobaShop, mobaShopFill]) rows.Clear();
+        foreach (var lines in (List<string>[])[Treasure, Raid, TowerLines, EventLines, WarLines]) lines.Clear();
+        MobaCoin = MobaRejoinMap = MobaReturnMap = MobaPopupMap = 0;
+        MobaChannels = [];
+        Version++;
+    }
+
+    /// <summary>The number that a text begins with, after blanks; 0 for none, and for one that is too large.</summary>
+    public static int Int(string? s)
+    {
+        var text = s.AsSpan().TrimStart(' ');
+        var sign = text is ['-', ..] ? 1 : 0;
+        var digits = text[sign..].IndexOfAnyExceptInRange('0', '9');
+        return Marker.Number((digits < 0 ? text : text[..(sign + digits)]).ToString());
+    }
+
+    private static string Keep(List<string> list, string line)
+    {
+        list.Add(line);
+        if (list.Count > KeptLines) list.RemoveAt(0);
+        return line;
+    }
+
+    public sealed record WarVillage(string Name, int Level, int Points, bool Alive, bool Owned);
+}

@@ -1,0 +1,47 @@
+using System.Text.Json;
+
+namespace VQ.LocalServer;
+
+/// <summary>Takes the bug reports of this machine's players, and keeps each in a folder: its text, and its picture beside it.</summary>
+public sealed class ReportServer : IDisposable
+{
+    private const string ServicePath = "api/bug-reports";
+
+    private readonly string folder;
+    private readonly LoopbackWeb web;
+
+    public ReportServer(string folder)
+    {
+        this.folder = folder;
+        web = new(request => request.Answer("201 Created", request is { Method: "POST", Path: ServicePath } ? Keep(request.Body) : null));
+    }
+
+    public string Address => web.Address + ServicePath;
+
+    public void Dispose() => web.Dispose();
+
+    /// <returns>The receipt; null for what is no report.</returns>
+    private byte[]? Keep(byte[] json)
+    {
+        if (Read(json) is not { Message.Length: > 0 } report) return null;
+        var id = Guid.NewGuid();
+        var file = Path.Combine(Directory.CreateDirectory(folder).FullName, $"{id}");
+        File.WriteAllText(file + ".txt", $"{report.Hero} on map {report.Map}\n\n{report.Message}\n");
+        if (report.Image is [_, ..]) File.WriteAllBytes(file + ".jpg", report.Image);
+        return JsonSerializer.SerializeToUtf8Bytes(new { id });
+    }
+
+    private static Report? Read(byte[] json)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Report>(json, JsonSerializerOptions.Web);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private sealed record Report(string? Message, string? Hero, byte[]? Image, int Map);
+}

@@ -1,0 +1,85 @@
+namespace VQ.LocalServer;
+
+/// <summary>The daily check-in, and an answer for the treasure page and the arena's shop. No match is ever played here.</summary>
+public sealed class ActivityDesk(World world)
+{
+    private const int Days = 30;
+
+    private static DateOnly Today => DateOnly.FromDateTime(DateTime.Now);
+
+    public void Open()
+    {
+        world.Commands.On("ci", (hero, words) =>
+        {
+            if (words.Rest() == "claim") Claim(hero);
+            else TellRewards(hero);
+        });
+        world.Commands.On("tm", (hero, _) => hero.Signal("@TMMSG@ยังไม่มีใครฝังสมบัติไว้ในโลกนี้"));
+        world.Commands.On("moba", Arena);
+        world.Orders.On("checkin", (hero, days) => Of(hero).Set(days.Int(0), Today.AddDays(-1)));
+    }
+
+    private static CheckIn Of(Hero hero) => hero.Character.Sections.Of<CheckIn>();
+
+    private static void TellState(Hero hero) => hero.Signal($"@CIST@{Of(hero).Claimed}|{(Of(hero).Last < Today ? 1 : 0)}|0|0");
+
+    private (int Item, uint Count, int Points) RewardOf(int day) =>
+        world.Lore.Row("CheckIn", day) is { } row ? (row.Int(1), (uint)row.Int(2), row.Int(3)) : default;
+
+    private void TellRewards(Hero hero)
+    {
+        for (int day = 1; day <= Days; day++)
+        {
+            var (item, count, points) = RewardOf(day);
+            hero.Signal($"@CIRD@{day}|{item}|{count}|{points}");
+        }
+        TellState(hero);
+    }
+
+    private void Claim(Hero hero)
+    {
+        int day = Of(hero).Claimed % Days + 1;
+        bool given = Of(hero).Last < Today && Give(hero, day);
+        if (given) Of(hero).Set(day, Today);
+        // The state wipes the client's note, so it goes first.
+        TellState(hero);
+        if (given) hero.Signal($"@CIRW@{day}");
+    }
+
+    private bool Give(Hero hero, int day)
+    {
+        var (item, count, points) = RewardOf(day);
+        var gift = hero.Items.Exchange();
+        if (item > 0) gift.Give(item, count);
+        if (points > 0) gift.Earn(points, Purse.Gold);
+        if (!gift.Commit())
+        {
+            hero.Signal("ช่องเก็บของไม่พอสำหรับรางวัลวันนี้");
+            return false;
+        }
+        hero.Receive(gift);
+        return true;
+    }
+
+    private void Arena(Hero hero, Words words)
+    {
+        if (words.Rest() != "shopui")
+        {
+            hero.Signal("[MOBA] ไม่มีการแข่งขันบนเซิร์ฟเวอร์นี้");
+            return;
+        }
+        for (int ware = 1; world.Lore.Row("ArenaShop", ware) is { } row; ware++)
+            hero.Signal($"@MOBASHOP@{row.Text(1)}|{row.Int(2)}|0|0|0|0|{row.Text(3)}");
+        hero.Signal("@MOBASHOPE@");
+    }
+
+    private sealed class CheckIn
+    {
+        /// <summary>Days of this round.</summary>
+        public int Claimed { get; set; }
+
+        public DateOnly Last { get; set; }
+
+        public void Set(int claimed, DateOnly last) => (Claimed, Last) = (claimed, last);
+    }
+}
