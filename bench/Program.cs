@@ -17,6 +17,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Effect", EffectBench.Run),
     ("World", WorldBench.Run),
     ("Hud", HudBench.Run),
+    ("Video", VideoBench.Run),
     ("Net", NetBench.Run),
     ("Dispatch", DispatchBench.Run),
     ("Cipher", CipherBench.Run),

@@ -35,6 +35,8 @@ internal static class StageTable
         new("travelatlas"),
         new("guide"),
         new("perf") { Timed = true },
+        new("checkin"),
+        new("capture") { Prepare = stage => stage.TakeReports() },
 
         // Chat
         new("chat"),

@@ -24,6 +24,7 @@ internal sealed class TestStage : IStage, IDisposable
     private LocalGameServer? server;
     private ContentUpdate? update;
     private ContentServer? web;
+    private ReportServer? reports;
 
     private TestStage(Run run, string[] given, string sampleContent)
     {
@@ -51,6 +52,13 @@ internal sealed class TestStage : IStage, IDisposable
 
     public ContentUpdate ServeContent() => update ??= new ContentUpdate(sampleContent, Path.Combine(folder.FullName, "update"));
 
+    /// <summary>The client's bug reports are kept beside the run's pictures.</summary>
+    public void TakeReports()
+    {
+        reports = new(Path.Combine(DesktopFiles.OutputDirectory() ?? folder.FullName, "bug-reports"));
+        AddOptions("-vqreporturl", reports.Address);
+    }
+
     public void StopServer()
     {
         server?.DisposeAsync().AsTask().Wait();
@@ -70,6 +78,7 @@ internal sealed class TestStage : IStage, IDisposable
     public void Dispose()
     {
         web?.Dispose();
+        reports?.Dispose();
         StopServer();
         try
         {

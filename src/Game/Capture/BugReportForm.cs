@@ -66,7 +66,8 @@ public sealed class BugReportForm : Component
         HudKit.Dim(Node, "dim", 0.52f);
         var panel = HudKit.Hang(Ui.ClassicPanel(Node, "report form").Rt, HudKit.Centre, 0, 0, 564, 416);
         WindowMover.Window(panel, "bug form", 62);
-        MenuSymbol.Heading(HudKit.Text(panel, "แจ้งบัค", 30, Ui.Gold, TextAlign.MiddleLeft, new Rect(23, 12, 400, 47)), MenuSymbol.Shape.Mail);
+        MenuSymbol.Heading(HudKit.Text(panel, "แจ้งบัค", 30, Ui.Gold, TextAlign.MiddleLeft, new Rect(23, 12, 400, 47)),
+            MenuSymbol.Shape.Mail);
         HudKit.Close(panel, new Rect(505, 12, 42, 42), Close);
 
         message = Ui.Input(panel, "พบปัญหาอะไร และเกิดขึ้นตอนไหน", limit: MostLetters, fontSize: 20);
@@ -74,7 +75,7 @@ public sealed class BugReportForm : Component
         Ui.Box(message.Rt, 22, 73, 520, 165);
         foreach (var label in (Label[])[message.Label!, (Label)message.Placeholder!])
         {
-            label.Align = TextAlign.UpperLeft;
+            (label.Align, label.Wraps) = (TextAlign.UpperLeft, true);
             Ui.Stretch(label.Rt, 14, 8, 14, 8);
         }
         notice = HudKit.Text(panel, "", 17, Ui.TextMain, TextAlign.MiddleLeft, new Rect(24, 300, 516, 49));

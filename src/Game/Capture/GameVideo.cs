@@ -53,7 +53,8 @@ public sealed class GameVideo : Component
     private void Begin()
     {
         var folder = Directory.CreateDirectory(Path.Combine(AppFolders.Videos ?? AppFolders.Persistent, "Vorquel Dorez"));
-        LastPath = Path.Combine(folder.FullName, string.Create(CultureInfo.InvariantCulture, $"Vorquel-{DateTime.Now:yyyyMMdd-HHmmss-fff}.avi"));
+        LastPath = Path.Combine(folder.FullName, string.Create(CultureInfo.InvariantCulture,
+            $"Vorquel-{DateTime.Now:yyyyMMdd-HHmmss-fff}.avi"));
         take = new(LastPath);
         routine = Start(Record(take));
         Tell("เริ่มบันทึกวิดีโอแล้ว กดวิดีโออีกครั้งเพื่อบันทึกไฟล์");

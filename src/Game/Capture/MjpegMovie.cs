@@ -64,7 +64,8 @@ public sealed class MjpegMovie : IDisposable
         {
             CutOffAt(Bytes);
             Append("idx1", 16 * Frames);
-            foreach (var part in index.Chunk(4096)) Append([.. part.SelectMany(frame => (Word[])["00dc", KeyFrame, frame.Offset, frame.Size])]);
+            foreach (var part in index.Chunk(4096))
+                Append([.. part.SelectMany(frame => (Word[])["00dc", KeyFrame, frame.Offset, frame.Size])]);
         }
         catch (IOException)
         {

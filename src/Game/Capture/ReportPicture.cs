@@ -17,7 +17,8 @@ public static class ReportPicture
         if (file is not [_, ..]) return Unreadable;
         if (Picture.Decode(file) is not { } picture) return "!กรุณาเลือกไฟล์ PNG หรือ JPG";
         var scale = Math.Min(1, (double)LongestSide / Math.Max(picture.Width, picture.Height));
-        return Encoded(() => picture.OnWhite(Side(picture.Width), Side(picture.Height)).EncodeJpeg(FileQuality), "!ภาพใหญ่เกินไป", Unreadable);
+        return Encoded(() => picture.OnWhite(Side(picture.Width), Side(picture.Height)).EncodeJpeg(FileQuality), "!ภาพใหญ่เกินไป",
+            Unreadable);
 
         int Side(int whole) => Math.Max(1, (int)Math.Round(whole * scale));
     }

@@ -69,7 +69,7 @@ public sealed class ActivityDesk(World world)
             return;
         }
         for (int ware = 1; world.Lore.Row("ArenaShop", ware) is { } row; ware++)
-            hero.Signal($"@MOBASHOP@{row.Text(1)}|{row.Int(2)}|0|0|0|0|{row.Text(3)}");
+            hero.Signal($"@MOBASHOP@{row[1]}|{row.Int(2)}|0|0|0|0|{row[3]}");
         hero.Signal("@MOBASHOPE@");
     }
 

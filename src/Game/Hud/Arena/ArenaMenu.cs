@@ -34,7 +34,8 @@ internal sealed class ArenaMenu(HudUxel hud) : HudPanel(hud)
 
         var columns = choices.Length <= MostInOneColumn ? 1 : 2;
         var rows = (choices.Length + columns) / columns;
-        mobaMenu = HudKit.Hang(Ui.Node(Layer, "moba menu"), HudKit.Centre, 0, columns == 1 ? 60 : 0, columns * Column + 20, rows * Pitch + 70);
+        mobaMenu = HudKit.Hang(Ui.Node(Layer, "moba menu"), HudKit.Centre, 0, columns == 1
+            ? 60 : 0, columns * Column + 20, rows * Pitch + 70);
         mobaMenu.Add<Canvas>().Order = Order;
         var panel = Ui.Stretch(Ui.ClassicPanel(mobaMenu, "panel").Rt);
         HudKit.Text(panel, Title, 19, Ui.Gold, TextAlign.MiddleCenter, new Rect(10, 10, columns * Column, 40));

@@ -3,7 +3,9 @@ using static VQ.Game.Hud.ArenaMenu;
 
 namespace VQ.Game.Hud;
 
-/// <summary>The HUD in the arena: the server's questions, the coins with their shop, and the keys that buy. The match is the server's.</summary>
+/// <summary>
+/// The HUD in the arena: the server's questions, the coins with their shop, and the keys that buy. The match is the server's.
+/// </summary>
 internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
 {
     private const int Order = 9, WaresShown = 3, NameField = 6;

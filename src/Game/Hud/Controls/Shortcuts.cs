@@ -15,7 +15,9 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
     {
         const int textSize = 13;
         var pc = HudLayout.WindowsHud;
-        var button = pc ? Ui.BareButton(hud.Layer, caption, Ui.TextMain, textSize, click) : Ui.ClassicButton(hud.Layer, caption, click, textSize);
+        var button = pc
+            ? Ui.BareButton(hud.Layer, caption, Ui.TextMain, textSize, click)
+            : Ui.ClassicButton(hud.Layer, caption, click, textSize);
         HudKit.Hang(button.Rt, HudKit.TopRight, touchAt.X, touchAt.Y, 62, 60);
         if (pc)
         {
@@ -56,7 +58,8 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
 
     private void AddBugReport()
     {
-        var button = Plate(Hud, "แจ้งบัค", "bug shortcut", new(Root.Portrait ? -214 : -327, -165), pcX: 995, () => BugReportForm.Open(Root.Rt));
+        var button = Plate(Hud, "แจ้งบัค", "bug shortcut", new(Root.Portrait ? -214 : -327, -165), pcX: 995,
+            () => BugReportForm.Open(Root.Rt));
         var mark = Ui.Label(button, "!", 27, Ui.Gold, TextAlign.MiddleCenter);
         HudKit.Hang(mark.Rt, HudKit.TopCentre, 0, 0, 38, 36);
     }

@@ -24,5 +24,6 @@ public sealed class Marker(string tag, string body)
     public static int Field(string[] fields, int index) => index < fields.Length ? Number(fields[index]) : 0;
 
     /// <summary>0 unless the whole text is a number.</summary>
-    public static int Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;
+    public static int Number(string text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : 0;
 }

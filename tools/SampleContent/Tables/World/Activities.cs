@@ -6,7 +6,8 @@ internal static class Activities
     private const int Days = 30;
 
     // In turn; every fifth day gives points too.
-    private static readonly (int Item, int Count)[] gifts = [(8000, 10), (8007, 10), (50049, 20), (8008, 5), (53125, 1), (50070, 5), (55633, 1)];
+    private static readonly (int Item, int Count)[] gifts = [(8000, 10), (8007, 10), (50049, 20), (8008, 5), (53125, 1), (50070, 5),
+        (55633, 1)];
 
     private static readonly (string Code, string Name)[] arenaWares =
     [
@@ -24,5 +25,6 @@ internal static class Activities
     /// <summary>Number, code, price, name.</summary>
     public static IEnumerable<Row> ArenaShop() => arenaWares
         .SelectMany(_ => (int[])[1, 2], (ware, tier) => (ware.Code, ware.Name, Tier: tier))
-        .Select((ware, i) => Row.Of(i + 1, ware.Code + ware.Tier, 300 * ware.Tier * ware.Tier, $"{ware.Name} {new string('I', ware.Tier)}"));
+        .Select((ware, i) => Row.Of(i + 1, ware.Code + ware.Tier, 300 * ware.Tier * ware.Tier,
+            $"{ware.Name} {new string('I', ware.Tier)}"));
 }

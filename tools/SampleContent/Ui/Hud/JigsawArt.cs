@@ -17,7 +17,8 @@ internal static class JigsawArt
             for (var y = 0; y < Height; y += TileHeight)
             {
                 var tile = SKRect.Create(x + 1, y + 1, TileWidth - 2, TileHeight - 2);
-                canvas.DrawRoundRect(tile, 3, 3, Gradient(new(x, y), new(x, tile.Bottom), Palette.NightBlue.Lighter(0.1f), Palette.NightBlue));
+                canvas.DrawRoundRect(tile, 3, 3, Gradient(new(x, y), new(x, tile.Bottom), Palette.NightBlue.Lighter(0.1f),
+                    Palette.NightBlue));
                 canvas.DrawCircle(tile.MidX, tile.MidY, 7, Pen(Palette.OldGold.Fade(0.6f), 1.2f));
                 canvas.DrawRect(tile.MidX - 2.5f, tile.MidY - 2.5f, 5, 5, Pen(Palette.OldGold.Fade(0.6f), 1));
             }

@@ -51,7 +51,8 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
         bpPage = Math.Clamp(bpPage, 0, pages - 1);
         foreach (var (r, quest) in quests.Skip(bpPage * QuestsAPage).Take(QuestsAPage).Index()) AddQuest(quest, 208 + 36 * r);
         var done = quests.Count(quest => Marker.Field(quest, 3) != 0);
-        Caption($"ครบ {done}/{quests.Count}  ·  รางวัล: ธรรมดา | PLATINUM (โกล/พ้อย/วอน)", 24, 444, 400, 26, 14, Ui.TextDim, TextAlign.MiddleLeft);
+        Caption($"ครบ {done}/{quests.Count}  ·  รางวัล: ธรรมดา | PLATINUM (โกล/พ้อย/วอน)", 24, 444, 400, 26, 14, Ui.TextDim,
+            TextAlign.MiddleLeft);
         if (pages > 1) Pager(430, 444, 146, 28, bpPage, pages, to => Turn(() => bpPage = to)());
         Button("รับรางวัลทั้งหมด", 160, BottomRow, 280, 46, When(BpFree > 0 || Platinum && BpPrem > 0, Say(".bp claimui") + Say(".bp ui")));
     }

@@ -83,7 +83,8 @@ internal sealed class CheckInPage(ActivityWindow window) : ActivityPage(window)
             return;
         }
         var today = day == Today;
-        var label = Ui.Label(tile, $"{day}{(today ? " วันนี้" : "")}\n{reward.Short}", 16, today ? Ui.Gold : Ui.TextMain, TextAlign.MiddleCenter);
+        var label = Ui.Label(tile, $"{day}{(today ? " วันนี้" : "")}\n{reward.Short}", 16, today
+            ? Ui.Gold : Ui.TextMain, TextAlign.MiddleCenter);
         Ui.Stretch(label.Rt, icon != null ? 44 : 3, 1, 3, 1);
         label.BestFit = (9, 16);
         if (today) CheckInOrb.Attach(tile);

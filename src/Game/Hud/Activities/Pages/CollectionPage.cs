@@ -53,7 +53,8 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
             var whole = head?.Fields[4].ElementAtOrDefault(i) == '1';
             Button(kind + (whole ? " ✓" : ""), Left + i % 4 * 140, 62 + i / 4 * 40, 136, 37, () => Ask(i + 1, 0, filter));
         }
-        foreach (var (j, name) in filters.Index()) Button((j == filter ? "• " : "") + name, Left + j * 128, 146, 124, 34, () => Ask(category, 0, j));
+        foreach (var (j, name) in filters.Index())
+            Button((j == filter ? "• " : "") + name, Left + j * 128, 146, 124, 34, () => Ask(category, 0, j));
         if (head != null) Caption($"สะสมสำเร็จ {head[5]}/{head[6]} เซ็ต" + Bonus(head[7], head[8], " · ครบหมวด "), 404, 142, 172, 42, 14);
         foreach (var (k, set) in sets.Index())
             Button(set.Title, k % 2 == 0 ? Left : 300, 186 + k / 2 * 52, 274, 48, Turn(() => (setDetail, detailPage) = (k, 0)));
@@ -102,7 +103,8 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
                 .Select(pair => (Marker.Field(pair, 0), Marker.Field(pair, 1) > 0)),
         ];
 
-        public string Title => (Items is [(not 0 and var first, _), ..] ? ItemDb.Name(first) : $"ชุด {Number}") + Bonus(row[3], row[4], " · ")
+        public string Title => (Items is [(not 0 and var first, _), ..] ? ItemDb.Name(first) : $"ชุด {Number}")
+            + Bonus(row[3], row[4], " · ")
             + " · " + (Taken ? "รับแล้ว" : Whole ? "รับโบนัส" : "ยังไม่ครบ");
 
         public string Heading => $"ชุด {Number}{(row[1] is >= 1 and <= 3 ? " " + new string('I', row[1]) : "")} · Lv{row[2]}"

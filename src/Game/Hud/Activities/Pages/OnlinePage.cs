@@ -40,7 +40,8 @@ internal sealed class OnlinePage(ActivityWindow window) : ActivityPage(window)
 
     protected override void Draw()
     {
-        if (status is not [var opened, var minutes, var today, var grand, var small, var perBox, var limit, _, var days, var running, ..]) return;
+        if (status is not [var opened, var minutes, var today, var grand, var small, var perBox, var limit, _, var days, var running, ..])
+            return;
         var total = ActivityFeed.BoxesNeeded(status);
         DrawPicture(opened);
         Caption($"ปลดแล้ว {Math.Clamp(opened, 0, total)} / {total} กล่อง     เหลือ {days} วัน", Side, 82, SideWidth, 52, 19, Ui.Gold);

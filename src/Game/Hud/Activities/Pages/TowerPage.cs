@@ -23,7 +23,8 @@ internal sealed class TowerPage(ActivityWindow window) : ActivityPage(window)
         if (ActivityFeed.TowerBuffs.Length == 3)
         {
             Caption("เลือกบัฟชั้นนี้", Left, 182, Wide, 30, 18, Ui.Gold);
-            foreach (var (i, buff) in ActivityFeed.TowerBuffs.Index()) Button($"{i + 1}) {buff}", Left + 186 * i, 214, 180, 52, () => Choose(i + 1));
+            foreach (var (i, buff) in ActivityFeed.TowerBuffs.Index())
+                Button($"{i + 1}) {buff}", Left + 186 * i, 214, 180, 52, () => Choose(i + 1));
         }
         Lines(ActivityFeed.TowerLines, 5, 274, 36, 16);
     }
