@@ -25,7 +25,8 @@ public sealed partial class LegacyCombo
     {
         var node = layout.Control(id);
         if (node < 0) return;
-        names ??= [.. layout.All(node, "ADDSTRING").Select(LegacyLayout.Numbers).Where(n => n.Length > 0).Select(n => layout.Text((int)n[0]))];
+        var entries = layout.All(node, "ADDSTRING").Select(LegacyLayout.Numbers);
+        names ??= [.. entries.Where(ids => ids.Length > 0).Select(ids => layout.Text((int)ids[0]))];
         if (Selected >= names.Count) Selected = 0;
         var place = layout.Point(node);
         var color = layout.Nums(node, "COMBOTEXTCOLOR") is [var r, var g, var b, ..]

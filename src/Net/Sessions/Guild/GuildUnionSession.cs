@@ -118,7 +118,8 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
 
     public bool NoteSyn(string text) =>
         Hero is { } hero
-        && Send(P.MP_GUILD_UNION_NOTE_SYN, new GuildSendNote { FromId = hero.dwGuildUnionIdx, FromName = Game.World!.HeroName, Note = text });
+        && Send(P.MP_GUILD_UNION_NOTE_SYN,
+            new GuildSendNote { FromId = hero.dwGuildUnionIdx, FromName = Game.World!.HeroName, Note = text });
 
     /// <summary>At every entry into the world. The pictures of marks stay.</summary>
     public void Reset()

@@ -73,7 +73,8 @@ internal abstract class GuildScenario : PeopleScenario
     protected static void SaveBitmap(string folder, string name, int rows)
     {
         const int header = 54;
-        using var file = new BinaryWriter(File.Create(Path.Combine(Directory.CreateDirectory(GuildMarkWindow.Folder(folder)).FullName, name)));
+        var pictures = Directory.CreateDirectory(GuildMarkWindow.Folder(folder));
+        using var file = new BinaryWriter(File.Create(Path.Combine(pictures.FullName, name)));
         file.Write("BM"u8);
         foreach (var number in (int[])[0, 0, header, 40, MarkPixels.Width, -rows, 24 << 16 | 1, 0, 0, 0, 0, 0, 0]) file.Write(number);
         for (var i = 0; i < MarkPixels.Width * rows; i++)
