@@ -71,6 +71,14 @@ internal static class StageTable
         new("menus"),
         new("liveevents"),
 
+        // Quests, dungeons and the special grounds
+        new("stage") { Prepare = stage => stage.Content.CloseDungeons() },
+        new("bossroom") { Prepare = stage => stage.Content.CloseDungeons() },
+        new("dungeon") { Prepare = stage => stage.Content.CloseDungeons() },
+        new("partygate") { Prepare = stage => stage.Content.CloseDungeons() },
+        new("cave") { Options = "-vqlanguage en" },
+        new("grounds") { Options = "-vqlanguage en" },
+
         // Skills
         new("skillart"),
         new("retrain"),

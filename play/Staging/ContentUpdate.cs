@@ -51,6 +51,22 @@ internal sealed class ContentUpdate(string content, string folder)
         Change(Scripts, table);
     }
 
+    /// <summary>A world of fifteen dungeon maps, none of which has an entrance.</summary>
+    public void CloseDungeons()
+    {
+        const string Entrances = "db/insdg_entrance.json", Dungeons = "db/insdg_info.json";
+        const int Maps = 15, FirstUnusedMap = 200;
+        Change(Entrances, new JsonObject { ["data"] = new JsonArray() });
+        var table = Read(Path.Combine(content, Dungeons));
+        var rows = table["data"]!.AsArray();
+        while (rows.Count < Maps)
+        {
+            rows.Add(rows[0]!.DeepClone());
+            rows[^1]![0] = $"{FirstUnusedMap + rows.Count}";
+        }
+        Change(Dungeons, table);
+    }
+
     /// <summary>The content can only be used by an application of this version or a newer one.</summary>
     public void NeedApplication(string version, string page) =>
         manifest["app"] = new JsonObject { ["minVersion"] = version, ["url"] = page };

@@ -28,6 +28,16 @@ public static class Desks
         // Parties, duels and party wars. Their rivalries are judged before those of later desks.
         PartyDesks.Open(world, routes);
 
+        // Quests, dungeons and the special grounds
+        new JournalDesk(world).Open(routes);
+        new StageDesk(world).Open(routes);
+        new BossRoomDesk(world).Open(routes);
+        new LetterDesk(world).Open();
+        new DungeonDesk(world).Open(routes);
+        new TrainingDesk(world).Open(routes);
+        new SurvivalDesk(world).Open(routes);
+        new EventDesk(world).Open(routes);
+
         // Items
         world.Uses.Open(routes);
         new BagDesk(world.Lore).Open(routes);

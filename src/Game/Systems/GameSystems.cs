@@ -62,6 +62,10 @@ public sealed class GameSystems : Component
 
     public SocietyActions Society { get; private set; } = null!;
 
+    public QuestServices Quests { get; private set; } = null!;
+
+    public DungeonServices Dungeons { get; private set; } = null!;
+
     public SkillServices Skills { get; private set; } = null!;
 
     public AutoHunt AutoHunt { get; private set; } = null!;
@@ -132,6 +136,8 @@ public sealed class GameSystems : Component
 
     public void ResetNpc() => Deals.Reset();
 
+    public void HaltHuntForMapChange() => AutoHunt.StopHunt();
+
     /// <inheritdoc cref="ItemGuards.Blocked"/>
     public bool Blocked() => Bag.Guards.Blocked();
 
@@ -193,6 +199,8 @@ public sealed class GameSystems : Component
 
         // People, dungeons and merchants
         Deals = features.Add(new NpcDeals(this));
+        Dungeons = features.Add(new DungeonServices(this));
+        Quests = features.Add(new QuestServices(this));
         features.Add(new TravellingMerchant(this));
         GuildNpc = features.Add(new GuildNpc(this));
 
@@ -235,7 +243,10 @@ public sealed class GameSystems : Component
         LegacyGuild.Attach();
         LegacyItem.Attach();
         LegacyItem2.Attach();
+        LegacyQuestTotal.Attach();
         LegacyItemLink.Attach();
+        LegacyEventMap.Attach();
+        LegacyWarSurvival.Attach();
         LegacyMarry.Attach();
         LegacyMisc4.Attach();
         LegacySuryun.Attach();

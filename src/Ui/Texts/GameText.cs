@@ -22,6 +22,9 @@ public static class GameText
 
     public static string Num(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
+    /// <summary>Minutes and seconds, each with at least two digits.</summary>
+    public static string Clock(int seconds) => FormattableString.Invariant($"{seconds / 60:00}:{seconds % 60:00}");
+
     public static string StageText(int stage) =>
         Label(stage switch { 64 => 890, 65 => 891, 128 => 892, 129 => 893, _ => 889 }, Txt.Stage(stage));
 

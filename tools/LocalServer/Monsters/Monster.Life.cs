@@ -12,6 +12,9 @@ public sealed partial class Monster
     private long died;
     private bool away;
 
+    /// <summary>It never comes back.</summary>
+    public bool LivesOnce { get; set; }
+
     public override int Level => kind.Level;
     public override uint Life => life;
     public override uint Shield => shield;
@@ -43,7 +46,7 @@ public sealed partial class Monster
     private void LieDead(long now)
     {
         if (now - died < Lies) return;
-        away = now - died < (kind.Boss ? BossStaysAway : StaysAway);
+        away = LivesOnce || now - died < (kind.Boss ? BossStaysAway : StaysAway);
         if (away) return;
         (life, shield) = (kind.Life, kind.Shield);
         gait = Gait.Walk;

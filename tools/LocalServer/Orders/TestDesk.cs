@@ -24,12 +24,20 @@ public sealed class TestDesk(World world)
         orders.On("mana", (hero, mana) => hero.SetMana(mana.Number<uint>(0)));
         orders.On("hurt", (hero, life) => hero.Hurt(life.Number<uint>(0)));
         orders.On("calm", (hero, seconds) => hero.SparedUntil = world.Now + 1_000L * seconds.Int(0));
+        orders.On("slay", (hero, words) => Slay(hero, words.Int(0), words.Int(1, otherwise: 1)));
         orders.On("gather", (hero, words) => Gather(hero, words.Int(0), words.Float(1, otherwise: 200)));
     }
 
     private void Obey(Hero hero, Words order)
     {
         if (!world.Orders.Run(hero, order.Rest())) hero.Signal($"unknown order: {order.Rest()}");
+    }
+
+    /// <summary>Lets the hero kill so many of a kind, each with one blow.</summary>
+    private void Slay(Hero hero, int kind, int count)
+    {
+        foreach (var monster in hero.Place!.Monsters.Where(one => !one.Dead && one.Kind.Number == kind).Take(count).ToArray())
+            monster.Suffer(new() { RealDamage = monster.Life }, hero, world.Now);
     }
 
     /// <summary>Brings the nearest monsters around the hero, whole, and sends away any other that would be nearer than they.</summary>

@@ -16,7 +16,7 @@ public sealed class LearningDesk(World world)
         routes.On<MSG_MUGONG_REM_SYN>(MP.MUGONG, P.MP_MUGONG_REM_SYN, Forget);
         routes.On<MSG_WORD4>(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, ChangeOption);
         world.Events.SkillUsed += Practise;
-        world.Orders.On("teach", (hero, words) => Teach(hero, words.Int(0), level: 1));
+        world.Orders.On("teach", (hero, words) => Teach(hero, words.Int(0), (byte)words.Int(1, otherwise: 1)));
         world.Orders.On("skillexp", (hero, words) => hero.States.Of<Practice>().Rate = words.Number<uint>(0));
     }
 
@@ -29,6 +29,15 @@ public sealed class LearningDesk(World world)
         hero.Character.Skills.Add(learned);
         hero.Send(MP.MUGONG, P.MP_MUGONG_ADD_ACK, new MSG_MUGONG_ADD_ACK { dwObjectID = hero.Id, MugongBase = learned.ToWire() });
         return true;
+    }
+
+    /// <summary>Leads a skill that he knows to a higher grade.</summary>
+    public static void Raise(Hero hero, int kind, byte level)
+    {
+        if (hero.Character.Skills.Find(known => known.Kind == kind && known.Level < level) is not { } skill) return;
+        skill = skill with { Level = level, Exp = 0 };
+        hero.Character.Keep(skill);
+        TellGrade(hero, skill);
     }
 
     private static ushort? FreePosition(Character character, int bookKind)
@@ -109,7 +118,11 @@ public sealed class LearningDesk(World world)
         hero.Character.Keep(skill);
         hero.Send(MP.MUGONG, P.MP_MUGONG_EXPPOINT_NOTIFY,
             new MSG_MUGONGEXP { dwObjectID = hero.Id, ExpPoint = skill.Exp, absPos = skill.Position });
-        if (!rises) return;
+        if (rises) TellGrade(hero, skill);
+    }
+
+    private static void TellGrade(Hero hero, Character.Skill skill)
+    {
         hero.Send(MP.MUGONG, P.MP_MUGONG_SUNG_NOTIFY,
             new MSG_WORD3 { dwObjectID = hero.Id, wData1 = skill.Position, wData2 = skill.Level });
         hero.TellAll(MP.MUGONG, P.MP_MUGONG_SUNG_LEVELUP, new MSGBASE(hero.Id));

@@ -12,6 +12,7 @@ public static class AtlasTables
     public static Atlas Read(TableFolder tables)
     {
         if (tables.ReadRegions() is not { Length: > 0 } regions) return bare;
+        regions = [.. regions, .. RemoteMaps(tables)];
         var people = new List<(int Map, Atlas.Person Person)>();
         var jobs = new Dictionary<int, Job>();
         foreach (var row in tables.Rows("npclist")) jobs[row.Int(0)] = (Job)row.Int(3);
@@ -26,6 +27,19 @@ public static class AtlasTables
         return new(maps, [.. portals]);
 
         Atlas.Map? Find(int number) => Array.Find(maps, m => m.Number == number);
+    }
+
+    // Those that the travel atlas doesn't show: the map, where one arrives, then each monster and its place.
+    private static List<TableFolder.Region> RemoteMaps(TableFolder tables)
+    {
+        var maps = new List<TableFolder.Region>();
+        foreach (var row in tables.Rows("RemoteMaps"))
+        {
+            var monsters = new List<TableFolder.Pack>();
+            for (int at = 3; at + 2 < row.Length; at += 3) monsters.Add(new(row.Int(at), [row.Float(at + 1), row.Float(at + 2)]));
+            maps.Add(new((ushort)row.Int(0), row.Float(1), row.Float(2), [.. monsters]));
+        }
+        return maps;
     }
 
     // A village is where heroes can make themselves at home.

@@ -9,16 +9,12 @@ public sealed class TravelDesk(World world)
     private const float PortalReach = 1500; // cm
     private const uint ByPortal = 0, ByItem = 1, ByGameMaster = 3; // kinds of map change
 
-    // Event maps, dungeons, training grounds, tournaments, sieges: the client already waits to be let in.
+    // Tournaments and sieges: the client already waits to be let in.
     private static readonly (int Category, int Protocol)[] closedMaps =
     [
-        (MP.USERCONN, P.MP_USERCONN_ENTER_EVENTMAP_SYN),
-        (MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN), (MP.INSDUNGEON, P.MP_INSDUNGEON_LEAVE_SYN),
-        (MP.SURYUN, P.MP_SURYUN_ENTER_SYN), (MP.SURYUN, P.MP_SURYUN_LEAVE_SYN),
         (MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN), (MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLEJOIN_SYN),
             (MP.GTOURNAMENT, P.MP_GTOURNAMENT_LEAVE_SYN),
         (MP.SIEGEWAR, P.MP_SIEGEWAR_OBSERVERJOIN_SYN), (MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_SYN), (MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN),
-        (MP.SURVIVAL, P.MP_SURVIVAL_LEAVE_SYN),
     ];
 
     public void Open(Routes<Hero> routes)
@@ -50,7 +46,7 @@ public sealed class TravelDesk(World world)
     {
         var (target, kind, channel) = (wish.dwData1, wish.dwData4, wish.dwData5 - 1);
         if (channel >= world.Channels || hero.Dead) Refuse(hero);
-        else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Send(hero, portal.To, channel, portal.Arrival);
+        else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Pass(hero, portal, (int)channel);
         else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map)
             Send(hero, map, channel, map.Start);
         else if (kind == ByItem && wish.dwData2 != 0 && world.Atlas.Find(target) is { } named)
@@ -67,6 +63,13 @@ public sealed class TravelDesk(World world)
     }
 
     private static void Refuse(Hero hero) => hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_NACK, new MSGBASE());
+
+    private void Pass(Hero hero, Atlas.Portal portal, int channel)
+    {
+        var place = world.Doors.TryGetValue(portal.To.Number, out var door) ? door(hero, portal.To, channel) : world.Place(portal.To, channel);
+        if (place == null) Refuse(hero);
+        else hero.Player.Travel(place, portal.Arrival);
+    }
 
     private void Send(Hero hero, Atlas.Map map, uint channel, Vector2 arrival) =>
         hero.Player.Travel(world.Place(map, (int)channel), arrival);

@@ -15,8 +15,7 @@ public static class Welcome
         hero.TellLevel();
         hero.Send(MP.ITEM, P.MP_ITEM_PLATINUM_MONEY, new MSG_MONEY { dwObjectID = id, dwRealMoney = hero.Character.Platinum });
         hero.Send(MP.PYOGUK, P.MP_PYOGUK_INFO, new MSG_BYTE { dwObjectID = id, bData = hero.Player.Account.Store.Pages });
-        hero.Send(MP.QUEST, P.MP_QUEST_MAINDATA_LOAD, new SEND_MAINQUEST_DATA { dwObjectID = id });
-        hero.Send(MP.QUEST, P.MP_QUEST_SUBDATA_LOAD, new SEND_SUBQUEST_DATA { dwObjectID = id });
+        QuestLog.Send(hero);
         var clock = new SERVERTIME { dwObjectID = id, UnixSeconds = DateTimeOffset.UtcNow.ToUnixTimeSeconds() };
         hero.Send(MP.USERCONN, P.MP_USERCONN_GETSERVERTIME_ACK, clock);
     }

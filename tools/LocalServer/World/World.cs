@@ -50,6 +50,11 @@ public sealed class World : IDisposable
     /// <summary>What each kind of item does when it is used.</summary>
     public ItemUses Uses { get; } = new();
 
+    /// <summary>
+    /// The maps that portals don't simply lead to, by number. Given hero, map and channel, each names his place; null keeps him out.
+    /// </summary>
+    public Dictionary<int, Func<Hero, Atlas.Map, int, Place?>> Doors { get; } = [];
+
     public bool TestRuns => Options.TestRuns;
 
     /// <summary>Each map stands once on every channel.</summary>
@@ -83,6 +88,23 @@ public sealed class World : IDisposable
         foreach (var resident in Roster.Online)
             if (resident.Player!.Journey?.To == instance) resident.Player.Journey = null;
         places.Remove(instance);
+    }
+
+    /// <summary>Closes an instance that no player is in or on his way to, and tells whether it did.</summary>
+    public bool CloseIfDeserted(Place instance)
+    {
+        if (instance.Heroes.Any(hero => hero.Player.Peer is not StandIn)) return false;
+        if (Roster.Online.Any(resident => resident.Player!.Journey?.To == instance)) return false;
+        CloseInstance(instance);
+        return true;
+    }
+
+    /// <summary>Answers a client that asks to leave its instance. The dead rise on the way.</summary>
+    public void LetOut(Hero hero, bool may = true)
+    {
+        if (may && hero.Dead) hero.Rise(hero.MaxLife, Now);
+        if (may) SendBack(hero);
+        else hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
     }
 
     /// <summary>Out of an instance, to where the hero last stood outside.</summary>

@@ -4,7 +4,12 @@ namespace VQ.SampleContent;
 public sealed class SampleMaps : IMaker
 {
     private static readonly (int Number, Func<MapFolder> Make)[] outside =
-        [(Places.Field, Field.Make), (Places.Cave, Cave.Make), (Places.Village, Village.Make), (Places.Arena, Arena.Make)];
+    [
+        (Places.Field, Field.Make), (Places.Cave, Cave.Make), (Places.Village, Village.Make), (Places.Arena, Arena.Make),
+        (Places.TigerValley, BossValleys.Tiger.Make), (Places.LakeShore, BossValleys.Lake.Make),
+        (Places.TigerDen, BossRooms.Tiger), (Places.FishKingGrotto, BossRooms.FishKing),
+        (Places.Survival, Grounds.Survival.Make), (Places.EventCourt, Grounds.Event.Make), (Places.TrainingYard, Grounds.Training.Make),
+    ];
 
     public IReadOnlyList<string> Sources => ["Maps/", "Tables/World/Places.cs"];
 

@@ -50,6 +50,7 @@ public sealed class TableFiles : IMaker
 
         ("mapkindinfo", Maps.Kinds),
         ("mapchange", Maps.Ways),
+        ("RemoteMaps", Maps.Remote),
         ("monsterlist", Monsters.Kinds),
         ("MonsterDropItemList", Monsters.Drops),
         ("characterexppoint", Growth.Experience),
@@ -73,6 +74,7 @@ public sealed class TableFiles : IMaker
 
         ("boss_quest", Quests.Steps),
         ("item_quest_limits", Quests.ItemLimits),
+        ("QuestHunts", Quests.Hunts),
         ("insdg_entrance", Quests.Entrances),
         ("insdg_info", Quests.Dungeons),
         ("insdg_mission", Quests.Missions),

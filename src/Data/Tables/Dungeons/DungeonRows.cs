@@ -13,7 +13,7 @@ public sealed class DungeonEntrance
     /// <summary>The dialogue that describes it.</summary>
     public int MsgIndex;
 
-    internal static DungeonEntrance From(TableRow row) => new()
+    public static DungeonEntrance From(TableRow row) => new()
     {
         Map = row.Int(0),
         Unique = row.Int(1),
@@ -41,7 +41,7 @@ public sealed class DungeonInfo
     public int MissionGroup;
     public bool FinalMap;
 
-    internal static DungeonInfo From(TableRow row) => new()
+    public static DungeonInfo From(TableRow row) => new()
     {
         Map = row.Int(0),
         Index = row.Int(1),
@@ -65,7 +65,7 @@ public sealed class DungeonMission
     public int Next;
     public string Title = "", Desc = "";
 
-    internal static DungeonMission From(TableRow row) => new()
+    public static DungeonMission From(TableRow row) => new()
     {
         Group = row.Int(0),
         Idx = row.Int(1),

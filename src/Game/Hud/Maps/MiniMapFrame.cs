@@ -16,8 +16,10 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
     public void Toggle()
     {
         Shown = !Shown;
-        frame.Active = Shown;
+        Tick();
     }
+
+    public override void Tick() => frame.Active = Shown && !MiniMapHold.Any;
 
     public void SetTitle(string? name)
     {
@@ -33,7 +35,7 @@ internal sealed class MiniMapFrame(HudUxel hud) : HudPanel(hud)
         // The name was translated when the hero arrived, perhaps into another language.
         SetTitle(Hud.World is { Ready: true } world ? GameTables.MapName(world.MapNum) : mapName);
         WindowMover.Control(frame, "minimap");
-        frame.Active = Shown;
+        Tick();
     }
 
     private void BuildSquare()

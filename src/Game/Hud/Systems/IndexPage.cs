@@ -14,7 +14,7 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
         Ui.ArtBox(panel, "landscape", "landscape", 6, 506, 608, 88);
         var count = 0;
         Entry("แผนที่ใหญ่", "map", (Action)hud.Systems.Close + hud.ShowLargeMap);
-        Entry("สมุดภารกิจ", "journal", () => hud.OpenSystem(Page.Journal));
+        Entry("สมุดภารกิจ", "journal", OpenJournal);
         Entry("ปาร์ตี้", "party", null);
         Entry("เพื่อน", "friends", () => Leave(LegacyFriend.Toggle));
         Entry("จดหมาย", "mail", () => Leave(LegacyNote.Toggle));
@@ -32,6 +32,12 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
             Ui.Box(HudLayout.WorldIcon(button.Rt, icon).Rt, 8, 1, 66, 66);
             button.AlignLeft(82, 8);
         }
+    }
+
+    private void OpenJournal()
+    {
+        if (LegacyQuestTotal.Available) Leave(LegacyQuestTotal.Toggle);
+        else hud.OpenSystem(Page.Journal);
     }
 
     private void Leave(Action openOther)

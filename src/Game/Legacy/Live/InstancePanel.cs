@@ -39,6 +39,6 @@ internal sealed class InstancePanel(LegacyKit kit) : LegacyWindow(kit)
     private void WriteClock()
     {
         shownSeconds = SecondsLeft;
-        clock?.Text = $"{shownSeconds / 60:00}:{shownSeconds % 60:00}";
+        clock?.Text = GameText.Clock((int)shownSeconds);
     }
 }

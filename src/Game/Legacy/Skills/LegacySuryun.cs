@@ -60,6 +60,7 @@ public sealed class LegacySuryun : LegacyKit
 
     private void Follow(GameClient game)
     {
+        LegacySuryunGround.Attach();
         while (game.Suryun.Events.TryDequeue(out var answer))
         {
             if (answer.Kind == SuryunSession.EventKind.Refused) dialog.Refused();

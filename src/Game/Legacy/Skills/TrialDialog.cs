@@ -94,7 +94,7 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
             Say(PetIsOut);
             return;
         }
-        GameSystems.I?.AutoHunt.StopHunt();
+        GameSystems.I?.HaltHuntForMapChange();
         if (Mission is not { } mission || SkillDb.Get(Linked!.wIconIdx) is not { } skill) return;
         if (world.Money < mission.Fee) Say(TooPoor);
         else if (skill.Kind == LastWithoutTrial) Tell(NoTrial);

@@ -16,7 +16,9 @@ internal sealed class Enemies(Visit visit)
         if (a?.Obj?.Character?.TotalInfo is not { } other || visit.Session.Hero?.ChrTotalInfo is not { } hero
             || a.Id == visit.Session.HeroId)
             return false;
+        if (GameTables.IsSurvivalMap(visit.MapNum)) return visit.Game.Survival.State == SurvivalSession.StateFight;
         if (IsPartyMember(a.Id) || GameTables.IsRunningMap(visit.MapNum)) return false;
+        if (GameTables.IsEventMap(visit.MapNum) && visit.Game.EventMap.Phase == EventMapSession.State.Start) return true;
         if (IsFieldEnemy(other) || openMaps.Contains(visit.MapNum)) return true;
         if (hero.MunpaID != 0 && hero.MunpaID == other.MunpaID) return false;
         if (hero.dwGuildUnionIdx != 0 && hero.dwGuildUnionIdx == other.dwGuildUnionIdx) return false;

@@ -104,6 +104,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             case Key.N: LegacyNote.Toggle(); break;
             case Key.G: LegacyGuild.ToggleMain(); break;
             case Key.L: LegacyItem2.ToggleLucker(); break;
+            case Key.Q: LegacyQuestTotal.Toggle(); break;
             case Key.A: Attack(world); break;
         }
     }

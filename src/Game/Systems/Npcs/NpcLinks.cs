@@ -1,5 +1,6 @@
 using VQ.Game.Legacy;
 using VQ.Game.Sync;
+using VQ.Net;
 
 namespace VQ.Game.Systems;
 
@@ -38,6 +39,18 @@ internal sealed class NpcLinks(GameSystems hub)
                 break;
             case NpcLinkType.JiechuBaishi:
                 LegacyMarry.LeaveMasterLink();
+                break;
+            case NpcLinkType.Quest:
+                hub.Quests.Pages.ShowQuestList(link.Data);
+                break;
+            case NpcLinkType.QuestLink when DungeonSession.IsKeyQuest(link.Data):
+                hub.Quests.Pages.OpenKeyQuest(link.Data);
+                break;
+            case NpcLinkType.QuestStart:
+                if (!hub.Quests.Pages.KeyQuestStart(link)) Talk.NotAvailable(label);
+                break;
+            case >= NpcLinkType.ChangeState1 and <= NpcLinkType.ChangeState4:
+                hub.Quests.Stage.StageLink(link.Type - NpcLinkType.ChangeState1 + 1);
                 break;
             case NpcLinkType.MapChange:
                 Talk.Close();

@@ -15,6 +15,9 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
     private NpcPage? page;
     private IReadOnlyList<Action>? customLinks;
 
+    /// <summary>The talk is over, or another begins: whoever keeps something about it forgets that.</summary>
+    public event Action? Forgotten;
+
     /// <summary>Who is talked to. He stays when the talk gives way to his shop.</summary>
     public NpcTalkTarget? Target { get; private set; }
 
@@ -52,10 +55,16 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
     public bool StartNpcScript(NpcTalkTarget? target)
     {
         if (target == null || !NpcDb.Ready || NpcDb.Pages(target.Unique) is not [var first, ..]) return false;
-        hub.ResetNpc();
-        Target = target;
+        Begin(target);
         ShowPage(first);
         return true;
+    }
+
+    /// <summary>Ends whatever was open. The caller shows the first page.</summary>
+    public void Begin(NpcTalkTarget target)
+    {
+        hub.ResetNpc();
+        Target = target;
     }
 
     public bool OpenTalkPage(int pageId)
@@ -142,6 +151,7 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
     {
         Target = null;
         Close();
+        Forgotten?.Invoke();
     }
 
     private void ForgetPage()

@@ -40,7 +40,8 @@ public sealed partial class GameClient
 
     /// <summary>Goes out in any state; the server answers with an ordinary map change.</summary>
     public void LeaveEventMap(ushort map) =>
-        _conn.Send(MP.USERCONN, P.MP_USERCONN_MAP_OUT_WITHMAPNUM, new MSG_WORD2 { dwObjectID = HeroId, wData1 = map, wData2 = ushort.MaxValue });
+        _conn.Send(MP.USERCONN, P.MP_USERCONN_MAP_OUT_WITHMAPNUM,
+            new MSG_WORD2 { dwObjectID = HeroId, wData1 = map, wData2 = ushort.MaxValue });
 
     public void EnterInsDungeon(int map, INSDG_RANK_STATE rank)
     {

@@ -74,6 +74,8 @@ public sealed partial class LiveMiscSession
     public bool JournalListed => _journal.Resets > 0;
     public void JournalGetListSyn() => _journal.Ask();
     public void JournalSend(uint index, bool delete) => _journal.Send(index, delete);
+    public void SaveJournal(Journal entry) => _journal.Save(entry);
+    public void DeleteJournal(Journal saved) => _journal.Delete(saved);
     public void AddWantedJournal(string? name, uint reason) => _journal.AddWanted(name, reason);
 
     public uint FubenTimeMs => _dungeon.TimeMs;

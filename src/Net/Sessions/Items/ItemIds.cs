@@ -53,6 +53,8 @@ public static class ItemIds
 
     public static bool IsTownScroll(int id) => id is 55301 or 55303 or 55305 or 57508 or 57509;
 
+    public static bool IsBossPass(int id) => DungeonSession.QuestOfPass(id) != 0;
+
     /// <summary>It finds another player.</summary>
     public static bool IsChaseItem(int id) => id is 55353 or 57504 or 57505;
 

@@ -41,6 +41,8 @@ public sealed partial class DungeonSession
     public int[] RunningSubs(int quest) => _book.RunningSubs(quest);
     public void SetSub(int quest, int sub, bool on) => _book.SetSub(quest, sub, on);
     public bool SendNpcTalk(int npcUnique, int quest, uint npcObjectId) => _book.SendNpcTalk(npcUnique, quest, npcObjectId);
+    /// <summary>Asks an NPC object to do what it is there for, as a chest opens.</summary>
+    public bool NpcDoJob(uint npcObjectId) => _book.NpcDoJob(npcObjectId);
 
     public bool OnQuest(Packet p)
     {

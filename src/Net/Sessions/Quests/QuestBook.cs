@@ -48,6 +48,8 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
         });
     }
 
+    public bool NpcDoJob(uint npcObjectId) => Send(MP.NPC, P.MP_NPC_DOJOB_SYN, new MSG_DWORD { dwData = npcObjectId });
+
     public void Clear()
     {
         _subs.Clear();

@@ -8,6 +8,10 @@ internal static class Cave
 {
     private static readonly Air dark = new(Sky: new(0.33f, 0.40f, 0.47f), Ground: new(0.20f, 0.25f, 0.31f), Glow: default, GlowFrom: Vector3.UnitY, Moon: default, MoonFrom: Vector3.UnitY);
 
+    private static readonly CaveShape shape = new(
+        (new(60, 44), new(60, 60), 4.5f), (new(60, 76), new(60, 80), 19), (new(46, 86), new(40, 92), 9), (new(60, 96), new(62, 112), 5),
+        (new(62, 134), new(62, 146), 25), (new(84, 128), new(92, 122), 8), (new(34, 140), new(28, 138), 8));
+
     public static MapFolder Make()
     {
         var stage = new Stage((_, _) => 0, dark);
@@ -15,12 +19,12 @@ internal static class Cave
         FirstHall(stage);
         JadeHall(stage);
         stage.Build();
-        Scatter.Over(stage, 10, 60, 108, 180, 3.4f, 611, (x, z, luck) => CaveShape.Open(x, z) switch
+        Scatter.Over(stage, 10, 60, 108, 180, 3.4f, 611, (x, z, luck) => shape.Open(x, z) switch
         {
             < 0.6f or > 3.4f => null,
             _ => luck < 0.10f ? new Crystals((int)(luck * 60)) : luck < 0.32f ? new Stalagmite((int)(luck * 20)) : luck < 0.42f ? new Boulder((int)(luck * 50) % 5, 0.8f) : null,
         });
-        return new Indoors(Places.Cave, stage, dark, CaveShape.Draw, (x, z) => CaveShape.Open(x, z) > 0.3f) { Mist = new(0xFF0B141C), Music = Pieces.InSolemnPlaces }.Make();
+        return new Indoors(Places.Cave, stage, dark, shape.Draw, (x, z) => shape.Open(x, z) > 0.3f) { Mist = new(0xFF0B141C), Music = Pieces.InSolemnPlaces }.Make();
     }
 
     private static void Entrance(Stage stage)

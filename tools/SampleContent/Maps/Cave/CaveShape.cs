@@ -2,24 +2,22 @@ using System.Numerics;
 
 namespace VQ.SampleContent;
 
-/// <summary>How the cave has been washed out of the rock, and the rock's inner side.</summary>
-internal static class CaveShape
+/// <summary>How a cave has been washed out of the rock, and the rock's inner side.</summary>
+/// <param name="rooms">Halls and the ways between them: from, to, half the width.</param>
+internal sealed class CaveShape(params (Vector2 From, Vector2 To, float Half)[] rooms)
 {
     private const float Step = 1.5f;        // metres between the points that are looked at
     private const int Columns = 68, Rows = 98, Top = 5;
-    private static readonly Vector2 corner = new(9, 36);
 
-    // Halls and the ways between them: from, to, half the width.
-    private static readonly (Vector2 From, Vector2 To, float Half)[] rooms =
-    [
-        (new(60, 44), new(60, 60), 4.5f), (new(60, 76), new(60, 80), 19), (new(46, 86), new(40, 92), 9), (new(60, 96), new(62, 112), 5),
-        (new(62, 134), new(62, 146), 25), (new(84, 128), new(92, 122), 8), (new(34, 140), new(28, 138), 8),
-    ];
+    /// <summary>How far all of it is moved from where the rooms say.</summary>
+    public Vector2 Shift { get; init; }
+
+    private Vector2 Corner => new Vector2(9, 36) + Shift;
 
     /// <summary>Metres to the rock; less than 0 inside it.</summary>
-    public static float Open(float x, float z)
+    public float Open(float x, float z)
     {
-        var at = new Vector2(x, z);
+        var at = new Vector2(x, z) - Shift;
         var open = float.MinValue;
         foreach (var (from, to, half) in rooms)
         {
@@ -27,11 +25,11 @@ internal static class CaveShape
             var share = Math.Clamp(Vector2.Dot(at - from, way) / way.LengthSquared(), 0, 1);
             open = MathF.Max(open, half - Vector2.Distance(at, from + way * share));
         }
-        return open + 3.4f * (Noise.Layers(x / 7, z / 7, 601, 3) - 0.5f) * Math.Clamp((z - 52) / 10, 0.2f, 1);
+        return open + 3.4f * (Noise.Layers(x / 7, z / 7, 601, 3) - 0.5f) * Math.Clamp((at.Y - 52) / 10, 0.2f, 1);
     }
 
     /// <summary>Draws floor and walls. Overhead there is only the dark.</summary>
-    public static void Draw(Sketch s)
+    public void Draw(Sketch s)
     {
         Span<Vector2> floor = stackalloc Vector2[8];
         for (var j = 0; j < Rows; j++)
@@ -55,18 +53,18 @@ internal static class CaveShape
             }
     }
 
-    private static Vector2 Point(int i, int j) => corner + new Vector2(i, j) * Step;
+    private Vector2 Point(int i, int j) => Corner + new Vector2(i, j) * Step;
 
-    private static bool OnEdge(Vector2 at)
+    private bool OnEdge(Vector2 at)
     {
-        var off = (at - corner) / Step;
+        var off = (at - Corner) / Step;
         return MathF.Abs(off.X - MathF.Round(off.X)) > 1e-3f || MathF.Abs(off.Y - MathF.Round(off.Y)) > 1e-3f;
     }
 
     private static void Ground(Sketch s, Vector2 a, Vector2 b, Vector2 c) =>
         s.Floor(Surface.Rock, new(a.X, 0, a.Y), new(b.X, 0, b.Y), new(c.X, 0, c.Y), at => new(new Vector3(0.84f, 0.88f, 0.90f) * (0.8f + 0.3f * Noise.Layers(at.X / 5, at.Z / 5, 603))));
 
-    private static void Wall(Sketch s, Vector2 a, Vector2 b)
+    private void Wall(Sketch s, Vector2 a, Vector2 b)
     {
         for (var level = 0; level < Top; level++)
         {
@@ -77,7 +75,7 @@ internal static class CaveShape
     }
 
     // A point of the wall: it leans back, and bulges.
-    private static Vector3 Rock(Vector2 foot, int level)
+    private Vector3 Rock(Vector2 foot, int level)
     {
         const float Away = 0.5f;
         var back = -new Vector2(Open(foot.X + Away, foot.Y) - Open(foot.X - Away, foot.Y), Open(foot.X, foot.Y + Away) - Open(foot.X, foot.Y - Away));

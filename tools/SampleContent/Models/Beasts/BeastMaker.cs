@@ -56,6 +56,7 @@ internal sealed class BeastMaker : IMaker
             10 => Bat(Oddities.Bat(texture)),
             11 => Herb(Oddities.Herb(texture)),
             181 => Animal(Tiger.Make()),
+            182 => Bat(Carp.Make(texture)),
             _ => throw new NotSupportedException($"nobody has drawn the monster {m.Kind}, \"{m.Name}\""),
         };
 

@@ -11,6 +11,8 @@ internal sealed class TownMaker : IMaker
     {
         yield return new("the list of townsfolk", () => files.AddContent("chars/npc/index.json", JsonSerializer.SerializeToUtf8Bytes(People.Kinds().ToDictionary(
             row => row.Cells[0], row => new { kind = int.Parse(row.Cells[0]), name = row.Cells[1], package = "n.vqcm", radius = 40, jobKind = int.Parse(row.Cells[3]) }))));
+        yield return new("the chest", () =>
+            TreasureChest.Make($"npc{PersonKind.Chest:000}.png").Save(files, $"npc/{PersonKind.Chest}/n"));
         foreach (var (kind, look) in Townsfolk.All)
             yield return new($"townsfolk {kind}", () =>
             {

@@ -12,7 +12,7 @@ internal sealed record Person(int Unique, int Kind, string Name, int Map, Vector
 internal static class People
 {
     // What a kind does when one asks it to; the client opens the windows. From 20 on they only talk.
-    private enum Job { None = 0, Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, Travels = 15, Talks = 20, RemembersPlaces = 21, OpensWays = 22 }
+    private enum Job { None = 0, Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, Travels = 15, Talks = 20, RemembersPlaces = 21, OpensWays = 22, HoldsTreasure = 23 }
 
     private sealed record Kind(int Number, string Name, Job Job, int Tall = 175, float Scale = 1)
     {
@@ -39,10 +39,12 @@ internal static class People
         new(RemembersPlaces, "ผู้บันทึกจุดเกิด", Job.RemembersPlaces),
         new(PortalKeeper, "นายด่าน", Job.OpensWays, 180),
         new(DungeonKeeper, "ผู้เฝ้าถ้ำ", Job.Talks, 180),
+        new(PersonKind.Chest, "หีบสมบัติ", Job.HoldsTreasure, 90) { ShowsJob = false },
     ];
 
     public const int Guide = 250, Potions = 74, Arms = 71, Clothes = 73, BookSeller = 72, Keeper = 79, GuildClerk = 76, Trainer = 78, Bailiff = 77,
-        StageMaster = 608, LostChild = 251, TownMemory = 2017, CaveGate = 1253, ValleyWatch = 215, TigerChest = 271;
+        StageMaster = 608, LostChild = 251, TownMemory = 2017, CaveGate = 1253, ValleyWatch = 215, TigerChest = 271,
+        Fisherman = 221, FishKingChest = 231;
 
     public const int Matchmaker = 260;
 
@@ -81,10 +83,11 @@ internal static class People
         new(VillageKeeper, Storekeeper, "ผู้ดูแลโกดัง", Places.Village, Places.VillageSquare + new Vector2(900, -1_500), 250),
 
         new(CaveGate, DungeonKeeper, "ผู้เฝ้าถ้ำวารีหยก", Places.Field, Places.CaveMouth, 200),
-        new(ValleyWatch, Elder, "พรานเฒ่าเฝ้าหุบเขา", Places.Field, new(42_800, 31_200), 230),
+        new(ValleyWatch, Elder, "พรานเฒ่าเฝ้าหุบเขา", Places.TigerValley, Places.HuntersCamp, 180),
+        new(Fisherman, Elder, "ตาเฒ่าหาปลา", Places.LakeShore, Places.FishersShore, 170),
 
         // Whoever keeps a portal stands in it, and sees who comes through.
-        .. from portal in Maps.Portals where portal.Key != CaveGate select new Person(portal.Key, PortalKeeper, portal.Keeper, portal.From, portal.At, 0),
+        .. from portal in Maps.Portals where portal.Key is not (CaveGate or ValleyWatch or Fisherman) select new Person(portal.Key, PortalKeeper, portal.Keeper, portal.From, portal.At, 0),
     ];
 
     public static IEnumerable<Row> Kinds() => kinds.OrderBy(kind => kind.Number).Select(kind =>

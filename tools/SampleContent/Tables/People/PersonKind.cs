@@ -13,5 +13,6 @@ internal static class PersonKind
     public const int Pedlar = 47;
 
     // These mean nothing to it.
+    public const int Chest = 60;
     public const int Elder = 40, Guard = 41, Townsman = 42, Townswoman = 43, Child = 44, Teacher = 45, Official = 46;
 }

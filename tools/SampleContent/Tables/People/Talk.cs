@@ -10,6 +10,9 @@ internal sealed record Page(int Number, string Text, params Link[] Links);
 /// <param name="Type">One of <see cref="NpcLinkType"/>.</param>
 internal sealed record Link(string Text, int Type, int Data = 0)
 {
+    /// <summary>The number of its caption, where that is fixed; 0 takes the next one.</summary>
+    public int Caption { get; init; }
+
     public static readonly Link Bye = new("ลาก่อน", NpcLinkType.End);
 
     public static Link To(int page, string text) => new(text, NpcLinkType.Page, page);

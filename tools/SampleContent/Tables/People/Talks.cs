@@ -6,8 +6,6 @@ namespace VQ.SampleContent;
 /// <summary>What the people have to say. Only those with a number below 1000 can; whoever keeps a portal or a place asks by himself.</summary>
 internal static class Talks
 {
-    private const int TigerQuest = Quests.Tiger;
-
     public static readonly Talk[] All =
     [
         new(People.Guide,
@@ -47,7 +45,7 @@ internal static class Talks
                 new Link("ข้าจะฝากตัวเป็นศิษย์", NpcLinkType.Baishi), new Link("ข้าจะลาอาจารย์", NpcLinkType.JiechuBaishi), Bye)),
 
         new(People.StageMaster,
-            new(1, "ผู้ที่ขึ้นมาถึงบันไดขั้นนี้ ย่อมอยากรู้ว่ายังมีขั้นต่อไปหรือไม่", To(2, "ข้าอยากเปลี่ยนขั้น"), Bye),
+            new(1, "ผู้ที่ขึ้นมาถึงบันไดขั้นนี้ ย่อมอยากรู้ว่ายังมีขั้นต่อไปหรือไม่", To(2, "ข้าอยากเปลี่ยนขั้น") with { Caption = 1013 }, Bye),
             new(2, "ทางมีสองสาย ทางหนึ่งสว่าง ทางหนึ่งมืด ทั้งสองสายลื่นเท่ากัน",
                 To(3, "ขั้นแรกของฝ่ายเทพ"), To(4, "ขั้นแรกของฝ่ายมาร"), To(5, "ขั้นที่สองของฝ่ายเทพ"), To(6, "ขั้นที่สองของฝ่ายมาร"), Bye),
             Stage(3, NpcLinkType.ChangeState1, "ต้องมีระดับ *40* ขึ้นไป และยังไม่ได้เลือกฝ่าย"),
@@ -62,14 +60,26 @@ internal static class Talks
         // 30 is the page of a quest whose step names no other.
         new(People.ValleyWatch,
             new(1, "ชู่ว์ เหยียบใบไผ่ให้เบากว่านี้ มันได้ยินแม้แต่เสียงคิด", new Link("เรื่องพยัคฆ์ขาว", NpcLinkType.Quest, 2), Bye),
-            new(2, "เจ้ามาเพราะป้ายนั่นสินะ", new Link("พยัคฆ์ขาวแห่งหุบเขาหมอก", NpcLinkType.QuestLink, TigerQuest)),
-            new(30, "ตามรอยเท้าไปทาง*ตะวันออก* ถ้าใบไผ่นิ่งทั้งที่มีลม แปลว่ามันอยู่ข้างหลังเจ้า", new Link("ข้าจะไปดู", NpcLinkType.End))),
-        new(People.TigerChest,
-            new(1, "หีบไม้เก่า มีรอยเล็บพาดเป็นทาง", new Link("เปิดหีบ", NpcLinkType.Quest, 2), Bye),
-            new(2, "กลอนยังแข็งแรงอยู่", new Link("พยัคฆ์ขาวแห่งหุบเขาหมอก", NpcLinkType.QuestLink, TigerQuest)),
-            new(30, "มีบางอย่างส่องแสงอยู่ข้างใน", new Link("หยิบออกมา", NpcLinkType.QuestStart, 31), Bye),
-            new(31, "หีบว่างเปล่าแล้ว", Bye)),
+            new(2, "เจ้ามาเพราะป้ายนั่นสินะ", new Link(Quests.TigerTitle, NpcLinkType.QuestLink, Quests.Tiger)),
+            new(30, "รอยเท้าหายเข้าไปใน*ถ้ำ*ข้างหลังข้า ถ้าในนั้นเงียบเกินไป แปลว่ามันอยู่ข้างหลังเจ้า", To(31, "ข้าพร้อมแล้ว"), Bye),
+            Room(People.ValleyWatch, "พาข้าเข้าถ้ำ")),
+        new(People.Fisherman,
+            new(1, "สามสิบปีแล้วที่ข้าไม่ได้ปลาสักตัว มีบางอย่างใต้ทะเลสาบกินมันหมด", new Link("เรื่องราชามัจฉา", NpcLinkType.Quest, 2), Bye),
+            new(2, "เจ้ามาเพราะป้ายนั่นสินะ", new Link(Quests.FishKingTitle, NpcLinkType.QuestLink, Quests.FishKing)),
+            new(30, "คืนเดือนหงาย น้ำจะแหวกทางลง*วังบาดาล* เรือข้าส่งได้แค่หน้าประตู", To(31, "ข้าพร้อมแล้ว"), Bye),
+            Room(People.Fisherman, "พาข้าลงวังบาดาล")),
+        Chest(People.TigerChest, "หีบไม้เก่า มีรอยเล็บพาดเป็นทาง", Quests.TigerTitle, Quests.Tiger),
+        Chest(People.FishKingChest, "หีบยังเปียกอยู่ มีเกล็ดปลาติดที่ฝา", Quests.FishKingTitle, Quests.FishKing),
     ];
+
+    private static Page Room(int portal, string link) =>
+        new(31, "ออกมาเมื่อไร ภารกิจก็*จบ*เมื่อนั้น อย่าลืมเปิดหีบก่อน", new Link(link, NpcLinkType.MapChange, portal), Bye);
+
+    private static Talk Chest(int person, string look, string title, int quest) => new(person,
+        new(1, look, new Link("เปิดหีบ", NpcLinkType.Quest, 2), Bye),
+        new(2, "กลอนยังแข็งแรงอยู่", new Link(title, NpcLinkType.QuestLink, quest)),
+        new(30, "มีบางอย่างส่องแสงอยู่ข้างใน", new Link("หยิบออกมา", NpcLinkType.QuestStart, 31), Bye),
+        new(31, "หีบว่างเปล่าแล้ว", Bye));
 
     private static Page Stage(int page, int type, string needs) => new(page, needs + "\nเมื่อก้าวแล้วถอยกลับไม่ได้", new Link("ข้าตัดสินใจแล้ว", type), To(2, "ขอคิดดูก่อน"));
 }

@@ -1,40 +1,75 @@
-using VQ.Data;
+using VQ.Net;
 
 namespace VQ.SampleContent;
 
-/// <summary>The hunt for the white tiger, and the cave that one enters with companions.</summary>
+/// <summary>The hunts for the two bosses, the nameless letter, and the cave that one enters with companions.</summary>
 internal static class Quests
 {
     /// <summary>The client knows the two quests that a pass opens by their numbers.</summary>
-    public const int Tiger = 283;
+    public const int Tiger = DungeonSession.QuestTiger, FishKing = DungeonSession.QuestFishKing;
 
-    private const int MissionGroup = 1, Hour = 3_600_000;
+    public const string TigerTitle = "พยัคฆ์ขาวแห่งหุบเขาหมอก", FishKingTitle = "ราชามัจฉาใต้ทะเลสาบ";
+
+    /// <summary>What the cave's keeper says above the terms of entry.</summary>
+    public static readonly Talk CaveTerms = new(People.CaveGate, new Page(1, "ในถ้ำนี้มีสิ่งที่ไม่เคยหลับ อย่าเข้าไป*คนเดียว*"));
+
+    private const int Letter = 301, MissionGroup = 1, Hour = 3_600_000, KillKind = 1;
+    private const int QuestPage = 30;
+
+    /// <param name="Person">Has a page for it; 0 for nobody.</param>
+    private sealed record Step(int Quest, int Number, string Title, string Text, int Person = 0);
+
+    // Step 0 names the quest. Of several steps that run at once, the first is the one that the player is told.
+    private static readonly Step[] steps =
+    [
+        new(Tiger, 0, TigerTitle, "ผู้ถือป้ายผ่านหุบเขาเท่านั้นที่พรานเฒ่ายอมคุยด้วย"),
+        new(Tiger, 7, "ตามหาพรานเฒ่า", "ไปที่หุบเขาพยัคฆ์ แล้วคุยกับพรานเฒ่า", People.ValleyWatch),
+        new(Tiger, 8, "เข้าถ้ำพยัคฆ์", "ให้พรานเฒ่านำทางเข้าถ้ำ"),
+        new(Tiger, 9, "ล้มพยัคฆ์ขาว", "เมื่อมันล้มลง เปิดหีบที่มันเฝ้าไว้"),
+        new(Tiger, 10, "เปิดหีบสมบัติ", "หีบจะปรากฏตรงที่มันล้ม", People.TigerChest),
+        new(Tiger, 11, "กลับออกไป", "เดินกลับไปที่แสงปากถ้ำ"),
+        new(Tiger, 12, "รับรางวัล", "รางวัลรออยู่ข้างนอก"),
+
+        new(FishKing, 0, FishKingTitle, "ผู้ถือป้ายผ่านเท่านั้นที่ตาเฒ่าหาปลายอมพาไป"),
+        new(FishKing, 9, "ล่าราชามัจฉา", "ให้ตาเฒ่าหาปลาพาไปวังบาดาล แล้วล้มมันเสีย", People.Fisherman),
+        new(FishKing, 11, "ล้มราชามัจฉา", "เมื่อมันล้มลง เปิดหีบที่มันเฝ้าไว้"),
+        new(FishKing, 12, "เปิดหีบสมบัติ", "หีบจะปรากฏตรงที่มันล้ม", People.FishKingChest),
+        new(FishKing, 13, "กลับออกไป", "เดินกลับไปที่แสงปากถ้ำ"),
+        new(FishKing, 14, "รับรางวัล", "รางวัลรออยู่ข้างนอก"),
+
+        new(Letter, 0, "จดหมายไร้ชื่อ", "มีคนขอให้ช่วย แต่ไม่ยอมบอกชื่อ"),
+        new(Letter, 2, "ปราบโจรป่าไผ่", "ล้มโจรป่าไผ่ 5 คนที่ค่ายริมแม่น้ำ"),
+    ];
 
     /// <summary>Quest, step, title, what to do, then who has a page for it: person, page, and a number that nobody reads.</summary>
     public static IEnumerable<Row> Steps() =>
-    [
-        Row.Of(Tiger, 0, "พยัคฆ์ขาวแห่งหุบเขาหมอก", "ผู้ถือป้ายผ่านหุบเขาเท่านั้นที่พรานเฒ่ายอมคุยด้วย", ""),
-        Row.Of(Tiger, 1, "ตามหาพรานเฒ่า", "ไปที่ทุ่งไผ่สายหมอก แล้วคุยกับพรานเฒ่าเฝ้าหุบเขา", $"{People.ValleyWatch}:30:0"),
-        Row.Of(Tiger, 2, "ล้มพยัคฆ์ขาว", "เมื่อพยัคฆ์ขาวล้มลง เปิดหีบที่มันเฝ้าไว้", $"{People.ValleyWatch}:30:0 {People.TigerChest}:30:0"),
-    ];
+        from quest in DungeonSession.KeyQuests
+        from number in Enumerable.Range(0, steps.Last(step => step.Quest == quest).Number + 1)
+        let step = Array.Find(steps, step => step.Quest == quest && step.Number == number) ?? new(quest, number, "", "")
+        select Row.Of(quest, number, step.Title, step.Text, step.Person == 0 ? "" : $"{step.Person}:{QuestPage}:0");
+
+    /// <summary>The texts of the journal: quest, step, title and what to do, parted by tabs.</summary>
+    public static string Journal() => string.Concat(steps.Select(step => $"{step.Quest}\t{step.Number}\t{step.Title}\t{step.Text}\n"));
 
     /// <summary>Quests that an item starts: quest, lowest and highest level, the quest that must be done before.</summary>
-    public static IEnumerable<Row> ItemLimits() => [Row.Of(301, 3, 20, 0)];
+    public static IEnumerable<Row> ItemLimits() => [Row.Of(Letter, 3, Growth.MaxLevel, 0)];
 
-    public static IEnumerable<Row> Entrances()
-    {
-        const int Dialogue = 100 * People.LostChild + 2;
-        yield return Row.Of(Places.Cave, People.CaveGate, 8, 30, 0, 0, 500, Dialogue);
-    }
+    /// <summary>For the local server, what such a quest asks and gives: quest, step, monster, how many, experience, money.</summary>
+    public static IEnumerable<Row> Hunts() => [Row.Of(Letter, 2, 6, 5, 600, 1_500)];
 
+    /// <summary>Map, keeper, lowest and highest level, quest, item, fee, dialogue.</summary>
+    public static IEnumerable<Row> Entrances() =>
+        [Row.Of(Places.Cave, People.CaveGate, 8, Growth.MaxLevel, 0, 0, 500, Scripts.Dialogue(CaveTerms, CaveTerms.Pages[0]))];
+
+    /// <summary>Map, index, name, type, the map and the portal of the way out, next map, time, missions, whether it is the last map.</summary>
     public static IEnumerable<Row> Dungeons() =>
         [Row.Of(Places.Cave, 1, "ถ้ำวารีหยก", 1, Places.Field, 1255, 0, Hour / 2, MissionGroup, 1)];
 
-    /// <summary>Mission 0 is the one that is shown when all others are done.</summary>
+    /// <summary>Group, mission, kind, monster, how many, next mission. Mission 0 is shown when all others are done.</summary>
     public static IEnumerable<Row> Missions() =>
     [
         Row.Of(MissionGroup, 0, 0, 0, 0, 0, "ถ้ำสงบแล้ว", "เดินกลับไปที่แสงปากถ้ำ"),
-        Row.Of(MissionGroup, 1, 1, 10, 12, 2, "ความมืดที่มีปีก", "ไล่ค้างคาวปีกแดงออกจากโถงหน้า"),
-        Row.Of(MissionGroup, 2, 1, 9, 8, 0, "ผู้เฝ้าที่ไม่เคยหลับ", "ปราบทหารดินเผาในโถงหยก"),
+        Row.Of(MissionGroup, 1, KillKind, Monsters.Bat, 8, 2, "ความมืดที่มีปีก", "ไล่ค้างคาวปีกแดงออกจากโถงหน้า"),
+        Row.Of(MissionGroup, 2, KillKind, Monsters.ClaySoldier, 6, 0, "ผู้เฝ้าที่ไม่เคยหลับ", "ปราบทหารดินเผาในโถงหยก"),
     ];
 }

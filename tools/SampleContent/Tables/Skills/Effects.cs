@@ -49,7 +49,7 @@ internal static class Effects
         ("struck", 40, 0.9f, 0, [24]),
         ("fall", 120, 1.6f, 0, [27]),
         ("coins", 60, 0.8f, Blows.Coins, [28, 30, 72, 73, 74, 75]),
-        ("levelup", 320, 3, Blows.NewLevel, [31, 98, 99, 1034]),
+        ("levelup", 320, 3, Blows.NewLevel, [31, 88, 98, 99, 1034]),
         ("medicine", 100, 1.2f, Blows.Medicine, [70, 71, 77, 78]),
         ("experience", 80, 1, 0, [81]),
         ("lightfoot", 70, 0.7f, 0, [200, 203, 206]),

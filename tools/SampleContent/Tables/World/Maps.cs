@@ -18,6 +18,13 @@ internal static class Maps
         new(Places.Cave, "ถ้ำวารีหยก", "INSDUNGEON"),
         new(Places.Village, "เมืองด่านหิมะ"),
         new(Places.Arena, "สมรภูมิแสงจันทร์"),
+        new(Places.TigerValley, "หุบเขาพยัคฆ์"),
+        new(Places.TigerDen, "ถ้ำพยัคฆ์ขาว", "BOSS"),
+        new(Places.LakeShore, "ริมทะเลสาบมัจฉา"),
+        new(Places.FishKingGrotto, "วังบาดาล", "BOSS"),
+        new(Places.Survival, "ลานเอาชีวิตรอด", "SURVIVAL"),
+        new(Places.EventCourt, "ลานประลองดอกเหมย", "EVENT"),
+        new(Places.TrainingYard, "ลานฝึกป่าไผ่", "QUEST"),
         new(Places.TestGround, "ลานฝึกเชิงเขา"),
         new(Places.TestGroundPacked, "ลานฝึกริมธาร"),
     ];
@@ -32,6 +39,34 @@ internal static class Maps
         new(1041, "นายด่านเมืองนันจู", Places.Village, Places.VillageRoad, Places.Town, Places.SouthGate + new Vector2(0, 900)),
         new(1042, "นายด่านสมรภูมิ", Places.Village, Places.VillageGate, Places.Arena, Places.ArenaArrival),
         new(1043, "นายด่านเมืองหิมะ", Places.Arena, Places.ArenaExit, Places.Village, Places.VillageGate - new Vector2(0, 900)),
+
+        new(1060, "นายด่านหุบเขาพยัคฆ์", Places.Field, Places.TigerTrail, Places.TigerValley, Places.ValleyGate + new Vector2(-200, 700)),
+        new(1061, "นายด่านทุ่งไผ่", Places.TigerValley, Places.ValleyGate, Places.Field, Places.TigerTrail - new Vector2(500, 500)),
+        new(People.ValleyWatch, "พรานเฒ่าเฝ้าหุบเขา", Places.TigerValley, Places.HuntersCamp, Places.TigerDen, Places.RoomArrival),
+        new(1088, "แสงปากถ้ำ", Places.TigerDen, Places.RoomExit, Places.TigerValley, Places.HuntersCamp - new Vector2(0, 500)),
+        new(1062, "นายด่านทะเลสาบ", Places.Field, Places.LakeTrail, Places.LakeShore, Places.ShoreGate + new Vector2(-200, 700)),
+        new(1063, "นายด่านทุ่งไผ่", Places.LakeShore, Places.ShoreGate, Places.Field, Places.LakeTrail - new Vector2(100, 600)),
+        new(People.Fisherman, "ตาเฒ่าหาปลา", Places.LakeShore, Places.FishersShore, Places.FishKingGrotto, Places.RoomArrival),
+        new(1125, "แสงปากถ้ำ", Places.FishKingGrotto, Places.RoomExit, Places.LakeShore, Places.FishersShore - new Vector2(0, 500)),
+        new(1064, "นายด่านลานเอาชีวิตรอด", Places.Village, Places.SurvivalGate, Places.Survival, Places.SurvivalExit + new Vector2(0, 1_500)),
+        new(1065, "นายด่านเมืองหิมะ", Places.Survival, Places.SurvivalExit, Places.Village, Places.SurvivalGate + new Vector2(500, 400)),
+    ];
+
+    /// <summary>
+    /// For the local server, the maps that the travel atlas doesn't show: where one arrives, then each monster and its place.
+    /// </summary>
+    public static IEnumerable<Row> Remote() =>
+    [
+        Remote(Places.Cave, Places.CaveArrival,
+            (Monsters.Bat, (new(5_400, 7_700), 4, 450)), (Monsters.Bat, (new(5_600, 9_100), 4, 450)),
+            (Monsters.ClaySoldier, (new(6_200, 12_800), 3, 300)), (Monsters.ClaySoldier, (new(6_200, 13_900), 3, 300))),
+        Remote(Places.TigerValley, Places.HuntersCamp - new Vector2(0, 1_500)),
+        Remote(Places.TigerDen, Places.RoomArrival, (Monsters.Tiger, (Places.RoomBoss, 1, 0))),
+        Remote(Places.LakeShore, Places.FishersShore - new Vector2(0, 900)),
+        Remote(Places.FishKingGrotto, Places.RoomArrival, (Monsters.FishKing, (Places.RoomBoss, 1, 0))),
+        Remote(Places.Survival, Places.GroundMiddle),
+        Remote(Places.EventCourt, Places.GroundMiddle),
+        Remote(Places.TrainingYard, Places.GroundMiddle),
     ];
 
     public static IEnumerable<Row> Kinds() => maps.Select(map => Row.Of([map.Number, map.Name, .. map.Kinds]));
@@ -47,4 +82,10 @@ internal static class Maps
         [7] = p.Arrival.X,
         [8] = p.Arrival.Y,
     });
+
+    private static Row Remote(int map, Vector2 arrival, params (int Kind, (Vector2, int, int) Pack)[] packs) => Row.Of(
+    [
+        map, arrival.X, arrival.Y,
+        .. packs.SelectMany(pack => Monsters.Points(pack.Pack).SelectMany(at => (object[])[pack.Kind, at.X, at.Y])),
+    ]);
 }

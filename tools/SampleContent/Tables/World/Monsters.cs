@@ -38,6 +38,8 @@ internal sealed record Monster(int Kind, string Name, int Level, int Life)
 
 internal static class Monsters
 {
+    public const int ClaySoldier = 9, Bat = 10, Tiger = 181, FishKing = 182;
+
     private const int SmallGame = 300, Beasts = 301, Robbers = 302, Treasure = 303;
 
     public static readonly Monster[] All =
@@ -50,10 +52,11 @@ internal static class Monsters
         new(6, "โจรป่าไผ่", 7, 1_150) { Sight = 900, Attack = (48, 64), Defence = 20, Exp = 95, Money = (44, 70), Drops = Robbers, Model = "l005.chx", Tall = 175, Pack = (new(20_200, 33_000), 9, 2_600) },
         new(7, "มือธนูโจรป่า", 9, 1_240) { Sight = 1_200, Reach = 700, Attack = (60, 82), Defence = 20, Exp = 130, Money = (58, 92), Drops = Robbers, Model = "l006.chx", Tall = 175, Pack = (new(14_800, 38_800), 7, 2_200) },
         new(8, "วานรศิลา", 11, 2_100) { Sight = 800, Attack = (76, 98), Defence = 34, Exp = 185, Money = (72, 110), Drops = Beasts, Model = "l007.chx", Tall = 150, Run = 340, Pack = (new(32_400, 42_800), 9, 2_800) },
-        new(9, "ทหารดินเผา", 13, 2_900) { Sight = 900, Attack = (96, 124), Defence = 48, Exp = 245, Money = (90, 140), Drops = Treasure, Shield = 400, Model = "l008_b.chx", Tall = 185, Walk = 90, Run = 240 },
-        new(10, "ค้างคาวปีกแดง", 12, 1_500) { Sight = 900, Attack = (84, 110), Defence = 26, Exp = 180, Money = (60, 100), Drops = Beasts, Model = "l009.chx", Radius = 30, Tall = 160, Run = 380 },
+        new(ClaySoldier, "ทหารดินเผา", 13, 2_900) { Sight = 900, Attack = (96, 124), Defence = 48, Exp = 245, Money = (90, 140), Drops = Treasure, Shield = 400, Model = "l008_b.chx", Tall = 185, Walk = 90, Run = 240 },
+        new(Bat, "ค้างคาวปีกแดง", 12, 1_500) { Sight = 900, Attack = (84, 110), Defence = 26, Exp = 180, Money = (60, 100), Drops = Beasts, Model = "l009.chx", Radius = 30, Tall = 160, Run = 380 },
         new(11, "กอสมุนไพร", 1, 60) { Attack = (0, 0), Exp = 2, Drops = SmallGame, Model = "l197.chx", Radius = 30, Tall = 50, Walk = 0, Run = 0, Pack = (new(29_200, 31_600), 8, 4_200) },
-        new(181, "พยัคฆ์ขาวเจ้าหุบเขา", 15, 42_000) { Sight = 1_500, Reach = 160, Attack = (150, 210), Defence = 70, Exp = 6_800, Money = (3_000, 4_800), Drops = Treasure, Shield = 6_000, Model = "m120.chx", Scale = 2.2f, Radius = 120, Tall = 260, Walk = 140, Run = 380, ObjectKind = Monster.Boss, Pack = (new(45_200, 33_400), 1, 0) },
+        new(Tiger, "พยัคฆ์ขาวเจ้าหุบเขา", 15, 42_000) { Sight = 1_500, Reach = 160, Attack = (150, 210), Defence = 70, Exp = 6_800, Money = (3_000, 4_800), Drops = Treasure, Shield = 6_000, Model = "m120.chx", Scale = 2.2f, Radius = 120, Tall = 260, Walk = 140, Run = 380, ObjectKind = Monster.Boss, Pack = (new(45_200, 33_400), 1, 0) },
+        new(FishKing, "ราชามัจฉา", 18, 48_000) { Sight = 1_500, Reach = 160, Attack = (170, 240), Defence = 80, Exp = 8_400, Money = (3_600, 5_400), Drops = Treasure, Shield = 8_000, Model = "l009.chx", Scale = 2, Radius = 110, Tall = 320, Run = 340, ObjectKind = Monster.Boss },
     ];
 
     /// <summary>Columns 15 to 22 are for the local server: attack, defence, experience, money, sight and reach.</summary>

@@ -11,6 +11,8 @@ public static class Places
     public const float MapSide = 51_200;
 
     public const int Town = 17, Field = 19, Cave = 60, Village = 1, Arena = 120;
+    public const int TigerValley = 59, TigerDen = 72, LakeShore = 18, FishKingGrotto = 75;
+    public const int Survival = 42, EventCourt = 143, TrainingYard = 144;
     /// <summary>For tests of the map loader: plain ground, and the same with compressed tiles.</summary>
     public const int TestGround = 90, TestGroundPacked = 91;
 
@@ -31,4 +33,16 @@ public static class Places
 
     public static readonly Vector2 FieldArrival = new(30_000, 9_300), FieldGate = new(30_000, 8_400), CaveMouth = new(44_000, 41_000);
     public static readonly Vector2 CaveArrival = new(6_000, 6_000), CaveExit = new(6_000, 5_000);
+
+    /// <summary>Where the field's ways to the two bosses begin, and where they come out.</summary>
+    public static readonly Vector2 TigerTrail = new(42_700, 30_800), LakeTrail = new(30_200, 21_300);
+    public static readonly Vector2 ValleyGate = new(13_500, 33_800), ShoreGate = new(5_550, 3_800);
+    /// <summary>Where those stand who lead on to a boss.</summary>
+    public static readonly Vector2 HuntersCamp = new(13_560, 37_050), FishersShore = new(5_140, 5_850);
+    /// <summary>Both rooms of the bosses are laid out alike.</summary>
+    public static readonly Vector2 RoomArrival = new(25_600, 23_900), RoomExit = new(25_600, 22_600), RoomBoss = new(25_600, 26_200);
+
+    /// <summary>The middle of the survival arena, of the event's court and of the training yard.</summary>
+    public static readonly Vector2 GroundMiddle = new(25_600, 25_600);
+    public static readonly Vector2 SurvivalGate = new(24_500, 24_600), SurvivalExit = new(25_600, 23_500);
 }

@@ -17,6 +17,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         if (ItemDb.Get(item.wIconIdx) is not { } info) Notice("ไม่รู้จักไอเทมนี้");
         else if (World is { HeroHidden: true } && ItemDb.BlockedWhileHidden(info.Idx))
             Notice(ItemTexts.WhileHidden, "ไม่สามารถใช้ในระหว่างการหายตัว");
+        else if (IsBarredHere(item, info)) return;
         else if (ItemTable.IsWear(pos)) TakeOff(pos, toMallBag: info.Kind == ItemKind.ShopEquip);
         else if (IsTitanGear(info)) Notice("ระบบไททันปิดอยู่");
         else if (info.Kind == ItemKind.ShopPetEquip && ItemTable.Of(pos) == ItemTable.PetWeared) TakeOff(pos, toMallBag: true);
@@ -41,6 +42,10 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     private static bool Restores(ItemInfo info, bool mana) =>
         mana ? info.NaeRyukRecover > 0 || info.NaeRyukRecoverRate > 0 : info.LifeRecover > 0 || info.LifeRecoverRate > 0;
 
+    // The survival arena says itself why.
+    private static bool IsBarredHere(ITEMBASE item, ItemInfo info) => ItemTable.Of(item.Position) == ItemTable.Inventory
+        && !ItemIds.UsesServerScript(info.Idx) && !LegacyWarSurvival.ItemUseAllowed(info.Idx, info.Kind);
+
     private static bool IsTitanGear(ItemInfo info) =>
         info.Kind is ItemKind.TitanPaper or ItemKind.ShopTitanEquip || ItemRules.TitanWearPosition(info.Kind) >= 0;
 
@@ -58,6 +63,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) CountUse(Game.Pets.UseOwnedItem(item.dwDBIdx));
         else if (info.Idx == GuildUnionSession.NoteItem && LegacyGuildUnion.Available) LegacyGuildUnion.ShowNote(item);
         else if (ItemIds.IsTownScroll(info.Idx)) World?.OpenTownScroll(item);
+        else if (ItemIds.IsBossPass(info.Idx)) Hub.Quests.Passes.UseBossPass(item, DungeonSession.QuestOfPass(info.Idx));
         else if (!inBag && !(table == ItemTable.ShopInven && info.Kind == ItemKind.ShopEquip)) return;
         else if (info.Idx == LegacyMisc4.NoteItem) LegacyMisc4.ShowNote(item);
         else if (info.IsBox) Bag.Boxes.Open(item, info);

@@ -22,7 +22,7 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
         || info.Kind is ItemKind.ShopTitanEquip or ItemKind.ShopPetEquip
         || (info.Kind == ItemKind.ShopSundries && (info.GenGol != 0 || info.CheRyuk != 0));
 
-    /// <summary>False for what is used as it would be elsewhere: pets, town scrolls, gear and boxes.</summary>
+    /// <summary>False for what is used as it would be elsewhere: pets, town scrolls, passes, gear and boxes.</summary>
     public bool Use(ITEMBASE item, ItemInfo info)
     {
         var id = info.Idx;
@@ -46,7 +46,7 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
         else if (id == ItemIds.PointScroll) new PointAllocationDialog(Hub, item).Draw();
         else if (ItemIds.IsStatReset(id)) scrolls.AskStatReset(item, info);
         else if (id == ItemIds.StageScroll) scrolls.AskStageChange(item);
-        else if (ItemIds.IsTownScroll(id) || info.Kind == ItemKind.ShopEquip || info.IsBox) return false;
+        else if (ItemIds.IsTownScroll(id) || ItemIds.IsBossPass(id) || info.Kind == ItemKind.ShopEquip || info.IsBox) return false;
         else if (info.IsShopAvatar) ToggleAvatar(item);
         else if (info.Kind is ItemKind.ShopCharm or ItemKind.ShopFlgName && info.EquipKind > HighestLevel)
             Notice(ItemTexts.TopLevelTooLow, "ระดับสูงสุดของตัวละครยังไม่ถึง");

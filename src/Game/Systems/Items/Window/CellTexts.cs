@@ -46,7 +46,7 @@ public sealed class CellTexts(GameSystems hub) : ItemService(hub)
             ItemTable.Inventory => InBag(info),
             ItemTable.ShopInven => InMallBag(item, info),
             ItemTable.TitanShopItem when info.Kind == ItemKind.ShopTitanEquip => TakeOff,
-            _ => ItemIds.IsTownScroll(info.Idx) ? Use : null,
+            _ => ItemIds.IsTownScroll(info.Idx) || ItemIds.IsBossPass(info.Idx) ? Use : null,
         };
     }
 
@@ -56,7 +56,7 @@ public sealed class CellTexts(GameSystems hub) : ItemService(hub)
     private static string? InBag(ItemInfo info)
     {
         if (info.Kind is ItemKind.QuestStarter or ItemKind.QuestPet or ItemKind.QuestUse or ItemKind.TitanPaper) return Use;
-        if (ItemIds.IsStoneTool(info.Idx) || info.IsBox || ItemIds.IsTownScroll(info.Idx)) return Use;
+        if (ItemIds.IsStoneTool(info.Idx) || info.IsBox || ItemIds.IsTownScroll(info.Idx) || ItemIds.IsBossPass(info.Idx)) return Use;
         if (ItemRules.WearPositions(info).Length > 0) return Wear;
         return info.IsPotion ? Use : info.IsBook ? "เรียน" : null;
     }
@@ -77,6 +77,6 @@ public sealed class CellTexts(GameSystems hub) : ItemService(hub)
             || (info.Kind == ItemKind.ShopIncantation && (info.LimitLevel > 0 || info.Life > 0))
             || id is ItemIds.StageScroll or ItemIds.OptionResetScroll or ItemIds.PointScroll or ItemIds.MemoryStone
             || ItemIds.IsSpecialTicket(id) || ItemIds.ShoutKind(id) >= 0 || ItemIds.IsPetScroll(id) || ItemIds.IsStatReset(id)
-            || ItemIds.IsWarehouseScroll(id) || ItemIds.IsMemoryScroll(id) || ItemIds.IsTownScroll(id);
+            || ItemIds.IsWarehouseScroll(id) || ItemIds.IsMemoryScroll(id) || ItemIds.IsTownScroll(id) || ItemIds.IsBossPass(id);
     }
 }

@@ -27,6 +27,21 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
         game.Send(MP.JOURNAL, delete ? P.MP_JOURNAL_DELETE : P.MP_JOURNAL_UPDATE,
             new MSG_DWORD { dwObjectID = live.HeroId, dwData = index });
 
+    public void Save(LiveMiscSession.Journal entry)
+    {
+        if (entry.Saved) return;
+        entry.Saved = true;
+        Send(entry.Index, delete: false);
+        Saved.Add(entry with { });
+    }
+
+    /// <summary>Its twin in the whole list stays marked as saved until that list arrives anew.</summary>
+    public void Delete(LiveMiscSession.Journal saved)
+    {
+        Send(saved.Index, delete: true);
+        Saved.Remove(saved);
+    }
+
     public void AddWanted(string? name, uint reason)
     {
         string today = DateTime.UtcNow.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);

@@ -1,0 +1,25 @@
+namespace VQ.Game.Hud;
+
+/// <summary>
+/// One window's claim on the minimap's place. The minimap stays off while anybody has one, also when the HUD is built anew.
+/// </summary>
+public sealed class MiniMapHold
+{
+    private static int claims;
+
+    public static bool Any => claims > 0;
+
+    public bool Held { get; private set; }
+
+    public void Take()
+    {
+        if (!Held) claims++;
+        Held = true;
+    }
+
+    public void GiveBack()
+    {
+        if (Held) claims--;
+        Held = false;
+    }
+}

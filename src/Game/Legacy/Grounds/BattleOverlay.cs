@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>What stands over a fight, on a screen of 1024 x 768 in the middle of its kit's root: a big title, or a countdown.</summary>
+internal sealed class BattleOverlay(LegacyKit kit, string name)
+{
+    public const string Document = "SurvivalDlg";
+    public const int None = -1;
+
+    private const float Width = 1024, Height = 768, DigitScale = 3, DigitStep = 68, FadeSeconds = 0.5f;
+    private const int DigitSide = 32, DigitsInRow = 4, Highest = 99;
+
+    private readonly List<RawImage> digits = [];
+    private RectNode? screen;
+    private double? fadeStart;
+
+    public int ShownTitle { get; private set; } = None;
+
+    public int ShownNumber { get; private set; } = None;
+
+    /// <summary>Shows nothing else. <see cref="None"/> clears it.</summary>
+    public void Title(int id)
+    {
+        if (id == ShownTitle) return;
+        Clear();
+        ShownTitle = id;
+        if (id != None && LegacyLayout.Load(Document) != null) BackgroundCaptions.BattleTitle(NewScreen(), id);
+    }
+
+    /// <summary>Shows nothing else. The first number stands; each one that follows it fades. Call it once a frame.</summary>
+    /// <param name="ones">The upper left corner of the last digit.</param>
+    public void Count(uint seconds, Vector2 ones)
+    {
+        var number = seconds > Highest ? 0 : (int)seconds;
+        if (number != ShownNumber) Draw(number, ones, fades: ShownNumber != None);
+        if (fadeStart is not { } start) return;
+        var color = Color.White with { A = Math.Clamp(1 - (float)(Clock.Unscaled - start) / FadeSeconds, 0, 1) };
+        foreach (var digit in digits) digit.Color = color;
+    }
+
+    public void Clear()
+    {
+        screen?.Destroy();
+        screen = null;
+        digits.Clear();
+        ShownTitle = ShownNumber = None;
+    }
+
+    public static string DigitImage(int digit)
+    {
+        int x = digit % DigitsInRow * DigitSide, y = digit / DigitsInRow * DigitSide;
+        return $"( 18 {x} {y} {x + DigitSide} {y + DigitSide} )";
+    }
+
+    private void Draw(int number, Vector2 ones, bool fades)
+    {
+        Clear();
+        ShownNumber = number;
+        fadeStart = fades ? Clock.Unscaled : null;
+        if (LegacyLayout.Load(Document) is not { } layout) return;
+        var parent = NewScreen();
+        Add(number % 10, ones.X);
+        if (number >= 10) Add(number / 10, ones.X - DigitStep);
+
+        void Add(int digit, float x)
+        {
+            if (layout.Picture(parent, DigitImage(digit), x, ones.Y, "digit", sx: DigitScale, sy: DigitScale) is { } image)
+                digits.Add(image);
+        }
+    }
+
+    private RectNode NewScreen()
+    {
+        var scale = kit.Scale(Width, Height);
+        screen = Ui.Box(Ui.Node(kit.Root.Rt, name), (kit.Root.Width - Width * scale) / 2, (kit.Root.Height - Height * scale) / 2, Width,
+            Height);
+        screen.Scale = new Vector3(scale);
+        return screen;
+    }
+}

@@ -1,0 +1,52 @@
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The small panel with a clock at the right edge, on the training ground and on event maps.</summary>
+internal abstract class TimeGauge(LegacyKit kit, string name) : LegacyWindow(kit)
+{
+    public const long LittleTime = 30_000; // ms
+
+    protected const string Time = "MP_GTIME", Percent = "MP_GEXPERCENT";
+
+    public static readonly Color Red = new(1, 0, 0);
+
+    private LocalizedLabel? time;
+    private Color? color;
+    private int seconds = -1;
+
+    public string TimeText => time?.Text ?? "";
+
+    protected override string Document => "MPGuage";
+
+    /// <param name="tint">Null keeps the colour that it has.</param>
+    public void SetTime(long ms, Color? tint)
+    {
+        var left = (int)(Math.Max(0, ms) / 1000);
+        color = tint ?? color;
+        if (left != seconds && time != null) time.Text = GameText.Clock(left);
+        if (tint is { } wanted && time != null) time.Color = wanted;
+        seconds = left;
+    }
+
+    /// <summary>Opens it with an empty clock in the document's colour.</summary>
+    public void Restart()
+    {
+        color = null;
+        seconds = -1;
+        Show();
+    }
+
+    /// <summary>Everything but the clock.</summary>
+    protected abstract void Fill(LegacyLayout layout, RectNode win);
+
+    protected sealed override RectNode Build(LegacyLayout layout)
+    {
+        var win = Kit.FrameScreen(layout, name, null, right: 0, top: layout.Point(0).Y);
+        Fill(layout, win);
+        time = Value(layout, win, Time, seconds < 0 ? "" : GameText.Clock(seconds), color);
+        return win;
+    }
+
+    protected override void Hidden() => time = null;
+}

@@ -1,0 +1,72 @@
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The quest journal: the key quests, whom the hero may hunt, what he has done, and his records in dungeons.</summary>
+public sealed class LegacyQuestTotal : LegacyKit
+{
+    private static LegacyQuestTotal? i;
+
+    private readonly JournalWindow window;
+    private int wantedVersion = -1, journalVersion = -1, dungeonVersion = -1;
+
+    public LegacyQuestTotal() : base("Legacy quest total", 7) => window = new(this);
+
+    public static LegacyQuestTotal? I => i is { Alive: true } ? i : null;
+
+    public static bool Available => LegacyLayout.Packaged(JournalWindow.Name);
+
+    public static bool IsOpen => I is { window.Open: true };
+
+    /// <summary>-1 before the window exists.</summary>
+    public static int Tab => (int?)I?.window.Tab ?? -1;
+
+    /// <summary>The rows of the list that is shown.</summary>
+    public static IReadOnlyList<string> Rows => I?.window.Rows.Texts ?? [];
+
+    public static LegacyQuestTotal Get() => The(ref i);
+
+    public static void Attach()
+    {
+        if (Available) Get();
+    }
+
+    public static void Toggle()
+    {
+        if (IsOpen) Get().Close();
+        else if (Available) Get().window.ShowTab(Get().window.Tab);
+    }
+
+    public static void TestOpen(int sheet)
+    {
+        if (Available) Get().SelectTab(Math.Clamp(sheet, 0, (int)JournalTab.Dungeons));
+    }
+
+    public static void TestClose() => I?.Close();
+
+    public void SelectTab(int tab) => window.ShowTab((JournalTab)tab);
+
+    public void Close() => window.Hide();
+
+    protected override void Tick()
+    {
+        if (!InWorld()) Close();
+        else if (Game is { } game) Follow(game);
+    }
+
+    private static bool Changed(ref int seen, int version)
+    {
+        var changed = seen != version;
+        seen = version;
+        return changed;
+    }
+
+    private void Follow(GameClient game)
+    {
+        if (Changed(ref wantedVersion, game.Wanted.Version)) window.Changed(JournalTab.Wanted);
+        if (Changed(ref journalVersion, game.LiveMisc.JournalVersion)) window.Changed(JournalTab.Events);
+        if (!Changed(ref dungeonVersion, game.Dungeon.Version)) return;
+        window.Changed(JournalTab.Quests);
+        window.Changed(JournalTab.Dungeons);
+    }
+}

@@ -1,0 +1,134 @@
+using VQ.Game.Hud;
+using VQ.Game.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>The talk with whoever keeps a dungeon: what it asks for, the question for a party, and the request to go in.</summary>
+public sealed class EntranceTalk
+{
+    private const int NoData = 1, WrongLevel = 3, NoItem = 5, TooPoor = 6, NoParty = 9, LastCode = 11;
+    private const int Failed = 2704, FirstReason = 2705, Levels = 2694, NeedsQuest = 2695, NeedsItem = 2696, Fee = 2697;
+    private const int Nothing = 249, FindParty = 1086;
+    private const int BagCells = 80;
+    private const string Cancel = "ยกเลิก";
+
+    private readonly GameSystems hub;
+    private int shownKind; // the entrance whose page or question is shown
+
+    internal EntranceTalk(GameSystems hub)
+    {
+        this.hub = hub;
+        Talk.Forgotten += () => shownKind = 0;
+    }
+
+    public bool EntranceOpen => shownKind != 0 && Talk.CustomPageOpen;
+
+    public int EntranceRequests { get; private set; }
+
+    public int EntranceLocalRefusals { get; private set; }
+
+    public int LastEntranceError { get; private set; } = int.MinValue;
+
+    private NpcTalk Talk => hub.Talk;
+
+    public static string EntranceErrorText(int error) => GameText.Msg(
+        error is >= WrongLevel and <= LastCode ? FirstReason + error - WrongLevel : Failed,
+        error == NoParty ? "[ดันเจี้ยน] ต้องอยู่ในกลุ่มจึงจะเข้าได้" : "[ดันเจี้ยน] การเข้าล้มเหลว");
+
+    /// <returns>False while the tables are still loading.</returns>
+    public bool StartEntrance(NpcTalkTarget? keeper)
+    {
+        if (keeper == null || !DungeonDb.Ready || !NpcDb.Ready) return false;
+        Talk.Begin(keeper);
+        ShowEntrance(keeper.Unique);
+        return true;
+    }
+
+    public void ShowEntrance(int kind)
+    {
+        if (DungeonDb.Entrance(kind) is not { } entrance)
+        {
+            Talk.Notice(EntranceErrorText(NoData));
+            hub.Deals.End();
+            return;
+        }
+        var none = GameText.Msg(Nothing, "-");
+        string[] lines =
+        [
+            .. NpcDb.Dialogue(entrance.MsgIndex).Where(line => line.Trim() != "^s"),
+            GameText.Fmt(Levels, "Lv {0} ~ {1}", entrance.MinLevel, entrance.MaxLevel),
+            GameText.Fmt(NeedsQuest, "{0}", entrance.Quest != 0 ? $"#{entrance.Quest}" : none),
+            GameText.Fmt(NeedsItem, "{0}", entrance.Item != 0 ? ItemDb.Name(entrance.Item) : none),
+            GameText.Fmt(Fee, "{0}", entrance.Money),
+        ];
+        var title = DungeonDb.Info(GameTables.Portal(kind)?.ToMap ?? 0) is { Name.Length: > 0 } dungeon ? dungeon.Name : Talk.TalkName();
+        Talk.ShowCustom(title, lines, ["เข้าสู่ดันเจี้ยน", Cancel], [() => EntranceConnect(kind), Talk.OnNpcClose]);
+        shownKind = kind;
+    }
+
+    public void EntranceConnect(int kind)
+    {
+        if (hub.Game?.Dungeon.PartyIdx is > 0) EntranceSyn(kind);
+        else ShowPartyQuestion(kind);
+    }
+
+    public void ShowPartyQuestion(int kind)
+    {
+        Talk.ShowCustom(Talk.TalkName(), [EntranceErrorText(NoParty)], ["สร้างปาร์ตี้", ItemDb.Msg(FindParty), Cancel],
+            [() => LeaveFor(hud => hud.OpenSystem(HudUxel.SystemPage.PartyCreate)),
+                () => LeaveFor(hud => hud.OpenSystem(HudUxel.SystemPage.PartyMatching)), Talk.OnNpcClose]);
+        shownKind = kind;
+    }
+
+    public void EntranceSyn(int kind)
+    {
+        var error = Request(kind);
+        if (error != 0)
+        {
+            EntranceLocalRefusals++;
+            OnRefused(error);
+        }
+        hub.Deals.End();
+    }
+
+    internal void Bind(DungeonSession session)
+    {
+        session.EntranceRefused += OnRefused;
+        session.PartyCreated += _ =>
+        {
+            if (EntranceOpen) ShowEntrance(shownKind);
+        };
+        session.PartyCreateRefused += _ =>
+        {
+            if (shownKind != 0) Talk.OnNpcClose();
+        };
+    }
+
+    /// <returns>Why the hero may not ask, or 0.</returns>
+    private int Request(int kind)
+    {
+        if (hub.Game is not { World: { } world } game) return NoData;
+        if (DungeonDb.Entrance(kind) is not { } entrance || GameTables.Portal(kind) is not { } portal) return NoData;
+        if (world.Level < entrance.MinLevel || world.Level > entrance.MaxLevel) return WrongLevel;
+        if (world.Money < entrance.Money) return TooPoor;
+        var cell = entrance.Item == 0 ? 0 : Enumerable.Range(0, BagCells).FirstOrDefault(Holds, -1);
+        if (cell < 0) return NoItem;
+        if (game.Dungeon.RequestEntrance(kind, entrance.Item, cell, portal.ToMap)) EntranceRequests++;
+        return 0;
+
+        bool Holds(int position) => game.Items.At(position)?.wIconIdx == entrance.Item;
+    }
+
+    private void OnRefused(int error)
+    {
+        LastEntranceError = error;
+        Talk.Notice(error < 0 ? Txt.NpcNoAnswer : EntranceErrorText(error));
+    }
+
+    private void LeaveFor(Action<HudUxel> open)
+    {
+        Talk.OnNpcClose();
+        if (hub.Hud is HudUxel hud) open(hud);
+    }
+}

@@ -1,0 +1,46 @@
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>The use of a pass: when it is refused, and where it sends the hero.</summary>
+public sealed class BossPasses(GameSystems hub, QuestProgress progress)
+{
+    private const int TigerValley = 59, FishKingShore = 18, TigerRoom = 72, FishKingRoom = 75;
+    private const int NotOnThisMap = 2771, NotYet = 2272;
+
+    public int PassRequests { get; private set; }
+
+    public int PassLocalRefusals { get; private set; }
+
+    public void UseBossPass(ITEMBASE pass, int quest)
+    {
+        if (hub.Game is not { } game) return;
+        if (game.MapNum is TigerRoom or FishKingRoom)
+        {
+            PassLocalRefusals++;
+            hub.ItemNotice(GameText.Msg(NotOnThisMap, "ใช้ไอเทมนี้ในแผนที่ปัจจุบันไม่ได้"));
+        }
+        else if (game.Dungeon.IsStartQuest(quest))
+        {
+            PassLocalRefusals++;
+            hub.ItemNotice(ItemDb.Msg(NotYet));
+            hub.ItemNotice($"[{DungeonDb.QuestTitle(quest)}] กำลังดำเนินอยู่ ใช้ไอเทมซ้ำไม่ได้");
+        }
+        else if (game.Dungeon.UsePass(pass)) PassRequests++;
+    }
+
+    internal void Bind(DungeonSession session)
+    {
+        session.PassUsed += OnUsed;
+        session.PassRefused += code => hub.ItemNotice(code < 0 ? Txt.NpcNoAnswer : "ใช้ไอเทมไม่สำเร็จ");
+    }
+
+    private void OnUsed(int pass, int position)
+    {
+        var quest = DungeonSession.QuestOfPass(pass);
+        var map = GameTables.MapName(quest == DungeonSession.QuestTiger ? TigerValley : FishKingShore);
+        hub.ItemNotice($"ใช้ {ItemDb.Name(pass)} แล้ว");
+        hub.ItemNotice($"ไปที่ {map} แล้วคุยกับ NPC หน้าห้องบอส เลือกรายชื่อภารกิจเพื่อเข้าห้อง");
+        progress.Touch(quest);
+    }
+}

@@ -1,0 +1,115 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>One party's way through a dungeon: its missions, one after the other, against the clock.</summary>
+public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
+{
+    private const uint BonusForMission = 60_000; // ms
+    private const long TimeToLeave = 10_000; // ms for the clients to ask for the way out
+    private const uint Exp = 2_400, Money = 1_500, BestRank = 10;
+    private const ushort Prize = 53_125;
+
+    private readonly long began = place.World.Now;
+    private DungeonMission? mission = MissionOf(place.World, dungeon, 1);
+    private long limit = dungeon.TimeMs;
+    private uint bonus, count, kills;
+    private bool over;
+
+    public Place Place => place;
+
+    public uint Party => party;
+
+    /// <summary>Who has paid for it.</summary>
+    public HashSet<uint> Guests { get; } = [];
+
+    public bool TakesGuests => mission != null && !over;
+
+    private long Passed => place.World.Now - began;
+
+    public void Welcome(Hero hero) => hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_INFO_ACK, new MSG_INSDUNGEON_INFO
+    {
+        dwObjectID = hero.Id,
+        dwChannel = (uint)place.Channel,
+        dwPartyIDX = party,
+        dwProgressTime = (uint)Math.Max(0, limit - Passed),
+        dwRequitalTime = bonus,
+        dwCurMissionIDX = (uint)(mission?.Idx ?? 0),
+        dwMissionCount = count,
+        bMissionSuccess = mission == null ? 1 : 0,
+    });
+
+    public void Count(Monster monster)
+    {
+        kills++;
+        if (over || mission is not { } running || running.Target != monster.Kind.Number) return;
+        Tell(P.MP_INSDUNGEON_MISSION_UPDATE, new MSG_DWORD { dwData = ++count });
+        if (count < running.Max) return;
+        count = 0;
+        mission = running.Next == 0 ? null : MissionOf(place.World, dungeon, running.Next);
+        if (mission != null) bonus += BonusForMission;
+        Tell(P.MP_INSDUNGEON_MISSION_RESULT,
+            new MSG_DWORD4 { dwData1 = (uint)running.Group, dwData2 = (uint)running.Idx, dwData3 = (uint)(mission?.Idx
+                ?? 0), dwData4 = bonus });
+        if (mission == null) Reward();
+    }
+
+    /// <summary>Leaves so many ms, and the bonus.</summary>
+    public void Shorten(long left)
+    {
+        limit = Passed + left;
+        foreach (var hero in place.Heroes) Welcome(hero);
+    }
+
+    /// <summary>Until it is cleared or its time is up, it waits for those who have left.</summary>
+    /// <returns>False when it has closed.</returns>
+    public bool GoesOn(long now)
+    {
+        long late = now - began - limit - bonus;
+        if (late >= 0 && !over)
+        {
+            over = true;
+            Tell(P.MP_INSDUNGEON_RETURNTOMAP, new MSG_DWORD { dwData = (uint)dungeon.EscapeMap });
+        }
+        if (late < TimeToLeave) return TakesGuests || !place.World.CloseIfDeserted(place);
+        place.World.CloseInstance(place);
+        return false;
+    }
+
+    private static DungeonMission? MissionOf(World world, DungeonInfo dungeon, int index)
+    {
+        foreach (var row in world.Lore.Rows("insdg_mission"))
+            if (row.Int(0) == dungeon.MissionGroup && row.Int(1) == index) return DungeonMission.From(row);
+        return null;
+    }
+
+    // Each tenth of the time that they have used costs one rank.
+    private void Reward()
+    {
+        uint rank = BestRank - (uint)Math.Min(BestRank, Passed * BestRank / dungeon.TimeMs);
+        var record = new DungeonRecords.Record(dungeon.Index, (uint)Passed, kills, rank);
+        foreach (var hero in place.Heroes)
+        {
+            hero.Earn(Exp);
+            hero.PickUpMoney(Money);
+            bool room = hero.PickUp(Item.New(Prize));
+            hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_CLEAR_RANK_INFO, new Answer(w =>
+            {
+                w.U32Array([hero.Id, (uint)place.Heroes.Count, record.Ms, kills, rank, Exp, 0, Money], 8);
+                w.U16(room ? Prize : (ushort)0);
+                w.U32(1);
+            }));
+            DungeonRecords.Keep(hero, record);
+        }
+    }
+
+    private void Tell(int protocol, MSGBASE body)
+    {
+        foreach (var hero in place.Heroes)
+        {
+            body.dwObjectID = hero.Id;
+            hero.Send(MP.INSDUNGEON, protocol, body);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>The survival arena. Anybody may walk in between two bouts; a game master who stands there begins one.</summary>
+public sealed class SurvivalDesk(World world)
+{
+    private const int Arena = 42;
+    private const uint WayOut = 1065, Rival = 30003;
+
+    private readonly Dictionary<Place, SurvivalBout> bouts = [];
+    private uint itemLimit = 5;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSGBASE>(MP.SURVIVAL, P.MP_SURVIVAL_LEAVE_SYN, (hero, _) => Leave(hero));
+        var masters = world.GameMasters;
+        masters.On<MSGBASE>(P.MP_SURVIVAL_READY_SYN, (master, _) => Begin(master), MP.SURVIVAL);
+        masters.On<MSGBASE>(P.MP_SURVIVAL_STOP_SYN, (master, _) => Stop(master), MP.SURVIVAL);
+        masters.On<MSGBASE>(P.MP_SURVIVAL_MAPOFF_SYN, (master, _) => BoutOf(master)?.SendHome(), MP.SURVIVAL);
+        masters.On<MSG_DWORD>(P.MP_SURVIVAL_ITEMUSINGCOUNT_SET, (master, wish) => SetLimit(master, wish.dwData), MP.SURVIVAL);
+        masters.Word("survival", "start | stop", (master, words) => master.Report(words.Text(0) == "stop" ? Stop(master) : Begin(master)));
+
+        world.Doors.Add(Arena, (_, map, channel) => bouts.GetValueOrDefault(world.Place(map, channel)) is { Running: true }
+            ? null
+            : world.Place(map, channel));
+        world.Rivalries.Add((striker, target) => BoutOf(striker)?.Judge(striker, target) ?? Verdict.Silent);
+        world.Events.Entered += hero => BoutOf(hero)?.Welcome(hero, itemLimit);
+        world.Events.Beat += now =>
+        {
+            foreach (var bout in bouts.Values) bout.Beat(now);
+        };
+        world.Orders.On("survivor", (hero, _) => world.StandIns.Bring(Rival, "Survivor", hero).Hero!.Hurt(uint.MaxValue));
+    }
+
+    private SurvivalBout? BoutOf(Hero hero)
+    {
+        if (hero.Place is not { Map.Number: Arena } arena || world.Atlas.FindPortal(WayOut) is not { } home) return null;
+        if (!bouts.TryGetValue(arena, out var bout)) bouts.Add(arena, bout = new(arena, home.To.Number));
+        return bout;
+    }
+
+    private bool Begin(Hero master) => Answer(master, BoutOf(master)?.Begin() == true, P.MP_SURVIVAL_READY_NACK);
+
+    private bool Stop(Hero master) => Answer(master, BoutOf(master)?.Stop() == true, P.MP_SURVIVAL_STOP_NACK);
+
+    private static bool Answer(Hero master, bool done, int refusal)
+    {
+        if (!done) master.Send(MP.SURVIVAL, refusal, new MSGBASE(master.Id));
+        return done;
+    }
+
+    private void SetLimit(Hero master, uint limit)
+    {
+        itemLimit = limit;
+        foreach (var hero in world.Heroes) BoutOf(hero)?.Welcome(hero, limit);
+        master.Report(true);
+    }
+
+    private void Leave(Hero hero)
+    {
+        if (BoutOf(hero) == null)
+        {
+            hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
+            return;
+        }
+        var home = world.Atlas.FindPortal(WayOut)!;
+        if (hero.Dead) hero.Rise(hero.MaxLife, world.Now);
+        hero.Player.Travel(world.Place(home.To, hero.Place!.Channel), home.Arrival);
+    }
+}

@@ -1,0 +1,56 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>The trainer sends a hero to a yard of his own, where a trial leads one of his skills to its next grade.</summary>
+public sealed class TrainingDesk(World world)
+{
+    private const uint Yard = 144, Refused = 1;
+
+    private readonly List<Trial> trials = [];
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_WORD>(MP.SURYUN, P.MP_SURYUN_GOSURYUNMAP_SYN, Ask);
+        routes.On<MSGBASE>(MP.SURYUN, P.MP_SURYUN_ENTER_SYN, (hero, _) => Enter(hero));
+        routes.On<MSGBASE>(MP.SURYUN, P.MP_SURYUN_LEAVE_SYN, (hero, _) => world.LetOut(hero, TrialOf(hero) != null));
+        world.Events.Entered += hero => TrialOf(hero)?.Welcome(hero);
+        world.Events.Killed += (hero, _) => TrialOf(hero)?.Count(hero);
+        world.Events.Beat += now => trials.RemoveAll(trial => !trial.GoesOn(now));
+    }
+
+    private void Ask(Hero hero, MSG_WORD wish)
+    {
+        bool may = MissionFor(hero, wish.wData) is { } mission && hero.Character.Money >= mission.Fee;
+        hero.States.Of<Booking>().Skill = may ? wish.wData : default;
+        hero.Send(MP.SURYUN, may ? P.MP_SURYUN_GOSURYUNMAP_ACK : P.MP_SURYUN_GOSURYUNMAP_NACK,
+            new MSG_DWORD { dwObjectID = hero.Id, dwData = may ? Yard : Refused });
+    }
+
+    private void Enter(Hero hero)
+    {
+        ushort skill = hero.States.Of<Booking>().Skill;
+        if (MissionFor(hero, skill) is not { } mission || !hero.Items.Exchange().Pay(mission.Fee).Commit())
+        {
+            hero.Send(MP.SURYUN, P.MP_SURYUN_ENTER_NACK, new MSGBASE(hero.Id));
+            return;
+        }
+        var yard = world.OpenInstance(world.Atlas.Find(Yard)!, hero.Place!.Channel);
+        trials.Add(new(yard, skill, mission));
+        hero.Player.Travel(yard, yard.Map.Start);
+    }
+
+    private TrialInfo? MissionFor(Hero hero, ushort skill) =>
+        !hero.Dead && hero.IsServedBy(Job.Trains) && world.Atlas.Find(Yard) != null
+        && hero.Character.Skills.Find(known => known.Kind == skill) is { } art
+            ? Trials.Mission(world.Lore.Rows("Suryundata"), skill, art.Level)
+            : null;
+
+    private Trial? TrialOf(Hero hero) => trials.Find(trial => trial.Yard == hero.Place);
+
+    private sealed class Booking
+    {
+        public ushort Skill { get; set; }
+    }
+}

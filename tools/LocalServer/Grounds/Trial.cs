@@ -1,0 +1,94 @@
+using System.Numerics;
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>One hero's trial: time to read what it asks, the fight, the result, and the way home.</summary>
+public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
+{
+    // The client loads the map, then shows one text for five seconds and another until the start. Its result box comes after four.
+    private const long TimeToRead = 14_000, TimeForResult = 9_000, TimeToLeave = 10_000; // ms
+    private const float Ring = 800; // cm around the middle, where the monsters stand
+    private const uint HerosTeam = 0, MonstersTeam = 1;
+    private const int UnreadBytes = 34;
+
+    private enum Phase { Awaited, Reading, Fight, Result, Leaving }
+
+    private Phase phase;
+    private long until = long.MaxValue;
+    private int kills;
+
+    public Place Yard => yard;
+
+    public void Welcome(Hero hero)
+    {
+        Begin(Phase.Reading, TimeToRead);
+        hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new Answer(w =>
+        {
+            w.U32(hero.Id);
+            w.U8(0);
+            w.U32(yard.NewId());
+            w.U8(PartyBattleKind.TrainingGround);
+            w.U8(BattlePhase.Ready);
+            w.Zero(UnreadBytes);
+            w.U16(skill);
+            w.U8((byte)(mission.AimSung - 1));
+        }));
+    }
+
+    public void Count(Hero hero)
+    {
+        if (phase != Phase.Fight) return;
+        kills++;
+        TellPercent(hero);
+        if (kills < mission.MonNum) return;
+        End(hero, HerosTeam);
+        LearningDesk.Raise(hero, skill, (byte)mission.AimSung);
+    }
+
+    /// <returns>False when the yard has closed.</returns>
+    public bool GoesOn(long now)
+    {
+        if (yard.World.CloseIfDeserted(yard)) return false;
+        if (yard.Heroes is not [var hero, ..] || now < until && !(phase == Phase.Fight && hero.Dead)) return true;
+        switch (phase)
+        {
+            case Phase.Reading: Start(hero); break;
+            case Phase.Fight: End(hero, MonstersTeam); break;
+            case Phase.Result:
+                Begin(Phase.Leaving, TimeToLeave);
+                hero.Send(MP.SURYUN, P.MP_SURYUN_RETURNTOREALWORLD, new MSG_DWORD { dwObjectID = hero.Id, dwData = hero.Character.Map });
+                break;
+            default: yard.World.LetOut(hero); break;
+        }
+        return true;
+    }
+
+    private void Start(Hero hero)
+    {
+        Begin(Phase.Fight, mission.LimitTime);
+        hero.Send(MP.BATTLE, P.MP_BATTLE_START_NOTIFY, new MSGBASE(hero.Id));
+        TellPercent(hero);
+        if (yard.World.Lore.Monster(mission.MonKind) is not { } kind) return;
+        for (int i = 0; i < mission.RegenNum; i++)
+            yard.Spawn(kind, yard.Map.Start + Vector2.Transform(new(0, Ring), Matrix3x2.CreateRotation(MathF.Tau * i / mission.RegenNum)));
+    }
+
+    private void End(Hero hero, uint winner)
+    {
+        Begin(Phase.Result, TimeForResult);
+        foreach (var monster in yard.Monsters.Where(monster => !monster.Dead).ToArray()) yard.Leave(monster);
+        hero.Send(MP.BATTLE, P.MP_BATTLE_VICTORY_NOTIFY, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = winner, dwData2 = 1 - winner });
+    }
+
+    private void TellPercent(Hero hero) =>
+        hero.Send(MP.SURYUN, P.MP_SURYUN_SUCCESSPERCENT,
+            new MSG_DWORD { dwObjectID = hero.Id, dwData = (uint)(100 * kills / mission.MonNum) });
+
+    private void Begin(Phase next, long length)
+    {
+        phase = next;
+        until = yard.World.Now + length;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// Passes, the rooms that they open, and the chests in there. A party shares its room; each member has a quest of his own.
+/// </summary>
+public sealed class BossRoomDesk(World world)
+{
+    private const int ChestKind = 60;
+    private const string ChestName = "หีบสมบัติ";
+
+    private readonly Dictionary<(int Map, uint Party, uint Loner), Place> rooms = [];
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSGNJQUESTITEMUSE>(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_SYN, UsePass);
+        routes.On<SEND_QUEST_IDX>(MP.QUEST, P.MP_QUESTEVENT_NPCTALK, OpenChest);
+        routes.On<MSG_DWORD>(MP.NPC, P.MP_NPC_DOJOB_SYN, (_, _) => { }); // follows the talk, which has done all
+        foreach (var quest in BossQuest.All) world.Doors.Add(quest.Room, (hero, map, channel) => Admit(hero, quest, map, channel));
+        world.Events.Entered += OnEntered;
+        world.Events.Killed += OnKilled;
+        world.Events.Beat += _ => CloseEmptyRooms();
+        world.Orders.On("bossbox", (hero, _) => BringChest(hero.Place!, hero.Walk.At(world.Now) + new Vector2(0, 300)));
+        world.Orders.On("dgsnap", (hero, _) => hero.SignalInParts("@MOCKDG@", Snapshot(hero)));
+    }
+
+    private static void UsePass(Hero hero, MSGNJQUESTITEMUSE wish)
+    {
+        if (hero.Good(wish.wPos, wish.dwItemIdx) is not { } pass || pass.Id != wish.dwItemDBidx || BossQuest.OfRoom(hero.Map) != null
+            || Array.Find(BossQuest.All, quest => quest.Pass == pass.Kind) is not { } quest || quest.PhaseOf(hero) != null)
+        {
+            hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_NACK, new MSGBASE(hero.Id));
+            return;
+        }
+        hero.Spend(pass);
+        quest.Advance(hero, BossQuestPhase.Outside);
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_ACK,
+            new SEND_SHOPITEM_BASEINFO { dwObjectID = hero.Id, ShopItemPos = pass.Position, ShopItemIdx = pass.Kind });
+    }
+
+    // In a talk the first number is the person, the second the quest.
+    private static void OpenChest(Hero hero, SEND_QUEST_IDX talk)
+    {
+        if (BossQuest.OfRoom(hero.Map) is not { } quest || quest.Quest != talk.SubQuestIdx || quest.Chest != talk.MainQuestIdx) return;
+        if (hero.Dead || quest.PhaseOf(hero) != BossQuestPhase.InRoom || hero.PersonNear(quest.Chest) == null) return;
+        var exchange = hero.Items.Exchange().Give(quest.Prize);
+        if (!exchange.Commit())
+        {
+            hero.Send(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT, new MSGBASE(hero.Id));
+            hero.Send(MP.QUEST, P.MP_QUEST_EXECUTE_ERROR, new MSGBASE(hero.Id));
+            return;
+        }
+        hero.Send(MP.QUEST, P.MP_QUEST_TAKEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed, 1));
+        quest.Advance(hero, BossQuestPhase.ChestOpened);
+    }
+
+    private static void BringChest(Place room, Vector2 spot)
+    {
+        if (BossQuest.OfRoom(room.Map) is not { } quest || room.All<Visitor>().Any()) return;
+        Visitor.Bring(room, ChestName, new(quest.Chest, ChestKind, room.Map.Obstacles.Free(spot)));
+    }
+
+    // Stage, level, money, party, map and channel, the passes and the prizes that he holds, and the steps that run.
+    private static string Snapshot(Hero hero)
+    {
+        var character = hero.Character;
+        var quests = BossQuest.All.OrderBy(quest => quest.Pass).ToArray();
+        var held = quests.Select(quest => quest.Pass).Concat(quests.Select(quest => quest.Prize))
+            .Select(kind => character.Items.Where(item => item.Kind == kind).Sum(item => Math.Max(1, item.Count)));
+        var steps = QuestLog.Of(hero).Quests.SelectMany(entry => entry.Steps);
+        return $"{character.Stage}|{character.Level}|{character.Money}|{hero.Party()?.Id ?? 0}|{hero.Map.Number}|{hero.Place!.Channel}|"
+            + $"{string.Join('|', held)}|{string.Join(',', steps)}";
+    }
+
+    private Place? Admit(Hero hero, BossQuest quest, Atlas.Map map, int channel)
+    {
+        if (quest.PhaseOf(hero) != BossQuestPhase.Outside) return null;
+        var key = (quest.Room, hero.Party()?.Id ?? 0, hero.Party() == null ? hero.Id : 0);
+        if (rooms.TryGetValue(key, out var room)) return room;
+        rooms[key] = room = world.OpenInstance(map, channel);
+        foreach (var boss in room.Monsters) boss.LivesOnce = true;
+        return room;
+    }
+
+    // Leaving the room ends the quest. Only who has lost his link in there may try again.
+    private void OnEntered(Hero hero)
+    {
+        var visit = hero.Player.States.Of<Visit>();
+        foreach (var quest in BossQuest.All)
+        {
+            var phase = quest.PhaseOf(hero);
+            if (hero.Map.Number == quest.Room)
+            {
+                if (phase == BossQuestPhase.Outside) quest.Advance(hero, BossQuestPhase.InRoom);
+            }
+            else if (phase == BossQuestPhase.ChestOpened) quest.Entry(hero)!.Complete(hero, quest.Exp, quest.Money);
+            else if (phase == BossQuestPhase.InRoom && visit.LastMap == quest.Room) quest.Entry(hero)!.GiveUp(hero);
+            else if (phase == BossQuestPhase.InRoom) quest.Advance(hero, BossQuestPhase.Outside);
+        }
+        visit.LastMap = hero.Map.Number;
+    }
+
+    private void OnKilled(Hero hero, Monster monster)
+    {
+        if (monster.Kind.Boss) BringChest(monster.Place!, monster.Walk.At(world.Now));
+    }
+
+    private void CloseEmptyRooms()
+    {
+        foreach (var (key, room) in rooms)
+            if (world.CloseIfDeserted(room)) rooms.Remove(key);
+    }
+
+    private sealed class Visit
+    {
+        public int LastMap { get; set; }
+    }
+}

@@ -1,0 +1,86 @@
+using System.Text.Json.Serialization;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>The quests that a character has begun, as the book keeps them.</summary>
+public sealed class QuestLog
+{
+    public List<Entry> Quests { get; init; } = [];
+
+    public static QuestLog Of(Hero hero) => hero.Character.Sections.Of<QuestLog>();
+
+    public Entry? Find(int quest) => Quests.Find(entry => entry.Quest == quest);
+
+    /// <summary>After the hero's record, with which the client has forgotten them.</summary>
+    public static void Send(Hero hero)
+    {
+        var quests = Of(hero).Quests;
+        hero.Send(MP.QUEST, P.MP_QUEST_MAINDATA_LOAD, new SEND_MAINQUEST_DATA
+        {
+            dwObjectID = hero.Id,
+            QuestList = [.. quests.Select(entry => new QMBASE { QuestIdx = entry.Quest, EndParam = entry.Completed ? 1u : 0 })],
+        });
+        hero.Send(MP.QUEST, P.MP_QUEST_SUBDATA_LOAD, new SEND_SUBQUEST_DATA
+        {
+            dwObjectID = hero.Id,
+            QuestList = [.. quests.SelectMany(entry => entry.Steps,
+                (entry, step) => new QSUBASE { QuestIdx = entry.Quest, SubQuestIdx = step })],
+        });
+    }
+
+    /// <summary>Begins a quest, also one that was completed before.</summary>
+    public static Entry Begin(Hero hero, ushort quest, params ushort[] steps)
+    {
+        var entry = new Entry { Quest = quest };
+        Of(hero).Quests.RemoveAll(old => old.Quest == quest);
+        Of(hero).Quests.Add(entry);
+        entry.Tell(hero, P.MP_QUEST_START_ACK);
+        entry.Run(hero, steps);
+        return entry;
+    }
+
+    public sealed class Entry
+    {
+        public ushort Quest { get; init; }
+        [JsonInclude] public ushort[] Steps { get; private set; } = [];
+        [JsonInclude] public bool Completed { get; private set; }
+
+        /// <summary>How far it has come, in its desk's own terms.</summary>
+        public int Progress { get; set; }
+
+        /// <summary>From now on these steps run, and no others.</summary>
+        public void Run(Hero hero, ushort[] steps)
+        {
+            foreach (ushort step in Steps.Except(steps)) Tell(hero, P.MP_SUBQUEST_END_ACK, step);
+            foreach (ushort step in steps.Except(Steps)) Tell(hero, P.MP_SUBQUEST_START_ACK, step);
+            Steps = steps;
+        }
+
+        public void Complete(Hero hero, uint exp, uint money)
+        {
+            Steps = [];
+            Completed = true;
+            Tell(hero, P.MP_QUEST_END_ACK);
+            JournalDesk.Note(hero, new() { Kind = JournalEntry.Quest, Value = Quest });
+            hero.Send(MP.QUEST, P.MP_QUEST_TAKEEXP_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = exp });
+            hero.Earn(exp);
+            if (hero.Items.Exchange().Earn(money).Commit())
+                hero.Send(MP.QUEST, P.MP_QUEST_TAKEMONEY_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = money });
+        }
+
+        public void GiveUp(Hero hero)
+        {
+            Of(hero).Quests.Remove(this);
+            Tell(hero, P.MP_QUEST_DELETE_ACK);
+            JournalDesk.Note(hero, new() { Kind = JournalEntry.Quest, Value = Quest, GivenUp = true });
+        }
+
+        internal void Tell(Hero hero, int protocol, ushort step = 0)
+        {
+            uint done = Completed ? 1u : 0;
+            hero.Send(MP.QUEST, protocol,
+                new SEND_QUEST_IDX { dwObjectID = hero.Id, MainQuestIdx = Quest, SubQuestIdx = step, dwFlag = done, dwData = done });
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>At the master of stages a hero chooses his side, and later takes its second step.</summary>
+public sealed class StageDesk(World world)
+{
+    private const int Master = 608, FirstLevel = 40, SecondLevel = 70;
+    private const uint Price = 100, OtherPlayer = 30001;
+    private const int TooPoor = 1, NotForHim = 2;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_CHANGESTAGE_SYN, Change);
+        world.GameMasters.On<MSG_BYTE>(P.MP_CHEAT_STAGE_SYN, (master, wish) =>
+        {
+            bool known = wish.bData == DungeonSession.StageNormal || Needs(wish.bData) != null;
+            if (known) Set(master, wish.bData);
+            master.Report(known);
+        });
+        world.Orders.On("otherstage", (hero, words) => Set(world.StandIns.Bring(OtherPlayer, "Traveller", hero).Hero!,
+            words.Number<byte>(0)));
+    }
+
+    private static (int Level, int Stage)? Needs(int stage) => stage switch
+    {
+        DungeonSession.StageHwa or DungeonSession.StageGeuk => (FirstLevel, DungeonSession.StageNormal),
+        DungeonSession.StageHyun => (SecondLevel, DungeonSession.StageHwa),
+        DungeonSession.StageTal => (SecondLevel, DungeonSession.StageGeuk),
+        _ => null,
+    };
+
+    private static void Change(Hero hero, MSG_DWORD wish)
+    {
+        int wanted = DungeonSession.StageOfKind((int)wish.dwData);
+        if (hero.Dead || hero.PersonNear(Master) == null || Needs(wanted) is not var (level, stage)
+            || hero.Level < level || hero.Character.Stage != stage)
+            Refuse(hero, NotForHim);
+        else if (hero.Items.Exchange().Pay(Price).Commit()) Set(hero, (byte)wanted);
+        else Refuse(hero, TooPoor);
+    }
+
+    private static void Set(Hero hero, byte stage)
+    {
+        hero.Character.Stage = stage;
+        hero.TellAll(MP.CHAR, P.MP_CHAR_STAGE_NOTIFY, new MSG_BYTE { dwObjectID = hero.Id, bData = stage });
+    }
+
+    private static void Refuse(Hero hero, int why) =>
+        hero.Send(MP.CHAR, P.MP_CHAR_CHANGESTAGE_NACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = Price, dwData2 = why });
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace VQ.SampleContent;
+
+/// <summary>Where heroes are tried: against all others, in two teams, and alone.</summary>
+internal static class Grounds
+{
+    private static readonly Air embers = Air.Sunset with { Sky = new(0.56f, 0.47f, 0.52f), Glow = new(0.7f, 0.3f, 0.14f) };
+    private static readonly Air dawn = Air.Sunset with { Sky = new(0.66f, 0.72f, 0.76f), Glow = new(0.36f, 0.34f, 0.22f) };
+
+    /// <summary>Map 42: a paved ring among broken columns, under a red sky.</summary>
+    public static readonly Glade Survival = new(Places.Survival, Places.GroundMiddle, 31, embers,
+        new(Zenith: new(0xFF30244A), High: new(0xFF74485E), Mist: new(0xFF8E625E), Glow: new(0xFFF08A50), Sun: -1.2f, Seed: 421),
+            Pieces.InSolemnPlaces)
+    {
+        Pave = (glade, land) =>
+        {
+            land.Pave(GroundKind.Sand, (x, z) => 25 - glade.Away(x, z));
+            land.Pave(GroundKind.Flags, (x, z) => 9 - glade.Away(x, z));
+        },
+        Build = plot =>
+        {
+            Ring(plot, 12, 11.5f, i => i % 3 == 1 ? new Campfire() : new BrokenColumn(2 + i * 7 % 5 * 0.9f));
+            Ring(plot, 8, 17, i => i % 2 == 0 ? new Banner(Panel.Arms) : new ClaySoldier(Broken: i == 5));
+        },
+        Tree = luck => luck < 0.3f ? new PineTree((int)(luck * 10)) : null,
+    };
+
+    /// <summary>Map 143: a court between two arches, hung with lanterns, in a garden of plum trees.</summary>
+    public static readonly Glade Event = new(Places.EventCourt, Places.GroundMiddle, 33, Air.Dusk,
+        new(Zenith: new(0xFF232452), High: new(0xFF5A4C84), Mist: new(0xFF7C6C98), Glow: new(0xFFE8A8A0), Sun: 0.9f, Seed: 1431),
+            Pieces.InTown)
+    {
+        Pave = (glade, land) =>
+        {
+            land.Pave(glade.X - 3, glade.Z - 28, glade.X + 3, glade.Z + 28, GroundKind.Setts);
+            land.Pave(glade.X - 8, glade.Z - 8, glade.X + 8, glade.Z + 8, GroundKind.Flags);
+        },
+        Build = plot =>
+        {
+            plot.Place(new Burner(), 0, 0);
+            foreach (var side in (int[])[-1, 1])
+            {
+                plot.Place(new StreetArch(side < 0 ? Panel.Luck : Panel.Arms), 0, side * 18, side < 0 ? 180 : 0);
+                plot.Place(new LanternRope(16), side * 9, 0, 90);
+                plot.Place(new Pavilion(), side * 17, 0, side * 90);
+                foreach (var x in (int[])[-1, 1])
+                {
+                    plot.Place(new LampPost(), x * 4, side * 9, side < 0 ? 180 : 0);
+                    plot.Place(new LeafTree(Leaf.Blossom, 1 + x, 5.5f), x * 10, side * 12);
+                }
+            }
+        },
+        Tree = luck => luck < 0.6f ? new LeafTree(Leaf.Blossom, (int)(luck * 5), 6) : null,
+    };
+
+    /// <summary>Map 144: a yard of beaten earth in a bamboo grove, early in the morning.</summary>
+    public static readonly Glade Training = new(Places.TrainingYard, Places.GroundMiddle, 22, dawn,
+        new(Zenith: new(0xFF587896), High: new(0xFF94AEB4), Mist: new(0xFFA8BAB0), Glow: new(0xFFF2E6BC), Sun: -1.2f, Seed: 1441),
+            Pieces.InField)
+    {
+        Pave = (glade, land) => land.Pave(GroundKind.Earth, (x, z) => 11 - glade.Away(x, z)),
+        Build = plot =>
+        {
+            plot.Place(new House(4, 6, Use.Hall, 1, 1), 0, 17);
+            Ring(plot, 10, 11.5f, i => i is 0 or 9 ? new StoneLamp() : i % 3 == 1 ? new WeaponRack() : new Dummy());
+        },
+        Tree = luck => luck < 0.8f ? new Bamboo((int)(luck * 5)) : null,
+    };
+
+    // All look to the middle. None stands due north or south, where the ways lead in.
+    private static void Ring(Plot plot, int count, float radius, Func<int, IPiece> piece)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var degrees = (i + 0.5f) * 360 / count;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+            plot.Place(piece(i), sin * radius, cos * radius, degrees);
+        }
+    }
+}
