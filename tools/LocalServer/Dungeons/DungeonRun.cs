@@ -49,9 +49,9 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         count = 0;
         mission = running.Next == 0 ? null : MissionOf(place.World, dungeon, running.Next);
         if (mission != null) bonus += BonusForMission;
+        uint next = (uint)(mission?.Idx ?? 0);
         Tell(P.MP_INSDUNGEON_MISSION_RESULT,
-            new MSG_DWORD4 { dwData1 = (uint)running.Group, dwData2 = (uint)running.Idx, dwData3 = (uint)(mission?.Idx
-                ?? 0), dwData4 = bonus });
+            new MSG_DWORD4 { dwData1 = (uint)running.Group, dwData2 = (uint)running.Idx, dwData3 = next, dwData4 = bonus });
         if (mission == null) Reward();
     }
 

@@ -18,8 +18,8 @@ public sealed class StageDesk(World world)
             if (known) Set(master, wish.bData);
             master.Report(known);
         });
-        world.Orders.On("otherstage", (hero, words) => Set(world.StandIns.Bring(OtherPlayer, "Traveller", hero).Hero!,
-            words.Number<byte>(0)));
+        world.Orders.On("otherstage", (hero, words) =>
+            Set(world.StandIns.Bring(OtherPlayer, "Traveller", hero).Hero!, words.Number<byte>(0)));
     }
 
     private static (int Level, int Stage)? Needs(int stage) => stage switch
@@ -33,9 +33,8 @@ public sealed class StageDesk(World world)
     private static void Change(Hero hero, MSG_DWORD wish)
     {
         int wanted = DungeonSession.StageOfKind((int)wish.dwData);
-        if (hero.Dead || hero.PersonNear(Master) == null || Needs(wanted) is not var (level, stage)
-            || hero.Level < level || hero.Character.Stage != stage)
-            Refuse(hero, NotForHim);
+        bool ready = Needs(wanted) is { } needs && hero.Level >= needs.Level && hero.Character.Stage == needs.Stage;
+        if (!ready || hero.Dead || hero.PersonNear(Master) == null) Refuse(hero, NotForHim);
         else if (hero.Items.Exchange().Pay(Price).Commit()) Set(hero, (byte)wanted);
         else Refuse(hero, TooPoor);
     }

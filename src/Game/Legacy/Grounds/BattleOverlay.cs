@@ -73,8 +73,8 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
     private RectNode NewScreen()
     {
         var scale = kit.Scale(Width, Height);
-        screen = Ui.Box(Ui.Node(kit.Root.Rt, name), (kit.Root.Width - Width * scale) / 2, (kit.Root.Height - Height * scale) / 2, Width,
-            Height);
+        var corner = (new Vector2(kit.Root.Width, kit.Root.Height) - new Vector2(Width, Height) * scale) / 2;
+        screen = Ui.Box(Ui.Node(kit.Root.Rt, name), corner.X, corner.Y, Width, Height);
         screen.Scale = new Vector3(scale);
         return screen;
     }

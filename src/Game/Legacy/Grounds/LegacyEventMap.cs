@@ -11,8 +11,8 @@ public sealed class LegacyEventMap : LegacyKit
     private const long ReadyMs = 10_000, FightMs = 600_000, EndMs = 10_000;
 
     private static readonly Color blue = new(0, 0, 1);
-    private static readonly int[] resultTitles = [BackgroundCaptions.BattleLost, BackgroundCaptions.BattleWon,
-        BackgroundCaptions.BattleDrawn];
+    private static readonly int[] resultTitles =
+        [BackgroundCaptions.BattleLost, BackgroundCaptions.BattleWon, BackgroundCaptions.BattleDrawn];
     private static LegacyEventMap? i;
 
     private readonly EventGauge gauge;

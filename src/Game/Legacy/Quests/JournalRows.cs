@@ -9,8 +9,8 @@ internal sealed class JournalRows
     private const int MayHunt = 545, QuestDone = 599, QuestGivenUp = 600, Hunt = 614, LevelReached = 635;
 
     private static readonly Color mainQuest = Color.Bytes(128, 200, 128), subQuest = Color.Bytes(0, 180, 210);
-    private static readonly Color date = Color.Bytes(0, 200, 255), highlight = Color.Bytes(250, 200, 50),
-        dungeonName = Color.Bytes(255, 200, 0);
+    private static readonly Color date = Color.Bytes(0, 200, 255), highlight = Color.Bytes(250, 200, 50);
+    private static readonly Color dungeonName = Color.Bytes(255, 200, 0);
     private static readonly Dictionary<uint, int> huntEndings = new() { [1] = 615, [2] = 616, [3] = 606, [4] = 636, [6] = 684 };
 
     private readonly List<int> quests = []; // the main quest of each row

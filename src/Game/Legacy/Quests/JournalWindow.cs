@@ -74,8 +74,8 @@ internal sealed class JournalWindow : LegacyWindow
                 foreach (var entry in pages.Build(layout, sheet, game.LiveMisc)) Rows.AddEvent(entry);
                 break;
         }
-        Kit.ListBox(layout, sheet, list, Rows.Texts, Redraw, Rows.Colors, pick: Tab == JournalTab.Quests
-            ? Fold : null, textRectLines: true);
+        Kit.ListBox(layout, sheet, list, Rows.Texts, Redraw, Rows.Colors,
+            pick: Tab == JournalTab.Quests ? Fold : null, textRectLines: true);
         if (Rows.Texts.Count == 0) SayWhyEmpty(sheet, layout.Point(layout.Find(list)));
     }
 

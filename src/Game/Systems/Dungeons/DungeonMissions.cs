@@ -18,6 +18,9 @@ public sealed class DungeonMissions(GameSystems hub)
 
     public int InsMissionResults { get; private set; }
 
+    /// <summary>Grows whenever the texts may have changed.</summary>
+    public int Version { get; private set; }
+
     public DungeonInfo? InsInfo => hub.Game?.World is { } world ? DungeonDb.Info(world.MapNum) : null;
 
     public DungeonMission? InsCurMission => mission != 0 && InsInfo is { } info ? DungeonDb.Mission(info.MissionGroup, mission) : null;
@@ -50,9 +53,6 @@ public sealed class DungeonMissions(GameSystems hub)
         title = shown?.Title ?? "";
         description = shown?.Desc ?? "";
     }
-
-    /// <summary>Grows whenever the texts may have changed.</summary>
-    public int Version { get; private set; }
 
     public void OnInsDungeonInfo(MSG_INSDUNGEON_INFO info)
     {
@@ -88,8 +88,12 @@ public sealed class DungeonMissions(GameSystems hub)
         else Finish(info);
     }
 
-    public void TestInsDungeon(int seconds, int current, uint progress) =>
-        hub.Game?.Dungeon.TestInfo(new() { dwCurMissionIDX = (uint)current, dwMissionCount = progress, dwProgressTime = (uint)seconds * 1000 });
+    public void TestInsDungeon(int seconds, int current, uint progress) => hub.Game?.Dungeon.TestInfo(new()
+    {
+        dwCurMissionIDX = (uint)current,
+        dwMissionCount = progress,
+        dwProgressTime = (uint)seconds * 1000,
+    });
 
     public void TestInsDungeonResult(int next, uint requitalMs) => OnInsMissionResult(new()
     {

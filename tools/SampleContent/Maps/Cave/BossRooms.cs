@@ -57,7 +57,8 @@ internal static class BossRooms
             < 0.42f => new Stalagmite((int)(luck * 14)),
             _ => null,
         });
-        return new Indoors(number, stage, air, shape.Draw, (x, z) => shape.Open(x,
-            z) > 0.3f) { Mist = mist, Music = Pieces.InSolemnPlaces }.Make();
+        return new Indoors(number, stage, air, shape.Draw, Open) { Mist = mist, Music = Pieces.InSolemnPlaces }.Make();
+
+        bool Open(float x, float z) => shape.Open(x, z) > 0.3f;
     }
 }

@@ -5,7 +5,8 @@ namespace VQ.SampleContent;
 /// <summary>The two places from which a pass leads on to a boss.</summary>
 internal static class BossValleys
 {
-    private static readonly Air morning = Air.Sunset with { Glow = new(0.62f, 0.46f, 0.2f), GlowFrom = Vector3.Normalize(new(0.7f, 0.5f, -0.5f)) };
+    private static readonly Air morning =
+        Air.Sunset with { Glow = new(0.62f, 0.46f, 0.2f), GlowFrom = Vector3.Normalize(new(0.7f, 0.5f, -0.5f)) };
     private static readonly Air moonlit = Air.Dusk with { Sky = new(0.42f, 0.52f, 0.68f), Glow = default, Moon = new(0.2f, 0.27f, 0.36f) };
 
     /// <summary>Map 59: a hunter's camp under autumn trees, before the mouth of the den.</summary>
@@ -29,8 +30,8 @@ internal static class BossValleys
             plot.Place(new LeafTree(Leaf.Broad, 2, 9, 1), -12, 13);
             foreach (var z in (int[])[-18, -5]) plot.Place(new StoneLamp(), -6, z);
         },
-        Tree = luck => luck < 0.45f ? new LeafTree(Leaf.Broad, (int)(luck * 9), 8.5f, 0.9f) : luck < 0.6f
-            ? new Bamboo((int)(luck * 8) % 3) : null,
+        Tree = luck => luck < 0.45f ? new LeafTree(Leaf.Broad, (int)(luck * 9), 8.5f, 0.9f)
+            : luck < 0.6f ? new Bamboo((int)(luck * 8) % 3) : null,
     };
 
     /// <summary>Map 18: a fisherman's shore under the moon, with willows around a still lake.</summary>

@@ -48,8 +48,8 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
     {
         if (land.KindAt(x, z) is not (GroundKind.Grass or GroundKind.Sand) || land.WaterDepth(x, z) > 0.3f) return null;
         if (land.WaterDepth(x, z) > -0.5f) return luck < 0.6f ? new Tufts(Leaf.Reed, (int)(luck * 6), 6, 1.5f, 1.4f) : null;
-        return luck < 0.4f ? new Tufts(Leaf.Grass, (int)(luck * 8), 6, 0.85f, 1.6f) : luck < 0.45f
-            ? new Tufts(Leaf.Bush, 1, 3, 1, 0.9f) : null;
+        return luck < 0.4f ? new Tufts(Leaf.Grass, (int)(luck * 8), 6, 0.85f, 1.6f)
+            : luck < 0.45f ? new Tufts(Leaf.Bush, 1, 3, 1, 0.9f) : null;
     }
 
     private IPiece? Large(Land land, float x, float z, float luck)

@@ -34,8 +34,8 @@ internal sealed class CaveScenario : QuestScenario
         yield return TalkTo(Keeper, 15, "the cave's keeper");
         yield return Shot("entrance", after: 0.3f);
         Talk.OnNpcLink(0);
-        Check(Sys.Dungeons.Entrance is { EntranceOpen: true, EntranceRequests: 0 }
-            && Talk.CustomLabels.Count == 3, "no question for a party");
+        Check(Sys.Dungeons.Entrance is { EntranceOpen: true, EntranceRequests: 0 } && Talk.CustomLabels.Count == 3,
+            "no question for a party");
         yield return Shot("party_question", after: 0.3f);
         Talk.OnNpcClose();
         Dungeon.CreateParty(maxLevel: 99, isPublic: false);
@@ -62,8 +62,8 @@ internal sealed class CaveScenario : QuestScenario
         yield return Wait(() => Missions.InsCountText().EndsWith("3/8", StringComparison.Ordinal), 6, "three bats");
         yield return Shot("mission", after: 0.3f);
         Mock($"slay {Bat} 5");
-        yield return Wait(() => Missions.InsCurMission?.Idx == 2
-            && Missions.InsSecondsLeft() > 1800, 6, "the second mission, and more time");
+        yield return Wait(() => Missions.InsCurMission?.Idx == 2 && Missions.InsSecondsLeft() > 1800, 6,
+            "the second mission, and more time");
         yield return Hand.Click(Need(Panel + "/fold"));
         yield return Wait(() => Need(Panel) is RectNode { Height: 34 }, 2, "the folded panel");
         yield return Hand.Click(Need(Panel + "/fold"));

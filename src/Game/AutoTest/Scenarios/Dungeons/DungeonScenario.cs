@@ -13,8 +13,8 @@ internal sealed class DungeonScenario : Scenario
     {
         yield return DungeonDb.Ensure();
         yield return GameTables.Ensure();
-        Check(DungeonDb.EntranceCount == 0 && !closed.Any(Exists)
-            && open.All(Exists), "Dungeon entry, exit or ordinary boss-room route mismatch");
+        Check(DungeonDb.EntranceCount == 0 && !closed.Any(Exists) && open.All(Exists),
+            "Dungeon entry, exit or ordinary boss-room route mismatch");
         Step("Dungeon entries are closed; exits and ordinary boss rooms are retained");
 
         static bool Exists(int portal) => GameTables.Portal(portal) != null;

@@ -74,8 +74,8 @@ internal sealed class BossRoomScenario : QuestScenario
 
         int lines = Quests.Progress.QuestLines, before = ItemCount(room.Pass);
         Bag.OnItemActivate(pos);
-        yield return Wait(() => Dungeon is { PassAcks: >= 1, PassPending: 0 }
-            && ItemCount(room.Pass) == before - 1, 6, "MP_ITEMEXT_NJQUEST_ACK");
+        yield return Wait(() => Dungeon is { PassAcks: >= 1, PassPending: 0 } && ItemCount(room.Pass) == before - 1, 6,
+            "MP_ITEMEXT_NJQUEST_ACK");
         yield return Pause(0.4f);
         Metric($"{tag}_steps_after_use", Subs(room.Quest));
         Metric($"{tag}_quest_line", Quests.Progress.LastQuestLine);

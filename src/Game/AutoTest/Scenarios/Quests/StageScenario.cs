@@ -59,8 +59,8 @@ internal sealed class StageScenario : QuestScenario
         Check(ClickLink(NpcLinkType.Page, 3) && Talk.TalkPageId == 3 && LinkOf(NpcLinkType.ChangeState1, AnyData) >= 0,
             "the page of the first choice (msg 12710, entry of link type Change_State_1) did not open");
         Metric("stage_page_text", Talk.TalkText.Replace("\n", " / "));
-        Check(Talk.TalkText.Contains("40", StringComparison.Ordinal)
-            && Talk.TalkStressRuns > 0, "the conditions page does not show msg 12710");
+        Check(Talk.TalkText.Contains("40", StringComparison.Ordinal) && Talk.TalkStressRuns > 0,
+            "the conditions page does not show msg 12710");
         yield return Shot("conditions", after: 0.3f);
     }
 
