@@ -35,6 +35,10 @@ public class LiveEventTests
         town.Until(() => player.Jackpot.Events.Count > 0 && master.Jackpot.Events.Count > 0, "the prize");
         Assert.All(player.Jackpot.Events, news => Assert.Equal(master.HeroId, news.UserId));
         Assert.Equal(50_000u, player.Jackpot.TotalMoney);
+
+        await town.Restart();
+        var latecomer = town.Settler("Latecomer").Game;
+        town.Until(() => latecomer.Jackpot.TotalMoney == 50_000, "what was left before the restart");
     }
 
     [Fact]
