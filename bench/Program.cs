@@ -18,6 +18,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("World", WorldBench.Run),
     ("Hud", HudBench.Run),
     ("Video", VideoBench.Run),
+    ("Stall", StallBench.Run),
     ("Net", NetBench.Run),
     ("Dispatch", DispatchBench.Run),
     ("Cipher", CipherBench.Run),

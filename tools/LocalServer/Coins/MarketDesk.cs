@@ -3,11 +3,10 @@ using static VQ.Net.NftMarketSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>Lists the coin market, sells from it and takes deposits. Their prices would be set on a web page; here an order does it.</summary>
+/// <summary>Lists the coin market, sells from it and takes deposits. There is no web page to price those; a test order can.</summary>
 public sealed class MarketDesk(World world)
 {
     private const int DepositSyn = 238, DepositAck = 239;
-    private const uint FirstNftNo = 1_000;
 
     private CoinMarket Market => CoinMarket.Of(world);
 
@@ -62,7 +61,7 @@ public sealed class MarketDesk(World world)
     {
         Id = lot.Id,
         Price = lot.Price,
-        NftNo = FirstNftNo + lot.Id,
+        NftNo = lot.Item.Id,
         Mine = lot.Seller == reader.Id,
         Item = lot.Item.ToWire(),
         Option = lot.Item.OptionRecord(),

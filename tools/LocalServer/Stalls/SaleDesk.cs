@@ -71,7 +71,10 @@ public static class SaleDesk
                 var handed = new HandedItem { dwObjectID = Buyer.Id, Item = item.ToWire() };
                 Buyer.Send(MP.STREETSTALL, item == got[^1] ? toBuyer : P.MP_STREETSTALL_BUYITEM, handed);
             }
-            var notice = new StallSale { Seller = Seller.Id, Buyer = Buyer.Id, ItemIdx = Item.Kind, Count = (ushort)Count, Money = (uint)sum };
+            var notice = new StallSale
+            {
+                Seller = Seller.Id, Buyer = Buyer.Id, ItemIdx = Item.Kind, Count = (ushort)Count, Money = (uint)sum,
+            };
             foreach (var hero in (Hero[])[Seller, Buyer])
             {
                 hero.TellBalances();

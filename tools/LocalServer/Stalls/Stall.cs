@@ -84,9 +84,10 @@ public sealed class Stall(Hero owner, ushort kind, Vector2 spot)
         };
     }
 
-    private static StallEntry EntryOf(Want? want) => want == null
-        ? new()
-        : new() { Present = true, Published = want.Hidden, Price = want.Price, Volume = want.Volume, Dur = want.Volume, ItemIdx = want.Kind };
+    private static StallEntry EntryOf(Want? want) => want == null ? new() : new()
+    {
+        Present = true, Published = want.Hidden, Price = want.Price, Volume = want.Volume, Dur = want.Volume, ItemIdx = want.Kind,
+    };
 
     public sealed class Good(uint itemId)
     {

@@ -64,8 +64,10 @@ public sealed class StallOrders(World world)
     private static void Reprice(StandIn keeper, uint price)
     {
         var first = Stall.KeptBy(keeper.Hero)?.Offers.FirstOrDefault() ?? throw new WrongWordsException();
-        if (first.DbIdx != 0) Ask(keeper, P.MP_STREETSTALL_LOCKITEM_SYN, new StallItemStatus { Item = first.ToItem(), Money = price });
-        else Ask(keeper, P.MP_STREETSTALL_FAKEREGISTBUYITEM_SYN, new StallRegistWanted { Item = first.ToItem(), Volume = first.Volume, Money = price });
+        var item = first.ToItem();
+        if (!item.IsEmpty) Ask(keeper, P.MP_STREETSTALL_LOCKITEM_SYN, new StallItemStatus { Item = item, Money = price });
+        else Ask(keeper, P.MP_STREETSTALL_FAKEREGISTBUYITEM_SYN,
+            new StallRegistWanted { Item = item, Volume = first.Volume, Money = price });
     }
 
     /// <summary>He buys so many of the first thing that the hero's stall sells, or sells it so many of the first that it wants.</summary>

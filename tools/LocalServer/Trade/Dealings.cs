@@ -47,8 +47,8 @@ public static class DealRules
         Tell(P.MP_ITEM_MONEY, hero.Character.Money, (byte)MoneyNotice.Silent);
         Tell(P.MP_ITEM_GOLD_MONEY, hero.Character.Gold, MoneyFlag.Gold.Balance);
 
-        void Tell(int protocol, uint balance, byte flag) =>
-            hero.Send(MP.ITEM, protocol, new MSG_MONEY { dwObjectID = hero.Id, dwTotalMoney = balance, dwRealMoney = balance, bFlag = flag });
+        void Tell(int protocol, uint balance, byte flag) => hero.Send(MP.ITEM, protocol,
+            new MSG_MONEY { dwObjectID = hero.Id, dwTotalMoney = balance, dwRealMoney = balance, bFlag = flag });
     }
 
     /// <summary>A message, and behind a gap the records that describe these items.</summary>

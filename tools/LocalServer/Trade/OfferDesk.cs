@@ -22,7 +22,8 @@ public static class OfferDesk
         void On<T>(int protocol, int refusal, Func<Table, T, bool> serve) where T : MSGBASE, new() =>
             routes.On<T>(MP.EXCHANGE, protocol, (hero, wish) =>
             {
-                if (Dealings.Of(hero).Barter is not { Started: true } barter || !serve(new(barter, barter.Of(hero), barter.Facing(hero)), wish))
+                if (Dealings.Of(hero).Barter is not { Started: true } barter
+                    || !serve(new(barter, barter.Of(hero), barter.Facing(hero)), wish))
                     hero.Send(MP.EXCHANGE, refusal, new MSGBASE(hero.Id));
             });
     }

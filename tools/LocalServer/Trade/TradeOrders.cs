@@ -49,6 +49,7 @@ public sealed class TradeOrders(World world)
                 new MSG_DWORD { dwData = heroPaysWon ? offer.Coins : (uint)offer.Won });
         });
 
-        void Answer(int heard, int request) => standIn.On<MSGBASE>(MP.EXCHANGE, heard, _ => standIn.Ask(MP.EXCHANGE, request, new MSGBASE()));
+        void Answer(int heard, int request) => standIn.On<MSGBASE>(MP.EXCHANGE, heard,
+            _ => standIn.Ask(MP.EXCHANGE, request, new MSGBASE()));
     }
 }

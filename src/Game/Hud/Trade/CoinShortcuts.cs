@@ -32,7 +32,8 @@ internal sealed class CoinShortcuts(HudUxel hud) : HudPanel(hud)
         }
         Ui.Stretch(button.Text!.Rt, 1, 34, 1, 1);
         FitText.On(button.Text, TextSize, 9);
-        HudKit.Hang(HudLayout.Art(button.Rt, "zi rada", nft ? "UiSkin/Hud/nft-market" : "UiSkin/Hud/vq-coin").Rt, HudKit.TopCentre, 0, -2, 30, 30);
+        var picture = HudLayout.Art(button.Rt, "zi rada", nft ? "UiSkin/Hud/nft-market" : "UiSkin/Hud/vq-coin");
+        HudKit.Hang(picture.Rt, HudKit.TopCentre, 0, -2, 30, 30);
         WindowMover.Control(button.Rt, name);
     }
 }

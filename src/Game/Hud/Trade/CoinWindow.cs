@@ -80,6 +80,7 @@ internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, strin
     {
         if (layer == null || confirming) return;
         confirming = true;
-        Ui.MessageBox(HudKit.Overlay(layer, "confirmation", HudOrder.Dialog), 620, question, "ยืนยัน", Txt.Cancel, confirmed + Draw, Draw, 580, 0.5f);
+        var box = HudKit.Overlay(layer, "confirmation", HudOrder.Dialog);
+        Ui.MessageBox(box, 620, question, "ยืนยัน", Txt.Cancel, confirmed + Draw, Draw, 580, 0.5f);
     }
 }

@@ -1,5 +1,4 @@
 using VQ.Game.Legacy;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
@@ -12,7 +11,7 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
     private static readonly Color chosenRow = new(0.3f, 0.24f, 0.1f, 0.9f), plainRow = new(1, 1, 1, 0.03f);
 
     private uint pick;
-    private (int Market, int Icons) drawn;
+    private int drawn;
     private float listScroll = 1, tipScroll = 1;
     private double askedAt;
     private bool demoBought;
@@ -34,14 +33,14 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
             pick = first.Id;
             Buy(market, first);
         }
-        if (drawn != (market.Version, ItemIcons.Version)) Draw();
+        if (drawn != market.Version) Draw();
     }
 
     protected override void Fill(RectNode panel, GameClient game)
     {
         var market = game.NftMarket;
         var coins = game.World!.GoldMoney;
-        drawn = (market.Version, ItemIcons.Version);
+        drawn = market.Version;
         var chosen = market.Listings.FirstOrDefault(listing => listing.Id == pick) ?? market.Listings.FirstOrDefault();
         if (chosen != null && chosen.Id != pick) Choose(chosen);
 

@@ -63,7 +63,7 @@ internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindo
             {
                 StallCells.Fill(cell, listing.Item.wIconIdx);
                 StallCells.Count(cell, listing.Volume);
-                StallCells.Tip(cell, Kit.Root, () => StallTips.Wanted(listing));
+                StallCells.Tip(cell, Kit.Root.Rt, () => StallTips.Wanted(listing));
             }
             if (slot == selected) StallCells.Select(cell);
         }

@@ -1,7 +1,6 @@
 using VQ.Game.Flow;
 using VQ.Game.Hud;
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 using VQ.Net;
 using static VQ.Game.Legacy.StallKit;
 
@@ -11,6 +10,7 @@ namespace VQ.Game.Legacy;
 public sealed partial class LegacyStall : LegacyKit
 {
     private const int SoldMsg = 2107, BoughtMsg = 2108;
+    private const int Order = 7, OrderOverBag = 9;
 
     private static LegacyStall? i;
 
@@ -21,20 +21,17 @@ public sealed partial class LegacyStall : LegacyKit
     private readonly StallKindDialog kind;
     private readonly WantedDialog wanted;
     private readonly StallSearchWindow search;
-    private readonly StallViewWindow view;
-    private (int Stall, int Icons) versions;
-    private int drawn;
+    private int version, drawn;
 
-    public LegacyStall() : base("Legacy stall", 7)
+    public LegacyStall() : base("Legacy stall", Order)
     {
-        // Later ones lie above earlier ones.
+        // Built in this order; later ones lie above earlier ones.
         var tables = new StallTables();
         selling = new SellStallWindow(this, title);
         buying = new BuyStallWindow(this, title);
         kind = new StallKindDialog(this, title);
         wanted = buying.Wanted = new WantedDialog(this, tables, buying.Redraw);
         search = new StallSearchWindow(this, tables);
-        view = search.View;
         Root.Go.Add<HudLateStep>().Step = PlaceTitles;
     }
 
@@ -78,8 +75,9 @@ public sealed partial class LegacyStall : LegacyKit
             return;
         }
         while (stall.Events.TryDequeue(out var e)) Handle(stall, e);
-        if (versions == (stall.Version, ItemIcons.Version)) return;
-        versions = (stall.Version, ItemIcons.Version);
+        selling.Shelf.Watch();
+        if (version == stall.Version) return;
+        version = stall.Version;
         if (stall.Mine) title.Confirmed(stall.Title);
         if (stall.Owner == 0) HideStall();
 
@@ -88,14 +86,14 @@ public sealed partial class LegacyStall : LegacyKit
         if (now == drawn) return;
         drawn = now;
         Shown?.Redraw();
+        wanted.Redraw(); // stays above the stall
         search.Redraw();
-        view.Redraw();
     }
 
     private static int Signature(StallSession stall)
     {
         var hash = new HashCode();
-        hash.Add((stall.Owner, stall.Title, stall.StallDisabled, stall.FindDisabled, ItemIcons.Version));
+        hash.Add((stall.Owner, stall.Title, stall.StallDisabled, stall.FindDisabled));
         foreach (var listing in stall.Buy.Concat(stall.Sell))
             hash.Add((listing, listing?.Item.Durability, listing?.Volume, listing?.Price, listing?.Published, listing?.Hidden));
         return hash.ToHashCode();
@@ -126,7 +124,7 @@ public sealed partial class LegacyStall : LegacyKit
             case StallEventKind.AskUpdate: buying.AskUpdate(e.Pos); break;
             case StallEventKind.Trade: TellOfSale(e.Sale!); break;
             case StallEventKind.FindResult: search.TakeResult(stall.Found); break;
-            case StallEventKind.ItemView: view.Show(); break;
+            case StallEventKind.ItemView when search.Open: search.View.Show(); break;
         }
     }
 
@@ -134,6 +132,7 @@ public sealed partial class LegacyStall : LegacyKit
     {
         StallWindow next = stall.Kind == StallSession.KindBuy ? buying : selling;
         if (Shown != next) HideStall();
+        Root.Canvas.Order = Root.Portrait ? OrderOverBag : Order;
         next.Show();
     }
 

@@ -16,6 +16,12 @@ internal sealed class OwnShelf(SellStallWindow window)
 
     public void Forget() => pendingDb = 0;
 
+    /// <summary>A question that went without an answer must not leave the window covered.</summary>
+    public void Watch()
+    {
+        if (Pricing && ItemUi is not { CountOpen: true }) Withdraw();
+    }
+
     /// <param name="pos">Of the item that was dropped on the stall.</param>
     public void Drop(int pos)
     {

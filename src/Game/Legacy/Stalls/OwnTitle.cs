@@ -18,8 +18,9 @@ internal sealed class OwnTitle
     }
 
     // Titles travel in the Thai code page, which has no Chinese.
-    private static string Default =>
-        GameLanguage.Translate(ItemDb.Msg(DefaultMsg), GameLanguage.Current.StartsWith("zh", StringComparison.Ordinal) ? "en" : GameLanguage.Current);
+    private static string Language => GameLanguage.Current.StartsWith("zh", StringComparison.Ordinal) ? "en" : GameLanguage.Current;
+
+    private static string Default => GameLanguage.Translate(ItemDb.Msg(DefaultMsg), Language);
 
     public void Reset() => typed = confirmed = sent = null;
 

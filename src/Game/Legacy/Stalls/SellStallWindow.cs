@@ -43,7 +43,7 @@ internal sealed class SellStallWindow : StallWindow
             var cell = StallCells.Cell(win, grid, listing.Slot);
             StallCells.Fill(cell, listing.Item.wIconIdx, grey: !listing.Published);
             StallCells.Marks(cell, listing.Item);
-            StallCells.Tip(cell, Kit.Root, () => StallTips.Sold(listing));
+            StallCells.Tip(cell, Kit.Root.Rt, () => StallTips.Sold(listing));
             if (listing.Item.dwDBIdx == SelectedDb) StallCells.Select(cell);
             cell.Add<Click>().OnClick = clicks => OnClick(listing, clicks);
             if (!stall.Mine) continue;
@@ -66,7 +66,8 @@ internal sealed class SellStallWindow : StallWindow
     private static void Hint(LegacyLayout layout, Node win, string text)
     {
         var grid = layout.Point(layout.Control("SSI_ICONGRID"));
-        LegacyLayout.Label(win, text, grid.X, grid.Center.Y - 9, grid.Width, 18, Ui.TextDim, LegacyAlign.Centre);
+        var band = Ui.Box(Ui.Img(win, "hint", Ui.Panel).Rt, grid.X, grid.Center.Y - 14, grid.Width, 28);
+        Ui.Stretch(Ui.Label(band, text, LegacyLayout.TextSize, Ui.TextDim, TextAlign.MiddleCenter).Rt);
     }
 
     private void OnClick(StallListing listing, int clicks)

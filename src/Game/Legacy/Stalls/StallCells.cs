@@ -33,9 +33,8 @@ internal static class StallCells
     public static Image Icon(Node parent, string name, int itemIdx)
     {
         var icon = Ui.Img(parent, name, Color.White);
-        icon.Sprite = ItemIcons.ForItem(itemIdx);
         icon.KeepsAspect = true;
-        icon.Enabled = icon.Sprite != null;
+        icon.Node.Add<AwaitedIcon>().Show(icon, itemIdx);
         return icon;
     }
 
@@ -66,15 +65,36 @@ internal static class StallCells
             Ui.Box(Ui.Img(cell, "selected", chosen).Rt, edge.X, edge.Y, edge.Width, edge.Height);
     }
 
-    public static void Tip(RectNode cell, Ui.Root root, Func<IReadOnlyList<TipLine>> lines)
+    public static void Tip(RectNode cell, RectNode room, Func<IReadOnlyList<TipLine>> lines)
     {
         var tip = cell.Add<TipCell>();
-        tip.Room = root.Rt;
+        tip.Room = room;
         tip.Tip = lines;
     }
 
     private static RectNode Corner(Node cell, string text, int size, TextAlign corner) =>
         Ui.Outline(Ui.Label(cell, text, size, Color.White, corner), 1).Rt;
+
+    /// <summary>An icon's page may still be loading when its cell is built.</summary>
+    private sealed class AwaitedIcon : Component
+    {
+        private Image image = null!;
+        private int item;
+
+        public void Show(Image into, int itemIdx)
+        {
+            image = into;
+            item = itemIdx;
+            OnFrame();
+        }
+
+        protected override void OnFrame()
+        {
+            image.Sprite = ItemIcons.ForItem(item);
+            image.Enabled = image.Sprite != null;
+            Enabled = image.Sprite == null;
+        }
+    }
 }
 
 /// <summary>Tells when its node was dragged and let go outside a window.</summary>

@@ -92,7 +92,8 @@ internal sealed class StallSearchWindow : LegacyWindow
         {
             if (Turner(layout, win, $"{page - first + 1}", page) is not { } button) continue;
             button.Pushed = page == results.Page;
-            LegacyLayout.Label(button.Node, $"{page + 1}", 0, 0, button.Rt.Width, button.Rt.Height, Color.White).Align = TextAlign.MiddleCenter;
+            LegacyLayout.Label(button.Node, $"{page + 1}", 0, 0, button.Rt.Width, button.Rt.Height,
+                Color.White).Align = TextAlign.MiddleCenter;
         }
         if (first > 0) Turner(layout, win, "UP", first - StallResults.Pages);
         if (next < results.PageCount) Turner(layout, win, "DOWN", next);

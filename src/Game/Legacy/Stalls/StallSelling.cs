@@ -16,7 +16,7 @@ internal static class StallSelling
         if (slot < 0) Say(ChooseSlotMsg);
         else if (Wanted(slot) is not { } wanted) Say(EmptySlotMsg);
         else if (ItemLike(wanted.Item.wIconIdx) is not { } item) Say(NotOwnedMsg);
-        else if (Refusal(item) is > 0 and var refusal) Say(refusal);
+        else if (Refusal(item) != 0) Say(Refusal(item));
         else if (Pieces(item) < 2) Confirm(slot, item, 1);
         else ItemUi?.AskCount(ItemDb.Msg(CountMsg), Math.Min(Pieces(item), ItemTable.MaxStack), 1, n => Confirm(slot, item, n), null);
     }

@@ -18,7 +18,7 @@ internal sealed class StallViewWindow(LegacyKit kit) : LegacyWindow(kit)
             var cell = StallCells.Cell(win, grid, index);
             StallCells.Fill(cell, (int)row.ItemIdx);
             StallCells.Marks(cell, row.ToItem());
-            StallCells.Tip(cell, Kit.Root, () => StallTips.Viewed(row));
+            StallCells.Tip(cell, Kit.Root.Rt, () => StallTips.Viewed(row));
         }
         Btn(layout, win, "SVD_CLOSEBTN", Hide);
         return win;

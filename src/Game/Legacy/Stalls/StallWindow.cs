@@ -44,7 +44,7 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     protected override RectNode Build(LegacyLayout layout)
     {
         var stall = Session!;
-        var win = Kit.FrameCentred(layout, name, Close);
+        var win = Kit.Root.Portrait ? FrameOverBag(layout) : Kit.FrameCentred(layout, name, Close);
         Statics(layout, win);
         DrawTitle(layout, win, stall);
         var lots = Lots(stall).ToList();
@@ -53,7 +53,8 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
         DrawGoods(layout, win, StallCells.Grid(layout, win, prefix + "ICONGRID"), stall);
         Btn(layout, win, prefix + "CLOSEBTN", Close);
         picker = null;
-        if (stall.Mine && layout.Find(prefix + "ICONGRID_IMAGE") is >= 0 and var faces)
+        var faces = layout.Find(prefix + "ICONGRID_IMAGE");
+        if (stall.Mine && faces >= 0)
         {
             picker = EmojiSet.Picker(win, layout.Point(faces).X, layout.Point(faces).Y, FaceSide, AddFace);
             picker.Active = facesOpen;
@@ -68,6 +69,15 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     protected abstract void DrawGoods(LegacyLayout layout, RectNode win, LegacyGrid grid, StallSession stall);
 
     protected override void Hidden() => facesOpen = false;
+
+    // On a tall screen the bag takes nearly all the room: the stall lies over its upper part, and leaves its cells free.
+    private RectNode FrameOverBag(LegacyLayout layout)
+    {
+        const float share = 0.385f, top = 8;
+        var size = layout.Point(0).Size;
+        var scale = Math.Min(Kit.Scale(layout), Kit.Root.Height * share / size.Y);
+        return Kit.FrameOnRoot(layout, name, Close, new Vector2((Kit.Root.Width - size.X * scale) / 2, top), scale);
+    }
 
     private void DrawTitle(LegacyLayout layout, Node win, StallSession stall)
     {

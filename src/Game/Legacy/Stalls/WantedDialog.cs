@@ -96,7 +96,14 @@ internal sealed class WantedDialog(LegacyKit kit, StallTables tables, Action tog
     private bool AmountsFit()
     {
         var (pieces, price) = (Digits(volume), Digits(money));
-        var refusal = pieces < 1 ? TooFewMsg : pieces > MostPieces ? TooManyMsg : price < 1 ? TooCheapMsg : price > HighestBid ? TooDearMsg : 0;
+        var refusal = (pieces, price) switch
+        {
+            ( < 1, _) => TooFewMsg,
+            ( > MostPieces, _) => TooManyMsg,
+            (_, < 1) => TooCheapMsg,
+            (_, > HighestBid) => TooDearMsg,
+            _ => 0,
+        };
         if (refusal == 0) return true;
         Box(refusal);
         if (refusal == TooManyMsg) volume = $"{MostPieces}";

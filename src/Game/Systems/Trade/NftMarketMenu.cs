@@ -10,7 +10,8 @@ public sealed class NftMarketMenu(GameSystems hub) : ItemService(hub)
     private const string DevelopersMarket = "http://127.0.0.1:8182", OwnGoodsPath = "/nft";
 
     private static bool ServerIsLocal => GameFlow.I?.Net?.Login.Ticket?.AgentHost is { } host
-        && (host.Equals("localhost", StringComparison.OrdinalIgnoreCase) || IPAddress.TryParse(host, out var ip) && IPAddress.IsLoopback(ip));
+        && (host.Equals("localhost", StringComparison.OrdinalIgnoreCase)
+            || IPAddress.TryParse(host, out var ip) && IPAddress.IsLoopback(ip));
 
     public void Open()
     {

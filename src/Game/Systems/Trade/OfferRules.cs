@@ -33,7 +33,8 @@ public sealed class OfferRules(GameSystems hub) : ItemService(hub)
         if (ItemRules.MallBound(info, item.IsSealed)) return MallBoundMsg;
         if (info.Kind is ItemKind.ShopPet or ItemKind.QuestPet)
         {
-            if (Game.Pets.Owned.GetValueOrDefault(item.dwDBIdx)?.PetFriendly < ItemDb.PetRule("#DEFAULT_FRIENDSHIP")) return PetUnfriendlyMsg;
+            if (Game.Pets.Owned.GetValueOrDefault(item.dwDBIdx)?.PetFriendly < ItemDb.PetRule("#DEFAULT_FRIENDSHIP"))
+                return PetUnfriendlyMsg;
             if (Game.Pets.IsSummoned(item.dwDBIdx)) return PetSummonedMsg;
         }
         if (OnQuickBar(item, info.Kind)) return OnQuickBarMsg;

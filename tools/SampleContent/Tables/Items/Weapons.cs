@@ -43,7 +43,7 @@ internal static class Weapons
         {
             Id = plain.Id + plus,
             Name = $"{plain.Name}+{plus}",
-            Step = steps.Length - 1 + plus,
+            Step = steps.Length + plus,
             Melee = (plain.Melee.Min + 3 * plus, plain.Melee.Max + 3 * plus),
         };
 

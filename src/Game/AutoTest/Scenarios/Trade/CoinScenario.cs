@@ -28,7 +28,8 @@ internal sealed class CoinScenario : DealScenario
         var coins = Coins;
         yield return Click("nft market shortcut");
         yield return Answer("Items/dialogs/item-options", "ดูสเตตัสและซื้อในเกม");
-        yield return Wait(() => Game.NftMarket is { Loading: false, Listings.Count: > NftMarketSession.PageSize }, 5, "two pages of listings");
+        yield return Wait(() => Game.NftMarket is { Loading: false, Listings.Count: > NftMarketSession.PageSize }, 5,
+            "two pages of listings");
         var listing = Game.NftMarket.Listings[1];
         yield return Click($"{Market}/panel/listings/view/content/listing {listing.Id}");
         yield return Shot("coins_market");

@@ -10,7 +10,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class StallScenario : DealScenario
 {
     private const string Selling = "STREETSTALL/", Buying = "BUYSTALL/", Wanted = "BUYREGDLG/", Search = "STALLFINDDLG/";
-    private const int Potion = 8000, Jade = 50049, JadeAt = 3, SabreAt = 4, FinerSabre = 15011;
+    private const int Potion = 8000, Hide = 50049, HideAt = 3, SabreAt = 4, FinerSabre = 15011;
 
     private static StallSession Stall => Game.Stall;
 
@@ -49,24 +49,24 @@ internal sealed class StallScenario : DealScenario
     private IEnumerator KeepSellStall()
     {
         Step("own sell stall");
-        var (money, jades) = (Money, ItemCount(Jade));
+        var (money, hides) = (Money, ItemCount(Hide));
         yield return OpenStall("SO_SELLBTN");
-        yield return Write(Selling + "SSI_TITLEEDIT", "Raw jade ");
+        yield return Write(Selling + "SSI_TITLEEDIT", "Boar hides ");
         yield return Click(Selling + "SSI_BTN_IMAGE");
         yield return Shot("stall_empty");
         yield return Click(Selling + "emoji picker/face 7");
         yield return Click(Selling + "SSI_BTN_IMAGE");
         yield return Click(Selling + "SSI_ENTER");
-        yield return Wait(() => Stall.Title == "Raw jade &07" && LegacyStall.TestTipFaces == 1, 5, "the title with its emoji");
+        yield return Wait(() => Stall.Title == "Boar hides &07" && LegacyStall.TestTipFaces == 1, 5, "the title with its emoji");
 
-        foreach (var (pos, price) in new[] { (JadeAt, 25), (SabreAt, 900) })
+        foreach (var (pos, price) in new[] { (HideAt, 25), (SabreAt, 900) })
         {
             yield return Hand.Drag(BagCell(pos), Need("STREETSTALL"));
             yield return Amount(price);
             yield return Wait(() => Stall.SellByDb(Items.At(pos)!.dwDBIdx)?.Price == price, 5, "the priced listing");
         }
         Mock("stallguest 3");
-        yield return Wait(() => (Money, ItemCount(Jade)) == (money + 75, jades - 3), 5, "the sale of three");
+        yield return Wait(() => (Money, ItemCount(Hide)) == (money + 75, hides - 3), 5, "the sale of three");
         yield return Hand.Hover(Need(Selling + "cell 0"));
         yield return Shot("stall_own", after: 0.2f);
         yield return Hand.Drag(Hand.ScreenOf(Need(Selling + "cell 1")), new Vector2(Screen.Width / 2f, 20));
@@ -112,7 +112,7 @@ internal sealed class StallScenario : DealScenario
         yield return Wait(() => Stall.Sell[0].Price == 500, 5, "the new price");
         yield return Yes();
         yield return Pause(0.5f);
-        Check(Money == money && Notice == GameLanguage.Translate(ItemDb.Msg(358)), "yes to the old price must buy nothing");
+        Check(Money == money && Notice == ItemDb.Msg(358), "yes to the old price must buy nothing");
 
         yield return Click(Selling + "SSI_BUYBTN");
         yield return Amount(3);
@@ -150,7 +150,7 @@ internal sealed class StallScenario : DealScenario
         Sys.Trade.OnStallAbility(TradeServices.StallSearchAbility);
         yield return Click(Search + "SFR_TYPECOMBO");
         yield return Shot("stall_combo");
-        yield return Click(Search + "SFR_TYPECOMBO list/item 3");
+        yield return Click(Search + "combo option 3");
         yield return Click(Search + "SFR_ITEMLIST/row 0");
         yield return Click(Search + "SFR_SEARCHBTN");
         yield return Click(Search + "SFR_RESULTLIST/row 0", times: 2);

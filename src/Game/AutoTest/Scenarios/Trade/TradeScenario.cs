@@ -9,7 +9,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class TradeScenario : DealScenario
 {
     private const string Window = "world systems", Sheet = Window + "/exchange";
-    private const int Sword = 11010, Sabre = 15000, SabreAt = 4, Herb = 50070;
+    private const int Sword = 11010, Sabre = 15000, SabreAt = 4, Ore = 50070;
 
     private static ExchangeSession Trade => Game.Trade;
 
@@ -24,7 +24,7 @@ internal sealed class TradeScenario : DealScenario
     private IEnumerator SwapItems()
     {
         Step("invited");
-        var (money, herbs) = (Money, ItemCount(Herb));
+        var (money, ores) = (Money, ItemCount(Ore));
         Mock("tradeinvite");
         yield return Yes();
         yield return Wait(() => Find(Sheet) != null, 5, "the sheet");
@@ -33,7 +33,7 @@ internal sealed class TradeScenario : DealScenario
         Step("offers");
         Mock($"tradeitem {Sword}");
         yield return Pause(1.2f);
-        Mock($"tradeitem {Herb} 30");
+        Mock($"tradeitem {Ore} 30");
         yield return Wait(() => Trade.Theirs.Count == 2, 5, "the partner's items");
         yield return Click(Sheet + "/XCI_ICD_MINE/cell 0");
         yield return Shot("trade_pick");
@@ -49,12 +49,13 @@ internal sealed class TradeScenario : DealScenario
         yield return Click(Sheet + "/XCI_BTN_LOCK");
         yield return Wait(() => Trade.CanCommit, 5, "both locks");
         yield return Shot("trade_locked", after: 0.2f);
-        Check(Scene.All<TextField>().Any(field => field.Node.Parent == Need(Sheet) && field.Text == "5000"), "the locked field shows what was typed");
+        Check(Scene.All<TextField>().Any(field => field.Node.Parent == Need(Sheet) && field.Text == "5000"),
+            "the locked field shows what was typed");
 
         yield return Click(Sheet + "/XCI_BTN_EXCHANGE");
         yield return Answer(Window, "ยืนยัน");
         yield return Wait(() => Find(Window) == null, 5, "the end of the trade");
-        Check((Money, ItemCount(Sword), ItemCount(Sabre), ItemCount(Herb)) == (money - 5000, 1, 0, herbs + 30), "the bag after the trade");
+        Check((Money, ItemCount(Sword), ItemCount(Sabre), ItemCount(Ore)) == (money - 5000, 1, 0, ores + 30), "the bag after the trade");
     }
 
     private IEnumerator SwapCoins()

@@ -26,7 +26,8 @@ internal sealed class StallDialogs : DialogFamily
 
     private static Dialog Buying() => Stall("30", "แผงรับซื้อ", "BS_", rows: 1, ("REGBTN", "ลงรายการ"), ("SELLBTN", "ขาย"));
 
-    private static Dialog Stall(string name, string title, string prefix, int rows, (string Id, string Text) owner, (string Id, string Text) guest)
+    private static Dialog Stall(string name, string title, string prefix, int rows, (string Id, string Text) owner,
+        (string Id, string Text) guest)
     {
         var dialog = Dialog.Titled(name, title, Shape.Shop, StallWidth);
         dialog.AutoClose = false;
@@ -68,7 +69,7 @@ internal sealed class StallDialogs : DialogFamily
         for (var type = 1; type <= StallCatalogue.Wanted.Length; type++)
             dialog.List($"BRS_ITEMLIST{type}", type <= 2 ? narrow : wide, painted: false);
 
-        dialog.Edit("BRS_VOLUMEEDIT", dialog.Labelled("จำนวน", typeWidth));
+        dialog.Edit("BRS_VOLUMEEDIT", dialog.Labelled("จำนวนที่รับซื้อ", typeWidth));
         dialog.Edit("BRS_MONEYEDIT", dialog.Labelled("ราคาต่อชิ้น", typeWidth));
         dialog.Actions(("BRS_REGBTN", "ลงรายการ"), ("BRS_DELETEBTN", "ลบ"), ("BRS_CLOSEBTN", "ปิด"));
         return dialog;
@@ -99,7 +100,8 @@ internal sealed class StallDialogs : DialogFamily
         dialog.List("SFR_RESULTLIST", found with { H = DialogLists.ListHeight(6) }, scrolls: false);
         var pages = (found with { Y = found.Bottom - DialogPanel.Line, H = DialogPanel.Line }).Columns(7, gap: 3);
         dialog.Arrow("SFR_RESULTPAGEBTNUP", pages[0], Pointing.Left);
-        for (var page = 1; page <= 5; page++) dialog.PictureButton($"SFR_RESULTPAGEBTN{page}", pages[page], "tab", DialogArt.Tab, "PUSHUPBTN");
+        for (var page = 1; page <= 5; page++)
+            dialog.PictureButton($"SFR_RESULTPAGEBTN{page}", pages[page], "tab", DialogArt.Tab, "PUSHUPBTN");
         dialog.Arrow("SFR_RESULTPAGEBTNDOWN", pages[6], Pointing.Right);
         dialog.Actions(("SFR_SEARCHBTN", "ค้นหา"), ("SFR_SEARCHALLBTN", "ดูทุกแผง"));
         return dialog;

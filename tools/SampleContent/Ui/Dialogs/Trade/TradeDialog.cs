@@ -10,7 +10,7 @@ internal sealed class TradeDialog : DialogFamily
     protected override IEnumerable<Dialog> Dialogs()
     {
         var sheet = Dialog.Titled("28", "แลกเปลี่ยน", MenuSymbol.Shape.Exchange, Width, Height);
-        sheet.At = (390, 170);
+        sheet.At = (230, 170);
         sheet.PictureButton("XCI_BTN_CLOSE", new(Width - Dialog.Margin - 18, 9, 18, 18), "close", DialogArt.Close);
 
         var (label, money) = Side(sheet, "XCI_INFO1", "XCI_ICD_OPPOSITE", 33).Cut(40);

@@ -1,0 +1,49 @@
+using VQ.Engine;
+using VQ.Game.Legacy;
+using VQ.Net;
+using VQ.SampleContent;
+using VQ.World;
+
+/// <summary>A street of stalls, each with its title in view.</summary>
+internal static class StallBench
+{
+    private const int Stalls = 50, Frames = 30;
+    private const double Step = 1 / 60.0;
+
+    public static void Run()
+    {
+        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
+        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
+        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
+        var packaged = AppFolders.Packaged;
+        AppFolders.Packaged = Path.Combine(sample, "packaged");
+        Measure();
+        AppFolders.Packaged = packaged;
+    }
+
+    private static void Measure()
+    {
+        using var world = new BenchWorld(0, Stalls, withHud: true);
+        world.Enter();
+        WorldScene.I!.Cam!.FovDegrees = 100;
+        WorldScene.I.Cam.Recompute();
+        for (uint i = 0; i < Stalls; i++)
+            world.Say(MP.STREETSTALL, P.MP_STREETSTALL_START,
+                new StallTitle { dwObjectID = BenchWorld.FirstPlayer + i, Title = $"ของดีราคาถูก {i}", Kind = StallSession.KindSell });
+
+        var titles = new StallTitles();
+        for (var i = 0; i < 4 * Frames; i++) Live();
+        if (titles.Count < Stalls) throw new InvalidOperationException($"only {titles.Count} titles are in view");
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) Live();
+        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        Figure.None($"bytes allocated by {Frames} still frames with {Stalls} stalls in view", allocated);
+
+        void Live()
+        {
+            world.Live(Step);
+            titles.Place(world.Game.Stall, world.Sync);
+            for (var i = 0; i < Canvas.Shown.Count; i++) Canvas.Shown[i].Batch();
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using static VQ.Net.PoolSwapSession;
+
+namespace VQ.LocalServer.Tests;
+
+public class CoinTests
+{
+    [Fact]
+    public async Task The_pool_checks_place_level_purse_and_quota_and_remembers_the_day()
+    {
+        await using var town = SampleTables.Town();
+        var player = new Shopper(town, "Changer");
+        Assert.Equal(Far, Quote(Buy, 5));
+        player.Order("warp 9150 9000");
+        Assert.Equal(Level, Quote(Buy, 5));
+        player.Order("level 10");
+        Assert.Equal([Ok, SilverShort, VqShort, Daily, Pool],
+            [Quote(Buy, 0), Quote(Buy, 900), Quote(Sell, 101), Quote(Buy, 1001), Quote(Buy, 99_999_999)]);
+
+        Quote(Sell, 100);
+        player.Does(player.Game.Pool.Trade());
+        Assert.Equal((87_277u, 0u), (player.World.Money, player.World.GoldMoney));
+        await town.Restart();
+        player.LogInAgain();
+        Assert.Equal((Daily, 100u), (Quote(Buy, 901), player.Game.Pool.UsedToday));
+
+        int Quote(int direction, uint coins)
+        {
+            Assert.True(player.Game.Pool.RequestQuote(direction, coins));
+            player.Settle();
+            return player.Game.Pool.Quote!.Result;
+        }
+    }
+
+    [Fact]
+    public async Task An_item_is_bought_deposited_kept_over_a_restart_and_sold_on()
+    {
+        await using var market = new Marketplace();
+        var (ann, bo) = (market.Ann, market.Bo);
+        market.Does(ann.Game.NftMarket.Refresh() && bo.Game.NftMarket.Refresh());
+        var listing = ann.Game.NftMarket.Listings[0];
+        market.Does(ann.Game.NftMarket.Buy(listing));
+        market.Does(bo.Game.NftMarket.Buy(listing));
+        Assert.Equal((NftMarketSession.Ok, NftMarketSession.Closed), (ann.Game.NftMarket.LastResult, bo.Game.NftMarket.LastResult));
+        market.AssertAgree("the purchase");
+
+        var item = ann.Items.Find(listing.Item.dwDBIdx)!;
+        market.Does(ann.Game.Send(MP.ITEMEXT, 238, new MSG_DWORD2 { dwData1 = item.Position, dwData2 = item.dwDBIdx }));
+        market.Does(ann.Order("nftprice 70"));
+        await market.Town.Restart();
+        bo.LogInAgain();
+        bo.Does(bo.Game.NftMarket.Refresh());
+        bo.Does(bo.Game.NftMarket.Buy(bo.Game.NftMarket.Listings[^1]));
+        ann.LogInAgain();
+        Assert.Equal((100 - listing.Price + 70, 30u), (ann.World.GoldMoney, bo.World.GoldMoney));
+        Assert.Equal((false, true), (ann.Items.Find(item.dwDBIdx) != null, bo.Items.Find(item.dwDBIdx) != null));
+    }
+}

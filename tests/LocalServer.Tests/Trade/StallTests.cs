@@ -1,0 +1,64 @@
+namespace VQ.LocalServer.Tests;
+
+public class StallTests
+{
+    private const int Potion = 8000, PotionsAt = 0;
+
+    [Fact]
+    public async Task A_visitor_buys_at_the_price_he_names_and_gets_all_that_describes_the_item()
+    {
+        await using var market = new Marketplace();
+        var (ann, own) = (market.Ann, market.Ann.Game.Stall);
+        ann.Get(11010, order: "finegear");
+        market.Does(own.Open(StallSession.KindSell, "ดาบดี"));
+        market.Bo.LogInAgain();
+        var visited = market.Bo.Game.Stall;
+        Assert.Equal("ดาบดี", visited.Nearby[ann.World.HeroId]);
+
+        market.Does(visited.Enter(ann.World.HeroId));
+        market.Does(own.RegisterSell(ann.Find(11010)));
+        Refused(visited.BuyItem(visited.Sell[0], 1), "an unpriced item");
+        market.Does(own.SetStatus(own.Sell[0], publish: true, 80_000));
+        Refused(visited.BuyItem(visited.Sell[0], 1), "too little money");
+        market.Does(own.SetStatus(own.Sell[0], publish: true, 500));
+        Refused(visited.BuyItem(visited.Sell[0], 2), "two of one");
+        var bargain = new StallBuyInfo { Item = new() { dwDBIdx = own.Sell[0].Item.dwDBIdx, Durability = 1 }, Owner = own.Owner,
+            Price = 1 };
+        Refused(market.Bo.Game.Send(MP.STREETSTALL, P.MP_STREETSTALL_BUYITEM_SYN, bargain), "another price");
+
+        market.Does(visited.BuyItem(visited.Sell[0], 1));
+        market.AssertAgree("the sale");
+        Assert.Equal((0, 0, 78_277u), (own.Sell.Count, visited.Sell.Count, ann.World.Money));
+        Assert.NotNull(market.Bo.Items.RareOf(market.Bo.Find(11010)));
+
+        ann.LogInAgain();
+        market.Settle();
+        Assert.Equal((0u, 0), (visited.Owner, visited.Nearby.Count));
+
+        void Refused(bool sent, string why)
+        {
+            market.Does(sent);
+            Assert.False(market.Bo.Has(11010) || visited.StallDisabled, why);
+        }
+    }
+
+    [Fact]
+    public async Task A_buy_stall_takes_no_more_than_it_wants_or_can_pay_for()
+    {
+        await using var market = new Marketplace();
+        var (own, visited, bo) = (market.Ann.Game.Stall, market.Bo.Game.Stall, market.Bo);
+        market.Does(own.Open(StallSession.KindBuy, ""));
+        market.Does(own.RegisterBuy(new() { wIconIdx = Potion }, 2, volume: 20, money: 10_000));
+        Assert.Null(own.Buy[2]);
+        market.Does(own.RegisterBuy(new() { wIconIdx = Potion }, 2, volume: 4, money: 10));
+        market.Does(visited.Enter(own.Owner));
+
+        foreach (var (count, left) in new[] { (5u, 4), (3u, 1), (2u, 1), (1u, 0) })
+        {
+            market.Does(visited.SellItem(visited.Buy[2]!, bo.Items.At(PotionsAt)!, count));
+            Assert.Equal((left, left), (own.Buy[2]?.Volume ?? 0, visited.Buy[2]?.Volume ?? 0));
+        }
+        market.AssertAgree("the sales");
+        Assert.Equal(77_817u, bo.World.Money);
+    }
+}

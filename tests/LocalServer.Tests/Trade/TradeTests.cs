@@ -1,0 +1,110 @@
+using Phase = VQ.Net.ExchangeSession.Phase;
+
+namespace VQ.LocalServer.Tests;
+
+public class TradeTests
+{
+    private const int SabreAt = 4, HidesAt = 3, Sabre = 15000;
+    private const uint Start = 77_777, Price = 5_000;
+
+    public enum Mishap { Leaves, WalksOff, LosesLink, ServerRestarts }
+
+    [Theory]
+    [InlineData(Mishap.Leaves)]
+    [InlineData(Mishap.WalksOff)]
+    [InlineData(Mishap.LosesLink)]
+    [InlineData(Mishap.ServerRestarts)]
+    public async Task A_trade_that_breaks_off_at_any_step_changes_nothing_and_a_whole_one_is_kept(Mishap mishap)
+    {
+        await using var market = new Marketplace();
+        var steps = Steps(market);
+        string wealth = market.Wealth;
+        for (int done = 1; done <= steps.Length; done++)
+        {
+            foreach (var step in steps[..done]) market.Does(step());
+            await Happen(market, mishap, done % 2 == 0 ? market.Ann : market.Bo);
+            market.AssertAgree($"{done} steps");
+            bool whole = done == steps.Length;
+            Assert.Equal(wealth, market.Wealth);
+            Assert.Equal((whole ? Start + Price : Start, !whole), (market.Ann.World.Money, market.Ann.Has(Sabre)));
+            Assert.Equal((Phase.Idle, Phase.Idle), (market.Ann.Game.Trade.State, market.Bo.Game.Trade.State));
+        }
+    }
+
+    [Fact]
+    public async Task A_confirmation_is_only_good_for_the_offer_that_was_locked()
+    {
+        await using var market = new Marketplace();
+        var (ann, bo) = (market.Ann.Game.Trade, market.Bo.Game.Trade);
+        foreach (var step in Steps(market)[..^2]) market.Does(step());
+
+        // Bo confirms what he still sees, while Ann has taken her sabre back and locked again.
+        market.Ann.Game.Send(MP.EXCHANGE, P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE());
+        market.Ann.Game.Send(MP.EXCHANGE, P.MP_EXCHANGE_DELITEM_SYN, new MSG_WORD { wData = 1 });
+        market.Ann.Game.Send(MP.EXCHANGE, P.MP_EXCHANGE_LOCK_SYN, new MSGBASE());
+        market.Ann.Settle();
+        market.Bo.Game.Send(MP.EXCHANGE, P.MP_EXCHANGE_EXCHANGE_SYN, new MSGBASE());
+        market.Bo.Settle();
+        market.Does(market.Ann.Game.Send(MP.EXCHANGE, P.MP_EXCHANGE_EXCHANGE_SYN, new MSGBASE()));
+        Assert.Equal((Phase.Trading, false, Start), (bo.State, bo.OwnLock, market.Bo.World.Money));
+
+        // A change by one side takes the other's lock away too.
+        market.Does(bo.OfferMoney(1));
+        Assert.False(ann.OwnLock || bo.TheirLock);
+    }
+
+    [Fact]
+    public async Task What_is_offered_stays_put_and_what_does_not_fit_is_not_traded()
+    {
+        await using var market = new Marketplace();
+        var (ann, steps) = (market.Ann, Steps(market));
+        foreach (var step in steps[..^2]) market.Does(step());
+        market.Does(ann.Items.Move(SabreAt, 30));
+        market.Does(ann.Items.Discard(SabreAt));
+        Assert.Equal(Sabre, ann.Items.At(SabreAt)?.wIconIdx ?? 0);
+
+        market.Does(steps[^2]());
+        market.Does(ann.Order("setmoney 4200000000"));
+        string wealth = market.Wealth;
+        market.Does(steps[^1]());
+        Assert.Equal((wealth, 314, true), (market.Wealth, market.Bo.Game.Trade.NoticeMsg, ann.Has(Sabre)));
+        market.AssertAgree("the refusal");
+    }
+
+    private static Func<bool>[] Steps(Marketplace market)
+    {
+        var (ann, bo) = (market.Ann, market.Bo);
+        return
+        [
+            () => ann.Game.Trade.Apply(bo.World.HeroId),
+            () => bo.Game.Trade.Answer(true),
+            () => ann.Game.Trade.Add(ann.Items.At(SabreAt)!),
+            () => bo.Game.Trade.Add(bo.Items.At(HidesAt)!),
+            () => bo.Game.Trade.OfferMoney(Price),
+            () => ann.Game.Trade.ToggleLock(),
+            () => bo.Game.Trade.ToggleLock(),
+            () => ann.Game.Trade.Commit(),
+            () => bo.Game.Trade.Commit(),
+        ];
+    }
+
+    private static async Task Happen(Marketplace market, Mishap mishap, Shopper to)
+    {
+        switch (mishap)
+        {
+            case Mishap.Leaves: to.Game.Trade.Leave(); break;
+            case Mishap.LosesLink: to.LogInAgain(); break;
+            case Mishap.WalksOff:
+                to.Order("warp 9000 5000");
+                market.Town.Until(() => market.Other(to).Game.Trade.State == Phase.Idle, "the end of the trade");
+                to.Order("warp 5000 5000");
+                break;
+            case Mishap.ServerRestarts:
+                await market.Town.Restart();
+                market.Ann.LogInAgain();
+                market.Bo.LogInAgain();
+                break;
+        }
+        market.Settle();
+    }
+}

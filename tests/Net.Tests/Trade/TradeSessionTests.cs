@@ -1,0 +1,111 @@
+using Xunit;
+using Phase = VQ.Net.ExchangeSession.Phase;
+
+namespace VQ.Net.Tests;
+
+/// <summary>What a well-behaved server never shows: silence, lateness and wrong lengths.</summary>
+public sealed class TradeSessionTests : GameTest
+{
+    private const uint Other = 6001;
+
+    public TradeSessionTests() => EnterWorld();
+
+    private ExchangeSession Trade => Client.Trade;
+
+    private StallSession Stall => Client.Stall;
+
+    [Fact]
+    public void Leaving_while_accepting_drops_the_start_and_an_unanswered_lock_falls_back()
+    {
+        Invite();
+        Trade.Leave();
+        Tell(MP.EXCHANGE, P.MP_EXCHANGE_START, new MSGBASE());
+        Assert.Equal(Phase.Idle, Trade.State);
+
+        Invite();
+        Tell(MP.EXCHANGE, P.MP_EXCHANGE_START, new MSGBASE());
+        Assert.True(Trade.ToggleLock() && Trade.OwnLock);
+        Pass(ExchangeSession.LockWaitMs);
+        Assert.True(Trade.Editable);
+
+        void Invite()
+        {
+            Tell(MP.EXCHANGE, P.MP_EXCHANGE_APPLY, new MSG_DWORD { dwData = Other });
+            Assert.True(Trade.Answer(true));
+        }
+    }
+
+    [Fact]
+    public void A_purchase_that_is_granted_after_the_wait_still_reaches_bag_and_purse()
+    {
+        var listing = new MarketListing { Id = 7, Price = 40, Item = new() { dwDBIdx = 900, wIconIdx = 11000, Position = 12 } };
+        var granted = new MarketPurchase { ListingId = 7, Balance = 60, Bought = listing };
+        Tell(MP.ITEMEXT, NftMarketSession.ListAck, new MarketPage { Listings = [listing] });
+        Tell(MP.ITEMEXT, NftMarketSession.BuyAck, granted);
+        Assert.Null(Client.Items.At(12));
+
+        Assert.True(Client.NftMarket.Buy(Client.NftMarket.Listings[0]));
+        Client.NftMarket.GiveUp();
+        Tell(MP.ITEMEXT, NftMarketSession.BuyAck, granted);
+        Assert.Equal((900u, 60u, 0), (Client.Items.At(12)?.dwDBIdx ?? 0, Client.World!.GoldMoney, Client.NftMarket.Listings.Count));
+    }
+
+    [Fact]
+    public void Only_the_quote_for_the_last_question_can_be_traded()
+    {
+        var pool = Client.Pool;
+        Assert.True(pool.RequestQuote(PoolSwapSession.Buy, 100) && pool.RequestQuote(PoolSwapSession.Buy, 120));
+        foreach (uint coins in (uint[])[100, 120])
+        {
+            Assert.False(pool.Trade());
+            Tell(MP.EXCHANGE, PoolSwapSession.QuoteAck, new PoolAnswer { Direction = PoolSwapSession.Buy, Coins = coins, Silver = 9 });
+        }
+        Assert.True(pool.Trade());
+        Pass(PoolSwapSession.TradeWaitMs);
+        Assert.Equal((PoolSwapSession.NoAnswer, null), (pool.Done!.Result, pool.Quote));
+    }
+
+    [Fact]
+    public void No_stall_request_waits_for_ever()
+    {
+        Assert.True(Stall.Open(StallSession.KindBuy, "") && Stall.Find(0, StallSession.KindSell));
+        Pass(StallSession.AnswerWaitMs);
+        Assert.Equal((StallSession.KindNull, false), (Stall.Kind, Stall.FindDisabled));
+
+        Tell(MP.STREETSTALL, P.MP_STREETSTALL_OPEN_ACK, new StallTitle { Kind = StallSession.KindBuy });
+        Assert.True(Stall.RegisterBuy(new() { wIconIdx = 8000 }, 0, 1, 1));
+        Pass(StallSession.AnswerWaitMs);
+        Assert.True(!Stall.StallDisabled && Stall.CloseStall());
+        Pass(StallSession.AnswerWaitMs);
+        Assert.Equal((0u, 0), (Stall.Owner, Stall.Nearby.Count));
+    }
+
+    [Theory]
+    [InlineData(P.MP_STREETSTALL_ITEMVIEW_ACK, 3, 1223, 3)]
+    [InlineData(P.MP_STREETSTALL_ITEMVIEW_ACK, 40, 2000, 25)]
+    [InlineData(P.MP_STREETSTALL_FINDITEM_ACK, 600, 16_911, 500)]
+    [InlineData(P.MP_STREETSTALL_FINDITEM_ACK, 600, 170, 2)]
+    public void A_count_of_rows_is_not_believed(int protocol, ushort count, int length, int kept)
+    {
+        Tell(MP.STREETSTALL, protocol, length, HeroId, count);
+        Assert.Equal(kept, Stall.Viewed.Count + Stall.Found.Count);
+    }
+
+    [Fact]
+    public void Answers_of_any_length_and_content_break_nothing()
+    {
+        var random = new Random(3);
+        foreach (int category in (int[])[MP.EXCHANGE, MP.STREETSTALL])
+            for (int protocol = 0; protocol <= PoolSwapSession.TradeAck; protocol++)
+                foreach (int body in (int[])[4, 5, 16, 48, 92, 104, 1330, 1400])
+                    Tell(category, protocol, MsgHeader.Size + body,
+                        [.. Enumerable.Range(0, body).Select(_ => (object)(byte)random.Next(256))]);
+        Assert.Empty(Failures);
+    }
+
+    private void Pass(int ms)
+    {
+        Now += ms;
+        Client.Poll();
+    }
+}
