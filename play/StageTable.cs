@@ -54,6 +54,14 @@ internal static class StageTable
         new("itemtools"),
         new("itemtools -vqtestmobile") { Screen = (720, 1280) },
 
+        // Parties and duels
+        new("partyicon"),
+        new("partyapplicant"),
+        new("partywar"),
+        new("duelhost") { Partner = "duelguest" },
+        new("partypages"),
+        new("partypages -vqlanguage en"),
+
         // People and shops
         new("npc") { Prepare = stage => stage.Content.FillScripts(268), Withheld = ["LegacyUi/ItemShop"] },
         new("shop"),

@@ -109,6 +109,16 @@ public sealed partial class HudUxel
     public void OpenSystem(SystemPage page, int ability = 0, bool automaticPet = false) =>
         Systems.Open(page, new PageRequest(ability, automaticPet));
 
+    /// <summary>A member's panel is there by itself; whoever has no party gets the form.</summary>
+    public void OpenPartyIcon()
+    {
+        if (HudPanel.Game is { Dungeon.PartyIdx: 0 }) OpenPartyCreateWindow();
+    }
+
+    public void OpenPartyCreateWindow() => OpenSystem(SystemPage.PartyCreate);
+
+    public void OpenPartyMatching() => OpenSystem(SystemPage.PartyMatching);
+
     public void DrawSystems() => Systems.Draw();
 
     public void CloseSystems() => Systems.Close();

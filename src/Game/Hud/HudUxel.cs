@@ -37,6 +37,11 @@ public sealed partial class HudUxel : IHud
         Target = panels.Add(new TargetFrame(this));
         Lines = panels.Add(new SystemLines(this));
         Controls = panels.Add(new TouchControls(this));
+        panels.Add(new PartyPanel(this));
+        panels.Add(new WarPrompt(this, panels.Add(new WarClock(this))));
+        panels.Add(new InvitationPrompt(this));
+        panels.Add(new ApplicantPrompt(this));
+        panels.Add(new DuelPrompt(this));
         Menu = panels.Add(new MainMenu(this));
         Hunt = new HuntWindows(panels.Add(new HuntPage(this)));
         Banner = panels.Add(new Banner(this));

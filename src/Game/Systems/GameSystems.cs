@@ -68,6 +68,8 @@ public sealed class GameSystems : Component
 
     public SkillServices Skills { get; private set; } = null!;
 
+    public PartyServices Party { get; private set; } = null!;
+
     public AutoHunt AutoHunt { get; private set; } = null!;
 
     public CheatConsole Cheats { get; private set; } = null!;
@@ -211,6 +213,9 @@ public sealed class GameSystems : Component
         ServerNews = features.Add(new ServerNews(this));
         Society = features.Add(new SocietyActions(this));
 
+        // Parties and duels
+        Party = features.Add(new PartyServices(this));
+
         // Skills and the hunt
         Skills = features.Add(new SkillServices(this));
         AutoHunt = features.Add(new AutoHunt(this));
@@ -250,6 +255,7 @@ public sealed class GameSystems : Component
         LegacyMarry.Attach();
         LegacyMisc4.Attach();
         LegacySuryun.Attach();
+        LegacyDuelShow.Attach();
         LegacyRight.Attach();
         LegacyJackpot.Attach();
         LegacyCharMenu.Attach();

@@ -22,7 +22,7 @@ public sealed class LootDesk(World world)
         if (kind.MoneyMax > 0) Spoils.ShareMoney(hero, world.Chance.Between(kind.MoneyMin, kind.MoneyMax));
         if (world.TestRuns) Spoils.Award(hero, Item.New(TestLoot));
         if (world.Lore.Row("MonsterDropItemList", kind.Drops) is not { } drops) return;
-        double luck = (1 + hero.Powers.Boost(FormationBonus.Drop) / 100.0) * GuildPointDesk.Factor(hero, PlusKind.Treasure);
+        double luck = (Spoils.Luck(hero)) * GuildPointDesk.Factor(hero, PlusKind.Treasure);
         for (int column = FirstDrop; column + 1 < drops.Length; column += 3)
         {
             if (!world.Chance.Hits(luck * drops.Int(column + 1) / Rates)) continue;

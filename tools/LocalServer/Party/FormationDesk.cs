@@ -9,14 +9,19 @@ public sealed class FormationDesk(World world)
 {
     private const int Minutes = 30;
     private const uint TooFew = 1, NoGroup = 3; // why none starts
+    private const long Listens = 2_000; // ms after an entry, when his client hears markers
+
+    private sealed class Told
+    {
+        public bool Marker;
+    }
 
     public void Open(Routes<Hero> routes)
     {
         world.Commands.On("kk", Start);
         routes.On<SEND_TACTIC_START>(MP.TACTIC, P.MP_TACTIC_START_SYN, Confirm);
         world.Orders.On("formationend", (hero, _) => End(hero));
-        world.Events.Entered += Remind;
-        world.Events.Beat += _ => Expire();
+        world.Events.Beat += Beat;
     }
 
     /// <param name="words">1 for the guild or 0, the formation, then the members' ids in hexadecimal.</param>
@@ -63,14 +68,19 @@ public sealed class FormationDesk(World world)
     {
         var buff = FormationBuff.Of(hero.Character);
         int minutes = (int)Math.Ceiling((buff.Until - DateTimeOffset.UtcNow).TotalMinutes);
-        if (buff.Formation() is { } formation && minutes > 0)
+        hero.States.Of<Told>().Marker = true;
+        if (buff.Formation() is { } formation)
             hero.Signal($"{Formation.Marker}1|{formation.Number}|{minutes}|{string.Join('|', formation.Bonuses)}");
     }
 
-    private void Expire()
+    private void Beat(long now)
     {
         foreach (var hero in world.Heroes)
-            if (FormationBuff.Of(hero.Character) is { Number: not 0 } buff && buff.Until <= DateTimeOffset.UtcNow) End(hero);
+        {
+            if (FormationBuff.Of(hero.Character) is not { Number: not 0 } buff || now - hero.Since < Listens) continue;
+            if (buff.Until <= DateTimeOffset.UtcNow) End(hero);
+            else if (!hero.States.Of<Told>().Marker) Remind(hero);
+        }
     }
 
     private static void End(Hero hero)

@@ -5,7 +5,7 @@ namespace VQ.LocalServer;
 /// <summary>Carries a master's invitation to a player in his sight, and the answer back.</summary>
 public sealed class InvitationDesk(World world, PartyDesk parties)
 {
-    private const uint InParty = 1, NotThere = 2, NotMaster = 3, Unwanted = 4; // why nobody is invited
+    private const uint InParty = 1, NotThere = 2, Unwanted = 4, NotMaster = 5; // why nobody is invited
     private const uint Full = 6, Disbanded = 7; // why he can't join after all
 
     /// <summary>His client forgets it with the map, too.</summary>

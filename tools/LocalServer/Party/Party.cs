@@ -6,8 +6,8 @@ namespace VQ.LocalServer;
 /// <summary>Up to seven characters who hunt together. It outlasts their logouts.</summary>
 public sealed class Party
 {
-    /// <summary>The rules for loot: it goes to any member nearby, or to the one who hurt the monster most.</summary>
-    public const byte ByLot = 0, ByDamage = 1;
+    /// <summary>The rules for loot: whoever hurt the monster most keeps it, or the members nearby get it in turn.</summary>
+    public const byte ToFinder = 0, InTurn = 1;
 
     public uint Id { get; init; }
 
@@ -20,6 +20,9 @@ public sealed class Party
     public bool Public { get; init; }
     public int Limit { get; init; }
     public byte LootRule { get; init; }
+
+    /// <summary>Items that were given in turn.</summary>
+    [JsonIgnore] public int Turns { get; set; }
 
     [JsonIgnore] public uint Master => Slots[0];
     [JsonIgnore] public bool Full => Slots.Count(id => id != 0) >= Limit;

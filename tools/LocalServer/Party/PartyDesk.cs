@@ -36,7 +36,7 @@ public sealed class PartyDesk(World world)
 
     private void Found(Hero hero, PARTY_ADDOPTION wish)
     {
-        bool sound = wish is { wLimitCount: >= 2 and <= PartyMember.Slots, wMinLevel: >= 1, bOption: Party.ByLot or Party.ByDamage }
+        bool sound = wish is { wLimitCount: >= 2 and <= PartyMember.Slots, wMinLevel: >= 1, bOption: Party.ToFinder or Party.InTurn }
             && wish.wMinLevel <= wish.wMaxLevel && Tis620.ByteCount(wish.szTheme) <= ThemeBytes;
         if (sound && hero.Party() == null) hero.Send(MP.PARTY, P.MP_PARTY_CREATE_ACK, Book.Found(hero.Id, wish).Options());
         else hero.Send(MP.PARTY, P.MP_PARTY_CREATE_NACK, new MSG_BYTE { bData = sound ? InParty : WrongOptions });

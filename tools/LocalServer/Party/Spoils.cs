@@ -6,12 +6,15 @@ namespace VQ.LocalServer;
 /// <summary>Shares what a kill brings with the living members of the hero's party who see him.</summary>
 public static class Spoils
 {
-    private const int ExpForCompanion = 10; // percent more for each
+    private const int ExpRate = 1, DropRate = 2; // rows of the parties' rates
+
+    /// <summary>What the chance of each drop is multiplied by.</summary>
+    public static double Luck(Hero hero) => Rate(hero, DropRate) * (100 + hero.Powers.Boost(FormationBonus.Drop)) / 100;
 
     public static void ShareExp(Hero hero, long exp)
     {
         var sharers = Sharers(hero);
-        long share = exp * (100 + ExpForCompanion * (sharers.Length - 1)) / 100 / sharers.Length;
+        long share = (long)Math.Round(exp * Rate(hero, ExpRate) / sharers.Length);
         foreach (var sharer in sharers)
             sharer.Earn((long)(share * sharer.Powers.ExpPercent / 100 * GuildPointDesk.Factor(sharer, PlusKind.Experience)));
     }
@@ -30,7 +33,8 @@ public static class Spoils
     public static bool Award(Hero hero, Item item)
     {
         var party = hero.Party();
-        var finder = party?.LootRule == Party.ByLot ? hero.World.Chance.Pick(Sharers(hero)) : hero;
+        var sharers = Sharers(hero);
+        var finder = party?.LootRule == Party.InTurn ? sharers.OrderBy(one => one.Id).ElementAt(party.Turns++ % sharers.Length) : hero;
         if (!finder.PickUp(item)) return false;
         party?.Tell(hero.World, P.MP_PARTY_MONSTER_OBTAIN_NOTIFY, new Answer(w =>
         {
@@ -40,6 +44,13 @@ public static class Spoils
             w.U16((ushort)(item.Quality ?? 0));
         }), except: finder);
         return true;
+    }
+
+    // By the other members who play and live, wherever they are: so the hero's buff icon tells it.
+    private static double Rate(Hero hero, int kind)
+    {
+        int others = hero.Party()?.Heroes(hero.World).Count(member => member != hero && !member.Dead) ?? 0;
+        return Math.Max(1, hero.World.Lore.Row("PartyPlustimeInfo", kind)?.Float(others + 1) ?? 1);
     }
 
     private static Hero[] Sharers(Hero hero) => hero.Party() is { } party

@@ -140,10 +140,15 @@ public sealed class HudMiniMap : Graphic, IPointerClick
         CollectNpcs(world.MapActors);
         CollectNpcs(world.MapStaticActors);
         if (HudPanel.Game is { } game)
-            foreach (var member in game.Dungeon.PartyMembers.Keys)
-                if (world.Find(member) is { Living: true } near) fresh.Add(new Marker("PARTYMEMBER", MapPoint(near.Pos)));
+            foreach (var member in game.Dungeon.PartyRoster.Values)
+                if (member is { Online: true, Life: > 0 } && member.Id != game.Dungeon.HeroId && !IsElsewhere(member.Id, world))
+                    fresh.Add(new Marker("PARTYMEMBER", MapPoint(world.Find(member.Id)?.Pos ?? new Vector3(member.X, 0, member.Z))));
         fresh.Add(new Marker("SELF", MapPoint(world.HeroPositionCm), world.HeroAngleDeg - 180));
     }
+
+    // A spot on another map says nothing about this one.
+    private static bool IsElsewhere(uint member, WorldSync world) =>
+        world.Find(member) == null && Systems.GameSystems.I?.Party.Maps.Of(member).Map is > 0 and { } map && map != world.MapNum;
 
     private void CollectNpcs(IReadOnlyList<NetActor> actors)
     {

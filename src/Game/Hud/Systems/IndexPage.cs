@@ -1,4 +1,5 @@
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Net;
 using Page = VQ.Game.Hud.HudUxel.SystemPage;
 
@@ -15,7 +16,7 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
         var count = 0;
         Entry("แผนที่ใหญ่", "map", (Action)hud.Systems.Close + hud.ShowLargeMap);
         Entry("สมุดภารกิจ", "journal", OpenJournal);
-        Entry("ปาร์ตี้", "party", null);
+        Entry("ปาร์ตี้", "party", () => Leave(() => GameSystems.I?.Skills.OnAbilityUse(PartyCommands.PartyAbility)));
         Entry("เพื่อน", "friends", () => Leave(LegacyFriend.Toggle));
         Entry("จดหมาย", "mail", () => Leave(LegacyNote.Toggle));
         Entry("กิลด์", "guild", () => Leave(LegacyGuild.ToggleMain));

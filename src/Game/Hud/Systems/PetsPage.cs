@@ -7,6 +7,8 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
 {
     private bool onlyForSheet;
 
+    public override int Version(GameClient game) => game.Pets.Version + game.Items.Version;
+
     public override void Open(PageRequest request) => onlyForSheet = request.AutomaticPet;
 
     public override SheetAnswer DrawSheet(RectNode layer, GameClient? game) => onlyForSheet ? SheetAnswer.CloseWindow : SheetAnswer.UseList;
@@ -21,4 +23,6 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
         }
         base.Draw(window, panel, game);
     }
+
+    protected override void DrawRows(SystemRows rows, GameClient game) => new PetList(hud.Systems, rows, game).Draw();
 }

@@ -11,8 +11,11 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
     private readonly Dictionary<Page, SystemsPage> pages = new()
     {
         [Page.Index] = new IndexPage(hud),
-        [Page.Journal] = new("สมุดภารกิจ", Shape.Book),
-        [Page.Party] = new("ปาร์ตี้", Shape.Group),
+        [Page.Journal] = new JournalPage(),
+        [Page.Party] = new PartyListPage(hud),
+        [Page.PartyCreate] = new PartyCreatePage(hud),
+        [Page.PartyCommands] = new PartyCreatePage(hud),
+        [Page.PartyMatching] = new PartyMatchingPage(hud),
         [Page.Friends] = new("เพื่อน", Shape.Person),
         [Page.Mail] = new("จดหมาย", Shape.Mail),
         [Page.Guild] = new("กิลด์", Shape.Banner),
@@ -93,6 +96,12 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         // A sheet has no row for it.
         if (Panel == null) Hud.AddSystemMessage(notice);
     }
+
+    /// <summary>The click of a button that sends a request.</summary>
+    public Action Request(Func<bool> send) => () => SocialAction(send());
+
+    /// <summary>The same, after a question.</summary>
+    public Action Confirmed(string question, Func<bool> send) => () => ConfirmSystem(question, Request(send));
 
     /// <summary>The question stays until the window is drawn again, which <paramref name="confirm"/> must see to.</summary>
     public void ConfirmSystem(string question, Action confirm)

@@ -46,9 +46,9 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
         yield return Entry(EquipText, ToggleEquipment);
         yield return Entry(InfoText, ToggleInfo);
         yield return Entry(TradeText, Trade);
-        yield return Entry(PartyText, null);
+        yield return Entry(PartyText, InviteToParty);
         yield return Entry(GuildText, InviteToGuild);
-        yield return Entry(DuelText, null);
+        yield return Entry(DuelText, AskForDuel);
         yield return Entry(FriendText, WithSelected(name => Game.Friend.AddFriendSyn(name)));
         yield return Entry(NoteText, WithSelected(LegacyNote.MenuWrite));
         yield return Entry(WhisperText, WithSelected(name => Whisper(hub, name)));
@@ -99,6 +99,23 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
         if (windows.Amulets.Open) windows.Amulets.Hide();
         else if (windows.Amulets.AskedJustNow) Say(AskedTooSoon);
         else if (Target != null) windows.Amulets.Ask(Game.Items, id);
+    }
+
+    private void InviteToParty()
+    {
+        var party = Game.Dungeon;
+        if (!party.LeadsParty) hub.Party.Commands.OpenPartyCreate();
+        else if (party.PartyPending) Say(RequestPending);
+        else if (party.War != WarPhase.None) Say(InPartyWar);
+        else if (Selected is not { } player) Say(NobodySelected);
+        else if (player.Character?.BaseObjectInfo.SingleSpecialState[Hiding] == true) Say(Invisible);
+        else party.InviteMember(id);
+    }
+
+    private void AskForDuel()
+    {
+        if (hub.Skills.Abilities.AbilityLevelAtLeast(DuelAbility, 1)) hub.Party.Commands.ApplyVimu();
+        else hub.LegacyNotice(ItemDb.Msg(NotLearned), AbilityNotice);
     }
 
     private void InviteToGuild()

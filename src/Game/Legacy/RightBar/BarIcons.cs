@@ -41,8 +41,8 @@ internal static class BarIcons
         new(7, 14, "ล้างชื่อ", "ล้างชื่อเสีย", () => LegacyNpcSmall.ToggleFame()),
         new(8, 15, "VIP", "VIP", LegacyRight.ToggleVip),
 
-        new(9, 16, "ค่ายกล", "ค่ายกล", null),
-        new(10, 104, "ค่ายกิลด์", "ค่ายกลกิลด์", null),
+        new(9, 16, "ค่ายกล", "ค่ายกล", () => LegacyRight.KaikonToggle(FormationMode.Party)),
+        new(10, 104, "ค่ายกิลด์", "ค่ายกลกิลด์", () => LegacyRight.KaikonToggle(FormationMode.Guild)),
 
         new(11, 101, "MTX", "MTX ทัวร์นาเมนท์", null),
 

@@ -13,6 +13,7 @@ public sealed class LegacyRight : LegacyKit
     private readonly HeroRankingDialog heroRanking;
     private readonly GuildRankingDialog guildRanking;
     private readonly VipDialog vip;
+    private readonly FormationWindow formation;
     private ChatSession? chat;
 
     public LegacyRight() : base("Legacy right icon bar", 9)
@@ -21,6 +22,7 @@ public sealed class LegacyRight : LegacyKit
         heroRanking = new HeroRankingDialog(this);
         guildRanking = new GuildRankingDialog(this);
         vip = new VipDialog(this);
+        formation = new FormationWindow(this);
     }
 
     /// <summary>A marker line of the server, such as "@EVENTJOIN@1", while the hero is in the world.</summary>
@@ -44,6 +46,8 @@ public sealed class LegacyRight : LegacyKit
 
     public static bool VipOpen => I is { vip.Open: true };
 
+    public static bool KaikonOpen => I is { formation.Open: true };
+
     private static LegacyRight? I => i is { Alive: true } ? i : null;
 
     public static LegacyRight Get() => The(ref i);
@@ -59,6 +63,8 @@ public sealed class LegacyRight : LegacyKit
     public static void ToggleMunpRank() => Get().guildRanking.Toggle();
 
     public static void ToggleVip() => Get().vip.Toggle();
+
+    public static void KaikonToggle(FormationMode mode) => Get().formation.Toggle(mode);
 
     public static void ToggleAttack() => WorldSync.I?.ToggleAutoAttackMode();
 
@@ -78,6 +84,10 @@ public sealed class LegacyRight : LegacyKit
 
     public static void TestVip() => ToggleVip();
 
+    public static void TestKaikon(FormationMode mode) => Get().formation.ShowUnasked(mode);
+
+    public static void TestKaikonPick(int slot) => Get().formation.Pick(slot);
+
     public static void TestHide(bool hidden) => BarHidden = hidden;
 
     public static void TestCloseAll() => I?.HideAll();
@@ -96,6 +106,7 @@ public sealed class LegacyRight : LegacyKit
         heroRanking.Tick();
         guildRanking.Tick();
         vip.Tick();
+        formation.Tick();
         Ticked?.Invoke();
     }
 

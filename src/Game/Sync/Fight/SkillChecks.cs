@@ -11,6 +11,8 @@ internal sealed class SkillChecks(Visit visit)
 
     private readonly Dictionary<int, (double Start, double End)> skillCool = [];      // unscaled time
 
+    private bool InContest => visit.Session.Hero?.ChrTotalInfo.bPKMode == true || visit.Game.Dungeon.Duel == DuelPhase.Accepted;
+
     private bool HasPet
     {
         get
@@ -67,7 +69,7 @@ internal sealed class SkillChecks(Visit visit)
         var usedAt = state is >= Hiding and <= Shown ? visit.Game.Skills.SpecialUsedAt[state] : 0;
         if (usedAt != 0 && usedAt + rules[3] - NetClock.Now() is >= 1 and var left)
             why = ItemDb.Printf(WorldSync.Msg(StateCoolsDown, Txt.SkillStateDelay), (int)(left / 1000));
-        else if (state == Hiding && (HasPet || visit.Session.Hero?.ChrTotalInfo.bPKMode == true)) why = ItemDb.Msg(CannotHide);
+        else if (state == Hiding && (HasPet || InContest)) why = ItemDb.Msg(CannotHide);
         else if (state == Seeing && visit.Game.Skills.SpecialState[Shown]) why = ItemDb.Msg(CannotSee);
         return why == null;
     }

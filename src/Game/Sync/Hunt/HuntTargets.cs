@@ -51,7 +51,11 @@ internal sealed class HuntTargets(Visit visit)
     public bool SkillTargetValid(int skillIdx) =>
         SkillDb.Get(skillIdx) is { } s && (!s.HasAttack || SkillReach.AimsAtHero(s) || HasOpponent);
 
-    public bool CanCounter(NetActor? a) =>
+    public bool CanCounter(NetActor? a) => a is { Kind: WorldObjectKind.Player, Living: true } && (IsRival(a.Id) || IsAssailant(a));
+
+    private bool IsRival(uint id) => visit.Game.Dungeon.IsWarEnemy(id) || visit.Game.Dungeon.IsDuelOpponent(id);
+
+    private bool IsAssailant(NetActor a) =>
         a is { Living: true, Obj.Character.TotalInfo.bPKMode: true } && a.Id == lastHuntAttacker
         && Settings is { retaliate: true } && visit.Session is { PkAllowed: true, IsVillage: false } && Within(a, Origin, Settings);
 

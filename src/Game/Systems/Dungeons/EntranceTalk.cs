@@ -76,8 +76,7 @@ public sealed class EntranceTalk
     public void ShowPartyQuestion(int kind)
     {
         Talk.ShowCustom(Talk.TalkName(), [EntranceErrorText(NoParty)], ["สร้างปาร์ตี้", ItemDb.Msg(FindParty), Cancel],
-            [() => LeaveFor(hud => hud.OpenSystem(HudUxel.SystemPage.PartyCreate)),
-                () => LeaveFor(hud => hud.OpenSystem(HudUxel.SystemPage.PartyMatching)), Talk.OnNpcClose]);
+            [() => LeaveFor(hud => hud.OpenPartyIcon()), () => LeaveFor(hud => hud.OpenPartyMatching()), Talk.OnNpcClose]);
         shownKind = kind;
     }
 

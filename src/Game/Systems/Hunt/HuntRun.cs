@@ -31,6 +31,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
         next = Clock.Unscaled + Interval;
         if (!revival.Step()) return false;
         if (map.Life.Dead || Paused) return true;
+        if (settings.joinParty) map.Game.Dungeon.AnswerParty(accept: true);
         items.Step();
         if (settings.joinParty && map.Game.Dungeon is { InvitationParty: not 0, PartyIdx: 0 } party) party.AnswerParty(accept: true);
         var busy = map.Combat.InSkill || map.Combat.Pursuit.ForSkill || rest.Step() || casts.CareForHero();

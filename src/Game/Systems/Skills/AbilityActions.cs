@@ -16,9 +16,17 @@ public sealed class AbilityActions(GameSystems hub)
 
     public void Use(int id)
     {
+        if (id == PartyCommands.PartyAbility)
+        {
+            hub.Party.Commands.UsePartyAbility();
+            return;
+        }
         if (Usable(id) is not { } ability) return;
         switch (id)
         {
+            case PartyCommands.DuelAbility: hub.Party.Commands.ApplyVimu(); break;
+            case PartyCommands.RestraintAbility: hub.Game?.Dungeon.RequestRestraint(); break;
+            case PartyCommands.MatchingAbility: hub.Party.Commands.OpenPartyMatching(); break;
             case TradeServices.ExchangeAbility: hub.Trade.ApplyExchange(); break;
             case TradeServices.StallAbility when hub.WorldView is { HeroDead: true }: break;
             case TradeServices.StallAbility or TradeServices.StallSearchAbility: hub.Trade.OnStallAbility(id); break;

@@ -13,12 +13,14 @@ public sealed class BuffIcons(GameSystems hub)
     public List<TipLine> Tip(int icon) =>
         icon == SpiritMode.IconMussang ? [Title(icon, SpiritMode.MussangLabel), .. TimeLeft(hub.Skills.Spirit.MussangLeft())]
         : GuildPlusIcons.Has(icon) ? [Title(icon, $"#{icon}"), .. GuildPlusIcons.Lines(icon, hub.Game?.Guild)]
+        : icon == PartyBonus.Icon ? PartyTip()
         : [Title(icon, $"#{icon}"), .. SkillLines(icon)];
 
     internal void Fill(List<BuffIconView> icons, GameClient game, WorldSync world)
     {
         foreach (var buff in world.BuffViews)
             icons.Add(new() { Icon = buff.Icon, SkillIdx = buff.SkillIdx, Text = buff.Left >= 0 ? $"{(int)buff.Left + 1}" : "" });
+        if (PartyBonus.PartyEventBonus(game.Dungeon)) icons.Add(new() { Icon = PartyBonus.Icon, Text = "" });
         hub.Skills.MallBuffs.AddIcons(icons, game.Items);
         hub.Skills.Spirit.AddIcon(icons);
         GuildPlusIcons.Add(icons, game.Guild);
@@ -43,6 +45,13 @@ public sealed class BuffIcons(GameSystems hub)
         < 60000 => [new(ItemDb.Printf(Seconds, ms / 1000 + 1), TipColor.Quest)],
         _ => [new(ItemDb.Printf(Minutes, ms / 60000, ms % 60000 / 1000 + 1), TipColor.Quest)],
     };
+
+    private List<TipLine> PartyTip()
+    {
+        List<TipLine> lines = [Title(PartyBonus.NameOfIcon, "")];
+        if (hub.Game is { } game) PartyBonus.PartyEventBonus(game.Dungeon, lines);
+        return lines;
+    }
 
     private IEnumerable<TipLine> SkillLines(int icon)
     {

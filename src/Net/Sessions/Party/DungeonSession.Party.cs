@@ -25,6 +25,8 @@ public sealed partial class DungeonSession
     public Dictionary<uint, PartyMember> PartyRoster => _roll.Roster;
     public PARTY_ADDOPTION? PartyOptions => _roll.Options;
     public int PartyLimit => _roll.Limit;
+    /// <summary>Like <see cref="Version"/>, but not for the members' gauges, levels and spots, which change all the time.</summary>
+    public int SteadyVersion => Version - _roll.Updates;
     /// <summary>Grows with every entry into the world.</summary>
     public int PartyEntryVersion { get; private set; }
 
@@ -75,6 +77,10 @@ public sealed partial class DungeonSession
     public bool ManageMember(uint id, bool transfer) => _roll.Manage(id, transfer);
     /// <summary>A master who leaves disbands the party.</summary>
     public bool LeaveParty() => _roll.Leave();
+
+    /// <param name="direction">The hero's facing, in 32 steps.</param>
+    public bool StartTactic(int formation, byte direction) => InWorld && Game.Send(MP.TACTIC, P.MP_TACTIC_START_SYN,
+        new SEND_TACTIC_START { dwObjectID = HeroId, OperatorID = HeroId, TacticID = (ushort)formation, Direction = direction });
 
     public bool SendMember(int protocol, uint id) =>
         InWorld && Game.Send(MP.PARTY, protocol, new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = id, dwData2 = PartyIdx });

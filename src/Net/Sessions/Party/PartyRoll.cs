@@ -14,6 +14,9 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
     public Dictionary<uint, PartyMember> Roster { get; } = [];
     public PARTY_ADDOPTION? Options { get; private set; }
 
+    /// <summary>Changes of a member's gauges, level or spot.</summary>
+    public int Updates { get; private set; }
+
     public int Limit => Options is { wLimitCount: >= 2 } ? Options.wLimitCount : PartyMember.Slots;
     public bool HeroLeads => Idx != 0 && Master == HeroId;
 
@@ -158,6 +161,7 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
             case P.MP_PARTY_MEMBERNAERYUK: member?.Mana = r.F32(); break;
             default: member?.Level = r.U16(); break;
         }
+        Updates++;
         Session.Touch();
     }
 
@@ -175,6 +179,7 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
         if (!AtLeast(p, length)) return;
         member?.X = r.U16();
         member?.Z = r.U16();
+        Updates++;
         Session.Touch();
     }
 

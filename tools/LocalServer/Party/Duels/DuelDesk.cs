@@ -5,7 +5,7 @@ namespace VQ.LocalServer;
 /// <summary>Carries challenges and their answers, and lets the two of a duel strike each other and nobody else.</summary>
 public sealed class DuelDesk(World world, PartyWarDesk wars)
 {
-    private const byte OtherBusy = 1, OtherEngaged = 2, Unwanted = 3; // error codes
+    private const byte OtherBusy = 1, OtherInPkMode = 2, TooFar = 3; // error codes
     private const long Patience = 30_000; // ms
 
     private sealed record Challenge(Hero Host, Hero Guest, long Until);
@@ -33,11 +33,11 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
 
     private void Ask(Hero host, uint id)
     {
-        if (IsEngaged(host) || !IsFit(host) || host.Place!.Find(id) is not Hero guest || !host.InSight.Contains(guest))
-            Say(host, P.MP_BATTLE_VIMU_APPLY_NACK);
-        else if (Wishes.Of(guest).Refused.HasFlag(Refuses.Duels)) Fail(host, Unwanted);
-        else if (IsEngaged(guest)) Fail(host, OtherEngaged);
-        else if (!IsFit(guest)) Fail(host, OtherBusy);
+        if (IsEngaged(host) || !IsFit(host)) Say(host, P.MP_BATTLE_VIMU_ACCEPT_NACK); // the refusal that speaks of his own state
+        else if (host.Place!.Find(id) is not Hero guest || !host.InSight.Contains(guest)) Fail(host, TooFar);
+        else if (guest.Dead) Say(host, P.MP_BATTLE_VIMU_APPLY_NACK);
+        else if (Portrait.Looks(guest).bPKMode) Fail(host, OtherInPkMode);
+        else if (Wishes.Of(guest).Refused.HasFlag(Refuses.Duels) || IsEngaged(guest) || !IsFit(guest)) Fail(host, OtherBusy);
         else
         {
             challenges.Add(new(host, guest, world.Now + Patience));

@@ -5,7 +5,7 @@ namespace VQ.LocalServer;
 /// <summary>Lets two masters agree on a party war and choose their fighters, and lets those strike each other.</summary>
 public sealed class PartyWarDesk(World world, PartyDesk parties)
 {
-    private const uint NotMaster = 1, NoEnemyParty = 2, SameParty = 3, EnemyMasterAway = 4, AtWar = 7, EnemyAtWar = 8, Unfit = 9;
+    private const uint NotMaster = 2, SameParty = 3, EnemyMasterAway = 4, NoEnemyParty = 5, EnemyAtWar = 6, AtWar = 7, Unfit = 9;
 
     private readonly List<PartyWar> wars = [];
 

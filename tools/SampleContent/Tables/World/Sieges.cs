@@ -17,7 +17,8 @@ internal static class Sieges
     }
 
     /// <summary>Battle formations: number, and the effect that starts one.</summary>
-    public static IEnumerable<Row> Formations() => [new Row(7) { [0] = 3_000, [6] = Effects.Blessing }];
+    public static IEnumerable<Row> Formations() =>
+        VQ.Data.Formation.All.Select(formation => new Row(7) { [0] = formation.Number, [6] = Effects.Blessing });
 
     /// <summary>The dragon that shows itself above who carries enough fine pieces: its effect, and from how many on.</summary>
     public static IEnumerable<Row> Dragon() => [Row.Of(Effects.Blessing, 4)];

@@ -1,0 +1,70 @@
+using System.Collections;
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>Two clients on one server: the guest refuses the host's first challenge, takes the second, and is struck.</summary>
+[Plays("duelhost", Limit = 240)]
+[Plays("duelguest", Limit = 240)]
+internal sealed class DuelPairScenario : PartyScenario
+{
+    private const string Decision = "duel decision";
+    private const int Attack = 311;
+
+    private uint peer;
+
+    private bool Host => Name == "duelhost";
+    private string PeerName => Host ? "DuelGuest" : "DuelHost";
+
+    protected override IEnumerator Play()
+    {
+        CharName = Host ? "DuelHost" : "DuelGuest";
+        yield return EnterForSystems();
+        Learn(PartyCommands.DuelAbility);
+        Mock("duelpeer");
+        yield return Wait(() => (peer = Game.World!.Objects.Values.FirstOrDefault(other => other.Name == PeerName)?.Id ?? 0) != 0,
+            35, "second logged-in character visible");
+        Log($"local hero {Party.HeroId} remote {peer}");
+
+        yield return Host ? Challenge() : Answer(0, No);
+        yield return Until(() => Party.Duel == DuelPhase.Idle && Find(Decision) == null, "both sides receive refusal");
+        yield return Pause(0.4f);
+        yield return Host ? Challenge() : Answer(1, Yes);
+        yield return Wait(() => Party.IsDuelOpponent(peer) && !Party.IsDuelOpponent(PeerId), 8, "server start enables only paired opponent");
+
+        if (Host) yield return Strike();
+        yield return Wait(() => (Host ? Sync.HitsDealt : Sync.HitsTaken) > 0, 12, "paired skill damage");
+        if (Host) Sync.StopForDuel();
+        Log($"PASS refused then accepted peer {peer} damage={(Host ? Sync.DamageDealt : Sync.DamageTaken)}");
+    }
+
+    // In the client's copy only.
+    private static void Learn(int ability) =>
+        Game.World!.Hero!.AbilityInfo.AbilityDataArray[(ability / 100 - 1) * 41 + ability % 100] = (byte)'B';
+
+    private IEnumerator Challenge()
+    {
+        Check(Sync.SelectById(peer), "cannot select guest");
+        yield return ShowAbility(PartyCommands.DuelAbility);
+        yield return Click(Need("ability 402"), "402", times: 2);
+        yield return Until(() => Party.Duel == DuelPhase.Waiting && Find(Decision) != null, "request acknowledged and waiting dialog open");
+    }
+
+    private IEnumerator Answer(int request, string caption)
+    {
+        yield return Wait(() => Party.DuelOpponent == peer && Party.Duel == DuelPhase.Invited && Find(Decision) != null,
+            15, "incoming request from host");
+        yield return Pause(0.7f);
+        Check(Caption(Find(Decision), text => text.Contains(PeerName)) != null, "missing duel inviter name");
+        yield return ClickCaption(Decision, caption, "missing duel answer", $"duel answer {request}");
+    }
+
+    private IEnumerator Strike()
+    {
+        Learn(Attack);
+        yield return ShowAbility(Attack);
+        Sync.SelectById(peer);
+        yield return Click(Need("ability 311"), "duel attack", times: 2);
+    }
+}

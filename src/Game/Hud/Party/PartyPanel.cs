@@ -1,0 +1,144 @@
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The party's commands, and a row for each other member. Gauges, levels and maps change in place.</summary>
+internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
+{
+    private const string Document = "PartyBtnDialog", RowDocument = "partymember1dlg";
+    private const int SurvivalMap = 42;
+    private const int AskLeave = 60, AskDisband = 301, InDungeon = 2535; // messages
+    private const float CommandsHeight = 80, FirstRow = 52;
+    private static readonly Color forbidden = Color.Bytes(255, 100, 100);
+
+    private readonly List<PartyMemberRow> rows = [];
+    private RectNode? layer, frame, confirmation;
+    private (GameClient? Game, uint Party, int Entry) displayed;
+    private int drawnVersion;
+    private bool commandsShown = true, membersShown = true;
+    private uint selected;
+
+    private static PartyServices Services => GameSystems.I!.Party;
+
+    public override void Build() => Hide();
+
+    public override void Tick()
+    {
+        var game = Game;
+        var wanted = (game, game?.Dungeon.PartyIdx ?? 0, game?.Dungeon.PartyEntryVersion ?? 0);
+        if (wanted != displayed)
+        {
+            displayed = wanted;
+            membersShown = true;
+            selected = 0;
+            Hide();
+        }
+        if (game?.World is not { Hero: not null, MapNum: not SurvivalMap } || displayed.Party == 0)
+        {
+            Hide();
+            return;
+        }
+        if (layer == null || game.Dungeon.SteadyVersion != drawnVersion) Refresh();
+        foreach (var row in rows) row.Tick(Services.Maps);
+    }
+
+    public override void Hide()
+    {
+        layer?.Destroy();
+        layer = frame = confirmation = null;
+        rows.Clear();
+    }
+
+    private void Refresh()
+    {
+        if (Game?.Dungeon is not { } party) return;
+        layer ??= HudKit.Overlay(Layer, "party commands", HudOrder.Party);
+        drawnVersion = party.SteadyVersion;
+        frame?.Destroy();
+        rows.Clear();
+        if (LegacyLayout.Load(Document) is not { } layout) return;
+
+        WindowMover.NotAutoClose.Add(Document);
+        frame = SystemSheet.LegacySystemFrame(layer, Root, layout, Document);
+        SystemSheet.DrawStatics(layout, frame, collapsed: !commandsShown);
+        if (!party.PartyMembers.ContainsKey(selected)) selected = 0;
+        DrawCommands(layout, frame, party);
+        if (membersShown) DrawMembers(frame, party);
+        confirmation?.ToFront();
+    }
+
+    private void DrawCommands(LegacyLayout layout, RectNode win, DungeonSession party)
+    {
+        var leads = party.LeadsParty;
+        Command("PA_OPTIONBTN", true, () => Toggle(ref commandsShown))?.Pushed = commandsShown;
+        if (Command("PA_MEMBERBTN", true, () => Toggle(ref membersShown)) is { } members)
+        {
+            var above = layout.Point(layout.Find("PA_OPTIONBTN"));
+            Ui.Box(members.Rt, above.X, above.Y + 20 + (commandsShown ? CommandsHeight : 0), above.Width, above.Height);
+            members.Pushed = membersShown;
+        }
+        if (!commandsShown) return;
+        Command("PA_ADDPARTYMEMBERBTN", leads, () => Services.Commands.InviteSelected());
+        Command("PA_TRANSFERBTN", leads, () => Services.Commands.Manage(selected, transfer: true));
+        Command("PA_FORCEDSECEDEBTN", leads, () => Services.Commands.Manage(selected, transfer: false));
+        Command("PA_BREAKUPBTN", leads, () => AskToLeave(party, AskDisband));
+        Command("PA_SECEDEBTN", !leads, () => AskToLeave(party, AskLeave));
+        Command("PA_WARSUGGESTBTN", leads, () => Services.Commands.ChallengeParty());
+
+        LegacyButton? Command(string id, bool allowed, Action action)
+        {
+            var button = LegacyKit.Btn(layout, win, id, () => Press(allowed ? action : null));
+            button?.Tint = allowed ? Color.White : forbidden;
+            button?.Refresh();
+            return button;
+        }
+    }
+
+    private void DrawMembers(RectNode win, DungeonSession party)
+    {
+        if (LegacyLayout.Load(RowDocument) is not { } layout) return;
+        var top = FirstRow + (commandsShown ? CommandsHeight : 0);
+        foreach (var member in party.PartyRoster.Values.Where(member => member.Id != party.HeroId).Take(PartyMember.Slots - 1))
+        {
+            var row = new PartyMemberRow(layout, win, member, top + rows.Count * PartyMemberRow.Height, member.Id == selected, Select);
+            row.Tick(Services.Maps);
+            rows.Add(row);
+        }
+    }
+
+    private void Press(Action? action)
+    {
+        if (Game?.World is { } world && DungeonDb.Info(world.MapNum) != null) Hud.AddSystemMessage(ItemDb.Msg(InDungeon));
+        else action?.Invoke();
+    }
+
+    private void Toggle(ref bool shown)
+    {
+        shown = !shown;
+        Refresh();
+    }
+
+    private void Select(uint member)
+    {
+        selected = member;
+        if (Hud.World is { } world && !world.SelectById(member)) world.OnClearTarget();
+        Refresh();
+    }
+
+    private void AskToLeave(DungeonSession party, int question)
+    {
+        if (confirmation != null || !Services.Commands.Ready()) return;
+        var leads = party.LeadsParty;
+        confirmation = Ui.Stretch(Ui.Node(layer!, "party confirmation"));
+        Ui.MessageBox(confirmation, 620, ItemDb.Msg(question), "ยืนยัน", Txt.Cancel, () => Answer(true), () => Answer(false), 580, 0.5f);
+
+        // The box goes with its party, but the lead may have changed hands meanwhile.
+        void Answer(bool yes)
+        {
+            confirmation?.Destroy();
+            confirmation = null;
+            if (yes && party.LeadsParty == leads) party.LeaveParty();
+        }
+    }
+}

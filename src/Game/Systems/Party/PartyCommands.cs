@@ -1,0 +1,96 @@
+using VQ.Game.Hud;
+using VQ.Game.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>What the player asks of his party and of other players, with the reasons why it can't be.</summary>
+public sealed class PartyCommands(GameSystems hub)
+{
+    public const int DuelAbility = 402, PartyAbility = 403, RestraintAbility = 412, MatchingAbility = 414;
+
+    // Messages
+    private const int NoPlayer = 18, RequestPending = 78, NotLearned = 139, NoMember = 250, AtWar = 885, Hidden = 1329;
+    private const int OpponentDead = 368, CannotDuel = 370, NoOpponent = 380;
+    private const int OwnParty = 873, AlreadyAtWar = 877, UnfitForWar = 879, TooFarForWar = 881;
+
+    private const float WarReach = 1000; // cm
+
+    private DungeonSession Session => hub.Game!.Dungeon;
+    private WorldSync World => hub.WorldView!;
+    private WorldObject? Selected => hub.Game?.World?.Find(World.SelectedId);
+    private bool InWorld => hub is { Game.World: not null, WorldView: not null };
+
+    /// <summary>A member's panel is there by itself; whoever has no party gets the form.</summary>
+    public void UsePartyAbility()
+    {
+        if (!InWorld || Session.PartyIdx != 0) return;
+        if (!hub.Skills.Abilities.AbilityLevelAtLeast(PartyAbility, 1)) hub.ItemNotice(ItemDb.Msg(NotLearned));
+        else if (hub.Game!.Skills.SpecialState[SkillChecks.Hiding]) hub.ItemNotice(ItemDb.Msg(Hidden));
+        else if (Session.PartyPending) hub.ItemNotice(ItemDb.Msg(RequestPending));
+        else OpenPartyCreate();
+    }
+
+    public void OpenPartyCreate() => (hub.Hud as HudUxel)?.OpenPartyCreateWindow();
+
+    public void OpenPartyMatching()
+    {
+        if (hub.WorldView is { HeroDead: false }) (hub.Hud as HudUxel)?.OpenPartyMatching();
+    }
+
+    /// <summary>The members may change just now. Says why not.</summary>
+    public bool Ready()
+    {
+        if (Session.PartyPending) return Refuse(PartyWords.StillWaiting);
+        return Session.War == WarPhase.None || Refuse(AtWar);
+    }
+
+    public void InviteSelected()
+    {
+        if (!Ready()) return;
+        if (IsHidden(Selected)) Refuse(Hidden);
+        else if (Selected is { Kind: WorldObjectKind.Player } player) Session.InviteMember(player.Id);
+        else Refuse(NoPlayer);
+    }
+
+    public void Manage(uint member, bool transfer)
+    {
+        if (!Ready()) return;
+        if (Session.PartyMembers.ContainsKey(member)) Session.ManageMember(member, transfer);
+        else Refuse(NoMember);
+    }
+
+    /// <summary>Challenges the selected player's party to a war.</summary>
+    public void ChallengeParty()
+    {
+        if (Session.War != WarPhase.None) Refuse(AlreadyAtWar);
+        else if (HudUxel.HeroPkMode || World.HeroDead || World.HeroInSkill || World.InDeal || World.ManualRest) Refuse(UnfitForWar);
+        else if (Selected is not { Kind: WorldObjectKind.Player } target) Refuse(NoPlayer);
+        else if (target.Dead || target.Character?.TotalInfo.bPKMode == true) Refuse(UnfitForWar);
+        else if (Session.PartyMembers.ContainsKey(target.Id)) Refuse(OwnParty);
+        else if (World.DistanceToCm(target.Id) > WarReach) Refuse(TooFarForWar);
+        else if (!GameTables.PartyWarRestricted(World.MapNum)) Session.SuggestWar(target.Id);
+    }
+
+    /// <summary>Asks the selected player for a duel.</summary>
+    public void ApplyVimu()
+    {
+        if (!InWorld) return;
+        if (World.HeroDead || World.InDeal || World.HeroInSkill) Notice(CannotDuel);
+        else if (Selected is not { Kind: WorldObjectKind.Player } target) Notice(NoOpponent);
+        else if (target.Dead) Notice(OpponentDead);
+        else if (IsHidden(target)) Notice(Hidden);
+        else if (Session.ApplyDuel(target.Id)) World.StopForDuel();
+        else Notice(CannotDuel);
+
+        void Notice(int message) => hub.ItemNotice(ItemDb.Msg(message));
+    }
+
+    private static bool IsHidden(WorldObject? other) => other?.Character?.BaseObjectInfo.SingleSpecialState[SkillChecks.Hiding] == true;
+
+    private bool Refuse(int message)
+    {
+        hub.Hud.AddSystemMessage(ItemDb.Msg(message));
+        return false;
+    }
+}

@@ -1,0 +1,77 @@
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>Where the party's members are. Their clients tell each other, in lines of party chat that nobody sees.</summary>
+public sealed class PartyMaps
+{
+    private const double SendEvery = 3, ReplyEvery = 1.5, ReplyAfterSend = 1.1; // s
+
+    private readonly Dictionary<uint, Place> places = [];
+    private (Place? Place, uint Roster) announced;
+    private double lastSend = double.NegativeInfinity, lastReply = double.NegativeInfinity;
+
+    /// <param name="Channel">From 1; 0 when it isn't known.</param>
+    public readonly record struct Place(int Map, int Channel);
+
+    /// <summary>Map 0 while he has not told.</summary>
+    public Place Of(uint member) => places.GetValueOrDefault(member);
+
+    internal void Bind(GameClient game)
+    {
+        Forget();
+        game.Chat.PartyMapMarker += (sender, map, ask, channel) => Hear(game, sender, new(map, channel), ask);
+    }
+
+    internal void Tick(GameClient game)
+    {
+        if (game.Dungeon.PartyIdx == 0)
+        {
+            Forget();
+            return;
+        }
+        var roster = Signature(game.Dungeon);
+        var here = Here(game);
+        if (roster == 0 || announced == (here, roster) || Clock.Unscaled - lastSend < SendEvery) return;
+        Send(game, ask: announced.Place != here);
+        announced = (here, roster);
+    }
+
+    private static Place Here(GameClient game) => new(game.World!.MapNum, Math.Max(0, game.World.Channel + 1));
+
+    /// <summary>Changes when another set of members plays.</summary>
+    private static uint Signature(DungeonSession party)
+    {
+        uint sum = 0;
+        for (var slot = 0; slot < PartyMember.Slots; slot++)
+        {
+            var id = party.PartySlots[slot];
+            if (id != 0 && (id == party.HeroId || party.PartyRoster.GetValueOrDefault(id)?.Online == true)) sum += id * 31 + (uint)slot + 1;
+        }
+        return sum;
+    }
+
+    private void Hear(GameClient game, uint sender, Place place, bool asks)
+    {
+        if (sender == 0) return;
+        if (place.Map > 0) places[sender] = place;
+        var now = Clock.Unscaled;
+        if (!asks || sender == game.Dungeon.HeroId || now - lastReply <= ReplyEvery || now - lastSend <= ReplyAfterSend) return;
+        lastReply = now;
+        Send(game, ask: false);
+    }
+
+    private void Send(GameClient game, bool ask)
+    {
+        if (game.World == null || game.Dungeon.PartyIdx == 0) return;
+        var here = places[game.World.HeroId] = Here(game);
+        game.Chat.Party($"{ChatMarks.PartyMap}{here.Map}|{(ask ? 1 : 0)}|{here.Channel}", game.Dungeon.LoggedInMembers());
+        lastSend = Clock.Unscaled;
+    }
+
+    private void Forget()
+    {
+        places.Clear();
+        announced = default;
+    }
+}
