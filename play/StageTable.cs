@@ -95,7 +95,7 @@ internal static class StageTable
         new("lightfoot") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("bookdesk") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("bookphone") { Options = "-vqtesttouchhud -vqtesthandheld", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
-        new("skills") { Timed = true },
+        new("skills") { Timed = true, Prepare = _ => GameLoop.DrawInterval = 1 }, // drawing every frame would slow the gathering
         new("quick"),
         new("quick -vqtesttouchhud"),
 

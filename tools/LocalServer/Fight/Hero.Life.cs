@@ -43,6 +43,9 @@ public sealed partial class Hero
 
     public override uint Bearable(uint damage) => Sparring && !Dead ? Math.Min(damage, Life - 1) : damage;
 
+    /// <summary>His next gain comes a whole breath from now.</summary>
+    public void HoldBreath() => nextBreath = World.Now + Breath;
+
     public override void Recover(uint life) => character.Life = Math.Min(character.Life + life, MaxLife);
 
     /// <param name="life">What he begins with.</param>

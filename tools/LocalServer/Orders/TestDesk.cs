@@ -21,7 +21,11 @@ public sealed class TestDesk(World world)
         orders.On("snapshot", (hero, _) => hero.SignalInParts("@MOCKSNAP@", $"{hero.Mana}|{hero.Life}|{QuickDesk.Snapshot(hero.Character)}"));
         orders.On("warp", (hero, to) => hero.Appear(new(to.Float(0), to.Float(1))));
         orders.On("level", (hero, level) => hero.Reach(level.Int(0)));
-        orders.On("mana", (hero, mana) => hero.SetMana(mana.Number<uint>(0)));
+        orders.On("mana", (hero, mana) =>
+        {
+            hero.SetMana(mana.Number<uint>(0));
+            hero.HoldBreath();
+        });
         orders.On("hurt", (hero, life) => hero.Hurt(life.Number<uint>(0)));
         orders.On("calm", (hero, seconds) => hero.SparedUntil = world.Now + 1_000L * seconds.Int(0));
         orders.On("slay", (hero, words) => Slay(hero, words.Int(0), words.Int(1, otherwise: 1)));

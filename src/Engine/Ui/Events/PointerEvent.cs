@@ -45,7 +45,17 @@ public sealed class PointerEvent
     public static PointerEvent ClickOn(RectNode node, int button = 0)
     {
         var at = node.ScreenRect.Center;
-        return new() { Id = -1, Button = button, Position = at, PressPosition = at, ClickCount = 1, StillClick = true, Over = node, Pressed = node };
+        return new()
+        {
+            Id = -1,
+            Button = button,
+            Position = at,
+            PressPosition = at,
+            ClickCount = 1,
+            StillClick = true,
+            Over = node,
+            Pressed = node,
+        };
     }
 
     /// <summary>The mouse at a point of the screen, for whoever calls a handler without a pointer.</summary>

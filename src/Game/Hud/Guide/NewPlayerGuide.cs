@@ -38,7 +38,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     public override void Tick()
     {
-        layer.Active = Game?.World != null && GameSystems.I is { Visible: true };
+        layer.Active = Game?.World != null && GameSystems.I is { Visible: true } && !(Ui.HandheldLayout && Hud.HuntWindowOpen);
         if (!layer.Active || Game is not { World: { } hero } game) return;
         if (progress?.HeroId != hero.HeroId) progress = new(game, hero);
         if (Clock.Unscaled >= checkAt && Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) Advance(progress, hero);

@@ -9,15 +9,20 @@ internal static partial class MartialArts
     [
         Curse(1202, "ดัชนีสลายเกราะ", SkillValue.LessDefence, 8, 40),
         Curse(1203, "ฝ่ามือสลายพลัง", SkillValue.LessAttack, 6, 50),
-        Help(60, "ลมปราณฉับไว", SkillValue.SkipsGathering, 1, 1, 200) with { Level = StageLevel, About = "ผู้บรรลุขั้นสูงสุดออกกระบวนท่าได้ทันที" },
-        Help(2013, "ธงศึกปราบมาร", SkillValue.MoreAttack, 0.1f, 0.45f, 150) with { Level = 10, Attrib = Gold, Price = 3_600 },
-        .. Sides(1204, "กายาศักดิ์สิทธิ์", "กายาอสูร", SkillValue.MoreLife, 150, 900),
-        .. Sides(1206, "ธารปราณสวรรค์", "วังวนปราณมืด", SkillValue.MoreMana, 80, 500),
-        Side(1210, "บุปผาคืนชีวา", Hwa, SkillValue.StealsLife, 8, 50),
-        Side(1211, "มารสูบโลหิต", Geuk, SkillValue.StealsLifeShare, 0.05f, 0.2f),
-        .. Sides(1218, "อานุภาพวัชระ", "โทสะมารคลั่ง", SkillValue.Damage, 1.1f, 1.5f),
-        .. Sides(1220, "จันทร์ดูดปราณ", "มารกลืนปราณ", SkillValue.StealsMana, 4, 24),
-        .. Sides(1222, "ตะวันฟื้นกาย", "เงามารฟื้นกาย", SkillValue.Regrows, 20, 110).Select(Regrowing),
+        Help(60, "ลมปราณฉับไว", SkillValue.SkipsGathering, 1, 1, 200) with
+        {
+            About = "ผู้บรรลุขั้นสูงสุดออกกระบวนท่าได้ทันที",
+            Level = StageLevel,
+            LooksLike = 133,
+        },
+        Help(2013, "ธงศึกปราบมาร", SkillValue.MoreAttack, 0.1f, 0.45f, 150) with { Level = 10, Price = 3_600, LooksLike = 140 },
+        .. Sides(1204, "กายาศักดิ์สิทธิ์", "กายาอสูร", 39, SkillValue.MoreLife, 150, 900),
+        .. Sides(1206, "ธารปราณสวรรค์", "วังวนปราณมืด", 40, SkillValue.MoreMana, 80, 500),
+        Side(1210, "บุปผาคืนชีวา", Hwa, 37, SkillValue.StealsLife, 8, 50),
+        Side(1211, "มารสูบโลหิต", Geuk, 45, SkillValue.StealsLifeShare, 0.05f, 0.2f),
+        .. Sides(1218, "อานุภาพวัชระ", "โทสะมารคลั่ง", 34, SkillValue.Damage, 1.1f, 1.5f),
+        .. Sides(1220, "จันทร์ดูดปราณ", "มารกลืนปราณ", 35, SkillValue.StealsMana, 4, 24),
+        .. Sides(1222, "ตะวันฟื้นกาย", "เงามารฟื้นกาย", 36, SkillValue.Regrows, 20, 110).Select(Regrowing),
     ];
 
     /// <summary>The buff of an element shows only for an art that also helps to learn.</summary>
@@ -36,10 +41,16 @@ internal static partial class MartialArts
         Values = [(SkillValue.InnerMin, 8, 40), (SkillValue.InnerMax, 12, 60), (what, first, last)],
     };
 
-    private static MartialArt[] Sides(int index, string light, string dark, SkillValue what, float first, float last) =>
-        [Side(index, light, Hwa, what, first, last), Side(index + 1, dark, Geuk, what, first, last)];
+    private static MartialArt[] Sides(int index, string light, string dark, int buff, SkillValue what, float first, float last) =>
+        [Side(index, light, Hwa, buff, what, first, last), Side(index + 1, dark, Geuk, buff, what, first, last)];
 
-    private static MartialArt Side(int index, string name, int stage, SkillValue what, float first, float last) =>
-        Help(index, name, what, first, last, 180) with { Stage = stage, Level = StageLevel, Price = 20_000, Attrib = stage == Hwa
-            ? Gold : 0 };
+    private static MartialArt Side(int index, string name, int stage, int buff, SkillValue what, float first, float last) =>
+        Help(index, name, what, first, last, 180) with
+        {
+            Stage = stage,
+            Level = StageLevel,
+            Price = 20_000,
+            Attrib = stage == Hwa ? Gold : 0,
+            LooksLike = buff,
+        };
 }

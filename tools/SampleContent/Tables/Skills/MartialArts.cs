@@ -13,6 +13,9 @@ internal sealed record MartialArt(int Index, string Name, string About) : Skill(
     /// <summary>The side whose heroes alone can read its book; 0 for all.</summary>
     public int Stage { get; init; }
 
+    /// <summary>The buff whose motif its icon has; 0 leaves the icon to its values.</summary>
+    public int LooksLike { get; init; }
+
     protected override int SkillTooltip => MartialArts.TooltipOffset + Index;
 }
 

@@ -9,18 +9,6 @@ internal static class SkillIcons
 {
     private const int AttackBuff = 8, DefenceBuff = 9;
 
-    // Arts that look like the buff that they bring.
-    private static readonly Dictionary<SkillValue, int> buffs = new()
-    {
-        [SkillValue.Damage] = 34,
-        [SkillValue.StealsMana] = 35,
-        [SkillValue.StealsLife] = 37,
-        [SkillValue.MoreLife] = 39,
-        [SkillValue.MoreMana] = 40,
-        [SkillValue.StealsLifeShare] = 45,
-        [SkillValue.SkipsGathering] = 133,
-    };
-
     private static readonly SKColor[] schools = [Cyan, Orange, Red, Gold, Green, Violet];
 
     public static void Draw(IconPen p, Skill skill)
@@ -85,7 +73,7 @@ internal static class SkillIcons
     private static void InnerArt(IconPen p, Skill skill)
     {
         var light = ColorOf(skill).Lighter(0.65f);
-        if (skill.Values is [var (first, _, _), ..] && buffs.TryGetValue(first, out var buff)) BuffIcons.Motif(p, buff);
+        if (skill is MartialArt { LooksLike: > 0 } art) BuffIcons.Motif(p, art.LooksLike);
         else if (Has(SkillValue.LessDefence) || Has(SkillValue.LessAttack))
         {
             BuffIcons.Motif(p, Has(SkillValue.LessDefence) ? DefenceBuff : AttackBuff);
