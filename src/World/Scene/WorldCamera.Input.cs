@@ -49,6 +49,7 @@ public sealed partial class WorldCamera
         if (!Input.MousePresent) return;
         ReadDrag(Input.MousePosition);
         if (Input.Wheel == 0 || WheelTaken?.Invoke() == true || !OnScreen(Input.MousePosition)) return;
+        if (UiEvents.Handler<IPointerScroll>(UiEvents.HitTest(Input.MousePosition)) != null) return; // a list or a stepper has it
         Zoom(Input.Wheel > 0 ? -WheelZoomStepCm : WheelZoomStepCm);
     }
 

@@ -26,6 +26,9 @@ internal sealed class HeroCombat(Visit visit)
 
     public bool InSkill => Request.Running || visit.Casting.Gathering;
 
+    /// <summary>He strikes a plain blow, and no skill waits for its end.</summary>
+    public bool InPlainBlow => Request.Running && ComboRules.IsCombo(Request.SkillIdx) && queued == null;
+
     /// <summary>He can't fight: stunned, tied, or busy with a seal.</summary>
     public bool Barred => visit.Buffs.Stunned || visit.Hero.Engraving || visit.Buffs.Has(TiedIcon) || visit.Buffs.Has(FrozenIcon);
 

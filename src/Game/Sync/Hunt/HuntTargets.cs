@@ -19,8 +19,8 @@ internal sealed class HuntTargets(Visit visit)
 
     public bool HasOpponent => visit.Selection.Selected is { Living: true } a && IsPrey(a);
 
-    /// <summary>He is still on his way to a target.</summary>
-    public bool Chasing => visit.Combat.Pursuit.Running && visit.Scene.Mover is { IsMoving: true } or { IsSearching: true };
+    /// <summary>He has yet to reach his target, even if a wall has brought him to a stand.</summary>
+    public bool Chasing => visit.Combat.Pursuit.Running;
 
     public void Begin(HuntSettings settings, Vector3 origin)
     {

@@ -87,5 +87,5 @@ internal sealed class HuntCasts(Visit map, HuntSettings settings)
     private bool Ready(SkillInfo skill) => map.Hunt.SkillTargetValid(skill.Index) && map.Checks.CooldownFraction(skill.Index) <= 0;
 
     private bool Cast(SkillInfo skill) =>
-        map.Casting.Use(skill.Index, fromWindow: false) is CastOutcome.Sent or CastOutcome.PreCast or CastOutcome.Approaching;
+        map.Casting.Use(skill.Index, fromWindow: false) is not (CastOutcome.Refused or CastOutcome.Ignored);
 }

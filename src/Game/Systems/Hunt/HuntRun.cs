@@ -24,6 +24,9 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
     /// <summary>The player is busy with something that the hunt must not disturb.</summary>
     private bool Paused => map.Talk.InDeal || hub.NpcUi.TalkOpen || hub.ItemUi.ConfirmOpen || hub.Trade.Busy;
 
+    // Plain blows follow each other without a gap: to wait for their end would be never to cast, heal or rest in a fight.
+    private bool Casting => map.Combat is { InSkill: true, InPlainBlow: false } or { Pursuit.ForSkill: true };
+
     /// <returns>False when the hunt must end.</returns>
     public bool Step()
     {
@@ -34,7 +37,8 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
         if (settings.joinParty) map.Game.Dungeon.AnswerParty(accept: true);
         items.Step();
         if (settings.joinParty && map.Game.Dungeon is { InvitationParty: not 0, PartyIdx: 0 } party) party.AnswerParty(accept: true);
-        var busy = map.Combat.InSkill || map.Combat.Pursuit.ForSkill || rest.Step() || casts.CareForHero();
+        if (map.Combat.Pursuit.Wish?.Target is { } approached) GiveUpIfStuck(approached);
+        var busy = Casting || rest.Step() || casts.CareForHero();
         if (!busy) Fight();
         return true;
     }
@@ -55,19 +59,22 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
             if (strayed && !map.Hero.Moving) map.Walk.To(map.Hunt.Origin);
             return;
         }
-        if (Stuck(target))
-        {
-            map.Hunt.Skip(target.Id, Clock.Unscaled + SkipTime);
-            stuckTarget = 0;
-            StopAttacking();
-            return;
-        }
+        if (GiveUpIfStuck(target)) return;
         if (target != map.Selection.Selected)
         {
             StopAttacking();
             map.Selection.Select(target);
         }
         if (!casts.Attack() && map.Combat.Target == null) map.Selection.AttackById(target.Id);
+    }
+
+    private bool GiveUpIfStuck(NetActor target)
+    {
+        if (!Stuck(target)) return false;
+        map.Hunt.Skip(target.Id, Clock.Unscaled + SkipTime);
+        stuckTarget = 0;
+        map.Hunt.Halt();
+        return true;
     }
 
     private bool Stuck(NetActor target)

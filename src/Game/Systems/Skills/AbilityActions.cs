@@ -53,7 +53,7 @@ public sealed class AbilityActions(GameSystems hub)
     public void OnStatPoint(int kind)
     {
         if (hub.Game?.World?.Hero is not { } hero || hub.WorldView?.HeroDead != false) return;
-        var free = hero.HeroTotalInfo.LevelUpPoint > 0 || hero.ShopItemOption.UseStatePoint > 0;
+        var free = hub.Game.World.LevelUpPoint > 0 || hero.ShopItemOption.UseStatePoint > 0;
         if (free && hub.Game.Skills.PointAdd(kind)) StatRequests++;
     }
 

@@ -19,12 +19,26 @@ internal sealed class HuntFieldScenario : SkillScenario
         yield return Hand.Press(Key.E);
         Check(!Hunt.Hunting && LoggedStart(ChatClass.SysMsg, "เริ่มล่าได้ตั้งแต่เลเวล 5"), "a beginner was not told why he can't hunt");
         yield return Arrange("level 10");
+        yield return BehindWall();
         yield return ToMap(Field);
         yield return PutItem(0, Hunt.Hunt.potions[0].slot, "the potion on the bar");
         yield return SetUp();
         yield return Watch();
         yield return Die();
         yield return End();
+    }
+
+    private IEnumerator BehindWall()
+    {
+        Step("a monster that he can't reach is given up");
+        yield return Warp(1600, 9000); // outside the town's west wall
+        yield return Arrange("gather 1 1200");
+        Hunt.Hunt.metres = 20;
+        Hunt.ToggleHunt();
+        yield return Wait(() => Sync.AutoAttacking, 3, "he goes for it");
+        yield return Wait(() => !Sync.AutoAttacking, 12, "he gives it up");
+        Check(Sync.Kills == 0, "the wall did not keep him from the monster");
+        Hunt.StopHunt();
     }
 
     private IEnumerator SetUp()
@@ -62,6 +76,9 @@ internal sealed class HuntFieldScenario : SkillScenario
         yield return Wait(() => Sync.HasBuffIcon(DefenceIcon) && ItemCount(Trash) == 0, 10, "the buff, and the trash gone");
         yield return Wait(() => Sync.CooldownFraction(Thrust) > 0, 20, "the first attack");
         yield return Wait(() => Sync.CooldownFraction(Burning) > 0, 20, "the second attack");
+        yield return Wait(() => Sync.AutoAttacking, 20, "plain blows between the skills");
+        var casts = Sync.SkillCasts;
+        yield return Wait(() => Sync.SkillCasts > casts, 10, "a skill between the plain blows");
         yield return Wait(() => Sync.Kills > 0, 30, "a kill");
         yield return Shot("hunting");
         var potions = ItemCount(Potion);

@@ -122,7 +122,7 @@ internal sealed partial class SkillsScenario : SkillScenario
         Check(Holds(PotionSlot, Potion) && Items.At(0)!.QuickPosition == 10, "quick cell 10 does not hold the potion");
         Metric("quick_requests_sent", Known.QuickSent);
         yield return Shot("bar", after: 0.4f);
-        Skills.OnSkillWindowButton();
+        SkillUi.CloseWindow();
         yield return HoverShot(SkillUiUxel.KindQuick, 1, "bar_tooltip");
     }
 

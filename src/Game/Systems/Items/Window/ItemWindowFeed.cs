@@ -12,6 +12,7 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemService(hub)
     private int itemVersion = -1;
     private bool statsDirty, inTitan, busy;
     private double nextCooldownRefresh;
+    private uint shownLife;
 
     /// <summary>As of the last refresh.</summary>
     public HeroStats Stats { get; private set; } = new();
@@ -25,6 +26,8 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemService(hub)
     public void Tick(ItemSession items, WorldSync world)
     {
         var cooling = Bag.Cooldowns.Any && Clock.Unscaled >= nextCooldownRefresh;
+        // Blows and healing change his life without a message of its own.
+        if (Hub.ItemUi.EquipmentOpen && Session?.Life != shownLife) statsDirty = true;
         if (statsDirty || cooling || items.Version != itemVersion || items.Busy != busy || world.HeroInTitan != inTitan) Refresh();
     }
 
@@ -35,6 +38,7 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemService(hub)
         busy = Items.Busy;
         inTitan = World?.HeroInTitan == true;
         statsDirty = false;
+        shownLife = session.Life;
         nextCooldownRefresh = Clock.Unscaled + CooldownStep;
 
         Stats = HeroStats.Calc(session, Items);
