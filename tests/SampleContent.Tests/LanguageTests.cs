@@ -21,6 +21,7 @@ public sealed class LanguageTests(SampleWorld world)
     public void Texts_and_names_read_in_every_language(string language, string thai, string expected)
     {
         Assert.Empty(world.Complaints);
+        GameTables.Build(); // tells of its names again, which a window's test may have wiped
         Assert.Equal(expected, GameLanguage.Translate(thai, language));
     }
 

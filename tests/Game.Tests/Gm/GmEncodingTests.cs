@@ -6,6 +6,9 @@ public class GmEncodingTests : Engine.Tests.SceneTest
 {
     private const uint Hero = 7;
 
+    // Without tables, every number names something.
+    public GmEncodingTests() => GameTables.Ready = false;
+
     [Theory]
     [InlineData(0, "655|1", "07000000 DCFF 6400")]
     [InlineData(4, "17|1", "(17) 11000000 00000000")]

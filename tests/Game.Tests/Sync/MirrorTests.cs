@@ -4,6 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Tests.Sync;
 
 /// <summary>Who is on the map, where he stands and what he is called, as the server tells it.</summary>
+[Engine.Tests.LogsErrors("Missing NPC aura")] // the coin exchanger comes with the town's people, and nothing is packaged here
 public sealed class MirrorTests() : FightTest(Tables)
 {
     private const int GateKind = 31, Gate = 1032, Field = 19;

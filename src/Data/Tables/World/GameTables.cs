@@ -17,7 +17,7 @@ public static partial class GameTables
     ];
 
     /// <summary>Every table was tried. What is missing then stays missing until the next start.</summary>
-    public static bool Ready { get; private set; }
+    public static bool Ready { get; internal set; }
 
     public static IEnumerator Ensure()
     {

@@ -11,7 +11,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
     /// <summary>A small button beside the minimap, with its caption below and room for a picture above.</summary>
     /// <param name="id">Its name in the layout editor.</param>
     /// <param name="touchAt">From the upper right corner of a touch screen.</param>
-    public static RectNode Plate(HudUxel hud, string caption, string id, Vector2 touchAt, float pcX, Action click)
+    public static RectNode Plate(HudUxel hud, string caption, string id, Vector2 touchAt, float pcX, Action click, int row = 0)
     {
         const int textSize = 13;
         var pc = HudLayout.WindowsHud;
@@ -22,7 +22,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
         if (pc)
         {
             HudLayout.DesktopArt(button.Rt, "shortcut");
-            HudLayout.MatchPc(button.Rt, hud.Root, pcX, HudLayout.PortButtonsPcY, 50, 48);
+            HudLayout.MatchPc(button.Rt, hud.Root, pcX, HudLayout.PortButtonsPcY + 51 * row, 50, 48);
         }
         Ui.Stretch(button.Text!.Rt, 1, 34, 1, 1);
         FitText.On(button.Text, textSize, 9);

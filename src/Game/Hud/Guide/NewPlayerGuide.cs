@@ -63,6 +63,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     {
         layer.DestroyChildren();
         var page = PageOf(at);
+        layer.Get<Canvas>()!.Order = page == null ? HudOrder.Hud : HudOrder.Dialog; // the tab stays below all windows
         targets = page?.Targets ?? [];
         pointer = targets.Length > 0 ? new(layer) : null;
         card = page == null ? null : new(layer, Root, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));

@@ -9,7 +9,12 @@ internal static class Shops
     [
         (People.Potions, [[8_000, 8_001, 8_002, 8_007, 8_006, 8_008], [8_500, 8_501, 8_502, 8_014, 50_510, 50_511]]),
         // One tab for each weapon, from the second step on.
-        (People.Arms, [.. from first in (int[])[11_000, 13_000, 15_000, 17_000, 19_000, 21_000] select (int[])[first + 10, first + 20, first + 30, first + 40]]),
+        (People.Arms,
+        [
+            .. from first in (int[])[11_000, 13_000, 15_000, 17_000, 19_000, 21_000]
+               let refined = Weapons.Classes().Select(weapon => weapon.Id).Where(id => id / 1000 == first / 1000)
+               select (int[])[first + 10, first + 20, first + 30, first + 40, .. refined],
+        ]),
         (People.Clothes, [[23_020, 23_030, 23_040, 23_050, 27_020, 27_030, 27_040, 25_000, 25_010, 25_020, .. DevaSet.Pieces.Select(piece => piece.Id)],
             [29_000, 29_010, 31_000, 32_000, 33_000, 34_000, 51_110]]),
         // As the guide tells new players: the weapons' books on the first tab, all others on the second. The third is for the two sides.
