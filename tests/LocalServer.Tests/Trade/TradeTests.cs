@@ -4,7 +4,7 @@ namespace VQ.LocalServer.Tests;
 
 public class TradeTests
 {
-    private const int SabreAt = 4, HidesAt = 3, Sabre = 15000;
+    private const int SabreAt = 4, BristlesAt = 3, Sabre = 15000;
     private const uint Start = 77_777, Price = 5_000;
 
     public enum Mishap { Leaves, WalksOff, LosesLink, ServerRestarts }
@@ -79,7 +79,7 @@ public class TradeTests
             () => ann.Game.Trade.Apply(bo.World.HeroId),
             () => bo.Game.Trade.Answer(true),
             () => ann.Game.Trade.Add(ann.Items.At(SabreAt)!),
-            () => bo.Game.Trade.Add(bo.Items.At(HidesAt)!),
+            () => bo.Game.Trade.Add(bo.Items.At(BristlesAt)!),
             () => bo.Game.Trade.OfferMoney(Price),
             () => ann.Game.Trade.ToggleLock(),
             () => bo.Game.Trade.ToggleLock(),

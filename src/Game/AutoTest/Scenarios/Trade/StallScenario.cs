@@ -10,7 +10,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class StallScenario : DealScenario
 {
     private const string Selling = "STREETSTALL/", Buying = "BUYSTALL/", Wanted = "BUYREGDLG/", Search = "STALLFINDDLG/";
-    private const int Potion = 8000, Hide = 50049, HideAt = 3, SabreAt = 4, FinerSabre = 15011;
+    private const int Potion = 8000, Bristles = 50049, BristlesAt = 3, SabreAt = 4, FinerSabre = 15011;
 
     private static StallSession Stall => Game.Stall;
 
@@ -49,24 +49,24 @@ internal sealed class StallScenario : DealScenario
     private IEnumerator KeepSellStall()
     {
         Step("own sell stall");
-        var (money, hides) = (Money, ItemCount(Hide));
+        var (money, held) = (Money, ItemCount(Bristles));
         yield return OpenStall("SO_SELLBTN");
-        yield return Write(Selling + "SSI_TITLEEDIT", "Boar hides ");
+        yield return Write(Selling + "SSI_TITLEEDIT", "Bristles ");
         yield return Click(Selling + "SSI_BTN_IMAGE");
         yield return Shot("stall_empty");
         yield return Click(Selling + "emoji picker/face 7");
         yield return Click(Selling + "SSI_BTN_IMAGE");
         yield return Click(Selling + "SSI_ENTER");
-        yield return Wait(() => Stall.Title == "Boar hides &07" && LegacyStall.TestTipFaces == 1, 5, "the title with its emoji");
+        yield return Wait(() => Stall.Title == "Bristles &07" && LegacyStall.TestTipFaces == 1, 5, "the title with its emoji");
 
-        foreach (var (pos, price) in new[] { (HideAt, 25), (SabreAt, 900) })
+        foreach (var (pos, price) in new[] { (BristlesAt, 25), (SabreAt, 900) })
         {
             yield return Hand.Drag(BagCell(pos), Need("STREETSTALL"));
             yield return Amount(price);
             yield return Wait(() => Stall.SellByDb(Items.At(pos)!.dwDBIdx)?.Price == price, 5, "the priced listing");
         }
         Mock("stallguest 3");
-        yield return Wait(() => (Money, ItemCount(Hide)) == (money + 75, hides - 3), 5, "the sale of three");
+        yield return Wait(() => (Money, ItemCount(Bristles)) == (money + 75, held - 3), 5, "the sale of three");
         yield return Hand.Hover(Need(Selling + "cell 0"));
         yield return Shot("stall_own", after: 0.2f);
         yield return Hand.Drag(Hand.ScreenOf(Need(Selling + "cell 1")), new Vector2(Screen.Width / 2f, 20));
