@@ -11,14 +11,12 @@ internal sealed class PartyCreatePage(HudUxel hud) : SystemsPage("สร้า�
     private const int ThemeTooLong = 1742; // message
 
     private readonly DropDown limit = new("PA_CREATE_MEMBERNUM"), loot = new("PA_CREATE_DIVISION");
-    private string theme = "", minimum = "", maximum = "";
+    private TextField? theme, minimum, maximum;
     private bool isPublic;
 
     public override void Open(PageRequest request)
     {
-        theme = "";
-        minimum = "1";
-        maximum = $"{Math.Max(1, NpcDb.MaxLevel)}";
+        theme = minimum = maximum = null;
         isPublic = true;
         limit.Reset();
         loot.Reset();
@@ -29,9 +27,9 @@ internal sealed class PartyCreatePage(HudUxel hud) : SystemsPage("สร้า�
         if (game == null || LegacyLayout.Load(Document) is not { } layout) return SheetAnswer.CloseWindow;
         var win = SystemSheet.LegacySystemFrame(layer, hud.Root, layout, Document);
         SystemSheet.DrawStatics(layout, win);
-        Field(layout, win, "PA_CREATE_THEME", theme, number: false, text => theme = text);
-        Field(layout, win, "PA_CREATE_MINLEVEL", minimum, number: true, text => minimum = text);
-        Field(layout, win, "PA_CREATE_MAXLEVEL", maximum, number: true, text => maximum = text);
+        theme = Field(layout, win, "PA_CREATE_THEME", theme?.Text ?? "", number: false);
+        minimum = Field(layout, win, "PA_CREATE_MINLEVEL", minimum?.Text ?? "1", number: true);
+        maximum = Field(layout, win, "PA_CREATE_MAXLEVEL", maximum?.Text ?? $"{Math.Max(1, NpcDb.MaxLevel)}", number: true);
         DrawChoice(layout, win);
         limit.Draw(layout, win, opening: loot.Close);
         loot.Draw(layout, win, opening: limit.Close);
@@ -40,7 +38,7 @@ internal sealed class PartyCreatePage(HudUxel hud) : SystemsPage("สร้า�
         return SheetAnswer.Drawn;
     }
 
-    private static void Field(LegacyLayout layout, Node win, string id, string value, bool number, Action<string> changed)
+    private static TextField Field(LegacyLayout layout, Node win, string id, string value, bool number)
     {
         var node = layout.Control(id);
         layout.Basic(win, node)?.Node.Name = $"{id} frame";
@@ -50,7 +48,7 @@ internal sealed class PartyCreatePage(HudUxel hud) : SystemsPage("สร้า�
         Ui.Box(field.Rt, place.X, place.Y - 1, number ? 30 : 180, 22).Name = id;
         field.Label!.Color = Color.White;
         Ui.Stretch(field.Label.Rt, 2, 0, 1, 0);
-        field.Changed += changed;
+        return field;
     }
 
     private void DrawChoice(LegacyLayout layout, Node win)
@@ -80,10 +78,10 @@ internal sealed class PartyCreatePage(HudUxel hud) : SystemsPage("สร้า�
 
     private void Create(DungeonSession session)
     {
-        if (Tis620.ByteCount(theme) > ThemeBytes) hud.AddSystemMessage(ItemDb.Msg(ThemeTooLong));
-        else if (int.TryParse(minimum, CultureInfo.InvariantCulture, out var from)
-            && int.TryParse(maximum, CultureInfo.InvariantCulture, out var to)
-            && session.CreateParty(theme, from, to, isPublic, limit.Index + SmallestParty, loot.Index))
+        if (Tis620.ByteCount(theme!.Text) > ThemeBytes) hud.AddSystemMessage(ItemDb.Msg(ThemeTooLong));
+        else if (int.TryParse(minimum!.Text, CultureInfo.InvariantCulture, out var from)
+            && int.TryParse(maximum!.Text, CultureInfo.InvariantCulture, out var to)
+            && session.CreateParty(theme.Text, from, to, isPublic, limit.Index + SmallestParty, loot.Index))
             hud.Systems.Close();
         else hud.Systems.SocialAction(sent: false);
     }

@@ -34,7 +34,6 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
         next = Clock.Unscaled + Interval;
         if (!revival.Step()) return false;
         if (map.Life.Dead || Paused) return true;
-        if (settings.joinParty) map.Game.Dungeon.AnswerParty(accept: true);
         items.Step();
         if (settings.joinParty && map.Game.Dungeon is { InvitationParty: not 0, PartyIdx: 0 } party) party.AnswerParty(accept: true);
         if (map.Combat.Pursuit.Wish?.Target is { } approached) GiveUpIfStuck(approached);
