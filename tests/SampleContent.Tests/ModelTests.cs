@@ -50,8 +50,9 @@ public sealed class ModelTests(SampleWorld world)
             // Needles are hung on both arms, and have no third file.
             var worn = WornModels.Files.Where(file => file != "DART01.MOD").Concat(["FIST01_L.MOD", "DART01_R.MOD", "DART01_L.MOD", $"NULLHAIR_{gender[0]}.MOD"]);
             foreach (var file in worn.Concat(List("hairList")).Concat(List("faceList"))) Load($"player/{gender}/part/{Path.GetFileNameWithoutExtension(file).ToLowerInvariant()}.vqcm");
-            Assert.Equal(CharMakeRules.HairCount(gender == "woman"), List("hairList").Count());
-            Assert.True(List("faceList").Count() >= CharMakeRules.FaceCount(gender == "woman")); // a ticket offers more
+            // Tickets offer more than a new character can choose.
+            Assert.True(List("hairList").Count() >= CharMakeRules.HairCount(gender == "woman"));
+            Assert.True(List("faceList").Count() >= CharMakeRules.FaceCount(gender == "woman"));
 
             IEnumerable<string> List(string name) => about.RootElement.GetProperty(name).EnumerateArray().Select(file => file.GetString()!);
         }

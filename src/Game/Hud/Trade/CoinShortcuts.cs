@@ -12,9 +12,10 @@ internal sealed class CoinShortcuts(HudUxel hud) : HudPanel(hud)
         // On a tall screen the target's frame stands where the row would go on.
         var tall = Root.Portrait;
         Add("ตลาด VQ", "vq market shortcut", OpenCoinMarket, new(tall ? -282 : -394, -165), pcX: 940);
-        Add("เติม VQ", "vq topup shortcut", LegacyMacroWindows.ChoosePayment, tall ? new(-146, -229) : new(-461, -165), pcX: 885);
+        Add("เติม VQ", "vq topup shortcut", LegacyMacroWindows.ChoosePayment, tall ? new(-282, -229) : new(-461, -165), pcX: 885);
         if (HudLayout.HandheldPc) return; // its right bar has this one
-        Add("ตลาด NFT", "nft market shortcut", () => GameSystems.I?.NftMenu.Open(), new(tall ? -214 : -461, -229), pcX: 885, nft: true);
+        Add("ตลาด NFT", "nft market shortcut", () => GameSystems.I?.NftMenu.Open(), tall ? new(-282, -293) : new(-461, -229), pcX: 885,
+            nft: true);
     }
 
     private static void OpenCoinMarket() => GameSystems.I?.NftMenu.OpenPage(WebLinks.MarketPage);
