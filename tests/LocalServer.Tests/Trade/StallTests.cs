@@ -22,8 +22,12 @@ public class StallTests
         Refused(visited.BuyItem(visited.Sell[0], 1), "too little money");
         market.Does(own.SetStatus(own.Sell[0], publish: true, 500));
         Refused(visited.BuyItem(visited.Sell[0], 2), "two of one");
-        var bargain = new StallBuyInfo { Item = new() { dwDBIdx = own.Sell[0].Item.dwDBIdx, Durability = 1 }, Owner = own.Owner,
-            Price = 1 };
+        var bargain = new StallBuyInfo
+        {
+            Item = new() { dwDBIdx = own.Sell[0].Item.dwDBIdx, Durability = 1 },
+            Owner = own.Owner,
+            Price = 1
+        };
         Refused(market.Bo.Game.Send(MP.STREETSTALL, P.MP_STREETSTALL_BUYITEM_SYN, bargain), "another price");
 
         market.Does(visited.BuyItem(visited.Sell[0], 1));

@@ -39,8 +39,15 @@ public static class PoolDesk
     {
         var quote = new PoolAnswer
         {
-            dwObjectID = hero.Id, Direction = (int)wish.dwData1, Coins = wish.dwData2, Price = Price, FeePct = FeePct, BurnPct = BurnPct,
-            DailyLimit = DailyLimit, UsedToday = PoolQuota.Today(hero).Used, MinLevel = MinLevel,
+            dwObjectID = hero.Id,
+            Direction = (int)wish.dwData1,
+            Coins = wish.dwData2,
+            Price = Price,
+            FeePct = FeePct,
+            BurnPct = BurnPct,
+            DailyLimit = DailyLimit,
+            UsedToday = PoolQuota.Today(hero).Used,
+            MinLevel = MinLevel,
         };
         if (quote.Coins <= MostAtOnce)
         {

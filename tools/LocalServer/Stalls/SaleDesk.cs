@@ -73,7 +73,11 @@ public static class SaleDesk
             }
             var notice = new StallSale
             {
-                Seller = Seller.Id, Buyer = Buyer.Id, ItemIdx = Item.Kind, Count = (ushort)Count, Money = (uint)sum,
+                Seller = Seller.Id,
+                Buyer = Buyer.Id,
+                ItemIdx = Item.Kind,
+                Count = (ushort)Count,
+                Money = (uint)sum,
             };
             foreach (var hero in (Hero[])[Seller, Buyer])
             {

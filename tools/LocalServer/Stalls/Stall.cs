@@ -77,16 +77,32 @@ public sealed class Stall(Hero owner, ushort kind, Vector2 spot)
         var item = ItemOf(good).ToWire();
         return new()
         {
-            Present = true, Published = good.Published, Price = good.Price, Volume = (ushort)ItemOf(good).Pieces,
-            ItemIdx = item.wIconIdx, DbIdx = item.dwDBIdx, Dur = item.Durability, Rare = item.RareIdx, Stone = item.StoneIdx,
-            ItemParam = item.ItemParam, Grade30 = item.Grade30, Quality = (ushort)Math.Max(0, item.ItemQuality),
-            Entry1 = (ushort)item.ItemEntry1, Entry2 = (ushort)item.ItemEntry2, Entry3 = (ushort)item.ItemEntry3,
+            Present = true,
+            Published = good.Published,
+            Price = good.Price,
+            Volume = (ushort)ItemOf(good).Pieces,
+            ItemIdx = item.wIconIdx,
+            DbIdx = item.dwDBIdx,
+            Dur = item.Durability,
+            Rare = item.RareIdx,
+            Stone = item.StoneIdx,
+            ItemParam = item.ItemParam,
+            Grade30 = item.Grade30,
+            Quality = (ushort)Math.Max(0, item.ItemQuality),
+            Entry1 = (ushort)item.ItemEntry1,
+            Entry2 = (ushort)item.ItemEntry2,
+            Entry3 = (ushort)item.ItemEntry3,
         };
     }
 
     private static StallEntry EntryOf(Want? want) => want == null ? new() : new()
     {
-        Present = true, Published = want.Hidden, Price = want.Price, Volume = want.Volume, Dur = want.Volume, ItemIdx = want.Kind,
+        Present = true,
+        Published = want.Hidden,
+        Price = want.Price,
+        Volume = want.Volume,
+        Dur = want.Volume,
+        ItemIdx = want.Kind,
     };
 
     public sealed class Good(uint itemId)

@@ -24,7 +24,9 @@ public sealed class StallSearchDesk(World world)
             where prices.Length > 0
             select new StallPriceRow
             {
-                Owner = stall.Owner.Id, Name = stall.Owner.Character.Name, Price = stall.Sells ? prices.Min() : prices.Max(),
+                Owner = stall.Owner.Id,
+                Name = stall.Owner.Character.Name,
+                Price = stall.Sells ? prices.Min() : prices.Max(),
             };
         StallPriceRow[] rows = [.. found.Take(StallSession.MostFound)];
         hero.Send(MP.STREETSTALL, P.MP_STREETSTALL_FINDITEM_ACK, new Answer(body =>
@@ -50,7 +52,16 @@ public sealed class StallSearchDesk(World world)
 
     private static StallViewRow RowOf(StallEntry offer) => new()
     {
-        ItemIdx = offer.ItemIdx, Price = offer.Price, Dur = offer.Dur, DbIdx = offer.DbIdx, Rare = offer.Rare, Stone = offer.Stone,
-        Grade30 = offer.Grade30, Quality = offer.Quality, Entry1 = offer.Entry1, Entry2 = offer.Entry2, Entry3 = offer.Entry3,
+        ItemIdx = offer.ItemIdx,
+        Price = offer.Price,
+        Dur = offer.Dur,
+        DbIdx = offer.DbIdx,
+        Rare = offer.Rare,
+        Stone = offer.Stone,
+        Grade30 = offer.Grade30,
+        Quality = offer.Quality,
+        Entry1 = offer.Entry1,
+        Entry2 = offer.Entry2,
+        Entry3 = offer.Entry3,
     };
 }

@@ -1,5 +1,5 @@
-using VQ.Game.Capture;
 using VQ.Actors;
+using VQ.Game.Capture;
 using VQ.Game.Hud;
 using VQ.Game.Sync;
 using VQ.Game.Systems;

@@ -79,8 +79,18 @@ public sealed class StallEntry : WireRecord
 
     public ITEMBASE ToItem() => new()
     {
-        wIconIdx = ItemIdx, dwDBIdx = DbIdx, Durability = Dur, RareIdx = Rare, StoneIdx = Stone, ItemGrow = Grow, ItemParam = ItemParam,
-        Grade30 = Grade30, ItemQuality = Quality, ItemEntry1 = Entry1, ItemEntry2 = Entry2, ItemEntry3 = Entry3,
+        wIconIdx = ItemIdx,
+        dwDBIdx = DbIdx,
+        Durability = Dur,
+        RareIdx = Rare,
+        StoneIdx = Stone,
+        ItemGrow = Grow,
+        ItemParam = ItemParam,
+        Grade30 = Grade30,
+        ItemQuality = Quality,
+        ItemEntry1 = Entry1,
+        ItemEntry2 = Entry2,
+        ItemEntry3 = Entry3,
     };
 
     protected override void Fields(WireFields f)

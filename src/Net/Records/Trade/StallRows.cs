@@ -28,8 +28,17 @@ public sealed class StallViewRow : WireRecord
 
     public ITEMBASE ToItem() => new()
     {
-        wIconIdx = (ushort)ItemIdx, dwDBIdx = DbIdx, Durability = Dur, RareIdx = Rare, StoneIdx = Stone, ItemGrow = Grow,
-        Grade30 = Grade30, ItemQuality = Quality, ItemEntry1 = Entry1, ItemEntry2 = Entry2, ItemEntry3 = Entry3,
+        wIconIdx = (ushort)ItemIdx,
+        dwDBIdx = DbIdx,
+        Durability = Dur,
+        RareIdx = Rare,
+        StoneIdx = Stone,
+        ItemGrow = Grow,
+        Grade30 = Grade30,
+        ItemQuality = Quality,
+        ItemEntry1 = Entry1,
+        ItemEntry2 = Entry2,
+        ItemEntry3 = Entry3,
     };
 
     protected override void Fields(WireFields f)

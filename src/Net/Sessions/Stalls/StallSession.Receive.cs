@@ -147,7 +147,11 @@ public sealed partial class StallSession
             case P.MP_STREETSTALL_BUYITEM_NACK:
                 Refused(r.U16() switch
                 {
-                    NotMoney => NoMoneyMsg, NotSpace => NoRoomMsg, NotExist => NotBoughtMsg, NotOwnerMoney => OwnerPurseMsg, _ => 0,
+                    NotMoney => NoMoneyMsg,
+                    NotSpace => NoRoomMsg,
+                    NotExist => NotBoughtMsg,
+                    NotOwnerMoney => OwnerPurseMsg,
+                    _ => 0,
                 });
                 break;
             case P.MP_STREETSTALL_SELLITEM or P.MP_STREETSTALL_SELLITEM_ACK:

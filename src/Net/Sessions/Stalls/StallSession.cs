@@ -79,17 +79,28 @@ public sealed partial class StallSession : GameSession
     public bool BuyItem(StallListing line, uint count) => Await(_request, P.MP_STREETSTALL_BUYITEM_SYN, new StallBuyInfo
     {
         Item = new() { dwDBIdx = line.Item.dwDBIdx, wIconIdx = line.Item.wIconIdx, Durability = count },
-        Owner = Owner, Pos = line.Slot, Price = line.Price, Gold = line.Gold,
+        Owner = Owner,
+        Pos = line.Slot,
+        Price = line.Price,
+        Gold = line.Gold,
     });
 
     public bool SellItem(StallListing line, ITEMBASE bagItem, uint count) => Await(_request, P.MP_STREETSTALL_SELLITEM_SYN, new StallBuyInfo
     {
         Item = new()
         {
-            dwDBIdx = bagItem.dwDBIdx, wIconIdx = bagItem.wIconIdx, Position = bagItem.Position, ItemParam = bagItem.ItemParam,
-            StoneIdx = bagItem.StoneIdx, ItemGrow = bagItem.ItemGrow, Grade30 = bagItem.Grade30, Durability = count,
+            dwDBIdx = bagItem.dwDBIdx,
+            wIconIdx = bagItem.wIconIdx,
+            Position = bagItem.Position,
+            ItemParam = bagItem.ItemParam,
+            StoneIdx = bagItem.StoneIdx,
+            ItemGrow = bagItem.ItemGrow,
+            Grade30 = bagItem.Grade30,
+            Durability = count,
         },
-        Owner = Owner, Pos = line.Slot, Price = line.Price,
+        Owner = Owner,
+        Pos = line.Slot,
+        Price = line.Price,
     });
 
     /// <summary>Asks to change a slot of the own buy stall; visitors don't see it until <see cref="UpdateEnd"/>.</summary>
