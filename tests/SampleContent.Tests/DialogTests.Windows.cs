@@ -32,6 +32,8 @@ public sealed partial class DialogTests
         ["MiniShiTu"] = LegacyMarry.TestOpenShiTu,
         ["SK_POINTNOTIFYDLG"] = () => LegacySkillPointNotify.Open(null),
         ["MPRegist"] = () => LegacySuryun.TestOpen(0),
+        ["QuestTotal"] = () => LegacyQuestTotal.TestOpen(0),
+        ["SurvivalDlg"] = () => LegacyWarSurvival.TestOpen(countdown: false),
         ["BAILDLG"] = () => LegacyNpcSmall.TestOpen(0),
         ["CODEDLG"] = () => LegacyNpcSmall.TestOpen(1),
         ["FAMEGOLDDLG"] = () => LegacyNpcSmall.TestOpen(2),

@@ -20,11 +20,13 @@ public static class SampleTables
 
     public static Lore Lore() => VQ.LocalServer.Lore.Read(tables.Value);
 
+    public static Town Town(Atlas atlas) => new(new() { TestRuns = true, Tables = tables.Value, Atlas = atlas });
+
     public static Town Town()
     {
         Atlas.Person[] people =
             [new(Healer, 5, square, Job.Sells), new(Keeper, 4, square, Job.KeepsGoods), new(77, 13, square, Job.HuntsKillers)];
         var town = new Atlas.Map(17, Village: true, square) { People = people };
-        return new(new() { TestRuns = true, Tables = tables.Value, Atlas = new([town, new(Field, Village: false, new(9_000))], []) });
+        return Town(new([town, new(Field, Village: false, new(9_000))], []));
     }
 }

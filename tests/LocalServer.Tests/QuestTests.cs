@@ -1,0 +1,145 @@
+using System.Numerics;
+using static VQ.Net.DungeonSession;
+
+namespace VQ.LocalServer.Tests;
+
+/// <summary>Quests, the cave and the training ground through the clients' real sessions.</summary>
+public class QuestTests
+{
+    private const int Home = 17, Cave = 60, Den = 72, Yard = 144, CaveKeeper = 1253, Hunter = 215, DenExit = 1088, Chest = 271;
+    private const int Robber = 6, Bat = 10, Tiger = 181, Letter = 35100, LetterQuest = 301, Art = 104;
+    private const uint Purse = 10_000, Fee = 500;
+
+    private static readonly Vector2 spot = new(5_000);
+
+    [Fact]
+    public async Task A_party_shares_its_cave_and_each_member_pays_for_it_once()
+    {
+        await using var town = NewTown();
+        var (master, member, stranger) = (Grown(town, "Annika"), Grown(town, "Carlos"), Grown(town, "Dmitri"));
+        var refusals = new List<int>();
+        stranger.Dungeon.EntranceRefused += refusals.Add;
+        stranger.Dungeon.RequestEntrance(CaveKeeper, 0, 0, Cave);
+        town.Until(() => refusals is [9], "the refusal of a hero without a party");
+        stranger.EnterInsDungeon(Cave, new());
+        town.Until(() => refusals is [9, 1] && stranger is { State: GameState.InWorld, MapNum: Home }, "the refusal of a short cut");
+
+        foreach (var game in (GameClient[])[master, stranger]) game.Dungeon.CreateParty(maxLevel: 99, isPublic: false);
+        town.Until(() => master.Dungeon.PartyIdx != 0 && stranger.Dungeon.PartyIdx != 0, "two parties");
+        town.Ask(world =>
+        {
+            world.FindHero(master.HeroId)!.Party()!.Seat(member.HeroId);
+            return true;
+        });
+        foreach (var game in (GameClient[])[master, member, stranger]) EnterCave(town, game);
+        Order(master, $"slay {Bat} 2");
+        town.Until(() => member.Dungeon.MissionProgress == 2, "the other's kills");
+        Assert.Equal(0u, stranger.Dungeon.MissionProgress);
+
+        member.LeaveInsDungeon(Home);
+        Arrive(town, member, Home);
+        uint money = member.World!.Money; // with his share of the loot
+        Assert.InRange(money, Purse - Fee, Purse - 1);
+        EnterCave(town, member);
+        Assert.Equal((money, 2u), (member.World!.Money, member.Dungeon.Info!.dwMissionCount));
+
+        Town.Skip(30 * 60);
+        foreach (var game in (GameClient[])[master, member, stranger]) Arrive(town, game, Home);
+    }
+
+    [Fact]
+    public async Task A_lost_link_keeps_the_boss_quest_and_leaving_without_the_prize_ends_it()
+    {
+        await using var town = NewTown();
+        var game = Grown(town, "Annika");
+        var refused = false;
+        game.MapChangeFailed += () => refused = true;
+        game.ChangeMap(Hunter, 0, 0, state: 0);
+        town.Until(() => refused, "the closed room");
+
+        Order(game, $"mallitem {PassTiger} 1");
+        town.Until(() => game.Dungeon.UsePass(game.Items.All.FirstOrDefault(item => item.wIconIdx == PassTiger)), "the pass");
+        town.Until(() => game.Dungeon.IsStartQuest(QuestTiger), "the quest");
+        game.ChangeMap(Hunter, 0, 0, state: 0);
+        town.Until(() => game.Dungeon.RunningSubs(QuestTiger) is [9, 10], "the room's steps");
+
+        await town.Restart();
+        var client = town.Client();
+        town.LogIn(client, "Annika", "secret99");
+        town.EnterWorld(client);
+        game = client.Game;
+        town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try");
+        game.ChangeMap(Hunter, 0, 0, state: 0);
+        Arrive(town, game, Den);
+        game.Dungeon.SendNpcTalk(Chest, QuestTiger, 0); // there is no chest yet
+        Order(game, $"slay {Tiger}");
+        town.Until(() => game.World!.Objects.Values.Any(one => one.Npc?.TotalInfo.NpcUniqueIdx == Chest), "the chest");
+        game.ChangeMap(DenExit, 0, 0, state: 0);
+        town.Until(() => game.LiveMisc.Journals is [.., { Kind: 0, Param: QuestTiger, Param3: 1 }], "the quest to be given up");
+        Assert.Empty(game.Dungeon.JournalQuests);
+    }
+
+    [Fact]
+    public async Task A_letter_starts_its_hunt_once()
+    {
+        await using var town = NewTown();
+        var game = Grown(town, "Annika");
+        Order(game, $"loot {Letter} 2");
+        town.Until(() => game.Items.All.FirstOrDefault(item => item.wIconIdx == Letter) is { } letter && game.Items.UseQuestStarter(letter),
+            "the letter");
+        town.Until(() => game.Dungeon.IsStartQuest(LetterQuest), "the quest");
+        Order(game, $"slay {Robber} 5");
+        town.Until(() => game.Dungeon.QuestCompleted(LetterQuest), "its end");
+        Assert.False(game.Dungeon.CanStartItemQuest(LetterQuest, 0));
+    }
+
+    [Fact]
+    public async Task A_trial_that_runs_out_of_time_costs_the_fee_and_gives_nothing()
+    {
+        await using var town = NewTown();
+        var game = Grown(town, "Annika");
+        Order(game, $"teach {Art} 0");
+        town.Until(() => game.Skills.All.Any(skill => skill.wIconIdx == Art), "the skill");
+        game.Suryun.Go(Art);
+        town.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground");
+        Town.Skip(15);
+        town.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the fight");
+        Town.Skip(600);
+        town.Until(() => game.Suryun.GroundWinner == 1, "the failure");
+        Town.Skip(9);
+        Arrive(town, game, Home);
+        Assert.Equal((Purse - Fee, 0), (game.World!.Money, game.Skills.All.First(skill => skill.wIconIdx == Art).Sung));
+    }
+
+    private static Town NewTown()
+    {
+        Atlas.Map home = Map(Home, Robber, 5) with { People = [new(CaveKeeper, 88, spot), new(78, 45, spot, Job.Trains)] };
+        Atlas.Map cave = Map(Cave, Bat, 3), den = Map(Den, Tiger, 1);
+        return SampleTables.Town(new([home, cave, den, Map(Yard, 0, 0)],
+            [new(CaveKeeper, home, spot, cave, spot), new(Hunter, home, spot, den, spot), new(DenExit, den, spot, home, spot)]));
+
+        // The monsters live too far off to attack.
+        static Atlas.Map Map(ushort number, int monster, int count) =>
+            new(number, Village: false, spot) { Homes = [.. Enumerable.Repeat(new Atlas.Home(monster, spot + new Vector2(4_000)), count)] };
+    }
+
+    private static GameClient Grown(Town town, string name)
+    {
+        var game = town.Settler(name).Game;
+        Order(game, "level 20");
+        Order(game, $"setmoney {Purse}");
+        town.Until(() => game.World!.Money == Purse, "his money");
+        return game;
+    }
+
+    private static void Order(GameClient game, string order) => game.Chat.Say(".mock " + order);
+
+    private static void EnterCave(Town town, GameClient game)
+    {
+        game.Dungeon.RequestEntrance(CaveKeeper, 0, 0, Cave);
+        town.Until(() => game.Dungeon.Info != null, "the cave");
+    }
+
+    private static void Arrive(Town town, GameClient game, int map) =>
+        town.Until(() => game.State == GameState.InWorld && game.World!.MapNum == map, $"map {map}");
+}
