@@ -36,7 +36,17 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
             standIn.Ask(MP.PARTY, P.MP_PARTY_INVITE_ACCEPT_SYN, new MSG_DWORD { dwData = invitation.dwData1 }));
         standIn.On<MSG_NAME_DWORD>(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_ACK, application =>
             standIn.Ask(MP.PARTY, P.MP_PARTY_REQUEST_CONSENT_SYN, new MSG_DWORD2 { dwObjectID = application.dwData }));
+        standIn.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_PARTY, line => TellMap(standIn, line));
         return standIn;
+    }
+
+    // As a client does when a member tells his own map.
+    private static void TellMap(StandIn standIn, MSG_CHAT_WITH_SENDERID line)
+    {
+        if (!line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal) || standIn.Hero?.Place is not { } place) return;
+        if (standIn.Hero.World.StandIns.Find(line.dwSenderID) != null) return;
+        string marker = $"{ChatMarks.PartyMap}{place.Map.Number}|0|{place.Channel + 1}";
+        standIn.Ask(MP.CHAT, P.MP_CHAT_PARTY, new SEND_PARTY_CHAT { Msg = marker });
     }
 
     private static StandIn Lead(StandIn master, string theme = "", int minLevel = 1, bool open = true)

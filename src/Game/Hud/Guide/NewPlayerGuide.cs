@@ -27,6 +27,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     private static GameSystems Hub => GameSystems.I!;
 
+    // A party's panel stands in the tab's place.
+    private bool TabHidden => tabClosed || Game?.Dungeon.PartyIdx is > 0;
+
     private GuideBooks Books => new(Game!, Hud.World!.HeroWeaponType);
 
     public override void Build()
@@ -44,7 +47,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (Clock.Unscaled >= checkAt && Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) Advance(progress, hero);
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
-        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, tabClosed);
+        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, TabHidden);
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);
@@ -67,7 +70,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         targets = page?.Targets ?? [];
         pointer = targets.Length > 0 ? new(layer) : null;
         card = page == null ? null : new(layer, Root, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
-        if (page == null && !tabClosed) AddTab();
+        if (page == null && !TabHidden) AddTab();
     }
 
     private void AddTab()

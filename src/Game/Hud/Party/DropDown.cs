@@ -27,7 +27,8 @@ internal sealed partial class DropDown(string id)
         Close();
         var node = layout.Control(id);
         var box = layout.Point(node);
-        string[] entries = [.. layout.All(node, "ADDSTRING").Select(entry => layout.Text((int)LegacyLayout.Numbers(entry).FirstOrDefault()))];
+        var textIds = layout.All(node, "ADDSTRING").Select(entry => (int)LegacyLayout.Numbers(entry).FirstOrDefault());
+        string[] entries = [.. textIds.Select(layout.Text)];
         chosen ??= (int)layout.Num(node, "SELECTCOMBOINDEX");
 
         var ground = layout.Basic(win, node, raycast: true);

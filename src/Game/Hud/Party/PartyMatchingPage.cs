@@ -50,6 +50,7 @@ internal sealed class PartyMatchingPage(HudUxel hud) : SystemsPage("ค้นห
             layout.Basic(win, node);
             if (layout.Get(node, "TEXT") == null || layout.StaticText(win, node) is not { } label) continue;
             var place = layout.Point(node);
+            if (place.Width >= label.Rt.Width) continue;
             var at = place.Min + layout.Offset(node);
             var width = place.Width > 0 ? place.Width : label.Rt.Width;
             var endsAtPlace = place.Width == 0 && layout.Align(node) == LegacyAlign.Right;

@@ -21,7 +21,8 @@ internal sealed class PartyMemberRow
 
     private readonly record struct Gauge(RectNode? Fill, float Width)
     {
-        public void Set(float percent) => Fill?.SizeDelta = Fill.SizeDelta with { X = Width * (percent > 0 ? Math.Min(percent / 100, 1) : 0) };
+        public void Set(float percent) =>
+            Fill?.SizeDelta = Fill.SizeDelta with { X = Width * (percent > 0 ? Math.Min(percent / 100, 1) : 0) };
     }
 
     public PartyMemberRow(LegacyLayout layout, Node win, PartyMember member, float top, bool selected, Action<uint> select)

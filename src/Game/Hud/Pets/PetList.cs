@@ -83,7 +83,8 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
     {
         foreach (var position in Enumerable.Range(from, end - from))
             if (items.At(position) is { } item)
-                Button(verb + NameOf(item), () => items.At(position)?.dwDBIdx == item.dwDBIdx && items.At(to) == null && items.Move(position, to),
+                Button(verb + NameOf(item), () => items.At(position)?.dwDBIdx == item.dwDBIdx && items.At(to) == null
+                    && items.Move(position, to),
                     to >= 0 && !items.Busy);
     }
 

@@ -18,7 +18,9 @@ public sealed partial class DungeonSession
 
     public DuelPhase Duel => _duel.Phase;
     public uint DuelOpponent => _duel.Opponent;
-    /// <summary>The duel's <see cref="BattlePhase"/> as it is shown, since when, and its <see cref="DuelTitle"/> (0 before the end).</summary>
+    /// <summary>
+    /// The duel's <see cref="BattlePhase"/> as it is shown, since when, and its <see cref="DuelTitle"/> (0 before the end).
+    /// </summary>
     public int VimuState => _battle.VimuState;
     public float VimuStateAt => _battle.VimuStateAt;
     public int VimuResult => _battle.VimuResult;

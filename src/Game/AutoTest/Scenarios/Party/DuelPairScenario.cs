@@ -31,7 +31,8 @@ internal sealed class DuelPairScenario : PartyScenario
         yield return Until(() => Party.Duel == DuelPhase.Idle && Find(Decision) == null, "both sides receive refusal");
         yield return Pause(0.4f);
         yield return Host ? Challenge() : Answer(1, Yes);
-        yield return Wait(() => Party.IsDuelOpponent(peer) && !Party.IsDuelOpponent(PeerId), 8, "server start enables only paired opponent");
+        yield return Wait(() => Party.IsDuelOpponent(peer)
+            && !Party.IsDuelOpponent(PeerId), 8, "server start enables only paired opponent");
 
         if (Host) yield return Strike();
         yield return Wait(() => (Host ? Sync.HitsDealt : Sync.HitsTaken) > 0, 12, "paired skill damage");

@@ -111,7 +111,11 @@ internal sealed class PartyPagesScenario : PartyScenario
         yield return Until(() => Critical == before + TigerCritical, "the formation's buff");
         yield return Shot("formation-buff");
         yield return ToMap(Field);
-        yield return Until(() => Critical == before + TigerCritical && Party.PartyMembers.Count == PartyMember.Slots, "party and buff on the next map");
+        yield return Until(() => Critical == before + TigerCritical, "the buff on the next map");
+        yield return Until(() => Caption(Find("party commands"), text => text.EndsWith(" CH1]", StringComparison.Ordinal)) != null,
+            "the members' maps");
+        Check(!Sys.Lines.ChatLog.Any(line => line.Text.Contains(ChatMarks.PartyMap)), "a marker shows in chat");
+        yield return Shot("next-map");
         Mock("formationend");
         yield return Until(() => Critical == before, "the values as they were");
     }

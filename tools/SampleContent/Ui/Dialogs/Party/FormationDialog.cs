@@ -14,20 +14,20 @@ internal sealed class FormationDialog : DialogFamily
         SKPoint Previous, SKPoint Next, SKPoint Close, SKRect Use, SKRect Reset);
 
     private static readonly Board party = new(
-        Frame: new(45, 22, 1002, 606), Title: new(386, 24, 637, 73),
+        Frame: new(45, 22, 1002, 606), Title: new(386, 27, 637, 72),
         Slots: [new(153, 175), new(343, 175), new(530, 175), new(153, 320), new(530, 320), new(343, 470)], SlotRadius: 51,
         Locked: new(343, 320), Field: new(66, 92, 650, 584), Facts: new(668, 92, 982, 438), Picture: new(832, 205),
         Previous: new(701, 218), Next: new(956, 218), Close: new(974, 50), Use: new(673, 452, 970, 512), Reset: new(702, 522, 946, 566));
 
     private static readonly Board guild = new(
-        Frame: new(45, 28, 1002, 622), Title: new(387, 36, 639, 87),
+        Frame: new(45, 34, 1002, 622), Title: new(387, 40, 639, 85),
         Slots:
         [
             new(122, 200), new(244, 200), new(367, 200), new(490, 200), new(610, 200), new(122, 331), new(244, 331), new(490, 331),
             new(610, 331), new(122, 462), new(244, 462), new(367, 462), new(490, 462), new(610, 462),
         ],
         SlotRadius: 45, Locked: new(367, 331), Field: new(62, 104, 672, 600), Facts: new(684, 104, 984, 474), Picture: new(822, 241),
-        Previous: new(717, 249), Next: new(926, 249), Close: new(972, 57), Use: new(698, 486, 961, 546), Reset: new(737, 558, 926, 602));
+        Previous: new(717, 249), Next: new(926, 249), Close: new(972, 61), Use: new(698, 486, 961, 546), Reset: new(737, 558, 926, 602));
 
     protected override IEnumerable<Dialog> Dialogs()
     {
@@ -61,7 +61,8 @@ internal sealed class FormationDialog : DialogFamily
         canvas.DrawCircle(board.Picture, 108, lamp);
 
         DrawField(canvas, board);
-        foreach (var (i, slot) in board.Slots.Index()) DrawSlot(canvas, slot, board.SlotRadius, i == 0 ? Palette.Gold : Palette.Jade, plus: i > 0);
+        foreach (var (i, slot) in board.Slots.Index())
+            DrawSlot(canvas, slot, board.SlotRadius, i == 0 ? Palette.Gold : Palette.Jade, plus: i > 0);
         DrawSlot(canvas, board.Locked, board.SlotRadius, Palette.Mist.Mix(Palette.NightBlue, 0.5f), plus: false);
         KitPieces.Padlock(canvas, Around(board.Locked - new SKPoint(0, 16), 15), Palette.Mist);
     }

@@ -3,7 +3,10 @@ using static VQ.UiKit.MenuSymbol;
 
 namespace VQ.SampleContent;
 
-/// <summary>Founding and finding a party, an invitation into one, and the lobby of a party war.</summary>
+/// <summary>
+/// Founding and finding a party, an invitation into one, and the lobby of a party war. The client counts their places from the
+/// left edge, so they are set for the middle of a wide screen.
+/// </summary>
 internal sealed class PartyDialogs : DialogFamily
 {
     private const int FirstLootRule = 483; // a text's id
@@ -15,6 +18,7 @@ internal sealed class PartyDialogs : DialogFamily
         const int label = 92;
         var form = Dialog.Titled("PartyCreate", "สร้างปาร์ตี้", Shape.Group, 2 * Dialog.Margin + label + Box.Gap + 184, closes: false);
         form.AutoClose = true;
+        form.At = (530, 250);
         Field("PA_CREATE_THEME", form.Labelled("ชื่อปาร์ตี้", label));
 
         var (from, rest) = form.Labelled("ช่วงเลเวล", label).Cut(36);
@@ -46,6 +50,7 @@ internal sealed class PartyDialogs : DialogFamily
         const int listWidth = 510, listHeight = 230, head = 22, arrow = 16, firstRow = 5;
         (string Title, int Width)[] columns = [("ลำดับ", 45), ("ชื่อปาร์ตี้", 212), ("หัวหน้า", 142), ("เลเวล", 63), ("จำนวน", 48)];
         var page = Dialog.Titled("PartyMatchingDlg", "ค้นหาปาร์ตี้", Shape.Search, 2 * Dialog.Margin + listWidth + arrow + 2);
+        page.At = (405, 190);
         var (level, rest) = page.Labelled("เลเวล", 44).Cut(56);
         var (search, hint) = rest.Cut(DialogButtons.ActionWidth);
         page.Edit("PARTYMATCHING_LEVEL_EDIT", level);
@@ -105,7 +110,8 @@ internal sealed class PartyDialogs : DialogFamily
         var (box, name) = line.Cut(check);
         // The client draws it as a button, so that an empty slot shows nothing.
         lobby.Check($"PW_CB_MEMBER{slot}", box)
-            .Set("BASICIMAGE", lobby.Pictures.Add("check box", check, check, (canvas, area) => KitPieces.Check(canvas, area, 0.7f, on: false)));
+            .Set("BASICIMAGE", lobby.Pictures.Add("check box", check, check,
+                (canvas, area) => KitPieces.Check(canvas, area, 0.7f, on: false)));
         lobby.Label($"PW_MEMBER{slot}", name with { Y = name.Y + 1 });
     }
 }

@@ -32,16 +32,17 @@ internal sealed class PartyPanelDialogs : DialogFamily
         panel.Picture("PA_BACKGROUND", ground, (canvas, area) => Surfaces.Pane(canvas, area, 0.7f));
         var places = ground.Inset(5).Rows(2, gap: 2).SelectMany(row => row.Columns(3, gap: 2));
         foreach (var ((id, tip, icon), place) in commands.Zip(places))
-            panel.PictureButton(id, place, id, (canvas, area, state) => Command(canvas, area, state, icon)).Set("TOOLTIPMSG", panel.Keep(tip));
+            panel.PictureButton(id, place, id, (canvas, area, state) => Command(canvas, area, state, icon)).Set("TOOLTIPMSG",
+                panel.Keep(tip));
         return panel;
     }
 
     private static Dialog MemberRow()
     {
         var row = Dialog.Bare("partymember1dlg", Width, 48);
-        row.Paint(new(0, 9, Width, 35), (canvas, area) => Surfaces.Pane(canvas, area, 0.6f));
+        row.Paint(new(0, 9, Width, 37), (canvas, area) => Surfaces.Pane(canvas, area, 0.6f));
         row.Gauge("PA_GUAGEMEMBER1LIFE", new(9, 30, 114, 5), Palette.Cinnabar.Mix(SKColors.Red, 0.45f));
-        row.Gauge("PA_GUAGEMEMBER1NAERYUK", new(9, 38, 114, 3), Blue);
+        row.Gauge("PA_GUAGEMEMBER1NAERYUK", new(9, 38, 114, 4), Blue.Lighter(0.15f));
         return row;
     }
 

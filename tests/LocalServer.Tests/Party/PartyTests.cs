@@ -1,0 +1,206 @@
+using VQ.Net;
+
+namespace VQ.LocalServer.Tests;
+
+/// <summary>Real clients against the party's desks.</summary>
+public sealed class PartyTests : IAsyncLifetime
+{
+    private readonly Town town = new(new() { TestRuns = true });
+    private GameClient annika = null!, bruno = null!, carlos = null!;
+
+    public Task InitializeAsync()
+    {
+        annika = town.Settler("Annika").Game;
+        bruno = town.Settler("Brunold").Game;
+        carlos = town.Settler("Carlos").Game;
+        GameClient[] all = [annika, bruno, carlos];
+        town.Until(() => all.All(one => all.All(other => one.World!.NameOf(other.HeroId) != null)), "all to see each other");
+        return Task.CompletedTask;
+    }
+
+    public async Task DisposeAsync() => await town.DisposeAsync();
+
+    [Fact]
+    public async Task A_party_follows_its_members_and_outlasts_a_restart()
+    {
+        Found(annika);
+        Invite(bruno);
+        carlos.Dungeon.FindParties();
+        town.Until(() => carlos.Dungeon.Matching is [{ Name: "Annika", Count: 2 }], "the public list");
+        Assert.True(carlos.Dungeon.ApplyTo(carlos.Dungeon.Matching[0]));
+        town.Until(() => annika.Dungeon.AnswerApplication(true), "the application");
+        town.Until(() => bruno.Dungeon.PartyMembers.Count == 3 && carlos.Dungeon.PartyMembers.Count == 3, "three members");
+
+        bruno.Chat.Say(".mock hurt 100");
+        town.Until(() => annika.Dungeon.PartyRoster[bruno.HeroId].Life is > 0 and < 90, "the gauge to fall");
+        Assert.False(bruno.Dungeon.ManageMember(carlos.HeroId, transfer: false));
+        bruno.Dungeon.SendMember(P.MP_PARTY_BAN_SYN, carlos.HeroId);
+        town.Until(() => bruno.Dungeon.LastPartyProtocol == P.MP_PARTY_BAN_NACK, "the refusal");
+
+        annika.Dungeon.ManageMember(bruno.HeroId, transfer: true);
+        town.Until(() => bruno.Dungeon.ManageMember(carlos.HeroId, transfer: false), "the lead");
+        town.Until(() => carlos.Dungeon.PartyIdx == 0 && annika.Dungeon.PartyMembers.Count == 2, "the ban");
+        uint[] slots = [.. annika.Dungeon.PartySlots];
+
+        await town.Restart();
+        var again = town.Client();
+        town.LogIn(again, "Annika", "secret99");
+        town.EnterWorld(again);
+        town.Until(() => again.Game.Dungeon.PartyMaster != 0, "the party");
+        Assert.Equal(slots, again.Game.Dungeon.PartySlots);
+        Assert.False(again.Game.Dungeon.PartyRoster[slots[0]].Online);
+        Assert.Equal(0, annika.Dungeon.Guarded + bruno.Dungeon.Guarded + carlos.Dungeon.Guarded);
+    }
+
+    [Fact]
+    public void Nobody_joins_uninvited_and_nobody_waits_for_a_master_who_has_gone()
+    {
+        Found(annika);
+        bruno.Send(MP.PARTY, P.MP_PARTY_INVITE_ACCEPT_SYN, new MSG_DWORD { dwData = annika.Dungeon.PartyIdx });
+        bruno.Dungeon.FindParties();
+        town.Until(() => bruno.Dungeon.Matching.Count == 1, "the public list");
+        Assert.Equal(0u, bruno.Dungeon.PartyIdx);
+
+        bruno.Dungeon.ApplyTo(bruno.Dungeon.Matching[0]);
+        town.Until(() => annika.Dungeon.Applicant != 0, "the application");
+        annika.BackToCharacterSelect();
+        town.Until(() => bruno.Dungeon is { AppliedParty: 0, PartyChatMessageId: PartyWords.MasterAbsent }, "the refusal");
+    }
+
+    [Fact]
+    public void Experience_is_shared_with_the_members_in_sight()
+    {
+        Found(annika);
+        Invite(bruno);
+        var gains = town.Ask(world =>
+        {
+            Spoils.ShareExp(world.FindHero(annika.HeroId)!, 10);
+            return new[] { annika, bruno, carlos }.Select(one => world.FindHero(one.HeroId)!.Character.Exp).ToArray();
+        });
+        Assert.Equal([5, 5, 0], gains);
+    }
+
+    [Fact]
+    public void A_duel_is_between_two_and_kills_nobody()
+    {
+        Agree();
+        Assert.Equal(Verdict.Forbidden, Judge(annika, bruno));
+        Town.Skip(6);
+        town.Until(() => annika.Dungeon.IsDuelOpponent(bruno.HeroId), "the start");
+        Assert.Equal([Verdict.Sport, Verdict.Forbidden, Verdict.Forbidden],
+            [Judge(annika, bruno), Judge(annika, carlos), Judge(carlos, bruno)]);
+
+        Strike(annika, bruno);
+        town.Until(() => annika.Dungeon.VimuResult == DuelTitle.Won && bruno.Dungeon.VimuResult == DuelTitle.Lost, "the titles");
+        Assert.True(town.Ask(world => world.FindHero(bruno.HeroId) is { } loser && loser.Life == loser.MaxLife));
+        Town.Skip(7);
+        town.Until(() => bruno.Dungeon is { Duel: DuelPhase.Idle, BattleKind: PartyBattleKind.None }, "the end");
+        Assert.Equal(0, annika.Dungeon.Guarded + bruno.Dungeon.Guarded);
+    }
+
+    [Fact]
+    public void Who_leaves_ends_his_challenge_and_loses_his_duel()
+    {
+        carlos.Dungeon.ApplyDuel(bruno.HeroId);
+        town.Until(() => bruno.Dungeon.Duel == DuelPhase.Invited, "the challenge");
+        carlos.BackToCharacterSelect();
+        town.Until(() => bruno.Dungeon.Duel == DuelPhase.Idle, "the challenge to end");
+
+        Agree();
+        bruno.BackToCharacterSelect();
+        town.Until(() => annika.Dungeon.VimuResult == DuelTitle.Won, "the victory");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_party_war_is_won_when_the_other_side_has_fallen_or_left(bool falls)
+    {
+        OpenLobby();
+        foreach (var master in new[] { annika.Dungeon, carlos.Dungeon })
+        {
+            master.ToggleWarSlot(0);
+            master.WarCommand(P.MP_PARTYWAR_LOCK);
+        }
+        town.Until(() => annika.Dungeon.WarCommand(P.MP_PARTYWAR_START), "both locks");
+        town.Until(() => carlos.Dungeon.War == WarPhase.Ready
+            && bruno.Dungeon.War == WarPhase.None, "the count, and the onlooker's lobby to close");
+        Town.Skip(10);
+        town.Until(() => annika.Dungeon.IsWarEnemy(carlos.HeroId), "the fight");
+        Assert.Equal([Verdict.Sport, Verdict.Forbidden], [Judge(annika, carlos), Judge(bruno, carlos)]);
+
+        if (falls) Strike(annika, carlos);
+        else carlos.BackToCharacterSelect();
+        town.Until(() => annika.Dungeon is { War: WarPhase.Result, WarResult: 1 }, "the victory");
+        if (falls) Assert.False(town.Ask(world => world.FindHero(carlos.HeroId)!.Dead));
+        Town.Skip(4);
+        town.Until(() => annika.Dungeon is { War: WarPhase.None, PartyIdx: not 0, Guarded: 0 }, "the end");
+    }
+
+    [Fact]
+    public void A_lobby_closes_when_a_master_leaves()
+    {
+        OpenLobby();
+        carlos.BackToCharacterSelect();
+        town.Until(() => annika.Dungeon.War == WarPhase.None && bruno.Dungeon.War == WarPhase.None, "the lobby to close");
+    }
+
+    [Fact]
+    public void A_formation_is_granted_by_the_master_to_his_own_members_only()
+    {
+        Found(annika);
+        Invite(bruno);
+        List<string> told = [];
+        foreach (var one in new[] { annika, bruno, carlos })
+            one.Chat.FeatureSignal += marker => told.Add($"{one.World!.HeroName} {marker}");
+        uint life = bruno.World!.MaxLife;
+
+        bruno.Chat.Say($".kk 0 3000 {annika.HeroId:x}");
+        annika.Chat.Say($".kk 0 3016 {bruno.HeroId:x}");
+        annika.Chat.Say($".kk 0 3001 {bruno.HeroId:x} {carlos.HeroId:x}");
+        town.Until(() => told.Count(line => line.Contains("@KKBF@")) == 2 && bruno.World.MaxLife > life, "the buff");
+        const string marker = "@KKBF@1|3001|30|0|0|0|8|0|0|0|10|0|0|8";
+        Assert.Equal([$"Annika {marker}", $"Brunold {marker}"], told.Where(line => line.Contains("@KKBF@")).Order());
+    }
+
+    private void Found(GameClient master)
+    {
+        master.Dungeon.CreateParty(99, isPublic: true);
+        town.Until(() => master.Dungeon.LeadsParty, "the party");
+    }
+
+    private void Invite(GameClient guest)
+    {
+        annika.Dungeon.InviteMember(guest.HeroId);
+        town.Until(() => guest.Dungeon.AnswerParty(true), "the invitation");
+        town.Until(() => annika.Dungeon.PartyMembers.ContainsKey(guest.HeroId) && guest.Dungeon.PartyMaster != 0, "the new member");
+    }
+
+    private void Agree()
+    {
+        annika.Dungeon.ApplyDuel(bruno.HeroId);
+        town.Until(() => bruno.Dungeon.AnswerDuel(true), "the challenge");
+        town.Until(() => annika.Dungeon.VimuState == BattlePhase.Ready && bruno.Dungeon.VimuState == BattlePhase.Ready, "the count-down");
+    }
+
+    private void OpenLobby()
+    {
+        Found(annika);
+        Invite(bruno);
+        Found(carlos);
+        annika.Dungeon.SuggestWar(carlos.HeroId);
+        town.Until(() => carlos.Dungeon.ReplyWar(true), "the challenge");
+        town.Until(() => new[] { annika, bruno, carlos }.All(one => one.Dungeon.War == WarPhase.Lobby), "the lobby");
+    }
+
+    private Verdict Judge(GameClient striker, GameClient target) =>
+        town.Ask(world => world.Rivalries.Judge(world.FindHero(striker.HeroId)!, world.FindHero(target.HeroId)!));
+
+    private void Strike(GameClient striker, GameClient target) => town.Ask(world =>
+    {
+        var stroke = new Stroke(world.FindHero(striker.HeroId)!, skill: 1, level: 1);
+        stroke.Wound(world.FindHero(target.HeroId)!, 1_000_000);
+        stroke.Land(world.Now);
+        return true;
+    });
+}
