@@ -37,6 +37,7 @@ public sealed partial class Hero
         if (!Dead) return;
         (killer, fell, fallSeen, mayRise) = (from, now, false, false);
         Walk = Walk.Standing(Walk.At(now));
+        Rests = false;
         LoseSkills();
         World.Events.OnFell(this, from);
     }
@@ -103,6 +104,7 @@ public sealed partial class Hero
         nextBreath = now + Breath;
         uint share = Rests ? RestingShare : Share;
         Gain(MaxLife / share + Powers.Regrowth, MaxMana / share + Powers.Regrowth);
+        if (Rests && Life == MaxLife) TellLife(); // a hunter whose client reckons a little less would never stand up
     }
 
     /// <summary>The whole of his life, for when the client can't know it.</summary>

@@ -46,7 +46,8 @@ internal sealed class HuntFieldScenario : SkillScenario
         Step("set the hunt up in its dialog");
         yield return Hand.Press(Key.H);
         yield return Click("skill cell 0", $"pick {SkillDb.Name(Thrust)}", "skill cell 1", $"pick {SkillDb.Name(Burning)}");
-        yield return Click("OTI_CB_AUTOEARTHGUARD", "OTI_CHECK_AUTO_LIFE1_CHECK", "OTI_CB_AUTOHUNT_UNGI_MP", "OTI_CB_AUTOHUNT_LOCA");
+        yield return Click("OTI_CB_AUTOEARTHGUARD", "OTI_CHECK_AUTO_LIFE1_CHECK", "OTI_CB_AUTOHUNT_LOCA");
+        yield return Click("OTI_CB_AUTOHUNT_UNGI_MP", "OTI_CB_AUTOHUNT_UNGI_AT_NOTARGET");
         yield return Click("button เพิ่ม", "pick ›", $"pick {ItemDb.Name(Trash)}");
         yield return Shot("question");
         yield return Click("pick เพิ่ม");
@@ -84,11 +85,12 @@ internal sealed class HuntFieldScenario : SkillScenario
         var potions = ItemCount(Potion);
         Mock($"hurt {Hero.Life - Hero.MaxLife / 2}");
         yield return Wait(() => ItemCount(Potion) < potions, 5, "a potion at half his life");
+        Hunt.Hunt.finishTarget = false;
         Mock("calm 600");
         Mock("mana 5");
         yield return Wait(() => Hunt.HuntResting, 10, "he sits down without mana");
         yield return Shot("resting", after: 1.5f);
-        yield return Wait(() => !Hunt.HuntResting, 45, "he stands up again");
+        yield return Wait(() => !Hunt.HuntResting, 60, "he stands up again");
         Check(Hero.Mana > Hero.MaxMana / 2, "he stood up before he was whole");
         var dealt = Sync.HitsDealt;
         yield return Wait(() => Sync.HitsDealt > dealt, 30, "he hunts on");

@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Hud;
 using VQ.Game.Windows;
 using VQ.Net;
 
@@ -33,6 +34,7 @@ internal sealed class QuickScenario : SkillScenario
 
     private static IEnumerator CombatShortcuts()
     {
+        if (Sys.Hud is HudUxel { MobileCombatVisible: false } hud) hud.ToggleMobile();
         Skills.OnSkillWindowButton();
         yield return Pause(0.3f);
         var cells = new List<SkillCell>();
