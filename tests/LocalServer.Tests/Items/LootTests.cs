@@ -9,15 +9,19 @@ public class LootTests
         using var stage = new Backstage(SampleTables.Lore());
         var hero = stage.Bring("Hunter").Hero!;
         var kind = stage.World.Lore.Monster(ClaySoldier)!;
+        List<long> gains = [];
         for (int i = 0; i < Kills; i++)
         {
+            long before = hero.Character.Money;
             var monster = hero.Place!.Spawn(kind, default);
             monster.Suffer(new() { RealDamage = kind.Life }, hero, stage.World.Now);
             hero.Place.Leave(monster);
+            gains.Add(hero.Character.Money - before);
         }
 
         Item[] bag = [.. hero.Items.In(Slots.Bag)];
-        Assert.InRange((int)hero.Character.Money - 1_000, Kills * kind.MoneyMin, Kills * kind.MoneyMax);
+        // A few kills win the jackpot too.
+        Assert.All(gains.Order().SkipLast(Kills / 20), gain => Assert.InRange(gain, kind.MoneyMin, kind.MoneyMax));
         Assert.Equal(Slots.Bag.Count, bag.Length);
         Assert.Contains(bag, item => item.Quality > 0 || item.Rare != null);
     }
