@@ -5,7 +5,7 @@ namespace VQ.LocalServer.Tests;
 /// <summary>Real clients against the party's desks.</summary>
 public sealed class PartyTests : IAsyncLifetime
 {
-    private readonly Town town = new(new() { TestRuns = true });
+    private readonly Town town = new(new() { TestRuns = true, Lore = SampleTables.Lore() });
     private GameClient annika = null!, bruno = null!, carlos = null!;
 
     public Task InitializeAsync()
@@ -68,10 +68,15 @@ public sealed class PartyTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Experience_is_shared_with_the_members_in_sight()
+    public void Experience_and_loot_are_shared_with_the_members_in_sight()
     {
-        Found(annika);
+        Found(annika, Party.InTurn);
         Invite(bruno);
+        uint finder = 0;
+        annika.Dungeon.PartyLoot += (member, _, _) => finder = member;
+        for (int i = 0; i < 2; i++) town.Ask(world => Spoils.Award(world.FindHero(annika.HeroId)!, Item.New(Backstage.Potion)));
+        town.Until(() => finder == bruno.HeroId, "the other's turn");
+
         var gains = town.Ask(world =>
         {
             Spoils.ShareExp(world.FindHero(annika.HeroId)!, 10);
@@ -163,9 +168,30 @@ public sealed class PartyTests : IAsyncLifetime
         Assert.Equal([$"Annika {marker}", $"Brunold {marker}"], told.Where(line => line.Contains("@KKBF@")).Order());
     }
 
-    private void Found(GameClient master)
+    [Fact]
+    public void A_guild_s_formation_takes_five_and_no_party()
     {
-        master.Dungeon.CreateParty(99, isPublic: true);
+        annika.Chat.Say(".mock guild Cranes");
+        town.Until(() => annika.Guild.HeroGuild != 0, "the guild");
+        string[] ids = town.Ask(world => Enumerable.Range(30_001, 4).Select(id =>
+        {
+            var master = world.FindHero(annika.HeroId)!;
+            world.StandIns.Bring((uint)id, $"Crane{id}", master);
+            world.Enrol(master.Guild()!, world.Roster.Find((uint)id)!.Character.AsFellow(GuildSession.MemberRank));
+            return $"{id:x}";
+        }).ToArray());
+        List<string> told = [];
+        annika.Chat.FeatureSignal += told.Add;
+
+        annika.Chat.Say($".kk 1 3015 {string.Join(' ', ids.Take(3))}");
+        annika.Chat.Say($".kk 1 3016 {string.Join(' ', ids.Take(4))}");
+        town.Until(() => told.Count > 0, "the buff");
+        Assert.StartsWith("@KKBF@1|3016|", told[0]);
+    }
+
+    private void Found(GameClient master, int lootRule = Party.ToFinder)
+    {
+        master.Dungeon.CreateParty("", 1, 99, isPublic: true, limit: 7, lootRule);
         town.Until(() => master.Dungeon.LeadsParty, "the party");
     }
 

@@ -6,6 +6,7 @@ namespace VQ.Game.Hud;
 internal sealed class WarClock(HudUxel hud) : HudPanel(hud)
 {
     private const double BannerSeconds = 2;
+    private const float CountTop = 92; // below the target's frame
     private const uint Loss = 0, Win = 1;
 
     private WarPhase phase;
@@ -33,7 +34,7 @@ internal sealed class WarClock(HudUxel hud) : HudPanel(hud)
         layer = Ui.Stretch(Ui.Node(Layer, "party war timer"));
         if (phase != WarPhase.Ready) DrawBanner(layer);
         if (phase != WarPhase.Result)
-            count = Ui.Outline(LegacyLayout.Label(layer, "", Root.Width / 2 - 120, 70, 240, 52, Color.White, LegacyAlign.Centre, 26), 1);
+            count = HudKit.Outlined(layer, "", 26, Color.White, TextAlign.UpperCenter, new Rect(Root.Width / 2 - 120, CountTop, 240, 52));
     }
 
     public override void Tick()

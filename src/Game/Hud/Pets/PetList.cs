@@ -19,7 +19,8 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         {
             GameTables.PetArt(pet.PetKind, pet.PetGrade, out var name, out _, out _);
             var most = pets.Stamina?.Invoke(pet.PetKind, pet.PetGrade) ?? 0;
-            rows.SystemLine($"{name}   ขั้น {pet.PetGrade}\nความอิ่ม {pet.PetStamina} / {most}   ความสนิท {pet.PetFriendly}");
+            rows.SystemLine($"{GameLanguage.Name(name)}   ขั้น {pet.PetGrade}\n"
+                + $"ความอิ่ม {pet.PetStamina} / {most}   ความสนิท {pet.PetFriendly}");
             if (pets.IsSummoned(pet.PetSummonItemDBIdx)) DrawSummoned(pet, pet.PetSummonItemDBIdx);
             else DrawSealed(pet, pet.PetSummonItemDBIdx);
         }
@@ -83,9 +84,9 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
     {
         foreach (var position in Enumerable.Range(from, end - from))
             if (items.At(position) is { } item)
-                Button(verb + NameOf(item), () => items.At(position)?.dwDBIdx == item.dwDBIdx && items.At(to) == null
-                    && items.Move(position, to),
-                    to >= 0 && !items.Busy);
+                Button(verb + NameOf(item), () => Move(item.dwDBIdx, position), to >= 0 && !items.Busy);
+
+        bool Move(uint id, int position) => items.At(position)?.dwDBIdx == id && items.At(to) == null && items.Move(position, to);
     }
 
     private void Button(string title, Func<bool> send, bool enabled = true) => rows.SystemRowButton(title, window.Request(send), enabled);
