@@ -108,7 +108,11 @@ internal sealed class HuntBench : SkillScenario
                 LongestPause = Math.Max(LongestPause, Clock.Real - lastKill);
             }
             KillRate = (kills - killsBefore) / seconds;
-            Megabytes = ResourceMetrics.AllocatedMegabytes();
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            GC.Collect();
+            var heap = GC.GetGCMemoryInfo(GCKind.FullBlocking);
+            Megabytes = (heap.HeapSizeBytes - heap.FragmentedBytes) / 1e6;
             Objects = ResourceMetrics.Objects;
             ResourceMetrics.TextureMegabytes(out var textures);
             Resources = Mesh.Loaded.Count + Material.Count + textures;
