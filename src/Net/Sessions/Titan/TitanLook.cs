@@ -14,6 +14,18 @@ public sealed class TitanLook
     /// <summary>Item numbers, 0 for none.</summary>
     public readonly int[] Worn = new int[WornMax];
 
+    public static TitanLook Read(ByteReader r)
+    {
+        var look = new TitanLook { Kind = r.U16(), Grade = r.U16(), Scale = r.U16() };
+        for (int i = 0; i < WornMax; i++) look.Worn[i] = r.U16();
+        return look;
+    }
+
+    public void Write(ByteWriter w)
+    {
+        foreach (int value in (int[])[Kind, Grade, Scale, .. Worn]) w.U16((ushort)value);
+    }
+
     public bool SameAs(TitanLook? o) =>
         o != null && (Kind, Grade, Scale) == (o.Kind, o.Grade, o.Scale) && Worn.AsSpan().SequenceEqual(o.Worn);
 }

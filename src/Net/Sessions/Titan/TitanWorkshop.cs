@@ -1,115 +1,148 @@
 namespace VQ.Net;
 
-/// <summary>The hero's titans, their parts and their crafting, and who else rides one.</summary>
-public sealed class TitanWorkshop(GameClient game) : GameSession(game)
+/// <summary>
+/// The hero's titans, their parts and their crafting, and who else rides one. Titans are closed: the game client sends nothing
+/// of their category, so most requests answer false after their own checks. Whatever the server tells is still read.
+/// </summary>
+public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
 {
+    public const uint RepairCost = 1_000_000, FuelCost = 50_000;
     public const int FullEndurance = 10_000_000;
 
-    private const int MountEffect = 3624, DismountEffect = 3625, ThrownEffect = 3626;
-    private const int FirstThrown = 2, LastThrown = 4; // reasons to lose a titan against one's will
+    /// <summary>The bit of a paper's <see cref="ITEMBASE.ItemParam"/> that marks it as registered.</summary>
+    public const uint ItemParamTitanRegist = 0x1000;
 
-    private readonly Dictionary<uint, TITAN_ENDURANCE_ITEMINFO> _parts = [];
+    /// <summary>Why a rider got off.</summary>
+    public const int Normal = 0, FromUser = 1, MasterLifeRate = 2, ExhaustFuel = 3, ExhaustSpell = 4;
 
-    /// <summary>The hero's titans.</summary>
-    public readonly List<TITAN_TOTALINFO> Owned = [];
-    /// <summary>Players in a titan.</summary>
-    public readonly HashSet<uint> Riders = [];
-    /// <summary>What the riders' titans look like, as far as it is known.</summary>
-    public readonly Dictionary<uint, TitanLook> Looks = [];
+    public const string FuelFull = "[ไททัน] น้ำมันเต็มถังอยู่แล้ว", FuelDone = "[ไททัน] เติมน้ำมันเต็มถังเรียบร้อยแล้ว";
+
+    private readonly TitanRecall _recall;
+    private readonly TitanRides _rides;
+    private readonly TitanRepairs _repairs;
+    private readonly TitanPapers _papers;
+    private readonly TitanCrafts _crafts;
+
+    public TitanWorkshop(GameClient game) : base(game, MP.TITAN)
+    {
+        _recall = new(this, game);
+        _rides = new(this, _recall);
+        _repairs = new(this, game);
+        _papers = new(this, game);
+        _crafts = new(this, game);
+    }
 
     /// <summary>A player got into or out of a titan, or changed its look.</summary>
     public event Action<uint>? RiderChanged;
 
-    public int Version { get; private set; }
+    /// <summary>A request, by its protocol, is handed to the game client, which may refuse it.</summary>
+    public event Action<int, MSGBASE>? Requested;
+
+    public Func<string, int>? RuleValue { get; set; }
+
+    /// <summary>A value of a titan's kind and grade, by its <see cref="TitanColumn"/>.</summary>
+    public Func<TITAN_TOTALINFO, int, int>? GradeValue { get; set; }
+
+    /// <summary>What mall goods multiply the cooldown by; 0 leaves it.</summary>
+    public Func<float>? ShopRecallRate { get; set; }
+
+    public Func<bool>? OnTitanMap { get; set; }
+
+    public Func<bool>? HeroCanRecall { get; set; }
+
+    /// <summary>The hero's titans, one for each paper.</summary>
+    public List<TITAN_TOTALINFO> Owned { get; } = [];
+
+    public Stats? CurrentStats { get; private set; }
 
     /// <summary>The titan that the hero has bound to himself.</summary>
-    public TITAN_TOTALINFO? Registered => Owned.Find(t => t.RegisterCharacterIdx != 0 && t.RegisterCharacterIdx == Game.World?.HeroId);
-
-    /// <summary>How worn a piece of titan equipment is, by its database index.</summary>
-    public TITAN_ENDURANCE_ITEMINFO? Endurance(uint itemDb) => _parts.GetValueOrDefault(itemDb);
+    public TITAN_TOTALINFO? Registered
+    {
+        get
+        {
+            foreach (var titan in Owned)
+                if (titan.RegisterCharacterIdx != 0 && titan.RegisterCharacterIdx == HeroId) return titan;
+            return null;
+        }
+    }
 
     /// <summary>The titan that this paper calls belongs to a character.</summary>
     public bool IsRegistered(uint paperDb) => Owned.Exists(t => t.TitanCallItemDBIdx == paperDb && t.RegisterCharacterIdx != 0);
 
-    public void AddEndurance(TITAN_ENDURANCE_ITEMINFO part)
+    public void AddOwned(TITAN_TOTALINFO? titan)
     {
-        if (part.ItemDBIdx != 0) _parts[part.ItemDBIdx] = part;
-    }
-
-    public void AddOwned(TITAN_TOTALINFO titan)
-    {
+        if (titan == null) return;
         Owned.RemoveAll(t => t.TitanCallItemDBIdx == titan.TitanCallItemDBIdx);
         Owned.Add(titan);
-        Version++;
+        Touch();
     }
 
-    public void LookChanged(uint id, TitanLook look)
+    public void Load(SEND_HERO_TOTALINFO hero)
     {
-        Looks[id] = look;
-        RiderChanged?.Invoke(id);
-    }
-
-    public bool Rides(uint id) => Riders.Contains(id);
-
-    public static TitanLook ReadLook(ByteReader r)
-    {
-        var look = new TitanLook { Kind = r.U16(), Grade = r.U16(), Scale = r.U16() };
-        for (int i = 0; i < look.Worn.Length; i++) look.Worn[i] = r.U16();
-        return look;
-    }
-
-    /// <summary>A player has come into sight.</summary>
-    public void PlayerSeen(uint id, bool inTitan, TitanLook? look)
-    {
-        Riders.Remove(id);
-        Looks.Remove(id);
-        if (!inTitan) return;
-        Riders.Add(id);
-        if (look != null) Looks[id] = look;
-    }
-
-    public void Load(SEND_HERO_TOTALINFO h)
-    {
-        _parts.Clear();
-        foreach (var part in h.TitanEndurances()) AddEndurance(part);
+        _repairs.Load(hero);
+        _rides.Clear();
         Owned.Clear();
-        Owned.AddRange(h.Titans());
-        Version++;
-        Riders.Clear();
-        Looks.Clear();
+        Owned.AddRange(hero.Titans());
+        Events.Clear();
+        CurrentStats = null;
+        _recall.Load(RemainingTime(hero.ServerTime, Registered?.RecallTime ?? 0));
+        Touch();
     }
 
-    public void Tick() { }
+    public void Tick() => _recall.Tick();
 
-    public bool Receive(Packet p)
+    public bool Receive(Packet p) =>
+        p.Length >= Framing.BaseSize && Game.World != null
+        && (ReceiveValues(p) || _recall.Receive(p) || _rides.Receive(p) || _repairs.Receive(p) || _papers.Receive(p) || _crafts.Receive(p));
+
+    /// <summary>It sees the messages of the item category before anybody else.</summary>
+    public bool ReceiveItem(Packet p) => Game.World != null && _papers.ReceiveItem(p);
+
+    public void Push(EventKind kind, int msg = 0, params object[] args) => Enqueue(new(kind, msg, "", args));
+
+    public void Text(string text) => Enqueue(new(EventKind.ChatText, 0, text, []));
+
+    internal void Chat(int msg, params object[] args) => Push(EventKind.Chat, msg, args);
+
+    internal void Craft(string window, int step, params object[] args) => Enqueue(new(EventKind.Craft, step, window, args));
+
+    internal void RaiseRiderChanged(uint id) => RiderChanged?.Invoke(id);
+
+    /// <summary>Every request goes through here.</summary>
+    internal bool Request(int protocol, MSGBASE message, int category = MP.TITAN)
     {
-        if (p.Length < Framing.BaseSize) return false;
-        var body = p.Body();
-        uint id = body.U32();
+        if (!InWorld) return false;
+        message.dwObjectID = HeroId;
+        Requested?.Invoke(protocol, message);
+        return Game.Send(category, protocol, message);
+    }
+
+    private bool ReceiveValues(Packet p)
+    {
+        var body = p.AfterObject();
         switch (p.Protocol)
         {
-            case P.MP_TITAN_RIDEIN_ACK:
-                body.Skip(8); // how long it may last
-                new TITAN_TOTALINFO().Read(body);
-                Riders.Add(id);
-                Looks[id] = ReadLook(body);
-                FxQueue.Remove(id, FxQueue.KeyTitanRecall);
-                FxQueue.Play(id, MountEffect);
-                RiderChanged?.Invoke(id);
+            case P.MP_TITAN_VALUEINFO:
                 return true;
-
-            case P.MP_TITAN_GETOFF_ACK:
-                uint rider = body.U32();
-                long reason = body.I64();
-                if (reason is >= 0 and <= LastThrown) FxQueue.Play(rider, reason < FirstThrown ? DismountEffect : ThrownEffect);
-                Riders.Remove(rider);
-                if (Looks.Remove(rider)) RiderChanged?.Invoke(rider);
+            case P.MP_TITAN_FUEL_ACK or P.MP_TITAN_SPELL_ACK:
+                uint value = (uint)Math.Max(0, body.I32());
+                if (body.Overrun || Registered is not { } titan) return true;
+                if (p.Protocol == P.MP_TITAN_FUEL_ACK) titan.Fuel = value;
+                else titan.Spell = value;
+                Push(EventKind.Gauge);
                 return true;
-
+            case P.MP_TITAN_ADDNEW_FROMITEM:
+                var added = body.Record<TITAN_TOTALINFO>();
+                if (!body.Overrun) AddOwned(added);
+                return true;
+            case P.MP_TITAN_STATINFO:
+                var stats = body.Record<Stats>();
+                if (body.Overrun) return true;
+                CurrentStats = stats;
+                Push(EventKind.Stats);
+                return true;
             default:
                 return false;
         }
     }
-
-    public bool ReceiveItem(Packet p) => false;
 }
