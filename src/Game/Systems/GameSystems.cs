@@ -83,6 +83,7 @@ public sealed class GameSystems : Component
     public ItemServices Bag { get; private set; } = null!;
 
     public PetServices Pets { get; private set; } = null!;
+    public TitanServices Titans { get; private set; } = null!;
 
     public TradeServices Trade { get; private set; } = null!;
 
@@ -223,6 +224,7 @@ public sealed class GameSystems : Component
         // Trade, pets and items
         Trade = features.Add(new TradeServices(this));
         Pets = features.Add(new PetServices(this));
+        Titans = features.Add(new TitanServices(this));
         Bag = features.Add(new ItemServices(this));
         ItemUi.SetEvents(Bag);
         (ItemUi as ItemUiUxel)?.RightMenu = new ItemRightClick(this).ItemRightMenu;
@@ -259,6 +261,7 @@ public sealed class GameSystems : Component
         LegacyRight.Attach();
         LegacyJackpot.Attach();
         LegacyCharMenu.Attach();
+        LegacyTitan.Attach();
         LegacyGuildUnion.Attach();
         LegacyGuildWar.Attach();
         LegacyGuildFieldWar.Attach();

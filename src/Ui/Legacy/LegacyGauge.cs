@@ -19,7 +19,7 @@ public sealed class LegacyGauge
     {
         var node = layout.Control(id);
         var place = layout.Point(node);
-        var height = layout.Num(node, "GUAGEPIECEHEIGHTSCALE", 1);
+        var height = layout.Num(node, "GUAGEPIECEHEIGHTSCALE", layout.Nums(node, "SCALE") is [_, var scale, ..] ? scale : 1);
         var fill = layout.Picture(win, layout.Get(node, "GUAGEPIECEIMAGE"), place.X, place.Y, name, sx: Least, sy: height);
         return fill == null ? null : new LegacyGauge(fill.Rt, layout.Num(node, "GUAGEWIDTH", UsualWidth));
     }

@@ -15,6 +15,7 @@ public static class ItemKind
     public const int Change = 32768;
 
     public const int TitanPaper = 65;
+    public const int TitanPart = 67;
 
     public const int ShopCharm = 258;
     public const int ShopHerb = 259;

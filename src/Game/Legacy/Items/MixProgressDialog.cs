@@ -2,9 +2,16 @@ using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The five seconds before a unique mix is sent.</summary>
+/// <summary>The names in one of the documents of a progress bar.</summary>
+/// <param name="Prefix">Of its time and its cancel button.</param>
+internal sealed record ProgressNames(string Document, string Prefix, string Gauge)
+{
+    public static readonly ProgressNames UniqueMix = new("UniqueItemProgressBarDlg", "UNIQUEITEMMIX_PROGRESSBAR", "UNIQUEITEMMIX_PROGRESS_GAGE");
+}
+
+/// <summary>The five seconds before a mix is sent.</summary>
 /// <param name="changed">Told when it begins and when it ends.</param>
-internal sealed class MixProgressDialog(LegacyKit kit, Action changed) : LegacyWindow(kit)
+internal sealed class MixProgressDialog(LegacyKit kit, Action changed, ProgressNames names) : LegacyWindow(kit)
 {
     private const double Seconds = 5;
     private const int SecondsLeft = 1043;
@@ -15,7 +22,7 @@ internal sealed class MixProgressDialog(LegacyKit kit, Action changed) : LegacyW
     private LocalizedLabel? time;
     private int shownSeconds;
 
-    protected override string Document => "UniqueItemProgressBarDlg";
+    protected override string Document => names.Document;
 
     /// <param name="then">Runs unless the player cancels.</param>
     public void Start(Action? then)
@@ -41,10 +48,10 @@ internal sealed class MixProgressDialog(LegacyKit kit, Action changed) : LegacyW
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.Frame(layout, Document);
-        Statics(layout, win, skip: ["UNIQUEITEMMIX_PROGRESSBAR_TIME"]);
-        gauge = LegacyGauge.Of(layout, win, "UNIQUEITEMMIX_PROGRESS_GAGE");
-        time = Value(layout, win, "UNIQUEITEMMIX_PROGRESSBAR_TIME", "");
-        Btn(layout, win, "UNIQUEITEMMIX_PROGRESSBAR_CANCEL", Hide);
+        Statics(layout, win, skip: [names.Prefix + "_TIME"]);
+        gauge = LegacyGauge.Of(layout, win, names.Gauge);
+        time = Value(layout, win, names.Prefix + "_TIME", "");
+        Btn(layout, win, names.Prefix + "_CANCEL", Hide);
         shownSeconds = -1;
         ShowTime();
         return win;

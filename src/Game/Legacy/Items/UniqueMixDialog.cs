@@ -14,7 +14,7 @@ internal sealed class UniqueMixDialog : ItemDialog
     public UniqueMixDialog(LegacyKit kit, Predicate<ITEMBASE> held) : base(kit)
     {
         this.held = held;
-        Progress = new MixProgressDialog(kit, Redraw);
+        Progress = new MixProgressDialog(kit, Redraw, ProgressNames.UniqueMix);
     }
 
     public MixProgressDialog Progress { get; }

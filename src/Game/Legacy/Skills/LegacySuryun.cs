@@ -33,7 +33,7 @@ public sealed class LegacySuryun : LegacyKit
     public static bool NpcEntry()
     {
         if (Game == null || GameSystems.I is not { } hub) return false;
-        if (hub.WorldView is { HeroInTitan: true })
+        if (Game is { Titan.HeroRiding: true })
         {
             hub.LegacyItemLine(ItemDb.Msg(InTitan), 0);
             Game.Npc.EndDeal();

@@ -12,6 +12,7 @@ public sealed class BuffIcons(GameSystems hub)
 
     public List<TipLine> Tip(int icon) =>
         icon == SpiritMode.IconMussang ? [Title(icon, SpiritMode.MussangLabel), .. TimeLeft(hub.Skills.Spirit.MussangLeft())]
+        : icon is TitanServices.IconTimedRide or TitanServices.IconTitanMap ? TitanTip(icon)
         : GuildPlusIcons.Has(icon) ? [Title(icon, $"#{icon}"), .. GuildPlusIcons.Lines(icon, hub.Game?.Guild)]
         : icon == PartyBonus.Icon ? PartyTip()
         : [Title(icon, $"#{icon}"), .. SkillLines(icon)];
@@ -23,6 +24,7 @@ public sealed class BuffIcons(GameSystems hub)
         if (PartyBonus.PartyEventBonus(game.Dungeon)) icons.Add(new() { Icon = PartyBonus.Icon, Text = "" });
         hub.Skills.MallBuffs.AddIcons(icons, game.Items);
         hub.Skills.Spirit.AddIcon(icons);
+        hub.Titans.AddIcon(icons);
         GuildPlusIcons.Add(icons, game.Guild);
         icons.Sort(static (a, b) => a.Icon.CompareTo(b.Icon));
     }
@@ -34,6 +36,7 @@ public sealed class BuffIcons(GameSystems hub)
             133 => ItemDb.Msg(1358),
             134 => ItemDb.Msg(1356),
             135 => ItemDb.Msg(1357),
+            TitanServices.IconTimedRide or TitanServices.IconTitanMap => ItemDb.Msg(1675),
             _ => SkillDb.BuffName(icon),
         };
         return new(name != "" ? name : unnamed, TipColor.Default, Title: true);
@@ -52,6 +55,8 @@ public sealed class BuffIcons(GameSystems hub)
         if (hub.Game is { } game) PartyBonus.PartyEventBonus(game.Dungeon, lines);
         return lines;
     }
+
+    private List<TipLine> TitanTip(int icon) => [Title(icon, $"#{icon}"), .. TimeLeft(hub.Titans.TitanStatusIcon(out var ms) == icon ? ms : 0)];
 
     private IEnumerable<TipLine> SkillLines(int icon)
     {

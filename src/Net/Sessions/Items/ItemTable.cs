@@ -21,6 +21,7 @@ public static class ItemTable
     public const int PyogukStart = 90, PyogukEnd = 240;
     public const int ShopInvenStart = 390, ShopInvenEnd = 470;
     public const int PetInvenStart = 470, PetInvenEnd = 530;
+    public const int TitanStart = 533, TitanEnd = 540;
     public const int Wear2Start = 950, Wear2End = 953;
     public const int TitanMallStart = 954, TitanMallEnd = 958;
 
@@ -37,8 +38,8 @@ public static class ItemTable
         < ShopInvenStart => Shop,
         < ShopInvenEnd => ShopInven,
         < PetInvenEnd => PetInven,
-        < 533 => PetWeared,
-        < 540 => Titan,
+        < TitanStart => PetWeared,
+        < TitanEnd => Titan,
         < 600 => GuildWarehouse,
         >= Wear2Start and < Wear2End => Weared2,
         >= TitanMallStart and < TitanMallEnd => TitanShopItem,

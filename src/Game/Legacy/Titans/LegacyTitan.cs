@@ -1,0 +1,155 @@
+using VQ.Game.Flow;
+using VQ.Game.Systems;
+using VQ.Game.Windows;
+using VQ.Net;
+using static VQ.Net.TitanWorkshop;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>The titan windows. It hands each of them the workshop's events and the clicks in the bag.</summary>
+public sealed partial class LegacyTitan : LegacyKit
+{
+    private static LegacyTitan? i;
+
+    private readonly TitanRecallDialog recall;
+    private readonly TitanGaugeDialog gauge;
+    private readonly TitanInventoryDialog inventory;
+    private readonly TitanRepairDialog repair;
+    private readonly TitanRegisterDialog register;
+    private readonly TitanMixDialog mix;
+    private readonly TitanUpgradeDialog upgrade;
+    private readonly TitanPartsDialog parts;
+    private readonly TitanBreakDialog breaking;
+    private readonly TitanDissolutionDialog dissolution;
+    private readonly TitanBench[] crafts;
+    private (int Workshop, int Items, int Icons) seen = (-1, -1, -1);
+    private TitanBench? dropTarget; // the craft that was opened last
+    private bool testGauge;
+
+    public LegacyTitan() : base("Legacy titan", ItemDialog.Order)
+    {
+        recall = new(this);
+        inventory = new(this, pos => repair!.ClickWear(pos));
+        gauge = new(this, inventory.Toggle);
+        repair = new(this, inventory);
+        register = new(this);
+        crafts = [mix = new(this), upgrade = new(this), parts = new(this), breaking = new(this), dissolution = new(this)];
+    }
+
+    public static LegacyTitan? I => i is { Alive: true } ? i : null;
+
+    public static bool Available => LegacyLayout.Packaged(TitanInventoryDialog.Name) && LegacyLayout.Packaged(TitanRecallDialog.Name);
+
+    /// <summary>The deal with the NPC goes on, however long the hero stands idle.</summary>
+    public static bool HoldsDeal => RepairOpen || RegisterOpen || I is { } titan && Array.Exists(titan.crafts, static craft => craft.Open);
+
+    private static LegacyTitan? Ready => Available ? Get() : null;
+
+    public static LegacyTitan Get() => The(ref i);
+
+    public static void Attach()
+    {
+        if (Ready != null) LoadCraftTables();
+    }
+
+    public static void LoadCraftTables()
+    {
+        foreach (var name in TitanRecipes.CraftTables)
+            if (Db.Get(name) == null) GameFlow.I?.Run(Db.Load(name));
+    }
+
+    public static void OpenPartsChange() => Ready?.repair.Begin();
+
+    public static void OpenRegister() => Ready?.register.Begin();
+
+    public static void OpenMix() => Ready?.OpenCraft(i!.mix);
+
+    public static void OpenUpgrade() => Ready?.OpenCraft(i!.upgrade);
+
+    public static void OpenPartsMake() => Ready?.OpenCraft(i!.parts);
+
+    public static void OpenBreak() => Ready?.OpenCraft(i!.breaking);
+
+    public static void OpenDissolution() => Ready?.OpenCraft(i!.dissolution);
+
+    /// <summary>A click on this cell of the bag goes to a window.</summary>
+    public static bool Takes(int pos) =>
+        I is { } titan && Game != null && pos >= 0 && (titan.register.Open && pos < ItemTable.InventoryEnd || titan.dropTarget is { Open: true });
+
+    /// <summary>Offers a click on a bag cell to the open window. True when it has been used up.</summary>
+    public static bool TakeFromBag(int pos)
+    {
+        if (!Takes(pos) || RegisterOpen && pos >= ItemTable.InventoryEnd) return false;
+        (RegisterOpen ? i!.register : i!.dropTarget!).Drop(pos);
+        return true;
+    }
+
+    protected override void Tick()
+    {
+        ItemDialog.Arrange(Root);
+        if (!InWorld())
+        {
+            CloseAll();
+            return;
+        }
+        if (Game is { } game) Follow(game);
+        gauge.Follow(testGauge || Game is { Titan.HeroRiding: true });
+        recall.Tick();
+        mix.Progress.Tick();
+        parts.Progress.Tick();
+    }
+
+    private void OpenCraft(TitanBench craft)
+    {
+        if (craft.Begin()) dropTarget = craft;
+    }
+
+    private void CloseAll()
+    {
+        dropTarget = null;
+        HideAll();
+    }
+
+    private void Follow(GameClient game)
+    {
+        while (game.Titan.Events.TryDequeue(out var e)) Handle(e);
+        var now = (Workshop: game.Titan.Version, Items: game.Items.Version, Icons: ItemIcons.Version);
+        if (now == seen) return;
+        inventory.Redraw();
+        gauge.ShowFuel();
+        if (now.Icons != seen.Icons)
+        {
+            register.Redraw();
+            foreach (var craft in crafts) craft.Redraw();
+        }
+        seen = now;
+    }
+
+    // The other events only raise the workshop's version, which the gauge and the inventory follow.
+    private void Handle(Event e)
+    {
+        switch (e.Kind)
+        {
+            case EventKind.Chat:
+                TitanDialog.Chat(e.Msg, Array.ConvertAll(e.Args, arg => arg is ItemNameArg name ? ItemDb.Name(name.Idx) : arg));
+                break;
+            case EventKind.ChatText: GameSystems.I?.GuildChat(e.Text); break;
+            case EventKind.RecallOpen: recall.Show(); break;
+            case EventKind.RecallClose: recall.Hide(); break;
+            case EventKind.GetOff: inventory.Hide(); break;
+            case EventKind.RegisterClose: register.Answered(); break;
+            case EventKind.RegisterRelease: register.Release(send: false); break;
+            case EventKind.Craft: CraftOf(e.Text)?.Step(e.Msg, e.Args); break;
+        }
+    }
+
+    private TitanBench? CraftOf(string window) => window switch
+    {
+        MixWindow => mix,
+        UpgradeWindow => upgrade,
+        TpmWindow => parts,
+        BreakWindow => breaking,
+        DissolutionWindow => dissolution,
+        _ => null,
+    };
+}

@@ -1,0 +1,37 @@
+using VQ.Net;
+using Material = VQ.Net.TitanWorkshop.Material;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Picks a recipe's materials from the bag, from its first cell on. What doesn't stack is sent with the count 0.</summary>
+internal static class TitanMaterials
+{
+    /// <summary>One copy of what doesn't stack meets any need. Null when something is missing.</summary>
+    public static List<Material>? ForUpgrade(IEnumerable<ITEMBASE> owned, TitanRecipe recipe) =>
+        Gather(owned, recipe.Items.Select(need => ItemRules.IsStackable(need.Item) ? need : need with { Count = Math.Min(need.Count, 1) }));
+
+    /// <summary>A stack of basic items needs them for each piece. Null when something is missing.</summary>
+    public static List<Material>? ForPart(IEnumerable<ITEMBASE> owned, TitanRecipe recipe, ITEMBASE basic) =>
+        Gather(owned.Where(item => item != basic), recipe.Items.Select(need => need with { Count = need.Count * Pieces(basic) }));
+
+    public static long Pieces(ITEMBASE basic) => ItemRules.IsStackable(basic.wIconIdx) ? basic.Durability : 1;
+
+    private static List<Material>? Gather(IEnumerable<ITEMBASE> owned, IEnumerable<ItemAmount> needs)
+    {
+        var bag = owned.Where(item => item.Position < ItemTable.InventoryEnd).OrderBy(item => item.Position).ToList();
+        var gathered = new List<Material>();
+        foreach (var (index, count) in needs)
+        {
+            var stacks = ItemRules.IsStackable(index);
+            var missing = count;
+            foreach (var item in bag.Where(item => item.wIconIdx == index).TakeWhile(_ => missing > 0))
+            {
+                var taken = stacks ? Math.Min(missing, item.Durability) : 1;
+                gathered.Add(new() { Idx = item.wIconIdx, Pos = item.Position, Dur = stacks ? (uint)taken : 0 });
+                missing -= taken;
+            }
+            if (missing > 0) return null;
+        }
+        return gathered;
+    }
+}

@@ -1,0 +1,145 @@
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Turns a basic item into one of the titan parts that it can become.</summary>
+internal sealed class TitanPartsDialog : TitanBench
+{
+    private const int NoRecipe = 203, Ended = 206, Made = 207, MaterialLine = 228, FeeLine = 229, ChoosePart = 613; // messages
+    private const int PotionKind = 512, MaterialKind = 4097; // of these a whole stack may be the basic item
+    private const string Text = "TITAN_TITANPARTSMAKEMATERIALS";
+
+    private ITEMBASE? basic, result;
+    private int chosen = -1;
+    private string description = "";
+    private bool making; // the answer is awaited
+
+    public TitanPartsDialog(LegacyKit kit) : base(kit) =>
+        Progress = new(kit, Redraw, new("TitanPartsProgressBarDlg", "TITANPARTS_PROGRESSBAR", "TITANPARTS_PROGRESSBAR_GAGE"));
+
+    public MixProgressDialog Progress { get; }
+
+    protected override string Document => "60";
+
+    private List<TitanRecipe> Recipes => basic == null ? [] : TitanRecipes.PartsMadeOf(basic.wIconIdx);
+
+    private TitanRecipe? Recipe => Recipes.ElementAtOrDefault(chosen);
+
+    public override void Step(int step, object[] args)
+    {
+        switch (step)
+        {
+            case TitanWorkshop.CraftTpmClose:
+                Close();
+                break;
+            case TitanWorkshop.CraftTpmReset:
+                making = false;
+                chosen = -1;
+                Redraw();
+                break;
+            case TitanWorkshop.CraftTpmResult when args is [int pos, int index]:
+                Release(send: false);
+                result = Items?.At(pos);
+                Chat(Made, ItemDb.Name(index));
+                break;
+            default:
+                base.Step(step, args);
+                break;
+        }
+    }
+
+    public override void Release(bool send)
+    {
+        if (send && basic != null) Workshop?.TpmRelease(basic.Position);
+        if (send && result != null) Workshop?.TpmRelease(result.Position);
+        basic = result = null;
+        making = false;
+        Choose(-1);
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = FrameBesideBag(layout, Close);
+        Statics(layout, win, skip: [Text]);
+        var cells = IconCells(layout, "TITAN_TITANPARTSMAKEICONDLG");
+        if (cells.Count > 0) DropCell(win, "tpm basic", cells[0], basic, Drop);
+        if (cells.Count > 1) Cell(win, "tpm result", cells[1], result?.wIconIdx ?? 0);
+        if (layout.Control(Text) >= 0) Describe(win, layout.Point(layout.Control(Text)).Min);
+        var results = Recipes.ConvertAll(recipe => new ItemAmount(recipe.Result, basic!.Durability));
+        Grid(layout, win, "TITAN_TITANPARTSMAKEICONGRIDDLG", results, chosen, Choose);
+        Btn(layout, win, "TITAN_TITANPARTSMAKEOKBTN", Ok);
+        Btn(layout, win, "TITAN_TITANPARTSMAKECANCELBTN", Close);
+        Disabled(win, Progress.Open);
+        Progress.Redraw(); // it must stay on top
+        return win;
+    }
+
+    protected override void Take(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info)
+    {
+        if (Progress.Open || Refuses(!InBag(item) ? NotFromBag : Fits(item, info) ? 0 : Unfit)) return;
+        var awaited = making;
+        workshop.TpmAddItem(item);
+        Release(send: true);
+        making = awaited;
+        basic = item;
+        description = ItemDb.Msg(ChoosePart);
+    }
+
+    protected override void Close()
+    {
+        if (!Open) return;
+        base.Close();
+        Chat(Ended);
+    }
+
+    protected override void Hidden()
+    {
+        base.Hidden();
+        Progress.Hide();
+    }
+
+    private static bool Fits(ITEMBASE item, ItemInfo? info) =>
+        !OptionItem(item, info) && TitanRecipes.PartsMadeOf(item.wIconIdx).Count > 0
+        && (info?.Kind is PotionKind or MaterialKind || item.Durability < 2);
+
+    private static long Fee(TitanRecipe recipe, ITEMBASE basic) => recipe.Fee * TitanMaterials.Pieces(basic);
+
+    private static string MaterialsDesc(TitanRecipe recipe, ITEMBASE basic)
+    {
+        var times = basic.Durability > 1 ? $" × {basic.Durability}" : "";
+        var materials = recipe.Items.Select(need => ItemDb.Msg(MaterialLine, ItemDb.Name(need.Item), need.Count) + times);
+        return string.Join('\n', [ItemDb.Name(recipe.Result) + times, "", .. materials, ItemDb.Msg(FeeLine, GameText.Num(Fee(recipe, basic)))]);
+    }
+
+    private void Describe(Node win, Vector2 at)
+    {
+        var label = LegacyLayout.Label(win, description.Replace("^n", "\n"), at.X, at.Y, 170, 140, Color.White);
+        label.Align = TextAlign.UpperLeft;
+        label.Wraps = true;
+    }
+
+    private void Choose(int number)
+    {
+        chosen = number;
+        description = Recipe is { } recipe ? MaterialsDesc(recipe, basic!) : "";
+        Redraw();
+    }
+
+    private void Ok()
+    {
+        if (making || Items is not { } items) return;
+        if (basic == null) Chat(SlotEmpty);
+        else if (Recipe is not { } recipe) Chat(NoRecipe);
+        else if (!Affords(Fee(recipe, basic))) Chat(TooPoor);
+        else if (TitanMaterials.ForPart(items.All, recipe, basic) == null) Chat(NoMaterials);
+        else Progress.Start(Make);
+    }
+
+    private void Make()
+    {
+        if (basic == null || Recipe is not { } recipe || Items is not { } items) return;
+        if (TitanMaterials.ForPart(items.All, recipe, basic) is not { } materials) Chat(NoMaterials);
+        else making = Workshop?.TpmSyn(basic, (ushort)recipe.Result, (ushort)chosen, materials) == true;
+    }
+}

@@ -1,0 +1,46 @@
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Binds a paper's titan to the hero.</summary>
+internal sealed class TitanRegisterDialog(LegacyKit kit) : OneItemBench(kit)
+{
+    private const int HasOne = 1508, Taken = 1544; // messages
+
+    protected override string Document => "Titan_use";
+
+    public void Answered()
+    {
+        Hide();
+        EndDeal();
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = FrameBesideBag(layout);
+        Statics(layout, win);
+        var slot = layout.Control("TITAN_USE_SLOT");
+        DropCell(win, "TITAN_USE_SLOT cell", IconCells(layout, slot).FirstOrDefault() ?? layout.Point(slot).Min, Held, Drop);
+        Btn(layout, win, "TITAN_USE_OKBTN", Ok);
+        Btn(layout, win, "TITAN_USE_CANCELBTN", Close);
+        return win;
+    }
+
+    protected override int Refusal(TitanWorkshop workshop, ITEMBASE item, ItemInfo? info) =>
+        info?.Kind != ItemKind.TitanPaper ? NotAPaper : Bound(workshop, item);
+
+    protected override void Announce(TitanWorkshop workshop, ITEMBASE item) => workshop.RegisterAddItem(item);
+
+    protected override void AskBack(TitanWorkshop workshop, int pos) => workshop.RegisterRelease(pos);
+
+    private static int Bound(TitanWorkshop workshop, ITEMBASE paper) =>
+        workshop.Registered != null ? HasOne : workshop.IsRegistered(paper.dwDBIdx) ? Taken : 0;
+
+    private void Ok()
+    {
+        if (Workshop is not { } workshop) return;
+        if (Held == null) Chat(NoPaper);
+        else if (!Refuses(Bound(workshop, Held))) workshop.RegisterSyn(Held);
+    }
+}
