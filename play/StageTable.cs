@@ -74,6 +74,7 @@ internal static class StageTable
         new("trade"),
         new("stalls"),
         new("coins"),
+        new("titans"),
 
         // Menus and live events
         new("menus"),

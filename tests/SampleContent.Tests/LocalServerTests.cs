@@ -29,7 +29,7 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
     public void Every_item_can_be_had_in_play_and_nothing_is_given_that_does_not_exist()
     {
         int[] fromTheStart = [11_000, 13_000, 15_000, 17_000, 19_000, 21_000, 23_000, 23_010, 27_000, 27_010];
-        int[] ofBossesAndTitans = [53_147, 53_148, 45_000];
+        int[] ofBossesAndTitans = [53_147, 53_148, .. Titans.Items.Select(item => item.Id)];
         var lore = Lore.Read(new(sample.Packaged));
         HashSet<int> given =
         [

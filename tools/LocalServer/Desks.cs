@@ -111,6 +111,12 @@ public static class Desks
         new PlayTimeDesk(world).Open();
         new ActivityDesk(world).Open();
 
+        // Titans
+        var rides = new TitanRideDesk(world);
+        rides.Open();
+        new TitanOrders(world, rides).Open();
+        TitanDissolutionDesk.Open(routes);
+
         // Guilds
         new GuildDesk(world).Open(routes);
         new GuildOfficeDesk(world).Open(routes);

@@ -15,6 +15,7 @@ public static class Placement
     public static ItemError Reach(Hero hero, int position)
     {
         if (Slots.Bag.Has(position) || Slots.MallBag.Has(position) || Slots.IsWorn(position)) return ItemError.None;
+        if (Slots.Titan.Has(position)) return ItemError.None;
         if (!hero.Items.StorePages.Has(position) && !Slots.MallStorage.Has(position)) return ItemError.NotPossible;
         return hero.ReachesStore() ? ItemError.None : ItemError.KeeperTooFar;
     }
@@ -22,6 +23,7 @@ public static class Placement
     public static ItemError MayLie(Hero hero, Item item, int position)
     {
         if (hero.World.Lore.Item(item.Kind) is not { } kind) return ItemError.NotPossible;
+        if (Slots.Titan.Has(position)) return ItemError.MayNotWear; // titans are closed: their parts only come off
         if (Slots.IsWorn(position)) return MayWear(hero, item, kind, position) ? ItemError.None : ItemError.MayNotWear;
         if (Slots.MallStorage.Has(position) && (item.InUse || item.Time != null)) return ItemError.NotNow;
         bool forMallGoods = Slots.MallBag.Has(position) || Slots.MallStorage.Has(position);

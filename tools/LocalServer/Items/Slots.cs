@@ -13,6 +13,7 @@ public readonly record struct Slots(int Start, int End)
     public static readonly Slots Bag = new(ItemTable.InventoryStart, ItemTable.InventoryEnd);
     public static readonly Slots Worn = new(ItemTable.WearStart, ItemTable.WearEnd);
     public static readonly Slots SecondWorn = new(ItemTable.Wear2Start, ItemTable.Wear2End);
+    public static readonly Slots Titan = new(ItemTable.TitanStart, ItemTable.TitanEnd);
     public static readonly Slots Store = new(ProtoConst.TP_PYOGUK_START, ProtoConst.TP_SHOPITEM_START);
     public static readonly Slots MallBag = new(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd);
 

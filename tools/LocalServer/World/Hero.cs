@@ -41,7 +41,11 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     public bool AtPeace { get; private set; } = true;
 
     public float Speed =>
-        lore.Lightfoot.TryGetValue(Lightfoot, out float speed) ? speed + Powers.LightfootGain : Walks ? WalkSpeed : RunSpeed;
+        Titan != null ? Titan.Speed()
+        : lore.Lightfoot.TryGetValue(Lightfoot, out float speed) ? speed + Powers.LightfootGain : Walks ? WalkSpeed : RunSpeed;
+
+    /// <summary>The one that he rides.</summary>
+    public Titan? Titan { get; set; }
 
     /// <summary>When the player asked to leave, on the world's clock.</summary>
     public long? ExitBegun { get; set; }

@@ -85,6 +85,10 @@ public sealed class TableFiles : IMaker
         ("PetRule", Beasts.Rules),
         ("TitanList", Titans.Kinds),
         ("TitanRule", Titans.Rules),
+        ("TitanPartsKind", Titans.PartsKinds),
+        ("TitanUpgradeInfo", Titans.Upgrades),
+        ("TitanBreakList", Titans.Breaks),
+        ("TitanMixList", Titans.PartRecipes),
 
         ("chat_msg", Messages.Texts),
         ("FilterWord", Messages.FilteredWords),

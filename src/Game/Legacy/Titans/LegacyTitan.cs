@@ -55,7 +55,7 @@ public sealed partial class LegacyTitan : LegacyKit
     public static void LoadCraftTables()
     {
         foreach (var name in TitanRecipes.CraftTables)
-            if (Db.Get(name) == null) GameFlow.I?.Run(Db.Load(name));
+            if (Db.Get(name) == null && GameFlow.I != null) Boot.Run(Db.Load(name));
     }
 
     public static void OpenPartsChange() => Ready?.repair.Begin();

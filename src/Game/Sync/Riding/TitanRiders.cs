@@ -6,9 +6,7 @@ namespace VQ.Game.Sync;
 /// <summary>Players in titans: how these look, and how fast they are.</summary>
 internal sealed class TitanRiders(Visit visit)
 {
-    private const string Titans = "TitanList";
     private const int LookBytes = 20;
-    private const int GradeCells = 24, SpeedCell = -19;         // each grade's cells follow the ones of the grade below
     private const float TitanWalkSpeed = 300;
     private const float TitanCameraCm = 2500, CameraAfterTitanCm = 1000;
 
@@ -27,16 +25,11 @@ internal sealed class TitanRiders(Visit visit)
         if (LookOf(id) is not { } look) return -1;
         if (kyunggongIdx == 0 && walkMode) return TitanWalkSpeed;
         var step = kyunggongIdx switch { 0 => 0, 2602 => 2, 2604 => 3, _ => 1 };
-        return TitanRow(look)?.Float(look.Grade * GradeCells + SpeedCell + step) ?? (step == 0 ? Speeds.RunSpeed : TitanWalkSpeed);
+        return TitanRow(look)?.Float(TitanGrades.CellOf(look.Grade, TitanColumn.Speed + step))
+            ?? (step == 0 ? Speeds.RunSpeed : TitanWalkSpeed);
     }
 
-    private static TableRow? TitanRow(TitanLook look)
-    {
-        if (look.Grade is < 1 or > 3 || Db.Get(Titans) is not { } titans) return null;
-        for (var i = 1; i < titans.Rows.Count; i++)
-            if (titans.Rows[i].Int(0) == look.Kind) return titans.Rows[i];
-        return null;
-    }
+    private static TableRow? TitanRow(TitanLook look) => TitanGrades.Row(look.Kind, look.Grade);
 
     /// <summary>Somebody has come into sight, perhaps in a titan.</summary>
     public void OnSeen(NetActor a, SEND_CHARACTER_TOTALINFO c)

@@ -1,0 +1,34 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Takes a hero's name off his titan's paper: the one titan craft whose requests clients send.</summary>
+public static class TitanDissolutionDesk
+{
+    public static void Open(Routes<Hero> routes)
+    {
+        routes.On<TitanWorkshop.SelectItem>(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_SYN, Add);
+        routes.On<MSG_DWORD2>(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_SYN, Dissolve);
+        // A paper in the window is not held, so there is nothing to give back.
+        routes.On<MSG_WORD>(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_RELEASEITEM, (_, _) => { });
+    }
+
+    private static void Add(Hero hero, TitanWorkshop.SelectItem wish)
+    {
+        bool there = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) != null;
+        int answer = there ? P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_ACK : P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_NACK;
+        hero.Send(MP.ITEM, answer, new MSG_DWORD { dwObjectID = hero.Id, dwData = wish.Item.Position });
+    }
+
+    private static void Dissolve(Hero hero, MSG_DWORD2 wish)
+    {
+        if (Titan.Of(hero) is not { Kept.Registered: true } titan || hero.Items.InBag(wish.dwData2, wish.dwData1) != titan.Paper
+            || TitanRideDesk.Rides(hero) || hero.Items.In(Slots.Titan).Any())
+        {
+            hero.Send(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_NACK, new MSGBASE(hero.Id));
+            return;
+        }
+        titan.Kept.Registered = false;
+        hero.Send(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_ACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData2 = titan.Paper.Position });
+    }
+}

@@ -1,0 +1,82 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// Titans are closed to players. To see one, an order or a game master's word stands in for what a client cannot ask:
+/// "titan give | goods | recall | ride | fuel N | off [REASON]".
+/// </summary>
+public sealed class TitanOrders(World world, TitanRideDesk rides)
+{
+    private const int Paper = 45_000, FirstPart = 45_010, Parts = 4, IronOre = 50_070, SilverOre = 50_071, RawJade = 50_402;
+    private const uint WornDown = 4_000_000;
+
+    private static readonly int[] gear = [45_080, 45_580, 46_080, 45_600, 45_700, 45_800, 45_900];
+
+    public void Open()
+    {
+        world.Orders.On("titan", Obey);
+        world.GameMasters.Word("titan", "give | goods | recall | ride | fuel N | off [REASON]", Obey);
+    }
+
+    private static bool Deliver(Hero hero, Exchange exchange)
+    {
+        if (!exchange.Commit()) return false;
+        // The one answer that puts items into any slot without a word.
+        hero.Send(MP.TITAN, P.MP_ITEM_TITANUPGRADE_ACK, ItemWire.Obtained(hero, exchange.Changed));
+        return true;
+    }
+
+    private static void GiveGoods(Hero hero)
+    {
+        var exchange = hero.Items.Exchange().Give(IronOre, 60).Give(SilverOre, 30).Give(RawJade, 2);
+        for (int i = 0; i < Parts; i++) exchange.Give(FirstPart + i);
+        Deliver(hero, exchange);
+    }
+
+    private static void SetFuel(Hero hero, Titan titan, uint fuel)
+    {
+        titan.Kept.Fuel = Math.Min(fuel, titan.MostFuel);
+        hero.Send(MP.TITAN, P.MP_TITAN_FUEL_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = titan.Kept.Fuel });
+    }
+
+    private void Obey(Hero hero, Words words)
+    {
+        var titan = Titan.Of(hero);
+        switch (words.Text(0))
+        {
+            case "give": Give(hero); break;
+            case "goods": GiveGoods(hero); break;
+            case "recall" when titan is { Kept.Registered: true }: hero.TellAll(MP.TITAN, P.MP_TITAN_RECALL_ACK, new MSGBASE(hero.Id)); break;
+            case "ride" when titan != null: rides.RideIn(hero, titan); break;
+            case "fuel" when titan != null: SetFuel(hero, titan, words.Number<uint>(1)); break;
+            case "off": rides.GetOff(hero, words.Int(1, TitanWorkshop.FromUser)); break;
+            default: throw new WrongWordsException();
+        }
+    }
+
+    /// <summary>A registered titan with a full tank and all its equipment, of which the helmet is worn down.</summary>
+    private void Give(Hero hero)
+    {
+        var kept = hero.Character.Sections.Of<KeptTitan>();
+        var exchange = hero.Items.Exchange();
+        if (Titan.Of(hero) == null) exchange.Give(Paper);
+        foreach (int kind in gear)
+        {
+            int position = ItemRules.TitanWearPosition(world.Lore.Item(kind)?.Kind ?? 0);
+            if (position >= 0 && exchange.At(position) == null) exchange.Put(Item.New(kind, 0), position);
+        }
+        if (!Deliver(hero, exchange)) return;
+        if (Array.Find(exchange.Changed, item => item.Kind == Paper) is { } paper) kept.Paper = paper.Id;
+        if (Titan.Of(hero) is not { } titan) return;
+
+        kept.Registered = true;
+        kept.Fuel = titan.MostFuel;
+        foreach (var item in hero.Items.In(Slots.Titan))
+            kept.Endurance.TryAdd(item.Id, item.Position == Slots.Titan.Start ? WornDown : TitanWorkshop.FullEndurance);
+        TitanRideDesk.Tell(hero, P.MP_TITAN_ADDNEW_FROMITEM, titan.Record(TitanRideDesk.Rides(hero)));
+        foreach (var part in titan.Endurances()) TitanRideDesk.Tell(hero, P.MP_TITAN_ADDNEW_EQUIP_FROMITEM, part);
+        TitanRideDesk.Tell(hero, P.MP_TITAN_STATINFO, titan.Stats());
+    }
+}
