@@ -16,6 +16,8 @@ public sealed partial class WorldSync
 
     public string WeatherShown => Current?.Weather.WeatherShown ?? "none";
 
+    public void TestHeroTitan(Net.TitanLook? look) => Current?.Titans.TestHero(look);
+
     public void ProbeServerPosition() => Shown?.Walk.ProbeServerPosition();
 
     public void ExpectCorrection() => Shown?.Walk.ExpectCorrection();

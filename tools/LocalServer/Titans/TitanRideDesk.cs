@@ -85,6 +85,7 @@ public sealed class TitanRideDesk(World world)
         hero.TellAll(MP.ITEM, P.MP_ITEM_TITAN_APPEARANCE_CHANGE, new Answer(w =>
         {
             w.U32(hero.Id);
+            w.U32(hero.Id);
             look.Write(w);
         }));
 

@@ -108,7 +108,11 @@ internal sealed class Colossus(Sculpture figure, Rig rig)
         return Dye.Lit(Dye.Of(color) * (0.82f + 0.22f * s.Normal.Y + 0.26f * grain), 0.35f + 0.65f * s.Shade);
     };
 
-    private static Paint Scales(SKColor color) => new Cloth(color) { Pattern = Cloth.Plates, PatternColor = Palette.OldGold }.At;
+    private static Paint Scales(SKColor color)
+    {
+        var cloth = new Cloth(color) { Pattern = Cloth.Plates, PatternColor = Palette.OldGold };
+        return (in Spot s) => cloth.At(s);
+    }
 
     private static void Core(Thing plate, Vector3 at, float radius) => plate
         .Clay(radius / 8, 140, gold, c => c.Ball(at, radius, radius, radius * 0.45f))

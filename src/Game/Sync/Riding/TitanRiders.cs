@@ -47,12 +47,22 @@ internal sealed class TitanRiders(Visit visit)
         visit.Count.TitanLooksApplied++;
     }
 
+    /// <summary>Shows the hero so, whatever the server says.</summary>
+    public void TestHero(TitanLook? look)
+    {
+        visit.Hero.Avatar?.SetTitan(look);
+        SetCamera(look);
+    }
+
+    private void SetCamera(TitanLook? look) =>
+        visit.Scene.Cam?.SetTitanCamera(look != null, look != null ? TitanCameraCm : CameraAfterTitanCm);
+
     public void OnRiderChanged(uint id)
     {
         var (own, look) = (id == visit.Session.HeroId, LookOf(id));
         if ((own ? visit.Hero.Avatar : visit.Actors.Find(id)?.Player) is { } avatar) ShowTitan(avatar, look);
         if (!own) return;
-        visit.Scene.Cam?.SetTitanCamera(look != null, look != null ? TitanCameraCm : CameraAfterTitanCm);
+        SetCamera(look);
         if (look != null && !visit.Life.Dead && visit.Session.Hero?.ChrTotalInfo is { bPeace: true } hero)
         {
             hero.bPeace = false;

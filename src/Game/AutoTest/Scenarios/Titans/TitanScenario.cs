@@ -7,7 +7,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>Every titan window, filled. Titans are closed, so only the dissolution changes anything.</summary>
 [Plays("titans", Limit = 240)]
-internal sealed class TitanScenario : ItemScenario
+internal sealed class TitanScenario : DealScenario
 {
     private const int Paper = 45_000, FirstPart = 45_010, RawJade = 50_402;
 
@@ -37,17 +37,11 @@ internal sealed class TitanScenario : ItemScenario
     }
 
     private static IEnumerator Told(int message) =>
-        Wait(() => Logged(ChatClass.SysMsg, GameLanguage.Text(ItemDb.Msg(message))), 3, $"message {message}");
+        Wait(() => Logged(ChatClass.SysMsg, GameLanguage.Translate(ItemDb.Msg(message))), 3, $"message {message}");
 
     private static void Place(params int[] items)
     {
         foreach (var item in items) Bag.Activate(ItemPos(item, ItemTable.InventoryStart, ItemTable.InventoryEnd), use: false);
-    }
-
-    private IEnumerator Click(string path, int times = 1)
-    {
-        yield return Pause(0.2f);
-        yield return Hand.Click(Need(path), times);
     }
 
     private void Open(int link, string step)
@@ -66,8 +60,7 @@ internal sealed class TitanScenario : ItemScenario
         yield return Shot("titans_repair", 0.5f);
         yield return Click("TITAN_INVENTORY_WEAREDDLG 0");
         yield return Shot("titans_repair_question", 0.3f);
-        Check(Sys.Question.ConfirmOpen, "no price was asked");
-        Sys.Question.AnswerConfirm(true);
+        yield return Yes();
         yield return Told(1579);
         yield return Click("Titan_Repair/CMI_CLOSEBTN");
         Check(!LegacyTitan.InventoryOpen && !LegacyTitan.HoldsDeal && !ItemUi.InventoryOpen, "the repair's windows stay open");
@@ -142,7 +135,7 @@ internal sealed class TitanScenario : ItemScenario
         Check(!Workshop.HeroRiding, "the countdown has called a titan");
         Mock("titan ride");
         Mock("titan fuel 3000");
-        yield return Wait(() => LegacyTitan.GaugeOpen && Sync.Hero is { InTitan: true }, 20, "the ride");
+        yield return Wait(() => LegacyTitan.GaugeOpen && Sync.HeroAvatar is { InTitan: true }, 20, "the ride");
         yield return Click("TITAN_GUAGE_LOOKBTN");
         yield return Shot("titans_ride", 1);
         for (var i = 0; i < TitanLook.WornMax; i++)
@@ -152,7 +145,7 @@ internal sealed class TitanScenario : ItemScenario
             yield return ItemOp(() => Workshop.Looks[Workshop.HeroId].Worn[slot] == 0, "a part to come off");
         }
         Mock("titan off");
-        yield return Wait(() => !LegacyTitan.GaugeOpen && !LegacyTitan.InventoryOpen && Sync.Hero is { InTitan: false }, 5, "getting off");
+        yield return Wait(() => !LegacyTitan.GaugeOpen && !LegacyTitan.InventoryOpen && Sync.HeroAvatar is { InTitan: false }, 5, "getting off");
         Check(!Workshop.RecallTimeOver, "no cooldown follows the ride");
     }
 
