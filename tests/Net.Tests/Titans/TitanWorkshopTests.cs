@@ -18,10 +18,10 @@ public class TitanWorkshopTests : GameTest
     [Fact]
     public void Requests_have_the_servers_layouts()
     {
-        ITEMBASE[] parts = [new() { wIconIdx = 1, Position = 2 }, new() { wIconIdx = 3, Position = 4 }];
+        var parts = PartAt.Of([new() { wIconIdx = 1, Position = 2 }, new() { wIconIdx = 3, Position = 4 }]);
         Material[] materials = [new() { Idx = 7, Pos = 8, Dur = 9 }];
-        Assert.Equal("5A00" + "010000000200" + "030000000400", Hex(new MixMsg(90, parts)));
-        Assert.Equal("0200" + "010000000200" + "030000000400", Hex(new RepairList(parts)));
+        Assert.Equal("5A00" + "010000000200" + "030000000400", Hex(new MixMsg { Scale = 90, Parts = parts }));
+        Assert.Equal("0200" + "010000000200" + "030000000400", Hex(new RepairList { Parts = parts }));
         Assert.Equal("01000200" + "0100" + "03000000" + "070008000900000000000000",
             Hex(new UpgradeMsg { Idx = 1, Pos = 2, Money = 3, Materials = materials }));
         Assert.Equal("010002000300" + "04000000" + "0500" + "00000000" + "0100" + "070008000900000000000000",

@@ -48,7 +48,9 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
         {
             case "give": Give(hero); break;
             case "goods": GiveGoods(hero); break;
-            case "recall" when titan is { Kept.Registered: true }: hero.TellAll(MP.TITAN, P.MP_TITAN_RECALL_ACK, new MSGBASE(hero.Id)); break;
+            case "recall" when titan is { Kept.Registered: true }:
+                hero.TellAll(MP.TITAN, P.MP_TITAN_RECALL_ACK, new MSGBASE(hero.Id));
+                break;
             case "ride" when titan != null: rides.RideIn(hero, titan); break;
             case "fuel" when titan != null: SetFuel(hero, titan, words.Number<uint>(1)); break;
             case "off": rides.GetOff(hero, words.Int(1, TitanWorkshop.FromUser)); break;

@@ -23,14 +23,17 @@ public static class TitanRecipes
         RowsOf(Parts, item) is [var row, ..] ? new(Math.Clamp(row.Int(1), 0, MixSlots - 1), row.Int(2)) : null;
 
     public static TitanRecipe? Upgrade(int paper) =>
-        RowsOf(Upgrades, paper) is [var row, ..] ? new(row.Int(1), row.Long(2), Amounts(row, counted: 3, item: 4, count: 5, step: 2)) : null;
+        RowsOf(Upgrades, paper) is [var row, ..]
+            ? new(row.Int(1), row.Long(2), Amounts(row, counted: 3, item: 4, count: 5, step: 2))
+            : null;
 
     public static TitanRecipe? Break(int item) =>
         RowsOf(Breaks, item, first: 1) is [var row, ..] ? new(0, row.Long(1), Amounts(row, counted: 2, item: 4, count: 5, step: 3)) : null;
 
     /// <summary>The parts that a basic item can become.</summary>
     public static List<TitanRecipe> PartsMadeOf(int basic) =>
-        RowsOf(Makes, basic).ConvertAll(row => new TitanRecipe(row.Int(3), row.Long(6), Amounts(row, counted: 8, item: 9, count: 11, step: 3)));
+        RowsOf(Makes, basic).ConvertAll(row => new TitanRecipe(row.Int(3), row.Long(6),
+            Amounts(row, counted: 8, item: 9, count: 11, step: 3)));
 
     private static List<TableRow> RowsOf(string table, int item, int first = 0)
     {

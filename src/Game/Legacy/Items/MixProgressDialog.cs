@@ -6,7 +6,8 @@ namespace VQ.Game.Legacy;
 /// <param name="Prefix">Of its time and its cancel button.</param>
 internal sealed record ProgressNames(string Document, string Prefix, string Gauge)
 {
-    public static readonly ProgressNames UniqueMix = new("UniqueItemProgressBarDlg", "UNIQUEITEMMIX_PROGRESSBAR", "UNIQUEITEMMIX_PROGRESS_GAGE");
+    public static readonly ProgressNames UniqueMix = new("UniqueItemProgressBarDlg", "UNIQUEITEMMIX_PROGRESSBAR",
+        "UNIQUEITEMMIX_PROGRESS_GAGE");
 }
 
 /// <summary>The five seconds before a mix is sent.</summary>

@@ -20,7 +20,8 @@ internal abstract class TitanDialog(LegacyKit kit) : ItemDialog(kit)
         layout.All(node, "ICONCELL").ConvertAll(cell =>
             LegacyLayout.Numbers(cell) is [var x, var y, ..] ? layout.Point(node).Min + new Vector2(x, y) : (Vector2?)null);
 
-    protected static List<Vector2> IconCells(LegacyLayout layout, string id) => [.. IconCells(layout, layout.Control(id)).OfType<Vector2>()];
+    protected static List<Vector2> IconCells(LegacyLayout layout, string id) =>
+        [.. IconCells(layout, layout.Control(id)).OfType<Vector2>()];
 
     /// <summary>A cell's ground, which is a little larger than its icon.</summary>
     protected static void CellGround(LegacyLayout layout, Node win, int node, Vector2 at)
@@ -49,7 +50,8 @@ internal abstract class TitanDialog(LegacyKit kit) : ItemDialog(kit)
         return cell;
     }
 
-    protected void Grid(LegacyLayout layout, Node win, string id, IReadOnlyList<ItemAmount> items, int chosen = -1, Action<int>? pick = null)
+    protected void Grid(LegacyLayout layout, Node win, string id, IReadOnlyList<ItemAmount> items, int chosen = -1,
+        Action<int>? pick = null)
     {
         var node = layout.Control(id);
         if (node < 0) return;

@@ -109,7 +109,8 @@ internal sealed class TitanPartsDialog : TitanBench
     {
         var times = basic.Durability > 1 ? $" × {basic.Durability}" : "";
         var materials = recipe.Items.Select(need => ItemDb.Msg(MaterialLine, ItemDb.Name(need.Item), need.Count) + times);
-        return string.Join('\n', [ItemDb.Name(recipe.Result) + times, "", .. materials, ItemDb.Msg(FeeLine, GameText.Num(Fee(recipe, basic)))]);
+        return string.Join('\n', [ItemDb.Name(recipe.Result) + times, "", .. materials,
+            ItemDb.Msg(FeeLine, GameText.Num(Fee(recipe, basic)))]);
     }
 
     private void Describe(Node win, Vector2 at)

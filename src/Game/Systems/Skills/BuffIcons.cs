@@ -56,7 +56,8 @@ public sealed class BuffIcons(GameSystems hub)
         return lines;
     }
 
-    private List<TipLine> TitanTip(int icon) => [Title(icon, $"#{icon}"), .. TimeLeft(hub.Titans.TitanStatusIcon(out var ms) == icon ? ms : 0)];
+    private List<TipLine> TitanTip(int icon) =>
+        [Title(icon, $"#{icon}"), .. TimeLeft(hub.Titans.TitanStatusIcon(out var ms) == icon ? ms : 0)];
 
     private IEnumerable<TipLine> SkillLines(int icon)
     {

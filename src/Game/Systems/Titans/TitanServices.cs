@@ -61,7 +61,8 @@ public sealed class TitanServices : Feature
         game.Titan.RuleValue = ItemDb.TitanRule;
         game.Titan.OnTitanMap = OnTitanMap;
         game.Titan.ShopRecallRate = () => ShopRecallRate(game.Items);
-        game.Titan.HeroCanRecall = () => World is { HeroDead: false, InDeal: false, ManualRest: false, HeroInSkill: false, HeroMoving: false };
+        game.Titan.HeroCanRecall = () => World is { HeroDead: false, InDeal: false, ManualRest: false, HeroInSkill: false,
+            HeroMoving: false };
     }
 
     // The tables may not have been in reach when the windows were made.
@@ -71,7 +72,8 @@ public sealed class TitanServices : Feature
     {
         float rate = 0;
         for (var pos = ItemTable.TitanMallStart; pos < ItemTable.TitanMallEnd; pos++)
-            if (items.At(pos) is { } item && ItemDb.Get(item.wIconIdx) is { Kind: ItemKind.ShopTitanEquip } info) rate += info.AttrRegist[0];
+            if (items.At(pos) is { } item && ItemDb.Get(item.wIconIdx) is { Kind: ItemKind.ShopTitanEquip } info)
+                rate += info.AttrRegist[0];
         return rate;
     }
 

@@ -6,7 +6,7 @@ namespace VQ.Net;
 internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
 {
     private const int Repaired = 1540, NotRepaired = 1541, AllRepaired = 1542, TooPoor = 1579, NothingDamaged = 1582; // messages
-    private const int MostParts = 40;
+    private const int MostParts = RepairList.MostParts;
 
     private enum Refusal : uint { Money, Failed, NoDamage, TankFull }
 
@@ -38,10 +38,10 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
         return damaged.Count is > 0 and <= MostParts
             && damaged.Select(part => part.dwDBIdx).SequenceEqual(quoted.Select(part => part.dwDBIdx))
             && Affords(damaged.Count * RepairCost)
-            && workshop.Request(P.MP_ITEM_TITAN_EQUIP_REPAIR_TOTAL_SYN, new RepairList(damaged));
+            && workshop.Request(P.MP_ITEM_TITAN_EQUIP_REPAIR_TOTAL_SYN, new RepairList { Parts = PartAt.Of(damaged) });
     }
 
-    public bool Refuel() => Affords(FuelCost) && workshop.Request(P.MP_ITEM_TITAN_EQUIP_REPAIR_TOTAL_SYN, new RepairList([]));
+    public bool Refuel() => Affords(FuelCost) && workshop.Request(P.MP_ITEM_TITAN_EQUIP_REPAIR_TOTAL_SYN, new MSG_WORD());
 
     public bool Receive(Packet p)
     {

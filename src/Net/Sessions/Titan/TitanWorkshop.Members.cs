@@ -45,7 +45,8 @@ public sealed partial class TitanWorkshop
 
     public bool MixAddItem(ITEMBASE it) => AddItem(P.MP_ITEM_TITANMIX_ADDITEM_SYN, it);
     public bool MixRelease(int pos) => ReleaseItem(P.MP_ITEM_TITANMIX_RELEASEITEM, pos);
-    public bool MixSyn(ushort scale, ITEMBASE[] parts) => Request(P.MP_ITEM_TITANMIX_SYN, new MixMsg(scale, parts));
+    public bool MixSyn(ushort scale, ITEMBASE[] parts) =>
+        Request(P.MP_ITEM_TITANMIX_SYN, new MixMsg { Scale = scale, Parts = PartAt.Of(parts) });
 
     public bool UpgradeAddItem(ITEMBASE it) => AddItem(P.MP_ITEM_TITANUPGRADE_ADDITEM_SYN, it);
     public bool UpgradeRelease(int pos) => ReleaseItem(P.MP_ITEM_TITANUPGRADE_RELEASEITEM, pos);

@@ -61,24 +61,50 @@ public sealed partial class TitanWorkshop
         }
     }
 
-    public sealed class RepairList(IReadOnlyList<ITEMBASE> parts) : MSGBASE
+    /// <summary>A part, by its kind and its slot.</summary>
+    public sealed class PartAt : WireRecord
     {
+        public const int Size = 6;
+
+        public uint Idx;
+        public ushort Pos;
+
+        public static PartAt[] Of(IEnumerable<ITEMBASE> parts) =>
+            [.. parts.Select(part => new PartAt { Idx = part.wIconIdx, Pos = part.Position })];
+
+        protected override void Fields(WireFields f)
+        {
+            f.U32(ref Idx);
+            f.U16(ref Pos);
+        }
+    }
+
+    public sealed class RepairList : MSGBASE
+    {
+        public const int MostParts = 40;
+
+        public PartAt[] Parts = [];
+
         protected override void Fields(WireFields f)
         {
             base.Fields(f);
-            f.CountU16(parts.Count, ushort.MaxValue);
-            WriteParts(f, parts);
+            f.Array(ref Parts, f.CountU16(Parts.Length, MostParts), () => new PartAt());
         }
     }
 
     /// <summary>Its length tells how many parts there are.</summary>
-    public sealed class MixMsg(ushort scale, IReadOnlyList<ITEMBASE> parts) : MSGBASE
+    public sealed class MixMsg : MSGBASE
     {
+        private const int Slots = 4;
+
+        public ushort Scale;
+        public PartAt[] Parts = [];
+
         protected override void Fields(WireFields f)
         {
             base.Fields(f);
-            f.U16(ref scale);
-            WriteParts(f, parts);
+            f.U16(ref Scale);
+            f.Array(ref Parts, f.Fit(Parts.Length > 0 ? Parts.Length : Slots, PartAt.Size), () => new PartAt());
         }
     }
 
@@ -134,17 +160,6 @@ public sealed partial class TitanWorkshop
             f.U32(ref unused);
             f.U16(ref count);
             f.Array(ref Materials, Math.Min((int)count, MostMaterials), () => new Material());
-        }
-    }
-
-    private static void WriteParts(WireFields f, IReadOnlyList<ITEMBASE> parts)
-    {
-        foreach (var part in parts)
-        {
-            uint idx = part.wIconIdx;
-            ushort pos = part.Position;
-            f.U32(ref idx);
-            f.U16(ref pos);
         }
     }
 }

@@ -37,7 +37,7 @@ internal sealed class TitanScenario : DealScenario
     }
 
     private static IEnumerator Told(int message) =>
-        Wait(() => Logged(ChatClass.SysMsg, GameLanguage.Translate(ItemDb.Msg(message))), 3, $"message {message}");
+        Wait(() => Logged(ChatClass.SysMsg, ItemDb.Msg(message)), 3, $"message {message}");
 
     private static void Place(params int[] items)
     {
@@ -145,7 +145,8 @@ internal sealed class TitanScenario : DealScenario
             yield return ItemOp(() => Workshop.Looks[Workshop.HeroId].Worn[slot] == 0, "a part to come off");
         }
         Mock("titan off");
-        yield return Wait(() => !LegacyTitan.GaugeOpen && !LegacyTitan.InventoryOpen && Sync.HeroAvatar is { InTitan: false }, 5, "getting off");
+        yield return Wait(() => !LegacyTitan.GaugeOpen && !LegacyTitan.InventoryOpen
+            && Sync.HeroAvatar is { InTitan: false }, 5, "getting off");
         Check(!Workshop.RecallTimeOver, "no cooldown follows the ride");
     }
 

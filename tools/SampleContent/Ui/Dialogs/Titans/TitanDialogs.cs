@@ -116,7 +116,7 @@ internal sealed class TitanDialogs : DialogFamily
         var dialog = Dialog.Titled("Titan_Repair", "ซ่อมไททัน", Shape.Settings, 240, height: 188);
         dialog.At = (250, 170);
         dialog.Button("TITAN_REPAIR_ALL", dialog.Row(28), "ซ่อมทุกชิ้น", jade: true);
-        dialog.Button("TITAN_REPAIR_PART", dialog.Row(28), "ซ่อมทีละชิ้น");
+        dialog.PushUp("TITAN_REPAIR_PART", dialog.Row(28), "ซ่อมทีละชิ้น");
         Hint(dialog, "แล้วคลิกชิ้นส่วนที่จะซ่อม");
         dialog.Pane(new(Dialog.Margin, 145, 240 - 2 * Dialog.Margin, 30));
         return dialog;
