@@ -21,8 +21,8 @@ internal sealed class Colossus(Sculpture figure, Rig rig)
     public void Body()
     {
         var chest = On(Joints.Chest)
-            .Clay(0.012f, 600, iron, c => c.Box(new(0, 0.05f, 0), 0.2f, 0.11f, 0.125f, 0.06f).Box(new(0, -0.06f, -0.01f), 0.15f, 0.07f,
-                0.11f, 0.05f)
+            .Clay(0.012f, 600, iron, c => c.Box(new(0, 0.05f, 0), 0.2f, 0.11f, 0.125f, 0.06f)
+                .Box(new(0, -0.06f, -0.01f), 0.15f, 0.07f, 0.11f, 0.05f)
                 .Box(new(0.105f, 0.06f, -0.095f), 0.085f, 0.07f, 0.045f, 0.025f))
             .Loft(14, 2, gold, Ring(0.2f, 0.105f), Ring(0.175f, 0.1f), Ring(0.15f, 0.125f))
             .Clay(0.012f, 160, soot, c => c.Box(new(0, 0.03f, 0.15f), 0.12f, 0.11f, 0.055f, 0.03f));

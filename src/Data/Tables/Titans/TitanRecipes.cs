@@ -32,8 +32,8 @@ public static class TitanRecipes
 
     /// <summary>The parts that a basic item can become.</summary>
     public static List<TitanRecipe> PartsMadeOf(int basic) =>
-        RowsOf(Makes, basic).ConvertAll(row => new TitanRecipe(row.Int(3), row.Long(6),
-            Amounts(row, counted: 8, item: 9, count: 11, step: 3)));
+        RowsOf(Makes, basic).ConvertAll(row =>
+            new TitanRecipe(row.Int(3), row.Long(6), Amounts(row, counted: 8, item: 9, count: 11, step: 3)));
 
     private static List<TableRow> RowsOf(string table, int item, int first = 0)
     {

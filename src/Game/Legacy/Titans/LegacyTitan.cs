@@ -74,8 +74,8 @@ public sealed partial class LegacyTitan : LegacyKit
 
     /// <summary>A click on this cell of the bag goes to a window.</summary>
     public static bool Takes(int pos) =>
-        I is { } titan && Game != null && pos >= 0 && (titan.register.Open && pos < ItemTable.InventoryEnd
-            || titan.dropTarget is { Open: true });
+        I is { } titan && Game != null && pos >= 0
+        && (titan.register.Open && pos < ItemTable.InventoryEnd || titan.dropTarget is { Open: true });
 
     /// <summary>Offers a click on a bag cell to the open window. True when it has been used up.</summary>
     public static bool TakeFromBag(int pos)

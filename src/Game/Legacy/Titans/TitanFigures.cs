@@ -10,8 +10,8 @@ internal sealed record TitanFigures(
 {
     private const int GradeTitle = 1500;
 
-    private static readonly string[] values = ["CHARATTACK", "LONGATTACK", "MAGICATTACK", "CRITICAL", "DISTANCE", "CHARDEFENSE",
-        "CHARLIFE"];
+    private static readonly string[] values =
+        ["CHARATTACK", "LONGATTACK", "MAGICATTACK", "CRITICAL", "DISTANCE", "CHARDEFENSE", "CHARLIFE"];
     private static readonly string[] elements = ["HWA", "SU", "MOK", "KUM", "TO"];
 
     public static TitanFigures Of(int grade, TitanWorkshop.Stats s) => new(

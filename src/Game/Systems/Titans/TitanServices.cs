@@ -61,8 +61,8 @@ public sealed class TitanServices : Feature
         game.Titan.RuleValue = ItemDb.TitanRule;
         game.Titan.OnTitanMap = OnTitanMap;
         game.Titan.ShopRecallRate = () => ShopRecallRate(game.Items);
-        game.Titan.HeroCanRecall = () => World is { HeroDead: false, InDeal: false, ManualRest: false, HeroInSkill: false,
-            HeroMoving: false };
+        game.Titan.HeroCanRecall = () =>
+            World is { HeroDead: false, InDeal: false, ManualRest: false, HeroInSkill: false, HeroMoving: false };
     }
 
     // The tables may not have been in reach when the windows were made.
