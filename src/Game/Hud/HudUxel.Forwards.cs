@@ -123,6 +123,12 @@ public sealed partial class HudUxel
 
     public void CloseSystems() => Systems.Close();
 
+    public void OpenCraftAbility(int id) => Systems.Crafts.OpenAbility(id);
+
+    public void ToggleCraftAbility(int id) => Systems.Crafts.ToggleAbility(id);
+
+    public void OpenCraftWithStone(uint stoneDb) => Systems.Crafts.OpenWithStone(stoneDb);
+
     public void OpenExchangeWindow() => OpenSystem(SystemPage.Exchange);
 
     public void OpenNftMarket() => NftMarket.Open();

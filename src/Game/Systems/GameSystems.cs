@@ -87,6 +87,8 @@ public sealed class GameSystems : Component
 
     public TradeServices Trade { get; private set; } = null!;
 
+    public CraftServices Crafts { get; private set; } = null!;
+
     public NftMarketMenu NftMenu => field ??= new(this);
 
     public HeroStats Stats => Bag.Window.Stats;
@@ -223,6 +225,7 @@ public sealed class GameSystems : Component
 
         // Trade, pets and items
         Trade = features.Add(new TradeServices(this));
+        Crafts = features.Add(new CraftServices(this));
         Pets = features.Add(new PetServices(this));
         Titans = features.Add(new TitanServices(this));
         Bag = features.Add(new ItemServices(this));

@@ -23,6 +23,7 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         [Page.Titans] = new("ไททัน", Shape.None),
         [Page.Exchange] = new ExchangePage(hud),
         [Page.Stall] = new("ร้านแผงลอย", Shape.Shop),
+        [Page.Craft] = new CraftPage(hud),
     };
 
     private RectNode? layer;
@@ -34,6 +35,8 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
 
     /// <summary>The frame of the list; null while the window is closed or shows a sheet.</summary>
     public RectNode? Panel { get; private set; }
+
+    public CraftPage Crafts => (CraftPage)pages[Page.Craft];
 
     public bool IsOpen => layer != null;
 
@@ -102,6 +105,14 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
 
     /// <summary>The same, after a question.</summary>
     public Action Confirmed(string question, Func<bool> send) => () => ConfirmSystem(question, Request(send));
+
+    /// <summary>Tells why no request is made, in the list and as a system line.</summary>
+    public void Refuse(string reason)
+    {
+        Hud.AddSystemMessage(reason);
+        notice = reason;
+        Draw();
+    }
 
     /// <summary>The question stays until the window is drawn again, which <paramref name="confirm"/> must see to.</summary>
     public void ConfirmSystem(string question, Action confirm)

@@ -11,7 +11,7 @@ public enum ItemPlace { Bag, Worn, MallBag }
 internal sealed class ItemEntries(GameSystems hub, int pos)
 {
     // Numbered messages
-    private const int Use = 2560, Link = 2562, Delete = 2564, SelectAll = 2654, DeleteSelected = 632, SellSelected = 2656;
+    private const int Use = 2560, Mix = 2561, Link = 2562, Delete = 2564, SelectAll = 2654, DeleteSelected = 632, SellSelected = 2656;
 
     private ITEMBASE? Item => hub.Items?.At(pos);
 
@@ -24,6 +24,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
             yield break;
         }
         yield return Entry(Use, () => hub.Bag.OnItemActivate(pos));
+        if (place == ItemPlace.Bag && LegacyMixWindow.HasRecipe(item.wIconIdx)) yield return Entry(Mix, OpenForge);
         yield return link;
         yield return new("--------------------", null);
         yield return Entry(Delete, AskToDelete);
@@ -42,6 +43,11 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
     }
 
     private static MenuEntry Entry(int message, Action run) => new(ItemDb.Msg(message), run);
+
+    private void OpenForge()
+    {
+        if (LegacyMixWindow.Open(0)) LegacyMixWindow.SelectBagBase(pos);
+    }
 
     private void AskToDelete()
     {

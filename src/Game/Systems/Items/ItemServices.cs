@@ -42,7 +42,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     public void OnStatPoint(int kind) => Hub.Skills.Abilities.OnStatPoint(kind);
     public void OnStatMinus(int kind) => Hub.Skills.Abilities.OnStatMinus(kind);
     public void OpenCurrencyExchange() => Hub.Trade.OpenCurrencyExchange();
-    public void OnItemMix(int pos) => NotYet("หลอมไอเทม");
+    public void OnItemMix(int pos) => Hub.Crafts.OnItemMix(pos);
 
     public void OnShopTab(int tab) => Hub.Shop.OnShopTab(tab);
     public void OnShopClose() => Hub.Shop.OnShopClose();
@@ -81,6 +81,4 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
         AutoDelete.Tick();
         Window.Tick(game.Items, world);
     }
-
-    private void NotYet(string feature) => Hub.ItemNotice(string.Format(Txt.NpcNotYet, feature));
 }

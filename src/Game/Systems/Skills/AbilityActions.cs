@@ -30,6 +30,7 @@ public sealed class AbilityActions(GameSystems hub)
             case TradeServices.ExchangeAbility: hub.Trade.ApplyExchange(); break;
             case TradeServices.StallAbility when hub.WorldView is { HeroDead: true }: break;
             case TradeServices.StallAbility or TradeServices.StallSearchAbility: hub.Trade.OnStallAbility(id); break;
+            case var _ when CraftServices.IsCraftAbility(ability): hub.Crafts.UseAbility(id); break;
             default: UseInWorld(ability); break;
         }
     }

@@ -18,7 +18,8 @@ public sealed class NftMarketMenu(GameSystems hub) : ItemService(hub)
         if (Blocked()) return;
         Menu("ตลาด NFT",
             ("ดูสเตตัสและซื้อในเกม", () => (Hub.Hud as HudUxel)?.OpenNftMarket()),
-            ("ตั้งราคาขาย · คลังของฉัน (เว็บ)", () => OpenPage(ServerIsLocal ? DevelopersMarket : WebLinks.MarketPage, OwnGoodsPath)));
+            ("ตั้งราคาขาย · คลังของฉัน (เว็บ)", () => OpenPage(ServerIsLocal ? DevelopersMarket : WebLinks.MarketPage, OwnGoodsPath)),
+            ("ฝากอุปกรณ์ NFT จากกระเป๋า", () => Hub.Crafts.Nft.ChooseNftEquipment(null)));
     }
 
     /// <param name="site">Null where the deployment has none.</param>

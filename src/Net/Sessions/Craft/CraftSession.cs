@@ -1,8 +1,120 @@
 namespace VQ.Net;
 
-/// <summary>Making and improving items.</summary>
+/// <summary>
+/// Making and improving items, one craft at a time. A request is true when it was sent. A craft has no time-out: it keeps
+/// the bag busy until its answer or the next game-in.
+/// </summary>
 public sealed class CraftSession(GameClient game) : GameSession(game)
 {
-    public void Reset() { }
-    public bool Receive(Packet p) => false;
+    /// <summary>The bit of <see cref="ITEMBASE.ItemEntry3"/> that lets an item into the coin market.</summary>
+    public const int NftMark = 0x4000;
+    public const int MostIngredients = 80;
+
+    private const string Waiting = "กำลังรอผล";
+
+    private Craft? _running;
+
+    /// <summary>The result of a deposit or of an NFT stone, in words.</summary>
+    public event Action<string>? NftNotice;
+    /// <summary>With whether it succeeded. The session is idle again by then.</summary>
+    public event Action<bool>? MixResolved, ReinforceResolved;
+    /// <summary>With the number of the item.</summary>
+    public event Action<int>? ReinforceStarted;
+
+    public enum Mode { None, Reinforce, Mix, Quality, Dissolve, NftDeposit }
+
+    /// <param name="Count">0 for an item that doesn't stack.</param>
+    public readonly record struct Ingredient(ITEMBASE Item, uint Count);
+
+    public Mode Running => _running?.Mode ?? Mode.None;
+    public bool Busy => _running != null;
+
+    /// <summary>The windows' status line: the last result, until the next craft. They put their own refusals here too.</summary>
+    public string Notice { get; set; } = "";
+    public int Version { get; private set; }
+
+    internal GameClient Client => Game;
+
+    public static bool IsNftStone(int id) => id is >= 51513 and <= 51539 or >= 51547 and <= 51552;
+
+    /// <summary>Whether a protection stone is of the craft's kind, ready for use, and made for this level. True for none.</summary>
+    public static bool StoneFits(ITEMBASE? stone, int stoneGenGol, int stoneMinChub, int targetLimitLevel, bool mix) =>
+        stone == null
+        || (mix ? ItemIds.IsMixStone(stone.wIconIdx) : ItemIds.IsReinforceStone(stone.wIconIdx)) && IsOpenMallGood(stone)
+        && stoneGenGol <= targetLimitLevel && targetLimitLevel <= stoneMinChub;
+
+    /// <summary>It is the very record that lies in its slot.</summary>
+    public bool Current(ITEMBASE? item) => item != null && ReferenceEquals(Game.Items.At(item.Position), item);
+
+    public bool Ready(ITEMBASE? item) => InWorld && !Game.Items.Busy && InBag(item);
+
+    /// <param name="output">The item that a mix makes; 0 reinforces.</param>
+    /// <param name="index">Of the mix's recipe, among those of this item.</param>
+    public bool Recipe(ITEMBASE equipment, IReadOnlyList<Ingredient> selected, int output, int index, ITEMBASE? stone = null)
+    {
+        bool mix = output != 0;
+        if (!Ready(equipment) || (mix ? Game.Dungeon.InTrainingBattle : selected.Count == 0)) return false;
+        if (selected.Count > MostIngredients || stone != null && !(Current(stone) && IsOpenMallGood(stone))) return false;
+        HashSet<uint> seen = [equipment.dwDBIdx];
+        if (!selected.All(ingredient => InBag(ingredient.Item) && seen.Add(ingredient.Item.dwDBIdx))) return false;
+
+        Craft craft = mix
+            ? new MixCraft(this, equipment, [.. selected], stone, (ushort)output, (ushort)index)
+            : new ReinforceCraft(this, equipment, [.. selected], stone);
+        if (!Begin(craft, Waiting))
+        {
+            Reset();
+            return false;
+        }
+        if (!mix) ReinforceStarted?.Invoke(equipment.wIconIdx);
+        return true;
+    }
+
+    /// <param name="material">The three plain quality stones need one; an NFT stone takes none.</param>
+    public bool Quality(ITEMBASE stone, ITEMBASE equipment, ITEMBASE? material)
+    {
+        if (!Ready(equipment) || !Current(stone) || stone == equipment) return false;
+        bool fits = ItemIds.IsQualityStone(stone.wIconIdx)
+            ? Current(material) && material != stone && material != equipment
+            : material == null && IsNftStone(stone.wIconIdx) && IsOpenMallGood(stone) && stone.Durability <= ushort.MaxValue;
+        return fits && Begin(new QualityCraft(this, equipment, stone, material), Waiting);
+    }
+
+    public bool Dissolve(ITEMBASE item) => Ready(item) && item.Durability < 2 && Begin(new DissolveCraft(this, item), "กำลังแยกไอเทม");
+
+    public bool NftDeposit(ITEMBASE item) => Ready(item) && item.IsNft && Begin(new DepositCraft(this, item), Notice);
+
+    public void Reset()
+    {
+        _running = null;
+        Notice = "";
+        Version++;
+    }
+
+    public bool Receive(Packet p) => _running != null && p.Length >= Framing.BaseSize && Game.World != null && _running.Receive(p);
+
+    internal void Finish(string message)
+    {
+        Reset();
+        if (!Game.Items.OriginalSaid) Notice = message;
+    }
+
+    internal void RaiseNftNotice(string text) => NftNotice?.Invoke(text);
+
+    internal void RaiseMixResolved(bool success) => MixResolved?.Invoke(success);
+
+    internal void RaiseReinforceResolved(bool success) => ReinforceResolved?.Invoke(success);
+
+    private static bool IsOpenMallGood(ITEMBASE item) => !item.IsSealed && ItemTable.Of(item.Position) == ItemTable.ShopInven;
+
+    private bool InBag(ITEMBASE? item) => Current(item) && item!.Position < ItemTable.InventoryEnd;
+
+    private bool Begin(Craft craft, string notice)
+    {
+        if (!craft.Start()) return false;
+        _running = craft;
+        Notice = notice;
+        Version++;
+        return true;
+    }
 }

@@ -43,8 +43,15 @@ public static class ItemIds
     /// <summary>A mall item that revives or upgrades a pet.</summary>
     public static bool IsPetScroll(int id) => id is PetRevival or FirstPetUpgrade or LastPetUpgrade;
 
-    /// <summary>A stone that the crafting page takes.</summary>
-    public static bool IsCraftStone(int id) => id is >= 55633 and <= 55638;
+    /// <summary>A stone that protects an item in a craft.</summary>
+    public static bool IsCraftStone(int id) => IsReinforceStone(id) || IsMixStone(id);
+
+    public static bool IsReinforceStone(int id) => id is >= 55633 and <= 55635;
+
+    public static bool IsMixStone(int id) => id is >= 55636 and <= 55638;
+
+    /// <summary>With a material, it changes the quality of equipment.</summary>
+    public static bool IsQualityStone(int id) => id is >= 51503 and <= 51505;
 
     /// <summary>Wherever it lies, it is used like a potion: the server knows what it does.</summary>
     public static bool UsesServerScript(int id) => id is 55219 or 55303 or 55306 or 55350 or 55366 or 55398;

@@ -83,7 +83,7 @@ public sealed partial class ItemSession : GameSession
     internal ItemCounters Counters { get; } = new();
 
     /// <summary>An answer is awaited that other requests must not overtake.</summary>
-    public bool Busy => _pending.Op != ItemOp.None || _stones.Busy || _scrolls.Busy || _tickets.Busy;
+    public bool Busy => _pending.Op != ItemOp.None || Game.Craft.Busy || _stones.Busy || _scrolls.Busy || _tickets.Busy;
 
     /// <summary>At every game-in: what the hero record carries. Warehouse, storage and pet bag come later.</summary>
     public void Load(SEND_HERO_TOTALINFO h)

@@ -11,9 +11,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     /// <param name="use">Uses the item even while a shop or a dialog would take it.</param>
     public void Activate(int pos, bool use)
     {
-        if (!use && Session != null && (Bag.Deal.Activate(pos) || LegacyTitan.TakeFromBag(pos) || LegacyItem.TakeFromBag(pos)
-            || LegacyItem2.TakeFromBag(pos)))
-            return;
+        if (!use && Session != null && (Bag.Deal.Activate(pos) || LegacyMixWindow.TakeFromBag(pos) || LegacyItem.TakeFromBag(pos) || LegacyItem2.TakeFromBag(pos))) return;
         if (Blocked() || At(pos) is not { } item || Bag.Guards.LinkLocked(item)) return;
 
         if (ItemDb.Get(item.wIconIdx) is not { } info) Notice("ไม่รู้จักไอเทมนี้");

@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Net;
 
@@ -32,6 +33,7 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
         if (item.IsSealed) AskToUnseal(item);
         else if (neededLevel > Facts.Level) Notice(GameText.Fmt(ItemTexts.NeedsLevel, "ระดับตัวละครยังไม่ถึง", (int)neededLevel));
         else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) return false;
+        else if (CraftSession.IsNftStone(id)) Hub.Crafts.Nft.ChooseNftEquipment(item);
         else if (ItemIds.IsSpecialTicket(id)) tickets.Open(item, info);
         else if (info.Kind is ItemKind.ShopSkin or ItemKind.ShopCostume) Bag.Skins.OpenCatalog(item, info.Kind);
         else if (info.Kind == ItemKind.ShopPetEquip) Hub.Pets.Items.PutOn(item);
@@ -52,6 +54,7 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
             Notice(ItemTexts.TopLevelTooLow, "ระดับสูงสุดของตัวละครยังไม่ถึง");
         else if (info.Kind is ItemKind.ShopCharm or ItemKind.ShopHerb or ItemKind.ShopFlgName) UseBuff(item);
         else if (id == ItemIds.SealScroll) LegacyItem.OpenSeal(item);
+        else if (ItemIds.IsCraftStone(id) && Hub.Hud is HudUxel hud) hud.OpenCraftWithStone(item.dwDBIdx);
         else if (NeedsOwnWindow(info) || ItemIds.IsCraftStone(id))
             Notice("ไอเทมนี้ต้องใช้ผ่านหน้าต่างของระบบนั้น (ยังไม่รองรับในไคลเอนต์นี้)");
         else if (incantation && info.LimitJob != 0 && !InLevelBand(info.LimitGender)) Notice(ItemTexts.WrongLevel, WrongLevel);

@@ -19,7 +19,8 @@ internal sealed class ItemTipView(ItemUiUxel window)
     private List<TipLine> lines = [];
 
     /// <param name="Pinned">The item is selected, and the tooltip has buttons.</param>
-    private readonly record struct Subject(int Pos, Sprite? Icon, bool Pinned, string? Action, bool CanSplit, bool CanDiscard);
+    /// <param name="Recipes">How many start from the item; -1 while that isn't known.</param>
+    private readonly record struct Subject(int Pos, Sprite? Icon, bool Pinned, string? Action, bool CanSplit, bool CanDiscard, int Recipes);
 
     public bool Shown => tip != null;
 
@@ -43,8 +44,9 @@ internal sealed class ItemTipView(ItemUiUxel window)
         var wantedLines = events.ItemTip(pos) ?? [];
         var icon = ItemIcons.ForItem(item.ItemIdx);
         var wanted = pos == window.Selected
-            ? new Subject(pos, icon, true, events.ItemAction(pos), events.ItemCanSplit(pos), events.ItemCanDiscard(pos))
-            : new Subject(pos, icon, false, null, false, false);
+            ? new Subject(pos, icon, true, events.ItemAction(pos), events.ItemCanSplit(pos), events.ItemCanDiscard(pos),
+                MixInfoWindow.RecipeCount(item.ItemIdx))
+            : new Subject(pos, icon, false, null, false, false, -1);
         if (Shown && wanted == subject && wantedLines.SequenceEqual(lines)) return;
         subject = wanted;
         lines = wantedLines;
@@ -133,7 +135,19 @@ internal sealed class ItemTipView(ItemUiUxel window)
         var taken = subject.CanDiscard ? Half + Gap : 0;
         if (subject.CanDiscard) Discard(box, events).At(Margin, y, Half, Height);
         BagButton(box, "บวก", Margin + taken, y, Inner - taken, Height, jade: true, Report(events.OnItemMix));
-        return y + Height;
+        y += Height + Gap;
+        var itemIdx = window.Slot(subject.Pos)?.ItemIdx ?? 0;
+        BagButton(box, "สูตรหลอม", Margin, y, Inner, Height, jade: false, Report(_ => MixInfoWindow.Open(itemIdx)));
+        return AddRecipeCount(box, y + Height);
+    }
+
+    private float AddRecipeCount(RectNode box, float y)
+    {
+        if (subject.Recipes < 0) return y;
+        var text = subject.Recipes > 0 ? $"● หลอมได้ {subject.Recipes} สูตร" : "● หลอมเองไม่ได้";
+        var color = subject.Recipes > 0 ? MixInfoList.Good : Color.Bytes(190, 184, 170);
+        Ui.Box(Ui.Label(box, text, 14, color, TextAlign.MiddleCenter).Rt, Margin, y + 4, Inner, 22);
+        return y + 26;
     }
 
     private Ui.Btn Discard(RectNode box, IItemEvents events) =>

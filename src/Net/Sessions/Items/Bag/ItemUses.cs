@@ -22,7 +22,8 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
     }
 
     public bool SendItemUse(int pos, int protocol) =>
-        Slots.At(pos) is { } item && Items.IsTitanItem?.Invoke(item.wIconIdx) != true && SendUse(MP.ITEM, protocol, Request(item));
+        Slots.At(pos) is { } item && Items.IsTitanItem?.Invoke(item.wIconIdx) != true && !Items.Client.Craft.Busy
+        && SendUse(MP.ITEM, protocol, Request(item));
 
     public bool UseQuestStarter(ITEMBASE item) =>
         Slots.Holds(item, ItemTable.Inventory) && SendItemUse(item.Position, P.MP_ITEM_USE_FOR_QUESTSTART_SYN);

@@ -1,0 +1,65 @@
+using VQ.Game.Legacy;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>What was picked on the crafting page, by database index; 0 for nothing.</summary>
+internal sealed class CraftChoice
+{
+    public uint Target { get; set; }
+
+    public uint Stone { get; set; }
+}
+
+/// <summary>One drawing of the crafting page: the bag as it is now, and the kinds of rows that all crafts share.</summary>
+internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, CraftChoice choice)
+{
+    private const float RowHeight = 54, IconLeft = 12, IconSize = 44;
+
+    public GameClient Game => game;
+
+    public List<ITEMBASE> Bag { get; } =
+        [.. game.Items.All.Where(item => item.Position < ItemTable.InventoryEnd).OrderBy(item => item.Position)];
+
+    public ITEMBASE? Target => Bag.Find(item => item.dwDBIdx == choice.Target);
+
+    public uint Stone => choice.Stone;
+
+    public static string NameOf(ITEMBASE item) => CraftWidgets.ItemName(item.wIconIdx);
+
+    public void Line(string text) => rows.SystemLine(text);
+
+    /// <summary>Disabled while a craft is running.</summary>
+    public void Button(string title, Action click, bool enabled = true) => rows.SystemRowButton(title, click, enabled && !game.Craft.Busy);
+
+    /// <summary>A click makes the item the target, or lets it go when it is.</summary>
+    public void TargetRow(ITEMBASE item, string suffix = "")
+    {
+        var chosen = item.dwDBIdx == choice.Target;
+        ItemRow(item, NameOf(item) + suffix, chosen, () =>
+        {
+            choice.Target = chosen ? 0 : item.dwDBIdx;
+            hud.DrawSystems();
+        });
+    }
+
+    public void ItemRow(ITEMBASE item, string title, bool selected, Action click)
+    {
+        var button = HudKit.Tab(rows.Content, title, true, 20, default, game.Craft.Busy ? null : click);
+        rows.Add(button.Rt, RowHeight, 6);
+        button.AlignLeft(2 * IconLeft + IconSize, IconLeft);
+        var icon = Ui.Box(CraftWidgets.Icon(button.Rt, item.wIconIdx, "craft item icon").Rt, IconLeft, 5, IconSize, IconSize);
+        if (ItemDb.Get(item.wIconIdx) is { IsEquip: true }) LegacyMixWindow.CraftGrade(icon, item.Grade30, selected);
+    }
+
+    public void PickStone(uint stoneDb)
+    {
+        choice.Stone = stoneDb;
+        hud.DrawSystems();
+    }
+
+    public void Refuse(string message) => hud.Systems.Refuse(message);
+
+    public void Confirm(string question, Func<bool> request) => hud.Systems.ConfirmSystem(question, () => hud.Systems.SocialAction(request()));
+}

@@ -1,0 +1,34 @@
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>What an item would fall apart into, and the button that does it.</summary>
+internal static class DissolveRows
+{
+    private const int NoRoom = 691; // numbered message
+
+    public static void Draw(CraftRows list, ITEMBASE target)
+    {
+        if (Db.Get(Dissolving.Table) is not { } table)
+        {
+            list.Line("โหลดตารางแยกไอเทมไม่สำเร็จ");
+            return;
+        }
+        if (ItemDb.Get(target.wIconIdx) is not { } info || !Dissolving.Allows(target, info)
+            || new Dissolving(table.Rows, ItemDb.Get).BreakMaterials(info.Idx) is not { } materials)
+        {
+            list.Line("ไอเทมนี้แยกไม่ได้");
+            return;
+        }
+        list.Line("ได้รับ " + string.Join(" + ", materials.Select(part => $"{CraftWidgets.ItemName(part.Item)} × {part.Amount}")));
+        var action = $"แยก {CraftRows.NameOf(target)}";
+        list.Button(action, Ask, enabled: SkillWindowModel.Of(list.Game.World!).LearnedAbility(CraftPage.Dissolve) != null);
+
+        void Ask()
+        {
+            if (ItemTable.InventoryEnd - list.Bag.Count < Dissolving.BreakCells(materials)) list.Refuse(ItemDb.Msg(NoRoom));
+            else list.Confirm($"{action} เป็นวัตถุดิบ? ไอเทมเดิมจะถูกใช้ไป", () => list.Game.Craft.Dissolve(target));
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The protection stones and the gems that the hero has for a piece of equipment.</summary>
+internal static class ReinforceRows
+{
+    private const int NoEquipment = 220, IsJewel = 222, WrongGem = 680, TooHeavy = 1203, EventWeapon = 1455; // numbered messages
+
+    /// <param name="explains">Says why an item that is no equipment gets no rows.</param>
+    public static void Draw(CraftRows list, ITEMBASE target, bool explains)
+    {
+        if (ItemDb.Get(target.wIconIdx) is not { } info) return;
+        if (Reinforcing.IsEventWeapon(info)) list.Line(ItemDb.Msg(EventWeapon));
+        else if (Reinforcing.IsEquipment(info.Kind)) AddGems(list, target, info, AddStones(list, info));
+        else if (explains) list.Line(ItemDb.Msg(info.Kind == Reinforcing.ItemKindJewel ? IsJewel : NoEquipment));
+    }
+
+    /// <returns>The chosen one, if it fits.</returns>
+    private static ITEMBASE? AddStones(CraftRows list, ItemInfo target)
+    {
+        ITEMBASE? chosen = null;
+        foreach (var stone in list.Game.Items.All.OrderBy(item => item.Position))
+        {
+            if (ItemDb.Get(stone.wIconIdx) is not { } info) continue;
+            if (!CraftSession.StoneFits(stone, info.GenGol, info.MinChub, target.LimitLevel, mix: false)) continue;
+            var on = stone.dwDBIdx == list.Stone;
+            if (on) chosen = stone;
+            var count = stone.Durability > 1 ? $" × {stone.Durability}" : "";
+            list.Button($"{(on ? "✓" : "+")} ใช้ {CraftRows.NameOf(stone)}{count} (กันตีบวกแตก)", () => list.PickStone(on ? 0 : stone.dwDBIdx));
+        }
+        return chosen;
+    }
+
+    // A gem's whole stack is spent.
+    private static void AddGems(CraftRows list, ITEMBASE target, ItemInfo info, ITEMBASE? stone)
+    {
+        var rare = target.RareIdx != 0;
+        var table = Db.Rows(rare && Db.Get(Reinforcing.RareGems) != null ? Reinforcing.RareGems : Reinforcing.Gems);
+        foreach (var stack in list.Bag)
+        {
+            if (stack == target || Reinforcing.Gem(table, stack.wIconIdx, rare) is not { } gem) continue;
+            var action = $"ตีบวกด้วย {CraftRows.NameOf(stack)} × {stack.Durability}";
+            var excess = stack.Durability * gem.Weight - Reinforcing.ReinforceGravityMax;
+            list.Button(action, () =>
+            {
+                if (!Reinforcing.ReinforceGemFits(info.Kind, gem.Type)) list.Refuse(ItemDb.Msg(WrongGem));
+                else if (excess > 0) list.Refuse(ItemDb.Msg(TooHeavy, excess));
+                else list.Confirm($"{action}?", () => list.Game.Craft.Recipe(target, [new(stack, stack.Durability)], 0, 0, stone));
+            });
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using VQ.Net;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>What the player has put into the forge. Items are known by database index: one that leaves the bag is forgotten.</summary>
+internal sealed class MixChoice
+{
+    private const int NotFromBag = 612, UniqueNotMixable = 1625; // numbered messages
+
+    public uint BaseDb { get; private set; }
+
+    /// <summary>0 for none.</summary>
+    public uint StoneDb { get; set; }
+
+    /// <summary>Its place among the base's recipes; -1 for none.</summary>
+    public int Recipe { get; set; } = -1;
+
+    /// <summary>A refusal goes into the craft's notice, and the base stays as it was.</summary>
+    public void SetBase(GameClient game, int pos)
+    {
+        var item = pos < ItemTable.InventoryEnd ? game.Items.At(pos) : null;
+        var refusal = Refusal(item);
+        game.Craft.Notice = refusal == 0 ? "" : ItemDb.Msg(refusal);
+        if (refusal != 0) return;
+        BaseDb = item!.dwDBIdx;
+        Recipe = -1;
+    }
+
+    public void ClearBase()
+    {
+        BaseDb = 0;
+        Recipe = -1;
+    }
+
+    /// <summary>Looks the base up anew. When it has recipes, one of them is chosen afterwards.</summary>
+    public (ITEMBASE? Base, List<MixRecipe> Recipes) Resolve(ItemSession items)
+    {
+        if (items.Find(BaseDb) is not { Position: < ItemTable.InventoryEnd } basis)
+        {
+            ClearBase();
+            return (null, []);
+        }
+        var recipes = MixRecipe.Of(Db.Rows(MixRecipe.Table), basis.wIconIdx);
+        if (Recipe < 0 || Recipe >= recipes.Count) Recipe = recipes.Count > 0 ? 0 : -1;
+        return (basis, recipes);
+    }
+
+    private static int Refusal(ITEMBASE? item)
+    {
+        if (item == null) return NotFromBag;
+        // Where nothing is counted, the count names an option, which a mix would lose.
+        if (ItemDb.Get(item.wIconIdx) is not { } info || item.Durability != 0 && !ItemRules.IsStackable(info)) return MixPlan.CannotMix;
+        if (info.Kind == ItemKind.Unique && UniqueRecipes.MixFlag(info.Idx) <= 0) return UniqueNotMixable;
+        return Db.Get(MixRecipe.Table) != null && !LegacyMixWindow.HasRecipe(info.Idx) ? MixPlan.CannotMix : 0;
+    }
+}

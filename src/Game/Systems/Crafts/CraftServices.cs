@@ -1,0 +1,40 @@
+using VQ.Game.Effects;
+using VQ.Game.Hud;
+using VQ.Game.Legacy;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>The ways into the crafts, and their notices.</summary>
+public sealed class CraftServices(GameSystems hub) : Feature(hub)
+{
+    public NftEquipmentChoice Nft { get; } = new(hub);
+
+    public static bool IsCraftAbility(TrainingEntry ability) =>
+        ability.CraftAbility || ability.Id is CraftPage.Upgrade or CraftPage.OfficialUpgrade;
+
+    public void UseAbility(int id)
+    {
+        if (World is not { HeroDead: true } || id == CraftPage.OfficialUpgrade) (Hub.Hud as HudUxel)?.ToggleCraftAbility(id);
+    }
+
+    /// <summary>Opens the forge with an item of the bag in it, for a hero who has learned to mix.</summary>
+    public void OnItemMix(int pos)
+    {
+        if (Hub.Blocked() || ItemTable.Of(pos) != ItemTable.Inventory || Game?.Items.At(pos) == null) return;
+        if (Hub.Skills.Abilities.Usable(CraftPage.Mix) == null) Hub.ItemNotice("ต้องเรียนทักษะหลอมไอเทมและมีระดับถึงเกณฑ์ก่อน");
+        else if (Game.Craft.Busy) Hub.ItemNotice(Game.Craft.Notice);
+        else if (LegacyMixWindow.Open(0)) LegacyMixWindow.SelectBagBase(pos);
+    }
+
+    protected internal override void Bind(GameClient game) => game.Craft.NftNotice += text => Hub.ItemNotice(text);
+
+    protected internal override void Show(bool on)
+    {
+        if (on) return;
+        ForgeScene.Close();
+        LegacyMixWindow.Close();
+        MixInfoWindow.Close();
+    }
+}

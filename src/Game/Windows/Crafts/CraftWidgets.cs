@@ -1,0 +1,57 @@
+namespace VQ.Game.Windows;
+
+/// <summary>What the forge and the recipe window draw alike.</summary>
+internal static class CraftWidgets
+{
+    public const string LoadingRecipes = "กำลังโหลดสูตรจากตารางเกม";
+
+    public static readonly Color CellFill = Color.Bytes(20, 31, 44);
+
+    /// <summary>Translated already, since a sentence around it is translated phrase by phrase.</summary>
+    public static string ItemName(int idx) => GameLanguage.Translate(ItemDb.Name(idx).Replace("^s", " "));
+
+    /// <summary>One line, which shrinks to fit its box.</summary>
+    public static LocalizedLabel Text(
+        Node parent, string text, float x, float y, float w, float h, int size, Color color, TextAlign align = TextAlign.MiddleLeft)
+    {
+        var label = Ui.Label(parent, text, size, color, align);
+        Ui.Box(label.Rt, x, y, w, h);
+        FitText.On(label, size, size * 2 / 3);
+        return label;
+    }
+
+    public static RectNode Patch(Node parent, string name, Color color, float x, float y, float w, float h, bool hit = false) =>
+        Ui.Box(Ui.Img(parent, name, color, raycast: hit).Rt, x, y, w, h);
+
+    public static Image Icon(Node parent, int itemIdx, string name = "icon")
+    {
+        var icon = Ui.Img(parent, name, Color.White);
+        icon.KeepsAspect = true;
+        icon.Sprite = ItemIcons.ForItem(itemIdx);
+        icon.Enabled = icon.Sprite != null;
+        return icon;
+    }
+
+    public static RectNode CentredPanel(Ui.Root root, string name, float width, float height, float largestScale)
+    {
+        var scale = Math.Min(largestScale, Math.Min((root.Width - 16) / width, (root.Height - 16) / height));
+        var panel = Ui.ClassicPanel(root.Rt, name).Rt;
+        Ui.Box(panel, (root.Width - width * scale) / 2, (root.Height - height * scale) / 2, width, height);
+        panel.Scale = new Vector3(scale);
+        return panel;
+    }
+
+    /// <summary>Sizes the content of a clipping area.</summary>
+    /// <returns>Null when it fits without scrolling.</returns>
+    public static ScrollView? Scroll(RectNode area, RectNode content, float height, float sensitivity, float top)
+    {
+        area.Add<RectMask>();
+        Ui.Box(content, 0, 0, area.Width, Math.Max(height, area.Height));
+        if (height <= area.Height) return null;
+        var scroll = area.Add<ScrollView>();
+        scroll.Content = content;
+        scroll.Sensitivity = sensitivity;
+        scroll.Top = top;
+        return scroll;
+    }
+}

@@ -1,0 +1,56 @@
+namespace VQ.Net;
+
+/// <summary>One craft, from its request to its last answer. An answer about another item is taken, and changes nothing.</summary>
+internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEMBASE target)
+{
+    public CraftSession.Mode Mode => mode;
+
+    protected CraftSession Session => session;
+
+    protected ITEMBASE Target => target;
+
+    protected ItemSession Items => session.Client.Items;
+
+    /// <returns>Whether the request went out.</returns>
+    public abstract bool Start();
+
+    public abstract bool Receive(Packet p);
+
+    protected bool Send(int category, int protocol, MSGBASE body)
+    {
+        body.dwObjectID = session.HeroId;
+        return session.Client.Send(category, protocol, body);
+    }
+
+    /// <summary>Adds target, ingredients and stone to a request, and sends it.</summary>
+    protected bool CommitRecipe(int protocol, RecipeRequest request, CraftSession.Ingredient[] ingredients, ITEMBASE? stone)
+    {
+        if (stone != null && !session.Current(stone)) return false;
+        request.TargetIdx = target.wIconIdx;
+        request.TargetPos = target.Position;
+        request.StoneIdx = stone?.wIconIdx ?? 0;
+        request.StonePos = stone?.Position ?? 0;
+        request.Materials = [.. ingredients.Select(i => new CraftMaterial(i.Item.wIconIdx, i.Item.Position, i.Count, i.Item.dwDBIdx))];
+        if (!Send(MP.ITEM, protocol, request)) return false;
+        if (stone != null) Items.ExpectShopConsume(stone);
+        return true;
+    }
+
+    protected bool IsTarget(ITEMBASE item) => item.dwDBIdx == target.dwDBIdx && item.Position == target.Position;
+
+    protected bool IsTarget(int idx, int pos) => idx == target.wIconIdx && pos == target.Position;
+
+    /// <param name="count">0 takes all.</param>
+    protected void Consume(ITEMBASE item, uint count = 0)
+    {
+        if (!session.Current(item)) return;
+        Items.Slots.Spend(item, stack: count != 0, count);
+        Items.Touch();
+    }
+
+    protected void Store(ITEMBASE item)
+    {
+        Items.Put(item);
+        Items.Touch();
+    }
+}

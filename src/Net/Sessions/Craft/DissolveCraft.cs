@@ -1,0 +1,16 @@
+namespace VQ.Net;
+
+/// <summary>Takes an item apart. Its materials come like any other gain.</summary>
+internal sealed class DissolveCraft(CraftSession session, ITEMBASE target) : Craft(session, CraftSession.Mode.Dissolve, target)
+{
+    public override bool Start() => Send(MP.ITEM, P.MP_ITEM_DISSOLUTION_SYN, new ItemMsg { Item = Target });
+
+    public override bool Receive(Packet p)
+    {
+        bool done = p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_ACK);
+        if (!done && !p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_NACK)) return false;
+        if (done) Consume(Target);
+        Session.Finish(done ? "แยกไอเทมสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการแยกไอเทม");
+        return true;
+    }
+}

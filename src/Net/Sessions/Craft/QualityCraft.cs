@@ -1,0 +1,65 @@
+namespace VQ.Net;
+
+/// <summary>A stone gives equipment another quality: a plain stone with a material, an NFT stone by itself.</summary>
+internal sealed class QualityCraft(CraftSession session, ITEMBASE target, ITEMBASE stone, ITEMBASE? material)
+    : Craft(session, CraftSession.Mode.Quality, target)
+{
+    private const int RefusalLength = 121, MaterialLostCode = 10;
+
+    private bool Nft => material == null;
+
+    public override bool Start() => Send(MP.ITEMEXT, Nft ? P.MP_ITEMEXT_QUALITYCHANGE_SYN : P.MP_ITEMEXT_QUALITY_SYN, new QualityRequest
+    {
+        Item = Nft ? Target : new(),
+        StoneIdx = stone.wIconIdx,
+        StonePos = stone.Position,
+        TargetIdx = Target.wIconIdx,
+        TargetPos = Target.Position,
+        MaterialIdx = material?.wIconIdx ?? stone.dwDBIdx,
+        MaterialPos = material?.Position ?? (ushort)stone.Durability,
+    });
+
+    public override bool Receive(Packet p)
+    {
+        if (p.Category != MP.ITEMEXT) return false;
+        switch (p.Protocol)
+        {
+            case P.MP_ITEMEXT_QUALITY_NACK or P.MP_ITEMEXT_QUALITYCHANGE_NACK: OnRefusal(p); return true;
+            case P.MP_ITEMEXT_QUALITY_ACK: OnMaterialUsed(p.AfterObject()); return true;
+            case P.MP_ITEMEXT_QUALITY_SUCCESS_ACK or P.MP_ITEMEXT_QUALITYCHANGE_ACK: OnChanged(p); return true;
+            default: return false;
+        }
+    }
+
+    private void OnRefusal(Packet p)
+    {
+        if (material != null && p.Protocol == P.MP_ITEMEXT_QUALITY_NACK && p.Length >= RefusalLength)
+        {
+            var refusal = p.Read(new MSG_DWORD3());
+            if (refusal.dwData3 == MaterialLostCode && refusal.dwData2 == material.Position) Consume(material);
+        }
+        if (Nft) Session.RaiseNftNotice("ยังใช้หินไม่ได้ กรุณาตรวจอุปกรณ์แล้วลองอีกครั้ง");
+        Session.Finish("ปรับคุณภาพไม่สำเร็จ");
+    }
+
+    // The verdict is still to come.
+    private void OnMaterialUsed(ByteReader r)
+    {
+        if (material != null && r.U32() == material.Position && !r.Overrun) Consume(material);
+    }
+
+    private void OnChanged(Packet p)
+    {
+        if (p.Length < QualityAnswer.Length) return;
+        var answer = p.Read(new QualityAnswer());
+        if (!IsTarget(answer.Item)) return;
+        Store(answer.Item);
+        if (Nft && Session.Current(stone))
+        {
+            if (answer.StonesLeft == 0) Consume(stone);
+            else stone.Durability = answer.StonesLeft;
+            Session.RaiseNftNotice($"สร้าง NFT สำเร็จ · Token #{answer.Item.dwDBIdx}");
+        }
+        Session.Finish("ปรับคุณภาพสำเร็จ");
+    }
+}
