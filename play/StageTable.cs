@@ -100,6 +100,14 @@ internal static class StageTable
         new("quick"),
         new("quick -vqtesttouchhud"),
 
+        // Crafts, and the abilities that lead to other features
+        new("mixinfo"),
+        new("mixwindow"),
+        new("craftgrades"),
+        new("forgereactions"),
+        new("abilityentry"),
+        new("abilityroutes"),
+
         // The automatic hunt
         new("hunt"),
         new("hunt -vqtestmobile") { Screen = (720, 1280) },

@@ -41,6 +41,7 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
             .. Cells("BobusangGoods", first: 1, step: 3),
             .. VipTier.All.SelectMany(tier => tier.Items.Select(item => (int)(ushort)item.Id).Append(tier.Box)),
             .. Cells("UniqueItemOptionList", first: 5, step: 20).Where(item => item != 0),
+            .. Cells("ItemMixList", first: 3, step: 100),
             .. Cells("UniqueItemMixList", first: 6, step: 20),
         ];
         Assert.DoesNotContain(given, item => lore.Item(item) == null);

@@ -48,6 +48,10 @@ public static class Desks
         new LootDesk(world).Open();
         new StoneDesk(world).Open(routes);
         new UniqueMixDesk(world).Open(routes);
+        new MixDesk(world).Open(routes);
+        new ReinforceDesk(world).Open(routes);
+        new DissolveDesk(world).Open(routes);
+        new QualityDesk(world).Open(routes);
         new LuckyDrawDesk(world).Open(routes);
         new CodeDesk(world).Open(routes);
         new BailDesk(world).Open(routes);

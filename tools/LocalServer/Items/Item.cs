@@ -61,6 +61,9 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
     /// <summary>What was forged into it.</summary>
     public ItemBonus? Option { get; init; }
 
+    /// <summary>The key of its option's record, where that isn't its own id.</summary>
+    public uint? OptionId { get; init; }
+
     /// <summary>What a rare piece has by nature.</summary>
     public ItemBonus? Rare { get; init; }
 

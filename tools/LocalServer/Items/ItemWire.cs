@@ -14,7 +14,7 @@ public static class ItemWire
         dwDBIdx = item.Id,
         wIconIdx = item.Kind,
         Position = item.Position,
-        Durability = item.Option != null ? item.Id : item.Count,
+        Durability = item.Option != null ? item.OptionId ?? item.Id : item.Count,
         RareIdx = item.Rare != null ? item.Id : 0,
         StoneIdx = item.Sockets != null ? item.Id : 0,
         QuickPosition = item.Quick,
@@ -43,7 +43,7 @@ public static class ItemWire
     /// <summary>Empty for an item without one, as are the two below.</summary>
     public static ITEM_OPTION_INFO OptionRecord(this Item item) => item.Option is not { } bonus ? new() : new()
     {
-        dwOptionIdx = item.Id,
+        dwOptionIdx = item.OptionId ?? item.Id,
         dwItemDBIdx = item.Id,
         GenGol = bonus.GenGol,
         MinChub = bonus.MinChub,

@@ -27,7 +27,8 @@ internal static class ReinforceRows
             var on = stone.dwDBIdx == list.Stone;
             if (on) chosen = stone;
             var count = stone.Durability > 1 ? $" × {stone.Durability}" : "";
-            list.Button($"{(on ? "✓" : "+")} ใช้ {CraftRows.NameOf(stone)}{count} (กันตีบวกแตก)", () => list.PickStone(on ? 0 : stone.dwDBIdx));
+            list.Button($"{(on ? "✓" : "+")} ใช้ {CraftRows.NameOf(stone)}{count} (กันตีบวกแตก)",
+                () => list.PickStone(on ? 0 : stone.dwDBIdx));
         }
         return chosen;
     }

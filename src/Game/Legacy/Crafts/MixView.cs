@@ -74,7 +74,8 @@ internal sealed class MixView
     }
 
     private static (int, int, int, uint, bool, bool) Signature(GameClient game) =>
-        (game.Items.Version, game.Craft.Version, ItemIcons.Version, game.World?.Money ?? 0, game.Items.Busy, Db.Get(MixRecipe.Table) != null);
+        (game.Items.Version, game.Craft.Version, ItemIcons.Version, game.World?.Money
+            ?? 0, game.Items.Busy, Db.Get(MixRecipe.Table) != null);
 
     private static bool HasScroll(GameClient game) =>
         game.World?.Hero?.ShopItemOption.ItemMixSuccess is not (null or 0) || game.Items.BuffActive(ItemIds.MixBonus);
@@ -156,7 +157,8 @@ internal sealed class MixView
             MixCells.Fill(cell, recipe.Result, grade: 0, count: 0, selected: k == chosen);
             cell.Active = k == chosen;
         }
-        if (count > 0) Text(panel, ItemName(recipes[chosen].Result) + (pieces > 1 ? $" × {pieces}" : ""), 226, 80, 365, 44, 19, Ui.TextMain);
+        if (count > 0)
+            Text(panel, ItemName(recipes[chosen].Result) + (pieces > 1 ? $" × {pieces}" : ""), 226, 80, 365, 44, 19, Ui.TextMain);
     }
 
     private void AddLines(RectNode panel, MixPlan plan, float top)

@@ -24,7 +24,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
             yield break;
         }
         yield return Entry(Use, () => hub.Bag.OnItemActivate(pos));
-        if (place == ItemPlace.Bag && LegacyMixWindow.HasRecipe(item.wIconIdx)) yield return Entry(Mix, OpenForge);
+        if (LegacyMixWindow.HasRecipe(item.wIconIdx)) yield return Entry(Mix, OpenForge);
         yield return link;
         yield return new("--------------------", null);
         yield return Entry(Delete, AskToDelete);

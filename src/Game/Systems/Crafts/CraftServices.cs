@@ -1,4 +1,5 @@
 using VQ.Game.Effects;
+using VQ.Game.Flow;
 using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Windows;
@@ -32,7 +33,12 @@ public sealed class CraftServices(GameSystems hub) : Feature(hub)
 
     protected internal override void Show(bool on)
     {
-        if (on) return;
+        if (on)
+        {
+            // The context menu offers mixing only for items that it knows a recipe for.
+            if (LegacyCharMenu.Available) GameFlow.I?.Start(Db.Load(MixRecipe.Table));
+            return;
+        }
         ForgeScene.Close();
         LegacyMixWindow.Close();
         MixInfoWindow.Close();

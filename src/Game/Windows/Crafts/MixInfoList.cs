@@ -84,7 +84,8 @@ internal sealed class MixInfoList(RectNode content, GameClient game, Action<int>
             if (slot >= MaterialsDrawn) continue;
             var x = 380 + 62 * slot;
             Cell(row, item, x, 4, 40, go);
-            Text(row, $"{GameText.Num(have)}/{GameText.Num(need)}", x - 12, 45, 64, 20, 13, have < need ? Bad : Good, TextAlign.MiddleCenter);
+            Text(row, $"{GameText.Num(have)}/{GameText.Num(need)}", x - 12, 45, 64, 20, 13, have < need
+                ? Bad : Good, TextAlign.MiddleCenter);
         }
         Text(row, complete ? "วัตถุดิบครบ" : "ขาดวัตถุดิบ", 612, 0, 106, 68, 15, complete ? Good : Bad, TextAlign.MiddleRight);
     }

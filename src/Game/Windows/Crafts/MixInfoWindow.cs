@@ -84,7 +84,7 @@ public sealed class MixInfoWindow
 
     private static void AddVerdict(RectNode panel, (string Text, Color Color) verdict)
     {
-        var box = Ui.Img(panel, "verdict", (verdict.Color * 0.22f).WithAlpha(1), roundedSprite: true).Rt;
+        var box = Ui.Img(panel, "verdict", Color.Lerp(Color.Black, verdict.Color, 0.22f), roundedSprite: true).Rt;
         Ui.Box(box, 460, 66, 280, 36);
         Text(box, verdict.Text, 8, 0, 264, 36, 17, verdict.Color, TextAlign.MiddleCenter);
     }

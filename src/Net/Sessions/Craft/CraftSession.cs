@@ -93,10 +93,11 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
 
     public bool Receive(Packet p) => _running != null && p.Length >= Framing.BaseSize && Game.World != null && _running.Receive(p);
 
-    internal void Finish(string message)
+    /// <param name="always">Shows the message even when the item session has dealt with this answer already.</param>
+    internal void Finish(string message, bool always = false)
     {
         Reset();
-        if (!Game.Items.OriginalSaid) Notice = message;
+        if (always || !Game.Items.OriginalSaid) Notice = message;
     }
 
     internal void RaiseNftNotice(string text) => NftNotice?.Invoke(text);

@@ -10,7 +10,7 @@ internal sealed class DissolveCraft(CraftSession session, ITEMBASE target) : Cra
         bool done = p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_ACK);
         if (!done && !p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_NACK)) return false;
         if (done) Consume(Target);
-        Session.Finish(done ? "แยกไอเทมสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการแยกไอเทม");
+        Session.Finish(done ? "แยกไอเทมสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการแยกไอเทม", always: !done);
         return true;
     }
 }

@@ -17,7 +17,7 @@ internal sealed class ReinforceCraft(CraftSession session, ITEMBASE target, Craf
         if (p.Category != MP.ITEM) return false;
         switch (p.Protocol)
         {
-            case P.MP_ITEM_REINFORCE_NACK: Session.Finish(Refused); return true;
+            case P.MP_ITEM_REINFORCE_NACK: Session.Finish(Refused, always: true); return true;
             case P.MP_ITEM_REINFORCE_WITHSHOPITEM_NACK: OnStoneRefusal(p.AfterObject().I32()); return true;
             case P.MP_ITEM_REINFORCE_SUCCESS_ACK: OnResult(p, success: true); return true;
             case P.MP_ITEM_REINFORCE_FAILED_ACK: OnResult(p, success: false); return true;
@@ -48,7 +48,7 @@ internal sealed class ReinforceCraft(CraftSession session, ITEMBASE target, Craf
     private void Resolve(bool success, string message)
     {
         foreach (var gem in gems) Consume(gem.Item, gem.Count);
-        Session.Finish(message);
+        Session.Finish(message, always: true);
         Session.RaiseReinforceResolved(success);
     }
 }

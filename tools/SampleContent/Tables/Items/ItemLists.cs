@@ -6,7 +6,7 @@ internal static class ItemLists
     private static readonly Item[] all =
     [
         .. Weapons.All(), .. Weapons.Classes(), .. Uniques.All, .. Garments.All(), .. Supplies.All(), .. Stones.All, .. Books.All(),
-        .. EventGoods.All(),
+        .. EventGoods.All(), .. Crafts.Items(),
         .. MallGoods.Goods, .. Tickets.All,
         .. Beasts.SummonItems, .. Titans.Items,
     ];

@@ -14,9 +14,10 @@ internal static class MallGoods
 
     public static readonly Item[] Goods =
     [
-        Sundry(55_633, "หินคุ้มครองการเสริมพลัง", ItemIcon.Stone, 0) with { About = "เสริมพลังพลาด ของไม่แตก" },
-        Sundry(55_634, "หินคุ้มครองการเสริมพลังชั้นสูง", ItemIcon.Stone, 4),
-        Sundry(55_636, "หินคุ้มครองการผสม", ItemIcon.Stone, 2) with { About = "ผสมพลาด วัตถุดิบยังอยู่" },
+        // A protection stone serves items of the levels from GenGol to MinChub.
+        Sundry(55_633, "หินคุ้มครองการเสริมพลัง", ItemIcon.Stone, 0) with { MinChub = 15, About = "เสริมพลังพลาด ของไม่แตก" },
+        Sundry(55_634, "หินคุ้มครองการเสริมพลังชั้นสูง", ItemIcon.Stone, 4) with { MinChub = 150 },
+        Sundry(55_636, "หินคุ้มครองการผสม", ItemIcon.Stone, 2) with { MinChub = 150, About = "ผสมพลาด ไอเทมหลักยังอยู่" },
         Sundry(51_513, "หินประทับตรา", ItemIcon.Orb, 6) with { About = "สุ่มระดับของอุปกรณ์ใหม่" },
         Lasting(55_322, "ยันต์เพิ่มโอกาสผสม", ItemKind.ShopIncantation, ItemIcon.Charm, 1),
 

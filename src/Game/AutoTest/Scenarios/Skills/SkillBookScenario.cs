@@ -19,6 +19,9 @@ internal abstract class SkillBookScenario : WorldScenario
 
     protected static int? HeroMotion => Sync.HeroAvatar?.Animator?.Motion;
 
+    protected static Label? LabelStarting(string start) =>
+        Scene.All<Label>().FirstOrDefault(label => label.Node.ActiveInTree && label.Text.StartsWith(start, StringComparison.Ordinal));
+
     /// <summary>Makes an ability count as trained. The server isn't told.</summary>
     protected static void PretendTrained(params int[] ids)
     {

@@ -1,0 +1,41 @@
+using System.Collections;
+using VQ.Game.Windows;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>What the scenarios of the crafts share.</summary>
+internal abstract class CraftScenario : ItemScenario
+{
+    protected const int SmallPotion = 8000, MediumPotion = 8001, RawJade = 50402;
+
+    /// <summary>A hero with a potion in his first cell, and the jade, the money and the ability to mix it.</summary>
+    protected IEnumerator EnterAsMixer()
+    {
+        CharName = TestAccount.Numbered("MixQA");
+        yield return EnterForSystems();
+        yield return Wait(() => ItemIcons.Ready, 10, "item icons");
+        yield return Db.Load(MixRecipe.Table);
+    }
+
+    protected static Node? BagCell(int pos) => Scene.All<ItemCell>().LastOrDefault(cell => cell.Node.ActiveInTree && cell.Pos == pos)?.Node;
+
+    /// <summary>The first weapon that has a picture; 0 for none.</summary>
+    protected static int SampleWeapon()
+    {
+        foreach (var row in Db.Rows("itemlist"))
+            if (ItemDb.Get(row.Int(0)) is { Kind: ItemKind.Weapon } weapon && ItemIcons.HasPicture(weapon.Idx)) return weapon.Idx;
+        return 0;
+    }
+
+    protected static bool ShowsIcon(string path, int item) =>
+        Find(path)?.Get<Image>() is { Enabled: true, Sprite: { } sprite } && sprite == ItemIcons.ForItem(item);
+
+    protected string Tap(Node target) => Hand.FakeClick(Hand.ScreenOf(target), 1);
+
+    /// <summary>Until the hand has done, and a while longer.</summary>
+    protected IEnumerator Settle(float seconds)
+    {
+        yield return Hand.Done;
+        yield return Pause(seconds);
+    }
+}

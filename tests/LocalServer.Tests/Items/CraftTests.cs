@@ -1,0 +1,65 @@
+namespace VQ.LocalServer.Tests;
+
+/// <summary>Each craft goes through the real session; after each, <see cref="Shopper"/> compares the bags of both sides.</summary>
+public sealed class CraftTests : IAsyncLifetime
+{
+    private const int Silver = 50071, Jade = 50402, BladeJade = 50000, BloodJade = 50001, Sword = 11020;
+
+    private readonly Town town = SampleTables.Town();
+    private readonly Shopper player;
+
+    public CraftTests() => player = new(town, "Smith");
+
+    private CraftSession Craft => player.Game.Craft;
+
+    public Task InitializeAsync() => Task.CompletedTask;
+
+    public async Task DisposeAsync() => await town.DisposeAsync();
+
+    [Fact]
+    public void A_stack_is_mixed_whole_and_only_by_its_recipe()
+    {
+        var (ore, jade, stone) = (player.Get(Silver, 5), player.Get(Jade, 7), player.Get(55636));
+        uint money = player.World.Money;
+        player.Does(Craft.Recipe(ore, [new(jade, 5)], BloodJade, 1)); // untrained
+        Train(408);
+        player.Does(Craft.Recipe(ore, [new(jade, 1)], BloodJade, 1)); // enough for one piece only
+        player.Does(Craft.Recipe(ore, [new(jade, 5)], BloodJade, 0)); // another recipe's number
+        Assert.Equal((money, 7u, false), (player.World.Money, jade.Durability, player.Has(BloodJade)));
+
+        player.Does(Craft.Recipe(ore, [new(jade, 5)], BloodJade, 1, stone));
+        Assert.Equal((money - 150, 2u, 5u), (player.World.Money, jade.Durability, player.Find(BloodJade).Durability));
+        Assert.False(player.Has(55636));
+    }
+
+    [Fact]
+    public void Only_fitting_gems_within_the_limit_reinforce_and_the_option_is_kept()
+    {
+        Train(409);
+        var (sword, wrong, gems) = (player.Get(Sword), player.Get(BloodJade, 10), player.Get(BladeJade, 101));
+        player.Does(Craft.Recipe(sword, [new(wrong, 10)], 0, 0));
+        player.Does(Craft.Recipe(sword, [new(gems, 101)], 0, 0));
+        Assert.Equal(("เซิร์ฟเวอร์ปฏิเสธการตีบวก", 0u), (Craft.Notice, sword.Durability));
+
+        player.Does(Craft.Recipe(sword, [new(gems, 50)], 0, 0));
+        player.Does(Craft.Recipe(sword, [new(gems, 25)], 0, 0, player.Get(55633)));
+        player.LogInAgain();
+        Assert.Equal((15, 26u), (player.Items.OptionOf(player.Find(Sword))!.PhyAttack, player.Find(BladeJade).Durability));
+        Assert.False(player.Has(55633));
+    }
+
+    [Fact]
+    public void Gear_dissolves_into_its_materials_and_a_stamped_piece_goes_to_the_market()
+    {
+        Train(410);
+        player.Does(Craft.Dissolve(player.Get(Sword)));
+        Assert.Equal((false, 2u), (player.Has(Sword), player.Find(Silver).Durability));
+
+        Assert.False(Craft.NftDeposit(player.Get(Sword)));
+        player.Does(Craft.Quality(player.Get(51513), player.Find(Sword), null));
+        player.Does(Craft.NftDeposit(player.Find(Sword)));
+        Assert.False(player.Has(Sword) || player.Has(51513));
+    }
+
+    private void Train(int ability) => player.OnServer(hero => Abilities.Of(hero.Character).Levels[ability] = 1);
+}

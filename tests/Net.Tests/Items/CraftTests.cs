@@ -1,0 +1,46 @@
+namespace VQ.Net.Tests;
+
+public sealed class CraftTests : ItemTest
+{
+    private const int Result = 11010;
+
+    private CraftSession Craft => Client.Craft;
+
+    [Fact]
+    public void Ingredients_are_distinct_items_of_the_bag_and_a_running_craft_keeps_the_bag_busy()
+    {
+        var (sword, gems) = (Own(0, Sword), Own(1, Potion, 5));
+        Assert.False(Craft.Recipe(sword, [], 0, 0));
+        Assert.False(Craft.Recipe(sword, [new(sword, 0)], 0, 0));
+        Assert.False(Craft.Recipe(sword, [new(gems, 1), new(gems, 1)], 0, 0));
+        Assert.False(Craft.Recipe(sword, [new(Own(MallBag, Potion, 5), 5)], 0, 0));
+        Assert.False(Craft.Dissolve(gems));
+        HearNothing();
+
+        Assert.True(Craft.Recipe(sword, [new(gems, 5)], 0, 0));
+        Assert.Equal(Framing.BaseSize + 14, Next()!.Length);
+        Assert.False(Items.Use(1) || Items.Move(0, 9));
+    }
+
+    [Theory]
+    [InlineData(P.MP_ITEM_MIX_SUCCESS_ACK, "0:11010 1:8000x2", true)]
+    [InlineData(P.MP_ITEM_MIX_FAILED_ACK, "0:11000 1:8000x2", false)]
+    [InlineData(P.MP_ITEM_MIX_BIGFAILED_ACK, "1:8000x2", false)]
+    public void A_mix_ends_with_its_own_whole_answer_and_releases_its_item(int protocol, string bag, bool success)
+    {
+        bool? resolved = null;
+        Craft.MixResolved += outcome => resolved = outcome;
+        Assert.True(Craft.Recipe(Own(0, Sword), [new(Own(1, Potion, 5), 3)], Result, 0));
+        Grant<ItemMsg>(P.MP_ITEM_MIX_ADDITEM_SYN, P.MP_ITEM_MIX_ADDITEM_ACK);
+        var used = Hear(MP.ITEM, P.MP_ITEM_MIX_SYN, new RecipeRequest(P.MP_ITEM_MIX_SYN)).Materials;
+
+        AnswerCode(protocol, Sword);
+        Answer(protocol, new MixAnswer { TargetIdx = Sword, TargetPos = 7, Materials = used });
+        Answer(protocol, new MixAnswer { TargetIdx = Sword, Materials = [.. Enumerable.Repeat(used[0], 81)] });
+        Assert.Equal(("0:11000 1:8000x5", true), (Slots(), Craft.Busy));
+
+        Answer(protocol, new MixAnswer { TargetIdx = Sword, Result = Result, Materials = used });
+        Assert.Equal((bag, false, success), (Slots(), Craft.Busy, resolved));
+        Hear(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD());
+    }
+}

@@ -1,0 +1,34 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>An NFT stone marks equipment for the coin market and draws its quality anew; the best is kept.</summary>
+public sealed class QualityDesk(World world)
+{
+    private const int Best = 4, Extras = 4;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<QualityRequest>(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_SYN, (hero, wish) =>
+        {
+            if (!Stamp(hero, wish)) hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_NACK, new MSGBASE(hero.Id));
+        });
+        // There are no plain quality stones in this world.
+        routes.OnPacket(MP.ITEMEXT, P.MP_ITEMEXT_QUALITY_SYN,
+            (hero, _) => hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_QUALITY_NACK, new MSGBASE(hero.Id)));
+    }
+
+    private bool Stamp(Hero hero, QualityRequest wish)
+    {
+        if (hero.Good(wish.StonePos, wish.StoneIdx) is not { Sealed: false } stone || !CraftSession.IsNftStone(stone.Kind)) return false;
+        if (hero.Workpiece(wish.TargetPos, wish.TargetIdx) is not { } gear || hero.KindOf(gear) is not { IsEquip: true }) return false;
+
+        var stamped = gear is { Quality: Best, Entries: [var extra, var awakening, ..] }
+            ? gear with { Entries = [extra, awakening, CraftSession.NftMark] }
+            : gear with { Quality = world.Chance.Between(1, Best), Entries = [world.Chance.Between(1, Extras), 0, CraftSession.NftMark] };
+        if (!hero.Items.Exchange().Spend(stone.Position).Replace(stamped).Commit()) return false;
+        var answer = new QualityAnswer { dwObjectID = hero.Id, Item = stamped.ToWire(), StonesLeft = stone.Pieces - 1 };
+        hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_ACK, answer);
+        return true;
+    }
+}
