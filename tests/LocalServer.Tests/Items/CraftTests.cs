@@ -8,7 +8,7 @@ public sealed class CraftTests : IAsyncLifetime
     private readonly Town town = SampleTables.Town();
     private readonly Shopper player;
 
-    public CraftTests() => player = new(town, "Smith");
+    public CraftTests() => player = new(town, "Blacksmith");
 
     private CraftSession Craft => player.Game.Craft;
 

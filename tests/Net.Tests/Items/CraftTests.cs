@@ -1,3 +1,5 @@
+using Xunit;
+
 namespace VQ.Net.Tests;
 
 public sealed class CraftTests : ItemTest
