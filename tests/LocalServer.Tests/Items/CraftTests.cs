@@ -3,7 +3,7 @@ namespace VQ.LocalServer.Tests;
 /// <summary>Each craft goes through the real session; after each, <see cref="Shopper"/> compares the bags of both sides.</summary>
 public sealed class CraftTests : IAsyncLifetime
 {
-    private const int Silver = 50071, Jade = 50402, BladeJade = 50000, BloodJade = 50001, Sword = 11020;
+    private const int Silver = 50071, Jade = 50402, BladeJade = 50000, WaterJade = 50001, Sword = 11020;
 
     private readonly Town town = SampleTables.Town();
     private readonly Shopper player;
@@ -21,14 +21,14 @@ public sealed class CraftTests : IAsyncLifetime
     {
         var (ore, jade, stone) = (player.Get(Silver, 5), player.Get(Jade, 7), player.Get(55636));
         uint money = player.World.Money;
-        player.Does(Craft.Recipe(ore, [new(jade, 5)], BloodJade, 1)); // untrained
+        player.Does(Craft.Recipe(ore, [new(jade, 5)], WaterJade, 1)); // untrained
         Train(408);
-        player.Does(Craft.Recipe(ore, [new(jade, 1)], BloodJade, 1)); // enough for one piece only
-        player.Does(Craft.Recipe(ore, [new(jade, 5)], BloodJade, 0)); // another recipe's number
-        Assert.Equal((money, 7u, false), (player.World.Money, jade.Durability, player.Has(BloodJade)));
+        player.Does(Craft.Recipe(ore, [new(jade, 1)], WaterJade, 1)); // enough for one piece only
+        player.Does(Craft.Recipe(ore, [new(jade, 5)], WaterJade, 0)); // another recipe's number
+        Assert.Equal((money, 7u, false), (player.World.Money, jade.Durability, player.Has(WaterJade)));
 
-        player.Does(Craft.Recipe(ore, [new(jade, 5)], BloodJade, 1, stone));
-        Assert.Equal((money - 150, 2u, 5u), (player.World.Money, jade.Durability, player.Find(BloodJade).Durability));
+        player.Does(Craft.Recipe(ore, [new(jade, 5)], WaterJade, 1, stone));
+        Assert.Equal((money - 150, 2u, 5u), (player.World.Money, jade.Durability, player.Find(WaterJade).Durability));
         Assert.False(player.Has(55636));
     }
 
@@ -36,7 +36,7 @@ public sealed class CraftTests : IAsyncLifetime
     public void Only_fitting_gems_within_the_limit_reinforce_and_the_option_is_kept()
     {
         Train(409);
-        var (sword, wrong, gems) = (player.Get(Sword), player.Get(BloodJade, 10), player.Get(BladeJade, 101));
+        var (sword, wrong, gems) = (player.Get(Sword), player.Get(WaterJade, 10), player.Get(BladeJade, 101));
         player.Does(Craft.Recipe(sword, [new(wrong, 10)], 0, 0));
         player.Does(Craft.Recipe(sword, [new(gems, 101)], 0, 0));
         Assert.Equal(("เซิร์ฟเวอร์ปฏิเสธการตีบวก", 0u), (Craft.Notice, sword.Durability));

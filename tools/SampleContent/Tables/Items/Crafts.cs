@@ -11,15 +11,15 @@ internal static class Crafts
 
     /// <param name="Type">It decides what the gem fits, and what it raises.</param>
     /// <param name="Most">What a hundred of them give.</param>
-    private sealed record Gem(string Name, int Step, int Type, int Most, string About);
+    private sealed record Gem(string Name, ItemIcon Icon, int Step, int Type, int Most, string About);
 
     private static readonly Gem[] gems =
     [
-        new("หยกคมดาบ", 0, 13, 20, "ตีบวกอาวุธ เพิ่มพลังโจมตี"),
-        new("หยกโลหิต", 2, 5, 200, "ตีบวกชุด เพิ่มพลังชีวิต"),
-        new("หยกกระดองเต่า", 7, 20, 15, "ตีบวกหมวก เพิ่มพลังป้องกัน"),
-        new("หยกพยัคฆ์", 8, 1, 8, "ตีบวกรองเท้า เพิ่มกำลัง"),
-        new("หยกนางแอ่น", 9, 2, 8, "ตีบวกรองเท้า เพิ่มความว่องไว"),
+        new("หยกคมดาบ", ItemIcon.Fang, 5, 13, 20, "ตีบวกอาวุธ เพิ่มพลังโจมตี"),
+        new("หยกวารี", ItemIcon.Gem, 2, 5, 200, "ตีบวกชุด เพิ่มพลังชีวิต"),
+        new("หยกกระดองเต่า", ItemIcon.Gem, 7, 20, 15, "ตีบวกหมวก เพิ่มพลังป้องกัน"),
+        new("หยกพยัคฆ์", ItemIcon.Gem, 8, 1, 8, "ตีบวกรองเท้า เพิ่มกำลัง"),
+        new("หยกนางแอ่น", ItemIcon.Gem, 9, 2, 8, "ตีบวกรองเท้า เพิ่มความว่องไว"),
     ];
 
     private static readonly MixRecipe[] recipes =
@@ -41,10 +41,10 @@ internal static class Crafts
     public static IEnumerable<Item> Items() =>
     [
         .. gems.Select((gem, i) =>
-            new Item(FirstGem + i, gem.Name, Reinforcing.ItemKindJewel, ItemIcon.Gem, gem.Step) { About = gem.About, Price = 8, Listed = 8 }),
+            new Item(FirstGem + i, gem.Name, Reinforcing.ItemKindJewel, gem.Icon, gem.Step) { About = gem.About, Price = 8, Listed = 8 }),
         new(52_030, "หินเลื่อนขั้นอาวุธ", WeaponStone, ItemIcon.Ore, 7) { Price = 200 },
         new(52_031, "หินเลื่อนขั้นเกราะ", ArmourStone, ItemIcon.Ore, 8) { Price = 200 },
-        new(52_035, "หินแต้มอัปเกรด", 4098, ItemIcon.Ore, 9) { Price = 400 },
+        new(52_035, "หินแต้มอัปเกรด", 4098, ItemIcon.Stone, 8) { Price = 400 },
         new(OldTablet, "ป้ายสำริดโบราณ", 4098, ItemIcon.Tablet, 8) { Price = 300, Listed = 300 },
         new(GildedTablet, "ป้ายทองโบราณ", 4098, ItemIcon.Tablet, 9) { Price = 3_000, Listed = 3_000 },
     ];
