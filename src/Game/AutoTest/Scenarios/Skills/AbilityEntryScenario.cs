@@ -84,7 +84,7 @@ internal sealed class AbilityEntryScenario : SkillBookScenario
         yield return Icon(StallSearch);
         Assert(!LegacyStall.FindOpen, "413 rejects search while the stall window is open");
         // The box that tells why covers the book until it is answered.
-        yield return Hand.Click(Need($"confirm/button {Txt.Ok}"));
+        yield return Hand.Click(Need($"confirm/panel/button {Txt.Ok}"));
         LegacyStall.TestCloseStall();
         yield return Pause(0.4f);
         yield return Icon(StallSearch);
