@@ -32,6 +32,8 @@ public sealed class RecipeRequest(int protocol) : MSGBASE
     public ushort StoneIdx, StonePos; // 0 without a protection stone
     public CraftMaterial[] Materials = [];
 
+    public RecipeRequest() : this(P.MP_ITEM_MIX_SYN) { }
+
     protected override void Fields(WireFields f)
     {
         bool mix = protocol == P.MP_ITEM_MIX_SYN;

@@ -20,9 +20,9 @@ public sealed class MixDesk(World world)
         });
         // Nothing is set aside in between: the mix checks everything anew.
         routes.On<MSG_WORD>(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, (_, _) => { });
-        routes.OnPacket(MP.ITEM, P.MP_ITEM_MIX_SYN, (hero, packet) =>
+        routes.On<RecipeRequest>(MP.ITEM, P.MP_ITEM_MIX_SYN, (hero, wish) =>
         {
-            var refusal = Mix(hero, packet.Read(new RecipeRequest(P.MP_ITEM_MIX_SYN)));
+            var refusal = Mix(hero, wish);
             if (refusal == Refusal.None) return;
             hero.Send(MP.ITEM, P.MP_ITEM_MIX_MSG, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = (uint)refusal });
         });

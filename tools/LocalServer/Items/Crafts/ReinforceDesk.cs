@@ -69,7 +69,8 @@ public sealed class ReinforceDesk(World world)
         if (script != null) after = after with { OptionId = ScriptedSmith.OptionId };
         if (!hero.CommitWith(hero.Items.Exchange().Spend(gems.Pos, gems.Count).Replace(after), stone)) return Refusal.GemMissing;
 
-        var answer = new ReinforceAnswer { dwObjectID = hero.Id, TargetIdx = gear.Kind, TargetPos = gear.Position, Option = after.OptionRecord() };
+        var answer = new ReinforceAnswer { dwObjectID = hero.Id, TargetIdx = gear.Kind, TargetPos = gear.Position };
+        answer.Option = after.OptionRecord();
         if (fails && stone != null) SendCode(hero, P.MP_ITEM_REINFORCE_WITHSHOPITEM_NACK, ReinforceAnswer.Protected);
         else hero.Send(MP.ITEM, fails ? P.MP_ITEM_REINFORCE_FAILED_ACK : P.MP_ITEM_REINFORCE_SUCCESS_ACK, answer);
         return Refusal.None;

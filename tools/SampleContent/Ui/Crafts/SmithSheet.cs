@@ -13,7 +13,8 @@ public sealed class SmithSheet : IMaker
     private const float Haft = 36;
 
     // How high the hammer is: a slow rise, a fast fall, a small rebound.
-    private static readonly float[] lifts = [0.08f, 0.2f, 0.38f, 0.58f, 0.76f, 0.9f, 1, 0.94f, 0.5f, 0, 0.1f, 0.14f, 0.09f, 0.05f, 0.03f, 0.04f];
+    private static readonly float[] lifts =
+        [0.08f, 0.2f, 0.38f, 0.58f, 0.76f, 0.9f, 1, 0.94f, 0.5f, 0, 0.1f, 0.14f, 0.09f, 0.05f, 0.03f, 0.04f];
 
     private static readonly SKPoint anvilTop = new(157, 156), hips = new(72, 150);
     private static readonly SKColor skin = new(0xFFE2AC80), hair = new(0xFF1A1620), leather = new(0xFF7A4A2C), steel = new(0xFF7C8799);
@@ -79,7 +80,8 @@ public sealed class SmithSheet : IMaker
         var brick = Palette.Pillar.Mix(Palette.NightBlue, 0.55f);
         Solid(canvas, "M156 200 V104 Q158 72 176 62 V22 H200 V62 Q217 72 218 104 V200 Z", brick);
         Solid(canvas, "M172 16 H204 V24 H172 Z", brick.Lighter(0.1f));
-        Line(canvas, "M177 38 H199 M177 52 H199 M168 70 H208 M160 86 H214 M157 142 H217 M157 160 H217 M157 180 H217", brick.Darker(0.4f), 0.8f);
+        Line(canvas, "M177 38 H199 M177 52 H199 M168 70 H208 M160 86 H214", brick.Darker(0.4f), 0.8f);
+        Line(canvas, "M157 142 H217 M157 160 H217 M157 180 H217", brick.Darker(0.4f), 0.8f);
         Solid(canvas, "M169 130 V110 Q169 92 188 92 Q207 92 207 110 V130 Z", hair);
         Light(canvas, new(188, 118), 30, ember.Fade(0.8f));
         for (var i = 0; i < 4; i++)

@@ -38,7 +38,7 @@ internal sealed class MixWindowScenario : CraftScenario
     }
 
     private static bool Reads(Node? button, string caption) =>
-        button?.Children.Select(child => child.Get<Label>()).FirstOrDefault(label => label != null)?.Text == GameLanguage.Translate(caption);
+        button?.Children.Select(child => child.Get<Label>()).OfType<Label>().FirstOrDefault()?.Text == GameLanguage.Translate(caption);
 
     private static bool TakesClicks(Node button)
     {

@@ -11,7 +11,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     /// <param name="use">Uses the item even while a shop or a dialog would take it.</param>
     public void Activate(int pos, bool use)
     {
-        if (!use && Session != null && (Bag.Deal.Activate(pos) || LegacyMixWindow.TakeFromBag(pos) || LegacyItem.TakeFromBag(pos) || LegacyItem2.TakeFromBag(pos))) return;
+        if (!use && Session != null && WindowTakes(pos)) return;
         if (Blocked() || At(pos) is not { } item || Bag.Guards.LinkLocked(item)) return;
 
         if (ItemDb.Get(item.wIconIdx) is not { } info) Notice("ไม่รู้จักไอเทมนี้");
@@ -51,6 +51,9 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
 
     private static bool OpenStoneDialog(ITEMBASE stone) =>
         (int)stone.wIconIdx is ItemIds.LockStone or ItemIds.UnlockStone ? LegacyItem.ToggleLock(stone) : LegacyItem2.StoneUse(stone);
+
+    private bool WindowTakes(int pos) =>
+        Bag.Deal.Activate(pos) || LegacyMixWindow.TakeFromBag(pos) || LegacyItem.TakeFromBag(pos) || LegacyItem2.TakeFromBag(pos);
 
     private void Use(ITEMBASE item, ItemInfo info)
     {
