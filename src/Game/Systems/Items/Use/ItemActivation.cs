@@ -53,7 +53,8 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         (int)stone.wIconIdx is ItemIds.LockStone or ItemIds.UnlockStone ? LegacyItem.ToggleLock(stone) : LegacyItem2.StoneUse(stone);
 
     private bool WindowTakes(int pos) =>
-        Bag.Deal.Activate(pos) || LegacyMixWindow.TakeFromBag(pos) || LegacyItem.TakeFromBag(pos) || LegacyItem2.TakeFromBag(pos);
+        Bag.Deal.Activate(pos) || LegacyMixWindow.TakeFromBag(pos) || LegacyTitan.TakeFromBag(pos)
+        || LegacyItem.TakeFromBag(pos) || LegacyItem2.TakeFromBag(pos);
 
     private void Use(ITEMBASE item, ItemInfo info)
     {
