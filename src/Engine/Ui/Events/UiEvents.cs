@@ -12,7 +12,7 @@ public static class UiEvents
     private const float DragInches = 10 / 96f;      // 10 pixels on a screen of usual density
     private static readonly PointerEvent[] mouse = [new() { Id = -1 }, new() { Id = -2, Button = 1 }, new() { Id = -3, Button = 2 }];
     private static readonly Dictionary<int, PointerEvent> fingers = [];
-    private static (RectNode? Node, int Button, int Count, double Time, Vector2 Position) lastClick;    // by whichever finger
+    private static (RectNode? Node, int Button, int Count, double Time, int Frame, Vector2 Position) lastClick;     // by whichever finger
     private static bool typedInFrame;
 
     /// <summary>The control that receives typing, if any.</summary>
@@ -147,8 +147,9 @@ public static class UiEvents
         e.Dragging = false;
         e.ClickNode = Handler<IPointerClick>(e.Over);
         e.Dragged = Handler<IDrag>(e.Over);
-        var again = e.Button == lastClick.Button && Clock.Unscaled - lastClick.Time < DoubleClickSeconds
-            && e.ClickNode != null
+        // A frame that stalls between two clicks doesn't part them.
+        var soon = Clock.Unscaled - lastClick.Time < DoubleClickSeconds || Clock.Frame == lastClick.Frame + 1;
+        var again = e.Button == lastClick.Button && soon && e.ClickNode != null
             && (e.ClickNode == lastClick.Node || Replaces(e.ClickNode, lastClick.Node, e.Position - lastClick.Position));
         e.ClickCount = again ? lastClick.Count + 1 : 1;
         if (Typing is Component typing && !IsAbove(typing.Rt, e.Over)) Focus(null);
@@ -187,7 +188,7 @@ public static class UiEvents
         var target = counts && e.StillClick ? Handler<IPointerClick>(e.Over) : null;
         if (target != null && (target == e.ClickNode || Replaces(target, e.ClickNode, e.Position - e.PressPosition)))
         {
-            lastClick = (target, e.Button, e.ClickCount, Clock.Unscaled, e.Position);
+            lastClick = (target, e.Button, e.ClickCount, Clock.Unscaled, Clock.Frame, e.Position);
             Call<IPointerClick>(target, e, static (h, e) => h.PointerClick(e));
         }
         else if (counts && e.Dragging) Send<IDrop>(e.Over, e, static (h, e) => h.Drop(e));

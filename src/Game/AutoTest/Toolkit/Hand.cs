@@ -106,6 +106,7 @@ internal sealed class Hand(Component owner)
 
     private IEnumerator Clicking(Vector2 at, int times, int button)
     {
+        if (at == clickedAt) yield return null;
         while (at == clickedAt && Clock.Real - clickedWhen < ClickGap) yield return null;
         Input.FeedMouse(at);
         for (var i = 0; i < times; i++) yield return InTurn(() => Input.FeedButton(button, true), () => Input.FeedButton(button, false));

@@ -40,6 +40,8 @@ internal sealed class TravelAtlasScenario : WorldScenario
         Check(glint is { TakesHits: false }, "Map sparkle blocks input");
         var before = glint.Rt.Anchored;
         yield return Pause(0.3f);
+        // After a slow frame it may stand just one round further.
+        for (var frame = 0; frame < 10 && Vector2.Distance(before, glint.Rt.Anchored) < 1; frame++) yield return null;
         Check(Vector2.Distance(before, glint.Rt.Anchored) >= 1, "Pink sparkle stationary");
         if (!Boot.HasArg("-vqrowpreview")) yield return FilmGlint(button);
         Hand.ClickObject(button);

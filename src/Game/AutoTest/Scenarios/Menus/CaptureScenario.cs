@@ -19,7 +19,14 @@ internal sealed class CaptureScenario : WorldScenario
 
         Step("the video is as long as all that took");
         yield return Pause(1);
-        var seconds = Clock.Unscaled - begun;
+        var taken = GameVideo.Frames;
+        var seconds = 0.0;
+        // A frame is taken at the end of the step before the one that sees it.
+        while (GameVideo.Frames == taken)
+        {
+            seconds = Clock.Unscaled - begun;
+            yield return null;
+        }
         GameVideo.Toggle();
         var file = File.ReadAllBytes(GameVideo.LastPath);
         var frames = BitConverter.ToInt32(file, FrameCountAt);
