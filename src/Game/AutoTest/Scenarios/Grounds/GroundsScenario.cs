@@ -45,9 +45,13 @@ internal sealed class GroundsScenario : QuestScenario
         Mock($"slay {Boar} 5");
         yield return Wait(() => LegacySuryunGround.GroundPercentText == "50.00%", 6, "half of the boars");
         yield return Shot("trial_fight", after: 0.3f);
-        yield return Wait(() => Sync.NearestMonster(out _) != 0, 20, "more boars");
-        Mock($"slay {Boar} 5");
-        yield return Wait(() => ItemUi.ConfirmOpen, 8, "the result");
+        // They come back one after the other.
+        for (var second = 0; second < 40 && !ItemUi.ConfirmOpen; second++)
+        {
+            Mock($"slay {Boar} 5");
+            yield return Pause(1);
+        }
+        Check(ItemUi.ConfirmOpen, "the trial has no result");
         yield return Shot("trial_result", after: 0.3f);
         yield return OnMap(Town, 60, "the town");
         Check(Trained is { Sung: 1 } && !LegacySuryunGround.GroundGuage, "the skill has not risen, or the gauge has stayed");
