@@ -66,6 +66,8 @@ internal static class StageTable
         new("npc") { Prepare = stage => stage.Content.FillScripts(268), Withheld = ["LegacyUi/ItemShop"] },
         new("shop"),
         new("store"),
+        new("killers"),
+        new("killers -vqlanguage en"),
         new("guildlife"),
         new("guildlife -vqlanguage en"),
         new("guildbonds"),

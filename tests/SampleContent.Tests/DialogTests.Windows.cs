@@ -62,6 +62,7 @@ public sealed partial class DialogTests
         ["AutoNoteDlg"] = LegacyLiveMisc.ToggleAutoNote,
         ["InsFUBENInfoDlg"] = LegacyLiveMisc.TestFubenLayout,
         ["EventPlayTime"] = LegacyMisc4.TestEvent,
+        ["WantRegist"] = LegacyWanted.TestOpenRegist,
         ["GuildNote"] = LegacyMisc4.TestNote,
         ["SOScall"] = LegacyMisc4.TestSos,
     };

@@ -133,6 +133,9 @@ public static class Desks
         new FieldWarDesk(world).Open(routes);
         new GuildOrders(world).Open();
 
+        // Player killing. It is judged after every contest and war.
+        new PkDesk(world).Open(routes);
+
         // The people of the maps
         new SpeechDesk(world).Open(routes);
         var merchant = new MerchantDesk(world);

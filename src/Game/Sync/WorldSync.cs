@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Sync;
@@ -195,6 +196,9 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.Pets.StateInfo += (master, pet, motion, speech) => Shown?.Pets.OnState(master, pet, motion, speech);
         game.Npc.SpeechAccepted += (id, unique) => Current?.Answers.OnSpeechAccepted(id, unique);
         game.Npc.SpeechRefused += result => Current?.Answers.OnSpeechRefused(result);
+        game.Pk.AutoCloseLoot = () => GameSystems.I?.AutoHunt is { Hunting: true, Hunt.closePkLoot: true };
+        game.Wanted.AutoRegist = () => Current?.Bounty.Offer() ?? 0;
+        game.Pk.ModeChanged += (id, on) => Current?.Hunt.OnPkMode(id, on);
         game.Pk.AllowChanged += () => Current?.Hunt.ForgetAttacker();
         game.MapChangeFailed += () => Current?.Portals.OnMapChangeFailed();
         game.Chat.FeatureSignal += NameTagFiller.MarryHeartSignal;

@@ -253,6 +253,8 @@ public sealed class GameSystems : Component
         LegacyGuild.Attach();
         LegacyItem.Attach();
         LegacyItem2.Attach();
+        LegacyPk.Attach();
+        LegacyWanted.Attach();
         LegacyQuestTotal.Attach();
         LegacyItemLink.Attach();
         LegacyEventMap.Attach();

@@ -41,10 +41,18 @@ public sealed partial class Hero
         character.Exp += exp;
         while (character.Exp >= Growth.Exp(character.Level) && character.Level < Growth.MaxLevel)
             character.Exp -= Growth.Exp(character.Level++);
-        if (character.Level == before)
-            Send(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK, new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp });
+        if (character.Level == before) TellExp();
         else Grow(before);
     }
+
+    /// <summary>Loses experience, but never a level.</summary>
+    public void Forfeit(long exp)
+    {
+        character.Exp -= Math.Min(exp, character.Exp);
+        TellExp();
+    }
+
+    private void TellExp() => Send(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK, new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp });
 
     /// <summary>Tells the player everything that his level gives him. He begins it with full strength.</summary>
     private void Grow(int levelBefore)

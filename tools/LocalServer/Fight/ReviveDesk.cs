@@ -5,7 +5,7 @@ namespace VQ.LocalServer;
 /// <summary>Lets the dead rise: where they fell, with little life, or at home with all of it.</summary>
 public sealed class ReviveDesk(World world)
 {
-    private const byte NotDead = 1;
+    private const byte NotDead = 1, BeingLooted = 2;
     private const uint ShareWhereHeFell = 3;
 
     public void Open(Routes<Hero> routes)
@@ -17,8 +17,9 @@ public sealed class ReviveDesk(World world)
 
     private static void Revive(Hero hero, Action<Hero> rise)
     {
-        if (hero.Dead) rise(hero);
-        else hero.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = NotDead });
+        byte refusal = hero.Dead ? BeingLooted : NotDead;
+        if (hero.Dead && !PkLootDesk.IsLooted(hero)) rise(hero);
+        else hero.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = refusal });
     }
 
     private void RiseHere(Hero hero) => hero.RiseAt(hero.Walk.At(world.Now), hero.MaxLife / ShareWhereHeFell);

@@ -36,6 +36,7 @@ public sealed class GmWorldDesk(World world)
     {
         if (world.Atlas.Find(map) == null) return false;
         PkPermits.Of(world).ByMap[map] = allowed;
+        PkDesk.TellPermit(world, map);
         return true;
     }
 

@@ -8,13 +8,22 @@ public sealed class JournalDesk(World world)
 {
     private const int MostEntries = 100, MostSaved = 50;
 
-    /// <summary>Dates the entry and tells the hero. The oldest one that isn't saved makes room.</summary>
-    public static void Note(Hero hero, JournalEntry entry)
+    public static string Today => DateTime.UtcNow.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+
+    /// <summary>Dates the entry and keeps it. The oldest one that isn't saved makes room.</summary>
+    public static JournalEntry Keep(Character character, JournalEntry entry)
     {
-        var journal = Of(hero);
-        entry = entry with { Index = ++journal.LastIndex, Date = DateTime.UtcNow.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture) };
+        var journal = character.Sections.Of<Journal>();
+        entry = entry with { Index = ++journal.LastIndex, Date = Today };
         journal.Entries.Add(entry);
         if (journal.Entries.Count > MostEntries) journal.Entries.RemoveAt(journal.Entries.FindIndex(old => !old.Saved));
+        return entry;
+    }
+
+    /// <summary>Keeps the entry and tells the hero.</summary>
+    public static void Note(Hero hero, JournalEntry entry)
+    {
+        entry = Keep(hero.Character, entry);
         hero.Send(MP.JOURNAL, P.MP_JOURNAL_ADD, new Answer(w =>
         {
             w.U32(hero.Id);

@@ -61,6 +61,7 @@ public sealed class CharacterDesk(World world)
         if (await book.Save())
         {
             player.Journey = null;
+            world.Events.OnDeleted(character);
             Log.Info($"[server] {player.Account.Name} deleted {character.Name}");
             player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REMOVE_ACK, new MSGBASE());
             return;

@@ -39,7 +39,7 @@ public sealed class Player(ILink peer, Account account, World world)
         if (!place.IsInstance) character.StandOn(place.Map.Number, spot.ToWire());
         character.Life = Math.Min(character.Life, hero.MaxLife); // the tables may have changed
         character.Mana = Math.Min(character.Mana, hero.MaxMana);
-        Welcome.Send(hero);
+        Welcome.Send(hero, place);
         place.Enter(hero, world.Now);
         world.Events.OnEntered(hero);
         if (logsIn) world.Events.OnLoggedIn(hero);

@@ -16,8 +16,8 @@ public sealed class ExitDesk(World world)
         });
         routes.On<MSGBASE>(MP.CHAR, P.MP_CHAR_EXIT_SYN, (hero, _) =>
         {
-            if (world.Now - hero.ExitBegun >= Countdown) hero.Send(MP.CHAR, P.MP_CHAR_EXIT_ACK, new MSGBASE(hero.Id));
-            else hero.Send(MP.CHAR, P.MP_CHAR_EXIT_NACK, new MSG_BYTE { bData = (byte)ExitCode.SpeedHack });
+            if (Objection(hero) is { } why) hero.Send(MP.CHAR, P.MP_CHAR_EXIT_NACK, new MSG_BYTE { bData = (byte)why });
+            else hero.Send(MP.CHAR, P.MP_CHAR_EXIT_ACK, new MSGBASE(hero.Id));
         });
         routes.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_SYN, (hero, _) =>
         {
@@ -25,5 +25,12 @@ public sealed class ExitDesk(World world)
             hero.Send(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK, new MSGBASE(hero.Id));
             CharacterList.Send(hero.Player);
         });
+    }
+
+    private ExitCode? Objection(Hero hero)
+    {
+        if (PkDesk.InMode(hero)) return ExitCode.PkMode;
+        if (PkLootDesk.IsLooted(hero)) return ExitCode.Looting;
+        return world.Now - hero.ExitBegun >= Countdown ? null : ExitCode.SpeedHack;
     }
 }

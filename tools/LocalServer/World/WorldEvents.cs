@@ -10,6 +10,9 @@ public sealed class WorldEvents
     /// <summary>A new character, before it is first saved.</summary>
     public event Action<Account, Character>? Created;
 
+    /// <summary>A character is gone for good.</summary>
+    public event Action<Character>? Deleted;
+
     /// <summary>The first entry since the character was chosen, just after <see cref="Entered"/>.</summary>
     public event Action<Hero>? LoggedIn;
 
@@ -47,6 +50,8 @@ public sealed class WorldEvents
     public event Action<Hero, SEND_CHARACTER_TOTALINFO>? Introducing;
 
     internal void OnCreated(Account account, Character character) => Raise(Created, account, character);
+
+    internal void OnDeleted(Character character) => Raise(Deleted, character);
 
     internal void OnLoggedIn(Hero hero) => Raise(LoggedIn, hero);
 

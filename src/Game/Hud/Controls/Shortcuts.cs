@@ -37,7 +37,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
         AddToDock(Dock.Settings, "ตั้งค่า", OpenSettings);
         pkCaption = null;
         if (!HudLayout.NativeWindowsHud) return;
-        pkCaption = AddToDock(Dock.Pk, "PK", null).Text;
+        pkCaption = AddToDock(Dock.Pk, "PK", LegacyPk.Toggle).Text;
         AddToDock(Dock.TopUp, "เติม VQ", LegacyMacroWindows.ChoosePayment);
         AddToDock(Dock.Bot, "บอท", Hud.ToggleHuntWindow);
     }

@@ -23,7 +23,7 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
         Entry("สัตว์เลี้ยง", "pet", () => hud.OpenSystem(Page.Pets));
         Entry("แลกเปลี่ยน", "exchange", () => hud.OpenSystem(Page.Exchange));
         Entry("ร้านแผงลอย", "stall", () => hud.OpenSystem(Page.Stall));
-        Entry(pkOn ? "โหมด PK (เปิด)" : "โหมด PK", "pk", null);
+        Entry(pkOn ? "โหมด PK (เปิด)" : "โหมด PK", "pk", () => Leave(LegacyPk.Toggle));
 
         void Entry(string caption, string icon, Action? click)
         {

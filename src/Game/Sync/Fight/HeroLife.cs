@@ -52,6 +52,7 @@ internal sealed class HeroLife(Visit visit)
     {
         Dead = visit.Session is { Life: 0, MaxLife: > 0 };
         if (Dead) visit.Hero.Avatar?.PlayMotion("dead");
+        if (visit.Game.Pk.HeroPk) FxQueue.AddPk(visit.Session.HeroId);
         visit.Hud?.SetRevive(Dead && reviveReady ? 2 : 0);
     }
 
@@ -121,6 +122,7 @@ internal sealed class HeroLife(Visit visit)
     private void ReviveHero(COMPRESSEDPOS place)
     {
         (Dead, reviveReady, bossSeconds) = (false, false, 0);
+        visit.Bounty.OnRevived();
         visit.Session.Position = place.Clone();
         if (visit.Hero.Avatar is { Loaded: true } hero) hero.Revive();
         visit.Scene.StopHero(OnMap(place));

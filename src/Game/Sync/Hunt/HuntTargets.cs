@@ -86,6 +86,11 @@ internal sealed class HuntTargets(Visit visit)
         if (Settings != null && visit.Actors.Find(attacker) is { Kind: WorldObjectKind.Player }) lastHuntAttacker = attacker;
     }
 
+    public void OnPkMode(uint id, bool on)
+    {
+        if (!on && id == lastHuntAttacker) ForgetAttacker();
+    }
+
     /// <summary>Player killing has been allowed or forbidden here.</summary>
     public void ForgetAttacker() => lastHuntAttacker = 0;
 

@@ -29,6 +29,7 @@ internal sealed partial class Visit
     public SkillCasting Casting => field ??= new(this);
     public StatusFigures Status => field ??= new(this);
     public HuntTargets Hunt => field ??= new(this);
+    public HuntBounty Bounty => field ??= new(this);
     public SkillReach Reach => field ??= new(this);
 
     public HeroTalk Talk => field ??= new(this);

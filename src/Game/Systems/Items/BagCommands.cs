@@ -14,7 +14,7 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
         else if (World is { HeroDead: true } || Hub.Trade.Busy) Notice(ItemTexts.TidyNotNow);
         else if (!Items.All.Any(item => item.Position < ItemTable.InventoryEnd)) Notice(ItemTexts.TidyEmpty);
         else if (LegacyItem.HoldsBagItem || LegacyItem2.HoldsBagItem) Notice(ItemTexts.TidyItemHeld);
-        else if (Hero?.ChrTotalInfo.bPKMode == true) Notice(ItemTexts.TidyInPk);
+        else if (Hero?.ChrTotalInfo.bPKMode == true || Game!.Pk.Looted) Notice(ItemTexts.TidyInPk);
         else Items.TidySyn();
     }
 

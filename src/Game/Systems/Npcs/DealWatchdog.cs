@@ -37,6 +37,6 @@ public sealed class DealWatchdog(GameSystems hub)
         hub.Talk.TalkOpen || hub.Shop.IsOpen || hub.Store.IsOpen || hub.Store.Waiting
         || world.NpcConfirmOpen || hub.Hud is HudUxel { ChoosingPortalChannel: true }
         || npc.SpeechPending || npc.DealerPending != 0 || npc.WarehousePending
-        || LegacyItem2.HoldsDeal || LegacyNpcSmall.BailOpen || LegacyNpcSmall.CodeOpen
+        || LegacyItem2.HoldsDeal || LegacyNpcSmall.BailOpen || LegacyNpcSmall.CodeOpen || LegacyWanted.NpcOpen
         || holders.Exists(static open => open());
 }

@@ -73,6 +73,7 @@ internal sealed class NpcLinks(GameSystems hub)
             case (NpcJob.Dealer, UniqueMix) when LegacyItem2.OpenUniqueMix():
             case (NpcJob.Suryun, Trial) when LegacySuryun.NpcEntry():
             case (NpcJob.Wanted, Bail) when LegacyNpcSmall.OpenBail():
+            case (NpcJob.Wanted, _) when LegacyWanted.NpcEntry(service):
                 Talk.Close();
                 break;
             case (NpcJob.Changgo, MallStorage) when LegacyItem2.HasShopStorage:

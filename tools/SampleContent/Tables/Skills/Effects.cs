@@ -24,6 +24,7 @@ internal static class Effects
         yield return Script(Gather, 0, 12, 0, Blows.Gathering, Glow(60, onCaster: true), Sparks(0, 12, 1.2f, onCaster: true));
         yield return Script(Blessing, 0, 30, 0, Blows.Blessing, Glow(140, onCaster: true), Sparks(0, 30, 2.2f, onCaster: true));
         yield return Script(Healing, 0, 30, 0, Blows.Blessing, Glow(160, onCaster: true), Sparks(4, 30, 1.6f, onCaster: true));
+        foreach (var aura in killerAuras) yield return KillerAura(aura.Name, aura.Size);
         for (var weapon = 0; weapon <= 6; weapon++)
         {
             // The fifth and sixth of the weapon's own blows are the widest.
@@ -39,7 +40,14 @@ internal static class Effects
 
     /// <summary>Number, script for men, script for women.</summary>
     public static IEnumerable<Row> Numbers() =>
-        from effect in everyday from number in effect.Numbers select Row.Of(number, effect.Name, effect.Name);
+    [
+        .. from effect in everyday from number in effect.Numbers select Row.Of(number, effect.Name, effect.Name),
+        .. from aura in killerAuras select Row.Of(aura.Number, aura.Name, aura.Name),
+    ];
+
+    // On foot and on a titan. The client finds their numbers by their names.
+    private static readonly (string Name, int Number, float Size)[] killerAuras =
+        [("maintain_pk_s.beff", 2901, 1), ("t_maintain_pk_s.beff", 2902, 2)];
 
     private static readonly (string Name, int Radius, float Size, int Sound, int[] Numbers)[] everyday =
     [
@@ -65,6 +73,23 @@ internal static class Effects
     /// <param name="sound">Heard just before the blow lands; 0 for none.</param>
     private static Row Script(string name, int motion, int end, int lands, int sound, params object[] keys) =>
         Row.Of(name, motion, end, lands == 0 ? "" : $"{lands}:100", sound == 0 ? "" : $"{Math.Max(0, lands - 6)}:{sound}", JsonSerializer.Serialize(new { keys, next = "" }));
+
+    /// <summary>It follows itself for as long as it is wanted.</summary>
+    private static Row KillerAura(string name, float size)
+    {
+        var aura = new
+        {
+            package = KillerAuraMaker.Name,
+            model = KillerAuraMaker.Name,
+            caster = true,
+            linked = true,
+            stop = KillerAuraMaker.Frames,
+            alpha = 1,
+            pos = (float[])[0, 6, 0],
+            scale = (float[])[size, size, size],
+        };
+        return Row.Of(name, 0, KillerAuraMaker.Frames, "", "", JsonSerializer.Serialize(new { keys = (object[])[aura], next = name }));
+    }
 
     private static object Sparks(int from, int to, float size, bool onCaster = false, int height = 90) => new
     {

@@ -1,0 +1,72 @@
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Offers the dead hero to put a bounty on his killer.</summary>
+internal sealed class BountyDialog(LegacyKit kit) : LegacyWindow(kit)
+{
+    private const int Delay = 3000; // ms in which he sees himself fall
+    private const int Digits = 9;
+
+    private long? showAt;
+    private string prize = "";
+
+    public bool Offered => Open || showAt != null;
+
+    protected override string Document => "WantRegist";
+
+    private static WantedSession? Session => LegacyKit.Game?.Wanted;
+
+    public void Offer(bool atOnce)
+    {
+        if (Offered) return;
+        prize = "";
+        if (atOnce) Show();
+        else showAt = NetClock.Now() + Delay;
+    }
+
+    public void ShowIfDue()
+    {
+        if (showAt == null || NetClock.Now() < showAt) return;
+        showAt = null;
+        Show();
+    }
+
+    /// <summary>Without telling the server.</summary>
+    public void Withdraw()
+    {
+        showAt = null;
+        Hide();
+    }
+
+    protected override RectNode Build(LegacyLayout layout)
+    {
+        var win = Kit.Frame(layout, "WantRegist", Close);
+        Statics(layout, win, skip: ["WANTREG_WANTEDNAME"]);
+        Value(layout, win, "WANTREG_WANTEDNAME", Session?.MurdererName);
+        var field = Edit(layout, win, "WANTREG_PRIZEEDIT", prize, Digits, text => prize = string.Concat(text.Where(char.IsAsciiDigit)));
+        field?.Label!.Align = TextAlign.MiddleRight;
+        Btn(layout, win, "WANTREG_OK", Confirm);
+        Btn(layout, win, "WANTREG_CANCEL", Cancel);
+        return win;
+    }
+
+    // The session refuses a prize that is out of range, with its notice.
+    private void Confirm()
+    {
+        if (Session?.RegistKillerSyn(uint.TryParse(prize, out var amount) ? amount : 0) == true) Close();
+    }
+
+    private void Cancel()
+    {
+        Close();
+        Session?.ForgetMurderer();
+    }
+
+    private void Close()
+    {
+        Hide();
+        Session?.RegistCancel();
+    }
+}

@@ -1,0 +1,176 @@
+using System.Globalization;
+using static VQ.Net.PkSession;
+
+namespace VQ.Net;
+
+/// <summary>What the hero takes from the players that he has killed, and what others take from him.</summary>
+internal sealed class PkLooting(GameClient game, PkSession session)
+{
+    private const int MoneyEffect = 28, TitanMoneyEffect = 3268, ExpEffect = 81, TitanExpEffect = 3319;
+    private const int ItemAnswerSize = 102; // bytes from the item to its records
+
+    public Dictionary<uint, Loot> Dialogs { get; } = [];
+
+    public List<uint> Order { get; } = [];
+
+    public bool Looted { get; private set; }
+
+    public void Select(uint diePlayer, int cell, float distance)
+    {
+        if (Of(diePlayer) is not { } loot || !loot.MayPick(cell)) return;
+        if (distance > LootDistance)
+        {
+            session.Chat(PkText.TooFar);
+            return;
+        }
+        loot.Pick(cell);
+        session.Send(P.MP_PK_LOOTING_SELECT_SYN, new MSG_DWORD2 { dwData1 = diePlayer, dwData2 = cell });
+        session.Touch();
+    }
+
+    public void Close(uint diePlayer, bool tellServer)
+    {
+        if (!Dialogs.Remove(diePlayer, out var loot)) return;
+        loot.Finish();
+        Order.Remove(diePlayer);
+        session.Push(EventKind.LootClose, id: diePlayer);
+        if (tellServer) Decline(diePlayer);
+    }
+
+    public void Tick()
+    {
+        if (Order.Count == 0) return;
+        long now = NetClock.Now();
+        foreach (uint id in Order.ToArray())
+        {
+            if (Dialogs[id].Advance(now)) session.Touch();
+            if (Dialogs[id].Time <= 0) Close(id, tellServer: true);
+        }
+    }
+
+    public void Reset()
+    {
+        Looted = false;
+        Dialogs.Clear();
+        Order.Clear();
+    }
+
+    /// <summary>A message that is cut short is not taken.</summary>
+    public bool Receive(Packet p)
+    {
+        var r = p.AfterObject();
+        switch (p.Protocol)
+        {
+            case P.MP_PK_LOOTING_START when r.Need(4): OnOffered(r.U32()); break;
+            case P.MP_PK_LOOTING_ITEMLOOTING when r.Need(ItemAnswerSize): OnItem(p.Read(new LootedItem())); break;
+            case P.MP_PK_LOOTING_MOENYLOOTING when r.Need(12): OnAmount(LikMoney, p.Read(new MSG_DWORD3())); break;
+            case P.MP_PK_LOOTING_EXPLOOTING when r.Need(12): OnAmount(LikExp, p.Read(new MSG_DWORD3())); break;
+            case P.MP_PK_LOOTING_NOLOOTING when r.Need(8): OnNothing(Of(r.U32()), r.U32()); break;
+            case P.MP_PK_LOOTING_NOINVENSPACE when r.Need(4): OnRefused(r.U32(), PkText.NoRoom); break;
+            case P.MP_PK_LOOTING_ERROR when r.Need(8): OnRefused(r.U32(), r.U32() == ErrOverDistance ? PkText.TooFar : 0); break;
+            case P.MP_PK_LOOTING_ENDLOOTING when r.Need(4): OnEnded(r.U32()); break;
+
+            case P.MP_PK_LOOTING_BEINGLOOTED when r.Need(4): OnBeingLooted(r.U32()); break;
+            case P.MP_PK_LOOTING_ITEMLOOTED when r.Need(2): session.ChatOfItem(PkText.ItemLost, Lose(r.U16())); break;
+            case P.MP_PK_LOOTING_MOENYLOOTED when r.Need(12): session.Chat(PkText.MoneyLost, Comma(Amount(p))); break;
+            case P.MP_PK_LOOTING_EXPLOOTED when r.Need(12): session.Chat(PkText.ExpLost, Amount(p)); break;
+            case P.MP_PK_DESTROY_ITEM when r.Need(3): OnDestroyed(r.U16(), r.Bool() ? PkText.ItemDestroyed : PkText.NoRoom); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    private static uint Amount(Packet p) => p.Read(new MSG_DWORD3()).dwData3;
+
+    private static string Comma(uint value) => value.ToString("#,0", CultureInfo.InvariantCulture);
+
+    private Loot? Of(uint diePlayer) => Dialogs.GetValueOrDefault(diePlayer);
+
+    private string? NameInSight(uint id) => game.World!.Find(id)?.Character?.BaseObjectInfo.ObjectName;
+
+    private void Decline(uint diePlayer) => session.Send(P.MP_PK_LOOTING_ENDLOOTING, new MSG_DWORD { dwData = diePlayer });
+
+    private void OnOffered(uint diePlayer)
+    {
+        if (session.AutoCloseLoot?.Invoke() == true)
+        {
+            Decline(diePlayer);
+            return;
+        }
+        Close(diePlayer, tellServer: false);
+        Dialogs[diePlayer] = new(diePlayer, NameInSight(diePlayer) ?? "", session.Hero?.BadFame ?? 0);
+        Order.Add(diePlayer);
+        session.Push(EventKind.LootOpen, id: diePlayer);
+    }
+
+    private void OnItem(LootedItem m)
+    {
+        var options = new CAddableInfoList();
+        foreach (var entry in m.AddableInfo.Entries())
+        {
+            if (entry.InfoKind is AddableInfoKind.ItemOption or AddableInfoKind.ItemRareOption or AddableInfoKind.ItemStoneOption)
+                options.Add(entry.InfoKind, entry.InfoData);
+        }
+        game.Items.ReadLinkOptions(options);
+        game.Items.ApplyInventoryTransfer(m.Item, m.Item.Position, deposit: false);
+        Of(m.DiePlayer)?.Reveal(m.Cell, LikItem, m.Item.wIconIdx);
+        session.ChatOfItem(PkText.ItemTaken, m.Item.wIconIdx);
+        session.Push(EventKind.Looted, LikItem, m.Item.wIconIdx);
+    }
+
+    /// <param name="m">The dead player, the cell, the amount.</param>
+    private void OnAmount(int kind, MSG_DWORD3 m)
+    {
+        Of(m.dwData1)?.Reveal(m.dwData2, kind);
+        if (kind == LikMoney)
+        {
+            session.Chat(PkText.MoneyTaken, Comma(m.dwData3));
+            FxQueue.Play(session.HeroId, MoneyEffect, TitanMoneyEffect);
+        }
+        else
+        {
+            session.Chat(PkText.ExpTaken, m.dwData3);
+            FxQueue.Play(session.HeroId, ExpEffect, TitanExpEffect);
+        }
+        session.Push(EventKind.Looted, kind);
+    }
+
+    private static void OnNothing(Loot? loot, uint cell)
+    {
+        loot?.Reveal(cell, LikNone);
+        loot?.Answered();
+    }
+
+    /// <param name="msg">0 for no line.</param>
+    private void OnRefused(uint diePlayer, int msg)
+    {
+        Of(diePlayer)?.Answered();
+        if (msg != 0) session.Chat(msg);
+    }
+
+    private void OnEnded(uint id)
+    {
+        if (id == session.HeroId) Looted = false;
+        Close(id, tellServer: false);
+    }
+
+    private void OnBeingLooted(uint looter)
+    {
+        if (NameInSight(looter) is { } name) session.Chat(PkText.BeingLooted, name);
+        Looted = true;
+    }
+
+    private void OnDestroyed(int position, int msg)
+    {
+        uint item = Lose(position);
+        if (item != 0) session.ChatOfItem(msg, item);
+    }
+
+    /// <returns>The kind of the item that lay there; 0 for none.</returns>
+    private uint Lose(int position)
+    {
+        if (game.Items.At(position) is not { } item) return 0;
+        game.Items.ApplyInventoryTransfer(item, position, deposit: true);
+        return item.wIconIdx;
+    }
+}

@@ -1,0 +1,130 @@
+using static VQ.Net.PkSession;
+
+namespace VQ.Net;
+
+/// <summary>The killing mode of the hero and of the players in sight.</summary>
+internal sealed class PkModes(GameClient game, PkSession session)
+{
+    private const int AnswerTimeout = 10_000; // ms
+
+    private long? _askedAt;
+    private long _modeStart;
+    private uint _continueTime = ModeTime; // ms from its start until the mode may be left
+
+    public bool Syncing => NetClock.Now() - _askedAt < AnswerTimeout;
+
+    public bool AskPlayer(bool inPartyWar)
+    {
+        if (!session.PkAllow || inPartyWar)
+        {
+            session.Chat(session.PkAllow ? PkText.InContest : PkText.NotAllowed);
+            return false;
+        }
+        if (Syncing || session.Hero is not { bPKMode: false }) return false;
+        session.Push(EventKind.PkModeBox, PkText.AskMode);
+        return true;
+    }
+
+    public void SwitchOn(bool dead, bool vimuing, bool hidden)
+    {
+        if (dead) session.Chat(PkText.WrongState);
+        else if (vimuing) session.Chat(PkText.InContest);
+        else if (hidden) session.Chat(PkText.WhileHidden);
+        else Ask(P.MP_PK_PKON_SYN);
+    }
+
+    public bool SwitchOff()
+    {
+        if (Syncing || !session.HeroPk) return false;
+        long left = _modeStart + _continueTime - NetClock.Now();
+        if (left > 0) session.Chat(PkText.TooSoon, (int)(left / 1000 + 1));
+        else Ask(P.MP_PK_PKOFF_SYN);
+        return left <= 0;
+    }
+
+    public void Prolong()
+    {
+        _continueTime += ModeTime;
+        session.Chat(PkText.Prolonged, ModeTime / 1000);
+    }
+
+    /// <summary>The mode's time runs on from map to map.</summary>
+    public void Reset() => _askedAt = null;
+
+    public bool Receive(Packet p)
+    {
+        var r = p.AfterObject();
+        switch (p.Protocol)
+        {
+            case P.MP_PK_PKON_ACK: OnEntered(r.U32()); break;
+            case P.MP_PK_PKON_NACK: OnRefused(r.U8()); break;
+            case P.MP_PK_PKOFF_ACK: OnLeft(r.U32(), asked: true); break;
+            case P.MP_PK_DISAPPEAR: OnLeft(r.U32(), asked: false); break;
+            case P.MP_PK_PKOFF_NACK: _askedAt = null; break;
+            case P.MP_PK_PKALLOW_CHANGED when r.Need(1): OnPermission(r.Bool()); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    private void Ask(int protocol)
+    {
+        if (session.Send(protocol, new MSGBASE())) _askedAt = NetClock.Now();
+    }
+
+    private void OnEntered(uint id)
+    {
+        if (game.World!.CharacterOf(id) is not { } player) return;
+        if (id == session.HeroId)
+        {
+            _askedAt = null;
+            _modeStart = NetClock.Now();
+            _continueTime = LeastModeTime(player.BadFame);
+            session.Chat(PkText.ModeOn);
+        }
+        player.bPKMode = true;
+        FxQueue.AddPk(id);
+        session.TellMode(id, true);
+    }
+
+    private void OnRefused(int code)
+    {
+        _askedAt = null;
+        int msg = code switch
+        {
+            CodeNotAllow => PkText.NotAllowed,
+            CodeStateConflict => PkText.WrongState,
+            CodeVimuing => PkText.InContest,
+            _ => 0,
+        };
+        if (msg != 0) session.Chat(msg);
+    }
+
+    private void OnLeft(uint id, bool asked)
+    {
+        if (game.World!.CharacterOf(id) is not { } player) return;
+        player.bPKMode = false;
+        FxQueue.Remove(id, FxQueue.KeyPk);
+        if (id == session.HeroId)
+        {
+            if (asked) _askedAt = null;
+            session.Chat(asked ? PkText.ModeOff : PkText.ModeOver);
+        }
+        session.TellMode(id, false);
+    }
+
+    private void OnPermission(bool allowed)
+    {
+        session.SetPkAllow(allowed);
+        if (!allowed)
+        {
+            foreach (uint id in game.World!.Objects.Keys.Append(session.HeroId))
+            {
+                if (game.World.CharacterOf(id) is not { bPKMode: true } player) continue;
+                player.bPKMode = false;
+                session.Push(EventKind.PkMode, id: id);
+            }
+        }
+        session.Chat(allowed ? PkText.NowAllowed : PkText.NowForbidden);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using System.Text.Json;
+using VQ.Data;
+
+namespace VQ.LocalServer.Tests;
+
+/// <summary>Killing, looting and bounties through the clients' real sessions.</summary>
+public class PkTests
+{
+    private const ushort Slash = 1, Potion = 8000, Field = 19;
+    private const uint Purse = 100_000, Prize = 20_000;
+    private static readonly Vector2 start = new(5_000, 5_000);
+
+    [Fact]
+    public async Task A_killer_loots_his_victim_whose_bounty_a_third_player_collects()
+    {
+        await using var town = NewTown();
+        var (killer, victim, hunter) = (Settle(town, "RedViper"), Settle(town, "Annika"), Settle(town, "Carlos"));
+        int refusals = 0;
+        killer.SkillRefused += _ => refusals++;
+        killer.UseSkill(Slash, victim.HeroId, 0);
+        town.Until(() => refusals == 1, "the refusal of a blow among the peaceful");
+
+        killer.Pk.SendMsgPkOn(dead: false, vimuing: false, hidden: false);
+        town.Until(() => hunter.World!.CharacterOf(killer.HeroId)?.bPKMode == true, "the mode");
+        killer.UseSkill(Slash, victim.HeroId, 0);
+        town.Until(() => killer.Pk.Looting && victim.Pk.Looted && victim.Wanted.MurdererId == killer.HeroId, "the loot and the offer");
+        Assert.Equal(PkDesk.FameForMurder, town.Ask(world => world.Roster.Find(killer.HeroId)!.Character.BadFame));
+
+        killer.Pk.SelectCell(victim.HeroId, 1, 0);
+        town.Until(() => killer.World!.Money == Purse + 3_000 && victim.World!.Money == Purse - 3_000, "the looted money");
+        killer.Pk.Send(P.MP_PK_LOOTING_SELECT_SYN, new MSG_DWORD2 { dwData1 = victim.HeroId, dwData2 = 6 }); // one find too many
+        killer.Pk.CloseLootingDialog(victim.HeroId, msgToServer: true);
+        town.Until(() => !victim.Pk.Looted, "the end of the looting");
+
+        victim.Wanted.RegistKillerSyn(Prize);
+        victim.Wanted.RegistCancel();
+        victim.Wanted.Send(P.MP_WANTED_REGIST_SYN, new MSG_DWORD2 { dwData1 = hunter.HeroId, dwData2 = Prize }); // on an innocent
+        town.Until(() => killer.Wanted.HeroWantedIdx != 0 && victim.Wanted.Waiting == WantedSession.Wait.Done, "the case");
+        Assert.Equal(Purse - 3_000 - Prize, victim.World!.Money);
+
+        hunter.Wanted.SearchSyn("vip", 1);
+        town.Until(() => hunter.Wanted.Rows is [{ Name: "RedViper", Prize: Prize }], "the list");
+        hunter.Wanted.BuyWantedRightSyn(hunter.Wanted.Rows[0].WantedIdx);
+        town.Until(() => hunter.Wanted.IsChrIdInList(killer.HeroId), "the right");
+        string kept = town.Ask(world => JsonSerializer.Serialize(BountyBook.Of(world)));
+        Assert.True(JsonSerializer.Deserialize<BountyBook>(kept)!.Against(killer.HeroId)!.IsHuntedBy(hunter.HeroId));
+
+        hunter.UseSkill(Slash, killer.HeroId, 0);
+        town.Until(() => hunter.Wanted.List.Count == 0 && killer.Wanted.HeroWantedIdx == 0 && !killer.Pk.HeroPk, "the end of the hunt");
+        Assert.Equal(Purse - WantedSession.Charge + Prize, hunter.World!.Money);
+
+        town.Until(() => hunter.Pk.Looting, "the hunter's loot");
+        uint stack = killer.Items.All.Where(item => item.wIconIdx == Potion).MinBy(item => item.Position)!.dwDBIdx;
+        hunter.Pk.SelectCell(killer.HeroId, 0, 0);
+        town.Until(() => hunter.Pk.LootDialogs[killer.HeroId].End && killer.Pk.Events.Any(e => e.Msg == PkText.ItemLost), "the item");
+        Assert.Equal(Potion, hunter.Pk.LootDialogs[killer.HeroId].CellItem[0]);
+        Assert.Null(killer.Items.Find(stack));
+        Assert.NotNull(hunter.Items.Find(stack));
+    }
+
+    private static Town NewTown()
+    {
+        var slash = new SkillInfo { Index = Slash, Range = 400, WeaponKind = 1 };
+        slash.SetArray(SkillCode.Attack, [.. Enumerable.Repeat(1f, SkillInfo.Levels)]);
+        ItemInfo[] items =
+            [new() { Idx = 11000, WeaponType = 1, MeleeMin = 9_000, MeleeMax = 9_000 }, new() { Idx = Potion, Kind = ItemKind.YoungYak }];
+        return new(new()
+        {
+            Atlas = new([new(Field, false, start) { People = [new(77, 1, start, Job.HuntsKillers)] }], []),
+            Lore = new([], [slash], items),
+            TestRuns = true,
+        });
+    }
+
+    private static GameClient Settle(Town town, string name)
+    {
+        var game = town.Settler(name).Game;
+        game.Chat.Say($".mock setmoney {Purse}");
+        town.Until(() => game.World!.Money == Purse && game.Pk.PkAllow, name);
+        return game;
+    }
+}
