@@ -53,14 +53,17 @@ internal sealed class HuntBench : SkillScenario
         NetClock.Now = () => NetClock.DefaultNow() + (long)(Volatile.Read(ref skipped) * 1000);
         GameLoop.TargetFrameRate = 0;
 
-        var (early, late) = (new Stretch(), new Stretch());
+        var (early, middle, late) = (new Stretch(), new Stretch(), new Stretch());
         yield return early.Watch(WarmUp, this);
-        yield return late.Watch(Hour - WarmUp, this);
+        yield return middle.Watch(Hour / 2 - WarmUp, this);
+        yield return late.Watch(Hour / 2, this);
         Check(Sys.AutoHunt.Hunting, "the hunt has ended by itself");
-        Figure.AtLeast("kills a minute over an hour of hunt, in times those of its first five", late.KillRate / early.KillRate, 0.5);
-        Figure.AtMost("longest time without a kill, in s", Math.Max(early.LongestPause, late.LongestPause), LongestWithoutKill);
-        Figure.AtMost("memory after the hour, in times that after five minutes", late.Megabytes / early.Megabytes, 1.1);
-        Figure.AtMost("objects, in the same way", late.Objects / early.Objects, 1.1);
+        Figure.AtLeast("kills a minute late in an hour of hunt, in times those of its start", late.KillRate / early.KillRate, 0.5);
+        Figure.AtMost("longest time without a kill, in s", new[] { early, middle, late }.Max(part => part.LongestPause), LongestWithoutKill);
+        // Some 8 MB are taken once, in one frame, before or after the fifth minute. A leak would show in the second figure.
+        Figure.AtMost("memory after the hour, in times that after five minutes", late.Megabytes / early.Megabytes, 1.25);
+        Figure.AtMost("the same, in times that after half an hour", late.Megabytes / middle.Megabytes, 1.03);
+        Figure.AtMost("objects, in times those after five minutes", late.Objects / early.Objects, 1.1);
         Figure.AtMost("meshes, materials and textures, in the same way", late.Resources / early.Resources, 1.1);
         Log($"{Sync.Kills} kills, level {Hero.Level}");
     }
