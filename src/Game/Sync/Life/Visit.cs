@@ -65,6 +65,7 @@ internal sealed partial class Visit : IDisposable
         Vitals.ShowFirst();
         Life.Arrive();
         Ready = true;
+        if (Titans.LookOf(Session.HeroId) != null) Titans.OnRiderChanged(Session.HeroId); // told while the map was loading
         Effects.Play(Session.HeroId, ScriptEffects.BirthEffect, 0);
         if (Session.Hero is { } hero) Auras.Show(Session.HeroId, hero.ChrTotalInfo, rebuilt: false);
     }
