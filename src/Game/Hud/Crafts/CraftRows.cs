@@ -61,6 +61,5 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
 
     public void Refuse(string message) => hud.Systems.Refuse(message);
 
-    public void Confirm(string question, Func<bool> request) =>
-        hud.Systems.ConfirmSystem(question, () => hud.Systems.SocialAction(request()));
+    public void Confirm(string question, Func<bool> request) => hud.Systems.ConfirmSystem(question, hud.Systems.Request(request));
 }

@@ -20,7 +20,8 @@ public sealed class ItemRightClick(GameSystems hub) : ItemService(hub)
         return PlaceOf(item) is { } place && LegacyCharMenu.ShowItemMenu(pos, place, screen);
     }
 
-    private static bool DialogTakes(int pos) => LegacyMixWindow.IsOpen || LegacyItem.Takes || LegacyItem2.Takes(pos) || LegacyTitan.Takes(pos);
+    private static bool DialogTakes(int pos) =>
+        LegacyMixWindow.IsOpen || LegacyItem.Takes || LegacyItem2.Takes(pos) || LegacyTitan.Takes(pos);
 
     private static ItemPlace? PlaceOf(ITEMBASE item) => ItemTable.Of(item.Position) switch
     {
