@@ -60,8 +60,8 @@ internal sealed class HuntBench : SkillScenario
         Check(Sys.AutoHunt.Hunting, "the hunt has ended by itself");
         Figure.AtLeast("kills a minute late in an hour of hunt, in times those of its start", late.KillRate / early.KillRate, 0.5);
         Figure.AtMost("longest time without a kill, in s", new[] { early, middle, late }.Max(part => part.LongestPause), LongestWithoutKill);
-        // Some 8 MB are taken once, in one frame, before or after the fifth minute. A leak would show in the second figure.
-        Figure.AtMost("memory after the hour, in times that after five minutes", late.Megabytes / early.Megabytes, 1.25);
+        // What is taken once shows in the first figure only, a leak in both.
+        Figure.AtMost("memory after the hour, in times that after five minutes", late.Megabytes / early.Megabytes, 1.1);
         Figure.AtMost("the same, in times that after half an hour", late.Megabytes / middle.Megabytes, 1.03);
         Figure.AtMost("objects, in times those after five minutes", late.Objects / early.Objects, 1.1);
         Figure.AtMost("meshes, materials and textures, in the same way", late.Resources / early.Resources, 1.1);
