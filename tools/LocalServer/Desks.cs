@@ -75,6 +75,11 @@ public static class Desks
         new SkillTicketDesk(world).Open(routes);
         GrowthTicketDesk.Open(routes);
 
+        // Pets
+        new SummonDesk(world).Open(routes);
+        new PetDesk(world).Open(routes);
+        new PetGrowthDesk(world).Open(routes);
+
         // Game masters
         new GmTravelDesk(world).Open();
         new GmPoliceDesk(world).Open();

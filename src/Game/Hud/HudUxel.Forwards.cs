@@ -119,6 +119,12 @@ public sealed partial class HudUxel
 
     public void OpenPartyMatching() => OpenSystem(SystemPage.PartyMatching);
 
+    public void OpenPetStatus(uint pet) => Systems.Pets.OpenStatus(pet);
+
+    public bool PetInventoryOpen => Systems.Pets.BagOpen;
+
+    public bool PetBagTake(int position) => PetInventoryOpen && HudPanel.Game is { } game && Systems.Pets.Bag.Take(game, position);
+
     public void DrawSystems() => Systems.Draw();
 
     public void CloseSystems() => Systems.Close();

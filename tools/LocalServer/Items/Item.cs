@@ -70,6 +70,9 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
     /// <summary>For each socket its gem's kind, or <see cref="EmptySocket"/>.</summary>
     public uint[]? Sockets { get; init; }
 
+    /// <summary>The pet that it summons, once it has been out.</summary>
+    public PetValues? Pet { get; init; }
+
     /// <summary>Something to be given: the exchange finds its id and its slot.</summary>
     public static Item New(int kind, uint count = 1) => new(0, (ushort)kind, 0, count);
 }

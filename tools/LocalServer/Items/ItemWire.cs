@@ -84,6 +84,7 @@ public static class ItemWire
     /// <returns>How many there are of each kind.</returns>
     public static (ushort Options, ushort Rares, ushort Stones) AddRecords(this CAddableInfoList list, IEnumerable<Item> items)
     {
+        Add(AddableInfoKind.PetTotalInfo, items.Where(item => item.Pet != null).Select(item => item.Pet!.ToWire(item.Id)));
         return (
             Add(AddableInfoKind.ItemOption, items.Where(item => item.Option != null).Select(OptionRecord)),
             Add(AddableInfoKind.ItemRareOption, items.Where(item => item.Rare != null).Select(RareRecord)),
@@ -107,6 +108,8 @@ public static class ItemWire
         Fill(carried.WearedItem, Slots.Worn);
         Fill(carried.Weared2Item, Slots.SecondWorn);
         Fill(carried.ShopInventory, Slots.MallBag);
+        Fill(carried.PetWearedItem, Slots.PetWorn);
+        record.PetNum = (ushort)character.Items.Count(item => item.Pet != null);
         (record.OptionNum, record.RareOptionNum, record.StoneOptionNum) = record.AddableInfo.AddRecords(character.Items);
 
         void Fill(ITEMBASE[] cells, Slots slots)

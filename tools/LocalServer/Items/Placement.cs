@@ -16,6 +16,7 @@ public static class Placement
     {
         if (Slots.Bag.Has(position) || Slots.MallBag.Has(position) || Slots.IsWorn(position)) return ItemError.None;
         if (Slots.Titan.Has(position)) return ItemError.None;
+        if (Slots.PetWorn.Has(position) || Pet.Of(hero)?.Bag.Has(position) == true) return ItemError.None;
         if (!hero.Items.StorePages.Has(position) && !Slots.MallStorage.Has(position)) return ItemError.NotPossible;
         return hero.ReachesStore() ? ItemError.None : ItemError.KeeperTooFar;
     }
@@ -25,6 +26,7 @@ public static class Placement
         if (hero.World.Lore.Item(item.Kind) is not { } kind) return ItemError.NotPossible;
         if (Slots.Titan.Has(position)) return ItemError.MayNotWear; // titans are closed: their parts only come off
         if (Slots.IsWorn(position)) return MayWear(hero, item, kind, position) ? ItemError.None : ItemError.MayNotWear;
+        if (Slots.PetWorn.Has(position)) return kind.Kind == ItemKind.ShopPetEquip && !item.Sealed ? ItemError.None : ItemError.MayNotWear;
         if (Slots.MallStorage.Has(position) && (item.InUse || item.Time != null)) return ItemError.NotNow;
         bool forMallGoods = Slots.MallBag.Has(position) || Slots.MallStorage.Has(position);
         return forMallGoods == (Slots.BagFor(kind) == Slots.MallBag) ? ItemError.None : ItemError.NotPossible;

@@ -16,6 +16,8 @@ public readonly record struct Slots(int Start, int End)
     public static readonly Slots Titan = new(ItemTable.TitanStart, ItemTable.TitanEnd);
     public static readonly Slots Store = new(ProtoConst.TP_PYOGUK_START, ProtoConst.TP_SHOPITEM_START);
     public static readonly Slots MallBag = new(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd);
+    public static readonly Slots PetBag = new(ItemTable.PetInvenStart, ItemTable.PetInvenEnd);
+    public static readonly Slots PetWorn = new(ItemTable.PetInvenEnd, ItemTable.PetInvenEnd + ProtoConst.SLOT_PETWEAR_NUM);
 
     /// <summary>Clients show three tabs of it.</summary>
     public static readonly Slots MallStorage = new(ProtoConst.TP_SHOPITEM_START, ProtoConst.TP_SHOPITEM_START + 90);

@@ -6,7 +6,7 @@ namespace VQ.Game.Hud;
 /// <summary>Every pet of the hero as rows of the systems window, each with what can be done with it.</summary>
 internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient game)
 {
-    private const int FirstBagColumn = 22, TopGrade = 3, CellsForClass = 20, CellsInRow = 10;
+    private const int CellsInRow = 10;
     private static readonly Color cellColor = new(0.12f, 0.16f, 0.21f);
 
     private readonly PetSession pets = game.Pets;
@@ -28,14 +28,6 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         if (pets.Owned.Count == 0) rows.SystemLine("ไม่มีสัตว์เลี้ยง");
     }
 
-    private static int BagCells(PET_TOTALINFO pet)
-    {
-        if (pet.PetGrade is < 1 or > TopGrade) return 0;
-        foreach (var row in Db.Rows("PetList"))
-            if (row.Int(0) == pet.PetKind) return Math.Clamp(row.Int(FirstBagColumn + pet.PetGrade), 0, 3) * CellsForClass;
-        return 0;
-    }
-
     private static string NameOf(ITEMBASE item) => ItemDb.Name(item.wIconIdx);
 
     private void DrawSummoned(PET_TOTALINFO pet, uint id)
@@ -43,7 +35,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         bool alive = pet.bAlive != 0, rests = pet.bRest != 0, ridden = pets.HorseMounted(id);
         if (PetSession.CanMount(pet.PetKind))
             Button(ridden ? "ลงจากสัตว์ขี่" : "ขึ้นขี่", () => pets.RequestHorse(id, !ridden), ridden || alive && !rests);
-        if (BagCells(pet) is > 0 and { } cells) DrawBag(id, cells);
+        if (PetBag.Pages(pet) * PetBag.PageCells is > 0 and { } cells) DrawBag(id, cells);
         Button(rests ? "หยุดพัก" : "พักผ่อน", () => pets.Command(id, rests ? P.MP_PET_REST_OFF : P.MP_PET_REST_ON), pet.PetStamina != 0);
         Button("ใช้สกิลสัตว์เลี้ยง", () => pets.Command(id, P.MP_PET_USE_SKILL_SYN), alive);
         Button("เก็บสัตว์เลี้ยง", () => pets.Command(id, P.MP_PET_SEAL_SYN));

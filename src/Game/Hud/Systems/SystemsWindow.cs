@@ -38,6 +38,8 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
 
     public CraftPage Crafts => (CraftPage)pages[Page.Craft];
 
+    public PetsPage Pets => (PetsPage)pages[Page.Pets];
+
     public bool IsOpen => layer != null;
 
     // A pet's sheet stays open while its master plays.

@@ -24,10 +24,18 @@ internal sealed class PetActors(Visit visit)
     {
         if (GameTables.PetAppearance(p.TotalInfo.PetKind, p.TotalInfo.PetGrade) is not { } look) return null;
         if (a.Name == "") a.Name = look.Name;
+        if (QilinActor.Shows(look.Kind)) return SpawnMount(look);
         if (Content.Manifest is { } manifest && look.Package != null && !manifest.Files.ContainsKey(look.Package)) return SpawnPetArt(p);
         var pet = ActorFactory.NewActor<PetActor>(visit.ActorRoot, $"Pet {look.Kind}");
         ActorSystem.Run(pet.Load(look));
         return pet;
+    }
+
+    private QilinActor SpawnMount(KindInfo look)
+    {
+        var mount = ActorFactory.NewActor<QilinActor>(visit.ActorRoot, look.Name);
+        mount.Initialize(look, dragon: look.Kind == QilinActor.Dragon, lion: look.Kind == QilinActor.Lion);
+        return mount;
     }
 
     /// <summary>A pet whose own model isn't there: as the monster that it is like.</summary>

@@ -160,7 +160,7 @@ internal sealed class ActorMotion(Visit visit)
     {
         if (a.Obj?.Pet is { HorseMounted: true } && a.Living) return;
         ApplyActorMotion(a, motion);
-        if (a is { Moving: true, Actor: PetActor { Animator: { } legs } })
+        if (a is { Moving: true, Actor: (PetActor or QilinActor) and { Animator: { } legs } })
             legs.Speed = visit.Speeds.Of(a) / (motion == "run" ? Speeds.RunSpeed : Speeds.WalkSpeed);
     }
 

@@ -45,8 +45,8 @@ internal sealed class Saddles(Visit visit)
 
         if (model.FindNode(Selection.Pelvis) is not { } pelvis) return;
         var up = Vector3.Transform(Vector3.UnitY, mount.Root.WorldRotation);
-        var saddle = mount.Model?.FindNode(Back) is { } back
-            ? back.WorldPosition + up * AboveBack
+        var saddle = mount is QilinActor { Saddle: { } seat } ? seat.WorldPosition
+            : mount.Model?.FindNode(Back) is { } back ? back.WorldPosition + up * AboveBack
             : mount.Root.WorldPosition + up * AboveFeet;
         model.Node.WorldPosition += saddle - pelvis.WorldPosition;
         rider.SetMounted(true);

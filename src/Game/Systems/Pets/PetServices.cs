@@ -1,4 +1,5 @@
 using System.Globalization;
+using VQ.Game.Hud;
 using VQ.Game.Sync;
 using VQ.Net;
 
@@ -10,6 +11,7 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
     private const double RestoreAfter = 8, RestoreWithin = 60, RetryAfter = 2; // s
 
     private int restoredLoad = -1;
+    private uint pendingPetWindow; // by its summon item
     private double restoreAt, restoreDeadline; // unscaled; 0 when there is nothing to do
 
     public PetItems Items { get; } = new(hub);
@@ -23,6 +25,7 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
     {
         restoredLoad = -1;
         restoreAt = 0;
+        pendingPetWindow = 0;
         game.Pets.Rule = ItemDb.PetRule;
         game.Pets.Stamina = ItemDb.PetStamina;
         game.Pets.ActivateSummonItem = Items.UseSummonItem;
@@ -32,6 +35,7 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
 
     protected internal override void Tick(GameClient game, WorldSync world)
     {
+        if (pendingPetWindow != 0 && HudUxel.Live is { } hud) ShowNewPet(game, hud);
         var now = Clock.Unscaled;
         if (game.Pets.LoadCount != restoredLoad)
         {
@@ -43,12 +47,20 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
         restoreAt = now >= restoreDeadline || Restore(game, world) ? 0 : now + RetryAfter;
     }
 
+    private void ShowNewPet(GameClient game, HudUxel hud)
+    {
+        var pet = pendingPetWindow;
+        pendingPetWindow = 0;
+        if (game.Pets.IsSummoned(pet)) hud.OpenPetStatus(pet);
+    }
+
     private void OnObjectAdded(GameClient game, WorldObject seen)
     {
         if (seen.Pet is not { } pet || pet.MasterID != game.HeroId) return;
         pet.TotalInfo.bSummonning = 1;
         game.Pets.AddOwned(pet.TotalInfo);
         Remember(game.HeroId, pet.TotalInfo.PetSummonItemDBIdx);
+        pendingPetWindow = pet.TotalInfo.PetSummonItemDBIdx;
         Hub.StatsDirty();
     }
 

@@ -12,7 +12,11 @@ internal static class Beasts
     private static readonly Beast[] all =
     [
         new(5, "ลูกหมูป่าขนทอง", "boar.chx", 60, 1, 1, 2),
-        new(217, "จิ้งจอกเก้าหาง", "fox.chx", 80, 1.15f, 2, 3),
+        new(9, "จิ้งจอกเก้าหาง", "fox.chx", 80, 1.15f, 2, 3),
+        new(53, "ม้ามังกรขาว", "horse.chx", 195, 1.15f, 1),
+        new(217, "กิเลนหยก", "qilin.chx", 172, 1.15f, 1, 3),
+        new(218, "มังกรเพลิง", "firedragon.chx", 132, 1.15f, 2, 3),
+        new(219, "สิงโตทอง", "lion.chx", 121, 1.15f, 1, 2),
     ];
 
     // What a pet does for its master: kind 1 adds life, 3 to all four statistics, 2 a share of the experience in per cent.
@@ -26,7 +30,7 @@ internal static class Beasts
     /// <summary>Whistles that the client adds to its item list from a table of their own.</summary>
     public static IEnumerable<Row> NewbornItems() =>
     [
-        new Item(35_002, "กระดิ่งเรียกจิ้งจอกเก้าหาง", ItemKind.QuestPet, ItemIcon.Bell, 8) { PetKind = 217, Level = 10 }.ToRow(),
+        new Item(35_002, "กระดิ่งเรียกจิ้งจอกเก้าหาง", ItemKind.QuestPet, ItemIcon.Bell, 8) { PetKind = 9, Level = 10 }.ToRow(),
     ];
 
     public static IEnumerable<Row> Kinds() => all.Select((beast, i) =>
@@ -37,7 +41,7 @@ internal static class Beasts
             row[4 + grade] = beast.Model;
             row[9 + grade] = beast.Tall + 15 * grade;
             row[20 + grade] = 5_000 + 2_500 * grade; // stamina
-            row[23 + grade] = 3 + grade; // skills
+            row[23 + grade] = 1 + grade; // pages of its bag
             row.Put(29 + 3 * grade, beast.Buffs);
         }
         return row;

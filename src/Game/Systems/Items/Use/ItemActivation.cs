@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Net;
 
@@ -12,6 +13,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     public void Activate(int pos, bool use)
     {
         if (!use && Session != null && WindowTakes(pos)) return;
+        if (!use && HudUxel.Live?.PetBagTake(pos) == true) return;
         if (Blocked() || At(pos) is not { } item || Bag.Guards.LinkLocked(item)) return;
 
         if (ItemDb.Get(item.wIconIdx) is not { } info) Notice("ไม่รู้จักไอเทมนี้");

@@ -1,0 +1,59 @@
+using System.Collections;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>A pet from the mall is called, fed, loaded and sealed; what it is and carries outlasts a login.</summary>
+[Plays("pets")]
+internal sealed class PetLifeScenario : PetScenario
+{
+    private const int Egg = 56084, Potion = 8000, FirstCell = ItemTable.PetInvenStart;
+    private const string PetBag = "world systems/pet inventory";
+
+    private uint id;
+
+    private PET_TOTALINFO Pet => Pets.Owned[id];
+
+    protected override IEnumerator Play()
+    {
+        yield return EnterForSystems();
+        Mock($"mallitem {Egg} 1");
+        Mock($"loot {ItemIds.PetApple} 2");
+        yield return Wait(() => ItemCount(Egg) == 1 && Items.PetApple() != null, 6, "an egg and apples");
+        var egg = Items.All.First(item => item.wIconIdx == Egg);
+        id = egg.dwDBIdx;
+        Check(!egg.IsSealed, "the egg is sealed");
+        Bag.OnItemActivate(egg.Position);
+        yield return Wait(() => Pets.IsSummoned(id) && Find(Status) != null, 6, "the pet and its window");
+
+        Step("apple");
+        Mock("hungrypet");
+        yield return Wait(() => Pet.PetStamina == 0, 6, "hunger");
+        yield return Pause(0.3f);
+        yield return Hand.Click(Need(Status + "/pet apple"));
+        yield return Wait(() => Pet.PetStamina > 0 && ItemCount(ItemIds.PetApple) == 1, 6, "one apple eaten");
+
+        Step("bag");
+        yield return Hand.Click(Need(Status + "/PS_INVEN_BTN"));
+        yield return Wait(() => Find(PetBag) != null && Pets.BagLoaded, 6, "the pet's bag");
+        Bag.OnItemActivate(ItemPos(Potion, ItemTable.InventoryStart, ItemTable.InventoryEnd));
+        yield return ItemOp(() => Items.At(FirstCell)?.wIconIdx == Potion, "potions in the pet's bag");
+        var potions = Items.At(FirstCell)!.Durability;
+
+        Step("login");
+        yield return LogInAgain();
+        Check(Pets.Owned.ContainsKey(id) && Pet.PetStamina is > 0 and < 5000, "the pet's values were not kept");
+        yield return Wait(() => Find(Status) != null && Items.At(FirstCell)?.Durability == potions, 20, "the pet is back with its load");
+        yield return Hand.Click(Need(Status + "/PS_INVEN_BTN"));
+        yield return Pause(0.5f);
+        yield return Hand.Click(Need(PetBag + "/pet storage 0"));
+        yield return Shot("bag", 0.3f);
+        yield return Hand.Click(Need(PetBag + "/pet inventory side/นำออกไปกระเป๋า"));
+        yield return ItemOp(() => Items.At(FirstCell) == null, "potions taken out");
+
+        Step("seal");
+        yield return Hand.Click(Need(Status + "/PS_LOCK_BTN"));
+        yield return Wait(() => !Pets.IsSummoned(id) && Find(Status) == null, 6, "the pet and its window gone");
+        Check(ItemCount(Egg) == 1, "the egg was used up");
+    }
+}

@@ -1,0 +1,86 @@
+using VQ.Game.Systems;
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The pet's bag as the player has it before him: its page, the chosen cell, and the moves in and out.</summary>
+internal sealed class PetBag(HudUxel hud, PetsPage owner)
+{
+    public const int PageCells = 20, MostPages = 3, Nothing = -1;
+
+    private const int FirstPagesColumn = 23, LargestToMerge = 999;
+    private const int BagFull = 1435; // message
+
+    public bool Open { get; set; }
+    public int Page { get; set; }
+    public int Selected { get; set; } = Nothing;
+
+    public int PageStart => ItemTable.PetInvenStart + PageCells * Page;
+
+    private static GameSystems? Hub => GameSystems.I;
+
+    public static int Pages(PET_TOTALINFO pet)
+    {
+        foreach (var row in Db.Rows("PetList"))
+            if (row.Int(0) == pet.PetKind) return Math.Clamp(row.Int(FirstPagesColumn + Math.Clamp(pet.PetGrade - 1, 0, 2)), 0, MostPages);
+        return 0;
+    }
+
+    public void Reset()
+    {
+        Open = false;
+        Page = 0;
+    }
+
+    /// <summary>An item was activated while the bag is open. True when that was meant for the bag, whatever came of it.</summary>
+    public bool Take(GameClient game, int position)
+    {
+        if (!game.Pets.BagLoaded || ItemTable.Of(position) != ItemTable.Inventory || game.Items.At(position) is not { } item) return false;
+        Deposit(game, item);
+        return true;
+    }
+
+    public void ChooseDeposit(GameClient game)
+    {
+        List<ITEMBASE> items = [.. game.Items.All.Where(item => CanTake(game, item)).OrderBy(item => item.Position)];
+        if (items.Count == 0) hud.AddSystemMessage("ไม่มีไอเทมในกระเป๋าที่ใส่ได้");
+        else Hub?.ItemUi.ChooseItemOption("ใส่กระเป๋าสัตว์เลี้ยง", items.ConvertAll(Title), chosen =>
+        {
+            if (game.Items.At(items[chosen].Position) is { } item && item.dwDBIdx == items[chosen].dwDBIdx) Deposit(game, item);
+        });
+    }
+
+    public void Withdraw(GameClient game, int position)
+    {
+        if (game.Items.At(position) == null) return;
+        Selected = Nothing;
+        var free = game.Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
+        if (free >= 0) owner.Report(game.Items.Move(position, free));
+        else hud.AddSystemMessage(ItemDb.Msg(BagFull));
+        hud.Systems.Invalidate();
+    }
+
+    public static bool ShowsCount(ITEMBASE item) => ItemRules.IsStackable(item.wIconIdx) && item.Durability > 1;
+
+    private static string Title(ITEMBASE item) => ItemDb.Name(item.wIconIdx) + (ShowsCount(item) ? $" x {item.Durability}" : "");
+
+    private static bool CanTake(GameClient game, ITEMBASE item) =>
+        ItemTable.Of(item.Position) == ItemTable.Inventory && ItemDb.Get(item.wIconIdx) is { } info && (!item.IsSealed || info.IsEquip)
+        && !game.Pets.IsSummoned(item.dwDBIdx) && Hub?.LinkLocked(item) != true;
+
+    private void Deposit(GameClient game, ITEMBASE item)
+    {
+        var items = game.Items;
+        if (!CanTake(game, item) || items.Busy) return;
+        var end = PageStart + PageCells;
+        if (ItemRules.IsStackable(item.wIconIdx) && item.Durability <= LargestToMerge)
+            for (var position = ItemTable.PetInvenStart; position < end; position++)
+            {
+                if (items.At(position) is not { Durability: <= LargestToMerge } stack || stack.wIconIdx != item.wIconIdx) continue;
+                owner.Report(items.Combine(item.Position, position));
+                return;
+            }
+        var free = items.FirstFree(PageStart, end);
+        if (free >= 0) owner.Report(items.Move(item.Position, free));
+    }
+}

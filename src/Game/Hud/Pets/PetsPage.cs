@@ -1,0 +1,122 @@
+using System.Collections;
+using VQ.Game.Systems;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>The pets' page of the systems window: the status of a summoned pet with its bag, or else a list of all.</summary>
+internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เลี้ยง", MenuSymbol.Shape.Paw)
+{
+    private const string Table = "PetList";
+
+    private bool onlyForSheet, tableLoading;
+    private uint focused; // by its summon item
+
+    public PetBag Bag => field ??= new(hud, this);
+
+    public bool Mini { get; private set; }
+
+    public int Sheet { get; private set; }
+
+    private bool IsShown => hud.Systems is { IsOpen: true, Current: HudUxel.SystemPage.Pets };
+
+    public bool BagOpen => IsShown && Bag.Open;
+
+    public override int Version(GameClient game) =>
+        game.Pets.Version + game.Items.Version + ItemIcons.Version + (game.Pets.IsSummoned(focused) ? 1 << 30 : 0);
+
+    public override void Open(PageRequest request)
+    {
+        onlyForSheet = request.AutomaticPet;
+        if (Db.Get(Table) == null && !tableLoading) GameSystems.I?.Start(LoadTable());
+    }
+
+    public override void Leave() => Bag.Reset();
+
+    /// <summary>For a pet that has just been summoned.</summary>
+    public void OpenStatus(uint pet)
+    {
+        focused = pet;
+        Sheet = 0;
+        Bag.Reset();
+        HudPanel.Game?.Pets.OpenBag(pet);
+        hud.OpenSystem(HudUxel.SystemPage.Pets, automaticPet: true);
+    }
+
+    public void Focus(uint pet)
+    {
+        focused = pet;
+        Bag.Reset();
+        hud.DrawSystems();
+    }
+
+    public void ShowSheet(int sheet)
+    {
+        Sheet = sheet;
+        hud.DrawSystems();
+    }
+
+    public void ToggleMini()
+    {
+        Mini = !Mini;
+        hud.DrawSystems();
+    }
+
+    public void ToggleBag()
+    {
+        Bag.Open = !Bag.Open;
+        if (Bag.Open) HudPanel.Game?.Pets.OpenBag(focused);
+        hud.DrawSystems();
+    }
+
+    /// <summary>A sheet shows by itself what was sent; it only has to tell what was not.</summary>
+    public void Report(bool sent)
+    {
+        if (sent) hud.Systems.Invalidate();
+        else hud.Systems.SocialAction(false);
+    }
+
+    public override SheetAnswer DrawSheet(RectNode layer, GameClient? game)
+    {
+        if (game == null || Focused(game) is not { } pet || LegacyLayout.Load(Mini ? "PetStateMini" : "PetState") is not { } layout)
+        {
+            Bag.Reset();
+            return onlyForSheet ? SheetAnswer.CloseWindow : SheetAnswer.UseList;
+        }
+        var win = SystemSheet.LegacySystemFrame(layer, hud.Root, layout, "pet status", PetFooter.Height);
+        new PetSheet(this, game, pet, layout, win).Draw();
+        new PetFooter(hud, this, layout, win).Draw(game, pet);
+        var pages = PetBag.Pages(pet);
+        if (Bag.Open && pages > 0 && LegacyLayout.Load(PetBagSheet.Document) is { } bag)
+            new PetBagSheet(hud, Bag, game, bag, layer).Draw(pages);
+        return SheetAnswer.Drawn;
+    }
+
+    public override void Draw(SystemsWindow window, RectNode panel, GameClient game)
+    {
+        if (hud.World is { } world)
+        {
+            var caption = world.PetNamesVisible ? "ซ่อนชื่อสัตว์เลี้ยง" : "แสดงชื่อสัตว์เลี้ยง";
+            HudKit.Tab(panel, caption, false, 17, new Rect(346, 12, 193, 40),
+                (Action)world.TogglePetNames + window.Draw).Rt.Name = "pet names";
+        }
+        base.Draw(window, panel, game);
+    }
+
+    protected override void DrawRows(SystemRows rows, GameClient game) => new PetList(hud.Systems, rows, game).Draw();
+
+    private PET_TOTALINFO? Focused(GameClient game)
+    {
+        if (!game.Pets.IsSummoned(focused)) focused = game.Pets.Owned.Keys.FirstOrDefault(game.Pets.IsSummoned);
+        return game.Pets.Owned.GetValueOrDefault(focused);
+    }
+
+    private IEnumerator LoadTable()
+    {
+        tableLoading = true;
+        yield return Db.Load(Table);
+        tableLoading = false;
+        if (IsShown) hud.DrawSystems();
+    }
+}

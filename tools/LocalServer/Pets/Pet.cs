@@ -1,0 +1,119 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>A summoned pet. Its master's client leads it; the server lets it grow hungry and fond of him.</summary>
+public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values) : Being
+{
+    private const long Pulse = 10_000; // ms
+    private const int StaminaEachPulse = 10, FriendshipEachPulse = 2_000;
+    private const float LeftBehind = 3_000; // cm
+    private const int PageCells = 20;
+
+    private long nextPulse = master.World.Now + Pulse;
+
+    public override uint Id => id;
+    public uint SummonItem => summonItem;
+    public PetValues Values => values;
+    public bool Resting { get; set; }
+    public bool Ridden { get; private set; }
+
+    /// <summary>As much of its master's pet bag as it can carry.</summary>
+    public Slots Bag => Slots.PetBag with { End = Slots.PetBag.Start + PageCells * values.BagPages(Lore) };
+
+    private Lore Lore => master.World.Lore;
+
+    /// <summary>The pet of a test run is lent: no item summons it.</summary>
+    public bool Lent { get; init; }
+
+    public static Pet? Of(Hero hero) => hero.States.Of<Leash>().Pet;
+
+    public void Come()
+    {
+        Of(master)?.Go();
+        master.States.Of<Leash>().Pet = this;
+        Walk = Walk.Standing(master.Map.Obstacles.Free(master.Walk.At(master.World.Now) + new Vector2(120, 0)));
+        master.Place!.Enter(this, master.World.Now);
+        Tell(P.MP_PET_SUMMON_ACK);
+        master.Send(MP.PET, P.MP_PET_MAXSTAMINA_NOTIFY, new MSG_DWORD { dwObjectID = master.Id, dwData = values.MostStamina(Lore) });
+    }
+
+    /// <summary>Back into its item: the master's client won't call it again by itself.</summary>
+    public void Seal()
+    {
+        Tell(P.MP_PET_SEAL_ACK);
+        Go();
+    }
+
+    public void Go()
+    {
+        master.States.Of<Leash>().Pet = null;
+        Place?.Leave(this);
+    }
+
+    public void Carry(bool rider)
+    {
+        Ridden = rider;
+        Tell(rider ? PetSession.Mounted : PetSession.Dismounted);
+    }
+
+    public void Change(PetValues changed)
+    {
+        values = changed;
+        if (!Lent && master.Items.WithId(summonItem) is { } item) master.Items.Exchange().Replace(item with { Pet = values }).Commit();
+        master.Send(MP.PET, P.MP_PET_VALUEINFO,
+            new MSG_DWORD4 { dwObjectID = master.Id, dwData1 = values.Stamina, dwData2 = values.Friendship, dwData4 = id });
+    }
+
+    public override void Live(long now)
+    {
+        if (!Lent && !IsCarried())
+        {
+            Seal();
+            return;
+        }
+        var masterAt = master.Walk.At(now);
+        if (Ridden) Walk = master.Walk;
+        else if (Vector2.Distance(Walk.At(now), masterAt) > LeftBehind) Warp(masterAt);
+        if (now < nextPulse) return;
+        nextPulse = now + Pulse;
+        var changed = Resting
+            ? values.Plus(Lore, StaminaEachPulse)
+            : values.Plus(Lore, -StaminaEachPulse, values.Stamina > 0 ? FriendshipEachPulse : 0);
+        if (changed != values) Change(changed);
+    }
+
+    public override (int, IWireStruct) Introduce(long now, bool arriving)
+    {
+        var record = new SEND_PET_TOTALINFO
+        {
+            BaseObjectInfo = { dwObjectID = id },
+            TotalInfo = values.ToWire(summonItem, master.Id),
+            MoveInfo = { CurPos = Walk.At(now).ToWire() },
+            MasterName = master.Character.Name,
+            MasterID = master.Id,
+            bLogin = arriving ? (byte)1 : (byte)0,
+        };
+        record.TotalInfo.bSummonning = 1;
+        record.TotalInfo.bRest = Resting ? (byte)1 : (byte)0;
+        if (Ridden) record.AddableInfo.Add(AddableInfoKind.Mounted, [1]);
+        return (P.MP_USERCONN_PET_ADD, record);
+    }
+
+    private bool IsCarried() => master.Items.WithId(summonItem) is { } item && !master.Items.Pledged.Contains(summonItem)
+        && (Slots.Bag.Has(item.Position) || Slots.MallBag.Has(item.Position));
+
+    private void Warp(Vector2 to)
+    {
+        Walk = Walk.Standing(to);
+        TellWitnesses(MP.MOVE, P.MP_MOVE_PET_WARP_ACK, new MOVE_POS { dwObjectID = master.Id, dwMoverID = id, cpos = to.ToWire() });
+    }
+
+    private void Tell(int protocol) => TellWitnesses(MP.PET, protocol, new MSG_DWORD { dwObjectID = master.Id, dwData = id });
+
+    private sealed class Leash
+    {
+        public Pet? Pet { get; set; }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>What a master does with the pet that is out: leads it, rides it, feeds it, lets it rest, looks into its bag.</summary>
+public sealed class PetDesk(World world)
+{
+    private const int FeedApple = 235;
+    private const float Leash = 4_000; // cm from its master
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MOVE_ONETARGETPOS>(MP.MOVE, P.MP_MOVE_PET_ONETARGET, Lead);
+        routes.On<MSG_DWORD>(MP.PET, PetSession.MountHorse, (hero, wish) => Ride(hero, wish.dwData, mount: true));
+        routes.On<MSG_DWORD>(MP.PET, PetSession.DismountHorse, (hero, wish) => Ride(hero, wish.dwData, mount: false));
+        routes.On<MSGBASE>(MP.PET, P.MP_PET_REST_ON, (hero, _) => Rest(hero, rests: true));
+        routes.On<MSGBASE>(MP.PET, P.MP_PET_REST_OFF, (hero, _) => Rest(hero, rests: false));
+        routes.On<MSGBASE>(MP.PET, P.MP_PET_USE_SKILL_SYN, (hero, _) => Answer(hero, P.MP_PET_USE_SKILL_NACK)); // no pet here has one
+        routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_PETINVEN_INFO_SYN, ShowBag);
+        routes.On<MSG_DWORD3>(MP.PET, FeedApple, GiveApple);
+        world.Uses.On(kind => kind.Kind == ItemKind.PetPotion, Feed);
+        world.Events.Fell += (hero, _) =>
+        {
+            if (Pet.Of(hero) is { Ridden: true } pet) pet.Carry(false);
+        };
+    }
+
+    private static Pet? Named(Hero hero, uint id) => Pet.Of(hero) is { } pet && pet.Id == id ? pet : null;
+
+    private static void Answer(Hero hero, int protocol) => hero.Send(MP.PET, protocol, new MSGBASE(hero.Id));
+
+    private void Lead(Hero hero, MOVE_ONETARGETPOS wish)
+    {
+        if (Named(hero, wish.dwMoverID) is not { } pet || Vector2.Distance(wish.tPos.ToPoint(), hero.Walk.At(world.Now)) > Leash) return;
+        pet.Walk = new([wish.sPos.ToPoint(), wish.tPos.ToPoint()], hero.Speed, world.Now);
+        var step = new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = pet.Id, sPos = wish.sPos, tPos = wish.tPos };
+        foreach (var witness in hero.Place!.Heroes)
+            if (witness != hero && witness.InSight.Contains(pet)) witness.Send(MP.MOVE, P.MP_MOVE_ONETARGET, step);
+    }
+
+    private static void Ride(Hero hero, uint id, bool mount)
+    {
+        if (Named(hero, id) is not { } pet || !PetSession.CanMount(pet.Values.Kind)) return;
+        if (mount && (hero.Dead || pet.Resting)) Answer(hero, P.MP_PET_REST_NACK);
+        else pet.Carry(mount);
+    }
+
+    private static void Rest(Hero hero, bool rests)
+    {
+        if (Pet.Of(hero) is not { Values.Stamina: > 0 } pet)
+        {
+            Answer(hero, P.MP_PET_REST_NACK);
+            return;
+        }
+        if (rests && pet.Ridden) pet.Carry(false);
+        pet.Resting = rests;
+        Answer(hero, rests ? P.MP_PET_REST_ON_ACK : P.MP_PET_REST_OFF_ACK);
+    }
+
+    private static void ShowBag(Hero hero, MSG_DWORD wish)
+    {
+        if (Named(hero, wish.dwData) == null) hero.Refuse(P.MP_ITEM_PETINVEN_INFO_NACK);
+        else hero.Send(MP.ITEM, P.MP_ITEM_PETINVEN_INFO_ACK, new Answer(w =>
+        {
+            w.U32(hero.Id);
+            foreach (int position in Slots.PetBag.Positions) (hero.Items.At(position)?.ToWire() ?? new()).Write(w);
+            w.U32(0); // clients wait for four bytes more, and read nothing from them
+        }));
+    }
+
+    private void GiveApple(Hero hero, MSG_DWORD3 wish)
+    {
+        var apple = hero.Items.InBag(wish.dwData2, ItemIds.PetApple);
+        if (!hero.Dead && Named(hero, wish.dwData1) != null && apple?.Id == wish.dwData3 && hero.KindOf(apple) is { } kind)
+            Feed(new(hero, apple, kind));
+        else hero.Refuse(P.MP_ITEM_USE_NACK);
+    }
+
+    /// <summary>Food gives back a share of the most stamina, in per cent.</summary>
+    private void Feed(ItemUse use)
+    {
+        if (Pet.Of(use.Hero) is not { } pet || pet.Values.Stamina >= pet.Values.MostStamina(world.Lore))
+        {
+            use.Refuse();
+            return;
+        }
+        use.Accept();
+        pet.Change(pet.Values.Plus(world.Lore, pet.Values.MostStamina(world.Lore) * use.Kind.LifeRecover / 100));
+    }
+}

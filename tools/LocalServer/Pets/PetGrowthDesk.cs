@@ -1,0 +1,77 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Upgrades and revives sealed pets, and lets game masters set the values of the one that is out.</summary>
+public sealed class PetGrowthDesk(World world)
+{
+    private const int FirstRevivalStone = 36003;
+    private const uint NoPet = 1, BeyondLimit = 2; // why a game master's request failed
+
+    private Lore Lore => world.Lore;
+
+    public void Open(Routes<Hero> routes)
+    {
+        routes.On<MSG_DWORD3>(MP.PET, P.MP_PET_UPGRADE_SYN, (hero, wish) => Answer(hero,
+            Improve(hero, wish.dwData1, wish.dwData2, wish.dwData3, Upgraded) ? P.MP_PET_UPGRADE_ACK : P.MP_PET_UPGRADE_NACK));
+        routes.On<MSG_DWORD4>(MP.PET, P.MP_PET_REVIVAL_SYN, (hero, wish) => Answer(hero,
+            Improve(hero, wish.dwData1, wish.dwData2, wish.dwData3, Revived) ? P.MP_PET_REVIVAL_ACK : P.MP_PET_REVIVAL_NACK));
+        world.GameMasters.OnBody(P.MP_CHEAT_PET_STAMINA, 1, (master, body) => SetStamina(master, full: body.U8() != 0));
+        world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PET_FRIENDSHIP_SYN, SetFriendship);
+        world.Orders.On("hungrypet", (hero, _) => SetStamina(hero, full: false));
+    }
+
+    private static void Answer(Hero hero, int protocol) => hero.Send(MP.PET, protocol, new MSGBASE(hero.Id));
+
+    private static bool Improve(Hero hero, uint summonItem, uint position, uint kind, Func<PetValues, int, PetValues?> improve)
+    {
+        if (hero.Dead || Pet.Of(hero)?.SummonItem == summonItem || hero.Items.WithId(summonItem) is not { Pet: { } pet } item) return false;
+        if ((hero.Items.InBag(position, kind) ?? hero.Good(position, kind)) is not { } material) return false;
+        if (improve(pet, material.Kind) is not { } better || !hero.Items.Exchange().Replace(item with { Pet = better }).Commit())
+            return false;
+        hero.Forfeit(material);
+        return true;
+    }
+
+    private PetValues? Upgraded(PetValues pet, int material)
+    {
+        bool fond = pet.Friendship == PetValues.Rule(Lore, "#MAX_FRIENDSHIP");
+        bool fits = material == ItemIds.FirstPetStone + pet.Grade - 1 || fond && material == ItemIds.FirstPetUpgrade + pet.Grade - 1;
+        if (!fits || pet.Dead || pet.Grade >= PetValues.TopGrade) return null;
+        return (pet with { Grade = (ushort)(pet.Grade + 1), Friendship = PetValues.Rule(Lore, "#DEFAULT_FRIENDSHIP") }).Fed(Lore);
+    }
+
+    private PetValues? Revived(PetValues pet, int material)
+    {
+        bool fromMall = material == ItemIds.PetRevival;
+        if (!pet.Dead || !fromMall && material != FirstRevivalStone + pet.Grade - 1) return null;
+        uint friendship = PetValues.Rule(Lore, fromMall ? "#REVIVAL_FRIENDSHIP_SHOP" : "#REVIVAL_FRIENDSHIP");
+        return (pet with { Dead = false, Friendship = friendship }).Fed(Lore);
+    }
+
+    private void SetStamina(Hero master, bool full)
+    {
+        if (Pet.Of(master) is { } pet) pet.Change(full ? pet.Values.Fed(Lore) : pet.Values with { Stamina = 0 });
+    }
+
+    /// <summary>A pet without any friendship dies.</summary>
+    private void SetFriendship(Hero master, MSG_DWORD wish)
+    {
+        var pet = Pet.Of(master);
+        if (pet == null || wish.dwData > PetValues.Rule(Lore, "#MAX_FRIENDSHIP"))
+        {
+            var why = new MSG_DWORD { dwObjectID = master.Id, dwData = pet == null ? NoPet : BeyondLimit };
+            master.Send(MP.CHEAT, P.MP_CHEAT_PET_FRIENDSHIP_NACK, why);
+            return;
+        }
+        pet.Change(pet.Values with { Friendship = wish.dwData, Dead = wish.dwData == 0 });
+        master.Report(true);
+        if (!pet.Values.Dead) return;
+        pet.Seal();
+        master.Send(MP.PET, P.MP_PET_ADDINFO, new Answer(w =>
+        {
+            w.U32(master.Id);
+            pet.Values.ToWire(pet.SummonItem, master.Id).Write(w);
+        }));
+    }
+}

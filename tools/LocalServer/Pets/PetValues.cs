@@ -1,0 +1,48 @@
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>What is kept of a pet. It lies in the item that summons it, and so changes hands with that.</summary>
+public sealed record PetValues(ushort Kind, ushort Grade, uint Friendship, uint Stamina, bool Dead = false)
+{
+    public const int TopGrade = 3;
+
+    private const int StaminaColumn = 19, PagesColumn = 22; // of "PetList", plus the grade
+
+    /// <summary>Null for a kind that the tables don't know.</summary>
+    public static PetValues? Newborn(Lore lore, long kind) => lore.Row("PetList", kind) == null
+        ? null
+        : new PetValues((ushort)kind, 1, Rule(lore, "#DEFAULT_FRIENDSHIP"), 0).Fed(lore);
+
+    public static uint Rule(Lore lore, string key)
+    {
+        foreach (var row in lore.Rows("PetRule"))
+            if (row[0] == key) return (uint)row.Int(1);
+        return 0;
+    }
+
+    public uint MostStamina(Lore lore) => (uint)(lore.Row("PetList", Kind)?.Int(StaminaColumn + Grade) ?? 0);
+
+    public int BagPages(Lore lore) => Math.Clamp(lore.Row("PetList", Kind)?.Int(PagesColumn + Grade) ?? 0, 0, 3);
+
+    public PetValues Fed(Lore lore) => this with { Stamina = MostStamina(lore) };
+
+    /// <summary>With more or less of both, within their limits.</summary>
+    public PetValues Plus(Lore lore, long stamina, long friendship = 0) => this with
+    {
+        Stamina = (uint)Math.Clamp(Stamina + stamina, 0, MostStamina(lore)),
+        Friendship = (uint)Math.Clamp(Friendship + friendship, 0, Rule(lore, "#MAX_FRIENDSHIP")),
+    };
+
+    public PET_TOTALINFO ToWire(uint summonItem, uint master = 0) => new()
+    {
+        PetMasterUserID = master,
+        PetDBIdx = summonItem,
+        PetSummonItemDBIdx = summonItem,
+        PetKind = Kind,
+        PetGrade = Grade,
+        PetFriendly = Friendship,
+        PetStamina = Stamina,
+        bAlive = Dead ? (byte)0 : (byte)1,
+    };
+}

@@ -1,0 +1,70 @@
+using VQ.Data;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>Calls pets out of their items and seals them again; one is out at a time.</summary>
+public sealed class SummonDesk(World world)
+{
+    private const int Lend = 250, TakeBack = 251; // test runs only
+    private const uint FirstLentId = 730_000;
+    private const long Haste = 1_000; // ms by which a client's clock may run ahead
+
+    public void Open(Routes<Hero> routes)
+    {
+        world.Uses.On(kind => kind.Kind == ItemKind.QuestPet, use =>
+        {
+            if (use.Hero.Level >= use.Kind.LimitLevel && Toggle(use.Hero, use.Item)) use.Acknowledge();
+            else use.Refuse();
+        });
+        routes.Divert<ShopUse>(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN,
+            (hero, wish) => hero.KindOf(hero.Good(wish.Pos, wish.Id))?.Kind == ItemKind.ShopPet, UseGood);
+        routes.On<MSGBASE>(MP.PET, P.MP_PET_SEAL_SYN, (hero, _) => Seal(hero));
+        world.Events.Leaving += hero => Pet.Of(hero)?.Go();
+        if (!world.TestRuns) return;
+        routes.On<MSG_DWORD>(MP.PET, Lend, (hero, wish) =>
+        {
+            uint id = FirstLentId + wish.dwData;
+            if (PetValues.Newborn(world.Lore, wish.dwData) is { } values) new Pet(id, id, hero, values) { Lent = true }.Come();
+        });
+        routes.On<MSG_DWORD>(MP.PET, TakeBack, (hero, wish) =>
+        {
+            if (Pet.Of(hero) is { Lent: true } pet && pet.Id == wish.dwData) pet.Go();
+        });
+    }
+
+    private void UseGood(Hero hero, ShopUse wish)
+    {
+        var good = hero.Good(wish.Pos)!;
+        if (hero.KindOf(good)!.NaeRyukRecoverRate > hero.Level) hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.LevelTooLow);
+        else if (Toggle(hero, good)) hero.Use(good);
+        else hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.NotNow);
+    }
+
+    private bool Toggle(Hero hero, Item item)
+    {
+        if (Pet.Of(hero)?.SummonItem == item.Id)
+        {
+            Seal(hero);
+            return true;
+        }
+        // A summon item names its pet's kind where a weapon names its skill.
+        var values = item.Pet ?? PetValues.Newborn(world.Lore, hero.KindOf(item)!.PlusMugongIdx);
+        if (values is not { Dead: false } || hero.Hidden || world.Now + Haste < hero.Player.States.Of<Pause>().Until) return false;
+        if (!hero.Items.Exchange().Replace(item with { Pet = values }).Commit()) return false;
+        new Pet(hero.Place!.NewId(), item.Id, hero, values).Come();
+        return true;
+    }
+
+    private void Seal(Hero hero)
+    {
+        if (Pet.Of(hero) is not { } pet) return;
+        pet.Seal();
+        hero.Player.States.Of<Pause>().Until = world.Now + PetValues.Rule(world.Lore, "#PET_RESUMMON_VALID_TIME");
+    }
+
+    private sealed class Pause
+    {
+        public long Until { get; set; }
+    }
+}
