@@ -121,6 +121,8 @@ public sealed partial class HudUxel
 
     public void OpenPetStatus(uint pet) => Systems.Pets.OpenStatus(pet);
 
+    public void TestPetInventoryLayout(int pages) => Systems.Pets.TestBagLayout(pages);
+
     public bool PetInventoryOpen => Systems.Pets.BagOpen;
 
     public bool PetBagTake(int position) => PetInventoryOpen && HudPanel.Game is { } game && Systems.Pets.Bag.Take(game, position);

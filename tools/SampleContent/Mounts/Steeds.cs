@@ -21,7 +21,7 @@ internal static class Steeds
                 Tail(c, f, [new(0, 0.02f, 0.16f), new(0, -0.22f, 0.32f), new(0, -0.72f, 0.4f)], [0.04f, 0.065f, 0.095f, 0.015f], Mane);
             },
             (c, f) => Head(c, f, drop: 0.25f),
-            Coat(tack, new(0xFFF2F1F0), new(0xFFCBD0DE), new(0xFF8FA6C8), Palette.Parchment, scales: 0))
+            Coat(tack, new(0xFFF2F1F0), new(0xFFCBD0DE), new(0xFF8FA6C8), Palette.Parchment, scales: false))
         { Triangles = 6400 };
     }
 
@@ -40,7 +40,7 @@ internal static class Steeds
                 Head(c, f, drop: 0.15f);
                 Antlers(c, f.HeadAt, back: 0.2f);
             },
-            Coat(tack, new(0xFF4C9C88), new(0xFFE6D9A8), new(0xFFE8B848), new(0xFFFFF0B8), scales: 1))
+            Coat(tack, new(0xFF4C9C88), new(0xFFE6D9A8), new(0xFFE8B848), new(0xFFFFF0B8), scales: true))
         { Triangles = 7200 };
     }
 
@@ -69,7 +69,7 @@ internal static class Steeds
                 c.On(Joints.Head, Mane, 0.01f).Limb(h + new Vector3(0.05f, -0.02f, -0.33f), h + new Vector3(0.2f, -0.02f, -0.24f), 0.018f, 0.014f)
                     .Limb(h + new Vector3(0.2f, -0.02f, -0.24f), h + new Vector3(0.27f, -0.16f, -0.08f), 0.014f, 0.01f);
             },
-            Coat(tack, new(0xFFA8322A), new(0xFFEDB55C), new(0xFFF07C24), new(0xFFFFE07A), scales: 1))
+            Coat(tack, new(0xFFA8322A), new(0xFFEDB55C), new(0xFFF07C24), new(0xFFFFE07A), scales: true))
         { Triangles = 7200 };
     }
 
@@ -132,18 +132,19 @@ internal static class Steeds
         c.On(Frame.Jaw, Mane, 0.02f).Limb(h + new Vector3(0, -0.15f, -0.15f), h + new Vector3(0, -0.34f, -0.1f), 0.04f, 0.008f);
     }
 
-    /// <param name="scales">0 for hair, 1 for scales.</param>
-    private static Paint Coat(Tack tack, SKColor back, SKColor belly, SKColor mane, SKColor tips, float scales) => (in Spot s) =>
+    private static Paint Coat(Tack tack, SKColor back, SKColor belly, SKColor mane, SKColor tips, bool scales) => (in Spot s) =>
     {
         if (tack.Paint(s) is { } gear) return gear;
-        if (s.Part == Eye) return Look(s, scales > 0 ? Palette.Gold : Dark);
+        if (s.Part == Eye) return Look(s, scales ? Palette.Gold : Dark);
         if (s.Part == Nose) return Dye.Of(Dark);
         if (s.Part == Horn) return Dye.Lit(Dye.Of(Ivory), s.Shade);
         if (s.Part == Mane) return Hair(s, mane, tips, mane, 0);
         if (s.Place.Y < 0.09f) return Dye.Lit(Dye.Of(Palette.Gold.Darker(0.3f)), s.Shade);
+        var plain = Dye.Lit(Dye.Mix(Dye.Of(back), Dye.Of(belly), Dye.Step(0, -0.7f, s.Normal.Y)), s.Shade);
+        if (!scales) return Dye.Mix(plain, Hair(s, back, belly, belly, 0.5f), 0.3f);
         var along = s.Place.Z * 14;
         var across = (s.Place.Y + Math.Abs(s.Place.X)) * 14 + 0.5f * MathF.Floor(along);
         var rim = new Vector2(along - MathF.Floor(along), across - MathF.Round(across)).Length();
-        return Hair(s, back, belly, back.Darker(0.2f), 0.5f) * (1 + scales * (0.35f * Math.Min(rim, 0.85f) - 0.15f - 0.4f * Dye.Step(0.8f, 0.95f, rim)));
+        return plain * (0.85f + 0.35f * Math.Min(rim, 0.85f) - 0.4f * Dye.Step(0.8f, 0.95f, rim));
     };
 }

@@ -12,6 +12,7 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
 
     private bool onlyForSheet, tableLoading;
     private uint focused; // by its summon item
+    private int testPages;
 
     public PetBag Bag => field ??= new(hud, this);
 
@@ -42,6 +43,17 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
         Bag.Reset();
         HudPanel.Game?.Pets.OpenBag(pet);
         hud.OpenSystem(HudUxel.SystemPage.Pets, automaticPet: true);
+    }
+
+    /// <summary>The bag alone, whether a pet is out or not; it lasts until the page is drawn again.</summary>
+    public void TestBagLayout(int pages)
+    {
+        testPages = Math.Clamp(pages, 1, PetBag.MostPages);
+        Bag.Reset();
+        Bag.Selected = PetBag.Nothing;
+        Bag.Open = true;
+        hud.OpenSystem(HudUxel.SystemPage.Pets);
+        testPages = 0;
     }
 
     public void Focus(uint pet)
@@ -79,6 +91,7 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
 
     public override SheetAnswer DrawSheet(RectNode layer, GameClient? game)
     {
+        if (game != null && testPages > 0) return DrawBag(layer, game, testPages);
         if (game == null || Focused(game) is not { } pet || LegacyLayout.Load(Mini ? "PetStateMini" : "PetState") is not { } layout)
         {
             Bag.Reset();
@@ -87,7 +100,11 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
         var win = SystemSheet.LegacySystemFrame(layer, hud.Root, layout, "pet status", PetFooter.Height);
         new PetSheet(this, game, pet, layout, win).Draw();
         new PetFooter(hud, this, layout, win).Draw(game, pet);
-        var pages = PetBag.Pages(pet);
+        return DrawBag(layer, game, PetBag.Pages(pet));
+    }
+
+    private SheetAnswer DrawBag(RectNode layer, GameClient game, int pages)
+    {
         if (Bag.Open && pages > 0 && LegacyLayout.Load(PetBagSheet.Document) is { } bag)
             new PetBagSheet(hud, Bag, game, bag, layer).Draw(pages);
         return SheetAnswer.Drawn;

@@ -21,6 +21,18 @@ internal sealed class NewMountsScenario : PetScenario
         foreach (var kind in Kinds) yield return Ride(kind);
     }
 
+    /// <summary>A passing rabbit may take the press: then the ground beside it is tried.</summary>
+    private static IEnumerator PressGround(float x)
+    {
+        foreach (var z in (float[])[0, 1.5f, -1.5f])
+        {
+            var at = Camera.Main!.ToScreen(Rider.Root.WorldPosition + new Vector3(x, 0, z));
+            Sync.PressGroundOrActor(new Vector2(at.X, at.Y));
+            yield return Allow(() => Sync.HeroMoving, 1);
+            if (Sync.HeroMoving) yield break;
+        }
+    }
+
     private IEnumerator Ride(int kind)
     {
         var id = Borrow(kind);
@@ -30,8 +42,7 @@ internal sealed class NewMountsScenario : PetScenario
         yield return Wait(() => Pets.HorseMounted(id), 5, $"mount {kind}");
 
         var origin = Sync.HeroPositionCm;
-        var at = Camera.Main!.ToScreen(Rider.Root.WorldPosition + (kind == QilinActor.Qilin ? 4 : -4) * Vector3.UnitX);
-        Sync.PressGroundOrActor(new Vector2(at.X, at.Y));
+        yield return PressGround(kind == QilinActor.Qilin ? 4 : -4);
         yield return Wait(() => Vector3.Distance(Sync.HeroPositionCm, origin) > 75, 6, $"movement {kind}");
         yield return Engine.Wait.EndOfFrame;
         var mount = (QilinActor)ActorOf(id)!;
@@ -44,8 +55,8 @@ internal sealed class NewMountsScenario : PetScenario
         var seat = mount.Saddle!.WorldPosition;
         Check(Vector3.Distance(model.FindNode(Pelvis)!.WorldPosition, seat) <= 0.1f, $"pelvis detached from saddle {kind}");
         var skin = Below<SkinnedRenderer>(mount.Root)[0];
-        Check(skin.Bounds.Size.Y >= 1, $"animated pet collapsed {kind}");
-        Log($"seat diagnostic {kind} skin {skin.Enabled} visible {skin.Seen} bounds {skin.Bounds} skin scale {mount.ModelScale} "
+        Check(PosedBox(skin).Size.Y >= 1, $"animated pet collapsed {kind}");
+        Log($"seat diagnostic {kind} skin {skin.Enabled} visible {skin.Seen} bounds {PosedBox(skin)} skin scale {mount.ModelScale} "
             + $"seat {seat} pet {mount.Root.WorldPosition} mats {skin.Materials.Length}");
         yield return ShotFrom(RidersWay(new(-6.5f, 3.5f, -2.8f)), $"mounted-{kind}");
         yield return Pause(0.6f);

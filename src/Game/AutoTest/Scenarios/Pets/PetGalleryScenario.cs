@@ -50,7 +50,7 @@ internal sealed class PetGalleryScenario : PetScenario
         var parts = Below<Renderer>(pet).FindAll(part => part.Enabled && part.Bounds.Size.LengthSquared() >= 0.000001f);
         if (parts.Count == 0) return false;
         foreach (var part in parts) part.Node.Layer = GalleryLayer;
-        var box = parts.Select(part => part.Bounds).Aggregate((all, one) => all.Union(one));
+        var box = parts.Select(PosedBox).Aggregate((all, one) => all.Union(one));
         var reach = box.Extents.Length();
         Aim(camera.Node, box.Center + (3 * reach + 1) * viewpoint, box.Center);
         camera.Size = Math.Max(0.96f * reach, 0.1f);

@@ -44,6 +44,14 @@ internal abstract class PetScenario : SkillScenario
         return found;
     }
 
+    /// <summary>Around what is drawn now: a skin's own box has room for every pose.</summary>
+    protected static Bounds PosedBox(Renderer part)
+    {
+        if (part is not SkinnedRenderer skin) return part.Bounds;
+        using var pose = skin.Snapshot();
+        return Bounds.Around(pose.Positions).Transform(skin.Node.World);
+    }
+
     protected static Vector3 RidersWay(Vector3 way) => Vector3.Transform(way, Rider.Root.WorldRotation);
 
     protected static void Aim(Node camera, Vector3 from, Vector3 at)
