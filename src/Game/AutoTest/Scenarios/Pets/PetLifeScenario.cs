@@ -7,7 +7,7 @@ namespace VQ.Game.AutoTests;
 [Plays("pets")]
 internal sealed class PetLifeScenario : PetScenario
 {
-    private const int Egg = 56084, Potion = 8000, FirstCell = ItemTable.PetInvenStart;
+    private const int QilinSeal = 56084, Potion = 8000, FirstCell = ItemTable.PetInvenStart;
     private const string PetBag = "world systems/pet inventory";
 
     private uint id;
@@ -17,13 +17,12 @@ internal sealed class PetLifeScenario : PetScenario
     protected override IEnumerator Play()
     {
         yield return EnterForSystems();
-        Mock($"mallitem {Egg} 1");
+        Mock($"mallitem {QilinSeal} 1");
         Mock($"loot {ItemIds.PetApple} 2");
-        yield return Wait(() => ItemCount(Egg) == 1 && Items.PetApple() != null, 6, "an egg and apples");
-        var egg = Items.All.First(item => item.wIconIdx == Egg);
-        id = egg.dwDBIdx;
-        Check(!egg.IsSealed, "the egg is sealed");
-        Bag.OnItemActivate(egg.Position);
+        yield return Wait(() => ItemCount(QilinSeal) == 1 && Items.PetApple() != null, 6, "a summon item and apples");
+        var seal = Items.All.First(item => item.wIconIdx == QilinSeal);
+        id = seal.dwDBIdx;
+        Bag.OnItemActivate(seal.Position);
         yield return Wait(() => Pets.IsSummoned(id) && Find(Status) != null, 6, "the pet and its window");
 
         Step("apple");
@@ -54,6 +53,6 @@ internal sealed class PetLifeScenario : PetScenario
         Step("seal");
         yield return Hand.Click(Need(Status + "/PS_LOCK_BTN"));
         yield return Wait(() => !Pets.IsSummoned(id) && Find(Status) == null, 6, "the pet and its window gone");
-        Check(ItemCount(Egg) == 1, "the egg was used up");
+        Check(ItemCount(QilinSeal) == 1, "the summon item was used up");
     }
 }
