@@ -8,6 +8,7 @@ namespace VQ.Game.Legacy;
 internal sealed class LootDialog(LegacyPk pk) : LegacyWindow(pk)
 {
     private const int CellSide = 40, CascadeStep = 20, CascadeLength = 10;
+    private const int EdgeMargin = 14; // on a tall screen the quick bar stands at the right edge
     private const string Ended = "PLI_STC_END", Hint = "PLI_STC_NONE";
 
     private static readonly Color yellow = new(1, 1, 0), green = Color.Bytes(0, 255, 60);
@@ -33,7 +34,7 @@ internal sealed class LootDialog(LegacyPk pk) : LegacyWindow(pk)
     {
         var loot = Loot!;
         var corner = layout.Point(0).Min + new Vector2(drawn.Place % CascadeLength * CascadeStep);
-        var win = Kit.FrameAt(layout, $"looting {loot.DiePlayer}", () => pk.Close(loot), corner);
+        var win = Kit.FrameAt(layout, $"looting {loot.DiePlayer}", () => pk.Close(loot), corner, keepFree: EdgeMargin);
         Statics(layout, win, skip: [Ended, Hint]);
         if (loot.End) Value(layout, win, Ended, ItemDb.Msg(PkText.NoPicksLeft));
         else
