@@ -65,8 +65,10 @@ internal static class Steeds
                 var h = f.HeadAt;
                 Head(c, f, drop: 0.04f);
                 Antlers(c, h, back: 0.36f);
-                c.On(Joints.Head, Horn, 0.002f).Limb(h + new Vector3(0.045f, -0.07f, -0.32f), h + new Vector3(0.05f, -0.16f, -0.33f), 0.016f, 0.004f);
-                c.On(Joints.Head, Mane, 0.01f).Limb(h + new Vector3(0.05f, -0.02f, -0.33f), h + new Vector3(0.2f, -0.02f, -0.24f), 0.018f, 0.014f)
+                c.On(Joints.Head, Horn, 0.002f)
+                    .Limb(h + new Vector3(0.045f, -0.07f, -0.32f), h + new Vector3(0.05f, -0.16f, -0.33f), 0.016f, 0.004f);
+                c.On(Joints.Head, Mane, 0.01f)
+                    .Limb(h + new Vector3(0.05f, -0.02f, -0.33f), h + new Vector3(0.2f, -0.02f, -0.24f), 0.018f, 0.014f)
                     .Limb(h + new Vector3(0.2f, -0.02f, -0.24f), h + new Vector3(0.27f, -0.16f, -0.08f), 0.014f, 0.01f);
             },
             Coat(tack, new(0xFFA8322A), new(0xFFEDB55C), new(0xFFF07C24), new(0xFFFFE07A), scales: true))
@@ -94,7 +96,8 @@ internal static class Steeds
         for (var i = 0; i < 7; i++)
         {
             var root = Vector3.Lerp(withers + new Vector3(0, 0.2f, 0.03f), poll + new Vector3(0, 0.1f, 0.04f), i / 6f);
-            c.On(Joints.Neck, Mane, 0.025f).Limb(root, root + new Vector3(0, crest - 0.09f, crest + 0.06f), 0.065f, 0.012f, new(0.7f, 1, 1));
+            c.On(Joints.Neck, Mane, 0.025f)
+                .Limb(root, root + new Vector3(0, crest - 0.09f, crest + 0.06f), 0.065f, 0.012f, new(0.7f, 1, 1));
         }
         f.SculptLegs(c, 0.062f, paw);
         tack.Sculpt(c);
@@ -118,7 +121,8 @@ internal static class Steeds
         c.On(Frame.Jaw, Fur, 0.015f).Limb(h + new Vector3(0, -0.1f, -0.07f), muzzle + new Vector3(0, -0.065f, 0.03f), 0.055f, 0.032f);
         c.On(Joints.Head, Nose, 0.003f).Ball(muzzle + new Vector3(0.034f, 0.016f, -0.042f), 0.016f);
         c.On(Joints.Head, Eye, 0.002f).Ball(h + new Vector3(0.078f, 0.012f, -0.115f), 0.021f);
-        c.On(Joints.Head, Fur, 0.012f).Limb(h + new Vector3(0.055f, 0.06f, 0), h + new Vector3(0.09f, 0.19f, 0.02f), 0.034f, 0.008f, new(1, 1, 0.6f));
+        c.On(Joints.Head, Fur, 0.012f)
+            .Limb(h + new Vector3(0.055f, 0.06f, 0), h + new Vector3(0.09f, 0.19f, 0.02f), 0.034f, 0.008f, new(1, 1, 0.6f));
         c.On(Joints.Head, Mane, 0.015f).Limb(h + new Vector3(0, 0.1f, 0), h + new Vector3(0, 0.06f, -0.17f), 0.042f, 0.01f);
     }
 
@@ -127,7 +131,8 @@ internal static class Steeds
     {
         var fork = h + new Vector3(0.1f, 0.27f, back * 0.3f);
         c.On(Joints.Head, Horn, 0.008f).Limb(h + new Vector3(0.035f, 0.07f, -0.05f), fork, 0.028f, 0.02f)
-            .Limb(fork, h + new Vector3(0.17f, 0.48f, back), 0.02f, 0.008f).Limb(fork, fork + new Vector3(0, 0.14f, -0.09f), 0.018f, 0.008f);
+            .Limb(fork, h + new Vector3(0.17f, 0.48f, back), 0.02f, 0.008f)
+            .Limb(fork, fork + new Vector3(0, 0.14f, -0.09f), 0.018f, 0.008f);
         c.On(Joints.Head, Mane, 0.02f).Limb(h + new Vector3(0.07f, -0.05f, 0), h + new Vector3(0.19f, -0.02f, 0.17f), 0.05f, 0.008f);
         c.On(Frame.Jaw, Mane, 0.02f).Limb(h + new Vector3(0, -0.15f, -0.15f), h + new Vector3(0, -0.34f, -0.1f), 0.04f, 0.008f);
     }

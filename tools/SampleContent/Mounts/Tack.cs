@@ -19,7 +19,8 @@ internal sealed record Tack(float Back, float Z, float Rest, SKColor Cloth)
     /// <summary>Null where the animal's own coat shows.</summary>
     public Vector3? Paint(in Spot s)
     {
-        if (s.Part == Beast.Iron) return Dye.Lit(Dye.Of(Math.Abs(s.Normal.Z) < 0.6f && s.Place.Y > Back + 0.03f ? Palette.Gold : new(0xFF5A3226)), s.Shade);
+        var gilded = Math.Abs(s.Normal.Z) < 0.6f && s.Place.Y > Back + 0.03f;
+        if (s.Part == Beast.Iron) return Dye.Lit(Dye.Of(gilded ? Palette.Gold : new(0xFF5A3226)), s.Shade);
         if (s.Part != Beast.Fur) return null;
         var inside = Math.Min(0.28f - Math.Abs(s.Place.Z - Z), s.Place.Y - (Back - 0.36f));
         if (inside < 0) return null;

@@ -36,7 +36,8 @@ internal static class TempleLion
             .Limb(h + new Vector3(0, 0.06f, -0.19f), h + new Vector3(0, 0.01f, -0.28f), 0.06f, 0.05f);
         c.On(Frame.Jaw, Fur, 0.015f).Limb(h + new Vector3(0, -0.12f, -0.12f), h + new Vector3(0, -0.15f, -0.25f), 0.085f, 0.05f);
         c.On(Joints.Head, Nose, 0.004f).Ball(h + new Vector3(0, 0.008f, -0.325f), 0.042f, 0.026f, 0.022f);
-        c.On(Joints.Head, Horn, 0.001f).Limb(h + new Vector3(0.06f, -0.09f, -0.28f), h + new Vector3(0.06f, -0.165f, -0.285f), 0.016f, 0.004f);
+        c.On(Joints.Head, Horn, 0.001f)
+            .Limb(h + new Vector3(0.06f, -0.09f, -0.28f), h + new Vector3(0.06f, -0.165f, -0.285f), 0.016f, 0.004f);
         c.On(Joints.Head, Eye, 0.002f).Ball(h + new Vector3(0.09f, 0.07f, -0.205f), 0.03f);
         c.On(Joints.Head, Mane, 0.008f).Limb(h + new Vector3(0.05f, 0.11f, -0.21f), h + new Vector3(0.15f, 0.16f, -0.14f), 0.028f, 0.02f);
         for (var ring = 0; ring < 2; ring++)

@@ -54,7 +54,8 @@ internal sealed class PetStatusScenario : PetScenario
             var (sin, cos) = MathF.SinCos(direction * MathF.Tau / 12);
             var at = Camera.Main!.ToScreen(Rider.Root.WorldPosition + 4 * new Vector3(cos, 0, -sin));
             var point = new Vector2(at.X, at.Y);
-            if (at.Z <= 0 || at.X < 0 || at.Y < 0 || at.X >= Screen.Width || at.Y >= Screen.Height || Flow.Hud.IsPointerOverUi(point)) continue;
+            if (at.Z <= 0 || at.X < 0 || at.Y < 0 || at.X >= Screen.Width || at.Y >= Screen.Height) continue;
+            if (Flow.Hud.IsPointerOverUi(point)) continue;
             Sync.PressGroundOrActor(point);
             clicked = true;
             yield return Allow(Started, 0.3f);
