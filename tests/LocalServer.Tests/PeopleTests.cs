@@ -33,7 +33,7 @@ public class PeopleTests
         var next = game.Connection.PacketReceived!;
         game.Connection.PacketReceived = packet =>
         {
-            if (packet.Category == MP.PYOGUK)
+            if (packet.Category == MP.PYOGUK && packet.Protocol != P.MP_PYOGUK_INFO) // that one belongs to his entry
                 answers.Add((packet.Protocol, packet.Length == 113 ? $"{packet.Read(new MSG_DWORD()).dwData}" : ""));
             return next(packet);
         };

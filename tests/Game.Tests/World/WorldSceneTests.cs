@@ -54,7 +54,9 @@ public sealed class WorldSceneTests
         MapWorld.Frames(1);
         var empty = MapWorld.Count();
         var stages = new HashSet<string>();
-        for (var frames = 0; !stages.Contains("ready"); frames++)
+        HashSet<string> wanted = ["download", "geometry.bin", "terrain", "ready"];
+        // How far a load gets in a frame depends on the machine, so one pass may step over a stage.
+        for (int frames = 0, passes = 0; !stages.IsSupersetOf(wanted) && passes < 10; frames++)
         {
             WorldScene.Enter(5, default);
             for (var i = 0; i < frames; i++)
@@ -63,12 +65,13 @@ public sealed class WorldSceneTests
                 Thread.Sleep(1);
             }
             stages.Add(MapWorld.Scene.ProgressText);
+            if (MapWorld.Scene.ProgressText == "ready") (frames, passes) = (-1, passes + 1);
             MapWorld.Scene.Leave();
             MapWorld.Frames(1);
             Assert.Equal(empty, MapWorld.Count());
             Assert.Null(MapWorld.Scene.Node.Find("Map5"));
         }
-        Assert.Superset(new HashSet<string> { "download", "geometry.bin", "terrain" }, stages);
+        Assert.Superset(wanted, stages);
 
         WorldScene.Enter(5, default);
         MapWorld.Frames(12);
