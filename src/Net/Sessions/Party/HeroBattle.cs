@@ -91,9 +91,11 @@ internal sealed class HeroBattle(DungeonSession session, DuelTalks duel) : Dunge
                 break;
             case (PartyBattleKind.GuildTournament, P.MP_BATTLE_START_NOTIFY):
                 State = BattlePhase.Fight;
+                Game.GTour.BattleStarted();
                 break;
             case (PartyBattleKind.GuildTournament, P.MP_BATTLE_DESTROY_NOTIFY):
                 State = BattlePhase.Ended;
+                Game.GTour.EndBattle();
                 break;
             default: return false;
         }

@@ -1,36 +1,128 @@
 namespace VQ.Net;
 
-/// <summary>The war for the forts, and the tax of the fort that a map belongs to.</summary>
-public sealed class FortWarSession(GameClient game) : GameSession(game)
+/// <summary>The war for the forts with its three seals, and the tax of the fort that a map belongs to.</summary>
+public sealed partial class FortWarSession(GameClient game) : WarSession<FortWarSession.Event>(game, MP.FORTWAR)
 {
+    public const int SymbolKind = 17, SymbolUniqueStart = 15001, FortWare1 = 2100000001;
+    public const uint SymbolIdStart = 2684364560;
+    public const int ItemDropped = 1760; // the message that names the item in its event's data
+
+    public enum EventKind
+    {
+        Chat, ChatMap, JoinBox, EndDeal, Symbols, TimeShow, TimeHide, TimeName, EngraveShow, EngraveHide, Ware, WareChanged, WareEnable,
+        Names, Effect, HeroStop,
+    }
+
+    /// <param name="Data">A map, an item, seconds or an object.</param>
+    public sealed record Event(EventKind Kind, int Msg, object[] Args, string Text = "", uint Data = 0);
+
+    public sealed record Symbol(int Index, string Name, float X, float Z)
+    {
+        public int Unique => SymbolUniqueStart + Index;
+
+        public uint Id => SymbolIdStart + (uint)Index;
+    }
+
+    public FortWarehouse Warehouse => field ??= new(this, Game);
+
     /// <summary>The fort that the present map belongs to, 0 for none.</summary>
-    public uint RelationFortIdx;
+    public uint RelationFortIdx { get; set; }
+
     /// <summary>In hundredths of a per cent.</summary>
-    public uint TaxRate;
-    public bool WarStart;
-    /// <summary>The hero is engraving a seal.</summary>
-    public bool HeroEngraveState;
-    public int Version { get; private set; }
+    public uint TaxRate { get; set; }
+
+    /// <summary>The war that the hero was asked to join, 0 for none.</summary>
+    public int MoveMapNum { get; private set; }
+    public uint MoveMapChannel { get; private set; }
+
+    public bool WarStart { get; set; }
+    public uint GuildIdx { get; private set; }
+    public string MasterName { get; private set; } = "";
+    public string CharacterName { get; private set; } = "";
+    public bool CustomNick { get; private set; }
+    public Symbol?[] Symbols { get; } = new Symbol?[FortWarStart.Seals];
+
+    /// <summary>The seal that the hero has chosen.</summary>
+    public int UniqueNpc { get; private set; }
+    public uint NpcId { get; private set; }
+
+    /// <summary>In ms; it may wrap.</summary>
+    public Func<uint> Now { get; set; } = static () => (uint)NetClock.Now();
+    public uint WarEndsMs { get; set; }
+    public string TimeName { get; set; } = "";
+    public uint EngraveEndsMs { get; set; }
+
+    /// <summary>The length of the engraving, in seconds.</summary>
+    public float EngraveBasic { get; set; } = 1;
+    public bool HeroEngraveState { get; set; }
+
+    /// <summary>What every player is called during the war, or null.</summary>
+    public string? PlayerName => WarStart && CustomNick && CharacterName != "" ? CharacterName : null;
+
+    /// <summary>Whole seconds until a time of <see cref="Now"/>.</summary>
+    public int Remaining(uint end) => Math.Max(0, (int)(end - Now()) / 1000);
 
     public uint TaxForBuy(uint money) => RelationFortIdx == 0 ? money : money + Tax(money);
-    public uint TaxForSell(uint money) => RelationFortIdx == 0 ? money : money - Tax(money);
 
-    // In single precision, as the server reckons.
-    private uint Tax(uint money) => (uint)((float)money * TaxRate / 10000f);
+    public uint TaxForSell(uint money) => RelationFortIdx == 0 ? money : money - Tax(money);
 
     public void Init()
     {
-        RelationFortIdx = 0;
-        TaxRate = 0;
-        WarStart = false;
-        HeroEngraveState = false;
-        Version++;
+        MoveMapNum = 0;
+        MoveMapChannel = RelationFortIdx = TaxRate = 0;
+        Array.Clear(Symbols);
+        WarStart = HeroEngraveState = false;
+        Touch();
     }
 
-    public bool AskFortWare(int fort) =>
-        InWorld && Game.Send(MP.FORTWAR, P.MP_FORTWAR_WAREHOUSE_INFO_SYN, new MSG_INT { dwObjectID = HeroId, nData = fort });
+    public bool JoinSyn() => MoveMapNum != 0 && InWorld && Game.Send(MP.MOVE, P.MP_MOVE_RECONN_SYN,
+        new MSG_NAME_DWORD2 { dwObjectID = HeroId, dwData1 = (uint)MoveMapNum, dwData2 = MoveMapChannel + 1 });
 
-    public bool AskSiegeWare() => InWorld && Game.Send(MP.FORTWAR, P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_SYN, new MSGBASE(HeroId));
+    public void PickSymbol(int unique, uint id)
+    {
+        UniqueNpc = unique;
+        NpcId = id;
+    }
 
-    public bool Receive(Packet p) => false;
+    public bool EngraveStartSyn() =>
+        InWorld && Game.Send(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_SYN, new MSGBASE(HeroId), cyptKey: (ushort)UniqueNpc);
+
+    public bool EngraveCancelSyn() => Send(P.MP_FORTWAR_ENGRAVE_CANCEL_SYN);
+
+    public bool AskFortWare(int fort) => Send(P.MP_FORTWAR_WAREHOUSE_INFO_SYN, (uint)fort);
+
+    public bool AskSiegeWare() => Send(P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_SYN);
+
+    public bool WareLeave() => Send(P.MP_FORTWAR_WAREHOUSE_LEAVE);
+
+    public Symbol? SymbolOf(uint id) => Array.Find(Symbols, symbol => symbol?.Id == id);
+
+    public void AddSymbol(int index, float x, float z, string? name)
+    {
+        if (Symbols[index] != null) return;
+        WarStart = true;
+        Symbols[index] = new(index, name ?? "", x, z);
+        Push(EventKind.Symbols);
+    }
+
+    public void RemoveSymbol(int index)
+    {
+        if (Symbols[index] == null) return;
+        Symbols[index] = null;
+        WarStart = false;
+        Push(EventKind.Symbols);
+    }
+
+    public void Push(EventKind kind, int msg = 0, uint data = 0) => Enqueue(new(kind, msg, [], Data: data));
+
+    /// <param name="msg">0 for no line.</param>
+    public void Chat(int msg, params object[] args)
+    {
+        if (msg != 0) Enqueue(new(EventKind.Chat, msg, args));
+    }
+
+    public void Effect(uint id, string script) => Enqueue(new(EventKind.Effect, 0, [], script, id));
+
+    // In single precision, as the server reckons.
+    private uint Tax(uint money) => (uint)((float)money * TaxRate / 10000f);
 }

@@ -50,6 +50,7 @@ internal static class EventCheats
         "TOURNAMENTINFO" => c.Send(P.MP_GTOURNAMENT_CHEAT, GmBody.Of(c.Arg(1)), MP.GTOURNAMENT),
         "SIEGEWAR" when siegeMaps.TryGetValue(c.World.MapNum, out var linked) => c.Send(P.MP_SIEGEWAR_CHEAT,
             GmBody.Of(c.Arg(1), c.World.MapNum, linked, (int)(c.World.Hero?.ChrTotalInfo.MunpaID ?? 0)), MP.SIEGEWAR),
+        "SWPROFITINFO" => Do(() => c.Game.Siege.ProfitInfoSyn()),
         "FORTWARWAREHOUSEDLG" => Do(() => c.Game.FortWar.AskFortWare(FirstFort)),
         "FORTWARWAREHOUSEDLG1" => Do(() => c.Game.FortWar.AskSiegeWare()),
         "PARTYWARLOCK" => Do(() => c.Game.Dungeon.WarCommand(P.MP_PARTYWAR_LOCK)),

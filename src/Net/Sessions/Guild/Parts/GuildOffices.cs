@@ -57,6 +57,8 @@ public sealed class GuildOffices : GuildPart
     public void CelebrationChecked() =>
         Guild.Send(P.MP_GUILD_CELEBRATIONMONEY_MASTER_CHECKED, new MSG_DWORD2 { dwData1 = Guild.HeroGuild, dwData2 = Guild.HeroId });
 
+    internal void KeepMark(uint mark, byte[] pixels) => marks.Keep(mark, new(pixels));
+
     private void OnRank(ByteReader body)
     {
         uint id = body.U32();
