@@ -33,6 +33,7 @@ public sealed class GameSystems : Component
     public NpcDeals Deals { get; private set; } = null!;
 
     public GuildNpc GuildNpc { get; private set; } = null!;
+    public WarNpcs WarNpcs { get; private set; } = null!;
 
     public NpcTalk Talk => Deals.Talk;
 
@@ -208,6 +209,7 @@ public sealed class GameSystems : Component
         Quests = features.Add(new QuestServices(this));
         features.Add(new TravellingMerchant(this));
         GuildNpc = features.Add(new GuildNpc(this));
+        WarNpcs = features.Add(new WarNpcs(this));
 
         // Chat
         Lines = features.Add(new ChatLines(this));
@@ -270,6 +272,10 @@ public sealed class GameSystems : Component
         LegacyGuildUnion.Attach();
         LegacyGuildWar.Attach();
         LegacyGuildFieldWar.Attach();
+        LegacyGuildWarBig.Attach();
+        LegacyGuildTour.Attach();
+        LegacyWarSiege.Attach();
+        LegacyWarFort.Attach();
         LegacyLiveMisc.Attach();
     }
 

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>A cell of the guild's warehouse. Its item is taken out by a right click, or by dragging it out of the window.</summary>
+/// <summary>A cell of a guild's or a fort's warehouse. Its item is taken out by a right click, or by dragging it out of the window.</summary>
 internal sealed class GuildStoreCell : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
     private const int RightButton = 1;
@@ -12,13 +12,15 @@ internal sealed class GuildStoreCell : Component, IPointerClick, IBeginDrag, IDr
     private ITEMBASE? item;
     private RectNode window = null!, room = null!;
     private RectNode? ghost;
+    private Action<ITEMBASE> takeOut = null!;
 
     /// <summary>Takes the position that the item comes from.</summary>
     public Action<int>? Dropped { get; set; }
 
     /// <param name="root">What the dragged picture is drawn in.</param>
-    public void Hold(ITEMBASE held, RectNode frame, RectNode root)
+    public void Hold(ITEMBASE held, RectNode frame, RectNode root, Action<ITEMBASE> take)
     {
+        takeOut = take;
         item = held;
         window = frame;
         room = root;
@@ -26,13 +28,13 @@ internal sealed class GuildStoreCell : Component, IPointerClick, IBeginDrag, IDr
 
     public void PointerClick(PointerEvent e)
     {
-        if (item != null && e.Button == RightButton && !e.Dragging) GuildStoreMoves.TakeOut(item);
+        if (item != null && e.Button == RightButton && !e.Dragging) takeOut(item);
     }
 
     public void BeginDrag(PointerEvent e)
     {
         if (item == null) return;
-        UiDrag.Begin(UiDrag.Item, item.Position);
+        if (Dropped != null) UiDrag.Begin(UiDrag.Item, item.Position);
         var picture = Ui.Img(room, "dragged item", Color.White with { A = 0.8f });
         picture.Sprite = ItemIcons.ForItem(item.wIconIdx);
         ghost = picture.Rt;
@@ -50,7 +52,7 @@ internal sealed class GuildStoreCell : Component, IPointerClick, IBeginDrag, IDr
     {
         if (!LetGo() || e.Cancelled) return;
         window.FromScreen(e.Position, out var at);
-        if (!window.Rect.Contains(at)) GuildStoreMoves.TakeOut(item!);
+        if (!window.Rect.Contains(at)) takeOut(item!);
     }
 
     public void Drop(PointerEvent e)

@@ -22,6 +22,7 @@ internal static class GuildText
     {
         MapNameArg map => GameTables.MapName(map.Map),
         RankNameArg rank => rank.Msg > 0 ? ItemDb.Msg(rank.Msg) : "",
+        GuildTournamentSession.MsgArg other => ItemDb.Msg(other.Msg),
         PlusTimeName plus => PlusTimeName(plus.Kind),
         _ => arg,
     };

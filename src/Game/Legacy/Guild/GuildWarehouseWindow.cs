@@ -74,7 +74,7 @@ internal sealed class GuildWarehouseWindow(LegacyKit kit) : ItemDialog(kit)
             cell.Dropped = from => GuildStoreMoves.Put(from, position);
             if (!Store.Storage.TryGetValue(position, out var item)) continue;
             IconCell(cell.Node, Vector2.Zero, item.wIconIdx, item);
-            cell.Hold(item, win, Kit.Root.Rt);
+            cell.Hold(item, win, Kit.Root.Rt, GuildStoreMoves.TakeOut);
         }
 
         GuildStoreCell Cell(string name, Vector2 at, Vector2 size) =>

@@ -47,7 +47,7 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
     protected RectNode Framed(LegacyLayout layout, Action? close) => Kit.Frame(layout, document, close);
 
     /// <summary>For a window that an NPC opened: the hero may walk again, unless he talks to him anew.</summary>
-    protected void CloseDeal()
+    public void CloseDeal()
     {
         if (!Open) return;
         Hide();

@@ -8,6 +8,11 @@ internal static class BarArt
     // Both are white, and take the colour that they are drawn with.
     public const string StripImg = "( 0 702 0 899 150 )", BoxImg = "( 0 770 55 840 105 )";
 
+    public static readonly Looks Button = new("( 0 702 209 777 227 )", "( 0 702 228 777 246 )", "( 0 702 249 777 267 )");
+    public static readonly Looks Cross = new("( 0 899 133 920 152 )", "( 0 899 113 920 132 )", "( 0 920 113 941 132 )");
+
+    public sealed record Looks(string Resting, string Hovered, string Pressed);
+
     public static LegacyLayout? Sheet => LegacyLayout.Load(Document);
 
     public static RawImage? Pic(Node parent, string img, float x, float y, float w, float h, Color color, string name)
@@ -46,6 +51,32 @@ internal static class BarArt
         float size = LegacyLayout.TextSize) =>
         LegacyLayout.Label(parent, text ?? "", x, y, Math.Max(1, w), Math.Max(14, h), color, align, size);
 
+    public static void PicButton(Node parent, Rect box, Looks looks, string? label, Action click)
+    {
+        var picture = Pic(parent, looks.Resting, box.X, box.Y, box.Width, box.Height, Color.White, "button");
+        if (label != null) Say(parent, label, box.X, box.Y + 1, box.Width, box.Height, Color.Bytes(225, 225, 225), LegacyAlign.Centre);
+        var hit = LegacyKit.HitArea(parent, "button hit", box.X, box.Y, box.Width, box.Height);
+        hit.OnClick = _ => click();
+        hit.Hover = over => Look(over ? looks.Hovered : looks.Resting);
+        hit.Node.Add<PressLook>().Pressed = down => Look(down ? looks.Pressed : looks.Resting);
+
+        void Look(string img)
+        {
+            if (Sheet != null && Sheet.Image(img, out var uv, out _)) picture?.Uv = uv;
+        }
+    }
+
+    public static void CloseBox(Node parent, float x, float y, Action close)
+    {
+        BtnBox(parent, x, y, 20, 18, Color.Bytes(120, 70, 70, 235));
+        Say(parent, "x", x + 6, y + 1, 20, 17, Color.Bytes(255, 204, 204));
+        LegacyKit.HitArea(parent, "close", x, y, 20, 18).OnClick = _ => close();
+    }
+
+    /// <summary>The number behind a marker's prefix; null for another marker.</summary>
+    public static int? MarkerNumber(string marker, string prefix) =>
+        marker.StartsWith(prefix, StringComparison.Ordinal) ? LegacyRight.Atoi(marker, prefix.Length) : null;
+
     public static Color Rgb(int hex, int alpha = 255) => Color.Bytes(hex >> 16 & 255, hex >> 8 & 255, hex & 255, alpha);
 
     private static void Edges(Node parent, Rect box, Color top, Color left, Color bottom, Color right)
@@ -54,5 +85,14 @@ internal static class BarArt
         Strip(parent, box.X, box.Y, 1, box.Height, left);
         Strip(parent, box.X, box.Y + box.Height - 1, box.Width, 1, bottom);
         Strip(parent, box.X + box.Width - 1, box.Y, 1, box.Height, right);
+    }
+
+    private sealed class PressLook : Component, IPointerDown, IPointerUp
+    {
+        public Action<bool>? Pressed { get; set; }
+
+        public void PointerDown(PointerEvent e) => Pressed?.Invoke(true);
+
+        public void PointerUp(PointerEvent e) => Pressed?.Invoke(false);
     }
 }

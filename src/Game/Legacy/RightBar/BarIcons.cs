@@ -44,7 +44,7 @@ internal static class BarIcons
         new(9, 16, "ค่ายกล", "ค่ายกล", () => LegacyRight.KaikonToggle(FormationMode.Party)),
         new(10, 104, "ค่ายกิลด์", "ค่ายกลกิลด์", () => LegacyRight.KaikonToggle(FormationMode.Guild)),
 
-        new(11, 101, "MTX", "MTX ทัวร์นาเมนท์", null),
+        new(11, 101, "MTX", "MTX ทัวร์นาเมนท์", LegacyGuildTour.ToggleMtx),
 
         new(12, 102, "ลัคกี้", "หมุนโชคฟรี", LegacyItem2.ToggleLucker) { Glows = () => LegacyItem2.LuckyIconShown },
 

@@ -14,6 +14,8 @@ public sealed class LegacyRight : LegacyKit
     private readonly GuildRankingDialog guildRanking;
     private readonly VipDialog vip;
     private readonly FormationWindow formation;
+    private readonly TourPopups popups;
+    private readonly BracketWindow bracket;
     private ChatSession? chat;
 
     public LegacyRight() : base("Legacy right icon bar", 9)
@@ -22,6 +24,10 @@ public sealed class LegacyRight : LegacyKit
         heroRanking = new HeroRankingDialog(this);
         guildRanking = new GuildRankingDialog(this);
         vip = new VipDialog(this);
+        popups = new TourPopups(this);
+        bracket = new BracketWindow(this);
+        Marker += popups.Hear;
+        Marker += bracket.Hear;
         formation = new FormationWindow(this);
     }
 
@@ -47,6 +53,10 @@ public sealed class LegacyRight : LegacyKit
     public static bool VipOpen => I is { vip.Open: true };
 
     public static bool KaikonOpen => I is { formation.Open: true };
+
+    public static bool TourPopupShown => I is { popups.TourShown: true };
+
+    public static bool BracketOpen => I is { bracket.Open: true };
 
     private static LegacyRight? I => i is { Alive: true } ? i : null;
 
@@ -90,7 +100,24 @@ public sealed class LegacyRight : LegacyKit
 
     public static void TestHide(bool hidden) => BarHidden = hidden;
 
-    public static void TestCloseAll() => I?.HideAll();
+    public static void TestMarker(string marker) => Get().Hear(marker);
+
+    public static void TestCloseAll()
+    {
+        I?.popups.DismissAll();
+        I?.HideAll();
+    }
+
+    /// <summary>The number that begins at an index, behind blanks and a sign. It wraps at 32 bits.</summary>
+    public static int Atoi(string text, int from)
+    {
+        var rest = text.AsSpan(Math.Min(from, text.Length)).TrimStart(' ');
+        var sign = rest is ['-', ..] ? -1 : 1;
+        if (rest is ['-' or '+', ..]) rest = rest[1..];
+        var value = 0;
+        for (var at = 0; at < rest.Length && char.IsAsciiDigit(rest[at]); at++) value = unchecked(value * 10 + rest[at] - '0');
+        return sign * value;
+    }
 
     protected override void Tick()
     {
@@ -106,6 +133,7 @@ public sealed class LegacyRight : LegacyKit
         heroRanking.Tick();
         guildRanking.Tick();
         vip.Tick();
+        popups.Tick();
         formation.Tick();
         Ticked?.Invoke();
     }

@@ -20,7 +20,7 @@ internal sealed class Deaths(Visit visit)
             if (!wasDead) LegacyMisc4.OnHeroDied(attacker, byPlayer: visit.Actors.Find(attacker) is { Kind: WorldObjectKind.Player });
             return;
         }
-        if (visit.Actors.Find(dead) is not { } a) return;
+        if (visit.Gates.Die(dead) || visit.Actors.Find(dead) is not { } a) return;
         (a.DieFlag, a.DieFlagTime, a.Moving) = (true, Clock.Time, false);
         a.Path.Clear();
         if (attacker == visit.Session.HeroId) visit.Count.Kills++;

@@ -32,7 +32,9 @@ internal sealed class HeroCombat(Visit visit)
     /// <summary>He can't fight: stunned, tied, or busy with a seal.</summary>
     public bool Barred => visit.Buffs.Stunned || visit.Hero.Engraving || visit.Buffs.Has(TiedIcon) || visit.Buffs.Has(FrozenIcon);
 
-    public bool Attackable(NetActor a) => a.IsMonster || visit.Enemies.CanAttackPlayer(a);
+    public bool Attackable(NetActor a) => a.IsMonster || visit.Enemies.CanAttackPlayer(a) || visit.Gates.IsEnemy(a);
+
+    private bool Present(NetActor a) => visit.Actors.Present(a) || visit.Gates.IsGate(a);
 
     public void StartAttack(NetActor? a)
     {
@@ -167,7 +169,7 @@ internal sealed class HeroCombat(Visit visit)
 
     private void PursueForSkill(SkillWish wish)
     {
-        if (visit.Life.Dead || wish.Target is not { Living: true } target || !visit.Actors.Present(target)) Pursuit.Halt();
+        if (visit.Life.Dead || wish.Target is not { Living: true } target || !Present(target)) Pursuit.Halt();
         else if (TriesAgain(target)) visit.Casting.Execute(wish);
     }
 
@@ -188,7 +190,7 @@ internal sealed class HeroCombat(Visit visit)
     private void TryAttack()
     {
         if (Target is not { } target) return;
-        if (visit.Life.Dead || !target.Living || !visit.Actors.Present(target) || !Attackable(target))
+        if (visit.Life.Dead || !target.Living || !Present(target) || !Attackable(target))
         {
             DropTarget();
             return;

@@ -63,6 +63,8 @@ internal sealed class Hits(Visit visit)
             MapMusic.CombatSound(a is { IsMonster: true } ? "monsterHit" : "playerImpact", struck.Root.WorldPosition, monsterDeath: false);
         if (hit.Target == visit.Session.HeroId) HitHero(hit);
         else if (a != null) HitActor(a, hit);
+        else visit.Gates.Hit(hit.Target, hit.Attacker, hit.Damage, hit.First ? hit.Entry.ShieldDamage : 0,
+            hit.Entry.Critical || hit.Entry.Decisive);
     }
 
     private void HitHero(in PendingHit hit)

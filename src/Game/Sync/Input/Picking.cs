@@ -28,6 +28,7 @@ internal sealed class Picking(Visit visit)
         var nearest = float.MaxValue;
         PickFrom(visit.Actors.All, ray, inflation, ref hit, ref nearest);
         PickFrom(visit.Statics.All, ray, inflation, ref hit, ref nearest);
+        PickFrom(visit.Gates.All, ray, inflation, ref hit, ref nearest);
         return hit ?? PickByName(screen, ray);
     }
 

@@ -58,6 +58,7 @@ internal sealed class Selection(Visit visit)
     {
         if (Selected is { IsMonster: true, Living: true }) visit.Combat.StartAttack(Selected);
         else if (Selected != null && visit.Enemies.CanAttackPlayer(Selected)) visit.Combat.AttackPlayer(Selected);
+        else if (Selected != null && visit.Gates.IsEnemy(Selected)) visit.Combat.StartAttack(Selected);
         else AttackNearest();
     }
 
@@ -95,8 +96,8 @@ internal sealed class Selection(Visit visit)
         (target.Level, target.Life, target.MaxLife) = (a.Level, a.Life, a.MaxLife);
         (target.MonsterKind, target.ObjectKind) = a.IsMonster ? (a.KindIndex, selectedFrame) : (0, 0);
         target.IsPlayer = a.Kind == WorldObjectKind.Player;
-        target.ShowLife = (a.IsMonster || target.IsPlayer) && a.MaxLife > 0;
-        target.CanAttack = a.IsMonster && !a.Dead && !visit.Life.Dead;
+        target.ShowLife = (a.IsMonster || target.IsPlayer || visit.Gates.IsGate(a)) && a.MaxLife > 0;
+        target.CanAttack = (a.IsMonster || visit.Gates.IsEnemy(a)) && !a.Dead && !visit.Life.Dead;
         target.CanTalk = a.Kind == WorldObjectKind.Npc;
         visit.Hud.SetTarget(target);
     }

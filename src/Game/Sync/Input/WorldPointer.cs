@@ -134,7 +134,7 @@ internal sealed class WorldPointer(Visit visit)
     {
         if (visit.Life.Dead || visit.Talk.InDeal) return;
         if (a.IsMonster || a.Kind == WorldObjectKind.Npc) visit.Following.Stop();
-        if (a.IsMonster) visit.Combat.StartAttack(a);
+        if (a.IsMonster || visit.Gates.IsEnemy(a)) visit.Combat.StartAttack(a);
         else if (a.Kind == WorldObjectKind.Player) visit.Combat.AttackPlayer(a);
         else if (a.Kind == WorldObjectKind.Npc) visit.Talk.Start(a);
     }

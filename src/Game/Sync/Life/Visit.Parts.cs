@@ -47,6 +47,7 @@ internal sealed partial class Visit
     public StaticPeople Statics => field ??= new(this);
     public PlayerLooks Looks => field ??= new(this);
     public PetActors Pets => field ??= new(this);
+    public CastleGates Gates => field ??= new(this);
     public ActorTable Actors { get; } = new();
 
     public Enemies Enemies => field ??= new(this);

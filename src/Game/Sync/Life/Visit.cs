@@ -95,6 +95,7 @@ internal sealed partial class Visit : IDisposable
         // What is seen around them
         Wishes.Drain();
         Wishes.ShowHeroMove();
+        Gates.Step();
         Poses.Step();
         Lasting.Expire();
         Weather.Step();
@@ -130,6 +131,7 @@ internal sealed partial class Visit : IDisposable
         Hero.Remove();
         Selection.Dispose();
         Preview.Dispose();
+        Gates.Clear();
         Scene.OnMoveRequested -= Walk.OnWayFound;
         Scene.OnMoveRejected -= Walk.OnNoWay;
         Scene.Leave();

@@ -99,7 +99,7 @@ public sealed class GuildNpc : Feature
                 EndTalk();
                 Hub.Talk.Notice("ระบบไททันปิดอยู่");
                 break;
-            default: return false;
+            default: return Hub.WarNpcs.SiegeNpc(service);
         }
         return true;
     }

@@ -103,6 +103,12 @@ internal sealed class NpcLinks(GameSystems hub)
                 hub.Game!.Npc.EndDeal();
                 hub.Skills.Options.OpenSkillOptionChange();
                 break;
+            case (NpcJob.Changgo, _) when LegacyWarFort.WarehouseEntry(service):
+                Talk.Close();
+                break;
+            case (NpcJob.Suryun, _) when hub.WarNpcs.GuildTourNpc(service):
+            case (NpcJob.Castle, _) when hub.WarNpcs.CastleNpc(service):
+                break;
             case (NpcJob.Titan, _):
                 Talk.Notice("ระบบไททันปิดอยู่");
                 break;

@@ -1,0 +1,18 @@
+namespace VQ.Game.Legacy;
+
+/// <summary>The time for which the hero must still engrave a fort's seal.</summary>
+internal sealed class FortEngraveWindow(LegacyKit kit) : WarPanel(kit, "FortWarEngraveDlg")
+{
+    private EngraveGauge? gauge;
+
+    protected override int Moment => Client.FortWar.Remaining(Client.FortWar.EngraveEndsMs);
+
+    protected override RectNode Draw(LegacyLayout layout)
+    {
+        var win = Framed(layout, null);
+        gauge = new(layout, win, "FW");
+        return win;
+    }
+
+    protected override void Write() => gauge!.Set(Moment / Math.Max(1, Client.FortWar.EngraveBasic), Moment);
+}

@@ -1,0 +1,73 @@
+using VQ.Game.Systems;
+using VQ.Net;
+using static VQ.UiKit.LegacyKit;
+
+namespace VQ.Game.Legacy;
+
+/// <summary>Beside the minimap: the time left, the hero's kills and deaths, and the three guilds with the most kills.</summary>
+internal sealed class GuildWarScore(LegacyKit kit, Func<Rect> miniMap, Action close) : WarPanel(kit, Name)
+{
+    public const string Name = "GuildWarDlg";
+    public const float MiniMapWidth = 148;
+
+    private const string Kills = "GU_GUILD_WAR_PLAYER_KILL_STA", Deaths = "GU_GUILD_WAR_PLAYER_DIE_STA", Rank = "GU_GUILD_WAR_GUILD_STA";
+    private const int Ranks = 3, QuietSeconds = 20, SecondsDead = 60, LeaderClass = 42;
+
+    private readonly RectNode?[] lines = new RectNode?[Ranks];
+    private LocalizedLabel? time;
+    private RectNode? ranking;
+    private string leader = "";
+    private double? diedAt;
+
+    protected override int Moment => (int)Clock.Unscaled;
+
+    private static GuildWarSession War => Client.GuildWar;
+
+    public void WatchDeath(bool dead) => diedAt = dead ? diedAt ?? Clock.Unscaled : null;
+
+    public void Forget()
+    {
+        End();
+        leader = "";
+    }
+
+    protected override RectNode Draw(LegacyLayout layout)
+    {
+        var scale = Math.Min(Kit.Scale(layout), LargestScale);
+        var right = miniMap() is { Width: > 0 } mini ? mini.X : Kit.Root.Width - MiniMapWidth * scale;
+        var win = ranking = Kit.FrameOnRoot(layout, "GUILDWARDLG", close, new(Math.Max(0, right - layout.Point(0).Width * scale), 0), scale);
+        Statics(layout, win, skip: [Kills, "GW_LOSTTIME_STA", Deaths, Rank + 1, Rank + 2, Rank + 3]);
+        time = Value(layout, win, "GW_LOSTTIME_STA", "");
+        Value(layout, win, Kills, GameText.Format(2620, War.HeroKill));
+        Value(layout, win, Deaths, GameText.Format(2621, War.HeroDie));
+        return win;
+    }
+
+    protected override void Write()
+    {
+        time?.Text = GameText.Clock((int)(War.SecondsLeft % 3600));
+        if (Clock.Unscaled - diedAt is >= QuietSeconds and < SecondsDead + 1 and double dead)
+            GameSystems.I?.LegacyNotice(GameText.Format(2631, SecondsDead - (int)dead), GuildWarSession.Sys);
+        for (var i = 0; i < Ranks; i++) Destroy(ref lines[i]);
+        foreach (var (i, guild) in War.Guilds.Values.Where(one => one.Kill > 0).OrderByDescending(one => one.Kill).Take(Ranks).Index())
+            lines[i] = Line(LegacyLayout.Load(Name)!, i + 1, guild);
+    }
+
+    private RectNode? Line(LegacyLayout layout, int place, GuildWarSession.Guild guild)
+    {
+        var control = layout.Control(Rank + place);
+        if (control < 0) return null;
+        var overtook = place == 1 && guild.Name != leader;
+        if (overtook)
+        {
+            leader = guild.Name;
+            GameSystems.I?.ClassLine(LeaderClass, ItemDb.Msg(2633));
+        }
+        var line = Ui.Box(Ui.Node(ranking!, $"{Rank}{place} line"), 0, 0, 1, 1);
+        var at = layout.Point(control);
+        layout.Basic(line, control);
+        LegacyLayout.Label(line, GameText.Format(2622, place, guild.Name, guild.Kill), at.X + 3, at.Y + 4, 240, 18,
+            overtook ? Chosen : new Color(0, 1, 0));
+        return line;
+    }
+}

@@ -1,0 +1,54 @@
+namespace VQ.Game.Legacy;
+
+/// <summary>A window without a close button, whose numbers run in place. It comes back by itself after a change of map.</summary>
+internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(kit, document)
+{
+    protected const float LargestScale = 1.5f;
+
+    private const float PcWidth = 1024, PcHeight = 768;
+
+    private int shown = -1;
+
+    public bool Wanted { get; private set; }
+
+    /// <summary>Changes whenever the numbers do.</summary>
+    protected abstract int Moment { get; }
+
+    public virtual void Begin() => Wanted = Show();
+
+    public virtual void End()
+    {
+        Wanted = false;
+        Hide();
+    }
+
+    public void Tick()
+    {
+        if (Wanted && !Open) Show();
+        if (Frame == null || Moment == shown) return;
+        shown = Moment;
+        Write();
+    }
+
+    protected sealed override RectNode Build(LegacyLayout layout)
+    {
+        var win = Draw(layout);
+        shown = Moment;
+        Write();
+        return win;
+    }
+
+    protected abstract RectNode Draw(LegacyLayout layout);
+
+    protected abstract void Write();
+
+    /// <summary>As far from the right edge as its document is from that of a PC screen.</summary>
+    protected RectNode AtRightEdge(LegacyLayout layout, float? distance = null)
+    {
+        var place = layout.Point(0);
+        var scale = Math.Min(Kit.Scale(layout), LargestScale);
+        var x = Kit.Root.Width - (distance ?? PcWidth - place.X) * scale;
+        var y = Math.Max(0, place.Y * scale + (Kit.Root.Height - PcHeight * scale) / 2);
+        return Kit.FrameOnRoot(layout, Document, null, new Vector2(x, y), scale);
+    }
+}
