@@ -9,6 +9,8 @@ public sealed class SampleMaps : IMaker
         (Places.TigerValley, BossValleys.Tiger.Make), (Places.LakeShore, BossValleys.Lake.Make),
         (Places.TigerDen, BossRooms.Tiger), (Places.FishKingGrotto, BossRooms.FishKing),
         (Places.Survival, Grounds.Survival.Make), (Places.EventCourt, Grounds.Event.Make), (Places.TrainingYard, Grounds.Training.Make),
+        (Places.Castle, WarGrounds.Castle.Make), (Places.Fort, WarGrounds.Fort.Make),
+        (Places.Tournament, WarGrounds.Tournament.Make), (Places.GuildWar, WarGrounds.Field.Make),
     ];
 
     public IReadOnlyList<string> Sources => ["Maps/", "Tables/World/Places.cs"];

@@ -23,8 +23,13 @@ public sealed class CastleGateRow(TableRow row)
     public float Angle => row.Float(24);
     public float Scale => row.Float(25) > 0 ? row.Float(25) : 1;
 
-    public static CastleGateRow? Find(uint index) =>
-        Db.Get("CastleGateList")?.Rows.Skip(1).Select(row => new CastleGateRow(row)).FirstOrDefault(gate => gate.Index == index);
+    public static CastleGateRow? Find(uint index)
+    {
+        if (index == 0) return null; // as which the heading reads
+        foreach (var row in Db.Rows("CastleGateList"))
+            if ((uint)row.Int(0) == index) return new(row);
+        return null;
+    }
 
     public uint Life(int level) => (uint)row.Int(5 + 2 * Math.Clamp(level, 0, HighestLevel));
 

@@ -13,7 +13,8 @@ public sealed class LegacyGuildWarBig : WarKit
     private static LegacyGuildWarBig? i;
 
     private readonly GuildWarScore score;
-    private RectNode? button, miniMap;
+    private readonly MinimapPlace miniMap = new();
+    private RectNode? button;
     private Rect lastMini;
     private bool warMap, closedByUser;
     private int map = -1;
@@ -124,12 +125,5 @@ public sealed class LegacyGuildWarBig : WarKit
     }
 
     /// <summary>In units of the root, y down; empty while the minimap is off.</summary>
-    private Rect MiniMapRect()
-    {
-        if (miniMap is not { Alive: true }) miniMap = Node.FindPath("HUD/hud/minimap") as RectNode;
-        if (miniMap is not { ActiveInTree: true }) return default;
-        Root.Rt.FromScreen(miniMap.ScreenRect.Min, out var low);
-        Root.Rt.FromScreen(miniMap.ScreenRect.Max, out var high);
-        return new(low.X - Root.Rt.Rect.X, Root.Rt.Rect.Top - high.Y, high.X - low.X, high.Y - low.Y);
-    }
+    private Rect MiniMapRect() => miniMap.On(Root.Rt) ?? default;
 }

@@ -34,7 +34,7 @@ internal sealed class HeroCombat(Visit visit)
 
     public bool Attackable(NetActor a) => a.IsMonster || visit.Enemies.CanAttackPlayer(a) || visit.Gates.IsEnemy(a);
 
-    private bool Present(NetActor a) => visit.Actors.Present(a) || visit.Gates.IsGate(a);
+    public bool Present(NetActor a) => visit.Actors.Present(a) || visit.Gates.IsGate(a);
 
     public void StartAttack(NetActor? a)
     {

@@ -130,7 +130,7 @@ internal sealed class SkillCasting(Visit visit)
 
     private bool CanBeAimed(SkillWish wish) => SkillReach.AimsAtHero(wish.Skill)
         || wish.Target is { Living: true, Kind: not WorldObjectKind.Npc } target
-        && visit.Actors.Present(target) && (!wish.Skill.HasAttack || Combat.Attackable(target));
+        && Combat.Present(target) && (!wish.Skill.HasAttack || Combat.Attackable(target));
 
     /// <summary>Hidden by his art, he may only use such arts.</summary>
     private bool HiddenFrom(SkillInfo s) => visit.Hero.Hidden && s.SpecialState == 0;

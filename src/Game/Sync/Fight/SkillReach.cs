@@ -62,6 +62,8 @@ internal sealed class SkillReach(Visit visit)
             if (onlyPrey && !visit.Hunt.IsPrey(a)) continue;
             if (a.Living && a.Kind != WorldObjectKind.Npc && FlatDistance(a.Pos, pivot) - a.RadiusCm <= radius) found.Add(a.Id);
         }
+        foreach (var gate in visit.Gates.All)
+            if (found.Count < MaxTargets && !gate.Dead && FlatDistance(gate.Pos, pivot) - gate.RadiusCm <= radius) found.Add(gate.Id);
         if (found.Count < MaxTargets && FlatDistance(visit.Hero.PositionCm, pivot) <= radius) found.Add(visit.Session.HeroId);
         return [.. found];
     }

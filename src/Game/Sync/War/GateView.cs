@@ -65,7 +65,7 @@ public sealed class GateView
         var parts = new List<Renderer>();
         Actor.Node.All(parts);
         if (Actor.Failed || parts.Count == 0) return;
-        var height = Math.Max(1, parts.Max(part => part.WorldBounds.Max.Y) - Actor.Root.WorldPosition.Y);
+        var height = Math.Max(1, parts.Max(part => part.Bounds.Max.Y) - Actor.Root.WorldPosition.Y);
         Net.HeightCm = height * 100;
         Actor.LabelHeightM = height + LabelGap;
     }

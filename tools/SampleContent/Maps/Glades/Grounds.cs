@@ -69,7 +69,7 @@ internal static class Grounds
     };
 
     // All look to the middle. None stands due north or south, where the ways lead in.
-    private static void Ring(Plot plot, int count, float radius, Func<int, IPiece> piece)
+    public static void Ring(Plot plot, int count, float radius, Func<int, IPiece> piece)
     {
         for (var i = 0; i < count; i++)
         {

@@ -116,6 +116,10 @@ internal static class Townsfolk
             Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.Cinnabar.Darker(0.35f)) { Hem = Palette.Night })
             { Hem = 0.34f, Sash = new(Palette.Night.Lighter(0.1f)), Lapel = new(Palette.Night), Cuff = new(Palette.Night.Lighter(0.1f)) { Hem = Palette.Night, } })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: false), Shoes = (SampleContent.Shoes.Boots, new(0xFF1E1C28)), Right = Arms.Sabre },
+        [PersonKind.Steward] = new(
+            Physique.Man with { Tall = 1.8f }, FaceLook.Stern, new(new(Palette.Night.Lighter(0.2f)) { Hem = Palette.OldGold })
+            { Sash = new(Palette.OldGold), Lapel = new(Palette.OldGold) })
+        { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: true) },
         // She writes down who was here: white and jade, hair to the hips.
         [PersonKind.RemembersPlaces] = new(Physique.Lady with { Tall = 1.72f }, FaceLook.Gentle,
             new(new(new SKColor(0xFFDDE6E0)) { Hem = Palette.Jade, Pattern = Cloth.Waves, PatternColor = Palette.Jade })

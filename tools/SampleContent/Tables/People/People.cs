@@ -12,7 +12,7 @@ internal sealed record Person(int Unique, int Kind, string Name, int Map, Vector
 internal static class People
 {
     // What a kind does when one asks it to; the client opens the windows. From 20 on they only talk.
-    private enum Job { None = 0, Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, Travels = 15, Talks = 20, RemembersPlaces = 21, OpensWays = 22, HoldsTreasure = 23 }
+    private enum Job { None = 0, Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, IsSeal = 11, KeepsCastle = 12, Travels = 15, Talks = 20, RemembersPlaces = 21, OpensWays = 22, HoldsTreasure = 23 }
 
     private sealed record Kind(int Number, string Name, Job Job, int Tall = 175, float Scale = 1)
     {
@@ -39,6 +39,9 @@ internal static class People
         new(RemembersPlaces, "ผู้บันทึกจุดเกิด", Job.RemembersPlaces),
         new(PortalKeeper, "นายด่าน", Job.OpensWays, 180),
         new(DungeonKeeper, "ผู้เฝ้าถ้ำ", Job.Talks, 180),
+        new(Steward, "ผู้ดูแลปราสาท", Job.KeepsCastle, 180),
+        new(CastleSeal, "ตราปราสาท", Job.IsSeal, 235) { ShowsJob = false },
+        new(FortSeal, "ตราป้อม", Job.IsSeal, 235) { ShowsJob = false },
         new(PersonKind.Chest, "หีบสมบัติ", Job.HoldsTreasure, 90) { ShowsJob = false },
     ];
 
@@ -46,7 +49,7 @@ internal static class People
         StageMaster = 608, LostChild = 251, TownMemory = 2017, CaveGate = 1253, ValleyWatch = 215, TigerChest = 271,
         Fisherman = 221, FishKingChest = 231;
 
-    public const int Matchmaker = 260;
+    public const int Matchmaker = 260, CastleSteward = 262;
 
     /// <summary>He stands nowhere for long: the server brings him.</summary>
     public const int Merchant = 300;
@@ -67,6 +70,7 @@ internal static class People
         Town(Keeper, Storekeeper, "ผู้ดูแลโกดังฟู่หยวน", -4_600, 4_500, 140),
         Town(StageMaster, Elder, "ปรมาจารย์เสวียนอวิ๋น", -500, 6_500, 180),
         Town(Matchmaker, Elder, "ผู้เฒ่าด้ายแดง", 1_500, 1_200, 220),
+        Town(CastleSteward, Steward, "ผู้ดูแลปราสาท", -2_400, 3_300, 160),
         Town(301, Guard, "ทหารยาม", -900, -1_300, 0),
         Town(302, Guard, "ทหารยาม", 900, -1_300, 0),
         Town(303, Townswoman, "หญิงขายดอกไม้", 2_100, -600, 300),
@@ -81,6 +85,8 @@ internal static class People
 
         new(VillageClerk, Clerk, "เสมียนกิลด์", Places.Village, Places.VillageSquare + new Vector2(-900, -1_500), 110),
         new(VillageKeeper, Storekeeper, "ผู้ดูแลโกดัง", Places.Village, Places.VillageSquare + new Vector2(900, -1_500), 250),
+
+        new(263, CastleSeal, "ตราปราสาท", Places.Castle, Places.GroundMiddle + new Vector2(0, 1_700), 180),
 
         new(CaveGate, DungeonKeeper, "ผู้เฝ้าถ้ำวารีหยก", Places.Field, Places.CaveMouth, 200),
         new(ValleyWatch, Elder, "พรานเฒ่าเฝ้าหุบเขา", Places.TigerValley, Places.HuntersCamp, 180),

@@ -8,11 +8,12 @@ internal static class PersonKind
 
     // The client knows what to do with these.
     public const int Changer = 6, RemembersPlaces = 30, PortalKeeper = 31, DungeonKeeper = 88;
+    public const int CastleSeal = 16, FortSeal = 17;
 
     // The local server brings him by this number.
     public const int Pedlar = 47;
 
     // These mean nothing to it.
-    public const int Chest = 60;
+    public const int Chest = 60, Steward = 61;
     public const int Elder = 40, Guard = 41, Townsman = 42, Townswoman = 43, Child = 44, Teacher = 45, Official = 46;
 }

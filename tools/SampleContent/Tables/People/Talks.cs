@@ -34,7 +34,8 @@ internal static class Talks
         new(People.Bailiff,
             new Page(1, "ผู้ฆ่าคนในเมืองนี้มีค่าหัวทุกคน แม้แต่ญาติข้า", Opens(0, "ขอดูป้ายประกาศจับ"), Opens(1, "ขอประกันตัว"), Bye)),
         new(People.Trainer, new Page(1, "ท่าเดียวฝึกพันครั้ง ดีกว่าพันท่าฝึกครั้งเดียว",
-            Opens(0, "ขอเข้าลานฝึก"), Opens(7, "ขอปรับเปลี่ยนวิชา"), Bye)),
+            Opens(0, "ขอเข้าลานฝึก"), Opens(7, "ขอปรับเปลี่ยนวิชา"), To(2, "การแข่งกิลด์"), Bye), WarTalks.TournamentAtTrainer(2)),
+        WarTalks.Steward(People.CastleSteward),
 
         new(People.Merchant,
             new Page(1, "ข้าอยู่ไม่นาน ของก็มีไม่มาก\nซื้อหนึ่งครั้งใช้*ตั๋วพ่อค้าเร่*หนึ่งใบ", Opens(0, "ขอดูของในหีบ"), Bye)),

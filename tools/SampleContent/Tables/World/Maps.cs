@@ -25,6 +25,10 @@ internal static class Maps
         new(Places.Survival, "ลานเอาชีวิตรอด", "SURVIVAL"),
         new(Places.EventCourt, "ลานประลองดอกเหมย", "EVENT"),
         new(Places.TrainingYard, "ลานฝึกป่าไผ่", "QUEST"),
+        new(Places.Castle, "ปราสาทนันจู"),
+        new(Places.Fort, "ป้อมป่าไผ่"),
+        new(Places.Tournament, "สนามแข่งกิลด์"),
+        new(Places.GuildWar, "ทุ่งสงครามกิลด์"),
         new(Places.TestGround, "ลานฝึกเชิงเขา"),
         new(Places.TestGroundPacked, "ลานฝึกริมธาร"),
     ];
@@ -67,6 +71,10 @@ internal static class Maps
         Remote(Places.Survival, Places.GroundMiddle),
         Remote(Places.EventCourt, Places.GroundMiddle),
         Remote(Places.TrainingYard, Places.GroundMiddle),
+        Remote(Places.Castle, Places.GroundMiddle),
+        Remote(Places.Fort, Places.GroundMiddle),
+        Remote(Places.Tournament, Places.GroundMiddle),
+        Remote(Places.GuildWar, Places.GroundMiddle),
     ];
 
     public static IEnumerable<Row> Kinds() => maps.Select(map => Row.Of([map.Number, map.Name, .. map.Kinds]));

@@ -14,6 +14,7 @@ public static class Places
     public const int TigerValley = 59, TigerDen = 72, LakeShore = 18, FishKingGrotto = 75;
     public const int Survival = 42, EventCourt = 143, TrainingYard = 144;
     /// <summary>For tests of the map loader: plain ground, and the same with compressed tiles.</summary>
+    public const int Castle = 20, Tournament = 28, Fort = 26, GuildWar = 30; // on the last two, clients let everybody strike everybody
     public const int TestGround = 90, TestGroundPacked = 91;
 
     /// <summary>The upper town: where new characters arrive, and where everybody they need stands around them.</summary>

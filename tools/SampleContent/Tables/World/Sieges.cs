@@ -1,18 +1,17 @@
 namespace VQ.SampleContent;
 
-/// <summary>What wars over castles need to know. No sample map has a castle yet: the town's rows show the form.</summary>
+/// <summary>What wars over castles need to know.</summary>
 internal static class Sieges
 {
-    private const int Castle = 20;
-
     /// <summary>Kind of row, number (from 2 on there is a castle), village, castle.</summary>
-    public static IEnumerable<Row> Castles() => [Row.Of("#VILLAGEMAP", 2, Places.Town, Castle)];
+    public static IEnumerable<Row> Castles() => [Row.Of("#VILLAGEMAP", 2, Places.Town, Places.Castle)];
 
     public static IEnumerable<Row> Gates()
     {
         yield return Row.Of("index", "map", "name", "kind", "model");
-        var gate = new Row(26) { [0] = 1, [1] = Castle, [2] = "ประตูปราสาททิศใต้", [3] = 1, [4] = "gate01.chx", [13] = 120, [19] = 300, [20] = 25_600, [21] = 18_000, [22] = 350, [23] = 100, [25] = 1 };
-        for (var level = 0; level < 4; level++) gate.Put(5 + 2 * level, 200_000 * (level + 1), 50_000 * (level + 1));
+        var gate = new Row(26) { [0] = 60_001, [1] = Places.Castle, [2] = "ประตูปราสาททิศใต้", [3] = 1, [4] = "gate01.chx", [13] = 10 };
+        gate.Put(19, 300, 25_600, 26_200, 350, 100, 0, 1); // radius, x, z, half its width and depth, angle, scale
+        for (var level = 0; level < 4; level++) gate.Put(5 + 2 * level, 2_000 * (level + 1), 0);
         yield return gate;
     }
 

@@ -14,7 +14,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
 
     protected override string Document => "FortWarWareHouseDlg";
 
-    private static FortWarehouse Store => Game!.FortWar.Warehouse;
+    private static FortWarehouse Store => LegacyKit.Game!.FortWar.Warehouse;
 
     private OpenQuestion Question => field ??= new();
 
@@ -35,14 +35,14 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
     {
         if (!Open) return;
         Hide();
-        Game?.FortWar.WareLeave();
+        LegacyKit.Game?.FortWar.WareLeave();
         EndDeal();
     }
 
     protected override void Hidden()
     {
         Question.Withdraw();
-        Game?.FortWar.Warehouse.WareOpen = false;
+        LegacyKit.Game?.FortWar.Warehouse.WareOpen = false;
     }
 
     protected override RectNode Build(LegacyLayout layout)

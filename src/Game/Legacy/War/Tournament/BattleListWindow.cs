@@ -82,6 +82,6 @@ internal sealed class BattleListWindow(LegacyKit kit) : GuildWindow(kit, "GDView
     private void Close()
     {
         CloseDeal();
-        Game?.GTour.ClearBattles();
+        LegacyKit.Game?.GTour.ClearBattles();
     }
 }

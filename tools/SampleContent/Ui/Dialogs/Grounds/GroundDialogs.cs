@@ -64,12 +64,17 @@ internal sealed class GroundDialogs : DialogFamily
         dialog.Value("SVV_ALIVECOUNTER", dialog.Labelled("ผู้รอดชีวิต", 80), LegacyAlign.Centre);
         dialog.Text(dialog.Row(DialogTexts.TextLine), "ผู้ชนะ", color: DialogTexts.Quiet);
         dialog.Value("SVV_WINNERNAME", dialog.Row(), LegacyAlign.Centre);
+        AddDigits(dialog);
+        return dialog;
+    }
+
+    public static void AddDigits(Dialog dialog)
+    {
         foreach (var (i, stroke) in digits.Index())
         {
             int x = i % DigitsInRow * Digit, y = i / DigitsInRow * Digit;
             dialog.Pictures.Add($"( 18 {x} {y} {x + Digit} {y + Digit} )", (canvas, _) => DrawDigit(canvas, stroke));
         }
-        return dialog;
     }
 
     private static void DrawDigit(SKCanvas canvas, string stroke)

@@ -25,6 +25,11 @@ internal sealed class BarDialogs : DialogFamily
         bar.Pictures.Add("( 0 958 48 977 62 )", (canvas, area) => DialogArt.Arrow(canvas, area, ButtonState.Resting, Pointing.Up));
         bar.Pictures.Add("( 0 938 48 957 62 )", (canvas, area) => DialogArt.Arrow(canvas, area, ButtonState.Resting, Pointing.Down));
         bar.Pictures.Add("( 367 0 0 256 256 )", RewardBox);
+        bar.Pictures.Add("( 21 710 526 1010 554 )", (canvas, area) => DialogArt.Button(canvas, area, ButtonState.Resting));
+        bar.Pictures.Add("( 21 710 554 1010 618 )", Panel);
+        bar.Pictures.Add("( 363 0 0 256 256 )", Panel);
+        AddButton(bar, DialogArt.Close, "( 0 899 133 920 152 )", "( 0 899 113 920 132 )", "( 0 920 113 941 132 )");
+        AddButton(bar, DialogArt.Button, "( 0 702 209 777 227 )", "( 0 702 228 777 246 )", "( 0 702 249 777 267 )");
         foreach (var (i, icon) in icons.Index())
         {
             var (row, column) = Math.DivRem(FirstCell + i, Columns);
@@ -33,6 +38,14 @@ internal sealed class BarDialogs : DialogFamily
         }
         return bar;
     }
+
+    private static void AddButton(Dialog bar, ButtonDrawing draw, params string[] looks)
+    {
+        foreach (var (look, state) in looks.Zip(Enum.GetValues<ButtonState>()))
+            bar.Pictures.Add(look, (canvas, area) => draw(canvas, area, state));
+    }
+
+    private static void Panel(SKCanvas canvas, SKRect area) => HudPieces.Plate(canvas, area, 4);
 
     private static void White(SKCanvas canvas, SKRect area) => canvas.DrawColor(SKColors.White);
 

@@ -1,0 +1,105 @@
+namespace VQ.LocalServer;
+
+/// <summary>What the pop-ups offer: one round of single combat among those who join, and a rally around a game master.</summary>
+public sealed class PlayersTournamentDesk(World world)
+{
+    private const uint Arena = 30;
+    private const int Undecided = 2;
+    private const long FirstFrame = 3_000; // ms; clients hear no marker before it
+
+    private readonly List<Character> joined = [];
+    private readonly List<Match> matches = [];
+    private readonly Queue<(Hero Hero, long Due)> newcomers = [];
+    private bool open, used;
+    private Hero? rally;
+
+    public void Open()
+    {
+        world.Commands.On("tour", (hero, words) =>
+        {
+            if (words.Text(0) == "join" && open && !joined.Contains(hero.Character)) joined.Add(hero.Character);
+            else if (words.Text(0) == "enter") Enter(hero);
+            else if (words.Text(0) == "bracket") ShowBracket(hero);
+            Tell(hero);
+        });
+        world.Commands.On("event", (hero, _) =>
+        {
+            if (rally is { Place: { IsInstance: false } place } && hero is { Dead: false, Place.IsInstance: false } && hero != rally)
+                hero.Player.Travel(place, rally.Walk.At(world.Now));
+        });
+        world.WarWord("ptour", "open | pair | close", (_, word) => Change(() => Turn(word)));
+        world.WarWord("rally", "on | off", (master, word) => Change(() => rally = word == "on" ? master : null));
+        world.Rivalries.Add((striker, _) => matches.Exists(match => match.Court == striker.Place) ? Verdict.Sport : Verdict.Silent);
+        world.Events.Fell += (victim, _) =>
+        {
+            if (MatchOf(victim) is { } match && match.Court == victim.Place) match.Result = match.First == victim.Character ? 1 : 0;
+        };
+        world.Events.Entered += hero => newcomers.Enqueue((hero, world.Now + FirstFrame));
+        world.Events.Beat += Beat;
+    }
+
+    private bool Change(Action change)
+    {
+        change();
+        foreach (var hero in world.Heroes) Tell(hero);
+        return used = true;
+    }
+
+    private void Turn(string word)
+    {
+        open = word == "open";
+        foreach (var match in matches) Close(match);
+        matches.Clear();
+        if (word == "pair") matches.AddRange(joined.Chunk(2).Select(two => new Match(two[0], two.ElementAtOrDefault(1))));
+        joined.Clear();
+    }
+
+    private void Beat(long now)
+    {
+        while (newcomers.TryPeek(out var next) && next.Due <= now)
+            if (newcomers.Dequeue().Hero.Place != null && used) Tell(next.Hero);
+        foreach (var match in matches)
+            if (match.Result != Undecided) Close(match);
+    }
+
+    private void Close(Match match)
+    {
+        if (match.Court != null) world.CloseInstance(match.Court);
+        match.Court = null;
+    }
+
+    private Match? MatchOf(Hero hero) =>
+        matches.Find(match => match.Result == Undecided && (match.First == hero.Character || match.Second == hero.Character));
+
+    private void Tell(Hero hero)
+    {
+        hero.Signal($"@PTJOIN@{(open && !joined.Contains(hero.Character) ? 1 : 0)}");
+        hero.Signal($"@PTENTER@{(hero.Place is { IsInstance: false } && MatchOf(hero) != null ? 1 : 0)}");
+        hero.Signal($"@EVENTJOIN@{(rally != null ? 1 : 0)}");
+    }
+
+    private void Enter(Hero hero)
+    {
+        if (hero is not { Dead: false, Place.IsInstance: false } || MatchOf(hero) is not { } match || world.Atlas.Find(Arena) is not { } map)
+            return;
+        hero.Player.Travel(match.Court ??= world.OpenInstance(map, 0), map.Start);
+    }
+
+    private void ShowBracket(Hero hero)
+    {
+        hero.Signal("@PTB@1");
+        hero.Signal($"@PTBR@PT|{matches.Count}");
+        foreach (var (i, match) in matches.Index()) hero.Signal($"@PTBM@{i}|{match.First.Name}|{match.Second?.Name}|{match.Result}");
+        hero.Signal("@PTBE@");
+    }
+
+    private sealed class Match(Character first, Character? second)
+    {
+        public Character First => first;
+        public Character? Second => second;
+        public Place? Court { get; set; }
+
+        /// <summary>0 when the first has won, 1 when the second has.</summary>
+        public int Result { get; set; } = second == null ? 0 : Undecided;
+    }
+}

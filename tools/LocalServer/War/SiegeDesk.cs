@@ -1,0 +1,221 @@
+using System.Numerics;
+using VQ.Data;
+using VQ.Net;
+using static VQ.Net.SiegeWarSession;
+
+namespace VQ.LocalServer;
+
+/// <summary>The siege itself: attackers break the gate, and the master who engraves the seal takes the castle, which ends it.</summary>
+public sealed class SiegeDesk(World world)
+{
+    private const uint Castle = 20, Battle = 1, Began = 0, Succeeded = 1, Cancelled = 1, Interrupted = 3;
+    private const long Length = 3_600_000, TimeToLeave = 5_000; // ms
+    private const int SealKind = 16;
+
+    private readonly List<CastleGate> gates = [];
+    private Place? ground;
+    private Engraving? engraving;
+    private long until;
+
+    private WarBook Book => WarBook.Of(world);
+
+    private bool Fighting => ground != null && Book.SiegeState == StateSiegeWar;
+
+    public void Open(Routes<Hero> routes)
+    {
+        // A battle doesn't outlast the server; its registrations do.
+        if (Book.SiegeState == StateSiegeWar) Book.SiegeState = StateBeforeSiegeWar;
+        routes.On<MSG_DWORD3>(MP.SIEGEWAR, P.MP_SIEGEWAR_MOVEIN_SYN, (hero, wish) =>
+        {
+            bool fights = wish.dwData2 != Observers;
+            hero.Numbers(MP.SIEGEWAR, MayEnter(hero, fights) ? P.MP_SIEGEWAR_MOVEIN_ACK : P.MP_SIEGEWAR_MOVEIN_NACK, fights ? 1u : 0);
+        });
+        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_SYN, (hero, _) => Enter(hero, fights: true));
+        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_OBSERVERJOIN_SYN, (hero, _) => Enter(hero, fights: false));
+        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN, (hero, _) => world.LetOut(hero, hero.Place == ground));
+        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_SYN, (hero, _) => Engrave(hero));
+        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_CANCEL, (hero, _) =>
+        {
+            if (engraving?.Hero == hero) StopEngraving(Cancelled);
+        });
+        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_SYN, (hero, _) => hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_NACK, 1));
+        world.WarWord("siege", "open | start | engraved | end", (_, word) => word switch
+        {
+            "open" => Proclaim(),
+            "start" => Start(),
+            "engraved" => engraving?.Hasten() == true,
+            "end" => End(),
+            _ => throw new WrongWordsException(),
+        });
+        world.Rivalries.Add((striker, target) =>
+            striker.Place != ground ? Verdict.Silent : Fighting ? WarSide.Judge(striker, target) : Verdict.Forbidden);
+        world.Events.Introducing += WarSide.Introduce;
+        world.Events.Entered += Welcome;
+        world.Events.Beat += Beat;
+    }
+
+    private static uint Packed(DateTime day, uint hour) =>
+        SiegeTimes.StTime((uint)(day.Year - PackedDate.FirstYear), (uint)day.Month, (uint)day.Day, hour, 0, 0);
+
+    private int TeamOf(Hero hero) => hero.Guild()?.Id is not { } guild ? Observers
+        : guild == Book.Castle.Guild || Book.Defenders.Contains(guild) ? Defenders
+        : Book.Attackers.Contains(guild) ? Attackers : Observers;
+
+    private bool MayEnter(Hero hero, bool fights) =>
+        Fighting && hero is { Dead: false, Place.IsInstance: false, Map.Number: WarBook.CastleTown } && (!fights || TeamOf(hero) != Observers);
+
+    private bool Announce(uint state)
+    {
+        Book.SiegeState = state;
+        world.Heroes.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_CHANGESTATE, state);
+        return true;
+    }
+
+    private bool Proclaim()
+    {
+        if (ground != null) return false;
+        Book.RegistTime = Packed(DateTime.Now, 0);
+        if (Book.SiegeTime == 0) Book.SiegeTime = Packed(DateTime.Now.AddDays(6), 20);
+        return Announce(StateProclamation);
+    }
+
+    private bool Start()
+    {
+        if (ground != null || world.Atlas.Find(Castle) is not { } map) return false;
+        ground = world.OpenInstance(map, 0);
+        until = world.Now + Length;
+        foreach (var cells in world.Lore.Rows("CastleGateList"))
+        {
+            var row = new CastleGateRow(cells);
+            if (row.MapNum != Castle) continue;
+            gates.Add(new(row, Book.GateLevel) { Walk = Walk.Standing(new(row.X, row.Z)) });
+            ground.Enter(gates[^1], world.Now);
+        }
+        return Announce(StateSiegeWar);
+    }
+
+    private void Enter(Hero hero, bool fights)
+    {
+        if (!MayEnter(hero, fights))
+        {
+            hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
+            return;
+        }
+        int team = hero.Player.States.Of<Ticket>().Team = fights ? TeamOf(hero) : Observers;
+        hero.Player.Travel(ground!, ground!.Map.Start + new Vector2(0, team == Defenders ? 1_200 : -800));
+    }
+
+    private void Welcome(Hero hero)
+    {
+        if (hero.Place != ground) return;
+        int team = hero.Player.States.Of<Ticket>().Team;
+        uint[] defenders = [Book.Castle.Guild, .. Book.Defenders];
+        hero.Enlist(PartyBattleKind.Siege, Battle, team, BattlePhase.Fight);
+        hero.Write(MP.BATTLE, P.MP_BATTLE_SIEGEWAR_BATTLEINFO, w =>
+        {
+            w.U16Array([(ushort)team, (ushort)defenders.Length, (ushort)Book.Attackers.Count], 3);
+            foreach (uint guild in defenders.Concat(Book.Attackers)) w.U32(guild);
+        });
+        if (Fighting) hero.Write(MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_ACK, WriteField);
+    }
+
+    private void WriteField(ByteWriter w)
+    {
+        w.U32((uint)Math.Max(0, until - world.Now));
+        w.Name(Book.Castle.Holder(world)?.Name);
+        w.U8((byte)gates.Count);
+        foreach (var gate in gates)
+        {
+            w.U32Array([gate.Id, gate.Life, gate.Shield], 3);
+            w.U8((byte)gate.Level);
+        }
+    }
+
+    private uint Objection(Hero hero) =>
+        !Fighting || hero.Place != ground ? ErrNoSiegeWarTime
+        : WarSide.Of(hero) != Attackers ? ErrObserver
+        : hero.GuildAs(GuildSession.Master) is not { } guild ? ErrNoGuildMaster
+        : guild.Level < GuildSession.MaxLevel ? ErrNoPerfectGuild
+        : gates.Count > 0 ? ErrNoBaseVillage
+        : engraving != null ? ErrOtherPlayerEngrave
+        : hero.Dead || hero.PeopleNear().All(person => person.Kind != SealKind) ? ErrError : ErrNoError;
+
+    private void Engrave(Hero hero)
+    {
+        if (Objection(hero) is not ErrNoError and uint error)
+        {
+            hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_NACK, error);
+            return;
+        }
+        engraving = new(hero, EngraveTime);
+        ground!.Heroes.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_ACK, Began, hero.Id);
+        foreach (var witness in ground.Heroes)
+            witness.Write(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_START, w =>
+            {
+                w.Name(hero.Character.Name);
+                w.Name(hero.Guild()!.Name);
+            });
+    }
+
+    private void StopEngraving(uint reason)
+    {
+        if (engraving != null) ground!.Heroes.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_CANCEL, engraving.Hero.Id, reason);
+        engraving = null;
+    }
+
+    private void Beat(long now)
+    {
+        if (ground == null) return;
+        if (!Fighting)
+        {
+            if (world.CloseIfDeserted(ground)) ground = null;
+            else if (now >= until)
+            {
+                until = now + TimeToLeave;
+                ground.Heroes.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_RETURNTOMAP, WarBook.CastleTown);
+            }
+            return;
+        }
+        if (gates.Find(gate => gate.Dead) is { } broken)
+        {
+            gates.Remove(broken);
+            ground.Leave(broken);
+            ground.Heroes.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_CASTLEGATE_DELETE, broken.Id);
+        }
+        if (engraving is { Broken: true }) StopEngraving(Interrupted);
+        if (engraving is { Done: true }) Conquer(engraving.Hero);
+        else if (now >= until) End();
+    }
+
+    private void Conquer(Hero master)
+    {
+        var guild = master.Guild()!;
+        engraving = null;
+        Book.Castle.Guild = guild.Id;
+        Book.GateLevel = 0;
+        ground!.Heroes.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_ACK, Succeeded, master.Id);
+        foreach (var hero in world.Heroes) hero.Write(MP.SIEGEWAR, P.MP_SIEGEWAR_SUCCESS_SIEGEWAR, w => w.Name(guild.Name));
+        CastleDesk.TellTown(world);
+        End();
+    }
+
+    private bool End()
+    {
+        if (!Fighting) return false;
+        StopEngraving(Interrupted);
+        foreach (var gate in gates) ground!.Leave(gate);
+        gates.Clear();
+        Book.Attackers.Clear();
+        Book.Proposals.Clear();
+        Book.Defenders.Clear();
+        Book.SiegeTime = 0;
+        Book.Castle.Reward(world);
+        until = world.Now + TimeToLeave;
+        return Announce(StateEndSiegeWar);
+    }
+
+    private sealed class Ticket
+    {
+        public int Team { get; set; } = Observers;
+    }
+}

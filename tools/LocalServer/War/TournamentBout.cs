@@ -1,0 +1,76 @@
+using System.Numerics;
+using VQ.Net;
+using static VQ.Net.GuildTournamentSession;
+
+namespace VQ.LocalServer;
+
+/// <summary>Two guilds on a court of their own. The one with more members standing wins; on a tie, the first.</summary>
+public sealed class TournamentBout(uint id, Place court, Guild[] sides, int group)
+{
+    private const long TimeToEnter = 120_000, Length = 600_000, TimeToLeave = 10_000; // ms
+
+    private readonly uint[] standing = [0, 0];
+    private long until = court.World.Now + TimeToEnter;
+    private bool begun;
+
+    public uint Id => id;
+    public int Group => group;
+    public Place Court => court;
+    public Guild[] Sides => sides;
+    public bool Fighting => begun && Winner == null;
+    public Guild? Winner { get; private set; }
+
+    /// <summary>Once it is decided: when whoever has not left is sent out.</summary>
+    public long Closing { get; private set; }
+
+    /// <summary>Who comes late only watches.</summary>
+    public int SideOf(Hero hero) => !begun && Array.IndexOf(sides, hero.Guild()) is >= 0 and int side ? side : WarSide.Watching;
+
+    public Vector2 Arrival(int side) => court.Map.Start + (side == WarSide.Watching ? new Vector2(1_300, 0) : new(0, side * 1_600 - 800));
+
+    public void Welcome(Hero hero, int side)
+    {
+        uint left = (uint)Math.Max(0, until - court.World.Now);
+        hero.Enlist(PartyBattleKind.GuildTournament, id, side, begun ? BattlePhase.Fight : BattlePhase.Ready);
+        hero.Write(MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLEJOIN_ACK, w =>
+        {
+            foreach (var guild in sides) w.Name(guild.Name);
+            w.U32Array([.. standing, begun ? left : (uint)Length, begun ? 0 : left, begun ? StateProcess : 0u], 5);
+            w.U8((byte)side);
+        });
+    }
+
+    /// <summary>Begins it, or ends it, now.</summary>
+    public void Hasten() => until = 0;
+
+    public void Beat(long now)
+    {
+        if (Winner != null) return;
+        for (int side = 0; side < 2; side++) Count(side);
+        if (begun && (now >= until || standing.Contains(0u))) Decide();
+        else if (now >= until)
+        {
+            begun = true;
+            until = now + Length;
+            court.Heroes.Numbers(MP.BATTLE, P.MP_BATTLE_START_NOTIFY, id);
+        }
+    }
+
+    private void Count(int side)
+    {
+        uint count = (uint)court.Heroes.Count(hero => !hero.Dead && WarSide.Of(hero) == side);
+        if (count == standing[side]) return;
+        int protocol = count > standing[side] ? P.MP_GTOURNAMENT_TEAMMEMBER_ADD : P.MP_GTOURNAMENT_TEAMMEMBER_DIE;
+        court.Heroes.Numbers(MP.GTOURNAMENT, protocol, (uint)side, standing[side] = count);
+    }
+
+    private void Decide()
+    {
+        Winner = sides[standing[1] > standing[0] ? 1 : 0];
+        Closing = court.World.Now + TimeToLeave;
+        foreach (var guild in sides)
+            court.World.HeroesOf(guild).Numbers(MP.GTOURNAMENT, guild == Winner ? P.MP_GTOURNAMENT_WIN : P.MP_GTOURNAMENT_LOSE);
+        court.Heroes.Numbers(MP.BATTLE, P.MP_BATTLE_DESTROY_NOTIFY, id);
+        foreach (var hero in court.Heroes) hero.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_RETURNTOMAP, hero.Character.Map);
+    }
+}
