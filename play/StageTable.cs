@@ -72,6 +72,8 @@ internal static class StageTable
         new("guildlife -vqlanguage en"),
         new("guildbonds"),
         new("guildbonds -vqlanguage en"),
+        new("wars"),
+        new("wars -vqlanguage en"),
         new("npcdialogs"),
         new("trade"),
         new("stalls"),

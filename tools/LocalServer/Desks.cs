@@ -147,5 +147,8 @@ public static class Desks
         merchant.Open(routes);
         new ShopDesk(world, merchant).Open(routes);
         new StoreDesk(world).Open(routes);
+
+        // Wars. They take some speeches and map changes from the desks above.
+        Wars.Open(world, routes);
     }
 }

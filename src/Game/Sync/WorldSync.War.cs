@@ -25,7 +25,8 @@ public sealed partial class WorldSync
         }
     }
 
-    public bool TestGateHit(uint index, long damage) => Current?.Gates.Hit(index, Current.Session.HeroId, damage, 0, critical: false) == true;
+    public bool TestGateHit(uint index, long damage) =>
+        Current?.Gates.Hit(index, Current.Session.HeroId, damage, 0, critical: false) == true;
     public bool TestGateDie(uint index) => Current?.Gates.Die(index) == true;
     public void TestGateDelete(uint index) => Current?.Game.Siege.Gates.RemoveAll(gate => gate.Index == index);
 

@@ -85,7 +85,8 @@ public sealed class SkillDesk(World world)
     }
 
     private static bool MayStrike(Hero hero, Fighter target) =>
-        target is Monster || target is Hero other && hero.World.Rivalries.Judge(hero, other) is Verdict.Sport or Verdict.Earnest;
+        target is CastleGate && BattleSide.Of(hero) == SiegeWarSession.Attackers
+        || target is Monster || target is Hero other && hero.World.Rivalries.Judge(hero, other) is Verdict.Sport or Verdict.Earnest;
 
     private static bool OnSelf(SkillInfo skill) => skill.TargetKind == 1;
 

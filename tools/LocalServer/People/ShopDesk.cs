@@ -34,8 +34,12 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
         if (!AtDealer(hero, wish.wDealerIdx)) return NotHere;
         if (!Wares.Goods.Contains((wish.wDealerIdx, wish.wBuyItemIdx)) || Wanted(wish) is not { } kind) return NotOffered;
         long price = ShopRules.ListedPrice(kind, hero.Map.Village);
+        long tax = WarBook.Tax(hero, price);
+        price += tax;
         long pieces = price == 0 ? wish.BuyItemNum : Math.Min(wish.BuyItemNum, hero.Items.Balance(Purse.Money) / price);
-        return pieces == 0 ? NoMoney : Deliver(hero, Item.New(kind.Idx, (uint)pieces), price, Purse.Money);
+        int? refusal = pieces == 0 ? NoMoney : Deliver(hero, Item.New(kind.Idx, (uint)pieces), price, Purse.Money);
+        if (refusal == null) WarBook.Collect(hero, tax * pieces);
+        return refusal;
     }
 
     private int? BuyInMall(Hero hero, MSG_ITEM_BUY_SYN wish)
@@ -55,8 +59,10 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
 
         // For what doesn't stack, the number that comes is the key of its options.
         uint pieces = ItemRules.IsStackable(kind) ? wish.SellItemNum : 1u;
-        var sale = hero.Items.Exchange().Spend(item.Position, pieces).Earn(NpcSalePrice.Unit(kind.Kind, kind.SellPrice) * pieces);
+        long price = NpcSalePrice.Unit(kind.Kind, kind.SellPrice), tax = WarBook.Tax(hero, price);
+        var sale = hero.Items.Exchange().Spend(item.Position, pieces).Earn((price - tax) * pieces);
         if (!sale.Commit()) return sale.Fault == ExchangeFault.PurseFull ? PurseFull : NotSellable;
+        WarBook.Collect(hero, tax * pieces);
         // The money has gone out before this, so that the client can tell what the sale has brought.
         hero.Send(MP.ITEM, P.MP_ITEM_SELL_ACK, wish);
         return null;

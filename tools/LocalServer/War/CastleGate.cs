@@ -15,6 +15,8 @@ public sealed class CastleGate(CastleGateRow row, int level) : Fighter
     public override int Defence => row.Defence;
     public override bool Unlisted => true;
 
+    public void Break() => life = 0;
+
     public override void Suffer(TargetEntry blow, Fighter from, long now) => life -= Math.Min(life, blow.RealDamage);
 
     public override (int, IWireStruct) Introduce(long now, bool arriving) => throw new InvalidOperationException("A gate is unlisted.");

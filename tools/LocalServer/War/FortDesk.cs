@@ -25,10 +25,15 @@ public sealed class FortDesk(World world)
     {
         routes.On<MSG_NAME_DWORD2>(MP.MOVE, P.MP_MOVE_RECONN_SYN, (hero, wish) =>
         {
-            if (fighting && wish.dwData1 == Fort && hero is { Dead: false, Place.IsInstance: false }) hero.Player.Travel(ground!, ground!.Map.Start);
+            if (fighting && wish.dwData1 == Fort && hero is { Dead: false, Place.IsInstance: false })
+                hero.Player.Travel(ground!, ground!.Map.Start);
             else hero.Numbers(MP.MOVE, P.MP_MOVE_RECONN_NACK, 0);
         });
-        routes.OnPacket(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_SYN, (hero, p) => Engrave(hero, p.CyptKey - FortWarSession.SymbolUniqueStart));
+        // The seals are the only people there, and only clients have them. The distance is checked at the engraving.
+        routes.Divert<MSG_DWORD2>(MP.NPC, P.MP_NPC_SPEECH_SYN, (hero, _) => hero.Place == ground,
+            (hero, wish) => hero.Send(MP.NPC, P.MP_NPC_SPEECH_ACK, wish));
+        routes.OnPacket(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_SYN,
+            (hero, p) => Engrave(hero, p.CyptKey - FortWarSession.SymbolUniqueStart));
         routes.On<MSGBASE>(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_CANCEL_SYN, (hero, _) =>
         {
             if (engraving?.Hero == hero) StopEngraving(P.MP_FORTWAR_ENGRAVE_CANCEL_ACK);
@@ -45,7 +50,8 @@ public sealed class FortDesk(World world)
         world.Events.Entered += hero =>
         {
             if (fighting && hero.Place == ground) Describe(hero, P.MP_FORTWAR_ING);
-            if (WarBook.Of(world).Taxing(hero) == Holding) hero.Numbers(MP.FORTWAR, P.MP_FORTWAR_INFO, FortWarSession.FortWare1, WarBook.FortTax);
+            if (WarBook.Of(world).Taxing(hero) == Holding)
+                hero.Numbers(MP.FORTWAR, P.MP_FORTWAR_INFO, FortWarSession.FortWare1, WarBook.FortTax);
         };
         world.Events.Beat += Beat;
     }
@@ -77,7 +83,8 @@ public sealed class FortDesk(World world)
         : hero.Guild() is not { } guild ? NoGuild
         : guild.Id == Holding.Guild ? HeldAlready
         : engraving != null ? Taken
-        : hero.Dead || (uint)seal >= seals.Length || Vector2.Distance(hero.Walk.At(world.Now), ground!.Map.Start + seals[seal]) > Reach ? TooFar
+        : hero.Dead || (uint)seal >= seals.Length || Vector2.Distance(hero.Walk.At(world.Now), ground!.Map.Start + seals[seal]) > Reach
+            ? TooFar
         : null;
 
     private void Engrave(Hero hero, int seal)

@@ -48,7 +48,8 @@ public sealed class GuildWarDesk(World world)
 
     private void Enter(Hero hero)
     {
-        if (fighting && hero.Guild() != null && hero is { Dead: false, Place.IsInstance: false }) hero.Player.Travel(ground!, ground!.Map.Start);
+        if (fighting && hero.Guild() != null && hero is { Dead: false, Place.IsInstance: false })
+            hero.Player.Travel(ground!, ground!.Map.Start);
         else hero.Numbers(MP.GUILDWAR, MP_GUILDWAR_MOVE_MAP_NACK, fighting ? NoGuild : NotNow, 0);
     }
 

@@ -80,7 +80,8 @@ public sealed class PlayersTournamentDesk(World world)
 
     private void Enter(Hero hero)
     {
-        if (hero is not { Dead: false, Place.IsInstance: false } || MatchOf(hero) is not { } match || world.Atlas.Find(Arena) is not { } map)
+        if (hero is not { Dead: false, Place.IsInstance: false } || MatchOf(hero) is not { } match
+            || world.Atlas.Find(Arena) is not { } map)
             return;
         hero.Player.Travel(match.Court ??= world.OpenInstance(map, 0), map.Start);
     }

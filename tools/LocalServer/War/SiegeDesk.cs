@@ -38,18 +38,20 @@ public sealed class SiegeDesk(World world)
         {
             if (engraving?.Hero == hero) StopEngraving(Cancelled);
         });
-        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_SYN, (hero, _) => hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_NACK, 1));
-        world.WarWord("siege", "open | start | engraved | end", (_, word) => word switch
+        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_SYN,
+            (hero, _) => hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_NACK, 1));
+        world.WarWord("siege", "open | start | breach | engraved | end", (_, word) => word switch
         {
             "open" => Proclaim(),
             "start" => Start(),
+            "breach" => Breach(),
             "engraved" => engraving?.Hasten() == true,
             "end" => End(),
             _ => throw new WrongWordsException(),
         });
         world.Rivalries.Add((striker, target) =>
-            striker.Place != ground ? Verdict.Silent : Fighting ? WarSide.Judge(striker, target) : Verdict.Forbidden);
-        world.Events.Introducing += WarSide.Introduce;
+            striker.Place != ground ? Verdict.Silent : Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
+        world.Events.Introducing += BattleSide.Introduce;
         world.Events.Entered += Welcome;
         world.Events.Beat += Beat;
     }
@@ -62,7 +64,8 @@ public sealed class SiegeDesk(World world)
         : Book.Attackers.Contains(guild) ? Attackers : Observers;
 
     private bool MayEnter(Hero hero, bool fights) =>
-        Fighting && hero is { Dead: false, Place.IsInstance: false, Map.Number: WarBook.CastleTown } && (!fights || TeamOf(hero) != Observers);
+        Fighting && hero is { Dead: false, Place.IsInstance: false, Map.Number: WarBook.CastleTown }
+            && (!fights || TeamOf(hero) != Observers);
 
     private bool Announce(uint state)
     {
@@ -92,6 +95,12 @@ public sealed class SiegeDesk(World world)
             ground.Enter(gates[^1], world.Now);
         }
         return Announce(StateSiegeWar);
+    }
+
+    private bool Breach()
+    {
+        foreach (var gate in gates) gate.Break();
+        return Fighting;
     }
 
     private void Enter(Hero hero, bool fights)
@@ -133,7 +142,7 @@ public sealed class SiegeDesk(World world)
 
     private uint Objection(Hero hero) =>
         !Fighting || hero.Place != ground ? ErrNoSiegeWarTime
-        : WarSide.Of(hero) != Attackers ? ErrObserver
+        : BattleSide.Of(hero) != Attackers ? ErrObserver
         : hero.GuildAs(GuildSession.Master) is not { } guild ? ErrNoGuildMaster
         : guild.Level < GuildSession.MaxLevel ? ErrNoPerfectGuild
         : gates.Count > 0 ? ErrNoBaseVillage

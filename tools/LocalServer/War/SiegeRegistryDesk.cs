@@ -17,10 +17,12 @@ public sealed class SiegeRegistryDesk(World world)
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_ATTACK_REGIST_SYN, (hero, _) =>
             Reply(hero, P.MP_SIEGEWAR_ATTACK_REGIST_ACK, Register(hero, Book.Attackers)));
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_DEFENCE_REGIST_SYN, (hero, _) =>
-            Reply(hero, P.MP_SIEGEWAR_DEFENCE_REGIST_ACK, Book.Castle.Holder(world) == null ? ErrNoCastleGuild : Register(hero, Book.Proposals)));
+            Reply(hero, P.MP_SIEGEWAR_DEFENCE_REGIST_ACK, Book.Castle.Holder(world) == null
+                ? ErrNoCastleGuild : Register(hero, Book.Proposals)));
         routes.On<MSG_DWORD>(MP.SIEGEWAR, P.MP_SIEGEWAR_ACCEPTGUILD_SYN, (hero, wish) =>
         {
-            if (Accept(hero, wish.dwData) is not ErrNoError and uint error) hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_ACCEPTGUILD_NACK, error);
+            if (Accept(hero, wish.dwData) is not ErrNoError and uint error)
+                hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_ACCEPTGUILD_NACK, error);
         });
         routes.On<MSG_DWORD>(MP.SIEGEWAR, P.MP_SIEGEWAR_REGISTTIME_SYN, (hero, wish) =>
             Reply(hero, P.MP_SIEGEWAR_REGISTTIME_ACK, SetTime(hero, wish.dwData)));
@@ -36,7 +38,8 @@ public sealed class SiegeRegistryDesk(World world)
     }
 
     // Each refusal's protocol follows that of its consent.
-    private static void Reply(Hero hero, int consent, uint error) => hero.Numbers(MP.SIEGEWAR, error == ErrNoError ? consent : consent + 1, error);
+    private static void Reply(Hero hero, int consent, uint error) =>
+        hero.Numbers(MP.SIEGEWAR, error == ErrNoError ? consent : consent + 1, error);
 
     private static void List(Hero hero, int protocol, params (Guild Guild, byte Kind)[][] lists) => hero.Write(MP.SIEGEWAR, protocol, w =>
     {
@@ -60,7 +63,8 @@ public sealed class SiegeRegistryDesk(World world)
         if (!Registering) return ErrNoProposalTime;
         if (Book.Attackers.Contains(id)) return ErrAlreadyAttackRegist;
         if (Book.Proposals.Contains(id) || Book.Defenders.Contains(id)) return ErrAlreadyDefenceProposal;
-        if (Book.Castle.Holder(world) is { } holder && (holder == guild || side == Book.Attackers && GuildBook.Of(world).AreAllied(holder, guild)))
+        if (Book.Castle.Holder(world) is { } holder
+            && (holder == guild || side == Book.Attackers && GuildBook.Of(world).AreAllied(holder, guild)))
             return ErrMyUnionIsCastleUnion;
         if (side.Count == MaxGuildsPerTeam) return ErrOverGuildCount;
         side.Add(id);

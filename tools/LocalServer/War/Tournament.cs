@@ -56,7 +56,8 @@ public sealed class Tournament(World world, uint number, IEnumerable<Guild> guil
                 [.. pair.Select(entry => entry.Guild)], pair.First().Position / GroupSize));
         }
         if (Bouts.Count > 0) world.Heroes.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_STARTBATTLE, (uint)Stage, number);
-        foreach (var guild in Bouts.SelectMany(bout => bout.Sides)) world.HeroesOf(guild).Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLE_ENTER);
+        foreach (var guild in Bouts.SelectMany(bout => bout.Sides))
+            world.HeroesOf(guild).Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLE_ENTER);
     }
 
     private void Settle(TournamentBout bout)

@@ -24,9 +24,9 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     public long Closing { get; private set; }
 
     /// <summary>Who comes late only watches.</summary>
-    public int SideOf(Hero hero) => !begun && Array.IndexOf(sides, hero.Guild()) is >= 0 and int side ? side : WarSide.Watching;
+    public int SideOf(Hero hero) => !begun && Array.IndexOf(sides, hero.Guild()) is >= 0 and int side ? side : BattleSide.Watching;
 
-    public Vector2 Arrival(int side) => court.Map.Start + (side == WarSide.Watching ? new Vector2(1_300, 0) : new(0, side * 1_600 - 800));
+    public Vector2 Arrival(int side) => court.Map.Start + (side == BattleSide.Watching ? new Vector2(1_300, 0) : new(0, side * 1_600 - 800));
 
     public void Welcome(Hero hero, int side)
     {
@@ -58,7 +58,7 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
 
     private void Count(int side)
     {
-        uint count = (uint)court.Heroes.Count(hero => !hero.Dead && WarSide.Of(hero) == side);
+        uint count = (uint)court.Heroes.Count(hero => !hero.Dead && BattleSide.Of(hero) == side);
         if (count == standing[side]) return;
         int protocol = count > standing[side] ? P.MP_GTOURNAMENT_TEAMMEMBER_ADD : P.MP_GTOURNAMENT_TEAMMEMBER_DIE;
         court.Heroes.Numbers(MP.GTOURNAMENT, protocol, (uint)side, standing[side] = count);

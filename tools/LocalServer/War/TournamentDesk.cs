@@ -18,7 +18,8 @@ public sealed class TournamentDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        On(P.MP_GTOURNAMENT_REGISTCOUNT, hero => Tell(hero, P.MP_GTOURNAMENT_REGISTCOUNT, Running ? NoRegistration : (uint)Entrants.Length));
+        On(P.MP_GTOURNAMENT_REGISTCOUNT, hero => Tell(hero, P.MP_GTOURNAMENT_REGISTCOUNT, Running
+            ? NoRegistration : (uint)Entrants.Length));
         On(P.MP_GTOURNAMENT_REGIST_SYN, Register);
         On(P.MP_GTOURNAMENT_REGISTCANCEL_SYN, Withdraw);
         On(P.MP_GTOURNAMENT_STANDINGINFO_SYN, ShowStandings);
@@ -41,7 +42,7 @@ public sealed class TournamentDesk(World world)
         world.WarWord("gtour", "start | next", (_, word) => word == "start" ? Start() : Hasten());
         world.Orders.On("gtourguilds", (_, _) => Book.Entrants.AddRange([.. GuildBook.Of(world).Guilds.Select(guild => guild.Id).Except(Book.Entrants)]));
         world.Rivalries.Add((striker, target) =>
-            At(striker) is not { } bout ? Verdict.Silent : bout.Fighting ? WarSide.Judge(striker, target) : Verdict.Forbidden);
+            At(striker) is not { } bout ? Verdict.Silent : bout.Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
         world.Events.Entered += Welcome;
         world.Events.Beat += now => last?.Beat(now);
 
@@ -59,7 +60,7 @@ public sealed class TournamentDesk(World world)
 
     /// <param name="battle">0 for his guild's own.</param>
     private TournamentBout? Sought(Hero hero, uint battle) => hero is { Dead: false, Place.IsInstance: false }
-        ? Bouts.Find(bout => bout.Winner == null && (battle == 0 ? bout.SideOf(hero) != WarSide.Watching : bout.Id == battle))
+        ? Bouts.Find(bout => bout.Winner == null && (battle == 0 ? bout.SideOf(hero) != BattleSide.Watching : bout.Id == battle))
         : null;
 
     private void Register(Hero hero)
@@ -133,7 +134,7 @@ public sealed class TournamentDesk(World world)
             hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
             return;
         }
-        int side = battle == 0 ? bout.SideOf(hero) : WarSide.Watching;
+        int side = battle == 0 ? bout.SideOf(hero) : BattleSide.Watching;
         hero.Player.States.Of<Ticket>().Use(side);
         hero.Player.Travel(bout.Court, bout.Arrival(side));
     }

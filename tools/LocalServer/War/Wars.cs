@@ -42,15 +42,15 @@ public static class Wars
     public static void Name(this ByteWriter w, string? name) => w.Str(name, GuildWire.Name);
 
     /// <summary>Tells him what kind of battle he stands in, and everybody on which side.</summary>
-    public static void Enlist(this Hero hero, byte kind, uint battle, int team, byte phase)
+    public static void Enlist(this Hero hero, byte kind, uint battle, int team, int phase)
     {
-        hero.States.Of<WarSide>().Take(battle, team);
+        hero.States.Of<BattleSide>().Take(battle, team);
         hero.Write(MP.BATTLE, P.MP_BATTLE_INFO, w =>
         {
             w.U8(0);
             w.U32(battle);
             w.U8(kind);
-            w.U8(phase);
+            w.U8((byte)phase);
             w.Zero(sizeof(uint));
         });
         hero.TellAll(MP.BATTLE, P.MP_BATTLE_CHANGE_OBJECTBATTLE,
@@ -59,7 +59,7 @@ public static class Wars
 }
 
 /// <summary>A hero's side on the map that he stands on.</summary>
-public sealed class WarSide
+public sealed class BattleSide
 {
     public const int Watching = SiegeWarSession.Observers;
 
@@ -67,14 +67,14 @@ public sealed class WarSide
 
     public int Team { get; private set; } = Watching;
 
-    public static int Of(Hero hero) => hero.States.Of<WarSide>().Team;
+    public static int Of(Hero hero) => hero.States.Of<BattleSide>().Team;
 
     public static Verdict Judge(Hero striker, Hero target) =>
         Of(striker) != Watching && Of(target) != Watching && Of(striker) != Of(target) ? Verdict.Sport : Verdict.Forbidden;
 
     public static void Introduce(Hero hero, SEND_CHARACTER_TOTALINFO record)
     {
-        if (hero.States.Of<WarSide>() is not { Battle: not 0 } side) return;
+        if (hero.States.Of<BattleSide>() is not { Battle: not 0 } side) return;
         record.BaseObjectInfo.BattleID = side.Battle;
         record.BaseObjectInfo.BattleTeam = (byte)side.Team;
     }

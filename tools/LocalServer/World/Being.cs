@@ -18,6 +18,9 @@ public abstract class Being
     /// <summary>It belongs to the map, but for now nobody can see it.</summary>
     public virtual bool Away => false;
 
+    /// <summary>Clients know of it in another way, and it never comes into sight.</summary>
+    public virtual bool Unlisted => false;
+
     /// <summary>The message that makes it appear on a player's screen.</summary>
     /// <param name="arriving">It comes into the world, rather than into sight.</param>
     public abstract (int Protocol, IWireStruct Body) Introduce(long now, bool arriving);

@@ -106,7 +106,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
             var eye = hero.Walk.At(now);
             foreach (var being in beings)
             {
-                if (being == hero) continue;
+                if (being == hero || being.Unlisted) continue;
                 float distance = Vector2.Distance(eye, being.Walk.At(now));
                 if (distance > SightEnds || being.Away) Lose(hero, being);
                 else if (distance < SightBegins && hero.InSight.Add(being))

@@ -9,20 +9,10 @@ public sealed class TravelDesk(World world)
     private const float PortalReach = 1500; // cm
     private const uint ByPortal = 0, ByItem = 1, ByGameMaster = 3; // kinds of map change
 
-    // Tournaments and sieges: the client already waits to be let in.
-    private static readonly (int Category, int Protocol)[] closedMaps =
-    [
-        (MP.GTOURNAMENT, P.MP_GTOURNAMENT_OBSERVERJOIN_SYN), (MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLEJOIN_SYN),
-            (MP.GTOURNAMENT, P.MP_GTOURNAMENT_LEAVE_SYN),
-        (MP.SIEGEWAR, P.MP_SIEGEWAR_OBSERVERJOIN_SYN), (MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_SYN), (MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN),
-    ];
-
     public void Open(Routes<Hero> routes)
     {
         routes.On<MSG_DWORD2>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, ListChannels);
         routes.On<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, ChangeMap);
-        foreach (var (category, protocol) in closedMaps)
-            routes.On<MSGBASE>(category, protocol, (hero, _) => hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE()));
     }
 
     private void ListChannels(Hero hero, MSG_DWORD2 wish)

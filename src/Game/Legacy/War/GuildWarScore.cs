@@ -35,7 +35,8 @@ internal sealed class GuildWarScore(LegacyKit kit, Func<Rect> miniMap, Action cl
     {
         var scale = Math.Min(Kit.Scale(layout), LargestScale);
         var right = miniMap() is { Width: > 0 } mini ? mini.X : Kit.Root.Width - MiniMapWidth * scale;
-        var win = ranking = Kit.FrameOnRoot(layout, "GUILDWARDLG", close, new(Math.Max(0, right - layout.Point(0).Width * scale), 0), scale);
+        var win = ranking = Kit.FrameOnRoot(layout, "GUILDWARDLG", close, new(Math.Max(0, right - layout.Point(0).Width * scale), 0),
+            scale);
         Statics(layout, win, skip: [Kills, "GW_LOSTTIME_STA", Deaths, Rank + 1, Rank + 2, Rank + 3]);
         time = Value(layout, win, "GW_LOSTTIME_STA", "");
         Value(layout, win, Kills, GameText.Format(2620, War.HeroKill));

@@ -16,7 +16,7 @@ public abstract class WarKit(string name) : LegacyKit(name, 7)
         return true;
     }
 
-    protected static bool HeroPetOut() => Game?.World is { } world && world.Objects.Values.Any(one => one.Pet?.TotalInfo.MasterID == world.HeroId);
+    protected static bool HeroPetOut() => Game?.World is { } world && world.Objects.Values.Any(one => one.Pet?.MasterID == world.HeroId);
 
     protected sealed override void Tick()
     {

@@ -47,6 +47,7 @@ internal static class WarGrounds
     {
         Number = Places.GuildWar,
         Pave = (glade, land) => land.Pave(GroundKind.Earth, (x, z) => 20 - glade.Away(x, z)),
-        Build = plot => Grounds.Ring(plot, 12, 21, i => i % 3 == 0 ? new Tent(i / 3) : i % 3 == 1 ? new Campfire() : new Banner(Panel.Arms)),
+        Build = plot => Grounds.Ring(plot, 12, 21, i => i % 3 == 0 ? new Tent(i / 3) : i % 3 == 1
+            ? new Campfire() : new Banner(Panel.Arms)),
     };
 }

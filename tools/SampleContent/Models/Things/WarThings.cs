@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace VQ.SampleContent;
 
-/// <summary>What is fought over: a castle's gate, and the stone in which a guild engraves its name. Each is mirrored from one half.</summary>
+/// <summary>
+/// What is fought over: a castle's gate, and the stone in which a guild engraves its name. Each is mirrored from one half.
+/// </summary>
 internal static class WarThings
 {
     public static Sculpture Gate(string texture) => Standing(texture, 0, thing =>

@@ -67,6 +67,11 @@ internal static class Effects
         ("eff_bmu_A_s.beff", 110, 1.2f, 0, []),
         ("eff_bmu_B_s.beff", 110, 1.2f, 0, []),
         ("eff_bmu_side_s.beff", 500, 3, 0, []),
+
+        // A seal being engraved, and how that ends.
+        ("eff_gakin_s.beff", 140, 3, 0, []),
+        ("eff_gakin_suc.beff", 320, 3, Blows.NewLevel, []),
+        ("eff_gakin_fail.beff", 90, 1, 0, []),
     ];
 
     /// <param name="lands">Frame of the blow; 0 for none.</param>

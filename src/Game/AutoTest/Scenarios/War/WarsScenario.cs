@@ -25,7 +25,7 @@ internal sealed class WarsScenario : GuildScenario
         Pass("a castle and a fort taken, a battle won, a guild war seen through");
     }
 
-    private static IEnumerator Arrive(int map) => Wait(() => Game.State == GameState.InWorld && OnMap(map), 40, $"map {map}");
+    private static IEnumerator Arrive(int map) => OnMap(map, 40, $"map {map}");
 
     private IEnumerator Yes() => Answer("ใช่");
 

@@ -45,7 +45,8 @@ internal sealed class BattleListWindow(LegacyKit kit) : GuildWindow(kit, "GDView
         {
             var top = box.Y + head + i * row;
             var group = battle.Group is >= 0 and < 4 ? $"{(char)('A' + battle.Group)}" : "";
-            string[] cells = [GameText.Format(Tour.PlayOff ? InPlayOff : InGroup, group), GameText.Format(Against, battle.Guild1, battle.Guild2)];
+            string[] cells = [GameText.Format(Tour.PlayOff ? InPlayOff : InGroup, group),
+                GameText.Format(Against, battle.Guild1, battle.Guild2)];
             left = box.X;
             foreach (var (c, text) in cells.Index())
             {

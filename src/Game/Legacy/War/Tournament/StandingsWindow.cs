@@ -42,7 +42,7 @@ internal sealed class StandingsWindow(LegacyKit kit) : GuildWindow(kit, "GDTourn
         {
             if (LegacyGuild.MarkTexture(mark) is not { } texture) return;
             var at = layout.Point(layout.Control(marks + place));
-            Ui.Box(Ui.Node(win, $"mark {place}"), at.X, at.Y, 16, 12).Add<RawImage>().Texture = texture;
+            Ui.Box(Ui.Node(win, $"mark {place}"), at.X, at.Y, 16, 12).Add<RawImage>().Picture = texture;
         }
     }
 

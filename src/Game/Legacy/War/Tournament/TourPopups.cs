@@ -61,7 +61,8 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         Say(popup, turn ? "ถึงคิวประลองของคุณแล้ว!" : onTitans ? "เปิดรับสมัครประลองไททัน!" : "เปิดรับสมัครประลอง PT!", x + 18, 178, 272, 18, gold);
         Say(popup, turn ? "กดเข้าลานประลอง (รอ 1 นาที)" : onTitans ? "ต้องขี่ไททันสู้ สนใจเข้าร่วมไหม?" : "สนใจเข้าร่วมไหม?",
             x + 18, 198, 272, 18, pale);
-        PicButton(popup, new(x + 44, 232, 75, 18), BarArt.Button, turn ? "เข้าลาน" : "เข้าร่วม", () => Command(turn ? ".tour enter" : ".tour join"));
+        PicButton(popup, new(x + 44, 232, 75, 18), BarArt.Button, turn
+            ? "เข้าลาน" : "เข้าร่วม", () => Command(turn ? ".tour enter" : ".tour join"));
         PicButton(popup, new(x + 181, 232, 75, 18), BarArt.Button, "ดูสาย", () => Command(".tour bracket"));
     }
 

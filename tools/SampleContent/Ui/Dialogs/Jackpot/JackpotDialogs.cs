@@ -8,6 +8,7 @@ internal sealed class JackpotDialogs : DialogFamily
     protected override IEnumerable<Dialog> Dialogs()
     {
         var dialog = Dialog.Bare("17", 148, 22);
+        SiegeDialogs.AddMiniMapButton(dialog);
         dialog.Pictures.Add("( 0 427 830 575 852 )", Strip);
         dialog.Pictures.Add("( 0 548 723 550 725 )", (canvas, _) => canvas.DrawColor(Palette.Gold));
         foreach (var digit in Enumerable.Range(0, 10))

@@ -9,7 +9,7 @@ internal sealed class SiegeDialogs : DialogFamily
 {
     protected override IEnumerable<Dialog> Dialogs() =>
     [
-        TimeRegistration(), Schedule(), Proposals(), Guilds(), Profit(), Warehouse(), GuildWar(), MiniMapButton(),
+        TimeRegistration(), Schedule(), Proposals(), Guilds(), Profit(), Warehouse(), GuildWar(),
         Engraving("Engrave", "SW", cancels: true), Engraving("FortWarEngraveDlg", "FW", cancels: false),
         Clock("SWCount", "SW_TIME", "SWTIME_MUNPA"), Clock("FortWarTimeDlg", "FW_TIME", "FW_TIME_CHARACTER"),
     ];
@@ -122,14 +122,12 @@ internal sealed class SiegeDialogs : DialogFamily
         return dialog;
     }
 
-    private static Dialog MiniMapButton()
+    public static void AddMiniMapButton(Dialog dialog)
     {
-        var dialog = Dialog.Bare("17", 21, 19);
         dialog.PictureButton("MNM_GUILDWAR_BTN", new(0, 0, 21, 19), "war", (canvas, area, state) =>
         {
             DialogArt.Button(canvas, area, state);
             Emblems.Swords.Draw(canvas, SkiaSharp.SKRect.Inflate(area, -3, -2));
         });
-        return dialog;
     }
 }

@@ -33,13 +33,15 @@ internal sealed class TournamentDialogs : DialogFamily
     private static Dialog Standings()
     {
         var dialog = Dialog.Titled("GDTournament", "สายการแข่งขัน", Shape.Trophy, 470);
-        dialog.Tabs([("GDT_SEMIFINAL_PUSHUPBTN", "รอบรองชนะเลิศ"), .. "ABCD".Select(group => ($"GDT_{group}GROUP_PUSHUPBTN", $"สาย {group}"))]);
+        dialog.Tabs([("GDT_SEMIFINAL_PUSHUPBTN", "รอบรองชนะเลิศ"),
+            .. "ABCD".Select(group => ($"GDT_{group}GROUP_PUSHUPBTN", $"สาย {group}"))]);
         var tree = dialog.Row(TreeHeight);
         dialog.Picture("GDT_MAIN1", tree, (canvas, _) => DrawTree(canvas, firstLeaf: 3));
         dialog.Picture("GDT_MAIN2", tree, (canvas, _) => DrawTree(canvas, firstLeaf: 7));
         for (var line = 0; line < 29; line++)
             dialog.Picture($"GDT_LINE{line + 1}", Placed(Line(line)), (canvas, _) => canvas.DrawColor(Palette.Gold));
-        foreach (var (marks, names, firstLeaf) in ((string, string, int)[])[("MAINMARK", "MAINMENBER", 3), ("SECONDMARK", "SECONDMEMBER", 7)])
+        foreach (var (marks, names, firstLeaf) in ((string, string, int)[])[("MAINMARK", "MAINMENBER", 3),
+            ("SECONDMARK", "SECONDMEMBER", 7)])
         {
             dialog.Add("STATIC", $"GDT_{marks}0", Placed(Crown.Centre(16, 12)));
             for (var slot = 0; slot <= firstLeaf; slot++)
