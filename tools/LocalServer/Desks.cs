@@ -138,9 +138,6 @@ public static class Desks
         new FieldWarDesk(world).Open(routes);
         new GuildOrders(world).Open();
 
-        // Player killing. It is judged after every contest and war.
-        new PkDesk(world).Open(routes);
-
         // The people of the maps
         new SpeechDesk(world).Open(routes);
         var merchant = new MerchantDesk(world);
@@ -150,5 +147,8 @@ public static class Desks
 
         // Wars. They take some speeches and map changes from the desks above.
         Wars.Open(world, routes);
+
+        // Player killing. It is judged after every contest and war.
+        new PkDesk(world).Open(routes);
     }
 }
