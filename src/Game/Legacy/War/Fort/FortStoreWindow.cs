@@ -1,3 +1,4 @@
+using VQ.Game.Windows;
 using VQ.Net;
 using static VQ.Net.FortWarehouse;
 using static VQ.UiKit.LegacyKit;
@@ -9,7 +10,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
 {
     private const int Tabs = 3, BagCells = 80, AskTake = 1759;
 
-    private int tab;
+    private int tab, iconsSeen;
     private bool covered;
 
     protected override string Document => "FortWarWareHouseDlg";
@@ -28,7 +29,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
 
     public void Tick()
     {
-        if (Open && covered != Busy) Redraw();
+        if (Open && (covered != Busy || iconsSeen != ItemIcons.Version)) Redraw();
     }
 
     public void Close()
@@ -53,6 +54,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
         foreach (var number in Enumerable.Range(0, Tabs))
             Btn(layout, win, $"FW_WAREHOUSE{number + 1}BTN", () => Turn(number))?.Pushed = number == tab;
         if (layout.Control($"FW_TABDLG{tab + 1}") is >= 0 and int grid) DrawCells(layout, win, grid);
+        iconsSeen = ItemIcons.Version;
         covered = Busy;
         Disabled(win, covered);
         return win;
