@@ -71,7 +71,7 @@ internal sealed class CellPointer(ItemUiUxel window)
     private void LeftClick(int pos, PointerEvent e)
     {
         Mouse = MouseOf(e);
-        var twice = lastClick.Pos == pos && Clock.Unscaled - lastClick.Time < DoubleClickSeconds;
+        var twice = lastClick.Pos == pos && (e.ClickCount > 1 || Clock.Unscaled - lastClick.Time < DoubleClickSeconds);
         var from = Selected;
         var empty = window.Slot(pos) == null;
         var tapMoves = empty && Mouse == null && from != None && from != pos;

@@ -78,7 +78,7 @@ internal sealed class SkillPointer(SkillUiUxel window)
                 events.OnAbilityUse(cell.Pos);
                 break;
             case (KindSkill, Left):
-                ClickSkill(cell.Pos, events);
+                ClickSkill(cell.Pos, e.ClickCount, events);
                 break;
             case (KindSkill, Right) when window.Slot(cell.Pos) != null:
                 window.Selected = -1;
@@ -87,9 +87,9 @@ internal sealed class SkillPointer(SkillUiUxel window)
         }
     }
 
-    private void ClickSkill(int pos, ISkillEvents events)
+    private void ClickSkill(int pos, int clickCount, ISkillEvents events)
     {
-        var twice = pos == lastClickPos && Clock.Unscaled - lastClickTime < DoubleClickSeconds;
+        var twice = pos == lastClickPos && (clickCount > 1 || Clock.Unscaled - lastClickTime < DoubleClickSeconds);
         var selected = window.Selected;
         var learned = window.Slot(pos) != null;
         lastClickTime = Clock.Unscaled;
