@@ -35,6 +35,7 @@ public sealed class CraftServices(GameSystems hub) : Feature(hub)
     {
         if (on)
         {
+            MixInfoWindow.Prepare();
             // The context menu offers mixing only for items that it knows a recipe for.
             if (LegacyCharMenu.Available) GameFlow.I?.Start(Db.Load(MixRecipe.Table));
             return;

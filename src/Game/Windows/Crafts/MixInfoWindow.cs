@@ -57,6 +57,9 @@ public sealed class MixInfoWindow
         if (IsOpen) open!.root.Go.Active = false;
     }
 
+    /// <summary>Loads the recipes ahead. An item's tooltip that got their count later would move its buttons under the pointer.</summary>
+    public static void Prepare() => Book.Load();
+
     /// <summary>-1 while the tables are still loading.</summary>
     public static int RecipeCount(int idx) => Book.Recipes?.Count(recipe => recipe.Base == idx) ?? -1;
 
