@@ -16,7 +16,7 @@ internal sealed class GuideCard
         float height = page.ShowsValues ? 428 : page.Extra != null ? 424 : 346;
         Rt = Ui.ClassicPanel(layer, "guide panel").Rt;
         Place(root, height);
-        Ui.Box(HudKit.Picture(Rt, "guide portrait", "Guide/guide-portrait").Rt, -18, -58, 132, 132);
+        Ui.Box(HudLayout.Art(Rt, "guide portrait", "UiSkin/Guide/guide-portrait").Rt, -18, -58, 132, 132);
         HudKit.Text(Rt, page.Title, 32, Ui.Gold, TextAlign.MiddleLeft, new Rect(118, 10, 504, 48));
         if (page.Counter != null) HudKit.Text(Rt, page.Counter, 22, Ui.TextDim, TextAlign.MiddleRight, new Rect(518, 58, 100, 30));
         Paragraph(page.Body, 26, 17, Ui.TextMain, 92, 180);

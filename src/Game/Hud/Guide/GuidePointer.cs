@@ -14,7 +14,7 @@ internal sealed class GuidePointer
         frame = HudKit.Spot(Ui.Node(layer, "guide highlight"), HudKit.Centre, default, 0);
         for (var piece = 0; piece < 9; piece++)
             if (piece != 4) AddPiece(piece % 3, piece / 3);
-        arrow = HudKit.Spot(HudKit.Picture(layer, "guide arrow", "Guide/guide-arrow").Rt, HudKit.Centre, default, ArrowSize);
+        arrow = HudKit.Spot(HudLayout.Art(layer, "guide arrow", "UiSkin/Guide/guide-arrow").Rt, HudKit.Centre, default, ArrowSize);
         PointAt(null);
     }
 
@@ -48,7 +48,7 @@ internal sealed class GuidePointer
     private void AddPiece(int column, int row)
     {
         var (x, y) = (Band(column), Band(row));
-        var piece = HudKit.Picture(frame, "piece", "Guide/guide-frame");
+        var piece = HudLayout.Art(frame, "piece", "UiSkin/Guide/guide-frame");
         piece.Uv = new Rect(x.Uv, y.Uv, x.UvSize, y.UvSize);
         piece.Rt.AnchorMin = new(x.From, y.From);
         piece.Rt.AnchorMax = new(x.To, y.To);

@@ -85,16 +85,6 @@ internal static class HudKit
         return dot.Rt;
     }
 
-    /// <summary>A packaged picture that takes no clicks.</summary>
-    /// <param name="art">Its path below "UiSkin".</param>
-    public static RawImage Picture(Node parent, string name, string art)
-    {
-        var image = Ui.Node(parent, name).Add<RawImage>();
-        image.Picture = Resources.Texture("UiSkin/" + art);
-        image.TakesHits = false;
-        return image;
-    }
-
     /// <summary>Null when the item has none.</summary>
     public static Image? ItemIcon(Node parent, string name, int item, Rect box)
     {

@@ -64,7 +64,7 @@ internal sealed class OnlinePage(ActivityWindow window) : ActivityPage(window)
         foreach (var (k, tile) in revealOrder.Index())
         {
             var (row, column) = Math.DivRem(tile, Columns);
-            var piece = HudKit.Picture(Panel, $"tile {tile}", "Hud/jigsaw");
+            var piece = HudLayout.Art(Panel, $"tile {tile}", "UiSkin/Hud/jigsaw");
             piece.Uv = new Rect(column * 0.1f + (k < opened ? 0.5f : 0), 1 - (row + 1) * 0.125f, 0.1f, 0.125f);
             Ui.Box(piece.Rt, 28 + column * 45, 82 + row * 39, 45, 39);
         }
