@@ -66,7 +66,7 @@ internal sealed class MussangGauge
     private static void Place(RectNode node, Ui.Root root)
     {
         if (HudLayout.WindowsHud) HudLayout.MatchPc(Ui.Box(node, 0, 0, 130, 11), root, 91, 88, 130, 11);
-        else if (root.Portrait) Ui.Box(node, 352, 180, 168, 36);
+        else if (root.Portrait) Ui.Box(node, 352, 16, 168, 36); // between the hero's frame and the minimap, above the shortcuts
         else Ui.Box(node, 14, BelowHero(root) + 106, 168, 36);
     }
 }
