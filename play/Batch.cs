@@ -19,11 +19,11 @@ internal sealed class Batch(Run[] runs)
         ? throw new InvalidDataException(StageTable.NoRow(unstaged))
         : new Batch(StageTable.Rows).Play().Result;
 
-    /// <summary>Plays every row of these scenarios.</summary>
+    /// <summary>Plays every row of these scenarios, or of these families of the live check.</summary>
     public static int PlaySome(string[] scenarios)
     {
-        var rows = StageTable.Rows.Where(row => scenarios.Contains(row.Scenario)).ToArray();
-        string[] unstaged = [.. scenarios.Except(["", .. rows.Select(row => row.Scenario)])];
+        var rows = StageTable.Rows.Where(row => scenarios.Contains(row.Scenario) || scenarios.Contains(row.Title)).ToArray();
+        string[] unstaged = [.. scenarios.Except(["", .. rows.Select(row => row.Scenario), .. rows.Select(row => row.Title)])];
         return unstaged.Length > 0 ? throw new InvalidDataException(StageTable.NoRow(unstaged)) : new Batch(rows).Play().Result;
     }
 
@@ -47,7 +47,7 @@ internal sealed class Batch(Run[] runs)
     private async Task Play(Run run)
     {
         var outcome = await ChildRun.Play(run, FolderOf(run));
-        verdicts[run] = new(outcome.Failure == null ? "passed" : "FAILED", outcome);
+        verdicts[run] = Verdict.Of(outcome);
         Console.Write(outcome.Failure == null ? '.' : 'F');
     }
 
@@ -55,14 +55,22 @@ internal sealed class Batch(Run[] runs)
     private async Task PlayAgainAlone(Run run)
     {
         var again = await ChildRun.Play(run, FolderOf(run) + "-alone");
-        verdicts[run] = again.Failure == null ? verdicts[run] with { Word = "UNSTEADY" } : new("FAILED", again);
+        verdicts[run] = again.Failure == null ? verdicts[run] with { Word = "UNSTEADY" } : Verdict.Of(again);
     }
 
-    private string FolderOf(Run run) => Path.Combine(folder, string.Join('-', Run.Words(run.Name).Select(word => word.TrimStart('-'))));
+    private string FolderOf(Run run) =>
+        Path.Combine(folder, string.Join('-', run.Title.Split(' ', ':').Select(word => word.TrimStart('-'))));
 
     private sealed record Verdict(string Word, Outcome Outcome)
     {
+        public static Verdict Of(Outcome outcome) => outcome.Failure switch
+        {
+            null => new("passed", outcome),
+            var why when why.StartsWith(Proof.NotProven, StringComparison.Ordinal) => new("UNPROVEN", outcome),
+            _ => new("FAILED", outcome),
+        };
+
         public string Line(Run run) =>
-            $"{Word,-8} {Outcome.Took.TotalSeconds,4:0} s  {run.Name}{(Outcome.Failure == null ? "" : $": {Outcome.Failure}")}";
+            $"{Word,-8} {Outcome.Took.TotalSeconds,4:0} s  {run.Title}{(Outcome.Failure == null ? "" : $": {Outcome.Failure}")}";
     }
 }

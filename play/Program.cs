@@ -25,7 +25,7 @@ try
     {
         null or "" => PlayByHand(args),
         "all" => Batch.PlayAll(),
-        var names when names.Contains(',') => Batch.PlaySome(names.Split(',')),
+        var names when names.Contains(',') || names.Contains(':') => Batch.PlaySome(names.Split(',')),
         var name => TestStage.Play(StageTable.Find(name), args, Path.Combine(sample, "content")),
     };
 }

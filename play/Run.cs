@@ -37,5 +37,20 @@ internal sealed record Run(string Name)
     /// <summary>It measures time: every frame is drawn, and no other run plays beside it.</summary>
     public bool Timed { get; init; }
 
+    /// <summary>Of the live check; empty for its default sequence. Such a run finds the <see cref="Veteran"/> on its server.</summary>
+    public string Family { get; init; } = "";
+
+    /// <summary>Test orders that the veteran has given before her client comes.</summary>
+    public string[] Past { get; init; } = [];
+
+    /// <summary>Patterns that lines of the log must fit, in this order, or the run is not proven.</summary>
+    public string[] Shows { get; init; } = [];
+
+    /// <summary>Patterns that no line of the log may fit, or the run is not proven.</summary>
+    public string[] NeverShows { get; init; } = [];
+
+    /// <summary>What it is called in a batch, such as "livecheck:guild".</summary>
+    public string Title => Family == "" ? Name : $"{Name}:{Family}";
+
     public static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }

@@ -128,23 +128,28 @@ internal static class StageTable
         new("mountedcombat"),
         new("botbuttons") { Options = "-vqlegacybot" },
         new("huntfield") { Options = "-vqlegacybot" },
+
+        .. LiveTable.Rows,
     ];
 
     /// <summary>The row of a scenario that fits the start-up options best.</summary>
     public static Run Find(string scenario)
     {
-        var rows = Rows.Where(row => row.Scenario == scenario).ToArray();
+        var family = scenario == LiveCheck.Scenario ? LiveCheck.Family : "";
+        var rows = Rows.Where(row => row.Scenario == scenario && row.Family == family).ToArray();
         if (rows.Where(row => Given(row.Variant)).MaxBy(row => row.Variant.Length) is { } fitting) return fitting;
         // A partner is staged by the run that has started it, and an unknown name is for the client to refuse.
-        if (!Unstaged().Contains(scenario)) return rows.FirstOrDefault() ?? new Run(scenario);
-        throw new InvalidDataException(NoRow([scenario]));
+        var unstaged = new Run(scenario) { Family = family };
+        if (!Unstaged().Contains(unstaged.Title)) return rows.FirstOrDefault() ?? unstaged;
+        throw new InvalidDataException(NoRow([unstaged.Title]));
     }
 
-    /// <summary>Scenarios that no row plays.</summary>
+    /// <summary>Scenarios, and families of the live check, that no row plays.</summary>
     public static string[] Unstaged() =>
     [
         .. ScenarioTable.Names.Where(name =>
             !name.StartsWith(Scratch, StringComparison.Ordinal) && !Rows.Any(row => row.Scenario == name || row.Partner == name)),
+        .. LiveCheck.Families.Except(Rows.Select(row => row.Family)).Select(family => $"{LiveCheck.Scenario}:{family}"),
     ];
 
     public static string NoRow(string[] scenarios) => $"No row of play/StageTable.cs stages {string.Join(", ", scenarios)}: add one.";

@@ -20,6 +20,7 @@ internal static class ChildRun
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         var start = ThisProgram(["-vqauto", .. Run.Words(run.Name), "-logFile", Path.Combine(folder, "log.txt"), .. options]);
         start.Environment["VQ_DATA"] = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
+        start.Environment[LiveCheck.FamilyVariable] = run.Family;
         start.RedirectStandardError = true;
 
         var clock = Stopwatch.StartNew();

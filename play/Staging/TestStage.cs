@@ -3,7 +3,9 @@ using VQ.Data;
 using VQ.Engine;
 using VQ.Game;
 using VQ.Game.AutoTests;
+using VQ.Game.Flow;
 using VQ.LocalServer;
+using VQ.UiKit;
 
 namespace VQ.Play;
 
@@ -20,6 +22,7 @@ internal sealed class TestStage : IStage, IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-test");
     private readonly List<string> options;
     private readonly LogWatch log;
+    private readonly Proof proof;
     private readonly TextWatch texts = new();
     private LocalGameServer? server;
     private ContentUpdate? update;
@@ -32,7 +35,10 @@ internal sealed class TestStage : IStage, IDisposable
         this.sampleContent = sampleContent;
         options = [.. given, .. Run.Words(run.Options)];
         log = new LogWatch([.. run.Expects, .. run.Withheld]);
+        proof = new Proof(run);
     }
+
+    public bool OwnsServer { get; private set; }
 
     /// <summary>The next version of the content. Once a row has touched it, the client takes its content from a web server.</summary>
     public ContentUpdate Content => ServeContent();
@@ -104,7 +110,7 @@ internal sealed class TestStage : IStage, IDisposable
         var code = Client.Run([.. options], width, height);
 
         // The client may have ended by itself, or gone wrong after its result.
-        var failure = partner?.Result.Failure is { } theirs ? $"the partner {run.Partner} failed: {theirs}" : Objection();
+        var failure = partner?.Result.Failure is { } theirs ? $"the partner {run.Partner} failed: {theirs}" : Objection() ?? proof.Gap();
         if (code != 0 || failure == null) return code;
         Log.Info($"{ChildRun.FailureMark}{failure}");
         return 1;
@@ -112,7 +118,11 @@ internal sealed class TestStage : IStage, IDisposable
 
     private void SetUpDevice()
     {
+        // Of the player's settings a run sees none, but for the login with which the live check enters a named server.
+        var login = new LoginForm();
+        if (run.Scenario == LiveCheck.Scenario && StartOptions.Has("-vqserver")) RememberedLogin.Fill(login);
         Settings.FileName = "";
+        if (login.Remember) RememberedLogin.Save(login);
         AppFolders.Videos = DesktopFiles.OutputDirectory();
         if (StartOptions.Value("-vqlanguage") is { } language) Settings.Set(GameLanguage.Preference, language);
         AppInfo.Mobile = StartOptions.Has("-vqtestmobile");
@@ -127,6 +137,10 @@ internal sealed class TestStage : IStage, IDisposable
         var data = Path.Combine(folder.FullName, "server");
         server = LocalGameServer.Start(run.Server(new() { Port = 0, GatewayPort = 0, DataFolder = data, TestRuns = true }));
         AddOptions("-vqserver", $"127.0.0.1:{server.LoginPort}");
+        OwnsServer = true;
+        if (run.Scenario != LiveCheck.Scenario) return;
+        var veteran = server.Ask(world => Veteran.Make(world, run.Past)).Result;
+        RememberedLogin.Save(new() { Id = veteran.Login, Password = veteran.Password, Remember = true });
     }
 
     private void PrepareContent()

@@ -5,6 +5,9 @@ namespace VQ.Game.AutoTests;
 /// <summary>What stands around the client in a test run, as far as the run has to know it.</summary>
 public interface IStage
 {
+    /// <summary>The server was started for this run.</summary>
+    bool OwnsServer { get; }
+
     /// <summary>A routine that acts on the client from outside while the scenario plays; null for none.</summary>
     IEnumerator? Driver();
 

@@ -65,6 +65,7 @@ internal sealed class RunRecord(string scenario, string? folder, int shotScale)
         var file = $"vqauto_{scenario}_{shots.Count + 1:00}_{stage}.png";
         DesktopFiles.Screenshot(folder, file, shotScale);
         shots.Add(file);
+        Log($"shot {stage}");
     }
 
     /// <summary>Draws the whole view once more, at any moment of a frame, into a file of exactly this name.</summary>
@@ -109,7 +110,14 @@ internal sealed class RunRecord(string scenario, string? folder, int shotScale)
         static string List(List<string> texts) => $"[{string.Join(", ", texts.Select(Quote))}]";
     }
 
-    private string Server() => scenario is "travelatlas" or "nativesale"
-        ? $"native MapServer via {Boot.ArgValue("-vqserver") ?? "game gateway"}"
-        : "local (tools/LocalServer): made together with the client, not the real server";
+    private string Server()
+    {
+        var address = Boot.ArgValue("-vqserver") ?? "game gateway";
+        return scenario switch
+        {
+            "travelatlas" or "nativesale" => $"native MapServer via {address}",
+            LiveCheck.Scenario when AutoTest.Stage is not { OwnsServer: true } => $"the server at {address}",
+            _ => "local (tools/LocalServer): made together with the client, not the real server",
+        };
+    }
 }

@@ -31,6 +31,14 @@ internal abstract class Scenario
         return Play();
     }
 
+    /// <summary>Another story's steps, as a part of this run.</summary>
+    public T With<T>() where T : Scenario, new()
+    {
+        Scenario other = new T();
+        other.run = run;
+        return (T)other;
+    }
+
     /// <summary>The scenario passes when this ends.</summary>
     protected abstract IEnumerator Play();
 

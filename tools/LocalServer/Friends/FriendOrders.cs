@@ -5,7 +5,8 @@ namespace VQ.LocalServer;
 /// <summary>The acquaintances of test runs, who say yes to everything, and the orders that make them act.</summary>
 public sealed class FriendOrders(World world)
 {
-    private const uint FirstId = 30_201;
+    public const uint FirstId = 30_201;
+
     private const int Level = 40;
 
     // The first is a woman.
@@ -14,6 +15,8 @@ public sealed class FriendOrders(World world)
         "Meihua", "OldCrane", "ลมเหนือ", "IronFan", "Lotus88", "ดาบเดียวดาย", "SilentBamboo", "Wanderer", "TeaMaster", "RedLantern",
         "Moonlit",
     ];
+
+    public static int Count => names.Length;
 
     public void Open()
     {

@@ -41,8 +41,9 @@ public sealed class SummonDesk(World world)
         else hero.Refuse(P.MP_ITEM_SHOPITEM_USE_NACK, ItemError.NotNow);
     }
 
-    private bool Toggle(Hero hero, Item item)
+    internal static bool Toggle(Hero hero, Item item)
     {
+        var world = hero.World;
         if (Pet.Of(hero)?.SummonItem == item.Id)
         {
             Seal(hero);
@@ -56,11 +57,11 @@ public sealed class SummonDesk(World world)
         return true;
     }
 
-    private void Seal(Hero hero)
+    private static void Seal(Hero hero)
     {
         if (Pet.Of(hero) is not { } pet) return;
         pet.Seal();
-        hero.Player.States.Of<Pause>().Until = world.Now + PetValues.Rule(world.Lore, "#PET_RESUMMON_VALID_TIME");
+        hero.Player.States.Of<Pause>().Until = hero.World.Now + PetValues.Rule(hero.World.Lore, "#PET_RESUMMON_VALID_TIME");
     }
 
     private sealed class Pause

@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// A player without a client, for test runs. He is seen, found and served like any other, and the book doesn't keep him.
+/// A player without a client, for test runs. He is seen, found and served like any other.
 /// </summary>
 public sealed class StandIn : ILink
 {
@@ -13,12 +13,12 @@ public sealed class StandIn : ILink
     private readonly Dictionary<int, Action<Packet>> habits = [];
     private readonly Queue<Packet> heard = [];
 
-    internal StandIn(World world, Character character)
+    /// <summary>He plays the account's first character.</summary>
+    internal StandIn(World world, Account account)
     {
         this.world = world;
-        Character = character;
-        player = new(this, new Account { Index = character.Id, Name = character.Name, Characters = [character] }, world);
-        world.Roster.Know(player.Account);
+        Character = account.Characters[0];
+        player = new(this, account, world);
     }
 
     public Character Character { get; }

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The scripted players of test runs.</summary>
+/// <summary>The scripted players of test runs. The book doesn't keep them.</summary>
 public sealed class StandIns(World world)
 {
     private const ushort Sword = 11000, Robe = 23000, Shoes = 27000;
@@ -34,7 +34,9 @@ public sealed class StandIns(World world)
         wish.WearedItemIdx[eWearedItem.Weapon] = Sword;
         wish.WearedItemIdx[eWearedItem.Dress] = Robe;
         wish.WearedItemIdx[eWearedItem.Shoes] = Shoes;
-        var standIn = new StandIn(world, Beginner.Make(id, wish, slot: 0, world));
+        var account = new Account { Index = id, Name = name, Characters = [Beginner.Make(id, wish, slot: 0, world)] };
+        world.Roster.Know(account);
+        var standIn = new StandIn(world, account);
         world.Events.Beat += _ => standIn.React();
         Made?.Invoke(standIn);
         return standIn;

@@ -12,6 +12,16 @@ internal static class NodePath
     /// <summary>The same, below one node only.</summary>
     public static Node? Find(Node within, string path) => Anywhere(within.Children, path);
 
+    /// <summary>Every active node, each before its children.</summary>
+    public static IEnumerable<Node> All() => Scene.Roots.SelectMany(All);
+
+    /// <summary>The same, of one node and below it.</summary>
+    public static IEnumerable<Node> All(Node within) => Shown(within) ? within.Children.SelectMany(All).Prepend(within) : [];
+
+    /// <summary>The first label that says this, in whatever language, and takes clicks itself or by a node above it.</summary>
+    public static Node? ButtonSaying(string caption) => All().FirstOrDefault(node => node.Get<Label>()?.Text is { } text
+        && (text == caption || text == GameLanguage.Translate(caption)) && UiEvents.Handler<IPointerClick>(node as RectNode) != null);
+
     private static Node? Anywhere(IReadOnlyList<Node> nodes, string path)
     {
         foreach (var node in nodes)

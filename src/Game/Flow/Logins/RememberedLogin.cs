@@ -3,7 +3,7 @@ using VQ.Game.AutoTests;
 namespace VQ.Game.Flow;
 
 /// <summary>The login that the player wants this device to remember.</summary>
-internal static class RememberedLogin
+public static class RememberedLogin
 {
     private const string PrefId = "vq.login.id";
     private const string PrefPw = "vq.login.pw";

@@ -1,0 +1,66 @@
+using System.Collections;
+using System.Diagnostics;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>
+/// Families of the live check, and the steps that they share. They log and photograph, and hardly ever fail: whoever
+/// has staged the run judges its log. The server may be a real one, so they give it no orders.
+/// </summary>
+internal abstract class LiveChecks : ItemScenario
+{
+    private const float Patience = 8; // s for an answer
+
+    protected sealed override IEnumerator Play() => throw new UnreachableException("The live check plays a family by its name.");
+
+    protected static string Join(int[]? a) => a == null ? "-" : string.Join('|', a);
+
+    protected static LegacyButton? ButtonNamed(string path) => Find(path)?.Get<LegacyButton>();
+
+    /// <summary>"True", "False", or "missing".</summary>
+    protected static string Enabled(string button) => ButtonNamed(button)?.Interactable.ToString() ?? "missing";
+
+    /// <summary>Goes on when something has come true, or after some seconds without it.</summary>
+    protected static IEnumerator WaitAWhile(Func<bool> done, float seconds)
+    {
+        var begun = Clock.Real;
+        while (!done() && Clock.Real - begun < seconds) yield return null;
+    }
+
+    /// <summary>Clicks something if it is there.</summary>
+    protected IEnumerator Click(string path, float pause = 0)
+    {
+        if (Find(path) is not { } node) yield break;
+        yield return Hand.Click(node);
+        yield return Pause(pause);
+    }
+
+    /// <summary>Clicks a button, or does without it what it would do.</summary>
+    protected IEnumerator ClickOrOpen(string path, Action open)
+    {
+        if (Find(path) is { } node) yield return Hand.Click(node);
+        else open();
+    }
+
+    /// <summary>Opens a window, lets it settle, logs its state and takes its picture.</summary>
+    protected IEnumerator Show(Action open, string shot, Func<string>? state = null, float pause = 0.8f)
+    {
+        open();
+        yield return Pause(pause);
+        if (state != null) Log(state());
+        yield return Shot(shot);
+    }
+
+    /// <summary>
+    /// After a request for a list: waits for its window, and opens it on whatever the session holds when no answer comes.
+    /// </summary>
+    /// <param name="pending">Null when the session doesn't know whether it waits.</param>
+    protected IEnumerator AwaitWindow(Func<bool> isOpen, Func<bool>? pending, Func<string> state, Action open, string shot)
+    {
+        yield return WaitAWhile(() => isOpen() || pending?.Invoke() == false, Patience);
+        yield return Pause(1);
+        Log(state());
+        if (!isOpen()) open();
+        yield return Shot(shot, after: 0.6f);
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>What the <see cref="Veteran"/> has done and whom she has met.</summary>
+/// <param name="self">Plays her, on her map.</param>
+internal sealed class Past(World world, StandIn self)
+{
+    private const int Level = 35, TopSung = 12;
+    private const int Party = 403, Stall = 406, BuyStall = 413;
+    private const int MerchantTicket = 8014, Horse = 56083, Wings = 53370;
+    private const int Mentor = 1; // among her acquaintances
+
+    // The test character's five skills, and as many more.
+    private static readonly (int Kind, int Sung)[] moreSkills = [(102, 0), (103, TopSung), (104, 4), (702, 3), (902, 6)];
+
+    private Hero Hero => self.Hero!;
+
+    public void Live()
+    {
+        Grow();
+        MakeFriends();
+        LeadGuild();
+        Order($"loot {MerchantTicket}");
+        Order("titan give");
+        KeepPet();
+        Order("entryshop");
+        Scatter();
+    }
+
+    public void Order(string order)
+    {
+        if (!world.Orders.Run(Hero, order)) throw new InvalidDataException($"The server knows no order \"{order}\".");
+    }
+
+    private static Mark Emblem(World world, int bytes, int seed) =>
+        new(world.Book.NewId(), [.. Enumerable.Range(0, bytes).Select(at => (byte)(at / 64 * 40 + seed))]);
+
+    private void Grow()
+    {
+        var character = Hero.Character;
+        Hero.Reach(Level);
+        foreach (int ability in new[] { Party, Stall, BuyStall }) Abilities.Of(character).Set(ability, 1);
+        foreach (var (kind, sung) in moreSkills) Order($"teach {kind} {sung}");
+        foreach (var (slot, skill) in character.Skills.ToArray().Index()) character.Keep(skill with { Quick = QuickPos.Put(0, slot) });
+    }
+
+    // Two of them stay in town.
+    private void MakeFriends()
+    {
+        for (int i = 0; i < FriendOrders.Count; i++)
+        {
+            Order($"befriend {i}");
+            var friend = world.StandIns.Find(FriendOrders.FirstId + (uint)i)!;
+            self.Ask(MP.FRIEND, P.MP_FRIEND_ADD_ACCEPT, new MSG_DWORD { dwData = friend.Character.Id });
+            if (i == Mentor)
+            {
+                self.Ask(MP.SHITU, P.MP_SHITU_ADD_SYN, new MSG_NAME { Name = friend.Character.Name });
+                friend.React();
+            }
+            if (i > Mentor) friend.Close();
+        }
+        var her = world.Roster.Find(Hero.Id)!;
+        NoteDesk.Deliver(her, "OldCrane", "Practise the third form at dawn, and mind your left foot.");
+        NoteDesk.Deliver(her, "Meihua", "Tea at the market tonight? Bring the jade.");
+        NoteDesk.Deliver(her, "TeaMaster", "A small present for the road.", MerchantTicket);
+    }
+
+    private void LeadGuild()
+    {
+        Order("guild JadeLotus 5");
+        Order("guildmembers 11");
+        Order("guildregistry 2");
+        Order("rivalguild IronPeak 5");
+        Order("guildguest");
+        var book = GuildBook.Of(world);
+        var guild = Hero.Guild()!;
+        guild.Notice = "Siege drill on Saturday at eight.";
+        guild.Mark = Emblem(world, GuildWire.Mark, seed: 20);
+        var allies = book.Guilds.Where(other => other.Recruits).Select(other => other.Id);
+        book.Unions.Add(new() { Id = book.NewId(), Name = "RiverPact", Guilds = [guild.Id, .. allies] });
+        book.FieldWars.Add(new(guild.Id, book.Find("IronPeak")!.Id, Stake: 10_000));
+
+        var mate = world.StandIns.Find(GuildOrders.Guest)!;
+        var fellow = mate.Character.AsFellow(GuildSession.MemberRank);
+        fellow.Nickname = "Swift";
+        world.Enrol(guild, fellow);
+        PutOnWings(mate);
+    }
+
+    // A logout sends a pet home, so it is called when she is back.
+    private void KeepPet()
+    {
+        Order($"mallitem {Horse}");
+        var character = Hero.Character;
+        world.Events.LoggedIn += hero =>
+        {
+            if (hero.Character == character && character.Items.Find(item => item.Kind == Horse) is { } horse)
+                SummonDesk.Toggle(hero, horse);
+        };
+    }
+
+    private static void PutOnWings(StandIn who)
+    {
+        who.Hero!.PickUp(Item.New(Wings));
+        var wings = who.Character.Items.Find(item => item.Kind == Wings)!;
+        who.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_USE_SYN, new MSG_WORD2 { wData1 = Wings, wData2 = wings.Position });
+    }
+
+    /// <summary>Everybody came to her side; now they stand before her, each with room for his name.</summary>
+    private void Scatter()
+    {
+        const float radius = 360; // cm
+        var here = Hero.Walk.At(world.Now);
+        Hero[] others = [.. Hero.Place!.Heroes.Where(other => other != Hero)];
+        foreach (var (i, other) in others.Index())
+        {
+            var way = Vector2.Transform(new(radius, 0), Matrix3x2.CreateRotation(MathF.PI * (i + 0.5f) / others.Length));
+            other.Appear(Hero.Map.Obstacles.Free(here + way));
+        }
+    }
+}

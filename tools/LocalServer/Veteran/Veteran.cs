@@ -1,0 +1,53 @@
+using System.Security.Cryptography;
+using VQ.Net;
+
+namespace VQ.LocalServer;
+
+/// <summary>
+/// The player of the live check, who has been on this server for long. Before her client comes, a stand-in plays her
+/// past through the ordinary desks; then the book holds it, and the people around her stay where they are.
+/// </summary>
+public sealed class Veteran
+{
+    public const string Name = "YueLing";
+
+    private const ushort Sword = 11000, Robe = 23000, Shoes = 27000;
+
+    private Veteran(string login, string password)
+    {
+        Login = login;
+        Password = password;
+    }
+
+    public string Login { get; }
+
+    public string Password { get; }
+
+    /// <param name="orders">Of test runs, without ".mock ": what else has happened to her.</param>
+    public static Veteran Make(World world, IEnumerable<string> orders)
+    {
+        var veteran = new Veteran("yueling", RandomNumberGenerator.GetHexString(12));
+        var account = new Account { Index = world.Book.NewId(), Name = veteran.Login, Password = PasswordHash.Of(veteran.Password) };
+        var character = Beginner.Make(world.Book.NewId(), Looks(), slot: 0, world);
+        world.Events.OnCreated(account, character);
+        account.Characters.Add(character);
+        world.Book.Add(account);
+
+        var self = new StandIn(world, account);
+        self.Enter(world.Place(world.Atlas.First, channel: 0), world.Atlas.First.Start);
+        var past = new Past(world, self);
+        past.Live();
+        foreach (string order in orders) past.Order(order);
+        self.Close();
+        return veteran;
+    }
+
+    private static CHARACTERMAKEINFO Looks()
+    {
+        var wish = new CHARACTERMAKEINFO { Name = Name, SexType = 1, HairType = 2, FaceType = 1 };
+        wish.WearedItemIdx[eWearedItem.Weapon] = Sword;
+        wish.WearedItemIdx[eWearedItem.Dress] = Robe;
+        wish.WearedItemIdx[eWearedItem.Shoes] = Shoes;
+        return wish;
+    }
+}
