@@ -16,8 +16,11 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
 
     public const int TopLevel = 30;
 
+    // Stages of a character.
+    public const int FirstWayMastered = 65, SecondWayMastered = 129;
+
     private const string TableName = "AbilityBaseInfo";
-    private const int GroupSize = 41, LevelZero = 'A', FirstCostCell = 17;
+    private const int GroupSize = 41, LevelZero = 'A', FirstCostCell = 17, MasteryLevel = 10;
     private const int Switchable = 2, HiddenUntilTrained = 100, NeverListed = 415;
     private const int Walking = 312, Stance = 313, Resting = 401;
 
@@ -138,7 +141,7 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
     public string Requirement(SkillWindowModel m)
     {
         if (!Visible(m)) return "ยังไม่ปลดล็อก";
-        if (AcquireKind == ByStage && (!HasStage(m) || LacksMastery(m))) return "ขั้นตัวละครยังไม่ถึง";
+        if (AcquireKind == ByStage && (!HasStage(m) || MissingStage(m) != 0)) return "ขั้นตัวละครยังไม่ถึง";
         if (m.CharacterLevel < RequiredLevel) return $"ต้องการตัวละคร Lv. {RequiredLevel}";
         if (AcquireKind is not (ByLevel or ByStage) && Level(m) == 0) return "ยังไม่ได้เรียนทักษะนี้";
         if (Cost(m) < 0) return "ฝึกถึงขั้นสูงสุดแล้ว";
@@ -147,15 +150,15 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
 
     public bool CanTrain(SkillWindowModel m) => !m.TrainingPending && Requirement(m) == "";
 
-    private bool HasStage(SkillWindowModel m) => m.CharacterStage != 0 && (AcquireValue == 0 || (AcquireValue & m.CharacterStage) != 0);
-
     /// <summary>Beyond their tenth level, the abilities of each of the two ways need its second stage.</summary>
-    private bool LacksMastery(SkillWindowModel m) => Level(m) >= 10 && Id switch
+    /// <returns>That stage, if the character needs it and lacks it; else 0.</returns>
+    public int MissingStage(SkillWindowModel m)
     {
-        >= 117 and <= 122 => m.CharacterStage != 65,
-        >= 123 and <= 128 => m.CharacterStage != 129,
-        _ => false,
-    };
+        var needed = Id switch { >= 117 and <= 122 => FirstWayMastered, >= 123 and <= 128 => SecondWayMastered, _ => 0 };
+        return AcquireKind == ByStage && Level(m) >= MasteryLevel && m.CharacterStage != needed ? needed : 0;
+    }
+
+    private bool HasStage(SkillWindowModel m) => m.CharacterStage != 0 && (AcquireValue == 0 || (AcquireValue & m.CharacterStage) != 0);
 
     private static TrainingEntry Read(TableRow row) => new(row.Int(0), row.Int(13), row.Int(14), row.Int(15), row.Int(16))
     {

@@ -141,4 +141,14 @@ public static partial class Txt
     public const string Reconnected = "เชื่อมต่อใหม่แล้ว";
     public const string AgentFailed = "เชื่อมต่อเซิร์ฟเวอร์เกมไม่ได้";
     public const string OverlapKickedOut = "บัญชีนี้ถูกเข้าสู่ระบบจากที่อื่น";
+
+    /// <summary>A switch's state in the player's language. Thai has the words of "open" and "close" for it.</summary>
+    public static string OnOrOff(bool on) => on ? SwitchWord("เปิด", "เปิด ") : SwitchWord("ปิด", "ปิด ");
+
+    // In the dictionaries a blank tells the two meanings apart.
+    private static string SwitchWord(string thai, string key)
+    {
+        var word = GameLanguage.Translate(key);
+        return word != key ? word : thai;
+    }
 }

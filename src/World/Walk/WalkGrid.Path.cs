@@ -26,7 +26,7 @@ public sealed partial class WalkGrid
         while (cell != s.StartCell)
         {
             path.Add(cell);
-            var d = parentDir![cell];
+            var d = marks[cell].parentDir;
             cell -= DirX[d] + Width * DirZ[d];
         }
         path.Add(s.StartCell);

@@ -1,6 +1,6 @@
 namespace VQ.World;
 
-// A* over eight directions. One search at a time: all use the same arrays, and a newer one cancels the older.
+// A* over eight directions. One search at a time: all use the same marks, and a newer one cancels the older.
 public sealed partial class WalkGrid
 {
     public const int DefaultMaxNodes = 200000;
@@ -14,9 +14,7 @@ public sealed partial class WalkGrid
     private static readonly byte[] sides = [0, 0, 0, 0, 0b0101, 0b1001, 0b0110, 0b1010];
 
     private readonly OpenList open = new();
-    private int[]? gCost;               // cost from the start
-    private int[]? state;               // 2 * generation: open, one more: closed, anything else: not seen in this search
-    private byte[]? parentDir;          // the direction in which a cell was entered
+    private readonly SearchMarks marks;
     private int generation;
 
     /// <summary>Begins a search between two points in cm. It may be done at once.</summary>
@@ -50,13 +48,8 @@ public sealed partial class WalkGrid
             return s;
         }
 
-        gCost ??= new int[Width * Height];
-        state ??= new int[Width * Height];
-        parentDir ??= new byte[Width * Height];
         open.Clear();
-        gCost[s.StartCell] = 0;
-        state[s.StartCell] = 2 * generation;
-        parentDir[s.StartCell] = NoParent;
+        marks[s.StartCell] = new() { state = 2 * generation, parentDir = NoParent };
         s.BestCell = s.StartCell;
         s.BestH = Heuristic(startX, startZ, goalX, goalZ);
         open.Push(s.StartCell, s.BestH, s.BestH);
@@ -87,8 +80,9 @@ public sealed partial class WalkGrid
         while (done < maxExpansions && open.Count > 0)
         {
             var cell = open.Pop();
-            if (state![cell] == closed) continue;       // it was reached more cheaply since
-            state[cell] = closed;
+            ref var mark = ref marks[cell];
+            if (mark.state == closed) continue;         // it was reached more cheaply since
+            mark.state = closed;
             s.Expanded++;
             done++;
             if (cell == s.GoalCell)
@@ -128,6 +122,7 @@ public sealed partial class WalkGrid
     private void Expand(int cell, int cx, int cz, int goalX, int goalZ)
     {
         var isOpen = 2 * generation;
+        var soFar = marks[cell].gCost;
         var free = 0;
         for (var d = 0; d < 8; d++)
         {
@@ -135,12 +130,11 @@ public sealed partial class WalkGrid
             if (IsBlockedCell(nx, nz) || (free & sides[d]) != sides[d]) continue;
             free |= 1 << d;
             var next = nx + nz * Width;
-            if (state![next] == isOpen + 1) continue;
-            var cost = gCost![cell] + (d < 4 ? CostStraight : CostDiagonal);
-            if (state[next] == isOpen && cost >= gCost[next]) continue;
-            gCost[next] = cost;
-            state[next] = isOpen;
-            parentDir![next] = (byte)d;
+            ref var mark = ref marks[next];
+            if (mark.state == isOpen + 1) continue;
+            var cost = soFar + (d < 4 ? CostStraight : CostDiagonal);
+            if (mark.state == isOpen && cost >= mark.gCost) continue;
+            mark = new() { gCost = cost, state = isOpen, parentDir = (byte)d };
             var h = Heuristic(nx, nz, goalX, goalZ);
             open.Push(next, cost + h, h);
         }

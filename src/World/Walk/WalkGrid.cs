@@ -19,6 +19,7 @@ public sealed partial class WalkGrid
     {
         ArgumentNullException.ThrowIfNull(walk);
         (Width, Height, CellSize, cells) = (walk.Width, walk.Height, walk.CellSize, walk.Cells);
+        marks = new(Width * Height);
         FixHeightEnabled = fixHeight;
         FixHeight = fixHeight ? fixHeightValue : 0;
         if (terrain != null) UseTerrain(terrain);

@@ -8,9 +8,6 @@ internal sealed class HuntRows(HuntPage page, RectNode panel, AutoHunt hunt, boo
 {
     public const string Previous = "‹", Next = "›";
 
-    // The blank tells them from "open" and "close" in the dictionaries.
-    private const string On = "เปิด ", Off = "ปิด ";
-
     private const float FirstRow = 129, FirstTallRow = 206, TallSpread = 1.42f;
 
     public HuntPage Page => page;
@@ -41,7 +38,7 @@ internal sealed class HuntRows(HuntPage page, RectNode panel, AutoHunt hunt, boo
     public void Switch(string label, float y, bool on, Action<bool> set)
     {
         Label(label, 26, y, 368);
-        Button(on ? On : Off, 425, y, 108, Edit(() => set(!on)), on);
+        Button(Txt.OnOrOff(on), 425, y, 108, Edit(() => set(!on)), on);
     }
 
     public void Number(string label, float y, int value, int min, int max, int step, Action<int> set)

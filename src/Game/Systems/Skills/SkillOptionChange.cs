@@ -39,6 +39,9 @@ public sealed class SkillOptionChange(GameSystems hub)
         hub.ItemUi.ChooseItemOption("เปลี่ยนตัวเลือกวิชา", arts.ConvertAll(Describe), chosen => PickSkill(arts[chosen]));
     }
 
+    /// <summary>The player may close the list without a choice.</summary>
+    internal void FollowList() => SkillOptionChangeOpen &= hub.ItemUi.ConfirmOpen;
+
     internal void OnChanged(int message)
     {
         hub.ItemNotice(ItemDb.Msg(message));
@@ -78,7 +81,7 @@ public sealed class SkillOptionChange(GameSystems hub)
 
         void Change()
         {
-            if (!hub.Blocked()) game.Skills.ChangeOption(art, book);
+            if (!hub.Blocked()) hub.Bag.Counters.CountUse(game.Skills.ChangeOption(art, book));
         }
     }
 }

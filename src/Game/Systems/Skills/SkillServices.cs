@@ -139,6 +139,7 @@ public sealed class SkillServices : Feature, ISkillEvents
     protected internal override void Tick(GameClient game, WorldSync world)
     {
         Redistribution.UpdateRedistribution(game, world);
+        Options.FollowList();
         if (Clock.Unscaled < nextSkillRefresh) return;
         nextSkillRefresh = Clock.Unscaled + RefreshInterval;
         Hub.SkillUi.Refresh(BuildSkillModel());

@@ -4,7 +4,6 @@ namespace VQ.Game.Windows;
 internal static class TrainingTip
 {
     private const int Pressed = 1, Crafts = 3; // a use type, and a group
-    private const int MasteryLevel = 10;
 
     // messages
     private const int Passive = 572, Craft = 611, Action = 571, NeedsFirstWay = 896, NeedsSecondWay = 899;
@@ -20,11 +19,9 @@ internal static class TrainingTip
             new($"[{ability.Name}]", TipColor.Default, Title: true),
             new($"{ability.Name}    {ItemDb.Msg(kind)}", TipColor.Default),
         ];
-        if (ability.AcquireKind == TrainingEntry.ByStage && ability.Level(model) >= MasteryLevel)
-        {
-            if (id is >= 117 and <= 122 && model.CharacterStage != 65) lines.Add(new(ItemDb.Msg(NeedsFirstWay), TipColor.Limit));
-            if (id is >= 123 and <= 128 && model.CharacterStage != 129) lines.Add(new(ItemDb.Msg(NeedsSecondWay), TipColor.Limit));
-        }
+        var missing = ability.MissingStage(model);
+        if (missing != 0)
+            lines.Add(new(ItemDb.Msg(missing == TrainingEntry.FirstWayMastered ? NeedsFirstWay : NeedsSecondWay), TipColor.Limit));
         lines.AddRange(Progress(ability, model));
         if (ItemDb.Tooltip(ability.TooltipText) is not { } about) return lines;
         return [.. lines, new("", TipColor.Default), .. about.Select(line => new TipLine(line, TipColor.Description))];

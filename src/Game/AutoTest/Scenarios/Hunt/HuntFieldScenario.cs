@@ -6,10 +6,12 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>A player sets the hunt up with mouse and keys and lets it run in the field. His settings outlast a login.</summary>
-[Plays("huntfield")]
+[Plays("huntfield", Limit = 300)]
 internal sealed class HuntFieldScenario : SkillScenario
 {
     private const int Field = 19, Town = 17, Thrust = 101, Burning = 705, Potion = 8000, Trash = 50070, DefenceIcon = 9;
+    private const int QilinSeal = 56084, Charm = 55101, Fruit = 8500, Fruits = 9;
+    private const uint Bandit = 30_402;
 
     private static AutoHunt Hunt => Sys.AutoHunt;
 
@@ -25,6 +27,8 @@ internal sealed class HuntFieldScenario : SkillScenario
         yield return SetUp();
         yield return Watch();
         yield return Die();
+        yield return LookAfterPet();
+        yield return MeetBandit();
         yield return End();
     }
 
@@ -109,6 +113,38 @@ internal sealed class HuntFieldScenario : SkillScenario
         Mock("calm 600");
         var dealt = Sync.HitsDealt;
         yield return Wait(() => Sync.HitsDealt > dealt, 45, "he hunts on after his death");
+    }
+
+    private IEnumerator LookAfterPet()
+    {
+        Step("he calls his pet and feeds it beyond the threshold, uses a charm, and joins a party");
+        var settings = Hunt.Hunt;
+        settings.summonPet = settings.feedPet = settings.useBuffItems = settings.joinParty = true;
+        settings.feedPercent = 10;
+        yield return Arrange($"mallitem {QilinSeal} 1", $"mallitem {Charm} 1", $"loot {Fruit} {Fruits}", "partyinvite");
+        yield return Wait(() => Game.Pets.Owned.Keys.Any(Game.Pets.IsSummoned), 15, "the pet");
+        yield return Wait(() => Items.BuffActive(Charm) && Game.Dungeon.PartyIdx != 0, 10, "the charm and the party");
+        Check(ItemCount(Fruit) == Fruits, "a pet that is not hungry was fed");
+        Mock("hungrypet");
+        yield return Wait(() => ItemCount(Fruit) <= Fruits - 2, 15, "a second fruit, although the first has passed the threshold");
+        yield return Shot("pet");
+    }
+
+    private IEnumerator MeetBandit()
+    {
+        Step("he strikes back at a player, and puts a bounty on his killer");
+        var settings = Hunt.Hunt;
+        settings.retaliate = settings.registerBounty = true;
+        yield return Arrange("banditblow");
+        yield return Wait(() => Sync.SelectedId == Bandit, 10, "he turns to the bandit");
+        var life = Sync.Find(Bandit)!.Life;
+        yield return Wait(() => Sync.Find(Bandit) is { } bandit && (bandit.Life < life || !bandit.Living), 15, "a blow at the bandit");
+        yield return Shot("bandit");
+        var money = Hero.Money;
+        Mock("bandit");
+        yield return Wait(() => Logged(ChatClass.SysMsg, ItemDb.Msg(PkText.Registered)), 10, "the bounty");
+        Check(Hero.Money <= money - settings.bountyPrice && !LegacyWanted.RegistOpen, "the bounty was not paid, or is asked for again");
+        yield return Wait(() => !Sync.HeroDead, 40, "the revival after the murder");
     }
 
     private IEnumerator End()

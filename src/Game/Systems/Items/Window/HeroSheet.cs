@@ -62,7 +62,7 @@ internal static class HeroSheet
             ("EXP", Experience(session)),
             ("สำนัก", OrNone(character.GuildName)),
             ("ตำแหน่งในสำนัก", character.MunpaID == 0 ? None : Rank(character.PositionInMunpa)),
-            ("โหมด PvP", character.bPKMode ? "เปิด" : "ปิด"),
+            ("โหมด PvP", Txt.OnOrOff(character.bPKMode)),
             ("จำนวนผู้เล่นที่สังหาร", Num(character.dwKillPlayerTimes)),
             ("ป้องกัน PVP", Percent(Pvp.Defence)),
             ("ป้องกันธาตุ PVP", Percent(Pvp.ElementDefence)),

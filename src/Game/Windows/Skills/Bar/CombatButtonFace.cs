@@ -40,7 +40,7 @@ internal sealed class CombatButtonFace
         face.SetCooldown(0, "");
         var lightfoot = ability.EffectKind == TrainingEntry.Lightfoot;
         var on = lightfoot && ability.Active(model);
-        badge.Text = !lightfoot ? "" : on ? "เปิด" : "ปิด";
+        badge.Text = lightfoot ? Txt.OnOrOff(on) : "";
         badge.Color = on ? Jade : Color.White;
         rim.SetActiveSkill(on);
     }

@@ -3,30 +3,26 @@ using static VQ.Game.Windows.SkillWidgets;
 namespace VQ.Game.Windows;
 
 /// <summary>The training list in the kit's look: six abilities a page, and what the chosen one costs and does.</summary>
-internal sealed class KitTrainingPage : BookPage
+internal sealed class KitTrainingPage : TrainingPage
 {
     private const int RowsPerPage = 6;
     private const string DragHint = "ลากทักษะที่เรียนแล้วไปวางในช่องสกิล";
 
-    private readonly SkillUiUxel window;
-    private readonly TrainingChoice choice;
     private readonly DetailPane details;
     private readonly List<(TrainingEntry Ability, Image Ground, LocalizedLabel Level)> rows = [];
 
-    public KitTrainingPage(SkillUiUxel window, KitBook book)
+    public KitTrainingPage(SkillUiUxel window, KitBook book) : base(window)
     {
-        this.window = window;
-        choice = window.Book.Training;
         details = book.Details;
         DragCover = book.Frame;
         var pane = book.Catalogue;
-        var listed = choice.Listed(window.Model);
+        var listed = Choice.Listed(window.Model);
         var pages = Math.Max(1, (listed.Count + RowsPerPage - 1) / RowsPerPage);
-        choice.Page = Math.Clamp(choice.Page, 0, pages - 1);
+        Choice.Page = Math.Clamp(Choice.Page, 0, pages - 1);
 
         AddGroupTabs(pane);
-        foreach (var ability in listed.Skip(choice.Page * RowsPerPage).Take(RowsPerPage)) AddRow(pane, ability);
-        if (rows.Count > 0 && !rows.Exists(row => row.Ability.Id == choice.Id)) choice.Id = rows[0].Ability.Id;
+        foreach (var ability in listed.Skip(Choice.Page * RowsPerPage).Take(RowsPerPage)) AddRow(pane, ability);
+        if (rows.Count > 0 && !rows.Exists(row => row.Ability.Id == Choice.Id)) Choice.Id = rows[0].Ability.Id;
         if (window.Model.MobileCombatVisible && listed.Exists(ability => ability.Usable(window.Model)))
             Caption(pane, DragHint, 16, Ui.TextDim, 12, pane.Height - 77, pane.Width - 24, 23, TextAlign.MiddleCenter);
         AddPageButtons(pane, pages);
@@ -37,11 +33,11 @@ internal sealed class KitTrainingPage : BookPage
         TrainingEntry? chosen = null;
         foreach (var (ability, ground, level) in rows)
         {
-            if (ability.Id == choice.Id) chosen = ability;
-            Ui.WindowArt(ground, ability.Id == choice.Id ? "jade" : "pane");
-            level.Text = $"Lv. {ability.Level(window.Model)}";
+            if (ability.Id == Choice.Id) chosen = ability;
+            Ui.WindowArt(ground, ability.Id == Choice.Id ? "jade" : "pane");
+            level.Text = $"Lv. {ability.Level(Owner.Model)}";
         }
-        if (chosen != null && chosen.Visible(window.Model)) ShowDetails(chosen, window.Model);
+        if (chosen != null && chosen.Visible(Owner.Model)) ShowDetails(chosen, Owner.Model);
         else details.ShowEmpty("ยังไม่มีทักษะในหมวดนี้");
     }
 
@@ -56,7 +52,7 @@ internal sealed class KitTrainingPage : BookPage
     {
         var pitch = (pane.Width - 16) / TrainingChoice.Groups.Length;
         foreach (var (group, name) in TrainingChoice.Groups.Index())
-            Ui.WindowTab(pane, name, group == choice.Group, 17, () => ShowGroup(group)).At(8 + pitch * group, 9, pitch - 3, 39);
+            Ui.WindowTab(pane, name, group == Choice.Group, 17, () => ShowGroup(group)).At(8 + pitch * group, 9, pitch - 3, 39);
     }
 
     private void AddRow(RectNode pane, TrainingEntry ability)
@@ -65,10 +61,7 @@ internal sealed class KitTrainingPage : BookPage
         var pitch = (pane.Height - 135) / RowsPerPage;
         var ground = Ui.ArtBox(pane, $"ability {ability.Id}", "pane", 10, 60 + pitch * rows.Count, w - 20, pitch - 5, hit: true);
         var row = ground.Rt;
-        var button = row.Add<Button>();
-        button.Tints = false;
-        button.Clicked += () => Choose(ability.Id);
-        if (ability.CanUse) SkillCell.On(row, window, SkillUiUxel.KindAbility, ability.Id);
+        Offer(row, ability);
         AddIcon(row, ability, 12, (pitch - 45) / 2, 40);
         Caption(row, ability.Name, 22, Ui.TextMain, 62, 1, w - 213, pitch - 8);
         rows.Add((ability, ground, Caption(row, "", 19, Ui.Gold, w - 151, 1, 115, pitch - 8, TextAlign.MiddleRight)));
@@ -77,9 +70,9 @@ internal sealed class KitTrainingPage : BookPage
     private void AddPageButtons(RectNode pane, int pages)
     {
         var (middle, y) = (pane.Width / 2, pane.Height - 51);
-        Ui.SecondaryButton(pane, "‹", () => Turn(-1), 26).At(middle - 102, y, 52, 39).Button.Interactable = choice.Page > 0;
-        Ui.SecondaryButton(pane, "›", () => Turn(1), 26).At(middle + 50, y, 52, 39).Button.Interactable = choice.Page < pages - 1;
-        Caption(pane, $"{choice.Page + 1} / {pages}", 18, Ui.TextMain, middle - 48, y, 96, 39, TextAlign.MiddleCenter);
+        Ui.SecondaryButton(pane, "‹", () => Turn(-1), 26).At(middle - 102, y, 52, 39).Button.Interactable = Choice.Page > 0;
+        Ui.SecondaryButton(pane, "›", () => Turn(1), 26).At(middle + 50, y, 52, 39).Button.Interactable = Choice.Page < pages - 1;
+        Caption(pane, $"{Choice.Page + 1} / {pages}", 18, Ui.TextMain, middle - 48, y, 96, 39, TextAlign.MiddleCenter);
     }
 
     private void ShowDetails(TrainingEntry ability, SkillWindowModel m)
@@ -99,7 +92,7 @@ internal sealed class KitTrainingPage : BookPage
         Caption(node, status, 16, Ui.TextDim, 18, h - 103, w - 36, 38);
 
         var width = ability.CanUse ? (w - 48) / 2 : w - 36;
-        var train = Ui.PrimaryButton(node, "ฝึกทักษะ", () => window.Events?.OnAbilityTrain(ability.Id), 22).At(18, h - 61, width, 46);
+        var train = Ui.PrimaryButton(node, "ฝึกทักษะ", () => Owner.Events?.OnAbilityTrain(ability.Id), 22).At(18, h - 61, width, 46);
         train.Button.Interactable = ability.CanTrain(m);
         if (ability.CanUse) AddUseButton(node, ability, m).At(width + 30, h - 61, width, 46);
     }
@@ -109,28 +102,15 @@ internal sealed class KitTrainingPage : BookPage
         var lightfoot = ability.EffectKind == TrainingEntry.Lightfoot;
         var on = lightfoot && ability.Active(m);
         var text = ability.CraftAbility ? ability.Name : !lightfoot ? "ใช้ท่าทาง" : on ? "ปิดวิชาตัวเบา" : "เปิดวิชาตัวเบา";
-        var use = Ui.WindowTab(node, text, on, 20, () => window.Events?.OnAbilityUse(ability.Id));
+        var use = Ui.WindowTab(node, text, on, 20, () => Owner.Events?.OnAbilityUse(ability.Id));
         use.Button.Interactable = ability.Usable(m);
         if (!use.Button.Interactable) use.Text!.Color = Ui.TextDim.WithAlpha(0.6f);
         return use;
     }
 
-    // In place: a new row would not see the second click of a double click.
-    private void Choose(int id)
-    {
-        choice.Id = id;
-        Apply();
-    }
-
-    private void ShowGroup(int group)
-    {
-        choice.ShowGroup(group);
-        window.BuildBook();
-    }
-
     private void Turn(int pages)
     {
-        choice.Page += pages;
-        window.BuildBook();
+        Choice.Page += pages;
+        Owner.BuildBook();
     }
 }

@@ -4,14 +4,12 @@ using static VQ.Game.Windows.SkillWidgets;
 namespace VQ.Game.Windows;
 
 /// <summary>The training list in the PC's look: a grid of one group's abilities, and the points that the chosen one needs.</summary>
-internal sealed class PcTrainingPage : BookPage
+internal sealed class PcTrainingPage : TrainingPage
 {
     private const int Crafts = 3; // this group is laid out without gaps
     private const int NoCostMessage = 179;
     private const float Side = PcBook.CellSize;
 
-    private readonly SkillUiUxel window;
-    private readonly TrainingChoice choice;
     private readonly List<Cell> cells = [];
     private readonly RectNode selection;
     private readonly LocalizedLabel? needed;
@@ -19,20 +17,18 @@ internal sealed class PcTrainingPage : BookPage
     private readonly LegacyButton? train;
     private readonly LegacyButton? redistribute;
 
-    public PcTrainingPage(SkillUiUxel window, PcBook book)
+    public PcTrainingPage(SkillUiUxel window, PcBook book) : base(window)
     {
-        this.window = window;
-        choice = window.Book.Training;
         DragCover = book.Frame;
         foreach (var group in Enumerable.Range(0, TrainingChoice.Groups.Length))
-            book.Button($"MGI_SURYUN_PUSHUP{group + 1}", () => ShowGroup(group))?.Pushed = group == choice.Group;
+            book.Button($"MGI_SURYUN_PUSHUP{group + 1}", () => ShowGroup(group))?.Pushed = group == Choice.Group;
 
-        var listed = choice.Listed(window.Model);
-        if (!listed.Exists(ability => ability.Id == choice.Id)) choice.Id = 0;
-        var grid = book.Grid($"MGI_SURYUN{choice.Group + 1}_GRID");
+        var listed = Choice.Listed(window.Model);
+        if (!listed.Exists(ability => ability.Id == Choice.Id)) Choice.Id = 0;
+        var grid = book.Grid($"MGI_SURYUN{Choice.Group + 1}_GRID");
         foreach (var (k, ability) in listed.Index())
         {
-            var index = choice.Group == Crafts ? k : ability.Order;
+            var index = Choice.Group == Crafts ? k : ability.Order;
             if (index >= 0 && index < grid.Count) cells.Add(MakeCell(book.Sheet, ability, grid.Cell(index)));
         }
         selection = MakeSelection(book.Sheet);
@@ -42,11 +38,11 @@ internal sealed class PcTrainingPage : BookPage
         train = book.Button("MGI_SURYUN_BTN", Train);
     }
 
-    private Redistribution? Redistribution => (window.Events as SkillServices)?.Redistribution;
+    private Redistribution? Redistribution => (Owner.Events as SkillServices)?.Redistribution;
 
     public override void Apply()
     {
-        var model = window.Model;
+        var model = Owner.Model;
         Cell? chosen = null;
         foreach (var cell in cells)
         {
@@ -54,11 +50,11 @@ internal sealed class PcTrainingPage : BookPage
             cell.Level.Text = level < 1 || level == 1 && HasOneLevel(cell.Ability) ? "" : $"{level}";
             cell.Icon.Color = Color.White.WithAlpha(level < 1 ? 0.5f : 1);
             cell.Border.Enabled = cell.Ability.Active(model);
-            if (cell.Ability.Id == choice.Id) chosen = cell;
+            if (cell.Ability.Id == Choice.Id) chosen = cell;
         }
         selection.Active = chosen != null;
         if (chosen != null && selection.Parent != chosen.Node) selection.SetParent(chosen.Node);
-        needed?.Text = TrainingEntry.Find(choice.Id) is { } ability ? Needed(ability, model) : "";
+        needed?.Text = TrainingEntry.Find(Choice.Id) is { } ability ? Needed(ability, model) : "";
         left?.Text = GameText.Num(model.AbilityExp);
         train?.Interactable = !model.TrainingPending;
         redistribute?.Node.Active = Redistribution is { HasRedistributionPoints: true };
@@ -87,29 +83,14 @@ internal sealed class PcTrainingPage : BookPage
         var icon = ItemWidgets.Icon(node, "icon");
         icon.Show(TrainingIcons.Get(ability.Icon));
         Inset(icon.Rt, 1);
-        var button = node.Add<Button>();
-        button.Tints = false;
-        button.Clicked += () => Choose(ability.Id);
-        if (ability.CanUse) SkillCell.On(node, window, SkillUiUxel.KindAbility, ability.Id);
-        else TrainingHover.On(node, window, ability.Id);
+        Offer(node, ability);
+        if (!ability.CanUse) TrainingHover.On(node, Owner, ability.Id);
         return new(ability, node, icon, Rim<TrainingActiveBorder>(node, "active border"), Over(node, 11, TextAlign.LowerRight, 1, 1, 2));
-    }
-
-    private void Choose(int id)
-    {
-        choice.Id = id;
-        Apply();
-    }
-
-    private void ShowGroup(int group)
-    {
-        choice.ShowGroup(group);
-        window.BuildBook();
     }
 
     private void Train()
     {
-        if (choice.Id != 0) window.Events?.OnAbilityTrain(choice.Id);
+        if (Choice.Id != 0) Owner.Events?.OnAbilityTrain(Choice.Id);
     }
 
     private sealed record Cell(TrainingEntry Ability, RectNode Node, Image Icon, TrainingActiveBorder Border, LocalizedLabel Level);

@@ -1,0 +1,50 @@
+using VQ.World;
+
+namespace VQ.Game.Sync;
+
+/// <summary>A closed band on the ground, seen from both sides. Its owner gives it points, in pairs of an inner and an outer one.</summary>
+internal sealed class GroundRing : IDisposable
+{
+    private GroundRing(Node parent, string name, Shader shader)
+    {
+        Mesh = new Mesh(name);
+        Material = new Material(shader, name);
+        Material.Set("_Cull", 0);
+        Node = new Node(name, parent);
+        var renderer = Node.Add<MeshRenderer>();
+        renderer.Mesh = Mesh;
+        renderer.Material = Material;
+    }
+
+    public Node Node { get; }
+
+    public Mesh Mesh { get; }
+
+    public Material Material { get; }
+
+    /// <summary>Null when there is nothing to draw it with.</summary>
+    public static GroundRing? Create(Node parent, string name) =>
+        Shader.Find(MapLoader.ShaderWorld) is { } shader ? new(parent, name, shader) : null;
+
+    /// <param name="points">As many at every call.</param>
+    public void Shape(Vector3[] points)
+    {
+        var first = Mesh.VertexCount == 0;
+        Mesh.SetPositions(points);
+        if (!first) return;
+        var triangles = new int[3 * points.Length];
+        for (var at = 0; at < points.Length; at += 2)
+        {
+            var next = (at + 2) % points.Length;
+            new[] { at, at + 1, next, next, at + 1, next + 1 }.CopyTo(triangles, 3 * at);
+        }
+        Mesh.SetIndices(triangles.AsSpan());
+    }
+
+    public void Dispose()
+    {
+        Node.Destroy();
+        Mesh.Dispose();
+        Material.Dispose();
+    }
+}
