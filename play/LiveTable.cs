@@ -11,12 +11,22 @@ internal static class LiveTable
     /// <summary>A number above 0.</summary>
     private const string Some = @"[1-9]\d*";
 
+    private static readonly string[] guildWindow =
+    [
+        ": guild: main bar icon", $"guild window open=True members={Some} rows={Some}", "shot guild_functions",
+        "after second toggle=False",
+    ];
+
     public static readonly Run[] Rows =
     [
         Live("") with
         {
             Shows =
             [
+                .. guildWindow, "406 kind select open=True",
+                "sell stall title=.* chat343=True", "413 with stall open: search open=False confirm box=True", "sell closed chat344=True",
+                "buy stall title=.* chat343=True", "buy registration open=True", "buy closed chat344=True",
+                "413 search open=True", $"search all: found={Some}",
                 $"training group 1: {Some}", $"training group 2: {Some}", $"training group 3: {Some}", $"training group 4: {Some}",
                 "chat 68 created line=True", "chat 66 disbanded line=True",
             ],
@@ -24,8 +34,47 @@ internal static class LiveTable
         },
 
         // Guilds and wars
+        Live("guild", guildWindow) with { NeverShows = ["missing", ": stall: "] },
+        Live("union", ": union: state", $@"union idx={Some} name=RiverPact .* guilds=\w.* master=True", "relation open=True",
+            $"info open=True mode=Union rows={Some}") with { NeverShows = ["missing"] },
+        Live("fieldwar", ": fieldwar: state", $@"fieldwar enemies={Some} \[IronPeak", $"info mode=Suggest rows={Some}")
+            with { NeverShows = ["missing"] },
+        Live("gtour", ": gtour: state", @"regist open=True count=\d+ pending=False", $"standing open=True guilds={Some} .* pending=False",
+            $"battle list open=True battles={Some} .* pending=False", "minimap back=True")
+            with { Past = ["guildregistry 12", "gtourguilds", "gtour start"] },
+        Live("siege", ": siege: state", $"taxGuild={Some}", $"info open=True defence={Some} attack={Some} pending=False",
+            "starttime open=True regist=0*[1-9A-F].* siege=0*[1-9A-F].* pending=False", $"protect open=True guilds={Some} pending=False",
+            "has looked at the castle's takings", "shot siege_profit") with { Past = ["siege open"] },
+        Live("fort", ": fort: state", $"siege ware open=True items={Some}", $"fort ware open=True items={Some}")
+            with { Past = ["gamemaster 1"] }, // nobody else sees them without talking to a keeper
+        Live("survival", ": survival: state", "shot survival_counter_ready", "shot survival_fight_start", "minimap back=True"),
+        Live("pk", ": pk: state", "loot windows=1", $"wantnpc open=True mode=Npc rows={Some}"),
 
         // Friends, quests and events
+        Live("friend", ": friend: F ->", "friend window open=True friends=11 ", "shot friend_page2", "add window open=True",
+            "after cancel=False", "after second F=False", "after third F=True"),
+        Live("note", ": note: N ->", $"note window open=True rows={Some}", $"present tab mode=1 rows={Some}", "mini note open=True",
+            "after cancel=False", "hook set=True", "after second N=False"),
+        Live("marry", ": marry: state", "marry window open=True", "second link open=False", "chat1849=True", "chat1826=True"),
+        Live("shitu", ": shitu: state", "shitu window open=True", "chat2086=True window open=True", "second link open=False"),
+        Live("suryun", ": suryun: MPRegist", $"training skill pos={Some} linked={Some} open=True"),
+        Live("suryun2", ": suryun2: the training ground", $"mission skill={Some}", "mission=True notice=False",
+            "after 5 s mission=False notice=True", @"fight .* time=\d\d:\d\d percent=40", "after reset guage=False"),
+        Live("quest", ": quest: QuestTotal sheet 0", $"sheet 0 open=True rows={Some}", $"sheet 1 open=True rows={Some}",
+            $"sheet 2 open=True rows={Some} .* listed=True", $"sheet 3 open=True rows={Some}"),
+        Live("activity", ": activity: check-in pop-up", @"checkin=\d.* popupOpen=True", $"feed: .* treasure={Some}")
+            with { Past = ["checkin 9"] },
+        Live("moba", ": moba: status", @"moba lines: \[MOBA\]", @": MOBA Extra 1 \| MOBA Extra 2 \| MOBA Extra 3", $"shopItems={Some}"),
+        Live("bobusang", ": bobusang: ticket", @"ticketPos=\d+ merchantInSight=1 ") with { Past = ["merchant 600"] },
+        Live("jackpot", ": jackpot: MP_", "jackpot total=100000 strip=True", "drawn after count-up=100000$"),
+        Live("autonote", ": autonote: LIST_ALL", $"autonote rows={Some}", "answer open=True", "dialog open=True"),
+        Live("misc", ": misc: weather", "misc weather=2 kyunggong=0 jackpot=90000$") with { Past = ["weather 2", "jackpot 1"] },
+        Live("misc2", ": misc2: the game-in values", $"notifyOn=True title='Lanterns' vipTotal=300 .* heroTop={Some}", "notify open=True",
+            "fuben open=True") with { Past = ["topup 300", "eventnotice Lanterns Double experience at the market until midnight."] },
+        Live("misc3", ": misc3: what the live server", $"server time64={Some}", "guild war window=True button=True",
+            "after the button: window=False", "fade showing=True"),
+        Live("misc4", ": misc4: login event", $"login event arrived={Some} .* open=True", $"guild members={Some} sos open=True",
+            "selection=True", "delete box=True") with { Past = ["playtime 1500"] },
 
         // The world and what is drawn in it
 

@@ -18,6 +18,10 @@ internal sealed class SyncCounters
 
     public int ObjectEffectsAdded { get; set; }
 
+    public int PetStatesPlayed { get; set; }
+    public int PetSpeeches { get; set; }
+    public string LastPetSpeech { get; set; } = "";
+
     /// <summary>Grows with every change of the buffs.</summary>
     public int BuffVersion { get; set; }
 

@@ -14,6 +14,9 @@ public sealed partial class WorldSync
     public int NumEffectsMissing => Count.NumEffectsMissing;
     public string LastNumEffect => Count.LastNumEffect;
     public int ObjectEffectsAdded => Count.ObjectEffectsAdded;
+    public int PetStatesPlayed => Count.PetStatesPlayed;
+    public int PetSpeeches => Count.PetSpeeches;
+    public string LastPetSpeech => Count.LastPetSpeech;
     public int BuffVersion => Count.BuffVersion;
     public int BuffsAdded => Count.BuffsAdded;
     public int BuffsEnded => Count.BuffsEnded;

@@ -19,6 +19,7 @@ public sealed class GmWorldDesk(World world)
         gm.On<MSG_WORD2>(P.MP_WEATHER_EXE, (master, wish) => master.Report(SetWeather(wish.wData2, wish.wData1)), MP.WEATHER);
         gm.On<MSG_WORD>(P.MP_WEATHER_RETURN, (master, map) => master.Report(SetWeather(map.wData, MiscSession.WeatherNone)), MP.WEATHER);
         gm.On<MSGBASE>(P.MP_WEATHER_SET, (master, _) => master.Signal(GmReply.Unsupported), MP.WEATHER);
+        world.Orders.On("weather", (hero, kind) => SetWeather(hero.Map.Number, kind.Number<ushort>(0)));
         // A client keeps the last weather from map to map.
         world.Events.Entered += hero =>
         {

@@ -22,6 +22,7 @@ internal sealed class Past(World world, StandIn self)
         Grow();
         MakeFriends();
         LeadGuild();
+        new Exploits(world, self).Live();
         Order($"loot {MerchantTicket}");
         Order("titan give");
         KeepPet();

@@ -1,4 +1,5 @@
 using VQ.Data;
+using VQ.Engine;
 using VQ.Net;
 using static VQ.Net.CastleProfit;
 
@@ -21,7 +22,7 @@ public sealed class CastleDesk(World world)
         routes.On<MSGBASE>(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_INFO_SYN, (hero, _) =>
         {
             if (Objection(hero) is { } why) hero.Numbers(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_INFO_NACK, Math.Min(why, NotProfitGuild));
-            else Tell(hero, P.MP_SIEGEWAR_PROFIT_INFO_ACK);
+            else ShowTakings(hero);
         });
         routes.On<MSG_DWORD>(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_CHANGE_TEXRATE_SYN, (hero, wish) => SetTax(hero, wish.dwData));
         routes.On<MSG_DWORD>(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_GETMONEY_SYN, (hero, wish) => PayOut(hero, wish.dwData));
@@ -48,6 +49,12 @@ public sealed class CastleDesk(World world)
             w.I32(book.TaxRate);
             w.U32(holder == hero.Guild() ? book.Castle.Money : 0);
         });
+    }
+
+    private static void ShowTakings(Hero master)
+    {
+        Log.Info($"[server] {master.Character.Name} has looked at the castle's takings");
+        Tell(master, P.MP_SIEGEWAR_PROFIT_INFO_ACK);
     }
 
     private uint? Objection(Hero hero) =>

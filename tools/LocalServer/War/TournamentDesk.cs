@@ -3,7 +3,7 @@ using static VQ.Net.GuildTournamentSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>The guild tournament. Guilds register whenever none is being fought.</summary>
+/// <summary>The guild tournament. Guilds may register for the next one while this one is fought.</summary>
 public sealed class TournamentDesk(World world)
 {
     private Tournament? last;
@@ -18,8 +18,7 @@ public sealed class TournamentDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        On(P.MP_GTOURNAMENT_REGISTCOUNT, hero => Tell(hero, P.MP_GTOURNAMENT_REGISTCOUNT, Running
-            ? NoRegistration : (uint)Entrants.Length));
+        On(P.MP_GTOURNAMENT_REGISTCOUNT, hero => Tell(hero, P.MP_GTOURNAMENT_REGISTCOUNT, (uint)Entrants.Length));
         On(P.MP_GTOURNAMENT_REGIST_SYN, Register);
         On(P.MP_GTOURNAMENT_REGISTCANCEL_SYN, Withdraw);
         On(P.MP_GTOURNAMENT_STANDINGINFO_SYN, ShowStandings);
@@ -67,7 +66,6 @@ public sealed class TournamentDesk(World world)
     {
         var guild = hero.GuildAs(GuildSession.Master);
         uint error = guild == null ? ErrNoGuildMaster
-            : Running ? ErrNotRegistDay
             : Book.Entrants.Contains(guild.Id) ? ErrAlreadyRegist
             : Book.Withdrawn.Contains(guild.Id) ? ErrAlreadyCancel
             : guild.Level < LimitLevel ? ErrUnderLevel
@@ -95,7 +93,7 @@ public sealed class TournamentDesk(World world)
 
     private void ShowStandings(Hero hero)
     {
-        if ((Book.Entrants.Count > 0 ? new Tournament(world, Book.Tournament, Entrants) : last) is { } shown)
+        if ((!Running && Book.Entrants.Count > 0 ? new Tournament(world, Book.Tournament, Entrants) : last) is { } shown)
             hero.Write(MP.GTOURNAMENT, P.MP_GTOURNAMENT_STANDINGINFO_REGISTED, shown.WriteStandings);
         else Tell(hero, P.MP_GTOURNAMENT_STANDINGINFO_NACK);
     }

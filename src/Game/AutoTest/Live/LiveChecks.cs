@@ -1,5 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
+using VQ.Data;
+using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
@@ -11,6 +13,8 @@ internal abstract class LiveChecks : ItemScenario
 {
     private const float Patience = 8; // s for an answer
 
+    protected static CHARACTER_TOTALINFO HeroRecord => Game.World!.Hero!.ChrTotalInfo;
+
     protected sealed override IEnumerator Play() => throw new UnreachableException("The live check plays a family by its name.");
 
     protected static string Join(int[]? a) => a == null ? "-" : string.Join('|', a);
@@ -19,6 +23,21 @@ internal abstract class LiveChecks : ItemScenario
 
     /// <summary>"True", "False", or "missing".</summary>
     protected static string Enabled(string button) => ButtonNamed(button)?.Interactable.ToString() ?? "missing";
+
+    /// <summary>The chat holds this numbered message as a line of the system.</summary>
+    protected static bool Said(int message) => Logged(ChatClass.SysMsg, ItemDb.Msg(message));
+
+    protected static void SurveyGuildButtons(string[] names)
+    {
+        foreach (var name in names) Log($"guild button {name} enabled={Enabled(name)}");
+    }
+
+    /// <summary>After a window that has taken the minimap's place.</summary>
+    protected static IEnumerator MinimapBack()
+    {
+        yield return Pause(0.5f);
+        Log($"minimap back={Find("minimap") != null}");
+    }
 
     /// <summary>Goes on when something has come true, or after some seconds without it.</summary>
     protected static IEnumerator WaitAWhile(Func<bool> done, float seconds)
@@ -46,19 +65,29 @@ internal abstract class LiveChecks : ItemScenario
     protected IEnumerator Show(Action open, string shot, Func<string>? state = null, float pause = 0.8f)
     {
         open();
+        yield return Look(shot, state, pause);
+    }
+
+    /// <summary>The same for what is opening already.</summary>
+    protected IEnumerator Look(string shot, Func<string>? state, float pause = 0.8f)
+    {
         yield return Pause(pause);
         if (state != null) Log(state());
         yield return Shot(shot);
     }
 
-    /// <summary>
-    /// After a request for a list: waits for its window, and opens it on whatever the session holds when no answer comes.
-    /// </summary>
+    /// <summary>After a request for a list: waits for its window, and goes on without it when no answer comes.</summary>
     /// <param name="pending">Null when the session doesn't know whether it waits.</param>
-    protected IEnumerator AwaitWindow(Func<bool> isOpen, Func<bool>? pending, Func<string> state, Action open, string shot)
+    protected static IEnumerator AwaitAnswer(Func<bool> isOpen, Func<bool>? pending)
     {
         yield return WaitAWhile(() => isOpen() || pending?.Invoke() == false, Patience);
         yield return Pause(1);
+    }
+
+    /// <summary>The same with a picture, for which a window without an answer is opened on whatever the session holds.</summary>
+    protected IEnumerator AwaitWindow(Func<bool> isOpen, Func<bool>? pending, Func<string> state, Action open, string shot)
+    {
+        yield return AwaitAnswer(isOpen, pending);
         Log(state());
         if (!isOpen()) open();
         yield return Shot(shot, after: 0.6f);

@@ -9,8 +9,32 @@ internal static class LiveFamilies
     public static readonly Dictionary<string, Family> Named = new(StringComparer.Ordinal)
     {
         // Guilds and wars
+        ["guild"] = run => run.With<GuildChecks>().GuildLiveSteps(),
+        ["union"] = run => run.With<GuildBondChecks>().UnionLiveSteps(),
+        ["fieldwar"] = run => run.With<GuildBondChecks>().FieldWarLiveSteps(),
+        ["gtour"] = run => run.With<TournamentChecks>().GTourLiveSteps(),
+        ["siege"] = run => run.With<SiegeChecks>().SiegeLiveSteps(),
+        ["fort"] = run => run.With<FortChecks>().FortLiveSteps(),
+        ["survival"] = run => run.With<GroundChecks>().SurvivalLiveSteps(),
+        ["pk"] = run => run.With<PkChecks>().PkLiveSteps(),
 
         // Friends, quests and events
+        ["friend"] = run => run.With<FriendChecks>().FriendLiveSteps(),
+        ["note"] = run => run.With<FriendChecks>().NoteLiveSteps(),
+        ["marry"] = run => run.With<MarriageChecks>().MarryLiveSteps(),
+        ["shitu"] = run => run.With<MarriageChecks>().ShiTuLiveSteps(),
+        ["suryun"] = run => run.With<GroundChecks>().SuryunLiveSteps(),
+        ["suryun2"] = run => run.With<GroundChecks>().Suryun2LiveSteps(),
+        ["quest"] = run => run.With<JournalChecks>().QuestLiveSteps(),
+        ["activity"] = run => run.With<ActivityChecks>().ActivityLiveSteps(),
+        ["moba"] = run => run.With<ArenaChecks>().MobaLiveSteps(),
+        ["bobusang"] = run => run.With<EntryNewsChecks>().BobusangLiveSteps(),
+        ["jackpot"] = run => run.With<EntryNewsChecks>().JackpotLiveSteps(),
+        ["autonote"] = run => run.With<EntryNewsChecks>().AutoNoteLiveSteps(),
+        ["misc"] = run => run.With<EntryNewsChecks>().MiscLiveSteps(),
+        ["misc2"] = run => run.With<EntryNewsChecks>().Misc2LiveSteps(),
+        ["misc3"] = run => run.With<SmallWindowChecks>().Misc3LiveSteps(),
+        ["misc4"] = run => run.With<SmallWindowChecks>().Misc4LiveSteps(),
 
         // The world and what is drawn in it
 
@@ -23,6 +47,8 @@ internal static class LiveFamilies
 
     private static IEnumerator DefaultSequence(Scenario run)
     {
+        yield return run.With<GuildChecks>().GuildLiveSteps();
+        yield return run.With<StallChecks>().StallLiveSteps();
         yield return run.With<TrainingSheetChecks>().TrainingSheetLiveSteps();
         yield return run.With<PartyChecks>().PartyLiveSteps();
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Data;
 using VQ.Game.Systems;
 using VQ.Net;
 
@@ -31,8 +30,6 @@ internal sealed class PartyChecks : LiveChecks
     }
 
     private static void UseAbility() => Sys.Skills.OnAbilityUse(PartyCommands.PartyAbility);
-
-    private static bool Said(int message) => Logged(ChatClass.SysMsg, ItemDb.Msg(message));
 
     private IEnumerator Found()
     {

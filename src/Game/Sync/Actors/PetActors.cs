@@ -49,8 +49,15 @@ internal sealed class PetActors(Visit visit)
     {
         if (visit.Actors.Find(pet) is not { Obj.Pet: { } p } a || p.MasterID != master) return;
         if (master != visit.Session.HeroId && visit.Actors.Find(master) == null) return;
-        if (motion > 0) (a.Actor as KindActor)?.PlayMotionIndex(motion, loop: false);
-        if (speech > 0 && GameTables.PetSpeech(speech) is { } line) visit.Game.Chat.ShowBalloon(pet, line);
+        if (motion > 0)
+        {
+            (a.Actor as KindActor)?.PlayMotionIndex(motion, loop: false);
+            visit.Count.PetStatesPlayed++;
+        }
+        if (speech < 1 || GameTables.PetSpeech(speech) is not { } line) return;
+        visit.Game.Chat.ShowBalloon(pet, line);
+        visit.Count.LastPetSpeech = line;
+        visit.Count.PetSpeeches++;
     }
 
     public void FollowHero(NetActor pet)

@@ -1,0 +1,79 @@
+using System.Collections;
+using VQ.Data;
+using VQ.Game.Legacy;
+using VQ.Game.Windows;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>The windows of the survival bout and of the training ground, from states that are set in the client alone.</summary>
+internal sealed class GroundChecks : LiveChecks
+{
+    private const int NoGround = -1, Mission = 0, Fight = 1, Result = 2; // states of the training ground
+    private const int NoPercent = -1, NoWinner = -1, HeroWins = 0;
+
+    public IEnumerator SurvivalLiveSteps()
+    {
+        var survival = Game.Survival;
+        Step("survival: state of the account");
+        yield return Pause(1);
+        Log($"survival map={GameTables.IsSurvivalMap(Game.World!.MapNum)} state={survival.State} alive={survival.AliveCount}"
+            + $" limit={survival.UsingCountLimit} counter open={LegacyWarSurvival.CountOpen}");
+
+        Step("survival: SurvivalDlg.bin + the Ready countdown (layout, nothing sent)");
+        yield return Show(() => LegacyWarSurvival.TestOpen(countdown: true), "survival_counter_ready", pause: 1.3f);
+        yield return Shot("survival_counter_ready_fade", after: 1.1f);
+
+        Step("survival: the fight start picture (layout)");
+        yield return Show(survival.TestFightStart, "survival_fight_start", pause: 0.6f);
+        LegacyWarSurvival.TestCloseAll();
+        yield return MinimapBack();
+    }
+
+    public IEnumerator SuryunLiveSteps()
+    {
+        Step("suryun: MPRegist.bin (nothing registered)");
+        int position = Game.Skills.All.FirstOrDefault(skill => skill.Sung == 0)?.Position ?? 0;
+        yield return Show(() => LegacySuryun.TestOpen(position), "suryun_regist",
+            () => $"training skill pos={position} linked={LegacySuryun.LinkedSkill} open={LegacySuryun.Open}", pause: 1.2f);
+        LegacySuryun.Close();
+        yield return Pause(0.4f);
+    }
+
+    public IEnumerator Suryun2LiveSteps()
+    {
+        var ground = Game.Suryun;
+        var (skill, sung) = FirstMission();
+        Step("suryun2: the training ground windows from a local battle state (nothing registered or sent)");
+        Log($"mission skill={skill} sung={sung}");
+
+        ground.TestGround(Mission, skill, sung, NoPercent, NoWinner);
+        yield return Look("suryun_mission", () => $"{Windows()} guage={LegacySuryunGround.GroundGuage}", pause: 1.5f);
+        yield return Look("suryun_notice", () => $"after 5 s {Windows()}", pause: 4.5f);
+
+        ground.TestGround(Fight, skill, sung, percent: 0.4f, NoWinner);
+        yield return Look("suryun_fight",
+            () => $"fight {Windows()} time={LegacySuryunGround.GroundTimeText} percent={LegacySuryunGround.GroundPercentText}", 1.5f);
+
+        ground.TestGround(Result, skill, sung, percent: 1, HeroWins);
+        yield return Shot("suryun_result_win", after: 5);
+
+        (ItemUi as ItemUiUxel)?.TestCloseConfirm();
+        ground.TestGround(NoGround, 0, 0, NoPercent, NoWinner);
+        yield return Pause(0.5f);
+        Log($"after reset guage={LegacySuryunGround.GroundGuage}");
+    }
+
+    private static string Windows() => $"mission={LegacySuryunGround.GroundMission} notice={LegacySuryunGround.GroundNotice}";
+
+    /// <summary>The table's first skill, with the grade from which its first mission leads on; 0 and 0 without one.</summary>
+    private static (ushort Skill, byte Sung) FirstMission()
+    {
+        const int RowCells = 23, SkillCell = 1, AimCell = 2;
+        foreach (var row in Db.Get("Suryundata")?.Rows ?? default)
+        {
+            if (row.Length < RowCells || !ushort.TryParse(row[SkillCell], out var skill) || skill == 0) continue;
+            return (skill, byte.TryParse(row[AimCell], out var aim) && aim > 0 ? (byte)(aim - 1) : default);
+        }
+        return default;
+    }
+}
