@@ -129,6 +129,16 @@ internal static class StageTable
         new("botbuttons") { Options = "-vqlegacybot" },
         new("huntfield") { Options = "-vqlegacybot" },
 
+        // Before a release
+        new("checkinrelease"),
+        new("checkinrelease -vqfeedback"),
+        new("checkinrelease -vqcommercehud"),
+        new("checkinrelease -vqworldicons"),
+        new("checkinrelease -vqworldicons -vqquickcolors"),
+        new("checkinrelease -vqworldicons -vqreports197"),
+        new("checkinrelease -vqreports200") { Driver = FieldRunner.Play },
+        new("checkinrelease -vqreports200 -vqdeathmonitor") { Driver = FieldRunner.Play },
+
         .. LiveTable.Rows,
     ];
 

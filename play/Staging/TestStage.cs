@@ -65,6 +65,10 @@ internal sealed class TestStage : IStage, IDisposable
         AddOptions("-vqreporturl", reports.Address);
     }
 
+    /// <summary>Looks at the server's world, or changes it, between two of its steps.</summary>
+    public T Ask<T>(Func<LocalServer.World, T> question) =>
+        (server ?? throw new InvalidOperationException("This run needs a server of its own: leave out -vqserver.")).Ask(question).Result;
+
     public void StopServer()
     {
         server?.DisposeAsync().AsTask().Wait();
@@ -139,7 +143,7 @@ internal sealed class TestStage : IStage, IDisposable
         AddOptions("-vqserver", $"127.0.0.1:{server.LoginPort}");
         OwnsServer = true;
         if (run.Scenario != LiveCheck.Scenario) return;
-        var veteran = server.Ask(world => Veteran.Make(world, run.Past)).Result;
+        var veteran = Ask(world => Veteran.Make(world, run.Past));
         RememberedLogin.Save(new() { Id = veteran.Login, Password = veteran.Password, Remember = true });
     }
 

@@ -15,6 +15,14 @@ public static partial class Resources
 
     public static string? Text(string path) => Find(path, textEndings) is { } file ? ReadText(file) : null;
 
+    /// <summary>The names of the texts in a folder, in order.</summary>
+    public static string[] Texts(string folder)
+    {
+        var place = Path.Combine(AppFolders.PackagedResources, folder);
+        var names = Directory.Exists(place) ? Directory.GetFiles(place).Select(file => Path.GetFileNameWithoutExtension(file)) : [];
+        return [.. names.Distinct().Where(name => Find($"{folder}/{name}", textEndings) != null).Order(StringComparer.Ordinal)];
+    }
+
     /// <summary>The resource's file, or null. A path that leaves the resource folder finds nothing.</summary>
     public static string? Find(string path, ReadOnlySpan<string> endings)
     {

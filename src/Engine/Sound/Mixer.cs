@@ -13,8 +13,12 @@ public static unsafe class Mixer
 {
     public const int Rate = 48000;
 
+    /// <summary>So many samples of what was put out last can be looked at.</summary>
+    public const int KeptSamples = 1024;
+
     private static readonly Lock gate = new();
     private static readonly List<Voice> voices = [];
+    private static readonly float[] lastOutput = new float[KeptSamples];
     private static SDL_AudioStream* stream;
     private static float[] mix = new float[4096];
     private static double silentFrames;
@@ -30,6 +34,12 @@ public static unsafe class Mixer
         {
             lock (gate) return voices.Count;
         }
+    }
+
+    /// <summary>Copies the last <see cref="KeptSamples"/> of the left channel, the oldest first.</summary>
+    public static void LastOutput(Span<float> samples)
+    {
+        lock (gate) lastOutput.CopyTo(samples);
     }
 
     internal static void Start()
@@ -82,6 +92,7 @@ public static unsafe class Mixer
         }
         var volume = Volume;
         for (var i = 0; i < target.Length; i++) target[i] = Math.Clamp(target[i] * volume, -1, 1);
+        Keep(target);
     }
 
     internal static Voice Play(Sound sound, float volume, bool loop)
@@ -100,6 +111,16 @@ public static unsafe class Mixer
         if (frames == 0) return;
         silentFrames -= frames;
         Read(mix.AsSpan(0, frames * 2));
+    }
+
+    private static void Keep(ReadOnlySpan<float> output)
+    {
+        var fresh = Math.Min(output.Length / 2, KeptSamples);
+        lock (gate)
+        {
+            lastOutput.AsSpan(fresh).CopyTo(lastOutput);
+            for (var back = 1; back <= fresh; back++) lastOutput[^back] = output[^(2 * back)];
+        }
     }
 
     // Each device that the system announces is tried, and fails for the same reason.

@@ -29,6 +29,8 @@ public sealed class AutoTest : Component
 
     internal Hand Hand { get; private set; } = null!;
 
+    internal TestAccount Account { get; } = new();
+
     internal FrameWatch Frames { get; } = new();
 
     /// <summary>Starts the run that the option "-vqauto" names.</summary>

@@ -23,6 +23,8 @@ internal abstract class Scenario
     /// <summary>The mouse and the keys.</summary>
     protected Hand Hand => run.Hand;
 
+    protected TestAccount Account => run.Account;
+
     protected FrameWatch Frames => run.Frames;
 
     public IEnumerator Begin(AutoTest test)
@@ -41,6 +43,9 @@ internal abstract class Scenario
 
     /// <summary>The scenario passes when this ends.</summary>
     protected abstract IEnumerator Play();
+
+    /// <summary>Another story, whole, as a part of this one.</summary>
+    protected IEnumerator Play<T>() where T : Scenario, new() => new T().Begin(run);
 
     protected static void Log(string text) => RunRecord.Log(text);
 

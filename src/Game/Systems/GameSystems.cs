@@ -100,12 +100,17 @@ public sealed class GameSystems : Component
     public static GameSystems Create(IHud hud)
     {
         if (I != null) return I;
-        var hub = new Node("Game Systems", Boot.Root).Add<GameSystems>();
-        hub.Hud = hud;
-        hub.CreateWindows();
-        hub.CreateFeatures();
-        I = hub;
+        I = Make("Game Systems", hud);
         AttachLegacyWindows();
+        return I;
+    }
+
+    /// <summary>For test runs: a hub that only hears a client's sessions, and that nobody else knows of.</summary>
+    internal static GameSystems Apart(string name, IHud hud, GameClient client)
+    {
+        var hub = Make(name, hud);
+        hub.Game = client;
+        hub.features.Bind(client);
         return hub;
     }
 
@@ -187,6 +192,15 @@ public sealed class GameSystems : Component
         SkillUi.Destroy();
         NpcUi.Destroy();
         if (I == this) I = null;
+    }
+
+    private static GameSystems Make(string name, IHud hud)
+    {
+        var hub = new Node(name, Boot.Root).Add<GameSystems>();
+        hub.Hud = hud;
+        hub.CreateWindows();
+        hub.CreateFeatures();
+        return hub;
     }
 
     private void CreateWindows()

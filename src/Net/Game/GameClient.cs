@@ -79,6 +79,9 @@ public sealed partial class GameClient
     }
 
     /// <summary>The next poll reports the close.</summary>
+    /// <summary>Gives a client without a server a world to keep its values in.</summary>
+    public void TestWorld(WorldSession world) => World = world;
+
     public void Close() => _conn.Close();
 
     /// <summary>The sessions' way out. False when nothing was sent.</summary>

@@ -4,7 +4,7 @@ namespace VQ.SampleContent;
 internal static class Blows
 {
     // Skills and everyday effects name these in their scripts.
-    public const int Blade = 2001, Sweep = 2002, Gathering = 2003, Blessing = 2004, NewLevel = 2005, Coins = 2006, Medicine = 2007;
+    public const int Blade = 524, Sweep = 2002, Gathering = 2003, Blessing = 2004, NewLevel = 2005, Coins = 2006, Medicine = 2007;
 
     private const float Loud = -20, Soft = -25; // dB
 

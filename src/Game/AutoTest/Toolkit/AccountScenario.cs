@@ -11,8 +11,6 @@ internal abstract class AccountScenario : Scenario
 
     protected static CharacterCard Selected => Flow.Characters.Cards[Flow.Characters.Selected];
 
-    protected TestAccount Account { get; } = new();
-
     /// <summary>Of the next character that is created.</summary>
     protected string CharName { get; set; } = TestAccount.Numbered("Auto");
 

@@ -18,6 +18,16 @@ internal static class NodePath
     /// <summary>The same, of one node and below it.</summary>
     public static IEnumerable<Node> All(Node within) => Shown(within) ? within.Children.SelectMany(All).Prepend(within) : [];
 
+    /// <summary>The components of a kind on every active node.</summary>
+    public static IEnumerable<T> All<T>() where T : class => All().Select(node => node.Get<T>()).OfType<T>();
+
+    /// <summary>The same, of one node and below it; none without the node.</summary>
+    public static IEnumerable<T> All<T>(Node? within) where T : class =>
+        within == null ? [] : All(within).Select(node => node.Get<T>()).OfType<T>();
+
+    /// <summary>The first component of a kind on a node or above it.</summary>
+    public static T? Above<T>(this Node node) where T : class => node.Get<T>() ?? node.Parent?.Above<T>();
+
     /// <summary>The first label that says this, in whatever language, and takes clicks itself or by a node above it.</summary>
     public static Node? ButtonSaying(string caption) => All().FirstOrDefault(node => node.Get<Label>()?.Text is { } text
         && (text == caption || text == GameLanguage.Translate(caption)) && UiEvents.Handler<IPointerClick>(node as RectNode) != null);

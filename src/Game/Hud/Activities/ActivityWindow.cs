@@ -134,7 +134,7 @@ internal sealed class ActivityWindow : HudPanel
 
     public override void Hide() => CloseActivities();
 
-    private void ActivitySignal(string message)
+    public void ActivitySignal(string message)
     {
         if (Marker.Parse(message) is { } marker && Page.Hear(marker)) Redraw();
     }

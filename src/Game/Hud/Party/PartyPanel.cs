@@ -39,6 +39,7 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
             Hide();
             return;
         }
+        if (layer is { Alive: false }) Hide();
         if (layer == null || game.Dungeon.SteadyVersion != drawnVersion) Refresh();
         foreach (var row in rows) row.Tick(Services.Maps);
     }

@@ -34,6 +34,9 @@ public sealed class LegacyJackpot() : LegacyKit("Legacy jackpot", 6)
 
     public static void TestTotal(uint money) => Game?.Jackpot.SetTotal(money);
 
+    /// <summary>Shows an amount below the minimap.</summary>
+    internal void Build(Rect map, uint drawn) => (strip ??= JackpotStrip.In(Root.Rt))?.Show(map, drawn);
+
     protected override void Tick()
     {
         if (!InWorld() || GameSystems.I is not { Visible: true, Game: { } game } hub)
@@ -44,7 +47,7 @@ public sealed class LegacyJackpot() : LegacyKit("Legacy jackpot", 6)
         while (game.Jackpot.Events.TryDequeue(out var news)) Tell(hub, news);
         amount.Follow(Math.Min(game.Jackpot.TotalMoney, JackpotStrip.Most), Clock.Unscaled);
 
-        if (minimap.On(Root.Rt) is { } map) (strip ??= JackpotStrip.In(Root.Rt))?.Show(map, amount.Value);
+        if (minimap.On(Root.Rt) is { } map) Build(map, amount.Value);
         else strip?.Hide();
     }
 

@@ -1,0 +1,57 @@
+using VQ.World;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>
+/// Until it is disposed, everything is silent but one kind of combat sound, at full volume; it measures what comes out.
+/// </summary>
+internal sealed class CueMonitor : IDisposable
+{
+    private readonly string deathCue;
+    private readonly float volume = Mixer.Volume;
+    private readonly List<SoundSource> muted = [.. Scene.All<SoundSource>().Where(source => !source.Mute)];
+    private readonly float[] samples = new float[Mixer.KeptSamples];
+
+    public CueMonitor(string deathCue, bool deathOnly)
+    {
+        this.deathCue = deathCue;
+        DeathOnly = deathOnly;
+        muted.ForEach(source => source.Mute = true);
+        Mixer.Volume = 1;
+        MapMusic.CombatPlayed += OnCue;
+    }
+
+    public bool DeathOnly { get; }
+
+    public int Casts { get; private set; }
+
+    public int Deaths { get; private set; }
+
+    /// <summary>Of the monitored kind, 0 to 1.</summary>
+    public float Peak { get; private set; }
+
+    /// <summary>Once a frame.</summary>
+    public void Listen()
+    {
+        if ((DeathOnly ? Deaths : Casts) == 0) return;
+        Mixer.LastOutput(samples);
+        Peak = Math.Max(Peak, samples.Max(MathF.Abs));
+    }
+
+    public void Dispose()
+    {
+        MapMusic.CombatPlayed -= OnCue;
+        Mixer.Volume = volume;
+        foreach (var source in muted.Where(source => source.Alive)) source.Mute = false;
+    }
+
+    private void OnCue(string key, SoundSource source)
+    {
+        bool cast = key is "524" or "525", death = key == deathCue;
+        if (cast) Casts++;
+        if (death) Deaths++;
+        source.Mute = !(DeathOnly ? death : cast);
+        if (!muted.Contains(source)) muted.Add(source);
+        if (cast || death) RunRecord.Log($"Map19 native cue {key} monitored {!source.Mute}");
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+using VQ.Game.Sync;
+using VQ.World;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>In the field, at the widest zoom: what can be seen can be heard, and a fight's sound reaches the output.</summary>
+internal sealed class FieldSoundCheck : ReleaseChecks
+{
+    public const int SwordSkill = 101;
+
+    private const float Audible = 0.0001f;
+    private const float FightSeconds = 75, SilentSeconds = 15;
+
+    private static bool MonsterInSight => Sync.NearestMonster(out _) != 0;
+
+    protected override IEnumerator Play()
+    {
+        Log($"Map19 position {Point(Sync.HeroPositionCm)} level {Game.World!.Level}");
+        var view = WorldScene.I!.Cam!;
+        view.Zoom(view.MaxDistanceCm);
+        yield return Pause(0.6f);
+        CheckRange(view);
+        if (!MonsterInSight) Log($"walk to map19 spawn {Sync.MoveHeroTo(HandOver.Pack)}");
+        for (var tick = 0; tick <= 8 && !MonsterInSight; tick++)
+        {
+            yield return Pause(5);
+            Log($"field position {Point(Sync.HeroPositionCm)} actors {Sync.ActorCount} moving {Sync.HeroMoving}");
+        }
+        yield return Wait(() => MonsterInSight, 5, "map 19 spawn");
+        Check(File.Exists(Path.Combine(Record.Folder!, HandOver.Muted)), "Test player audio session must be muted by the local runner");
+        yield return Fight(Sync.Find(Sync.NearestMonster(out _))!);
+        yield return Pause(2);
+    }
+
+    private void CheckRange(WorldCamera view)
+    {
+        var hero = Cm.ToScene(Sync.HeroPositionCm);
+        var radius = MapMusic.HearingRadius(view.Cam, hero);
+        var ray = view.Cam!.ScreenRay(new(Screen.Width - 2, Screen.Height - 2));
+        var hit = WorldScene.I!.Grid!.RaycastTerrain(
+            Cm.ToV3(Cm.FromScene(ray.Origin)), Cm.ToV3(ray.Direction), view.Cam.Far / Cm.ToMetres, out var corner);
+        var ground = hit ? Vector3.Distance(hero, Cm.ToScene(corner)) : 0;
+        var gain = MapMusic.CombatGain(ground, radius);
+        Check(About(view.DistanceCm, view.MaxDistanceCm) && hit && gain > 0.05f && MapMusic.CombatGain(0, radius) == 1
+            && MapMusic.CombatGain(radius + 1, radius) == 0, $"Max-zoom audio range: {view.DistanceCm} corner {hit} gain {gain} radius {radius}");
+        Step($"Map19 zoom {view.DistanceCm} cm, ground corner {ground} m, gain {gain}, outer radius {radius} m");
+    }
+
+    private IEnumerator Fight(NetActor target)
+    {
+        var deathCue = target.Row?.DeathSound is { Length: > 0 } own ? own : "72";
+        using var cues = new CueMonitor(deathCue, deathOnly: Boot.HasArg("-vqdeathmonitor"));
+        Sync.Select(target);
+        var outcome = Sync.UseSkill(SwordSkill, fromWindow: true);
+        Log($"cast 101 {outcome} monster {target.KindIndex} cue {deathCue} effects {Volumes.Volume(Volumes.Effects)} "
+            + $"enabled {Volumes.Audible(Volumes.Effects)}");
+
+        var adds = Sync.SkillAddsOwn;
+        var followedUp = false;
+        for (var begun = Clock.Real; Clock.Real - begun < FightSeconds;)
+        {
+            cues.Listen();
+            if (!followedUp && Sync.SkillAddsOwn > adds && cues.Casts > 0)
+            {
+                followedUp = true;
+                if (target.Living) Sync.StartAttack(target);
+            }
+            if (cues.Deaths > 0 && target.Dead && (cues.Peak > Audible || Clock.Real - begun > SilentSeconds)) break;
+            yield return null;
+        }
+
+        Log($"map19 skill101 {Sync.SkillCasts} sent, adds {Sync.SkillAddsOwn} voice {cues.Casts} peak {(cues.DeathOnly ? 0 : cues.Peak)} "
+            + $"monster {target.KindIndex} dead {target.Dead} life {target.Life} death cue {deathCue} count {cues.Deaths} "
+            + $"peak {(cues.DeathOnly ? cues.Peak : 0)} nack {Sync.LastNackCode}");
+        Check(Sync.SkillCasts != 0 && Sync.SkillAddsOwn > adds && target.Dead && cues is { Casts: > 0, Deaths: > 0, Peak: > Audible },
+            "Native map 19 combat or output missing; see measured peaks");
+        var isolated = cues.DeathOnly ? $"death cue {deathCue}" : "skill 101";
+        Step($"Map 19 skill 101 and monster {target.KindIndex} confirmed; isolated {isolated} mixer peak {cues.Peak}");
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Net;
+using VQ.Data;
+using VQ.Game.Flow;
+using VQ.Game.Hud;
+using VQ.Game.Windows;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>What is looked at before a release. Start-up options choose which of its checks runs.</summary>
+[Plays("checkinrelease")]
+internal sealed class ReleaseScenario : ReleaseChecks
+{
+    protected override IEnumerator Play()
+    {
+        if (Boot.HasArg("-vqreports200")) return OnLocalServer("-vqreports200", Play<FieldCheck>());
+        if (Boot.HasArg("-vqworldicons")) return OnLocalServer("-vqworldicons", Play<WorldMenuReview>());
+        return CheckInRelease();
+    }
+
+    // These checks make accounts, and have characters moved by whoever runs the server.
+    private static IEnumerator OnLocalServer(string option, IEnumerator check)
+    {
+        var server = Boot.ArgValue("-vqserver") ?? "";
+        var local = IPEndPoint.TryParse(server, out var address)
+            ? IPAddress.IsLoopback(address.Address)
+            : server.Split(':')[0] == "localhost";
+        Check(local, $"{option} needs the local server: -vqserver must name a loopback address, not \"{server}\"");
+        return check;
+    }
+
+    /// <summary>With a HUD of its own, over the login screen.</summary>
+    private IEnumerator CheckInRelease()
+    {
+        yield return Wait(() => GameFlow.I?.State == FlowState.Login, 60, "login screen");
+        yield return ItemDb.Ensure();
+        var hud = new HudUxel();
+        try
+        {
+            hud.Show(true);
+            if (HudLayout.NativeWindowsHud && Boot.HasArg("-vqcommercehud"))
+            {
+                yield return DockAlone();
+                yield break;
+            }
+            yield return Play<CheckInPageCheck>();
+            if (HudLayout.NativeWindowsHud && Boot.HasArg("-vqfeedback")) yield return Play<DesktopHudCheck>();
+        }
+        finally
+        {
+            hud.Destroy();
+        }
+    }
+
+    private IEnumerator DockAlone()
+    {
+        var items = new ItemUiUxel();
+        var skills = new SkillUiUxel();
+        try
+        {
+            items.Show(true);
+            skills.Show(true);
+            yield return null;
+            CheckWindowsDock();
+            Step("All nine Windows dock buttons aligned in order; mall art at 120%");
+        }
+        finally
+        {
+            items.Destroy();
+            skills.Destroy();
+        }
+    }
+}
