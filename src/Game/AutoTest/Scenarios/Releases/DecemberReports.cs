@@ -31,6 +31,7 @@ internal sealed class DecemberReports : ReleaseChecks
         yield return Wait(FlowState.CharacterSelect, 25, "same account relogged");
         yield return EnterWorld(shots: false);
         yield return Wait(() => Find(PartyButton) != null, 15, "restored party panel");
+        yield return Pause(1.5f); // until name and portrait are there, for the picture
         Record.Capture("party-relogin.png");
         Step("Party commands visible after exiting world, logout and second login on native map 17; "
             + $"server party ID {Game.Dungeon.PartyIdx}");

@@ -58,13 +58,13 @@ internal sealed class DesktopHudCheck : ReleaseChecks
         var panel = Hud.Activities.Panel!;
         var cell = panel.Find($"day {HoveredDay}")!;
         var pointer = PointerEvent.At(Hand.ScreenOf(cell));
-        cell.Get<IPointerEnter>()?.PointerEnter(pointer);
+        foreach (var handler in cell.Components.OfType<IPointerEnter>()) handler.PointerEnter(pointer);
         var tip = panel.Parent!.Find("item tooltip");
         Check(NodePath.All<Label>(tip).ToArray() is [var first, .., { Text: "×5" }]
             && first.Text.Contains(ItemDb.Name(Reward.Item).Replace('_', ' '), StringComparison.Ordinal), "Reward hover contents");
         yield return Shot("reward-hover");
-        cell.Get<IPointerExit>()?.PointerExit(pointer);
-        Check(!tip!.Active, "Reward hover exit");
+        foreach (var handler in cell.Components.OfType<IPointerExit>()) handler.PointerExit(pointer);
+        Check(tip is not { Alive: true, Active: true }, "Reward hover exit");
         Hud.Activities.CloseActivities();
     }
 

@@ -40,6 +40,7 @@ internal sealed class FieldCheck : ReleaseChecks
         yield return TalkTo(NpcPotions, 100, "potion dealer");
         Check(ClickLink(NpcLinkType.Open, 0), "No shop link");
         yield return Wait(() => Sys.Shop.IsOpen, 10, "native shop goods");
+        yield return Pause(0.5f); // until its cells are filled, for the picture
         Bag.OnItemActivate(Sys.Shop.ShopCellOf(Potion));
         Check(ItemUi.CountOpen, "Quantity not open");
         ItemUi.SubmitCount(1);

@@ -43,7 +43,8 @@ internal sealed class FieldSoundCheck : ReleaseChecks
         var ground = hit ? Vector3.Distance(hero, Cm.ToScene(corner)) : 0;
         var gain = MapMusic.CombatGain(ground, radius);
         Check(About(view.DistanceCm, view.MaxDistanceCm) && hit && gain > 0.05f && MapMusic.CombatGain(0, radius) == 1
-            && MapMusic.CombatGain(radius + 1, radius) == 0, $"Max-zoom audio range: {view.DistanceCm} corner {hit} gain {gain} radius {radius}");
+            && MapMusic.CombatGain(radius + 1, radius) == 0,
+                $"Max-zoom audio range: {view.DistanceCm} corner {hit} gain {gain} radius {radius}");
         Step($"Map19 zoom {view.DistanceCm} cm, ground corner {ground} m, gain {gain}, outer radius {radius} m");
     }
 

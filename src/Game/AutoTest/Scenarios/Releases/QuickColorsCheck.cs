@@ -22,7 +22,8 @@ internal sealed class QuickColorsCheck : ReleaseChecks
 
         Sys.Skills.OnQuickPage(0);
         Sys.Skills.OnAbilityToQuick(Rest, Slot);
-        yield return Wait(() => Game.Skills.Cell(Slot)?.SrcIdx == QuickPos.FirstAbility + Rest, 6, "rest ability bound in native quick slot 2");
+        yield return Wait(() => Game.Skills.Cell(Slot)?.SrcIdx == QuickPos.FirstAbility + Rest, 6,
+            "rest ability bound in native quick slot 2");
         yield return Pause(0.4f);
         var glint = GlintOf(Slot);
         Check(glint is { Enabled: false }, "Idle quick slot shimmer");

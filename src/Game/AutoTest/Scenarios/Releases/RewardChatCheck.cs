@@ -55,7 +55,8 @@ internal static class RewardChatCheck
         Feed(game, MP.ITEM, P.MP_ITEM_MONEY, money);
         Feed(game, MP.ITEM, P.MP_ITEM_MONEY, money);
         var lines = ((ChatUxel)hub.ChatUi).LineCount;
-        return lines == 2 && hub.Lines.ChatLog is [_, { Class: ChatClass.GetMoney } row] && row.Text.Contains("20", StringComparison.Ordinal)
+        return lines == 2 && hub.Lines.ChatLog is [_, { Class: ChatClass.GetMoney } row]
+            && row.Text.Contains("20", StringComparison.Ordinal)
             ? null
             : $"EXP/money rows, repeat or filter: {lines}";
     }

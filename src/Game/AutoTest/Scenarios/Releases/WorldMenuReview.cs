@@ -55,7 +55,8 @@ internal sealed class WorldMenuReview : ReleaseChecks
         var before = Game.Pk.Events.Count;
         ButtonAbove(Need(PkIcon)).Click();
         var expected = Game.Pk.PkAllow ? PkOn : PkNotAllowed;
-        Check(Game.Pk.Events.Count == before + 1 && Game.Pk.Events.Last().Msg == expected, "HUD shortcut did not reach the PK mode handler");
+        Check(Game.Pk.Events.Count == before + 1 && Game.Pk.Events.Last().Msg == expected,
+            "HUD shortcut did not reach the PK mode handler");
         Step($"PK shortcut dispatched mode message {expected}");
     }
 }
