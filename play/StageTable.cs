@@ -38,6 +38,22 @@ internal static class StageTable
         new("checkin"),
         new("capture") { Prepare = stage => stage.TakeReports() },
 
+        // Reviews of the skin, the HUD and the windows
+        new("uiskin"),
+        new("uiskin -vqlanguage en"),
+        new("uiskin -vqtestmobile") { Screen = (720, 1280) },
+        new("pchud"),
+        new("pcexit"),
+        new("pcreportphoto") { Prepare = stage => stage.TakeReports() },
+        new("reporthud") { Options = "-vqtesttouchhud", Prepare = stage => stage.TakeReports() },
+        new("reportinput"),
+        new("touchlayout") { Options = "-vqtesttouchhud", Screen = (720, 1280) },
+        new("legacyfixes") { Withheld = ["LegacyUi/10"] },
+        new("walletview"),
+        new("windowart"),
+        new("windowinput"),
+        new("windowpos"),
+
         // Chat
         new("chat"),
         new("friends"),

@@ -58,9 +58,10 @@ internal sealed class TestStage : IStage, IDisposable
 
     public ContentUpdate ServeContent() => update ??= new ContentUpdate(sampleContent, Path.Combine(folder.FullName, "update"));
 
-    /// <summary>The client's bug reports are kept beside the run's pictures.</summary>
+    /// <summary>The client's bug reports are kept beside the run's pictures. The run fails unless one with a picture comes.</summary>
     public void TakeReports()
     {
+        if (StartOptions.Has("-vqreporturl")) return;
         reports = new(Path.Combine(DesktopFiles.OutputDirectory() ?? folder.FullName, "bug-reports"));
         AddOptions("-vqreporturl", reports.Address);
     }
@@ -81,7 +82,7 @@ internal sealed class TestStage : IStage, IDisposable
 
     public string? Objection()
     {
-        string[] objections = [.. new[] { log.Objection(), texts.Objection() }.OfType<string>()];
+        string[] objections = [.. new[] { log.Objection(), texts.Objection(), MissingReport() }.OfType<string>()];
         return objections.Length == 0 ? null : string.Join("; ", objections);
     }
 
@@ -99,6 +100,10 @@ internal sealed class TestStage : IStage, IDisposable
             Console.Error.WriteLine($"The run's folder {folder.FullName} stays: {e.Message}");
         }
     }
+
+    private string? MissingReport() =>
+        reports == null || reports.LastPicture is [0xFF, 0xD8, ..] jpeg && Picture.Decode(jpeg) != null ? null
+        : "no bug report with a JPEG picture has reached the receiver";
 
     private int Play()
     {

@@ -18,6 +18,9 @@ public sealed class ReportServer : IDisposable
 
     public string Address => web.Address + ServicePath;
 
+    /// <summary>The file that came with the last report; null for none.</summary>
+    public byte[]? LastPicture { get; private set; }
+
     public void Dispose() => web.Dispose();
 
     /// <returns>The receipt; null for what is no report.</returns>
@@ -28,6 +31,7 @@ public sealed class ReportServer : IDisposable
         var file = Path.Combine(Directory.CreateDirectory(folder).FullName, $"{id}");
         File.WriteAllText(file + ".txt", $"{report.Hero} on map {report.Map}\n\n{report.Message}\n");
         if (report.Image is [_, ..]) File.WriteAllBytes(file + ".jpg", report.Image);
+        LastPicture = report.Image;
         return JsonSerializer.SerializeToUtf8Bytes(new { id });
     }
 

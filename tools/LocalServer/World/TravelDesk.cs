@@ -15,12 +15,21 @@ public sealed class TravelDesk(World world)
         routes.On<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, ChangeMap);
     }
 
+    /// <summary>A test run is alone on its server, and would never see a count or a mark in the list.</summary>
+    private static void PretendBusyChannel(MSG_CHANNEL_INFO channels)
+    {
+        const int Second = 1;
+        channels.PlayerNum[Second] = 17;
+        channels.bPKAllowChannel[Second] = true;
+    }
+
     private void ListChannels(Hero hero, MSG_DWORD2 wish)
     {
         if (wish.dwData2 == ByPortal && FindPortal(hero, wish.dwData1) is { } portal)
         {
             var channels = world.DescribeChannels(portal.To);
             channels.wMoveMapNum = (ushort)portal.Key;
+            if (world.Options.TestRuns) PretendBusyChannel(channels);
             hero.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK, channels);
         }
         else if (wish.dwData2 == ByItem && world.Atlas.Find(wish.dwData1) is { } map)

@@ -18,14 +18,12 @@ internal static class HudKit
         return node;
     }
 
-    /// <summary>Darkens all that lies beneath, and keeps the pointer from it.</summary>
-    public static void Dim(Node overlay, string name, float alpha, Action? click = null)
+    /// <summary>Darkens all that lies beneath.</summary>
+    /// <param name="close">What a press on the world does besides. Without it, the pointer is kept from all that lies beneath.</param>
+    public static void Dim(Node overlay, string name, float alpha, Action? close = null)
     {
-        var dim = Ui.Stretch(Ui.Img(overlay, name, Color.Black.WithAlpha(alpha), raycast: true).Rt);
-        if (click == null) return;
-        var button = dim.Add<Button>();
-        button.Tints = false;
-        button.Clicked += click;
+        var dim = Ui.Stretch(Ui.Img(overlay, name, Color.Black.WithAlpha(alpha), raycast: close == null).Rt);
+        if (close != null) dim.Add<Backdrop>().Close = close;
     }
 
     /// <summary>One line that shrinks where a translation is too long for its box.</summary>

@@ -16,6 +16,13 @@ internal static class Books
         About = "ทักษะหนึ่งจะไปได้ไกลขึ้น",
     };
 
+    private static readonly Item fartherSight = new(10_801, "ตำราเสริมทักษะ · ก้าวไกล II", OptionBook, ItemIcon.Tablet, 6)
+    {
+        Level = 20,
+        Price = 18_000,
+        About = farSight.About,
+    };
+
     public static IEnumerable<Item> All() =>
         MartialArts.All.Select((art, i) => new Item(art.Index + Offset, $"ตำรา · {art.Name}", art.BookKind, ItemIcon.Book, i % Covers)
         {
@@ -25,7 +32,7 @@ internal static class Books
             Stage = art.Stage,
             Price = art.Price,
             Listed = art.Price,
-        }).Append(farSight);
+        }).Concat([farSight, fartherSight]);
 
     /// <summary>
     /// What a book of this kind adds to a skill: its number, the skills it is for (3 for all), its family and grade,
@@ -35,5 +42,6 @@ internal static class Books
     {
         const int Range = 1;
         yield return Row.Of(1, 3, 1, 1, farSight.Id, Range, 100);
+        yield return Row.Of(2, 3, 1, 2, fartherSight.Id, Range, 200);
     }
 }

@@ -43,7 +43,6 @@ internal sealed class QuickCellFace
         activeRim.Violet = pc;
         activeRim.SetActiveSkill(true);
         activeRim.Enabled = false;
-        if (HudLayout.NativeWindowsHud) activeRim.Node.Add<RectMask>();
     }
 
     public static Sprite? IconOf(QuickCellView? held) => held?.Kind switch
@@ -78,6 +77,8 @@ internal sealed class QuickCellFace
         var shape = HudLayout.NativeWindowsHud ? null : Ui.Circle;
         back.Color = Color.Bytes(82, 44, 111);
         back.Sprite = shape;
+        if (shape == null) back.Node.Add<RectMask>();
+        else back.Node.Add<ShapeMask>();
         var disc = Ui.Img(back.Node, "disc", Color.Bytes(28, 30, 36));
         disc.Sprite = shape;
         Inset(disc.Rt, 1);

@@ -1,0 +1,46 @@
+using System.Collections;
+using VQ.Game.Hud;
+using VQ.Game.Windows;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>What the reviews of the HUD and the windows share.</summary>
+internal abstract class ReviewScenario : SkillBookScenario
+{
+    protected const string HudLayer = "HUD/hud/", TouchToggle = HudLayer + "mobile/toggle touch controls";
+
+    /// <summary>A bag position at which every test character has an item.</summary>
+    protected const int FilledBagCell = 6;
+
+    protected static HudUxel Hud => HudUxel.Live!;
+
+    protected static IItemUi ItemUi => Sys.ItemUi;
+
+    /// <summary>Runs a button's action at once, whatever covers it.</summary>
+    protected static void Click(string path) => Click(Need(path));
+
+    protected static void Click(Node button) => (button.Get<Button>() ?? throw new TestFailure($"{button.Path} is no button")).Click();
+
+    protected static bool Interactable(string path) => Find(path)?.Get<Button>() is { Interactable: true };
+
+    /// <summary>The components of a kind on a node and on what shows below it; none without the node.</summary>
+    protected static List<T> Below<T>(Node? node) where T : Component
+    {
+        List<T> found = [];
+        node?.All(found);
+        return found.FindAll(component => component.Node.ActiveInTree);
+    }
+
+    protected static IEnumerable<T> OnScreen<T>() where T : Component => Scene.All<T>().Where(component => component.Running);
+
+    protected static IEnumerator WaitForItemIcons() => Wait(() => ItemIcons.Ready, 10, "item icons");
+
+    /// <summary>With "-vqphonefullscreen" a driver outside presses the button for the full screen.</summary>
+    protected static IEnumerator PhoneFullscreen()
+    {
+        if (!Boot.HasArg("-vqphonefullscreen")) yield break;
+        Log("phone fullscreen control ready");
+        yield return Wait(() => HudUxel.FullscreenActive() && Screen.Width > Screen.Height, 20, "landscape fullscreen");
+        yield return Pause(1);
+    }
+}
