@@ -106,6 +106,7 @@ internal static class StageTable
         new("dungeon") { Prepare = stage => stage.Content.CloseDungeons() },
         new("partygate") { Prepare = stage => stage.Content.CloseDungeons() },
         new("cave") { Options = "-vqlanguage en" },
+        new("cavehost") { Partner = "caveguest" },
         new("grounds") { Options = "-vqlanguage en" },
 
         // Skills

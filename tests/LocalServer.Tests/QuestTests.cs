@@ -80,7 +80,7 @@ public class QuestTests
     }
 
     [Fact]
-    public async Task A_letter_starts_its_hunt_once()
+    public async Task A_letter_starts_its_hunt_once_and_the_party_s_kills_count()
     {
         await using var town = NewTown();
         var game = Grown(town, "Annika");
@@ -88,7 +88,11 @@ public class QuestTests
         town.Until(() => game.Items.All.FirstOrDefault(item => item.wIconIdx == Letter) is { } letter && game.Items.UseQuestStarter(letter),
             "the letter");
         town.Until(() => game.Dungeon.IsStartQuest(LetterQuest), "the quest");
-        Order(game, $"slay {Robber} 5");
+        var friend = Grown(town, "Carlos");
+        game.Dungeon.CreateParty(maxLevel: 99, isPublic: false);
+        town.Until(() => game.Dungeon.InviteMember(friend.HeroId), "the party");
+        town.Until(() => friend.Dungeon.AnswerParty(true), "the invitation");
+        Order(friend, $"slay {Robber} 5");
         town.Until(() => game.Dungeon.QuestCompleted(LetterQuest), "its end");
         Assert.False(game.Dungeon.CanStartItemQuest(LetterQuest, 0));
     }
@@ -102,7 +106,7 @@ public class QuestTests
         town.Until(() => game.Skills.All.Any(skill => skill.wIconIdx == Art), "the skill");
         game.Suryun.Go(Art);
         town.Until(() => game.Suryun is { GroundState: SuryunSession.Created, GroundSkill: Art }, "the ground");
-        Town.Skip(15);
+        Town.Skip(17);
         town.Until(() => game.Suryun.GroundState == SuryunSession.Fighting, "the fight");
         Town.Skip(600);
         town.Until(() => game.Suryun.GroundWinner == 1, "the failure");

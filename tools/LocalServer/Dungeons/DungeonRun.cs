@@ -52,7 +52,9 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         uint next = (uint)(mission?.Idx ?? 0);
         Tell(P.MP_INSDUNGEON_MISSION_RESULT,
             new MSG_DWORD4 { dwData1 = (uint)running.Group, dwData2 = (uint)running.Idx, dwData3 = next, dwData4 = bonus });
-        if (mission == null) Reward();
+        if (mission != null) return;
+        Calm();
+        Reward();
     }
 
     /// <summary>Leaves so many ms, and the bonus.</summary>
@@ -82,6 +84,16 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         foreach (var row in world.Lore.Rows("insdg_mission"))
             if (row.Int(0) == dungeon.MissionGroup && row.Int(1) == index) return DungeonMission.From(row);
         return null;
+    }
+
+    // Until now the fallen have come back, or a mission's monsters could be used up before it begins.
+    private void Calm()
+    {
+        foreach (var monster in place.Monsters.ToArray())
+        {
+            monster.LivesOnce = true;
+            if (!monster.Dead) place.Leave(monster);
+        }
     }
 
     // Each tenth of the time that they have used costs one rank.

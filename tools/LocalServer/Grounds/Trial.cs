@@ -7,8 +7,8 @@ namespace VQ.LocalServer;
 /// <summary>One hero's trial: time to read what it asks, the fight, the result, and the way home.</summary>
 public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
 {
-    // The client loads the map, then shows one text for five seconds and another until the start. Its result box comes after four.
-    private const long TimeToRead = 14_000, TimeForResult = 9_000, TimeToLeave = 10_000; // ms
+    // The client loads the map, shows a box, one text for five seconds and another until the start. Its result comes after four.
+    private const long TimeToRead = 16_000, TimeForResult = 9_000, TimeToLeave = 10_000; // ms
     private const float Ring = 800; // cm around the middle, where the monsters stand
     private const uint HerosTeam = 0, MonstersTeam = 1;
     private const int UnreadBytes = 34;

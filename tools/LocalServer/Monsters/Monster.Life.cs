@@ -39,7 +39,8 @@ public sealed partial class Monster
         TellWitnesses(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = killer.Id, dwData2 = id });
         var winners = wounds.Where(wound => wound.Key.Place == Place && !wound.Key.Dead).OrderByDescending(wound => wound.Value).ToArray();
         Forget();
-        foreach (var (hero, wound) in winners) Spoils.ShareExp(hero, (long)kind.Exp * wound / kind.Life);
+        foreach (var side in winners.GroupBy(wound => (object?)wound.Key.Party() ?? wound.Key)) // one gain for each, not one a striker
+            Spoils.ShareExp(side.First().Key, kind.Exp * side.Sum(wound => (long)wound.Value) / kind.Life);
         if (winners.Length > 0) Place!.World.Events.OnKilled(winners[0].Key, this);
     }
 

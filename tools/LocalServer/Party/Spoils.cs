@@ -11,6 +11,11 @@ public static class Spoils
     /// <summary>What the chance of each drop is multiplied by.</summary>
     public static double Luck(Hero hero) => Rate(hero, DropRate) * (100 + hero.Powers.Boost(FormationBonus.Drop)) / 100;
 
+    /// <summary>The hero himself first.</summary>
+    public static Hero[] Sharers(Hero hero) => hero.Party() is { } party
+        ? [hero, .. hero.InSight.OfType<Hero>().Where(other => party.Has(other.Id) && !other.Dead)]
+        : [hero];
+
     public static void ShareExp(Hero hero, long exp)
     {
         var sharers = Sharers(hero);
@@ -52,8 +57,4 @@ public static class Spoils
         int others = hero.Party()?.Heroes(hero.World).Count(member => member != hero && !member.Dead) ?? 0;
         return Math.Max(1, hero.World.Lore.Row("PartyPlustimeInfo", kind)?.Float(others + 1) ?? 1);
     }
-
-    private static Hero[] Sharers(Hero hero) => hero.Party() is { } party
-        ? [hero, .. hero.InSight.OfType<Hero>().Where(other => party.Has(other.Id) && !other.Dead)]
-        : [hero];
 }

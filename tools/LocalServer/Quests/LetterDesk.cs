@@ -2,13 +2,16 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>Quests that a letter starts: each asks for so many monsters of one kind, and can be done once.</summary>
+/// <summary>Quests that a letter starts: each asks for so many monsters of one kind, and can be done once. A party hunts together.</summary>
 public sealed class LetterDesk(World world)
 {
     public void Open()
     {
         world.Uses.On(kind => kind.Kind == ItemKind.QuestStarter, Read);
-        world.Events.Killed += Count;
+        world.Events.Killed += (killer, monster) =>
+        {
+            foreach (var hero in Spoils.Sharers(killer)) Count(hero, monster);
+        };
     }
 
     private void Read(ItemUse use)

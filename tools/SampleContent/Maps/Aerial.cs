@@ -7,8 +7,8 @@ using VQ.World;
 namespace VQ.SampleContent;
 
 /// <summary>A map seen from high above, for the small map. The first row is the south: clients turn the picture over.</summary>
-/// <param name="side">Pixels, for a whole map's side.</param>
-internal sealed class Aerial(int side)
+/// <param name="side">In pixels.</param>
+internal sealed class Aerial(int side, MapPart shown)
 {
     /// <summary>The side of most pictures, in pixels; the town has a larger one.</summary>
     public const int Small = 192, Large = 1024;
@@ -17,22 +17,35 @@ internal sealed class Aerial(int side)
 
     private static readonly Lazy<Dictionary<string, Picture>> textures = new(() => SurfaceTextures.Paint().ToDictionary(texture => texture.Name, texture => texture.Picture));
 
-    private readonly float scale = side / (Land.Side * 100f);       // pixels a cm
+    private readonly float scale = side / (shown.Side * 100);       // pixels a cm
     private readonly Vector3[] colors = new Vector3[side * side];
     private readonly float[] heights = new float[side * side];
+
+    public MapPart Shown => shown;
 
     /// <param name="overview">The ground without light.</param>
     public Aerial Ground(TerrainData terrain, Picture overview)
     {
         for (var i = 0; i < colors.Length; i++)
         {
-            float x = (i % side + 0.5f) / side, z = (i / side + 0.5f) / side;
-            var corner = (int)(x * (terrain.VertsX - 1)) + (int)(z * (terrain.VertsZ - 1)) * terrain.VertsX;
-            var ground = overview[(int)(x * overview.Width), (int)(z * overview.Height)];
-            heights[i] = terrain.Heights[corner];
-            colors[i] = new Vector3(ground.R, ground.G, ground.B) * new Vector3(terrain.Colors[4 * corner], terrain.Colors[4 * corner + 1], terrain.Colors[4 * corner + 2]) / 255;
+            var share = (shown.Corner + new Vector2(i % side + 0.5f, i / side + 0.5f) * shown.Side / side) / Land.Side;
+            var corner = share * (terrain.VertsX - 1);
+            heights[i] = terrain.Heights[(int)corner.X + (int)corner.Y * terrain.VertsX];
+            colors[i] = Between(share * overview.Width - new Vector2(0.5f), Cover) * Between(corner, Light);
         }
         return this;
+
+        Vector3 Cover(int x, int z)
+        {
+            var ground = overview[Math.Clamp(x, 0, overview.Width - 1), Math.Clamp(z, 0, overview.Height - 1)];
+            return new(ground.R, ground.G, ground.B);
+        }
+
+        Vector3 Light(int x, int z)
+        {
+            var at = 4 * (x + z * terrain.VertsX);
+            return new Vector3(terrain.Colors[at], terrain.Colors[at + 1], terrain.Colors[at + 2]) / 255;
+        }
     }
 
     public Aerial Things(GeometryData geometry)
@@ -64,12 +77,21 @@ internal sealed class Aerial(int side)
         }
     }
 
+    // The mix of the four nearest points of a grid.
+    private static Vector3 Between(Vector2 at, Func<int, int, Vector3> grid)
+    {
+        int x = (int)MathF.Floor(at.X), z = (int)MathF.Floor(at.Y);
+        var south = Vector3.Lerp(grid(x, z), grid(x + 1, z), at.X - x);
+        var north = Vector3.Lerp(grid(x, z + 1), grid(x + 1, z + 1), at.X - x);
+        return Vector3.Lerp(south, north, at.Y - z);
+    }
+
     private readonly record struct Point(Vector2 At, float Height, Vector2 Uv, Vector3 Color);
 
     private Point Corner(MeshRec mesh, int v, in Matrix4x4 place)
     {
         var at = Vector3.Transform(new(mesh.Positions[3 * v], mesh.Positions[3 * v + 1], mesh.Positions[3 * v + 2]), place);
-        return new(new Vector2(at.X, at.Z) * scale, at.Y, new(mesh.UV[2 * v], mesh.UV[2 * v + 1]), new Vector3(mesh.Colors[4 * v], mesh.Colors[4 * v + 1], mesh.Colors[4 * v + 2]) / 255);
+        return new((new Vector2(at.X, at.Z) - shown.Corner * 100) * scale, at.Y, new(mesh.UV[2 * v], mesh.UV[2 * v + 1]), new Vector3(mesh.Colors[4 * v], mesh.Colors[4 * v + 1], mesh.Colors[4 * v + 2]) / 255);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -9,6 +9,7 @@ internal sealed record Indoors(int Number, Stage Stage, Air Air, Action<Sketch> 
 {
     public required SkiaSharp.SKColor Mist { get; init; }
     public int Music { get; init; }
+    public required MapPart Shown { get; init; }
 
     public MapFolder Make()
     {
@@ -21,7 +22,7 @@ internal sealed record Indoors(int Number, Stage Stage, Air Air, Action<Sketch> 
         folder.Own["walk.bin"] = MapFiles.Walk(Walk.Make(Open, Stage));
         var geometry = Stage.Geometry(room.Bake("room", Air, Matrix4x4.Identity, [.. Stage.Lamps()]));
         folder.Own["geometry.bin"] = MapFiles.Geometry(geometry);
-        folder.Aerial = new Aerial(Aerial.Small).Things(geometry);
+        folder.Aerial = new Aerial(Aerial.Small, Shown).Things(geometry);
         folder.AddSurfaces();
         return folder;
     }

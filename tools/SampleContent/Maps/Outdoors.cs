@@ -9,6 +9,8 @@ namespace VQ.SampleContent;
 /// <param name="Sky">Null where the client paints one itself.</param>
 internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air, SkyPainting? Sky = null)
 {
+    public MapPart Shown { get; init; } = MapPart.Whole;
+
     public MapFolder Make()
     {
         Stage.Build();
@@ -22,7 +24,8 @@ internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air,
         folder.Own["geometry.bin"] = MapFiles.Geometry(geometry);
         folder.AddSurfaces();
         var overview = AddGround(folder, tiles);
-        folder.Aerial = new Aerial(Sheet.Number == Places.Town ? Aerial.Large : Aerial.Small).Ground(terrain, overview).Things(geometry);
+        folder.Aerial = new Aerial(Sheet.Number == Places.Town ? Aerial.Large : Aerial.Small, Shown)
+            .Ground(terrain, overview).Things(geometry);
         return folder;
     }
 

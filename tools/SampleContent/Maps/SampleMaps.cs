@@ -31,12 +31,17 @@ public sealed class SampleMaps : IMaker
         return map.Aerial!;
     }
 
-    /// <summary>Small pictures on one sheet, and a list that says which is which. The town isn't among them, but in the list.</summary>
+    /// <summary>Small pictures on one sheet, a list of which is which (it names the town too), and one of those that show a part.</summary>
     private static void AddSheet(SampleFiles files, params (int Map, Aerial Picture)[] maps)
     {
         const int Row = 8, Side = Row * Aerial.Small;
         files.AddResource("UiSkin/Hud/maps.png", Drawing.Fill(Side, Side, (x, y) =>
             x / Aerial.Small + y / Aerial.Small * Row is var tile && tile < maps.Length ? maps[tile].Picture[x % Aerial.Small, y % Aerial.Small] : default).EncodePng());
         files.AddResource("UiSkin/Hud/mapIndex.txt", string.Concat(maps.Select((map, tile) => $"{map.Map} {tile}\n").Append($"{Places.Town} {maps.Length}\n")));
+        files.AddResource("UiSkin/Hud/mapAreas.txt", string.Concat(
+            from map in maps
+            let shown = map.Picture.Shown
+            where shown != MapPart.Whole
+            select $"{map.Map} {(int)(shown.Corner.X * 100)} {(int)(shown.Corner.Y * 100)} {(int)(shown.Side * 100)}\n"));
     }
 }

@@ -11,11 +11,12 @@ internal sealed class GuideCard
     private readonly LocalizedLabel? money, level;
     private (uint Money, int Level)? shown;
 
-    public GuideCard(RectNode layer, Ui.Root root, GuidePage page, Action confirm, Action pass, Action skip)
+    /// <param name="taken">How much of the screen's left edge belongs to something else.</param>
+    public GuideCard(RectNode layer, Ui.Root root, float taken, GuidePage page, Action confirm, Action pass, Action skip)
     {
         float height = page.ShowsValues ? 428 : page.Extra != null ? 424 : 346;
         Rt = Ui.ClassicPanel(layer, "guide panel").Rt;
-        Place(root, height);
+        Place(root, taken, height);
         Ui.Box(HudLayout.Art(Rt, "guide portrait", "UiSkin/Guide/guide-portrait").Rt, -18, -58, 132, 132);
         HudKit.Text(Rt, page.Title, 32, Ui.Gold, TextAlign.MiddleLeft, new Rect(118, 10, 504, 48));
         if (page.Counter != null) HudKit.Text(Rt, page.Counter, 22, Ui.TextDim, TextAlign.MiddleRight, new Rect(518, 58, 100, 30));
@@ -56,14 +57,14 @@ internal sealed class GuideCard
         FitText.On(button.Text!, (int)button.Text!.Size, 16);
     }
 
-    private void Place(Ui.Root root, float height)
+    private void Place(Ui.Root root, float taken, float height)
     {
         var small = !root.Portrait && (!HudLayout.WindowsHud || HudLayout.HandheldPc);
         if (root.Portrait) HudKit.Hang(Rt, HudKit.Centre, 0, 150, Width, height);
-        else if (small) HudKit.Hang(Rt, Vector2.UnitY, 14, -100, Width, height);
-        else HudKit.Hang(Rt, new(0, 0.5f), 14, 40, Width, height);
-        // Beside the hero, who stands in the middle, it must not reach him.
-        var room = root.Portrait ? root.Width - 16 : root.Width / 2 - BesideHero;
+        else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -100, Width, height);
+        else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, 40, Width, height);
+        // Beside the hero, who stands in the middle, it must not reach him. Pushed aside, it comes nearer to stay readable.
+        var room = root.Portrait ? root.Width - 16 : root.Width / 2 - BesideHero - taken / 2;
         Rt.Scale = new Vector3(Math.Min(small ? 0.85f : 1, room / Width));
     }
 

@@ -19,7 +19,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuidePointer? pointer;
     private GuideCard? card;
     private string[] targets = [];
-    private (GuideStep, GuideBook, int Goal, int Icon, bool TabClosed)? drawn;
+    private (GuideStep, GuideBook, int Goal, int Icon, bool TabClosed, bool InParty)? drawn;
     private bool tabClosed, dumping;
     private double checkAt, walkAt;
 
@@ -27,8 +27,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     private static GameSystems Hub => GameSystems.I!;
 
-    // A party's panel stands in the tab's place.
-    private bool TabHidden => tabClosed || Game?.Dungeon.PartyIdx is > 0;
+    // A party's panel stands in the place of the tab and of the card.
+    private bool InParty => Game?.Dungeon.PartyIdx is > 0;
 
     private GuideBooks Books => new(Game!, Hud.World!.HeroWeaponType);
 
@@ -47,7 +47,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (Clock.Unscaled >= checkAt && Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) Advance(progress, hero);
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
-        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, TabHidden);
+        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, tabClosed, InParty);
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);
@@ -69,8 +69,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         layer.Get<Canvas>()!.Order = page == null ? HudOrder.Hud : HudOrder.Dialog; // the tab stays below all windows
         targets = page?.Targets ?? [];
         pointer = targets.Length > 0 ? new(layer) : null;
-        card = page == null ? null : new(layer, Root, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
-        if (page == null && !TabHidden) AddTab();
+        var taken = InParty ? PartyPanel.RightEdge(Root) : 0;
+        card = page == null ? null : new(layer, Root, taken, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
+        if (page == null && !tabClosed && !InParty) AddTab();
     }
 
     private void AddTab()

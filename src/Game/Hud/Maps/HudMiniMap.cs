@@ -9,7 +9,7 @@ namespace VQ.Game.Hud;
 /// </summary>
 public sealed class HudMiniMap : Graphic, IPointerClick
 {
-    /// <summary>The side of the square that a map's picture shows.</summary>
+    /// <summary>The side of the square that the picture of a whole map shows.</summary>
     public const float MapExtentCm = 51200;
 
     private const float Inset = 4;
@@ -23,6 +23,7 @@ public sealed class HudMiniMap : Graphic, IPointerClick
     private RawImage terrain = null!;
     private Label? hoverName;
     private int currentMap = -1;
+    private MapArea area = MapArea.Whole;
     private double nextUpdate;
     private (int X, int Z)? lastCoordinates;
 
@@ -58,16 +59,16 @@ public sealed class HudMiniMap : Graphic, IPointerClick
     /// <summary>From cm on the map to this node's own space; z runs up the picture.</summary>
     public Vector2 MapPoint(Vector3 position)
     {
-        var share = Vector2.Clamp(new Vector2(position.X, position.Z) / MapExtentCm, Vector2.Zero, Vector2.One);
+        var share = area.ShareOf(position.X, position.Z);
         return Rt.Rect.Min + new Vector2(Inset) + (Rt.Size - new Vector2(2 * Inset)) * share;
     }
 
     public void PointerClick(PointerEvent e)
     {
-        var area = terrain.Rt.Rect;
-        if (e.Button != 0 || !terrain.Enabled || !terrain.Rt.FromScreen(e.Position, out var at) || !area.Contains(at)) return;
-        if (Coordinates != null && Vector2.Distance(at, area.Center) > area.Width / 2) return;
-        var goal = (at - area.Min) / area.Size * MapExtentCm;
+        var box = terrain.Rt.Rect;
+        if (e.Button != 0 || !terrain.Enabled || !terrain.Rt.FromScreen(e.Position, out var at) || !box.Contains(at)) return;
+        if (Coordinates != null && Vector2.Distance(at, box.Center) > box.Width / 2) return;
+        var goal = area.PlaceAt((at - box.Min) / box.Size);
         World?.MoveHeroTo(new Vector3(goal.X, 0, goal.Y));
     }
 
@@ -121,6 +122,7 @@ public sealed class HudMiniMap : Graphic, IPointerClick
     private void ShowMap(int map)
     {
         currentMap = map;
+        area = MapAtlas.AreaOf(map);
         terrain.Enabled = MapPicture(map, out var texture, out var uv);
         terrain.Picture = texture;
         terrain.Uv = uv;

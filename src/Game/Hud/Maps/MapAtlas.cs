@@ -8,6 +8,7 @@ internal static class MapAtlas
     private const int OwnPictureMap = 17;
 
     private static Dictionary<int, int>? tiles;
+    private static Dictionary<int, MapArea>? areas;
     private static Dictionary<string, Rect>? markers;
     private static float density = 1;
 
@@ -27,6 +28,9 @@ internal static class MapAtlas
         return texture != null;
     }
 
+    /// <summary>What a map's picture shows: all of it, unless only a small part can be walked on.</summary>
+    public static MapArea AreaOf(int map) => (areas ??= ReadAreas()).GetValueOrDefault(map, MapArea.Whole);
+
     /// <param name="size">In pixels of an atlas whose density is 1.</param>
     public static bool Marker(Texture2D atlas, string name, out Rect uv, out Vector2 size)
     {
@@ -43,6 +47,15 @@ internal static class MapAtlas
         var read = new Dictionary<int, int>();
         foreach (var words in Lines("mapIndex"))
             if (Numbers(words) is [var map, var tile]) read[map] = tile;
+        return read;
+    }
+
+    // A line holds a map, and the corner and side of its area. Content may come without this list.
+    private static Dictionary<int, MapArea> ReadAreas()
+    {
+        var read = new Dictionary<int, MapArea>();
+        foreach (var words in Lines("mapAreas"))
+            if (Numbers(words) is [var map, var x, var z, > 0 and var side]) read[map] = new MapArea(new Vector2(x, z), side);
         return read;
     }
 

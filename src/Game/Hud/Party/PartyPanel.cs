@@ -21,6 +21,11 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
 
     private static PartyServices Services => GameSystems.I!.Party;
 
+    /// <summary>Where it ends on the root, until the player moves it.</summary>
+    public static float RightEdge(Ui.Root root) => LegacyLayout.Load(Document)?.Point(0) is { } place
+        ? (place.X + place.Width) * Math.Min(root.Width / 1024, root.Height / 768)
+        : 0;
+
     public override void Build() => Hide();
 
     public override void Tick()

@@ -50,6 +50,7 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         if (!pages.TryGetValue(page, out var next))
         {
             Close();
+            if (page == Page.Map) Hud.ShowLargeMap();
             return;
         }
         if (IsOpen && page != Current) pages[Current].Leave();

@@ -2,17 +2,19 @@ using System.Numerics;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>What stands over a fight, on a screen of 1024 x 768 in the middle of its kit's root: a big title, or a countdown.</summary>
+/// <summary>What stands over a fight, on a screen of 1024 x 768 in the middle of its kit's root: a big title, or a number.</summary>
 internal sealed class BattleOverlay(LegacyKit kit, string name)
 {
     public const string Document = "SurvivalDlg";
     public const int None = -1;
 
-    private const float Width = 1024, Height = 768, DigitScale = 3, DigitStep = 68, FadeSeconds = 0.5f;
+    private const float Width = 1024, Height = 768, FadeSeconds = 0.5f;
+    private const float CountScale = 3, CountStep = 68, ClockStep = 36;
     private const int DigitSide = 32, DigitsInRow = 4, Highest = 99;
 
     private readonly List<RawImage> digits = [];
     private RectNode? screen;
+    private LocalizedLabel? title;
     private double? fadeStart;
 
     public int ShownTitle { get; private set; } = None;
@@ -20,12 +22,21 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
     public int ShownNumber { get; private set; } = None;
 
     /// <summary>Shows nothing else. <see cref="None"/> clears it.</summary>
-    public void Title(int id)
+    public void Title(int id, float alpha = 1)
     {
-        if (id == ShownTitle) return;
-        Clear();
-        ShownTitle = id;
-        if (id != None && LegacyLayout.Load(Document) != null) BackgroundCaptions.BattleTitle(NewScreen(), id);
+        if (id != ShownTitle)
+        {
+            Clear();
+            ShownTitle = id;
+            if (id != None && LegacyLayout.Load(Document) != null) title = BackgroundCaptions.BattleTitle(NewScreen(), id);
+        }
+        title?.Color = title.Color.WithAlpha(alpha);
+    }
+
+    /// <summary>Shows nothing else: two small digits that don't fade.</summary>
+    public void Time(int seconds, Vector2 ones)
+    {
+        if (seconds != ShownNumber) Draw(seconds, ones, scale: 1, tensBefore: ClockStep);
     }
 
     /// <summary>Shows nothing else. The first number stands; each one that follows it fades. Call it once a frame.</summary>
@@ -33,7 +44,11 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
     public void Count(uint seconds, Vector2 ones)
     {
         var number = seconds > Highest ? 0 : (int)seconds;
-        if (number != ShownNumber) Draw(number, ones, fades: ShownNumber != None);
+        if (number != ShownNumber)
+        {
+            fadeStart = ShownNumber != None ? Clock.Unscaled : null;
+            Draw(number, ones, CountScale, number >= 10 ? CountStep : null);
+        }
         if (fadeStart is not { } start) return;
         var color = Color.White with { A = Math.Clamp(1 - (float)(Clock.Unscaled - start) / FadeSeconds, 0, 1) };
         foreach (var digit in digits) digit.Color = color;
@@ -43,6 +58,7 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
     {
         screen?.Destroy();
         screen = null;
+        title = null;
         digits.Clear();
         ShownTitle = ShownNumber = None;
     }
@@ -53,19 +69,19 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
         return $"( 18 {x} {y} {x + DigitSide} {y + DigitSide} )";
     }
 
-    private void Draw(int number, Vector2 ones, bool fades)
+    /// <param name="tensBefore">How far left of the ones the tens stand; null leaves them out.</param>
+    private void Draw(int number, Vector2 ones, float scale, float? tensBefore)
     {
         Clear();
         ShownNumber = number;
-        fadeStart = fades ? Clock.Unscaled : null;
         if (LegacyLayout.Load(Document) is not { } layout) return;
         var parent = NewScreen();
         Add(number % 10, ones.X);
-        if (number >= 10) Add(number / 10, ones.X - DigitStep);
+        if (tensBefore is { } step) Add(number / 10, ones.X - step);
 
         void Add(int digit, float x)
         {
-            if (layout.Picture(parent, DigitImage(digit), x, ones.Y, "digit", sx: DigitScale, sy: DigitScale) is { } image)
+            if (layout.Picture(parent, DigitImage(digit), x, ones.Y, "digit", sx: scale, sy: scale) is { } image)
                 digits.Add(image);
         }
     }

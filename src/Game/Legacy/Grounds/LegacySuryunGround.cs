@@ -58,8 +58,8 @@ public sealed class LegacySuryunGround : LegacyKit
             GroundClear();
             return;
         }
-        // The texts would run out behind the loading screen.
-        if (GameSystems.I is { Visible: false }) return;
+        // The texts would run out behind the loading screen, or behind the box.
+        if (GameSystems.I is { Visible: false } || LegacySuryun.AcceptanceShown) return;
 
         var now = NetClock.Now();
         if (session.GroundVersion != groundVersion) Follow(session, now);

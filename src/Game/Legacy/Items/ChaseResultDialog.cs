@@ -36,7 +36,8 @@ internal sealed class ChaseResultDialog(LegacyKit kit) : ItemDialog(kit)
         Statics(layout, win);
         var place = layout.Point(layout.Control("SEE_CHASE_MAP"));
         Map(win, place);
-        var (column, row) = Ninth(found.X, found.Z);
+        var inPicture = MapAtlas.AreaOf(ShownMap(found)).ShareOf(found.X, found.Z) * HudMiniMap.MapExtentCm;
+        var (column, row) = Ninth((int)inPicture.X, (int)inPicture.Y);
         layout.Picture(win, Mark, place.X + column * ((int)place.Width / 3), place.Y + row * ((int)place.Height / 3), "chase mark");
         Area(layout, win, layout.Control("SEE_CHASE_MSG"), Sentence(column + 3 * row));
         Btn(layout, win, "CHASE_SEEOKBTN", Hide);

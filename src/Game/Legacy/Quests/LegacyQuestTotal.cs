@@ -65,7 +65,7 @@ public sealed class LegacyQuestTotal : LegacyKit
     {
         if (Changed(ref wantedVersion, game.Wanted.Version)) window.Changed(JournalTab.Wanted);
         if (Changed(ref journalVersion, game.LiveMisc.JournalVersion)) window.Changed(JournalTab.Events);
-        if (!Changed(ref dungeonVersion, game.Dungeon.Version)) return;
+        if (!Changed(ref dungeonVersion, game.Dungeon.SteadyVersion)) return;
         window.Changed(JournalTab.Quests);
         window.Changed(JournalTab.Dungeons);
     }

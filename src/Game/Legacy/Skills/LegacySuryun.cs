@@ -7,11 +7,13 @@ namespace VQ.Game.Legacy;
 public sealed class LegacySuryun : LegacyKit
 {
     private const int InTitan = 1557, Accepted = 669; // messages
+    private const double AcceptanceSeconds = 2.5;
 
     private static LegacySuryun? i;
 
     private readonly TrialDialog dialog;
     private int version = -1;
+    private double? acceptanceLeft; // seconds, while its box is open
 
     public LegacySuryun() : base("Legacy training", 8) => dialog = new TrialDialog(this);
 
@@ -21,6 +23,9 @@ public sealed class LegacySuryun : LegacyKit
 
     /// <summary>0 while no skill lies in the window.</summary>
     public static int LinkedSkill => I?.dialog.Linked?.wIconIdx ?? 0;
+
+    /// <summary>The box that says that the trial was accepted is still open.</summary>
+    public static bool AcceptanceShown => I?.acceptanceLeft != null;
 
     public static LegacySuryun Get() => The(ref i);
 
@@ -67,9 +72,20 @@ public sealed class LegacySuryun : LegacyKit
             if (answer.Kind != SuryunSession.EventKind.Gone) continue;
             dialog.Hide();
             GameSystems.I?.StallOkBox(ItemDb.Msg(Accepted));
+            acceptanceLeft = AcceptanceSeconds;
         }
+        TimeAcceptance(game);
         if (version == game.Suryun.Version) return;
         version = game.Suryun.Version;
         dialog.Redraw();
+    }
+
+    // The box is first seen on the ground, where the mission's text waits for its place and the fight won't wait at all.
+    private void TimeAcceptance(GameClient game)
+    {
+        if (acceptanceLeft == null || GameSystems.I is not { Visible: true } hub) return;
+        if (game.Suryun.Ground) acceptanceLeft -= Clock.UnscaledDelta;
+        if (acceptanceLeft <= 0) hub.ItemUi.CloseDialogs();
+        if (!hub.ItemUi.ConfirmOpen) acceptanceLeft = null;
     }
 }

@@ -19,7 +19,7 @@ public sealed class PartyNotices(GameSystems hub)
         session.PartyNotify += OnPartyNotify;
         session.PartyCreated += _ => hub.SystemLine(GameText.Msg(Created, Txt.PartyCreated));
         session.PartyCreateRefused += code =>
-            hub.Talk.Notice(code < 0 ? "NPC ไม่ตอบกลับ (เซิร์ฟเวอร์ไม่ตอบ)" : GameText.Fmt(PartyWords.Failed, "{0}", code));
+            hub.Talk.Notice(code < 0 ? Txt.NpcNoAnswer : GameText.Fmt(PartyWords.Failed, "{0}", code));
     }
 
     private void OnPartyNotify(int message, string name)

@@ -11,7 +11,7 @@ public sealed partial class DungeonSession
     public event Action<int, string>? PartyNotify;
     /// <summary>A request was answered or refused: a message, and the server's code.</summary>
     public event Action<int, int>? PartyFeedback;
-    /// <summary>A member has picked something up: who, the item, how many.</summary>
+    /// <summary>A member has picked something up: who, the item, its quality.</summary>
     public event Action<uint, ushort, ushort>? PartyLoot;
 
     /// <summary>0 without a party.</summary>
@@ -89,5 +89,5 @@ public sealed partial class DungeonSession
     internal void RaisePartyCreateRefused(int error) => PartyCreateRefused?.Invoke(error);
     internal void RaisePartyNotify(int message, string name) => PartyNotify?.Invoke(message, name);
     internal void RaisePartyFeedback(int message, int error) => PartyFeedback?.Invoke(message, error);
-    internal void RaisePartyLoot(uint member, ushort item, ushort count) => PartyLoot?.Invoke(member, item, count);
+    internal void RaisePartyLoot(uint member, ushort item, ushort quality) => PartyLoot?.Invoke(member, item, quality);
 }

@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 /// <summary>The rooms of the two bosses: a short way in from the daylight, and one hall.</summary>
 internal static class BossRooms
 {
-    // To the middle of the map, which the round minimap shows.
+    // The shapes are drawn as the cave is, around its way out.
     private static readonly Vector2 shift = Places.RoomExit / 100 - new Vector2(60, 50);
 
     private static readonly CaveShape den =
@@ -57,7 +57,8 @@ internal static class BossRooms
             < 0.42f => new Stalagmite((int)(luck * 14)),
             _ => null,
         });
-        return new Indoors(number, stage, air, shape.Draw, Open) { Mist = mist, Music = Pieces.InSolemnPlaces }.Make();
+        var shown = new MapPart(shift + new Vector2(60, 77), 41);
+        return new Indoors(number, stage, air, shape.Draw, Open) { Mist = mist, Music = Pieces.InLair, Shown = shown }.Make();
 
         bool Open(float x, float z) => shape.Open(x, z) > 0.3f;
     }

@@ -24,7 +24,12 @@ internal static class Cave
             < 0.6f or > 3.4f => null,
             _ => luck < 0.10f ? new Crystals((int)(luck * 60)) : luck < 0.32f ? new Stalagmite((int)(luck * 20)) : luck < 0.42f ? new Boulder((int)(luck * 50) % 5, 0.8f) : null,
         });
-        return new Indoors(Places.Cave, stage, dark, shape.Draw, (x, z) => shape.Open(x, z) > 0.3f) { Mist = new(0xFF0B141C), Music = Pieces.InSolemnPlaces }.Make();
+        return new Indoors(Places.Cave, stage, dark, shape.Draw, (x, z) => shape.Open(x, z) > 0.3f)
+        {
+            Mist = new(0xFF0B141C),
+            Music = Pieces.InSolemnPlaces,
+            Shown = new(new(60, 106), 70),
+        }.Make();
     }
 
     private static void Entrance(Stage stage)

@@ -12,7 +12,7 @@ internal static class BossValleys
     /// <summary>Map 59: a hunter's camp under autumn trees, before the mouth of the den.</summary>
     public static readonly Glade Tiger = new(Places.TigerValley, new(13_500, 36_000), 30, morning,
         new(Zenith: new(0xFF4E6488), High: new(0xFF98A0AC), Mist: new(0xFFB4A68E), Glow: new(0xFFF6D28A), Sun: 2.1f, Seed: 591),
-            Pieces.InField)
+            Pieces.InValley)
     {
         Pave = (glade, land) =>
         {
@@ -37,7 +37,7 @@ internal static class BossValleys
     /// <summary>Map 18: a fisherman's shore under the moon, with willows around a still lake.</summary>
     public static readonly Glade Lake = new(Places.LakeShore, new(5_600, 6_400), 36, moonlit,
         new(Zenith: new(0xFF101A3C), High: new(0xFF2C4468), Mist: new(0xFF46627C), Glow: new(0xFFB4D4DC), Sun: 0.2f, Seed: 181),
-            Pieces.InSolemnPlaces)
+            Pieces.AtLake)
     {
         Hollow = (x, z) => 2.4f * Wash.Step(3, -5, ToLake(x, z)),
         Pave = (_, land) =>

@@ -9,6 +9,7 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
     public const float Level = 6;
 
     private const float Woods = 46; // how far up the hills trees stand
+    private const float Rim = 7; // how much of the hills the minimap shows
 
     public float X => Middle.X / 100;
 
@@ -41,7 +42,7 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
         Strew(stage, Radius + Woods, 5.5f, room: 2.2f, (x, z, luck) => Large(land, x, z, luck));
         Strew(stage, Radius + 4, 3.6f, room: 0.8f, (x, z, luck) => Small(land, x, z, luck));
         var sheet = new MapSheet(Number) { Sight = 150, MistFrom = 30, Mist = Sky.Mist, Music = Music };
-        return new Outdoors(sheet, land, stage, Air, Sky).Make();
+        return new Outdoors(sheet, land, stage, Air, Sky) { Shown = new(new(X, Z), Radius + Rim) }.Make();
     }
 
     private static IPiece? Small(Land land, float x, float z, float luck)

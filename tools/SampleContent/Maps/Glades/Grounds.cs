@@ -11,7 +11,7 @@ internal static class Grounds
     /// <summary>Map 42: a paved ring among broken columns, under a red sky.</summary>
     public static readonly Glade Survival = new(Places.Survival, Places.GroundMiddle, 31, embers,
         new(Zenith: new(0xFF30244A), High: new(0xFF74485E), Mist: new(0xFF8E625E), Glow: new(0xFFF08A50), Sun: -1.2f, Seed: 421),
-            Pieces.InSolemnPlaces)
+            Pieces.InBattle)
     {
         Pave = (glade, land) =>
         {
@@ -29,7 +29,7 @@ internal static class Grounds
     /// <summary>Map 143: a court between two arches, hung with lanterns, in a garden of plum trees.</summary>
     public static readonly Glade Event = new(Places.EventCourt, Places.GroundMiddle, 33, Air.Dusk,
         new(Zenith: new(0xFF232452), High: new(0xFF5A4C84), Mist: new(0xFF7C6C98), Glow: new(0xFFE8A8A0), Sun: 0.9f, Seed: 1431),
-            Pieces.InTown)
+            Pieces.AtContest)
     {
         Pave = (glade, land) =>
         {
@@ -57,7 +57,7 @@ internal static class Grounds
     /// <summary>Map 144: a yard of beaten earth in a bamboo grove, early in the morning.</summary>
     public static readonly Glade Training = new(Places.TrainingYard, Places.GroundMiddle, 22, dawn,
         new(Zenith: new(0xFF587896), High: new(0xFF94AEB4), Mist: new(0xFFA8BAB0), Glow: new(0xFFF2E6BC), Sun: -1.2f, Seed: 1441),
-            Pieces.InField)
+            Pieces.AtDrill)
     {
         Pave = (glade, land) => land.Pave(GroundKind.Earth, (x, z) => 11 - glade.Away(x, z)),
         Build = plot =>

@@ -29,6 +29,7 @@ internal static class WarGrounds
     public static readonly Glade Fort = Grounds.Training with
     {
         Number = Places.Fort,
+        Music = Pieces.InBattle,
         Build = plot =>
         {
             plot.Place(new Pagoda(3), 0, 18);

@@ -5,11 +5,12 @@ internal static class Pieces
 {
     // The numbers by which maps name their music.
     public const int InTown = 1666, InField = 1663, InSolemnPlaces = 1667;
+    public const int InValley = 1660, AtLake = 1661, InLair = 1662, InBattle = 1658, AtContest = 1671, AtDrill = 1657;
 
     private const float Loud = -25; // dB: one hears it when nothing else happens
 
     /// <summary>
-    /// These three travel as MPEG files, which lie beside this one. After a change, write the waves and encode them again:
+    /// These travel as MPEG files, which lie beside this one. After a change, write the waves and encode them again:
     /// <code>
     /// dotnet run --project tools/SampleContent -- --music OUT
     /// for f in OUT/*.wav; do lame -m m -b 64 --resample 32 $f tools/SampleContent/Sounds/Music/$(basename $f .wav).mp3; done
@@ -20,6 +21,12 @@ internal static class Pieces
         ("BG_Town1", () => TownAtEvening().Level(Loud)),
         ("bg_field", () => BambooField().Level(Loud)),
         ("bg_login", () => BeforeTheGate().Level(Loud)),
+        ("bg_jinshi", () => RemotePieces.AutumnValley().Level(Loud)),
+        ("bg_geabong", () => RemotePieces.MoonlitLake().Level(Loud)),
+        ("BG_Dungeon1", () => RemotePieces.Lair().Level(Loud)),
+        ("BG_Titan01", () => RemotePieces.WarDrums().Level(Loud)),
+        ("BG_Town2", () => RemotePieces.PlumCourt().Level(Loud)),
+        ("BG_TitanIntro", () => RemotePieces.MorningDrill().Level(Loud)),
     ];
 
     private static Wave TownAtEvening()

@@ -34,10 +34,12 @@ internal sealed class GroundsScenario : QuestScenario
         yield return Wait(() => Trained is { Sung: 0 }, 6, "the skill");
         Check(Sync.NpcPosition(Trainer, out var trainer), "no trainer");
         yield return Warp(trainer.X, trainer.Z - 300);
-        Game.Suryun.Go(Art);
+        LegacySuryun.TestOpen(Trained!.Position);
+        yield return Pause(0.2f);
+        yield return Hand.Click(Need("MPRegist/MP_ROKBTN"));
         yield return OnMap(Yard, 60, "the training yard");
-        ItemUi.CloseDialogs();
-        Check(LegacySuryunGround.GroundMission, "no mission text");
+        yield return Wait(() => LegacySuryunGround.GroundMission, 6, "the mission's text");
+        Check(!ItemUi.ConfirmOpen, "a box covers the mission's text");
         yield return Shot("trial_mission");
         yield return Wait(() => LegacySuryunGround.GroundNotice, 6, "the cautions");
         yield return Shot("trial_notice");
