@@ -65,7 +65,7 @@ internal static class LiveTable
         Live("activity", ": activity: check-in pop-up", @"checkin=\d.* popupOpen=True", $"feed: .* treasure={Some}")
             with { Past = ["checkin 9"] },
         Live("moba", ": moba: status", @"moba lines: \[MOBA\]", @": MOBA Extra 1 \| MOBA Extra 2 \| MOBA Extra 3", $"shopItems={Some}"),
-        Live("bobusang", ": bobusang: ticket", @"ticketPos=\d+ merchantInSight=1 ") with { Past = ["merchant 600"] },
+        Live("bobusang", ": bobusang: ticket", @"ticketPos=\d+ merchantInSight=1 ") with { Past = ["merchant 600", "warp 17500 35400"] },
         Live("jackpot", ": jackpot: MP_", "jackpot total=100000 strip=True", "drawn after count-up=100000$"),
         Live("autonote", ": autonote: LIST_ALL", $"autonote rows={Some}", "answer open=True", "dialog open=True"),
         Live("misc", ": misc: weather", "misc weather=2 kyunggong=0 jackpot=90000$") with { Past = ["weather 2", "jackpot 1"] },

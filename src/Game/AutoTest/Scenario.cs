@@ -88,6 +88,12 @@ internal abstract class Scenario
     {
         if (Record.Folder == null) yield break;
         for (var frame = 0; frame < FramesBeforePicture && GameLoop.DrawInterval > 0; frame++) yield return VQ.Engine.Wait.EndOfFrame;
+        yield return Glimpse(stage);
+    }
+
+    /// <summary>A picture of this very frame, for what is gone within a moment. The world has no time to settle for it.</summary>
+    protected IEnumerator Glimpse(string stage)
+    {
         yield return VQ.Engine.Wait.EndOfFrame;
         Record.Picture(stage);
         yield return null;

@@ -83,6 +83,8 @@ public sealed partial class HudUxel
 
     public bool HitsNameLabel(ActorBase actor, Vector2 screen) => Shown && Names.Hits(actor, screen);
 
+    public float RiseOverName(ActorBase actor) => Names.RiseOver(actor);
+
     public void ToggleMiniMap() => MiniMap.Toggle();
 
     public void ToggleMobile() => Controls.Toggle();

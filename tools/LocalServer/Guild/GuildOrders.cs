@@ -76,7 +76,7 @@ public sealed class GuildOrders(World world)
             var guild = world.Found(master, master.Name + "Hall", hero.Map.Number, MaxLevel);
             guild.Recruits = true;
             guild.Intro = "Tea at dawn, swords at noon. Beginners are welcome.";
-            guild.Mark = new(world.Book.NewId(), [.. Enumerable.Range(0, GuildWire.Mark).Select(at => (byte)(at / 64 * 40 + i * 90))]);
+            guild.Mark = Emblems.For(guild, world);
             Fill(guild, i % 3 == 2 ? StudentMax : i + 2, Student);
         }
     }

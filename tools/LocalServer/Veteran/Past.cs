@@ -35,9 +35,6 @@ internal sealed class Past(World world, StandIn self)
         if (!world.Orders.Run(Hero, order)) throw new InvalidDataException($"The server knows no order \"{order}\".");
     }
 
-    private static Mark Emblem(World world, int bytes, int seed) =>
-        new(world.Book.NewId(), [.. Enumerable.Range(0, bytes).Select(at => (byte)(at / 64 * 40 + seed))]);
-
     private void Grow()
     {
         var character = Hero.Character;
@@ -78,10 +75,10 @@ internal sealed class Past(World world, StandIn self)
         var book = GuildBook.Of(world);
         var guild = Hero.Guild()!;
         guild.Notice = "Siege drill on Saturday at eight.";
-        guild.Mark = Emblem(world, GuildWire.Mark, seed: 20);
+        guild.Mark = Emblems.For(guild, world);
         var allies = book.Guilds.Where(other => other.Recruits).Select(other => other.Id);
         book.Unions.Add(new() { Id = book.NewId(), Name = "RiverPact", Guilds = [guild.Id, .. allies] });
-        book.FieldWars.Add(new(guild.Id, book.Find("IronPeak")!.Id, Stake: 10_000));
+        book.FieldWars.Add(new(guild.Id, book.Find("IronPeak")!.Id, Stake: GuildFieldWarSession.MinMoney));
 
         var mate = world.StandIns.Find(GuildOrders.Guest)!;
         var fellow = mate.Character.AsFellow(GuildSession.MemberRank);

@@ -112,7 +112,8 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
         mobaCoin = null;
         if (!state.Shop && state.Rejoin <= 0) return;
 
-        mobaCoin = HudKit.Hang(Ui.Node(Layer, "moba coin"), HudKit.TopRight, -170, -218, 300, 30);
+        var belowShortcuts = Root.Portrait ? -360 : -296;
+        mobaCoin = HudKit.Hang(Ui.Node(Layer, "moba coin"), HudKit.TopRight, -170, belowShortcuts, 300, 30);
         mobaCoin.Add<Canvas>().Order = Order;
         var box = Ui.Box(Ui.Img(mobaCoin, "box", Color.Bytes(90, 80, 45, 225), roundedSprite: true).Rt, 0, 0, 118, 26);
         HudKit.Text(box, $"เหรียญ: {state.Coins}", 16, Color.Bytes(255, 215, 0), TextAlign.MiddleCenter, new Rect(4, 0, 110, 26));

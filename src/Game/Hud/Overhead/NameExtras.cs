@@ -42,6 +42,9 @@ internal sealed class NameExtras
         pictures = new NamePictures(label);
     }
 
+    /// <summary>How far the highest line stands above the name; 0 without one.</summary>
+    public float Rise { get; private set; }
+
     /// <summary>There and back through the ten colours, a step each half second.</summary>
     private static Color CycleColor
     {
@@ -73,6 +76,7 @@ internal sealed class NameExtras
 
     private void ShowLines(NameTagLines lines, Color color)
     {
+        Rise = 0;
         SetLine(nick, lines.Nick, color, LinePitch);
         var bottom = lines.Nick.Length == 0 ? LinePitch : 2 * LinePitch;
         SetLine(custom, lines.Custom, pale, bottom);
@@ -86,13 +90,14 @@ internal sealed class NameExtras
         SetLine(petMaster, lines.PetMaster, color, 25);
     }
 
-    private static void SetLine(Label line, string text, Color color, float bottom)
+    private void SetLine(Label line, string text, Color color, float bottom)
     {
         line.Node.Active = text.Length > 0;
         if (text.Length == 0) return;
         line.Text = text;
         line.Color = color;
         line.Rt.Anchored = new Vector2(0, bottom);
+        Rise = Math.Max(Rise, bottom);
     }
 
     private static void SetMark(RawImage mark, Texture2D? texture, float x, float bottom)

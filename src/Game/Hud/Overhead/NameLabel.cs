@@ -23,6 +23,8 @@ internal sealed class NameLabel
 
     public int ShownInFrame { get; private set; }
 
+    public float Rise => extras?.Rise ?? 0;
+
     public void Show(ActorBase actor, Color color, Vector2 place, NameTagLines? lines, in NameSurroundings surroundings)
     {
         ShownInFrame = Clock.Frame;

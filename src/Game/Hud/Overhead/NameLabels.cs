@@ -16,6 +16,9 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
 
     public bool Hits(ActorBase actor, Vector2 screen) => labels.TryGetValue(actor, out var label) && label.Hits(screen);
 
+    /// <summary>In pixels: how far titles, spouse and master reach above his name.</summary>
+    public float RiseOver(ActorBase actor) => labels.TryGetValue(actor, out var label) ? label.Rise * Root.Canvas.Factor : 0;
+
     public override void Build()
     {
         labels.Clear();

@@ -39,7 +39,7 @@ public sealed class StallTitles
         if (actor is not { Node.ActiveInTree: true }) return null;
         var at = camera.ToScreen(actor.Root.WorldPosition + new Vector3(0, actor.LabelHeightM, 0));
         var seen = at.Z > 0 && at.X >= -Beside && at.X <= Screen.Width + Beside && at.Y >= -Above && at.Y <= Screen.Height + Above;
-        return seen ? at.AsVector2() : null;
+        return seen ? new Vector2(at.X, at.Y + (HudUxel.Live?.RiseOverName(actor) ?? 0)) : null;
     }
 
     private Tip TipOf(uint owner) => tips.TryGetValue(owner, out var tip) ? tip : tips[owner] = new Tip(root.Rt, owner);

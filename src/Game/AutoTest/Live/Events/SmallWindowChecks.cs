@@ -37,8 +37,10 @@ internal sealed class SmallWindowChecks : LiveChecks
         }
 
         Step("misc3: AddMsgFade 400 (JackFlash)");
-        yield return Show(() => LegacyFade.Add(ItemDb.Msg(FlashedMessage)), "misc3_fade",
-            () => $"fade showing={LegacyFade.Showing} '{LegacyFade.ShownText}'", pause: 0.45f);
+        LegacyFade.Add(ItemDb.Msg(FlashedMessage));
+        yield return Pause(0.45f);
+        Log($"fade showing={LegacyFade.Showing} '{LegacyFade.ShownText}'");
+        yield return Glimpse("misc3_fade");
         yield return Pause(0.8f);
     }
 

@@ -20,11 +20,16 @@ internal sealed class GroundChecks : LiveChecks
             + $" limit={survival.UsingCountLimit} counter open={LegacyWarSurvival.CountOpen}");
 
         Step("survival: SurvivalDlg.bin + the Ready countdown (layout, nothing sent)");
-        yield return Show(() => LegacyWarSurvival.TestOpen(countdown: true), "survival_counter_ready", pause: 1.3f);
-        yield return Shot("survival_counter_ready_fade", after: 1.1f);
+        LegacyWarSurvival.TestOpen(countdown: true);
+        yield return Pause(1.3f);
+        yield return Glimpse("survival_counter_ready");
+        yield return Pause(1.1f);
+        yield return Glimpse("survival_counter_ready_fade");
 
         Step("survival: the fight start picture (layout)");
-        yield return Show(survival.TestFightStart, "survival_fight_start", pause: 0.6f);
+        survival.TestFightStart();
+        yield return Pause(0.6f);
+        yield return Glimpse("survival_fight_start");
         LegacyWarSurvival.TestCloseAll();
         yield return MinimapBack();
     }

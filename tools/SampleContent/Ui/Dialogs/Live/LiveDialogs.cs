@@ -46,7 +46,7 @@ internal sealed class LiveDialogs : DialogFamily
 
     private static Dialog Reports()
     {
-        var dialog = Dialog.Titled("AutoNoteDlg", "แจ้งผู้เล่นอัตโนมัติ", Shape.Search, 268);
+        var dialog = Dialog.Titled("AutoNoteDlg", "แจ้งผู้เล่นอัตโนมัติ", Shape.Search, 290);
         dialog.At = (90, 200);
         dialog.Area("AND_TEXTAREA_MANUAL", dialog.Row(4 * Line + 12), well: true);
         dialog.List("AND_LIST_AUTO", dialog.Row(DialogLists.ListHeight(10)));
