@@ -1,4 +1,5 @@
 using VQ.Game.AutoTests;
+using VQ.UiKit;
 
 namespace VQ.Play;
 
@@ -77,8 +78,48 @@ internal static class LiveTable
             "selection=True", "delete box=True") with { Past = ["playtime 1500"] },
 
         // The world and what is drawn in it
+        Live("wings", "wings: a winged player", $"winged player in sight=.+ item {Some}", "shot wings_player",
+            $"hero wings shown=True item=62250 animated dresses={Some} dresses={Some}", "shot wings_front", "shot wings_03",
+            "real look: shown=False item=0"),
+        Live("weather", "map=19 ", "weather: state", "weather=2$", "weather 1 model=snow$", "weather 2 model=login_flower01$",
+            "weather back=2 model=login_flower01$") with { Past = ["settle 19", "weather 2"] },
+        Live("anim", "anim: ungijosik", "shot anim_ungijosik$", "shot anim_ungijosik_damage", "shot anim_ungijosik_end", "shot anim_stall$",
+            "shot anim_stall_end", $"stalls nearby={Some}"),
+        Live("fx",
+        [
+            "fx: numbered", .. Enumerable.Repeat(@"effect (\d+) played=1 last=\1 ", 14), "mussang 4: ", "pk 3: ", "set 8: ", "shot duel_draw",
+            "marker model=True", "dock=False", "dock=True$", "shot fx_wings_player_off", @"effects played=\d+ missing=0 ",
+        ]),
+        Live("assets", "assets: castle gates", "gate 1000 .* life 50000/.* loaded=True failed= blocked=True",
+            "gate 1001 .* loaded=True failed= blocked=True", "hit applied=True life=37655$", "dead=True life=0", "gates=1 has1000=False",
+            "all gates gone=True", @"PetSpeechList 4=\S.* 919=\S", @"pet speech on .*master \d+\) last=\S", "picker open=True",
+            $"chat faces shown={Some} input faces={Some}", $"title faces={Some} tip faces={Some}",
+            $"buy title faces={Some} tip faces={Some}", "monster_stun_e.beff played=2 missing=0"),
+        Live("nametag", "nametag: the lines", $"nametag hero .* shitu={Some}/'.+' guild={Some} mark={Some} union={Some}",
+            $"nametag (?!hero).* nick='[^']+' custom='[^']+' marry='[^']+' .* guild={Some}", "shot nametag_world"),
+        Live("names", "names: as the options", "names default: 2 of", $"names monster hover {Some}: 3 of", $"names npc hover {Some}: 3 of",
+            $"names job npc hover {Some}: 3 of", @"names shift: ([3-9]|\d\d) of", "shot names_flg1_outline") with
+        {
+            Prepare = _ => NameOptions.Others = false, // or Shift would have no name to add
+            Past = ["gather 2 500"],
+        },
+        Live("misc5", "misc5: exit", "before weapon hidden=False", "exit weapon hidden=True", "war mode weapon hidden=False",
+            @"quick \d tip: .+ \| ", @"titan item pos=\d+ tip: .+ \| ", "event phase=2 guage=True", "after clear guage=False minimap hidden=False"),
+        Live("fix1", "fix1: the enemy rule", $"players in view={Some}", "cannotMove=True cannotAct=True move=False", "after: cannotMove=False",
+            "SafeLocked=True", "confirm box=False", "invites=1 ", $"at 12={Some} listOpen=True", "selected=True life=180000/", "gates=0 "),
 
         // Items and titans
+        Live("titan", "titan: state", $"titans={Some} registered={Some} .* titanList=True", "recall window open=True", "gauge open=True",
+            "titan inventory open=True", "repair open=True repair mode=True", "register open=True", "mix open=True", "upgrade open=True",
+            "parts make open=True", "break open=True", "dissolution open=True tables=True/True/True/True"),
+        Live("titanride", "titanride: riders", $"hero in titan=True .* titan renders={Some}", $"zurivuv renders={Some} parts={Some}",
+            "hero in titan=False", "ungijosik weapon hidden=True", "stood up weapon hidden=False", "stall weapon hidden=True",
+            "stall end weapon hidden=False"),
+        Live("item", "item: state", $"bag={Some}", "divide open=True", "seal open=True", "shot item_unlock_layout"),
+        Live("item2", "item2: state", "item2 luckyIcon=True", "lucker open=True", @"dk open=True equip=\d", "xq open=True", "shop open=True",
+            "unique open=True", "chase open=True", "see open=True", "item2 done"),
+        Live("itemlink", @"bag item pos=\d+ wear=\d", "menu open=True", "menu open=True", $@" link=({Some}) db=\1$",
+            $"select ack=True window=True item={Some}"),
 
         // The HUD and its menus
     ];

@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.Net;
 
 namespace VQ.Game.Sync;
 
@@ -16,7 +17,17 @@ public sealed partial class WorldSync
 
     public string WeatherShown => Current?.Weather.WeatherShown ?? "none";
 
-    public void TestHeroTitan(Net.TitanLook? look) => Current?.Titans.TestHero(look);
+    public void TestHeroTitan(TitanLook? look) => Current?.Titans.TestHero(look);
+
+    /// <summary>Shows the hero with an item on his back; 0 shows him as he is.</summary>
+    public void TestHeroWings(int item) => Current?.Looks.TestHeroWings((ushort)item);
+
+    /// <summary>The nearest who lives and can be seen; 0 for nobody.</summary>
+    /// <param name="showJob">Only people whose job stands over their heads.</param>
+    public uint TestNearest(WorldObjectKind kind, bool showJob) => MapActors.Concat(MapStaticActors)
+        .Where(a => a is { Actor: not null, Living: true } && (kind == WorldObjectKind.Monster ? a.IsMonster : a.Kind == kind))
+        .Where(a => !showJob || GameTables.NpcShowJob(a.NpcKind))
+        .MinBy(a => Vector3.Distance(a.Pos, HeroPositionCm))?.Id ?? 0;
 
     public void ProbeServerPosition() => Shown?.Walk.ProbeServerPosition();
 

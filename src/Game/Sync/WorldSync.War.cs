@@ -5,6 +5,7 @@ public sealed partial class WorldSync
 {
     public IReadOnlyDictionary<uint, GateView> Gates => Current?.Gates.Views ?? new Dictionary<uint, GateView>();
     public int GatesCreated => Current?.Gates.Created ?? 0;
+    public bool GateEnemy(NetActor a) => Current?.Gates.IsEnemy(a) == true;
 
     /// <param name="nickname">What every player is called; null gives each his own name back.</param>
     public void ApplyFortName(string? nickname)

@@ -17,6 +17,8 @@ public sealed partial class WorldScene
 
     public bool MarkerModelLoaded { get; private set; }
 
+    public void TestMarker(Vector3 cm) => ShowMarker(cm);
+
     public void ShowMarker(Vector3 cm)
     {
         if (marker == null && !MakeMarker()) return;

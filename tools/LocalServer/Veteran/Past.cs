@@ -85,6 +85,8 @@ internal sealed class Past(World world, StandIn self)
         fellow.Nickname = "Swift";
         world.Enrol(guild, fellow);
         PutOnWings(mate);
+        mate.Character.Sections.Of<Looks>().Title = "Cloud Walker";
+        Wed(mate, world.StandIns.Find(FriendOrders.FirstId)!);
     }
 
     // A logout sends a pet home, so it is called when she is back.
@@ -97,6 +99,12 @@ internal sealed class Past(World world, StandIn self)
             if (hero.Character == character && character.Items.Find(item => item.Kind == Horse) is { } horse)
                 SummonDesk.Toggle(hero, horse);
         };
+    }
+
+    private static void Wed(StandIn groom, StandIn bride)
+    {
+        groom.Ask(MP.MARRY, P.MP_MARRY_ADD_SYN, new MSG_NAME { Name = bride.Character.Name });
+        bride.Ask(MP.MARRY, P.MP_MARRY_ADD_ACCEPT, new MSG_DWORD { dwData = groom.Character.Id });
     }
 
     private static void PutOnWings(StandIn who)

@@ -34,12 +34,15 @@ public sealed class Veteran
         world.Book.Add(account);
 
         var self = new StandIn(world, account);
-        self.Enter(world.Place(world.Atlas.First, channel: 0), world.Atlas.First.Start);
+        Settle(world.Atlas.First);
+        world.Orders.On("settle", (_, map) => Settle(world.Atlas.Find(map.Number<ushort>(0)) ?? world.Atlas.First));
         var past = new Past(world, self);
         past.Live();
         foreach (string order in orders) past.Order(order);
         self.Close();
         return veteran;
+
+        void Settle(Atlas.Map map) => self.Enter(world.Place(map, channel: 0), map.Start);
     }
 
     private static CHARACTERMAKEINFO Looks()

@@ -38,6 +38,8 @@ internal abstract class LiveChecks : ItemScenario
         yield return Pause(0.5f);
         Log($"minimap back={Find("minimap") != null}");
     }
+    /// <summary>The first position that holds an item, up to one that is left out; -1 for none.</summary>
+    protected static int FirstHeld(int from, int to) => Enumerable.Range(from, to - from).FirstOrDefault(pos => Items.At(pos) != null, -1);
 
     /// <summary>Goes on when something has come true, or after some seconds without it.</summary>
     protected static IEnumerator WaitAWhile(Func<bool> done, float seconds)

@@ -37,8 +37,22 @@ internal static class LiveFamilies
         ["misc4"] = run => run.With<SmallWindowChecks>().Misc4LiveSteps(),
 
         // The world and what is drawn in it
+        ["wings"] = run => run.With<LookChecks>().WingsLiveSteps(),
+        ["weather"] = run => run.With<LookChecks>().WeatherLiveSteps(),
+        ["anim"] = run => run.With<LookChecks>().AnimLiveSteps(),
+        ["fx"] = run => run.With<EffectChecks>().FxLiveSteps(),
+        ["assets"] = run => run.With<AssetChecks>().AssetsLiveSteps(),
+        ["nametag"] = run => run.With<NameChecks>().NameTagLiveSteps(),
+        ["names"] = run => run.With<NameChecks>().NamesLiveSteps(),
+        ["misc5"] = run => run.With<RareDisplayChecks>().Misc5LiveSteps(),
+        ["fix1"] = run => run.With<RuleChecks>().Fix1LiveSteps(),
 
         // Items and titans
+        ["titan"] = run => run.With<TitanChecks>().TitanLiveSteps(),
+        ["titanride"] = run => run.With<TitanRideChecks>().TitanRideLiveSteps(),
+        ["item"] = run => run.With<ItemDialogChecks>().ItemLiveSteps(),
+        ["item2"] = run => run.With<ItemDialogChecks>().Item2LiveSteps(),
+        ["itemlink"] = run => run.With<ItemLinkChecks>().ItemLinkLiveSteps(),
 
         // The HUD and its menus
     };

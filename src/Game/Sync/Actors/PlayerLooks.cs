@@ -40,6 +40,23 @@ internal sealed class PlayerLooks(Visit visit)
         visit.Auras.Show(visit.Session.HeroId, c, rebuilt);
     }
 
+    /// <summary>Only the figure changes: his record is as before afterwards.</summary>
+    public void TestHeroWings(ushort item)
+    {
+        const int Back = 7; // among the costumes
+        if (visit.Session.Hero is not { ChrTotalInfo: var c, ShopItemOption: var shop } || visit.Hero.Avatar is not { } avatar) return;
+        var worn = shop.Avatar[Back];
+        var hidden = c.bNoAvatarView;
+        if (item != 0)
+        {
+            shop.Avatar[Back] = item;
+            c.bNoAvatarView = false;
+        }
+        ApplyWorldLook(avatar, c, shop);
+        shop.Avatar[Back] = worn;
+        c.bNoAvatarView = hidden;
+    }
+
     /// <returns>False for somebody who isn't there, or is no player.</returns>
     public bool RefreshPlayerLook(uint id)
     {

@@ -45,6 +45,10 @@ public sealed class GateView
     public MapObjectActor Actor { get; }
     public NetActor Net { get; }
     public int Level { get; }
+    public long MaxShield => Row.Shield(Level);
+
+    /// <summary>Where it keeps heroes out; null once it is gone.</summary>
+    public WalkGrid? BlockedGrid { get; private set; }
 
     internal void MoveTo(Vector3 cm)
     {
@@ -72,6 +76,7 @@ public sealed class GateView
 
     private void Block(bool on)
     {
+        BlockedGrid = on ? grid : null;
         foreach (var (x, z) in Row.Blocked())
             if (x is > 0 and < MapSide && z is > 0 and < MapSide) grid?.SetDynamicBlock(grid.CellX(x), grid.CellZ(z), on);
     }

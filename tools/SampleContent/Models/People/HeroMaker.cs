@@ -122,7 +122,9 @@ internal sealed class HeroMaker : IMaker
                     ("dart01_l", Matrix4x4.Identity, Arms.Darts(1)),
                 ("hat01", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), Hats.Headband), ("hat02", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), Hats.Straw)])
                 yield return new($"the {name}'s {file}", () => Thing.Alone($"{name}_{file}.png", p.Scale, place, make).Save(files, $"player/{name}/part/{file}"));
-            yield return new($"the {name}'s wings", () => Wings.Make($"{name}_wing01.png", p.Scale).Save(files, $"player/{name}/part/wing01"));
+            foreach (var wings in Wings.All)
+                yield return new($"the {name}'s {wings.File}",
+                    () => wings.Make($"{name}_{wings.File}.png", p.Scale).Save(files, $"player/{name}/part/{wings.File}"));
             // Who wears a helmet or a wig has no hair under it.
             yield return new($"the {name}'s bare head", () => new Sculpture(new Rig().Add("thing", null, default), "", 1)
                 .Save(files, $"player/{name}/part/nullhair_{name[0]}"));

@@ -13,7 +13,6 @@ internal sealed class TownMaker : IMaker
             row => row.Cells[0], row => new { kind = int.Parse(row.Cells[0]), name = row.Cells[1], package = "n.vqcm", radius = 40, jobKind = int.Parse(row.Cells[3]) }))));
         yield return new("the chest", () =>
             TreasureChest.Make($"npc{PersonKind.Chest:000}.png").Save(files, $"npc/{PersonKind.Chest}/n"));
-        yield return new("the gate", () => WarThings.Gate("gate01.png").Save(files, "siege/gate01"));
         foreach (var (kind, face) in new[] { (PersonKind.CastleSeal, Palette.Gold), (PersonKind.FortSeal, Palette.Jade) })
             yield return new($"seal {kind}", () => WarThings.Seal($"npc{kind:000}.png", face).Save(files, $"npc/{kind}/n"));
         foreach (var (kind, look) in Townsfolk.All)

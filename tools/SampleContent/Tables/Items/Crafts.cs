@@ -7,7 +7,6 @@ internal static class Crafts
 {
     private const int FirstGem = 50_000, WeaponStone = 8193, ArmourStone = 8194;
     private const int Bristles = 50_049, FoxTail = 50_050, Herbs = 50_060, Fungus = 50_061, Iron = 50_070, Silver = 50_071, Jade = 50_402;
-    private const int OldTablet = 62_250, GildedTablet = 62_251;
 
     /// <param name="Type">It decides what the gem fits, and what it raises.</param>
     /// <param name="Most">What a hundred of them give.</param>
@@ -33,7 +32,7 @@ internal static class Crafts
         new(15_010, 15_011, 500, 8_500, [(Iron, 6), (Bristles, 4)]),
         new(15_011, 15_012, 1_200, 6_250, [(Iron, 12), (Silver, 4), (FoxTail, 2), (Jade, 2)]),
         new(17_010, 17_011, 500, 8_500, [(Iron, 6), (FoxTail, 2)]),
-        new(OldTablet, GildedTablet, 2_000, 5_000, [(Silver, 20)]),
+        new(MallGoods.PhoenixWings, MallGoods.GildedWings, 2_000, 5_000, [(Silver, 20)]),
         new(17_011, 17_012, 1_200, 6_250, [(Iron, 12), (Silver, 4), (FoxTail, 4), (Jade, 2)]),
         new(11_010, 11_020, 700, 7_500, [(Iron, 10), (Silver, 3), (Jade, 1)]),
     ];
@@ -45,8 +44,6 @@ internal static class Crafts
         new(52_030, "หินเลื่อนขั้นอาวุธ", WeaponStone, ItemIcon.Ore, 7) { Price = 200 },
         new(52_031, "หินเลื่อนขั้นเกราะ", ArmourStone, ItemIcon.Ore, 8) { Price = 200 },
         new(52_035, "หินแต้มอัปเกรด", 4098, ItemIcon.Stone, 8) { Price = 400 },
-        new(OldTablet, "ป้ายสำริดโบราณ", 4098, ItemIcon.Tablet, 8) { Price = 300, Listed = 300 },
-        new(GildedTablet, "ป้ายทองโบราณ", 4098, ItemIcon.Tablet, 9) { Price = 3_000, Listed = 3_000 },
     ];
 
     public static IEnumerable<Row> Mixes() =>
@@ -55,7 +52,8 @@ internal static class Crafts
             .Put(6, recipe.Cost, recipe.Chance, recipe.Materials.Length)
             .Put(9, [.. from material in recipe.Materials from cell in (int[])[material.Item, 0, material.Count] select cell]);
 
-    public static IEnumerable<Row> HiddenMixes() => [Row.Of(Array.FindIndex(recipes, r => r.Base == OldTablet), OldTablet, GildedTablet)];
+    public static IEnumerable<Row> HiddenMixes() =>
+        [Row.Of(Array.FindIndex(recipes, r => r.Base == MallGoods.PhoenixWings), MallGoods.PhoenixWings, MallGoods.GildedWings)];
 
     /// <param name="weight">What a piece counts against the limit.</param>
     public static IEnumerable<Row> Gems(int weight) => gems.Select((gem, i) => Row.Of(FirstGem + i, gem.Type, gem.Most, 0, weight));

@@ -9,6 +9,7 @@ internal static class MallGoods
     private const int ToADate = 1, WhilePlaying = 2, Forever = 4;
 
     private const int Hour = 60, Week = 7 * 24 * Hour;
+    public const int PhoenixWings = 62_250, GildedWings = 62_251, RavenWings = 62_260;
     private const int Premium = 257, Costume = 262, GoldCoupon = 270, PetGear = 310;
     private const int TownScroll = 55_301, HomeScroll = 55_303, MemoryScroll = 55_302;
 
@@ -40,6 +41,9 @@ internal static class MallGoods
 
         new(53_369, "ชุดเทศกาลโคมแดง", Costume, ItemIcon.Costume) { Listed = Forever, Model = WornModels.Robe2, About = "สวมทับชุดเกราะได้" },
         new(53_370, "ปีกกระเรียนขาว", Costume, ItemIcon.Wings) { Listed = ToADate, Minutes = Week, ItemType = Item.Expires, MinChub = 3, Model = WornModels.Wings, About = "ใช้ได้เจ็ดวันหลังแกะผนึก" },
+        new(PhoenixWings, "ปีกหงส์เพลิง", Costume, ItemIcon.Wings, 4) { Listed = Forever, Model = WornModels.PhoenixWings },
+        new(GildedWings, "ปีกหงส์ทอง", Costume, ItemIcon.Wings, 8) { Listed = Forever, MinChub = 3, Model = WornModels.PhoenixWings },
+        new(RavenWings, "ปีกราตรี", Costume, ItemIcon.Wings, 2) { Listed = Forever, Model = WornModels.RavenWings },
         new(55_965, "ตราศิษย์เอก", ItemKind.ShopEquip, ItemIcon.Ring, 5) { EquipKind = 4, NeedsPulse = 10, SimMek = 3, Listed = Forever },
 
         Scroll(55_366, "ม้วนเพิ่มช่องสัตว์เลี้ยง", ItemIcon.Scroll, 3),
@@ -63,7 +67,8 @@ internal static class MallGoods
     {
         const int Anybody = 2, Body = 6, Back = 7;
         yield return new Row(19) { [0] = 53_369, [1] = Anybody, [2] = Body }.Put(3, Enumerable.Repeat(1, 16).ToArray());
-        yield return new Row(19) { [0] = 53_370, [1] = Anybody, [2] = Back }.Put(3, Enumerable.Repeat(1, 16).ToArray());
+        foreach (var wings in (int[])[53_370, PhoenixWings, GildedWings, RavenWings])
+            yield return new Row(19) { [0] = wings, [1] = Anybody, [2] = Back }.Put(3, Enumerable.Repeat(1, 16).ToArray());
     }
 
     /// <summary>What can't be used while one hides.</summary>

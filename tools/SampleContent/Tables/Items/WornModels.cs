@@ -16,11 +16,13 @@ public static class WornModels
     [
         "SWORD01.MOD", "FIST01.MOD", "SABRE01.MOD", "SPEAR01.MOD", "BOW01.MOD", "DART01.MOD",
         "BODY01.MOD", "BODY02.MOD", "BODY03.MOD", "FOOT01.MOD", "FOOT02.MOD", "HAT01.MOD", "WING01.MOD", "HAT02.MOD",
+        "WING02.MOD", "WING03.MOD",
     ];
 
     internal static readonly WornModel Robe = Of(BodyPart.Body, "BODY01"), Robe2 = Of(BodyPart.Body, "BODY02"), Armour = Of(BodyPart.Body, "BODY03");
     internal static readonly WornModel Shoes = Of(BodyPart.Foot, "FOOT01"), Boots = Of(BodyPart.Foot, "FOOT02");
     internal static readonly WornModel Headband = Of(BodyPart.Head, "HAT01"), StrawHat = Of(BodyPart.Head, "HAT02"), Wings = Of(BodyPart.None, "WING01");
+    internal static readonly WornModel PhoenixWings = Of(BodyPart.None, "WING02"), RavenWings = Of(BodyPart.None, "WING03");
 
     /// <param name="type">From 1 for swords to 6 for darts.</param>
     internal static WornModel Weapon(int type) => new(BodyPart.Weapon, type - 1);

@@ -51,7 +51,10 @@ internal static class Beasts
         [Row.Of("id", "", "kind", "share", "value"), .. buffs.Select((buff, i) => Row.Of(i + 1, "", buff.Kind, buff.Share, buff.Value))];
 
     /// <summary>What they say, in quotation marks, as the client cuts it out.</summary>
-    public static IEnumerable<Row> Speeches() => speeches.Select((text, i) => Row.Of(i + 1, $"\"{text}\""));
+    public static IEnumerable<Row> Speeches() =>
+        [.. speeches.Select((text, i) => Speech(i + 1, text)), Speech(919, "เจ้านายเก่งที่สุดเลย")];
+
+    private static Row Speech(int number, string text) => Row.Of(number, $"\"{text}\"");
 
     private static readonly string[] speeches = ["เจ้านาย ข้าหิวแล้ว", "มีกลิ่นแปลก ๆ ทางนั้น", "สู้ ๆ นะเจ้านาย", "เหนื่อยจัง ขอนั่งพักหน่อย", "ไปกันเถอะ"];
 

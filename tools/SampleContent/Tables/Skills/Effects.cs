@@ -24,7 +24,6 @@ internal static class Effects
         yield return Script(Gather, 0, 12, 0, Blows.Gathering, Glow(60, onCaster: true), Sparks(0, 12, 1.2f, onCaster: true));
         yield return Script(Blessing, 0, 30, 0, Blows.Blessing, Glow(140, onCaster: true), Sparks(0, 30, 2.2f, onCaster: true));
         yield return Script(Healing, 0, 30, 0, Blows.Blessing, Glow(160, onCaster: true), Sparks(4, 30, 1.6f, onCaster: true));
-        foreach (var aura in killerAuras) yield return KillerAura(aura.Name, aura.Size);
         for (var weapon = 0; weapon <= 6; weapon++)
         {
             // The fifth and sixth of the weapon's own blows are the widest.
@@ -34,67 +33,13 @@ internal static class Effects
         }
     }
 
-    /// <summary>What happens without a skill: the scripts behind the numbers that servers name.</summary>
-    public static IEnumerable<Row> Everyday() =>
-        from effect in everyday select Script(effect.Name, 0, 24, 0, effect.Sound, Glow(effect.Radius, onCaster: true), Sparks(0, 24, effect.Size, onCaster: true));
-
-    /// <summary>Number, script for men, script for women.</summary>
-    public static IEnumerable<Row> Numbers() =>
-    [
-        .. from effect in everyday from number in effect.Numbers select Row.Of(number, effect.Name, effect.Name),
-        .. from aura in killerAuras select Row.Of(aura.Number, aura.Name, aura.Name),
-    ];
-
-    // On foot and on a titan. The client finds their numbers by their names.
-    private static readonly (string Name, int Number, float Size)[] killerAuras =
-        [("maintain_pk_s.beff", 2901, 1), ("t_maintain_pk_s.beff", 2902, 2)];
-
-    private static readonly (string Name, int Radius, float Size, int Sound, int[] Numbers)[] everyday =
-    [
-        ("arrive", 200, 2, 0, [1, 80, 3151, 3154]),
-        ("step", 20, 0.4f, 0, [3, 4]),
-        ("rest", 90, 1, 0, [18]),
-        ("struck", 40, 0.9f, 0, [24]),
-        ("fall", 120, 1.6f, 0, [27]),
-        ("coins", 60, 0.8f, Blows.Coins, [28, 30, 72, 73, 74, 75]),
-        ("levelup", 320, 3, Blows.NewLevel, [31, 88, 98, 99, 1034]),
-        ("medicine", 100, 1.2f, Blows.Medicine, [70, 71, 77, 78]),
-        ("experience", 80, 1, 0, [81]),
-        ("lightfoot", 70, 0.7f, 0, [200, 203, 206]),
-        ("leave", 140, 1.4f, 0, [3152]),
-
-        // The server names these, not their numbers: the two sides of a duel, and its ground.
-        ("eff_bmu_A_s.beff", 110, 1.2f, 0, []),
-        ("eff_bmu_B_s.beff", 110, 1.2f, 0, []),
-        ("eff_bmu_side_s.beff", 500, 3, 0, []),
-
-        // A seal being engraved, and how that ends.
-        ("eff_gakin_s.beff", 140, 3, 0, []),
-        ("eff_gakin_suc.beff", 320, 3, Blows.NewLevel, []),
-        ("eff_gakin_fail.beff", 90, 1, 0, []),
-    ];
+    /// <summary>The flash of a blow on whoever takes it.</summary>
+    public static Row Flash(string name, float size) => Script(name, 0, 24, 0, 0, Sparks(0, 24, size, onCaster: true));
 
     /// <param name="lands">Frame of the blow; 0 for none.</param>
     /// <param name="sound">Heard just before the blow lands; 0 for none.</param>
     private static Row Script(string name, int motion, int end, int lands, int sound, params object[] keys) =>
         Row.Of(name, motion, end, lands == 0 ? "" : $"{lands}:100", sound == 0 ? "" : $"{Math.Max(0, lands - 6)}:{sound}", JsonSerializer.Serialize(new { keys, next = "" }));
-
-    /// <summary>It follows itself for as long as it is wanted.</summary>
-    private static Row KillerAura(string name, float size)
-    {
-        var aura = new
-        {
-            package = KillerAuraMaker.Name,
-            model = KillerAuraMaker.Name,
-            caster = true,
-            linked = true,
-            stop = KillerAuraMaker.Frames,
-            alpha = 1,
-            pos = (float[])[0, 6, 0],
-            scale = (float[])[size, size, size],
-        };
-        return Row.Of(name, 0, KillerAuraMaker.Frames, "", "", JsonSerializer.Serialize(new { keys = (object[])[aura], next = name }));
-    }
 
     private static object Sparks(int from, int to, float size, bool onCaster = false, int height = 90) => new
     {

@@ -1,0 +1,131 @@
+using System.Collections;
+using VQ.Game.Sync;
+using VQ.Game.Systems;
+using VQ.Game.Windows;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>Rules that the client decides by itself: whom the hero may strike, what holds him, what he may give away.</summary>
+internal sealed class RuleChecks : LiveChecks
+{
+    private const int MostPlayers = 12, MostItems = 10, TopSung = 12;
+    private const uint Gate = 1001;
+
+    private static WorldSession World => Game.World!;
+
+    private static CHARACTER_TOTALINFO Own => World.Hero!.ChrTotalInfo;
+
+    public IEnumerator Fix1LiveSteps()
+    {
+        Enemies();
+        yield return Stun();
+        yield return SafeLock();
+        Offers();
+        yield return Invitation();
+        yield return SkillOptions();
+        yield return SelectedGate();
+    }
+
+    private static IEnumerator CloseQuestion()
+    {
+        (ItemUi as ItemUiUxel)?.TestCloseConfirm();
+        return Pause(0.3f);
+    }
+
+    private void Enemies()
+    {
+        Step("fix1: the enemy rule for the players in view (read only)");
+        Log($"pkAllowed={World.PkAllowed} village={World.IsVillage} channel={World.Channel} "
+            + $"battleCh={Game.LiveMisc.BattleChannel.ElementAtOrDefault(World.Channel)} heroPk={Own.bPKMode} "
+            + $"battleKind={(int)Game.Dungeon.BattleKind} guild={Own.MunpaID} safe={Own.SafeStatic} "
+            + $"maxLevel={World.Hero!.HeroTotalInfo.MaxLevel} maxActors={WorldSync.MaxActors}");
+        var count = 0;
+        foreach (var seen in World.Objects.Values)
+        {
+            if (seen.Kind != WorldObjectKind.Player || seen.Id == World.HeroId || Sync.Find(seen.Id) is not { } actor) continue;
+            if (++count > MostPlayers) continue;
+            var record = seen.Character?.TotalInfo;
+            Log($"player lv{actor.Level} pk={record?.bPKMode == true} guild={record?.MunpaID ?? 0} "
+                + $"enemy={Sync.IsEnemyPlayer(actor)} attackable={Sync.CanAttackPlayer(actor)}");
+        }
+        Log($"players in view={count}");
+    }
+
+    private IEnumerator Stun()
+    {
+        Step("fix1: stun holds the hero (client copy): MoveHeroTo is refused, then accepted again");
+        var goal = Sync.HeroPositionCm + new Vector3(150, 0, 0);
+        Sync.TestStun(1.5f);
+        Log($"cannotMove={Sync.HeroCannotMove} cannotAct={Sync.HeroCannotAct} move={Sync.MoveHeroTo(goal)}");
+        yield return Pause(1.8f);
+        Log($"after: cannotMove={Sync.HeroCannotMove} engraving={Sync.HeroEngraving} tradeState={Sync.HeroTradeState}");
+    }
+
+    private IEnumerator SafeLock()
+    {
+        Step("fix1: safe lock 2599 on discard / sell / buy (the hero's SafeStatic set to 0 on the client copy only, then restored)");
+        var position = FirstHeld(ItemTable.InventoryStart, ItemTable.InventoryEnd);
+        var safe = Own.SafeStatic;
+        var notices = Sys.Lines.ItemNotices;
+        Own.SafeStatic = 0;
+        Log($"SafeLocked={Sys.SafeLocked()} notice={Notice}");
+        if (position >= 0)
+        {
+            Bag.OnItemDiscard(position);
+            Log($"discard pos {position} -> confirm box={Sys.Question.ConfirmOpen} notice={Notice}");
+        }
+        Own.SafeStatic = safe;
+        Log($"notices +{Sys.Lines.ItemNotices - notices} bag item pos={position}");
+        yield return Shot("fix1_safelock", after: 0.8f);
+    }
+
+    private void Offers()
+    {
+        Step("fix1: the exchange's item rule on the bag (which items the exchange would refuse; nothing is sent)");
+        var rules = new OfferRules(Sys);
+        foreach (var item in Items.All.Where(own => ItemTable.Of(own.Position) is ItemTable.Inventory or ItemTable.ShopInven).Take(MostItems))
+        {
+            var before = Notice;
+            var verdict = rules.ExchangeCanAdd(item) ? "ok" : $"refused: {(Notice == before ? "(silent)" : Notice)}";
+            Log($"item {item.wIconIdx} pos {item.Position} static {item.ItemStatic} quick {item.QuickPosition} -> {verdict} "
+                + $"titanRegistered={Bag.Guards.TitanPaperRegistered(item)} linkLocked={Sys.LinkLocked(item)}");
+        }
+    }
+
+    private IEnumerator Invitation()
+    {
+        Step("fix1: the exchange request box (msg 321) as MP_EXCHANGE_APPLY raises it; closed without an answer");
+        yield return Show(() => Game.Trade.TestInvite(World.HeroId), "fix1_exchange_request",
+            () => $"invites={Sys.Trade.ExchangeInvites} tradeState={Game.Trade.State}");
+        yield return CloseQuestion();
+    }
+
+    private IEnumerator SkillOptions()
+    {
+        Step("fix1: the skill option change list (suryun NPC entry 7; nothing chosen)");
+        var counts = $"skills={Game.Skills.All.Count()} at 12={Game.Skills.All.Count(skill => skill.Sung >= TopSung)}";
+        var options = Sys.Skills.Options;
+        yield return Show(options.OpenSkillOptionChange, "fix1_skill_option", () => $"{counts} listOpen={options.SkillOptionChangeOpen}");
+        yield return CloseQuestion();
+    }
+
+    private IEnumerator SelectedGate()
+    {
+        Step("fix1: a castle gate as the selected object (local gate; the target frame shows its name and life)");
+        LocalContentOverlay.Use();
+        Sync.TestGates([(Gate, 2)]);
+        yield return Pause(0.5f);
+        Sync.TestMoveGate(Gate, Sync.HeroPositionCm + new Vector3(600, 0, -900));
+        yield return Pause(5);
+        var gate = Sync.Gates.GetValueOrDefault(Gate)?.Net;
+        Log($"selected={Sync.TestSelectGate(Gate)} life={(gate == null ? "-" : $"{gate.Life}/{gate.MaxLife}")} "
+            + $"enemy={gate != null && Sync.GateEnemy(gate)} attack={Sync.AttackById(Gate)}");
+        yield return Shot("fix1_gate_selected", after: 0.8f);
+        yield return Show(() => Sync.TestGateHit(Gate, 54321), "fix1_gate_hit", pause: 0.6f);
+
+        Sync.OnClearTarget();
+        yield return Show(() => Sync.TestGateDelete(Gate), "fix1_end", () => $"gates={Sync.Gates.Count} "
+            + $"guildNotice={Game.Guild.HeroGuild != 0 && !string.IsNullOrEmpty(Game.Guild.Notice)} botOff={Sys.AutoHunt.BotOffCode}");
+    }
+}

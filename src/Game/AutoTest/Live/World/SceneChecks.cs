@@ -1,0 +1,54 @@
+using System.Collections;
+using VQ.Actors;
+using VQ.World;
+using static VQ.Actors.PlayerMotions;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>Families that look at the hero and at what stands around him. They change only the client's own copy.</summary>
+internal abstract class SceneChecks : LiveChecks
+{
+    protected const float WholeZoom = 3000; // cm
+
+    protected static PlayerAvatar Hero => Sync.HeroAvatar!;
+
+    protected static uint HeroId => Game.World!.HeroId;
+
+    protected static WorldCamera? Cam => WorldScene.I?.Cam;
+
+    protected static IEnumerator CloseCam()
+    {
+        Cam?.Zoom(-WholeZoom);
+        return Pause(1.2f);
+    }
+
+    protected static IEnumerator WithOverlay(IEnumerator steps)
+    {
+        LocalContentOverlay.Use();
+        try
+        {
+            yield return steps;
+        }
+        finally
+        {
+            LocalContentOverlay.Remove();
+        }
+    }
+
+    /// <summary>The camera follows somebody else for the length of some steps. Without a camera they are left out.</summary>
+    protected static IEnumerator Watching(PlayerAvatar player, IEnumerator steps)
+    {
+        if (Cam is not { } cam) yield break;
+        var followed = cam.Target;
+        cam.Target = player;
+        yield return steps;
+        cam.Target = followed;
+    }
+
+    protected static void LogWinged(PlayerAvatar? player) =>
+        Log($"winged player in sight={(player == null ? "none" : $"{player.Node.Name} item {player.ShoulderItem}")}");
+
+    protected static void Rest(bool on) => Hero.PlayStateMotion(UngijosikStart, UngijosikIng, UngijosikEnd, on);
+
+    protected static void SitAtStall(bool on) => Hero.PlayStateMotion(StreetStallStart, StreetStallIng, StreetStallEnd, on);
+}
