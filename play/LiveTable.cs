@@ -87,8 +87,8 @@ internal static class LiveTable
             "shot anim_stall_end", $"stalls nearby={Some}"),
         Live("fx",
         [
-            "fx: numbered", .. Enumerable.Repeat(@"effect (\d+) played=1 last=\1 ", 14), "mussang 4: ", "pk 3: ", "set 8: ", "shot duel_draw",
-            "marker model=True", "dock=False", "dock=True$", "shot fx_wings_player_off", @"effects played=\d+ missing=0 ",
+            "fx: numbered", .. Enumerable.Repeat(@"effect (\d+) played=1 last=\1 ", 14), "mussang 4: ", "pk 3: ", "set 8: ",
+            "shot duel_draw", "marker model=True", "dock=False", "dock=True$", "shot fx_wings_player_off", @"effects played=\d+ missing=0 ",
         ]),
         Live("assets", "assets: castle gates", "gate 1000 .* life 50000/.* loaded=True failed= blocked=True",
             "gate 1001 .* loaded=True failed= blocked=True", "hit applied=True life=37655$", "dead=True life=0", "gates=1 has1000=False",
@@ -104,9 +104,11 @@ internal static class LiveTable
             Past = ["gather 2 500"],
         },
         Live("misc5", "misc5: exit", "before weapon hidden=False", "exit weapon hidden=True", "war mode weapon hidden=False",
-            @"quick \d tip: .+ \| ", @"titan item pos=\d+ tip: .+ \| ", "event phase=2 guage=True", "after clear guage=False minimap hidden=False"),
-        Live("fix1", "fix1: the enemy rule", $"players in view={Some}", "cannotMove=True cannotAct=True move=False", "after: cannotMove=False",
-            "SafeLocked=True", "confirm box=False", "invites=1 ", $"at 12={Some} listOpen=True", "selected=True life=180000/", "gates=0 "),
+            @"quick \d tip: .+ \| ", @"titan item pos=\d+ tip: .+ \| ", "event phase=2 guage=True",
+            "after clear guage=False minimap hidden=False"),
+        Live("fix1", "fix1: the enemy rule", $"players in view={Some}", "cannotMove=True cannotAct=True move=False",
+            "after: cannotMove=False", "SafeLocked=True", "confirm box=False", "invites=1 ", $"at 12={Some} listOpen=True",
+            "selected=True life=180000/", "gates=0 "),
 
         // Items and titans
         Live("titan", "titan: state", $"titans={Some} registered={Some} .* titanList=True", "recall window open=True", "gauge open=True",
@@ -116,8 +118,8 @@ internal static class LiveTable
             "hero in titan=False", "ungijosik weapon hidden=True", "stood up weapon hidden=False", "stall weapon hidden=True",
             "stall end weapon hidden=False"),
         Live("item", "item: state", $"bag={Some}", "divide open=True", "seal open=True", "shot item_unlock_layout"),
-        Live("item2", "item2: state", "item2 luckyIcon=True", "lucker open=True", @"dk open=True equip=\d", "xq open=True", "shop open=True",
-            "unique open=True", "chase open=True", "see open=True", "item2 done"),
+        Live("item2", "item2: state", "item2 luckyIcon=True", "lucker open=True", @"dk open=True equip=\d", "xq open=True",
+            "shop open=True", "unique open=True", "chase open=True", "see open=True", "item2 done"),
         Live("itemlink", @"bag item pos=\d+ wear=\d", "menu open=True", "menu open=True", $@" link=({Some}) db=\1$",
             $"select ack=True window=True item={Some}"),
 

@@ -9,7 +9,7 @@ internal sealed class Past(World world, StandIn self)
 {
     private const int Level = 35, TopSung = 12;
     private const int Party = 403, Stall = 406, BuyStall = 413;
-    private const int MerchantTicket = 8014, Horse = 56083, Wings = 53370;
+    private const int MerchantTicket = 8014, Fox = 55889, Wings = 62260;
     private const int Mentor = 1; // among her acquaintances
 
     // The test character's five skills, and as many more.
@@ -92,12 +92,12 @@ internal sealed class Past(World world, StandIn self)
     // A logout sends a pet home, so it is called when she is back.
     private void KeepPet()
     {
-        Order($"mallitem {Horse}");
+        Order($"mallitem {Fox}");
         var character = Hero.Character;
         world.Events.LoggedIn += hero =>
         {
-            if (hero.Character == character && character.Items.Find(item => item.Kind == Horse) is { } horse)
-                SummonDesk.Toggle(hero, horse);
+            if (hero.Character == character && character.Items.Find(item => item.Kind == Fox) is { } fox)
+                SummonDesk.Toggle(hero, fox);
         };
     }
 
@@ -111,6 +111,7 @@ internal sealed class Past(World world, StandIn self)
     {
         who.Hero!.PickUp(Item.New(Wings));
         var wings = who.Character.Items.Find(item => item.Kind == Wings)!;
+        who.Hero!.Items.Exchange().Replace(wings with { Sealed = false }).Commit();
         who.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_USE_SYN, new MSG_WORD2 { wData1 = Wings, wData2 = wings.Position });
     }
 

@@ -38,6 +38,7 @@ internal abstract class LiveChecks : ItemScenario
         yield return Pause(0.5f);
         Log($"minimap back={Find("minimap") != null}");
     }
+
     /// <summary>The first position that holds an item, up to one that is left out; -1 for none.</summary>
     protected static int FirstHeld(int from, int to) => Enumerable.Range(from, to - from).FirstOrDefault(pos => Items.At(pos) != null, -1);
 

@@ -25,7 +25,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
     protected override string Document => Name;
 
     public static void TellOfPresent(Action? open) =>
-        GameSystems.I?.ItemUi.AskConfirm(ItemDb.Msg(PresentWaits).Replace("^n", "\n"), Txt.Ok, "", open, null);
+        GameSystems.I?.ItemUi.AskConfirm(ItemDb.Msg(PresentWaits).Replace("^n", "\n"), Txt.Ok, null, open, null);
 
     public bool Request()
     {

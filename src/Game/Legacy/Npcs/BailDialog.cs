@@ -47,7 +47,7 @@ internal sealed class BailDialog(LegacyKit kit) : LegacyWindow(kit)
 
     // However the box is closed, the window must not stay blocked.
     private static void Tell(string text, Action then) =>
-        GameSystems.I?.ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, "", then, then);
+        GameSystems.I?.ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, then, then);
 
     private void Ok()
     {

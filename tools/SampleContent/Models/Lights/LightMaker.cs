@@ -10,8 +10,9 @@ internal sealed class LightMaker : IMaker
         yield return new("the shadow of everybody", () => GroundShadow.Save(files));
         yield return new("the flash of a blow", () => Flash().Save(files, "hit01", new(0xFFFFF6DC), Palette.Gold));
         yield return new("the mark on the ground", () => Mark().Save(files, "movepoint", new(0xFFF4FFE8), Palette.Jade.Lighter(0.1f)));
-        yield return new("the snow", () => Falling("snow", 180, 0.028f, 0.5f).Save(files, "snow", new(0xFFFFFFFF), new(0xFFC8D6F0)));
-        yield return new("the petals", () => Falling("petals", 240, 0.04f, 1.1f).Save(files, "login_flower01", new(0xFFFFE8E4), new(0xFFE890A0)));
+        yield return new("the snow", () => Falling("snow", 240, 0.028f, 0.5f).Save(files, "snow", new(0xFFFFFFFF), new(0xFFC8D6F0)));
+        yield return new("the petals",
+            () => Falling("petals", 320, 0.04f, 1.1f).Save(files, "login_flower01", new(0xFFFFE8E4), new(0xFFE890A0)));
     }
 
     private static Glow Flash()
@@ -61,8 +62,8 @@ internal sealed class LightMaker : IMaker
     /// <param name="drift">Metres to the side.</param>
     private static Glow Falling(string name, int frames, float size, float drift)
     {
-        const int Layers = 12, Flakes = 26;
-        const float High = 5;
+        const int Layers = 12, Flakes = 70;
+        const float High = 7;
         var glow = new Glow(name, frames);
         for (var layer = 0; layer < Layers; layer++)
         {
@@ -70,7 +71,7 @@ internal sealed class LightMaker : IMaker
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * Noise.Chance(i, layer, 71));
                 var far = 1.4f + 9 * Noise.Chance(i, layer, 72);
-                return new Vector3(cos * far, 2.4f * Noise.Chance(i, layer, 73), sin * far);
+                return new Vector3(cos * far, 3 * Noise.Chance(i, layer, 73) - 3, sin * far);
             });
             var node = glow.Add(Glow.Soft, size, places);
             var turn = frames * (layer + 1) / (Layers + 1);

@@ -56,7 +56,7 @@ internal static class Beasts
 
     private static Row Speech(int number, string text) => Row.Of(number, $"\"{text}\"");
 
-    private static readonly string[] speeches = ["เจ้านาย ข้าหิวแล้ว", "มีกลิ่นแปลก ๆ ทางนั้น", "สู้ ๆ นะเจ้านาย", "เหนื่อยจัง ขอนั่งพักหน่อย", "ไปกันเถอะ"];
+    private static readonly string[] speeches = ["เจ้านาย ข้าหิวแล้ว", "มีกลิ่นแปลก ๆ ทางนั้น", "สู้ ๆ นะเจ้านาย", "ขอนั่งพักหน่อยนะ", "ไปกันเถอะ"];
 
     /// <summary>Friendship is counted in hundred thousandths; times in ms.</summary>
     public static IEnumerable<Row> Rules() =>

@@ -68,9 +68,7 @@ internal sealed class ItemDialogChecks : LiveChecks
         var running = Game.LiveMisc.LuckyDraw;
         Step($"item2: LuckyDrawIcon.bin {(running ? "(the server's)" : "(test hook)")}");
         if (!running) TestLucky(on: true, free: false);
-        yield return Pause(1);
-        Log($"item2 luckyIcon={LuckyIconShown}");
-        yield return Shot("item2_lucky_icon");
+        yield return Look("item2_lucky_icon", () => $"item2 luckyIcon={LuckyIconShown}", pause: 1);
 
         Step("item2: LuckerDlg.bin opened like the L key (nothing sent)");
         yield return Show(ToggleLucker, "item2_lucker", () => $"item2 lucker open={LuckerOpen}", pause: 2);
@@ -91,9 +89,7 @@ internal sealed class ItemDialogChecks : LiveChecks
             TestStone(xq);
             yield return Pause(0.8f);
             if (gear >= 0) TakeFromBag(gear);
-            yield return Pause(0.8f);
-            Log(state());
-            yield return Shot(shot);
+            yield return Look(shot, state);
             TestCloseStones();
         }
     }

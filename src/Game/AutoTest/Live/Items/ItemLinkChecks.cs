@@ -57,7 +57,11 @@ internal sealed class ItemLinkChecks : LiveChecks
         yield return Pause(0.8f);
         Log($"select ack={Items.LinkVersion != version} window={LegacyItemLink.IsOpen} item={LegacyItemLink.ShownItem}");
         if (LegacyItemLink.IsOpen) yield return Shot("itemlink_tooltip");
-        else yield return Show(() => LegacyItemLink.TestShow(item), "itemlink_tooltip", () => $"local window={LegacyItemLink.IsOpen}", 0.6f);
+        else
+        {
+            LegacyItemLink.TestShow(item);
+            yield return Look("itemlink_tooltip", () => $"local window={LegacyItemLink.IsOpen}", pause: 0.6f);
+        }
         LegacyItemLink.TestClose();
         yield return Pause(0.3f);
     }

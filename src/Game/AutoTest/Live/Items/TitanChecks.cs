@@ -13,7 +13,9 @@ internal sealed class TitanChecks : LiveChecks
         Step("titan: state of the account");
         yield return Pause(1);
         var titan = Game.Titan;
-        var registered = titan.Registered is { } r ? $"{r.TitanCallItemDBIdx} kind {r.TitanKind} grade {r.TitanGrade} fuel {r.Fuel}" : "none";
+        var registered = titan.Registered is { } own
+            ? $"{own.TitanCallItemDBIdx} kind {own.TitanKind} grade {own.TitanGrade} fuel {own.Fuel}"
+            : "none";
         Log($"titans={titan.Owned.Count} registered={registered} riding={titan.HeroRiding} damaged={titan.Damaged().Count} "
             + $"stats={titan.CurrentStats != null} titanList={Loaded("TitanList")}");
 
@@ -40,9 +42,7 @@ internal sealed class TitanChecks : LiveChecks
         yield return Pause(0.8f);
         Log($"gauge open={GaugeOpen}");
         yield return ClickOrOpen("TITAN_GUAGE_LOOKBTN", TestOpenInventory);
-        yield return Pause(0.8f);
-        Log($"titan inventory open={InventoryOpen}");
-        yield return Shot("titan_gauge_inventory");
+        yield return Look("titan_gauge_inventory", () => $"titan inventory open={InventoryOpen}");
         yield return Close();
     }
 

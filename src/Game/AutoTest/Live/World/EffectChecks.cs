@@ -40,7 +40,8 @@ internal sealed class EffectChecks : SceneChecks
         yield return Pause(1);
 
         Step("fx: duel pictures of the street duel (local state, no duel)");
-        foreach (var (state, result, pause, shot) in duel) yield return Show(() => Game.Dungeon.TestVimu(state, result), shot, pause: pause);
+        foreach (var (state, result, pause, shot) in duel)
+            yield return Show(() => Game.Dungeon.TestVimu(state, result), shot, pause: pause);
         Game.Dungeon.TestVimu(NoDuel, 0);
         yield return Pause(0.3f);
 

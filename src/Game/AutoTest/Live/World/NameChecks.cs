@@ -10,13 +10,11 @@ internal sealed class NameChecks : LiveChecks
 {
     private const int MostListed = 12;
 
-    private static CHARACTER_TOTALINFO Own => Game.World!.Hero!.ChrTotalInfo;
-
     public IEnumerator NameTagLiveSteps()
     {
         Step("nametag: the lines over the heads (nickname / title / spouse / master / guild + union marks)");
         var world = Game.World!;
-        Describe($"hero {world.HeroName}", Own);
+        Describe($"hero {world.HeroName}", HeroRecord);
         foreach (var player in world.Objects.Values.Where(o => o is { Kind: WorldObjectKind.Player, Character: not null }).Take(MostListed))
             Describe(player.Name, player.Character!.TotalInfo);
         yield return Shot("nametag_world", after: 3);
@@ -26,9 +24,7 @@ internal sealed class NameChecks : LiveChecks
     {
         Check(Flow.World != null, "no world");
         Step("names: as the options leave them (players within 2000 cm, no monster / NPC names)");
-        yield return Pause(2);
-        Log(Count("default"));
-        yield return Shot("names_default");
+        yield return Look("names_default", () => Count("default"), pause: 2);
 
         Step("names: a monster under the cursor");
         yield return Hover(Sync.TestNearest(WorldObjectKind.Monster, showJob: false), "monster", "names_monster_hover");
@@ -69,7 +65,7 @@ internal sealed class NameChecks : LiveChecks
     {
         const byte Outline = 1, Panel = 2;
         Step("names: VIP ribbon / heart / siege panel drawn (local copy of the hero's values, restored)");
-        var own = Own;
+        var own = HeroRecord;
         var vip = own.VipLevel;
         var flag = own.FlgName;
         var spouse = own.MarryName;

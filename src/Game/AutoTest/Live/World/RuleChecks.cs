@@ -14,8 +14,6 @@ internal sealed class RuleChecks : LiveChecks
 
     private static WorldSession World => Game.World!;
 
-    private static CHARACTER_TOTALINFO Own => World.Hero!.ChrTotalInfo;
-
     public IEnumerator Fix1LiveSteps()
     {
         Enemies();
@@ -37,8 +35,8 @@ internal sealed class RuleChecks : LiveChecks
     {
         Step("fix1: the enemy rule for the players in view (read only)");
         Log($"pkAllowed={World.PkAllowed} village={World.IsVillage} channel={World.Channel} "
-            + $"battleCh={Game.LiveMisc.BattleChannel.ElementAtOrDefault(World.Channel)} heroPk={Own.bPKMode} "
-            + $"battleKind={(int)Game.Dungeon.BattleKind} guild={Own.MunpaID} safe={Own.SafeStatic} "
+            + $"battleCh={Game.LiveMisc.BattleChannel.ElementAtOrDefault(World.Channel)} heroPk={HeroRecord.bPKMode} "
+            + $"battleKind={(int)Game.Dungeon.BattleKind} guild={HeroRecord.MunpaID} safe={HeroRecord.SafeStatic} "
             + $"maxLevel={World.Hero!.HeroTotalInfo.MaxLevel} maxActors={WorldSync.MaxActors}");
         var count = 0;
         foreach (var seen in World.Objects.Values)
@@ -66,16 +64,16 @@ internal sealed class RuleChecks : LiveChecks
     {
         Step("fix1: safe lock 2599 on discard / sell / buy (the hero's SafeStatic set to 0 on the client copy only, then restored)");
         var position = FirstHeld(ItemTable.InventoryStart, ItemTable.InventoryEnd);
-        var safe = Own.SafeStatic;
+        var safe = HeroRecord.SafeStatic;
         var notices = Sys.Lines.ItemNotices;
-        Own.SafeStatic = 0;
+        HeroRecord.SafeStatic = 0;
         Log($"SafeLocked={Sys.SafeLocked()} notice={Notice}");
         if (position >= 0)
         {
             Bag.OnItemDiscard(position);
             Log($"discard pos {position} -> confirm box={Sys.Question.ConfirmOpen} notice={Notice}");
         }
-        Own.SafeStatic = safe;
+        HeroRecord.SafeStatic = safe;
         Log($"notices +{Sys.Lines.ItemNotices - notices} bag item pos={position}");
         yield return Shot("fix1_safelock", after: 0.8f);
     }
@@ -84,7 +82,8 @@ internal sealed class RuleChecks : LiveChecks
     {
         Step("fix1: the exchange's item rule on the bag (which items the exchange would refuse; nothing is sent)");
         var rules = new OfferRules(Sys);
-        foreach (var item in Items.All.Where(own => ItemTable.Of(own.Position) is ItemTable.Inventory or ItemTable.ShopInven).Take(MostItems))
+        var carried = Items.All.Where(own => ItemTable.Of(own.Position) is ItemTable.Inventory or ItemTable.ShopInven);
+        foreach (var item in carried.Take(MostItems))
         {
             var before = Notice;
             var verdict = rules.ExchangeCanAdd(item) ? "ok" : $"refused: {(Notice == before ? "(silent)" : Notice)}";

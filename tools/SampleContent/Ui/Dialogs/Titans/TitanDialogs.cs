@@ -101,7 +101,7 @@ internal sealed class TitanDialogs : DialogFamily
     private static Dialog Inventory()
     {
         var dialog = Bench("Titan_inventory", "ไททัน", Shape.Person, SheetWidth);
-        dialog.At = (-120, 170);
+        dialog.At = (90, 170); // clear of the pet's window
         dialog.Slots("TITAN_INVENTORY_WEAREDDLG", dialog.Row(DialogCells.Pitch).Columns(7, gap: 4));
         var goods = dialog.Row(DialogCells.Pitch).Columns(7, gap: 4);
         dialog.Text(goods[0] with { W = goods[2].Right - goods[0].X }, "ไอเทมมอลล์ของไททัน", color: DialogTexts.Quiet);
@@ -115,7 +115,7 @@ internal sealed class TitanDialogs : DialogFamily
     private static Dialog Repair()
     {
         var dialog = Dialog.Titled("Titan_Repair", "ซ่อมไททัน", Shape.Settings, 240, height: 188);
-        dialog.At = (250, 170);
+        dialog.At = (458, 170);
         dialog.Button("TITAN_REPAIR_ALL", dialog.Row(28), "ซ่อมทุกชิ้น", jade: true);
         dialog.PushUp("TITAN_REPAIR_PART", dialog.Row(28), "ซ่อมทีละชิ้น");
         Hint(dialog, "แล้วคลิกชิ้นส่วนที่จะซ่อม");
