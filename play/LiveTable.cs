@@ -124,6 +124,21 @@ internal static class LiveTable
             $"select ack=True window=True item={Some}"),
 
         // The HUD and its menus
+        Live("rbtn", "rbtn: the player menu on ", "rbtn menu open=True", "rbtn info open=True",
+            $"rbtn equip answered=True items={Some} open=True", $"rbtn mall answered=True items={Some} open=True"),
+        Live("iconbar", "iconbar: the bar beside", $"sheet=True heroTop={Some} munpTop={Some}", "attack mode=False", "dock=False",
+            "attack mode=True dock=True", "hero rank open=True", "guild rank open=True", "vip open=True", "mtx open=True",
+            "tour popup=True", "bracket open=True"),
+        Live("keys", "keys: Escape with nothing open", "exit box open=True", "2nd Escape=False", "reborn open=True", "options open=True",
+            "big map open=True", "minimap shown=False", "mall open=True", "follow view=True", "keyboard mode=True fade='.+'",
+            "keyboard mode=False"),
+        Live("options", "options: O -> ", "option window open=True"),
+        Live("uiedit", "uiedit: default layout", "screen 1600x900", "screen 1280x720") with { NeverShows = ["missing"] },
+        Live("bugs1", "bugs1: the icon bar", "on100=100 on50=50"),
+        Live("fix2", "fix2: HeroStats", $"tooltip {Some} lines={Some}", $"tooltip {Some} lines={Some}", $"tooltip 55387 lines={Some}",
+            $"icon 140 tip lines={Some}", $"icon 48 tip lines={Some}", $"item buff tip lines={Some}", "menu=True", "shown=True"),
+        Live("sweep", "sweep: Skillpointop", "open=True", "locked=True menu=True"),
+        Live("gm", "console on, local", "cheat=True", "note=True answer=True", $"monster={Some}") with { Past = ["gamemaster 1"] },
     ];
 
     private static Run Live(string family, params string[] shows) => new(LiveCheck.Scenario) { Family = family, Shows = shows };

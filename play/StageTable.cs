@@ -34,6 +34,8 @@ internal static class StageTable
         new("portal"),
         new("travelatlas"),
         new("guide"),
+        new("uieditlocal") { Shows = ["screen 1600x900", "screen 1280x720"] },
+        new("uieditphone") { Options = "-vqtesttouchhud", Shows = ["changed joystick=120%"] },
         new("perf") { Timed = true },
         new("checkin"),
         new("capture") { Prepare = stage => stage.TakeReports() },
@@ -99,6 +101,7 @@ internal static class StageTable
         // Menus and live events
         new("menus"),
         new("liveevents"),
+        new("reportbatch"),
 
         // Quests, dungeons and the special grounds
         new("stage") { Prepare = stage => stage.Content.CloseDungeons() },

@@ -29,6 +29,14 @@ public sealed partial class WorldSync
         .Where(a => !showJob || GameTables.NpcShowJob(a.NpcKind))
         .MinBy(a => Vector3.Distance(a.Pos, HeroPositionCm))?.Id ?? 0;
 
+    /// <summary>As a right click on him would. False for anybody but a player in sight.</summary>
+    public bool TestPlayerMenu(uint id)
+    {
+        if (Shown is not { } visit || MapActors.FirstOrDefault(a => a.Id == id) is not { Kind: Net.WorldObjectKind.Player } player) return false;
+        visit.Pointer.OpenPlayerMenu(player);
+        return true;
+    }
+
     public void ProbeServerPosition() => Shown?.Walk.ProbeServerPosition();
 
     public void ExpectCorrection() => Shown?.Walk.ExpectCorrection();

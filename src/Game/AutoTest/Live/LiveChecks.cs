@@ -79,6 +79,15 @@ internal abstract class LiveChecks : ItemScenario
         yield return Shot(shot);
     }
 
+    /// <summary>The same with a toggle, which then closes the window again.</summary>
+    /// <param name="after">Seconds after the closing.</param>
+    protected IEnumerator ShowAndClose(Action toggle, string shot, Func<string>? state, float pause, float after)
+    {
+        yield return Show(toggle, shot, state, pause);
+        toggle();
+        yield return Pause(after);
+    }
+
     /// <summary>After a request for a list: waits for its window, and goes on without it when no answer comes.</summary>
     /// <param name="pending">Null when the session doesn't know whether it waits.</param>
     protected static IEnumerator AwaitAnswer(Func<bool> isOpen, Func<bool>? pending)

@@ -55,6 +55,15 @@ internal static class LiveFamilies
         ["itemlink"] = run => run.With<ItemLinkChecks>().ItemLinkLiveSteps(),
 
         // The HUD and its menus
+        ["rbtn"] = run => run.With<PlayerMenuChecks>().RbtnLiveSteps(),
+        ["iconbar"] = run => run.With<IconBarChecks>().IconBarLiveSteps(),
+        ["keys"] = run => run.With<KeyChecks>().KeysLiveSteps(),
+        ["options"] = run => run.With<KeyChecks>().OptionsLiveSteps(),
+        ["uiedit"] = run => run.With<LayoutEditChecks>().UiEditLiveSteps(),
+        ["bugs1"] = run => run.With<HudRuleChecks>().Bugs1LiveSteps(),
+        ["fix2"] = run => run.With<HeroStateChecks>().Fix2LiveSteps(),
+        ["sweep"] = run => run.With<SweepChecks>().SweepLiveSteps(),
+        ["gm"] = run => run.With<GameMasterChecks>().GmLiveSteps(),
     };
 
     public static Family Choose(string name) => Named.GetValueOrDefault(name) ?? DefaultSequence;

@@ -139,7 +139,7 @@ internal sealed class WorldPointer(Visit visit)
         else if (a.Kind == WorldObjectKind.Npc) visit.Talk.Start(a);
     }
 
-    private void OpenPlayerMenu(NetActor player)
+    public void OpenPlayerMenu(NetActor player)
     {
         visit.Selection.Select(player);
         WorldSync.PlayerMenu?.Invoke(player.Id);

@@ -54,9 +54,9 @@ internal sealed class BeastMaker : IMaker
             8 => Fighter(Oddities.Monkey(texture), new(Oddities.MonkeyRig, Steps.Legs, Steps.Arms, () => []), Fighting.Ape, 1),
             9 => Person(Raiders.Clay, Fighting.Spear),
             10 => Bat(Oddities.Bat(texture)),
-            11 => Herb(Oddities.Herb(texture)),
             181 => Animal(Tiger.Make()),
             182 => Bat(Carp.Make(texture)),
+            340 => Herb(Oddities.Herb(texture)),
             _ => throw new NotSupportedException($"nobody has drawn the monster {m.Kind}, \"{m.Name}\""),
         };
 

@@ -31,6 +31,9 @@ internal static class Maps
         new(Places.GuildWar, "ทุ่งสงครามกิลด์"),
         new(Places.TestGround, "ลานฝึกเชิงเขา"),
         new(Places.TestGroundPacked, "ลานฝึกริมธาร"),
+        new(Places.Crossroads, "ทางแยกศาลาเก่า"),
+        new(Places.PinePass, "ช่องเขาป่าสน"),
+        new(Places.ReedMarsh, "บึงต้นอ้อ"),
     ];
 
     public static readonly Portal[] Portals =
@@ -54,6 +57,10 @@ internal static class Maps
         new(1125, "แสงปากถ้ำ", Places.FishKingGrotto, Places.RoomExit, Places.LakeShore, Places.FishersShore - new Vector2(0, 500)),
         new(1064, "นายด่านลานเอาชีวิตรอด", Places.Village, Places.SurvivalGate, Places.Survival, Places.SurvivalExit + new Vector2(0, 1_500)),
         new(1065, "นายด่านเมืองหิมะ", Places.Survival, Places.SurvivalExit, Places.Village, Places.SurvivalGate + new Vector2(500, 400)),
+
+        // The client calls these two keepers by the maps that they lead to.
+        new(1009, "นายด่าน", Places.Crossroads, Places.GroundMiddle + new Vector2(-2_000, 0), Places.PinePass, Places.GroundMiddle),
+        new(1010, "นายด่าน", Places.Crossroads, Places.GroundMiddle + new Vector2(2_000, 0), Places.ReedMarsh, Places.GroundMiddle),
     ];
 
     /// <summary>

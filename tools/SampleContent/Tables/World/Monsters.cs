@@ -38,7 +38,7 @@ internal sealed record Monster(int Kind, string Name, int Level, int Life)
 
 internal static class Monsters
 {
-    public const int ClaySoldier = 9, Bat = 10, Tiger = 181, FishKing = 182;
+    public const int ClaySoldier = 9, Bat = 10, Tiger = 181, FishKing = 182, Herbs = 340;
 
     private const int SmallGame = 300, Beasts = 301, Robbers = 302, Treasure = 303;
 
@@ -54,7 +54,7 @@ internal static class Monsters
         new(8, "วานรศิลา", 11, 2_100) { Sight = 800, Attack = (76, 98), Defence = 34, Exp = 185, Money = (72, 110), Drops = Beasts, Model = "l007.chx", Tall = 150, Run = 340, Pack = (new(32_400, 42_800), 9, 2_800) },
         new(ClaySoldier, "ทหารดินเผา", 13, 2_900) { Sight = 900, Attack = (96, 124), Defence = 48, Exp = 245, Money = (90, 140), Drops = Treasure, Shield = 400, Model = "l008_b.chx", Tall = 185, Walk = 90, Run = 240 },
         new(Bat, "ค้างคาวปีกแดง", 12, 1_500) { Sight = 900, Attack = (84, 110), Defence = 26, Exp = 180, Money = (60, 100), Drops = Beasts, Model = "l009.chx", Radius = 30, Tall = 160, Run = 380 },
-        new(11, "กอสมุนไพร", 1, 60) { Attack = (0, 0), Exp = 2, Drops = SmallGame, Model = "l197.chx", Radius = 30, Tall = 50, Walk = 0, Run = 0, Pack = (new(29_200, 31_600), 8, 4_200) },
+        new(Herbs, "กอสมุนไพร", 1, 60) { Attack = (0, 0), Exp = 2, Drops = SmallGame, Model = "l197.chx", Radius = 30, Tall = 50, Walk = 0, Run = 0, Pack = (new(29_200, 31_600), 8, 4_200) },
         new(Tiger, "พยัคฆ์ขาวเจ้าหุบเขา", 15, 42_000) { Sight = 1_500, Reach = 160, Attack = (150, 210), Defence = 70, Exp = 6_800, Money = (3_000, 4_800), Drops = Treasure, Shield = 6_000, Model = "m120.chx", Scale = 2.2f, Radius = 120, Tall = 260, Walk = 140, Run = 380, ObjectKind = Monster.Boss, Pack = (new(45_200, 33_400), 1, 0) },
         new(FishKing, "ราชามัจฉา", 18, 48_000) { Sight = 1_500, Reach = 160, Attack = (170, 240), Defence = 80, Exp = 8_400, Money = (3_600, 5_400), Drops = Treasure, Shield = 8_000, Model = "l009.chx", Scale = 2, Radius = 110, Tall = 320, Run = 340, ObjectKind = Monster.Boss },
     ];

@@ -16,6 +16,8 @@ public static class Places
     /// <summary>For tests of the map loader: plain ground, and the same with compressed tiles.</summary>
     public const int Castle = 20, Tournament = 28, Fort = 26, GuildWar = 30; // on the last two, clients let everybody strike everybody
     public const int TestGround = 90, TestGroundPacked = 91;
+    /// <summary>Only names in the tables: they have no ground, and no way leads to the first.</summary>
+    public const int Crossroads = 6, PinePass = 67, ReedMarsh = 13;
 
     /// <summary>The upper town: where new characters arrive, and where everybody they need stands around them.</summary>
     public static readonly Vector2 UpperSquare = new(17_800, 35_400);
