@@ -131,14 +131,20 @@ internal static class LiveTable
             "tour popup=True", "bracket open=True"),
         Live("keys", "keys: Escape with nothing open", "exit box open=True", "2nd Escape=False", "reborn open=True", "options open=True",
             "big map open=True", "minimap shown=False", "mall open=True", "follow view=True", "keyboard mode=True fade='.+'",
-            "keyboard mode=False"),
+            "keyboard mode=False") with
+        {
+            Driver = HudSetUp.CloseAutomaticWindow,
+            Withheld = ["LegacyUi/21"], // O then opens the HUD's own settings, whose state is logged; "options" shows the other
+        },
         Live("options", "options: O -> ", "option window open=True"),
         Live("uiedit", "uiedit: default layout", "screen 1600x900", "screen 1280x720") with { NeverShows = ["missing"] },
         Live("bugs1", "bugs1: the icon bar", "on100=100 on50=50"),
         Live("fix2", "fix2: HeroStats", $"tooltip {Some} lines={Some}", $"tooltip {Some} lines={Some}", $"tooltip 55387 lines={Some}",
-            $"icon 140 tip lines={Some}", $"icon 48 tip lines={Some}", $"item buff tip lines={Some}", "menu=True", "shown=True"),
+            $"icon 140 tip lines={Some}", $"icon 48 tip lines={Some}", $"item buff tip lines={Some}", "menu=True", "shown=True")
+            with { Driver = HudSetUp.ListJunk },
         Live("sweep", "sweep: Skillpointop", "open=True", "locked=True menu=True"),
-        Live("gm", "console on, local", "cheat=True", "note=True answer=True", $"monster={Some}") with { Past = ["gamemaster 1"] },
+        Live("gm", "console on, local", "cheat=True", @"last line: \[GM\] .* \(\d+, \d+\)", @"\[ CUR\]  1 Channel BOBUSANG", @"\[NEXT\]",
+            $"YueLing, {Some}, 1, ", "note=True answer=True", $"monster={Some}") with { Past = ["gamemaster 1", "merchant 600", "party"] },
     ];
 
     private static Run Live(string family, params string[] shows) => new(LiveCheck.Scenario) { Family = family, Shows = shows };

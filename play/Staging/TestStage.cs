@@ -132,7 +132,7 @@ internal sealed class TestStage : IStage, IDisposable
         if (run.Scenario == LiveCheck.Scenario && StartOptions.Has("-vqserver")) RememberedLogin.Fill(login);
         Settings.FileName = "";
         if (login.Remember) RememberedLogin.Save(login);
-        AppFolders.Videos = DesktopFiles.OutputDirectory();
+        AppFolders.Videos = AppFolders.Screenshots = DesktopFiles.OutputDirectory();
         if (StartOptions.Value("-vqlanguage") is { } language) Settings.Set(GameLanguage.Preference, language);
         AppInfo.Mobile = StartOptions.Has("-vqtestmobile");
         Resources.Withheld.UnionWith(run.Withheld);
@@ -150,6 +150,7 @@ internal sealed class TestStage : IStage, IDisposable
         if (run.Scenario != LiveCheck.Scenario) return;
         var veteran = Ask(world => Veteran.Make(world, run.Past));
         RememberedLogin.Save(new() { Id = veteran.Login, Password = veteran.Password, Remember = true });
+        foreach (var friend in FriendOrders.Names) Typed(friend);
     }
 
     private void PrepareContent()

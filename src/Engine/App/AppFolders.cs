@@ -30,4 +30,7 @@ public static class AppFolders
     public static string? Videos { get; set; } =
         Environment.GetEnvironmentVariable("VQ_DATA") is not { Length: > 0 }
         && Environment.GetFolderPath(Environment.SpecialFolder.MyVideos) is { Length: > 0 } videos ? videos : null;
+
+    /// <summary>Holds the folder of screenshots; null for <see cref="Persistent"/>.</summary>
+    public static string? Screenshots { get; set; }
 }

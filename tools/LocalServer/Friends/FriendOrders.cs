@@ -18,6 +18,8 @@ public sealed class FriendOrders(World world)
 
     public static int Count => names.Length;
 
+    public static IEnumerable<string> Names => names;
+
     public void Open()
     {
         var orders = world.Orders;

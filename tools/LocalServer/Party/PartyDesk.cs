@@ -21,6 +21,8 @@ public sealed class PartyDesk(World world)
         routes.On<MSG_DWORD>(MP.PARTY, P.MP_PARTY_BREAKUP_SYN, (hero, _) => Disband(hero));
         routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_BAN_SYN, (hero, wish) => Ban(hero, wish.dwData1));
         routes.On<MSG_DWORD2>(MP.PARTY, P.MP_PARTY_CHANGEMASTER_SYN, (hero, wish) => HandOver(hero, wish.dwData1));
+        world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PARTYINFO_SYN, (master, wish) => TellRoll(master, wish.dwData));
+        world.Orders.On("party", (hero, _) => Found(hero, new() { wMinLevel = 1, wMaxLevel = 99, wLimitCount = PartyMember.Slots }));
         world.Events.Describing += Describe;
         world.Rivalries.Add((striker, target) => striker.Party()?.Has(target.Id) == true ? Verdict.Forbidden : Verdict.Silent);
     }
@@ -40,6 +42,12 @@ public sealed class PartyDesk(World world)
             && wish.wMinLevel <= wish.wMaxLevel && Tis620.ByteCount(wish.szTheme) <= ThemeBytes;
         if (sound && hero.Party() == null) hero.Send(MP.PARTY, P.MP_PARTY_CREATE_ACK, Book.Found(hero.Id, wish).Options());
         else hero.Send(MP.PARTY, P.MP_PARTY_CREATE_NACK, new MSG_BYTE { bData = sound ? InParty : WrongOptions });
+    }
+
+    private void TellRoll(Hero master, uint id)
+    {
+        if (Book.Find(id) is { } party) master.Send(MP.CHEAT, P.MP_CHEAT_PARTYINFO_ACK, party.Info(world));
+        else master.Signal("[GM] There is no such party");
     }
 
     private void Leave(Hero hero)

@@ -15,6 +15,9 @@ internal sealed class Past(World world, StandIn self)
     // The test character's five skills, and as many more.
     private static readonly (int Kind, int Sung)[] moreSkills = [(102, 0), (103, TopSung), (104, 4), (702, 3), (902, 6)];
 
+    // From the mall: both last an hour.
+    private static readonly ushort[] charms = [55101, 55125];
+
     private Hero Hero => self.Hero!;
 
     public void Live()
@@ -25,6 +28,7 @@ internal sealed class Past(World world, StandIn self)
         new Exploits(world, self).Live();
         Order($"loot {MerchantTicket}");
         Order("titan give");
+        UseCharms();
         KeepPet();
         Order("entryshop");
         Scatter();
@@ -87,6 +91,16 @@ internal sealed class Past(World world, StandIn self)
         PutOnWings(mate);
         mate.Character.Sections.Of<Looks>().Title = "Cloud Walker";
         Wed(mate, world.StandIns.Find(FriendOrders.FirstId)!);
+    }
+
+    private void UseCharms()
+    {
+        foreach (ushort kind in charms)
+        {
+            Order($"mallitem {kind}");
+            var good = Hero.Character.Items.Find(item => item.Kind == kind)!;
+            self.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN, new ShopUse { Pos = good.Position, Id = kind });
+        }
     }
 
     // A logout sends a pet home, so it is called when she is back.

@@ -15,7 +15,8 @@ internal static class Screenshots
         yield return Wait.EndOfFrame;
         try
         {
-            var file = FreeName(Directory.CreateDirectory(Path.Combine(AppFolders.Persistent, Folder)).FullName, DateTime.Now);
+            var folder = Directory.CreateDirectory(Path.Combine(AppFolders.Screenshots ?? AppFolders.Persistent, Folder));
+            var file = FreeName(folder.FullName, DateTime.Now);
             File.WriteAllBytes(file, ScreenShot.Take().EncodeJpeg(Quality));
             hub.LegacyNotice(ItemDb.Msg(Saved, $"{Folder}/{Path.GetFileName(file)}"));
         }

@@ -33,6 +33,7 @@ internal static class Garments
 
         Jewel(29_000, "แหวนทองเหลือง", ItemKind.Ring, ItemIcon.Ring, 4) with { Level = 3, GenGol = 1, Price = 300 },
         Jewel(29_010, "แหวนหยกเขียว", ItemKind.Ring, ItemIcon.Ring, 4, 2) with { Level = 12, GenGol = 2, SimMek = 1, Price = 2_400 },
+        Jewel(29_020, "แหวนเขี้ยวพยัคฆ์", ItemKind.Ring, ItemIcon.Ring, 4, 4) with { Level = 32, GenGol = 5, Critical = 2, Price = 21_000 },
         Jewel(55_910, "สร้อยไข่มุกทะเลใต้", ItemKind.Necklace, ItemIcon.Necklace, 7, 3) with { Level = 1, Life = 200, GenGol = 10, NaeRyuk = 80, Price = 9_000 },
         Jewel(31_000, "สร้อยเงินถัก", ItemKind.Necklace, ItemIcon.Necklace, 7) with { Level = 4, SimMek = 1, Price = 380 },
         Jewel(32_000, "ปลอกแขนหนัง", ItemKind.Armlet, ItemIcon.Armlet, 8) with { Level = 6, Melee = (2, 2), Ranged = (2, 2), Price = 700, About = "เพิ่มพลังโจมตีเป็นร้อยละ" },

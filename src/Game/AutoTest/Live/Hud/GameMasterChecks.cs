@@ -54,6 +54,8 @@ internal sealed class GameMasterChecks : LiveChecks
         Step(step);
         Log($"submit -> {Submit(command)}");
         yield return Pause(2.5f);
+        // The answers together may be longer than the end of the chat that is logged.
+        Log($"last line: {Sys.Lines.ChatLog.LastOrDefault().Text}");
     }
 
     private static string Submit(string line) => Sys.ChatInput.SubmitChat(line) ?? "taken";

@@ -16,6 +16,7 @@ internal sealed class PlayerMenuChecks : LiveChecks
     {
         var player = Game.World!.Objects.Values.FirstOrDefault(seen => seen.Kind == WorldObjectKind.Player);
         Step("rbtn: the player menu" + (player == null ? " (no player in view: drawn for the hero)" : $" on {player.Name}"));
+        yield return Hand.Hover(new Vector2(Screen.Width * 0.6f, Screen.Height * 0.6f)); // the menu opens at the pointer
         yield return Show(
             player == null ? LegacyCharMenu.TestMenuLayout : () => Sync.TestPlayerMenu(player.Id), "rbtn_menu",
             () => $"rbtn menu open={LegacyCharMenu.MenuOpen} entries={MenuEntries} gender={Game.Marry.HeroGender}", pause: 1);

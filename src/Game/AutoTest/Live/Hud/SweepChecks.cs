@@ -23,7 +23,6 @@ internal sealed class SweepChecks : LiveChecks
         Log($"bag item pos={position}");
         if (position >= 0 && ItemUi is ItemUiUxel bag) yield return MarkCell(bag, position);
 
-        //CLOSECAM
         yield return Shot("sweep_cam_stand");
         Step("sweep: ungijosik on the client copy -> the camera pivot goes to SITHEIGHT 90");
         yield return Show(() => Sit(true), "sweep_cam_sit", pause: 2.5f);

@@ -4,12 +4,16 @@ namespace VQ.Game.Windows;
 internal sealed class StatusIcons(SkillUiUxel window)
 {
     private const int Rows = 2;
-    private const float Size = 36, RowHeight = 52;
+    private const float Size = 36, Pitch = 38, Indent = 30, RowHeight = 52;
+    private const float PortraitLeft = 352;
 
     private readonly List<(Image Icon, LocalizedLabel Text)> icons = [];
     private RectNode? row;
 
-    private int PerRow => window.Portrait ? 10 : 8;
+    // A narrow screen ends before the tenth.
+    private int PerRow => window.Portrait ? Math.Clamp((int)((PortraitRoom - Indent) / Pitch), 1, 10) : 8;
+
+    private float PortraitRoom => window.Root.Width - PortraitLeft;
 
     /// <summary>An alpha that runs up to 1 and back.</summary>
     /// <param name="lowest">Of 255.</param>
@@ -50,7 +54,7 @@ internal sealed class StatusIcons(SkillUiUxel window)
         icons.Clear();
         row = Ui.Node(window.Layer, "status icons");
         WindowMover.Control(row, "status icons");
-        if (window.Portrait) Ui.Box(row, 352, 74, 380, Rows * RowHeight);
+        if (window.Portrait) Ui.Box(row, PortraitLeft, 74, MathF.Min(380, PortraitRoom), Rows * RowHeight);
         else Ui.Box(row, 14, SkillWidgets.BelowHero(window.Root), 304, Rows * RowHeight);
         if (HudLayout.WindowsHud) HudLayout.MatchPc(row, window.Root, 306, 12, PerRow * 26.5f, 64);
     }
@@ -58,7 +62,7 @@ internal sealed class StatusIcons(SkillUiUxel window)
     private (Image, LocalizedLabel) MakeIcon(int index)
     {
         var icon = Ui.Img(row!, $"status {index}", Color.White, raycast: true);
-        Ui.Box(icon.Rt, 30 + 38 * (index % PerRow), RowHeight * (index / PerRow), Size, Size);
+        Ui.Box(icon.Rt, Indent + Pitch * (index % PerRow), RowHeight * (index / PerRow), Size, Size);
         SkillCell.On(icon.Node, window, SkillUiUxel.KindBuff, index);
         var text = Ui.Outline(Ui.Label(icon.Node, "", 14, Color.White, TextAlign.UpperCenter), 1);
         Ui.Box(text.Rt, -10, 32, 56, 18);
