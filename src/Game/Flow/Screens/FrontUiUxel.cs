@@ -96,8 +96,8 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
     internal void Rebuild()
     {
         if (screen == null) return;
-        if (screen.Ground == FrontGround.Stage) stage.Show(screen.Name == "create");
-        else stage.Hide();
         screen.Build(screens);
+        if (screen.Ground == FrontGround.Stage) stage.Show(screen.Name == "create", screen.PreviewStage.AsVector2());
+        else stage.Hide();
     }
 }

@@ -3,7 +3,7 @@ namespace VQ.Game.Hud;
 /// <summary>Those of the HUD's dialogs that somebody asks about.</summary>
 internal enum DialogKind { Other, Settings, PortalChannels, TravelMap }
 
-/// <summary>The HUD shows one modal dialog at a time. A new one drops the open one, whose callbacks are never called.</summary>
+/// <summary>The HUD shows one dialog at a time. A new one drops the open one, whose callbacks are never called.</summary>
 internal sealed class DialogSlot(HudUxel hud) : HudPanel(hud)
 {
     public const float UsualWidth = 540;
@@ -37,14 +37,15 @@ internal sealed class DialogSlot(HudUxel hud) : HudPanel(hud)
     /// <summary>Opens a dialog's frame in the middle of the screen, shrunk where that is too small.</summary>
     /// <param name="close">What its close button and Escape do.</param>
     /// <param name="placeName">Under which its place is remembered, where its title changes from page to page.</param>
+    /// <param name="modal">Else the world takes clicks beside it, which close it.</param>
     /// <returns>Its panel.</returns>
     public RectNode OptionsPanel(string title, float height, Action close, bool preserveTitle, MenuSymbol.Shape symbol,
-        float width = UsualWidth, string? placeName = null)
+        float width = UsualWidth, string? placeName = null, bool modal = true)
     {
         Close();
         onEscape = close;
         dialog = HudKit.Overlay(Layer, "options", HudOrder.Dialog);
-        HudKit.Dim(dialog, "shade", 0.38f);
+        HudKit.Dim(dialog, "shade", 0.38f, modal ? null : close);
 
         var scale = Math.Min(1, Math.Min((Root.Width - 20) / width, (Root.Height - 20) / height));
         var panel = Ui.Box(Ui.ClassicPanel(dialog, "panel").Rt, (Root.Width - scale * width) / 2, (Root.Height - scale * height) / 2,

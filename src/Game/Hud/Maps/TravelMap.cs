@@ -40,7 +40,7 @@ internal sealed class TravelMap(HudUxel hud)
         var region = Regions[travelIndex];
         var name = GameLanguage.Name(GameTables.MapName(region.Id));
         var panel = hud.Dialogs.OptionsPanel(name, Height, hud.Dialogs.Close, preserveTitle: true, MenuSymbol.Shape.Map, Width,
-            "travel map");
+            "travel map", modal: false);
         hud.Dialogs.Holds(DialogKind.TravelMap, Draw);
         panel.Add<UiTicker>().Tick = FollowHero;
         drawn = TravelHero.Now();

@@ -1,9 +1,10 @@
 namespace VQ.Game.Hud;
 
-/// <summary>On the dimmed screen behind a window. It takes no hits: a press on the world goes there, and closes the window too.</summary>
+/// <summary>On the dimmed screen behind a window. It takes no hits: a click goes to what lies beneath, and closes the window too.</summary>
 internal sealed class Backdrop : Component, IPointerClick
 {
     private readonly int madeInFrame = Clock.Frame;
+    private bool pressed;
 
     public Action? Close { get; set; }
 
@@ -11,15 +12,16 @@ internal sealed class Backdrop : Component, IPointerClick
 
     protected override void OnFrame()
     {
-        // The press that opened the window may have been on a button that is gone by now.
-        if (Clock.Frame != madeInFrame && WorldPressed()) Close?.Invoke();
+        // The click that opened the window may have come whole in this frame.
+        if (Clock.Frame == madeInFrame) return;
+        if (Input.Touches.Count == 0) Follow(Input.MousePosition, Input.MouseDown(0), Input.MouseUp(0));
+        else Follow(Input.Touches[0].Position, Input.Touches[0].Phase == TouchPhase.Began, Input.Touches[0].Phase == TouchPhase.Ended);
     }
 
-    private static bool WorldPressed()
+    // Not before the release: the button that toggles this window would open it again.
+    private void Follow(Vector2 at, bool down, bool up)
     {
-        if (Input.Touches.Count == 0) return Input.MouseDown(0) && !Ui.PointerOverUi(Input.MousePosition);
-        for (var i = 0; i < Input.Touches.Count; i++)
-            if (Input.Touches[i] is { Phase: TouchPhase.Began } touch && !Ui.PointerOverUi(touch.Position)) return true;
-        return false;
+        if (down) pressed = UiEvents.HitTest(at)?.Canvas is not { } hit || hit.Order < Rt.Canvas!.Order;
+        if (up && pressed) Close?.Invoke();
     }
 }

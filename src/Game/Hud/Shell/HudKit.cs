@@ -19,7 +19,7 @@ internal static class HudKit
     }
 
     /// <summary>Darkens all that lies beneath.</summary>
-    /// <param name="close">What a press on the world does besides. Without it, the pointer is kept from all that lies beneath.</param>
+    /// <param name="close">What a click beside the window does besides. Without it, the pointer is kept from all that lies beneath.</param>
     public static void Dim(Node overlay, string name, float alpha, Action? close = null)
     {
         var dim = Ui.Stretch(Ui.Img(overlay, name, Color.Black.WithAlpha(alpha), raycast: close == null).Rt);

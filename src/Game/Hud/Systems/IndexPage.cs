@@ -14,7 +14,7 @@ internal sealed class IndexPage(HudUxel hud) : SystemsPage("วอร์เค�
     {
         Ui.ArtBox(panel, "landscape", "landscape", 6, 506, 608, 88);
         var count = 0;
-        Entry("แผนที่ใหญ่", "map", (Action)hud.Systems.Close + hud.ShowLargeMap);
+        Entry("แผนที่ใหญ่", "map", () => hud.OpenSystem(HudUxel.SystemPage.Map));
         Entry("สมุดภารกิจ", "journal", OpenJournal);
         Entry("ปาร์ตี้", "party", () => Leave(() => GameSystems.I?.Skills.OnAbilityUse(PartyCommands.PartyAbility)));
         Entry("เพื่อน", "friends", () => Leave(LegacyFriend.Toggle));

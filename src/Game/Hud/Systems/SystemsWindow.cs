@@ -47,16 +47,16 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
 
     public void Open(Page page, PageRequest request)
     {
-        if (!pages.TryGetValue(page, out var next))
+        if (page == Page.Map)
         {
             Close();
-            if (page == Page.Map) Hud.ShowLargeMap();
+            Hud.ShowLargeMap();
             return;
         }
         if (IsOpen && page != Current) pages[Current].Leave();
         Current = page;
         notice = "";
-        next.Open(request);
+        pages[page].Open(request);
         Draw();
     }
 

@@ -12,7 +12,7 @@ internal abstract class BugReportScenario : ReviewScenario
 
     protected static bool PictureAttached => Interactable(Form + "/button เอาภาพออก");
 
-    private static TextField Field => Below<TextField>(Need(Form))[0];
+    private static TextField Field => NodePath.All<TextField>(Need(Form)).First();
 
     protected static void AttachPicture() => Click(Form + "/button แนบภาพ");
 

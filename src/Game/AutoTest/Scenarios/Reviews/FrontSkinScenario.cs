@@ -100,7 +100,7 @@ internal abstract class FrontSkinScenario : ReviewScenario
     private IEnumerator ChooseWeapon(CreateForm form)
     {
         Step("choose a starter weapon and animate the selected frame");
-        var weapons = Below<Button>(Find(Creation + "starter weapons"));
+        var weapons = NodePath.All<Button>(Find(Creation + "starter weapons")).ToList();
         Check(weapons.Count > 1 && weapons.Count == form.WeaponNames.Length, "starter weapon buttons missing");
         weapons[1].Click();
         Check(form.Weapon == 1, "weapon selection did not update");
@@ -115,13 +115,13 @@ internal abstract class FrontSkinScenario : ReviewScenario
         Step("open character details: six-axis class radar is the first tab");
         Click(Selection + "button รายละเอียด");
         yield return null;
-        Check(OnScreen<RadarGraphic>().FirstOrDefault()?.Values?.Length == RadarAxes, "character radar is missing");
+        Check(NodePath.All<RadarGraphic>().FirstOrDefault()?.Values?.Length == RadarAxes, "character radar is missing");
         yield return Shot("select_radar", after: 1);
 
         Step("switch to equipment and close character details");
         Click(Selection + "character details/button อุปกรณ์");
         yield return null;
-        Check(!OnScreen<RadarGraphic>().Any(), "radar still open on equipment tab");
+        Check(!NodePath.All<RadarGraphic>().Any(), "radar still open on equipment tab");
         Click(Selection + "character details/button ×");
         yield return null;
     }

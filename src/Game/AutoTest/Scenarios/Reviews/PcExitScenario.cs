@@ -25,7 +25,7 @@ internal sealed class PcExitScenario : ReviewScenario
 
     private static bool Press(string panel, string label)
     {
-        var button = Below<Button>(Find(HudLayer + panel)).Find(each => each.Node.Name == "button " + label);
+        var button = NodePath.All<Button>(Find(HudLayer + panel)).FirstOrDefault(each => each.Node.Name == "button " + label);
         button?.Click();
         return button != null;
     }

@@ -57,9 +57,9 @@ internal sealed class PcHudScenario : ReviewScenario
     private static void CheckHeroArt()
     {
         var frame = Need(HeroFrame);
-        foreach (var art in Below<RawImage>(frame))
+        foreach (var art in NodePath.All<RawImage>(frame))
             Check(art.Picture != null || art.Node.Name == "portrait", $"missing hero art {art.Node.Name}");
-        Check(frame.Find("portrait-ring") != null && Below<HudHeroPortrait>(frame).Count > 0, "missing PC portrait");
+        Check(frame.Find("portrait-ring") != null && NodePath.All<HudHeroPortrait>(frame).Any(), "missing PC portrait");
     }
 
     private static void CheckQuickCells()
@@ -83,8 +83,8 @@ internal sealed class PcHudScenario : ReviewScenario
         try
         {
             yield return horse.Load(look);
-            Check(horse.Loaded && horse.HasMotion(StandMotion) && horse.HasMotion(RunMotion) && Below<SkinnedRenderer>(horse.Node).Count > 0,
-                $"horse mesh or motions missing: {horse.Error}");
+            var moves = horse.HasMotion(StandMotion) && horse.HasMotion(RunMotion);
+            Check(horse.Loaded && moves && NodePath.All<SkinnedRenderer>(horse.Node).Any(), $"horse mesh or motions missing: {horse.Error}");
             horse.PlayMotion("run");
         }
         finally
@@ -96,7 +96,7 @@ internal sealed class PcHudScenario : ReviewScenario
     private void PressMiniMapButtons()
     {
         Step("the minimap's buttons");
-        Check(Below<Label>(Find(MiniMap + "coordinates")).Exists(label => label.Text != ""), "no map coordinates");
+        Check(NodePath.All<Label>(Find(MiniMap + "coordinates")).Any(label => label.Text != ""), "no map coordinates");
         Click(MiniMap + "map-pin button");
         Check(Find(MiniMap + "coordinates") == null, "map coordinates stayed visible");
         Click(MiniMap + "map-pin button");

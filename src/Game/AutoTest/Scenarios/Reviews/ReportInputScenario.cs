@@ -57,7 +57,7 @@ internal sealed class ReportInputScenario : PetScenario
         Step("type with the pet's status open");
         Borrow(Horse);
         yield return Wait(() => Find("HUD/hud/" + Status) != null, 6, "automatic pet status");
-        var field = Below<TextField>(Need("Chat")).FirstOrDefault();
+        var field = NodePath.All<TextField>(Need("Chat")).FirstOrDefault();
         Check(field != null && !HudUxel.Live!.MenuOpen, "chat unavailable while pet status open");
         yield return Hand.Click(field.Node);
         yield return Wait(() => Sys.ChatUi.Typing, 4, "chat focus with pet status open");

@@ -23,16 +23,6 @@ internal abstract class ReviewScenario : SkillBookScenario
 
     protected static bool Interactable(string path) => Find(path)?.Get<Button>() is { Interactable: true };
 
-    /// <summary>The components of a kind on a node and on what shows below it; none without the node.</summary>
-    protected static List<T> Below<T>(Node? node) where T : Component
-    {
-        List<T> found = [];
-        node?.All(found);
-        return found.FindAll(component => component.Node.ActiveInTree);
-    }
-
-    protected static IEnumerable<T> OnScreen<T>() where T : Component => Scene.All<T>().Where(component => component.Running);
-
     protected static IEnumerator WaitForItemIcons() => Wait(() => ItemIcons.Ready, 10, "item icons");
 
     /// <summary>With "-vqphonefullscreen" a driver outside presses the button for the full screen.</summary>

@@ -25,7 +25,7 @@ internal sealed class TouchLayoutScenario : ReviewScenario
             Check(!taken.Exists(other => Overlap(other, button.ScreenRect)), $"overlap: combat slots/{button.Name}");
             taken.Add(button.ScreenRect);
         }
-        var stick = OnScreen<MobileJoystick>().FirstOrDefault();
+        var stick = NodePath.All<MobileJoystick>().FirstOrDefault();
         Check(stick is { Radius: StickRadius } && IsSquare((RectNode)stick.Node, StickSide), "joystick geometry");
         yield return Shot("mobile-controls");
     }

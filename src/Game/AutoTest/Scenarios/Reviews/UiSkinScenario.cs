@@ -71,7 +71,7 @@ internal sealed class UiSkinScenario : FrontSkinScenario
 
         Step("inspect the minimap, ten vertical quick slots and bottom dock");
         var expected = HudLayout.WindowsHud ? 20 : 10;
-        var found = Below<SkillCell>(Find(Layer + "quick bar")).Count;
+        var found = NodePath.All<SkillCell>(Find(Layer + "quick bar")).Count();
         Check(found == expected, $"the quick bar must have {expected} slots, found {found}");
         Check(Find("map surround/terrain")?.Get<RawImage>()?.Picture != null, "missing minimap texture");
         yield return Shot("hud", after: 1.2f);
@@ -115,7 +115,7 @@ internal sealed class UiSkinScenario : FrontSkinScenario
         Step("bag and character window (mock-up page 07)");
         ItemUi.ToggleEquipment();
         yield return Pause(0.5f);
-        Check(Below<ItemCell>(Find(CharacterSheet + "worn equipment")).Count == WearableSlots, "expected 13 wearable slots");
+        Check(NodePath.All<ItemCell>(Find(CharacterSheet + "worn equipment")).Count() == WearableSlots, "expected 13 wearable slots");
         foreach (var label in sheetTabs)
         {
             var tab = Find($"{CharacterSheet}character attributes/button {label}");

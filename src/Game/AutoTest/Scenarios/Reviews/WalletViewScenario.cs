@@ -20,7 +20,7 @@ internal sealed class WalletViewScenario : ReviewScenario
         ItemUi.CloseWindows();
         Sys.Shop.OnOpenMall();
         yield return Shot("mall", after: 1.5f);
-        Check(OnScreen<Label>().All(label => label.Text != Platinum), "a platinum label is on screen");
+        Check(NodePath.All<Label>().All(label => !label.Running || label.Text != Platinum), "a platinum label is on screen");
         Pass("no platinum balance shown");
     }
 }

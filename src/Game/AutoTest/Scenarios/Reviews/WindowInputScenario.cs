@@ -15,9 +15,11 @@ internal sealed class WindowInputScenario : ReviewScenario
         {
             Hud.OpenSystem(page);
             yield return null;
+            Check(page == HudUxel.SystemPage.Map ? Hud.LargeMapOpen : Hud.Systems.IsOpen, $"system page {page} did not open");
             Check(Ground() != null, $"blocking system page {page}");
         }
         Hud.CloseSystems();
+        Hud.CloseDialog();
 
         Step("the other windows");
         yield return Try("OpenMenu", Hud.OpenMenu, Hud.CloseMenu);

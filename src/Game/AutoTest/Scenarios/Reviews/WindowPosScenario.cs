@@ -38,7 +38,8 @@ internal sealed class WindowPosScenario : ReviewScenario
     /// <summary>In fractions of the screen.</summary>
     private static Vector2 Centre(Node window) => Hand.ScreenOf(window) / ScreenSize;
 
-    private static bool Near(Vector2 one, Vector2 other) => MathF.Abs(one.X - other.X) <= MostDrift && MathF.Abs(one.Y - other.Y) <= MostDrift;
+    private static bool Near(Vector2 one, Vector2 other) =>
+        MathF.Abs(one.X - other.X) <= MostDrift && MathF.Abs(one.Y - other.Y) <= MostDrift;
 
     private static string Precise(Vector2 centre) => Invariant($"{centre.X:0.000},{centre.Y:0.000}");
 

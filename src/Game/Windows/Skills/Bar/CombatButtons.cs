@@ -29,13 +29,13 @@ internal sealed class CombatButtons(SkillUiUxel window)
         for (var pos = 0; pos < Count; pos++) bindings[pos] = Settings.Int(CombatKey(hero, pos));
     }
 
-    /// <param name="quickCell">The side of a quick cell: in portrait the buttons stand left of their column.</param>
+    /// <param name="quickCell">The side of a quick cell: in portrait the buttons stand left of their column, above the attack.</param>
     public void Build(float quickCell)
     {
         buttons.Clear();
         Node = null;
         if (HudLayout.WindowsHud && !HudLayout.HandheldPc) return;
-        var offset = window.Portrait && !HudLayout.HandheldPc ? new Vector2(-26 - quickCell, 126) : Vector2.Zero;
+        var offset = window.Portrait && !HudLayout.HandheldPc ? new Vector2(-26 - quickCell, 162) : Vector2.Zero;
         Node = Ui.Place(Ui.Node(window.Layer, "combat slots"), Vector2.UnitX, Vector2.Zero, offset, Vector2.Zero);
         for (var pos = 0; pos < Count; pos++) buttons.Add(new(window, Node, pos, PlaceOf(pos, window.Root)));
     }

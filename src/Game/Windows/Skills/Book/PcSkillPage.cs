@@ -50,7 +50,7 @@ internal sealed class PcSkillPage : BookPage
         var skill = window.Slot(window.SkillInView);
         var mastered = skill?.Sung >= MugongTable.MaxSung;
         icon?.Show(skill == null ? null : ItemIcons.ForSkill(skill.High >= 0 ? skill.High : skill.Low));
-        name?.Text = skill?.Name ?? "";
+        name?.Text = skill?.Name ?? Txt.SkillPickHint;
         level?.Text = mastered ? "M" : $"{skill?.Sung}";
         experience?.Text = skill?.ExpText ?? "";
         experienceFill?.FillTo(mastered ? 1 : skill?.Exp01 ?? 0);
