@@ -52,6 +52,7 @@ internal static class StageTable
         new("reportinput"),
         new("touchlayout") { Options = "-vqtesttouchhud", Screen = (720, 1280) },
         new("legacyfixes") { Withheld = ["LegacyUi/10"] },
+        new("legacyfixes -vqphonefullscreen") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("walletview"),
         new("windowart"),
         new("windowinput"),

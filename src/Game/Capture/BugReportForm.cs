@@ -87,6 +87,8 @@ public sealed class BugReportForm : Component
         Ui.Btn Add(string caption, int size, Rect box, Action click, bool jade = false)
         {
             var button = Ui.ClassicButton(panel, caption, click, size, jade);
+            button.Button.Target = button.Text;
+            button.Button.Tints = true; // pale while it can't be pressed
             HudKit.Box(button.Rt, box);
             FitText.On(button.Text!, size, 12);
             return button;

@@ -11,7 +11,7 @@ internal static class TouchShortcuts
     {
         Add("lightfoot shortcut", "วิ่งเร็ว", 96, 355, () => GameSystems.I?.Skills.Abilities.UseHudLightfoot());
         Add("check-in shortcut", "เช็กอิน", 284, 410, () => hud.Activities.OpenAt(HudUxel.Activity.CheckIn));
-        Add("pet shortcut", "สัตว์เลี้ยง", 786, 109, () => hud.OpenSystem(HudUxel.SystemPage.Pets));
+        Add("pet shortcut", "สัตว์เลี้ยง", 776, 109, () => hud.OpenSystem(HudUxel.SystemPage.Pets));
         Add("HP potion", "HP", 800, 198, () => GameSystems.I?.Bag.UseHudPotion(mana: false));
         Add("MP potion", "MP", 875, 198, () => GameSystems.I?.Bag.UseHudPotion(mana: true));
         Add("target monster", "◎", 903, 369, () => hud.World?.SelectNearestMonster());

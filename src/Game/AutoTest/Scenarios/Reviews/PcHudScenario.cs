@@ -84,7 +84,8 @@ internal sealed class PcHudScenario : ReviewScenario
         {
             yield return horse.Load(look);
             var moves = horse.HasMotion(StandMotion) && horse.HasMotion(RunMotion);
-            Check(horse.Loaded && moves && NodePath.All<SkinnedRenderer>(horse.Node).Any(), $"horse mesh or motions missing: {horse.Error}");
+            Check(horse.Loaded && moves && NodePath.All<SkinnedRenderer>(horse.Node).Any(),
+                $"horse mesh or motions missing: {horse.Error}");
             horse.PlayMotion("run");
         }
         finally
