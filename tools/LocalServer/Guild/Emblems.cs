@@ -11,9 +11,9 @@ public static class Emblems
 
     private static readonly ushort[] grounds = [0x91C7, 0x2BAB, 0x2A73, 0x5A4F, 0x7A84];
 
-    // Of a pixel's distances from the middle: a diamond, crossed blades, a ring.
+    // Of a pixel's distances from the middle: a diamond, upright bars, a ring.
     private static readonly Func<float, float, bool>[] figures =
-        [(x, y) => x + y <= 5, (x, y) => Math.Abs(x - y) <= 1 && y < 5, (x, y) => x * x + y * y is > 7 and < 22];
+        [(x, y) => x + y <= 5, (x, y) => x % 4 < 1 && y < 4, (x, y) => x * x + y * y is > 7 and < 22];
 
     public static Mark For(Guild guild, World world)
     {

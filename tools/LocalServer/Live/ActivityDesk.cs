@@ -65,7 +65,7 @@ public sealed class ActivityDesk(World world)
     {
         if (words.Rest() != "shopui")
         {
-            hero.Signal("[MOBA] ไม่มีการแข่งขันบนเซิร์ฟเวอร์นี้");
+            hero.Signal("[MOBA] No matches are played on this server");
             return;
         }
         for (int ware = 1; world.Lore.Row("ArenaShop", ware) is { } row; ware++)
