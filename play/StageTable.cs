@@ -96,6 +96,7 @@ internal static class StageTable
         new("wars -vqlanguage en"),
         new("npcdialogs"),
         new("trade"),
+        new("dealhost") { Partner = "dealguest" },
         new("stalls"),
         new("coins"),
         new("titans"),

@@ -4,7 +4,7 @@ namespace VQ.LocalServer.Tests;
 
 public sealed class PetTests : IDisposable
 {
-    private const int HorseBanner = 56083, FoxEgg = 55889;
+    private const int HorseBanner = 56083, QilinSeal = 56084, LionMask = 56086, FoxEgg = 55889;
 
     private readonly Backstage stage = new(SampleTables.Lore());
 
@@ -54,13 +54,56 @@ public sealed class PetTests : IDisposable
         Assert.Equal(ItemError.NotPossible, Placement.Reach(hero, Slots.PetBag.Start));
     }
 
+    [Fact]
+    public void Each_scroll_lets_one_more_pet_out_and_pets_strengthen_their_master_unless_they_rest()
+    {
+        var owner = stage.Bring("Owner");
+        var hero = owner.Hero!;
+        uint alone = hero.MaxLife;
+        var fox = Summon(owner, FoxEgg);
+        Summon(owner, HorseBanner);
+        Assert.Equal((null, alone + 60), (fox.Place, hero.MaxLife));
+
+        hero.Items.Exchange().Give(ItemIds.PetSlotScroll, 3).Commit();
+        for (int i = 0; i < 3; i++)
+        {
+            var scroll = hero.Items.All.First(item => item.Kind == ItemIds.PetSlotScroll);
+            owner.Ask(MP.ITEM, P.MP_ITEM_USE_SYN,
+                new MSG_ITEM_USE_SYN { TargetPos = scroll.Position, wItemIdx = scroll.Kind, dwItemDBIdx = scroll.Id });
+        }
+        Assert.Equal(1, hero.Items.All.Where(item => item.Kind == ItemIds.PetSlotScroll).Sum(item => item.Pieces));
+        foreach (int kind in (int[])[QilinSeal, LionMask]) Mount(owner, Summon(owner, kind));
+        Assert.Equal([false, false, true], Retinue.Of(hero).Pets.Select(pet => pet.Ridden));
+
+        owner.Ask(MP.PET, P.MP_PET_REST_ON, new MSGBASE());
+        Assert.Equal(alone, hero.MaxLife);
+    }
+
+    [Fact]
+    public async Task Stones_from_the_bag_raise_a_sealed_pet_and_are_used_up()
+    {
+        await using var town = SampleTables.Town();
+        var player = new Shopper(town, "Breeder");
+        uint banner = player.Get(HorseBanner, order: "mallitem").dwDBIdx;
+        player.OnServer(hero => hero.Items.Exchange().Replace(hero.Items.WithId(banner)! with { Pet = new(53, 1, 1, 1) }).Commit());
+        player.LogInAgain();
+
+        foreach (var (kind, count) in new[] { (ItemIds.FirstPetStone, 1), (ItemIds.FirstPetStone + 1, 2) })
+        {
+            var stone = player.Get(kind, count);
+            player.Does(player.Game.Pets.Improve(banner, stone.Position, stone.dwDBIdx));
+        }
+
+        Assert.Equal((3, false), (player.Game.Pets.Owned[banner].PetGrade, player.Has(ItemIds.FirstPetStone)));
+    }
+
     private static Pet Summon(StandIn owner, int kind)
     {
         var hero = owner.Hero!;
         hero.Items.Exchange().Give(kind).Commit();
         var item = hero.Items.All.Single(item => item.Kind == kind);
         owner.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN, new ShopUse { Pos = item.Position, Id = item.Kind });
-        return Pet.Of(hero)!;
+        return Retinue.Of(hero).CalledBy(item.Id)!;
     }
 
     private static void Mount(StandIn rider, Pet pet) => rider.Ask(MP.PET, PetSession.MountHorse, new MSG_DWORD { dwData = pet.Id });

@@ -26,6 +26,15 @@ public sealed class Town : IAsyncDisposable
         Server = LocalGameServer.Start(options);
     }
 
+    /// <summary>Starts again from what lies on the disk just now: what the server writes as it ends is lost, as in a crash.</summary>
+    public async Task Crash()
+    {
+        byte[] left = await File.ReadAllBytesAsync(AccountsFile);
+        await Server.DisposeAsync();
+        await File.WriteAllBytesAsync(AccountsFile, left);
+        Server = LocalGameServer.Start(options);
+    }
+
     public T Ask<T>(Func<World, T> question) => Server.Ask(question).GetAwaiter().GetResult();
 
     public VqClient Client()

@@ -69,6 +69,12 @@ public abstract class ActorBase : Component, IWorldActor
     /// <summary>How high above its feet the name stands, in metres.</summary>
     public float LabelHeightM { get; set; } = 1.9f;
 
+    /// <summary>How much higher than on foot a rider sits, in metres.</summary>
+    public float SeatHeightM { get; set; }
+
+    /// <summary>Where its name stands in the world.</summary>
+    public Vector3 LabelPlace => Root.WorldPosition + new Vector3(0, LabelHeightM + SeatHeightM, 0);
+
     /// <summary>Shows its name above it.</summary>
     public bool ShowLabel
     {

@@ -28,7 +28,7 @@ public sealed class ActorLabelDrawer : Component
     private static Vector2? FindPlace(ActorBase actor, Camera camera)
     {
         if (!actor.Alive || actor.DisplayName == "" || !actor.Node.ActiveInTree) return null;
-        var anchor = actor.Root.WorldPosition + new Vector3(0, actor.LabelHeightM, 0);
+        var anchor = actor.LabelPlace;
         if (Vector3.DistanceSquared(anchor, camera.Node.WorldPosition) > ActorLabels.MaxDistanceM * ActorLabels.MaxDistanceM) return null;
         var place = camera.ToScreen(anchor);
         var visible = place.Z > 0 && place.X > -Beside && place.X < Screen.Width + Beside && place.Y > -Above

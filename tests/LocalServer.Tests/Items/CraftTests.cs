@@ -49,6 +49,20 @@ public sealed class CraftTests : IAsyncLifetime
     }
 
     [Fact]
+    public void A_reinforcement_that_fails_takes_the_gems_and_the_stone_and_leaves_the_gear()
+    {
+        Train(409);
+        var (sword, gems, stone) = (player.Get(Sword), player.Get(BladeJade, 30), player.Get(55633));
+        town.Ask(world => world.Chance.AlwaysHits = true);
+
+        player.Does(Craft.Recipe(sword, [new(gems, 10)], 0, 0));
+        Assert.Equal(("ตีบวกไม่สำเร็จ", 20u), (Craft.Notice, gems.Durability));
+        player.Does(Craft.Recipe(sword, [new(gems, 20)], 0, 0, stone));
+        Assert.Equal("ตีบวกไม่สำเร็จ แต่หินแห่งการเสริมป้องกันไอเทมไว้", Craft.Notice);
+        Assert.Equal((0u, false, false), (player.Find(Sword).Durability, player.Has(BladeJade), player.Has(55633)));
+    }
+
+    [Fact]
     public void Gear_dissolves_into_its_materials_and_a_stamped_piece_goes_to_the_market()
     {
         Train(410);

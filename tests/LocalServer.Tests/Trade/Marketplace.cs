@@ -42,6 +42,16 @@ public sealed class Marketplace : IAsyncDisposable
         Ann.Settle();
     }
 
+    /// <summary>The server is killed; both come back to what it had written.</summary>
+    /// <param name="written">It had just written its book.</param>
+    public async Task Crash(bool written)
+    {
+        if (written) await Town.Ask(world => world.Book.Save());
+        await Town.Crash();
+        Ann.LogInAgain();
+        Bo.LogInAgain();
+    }
+
     public void AssertAgree(string after)
     {
         Ann.AssertAgrees(after);

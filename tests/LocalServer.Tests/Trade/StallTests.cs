@@ -46,6 +46,34 @@ public class StallTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_server_that_is_killed_at_any_step_of_a_sale_keeps_both_sides_or_neither(bool written)
+    {
+        await using var market = new Marketplace();
+        var (ann, bo) = (market.Ann, market.Bo);
+        Func<bool>[] steps =
+        [
+            () => ann.Game.Stall.Open(StallSession.KindSell, ""),
+            () => ann.Game.Stall.RegisterSell(ann.Items.At(PotionsAt)),
+            () => ann.Game.Stall.SetStatus(ann.Game.Stall.Sell[0], publish: true, 100),
+            () => bo.Game.Stall.Enter(ann.World.HeroId),
+            () => bo.Game.Stall.BuyItem(bo.Game.Stall.Sell[0], 3),
+        ];
+        await market.Crash(written: true);
+        var (wealth, money, potions) = (market.Wealth, ann.World.Money, ann.Items.At(PotionsAt)!.Durability);
+        for (int done = 1; done <= steps.Length; done++)
+        {
+            foreach (var step in steps[..done]) market.Does(step());
+            await market.Crash(written);
+
+            uint sold = potions - ann.Items.At(PotionsAt)!.Durability;
+            Assert.Equal((wealth, money + 100 * sold), (market.Wealth, ann.World.Money));
+            if (written || done < steps.Length) Assert.Equal(done == steps.Length ? 3u : 0, sold);
+        }
+    }
+
     [Fact]
     public async Task A_buy_stall_takes_no_more_than_it_wants_or_can_pay_for()
     {

@@ -7,13 +7,14 @@ public class TradeTests
     private const int SabreAt = 4, BristlesAt = 3, Sabre = 15000;
     private const uint Start = 77_777, Price = 5_000;
 
-    public enum Mishap { Leaves, WalksOff, LosesLink, ServerRestarts }
+    public enum Mishap { Leaves, WalksOff, LosesLink, ServerRestarts, ServerIsKilled }
 
     [Theory]
     [InlineData(Mishap.Leaves)]
     [InlineData(Mishap.WalksOff)]
     [InlineData(Mishap.LosesLink)]
     [InlineData(Mishap.ServerRestarts)]
+    [InlineData(Mishap.ServerIsKilled)]
     public async Task A_trade_that_breaks_off_at_any_step_changes_nothing_and_a_whole_one_is_kept(Mishap mishap)
     {
         await using var market = new Marketplace();
@@ -71,6 +72,38 @@ public class TradeTests
         market.AssertAgree("the refusal");
     }
 
+    [Fact]
+    public async Task A_pet_and_a_titan_change_hands_with_their_values_but_a_registered_titan_stays()
+    {
+        const int Whistle = 35001, Paper = 45000, Helmet = 45080;
+        await using var market = new Marketplace();
+        var (ann, bo) = (market.Ann, market.Bo);
+        ann.Get(Whistle);
+        ann.OnServer(hero => hero.Items.Exchange()
+            .Replace(hero.Items.All.First(item => item.Kind == Whistle) with { Pet = new(5, Grade: 2, 4_000_000, 123) }).Commit());
+        market.Does(ann.Order("titan give") && ann.Order("titan fuel 77"));
+        foreach (int worn in Slots.Titan.Positions) market.Does(ann.Items.Move(worn, ann.Items.FirstFree(0, ItemTable.InventoryEnd)));
+        foreach (var step in Steps(market)[..2]) market.Does(step());
+        market.Does(ann.Game.Trade.Add(ann.Find(Paper)));
+        Assert.Empty(bo.Game.Trade.Theirs);
+
+        market.Does(ann.Game.Titan.DissolutionSyn(ann.Find(Paper)));
+        foreach (int kind in (int[])[Whistle, Paper, Helmet]) market.Does(ann.Game.Trade.Add(ann.Find(kind)));
+        foreach (var step in Steps(market)[^4..]) market.Does(step());
+        AssertHandedOver();
+        await market.Town.Restart();
+        bo.LogInAgain();
+        AssertHandedOver();
+
+        void AssertHandedOver()
+        {
+            var (pet, titan) = (bo.Game.Pets.Owned[bo.Find(Whistle).dwDBIdx], Assert.Single(bo.Game.Titan.Owned));
+            Assert.Equal((2, 123u), (pet.PetGrade, pet.PetStamina));
+            Assert.Equal((bo.Find(Paper).dwDBIdx, 77u, 0u), (titan.TitanCallItemDBIdx, titan.Fuel, titan.RegisterCharacterIdx));
+            Assert.Equal(4_000_000, (long)bo.Game.Titan.Endurance(bo.Find(Helmet).dwDBIdx)!.Endurance);
+        }
+    }
+
     private static Func<bool>[] Steps(Marketplace market)
     {
         var (ann, bo) = (market.Ann, market.Bo);
@@ -99,6 +132,7 @@ public class TradeTests
                 market.Town.Until(() => market.Other(to).Game.Trade.State == Phase.Idle, "the end of the trade");
                 to.Order("warp 5000 5000");
                 break;
+            case Mishap.ServerIsKilled: await market.Crash(written: true); break;
             case Mishap.ServerRestarts:
                 await market.Town.Restart();
                 market.Ann.LogInAgain();

@@ -25,6 +25,24 @@ public sealed class CraftTests : ItemTest
     }
 
     [Theory]
+    [InlineData(P.MP_ITEM_REINFORCE_FAILED_ACK, 0, "0:11000", false)]
+    [InlineData(P.MP_ITEM_REINFORCE_WITHSHOPITEM_NACK, ReinforceAnswer.Protected, "0:11000", false)]
+    [InlineData(P.MP_ITEM_REINFORCE_WITHSHOPITEM_NACK, 11, "0:11000 1:8000x5", null)]
+    [InlineData(P.MP_ITEM_REINFORCE_NACK, 11, "0:11000 1:8000x5", null)]
+    public void A_failed_reinforcement_costs_the_gems_and_a_refused_one_nothing(int protocol, uint code, string bag, bool? outcome)
+    {
+        bool? resolved = null;
+        Craft.ReinforceResolved += success => resolved = success;
+        Assert.True(Craft.Recipe(Own(0, Sword), [new(Own(1, Potion, 5), 5)], 0, 0));
+
+        if (code == 0) Answer(protocol, new ReinforceAnswer { TargetIdx = Sword });
+        else AnswerCode(protocol, code);
+
+        Assert.Equal((bag, false, outcome), (Slots(), Craft.Busy, resolved));
+        Assert.Null(Items.OptionOf(Items.At(0)!));
+    }
+
+    [Theory]
     [InlineData(P.MP_ITEM_MIX_SUCCESS_ACK, "0:11010 1:8000x2", true)]
     [InlineData(P.MP_ITEM_MIX_FAILED_ACK, "0:11000 1:8000x2", false)]
     [InlineData(P.MP_ITEM_MIX_BIGFAILED_ACK, "1:8000x2", false)]

@@ -13,6 +13,7 @@ public sealed partial class Hero
         var before = Powers;
         Powers = new(character, lore);
         Powers.AddBuffs(this);
+        Powers.AddPetGifts(Retinue.Of(this).Gifts(lore));
         if (MaxLife != before.MaxLife) TellValue(P.MP_CHAR_MAXLIFE_NOTIFY, MaxLife);
         if (MaxMana != before.MaxMana) TellValue(P.MP_CHAR_MAXNAERYUK_NOTIFY, MaxMana);
         if (character.Mana > MaxMana) SetMana(MaxMana);

@@ -11,6 +11,7 @@ public sealed partial class Hero
     public int LevelOf(SkillInfo skill)
     {
         if (skill.WeaponKind != 0 && skill.WeaponKind != Strength.WeaponType(this, lore)) return 0;
+        if (Titan != null && ComboRules.IsCombo(skill.Index - ComboRules.TitanBlows)) return 1;
         return ComboRules.IsCombo(skill.Index) ? 1 : character.Skills.Find(s => s.Kind == skill.Index)?.Level ?? 0;
     }
 

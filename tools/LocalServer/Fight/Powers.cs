@@ -18,6 +18,8 @@ public sealed class Powers
     private readonly Formation? formation;
     private long life, mana;
 
+    private enum PetGift { Life = 1, Exp, Attributes }
+
     private enum Trains { Weapon = 3, Life = 5, Defence = 6, Mana = 7, GenGol = 11, MinChub, CheRyuk, SimMek, Lightfoot }
 
     public Powers(Character character, Lore lore)
@@ -53,6 +55,17 @@ public sealed class Powers
         life += (long)bearer.Bonus(SkillCode.MoreLife);
         mana += (long)bearer.Bonus(SkillCode.MoreMana);
         ExpPercent += (int)bearer.Bonus(SkillCode.MoreExp);
+    }
+
+    /// <summary>As clients reckon, only half of what pets add to the four attributes counts.</summary>
+    public void AddPetGifts(IEnumerable<TableRow> gifts)
+    {
+        const int Kind = 2, Share = 3, Value = 4; // columns
+        var byKind = gifts.ToLookup(gift => (PetGift)gift.Int(Kind));
+        life += byKind[PetGift.Life].Sum(gift => gift.Int(Value));
+        ExpPercent += byKind[PetGift.Exp].Sum(gift => gift.Int(Share));
+        int each = byKind[PetGift.Attributes].Sum(gift => gift.Int(Value)) / 2;
+        Attributes += new Attributes(each, each, each, each);
     }
 
     /// <summary>Life and mana that every breath brings beyond its share.</summary>

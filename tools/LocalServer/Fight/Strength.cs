@@ -16,6 +16,7 @@ public static class Strength
 
     public static (int Min, int Max) Attack(Hero hero, Lore lore)
     {
+        if (hero.Titan?.Stats() is { } titan) return (titan.MeleeMin, titan.MeleeMax);
         var powers = hero.Powers;
         int value = Weapon(hero, lore)?.RangeMax > 0 ? powers.Attributes.MinChub : powers.Attributes.GenGol;
         var (min, max) = powers.WeaponMax == 0 ? (BareHands, BareHands) : (powers.WeaponMin, powers.WeaponMax);

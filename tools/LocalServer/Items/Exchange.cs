@@ -132,6 +132,7 @@ public sealed class Exchange
             if (!side.CanBeDone()) return false;
         foreach (var side in sides) side.Keep();
         foreach (var side in sides) side.inventory.Changed(side);
+        if (sides.Length > 1) sides[0].inventory.World.SaveSoon();
         return true;
     }
 

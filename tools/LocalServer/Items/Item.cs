@@ -73,6 +73,12 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
     /// <summary>The pet that it summons, once it has been out.</summary>
     public PetValues? Pet { get; init; }
 
+    /// <summary>The titan that it calls.</summary>
+    public TitanValues? Titan { get; init; }
+
+    /// <summary>Of a titan's equipment.</summary>
+    public uint? Endurance { get; init; }
+
     /// <summary>Something to be given: the exchange finds its id and its slot.</summary>
     public static Item New(int kind, uint count = 1) => new(0, (ushort)kind, 0, count);
 }

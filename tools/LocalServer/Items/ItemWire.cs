@@ -18,7 +18,8 @@ public static class ItemWire
         RareIdx = item.Rare != null ? item.Id : 0,
         StoneIdx = item.Sockets != null ? item.Id : 0,
         QuickPosition = item.Quick,
-        ItemParam = (item.Sealed ? SealedBit : 0) | (item.Present ? PresentBit : 0),
+        ItemParam = (item.Sealed ? SealedBit : 0) | (item.Present ? PresentBit : 0)
+            | (item.Titan is { Owner: not 0 } ? TitanWorkshop.ItemParamTitanRegist : 0),
         ItemStatic = item.Locked ? LockedByStone : (ushort)0,
         PowerUp = item.Maker ?? "",
         Green = item.Smith ?? "",
@@ -80,24 +81,28 @@ public static class ItemWire
         dwItemStone4 = gems.ElementAtOrDefault(4),
     };
 
+    public static TITAN_ENDURANCE_ITEMINFO EnduranceRecord(this Item item) =>
+        new() { ItemDBIdx = item.Id, ItemIdx = item.Kind, Endurance = item.Endurance ?? 0 };
+
     /// <summary>Adds the records that these items point to.</summary>
     /// <returns>How many there are of each kind.</returns>
     public static (ushort Options, ushort Rares, ushort Stones) AddRecords(this CAddableInfoList list, IEnumerable<Item> items)
     {
-        Add(AddableInfoKind.PetTotalInfo, items.Where(item => item.Pet != null).Select(item => item.Pet!.ToWire(item.Id)));
+        Add(list, AddableInfoKind.PetTotalInfo, items.Where(item => item.Pet != null).Select(item => item.Pet!.ToWire(item.Id)));
         return (
-            Add(AddableInfoKind.ItemOption, items.Where(item => item.Option != null).Select(OptionRecord)),
-            Add(AddableInfoKind.ItemRareOption, items.Where(item => item.Rare != null).Select(RareRecord)),
-            Add(AddableInfoKind.ItemStoneOption, items.Where(item => item.Sockets != null).Select(StoneRecord)));
+            Add(list, AddableInfoKind.ItemOption, items.Where(item => item.Option != null).Select(OptionRecord)),
+            Add(list, AddableInfoKind.ItemRareOption, items.Where(item => item.Rare != null).Select(RareRecord)),
+            Add(list, AddableInfoKind.ItemStoneOption, items.Where(item => item.Sockets != null).Select(StoneRecord)));
+    }
 
-        ushort Add(byte kind, IEnumerable<IWireStruct> records)
-        {
-            IWireStruct[] all = [.. records];
-            var bytes = new ByteWriter();
-            foreach (var record in all) record.Write(bytes);
-            if (all.Length > 0) list.Add(kind, bytes.ToArray());
-            return (ushort)all.Length;
-        }
+    /// <summary>Adds the records of the titans' papers and equipment among these items.</summary>
+    /// <param name="riding">Their owner sits in his titan.</param>
+    public static (ushort Titans, ushort Parts) AddTitanRecords(this CAddableInfoList list, IEnumerable<Item> items, bool riding = false)
+    {
+        var titans = items.Where(item => item.Titan != null).Select(item => item.Titan!.ToWire(item.Id, riding));
+        return (
+            Add(list, AddableInfoKind.TitanTotalInfo, titans),
+            Add(list, AddableInfoKind.TitanEndrncInfo, items.Where(item => item.Endurance != null).Select(EnduranceRecord)));
     }
 
     /// <summary>Puts what a character carries and wears into the hero's record.</summary>
@@ -117,5 +122,14 @@ public static class ItemWire
             foreach (var item in character.Items)
                 if (slots.Has(item.Position)) cells[item.Position - slots.Start] = item.ToWire();
         }
+    }
+
+    private static ushort Add(CAddableInfoList list, byte kind, IEnumerable<IWireStruct> records)
+    {
+        IWireStruct[] all = [.. records];
+        var bytes = new ByteWriter();
+        foreach (var record in all) record.Write(bytes);
+        if (all.Length > 0) list.Add(kind, bytes.ToArray());
+        return (ushort)all.Length;
     }
 }

@@ -9,7 +9,8 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     private const long Pulse = 10_000; // ms
     private const int StaminaEachPulse = 10, FriendshipEachPulse = 2_000;
     private const float LeftBehind = 3_000; // cm
-    private const int PageCells = 20;
+
+    private static readonly Vector2[] places = [new(120, 0), new(-120, 0), new(0, -160)]; // cm from its master
 
     private long nextPulse = master.World.Now + Pulse;
 
@@ -19,24 +20,21 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     public bool Resting { get; set; }
     public bool Ridden { get; private set; }
 
-    /// <summary>As much of its master's pet bag as it can carry.</summary>
-    public Slots Bag => Slots.PetBag with { End = Slots.PetBag.Start + PageCells * values.BagPages(Lore) };
-
     private Lore Lore => master.World.Lore;
 
     /// <summary>The pet of a test run is lent: no item summons it.</summary>
     public bool Lent { get; init; }
 
-    public static Pet? Of(Hero hero) => hero.States.Of<Leash>().Pet;
-
     public void Come()
     {
-        Of(master)?.Go();
-        master.States.Of<Leash>().Pet = this;
-        Walk = Walk.Standing(master.Map.Obstacles.Free(master.Walk.At(master.World.Now) + new Vector2(120, 0)));
+        var retinue = Retinue.Of(master);
+        retinue.Add(this, master.Character.Sections.Of<PetRoom>().Places);
+        var beside = places[retinue.Pets.Count - 1];
+        Walk = Walk.Standing(master.Map.Obstacles.Free(master.Walk.At(master.World.Now) + beside));
         master.Place!.Enter(this, master.World.Now);
         Tell(P.MP_PET_SUMMON_ACK);
         master.Send(MP.PET, P.MP_PET_MAXSTAMINA_NOTIFY, new MSG_DWORD { dwObjectID = master.Id, dwData = values.MostStamina(Lore) });
+        master.Refit();
     }
 
     /// <summary>Back into its item: the master's client won't call it again by itself.</summary>
@@ -48,8 +46,9 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
 
     public void Go()
     {
-        master.States.Of<Leash>().Pet = null;
+        Retinue.Of(master).Remove(this);
         Place?.Leave(this);
+        master.Refit();
     }
 
     public void Carry(bool rider)
@@ -80,7 +79,7 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
         nextPulse = now + Pulse;
         var changed = Resting
             ? values.Plus(Lore, StaminaEachPulse)
-            : values.Plus(Lore, -StaminaEachPulse, values.Stamina > 0 ? FriendshipEachPulse : 0);
+            : values.Plus(Lore, -StaminaEachPulse, values.Stamina > 0 ? Fondness() : 0);
         if (changed != values) Change(changed);
     }
 
@@ -101,6 +100,9 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
         return (P.MP_USERCONN_PET_ADD, record);
     }
 
+    /// <summary>Each piece of pet gear adds as much again.</summary>
+    private int Fondness() => FriendshipEachPulse * (1 + master.Items.In(Slots.PetWorn).Count());
+
     private bool IsCarried() => master.Items.WithId(summonItem) is { } item && !master.Items.Pledged.Contains(summonItem)
         && (Slots.Bag.Has(item.Position) || Slots.MallBag.Has(item.Position));
 
@@ -111,9 +113,4 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     }
 
     private void Tell(int protocol) => TellWitnesses(MP.PET, protocol, new MSG_DWORD { dwObjectID = master.Id, dwData = id });
-
-    private sealed class Leash
-    {
-        public Pet? Pet { get; set; }
-    }
 }

@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What a master does with the pet that is out: leads it, rides it, feeds it, lets it rest, looks into its bag.</summary>
+/// <summary>What a master does with a pet that is out: leads it, rides it, feeds it, lets it rest, looks into its bag.</summary>
 public sealed class PetDesk(World world)
 {
     private const int FeedApple = 235;
@@ -20,14 +20,12 @@ public sealed class PetDesk(World world)
         routes.On<MSGBASE>(MP.PET, P.MP_PET_USE_SKILL_SYN, (hero, _) => Answer(hero, P.MP_PET_USE_SKILL_NACK)); // no pet here has one
         routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_PETINVEN_INFO_SYN, ShowBag);
         routes.On<MSG_DWORD3>(MP.PET, FeedApple, GiveApple);
-        world.Uses.On(kind => kind.Kind == ItemKind.PetPotion, Feed);
-        world.Events.Fell += (hero, _) =>
-        {
-            if (Pet.Of(hero) is { Ridden: true } pet) pet.Carry(false);
-        };
+        world.Uses.On(kind => kind.Kind == ItemKind.PetPotion,
+            use => Feed(use, Retinue.Of(use.Hero).Pets.MinBy(pet => pet.Values.Stamina)));
+        world.Events.Fell += (hero, _) => Retinue.Of(hero).Dismount();
     }
 
-    private static Pet? Named(Hero hero, uint id) => Pet.Of(hero) is { } pet && pet.Id == id ? pet : null;
+    private static Pet? Named(Hero hero, uint id) => Retinue.Of(hero).WithId(id);
 
     private static void Answer(Hero hero, int protocol) => hero.Send(MP.PET, protocol, new MSGBASE(hero.Id));
 
@@ -43,19 +41,26 @@ public sealed class PetDesk(World world)
     private static void Ride(Hero hero, uint id, bool mount)
     {
         if (Named(hero, id) is not { } pet || !PetSession.CanMount(pet.Values.Kind)) return;
-        if (mount && (hero.Dead || pet.Resting)) Answer(hero, P.MP_PET_REST_NACK);
-        else pet.Carry(mount);
-    }
-
-    private static void Rest(Hero hero, bool rests)
-    {
-        if (Pet.Of(hero) is not { Values.Stamina: > 0 } pet)
+        if (mount && (hero.Dead || pet.Resting))
         {
             Answer(hero, P.MP_PET_REST_NACK);
             return;
         }
-        if (rests && pet.Ridden) pet.Carry(false);
-        pet.Resting = rests;
+        if (mount) Retinue.Of(hero).Dismount();
+        pet.Carry(mount);
+    }
+
+    private static void Rest(Hero hero, bool rests)
+    {
+        var retinue = Retinue.Of(hero);
+        if (!retinue.Pets.Any(pet => pet.Values.Stamina > 0))
+        {
+            Answer(hero, P.MP_PET_REST_NACK);
+            return;
+        }
+        if (rests) retinue.Dismount();
+        foreach (var pet in retinue.Pets) pet.Resting = rests;
+        hero.Refit();
         Answer(hero, rests ? P.MP_PET_REST_ON_ACK : P.MP_PET_REST_OFF_ACK);
     }
 
@@ -73,15 +78,15 @@ public sealed class PetDesk(World world)
     private void GiveApple(Hero hero, MSG_DWORD3 wish)
     {
         var apple = hero.Items.InBag(wish.dwData2, ItemIds.PetApple);
-        if (!hero.Dead && Named(hero, wish.dwData1) != null && apple?.Id == wish.dwData3 && hero.KindOf(apple) is { } kind)
-            Feed(new(hero, apple, kind));
+        if (!hero.Dead && Named(hero, wish.dwData1) is { } pet && apple?.Id == wish.dwData3 && hero.KindOf(apple) is { } kind)
+            Feed(new(hero, apple, kind), pet);
         else hero.Refuse(P.MP_ITEM_USE_NACK);
     }
 
     /// <summary>Food gives back a share of the most stamina, in per cent.</summary>
-    private void Feed(ItemUse use)
+    private void Feed(ItemUse use, Pet? pet)
     {
-        if (Pet.Of(use.Hero) is not { } pet || pet.Values.Stamina >= pet.Values.MostStamina(world.Lore))
+        if (pet == null || pet.Values.Stamina >= pet.Values.MostStamina(world.Lore))
         {
             use.Refuse();
             return;

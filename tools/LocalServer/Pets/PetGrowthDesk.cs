@@ -2,10 +2,9 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Upgrades and revives sealed pets, and lets game masters set the values of the one that is out.</summary>
+/// <summary>Upgrades and revives sealed pets, and lets game masters set the values of those that are out.</summary>
 public sealed class PetGrowthDesk(World world)
 {
-    private const int FirstRevivalStone = 36003;
     private const uint NoPet = 1, BeyondLimit = 2; // why a game master's request failed
 
     private Lore Lore => world.Lore;
@@ -25,11 +24,15 @@ public sealed class PetGrowthDesk(World world)
 
     private static bool Improve(Hero hero, uint summonItem, uint position, uint kind, Func<PetValues, int, PetValues?> improve)
     {
-        if (hero.Dead || Pet.Of(hero)?.SummonItem == summonItem || hero.Items.WithId(summonItem) is not { Pet: { } pet } item) return false;
+        if (hero.Dead || Retinue.Of(hero).CalledBy(summonItem) != null) return false;
+        if (hero.Items.WithId(summonItem) is not { Pet: { } pet } item) return false;
         if ((hero.Items.InBag(position, kind) ?? hero.Good(position, kind)) is not { } material) return false;
         if (improve(pet, material.Kind) is not { } better || !hero.Items.Exchange().Replace(item with { Pet = better }).Commit())
             return false;
         hero.Forfeit(material);
+        // Clients empty a cell of the bag unasked only for a trade.
+        if (Slots.Bag.Has(material.Position) && material.Pieces == 1)
+            hero.Send(MP.EXCHANGE, P.MP_EXCHANGE_REMOVE, new MSG_WORD { dwObjectID = hero.Id, wData = material.Position });
         return true;
     }
 
@@ -44,20 +47,20 @@ public sealed class PetGrowthDesk(World world)
     private PetValues? Revived(PetValues pet, int material)
     {
         bool fromMall = material == ItemIds.PetRevival;
-        if (!pet.Dead || !fromMall && material != FirstRevivalStone + pet.Grade - 1) return null;
+        if (!pet.Dead || !fromMall && material != ItemIds.FirstRevivalStone + pet.Grade - 1) return null;
         uint friendship = PetValues.Rule(Lore, fromMall ? "#REVIVAL_FRIENDSHIP_SHOP" : "#REVIVAL_FRIENDSHIP");
         return (pet with { Dead = false, Friendship = friendship }).Fed(Lore);
     }
 
     private void SetStamina(Hero master, bool full)
     {
-        if (Pet.Of(master) is { } pet) pet.Change(full ? pet.Values.Fed(Lore) : pet.Values with { Stamina = 0 });
+        foreach (var pet in Retinue.Of(master).Pets) pet.Change(full ? pet.Values.Fed(Lore) : pet.Values with { Stamina = 0 });
     }
 
     /// <summary>A pet without any friendship dies.</summary>
     private void SetFriendship(Hero master, MSG_DWORD wish)
     {
-        var pet = Pet.Of(master);
+        var pet = Retinue.Of(master).Pets.FirstOrDefault();
         if (pet == null || wish.dwData > PetValues.Rule(Lore, "#MAX_FRIENDSHIP"))
         {
             var why = new MSG_DWORD { dwObjectID = master.Id, dwData = pet == null ? NoPet : BeyondLimit };

@@ -1,3 +1,4 @@
+using VQ.Data;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -8,6 +9,7 @@ public sealed record PetValues(ushort Kind, ushort Grade, uint Friendship, uint 
     public const int TopGrade = 3;
 
     private const int StaminaColumn = 19, PagesColumn = 22; // of "PetList", plus the grade
+    private const int GiftsColumn = 26, GiftsOfGrade = 3;
 
     /// <summary>Null for a kind that the tables don't know.</summary>
     public static PetValues? Newborn(Lore lore, long kind) => lore.Row("PetList", kind) == null
@@ -24,6 +26,11 @@ public sealed record PetValues(ushort Kind, ushort Grade, uint Friendship, uint 
     public uint MostStamina(Lore lore) => (uint)(lore.Row("PetList", Kind)?.Int(StaminaColumn + Grade) ?? 0);
 
     public int BagPages(Lore lore) => Math.Clamp(lore.Row("PetList", Kind)?.Int(PagesColumn + Grade) ?? 0, 0, 3);
+
+    /// <summary>What it does for its master, as rows of "PetBuffList".</summary>
+    public IEnumerable<TableRow> Gifts(Lore lore) =>
+        (lore.Row("PetList", Kind)?.Wholes(GiftsColumn + GiftsOfGrade * Grade, GiftsOfGrade) ?? [])
+        .Where(gift => gift > 0).Select(gift => lore.Row("PetBuffList", gift)).OfType<TableRow>();
 
     public PetValues Fed(Lore lore) => this with { Stamina = MostStamina(lore) };
 

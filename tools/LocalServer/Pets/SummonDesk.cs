@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Calls pets out of their items and seals them again; one is out at a time.</summary>
+/// <summary>Calls pets out of their items and seals them again, and makes room for more of them.</summary>
 public sealed class SummonDesk(World world)
 {
     private const int Lend = 250, TakeBack = 251; // test runs only
@@ -19,18 +19,36 @@ public sealed class SummonDesk(World world)
         });
         routes.Divert<ShopUse>(MP.ITEM, P.MP_ITEM_SHOPITEM_USE_SYN,
             (hero, wish) => hero.KindOf(hero.Good(wish.Pos, wish.Id))?.Kind == ItemKind.ShopPet, UseGood);
-        routes.On<MSGBASE>(MP.PET, P.MP_PET_SEAL_SYN, (hero, _) => Seal(hero));
-        world.Events.Leaving += hero => Pet.Of(hero)?.Go();
+        world.Uses.On(kind => kind.Idx == ItemIds.PetSlotScroll, MakeRoom);
+        // The request names no pet.
+        routes.On<MSGBASE>(MP.PET, P.MP_PET_SEAL_SYN, (hero, _) => Seal(hero, [.. Retinue.Of(hero).Pets]));
+        world.Events.Leaving += hero =>
+        {
+            foreach (var pet in Retinue.Of(hero).Pets.ToArray()) pet.Go();
+        };
         if (!world.TestRuns) return;
         routes.On<MSG_DWORD>(MP.PET, Lend, (hero, wish) =>
         {
             uint id = FirstLentId + wish.dwData;
+            Retinue.Of(hero).WithId(id)?.Go();
             if (PetValues.Newborn(world.Lore, wish.dwData) is { } values) new Pet(id, id, hero, values) { Lent = true }.Come();
         });
         routes.On<MSG_DWORD>(MP.PET, TakeBack, (hero, wish) =>
         {
-            if (Pet.Of(hero) is { Lent: true } pet && pet.Id == wish.dwData) pet.Go();
+            if (Retinue.Of(hero).WithId(wish.dwData) is { Lent: true } pet) pet.Go();
         });
+    }
+
+    private static void MakeRoom(ItemUse use)
+    {
+        var room = use.Hero.Character.Sections.Of<PetRoom>();
+        if (room.Places >= PetRoom.Most)
+        {
+            use.Refuse();
+            return;
+        }
+        room.Places++;
+        use.Accept();
     }
 
     private void UseGood(Hero hero, ShopUse wish)
@@ -44,9 +62,9 @@ public sealed class SummonDesk(World world)
     internal static bool Toggle(Hero hero, Item item)
     {
         var world = hero.World;
-        if (Pet.Of(hero)?.SummonItem == item.Id)
+        if (Retinue.Of(hero).CalledBy(item.Id) is { } called)
         {
-            Seal(hero);
+            Seal(hero, [called]);
             return true;
         }
         // A summon item names its pet's kind where a weapon names its skill.
@@ -57,10 +75,10 @@ public sealed class SummonDesk(World world)
         return true;
     }
 
-    private static void Seal(Hero hero)
+    private static void Seal(Hero hero, Pet[] pets)
     {
-        if (Pet.Of(hero) is not { } pet) return;
-        pet.Seal();
+        if (pets.Length == 0) return;
+        foreach (var pet in pets) pet.Seal();
         hero.Player.States.Of<Pause>().Until = hero.World.Now + PetValues.Rule(hero.World.Lore, "#PET_RESUMMON_VALID_TIME");
     }
 

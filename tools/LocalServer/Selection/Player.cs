@@ -71,8 +71,8 @@ public sealed class Player(ILink peer, Account account, World world)
     public void Travel(Place to, Vector2 arrival, params Vector2[] choices)
     {
         if (Hero is not { } hero) return;
-        LeaveWorld();
         Journey = new(hero.Character, to, arrival) { Choices = choices };
+        LeaveWorld();
         var way = new CHANGEMAP { dwObjectID = hero.Id, Map = to.Map.Number, Channel = (ushort)to.Channel };
         peer.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, way);
     }

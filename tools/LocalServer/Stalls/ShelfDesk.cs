@@ -36,9 +36,7 @@ public static class ShelfDesk
         stall.TellOwner(P.MP_STREETSTALL_FAKEREGISTITEM_ACK, listed);
 
         // Only the whole stall brings a visitor the records that describe an item.
-        var records = new CAddableInfoList();
-        records.AddRecords([item]);
-        if (records.Count > 0) stall.Guests.ForEach(stall.ShowTo);
+        if (DealRules.Records([item]).Count > 0) stall.Guests.ForEach(stall.ShowTo);
         else stall.TellGuests(P.MP_STREETSTALL_FAKEREGISTITEM, listed);
         return true;
     }

@@ -74,25 +74,11 @@ public sealed class Stall(Hero owner, ushort kind, Vector2 spot)
 
     private StallEntry EntryOf(Good good)
     {
-        var item = ItemOf(good).ToWire();
-        return new()
-        {
-            Present = true,
-            Published = good.Published,
-            Price = good.Price,
-            Volume = (ushort)ItemOf(good).Pieces,
-            ItemIdx = item.wIconIdx,
-            DbIdx = item.dwDBIdx,
-            Dur = item.Durability,
-            Rare = item.RareIdx,
-            Stone = item.StoneIdx,
-            ItemParam = item.ItemParam,
-            Grade30 = item.Grade30,
-            Quality = (ushort)Math.Max(0, item.ItemQuality),
-            Entry1 = (ushort)item.ItemEntry1,
-            Entry2 = (ushort)item.ItemEntry2,
-            Entry3 = (ushort)item.ItemEntry3,
-        };
+        var entry = StallGood.Of<StallEntry>(ItemOf(good).ToWire(), good.Price);
+        entry.Present = true;
+        entry.Published = good.Published;
+        entry.Volume = (ushort)ItemOf(good).Pieces;
+        return entry;
     }
 
     private static StallEntry EntryOf(Want? want) => want == null ? new() : new()

@@ -50,18 +50,5 @@ public sealed class StallSearchDesk(World world)
         }));
     }
 
-    private static StallViewRow RowOf(StallEntry offer) => new()
-    {
-        ItemIdx = offer.ItemIdx,
-        Price = offer.Price,
-        Dur = offer.Dur,
-        DbIdx = offer.DbIdx,
-        Rare = offer.Rare,
-        Stone = offer.Stone,
-        Grade30 = offer.Grade30,
-        Quality = offer.Quality,
-        Entry1 = offer.Entry1,
-        Entry2 = offer.Entry2,
-        Entry3 = offer.Entry3,
-    };
+    private static StallViewRow RowOf(StallEntry offer) => StallGood.Of<StallViewRow>(offer.ToItem(), offer.Price);
 }

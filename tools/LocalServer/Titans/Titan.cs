@@ -3,39 +3,26 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>What a character keeps of his titan. Its kind and grade are its paper's.</summary>
-public sealed class KeptTitan
+/// <summary>The titan that a hero has registered.</summary>
+public sealed class Titan(Hero hero, Item paper, TitanValues values, TableRow row)
 {
-    /// <summary>The id of its paper.</summary>
-    public uint Paper { get; set; }
-
-    public bool Registered { get; set; }
-
-    public uint Fuel { get; set; }
-
-    /// <summary>By the ids of its equipment.</summary>
-    public Dictionary<uint, uint> Endurance { get; set; } = [];
-}
-
-/// <summary>A hero's titan, as clients are told of it.</summary>
-public sealed class Titan(Hero hero, Item paper, ItemInfo kind, TableRow row)
-{
-    private const ushort UsualScale = 90; // per cent
     private const float WalkSpeed = 300; // cm a second
     private const int SecondLightfoot = 2602, ThirdLightfoot = 2604, Elements = 5;
 
     public Item Paper => paper;
 
-    public KeptTitan Kept => hero.Character.Sections.Of<KeptTitan>();
+    public TitanValues Values => values;
 
     public uint MostFuel => (uint)Value(TitanColumn.Fuel);
 
     /// <summary>Null when he has none, or its paper is gone.</summary>
     public static Titan? Of(Hero hero) =>
-        hero.Items.WithId(hero.Character.Sections.Of<KeptTitan>().Paper) is { } paper && hero.World.Lore.Item(paper.Kind) is { } kind
-        && hero.World.Lore.Row(TitanGrades.Table, kind.PlusMugongIdx) is { } row
-            ? new(hero, paper, kind, row)
+        hero.Items.All.FirstOrDefault(item => item.Titan?.Owner == hero.Id) is { Titan: { } values } paper
+        && hero.World.Lore.Row(TitanGrades.Table, values.Kind) is { } row
+            ? new(hero, paper, values, row)
             : null;
+
+    public void Change(TitanValues changed) => hero.Items.Exchange().Replace(paper with { Titan = changed }).Commit();
 
     public float Speed() => hero.Lightfoot switch
     {
@@ -45,36 +32,12 @@ public sealed class Titan(Hero hero, Item paper, ItemInfo kind, TableRow row)
         _ => Value(TitanColumn.Speed + 1),
     };
 
-    public TITAN_TOTALINFO Record(bool riding) => new()
-    {
-        TitanDBIdx = paper.Id,
-        TitanCallItemDBIdx = paper.Id,
-        TitanKind = (ushort)kind.PlusMugongIdx,
-        TitanGrade = (ushort)kind.PlusValue,
-        Fuel = Kept.Fuel,
-        Spell = (uint)Value(TitanColumn.Spell),
-        RegisterCharacterIdx = Kept.Registered ? hero.Id : 0,
-        bRiding = riding ? 1 : 0,
-        Scale = UsualScale,
-    };
-
     public TitanLook Look()
     {
-        var look = new TitanLook { Kind = kind.PlusMugongIdx, Grade = kind.PlusValue, Scale = UsualScale };
+        var look = new TitanLook { Kind = values.Kind, Grade = values.Grade, Scale = TitanValues.UsualScale };
         foreach (var item in hero.Items.In(Slots.Titan)) look.Worn[item.Position - Slots.Titan.Start] = item.Kind;
         return look;
     }
-
-    public TITAN_ENDURANCE_ITEMINFO[] Endurances() =>
-    [
-        .. hero.Items.All.Where(item => Kept.Endurance.ContainsKey(item.Id)).Select(item => new TITAN_ENDURANCE_ITEMINFO
-        {
-            CharacterID = hero.Id,
-            ItemDBIdx = item.Id,
-            ItemIdx = item.Kind,
-            Endurance = Kept.Endurance[item.Id],
-        }),
-    ];
 
     /// <summary>Its grade's values, and what it wears.</summary>
     public TitanWorkshop.Stats Stats()
@@ -100,5 +63,5 @@ public sealed class Titan(Hero hero, Item paper, ItemInfo kind, TableRow row)
         ushort Sum(int column, Func<ItemInfo, int> added) => (ushort)(Value(column) + worn.Sum(added));
     }
 
-    private float Value(int column) => row.Float(TitanGrades.CellOf(kind.PlusValue, column));
+    private float Value(int column) => row.Float(TitanGrades.CellOf(values.Grade, column));
 }

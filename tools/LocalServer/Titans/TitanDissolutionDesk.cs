@@ -22,13 +22,13 @@ public static class TitanDissolutionDesk
 
     private static void Dissolve(Hero hero, MSG_DWORD2 wish)
     {
-        if (Titan.Of(hero) is not { Kept.Registered: true } titan || hero.Items.InBag(wish.dwData2, wish.dwData1) != titan.Paper
+        if (Titan.Of(hero) is not { } titan || hero.Items.InBag(wish.dwData2, wish.dwData1) != titan.Paper
             || TitanRideDesk.Rides(hero) || hero.Items.In(Slots.Titan).Any())
         {
             hero.Send(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_NACK, new MSGBASE(hero.Id));
             return;
         }
-        titan.Kept.Registered = false;
+        titan.Change(titan.Values with { Owner = 0 });
         hero.Send(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_ACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData2 = titan.Paper.Position });
     }
 }

@@ -37,8 +37,9 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
 
     private static void SetFuel(Hero hero, Titan titan, uint fuel)
     {
-        titan.Kept.Fuel = Math.Min(fuel, titan.MostFuel);
-        hero.Send(MP.TITAN, P.MP_TITAN_FUEL_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = titan.Kept.Fuel });
+        fuel = Math.Min(fuel, titan.MostFuel);
+        titan.Change(titan.Values with { Fuel = fuel });
+        hero.Send(MP.TITAN, P.MP_TITAN_FUEL_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = fuel });
     }
 
     private void Obey(Hero hero, Words words)
@@ -48,7 +49,7 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
         {
             case "give": Give(hero); break;
             case "goods": GiveGoods(hero); break;
-            case "recall" when titan is { Kept.Registered: true }:
+            case "recall" when titan != null:
                 hero.TellAll(MP.TITAN, P.MP_TITAN_RECALL_ACK, new MSGBASE(hero.Id));
                 break;
             case "ride" when titan != null: rides.RideIn(hero, titan); break;
@@ -61,24 +62,22 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
     /// <summary>A registered titan with a full tank and all its equipment, of which the helmet is worn down.</summary>
     private void Give(Hero hero)
     {
-        var kept = hero.Character.Sections.Of<KeptTitan>();
         var exchange = hero.Items.Exchange();
-        if (Titan.Of(hero) == null) exchange.Give(Paper);
+        var paper = Titan.Of(hero)?.Paper ?? hero.Items.All.FirstOrDefault(item => item.Titan != null);
+        if (world.Lore.Item(paper?.Kind ?? Paper) is not { } called) return;
+        var values = TitanValues.New(world.Lore, called, hero.Id);
+        if (paper == null) exchange.Give(Item.New(Paper) with { Titan = values });
+        else exchange.Replace(paper with { Titan = values });
         foreach (int kind in gear)
         {
             int position = ItemRules.TitanWearPosition(world.Lore.Item(kind)?.Kind ?? 0);
-            if (position >= 0 && exchange.At(position) == null) exchange.Put(Item.New(kind, 0), position);
+            uint endurance = position == Slots.Titan.Start ? WornDown : TitanWorkshop.FullEndurance;
+            if (position >= 0 && exchange.At(position) == null) exchange.Put(Item.New(kind, 0) with { Endurance = endurance }, position);
         }
-        if (!Deliver(hero, exchange)) return;
-        if (Array.Find(exchange.Changed, item => item.Kind == Paper) is { } paper) kept.Paper = paper.Id;
-        if (Titan.Of(hero) is not { } titan) return;
+        if (!Deliver(hero, exchange) || Titan.Of(hero) is not { } titan) return;
 
-        kept.Registered = true;
-        kept.Fuel = titan.MostFuel;
-        foreach (var item in hero.Items.In(Slots.Titan))
-            kept.Endurance.TryAdd(item.Id, item.Position == Slots.Titan.Start ? WornDown : TitanWorkshop.FullEndurance);
-        TitanRideDesk.Tell(hero, P.MP_TITAN_ADDNEW_FROMITEM, titan.Record(TitanRideDesk.Rides(hero)));
-        foreach (var part in titan.Endurances()) TitanRideDesk.Tell(hero, P.MP_TITAN_ADDNEW_EQUIP_FROMITEM, part);
+        TitanRideDesk.Tell(hero, P.MP_TITAN_ADDNEW_FROMITEM, values.ToWire(titan.Paper.Id, TitanRideDesk.Rides(hero)));
+        foreach (var part in hero.Items.In(Slots.Titan)) TitanRideDesk.Tell(hero, P.MP_TITAN_ADDNEW_EQUIP_FROMITEM, part.EnduranceRecord());
         TitanRideDesk.Tell(hero, P.MP_TITAN_STATINFO, titan.Stats());
     }
 }

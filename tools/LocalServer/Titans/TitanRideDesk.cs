@@ -26,14 +26,14 @@ public sealed class TitanRideDesk(World world)
 
     public void RideIn(Hero hero, Titan titan)
     {
-        if (Rides(hero) || hero.Dead || !titan.Kept.Registered) return;
+        if (Rides(hero) || hero.Dead) return;
         var look = Seat(hero, titan);
         hero.TellAll(MP.TITAN, P.MP_TITAN_RIDEIN_ACK, new Answer(w =>
         {
             w.U32(hero.Id);
             w.U32(hero.Id);
             w.U32(0); // no limit to its time
-            titan.Record(riding: true).Write(w);
+            titan.Values.ToWire(titan.Paper.Id, riding: true).Write(w);
             look.Write(w);
         }));
     }
@@ -66,12 +66,7 @@ public sealed class TitanRideDesk(World world)
     {
         foreach (var item in hero.Items.In(Slots.Titan))
             record.ItemTotalInfo.TitanWearedItem[item.Position - Slots.Titan.Start] = item.ToWire();
-        if (Titan.Of(hero) is not { } titan) return;
-        var parts = titan.Endurances();
-        record.TitanNum = 1;
-        record.TitanEndrncNum = (ushort)parts.Length;
-        record.AddableInfo.Add(AddableInfoKind.TitanTotalInfo, Bytes(titan.Record(Rides(hero)).Write));
-        record.AddableInfo.Add(AddableInfoKind.TitanEndrncInfo, Bytes(w => Array.ForEach(parts, part => part.Write(w))));
+        (record.TitanNum, record.TitanEndrncNum) = record.AddableInfo.AddTitanRecords(hero.Character.Items, Rides(hero));
     }
 
     private static void Introduce(Hero hero, SEND_CHARACTER_TOTALINFO record)
@@ -115,9 +110,10 @@ public sealed class TitanRideDesk(World world)
         {
             var hero = riders[i];
             if (hero.Dead || Titan.Of(hero) is not { } titan) GetOff(hero, TitanWorkshop.MasterLifeRate);
-            else if (titan.Kept.Fuel == 0) GetOff(hero, TitanWorkshop.ExhaustFuel);
+            else if (titan.Values.Fuel == 0) GetOff(hero, TitanWorkshop.ExhaustFuel);
             else if (!titan.Look().SameAs(RideOf(hero).Shown))
             {
+                hero.Titan = titan;
                 ShowLook(hero, RideOf(hero).Shown = titan.Look());
                 Tell(hero, P.MP_TITAN_STATINFO, titan.Stats());
             }

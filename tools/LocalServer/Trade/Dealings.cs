@@ -28,6 +28,7 @@ public static class DealRules
     {
         var lore = hero.World.Lore;
         if (hero.Items.WithId(id) is not { Locked: false, InUse: false, Time: null, Quick: 0 } item) return null;
+        if (item.Titan is { Owner: not 0 }) return null;
         if (item.Position != position || !ExchangeSession.Tradable(item.Position) || hero.Items.Pledged.Contains(id)) return null;
         if (lore.Item(item.Kind) is not { Kind: not ItemKind.ChangeLock } kind || ItemRules.MallBound(kind, item.Sealed)) return null;
         return kind.Kind == ItemKind.Unique && lore.Row("UniqueItemOptionList", item.Kind)?.Int(UniqueMayBeTraded) == 0 ? null : item;
@@ -51,13 +52,20 @@ public static class DealRules
             new MSG_MONEY { dwObjectID = hero.Id, dwTotalMoney = balance, dwRealMoney = balance, bFlag = flag });
     }
 
-    /// <summary>A message, and behind a gap the records that describe these items.</summary>
-    public static Answer WithRecords(this IWireStruct message, int gap, IEnumerable<Item> items) => new(body =>
+    /// <summary>The records that describe these items to somebody who doesn't own them.</summary>
+    public static CAddableInfoList Records(IEnumerable<Item> items)
     {
         var records = new CAddableInfoList();
         records.AddRecords(items);
+        records.AddTitanRecords(items);
+        return records;
+    }
+
+    /// <summary>A message, and behind a gap the records that describe these items.</summary>
+    public static Answer WithRecords(this IWireStruct message, int gap, IEnumerable<Item> items) => new(body =>
+    {
         message.Write(body);
         body.Zero(gap);
-        records.Write(body);
+        Records(items).Write(body);
     });
 }

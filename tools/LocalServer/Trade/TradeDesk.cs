@@ -16,7 +16,8 @@ public sealed class TradeDesk(World world)
         routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_REJECT_SYN, (hero, _) => Reject(hero));
         routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_SYN, (hero, _) => Withdraw(hero));
         routes.On<MSGBASE>(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_SYN, (hero, _) => Cancel(hero));
-        world.Events.Leaving += hero => Dealings.Of(hero).Barter?.Cancel(hero, ExchangeEnd.LoggedOut);
+        world.Events.Leaving += hero =>
+            Dealings.Of(hero).Barter?.Cancel(hero, hero.Player.Journey != null ? ExchangeEnd.ChangedMap : ExchangeEnd.LoggedOut);
         world.Events.Beat += Watch;
     }
 

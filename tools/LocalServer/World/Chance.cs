@@ -3,8 +3,11 @@ namespace VQ.LocalServer;
 /// <summary>Every throw of the dice that decides something. Test runs have chance off, so that they always end alike.</summary>
 public sealed class Chance(bool on)
 {
+    /// <summary>With chance off: whatever may happen does, so that a test can see a craft fail.</summary>
+    public bool AlwaysHits { get; set; }
+
     /// <summary>Never, with chance off.</summary>
-    public bool Hits(double probability) => on && Random.Shared.NextDouble() < probability;
+    public bool Hits(double probability) => on ? Random.Shared.NextDouble() < probability : AlwaysHits && probability > 0;
 
     /// <summary>Both ends included; the middle, with chance off.</summary>
     public int Between(int min, int max) => on ? Random.Shared.Next(min, max + 1) : (min + max) / 2;

@@ -143,6 +143,12 @@ public sealed class World : IDisposable
         if (Now >= nextSave) Save();
     }
 
+    /// <summary>
+    /// Something has changed hands that a crash should not take back. The book is written between two requests only, so it
+    /// never holds half of a deal.
+    /// </summary>
+    public void SaveSoon() => nextSave = 0;
+
     public void Dispose() => beat.Dispose();
 
     private void Beat(Place place)

@@ -7,7 +7,7 @@ internal sealed class MountMaker : IMaker
     private static readonly int[] stand = [1], walk = [2], run = [4];
 
     private static readonly (string Name, Func<Beast> Make)[] mounts =
-        [("horse", Steeds.Horse), ("qilin", Steeds.Qilin), ("firedragon", Steeds.Dragon), ("lion", TempleLion.Make)];
+        [("horse", Horse.Make), ("qilin", Qilin.Make), ("firedragon", FireDragon.Make), ("lion", TempleLion.Make)];
 
     public IReadOnlyList<string> Sources => ["Models/", "Mounts/"];
 

@@ -101,6 +101,35 @@ internal sealed class Colossus(Sculpture figure, Rig rig)
                 .Clay(0.008f, 120, gold, c => c.Limb(new(0, -0.02f, -0.09f), new(0, 0.1f, -0.125f), 0.04f, 0.008f));
     }
 
+    public void Cloak()
+    {
+        const float Hem = -0.78f;
+        Paint cloth = (in Spot s) =>
+        {
+            var edged = s.Share.Y > 0.94f || Math.Abs(s.Share.X - 0.5f) > 0.46f;
+            return Dye.Lit(Dye.Of(edged ? Palette.Gold : Palette.Cinnabar), s.Shade * (0.8f + 0.2f * MathF.Cos(s.Share.X * 5 * MathF.Tau)));
+        };
+        var folds = new Loft(20, 8, Back(0.13f, 0.2f, 0.15f), Back(-0.02f, 0.25f, 0.24f), Back(-0.4f, 0.27f, 0.26f),
+            Back(Hem, 0.33f, 0.34f))
+        {
+            Arc = (-0.17f, 0.17f),
+            Lining = 0.006f,
+            Swell = (around, along) => 1 + 0.06f * along * MathF.Cos(around * 15 * MathF.Tau),
+        };
+        On(Joints.Chest).Put(folds.Of(_ => default), cloth);
+
+        static Hoop Back(float y, float wide, float deep) => new(new(0, y, 0.02f), wide, deep);
+    }
+
+    /// <summary>Round, on the left forearm.</summary>
+    public void Shield()
+    {
+        var shield = On(Joints.ElbowL).Turned(Matrix4x4.CreateRotationZ(-MathF.PI / 2) * Matrix4x4.CreateTranslation(0.105f, -0.13f, 0));
+        shield.Loft(20, 4, iron, Ring(0.05f, 0.004f), Ring(0.035f, 0.1f), Ring(0.005f, 0.175f), Ring(-0.005f, 0.004f))
+            .Loft(20, 3, gold, Ring(0.016f, 0.16f), Ring(0.018f, 0.185f), Ring(-0.008f, 0.19f), Ring(-0.012f, 0.16f))
+            .Loft(12, 3, gold, Ring(0.11f, 0.003f), Ring(0.065f, 0.025f), Ring(0.04f, 0.065f));
+    }
+
     private static Hoop Ring(float y, float wide, float deep = 0) => new(new(0, y, 0), wide, deep > 0 ? deep : wide);
 
     /// <summary>Lighter where it faces the sky.</summary>

@@ -15,6 +15,8 @@ internal sealed class TitanMaker : IMaker
         ("TITANBODY01.MOD", titan => titan.Cuirass()),
         ("TITANHAND01.MOD", titan => titan.Gauntlets()),
         ("TITANLEGS01.MOD", titan => titan.Greaves()),
+        ("TITANCLOAK01.MOD", titan => titan.Cloak()),
+        ("TITANSHIELD01.MOD", titan => titan.Shield()),
         (FaceFile, titan => titan.Face()),
     ];
 
@@ -22,6 +24,8 @@ internal sealed class TitanMaker : IMaker
     public static WornModel Cuirass => new(BodyPart.Body, 1);
     public static WornModel Gauntlets => new(BodyPart.Hand, 2);
     public static WornModel Greaves => new(BodyPart.Foot, 3);
+    public static WornModel Cloak => new(BodyPart.Body, 4);
+    public static WornModel Shield => new(BodyPart.Hand, 5);
 
     public IReadOnlyList<string> Sources => ["Models/", "Titans/"];
 

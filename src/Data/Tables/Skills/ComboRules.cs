@@ -3,6 +3,9 @@ namespace VQ.Data;
 /// <summary>The basic attack combos: each weapon type has steps of its own, numbered as skills.</summary>
 public static class ComboRules
 {
+    /// <summary>What a rider of a titan adds to the numbers of his basic blows.</summary>
+    public const int TitanBlows = 10000;
+
     /// <summary>Steps of one weapon's combo.</summary>
     public const int MaxComboNum = 6;
     /// <summary>Marks a martial art instead of a step.</summary>
@@ -31,7 +34,7 @@ public static class ComboRules
     /// <summary>The motion of a step, 0 for what is none.</summary>
     public static int AttackMotion(int skillIdx)
     {
-        if (skillIdx is >= 10001 and <= 10099) skillIdx -= 10000;
+        if (skillIdx is > TitanBlows and < TitanBlows + 100) skillIdx -= TitanBlows;
         foreach (var (first, last, motion) in motions)
             if (skillIdx >= first && skillIdx <= last) return motion + skillIdx - first;
         return 0;

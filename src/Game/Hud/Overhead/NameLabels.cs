@@ -69,7 +69,7 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
 
     private static Vector2? ScreenPlace(ActorBase actor, Camera camera, Vector3 eye)
     {
-        var head = actor.Root.WorldPosition + new Vector3(0, actor.LabelHeightM, 0);
+        var head = actor.LabelPlace;
         if (Vector3.DistanceSquared(head, eye) > ActorLabels.MaxDistanceM * ActorLabels.MaxDistanceM) return null;
         var at = camera.ToScreen(head);
         var visible = at.Z > 0 && at.X >= -Beside && at.X <= Screen.Width + Beside && at.Y >= -Above && at.Y <= Screen.Height + Above;

@@ -5,7 +5,7 @@ namespace VQ.Game.Hud;
 /// <summary>The buttons below a pet's status: names, riding, the other summoned pets, an apple.</summary>
 internal sealed class PetFooter(HudUxel hud, PetsPage page, LegacyLayout layout, RectNode win)
 {
-    public const float Height = 44;
+    public const float Height = 44 + 18; // two rows, and below them the window's grip
 
     private static readonly Color arrowColor = Color.Bytes(67, 247, 255), grey = Color.Bytes(128, 128, 128);
 

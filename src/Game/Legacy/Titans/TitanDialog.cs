@@ -43,9 +43,9 @@ internal abstract class TitanDialog(LegacyKit kit) : ItemDialog(kit)
     }
 
     /// <summary>A cell for an item of the hero's, which takes those that are dropped on it.</summary>
-    protected RectNode DropCell(Node win, string name, Vector2 at, ITEMBASE? item, Action<int> dropped)
+    protected RectNode DropCell(Node win, string name, Vector2 at, ITEMBASE? item, Action<int> dropped, long count = 0)
     {
-        var cell = Cell(win, name, at, item?.wIconIdx ?? 0, own: item);
+        var cell = Cell(win, name, at, item?.wIconIdx ?? 0, count, item);
         cell.Add<LegacyDropSlot>().Dropped = dropped;
         return cell;
     }

@@ -6,7 +6,6 @@ namespace VQ.Game.Sync;
 internal sealed class BlowChain(Visit visit)
 {
     private const int End = ComboRules.MaxComboNum, Outside = ComboRules.SkillComboNum;
-    private const int TitanBlows = 10000;
 
     private int weapon;
     private double pauseUntil;      // game time
@@ -38,7 +37,7 @@ internal sealed class BlowChain(Visit visit)
         var level = visit.Session.Level;
         if (held != weapon || Step is End or Outside || Step >= 2 * level) Break();
         weapon = held;
-        if (visit.Titans.HeroInTitan) first += TitanBlows;
+        if (visit.Titans.HeroInTitan) first += ComboRules.TitanBlows;
         if (GameTables.Skill(first + Step) is { } next && level >= next.RestrictLevel && next.ComboNum == Step + 1) return next;
         if (Step == 0) return null;
         Break();

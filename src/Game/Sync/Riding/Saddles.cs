@@ -25,6 +25,7 @@ internal sealed class Saddles(Visit visit)
             if (seatedThisFrame.Contains(rider)) continue;
             if (model.Alive) model.Position = default;
             if (rider.Alive) rider.SetMounted(false);
+            rider.SeatHeightM = 0;
             leftSaddle.Add(rider);
         }
         foreach (var rider in leftSaddle) seatedModels.Remove(rider);
@@ -49,6 +50,8 @@ internal sealed class Saddles(Visit visit)
             : mount.Model?.FindNode(Back) is { } back ? back.WorldPosition + up * AboveBack
             : mount.Root.WorldPosition + up * AboveFeet;
         model.Node.WorldPosition += saddle - pelvis.WorldPosition;
+        // The highest that he has sat: a name that bobs with the gait is hard to read.
+        rider.SeatHeightM = Math.Max(rider.SeatHeightM, model.Node.WorldPosition.Y - rider.Root.WorldPosition.Y);
         rider.SetMounted(true);
         RiderPose.SeatLeg(model, rider.Root, pelvis, "L");
         RiderPose.SeatLeg(model, rider.Root, pelvis, "R");

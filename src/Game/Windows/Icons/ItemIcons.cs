@@ -11,7 +11,7 @@ public static class ItemIcons
 {
     public const string Dir = "ui/icons/";
     private const string IndexFile = Dir + "items.json";
-    private const int TreasureFragment = 53590, PetSlotScroll = 55366;
+    private const int TreasureFragment = 53590, PetSlotScroll = Net.ItemIds.PetSlotScroll;
 
     private static readonly Dictionary<string, Sprite> packaged = [];
     private static Component? host;

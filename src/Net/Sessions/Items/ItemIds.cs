@@ -5,7 +5,7 @@ public static class ItemIds
 {
     public const int PetApple = 8501;
 
-    public const int FirstPetStone = 36001, LastPetStone = 36005; // two upgrade a pet, three revive one
+    public const int FirstPetStone = 36001, FirstRevivalStone = 36003, LastPetStone = 36005; // two upgrade a pet, three revive one
     public const int FirstPunch = 51000, LastPunch = 51002; // they make sockets
     public const int InlayTool = 51003;
     public const int FirstGem = 51004, LastGem = 51100;
@@ -17,7 +17,7 @@ public static class ItemIds
     public const int SealScroll = 55356;
     public const int StageScroll = 55360;
     public const int OptionResetScroll = 55364;
-    public const int PetRevival = 55382, FirstPetUpgrade = 55384, LastPetUpgrade = 55385;
+    public const int PetSlotScroll = 55366, PetRevival = 55382, FirstPetUpgrade = 55384, LastPetUpgrade = 55385;
     public const int SkillOptionTicket = 55387;
     public const int CurseTicket = 55389;
     public const int TrainingTicket = 55391;
@@ -54,7 +54,7 @@ public static class ItemIds
     public static bool IsQualityStone(int id) => id is >= 51503 and <= 51505;
 
     /// <summary>Wherever it lies, it is used like a potion: the server knows what it does.</summary>
-    public static bool UsesServerScript(int id) => id is 55219 or 55303 or 55306 or 55350 or 55366 or 55398;
+    public static bool UsesServerScript(int id) => id is 55219 or 55303 or 55306 or 55350 or PetSlotScroll or 55398;
 
     public static bool IsWarehouseScroll(int id) => id is 55351 or 57506 or 57507;
 

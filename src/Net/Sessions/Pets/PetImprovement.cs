@@ -4,7 +4,7 @@ namespace VQ.Net;
 internal sealed class PetImprovement(GameClient game, PetSession pets)
 {
     private const int AnswerMs = 10000;
-    private const int FirstRevivalStone = 36003, TopGrade = 3;
+    private const int TopGrade = 3;
 
     private readonly Awaited<Request> _awaited = new();
 
@@ -25,8 +25,8 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
         bool dead = pet is { bAlive: 0, PetFriendly: 0 };
         return id switch
         {
-            >= ItemIds.FirstPetStone and < FirstRevivalStone => inBag && pet.bAlive != 0 && id == ItemIds.FirstPetStone + grade,
-            >= FirstRevivalStone and <= ItemIds.LastPetStone => inBag && dead && id == FirstRevivalStone + grade,
+            >= ItemIds.FirstPetStone and < ItemIds.FirstRevivalStone => inBag && pet.bAlive != 0 && id == ItemIds.FirstPetStone + grade,
+            >= ItemIds.FirstRevivalStone and <= ItemIds.LastPetStone => inBag && dead && id == ItemIds.FirstRevivalStone + grade,
             ItemIds.PetRevival => inMallBag && dead,
             ItemIds.FirstPetUpgrade or ItemIds.LastPetUpgrade =>
                 inMallBag && pet.PetFriendly != 0 && pet.PetFriendly == pets.Rule?.Invoke("#MAX_FRIENDSHIP")
@@ -41,7 +41,7 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
         if (material.dwDBIdx != materialId || !Allows(pet, material) || _awaited is { Waiting: true, Overdue: false }) return false;
 
         uint kind = material.wIconIdx;
-        var request = new Request(id, kind is < FirstRevivalStone or >= ItemIds.FirstPetUpgrade, kind == ItemIds.PetRevival);
+        var request = new Request(id, kind is < ItemIds.FirstRevivalStone or >= ItemIds.FirstPetUpgrade, kind == ItemIds.PetRevival);
         MSGBASE message = request.Upgrade
             ? new MSG_DWORD3 { dwData1 = id, dwData2 = (uint)pos, dwData3 = kind }
             : new MSG_DWORD4 { dwData1 = id, dwData2 = (uint)pos, dwData3 = kind, dwData4 = request.ByMallItem ? 0u : pet.PetGrade };

@@ -49,10 +49,11 @@ internal sealed class TitanPapers(TitanWorkshop workshop, GameClient game)
     private ITEMBASE? Bind(Packet p)
     {
         if (p.Length < DissolutionLength) return null;
-        var answer = p.Read(new MSG_DWORD2());
-        if (game.Items.At((int)answer.dwData2) is not { } paper) return null;
+        var body = p.AfterObject();
+        uint character = body.U32();
+        if (game.Items.At(body.I32()) is not { } paper) return null;
         if (workshop.Owned.Find(t => t.TitanCallItemDBIdx == paper.dwDBIdx) is not { } titan) return null;
-        titan.RegisterCharacterIdx = answer.dwData1;
+        titan.RegisterCharacterIdx = character;
         return paper;
     }
 

@@ -13,6 +13,8 @@ internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, A
     public const int Fur = 0, Horn = 1, Eye = 2, Mane = 3, Nose = 4, Tail = 5, Iron = 6, ForeLegs = 7, HindLegs = 8, ForePaws = 9, HindPaws = 10;
 
     public int Triangles { get; init; } = 2800;
+
+    public int TextureSide { get; init; } = 512;
     /// <summary>How far it leaps at an enemy, and by how many degrees it throws its head up then.</summary>
     public float Reach { get; init; } = 0.35f;
     public float Toss { get; init; }
@@ -28,7 +30,7 @@ internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, A
     public Sculpture Sculpt(string texture, float scale = 1)
     {
         var rig = Frame.Rig();
-        var figure = new Sculpture(rig, texture, 512, scale);
+        var figure = new Sculpture(rig, texture, TextureSide, scale);
         var body = new Clay(rig) { Softness = 0.1f };
         Body(body, Frame);
         var head = new Clay(rig) { Softness = 0.1f };

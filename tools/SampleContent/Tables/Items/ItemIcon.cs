@@ -13,4 +13,5 @@ public enum ItemIcon
     Herb = 400, Ore = 410, Gem = 420, Hide = 430, Stone = 440, Chest = 450, Tool = 460, Fang = 470, Cloth = 480, Pouch = 490,
     Pet = 500, Costume = 510, Wings = 520, Charm = 530, Horn = 540, Titan = 550, Mask = 560, Mirror = 570, Bell = 580, Feather = 590,
     Key = 600, Lock = 610, Coin = 620, Compass = 630, Orb = 640, Flag = 650, Lantern = 660, Hourglass = 670,
+    PetPortrait = 800,
 }

@@ -46,14 +46,14 @@ internal static class MallGoods
         new(RavenWings, "ปีกราตรี", Costume, ItemIcon.Wings, 2) { Listed = Forever, Model = WornModels.RavenWings },
         new(55_965, "ตราศิษย์เอก", ItemKind.ShopEquip, ItemIcon.Ring, 5) { EquipKind = 4, NeedsPulse = 10, SimMek = 3, Listed = Forever },
 
-        Scroll(55_366, "ม้วนเพิ่มช่องสัตว์เลี้ยง", ItemIcon.Scroll, 3),
+        Scroll(55_366, "ม้วนเพิ่มช่องสัตว์เลี้ยง", ItemIcon.Scroll, 3) with { About = "เรียกสัตว์เลี้ยงพร้อมกันได้อีกหนึ่งตัว สูงสุดสามตัว" },
         Sundry(55_382, "ระฆังเรียกวิญญาณสัตว์เลี้ยง", ItemIcon.Bell, 5),
-        new(55_704, "กระพรวนทองสัตว์เลี้ยง", PetGear, ItemIcon.Bell, 2) { Listed = Forever },
+        new(55_704, "กระพรวนทองสัตว์เลี้ยง", PetGear, ItemIcon.Bell, 2) { Listed = Forever, About = "สัตว์เลี้ยงสนิทกับเจ้านายเร็วขึ้นสองเท่า" },
         new(55_889, "ไข่จิ้งจอกเก้าหาง", ItemKind.ShopPet, ItemIcon.Pet) { PetKind = 9, Level = 5, About = "ฟักแล้วจะเดินตามไม่ห่าง" },
         new(56_083, "ธงเรียกม้ามังกรขาว", ItemKind.ShopPet, ItemIcon.Flag, 1) { PetKind = 53, About = "เรียกแล้วขี่ได้" },
         new(56_084, "ตราเรียกกิเลนหยก", ItemKind.ShopPet, ItemIcon.Seal, 5) { PetKind = 217, About = "เรียกแล้วขี่ได้" },
         new(56_085, "ลูกแก้วเรียกมังกรเพลิง", ItemKind.ShopPet, ItemIcon.Orb, 0) { PetKind = 218, About = "เรียกแล้วขี่ได้" },
-        new(56_086, "หน้ากากเรียกสิงโตทอง", ItemKind.ShopPet, ItemIcon.Mask, 3) { PetKind = 219, About = "เรียกแล้วขี่ได้" },
+        new(56_086, "หน้ากากเรียกสิงโตทอง", ItemKind.ShopPet, ItemIcon.PetPortrait, 5) { PetKind = 219, About = "เรียกแล้วขี่ได้" },
         Sundry(55_384, "ยาเลื่อนขั้นสัตว์เลี้ยงขั้นสอง", ItemIcon.Pill, 1),
         Sundry(55_385, "ยาเลื่อนขั้นสัตว์เลี้ยงขั้นสาม", ItemIcon.Pill, 8),
 

@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 /// <summary>What is drunk, fed, gathered and carried home.</summary>
 internal static class Supplies
 {
-    private const int PetMedicine = 513, Herb = 4101, Jewel = 4097, Material = 4098, Metal = 4099, StartsQuest = 16385;
+    private const int PetMedicine = 513, PetStone = 514, Herb = 4101, Jewel = 4097, Material = 4098, Metal = 4099, StartsQuest = 16385;
 
     /// <summary>How long the next one of a group must wait.</summary>
     public const int DelayMs = 3_000;
@@ -22,6 +22,11 @@ internal static class Supplies
         new(8_500, "ผลไม้ป่าสำหรับสัตว์เลี้ยง", PetMedicine, ItemIcon.PetFood) { Heals = 20, Price = 40 },
         new(8_501, "แอปเปิลแดงสำหรับสัตว์เลี้ยง", PetMedicine, ItemIcon.PetFood, 1) { Heals = 50, Price = 90 },
         new(8_502, "เนื้อแห้งสำหรับสัตว์เลี้ยง", PetMedicine, ItemIcon.PetFood, 2) { Heals = 100, Price = 170 },
+        new(36_001, "หินเลื่อนขั้นสัตว์เลี้ยงขั้นสอง", PetStone, ItemIcon.Orb, 7) { Price = 20_000 },
+        new(36_002, "หินเลื่อนขั้นสัตว์เลี้ยงขั้นสาม", PetStone, ItemIcon.Orb, 8) { Price = 80_000 },
+        new(36_003, "หินชุบชีวิตสัตว์เลี้ยงขั้นหนึ่ง", PetStone, ItemIcon.Stone, 5) { Price = 2_000 },
+        new(36_004, "หินชุบชีวิตสัตว์เลี้ยงขั้นสอง", PetStone, ItemIcon.Stone, 6) { Price = 6_000 },
+        new(36_005, "หินชุบชีวิตสัตว์เลี้ยงขั้นสาม", PetStone, ItemIcon.Stone, 7) { Price = 15_000 },
     ];
 
     public static IEnumerable<Item> All() =>

@@ -7,7 +7,7 @@ internal static class Shops
 
     private static readonly (int Seller, int[][] Tabs)[] shops =
     [
-        (People.Potions, [[8_000, 8_001, 8_002, 8_007, 8_006, 8_008], [8_500, 8_501, 8_502, 8_014, 50_510, 50_511]]),
+        (People.Potions, [[8_000, 8_001, 8_002, 8_007, 8_006, 8_008], [8_500, 8_501, 8_502, 8_014, 50_510, 50_511, .. Enumerable.Range(36_001, 5)]]),
         // One tab for each weapon, from the second step on.
         (People.Arms,
         [

@@ -35,7 +35,8 @@ internal static class Beasts
 
     public static IEnumerable<Row> Kinds() => all.Select((beast, i) =>
     {
-        var row = new Row(38) { [0] = beast.Kind, [1] = beast.Name, [2] = 0, [3] = (int)ItemIcon.Pet + i, [7] = 1, [12] = beast.Speed };
+        var row = new Row(38) { [0] = beast.Kind, [1] = beast.Name, [2] = 0, [3] = (int)ItemIcon.PetPortrait + i, [7] = 1 };
+        row[12] = beast.Speed;
         for (var grade = 0; grade < 3; grade++)
         {
             row[4 + grade] = beast.Model;

@@ -1,3 +1,5 @@
+using VQ.Data;
+
 namespace VQ.SampleContent;
 
 /// <summary>The basic blows: six for each weapon, one after the other.</summary>
@@ -19,4 +21,8 @@ internal static class Combos
             Effect = Effects.Blow,
             Values = [(SkillValue.Attack, 1, 1)],
         };
+
+    /// <summary>The same blows for the rider of a titan, which reaches a metre farther.</summary>
+    public static IEnumerable<Skill> OfTitans() =>
+        All().Select(blow => blow with { Index = blow.Index + ComboRules.TitanBlows, Range = blow.Range + 100 });
 }

@@ -7,11 +7,12 @@ internal static class SkillLists
 
     public static IReadOnlyList<Skill> All => all;
 
-    public static IEnumerable<Row> Skills() => all.Select(skill => skill.ToRow());
+    public static IEnumerable<Row> Skills() => all.Concat(Combos.OfTitans()).Select(skill => skill.ToRow());
 
     /// <summary>How long a man and a woman are busy with each.</summary>
     public static IEnumerable<Row> MotionTimes() =>
-        [Row.Of("skill", "man ms", "woman ms"), .. all.Select(skill => Row.Of(skill.Index, skill.ActionMs, skill.ActionMs))];
+        [Row.Of("skill", "man ms", "woman ms"),
+            .. all.Concat(Combos.OfTitans()).Select(skill => Row.Of(skill.Index, skill.ActionMs, skill.ActionMs))];
 
     /// <summary>Special states: picture, what it asks, its strength, how long it waits in ms.</summary>
     public static IEnumerable<Row> States() =>

@@ -49,6 +49,7 @@ internal static class ItemPictures
         [ItemIcon.Tool] = ThingIcons.Tool,
         [ItemIcon.Pouch] = ThingIcons.Pouch,
         [ItemIcon.Pet] = ThingIcons.Pet,
+        [ItemIcon.PetPortrait] = PetPortraits.Draw,
         [ItemIcon.Horn] = ThingIcons.Horn,
         [ItemIcon.Titan] = ThingIcons.Titan,
         [ItemIcon.Mirror] = ThingIcons.Mirror,

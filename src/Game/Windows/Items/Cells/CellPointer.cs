@@ -42,7 +42,8 @@ internal sealed class CellPointer(ItemUiUxel window)
         if (e.Button != Right || window.Slot(pos) == null) return;
         var menu = window.RightMenu?.Invoke(pos, e.Position) ?? false;
         Select(None);
-        if (!menu) window.Events?.OnItemActivate(pos);
+        if (menu) Exit(pos); // the tooltip would lie over the menu
+        else window.Events?.OnItemActivate(pos);
     }
 
     public void Enter(int pos, PointerEvent e)

@@ -1,0 +1,47 @@
+using VQ.Data;
+
+namespace VQ.LocalServer;
+
+/// <summary>How many pets a character may have out at a time.</summary>
+public sealed class PetRoom
+{
+    public const int Most = 3;
+
+    public int Places { get; set; } = 1;
+}
+
+/// <summary>The pets that a hero has out, in the order in which they came. They rest together, and share one bag.</summary>
+public sealed class Retinue
+{
+    private const int PageCells = 20;
+
+    private readonly List<Pet> pets = [];
+
+    public IReadOnlyList<Pet> Pets => pets;
+
+    public bool Resting => pets.Exists(pet => pet.Resting);
+
+    public static Retinue Of(Hero hero) => hero.States.Of<Retinue>();
+
+    public Pet? WithId(uint id) => pets.Find(pet => pet.Id == id);
+
+    public Pet? CalledBy(uint summonItem) => pets.Find(pet => pet.SummonItem == summonItem);
+
+    /// <summary>As much of the pet bag as the strongest can carry.</summary>
+    public Slots Bag(Lore lore) =>
+        Slots.PetBag with { End = Slots.PetBag.Start + PageCells * pets.Select(pet => pet.Values.BagPages(lore)).DefaultIfEmpty().Max() };
+
+    /// <summary>Their rows of the pets' buffs; none while they rest.</summary>
+    public IEnumerable<TableRow> Gifts(Lore lore) => Resting ? [] : pets.SelectMany(pet => pet.Values.Gifts(lore));
+
+    /// <summary>Where no place is free, the one that came first goes.</summary>
+    public void Add(Pet pet, int places)
+    {
+        while (pets.Count >= places) pets[0].Go();
+        pets.Add(pet);
+    }
+
+    public void Remove(Pet pet) => pets.Remove(pet);
+
+    public void Dismount() => pets.Find(pet => pet.Ridden)?.Carry(false);
+}
