@@ -101,7 +101,7 @@ internal static class LiveTable
             $"names job npc hover {Some}: 3 of", @"names shift: ([3-9]|\d\d) of", "shot names_flg1_outline") with
         {
             Prepare = _ => NameOptions.Others = false, // or Shift would have no name to add
-            Past = ["gather 2 500"],
+            Past = ["gather 3 250"],
         },
         Live("misc5", "misc5: exit", "before weapon hidden=False", "exit weapon hidden=True", "war mode weapon hidden=False",
             @"quick \d tip: .+ \| ", @"titan item pos=\d+ tip: .+ \| ", "event phase=2 guage=True",

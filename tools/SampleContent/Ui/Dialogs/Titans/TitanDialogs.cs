@@ -41,7 +41,7 @@ internal sealed class TitanDialogs : DialogFamily
     private static Dialog Bench(string name, string title, Shape symbol, int width = Width, bool closes = true)
     {
         var dialog = Dialog.Titled(name, title, symbol, width, closes: closes);
-        dialog.At = (150, 170);
+        dialog.At = (150, 148);
         return dialog;
     }
 
