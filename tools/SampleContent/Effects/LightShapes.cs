@@ -5,12 +5,12 @@ namespace VQ.SampleContent;
 /// <summary>How the lights of effects move around a figure that stands at the origin. Lengths in metres.</summary>
 internal static class LightShapes
 {
-    private const float Golden = 2.399f; // radians: lights at its multiples never line up
+    public const float Golden = 2.399f; // radians: lights at its multiples never line up
     private const float Unseen = 0.01f, Figure = 1.9f;
     private const int KeyEvery = 3; // frames
 
     /// <param name="share">Of the light's life, from 0 to 1.</param>
-    private delegate (Vector3 Place, float Size) Way(float share);
+    public delegate (Vector3 Place, float Size) Way(float share);
 
     /// <summary>A beam out of a ring, with stars that wind up around it.</summary>
     public static void Pillar(Glow glow)
@@ -125,7 +125,7 @@ internal static class LightShapes
     }
 
     /// <param name="begin">As a share of the whole motion, like the length.</param>
-    private static void Once(Glow glow, string light, float begin, float length, Way way)
+    public static void Once(Glow glow, string light, float begin, float length, Way way)
     {
         var first = (int)(begin * glow.Motion.LastFrame);
         var last = Math.Min(glow.Motion.LastFrame, first + (int)(length * glow.Motion.LastFrame));
@@ -145,12 +145,12 @@ internal static class LightShapes
     private static void Key(Glow glow, string light, int frame, (Vector3 Place, float Size) key) =>
         glow.Motion.Move(light, frame, key.Place).Scale(light, frame, new(MathF.Max(Unseen, key.Size)));
 
-    private static Vector3 Around(float turn, float radius, float height) =>
+    public static Vector3 Around(float turn, float radius, float height) =>
         new(MathF.Cos(turn) * radius, height, MathF.Sin(turn) * radius);
 
     /// <summary>From 0 to 1: fast at first, then slowly.</summary>
-    private static float Settled(float share) => 1 - MathF.Pow(1 - share, 3);
+    public static float Settled(float share) => 1 - MathF.Pow(1 - share, 3);
 
     /// <summary>From nothing to 1 and back.</summary>
-    private static float Swell(float share) => MathF.Sqrt(MathF.Max(0, float.SinPi(share)));
+    public static float Swell(float share) => MathF.Sqrt(MathF.Max(0, float.SinPi(share)));
 }

@@ -4,6 +4,7 @@ namespace VQ.Game.Hud;
 internal sealed class FpsLabel(HudUxel hud) : HudPanel(hud)
 {
     private const float Width = 240, BelowMiniMap = 232;
+    private const float QuickColumn = 66, NarrowWidth = 210; // on the touch layout it stays between the shortcuts and the quick bar
     private const float TargetFrameReach = 215;     // right of the middle
 
     private Label label = null!;
@@ -24,7 +25,9 @@ internal sealed class FpsLabel(HudUxel hud) : HudPanel(hud)
         label = Ui.Outline(Ui.Label(Layer, "", 14, Ui.Good, TextAlign.UpperRight, wrap: true), 1);
         var right = HudLayout.WindowsHud ? 176 * HudLayout.PcUnit(Root).X * Ui.Root.Percent / 100 : 146;
         var fitsBeside = Root.Width / 2 - right - Width >= TargetFrameReach;
-        HudKit.Hang(label.Rt, HudKit.TopRight, fitsBeside ? -right : -12, fitsBeside ? -12 : -BelowMiniMap, Width, 30);
+        if (fitsBeside) HudKit.Hang(label.Rt, HudKit.TopRight, -right, -12, Width, 30);
+        else if (HudLayout.WindowsHud) HudKit.Hang(label.Rt, HudKit.TopRight, -12, -BelowMiniMap, Width, 30);
+        else HudKit.Hang(label.Rt, HudKit.TopRight, -QuickColumn, -BelowMiniMap, NarrowWidth, 30);
         WindowMover.Control(label.Rt, "fps");
         Show();
     }

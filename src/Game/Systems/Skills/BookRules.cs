@@ -14,7 +14,7 @@ public static class BookRules
         var skills = game.Skills;
         if (SkillDb.Get(book.MugongNum) is not { } skill) return Txt.BookUnknown;
         if ((skills.Find(skill.Index) ?? skills.Find(SkillDb.ChangedSkill(skill.Index))) is { } known)
-            return string.Format(Txt.SkillKnown, SkillDb.Name(known.wIconIdx));
+            return string.Format(GameLanguage.Translate(Txt.SkillKnown), SkillDb.Name(known.wIconIdx));
         if (book.Kind == TitanBook && game.Titan.Registered is not { bRiding: not 0 }) return GameText.Msg(NotInTitan, "ต้องอยู่บนไททัน");
         if (book.Kind == JobBook && skills.All.Any(art => SkillDb.Get(art.wIconIdx)?.IsJobSkill != false))
             return "เรียนทักษะอาชีพได้เพียงหนึ่งทักษะ";

@@ -63,7 +63,7 @@ public sealed class SkillBook(GameSystems hub)
     internal void OnLearned(MUGONGBASE art)
     {
         SkillsLearned++;
-        hub.Skills.SkillNotice(string.Format(Txt.SkillLearned, SkillDb.Name(art.wIconIdx)), ChatClass.GetItem);
+        hub.Skills.SkillNotice(string.Format(GameLanguage.Translate(Txt.SkillLearned), SkillDb.Name(art.wIconIdx)), ChatClass.GetItem);
         hub.Skills.Invalidate();
     }
 

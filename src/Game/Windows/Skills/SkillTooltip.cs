@@ -13,6 +13,7 @@ public static class SkillTooltip
     private const int Sword = 1;
     private const int DamageCode = 52, LeastCode = 13, MostCode = 14;
     private const float CellCm = 51.2f;
+    private const string ReachInCells = "รัศมีโจมตี : {0} ช่อง";
 
     public static readonly Color SungColor = Color.Bytes(255, 255, 200), StatColor = Color.Bytes(255, 255, 0);
     public static readonly Color TimeColor = Color.Bytes(0, 200, 255), StateColor = Color.Bytes(230, 232, 38);
@@ -72,7 +73,8 @@ public static class SkillTooltip
     private static IEnumerable<TipLine> Figures(SkillInfo s, int level)
     {
         var damage = s.V(DamageCode, level);
-        if (s.Range > 0) yield return new(Invariant($"รัศมีโจมตี : {s.Range / CellCm:F1} ช่อง"), TipColor.Default);
+        if (s.Range > 0)
+            yield return new(string.Format(GameLanguage.Translate(ReachInCells), Invariant($"{s.Range / CellCm:F1}")), TipColor.Default);
         if (damage > 0) yield return new(Invariant($"ดาเมจ : {damage * 100:F0}% ของพลังโจมตี"), TipColor.Default);
         if (s.DelayTime > 0) yield return new(Invariant($"คูลดาวน์ : {s.DelayTime / 1000f:F1} วินาที"), TipColor.Default);
     }

@@ -18,6 +18,8 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
     public string About { get; init; } = "";
 
     public long Price { get; init; }
+    /// <summary>The icon of a mall good while it lasts; its row keeps that in the place of the price.</summary>
+    public int Buff { get; init; }
     /// <summary>Shops pay a quarter of it for gear. For mall goods it tells how their time is counted.</summary>
     public long Listed { get; init; }
 
@@ -71,7 +73,7 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
         [2] = About == "" ? 0 : Id,
         [3] = Skill != 0 ? FirstBookIcon + Skill : (int)Family + Step,
         [4] = Kind,
-        [5] = Price,
+        [5] = Buff > 0 ? Buff - 1 : Price,
         [6] = Listed,
         [7] = Minutes,
         [8] = WeaponType,

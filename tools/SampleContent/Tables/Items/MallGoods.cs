@@ -33,11 +33,11 @@ internal static class MallGoods
         Sundry(55_628, "แตรกระดาษ", ItemIcon.Horn, 0) with { About = "ประกาศได้หนึ่งครั้ง" },
         new(55_703, "ตั๋วแลกสิบเหรียญ", GoldCoupon, ItemIcon.Coin, 3) { Listed = 10, About = "ใช้แล้วได้เหรียญสำหรับมอลล์" },
 
-        Lasting(55_101, "ยันต์พลังพยัคฆ์", ItemKind.ShopCharm, ItemIcon.Charm, 0) with { GenGol = 5, About = "พลังเพิ่มขึ้นหนึ่งชั่วโมง" },
-        Lasting(55_125, "ยันต์ก้าวเมฆ", ItemKind.ShopCharm, ItemIcon.Charm, 2) with { MinChub = 5 },
-        Lasting(55_201, "สมุนไพรเก้ารส", ItemKind.ShopHerb, ItemIcon.Herb, 3) with { Life = 300 },
-        Lasting(55_203, "สมุนไพรดอกบัวหิมะ", ItemKind.ShopHerb, ItemIcon.Herb, 4) with { NaeRyuk = 150 },
-        Lasting(55_924, "ตำรายาเพิ่มประสบการณ์", Premium, ItemIcon.Scroll, 2) with { GenGol = 20, Listed = WhilePlaying, About = "ได้ค่าประสบการณ์เพิ่มร้อยละ 20" },
+        Lasting(55_101, "ยันต์พลังพยัคฆ์", ItemKind.ShopCharm, ItemIcon.Charm, 0) with { Buff = 150, GenGol = 5, About = "พลังเพิ่มขึ้นหนึ่งชั่วโมง" },
+        Lasting(55_125, "ยันต์ก้าวเมฆ", ItemKind.ShopCharm, ItemIcon.Charm, 2) with { Buff = 151, MinChub = 5 },
+        Lasting(55_201, "สมุนไพรเก้ารส", ItemKind.ShopHerb, ItemIcon.Herb, 3) with { Buff = 152, Life = 300 },
+        Lasting(55_203, "สมุนไพรดอกบัวหิมะ", ItemKind.ShopHerb, ItemIcon.Herb, 4) with { Buff = 153, NaeRyuk = 150 },
+        Lasting(55_924, "ตำรายาเพิ่มประสบการณ์", Premium, ItemIcon.Scroll, 2) with { Buff = 154, GenGol = 20, Listed = WhilePlaying, About = "ได้ค่าประสบการณ์เพิ่มร้อยละ 20" },
 
         new(53_369, "ชุดเทศกาลโคมแดง", Costume, ItemIcon.Costume) { Listed = Forever, Model = WornModels.Robe2, About = "สวมทับชุดเกราะได้" },
         new(53_370, "ปีกกระเรียนขาว", Costume, ItemIcon.Wings) { Listed = ToADate, Minutes = Week, ItemType = Item.Expires, MinChub = 3, Model = WornModels.Wings, About = "ใช้ได้เจ็ดวันหลังแกะผนึก" },

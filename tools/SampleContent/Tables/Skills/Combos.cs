@@ -18,7 +18,6 @@ internal static class Combos
             Range = weapons[weapon].Range,
             ComboNum = step,
             ActionMs = weapons[weapon].ActionMs,
-            Effect = Effects.Blow,
             Values = [(SkillValue.Attack, 1, 1)],
         };
 

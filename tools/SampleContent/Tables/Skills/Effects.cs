@@ -8,29 +8,17 @@ namespace VQ.SampleContent;
 /// </summary>
 internal static class Effects
 {
-    public const string Blow = "blow", Gather = "gather", Blessing = "blessing", Healing = "healing";
+    public const string Blow = "blow", Gather = "gather", Blessing = "blessing", Afterglow = "afterglow";
 
     private const string Spark = "hit01"; // a small additive billboard, the one that everything here is made of
-    private const int InnerMotion = 104;
-
-    /// <param name="weapon">0 for arts of the inner power.</param>
-    public static string Strike(int weapon) => $"strike{weapon}";
-
-    public static string Circle(int weapon) => $"circle{weapon}";
 
     public static IEnumerable<Row> OfSkills()
     {
         yield return Script(Blow, 0, 24, 0, 0, Sparks(11, 21, 0.9f, height: 55)); // the weapons' own motions say when it lands
         yield return Script(Gather, 0, 12, 0, Blows.Gathering, Glow(60, onCaster: true), Sparks(0, 12, 1.2f, onCaster: true));
         yield return Script(Blessing, 0, 30, 0, Blows.Blessing, Glow(140, onCaster: true), Sparks(0, 30, 2.2f, onCaster: true));
-        yield return Script(Healing, 0, 30, 0, Blows.Blessing, Glow(160, onCaster: true), Sparks(4, 30, 1.6f, onCaster: true));
-        for (var weapon = 0; weapon <= 6; weapon++)
-        {
-            // The fifth and sixth of the weapon's own blows are the widest.
-            var motion = weapon == 0 ? InnerMotion : 71 + 30 * (weapon - 1) + 4;
-            yield return Script(Strike(weapon), motion, 24, 14, weapon is 1 or 3 or 4 ? Blows.Blade : Blows.Sweep, Sparks(12, 24, 1.8f));
-            yield return Script(Circle(weapon), weapon == 0 ? InnerMotion : motion + 1, 30, 15, Blows.Sweep, Glow(260, onCaster: true), Sparks(12, 28, 2.4f));
-        }
+        yield return Script(Afterglow, 0, 30, 0, 0, Glow(140, onCaster: true));
+        foreach (var script in ArtEffects.Scripts()) yield return script;
     }
 
     /// <summary>The flash of a blow on whoever takes it.</summary>
@@ -41,7 +29,7 @@ internal static class Effects
     private static Row Script(string name, int motion, int end, int lands, int sound, params object[] keys) =>
         Row.Of(name, motion, end, lands == 0 ? "" : $"{lands}:100", sound == 0 ? "" : $"{Math.Max(0, lands - 6)}:{sound}", JsonSerializer.Serialize(new { keys, next = "" }));
 
-    private static object Sparks(int from, int to, float size, bool onCaster = false, int height = 90) => new
+    public static object Sparks(int from, int to, float size, bool onCaster = false, int height = 90) => new
     {
         package = Spark,
         model = Spark,

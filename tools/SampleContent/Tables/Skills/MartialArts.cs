@@ -16,6 +16,8 @@ internal sealed record MartialArt(int Index, string Name, string About) : Skill(
     /// <summary>The buff whose motif its icon has; 0 leaves the icon to its values.</summary>
     public int LooksLike { get; init; }
 
+    protected override string UseEffect => ArtLook.NameOf(Index);
+
     protected override int SkillTooltip => MartialArts.TooltipOffset + Index;
 }
 
@@ -71,11 +73,11 @@ internal static partial class MartialArts
         var reach = weapon is 5 or 6 ? 800 : 250;
         return
         [
-            Art(0, circle, "กวาดศัตรูรอบตัว") with { TargetRange = 450, AroundSelf = true, Range = 250, Mana = 40, DelayTime = 6_000, Effect = Effects.Circle(weapon) },
+            Art(0, circle, "กวาดศัตรูรอบตัว") with { TargetRange = 450, AroundSelf = true, Range = 250, Mana = 40, DelayTime = 6_000 },
             Art(1, thrust, "โจมตีเป้าหมายเดียวอย่างแม่นยำ") with { Mana = 36, DelayTime = 3_000, GatherMs = 300, GatherEffect = Effects.Gather },
             Art(2, third, "ออกมือเร็ว พักสั้น") with { Level = 10, Price = 3_600, Mana = 40, DelayTime = 2_000 },
             Art(3, fourth, "หลายครั้งในลมหายใจเดียว") with { Level = 15, Price = 7_500, Mana = 48, DelayTime = 8_000 },
-            Art(4, last, "ท่าไม้ตายของสำนัก") with { NeedsTrial = true, Level = 20, Price = 16_000, Mana = 70, DelayTime = 15_000, TargetRange = 350, Effect = Effects.Circle(weapon) },
+            Art(4, last, "ท่าไม้ตายของสำนัก") with { NeedsTrial = true, Level = 20, Price = 16_000, Mana = 70, DelayTime = 15_000, TargetRange = 350 },
         ];
 
         MartialArt Art(int place, string name, string about) => new(first + index[place], name, about)
@@ -87,7 +89,6 @@ internal static partial class MartialArts
             BookKind = FirstWeaponBook + weapon - 1,
             ComboNum = Mark,
             Range = reach,
-            Effect = Effects.Strike(weapon),
             Values = [(SkillValue.Attack, 20 + 25 * place, 120 + 90 * place), (SkillValue.Damage, 1.2f + 0.3f * place, 2.4f + 0.5f * place)],
         };
     }
@@ -104,7 +105,6 @@ internal static partial class MartialArts
         Mana = mana,
         DelayTime = 4_000,
         ActionMs = 900,
-        Effect = Effects.Strike(0),
         Values = [(SkillValue.InnerMin, 36, 210), (SkillValue.InnerMax, 52, 290)],
     };
 
@@ -115,7 +115,6 @@ internal static partial class MartialArts
         Price = 3_600,
         TargetRange = 400,
         DelayTime = 9_000,
-        Effect = Effects.Circle(0),
     };
 
     private static MartialArt Help(int index, string name, SkillValue what, float first, float last, int seconds) => new(index, name, "โคจรลมปราณเสริมร่างกาย")
@@ -130,8 +129,7 @@ internal static partial class MartialArts
         Mana = 40,
         DelayTime = 10_000,
         ActionMs = 900,
-        Effect = Effects.Blessing,
-        LastingEffect = Effects.Blessing,
+        LastingEffect = Effects.Afterglow,
         Values = [(what, first, last)],
     };
 
@@ -147,7 +145,6 @@ internal static partial class MartialArts
         Mana = 50,
         DelayTime = 12_000,
         ActionMs = 1_000,
-        Effect = Effects.Healing,
         Values = [(SkillValue.Life, first, last)],
     };
 }

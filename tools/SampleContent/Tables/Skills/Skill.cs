@@ -37,7 +37,6 @@ internal record Skill(int Index, string Name)
 
     public int GatherMs { get; init; }
     public string GatherEffect { get; init; } = "0";
-    public string Effect { get; init; } = "0";
     public string LastingEffect { get; init; } = "0";
 
     /// <summary>Up to six; each grows from the first step to the twelfth.</summary>
@@ -66,7 +65,7 @@ internal record Skill(int Index, string Name)
             [20] = ComboNum,
             [23] = GatherMs,
             [24] = GatherEffect,
-            [25] = Effect,
+            [25] = UseEffect,
             [27] = LastingEffect,
             [28] = "0",
             [29] = DelayTime,
@@ -88,6 +87,9 @@ internal record Skill(int Index, string Name)
         }
         return row;
     }
+
+    /// <summary>The script that shows its use.</summary>
+    protected virtual string UseEffect => Effects.Blow;
 
     /// <summary>Number of its tooltip text; 0 for none.</summary>
     protected virtual int SkillTooltip => 0;

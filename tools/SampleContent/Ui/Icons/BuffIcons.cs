@@ -58,6 +58,11 @@ internal static class BuffIcons
         [142] = Guild(5),
         [143] = Guild(1),
         [148] = new(Gold, Party, true),
+        [150] = new(Orange, p => PaperIcons.Charm(p, new IconStep(0)), true),
+        [151] = new(Cyan, p => PaperIcons.Charm(p, new IconStep(2)), true),
+        [152] = new(Red, p => MaterialIcons.Herb(p, new IconStep(3)), true),
+        [153] = new(Blue, p => MaterialIcons.Herb(p, new IconStep(4)), true),
+        [154] = new(Gold, p => PaperIcons.Scroll(p, new IconStep(2)), true),
         [165] = new(Cyan, p => ThingIcons.Titan(p, new IconStep(0))),
         [166] = new(Rock, p => ThingIcons.Titan(p, new IconStep(0)), false),
     };

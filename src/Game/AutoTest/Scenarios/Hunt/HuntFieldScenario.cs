@@ -21,6 +21,7 @@ internal sealed class HuntFieldScenario : SkillScenario
         yield return Hand.Press(Key.E);
         Check(!Hunt.Hunting && LoggedStart(ChatClass.SysMsg, "เริ่มล่าได้ตั้งแต่เลเวล 5"), "a beginner was not told why he can't hunt");
         yield return Arrange("level 10");
+        yield return GetPet();
         yield return BehindWall();
         yield return ToMap(Field);
         yield return PutItem(0, Hunt.Hunt.potions[0].slot, "the potion on the bar");
@@ -30,6 +31,18 @@ internal sealed class HuntFieldScenario : SkillScenario
         yield return LookAfterPet();
         yield return MeetBandit();
         yield return End();
+    }
+
+    /// <summary>A pet is the hero's own once he has called it.</summary>
+    private static IEnumerator GetPet()
+    {
+        Mock($"mallitem {QilinSeal} 1");
+        yield return Wait(() => ItemCount(QilinSeal) == 1, 5, "the pet's seal");
+        var seal = Items.All.First(item => item.wIconIdx == QilinSeal);
+        Bag.OnItemActivate(seal.Position);
+        yield return Wait(() => Game.Pets.IsSummoned(seal.dwDBIdx), 6, "the new pet");
+        Game.Pets.Command(seal.dwDBIdx, P.MP_PET_SEAL_SYN);
+        yield return Wait(() => !Game.Pets.IsSummoned(seal.dwDBIdx), 6, "the pet back in its seal");
     }
 
     private IEnumerator BehindWall()
@@ -107,7 +120,9 @@ internal sealed class HuntFieldScenario : SkillScenario
         Hunt.Hunt.revive = true;
         Hunt.Hunt.reviveMinutes = 0; // a player can't set less than one
         Hunt.Hunt.potions[0].enabled = false;
-        for (var tries = 0; tries < 20 && !Sync.HeroDead; tries++) yield return Arrange("gather 5", "hurt 9999", "calm 0");
+        Hunt.Hunt.restPercent = [0, 0, 0]; // no monster here attacks one who sits
+        yield return Arrange("gather 5", "calm 0");
+        for (var tries = 0; tries < 60 && !Sync.HeroDead; tries++) yield return Arrange("hurt 9999");
         Check(Sync.HeroDead, "no monster has killed him");
         yield return Wait(() => !Sync.HeroDead, 15, "the revival");
         Mock("calm 600");
@@ -121,7 +136,7 @@ internal sealed class HuntFieldScenario : SkillScenario
         var settings = Hunt.Hunt;
         settings.summonPet = settings.feedPet = settings.useBuffItems = settings.joinParty = true;
         settings.feedPercent = 10;
-        yield return Arrange($"mallitem {QilinSeal} 1", $"mallitem {Charm} 1", $"loot {Fruit} {Fruits}", "partyinvite");
+        yield return Arrange($"mallitem {Charm} 1", $"loot {Fruit} {Fruits}", "partyinvite");
         yield return Wait(() => Game.Pets.Owned.Keys.Any(Game.Pets.IsSummoned), 15, "the pet");
         yield return Wait(() => Items.BuffActive(Charm) && Game.Dungeon.PartyIdx != 0, 10, "the charm and the party");
         Check(ItemCount(Fruit) == Fruits, "a pet that is not hungry was fed");
@@ -132,19 +147,24 @@ internal sealed class HuntFieldScenario : SkillScenario
 
     private IEnumerator MeetBandit()
     {
-        Step("he strikes back at a player, and puts a bounty on his killer");
+        Step("he puts a bounty on his killer");
         var settings = Hunt.Hunt;
-        settings.retaliate = settings.registerBounty = true;
-        yield return Arrange("banditblow");
-        yield return Wait(() => Sync.SelectedId == Bandit, 10, "he turns to the bandit");
-        var life = Sync.Find(Bandit)!.Life;
-        yield return Wait(() => Sync.Find(Bandit) is { } bandit && (bandit.Life < life || !bandit.Living), 15, "a blow at the bandit");
-        yield return Shot("bandit");
+        settings.retaliate = settings.registerBounty = settings.closePkLoot = true;
         var money = Hero.Money;
         Mock("bandit");
+        yield return Wait(() => Sync.HeroDead, 5, "the murder");
         yield return Wait(() => Logged(ChatClass.SysMsg, ItemDb.Msg(PkText.Registered)), 10, "the bounty");
         Check(Hero.Money <= money - settings.bountyPrice && !LegacyWanted.RegistOpen, "the bounty was not paid, or is asked for again");
         yield return Wait(() => !Sync.HeroDead, 40, "the revival after the murder");
+
+        Step("he strikes back at a player, and takes no loot");
+        yield return Arrange("banditwounded");
+        Check(Sync.SelectedId != Bandit, "he went for a player who had not struck him");
+        Mock("banditblow");
+        yield return Wait(() => Sync.SelectedId == Bandit, 10, "he turns to the bandit");
+        yield return Wait(() => Sync.Find(Bandit) is not { Living: true }, 20, "the bandit's death");
+        yield return Pause(1.5f);
+        Check(LegacyPk.LootWindows == 0, "the loot was offered");
     }
 
     private IEnumerator End()
