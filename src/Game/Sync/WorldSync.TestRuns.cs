@@ -32,7 +32,8 @@ public sealed partial class WorldSync
     /// <summary>As a right click on him would. False for anybody but a player in sight.</summary>
     public bool TestPlayerMenu(uint id)
     {
-        if (Shown is not { } visit || MapActors.FirstOrDefault(a => a.Id == id) is not { Kind: Net.WorldObjectKind.Player } player) return false;
+        var player = MapActors.FirstOrDefault(a => a.Id == id && a.Kind == Net.WorldObjectKind.Player);
+        if (Shown is not { } visit || player == null) return false;
         visit.Pointer.OpenPlayerMenu(player);
         return true;
     }

@@ -5,7 +5,7 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>The cheat console, with commands that only read. Its unlock word is a secret, and stays out of the log and the result.</summary>
+/// <summary>The cheat console, with commands that only read. Its unlock word is a secret: it stays out of log and result.</summary>
 internal sealed class GameMasterChecks : LiveChecks
 {
     private const string Unlock = "/<unlock word>";

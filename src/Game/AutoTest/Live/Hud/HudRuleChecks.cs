@@ -4,7 +4,7 @@ using VQ.World;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>Pictures of the HUD, and two rules that fail the run: the bag closes the character sheet, and the field of view obeys.</summary>
+/// <summary>Pictures of the HUD, and two rules that can fail: the bag closes the character sheet, the field of view obeys.</summary>
 internal sealed class HudRuleChecks : LiveChecks
 {
     private const int PointsMessage = 2095, SmallItemLine = 13;

@@ -73,8 +73,9 @@ internal sealed class IconBarChecks : LiveChecks
         Step("iconbar: 14 bad fame clear (FameGoldDialog.bin, OK not pressed)");
         yield return OnAndOff(BadFame, 0.6f, "iconbar_famegold");
         Step("iconbar: 15 VIP (asks MP_ITEM_GOLD_MONEY_SYN, the claim button is not pressed)");
+        var news = Game.LiveMisc;
         yield return OnAndOff(
-            Vip, 2.5f, "iconbar_vip", () => $"vip open={LegacyRight.VipOpen} level={Game.LiveMisc.VipLevel} total={Game.LiveMisc.VipTotal}");
+            Vip, 2.5f, "iconbar_vip", () => $"vip open={LegacyRight.VipOpen} level={news.VipLevel} total={news.VipTotal}");
         Step("iconbar: 101 MTX (GDTENTRY.bin in MTX mode, nothing registered)");
         yield return OnAndOff(Mtx, 0.6f, "iconbar_mtx", () => $"mtx open={LegacyGuildTour.MtxOpen}");
         Step("iconbar: 102 lucky draw window");

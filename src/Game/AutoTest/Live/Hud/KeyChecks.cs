@@ -32,7 +32,8 @@ internal sealed class KeyChecks : LiveChecks
         Log($"follow view={Sync.FollowView}");
         Press(Key.Insert);
         var walk = Sys.Keys.Walk;
-        yield return PressTwice(Key.Tab, 0.45f, "keys_tab_fade", () => $"keyboard mode={walk.On} fade='{LegacyFade.ShownText}'", after: 1.2f);
+        yield return PressTwice(
+            Key.Tab, 0.45f, "keys_tab_fade", () => $"keyboard mode={walk.On} fade='{LegacyFade.ShownText}'", after: 1.2f);
         Log($"keyboard mode={walk.On}");
 
         if (Game.Skills.MussangReady)

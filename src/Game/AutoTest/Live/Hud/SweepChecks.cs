@@ -6,7 +6,7 @@ using VQ.Game.Windows;
 namespace VQ.Game.AutoTests;
 
 /// <summary>The skill point notice, the menu of marked bag cells, and the camera of a hero who sits down.</summary>
-internal sealed class SweepChecks : LiveChecks
+internal sealed class SweepChecks : SceneChecks
 {
     private const int BagCells = ItemUiUxel.BagTabs * ItemUiUxel.CellsPerTab;
     private const int WithControl = 1;
@@ -23,6 +23,7 @@ internal sealed class SweepChecks : LiveChecks
         Log($"bag item pos={position}");
         if (position >= 0 && ItemUi is ItemUiUxel bag) yield return MarkCell(bag, position);
 
+        yield return CloseCam();
         yield return Shot("sweep_cam_stand");
         Step("sweep: ungijosik on the client copy -> the camera pivot goes to SITHEIGHT 90");
         yield return Show(() => Sit(true), "sweep_cam_sit", pause: 2.5f);
@@ -49,5 +50,5 @@ internal sealed class SweepChecks : LiveChecks
     }
 
     private static void Sit(bool down) =>
-        Sync.HeroAvatar?.PlayStateMotion(PlayerMotions.UngijosikStart, PlayerMotions.UngijosikIng, PlayerMotions.UngijosikEnd, down);
+        Hero.PlayStateMotion(PlayerMotions.UngijosikStart, PlayerMotions.UngijosikIng, PlayerMotions.UngijosikEnd, down);
 }
