@@ -13,6 +13,9 @@ internal static class MallGoods
     private const int Premium = 257, Costume = 262, GoldCoupon = 270, PetGear = 310;
     private const int TownScroll = 55_301, HomeScroll = 55_303, MemoryScroll = 55_302;
 
+    /// <summary>While a good lasts, its own icon stands among the buffs, under a number this much higher.</summary>
+    public const int FirstBuffIcon = 1_000;
+
     public static readonly Item[] Goods =
     [
         // A protection stone serves items of the levels from GenGol to MinChub.
@@ -77,10 +80,19 @@ internal static class MallGoods
     /// <summary>What the automatic hunt may use by itself, beside charms and herbs.</summary>
     public static IEnumerable<Row> HuntBuffs() => [Row.Of(55_924)];
 
+    public static IEnumerable<int> BuffIcons() => Goods.Where(good => good.Price > 0).Select(good => (int)good.Price + 1);
+
     private static Item Sundry(int id, string name, ItemIcon icon, int step) => new(id, name, ItemKind.ShopSundries, icon, step);
 
     private static Item Scroll(int id, string name, ItemIcon icon, int step) => new(id, name, ItemKind.ShopIncantation, icon, step);
 
+    // The client takes the price for the number of the buff's icon, less one.
     private static Item Lasting(int id, string name, int kind, ItemIcon icon, int step) =>
-        new(id, name, kind, icon, step) { Listed = ToADate, Minutes = Hour, ItemType = Item.UsedUp };
+        new(id, name, kind, icon, step)
+        {
+            Price = FirstBuffIcon + (int)icon + step - 1,
+            Listed = ToADate,
+            Minutes = Hour,
+            ItemType = Item.UsedUp,
+        };
 }

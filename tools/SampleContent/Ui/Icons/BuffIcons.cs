@@ -72,7 +72,9 @@ internal static class BuffIcons
     /// <summary>A buff without a motif of its own gets a star.</summary>
     public static void Draw(IconPen p, int icon)
     {
-        var buff = all.GetValueOrDefault(icon) ?? new Buff(new IconStep(icon % 10).Hue, pen => Star(pen, Paper));
+        var buff = icon >= MallGoods.FirstBuffIcon
+            ? new Buff(Gold, pen => ItemPictures.Draw(pen, icon - MallGoods.FirstBuffIcon), true)
+            : all.GetValueOrDefault(icon) ?? new Buff(new IconStep(icon % 10).Hue, pen => Star(pen, Paper));
         Ground(p, buff.Ground);
         p.At(50, 50, 0.86f, 0, () => buff.Motif(p));
         if (buff.Trend is { } up) Trend(p, up);

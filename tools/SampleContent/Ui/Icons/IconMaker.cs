@@ -46,7 +46,7 @@ public sealed class IconMaker : IMaker
 
     private static IEnumerable<Icon> SkillPages() =>
     [
-        .. Numbers(SkillLists.Buffs(), 0).Union(BuffIcons.Numbers)
+        .. Numbers(SkillLists.Buffs(), 0).Union(BuffIcons.Numbers).Union(MallGoods.BuffIcons())
             .Select(icon => new Icon("buff", $"{icon}", pen => BuffIcons.Draw(pen, icon))),
         .. SkillLists.All.Select(skill => new Icon("mugong", $"{skill.Index}", pen => SkillIcons.Draw(pen, skill))),
     ];
