@@ -19,6 +19,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Hud", HudBench.Run),
     ("Video", VideoBench.Run),
     ("Stall", StallBench.Run),
+    ("Roster", RosterBench.Run),
     ("Net", NetBench.Run),
     ("Dispatch", DispatchBench.Run),
     ("Cipher", CipherBench.Run),

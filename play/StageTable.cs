@@ -92,6 +92,8 @@ internal static class StageTable
         new("guildlife -vqlanguage en"),
         new("guildbonds"),
         new("guildbonds -vqlanguage en"),
+        new("siege"),
+        new("siege -vqlanguage en"),
         new("wars"),
         new("wars -vqlanguage en"),
         new("npcdialogs"),

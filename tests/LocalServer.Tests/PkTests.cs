@@ -59,6 +59,31 @@ public class PkTests
         Assert.NotNull(hunter.Items.Find(stack));
     }
 
+    [Fact]
+    public async Task A_killer_spares_his_guild_and_its_allies_and_a_warrant_reaches_him_in_a_village()
+    {
+        await using var realm = new Realm();
+        var (killer, ally) = (realm.Lead("RedViper", "JadeHall"), realm.Lead("Annika", "IronFist"));
+        var (mate, hunter) = (realm.Town.Settler("Carlos").Game, realm.Herald);
+        realm.Town.Invite(killer, mate);
+        realm.Town.Ask(world =>
+        {
+            GuildBook.Of(world).Unions.Add(new() { Id = 99, Guilds = [killer.Guild.Id, ally.Guild.Id] });
+            BountyBook.Of(world).Put(killer.HeroId, "RedViper", Prize);
+            return BountyBook.Of(world).Against(killer.HeroId)!.Hunters[hunter.HeroId] = "";
+        });
+        Assert.False(realm.Strike(hunter, killer.HeroId));
+        realm.Proclaim(".warrant");
+        realm.Until(() => hunter.Items.IsShopItemUsed(WantedSession.Warrant), "the warrant");
+        Assert.True(realm.Strike(hunter, killer.HeroId));
+
+        foreach (var game in (GameClient[])[killer, ally, mate, hunter]) realm.Town.Travel(game, Field);
+        killer.Pk.SendMsgPkOn(dead: false, vimuing: false, hidden: false);
+        realm.Until(() => killer.Pk.HeroPk, "the mode");
+        Assert.Equal([false, false, true], ((GameClient[])[mate, ally, hunter]).Select(other => realm.Strike(killer, other.HeroId)));
+        Assert.False(realm.Strike(mate, killer.HeroId));
+    }
+
     private static Town NewTown()
     {
         var slash = new SkillInfo { Index = Slash, Range = 400, WeaponKind = 1 };

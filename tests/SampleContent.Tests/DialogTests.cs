@@ -24,12 +24,14 @@ public sealed partial class DialogTests : UiTest
         Log.Written += Complain;
     }
 
-    public static IEnumerable<object[]> Windows => windows.Keys.SelectMany(frame => new object[][] { [frame, "th"], [frame, "en"] });
+    public static IEnumerable<object[]> Windows =>
+        windows.Keys.Concat(guildWindows.Keys).SelectMany(frame => new object[][] { [frame, "th"], [frame, "en"] });
 
     public override void Dispose()
     {
         Log.Written -= Complain;
         LegacyKit.InWorld = inWorld;
+        LegacyKit.Connection = static () => null;
         GameLanguage.Select("th");
         base.Dispose();
     }
@@ -41,7 +43,8 @@ public sealed partial class DialogTests : UiTest
         using var window = new HiddenWindow();
         (Screen.Width, Screen.Height) = (1920, 1080);
         GameLanguage.Select(language);
-        windows[frame]();
+        if (guildWindows.ContainsKey(frame)) BringHero();
+        (guildWindows.GetValueOrDefault(frame) ?? windows[frame])();
         Frames(20);
 
         var win = Named(Boot.Root!, frame);

@@ -14,6 +14,10 @@ public static class Guilds
     /// <summary>His guild, when he holds at least this rank in it.</summary>
     public static Guild? GuildAs(this Hero hero, byte rank) => hero.GuildRank() >= rank ? hero.Guild() : null;
 
+    /// <summary>They are of one guild, or of one union.</summary>
+    public static bool IsComradeOf(this Hero hero, Hero other) =>
+        hero.Guild() is { } own && other.Guild() is { } his && (own == his || GuildBook.Of(hero.World).AreAllied(own, his));
+
     /// <summary>Its members who are on a map.</summary>
     public static Hero[] HeroesOf(this World world, Guild guild) => [.. world.Heroes.Where(hero => guild.Member(hero.Id) != null)];
 

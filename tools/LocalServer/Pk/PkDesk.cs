@@ -31,6 +31,7 @@ public sealed class PkDesk(World world)
     {
         routes.On<MSGBASE>(MP.PK, P.MP_PK_PKON_SYN, (hero, _) => SwitchOn(hero));
         routes.On<MSGBASE>(MP.PK, P.MP_PK_PKOFF_SYN, (hero, _) => SwitchOff(hero));
+        world.GameMasters.Word("warrant", "", (master, _) => MallClock.Grant(master, WantedSession.Warrant, TimeSpan.FromHours(1)));
         world.Rivalries.Add(Judge);
         world.Events.Fell += OnFell;
         world.Events.Entered += EndIfForbidden;
@@ -45,6 +46,9 @@ public sealed class PkDesk(World world)
     private static Mode ModeOf(Hero hero) => hero.Player.States.Of<Mode>();
 
     private static bool Allowed(Hero hero) => PkPermits.Of(hero.World).Allows(hero.Place!);
+
+    private static bool HasWarrant(Hero hero) =>
+        hero.Character.Sections.Of<MallEffects>().Running.Exists(effect => effect.Kind == WantedSession.Warrant);
 
     private static void EndIfForbidden(Hero hero)
     {
@@ -80,13 +84,11 @@ public sealed class PkDesk(World world)
 
     private Verdict Judge(Hero striker, Hero target)
     {
-        if (striker.Place == null || !Allowed(striker)) return Verdict.Silent;
-        if (BountyBook.Of(world).Against(target.Id)?.IsHuntedBy(striker.Id) == true) return Verdict.Earnest;
-        return (InMode(striker) || InMode(target)) && !AreComrades(striker, target) ? Verdict.Earnest : Verdict.Silent;
+        if (striker.Place == null) return Verdict.Silent;
+        bool hunts = BountyBook.Of(world).Against(target.Id)?.IsHuntedBy(striker.Id) == true;
+        if (hunts && (Allowed(striker) || HasWarrant(striker))) return Verdict.Earnest;
+        return Allowed(striker) && (InMode(striker) || InMode(target)) && !striker.IsComradeOf(target) ? Verdict.Earnest : Verdict.Silent;
     }
-
-    private bool AreComrades(Hero one, Hero other) =>
-        one.Guild() is { } own && other.Guild() is { } his && (own == his || GuildBook.Of(world).AreAllied(own, his));
 
     private void OnFell(Hero victim, Fighter by)
     {

@@ -16,7 +16,7 @@ public sealed class FortDesk(World world)
 
     private Place? ground;
     private Engraving? engraving;
-    private bool fighting;
+    private bool fighting, masked;
     private long until;
 
     private WarBook.Holding Holding => WarBook.Of(world).Fort;
@@ -38,9 +38,10 @@ public sealed class FortDesk(World world)
         {
             if (engraving?.Hero == hero) StopEngraving(P.MP_FORTWAR_ENGRAVE_CANCEL_ACK);
         });
-        world.WarWord("fortwar", "start | engraved | end", (_, word) => word switch
+        world.WarWord("fortwar", "soon | start | masked | engraved | end", (_, word) => word switch
         {
-            "start" => Start(),
+            "soon" => Warn(),
+            "start" or "masked" => Start(masks: word == "masked"),
             "engraved" => engraving?.Hasten() == true,
             "end" => End(),
             _ => throw new WrongWordsException(),
@@ -56,9 +57,18 @@ public sealed class FortDesk(World world)
         world.Events.Beat += Beat;
     }
 
-    private bool Start()
+    private bool Warn()
+    {
+        foreach (var hero in world.Heroes)
+            hero.Send(MP.FORTWAR, P.MP_FORTWAR_START_BEFORE10MIN, new FortWarStart { dwObjectID = hero.Id, Map = Fort });
+        return true;
+    }
+
+    /// <param name="masks">Everybody on the map bears the same name.</param>
+    private bool Start(bool masks)
     {
         if (ground != null || world.Atlas.Find(Fort) is not { } map) return false;
+        masked = masks;
         ground = world.OpenInstance(map, 0);
         until = world.Now + Length;
         foreach (var hero in world.Heroes) Describe(hero, P.MP_FORTWAR_START);
@@ -70,6 +80,8 @@ public sealed class FortDesk(World world)
         var war = new FortWarStart { dwObjectID = hero.Id, Map = Fort, Channel = 1, Guild = Holding.Guild };
         war.Time = (uint)(Math.Max(0, until - world.Now) / 1000);
         war.Master = Holding.Holder(world)?.Name ?? "";
+        war.Custom = masked ? 1u : 0;
+        war.Nick = "???";
         foreach (var (i, seal) in seals.Index())
         {
             (ground!.Map.Start + seal).CopyTo(war.Pos, 2 * i);

@@ -18,7 +18,13 @@ public sealed class GuildWarDesk(World world)
     {
         routes.Divert<MSG_DWORD5>(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN,
             (hero, wish) => wish.dwData1 == Field && (ground != null || !hero.Player.Account.IsGameMaster), (hero, _) => Enter(hero));
-        world.WarWord("guildwar", "start | end", (_, word) => word == "start" ? Start() : End());
+        world.WarWord("guildwar", "soon | start | end", (_, word) => word switch
+        {
+            "soon" => Warn(),
+            "start" => Start(),
+            "end" => End(),
+            _ => throw new WrongWordsException(),
+        });
         world.Rivalries.Add((striker, target) =>
             striker.Place != ground ? Verdict.Silent : fighting && striker.Guild() != target.Guild() ? Verdict.Sport : Verdict.Forbidden);
         world.Events.Entered += hero =>
@@ -32,6 +38,15 @@ public sealed class GuildWarDesk(World world)
             world.CloseInstance(ground);
             ground = null;
         };
+    }
+
+    private bool Warn()
+    {
+        const uint seconds = 300;
+        var start = DateTime.Now.AddSeconds(seconds);
+        world.Heroes.Numbers(MP.GUILDWAR, MP_GUILDWAR_DAY_INFO_SYN, (uint)start.Hour, (uint)start.Minute);
+        world.Heroes.Numbers(MP.GUILDWAR, MP_GUILDWAR_NOTE_USER, seconds, 0, 0);
+        return true;
     }
 
     private bool Start()

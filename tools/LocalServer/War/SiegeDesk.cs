@@ -8,7 +8,7 @@ namespace VQ.LocalServer;
 /// <summary>The siege itself: attackers break the gate, and the master who engraves the seal takes the castle, which ends it.</summary>
 public sealed class SiegeDesk(World world)
 {
-    private const uint Castle = 20, Battle = 1, Began = 0, Succeeded = 1, Cancelled = 1, Interrupted = 3;
+    private const uint Castle = 20, Battle = 1, Began = 0, Succeeded = 1, Cancelled = 1, Interrupted = 3, FlankEntry = 1;
     private const long Length = 3_600_000, TimeToLeave = 5_000; // ms
     private const int SealKind = 16;
 
@@ -28,6 +28,7 @@ public sealed class SiegeDesk(World world)
         routes.On<MSG_DWORD3>(MP.SIEGEWAR, P.MP_SIEGEWAR_MOVEIN_SYN, (hero, wish) =>
         {
             bool fights = wish.dwData2 != Observers;
+            hero.Player.States.Of<Ticket>().AtFlank = wish.dwData2 == FlankEntry;
             hero.Numbers(MP.SIEGEWAR, MayEnter(hero, fights) ? P.MP_SIEGEWAR_MOVEIN_ACK : P.MP_SIEGEWAR_MOVEIN_NACK, fights ? 1u : 0);
         });
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_SYN, (hero, _) => Enter(hero, fights: true));
@@ -38,8 +39,15 @@ public sealed class SiegeDesk(World world)
         {
             if (engraving?.Hero == hero) StopEngraving(Cancelled);
         });
-        routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_SYN,
-            (hero, _) => hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_NACK, 1));
+        new RestraintDesk(world, hero => Fighting && hero.Place == ground).Open(routes);
+        world.GameMasters.On<MSG_DWORD>(P.MP_SIEGEWAR_CHEAT, (master, wish) => master.Report(wish.dwData switch
+        {
+            StateProclamation => Proclaim(),
+            StateBefore or StateAcceptance or StateBeforeSiegeWar => ground == null && Announce(wish.dwData),
+            StateSiegeWar => Start(),
+            StateEndSiegeWar => End(),
+            _ => false,
+        }), MP.SIEGEWAR);
         world.WarWord("siege", "open | start | breach | engraved | end", (_, word) => word switch
         {
             "open" => Proclaim(),
@@ -110,8 +118,9 @@ public sealed class SiegeDesk(World world)
             hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
             return;
         }
-        int team = hero.Player.States.Of<Ticket>().Team = fights ? TeamOf(hero) : Observers;
-        hero.Player.Travel(ground!, ground!.Map.Start + new Vector2(0, team == Defenders ? 1_200 : -800));
+        var ticket = hero.Player.States.Of<Ticket>();
+        ticket.Team = fights ? TeamOf(hero) : Observers;
+        hero.Player.Travel(ground!, ground!.Map.Start + new Vector2(ticket.AtFlank ? 1_100 : 0, ticket.Team == Defenders ? 1_200 : -800));
     }
 
     private void Welcome(Hero hero)
@@ -226,5 +235,6 @@ public sealed class SiegeDesk(World world)
     private sealed class Ticket
     {
         public int Team { get; set; } = Observers;
+        public bool AtFlank { get; set; }
     }
 }

@@ -35,6 +35,11 @@ public sealed class SiegeRegistryDesk(World world)
         });
         routes.On<MSGBASE>(MP.SIEGEWAR, P.MP_SIEGEWAR_GUILDLIST_SYN, (hero, _) => List(hero, P.MP_SIEGEWAR_GUILDLIST_ACK,
             [.. Rows([Book.Castle.Guild], Holding), .. Rows(Book.Defenders, Helping)], Rows(Book.Attackers, Attacking)));
+        world.Orders.On("siegeguilds", (_, _) =>
+        {
+            foreach (var guild in GuildBook.Of(world).Guilds.Where(guild => guild.Id != Book.Castle.Guild))
+                (guild.Id % 2 == 0 ? Book.Proposals : Book.Attackers).Add(guild.Id);
+        });
     }
 
     // Each refusal's protocol follows that of its consent.

@@ -3,28 +3,33 @@ using static VQ.Net.GuildTournamentSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>The tree of one guild tournament, fought round by round. A guild without an opponent goes on without a battle.</summary>
+/// <summary>The tree of one guild tournament, fought stage by stage. A guild without an opponent goes on without a battle.</summary>
 public sealed class Tournament(World world, uint number, IEnumerable<Guild> guilds)
 {
     private const int Rounds = 5, GroupSize = 8;
 
-    private readonly Entry[] entries = [.. guilds.Select((guild, i) => new Entry(guild, Seed(i)))];
-    private int round = -1;
+    private readonly Entry[] entries = [.. guilds.Select((guild, i) => new Entry(guild, Seed(i))).OrderBy(entry => entry.Position)];
+    private int stage = -1;
+    private bool announced;
 
     public List<TournamentBout> Bouts { get; } = [];
 
-    public bool Over => round == Rounds;
+    public bool Over => stage > Fight1_2;
 
-    // There is no match for the third place.
-    public int Stage => Over ? FightEnd : round == Rounds - 1 ? Fight1_2 : Math.Max(round, 0);
+    public int Stage => Math.Clamp(stage, Fight32, Fight1_2);
 
     public void Beat(long now)
     {
         foreach (var bout in Bouts) bout.Beat(now);
-        if (Over || Bouts.Exists(bout => bout.Winner == null || bout.Court.Heroes.Count > 0 && now < bout.Closing)) return;
+        if (!announced && Bouts.Exists(bout => bout.Fighting))
+        {
+            announced = true;
+            world.Heroes.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_STARTBATTLE, (uint)stage, number);
+        }
+        if (Over || !Bouts.TrueForAll(bout => bout.IsOver(now))) return;
         foreach (var bout in Bouts) Settle(bout);
         Bouts.Clear();
-        round++;
+        stage++;
         if (Over) world.Heroes.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_ENDBATTLE, FightEnd, number);
         else Pair();
     }
@@ -32,7 +37,7 @@ public sealed class Tournament(World world, uint number, IEnumerable<Guild> guil
     public void WriteStandings(ByteWriter w)
     {
         w.U8((byte)entries.Length);
-        w.U8((byte)(Over ? Fight1_2 : Stage));
+        w.U8((byte)Stage);
         w.U32(number);
         foreach (var entry in entries)
         {
@@ -49,32 +54,29 @@ public sealed class Tournament(World world, uint number, IEnumerable<Guild> guil
 
     private void Pair()
     {
-        foreach (var pair in entries.Where(entry => entry.Wins == round).GroupBy(entry => entry.Position >> round + 1).ToArray())
+        // The losers of the semifinals meet as the winners do, before them.
+        int round = Math.Min(stage, Rounds - 1), wins = stage == Fight3_4 ? Fight4 : round;
+        foreach (var pair in entries.Where(entry => entry.Wins == wins).GroupBy(entry => entry.Position >> round + 1).ToArray())
         {
-            if (pair.Count() == 1) pair.First().Wins++;
-            else Bouts.Add(new((uint)(round * MaxGuilds + pair.Key + 1), world.OpenInstance(world.Atlas.Find(MapNum)!, 0),
+            if (pair.Count() == 1) Advance(pair.First());
+            else Bouts.Add(new((uint)(stage * MaxGuilds + pair.Key + 1), world.OpenInstance(world.Atlas.Find(MapNum)!, 0),
                 [.. pair.Select(entry => entry.Guild)], pair.First().Position / GroupSize));
         }
-        if (Bouts.Count > 0) world.Heroes.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_STARTBATTLE, (uint)Stage, number);
-        foreach (var guild in Bouts.SelectMany(bout => bout.Sides))
-            world.HeroesOf(guild).Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLE_ENTER);
+        if (Bouts.Count == 0) return;
+        announced = false;
+        world.Heroes.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLE_NOTIFY, (uint)stage, TournamentBout.TimeToEnter, number);
+        Bouts.SelectMany(bout => bout.Sides).SelectMany(world.HeroesOf).Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLE_ENTER);
     }
 
     private void Settle(TournamentBout bout)
     {
-        world.CloseInstance(bout.Court);
-        entries.First(entry => entry.Guild == bout.Winner).Wins++;
-        foreach (var guild in bout.Sides)
-            foreach (var hero in world.Heroes)
-                hero.Write(MP.GTOURNAMENT, P.MP_GTOURNAMENT_NOTIFY_WINLOSE, w =>
-                {
-                    w.U16((ushort)number);
-                    w.U32(guild.Id);
-                    w.Name(guild.Name);
-                    w.Bool(guild == bout.Winner);
-                    w.U32((uint)Stage);
-                    w.Bool(false);
-                });
+        bout.Close(stage, number);
+        Advance(entries.First(entry => entry.Guild == bout.Winner));
+    }
+
+    private void Advance(Entry winner)
+    {
+        if (stage != Fight3_4) winner.Wins++;
     }
 
     private sealed class Entry(Guild guild, int position)

@@ -7,7 +7,9 @@ namespace VQ.LocalServer;
 /// <summary>Two guilds on a court of their own. The one with more members standing wins; on a tie, the first.</summary>
 public sealed class TournamentBout(uint id, Place court, Guild[] sides, int group)
 {
-    private const long TimeToEnter = 120_000, Length = 600_000, TimeToLeave = 10_000; // ms
+    public const uint TimeToEnter = 120_000; // ms
+
+    private const long Length = 600_000, TimeToLeave = 10_000; // ms
 
     private readonly uint[] standing = [0, 0];
     private long until = court.World.Now + TimeToEnter;
@@ -20,8 +22,8 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     public bool Fighting => begun && Winner == null;
     public Guild? Winner { get; private set; }
 
-    /// <summary>Once it is decided: when whoever has not left is sent out.</summary>
-    public long Closing { get; private set; }
+    /// <summary>It is decided, and everybody has left or has had the time to.</summary>
+    public bool IsOver(long now) => Winner != null && (court.Heroes.Count == 0 || now >= until);
 
     /// <summary>Who comes late only watches.</summary>
     public int SideOf(Hero hero) => !begun && Array.IndexOf(sides, hero.Guild()) is >= 0 and int side ? side : BattleSide.Watching;
@@ -43,6 +45,35 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     /// <summary>Begins it, or ends it, now.</summary>
     public void Hasten() => until = 0;
 
+    /// <summary>Ends it as it stands, and sends everybody home.</summary>
+    public void Decide()
+    {
+        if (Winner != null) return;
+        Winner = sides[standing[1] > standing[0] ? 1 : 0];
+        until = court.World.Now + TimeToLeave;
+        foreach (var guild in sides)
+            court.World.HeroesOf(guild).Numbers(MP.GTOURNAMENT, guild == Winner ? P.MP_GTOURNAMENT_WIN : P.MP_GTOURNAMENT_LOSE);
+        court.Heroes.Numbers(MP.BATTLE, P.MP_BATTLE_DESTROY_NOTIFY, id);
+        foreach (var hero in court.Heroes) hero.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_RETURNTOMAP, hero.Character.Map);
+    }
+
+    /// <summary>Closes its court, and tells everybody how both guilds have fared.</summary>
+    public void Close(int stage, uint tournament)
+    {
+        court.World.CloseInstance(court);
+        foreach (var guild in sides)
+            foreach (var hero in court.World.Heroes)
+                hero.Write(MP.GTOURNAMENT, P.MP_GTOURNAMENT_NOTIFY_WINLOSE, w =>
+                {
+                    w.U16((ushort)tournament);
+                    w.U32(guild.Id);
+                    w.Name(guild.Name);
+                    w.Bool(guild == Winner);
+                    w.U32((uint)stage);
+                    w.Bool(false);
+                });
+    }
+
     public void Beat(long now)
     {
         if (Winner != null) return;
@@ -62,15 +93,5 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
         if (count == standing[side]) return;
         int protocol = count > standing[side] ? P.MP_GTOURNAMENT_TEAMMEMBER_ADD : P.MP_GTOURNAMENT_TEAMMEMBER_DIE;
         court.Heroes.Numbers(MP.GTOURNAMENT, protocol, (uint)side, standing[side] = count);
-    }
-
-    private void Decide()
-    {
-        Winner = sides[standing[1] > standing[0] ? 1 : 0];
-        Closing = court.World.Now + TimeToLeave;
-        foreach (var guild in sides)
-            court.World.HeroesOf(guild).Numbers(MP.GTOURNAMENT, guild == Winner ? P.MP_GTOURNAMENT_WIN : P.MP_GTOURNAMENT_LOSE);
-        court.Heroes.Numbers(MP.BATTLE, P.MP_BATTLE_DESTROY_NOTIFY, id);
-        foreach (var hero in court.Heroes) hero.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_RETURNTOMAP, hero.Character.Map);
     }
 }

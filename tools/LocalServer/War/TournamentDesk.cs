@@ -6,13 +6,14 @@ namespace VQ.LocalServer;
 /// <summary>The guild tournament. Guilds may register for the next one while this one is fought.</summary>
 public sealed class TournamentDesk(World world)
 {
+    private readonly EventBattle eventBattle = new(world);
     private Tournament? last;
 
     private WarBook Book => WarBook.Of(world);
 
     private bool Running => last is { Over: false };
 
-    private List<TournamentBout> Bouts => last?.Bouts ?? [];
+    private IEnumerable<TournamentBout> Bouts => (last?.Bouts ?? []).Append(eventBattle.Bout).OfType<TournamentBout>();
 
     private Guild[] Entrants => [.. Book.Entrants.Select(GuildBook.Of(world).Find).OfType<Guild>()];
 
@@ -39,7 +40,10 @@ public sealed class TournamentDesk(World world)
             else ShowStandings(hero);
         });
         world.WarWord("gtour", "start | next", (_, word) => word == "start" ? Start() : Hasten());
-        world.Orders.On("gtourguilds", (_, _) => Book.Entrants.AddRange([.. GuildBook.Of(world).Guilds.Select(guild => guild.Id).Except(Book.Entrants)]));
+        world.GameMasters.On<MSGBASE>(P.MP_GTOURNAMENT_CHEAT, (master, _) => ShowStandings(master), MP.GTOURNAMENT);
+        eventBattle.Open();
+        world.Orders.On("gtourguilds", (_, _) =>
+            Book.Entrants.AddRange([.. GuildBook.Of(world).Guilds.Select(guild => guild.Id).Except(Book.Entrants)]));
         world.Rivalries.Add((striker, target) =>
             At(striker) is not { } bout ? Verdict.Silent : bout.Fighting ? BattleSide.Judge(striker, target) : Verdict.Forbidden);
         world.Events.Entered += Welcome;
@@ -55,11 +59,11 @@ public sealed class TournamentDesk(World world)
         if (hero.Player.States.Of<Ticket>().Used) Tell(hero, P.MP_GTOURNAMENT_RETURNTOMAP, hero.Character.Map);
     }
 
-    private TournamentBout? At(Hero hero) => Bouts.Find(bout => bout.Court == hero.Place);
+    private TournamentBout? At(Hero hero) => Bouts.FirstOrDefault(bout => bout.Court == hero.Place);
 
     /// <param name="battle">0 for his guild's own.</param>
     private TournamentBout? Sought(Hero hero, uint battle) => hero is { Dead: false, Place.IsInstance: false }
-        ? Bouts.Find(bout => bout.Winner == null && (battle == 0 ? bout.SideOf(hero) != BattleSide.Watching : bout.Id == battle))
+        ? Bouts.FirstOrDefault(bout => bout.Winner == null && (battle == 0 ? bout.SideOf(hero) != BattleSide.Watching : bout.Id == battle))
         : null;
 
     private void Register(Hero hero)
@@ -100,7 +104,7 @@ public sealed class TournamentDesk(World world)
 
     private void ShowBattles(Hero hero) => hero.Write(MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLEINFO_ACK, w =>
     {
-        w.U8((byte)Bouts.Count);
+        w.U8((byte)Bouts.Count());
         w.Bool(last?.Stage >= Fight4);
         foreach (var bout in Bouts)
         {
@@ -122,7 +126,7 @@ public sealed class TournamentDesk(World world)
     private bool Hasten()
     {
         foreach (var bout in Bouts) bout.Hasten();
-        return Running;
+        return Bouts.Any();
     }
 
     private void Enter(Hero hero, uint battle)

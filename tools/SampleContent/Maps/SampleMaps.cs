@@ -11,6 +11,7 @@ public sealed class SampleMaps : IMaker
         (Places.Survival, Grounds.Survival.Make), (Places.EventCourt, Grounds.Event.Make), (Places.TrainingYard, Grounds.Training.Make),
         (Places.Castle, WarGrounds.Castle.Make), (Places.Fort, WarGrounds.Fort.Make),
         (Places.Tournament, WarGrounds.Tournament.Make), (Places.GuildWar, WarGrounds.Field.Make),
+        (Places.WillowTown, Hamlets.Willow.Make), (Places.BambooTown, Hamlets.Bamboo.Make), (Places.PineTown, Hamlets.Pine.Make),
     ];
 
     public IReadOnlyList<string> Sources => ["Maps/", "Tables/World/Places.cs"];

@@ -32,13 +32,6 @@ internal sealed class GuildWarehouseWindow(LegacyKit kit) : ItemDialog(kit)
         if (endDeal) EndDeal();
     }
 
-    /// <summary>Only this window lies above the bag of an upright screen: the others must stay below their questions.</summary>
-    public void Arrange()
-    {
-        if (Open) Arrange(Kit.Root);
-        else if (Kit.Root.Canvas.Order != Order) Kit.Root.Canvas.Order = Order;
-    }
-
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = FrameBesideBag(layout, () => Close(endDeal: true));

@@ -26,6 +26,13 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         if (root.Canvas.Order != order) root.Canvas.Order = order;
     }
 
+    /// <summary>For one whose root has other windows too: the root lies above the bag only while this one is open.</summary>
+    public void Arrange()
+    {
+        if (Open) Arrange(Kit.Root);
+        else if (Kit.Root.Canvas.Order != Order) Kit.Root.Canvas.Order = Order;
+    }
+
     protected static void Say(int message) => GameSystems.I?.LegacyItemLine(ItemDb.Msg(message), SystemClass);
 
     protected static ITEMBASE TestTool(int index) => new() { wIconIdx = (ushort)index, Position = TestPosition };

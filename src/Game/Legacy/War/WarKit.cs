@@ -2,10 +2,10 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>The root of one war's windows. A clock among them outlasts a change of map, but not of character.</summary>
+/// <summary>The root of one war's windows. A clock among them outlasts a change of map, but not a logout.</summary>
 public abstract class WarKit(string name) : LegacyKit(name, 7)
 {
-    private (GameClient Game, uint Hero)? shownTo;
+    private bool shown;
 
     protected static uint FrameMs => (uint)Math.Round(Clock.UnscaledDelta * 1000.0, MidpointRounding.ToEven);
 
@@ -20,14 +20,19 @@ public abstract class WarKit(string name) : LegacyKit(name, 7)
 
     protected sealed override void Tick()
     {
-        if (!InWorld() || Game is not { World.Hero: not null } game)
+        if (InWorld() && Game is { World.Hero: not null } game)
         {
-            if (shownTo != null) Leave();
-            return;
+            shown = true;
+            Tick(game);
         }
-        if (shownTo is { } last && last != (game, game.World.HeroId)) Forget();
-        shownTo = (game, game.World.HeroId);
-        Tick(game);
+        else if (shown)
+        {
+            Leave();
+            // A logout that was asked for may still be refused.
+            if (Game?.State is GameState.EnteringWorld or GameState.InWorld or GameState.WaitCharacterList) return;
+            shown = false;
+            Forget();
+        }
     }
 
     protected abstract void Tick(GameClient game);
@@ -35,6 +40,6 @@ public abstract class WarKit(string name) : LegacyKit(name, 7)
     /// <summary>Each frame outside the world.</summary>
     protected virtual void Leave() => HideAll();
 
-    /// <summary>Another character has entered.</summary>
+    /// <summary>The character has logged out, or the connection is lost.</summary>
     protected abstract void Forget();
 }

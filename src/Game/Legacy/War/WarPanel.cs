@@ -3,7 +3,7 @@ namespace VQ.Game.Legacy;
 /// <summary>A window without a close button, whose numbers run in place. It comes back by itself after a change of map.</summary>
 internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(kit, document)
 {
-    protected const float LargestScale = 1.5f;
+    protected const float LargestScale = 1.2f;
 
     private const float PcWidth = 1024, PcHeight = 768;
 
@@ -49,6 +49,7 @@ internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(k
         var scale = Math.Min(Kit.Scale(layout), LargestScale);
         var x = Kit.Root.Width - (distance ?? PcWidth - place.X) * scale;
         var y = Math.Max(0, place.Y * scale + (Kit.Root.Height - PcHeight * scale) / 2);
+        if (distance != null && Kit.Root.Portrait) y = 0; // further down stands the quick bar
         return Kit.FrameOnRoot(layout, Document, null, new Vector2(x, y), scale);
     }
 }

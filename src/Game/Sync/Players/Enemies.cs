@@ -7,7 +7,6 @@ namespace VQ.Game.Sync;
 internal sealed class Enemies(Visit visit)
 {
     private const int Attackers = 1, NoTeam = 2;
-    private const int HuntersWarrant = 55387; // a mall item: the wanted may be fought where no player may be killed
 
     // On these maps it is everyone against everyone.
     private static readonly HashSet<int> openMaps = [3, 26, 30, 32, 33, 80, 81, 82, 83, 84];
@@ -66,7 +65,7 @@ internal sealed class Enemies(Visit visit)
         if (GameTables.IsSurvivalMap(map)) return game.Survival.State == SurvivalSession.StateFight;
         if (IsPartyMember(id) || GameTables.IsRunningMap(map)) return false;
         if (game.Dungeon.IsWarEnemy(id)) return true;
-        if (game.Wanted.IsChrIdInList(id) && (visit.Session.PkAllowed || game.Items.IsShopItemUsed(HuntersWarrant))) return true;
+        if (game.Wanted.IsChrIdInList(id) && (visit.Session.PkAllowed || game.Items.IsShopItemUsed(WantedSession.Warrant))) return true;
         if (GameTables.IsEventMap(map) && game.EventMap.Phase == EventMapSession.State.Start) return true;
         if (game.FieldWar.IsEnemy(id) || openMaps.Contains(map)) return true;
         if (hero.MunpaID != 0 && hero.MunpaID == other.MunpaID) return false;

@@ -7,6 +7,10 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
     public const int PerPage = 12, PageUnit = 5;
     public const uint Charge = 500, MinPrize = 1_000, MaxPrize = 1_000_000;
     public const int FullVolunteer = 1;
+
+    /// <summary>A mall item. While it works, the wanted may be fought where no player may be killed.</summary>
+    public const ushort Warrant = 55387;
+
     public const int NameSize = 17, DateSize = 11;
 
     /// <summary>Which list is on show.</summary>

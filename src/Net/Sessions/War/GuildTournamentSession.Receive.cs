@@ -79,6 +79,7 @@ public sealed partial class GuildTournamentSession
                 break;
             case P.MP_GTOURNAMENT_BATTLEJOIN_ACK: OnJoined(r); break;
             case P.MP_GTOURNAMENT_RETURNTOMAP:
+                Started = false; // who leaves before the end hears of none
                 Push(EventKind.MiniMapOn);
                 Push(EventKind.Moving);
                 Game.LeaveGuildTournament(r.I32());

@@ -24,6 +24,14 @@ public sealed class MallClock(World world)
     /// <summary>What clients are told of a costume or a piece of mall gear.</summary>
     public static SHOPITEMBASE Status(Item item) => (item.Time ?? new(item.Kind, item.Id)).ToWire(item.InUse ? Worn : Waiting);
 
+    /// <summary>Lets a good work on him that he has never had.</summary>
+    public static void Grant(Hero hero, ushort kind, TimeSpan time)
+    {
+        Running(hero).RemoveAll(effect => effect.Kind == kind);
+        Running(hero).Add(new(kind, hero.World.Book.NewId()) { Ends = DateTimeOffset.Now + time });
+        TellAll(hero);
+    }
+
     private static List<MallEffect> Running(Hero hero) => hero.Character.Sections.Of<MallEffects>().Running;
 
     private static MallEffect[] Times(Hero hero) =>

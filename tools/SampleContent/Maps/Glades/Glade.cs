@@ -18,6 +18,9 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
     /// <summary>How far the ground lies below its level; null for nowhere.</summary>
     public Func<float, float, float>? Hollow { get; init; }
 
+    /// <summary>It is one of the towns on which clients lay snow.</summary>
+    public bool Snowy { get; init; }
+
     /// <summary>Lays ways and yards, and fills lakes.</summary>
     public required Action<Glade, Land> Pave { get; init; }
 
@@ -42,7 +45,9 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
         Strew(stage, Radius + Woods, 5.5f, room: 2.2f, (x, z, luck) => Large(land, x, z, luck));
         Strew(stage, Radius + 4, 3.6f, room: 0.8f, (x, z, luck) => Small(land, x, z, luck));
         var sheet = new MapSheet(Number) { Sight = 150, MistFrom = 30, Mist = Sky.Mist, Music = Music };
-        return new Outdoors(sheet, land, stage, Air, Sky) { Shown = new(new(X, Z), Radius + Rim) }.Make();
+        var folder = new Outdoors(sheet, land, stage, Air, Sky) { Shown = new(new(X, Z), Radius + Rim) }.Make();
+        if (Snowy) WinterFiles.Add(folder, Number, stage);
+        return folder;
     }
 
     private static IPiece? Small(Land land, float x, float z, float luck)

@@ -56,6 +56,10 @@ internal static class People
 
     public const int VillageClerk = 176, VillageKeeper = 179;
 
+    /// <summary>Each has a guild clerk, a keeper, and somebody who remembers the place.</summary>
+    public static readonly (int Map, int Clerk, int Keeper, int Memory)[] SmallTowns =
+        [(Places.WillowTown, 180, 181, 2012), (Places.BambooTown, 182, 183, 2006), (Places.PineTown, 184, 185, 2007)];
+
     private static readonly Person[] all =
     [
         // The upper town, around where everybody arrives.
@@ -70,7 +74,7 @@ internal static class People
         Town(Keeper, Storekeeper, "ผู้ดูแลโกดังฟู่หยวน", -4_600, 4_500, 140),
         Town(StageMaster, Elder, "ปรมาจารย์เสวียนอวิ๋น", -500, 6_500, 180),
         Town(Matchmaker, Elder, "ผู้เฒ่าด้ายแดง", 1_500, 1_200, 220),
-        Town(CastleSteward, Steward, "ผู้ดูแลปราสาท", -2_400, 3_300, 160),
+        Town(CastleSteward, Steward, "พ่อบ้านกู้เฉิง", -2_400, 3_300, 160),
         Town(301, Guard, "ทหารยาม", -900, -1_300, 0),
         Town(302, Guard, "ทหารยาม", 900, -1_300, 0),
         Town(303, Townswoman, "หญิงขายดอกไม้", 2_100, -600, 300),
@@ -85,6 +89,13 @@ internal static class People
 
         new(VillageClerk, Clerk, "เสมียนกิลด์", Places.Village, Places.VillageSquare + new Vector2(-900, -1_500), 110),
         new(VillageKeeper, Storekeeper, "ผู้ดูแลโกดัง", Places.Village, Places.VillageSquare + new Vector2(900, -1_500), 250),
+
+        .. SmallTowns.SelectMany(town => (Person[])
+        [
+            new(town.Clerk, Clerk, "เสมียนกิลด์", town.Map, Places.GroundMiddle + new Vector2(-700, 100), 120),
+            new(town.Keeper, Storekeeper, "ผู้ดูแลโกดัง", town.Map, Places.GroundMiddle + new Vector2(700, 100), 240),
+            new(town.Memory, RemembersPlaces, "นางจารึก", town.Map, Places.GroundMiddle + new Vector2(-300, 600), 160),
+        ]),
 
         new(263, CastleSeal, "ตราปราสาท", Places.Castle, Places.GroundMiddle + new Vector2(0, 1_700), 180),
 

@@ -29,12 +29,17 @@ internal static class Maps
         new(Places.Fort, "ป้อมป่าไผ่"),
         new(Places.Tournament, "สนามแข่งกิลด์"),
         new(Places.GuildWar, "ทุ่งสงครามกิลด์"),
+        new(Places.WillowTown, "เมืองร่มหลิว"),
+        new(Places.BambooTown, "เมืองไผ่อรุณ"),
+        new(Places.PineTown, "เมืองสนสนธยา"),
         new(Places.TestGround, "ลานฝึกเชิงเขา"),
         new(Places.TestGroundPacked, "ลานฝึกริมธาร"),
         new(Places.Crossroads, "ทางแยกศาลาเก่า"),
         new(Places.PinePass, "ช่องเขาป่าสน"),
         new(Places.ReedMarsh, "บึงต้นอ้อ"),
     ];
+
+    private static readonly Vector2 step = new(0, 1_300); // from a portal along the road
 
     public static readonly Portal[] Portals =
     [
@@ -61,6 +66,13 @@ internal static class Maps
         // The client calls these two keepers by the maps that they lead to.
         new(1009, "นายด่าน", Places.Crossroads, Places.GroundMiddle + new Vector2(-2_000, 0), Places.PinePass, Places.GroundMiddle),
         new(1010, "นายด่าน", Places.Crossroads, Places.GroundMiddle + new Vector2(2_000, 0), Places.ReedMarsh, Places.GroundMiddle),
+
+        new(1070, "นายด่านเมืองร่มหลิว", Places.Village, Places.TownsRoad, Places.WillowTown, Places.RoadSouth + step),
+        new(1071, "นายด่านเมืองหิมะ", Places.WillowTown, Places.RoadSouth, Places.Village, Places.TownsRoad + new Vector2(-500, 400)),
+        new(1072, "นายด่านเมืองไผ่อรุณ", Places.WillowTown, Places.RoadNorth, Places.BambooTown, Places.RoadSouth + step),
+        new(1073, "นายด่านเมืองร่มหลิว", Places.BambooTown, Places.RoadSouth, Places.WillowTown, Places.RoadNorth - step),
+        new(1074, "นายด่านเมืองสนสนธยา", Places.BambooTown, Places.RoadNorth, Places.PineTown, Places.RoadSouth + step),
+        new(1075, "นายด่านเมืองไผ่อรุณ", Places.PineTown, Places.RoadSouth, Places.BambooTown, Places.RoadNorth - step),
     ];
 
     /// <summary>
@@ -82,6 +94,7 @@ internal static class Maps
         Remote(Places.Fort, Places.GroundMiddle),
         Remote(Places.Tournament, Places.GroundMiddle),
         Remote(Places.GuildWar, Places.GroundMiddle),
+        .. People.SmallTowns.Select(town => Remote(town.Map, Places.GroundMiddle)),
     ];
 
     public static IEnumerable<Row> Kinds() => maps.Select(map => Row.Of([map.Number, map.Name, .. map.Kinds]));

@@ -13,8 +13,9 @@ public static class Places
     public const int Town = 17, Field = 19, Cave = 60, Village = 1, Arena = 120;
     public const int TigerValley = 59, TigerDen = 72, LakeShore = 18, FishKingGrotto = 75;
     public const int Survival = 42, EventCourt = 143, TrainingYard = 144;
-    /// <summary>For tests of the map loader: plain ground, and the same with compressed tiles.</summary>
+    public const int WillowTown = 12, BambooTown = 6, PineTown = 7;
     public const int Castle = 20, Tournament = 28, Fort = 26, GuildWar = 30; // on the last two, clients let everybody strike everybody
+    /// <summary>For tests of the map loader: plain ground, and the same with compressed tiles.</summary>
     public const int TestGround = 90, TestGroundPacked = 91;
     /// <summary>Only names in the tables: they have no ground, and no way leads to the first.</summary>
     public const int Crossroads = 6, PinePass = 67, ReedMarsh = 13;
@@ -48,4 +49,7 @@ public static class Places
     /// <summary>The middle of the survival arena, of the event's court and of the training yard.</summary>
     public static readonly Vector2 GroundMiddle = new(25_600, 25_600);
     public static readonly Vector2 SurvivalGate = new(24_500, 24_600), SurvivalExit = new(25_600, 23_500);
+
+    /// <summary>Where the road to the small towns leaves the village, and where it enters and leaves each of them.</summary>
+    public static readonly Vector2 TownsRoad = new(26_700, 24_600), RoadSouth = new(25_600, 23_400), RoadNorth = new(25_600, 27_800);
 }

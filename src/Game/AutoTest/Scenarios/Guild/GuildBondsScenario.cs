@@ -172,8 +172,8 @@ internal sealed class GuildBondsScenario : GuildScenario
     private IEnumerator MoveHome()
     {
         Step("the guild moves, and its warehouse with it");
-        const int village = 1, villageKeeper = 179;
-        yield return AskClerk(19, GuildPage, MovePage);
+        const int village = 12, villageKeeper = 181;
+        yield return AskClerk(16, GuildPage, MovePage);
         yield return Answer(Txt.Yes);
         yield return Until(() => Guild.Location == village && !Sync.InDeal, "the new home");
         yield return TalkToKeeper();

@@ -48,7 +48,11 @@ internal sealed class GuildLifeScenario : GuildScenario
 
     private IEnumerator Grow()
     {
-        Step("two levels are bought");
+        Step("two levels are bought, without which there is no warehouse");
+        yield return TalkToKeeper();
+        ClickLink(NpcLinkType.Open, Keeper);
+        yield return Told(GuildText.LevelTooLow);
+        Talk.OnNpcClose();
         yield return AskClerk(2, GuildPage);
         for (var level = 2; level <= 3; level++)
         {

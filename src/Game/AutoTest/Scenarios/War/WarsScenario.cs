@@ -1,150 +1,155 @@
 using System.Collections;
 using VQ.Game.Legacy;
-using VQ.Game.Sync;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>Each kind of war, from its declaration to the way home.</summary>
+/// <summary>A fort war, both tournaments and a guild war, each from its declaration to the way home.</summary>
 [Plays("wars", Limit = 300)]
 internal sealed class WarsScenario : GuildScenario
 {
-    private const int Town = 17, Castle = 20, Fort = 26, Court = 28, Field = 30, CastleSeal = 263;
-    private const uint Gate = 60_001;
+    private const int Town = 17, Fort = 26, Court = 28, Field = 30, NpcTrainer = 78;
+    private const int Register = 2, Withdraw = 3, Standings = 4, Enter = 5, Battles = 6; // the trainer's services
 
     protected override IEnumerator Play()
     {
-        yield return EnterForSystems();
-        foreach (var order in (string[])["guild JadeHall 5", "guildmembers 4", "guildregistry 5"]) Mock(order);
+        yield return EnterForNpc();
+        foreach (var order in (string[])["guild JadeHall 5", "guildmembers 4", "guildregistry 11"]) Mock(order);
         yield return Until(() => Guild.MemberCount == 5, "the guild");
-        yield return Siege();
         yield return FortWar();
         yield return Tournament();
         yield return GuildWar();
         yield return Popups();
-        Pass("a castle and a fort taken, a battle won, a guild war seen through");
+        Pass("a fort taken, a tournament won, a guild war seen through");
     }
 
     private static IEnumerator Arrive(int map) => OnMap(map, 40, $"map {map}");
 
-    private IEnumerator Yes() => Answer("ใช่");
-
-    private IEnumerator Siege()
+    private static IEnumerator AskTrainer(int service)
     {
-        Step("siege");
-        Mock("siege open");
-        yield return Until(() => Game.Siege.State == SiegeWarSession.StateProclamation, "the proclamation");
-        Game.Siege.AttackRegist();
-        Game.Siege.AskGuildList();
-        Game.Siege.AskTimeInfo();
-        yield return Until(() => LegacyWarSiege.StartTimeOpen && Game.Siege.AttackNames is ["JadeHall"], "the lists");
-        yield return Shot("siege lists");
-        LegacyWarSiege.TestCloseAll();
-        Mock("siege start");
-        yield return AskClerk(11, 6, 7);
-        yield return Arrive(Castle);
-        yield return Until(() => Sync.TestSelectGate(Gate) && LegacyWarSiege.TimeOpen, "the gate and the clock");
-        var gate = Sync.Gates[Gate].Net;
-        Sync.OnAttackPressed();
-        yield return Wait(() => gate.Life < gate.MaxLife, 15, "a blow at the gate");
-        yield return Shot("gate");
-        Mock("siege breach");
-        yield return Until(() => Sync.Gates.Count == 0, "the gate to fall");
-        yield return Warp(25_600, 27_000);
-        Check(Sync.TalkToNpc(CastleSeal), "the castle has no seal");
-        yield return Yes();
-        yield return Until(() => LegacyWarSiege.EngraveOpen, "the engraving");
-        yield return Pause(1);
-        yield return Shot("engraving");
-        Mock("siege engraved");
-        yield return Arrive(Town);
-        Check(!LegacyWarSiege.TimeOpen && Game.Siege.MunpaName == "JadeHall", "the castle did not change hands");
-        Sys.WarNpcs.CastleNpc(0);
-        yield return Write("SWProfit", "5");
-        yield return Shot("profit");
-        yield return Click("SWProfit/SW_TAXCHANGE_OKBTN");
-        yield return Yes();
-        yield return Until(() => Game.Siege.TaxForBuy(1000) == 1050, "the tax");
+        yield return Warp(19_400, 39_000);
+        yield return TalkTo(NpcTrainer, 15, "the trainer");
+        Check(ClickLink(NpcLinkType.Page, 2) && ClickLink(NpcLinkType.Open, service), $"the trainer lacks service {service}");
     }
 
     private IEnumerator FortWar()
     {
         Step("fort war");
-        Mock("fortwar start");
-        yield return Yes();
+        Mock("fortwar masked");
+        yield return Answer(Txt.Yes);
         yield return Arrive(Fort);
         yield return Until(() => Sync.TalkToNpc(FortWarSession.SymbolUniqueStart), "a seal");
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Until(() => LegacyWarFort.EngraveOpen && LegacyWarFort.TimeOpen, "the engraving");
-        yield return Shot("fort");
+        Check(Sync.HeroAvatar!.DisplayName == Game.FortWar.PlayerName, "the hero bears his own name");
+        yield return Shot("fort", after: 0.3f);
         Mock("fortwar engraved");
         yield return Until(() => Game.FortWar.GuildIdx == Guild.HeroGuild, "the fort");
         Mock("fortwar end");
         yield return Arrive(Town);
-        yield return Warp(13_600, 39_400);
-        LegacyWarFort.WarehouseEntry(5);
+        yield return TalkToKeeper();
+        Check(ClickLink(NpcLinkType.Page, 2) && ClickLink(NpcLinkType.Open, 5), "the keeper has no way to the fort's warehouse");
         yield return Until(() => LegacyWarFort.WareOpen, "the warehouse");
-        yield return Shot("warehouse");
+        yield return Shot("warehouse", after: 0.4f);
         yield return Click("FortWarWareHouseDlg/cell 0", button: 1);
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Until(() => Game.FortWar.Warehouse.Ware.Count == 0, "the spoils to be taken");
-        LegacyWarFort.CloseWare();
+        yield return Click("FortWarWareHouseDlg/CMI_CLOSEBTN");
         ItemUi.ToggleInventory();
     }
 
     private IEnumerator Tournament()
     {
         Step("tournament");
-        Sys.WarNpcs.GuildTourNpc(2);
+        yield return AskTrainer(Withdraw);
+        yield return Shot("withdrawal", after: 0.2f);
+        yield return Click("GDTCANCEL/GDT_CANCELBTN");
+        yield return Answer(Txt.No);
+        yield return AskTrainer(Register);
+        yield return Until(() => LegacyGuildTour.RegistOpen, "the registration");
+        yield return Shot("registration", after: 0.2f);
         yield return Click("GDTENTRY/GDT_ENTRYBTN");
-        yield return Shot("registration");
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Told(972, 1);
         Mock("gtourguilds");
         Mock("gtour start");
-        yield return Pause(1);
-        Sys.WarNpcs.GuildTourNpc(6);
+        yield return Announced(975);
+        yield return AskTrainer(Battles);
         yield return Click("GDViewTournament/battle 0");
         yield return Shot("battles");
         yield return Click("GDViewTournament/GDT_VIEWCANCELBTN");
-        Sys.WarNpcs.GuildTourNpc(5);
+        yield return AskTrainer(Enter);
         yield return Arrive(Court);
         yield return Until(() => LegacyGuildTour.ScoreOpen && Game.GTour.Score[0] == 1, "the score");
         yield return Shot("court");
         Mock("gtour next");
         yield return Arrive(Town);
-        Sys.WarNpcs.GuildTourNpc(4);
+        Check(!LegacyGuildTour.ScoreOpen, "the score came home too");
+
+        // Where nobody comes, the first of the two wins.
+        (int Msg, object[] Args)[] stages = [(982, [1, 8, 2]), (982, [1, 4, 2]), (983, [1, 3, 4, 2]), (983, [1, 1, 2, 2])];
+        foreach (var (msg, args) in stages)
+        {
+            yield return Announced(msg, args);
+            Mock("gtour next");
+        }
+        yield return Announced(992, "JadeHall", 1);
+        yield return AskTrainer(Standings);
+        yield return Until(() => Find("GDTournament/mark 2") != null && Find("GDTournament/GDT_LINE1") != null, "the final's tree");
+        yield return Shot("semifinals");
         yield return Click("GDTournament/GDT_AGROUP_PUSHUPBTN");
-        Check(!LegacyGuildTour.ScoreOpen && Game.GTour.Standings[0].Rank == 4, "the battle was not won");
-        yield return Shot("standings");
-        LegacyGuildTour.TestCloseAll();
+        yield return Shot("group");
+        yield return Click("GDTournament/CMI_CLOSEBTN");
+
+        static IEnumerator Announced(int msg, params object[] args) =>
+            Wait(() => Logged(GuildWarSession.GTournament, GuildText.Format(msg, args)), 15, $"announcement {msg}");
     }
 
     private IEnumerator GuildWar()
     {
         Step("guild war");
         Mock("guildwar start");
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Arrive(Field);
         yield return Until(() => LegacyGuildWarBig.WindowOpen, "the score");
         LegacyGuildWarBig.TestShow();
-        yield return Shot("guild war");
+        yield return Shot("guild war", after: 0.2f);
+        yield return Click("MNM_GUILDWAR_BTN/holder/MNM_GUILDWAR_BTN");
+        Check(!LegacyGuildWarBig.WindowOpen, "the minimap's button does not close the score");
         Mock("guildwar end");
         yield return Arrive(Town);
     }
 
     private IEnumerator Popups()
     {
-        Step("pop-ups");
+        Step("a dismissed offer stays away until it is made anew");
         Mock("ptour open");
         Mock("rally on");
-        yield return Until(() => LegacyRight.TourPopupShown, "the offer");
+        yield return Until(() => LegacyRight.TourPopupShown && Find("rally popup") != null, "the offers");
         yield return Shot("popups");
-        Game.Chat.Say(".tour join");
+        yield return ClickPopup(0);
+        Mock("rally off");
+        yield return Until(() => Find("rally popup") == null, "the end of the rally");
+        Check(!LegacyRight.TourPopupShown, "the dismissed offer is back");
+        Mock("ptour close");
+        Mock("ptour open");
+        yield return ClickPopup(1);
         yield return Until(() => !LegacyRight.TourPopupShown, "the offer to close");
         Mock("ptour pair");
         Game.Chat.Say(".tour bracket");
         yield return Until(() => LegacyRight.BracketOpen, "the bracket");
+
+        string[] first = [.. Enumerable.Range(0, 14).Select(i => $"@PTBM@{i}|Red{i}|Blue{i}|{i % 3}")];
+        foreach (var marker in (string[])["@PTB@2", "@PTBR@1/16|14", .. first, "@PTBR@1/8|1", "@PTBM@0|Red0|Blue1|2", "@PTBE@"])
+            LegacyRight.TestMarker(marker);
+        yield return Click("bracket/prev round");
         yield return Shot("bracket");
+    }
+
+    /// <param name="button">0 closes, 1 joins.</param>
+    private IEnumerator ClickPopup(int button)
+    {
+        yield return Until(() => Find("tournament popup") != null, "the offer");
+        yield return Hand.Click(Need("tournament popup").Children.Where(node => node.Name == "button hit").ElementAt(button));
     }
 }

@@ -29,6 +29,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
 
     public void Tick()
     {
+        Arrange();
         if (Open && (covered != Busy || iconsSeen != ItemIcons.Version)) Redraw();
     }
 
@@ -48,7 +49,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.Frame(layout, Document, Close);
+        var win = FrameBesideBag(layout, Close);
         Statics(layout, win, skip: ["FW_MONEY"]);
         Value(layout, win, "FW_MONEY", GameText.Num(Store.WareMoney));
         foreach (var number in Enumerable.Range(0, Tabs))

@@ -98,7 +98,8 @@ public sealed class LegacyWarFort : WarKit
         var war = game.FortWar;
         while (war.Events.TryDequeue(out var e)) Handle(game, e);
         seals.Follow(war, WorldView);
-        if (war.PlayerName != appliedName) WorldView?.ApplyFortName(appliedName = war.PlayerName);
+        // Each frame, because the hero and the other players appear after the war is known.
+        if (war.PlayerName != null || appliedName != null) WorldView?.ApplyFortName(appliedName = war.PlayerName);
         var dead = WorldView?.HeroDead == true;
         if (dead && !wasDead && (engrave.Open || war.HeroEngraveState)) war.EngraveCancelSyn();
         wasDead = dead;

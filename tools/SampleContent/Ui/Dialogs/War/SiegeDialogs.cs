@@ -11,7 +11,7 @@ internal sealed class SiegeDialogs : DialogFamily
     [
         TimeRegistration(), Schedule(), Proposals(), Guilds(), Profit(), Warehouse(), GuildWar(),
         Engraving("Engrave", "SW", cancels: true), Engraving("FortWarEngraveDlg", "FW", cancels: false),
-        Clock("SWCount", "SW_TIME", "SWTIME_MUNPA"), Clock("FortWarTimeDlg", "FW_TIME", "FW_TIME_CHARACTER"),
+        Clock("SWCount", "ศึกปราสาท", "SW_TIME", "SWTIME_MUNPA"), Clock("FortWarTimeDlg", "ศึกป้อม", "FW_TIME", "FW_TIME_CHARACTER"),
     ];
 
     private static Dialog TimeRegistration()
@@ -88,9 +88,9 @@ internal sealed class SiegeDialogs : DialogFamily
     }
 
     // Left of the minimap.
-    private static Dialog Clock(string name, string time, string holder)
+    private static Dialog Clock(string name, string title, string time, string holder)
     {
-        var dialog = Dialog.Plain(name, 150);
+        var dialog = Dialog.Titled(name, title, Shape.Banner, 150, closes: false);
         dialog.At = (670, 40);
         dialog.Value(time, dialog.Row(), LegacyAlign.Centre, Palette.Gold);
         dialog.Label(holder, dialog.Row(TextLine), LegacyAlign.Centre);
@@ -113,11 +113,11 @@ internal sealed class SiegeDialogs : DialogFamily
 
     private static Dialog GuildWar()
     {
-        var dialog = Dialog.Titled("GuildWarDlg", "สงครามกิลด์", Shape.Sword, 220);
-        dialog.Value("GW_LOSTTIME_STA", dialog.Row(), LegacyAlign.Centre, Palette.Gold);
-        var own = dialog.Row(TextLine).Columns(2);
-        dialog.Label("GU_GUILD_WAR_PLAYER_KILL_STA", own[0]);
-        dialog.Label("GU_GUILD_WAR_PLAYER_DIE_STA", own[1], LegacyAlign.Right);
+        var dialog = Dialog.Titled("GuildWarDlg", "สงครามกิลด์", Shape.Sword, 250);
+        var top = dialog.Row(TextLine).Columns(3); // one row, or the window would reach the shortcuts below it
+        dialog.Label("GU_GUILD_WAR_PLAYER_KILL_STA", top[0]);
+        dialog.Label("GW_LOSTTIME_STA", top[1], LegacyAlign.Centre, Palette.Gold);
+        dialog.Label("GU_GUILD_WAR_PLAYER_DIE_STA", top[2], LegacyAlign.Right);
         for (var place = 1; place <= 3; place++) dialog.Picture($"GU_GUILD_WAR_GUILD_STA{place}", dialog.Row(), DialogArt.Well);
         return dialog;
     }

@@ -7,8 +7,7 @@ namespace VQ.LocalServer.Tests;
 /// <summary>Guilds through the clients' real sessions.</summary>
 public class GuildTests
 {
-    private const ushort Slash = 1, Potion = 8000, Village = 17, Field = 19;
-    private const uint Purse = 1_000_000, Stake = 300_000;
+    private const ushort Potion = 8000, Village = 17, Field = 19;
     private static readonly Vector2 start = new(5_000, 5_000);
 
     [Fact]
@@ -16,14 +15,14 @@ public class GuildTests
     {
         await using var town = NewTown();
         var (master, member) = (town.Settler("Annika").Game, town.Settler("Carlos").Game);
-        Arrange(town, master, hero => Abilities.Of(hero.Character).Set(GuildDesk.Leadership, 1));
+        town.Arrange(master, hero => Abilities.Of(hero.Character).Set(GuildDesk.Leadership, 1));
         master.Guild.Membership.CreateGuildSyn("JadeHall", "", usable: true);
         town.Until(() => Said(master, 44), "the refusal of a beginner");
-        Arrange(town, master, hero => hero.Reach(CreateLevel));
+        town.Arrange(master, hero => hero.Reach(CreateLevel));
         master.Guild.Membership.CreateGuildSyn("JadeHall", "", usable: true);
         town.Until(() => master.Guild.Level == 1, "the guild");
-        Invite(town, master, member);
-        Arrange(town, master, hero => GuildGrowthDesk.SetLevel(hero.World, hero.Guild()!, 3));
+        town.Invite(master, member);
+        town.Arrange(master, hero => GuildGrowthDesk.SetLevel(hero.World, hero.Guild()!, 3));
 
         member.Guild.Offices.SendMarkUpdate(new byte[GuildWire.Mark]);
         town.Until(() => Said(member, 44), "the refusal of a member's mark");
@@ -63,40 +62,10 @@ public class GuildTests
     }
 
     [Fact]
-    public async Task A_field_war_spares_villages_and_ends_when_a_master_falls()
-    {
-        await using var town = NewTown();
-        var (jade, iron) = (Lead(town, "Annika", "JadeHall"), Lead(town, "Carlos", "IronFist"));
-        var refusals = 0;
-        jade.SkillRefused += _ => refusals++;
-
-        // Nobody is drawn into a war that he wasn't offered.
-        iron.FieldWar.Send(P.MP_GUILD_FIELDWAR_DECLARE_ACCEPT, new MSG_DWORD2 { dwData1 = jade.Guild.Id });
-        jade.FieldWar.DeclareSyn("IronFist", $"{Stake}", moneyChecked: true);
-        town.Until(() => iron.FieldWar.Events.Any(e => e.Info is { Name: "JadeHall", Money: Stake }), "the declaration");
-        Assert.Empty(jade.FieldWar.Enemies);
-        iron.FieldWar.DeclareAnswer(accept: true);
-        town.Until(() => jade.FieldWar.IsEnemyGuild("IronFist") && iron.World!.Money == Purse - Stake, "the war");
-
-        jade.UseSkill(Slash, iron.HeroId, 0);
-        town.Until(() => refusals == 1, "the refusal of a blow in the village");
-        Assert.False(jade.FieldWar.IsEnemy(iron.HeroId));
-        Travel(town, jade, Field);
-        Travel(town, iron, Field);
-        town.Until(() => jade.FieldWar.IsEnemy(iron.HeroId) && iron.FieldWar.IsEnemy(jade.HeroId), "the enemies to meet");
-        Arrange(town, iron, hero => hero.Hurt(uint.MaxValue));
-        jade.UseSkill(Slash, iron.HeroId, 0);
-
-        town.Until(() => jade.World!.Money == Purse + Stake && iron.FieldWar.Events.Any(e => e.Msg == 926), "the result");
-        Assert.Equal(("1 - 0 - 0", "0 - 0 - 1", Purse - Stake), (jade.FieldWar.Record, iron.FieldWar.Record, iron.World!.Money));
-        Assert.Empty(iron.FieldWar.Enemies);
-    }
-
-    [Fact]
     public async Task A_guild_that_leaves_its_union_is_out_of_it_for_everybody()
     {
         await using var town = NewTown();
-        var (jade, iron) = (Lead(town, "Annika", "JadeHall"), Lead(town, "Carlos", "IronFist"));
+        var (jade, iron) = (town.Lead("Annika", "JadeHall"), town.Lead("Carlos", "IronFist"));
         jade.Union.CreateSyn("FivePeaks");
         town.Until(() => jade.Union.IsHeroUnionMaster && jade.World!.CharacterOf(iron.HeroId)?.MunpaID > 0, "the union");
         jade.Union.InviteSyn(iron.HeroId);
@@ -119,10 +88,10 @@ public class GuildTests
     public async Task A_member_travels_to_one_who_has_fallen_and_called_him()
     {
         await using var town = NewTown();
-        var (fallen, helper) = (Lead(town, "Annika", "JadeHall"), town.Settler("Carlos").Game);
-        Invite(town, fallen, helper);
-        Travel(town, fallen, Field);
-        Arrange(town, fallen, hero => hero.Suffer(new() { RealDamage = uint.MaxValue }, hero, hero.World.Now));
+        var (fallen, helper) = (town.Lead("Annika", "JadeHall"), town.Settler("Carlos").Game);
+        town.Invite(fallen, helper);
+        town.Travel(fallen, Field);
+        town.Arrange(fallen, hero => hero.Suffer(new() { RealDamage = uint.MaxValue }, hero, hero.World.Now));
         fallen.Guild.SosSend(helper.HeroId, Village, 0, 0); // the server knows better where he lies
         town.Until(() => helper.Guild.Sos.TargetMap == Field, "the call");
         helper.Guild.SosAnswer(yes: true);
@@ -133,47 +102,16 @@ public class GuildTests
 
     private static Town NewTown()
     {
-        var slash = new SkillInfo { Index = Slash, Range = 400, WeaponKind = 1 };
-        slash.SetArray(SkillCode.Attack, [.. Enumerable.Repeat(1f, SkillInfo.Levels)]);
         Atlas.Person[] people = [new(76, 1, start, Job.KeepsGuilds), new(79, 2, start, Job.KeepsGoods)];
         ItemInfo[] items = [new() { Idx = 11000, WeaponType = 1, MeleeMin = 200, MeleeMax = 200 },
             new() { Idx = Potion, Kind = ItemKind.YoungYak }];
         return new(new()
         {
             Atlas = new([new(Village, true, start) { People = people }, new(Field, false, start)], []),
-            Lore = new([], [slash], items),
+            Lore = new([], [], items),
             TestRuns = true,
         });
     }
 
-    /// <summary>The master of a guild of the highest level that is fit for war.</summary>
-    private static GameClient Lead(Town town, string name, string guild)
-    {
-        var game = town.Settler(name).Game;
-        foreach (string order in (string[])[$"guild {guild} 5", "guildmembers 4", $"setmoney {Purse}"]) game.Chat.Say(".mock " + order);
-        town.Until(() => game.Guild.MemberCount == 5 && game.World!.Money == Purse, guild);
-        return game;
-    }
-
-    private static void Invite(Town town, GameClient master, GameClient guest)
-    {
-        master.Guild.AddMemberSyn(guest.HeroId);
-        town.Until(() => guest.Guild.Invitation.InviteOpen, "the invitation");
-        guest.Guild.Invitation.AddMemberAccept();
-        town.Until(() => guest.Guild.HeroRank == MemberRank && master.Guild.Find(guest.HeroId) != null, "the new member");
-    }
-
-    private static void Travel(Town town, GameClient game, int map)
-    {
-        game.ChangeMap(map, 0, 0, state: 1);
-        town.Until(() => game.State == GameState.InWorld && game.MapNum == map, $"map {map}");
-    }
-
     private static bool Said(GameClient game, int msg) => game.Guild.Events.Any(e => e.Msg == msg);
-
-    private static void Arrange(Town town, GameClient game, Action<Hero> change) => town.Ask(world =>
-    {
-        change(world.Roster.Find(game.HeroId)!.Hero!);
-        return true;
-    });
 }

@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using VQ.Engine;
+using VQ.Game.Legacy;
+using VQ.Net;
+using VQ.SampleContent;
+using VQ.UiKit;
+
+/// <summary>The main window of a guild of the largest size, which is built anew for each sort and each notch of the wheel.</summary>
+internal static class RosterBench
+{
+    private const int Members = GuildSession.MaxLevel * GuildSession.MembersPerLevel + GuildSession.StudentMax, Rounds = 200;
+    private const double FrameMilliseconds = 1000.0 / 60;
+
+    public static void Run()
+    {
+        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
+        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
+        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
+        var (packaged, connection) = (AppFolders.Packaged, LegacyKit.Connection);
+        AppFolders.Packaged = Path.Combine(sample, "packaged");
+        Measure();
+        AppFolders.Packaged = packaged;
+        LegacyKit.Connection = connection;
+    }
+
+    private static void Measure()
+    {
+        using var world = new BenchWorld(0, 0);
+        world.Enter();
+        LegacyKit.Connection = () => world.Game;
+        for (uint i = 0; i < Members; i++)
+            world.Game.Guild.Roster.AddMember(100 + i, $"Member{i}", (ushort)(1 + i * 37 % 90), GuildSession.MemberRank, i % 3 == 0);
+        var window = new GuildMainWindow(LegacyGuild.Get());
+        window.Begin();
+        world.Live(0.02);
+
+        Figure.AtMost($"roster of {Members} sorted, in frames of 60 a second", Median(_ =>
+        {
+            window.List.SortByLevel(world.Game.Guild);
+            window.Redraw();
+        }), 0.5);
+        Figure.AtMost($"roster of {Members} scrolled, in frames of 60 a second", Median(round => Wheel(round / 40 % 2 == 0 ? 1 : -1)), 0.5);
+
+        void Wheel(int rows) => window.Frame!.Find("GD_MEMBERLIST")!.Get<LegacyKit.Wheel>()!.Scroll!(rows);
+
+        double Median(Action<int> change)
+        {
+            var times = new double[Rounds];
+            for (var round = 0; round < Rounds; round++)
+            {
+                var before = window.Frame;
+                var start = Stopwatch.GetTimestamp();
+                change(round);
+                world.Live(0.02);
+                LegacyGuild.Get().Root.Canvas.Batch();
+                times[round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                if (window.Frame == before) throw new InvalidOperationException("the roster was not built anew");
+            }
+            Array.Sort(times);
+            return times[Rounds / 2] / FrameMilliseconds;
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace VQ.LocalServer.Tests;
+
+/// <summary>The sample's tables with a map for each kind of war, and a game master who begins them.</summary>
+public sealed class Realm : IAsyncDisposable
+{
+    public const int Home = WarBook.CastleTown, FortTown = WarBook.FortTown, Field = 19, Castle = 20, Fort = 26, Court = 28, Plain = 30;
+    public const ushort Slash = 1;
+
+    public static readonly Vector2 Middle = new(25_600, 25_600), Seal = new(25_600, 27_300);
+
+    public Realm()
+    {
+        Atlas.Person[] people =
+            [new(SampleTables.Healer, 5, Middle, Job.Sells), new(79, 4, Middle, Job.KeepsGoods), new(77, 13, Middle, Job.HuntsKillers)];
+        Town = SampleTables.Town(new(
+        [
+            new(Home, Village: true, Middle) { People = people },
+            new(FortTown, Village: true, Middle) { People = people },
+            new(Castle, Village: false, Middle) { People = [new(263, 16, Seal)] },
+            .. ((ushort[])[Field, Fort, Court, Plain]).Select(map => new Atlas.Map(map, Village: false, Middle)),
+        ], []));
+        Herald = Town.Settler("Herald").Game;
+        Town.Arrange(Herald, hero => hero.Player.Account.UserLevel = 1);
+    }
+
+    public Town Town { get; }
+
+    /// <summary>The game master. He has no guild.</summary>
+    public GameClient Herald { get; }
+
+    /// <summary>Its window would tell the session which castle a town has.</summary>
+    public static GameClient Knowing(GameClient game)
+    {
+        game.Siege.SiegeMap = _ => Castle;
+        return game;
+    }
+
+    public GameClient Lead(string name, string guild) => Knowing(Town.Lead(name, guild));
+
+    public void Until(Func<bool> condition, string what) => Town.Until(condition, what);
+
+    public void Proclaim(string word) => Herald.Chat.Say(word);
+
+    public void Put(GameClient game, Vector2 spot) => Town.Arrange(game, hero => hero.Appear(spot));
+
+    /// <summary>Whether the server takes the blow.</summary>
+    public bool Strike(GameClient striker, uint target)
+    {
+        bool? taken = null;
+        striker.SkillRefused += Refused;
+        striker.SkillStarted += Taken;
+        Town.Skip(2); // the blow before is over
+        striker.UseSkill(Slash, target, 0);
+        Until(() => taken != null, "the answer to a blow");
+        striker.SkillRefused -= Refused;
+        striker.SkillStarted -= Taken;
+        return taken!.Value;
+
+        void Refused(SkillError _) => taken = false;
+
+        void Taken(MSG_SKILLOBJECT_ADD blow, List<TargetEntry> _)
+        {
+            if (blow.SkillObjectInfo.Operator == striker.HeroId) taken = true;
+        }
+    }
+
+    /// <summary>Both meet, and the second has one point of life left.</summary>
+    public bool StrikeDown(GameClient striker, GameClient target)
+    {
+        Put(striker, Middle);
+        Put(target, Middle);
+        Town.Arrange(target, hero => hero.Hurt(uint.MaxValue));
+        return Strike(striker, target.HeroId) && Town.Ask(world => world.Roster.Find(target.HeroId)!.Character.Life == 0);
+    }
+
+    /// <summary>Lets the time pass in which a finished war is left.</summary>
+    public void ComeHome(params GameClient[] games)
+    {
+        Town.Skip(6);
+        Town.Arrive(Home, games);
+    }
+
+    public ValueTask DisposeAsync() => Town.DisposeAsync();
+}
