@@ -56,7 +56,7 @@ internal sealed class AssetChecks : SceneChecks
         Step("assets: a hit of 12345 on gate 1000, its death, the delete (chat 1148)");
         var gate = Sync.Gates.GetValueOrDefault(FirstGate)?.Net;
         Log($"hit applied={Sync.TestGateHit(FirstGate, Damage)} life={gate?.Life}");
-        yield return Shot("gate_hit", after: 0.6f);
+        yield return Catch("gate_hit", after: 0.6f);
         Sync.TestGateDie(FirstGate);
         Log($"dead={gate?.Dead} life={gate?.Life}");
         yield return Show(() => Sync.TestGateDelete(FirstGate), "gate_deleted",
@@ -121,8 +121,9 @@ internal sealed class AssetChecks : SceneChecks
         Sync.PlayEffectNum(HeroId, number, 0); // only to load its models
         yield return Pause(3);
         Cam?.Zoom(-1500);
-        yield return Show(() => Sync.PlayEffectNum(HeroId, number, 0), "fx_sleeping_a", pause: 0.15f);
-        yield return Shot("fx_sleeping_b", after: 0.35f);
+        Sync.PlayEffectNum(HeroId, number, 0);
+        yield return Catch("fx_sleeping_a", after: 0.15f);
+        yield return Catch("fx_sleeping_b", after: 0.35f);
         Log($"{StunEnd} played={Sync.NumEffectsPlayed - before} missing={Sync.NumEffectsMissing}");
     }
 }

@@ -41,7 +41,10 @@ internal sealed class EffectChecks : SceneChecks
 
         Step("fx: duel pictures of the street duel (local state, no duel)");
         foreach (var (state, result, pause, shot) in duel)
-            yield return Show(() => Game.Dungeon.TestVimu(state, result), shot, pause: pause);
+        {
+            Game.Dungeon.TestVimu(state, result);
+            yield return Catch(shot, pause);
+        }
         Game.Dungeon.TestVimu(NoDuel, 0);
         yield return Pause(0.3f);
 
@@ -62,7 +65,7 @@ internal sealed class EffectChecks : SceneChecks
         var before = Sync.NumEffectsPlayed;
         yield return Show(() => Sync.PlayEffectNum(HeroId, number, 0), $"fx_{number}",
             () => $"effect {number} played={Sync.NumEffectsPlayed - before} last={Sync.LastNumEffect}", pause: 0.35f);
-        yield return Shot($"fx_{number}_b", after: 0.6f);
+        yield return Catch($"fx_{number}_b", after: 0.6f);
         yield return Pause(1.2f);
     }
 

@@ -29,7 +29,8 @@ internal sealed class LookChecks : SceneChecks
         yield return CloseCam();
         Step("anim: ungijosik start / ing / damage / end on the client copy (no packet)");
         yield return Show(() => Rest(true), "anim_ungijosik", pause: 2.5f);
-        yield return Show(() => Hero.Hit(0), "anim_ungijosik_damage", pause: 0.2f);
+        Hero.Hit(0);
+        yield return Catch("anim_ungijosik_damage", after: 0.2f);
         yield return Pause(1.5f);
         yield return Show(() => Rest(false), "anim_ungijosik_end", pause: 2);
 

@@ -51,4 +51,11 @@ internal abstract class SceneChecks : LiveChecks
     protected static void Rest(bool on) => Hero.PlayStateMotion(UngijosikStart, UngijosikIng, UngijosikEnd, on);
 
     protected static void SitAtStall(bool on) => Hero.PlayStateMotion(StreetStallStart, StreetStallIng, StreetStallEnd, on);
+
+    /// <summary>A picture of something that is shown already, and over within a moment.</summary>
+    protected IEnumerator Catch(string shot, float after)
+    {
+        yield return Pause(after);
+        yield return Glimpse(shot);
+    }
 }
