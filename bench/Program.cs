@@ -24,6 +24,7 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Dispatch", DispatchBench.Run),
     ("Cipher", CipherBench.Run),
     ("Table", TableBench.Run),
+    ("Sample", SampleBench.Run),
     ("Hunt", HuntBench.Run), // last: it runs the whole client
 ];
 

@@ -25,6 +25,24 @@ public sealed class MapTests(SampleWorld world)
         Assert.True(monsters.Count(place => reached[Cell(grid, place)]) >= monsters.Count * 0.9, "monsters stand where nobody gets to them");
     }
 
+    [Fact]
+    public void On_a_small_map_nobody_walks_out_of_the_round_minimap()
+    {
+        var areas = File.ReadAllLines(Path.Combine(world.Packaged, "resources", "UiSkin", "Hud", "mapAreas.txt"))
+            .Select(line => Array.ConvertAll(line.Split(' '), int.Parse)).ToDictionary(numbers => numbers[0]);
+        Assert.All(SampleMaps.Small, map => Assert.Contains(map.Number, areas));
+        foreach (var arrival in Rows("mapchange").Where(row => areas.ContainsKey(row.Int(4))))
+        {
+            var area = areas[arrival.Int(4)];
+            var radius = area[3] / 2;
+            var grid = new WalkGrid(WalkData.Parse(world.MapFile(area[0], "walk.bin")), null);
+            int middleX = grid.CellX(area[1] + radius), middleZ = grid.CellZ(area[2] + radius);
+            var farthest = Flood(grid, (arrival.Int(7), arrival.Int(8))).Index().Where(cell => cell.Item)
+                .Max(cell => double.Hypot(cell.Index % grid.Width - middleX, cell.Index / grid.Width - middleZ));
+            Assert.True(farthest <= grid.CellX(radius), $"map {area[0]}: {farthest:0} cells from the middle, {grid.CellX(radius)} are shown");
+        }
+    }
+
     private static IEnumerable<TableRow> Rows(string table)
     {
         foreach (var row in Db.Get(table)!.Rows) yield return row;

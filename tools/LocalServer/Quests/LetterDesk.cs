@@ -2,7 +2,7 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>Quests that a letter starts: each asks for so many monsters of one kind, and can be done once. A party hunts together.</summary>
+/// <summary>Quests that a letter starts, each once: so many monsters of one kind, slain by the hero or his party.</summary>
 public sealed class LetterDesk(World world)
 {
     public void Open()

@@ -91,7 +91,8 @@ internal sealed class Aerial(int side, MapPart shown)
     private Point Corner(MeshRec mesh, int v, in Matrix4x4 place)
     {
         var at = Vector3.Transform(new(mesh.Positions[3 * v], mesh.Positions[3 * v + 1], mesh.Positions[3 * v + 2]), place);
-        return new((new Vector2(at.X, at.Z) - shown.Corner * 100) * scale, at.Y, new(mesh.UV[2 * v], mesh.UV[2 * v + 1]), new Vector3(mesh.Colors[4 * v], mesh.Colors[4 * v + 1], mesh.Colors[4 * v + 2]) / 255);
+        return new((new Vector2(at.X, at.Z) - shown.Corner * 100) * scale, at.Y, new(mesh.UV[2 * v], mesh.UV[2 * v + 1]),
+            new Vector3(mesh.Colors[4 * v], mesh.Colors[4 * v + 1], mesh.Colors[4 * v + 2]) / 255);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -3,12 +3,18 @@ namespace VQ.SampleContent;
 /// <summary>The maps of the sample world, and their pictures for the small map.</summary>
 public sealed class SampleMaps : IMaker
 {
-    private static readonly (int Number, Func<MapFolder> Make)[] outside =
+    /// <summary>The maps of quests and trials.</summary>
+    public static readonly (int Number, Func<MapFolder> Make)[] Small =
     [
-        (Places.Field, Field.Make), (Places.Cave, Cave.Make), (Places.Village, Village.Make), (Places.Arena, Arena.Make),
         (Places.TigerValley, BossValleys.Tiger.Make), (Places.LakeShore, BossValleys.Lake.Make),
         (Places.TigerDen, BossRooms.Tiger), (Places.FishKingGrotto, BossRooms.FishKing),
         (Places.Survival, Grounds.Survival.Make), (Places.EventCourt, Grounds.Event.Make), (Places.TrainingYard, Grounds.Training.Make),
+    ];
+
+    private static readonly (int Number, Func<MapFolder> Make)[] outside =
+    [
+        (Places.Field, Field.Make), (Places.Cave, Cave.Make), (Places.Village, Village.Make), (Places.Arena, Arena.Make),
+        .. Small,
         (Places.Castle, WarGrounds.Castle.Make), (Places.Fort, WarGrounds.Fort.Make),
         (Places.Tournament, WarGrounds.Tournament.Make), (Places.GuildWar, WarGrounds.Field.Make),
         (Places.WillowTown, Hamlets.Willow.Make), (Places.BambooTown, Hamlets.Bamboo.Make), (Places.PineTown, Hamlets.Pine.Make),

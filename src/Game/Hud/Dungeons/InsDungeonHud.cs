@@ -8,6 +8,7 @@ public sealed class InsDungeonHud
 {
     private const string PanelName = "dungeon info";
     private const float Width = 300, Top = 78, Head = 34, BodyWidth = 284;
+    private const float TallTop = 352; // below the frames and shortcuts, which fill the top of a tall screen
 
     private static InsDungeonHud? i;
     private static bool folded;
@@ -68,7 +69,8 @@ public sealed class InsDungeonHud
         body.Wraps = true;
         var height = text.Length == 0 ? 0 : Ui.TextHeight(body, BodyWidth) + 4;
         body.Rt.SizeDelta = new Vector2(BodyWidth, height);
-        Ui.Box(panel, Math.Max(0, (root.Width - Width) / 2), Top, Width, height == 0 ? Head : Head + height + 4);
+        var top = root.Portrait ? TallTop : Top;
+        Ui.Box(panel, Math.Max(0, (root.Width - Width) / 2), top, Width, height == 0 ? Head : Head + height + 4);
         WindowMover.Control(panel, PanelName);
         shownBody = text;
         shownSeconds = -1;

@@ -63,8 +63,8 @@ internal sealed class GuideCard
         if (root.Portrait) HudKit.Hang(Rt, HudKit.Centre, 0, 150, Width, height);
         else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -100, Width, height);
         else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, 40, Width, height);
-        // Beside the hero, who stands in the middle, it must not reach him. Pushed aside, it comes nearer to stay readable.
-        var room = root.Portrait ? root.Width - 16 : root.Width / 2 - BesideHero - taken / 2;
+        // Beside the hero, who stands in the middle, it must not reach him.
+        var room = root.Portrait ? root.Width - 16 : root.Width / 2 - BesideHero - taken;
         Rt.Scale = new Vector3(Math.Min(small ? 0.85f : 1, room / Width));
     }
 

@@ -69,7 +69,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         layer.Get<Canvas>()!.Order = page == null ? HudOrder.Hud : HudOrder.Dialog; // the tab stays below all windows
         targets = page?.Targets ?? [];
         pointer = targets.Length > 0 ? new(layer) : null;
-        var taken = InParty ? PartyPanel.RightEdge(Root) : 0;
+        var taken = InParty ? PartyPanel.EdgeTaken(Root) : 0;
         card = page == null ? null : new(layer, Root, taken, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
         if (page == null && !tabClosed && !InParty) AddTab();
     }

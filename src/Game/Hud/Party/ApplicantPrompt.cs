@@ -16,9 +16,11 @@ internal sealed class ApplicantPrompt(HudUxel hud) : PartyPrompt(hud, "party dec
     {
         var box = AskYesNo(layer, session, ItemDb.Msg(Text, session.ApplicantName), yes => session.AnswerApplication(yes));
         box.Name = "MBI_PARTYDECISION";
+        if (SystemSheet.NeedsEnlarging(Root)) return;
+        var scale = SystemSheet.PcScale(Root);
         var size = box.SizeDelta;
-        var room = new Vector2(Root.Width, Root.Height) - size * BoxScale * PcScale;
-        var corner = Vector2.Min(place * PcScale, Vector2.Max(room, Vector2.Zero));
-        Ui.Box(box, corner.X, corner.Y, size.X, size.Y).Scale = new Vector3(BoxScale * PcScale);
+        var room = new Vector2(Root.Width, Root.Height) - size * BoxScale * scale;
+        var corner = Vector2.Min(place * scale, Vector2.Max(room, Vector2.Zero));
+        Ui.Box(box, corner.X, corner.Y, size.X, size.Y).Scale = new Vector3(BoxScale * scale);
     }
 }

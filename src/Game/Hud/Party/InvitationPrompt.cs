@@ -1,4 +1,3 @@
-using System.Numerics;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
@@ -8,19 +7,13 @@ internal sealed class InvitationPrompt(HudUxel hud) : PartyPrompt(hud, "party in
 {
     private const string Document = "PartyInvite";
     private const int InviterText = 305, FirstLootRule = 640;
-    private const float Grip = 20;
 
     protected override long Subject(DungeonSession session) => session.PartyIdx == 0 ? session.InvitationParty : 0;
 
     protected override void Draw(RectNode layer, DungeonSession session)
     {
         if (LegacyLayout.Load(Document) is not { } layout) return;
-        var place = layout.Point(0);
-        var win = Ui.Box(Ui.Node(layer, Document), place.X * PcScale, place.Y * PcScale, place.Width, place.Height);
-        win.Scale = new Vector3(PcScale);
-        layout.Basic(win, 0, -place.X, -place.Y, raycast: true);
-        WindowMover.Window(win, Document, Grip);
-
+        var win = SystemSheet.EnlargedFrame(layer, Root, layout, Document);
         LegacyKit.Statics(layout, win, skip: ["PA_INVITEDISTRIBUTE", "PA_INVITER"]);
         var rule = session.InvitationDistribution;
         LegacyKit.Value(layout, win, "PA_INVITEDISTRIBUTE", rule <= 1 ? ItemDb.Msg(FirstLootRule + rule) : "");

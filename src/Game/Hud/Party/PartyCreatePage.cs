@@ -25,7 +25,7 @@ internal sealed class PartyCreatePage(HudUxel hud) : SystemsPage("สร้า�
     public override SheetAnswer DrawSheet(RectNode layer, GameClient? game)
     {
         if (game == null || LegacyLayout.Load(Document) is not { } layout) return SheetAnswer.CloseWindow;
-        var win = SystemSheet.LegacySystemFrame(layer, hud.Root, layout, Document);
+        var win = SystemSheet.EnlargedFrame(layer, hud.Root, layout, Document);
         SystemSheet.DrawStatics(layout, win);
         theme = Field(layout, win, "PA_CREATE_THEME", theme?.Text ?? "", number: false);
         minimum = Field(layout, win, "PA_CREATE_MINLEVEL", minimum?.Text ?? "1", number: true);

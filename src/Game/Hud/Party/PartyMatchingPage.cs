@@ -32,7 +32,7 @@ internal sealed class PartyMatchingPage(HudUxel hud) : SystemsPage("ค้นห
     {
         if (game?.World == null || LegacyLayout.Load(Document) is not { } layout) return SheetAnswer.CloseWindow;
         var session = game.Dungeon;
-        var win = SystemSheet.LegacySystemFrame(layer, hud.Root, layout, Document);
+        var win = SystemSheet.EnlargedFrame(layer, hud.Root, layout, Document);
         DrawStatics(layout, win);
         LegacyKit.Edit(layout, win, "PARTYMATCHING_LEVEL_EDIT", level, 5, text => level = text, content: TextContent.Integer);
         DrawList(layout, win, session);

@@ -9,8 +9,11 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     private const string Document = "PartyBtnDialog", RowDocument = "partymember1dlg";
     private const int SurvivalMap = 42;
     private const int AskLeave = 60, AskDisband = 301, InDungeon = 2535; // messages
-    private const float CommandsHeight = 80, FirstRow = 52;
+    private const float CommandsHeight = 80, FirstRow = 52, TallScale = 1.2f;
     private static readonly Color forbidden = Color.Bytes(255, 100, 100);
+
+    // On the touch HUD, the document's own place belongs to the target's frame or to the spirit gauge.
+    private static readonly Vector2 belowTarget = new(6, 260), besideSpirit = new(196, 136);
 
     private readonly List<PartyMemberRow> rows = [];
     private RectNode? layer, frame, confirmation;
@@ -21,9 +24,9 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
 
     private static PartyServices Services => GameSystems.I!.Party;
 
-    /// <summary>Where it ends on the root, until the player moves it.</summary>
-    public static float RightEdge(Ui.Root root) => LegacyLayout.Load(Document)?.Point(0) is { } place
-        ? (place.X + place.Width) * Math.Min(root.Width / 1024, root.Height / 768)
+    /// <summary>How much of the screen's left edge it takes, until the player moves it.</summary>
+    public static float EdgeTaken(Ui.Root root) => !SystemSheet.NeedsEnlarging(root) && LegacyLayout.Load(Document)?.Point(0) is { } place
+        ? (place.X + place.Width) * SystemSheet.PcScale(root)
         : 0;
 
     public override void Build() => Hide();
@@ -59,19 +62,28 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     private void Refresh()
     {
         if (Game?.Dungeon is not { } party) return;
-        layer ??= HudKit.Overlay(Layer, "party commands", HudOrder.Party);
+        // On a tall screen every window reaches over it.
+        layer ??= HudKit.Overlay(Layer, "party commands", Root.Portrait ? HudOrder.Hud : HudOrder.Party);
         drawnVersion = party.SteadyVersion;
         frame?.Destroy();
         rows.Clear();
         if (LegacyLayout.Load(Document) is not { } layout) return;
 
         WindowMover.NotAutoClose.Add(Document);
-        frame = SystemSheet.LegacySystemFrame(layer, Root, layout, Document);
+        frame = DrawFrame(layer, layout);
         SystemSheet.DrawStatics(layout, frame, collapsed: !commandsShown);
         if (!party.PartyMembers.ContainsKey(selected)) selected = 0;
         DrawCommands(layout, frame, party);
         if (membersShown) DrawMembers(frame, party);
         confirmation?.ToFront();
+    }
+
+    private RectNode DrawFrame(RectNode parent, LegacyLayout layout)
+    {
+        if (Root.Portrait) return SystemSheet.FrameAt(parent, layout, Document, belowTarget, TallScale);
+        return HudLayout.WindowsHud
+            ? SystemSheet.LegacySystemFrame(parent, Root, layout, Document)
+            : SystemSheet.FrameAt(parent, layout, Document, besideSpirit, SystemSheet.PcScale(Root));
     }
 
     private void DrawCommands(LegacyLayout layout, RectNode win, DungeonSession party)
@@ -136,7 +148,7 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     {
         if (confirmation != null || !Services.Commands.Ready()) return;
         var leads = party.LeadsParty;
-        confirmation = Ui.Stretch(Ui.Node(layer!, "party confirmation"));
+        confirmation = HudKit.Overlay(layer!, "party confirmation", HudOrder.Party);
         Ui.MessageBox(confirmation, 620, ItemDb.Msg(question), "ยืนยัน", Txt.Cancel, () => Answer(true), () => Answer(false), 580, 0.5f);
 
         // The box goes with its party, but the lead may have changed hands meanwhile.

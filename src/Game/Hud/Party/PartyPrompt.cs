@@ -10,9 +10,6 @@ internal abstract class PartyPrompt(HudUxel hud, string name, int order) : HudPa
     private RectNode? layer;
     private long shown;
 
-    /// <summary>Units of the root for one pixel of a screen of 1024 x 768.</summary>
-    protected float PcScale => Math.Min(Root.Width / 1024, Root.Height / 768);
-
     public override void Build() => Hide();
 
     public override void Tick()

@@ -63,7 +63,7 @@ internal sealed class WarClock(HudUxel hud) : HudPanel(hud)
 
     private void DrawBanner(RectNode into)
     {
-        var scale = Math.Min(Root.Width / 1024, Root.Height / 768);
+        var scale = SystemSheet.PcScale(Root);
         banner = Ui.Box(Ui.Node(into, "battle banner"), (Root.Width - 512 * scale) / 2, 32 * scale, 512 * scale, 128 * scale);
         var id = phase == WarPhase.Fight ? BackgroundCaptions.BattleBegins : Game?.Dungeon.WarResult switch
         {

@@ -42,7 +42,7 @@ internal sealed class WarPrompt(HudUxel hud, WarClock clock) : PartyPrompt(hud, 
 
     private void DrawWarLobby(LegacyLayout layout, RectNode layer, DungeonSession session)
     {
-        var win = SystemSheet.LegacySystemFrame(layer, Root, layout, Document);
+        var win = SystemSheet.EnlargedFrame(layer, Root, layout, Document);
         SystemSheet.DrawStatics(layout, win);
         for (var slot = 0; slot < PartyMember.Slots; slot++)
         {

@@ -13,7 +13,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
     private readonly ItemSession items = game.Items;
 
     /// <param name="focused">The pet that comes first, by its summon item.</param>
-    public void Draw(uint focused = 0)
+    public void Draw(uint focused)
     {
         foreach (var pet in pets.Owned.Values.OrderByDescending(pet => pet.PetSummonItemDBIdx == focused))
         {

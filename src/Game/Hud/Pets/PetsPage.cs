@@ -121,7 +121,7 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
         base.Draw(window, panel, game);
     }
 
-    protected override void DrawRows(SystemRows rows, GameClient game) => new PetList(hud.Systems, rows, game).Draw();
+    protected override void DrawRows(SystemRows rows, GameClient game) => new PetList(hud.Systems, rows, game).Draw(focused);
 
     private PET_TOTALINFO? Focused(GameClient game)
     {

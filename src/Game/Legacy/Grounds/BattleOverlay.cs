@@ -9,6 +9,7 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
     public const int None = -1;
 
     private const float Width = 1024, Height = 768, FadeSeconds = 0.5f;
+    private const float BelowTarget = 30; // or a title would lie on the target's frame
     private const float CountScale = 3, CountStep = 68, ClockStep = 36;
     private const int DigitSide = 32, DigitsInRow = 4, Highest = 99;
 
@@ -90,7 +91,7 @@ internal sealed class BattleOverlay(LegacyKit kit, string name)
     {
         var scale = kit.Scale(Width, Height);
         var corner = (new Vector2(kit.Root.Width, kit.Root.Height) - new Vector2(Width, Height) * scale) / 2;
-        screen = Ui.Box(Ui.Node(kit.Root.Rt, name), corner.X, corner.Y, Width, Height);
+        screen = Ui.Box(Ui.Node(kit.Root.Rt, name), corner.X, corner.Y + BelowTarget * scale, Width, Height);
         screen.Scale = new Vector3(scale);
         return screen;
     }

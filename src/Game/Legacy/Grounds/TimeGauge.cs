@@ -11,7 +11,7 @@ internal abstract class TimeGauge(LegacyKit kit, string name) : LegacyWindow(kit
 
     public static readonly Color Red = new(1, 0, 0);
 
-    private LocalizedLabel? time;
+    private LocalizedLabel? time, notRunning;
     private Color? color;
     private int seconds = -1;
 
@@ -27,6 +27,7 @@ internal abstract class TimeGauge(LegacyKit kit, string name) : LegacyWindow(kit
         if (left != seconds && time != null) time.Text = GameText.Clock(left);
         if (tint is { } wanted && time != null) time.Color = wanted;
         seconds = left;
+        notRunning?.Enabled = false;
     }
 
     /// <summary>Opens it with an empty clock in the document's colour.</summary>
@@ -45,8 +46,10 @@ internal abstract class TimeGauge(LegacyKit kit, string name) : LegacyWindow(kit
         var win = Kit.FrameScreen(layout, name, null, right: 0, top: layout.Point(0).Y);
         Fill(layout, win);
         time = Value(layout, win, Time, seconds < 0 ? "" : GameText.Clock(seconds), color);
+        notRunning = seconds < 0 ? Value(layout, win, Time, "--:--") : null;
+        notRunning?.Node.Name = "not running";
         return win;
     }
 
-    protected override void Hidden() => time = null;
+    protected override void Hidden() => time = notRunning = null;
 }

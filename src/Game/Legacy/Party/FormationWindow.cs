@@ -9,7 +9,7 @@ public enum FormationMode { Party = 1, Guild = 2 }
 /// <summary>The board on which a party's or a guild's master picks a formation, places his members and starts it.</summary>
 internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
 {
-    private const float ScreenShare = 0.72f;
+    private const float ScreenShare = 0.72f, TallScreenShare = 1;
     private const int PictureSide = 128, PicturesInRow = 8, MostCandidates = 32;
     private const int UnderQuestions = 7; // the order below the item window's, whose box tells the refusals
     private static readonly string[] bonusNames = ["EXP", "เงิน", "ดรอป", "HP", "ปราณ", "ฟื้นฟู", "โจมตี", "ป้องกัน", "คริ", "ว่องไว", "เกราะ"];
@@ -54,7 +54,8 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var room = new Vector2(Kit.Root.Width, Kit.Root.Height);
-        scale = ScreenShare * Math.Min(room.X / FormationBoard.Whole.Width, room.Y / FormationBoard.Whole.Height);
+        var share = Kit.Root.Portrait ? TallScreenShare : ScreenShare;
+        scale = share * Math.Min(room.X / FormationBoard.Whole.Width, room.Y / FormationBoard.Whole.Height);
         corner = Vector2.Round((room - FormationBoard.Whole.Size * scale) / 2, MidpointRounding.ToNegativeInfinity);
         var win = Ui.Stretch(Ui.Node(Kit.Root.Rt, "kaikon"));
         canvas = win.Add<Canvas>();

@@ -67,9 +67,18 @@ public sealed class Duel
         else Tell(P.MP_BATTLE_DRAW_NOTIFY, new MSGBASE());
         foreach (var (team, hero) in teams.Index())
         {
-            if (hero.Life < lifeBefore[team]) hero.Gain(lifeBefore[team] - hero.Life, 0);
+            if (hero.Life < lifeBefore[team]) GiveBack(hero, lifeBefore[team] - hero.Life);
             if (hero.SparedUntil <= now + ReadyMs + FightMs) hero.SparedUntil = until;
         }
+    }
+
+    // As the tick of a skill: only so do the others learn of it, whose frames would go on showing his wounds.
+    private static void GiveBack(Hero hero, uint life)
+    {
+        var heal = new TargetEntry { TargetID = hero.Id, TargetFlag = TARGET_FLAG.HEALLIFE, HealLife = life };
+        hero.TellAll(MP.SKILL, P.MP_SKILL_SKILL_SINGLE_RESULT,
+            new MSG_SKILL_SINGLE_RESULT { dwObjectID = hero.Id, TargetList = CTargetList.Encode([heal]) });
+        hero.Recover(life);
     }
 
     private void Dissolve()

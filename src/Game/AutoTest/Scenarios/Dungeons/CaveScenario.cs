@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Systems;
 using VQ.Net;
@@ -70,6 +71,9 @@ internal sealed class CaveScenario : QuestScenario
         Mock($"slay {ClaySoldier} 6");
         yield return Wait(() => Dungeon.ClearResult != "" && ItemCount(Prize) > prizes, 6, "the reward");
         yield return Shot("cleared", after: 0.3f);
+        HudUxel.Live!.OpenSystem(HudUxel.SystemPage.Journal);
+        yield return Shot("result", after: 0.2f);
+        HudUxel.Live.CloseSystems();
 
         Sync.AutoConfirmPortal = true;
         yield return Wait(() => Sync.TalkToPortal(WayOut), 15, "the way out");

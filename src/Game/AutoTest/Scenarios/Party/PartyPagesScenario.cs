@@ -42,9 +42,13 @@ internal sealed class PartyPagesScenario : PartyScenario
         Check(!Sync.CanAttackPlayer(Sync.Find(PeerId)!), "the opponent may be struck before the start");
         yield return Wait(() => Party.IsDuelOpponent(PeerId), 8, "the start");
         yield return Shot("duel-fight");
+        Check(Sync.AttackById(PeerId), "the opponent can't be struck");
+        var opponent = Sync.Find(PeerId)!;
+        yield return Wait(() => opponent.Life < opponent.MaxLife, 10, "a blow");
         Mock("peerhurt 99999");
         yield return Until(() => Party.VimuResult == DuelTitle.Won, "the victory");
         yield return Shot("duel-won", after: 2.7f);
+        Check(opponent.Life == opponent.MaxLife, "the loser's frame still shows his wounds");
         yield return Wait(() => Party.BattleKind == PartyBattleKind.None && Find("duel") == null, 8, "the duel's end");
     }
 
