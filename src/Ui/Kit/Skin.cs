@@ -18,6 +18,9 @@ public static partial class Skin
     /// <summary>Loads of content atlases that have ended, well or not.</summary>
     public static int Version { get; private set; }
 
+    /// <summary>An atlas is on its way; when it has come, HUD and windows are built anew.</summary>
+    public static bool Loading => atlases.Values.Any(static atlas => atlas.State == Progress.Loading);
+
     /// <summary>How large the ornaments of frames are drawn.</summary>
     public static float OrnamentScale { get; set; } = 0.5f;
 

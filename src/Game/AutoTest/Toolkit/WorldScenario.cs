@@ -61,6 +61,7 @@ internal abstract class WorldScenario : AccountScenario
     {
         yield return Arrive();
         yield return Wait(() => Flow.Systems is { Visible: true }, 15, "chat / item windows ready (tables loaded)");
+        yield return Wait(() => !Skin.Loading, 30, "the HUD in its skin");
         yield return Pause(2.5f);
     }
 

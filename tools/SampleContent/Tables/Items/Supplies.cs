@@ -43,7 +43,7 @@ internal static class Supplies
         Found(50_508, "ลูกบอลหิมะ", Material, ItemIcon.Stone, 1),
         new(50_510, "จดหมายกิลด์", Material, ItemIcon.Letter, 5) { Price = 1_000, About = "เขียนครั้งเดียว ถึงสมาชิกทุกคน" },
         new(50_511, "จดหมายพันธมิตร", Material, ItemIcon.Letter, 6) { Price = 2_000, About = "เขียนครั้งเดียวถึงทุกกิลด์ในพันธมิตร" },
-        Found(50_517, "ไข่มุกราตรี", Jewel, ItemIcon.Gem, 3),
+        Found(50_517, "ไข่มุกราตรี", Jewel, ItemIcon.Stone, 9),
         Found(50_518, "เหล็กดาวตก", Metal, ItemIcon.Ore, 4),
         Found(50_519, "ขนหงส์เพลิง", Material, ItemIcon.Feather, 2),
         new(8_014, "ตั๋วพ่อค้าเร่", Material, ItemIcon.Ticket) { Price = 500, About = "ยื่นให้พ่อค้าเร่ แล้วเขาจะเปิดหีบให้ดู" },

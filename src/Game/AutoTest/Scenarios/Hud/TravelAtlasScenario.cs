@@ -22,6 +22,7 @@ internal sealed class TravelAtlasScenario : WorldScenario
         CharName = "Map" + Guid.NewGuid().ToString("N")[..8];
         yield return Arrive();
         yield return Wait(() => Sync.Ready && HudUxel.Live != null, 30, "local map HUD");
+        yield return Wait(() => Flow.Systems is { Visible: true } && !Skin.Loading, 30, "the HUD in its skin");
         yield return Pause(1);
 
         yield return OpenByGlint();
