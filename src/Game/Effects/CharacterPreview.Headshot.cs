@@ -20,8 +20,12 @@ public sealed partial class CharacterPreview
         {
             headshot = new RenderTarget(HeadshotPixels, HeadshotPixels, samples: Samples) { Name = "headshot" };
             headCamera = NewCamera("Creation headshot", Color.Bytes(24, 34, 35));
-            (headCamera.Target, headCamera.Depth) = (headshot, 3);
-            (headCamera.Orthographic, headCamera.Size, headCamera.Near, headCamera.Far) = (true, 0.19f, 0.05f, 4);
+            headCamera.Target = headshot;
+            headCamera.Depth = 3;
+            headCamera.Orthographic = true;
+            headCamera.Size = 0.19f;
+            headCamera.Near = 0.05f;
+            headCamera.Far = 4;
             headCamera.Node.Position = new Vector3(0, 1.59f, -2);
         }
         headCamera.Enabled = true;

@@ -42,7 +42,8 @@ public sealed partial class CharacterPreview
     public void Clear()
     {
         avatar?.Node.Destroy();
-        (avatar, key) = (null, null);
+        avatar = null;
+        key = null;
     }
 
     /// <summary>Shows the character in a part of the screen, on a ground of its own.</summary>
@@ -52,7 +53,10 @@ public sealed partial class CharacterPreview
         TakeHeadshots(false);
         if (!Appears(area.Width > 0, area.Width > 0.01f && area.Height > 0.01f)) return;
         var shape = area.Width * Screen.Width / Math.Max(area.Height * Screen.Height, 1);
-        (cam!.Viewport, cam.Clear, cam.FieldOfView, cam.Far) = (area, CameraClear.Color, shape < 0.7f ? NarrowView : UsualView, 30);
+        cam!.Viewport = area;
+        cam.Clear = CameraClear.Color;
+        cam.FieldOfView = shape < 0.7f ? NarrowView : UsualView;
+        cam.Far = 30;
         cam.Node.Place(new Vector3(0, 1.02f, -4.6f), Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.Atan(0.02f)));
         avatar!.AngleDeg = Sway() + TurnDeg;
     }
@@ -68,7 +72,10 @@ public sealed partial class CharacterPreview
         var screen = Math.Max(FigureHeightM / stage.Z, WithHatM / Math.Max(1 - stage.Y, 0.1f));
         var away = screen / 2 / MathF.Tan(float.DegreesToRadians(StageView / 2));
         var shape = Screen.Height < 2 ? Screen.Width : (float)Screen.Width / Screen.Height;
-        (cam!.Viewport, cam.Clear, cam.FieldOfView, cam.Far) = (new Rect(0, 0, 1, 1), CameraClear.Depth, StageView, away + 20);
+        cam!.Viewport = new Rect(0, 0, 1, 1);
+        cam.Clear = CameraClear.Depth;
+        cam.FieldOfView = StageView;
+        cam.Far = away + 20;
         cam.Node.Place(new Vector3((0.5f - stage.X) * screen * shape, screen * (0.5f - stage.Y), -away), Quaternion.Identity);
 
         if (!creating) smoothTurn = TurnDeg;
@@ -82,7 +89,12 @@ public sealed partial class CharacterPreview
     {
         headshot?.Dispose();
         root?.Destroy();
-        (root, cam, headCamera, headshot, avatar, key) = (null, null, null, null, null, null);
+        root = null;
+        cam = null;
+        headCamera = null;
+        headshot = null;
+        avatar = null;
+        key = null;
     }
 
     private void Spawn(bool isWoman)
@@ -91,7 +103,8 @@ public sealed partial class CharacterPreview
         woman = isWoman;
         avatar = ActorFactory.SpawnPlayer(isWoman, Ensure());
         avatar.Node.Name = "Preview avatar";
-        (avatar.PositionCm, avatar.AngleDeg) = (Vector3.Zero, angle);
+        avatar.PositionCm = Vector3.Zero;
+        avatar.AngleDeg = angle;
         avatar.Ready += ready =>
         {
             if (ready.Animator != null) ready.Animator.AlwaysUpdate = true;
@@ -113,14 +126,18 @@ public sealed partial class CharacterPreview
         if (root is { Alive: true }) return root;
         root = new Node("Character Preview", Boot.Root) { Position = origin };
         cam = NewCamera("Preview Camera", Color.Bytes(20, 24, 34));
-        (cam.Near, cam.Depth, cam.Enabled) = (0.1f, 5, false);
+        cam.Near = 0.1f;
+        cam.Depth = 5;
+        cam.Enabled = false;
         return root;
     }
 
     private Camera NewCamera(string name, Color background)
     {
         var made = new Node(name, root).Add<Camera>();
-        (made.Clear, made.Background, made.Layers) = (CameraClear.Color, background, ~(1u << UiLayer));
+        made.Clear = CameraClear.Color;
+        made.Background = background;
+        made.Layers = ~(1u << UiLayer);
         return made;
     }
 }

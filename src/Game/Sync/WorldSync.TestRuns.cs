@@ -32,8 +32,7 @@ public sealed partial class WorldSync
     /// <summary>As a right click on him would. False for anybody but a player in sight.</summary>
     public bool TestPlayerMenu(uint id)
     {
-        var player = MapActors.FirstOrDefault(a => a.Id == id && a.Kind == Net.WorldObjectKind.Player);
-        if (Shown is not { } visit || player == null) return false;
+        if (Shown is not { } visit || Find(id) is not { Kind: WorldObjectKind.Player } player) return false;
         visit.Pointer.OpenPlayerMenu(player);
         return true;
     }

@@ -126,6 +126,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     {
         Current?.Scene.Cam?.Enabled = false;
         Unload();
+        Stick.Push(default, null);
         Hud?.Show(false);
     }
 
@@ -194,6 +195,8 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.Skills.StartEffectSeen += (caster, skill) => Shown?.Buffs.RemoteCastStart(caster, skill);
         game.Titan.RiderChanged += id => Shown?.Titans.OnRiderChanged(id);
         game.Pets.StateInfo += (master, pet, motion, speech) => Shown?.Pets.OnState(master, pet, motion, speech);
+        game.Items.Used += FxItemUsed;
+        game.Items.DropEffect += FxItemDrop;
         game.Npc.SpeechAccepted += (id, unique) => Current?.Answers.OnSpeechAccepted(id, unique);
         game.Npc.SpeechRefused += result => Current?.Answers.OnSpeechRefused(result);
         game.Pk.AutoCloseLoot = () => GameSystems.I?.AutoHunt is { Hunting: true, Hunt.closePkLoot: true };
@@ -212,6 +215,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         entry = null;
         Current?.Dispose();
         Current = null;
+        question.Close();       // its answers belong to the map that was left
         Hud?.SetTarget(null);
         Hud?.SetRevive(0);
         Hud?.SetBanner(null);

@@ -28,10 +28,13 @@ public sealed partial class MapMusic
 
     /// <summary>Whatever can be seen at the edge of the screen can just be heard.</summary>
     public static float HearingRadius(Camera? camera, Vector3 hero) =>
-        camera == null ? LeastHearing : MathF.Max(LeastHearing, BeyondView * MathF.Max(Reach(camera, new(1, 0), hero), Reach(camera, Vector2.One, hero)));
+        camera == null
+            ? LeastHearing
+            : MathF.Max(LeastHearing, BeyondView * MathF.Max(Reach(camera, new(1, 0), hero), Reach(camera, Vector2.One, hero)));
 
     /// <summary>From 1 near the hero to 0 at the hearing radius.</summary>
-    public static float CombatGain(float distance, float radius) => radius == Near ? 1 : 1 - Math.Clamp((distance - Near) / (radius - Near), 0, 1);
+    public static float CombatGain(float distance, float radius) =>
+        radius == Near ? 1 : 1 - Math.Clamp((distance - Near) / (radius - Near), 0, 1);
 
     /// <summary>How far from the hero the view reaches at a point of the screen.</summary>
     private static float Reach(Camera camera, Vector2 point, Vector3 hero)

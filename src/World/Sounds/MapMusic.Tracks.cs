@@ -40,19 +40,26 @@ public sealed partial class MapMusic
     /// <summary>Begins a map's music.</summary>
     public void Enter(int number)
     {
-        if (Node.Get<LoadedMap>()?.MapNum == PlazaTown && Resources.Sound("Sound/RererJingleBells") is { } jingle) plazaMusic = Looping(jingle);
+        if (Node.Get<LoadedMap>()?.MapNum == PlazaTown && Resources.Sound("Sound/RererJingleBells") is { } jingle)
+            plazaMusic = Looping(jingle);
         Enabled = plazaMusic != null;
-        if (TrackOf(number) is { } name) (filename, source) = (name, Looping(null));
+        if (TrackOf(number) is { } name)
+        {
+            filename = name;
+            source = Looping(null);
+        }
         ApplyVolume();
     }
 
     /// <summary>The player has chosen other volumes. Music that he won't hear isn't loaded.</summary>
     public void ApplyVolume()
     {
-        (musicLevel, musicOn) = (Math.Clamp(Volume(Music) / 100f, 0, 1), Audible(Music));
+        musicLevel = Math.Clamp(Volume(Music) / 100f, 0, 1);
+        musicOn = Audible(Music);
         MixMusic();
         // The source's own routine: this component rests on a map without a plaza.
-        if (source != null && musicOn && musicLevel > 0 && track == null && loading is not { IsDone: false }) loading = source.Start(LoadTrack(source));
+        if (source != null && musicOn && musicLevel > 0 && track == null && loading is not { IsDone: false })
+            loading = source.Start(LoadTrack(source));
     }
 
     protected override void OnFrame() => MixMusic();
@@ -60,7 +67,8 @@ public sealed partial class MapMusic
     private SoundSource Looping(Sound? clip)
     {
         var added = Node.Add<SoundSource>();
-        (added.Clip, added.Loop) = (clip, true);
+        added.Clip = clip;
+        added.Loop = true;
         return added;
     }
 
@@ -69,9 +77,14 @@ public sealed partial class MapMusic
         var plaza = plazaMusic != null && WorldScene.I is { Hero: not null, Map: { } map } scene && map.Node == Node
             ? PlazaWeight(Vector2.Distance(new(PlazaX, PlazaZ), new Vector2(scene.HeroPositionCm.X, scene.HeroPositionCm.Z) * Cm.ToMetres))
             : 0;
-        if (source != null) (source.Volume, source.Mute) = ((1 - plaza) * musicLevel, !musicOn);
+        if (source != null)
+        {
+            source.Volume = (1 - plaza) * musicLevel;
+            source.Mute = !musicOn;
+        }
         if (plazaMusic == null) return;
-        (plazaMusic.Volume, plazaMusic.Mute) = (plaza * musicLevel * PlazaShare, !musicOn);
+        plazaMusic.Volume = plaza * musicLevel * PlazaShare;
+        plazaMusic.Mute = !musicOn;
         var heard = musicOn && plazaMusic.Volume > 0;
         if (heard && !plazaMusic.IsPlaying) plazaMusic.Play();
         else if (!heard && plazaMusic.IsPlaying) plazaMusic.Stop();

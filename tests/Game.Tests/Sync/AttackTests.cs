@@ -166,6 +166,16 @@ public sealed class AttackTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void The_wave_of_a_hunt_strikes_only_its_prey()
+    {
+        Monster(Wolf, 280);
+        Player(Rival, 200);
+        Sync.Current!.Hunt.Begin(new HuntSettings(), Sync.HeroPositionCm);
+        Assert.Equal(CastOutcome.Sent, Sync.UseSkill(Wave, fromWindow: false));
+        Assert.Equal([Wolf], HearSkill().TargetList.Decode().Select(entry => entry.TargetID));
+    }
+
+    [Fact]
     public void Hidden_he_uses_no_other_art_and_his_cloak_needs_rest()
     {
         void State(bool on) => Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_ACK, new MSG_SINGLE_SPECIAL_STATE { Operator = HeroId, State = 1, bVal = on });

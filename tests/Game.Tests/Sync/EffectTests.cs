@@ -21,7 +21,8 @@ public sealed class EffectTests() : FightTest(Tables)
             Script("aura2", 30, puppet),
             Script("swarm", 30, string.Join(',', Enumerable.Repeat(light, 60))),
             Script("ring", 30, puppet));
-        TableFiles.Store("effect_list", $"{Flash}|flash|", $"{Aura}|aura|", $"{Ghost}|ghost|", $"{Swarm}|swarm|", $"{Ring}|ring|");
+        TableFiles.Store("effect_list", $"{Flash}|flash|", $"{Aura}|aura|", $"{Ghost}|ghost|", $"{Swarm}|swarm|", $"{Ring}|ring|",
+            "75|flash|");
     }
 
     private protected override void AddFiles(Action<string, byte[]> add) => add(Package, Puppet.File().Write());
@@ -84,6 +85,14 @@ public sealed class EffectTests() : FightTest(Tables)
         var first = Play();
         for (var i = 2; i <= 10; i++) Play();
         Assert.Equal(first, Play());
+    }
+
+    [Fact]
+    public void Loot_flashes_on_the_hero()
+    {
+        var loot = new MSG_ITEM_RAREITEM_GET { RareItemBase = new() { dwDBIdx = 1, wIconIdx = 1 } };
+        Tell(MP.ITEM, P.MP_ITEM_MONSTER_RAREOBTAIN_NOTIFY, loot);
+        Assert.Equal("75 flash", Sync.LastNumEffect);
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class MirrorTests() : FightTest(Tables)
     {
         TableFiles.Store("StaticNpc", $"{Map}|{GateKind}|นายด่าน|{Gate}|{Place}|{Place + 900}|0", $"{Map}|5|หมอยา|74|{Place + 500}|{Place}|0");
         TableFiles.Store("KyungGongInfo", $"{Lightfoot}|light||0|900");
+        TableFiles.Store("PetList", "4|cub|0|12|cub.chx|cub.chx|cub.chx|1");
         TableFiles.Store("npclist", $"{GateKind}|gatekeeper", "5|doctor");
         TableFiles.Store("mapchange", $"{Gate}|||{Map}|{Field}|{Place}|{Place + 900}|3000|3000");
     }
@@ -165,6 +166,32 @@ public sealed class MirrorTests() : FightTest(Tables)
         Assert.Equal(NameStyle.Shown(NameColors.NameSelected), Sync.StyleOf(wolf));
         Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = Wolf });
         Assert.Equal((default, 0u), (Sync.StyleOf(wolf), Sync.SelectedId));
+    }
+
+    [Fact]
+    public void The_target_is_named_with_his_stage()
+    {
+        Player(Rival, 300).Obj!.Character!.TotalInfo.Stage = 64;
+        Sync.SelectById(Rival);
+        Assert.Equal($"Rival [{Txt.Stage(64)}]", Hud.Target!.Name);
+    }
+
+    [Fact]
+    public void A_pet_without_any_model_is_there_as_its_portrait()
+    {
+        var pet = new SEND_PET_TOTALINFO { TotalInfo = { PetKind = 4, PetGrade = 1 }, MoveInfo = new() { CurPos = new(Place, Place) } };
+        pet.BaseObjectInfo.dwObjectID = Wolf;
+        Tell(MP.USERCONN, P.MP_USERCONN_PET_ADD, pet);
+        Seconds(0.1);
+        Assert.Equal("cub", Assert.IsType<PetPortraitActor>(Sync.Find(Wolf)?.Actor).DisplayName);
+    }
+
+    [Fact]
+    public void A_question_goes_with_its_map()
+    {
+        Sync.AskNpc("stay?", () => { }, null);
+        Sync.Leave();
+        Assert.False(Sync.NpcConfirmOpen);
     }
 
     [Fact]

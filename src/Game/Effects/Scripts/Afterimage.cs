@@ -35,9 +35,11 @@ internal sealed class Afterimage : IDisposable
         var mesh = source.Mesh!;
         if (source is SkinnedRenderer skinned) poses.Add(mesh = skinned.Snapshot());
         var copy = new Node("Afterimage mesh", Node) { Scale = scale };
-        (copy.WorldPosition, copy.WorldRotation) = (place, rotation);
+        copy.WorldPosition = place;
+        copy.WorldRotation = rotation;
         var renderer = copy.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Materials) = (mesh, Array.ConvertAll(source.Materials, Clear));
+        renderer.Mesh = mesh;
+        renderer.Materials = Array.ConvertAll(source.Materials, Clear);
     }
 
     private Material? Clear(Material? source)

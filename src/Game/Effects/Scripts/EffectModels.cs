@@ -21,11 +21,13 @@ internal sealed class EffectModels(Node root)
         if (idle.TryGetValue(package, out var models) && models.TryPop(out var model))
         {
             ActorAssets.Release(package);       // the model has its own hold
-            (model.Node.Name, model.Node.Active) = (name, true);
+            model.Node.Name = name;
+            model.Node.Active = true;
             waiting--;
         }
         else model = ActorModel.Create(root, name, package);
-        if (package.Data.AnimDir is [var first, ..] && package.Motion(first.MotionIndex) is { } motion) model.Animator.Play(motion, 1, loop, fade: 0, restart: true);
+        if (package.Data.AnimDir is [var first, ..] && package.Motion(first.MotionIndex) is { } motion)
+            model.Animator.Play(motion, 1, loop, fade: 0, restart: true);
         return model;
     }
 
@@ -39,7 +41,8 @@ internal sealed class EffectModels(Node root)
         }
         model.Animator.Stop();
         foreach (var render in model.Renders) render.Renderer.OwnValues = null;
-        (model.Node.Active, model.Node.Scale) = (false, Vector3.One);
+        model.Node.Active = false;
+        model.Node.Scale = Vector3.One;
         if (!idle.TryGetValue(model.Base, out var models)) idle.Add(model.Base, models = new());
         models.Push(model);
         waiting++;

@@ -7,7 +7,8 @@ namespace VQ.Game.Effects;
 /// <summary>One visual of an effect script from the moment it is seen: a model, a light, or an afterimage of the caster.</summary>
 internal sealed class FxVisual : IDisposable
 {
-    private const float FadeStep = 1000;        // ms in a second
+    private const float MsPerSecond = 1000;
+    private const float LeastLight = 0.1f;      // metres that it reaches
 
     private readonly Visual visual;
     private readonly FxCast cast;
@@ -24,7 +25,9 @@ internal sealed class FxVisual : IDisposable
     /// <param name="lasts">The effect stays until it is taken away.</param>
     public FxVisual(Visual visual, FxCast cast, Node root, EffectModels models, PackageAsset? package, bool lasts)
     {
-        (this.visual, this.cast, this.models) = (visual, cast, models);
+        this.visual = visual;
+        this.cast = cast;
+        this.models = models;
         anchor = visual.caster ? cast.Caster : cast.Target;
         rotation = visual.coordinate switch
         {
@@ -40,7 +43,7 @@ internal sealed class FxVisual : IDisposable
         else
         {
             node = new Node("Skill light", root);
-            node.Add<PointLight>().Range = visual.radius / 100;
+            node.Add<PointLight>().Range = MathF.Max(visual.radius / 100, LeastLight);
         }
         node.Place(origin, rotation);
         node.Scale = Triple(visual.scale, Vector3.One);
@@ -53,7 +56,8 @@ internal sealed class FxVisual : IDisposable
 
     /// <summary>Seconds for which it is seen.</summary>
     /// <param name="end">The script's last frame.</param>
-    public static double Lifetime(Visual visual, int end) => Math.Max(SkillFxInfo.Seconds((visual.stop < 0 ? end : visual.stop) - visual.frame), 0.1);
+    public static double Lifetime(Visual visual, int end) =>
+        Math.Max(SkillFxInfo.Seconds((visual.stop < 0 ? end : visual.stop) - visual.frame), 0.1);
 
     /// <param name="since">Seconds since it was first seen.</param>
     public static float AlphaAt(Visual visual, double since)
@@ -81,7 +85,8 @@ internal sealed class FxVisual : IDisposable
 
     private static PropertyBlock Tint(Node node)
     {
-        var (tint, renderers) = (new PropertyBlock(), new List<Renderer>());
+        var tint = new PropertyBlock();
+        var renderers = new List<Renderer>();
         node.All(renderers);
         foreach (var renderer in renderers) renderer.OwnValues = tint;
         return tint;
@@ -93,7 +98,8 @@ internal sealed class FxVisual : IDisposable
         return end + Vector3.Transform(Cm.ToScene(Triple(visual.dest, default)), rotation);
     }
 
-    private static float Share(double since, int fromFrame, int ms) => (float)Math.Clamp((since - SkillFxInfo.Seconds(fromFrame)) * FadeStep / ms, 0, 1);
+    private static float Share(double since, int fromFrame, int ms) =>
+        (float)Math.Clamp((since - SkillFxInfo.Seconds(fromFrame)) * MsPerSecond / ms, 0, 1);
 
     private static Vector3 Triple(float[]? values, Vector3 otherwise) => values is [var x, var y, var z] ? new(x, y, z) : otherwise;
 }

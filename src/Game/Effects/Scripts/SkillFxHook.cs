@@ -17,7 +17,9 @@ public static class SkillFxHook
     {
         if (effect is "" or "0") return;
         ByPhase[phase] = ByPhase.GetValueOrDefault(phase) + 1;
-        if (++Calls <= LoggedCalls) Log.Info($"[VQ] skill fx hook: {phase} {effect} on object {objectId}{(Calls == LoggedCalls ? " (further calls are not logged)" : "")}");
+        Calls++;
+        var last = Calls == LoggedCalls ? " (further calls are not logged)" : "";
+        if (Calls <= LoggedCalls) Log.Info($"[VQ] skill fx hook: {phase} {effect} on object {objectId}{last}");
         Play?.Invoke(phase, effect, objectId);
     }
 }

@@ -77,7 +77,10 @@ internal sealed class ActorSpawner(Visit visit)
     {
         if (o.Dead)
         {
-            (a.Life, a.Dead, a.DiedTime, a.Motion) = (0, true, Clock.Time - LongDead, "dead");
+            a.Life = 0;
+            a.Dead = true;
+            a.DiedTime = Clock.Time - LongDead;
+            a.Motion = "dead";
             a.Actor!.PlayMotion("dead");
             a.Actor.ShowLabel = false;
             return;
@@ -89,7 +92,10 @@ internal sealed class ActorSpawner(Visit visit)
     private PlayerAvatar SpawnPlayer(NetActor a, SEND_CHARACTER_TOTALINFO c)
     {
         visit.Count.PlayersSeen++;
-        (a.Level, a.Life, a.MaxLife, a.Angle) = (c.TotalInfo.Level, c.TotalInfo.Life, c.TotalInfo.MaxLife, 180);
+        a.Level = c.TotalInfo.Level;
+        a.Life = c.TotalInfo.Life;
+        a.MaxLife = c.TotalInfo.MaxLife;
+        a.Angle = 180;
         a.Player = ActorFactory.SpawnPlayer(c.TotalInfo.Gender == WomanGender, visit.ActorRoot);
         PlayerLooks.ApplyWorldLook(a.Player, c.TotalInfo, c.ShopItemOption);
         a.Player.LightfootGrade = c.MoveInfo.KyungGongIdx;
@@ -100,10 +106,15 @@ internal sealed class ActorSpawner(Visit visit)
     {
         visit.Count.MonstersSeen++;
         var kind = m.TotalInfo.MonsterKind;
-        (a.Life, a.AiState, a.Angle) = (m.TotalInfo.Life, m.MoveInfo.KyungGongIdx, a.Id * 47 % 360);
+        a.Life = m.TotalInfo.Life;
+        a.AiState = m.MoveInfo.KyungGongIdx;
+        a.Angle = a.Id * 47 % 360;
         if (GameTables.Monster(kind) is { } row)
         {
-            (a.Row, a.MaxLife, a.Level, a.RadiusCm) = (row, row.MaxLife, row.Level, Math.Max(row.RadiusCm, 20));
+            a.Row = row;
+            a.MaxLife = row.MaxLife;
+            a.Level = row.Level;
+            a.RadiusCm = Math.Max(row.RadiusCm, 20);
             if (row.TallCm >= 1) a.HeightCm = row.Scale * row.TallCm;
             if (string.IsNullOrWhiteSpace(a.Name)) a.Name = row.Name;
         }
@@ -114,7 +125,9 @@ internal sealed class ActorSpawner(Visit visit)
     private NpcActor SpawnNpc(NetActor a, SEND_NPC_TOTALINFO n)
     {
         visit.Count.NpcsSeen++;
-        (a.NpcKind, a.UniqueIdx, a.Angle) = (n.TotalInfo.NpcKind, n.TotalInfo.NpcUniqueIdx, n.Angle);
+        a.NpcKind = n.TotalInfo.NpcKind;
+        a.UniqueIdx = n.TotalInfo.NpcUniqueIdx;
+        a.Angle = n.Angle;
         if (GameTables.StaticNpcName(visit.MapNum, a.UniqueIdx) is { Length: > 0 } own) a.Name = own;
         else if (a.Name == "") a.Name = GameTables.NpcKindName(a.NpcKind);
         a.Npc = ActorFactory.SpawnNpc(a.NpcKind, visit.ActorRoot);

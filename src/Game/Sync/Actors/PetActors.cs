@@ -38,11 +38,14 @@ internal sealed class PetActors(Visit visit)
         return mount;
     }
 
-    /// <summary>A pet whose own model isn't there: as the monster that it is like.</summary>
-    private MonsterActor? SpawnPetArt(SEND_PET_TOTALINFO p)
+    /// <summary>A pet whose own model isn't there: as the monster that it is like, else as its icon.</summary>
+    private ActorBase SpawnPetArt(SEND_PET_TOTALINFO p)
     {
-        GameTables.PetArt(p.TotalInfo.PetKind, p.TotalInfo.PetGrade, out _, out _, out var monster);
-        return monster >= 1 ? ActorFactory.SpawnMonster(monster, visit.ActorRoot) : null;
+        GameTables.PetArt(p.TotalInfo.PetKind, p.TotalInfo.PetGrade, out _, out var icon, out var monster);
+        if (monster >= 1) return ActorFactory.SpawnMonster(monster, visit.ActorRoot);
+        var portrait = ActorFactory.NewActor<PetPortraitActor>(visit.ActorRoot, "Unavailable pet model");
+        portrait.Initialize(icon);
+        return portrait;
     }
 
     public void OnState(uint master, uint pet, int motion, int speech)

@@ -85,8 +85,11 @@ internal sealed class PlayerLooks(Visit visit)
     {
         var avatar = ActorFactory.SpawnPlayer(!old.Woman, parent);
         avatar.Node.Name = old.Node.Name;
-        (avatar.PositionCm, avatar.AngleDeg) = (old.PositionCm, old.AngleDeg);
-        (avatar.DisplayName, avatar.LabelHeightM, avatar.ShowLabel) = (old.DisplayName, old.LabelHeightM, old.ShowLabel);
+        avatar.PositionCm = old.PositionCm;
+        avatar.AngleDeg = old.AngleDeg;
+        avatar.DisplayName = old.DisplayName;
+        avatar.LabelHeightM = old.LabelHeightM;
+        avatar.ShowLabel = old.ShowLabel;
         old.ShowLabel = false;
         old.Node.Destroy();
         return avatar;

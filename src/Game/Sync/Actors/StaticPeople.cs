@@ -39,7 +39,10 @@ internal sealed class StaticPeople(Visit visit)
             Actor = npc,
             Id = npc.ObjectId != 0 ? npc.ObjectId : WorldSync.StaticNpcIdStart + (uint)index,
         };
-        (a.NpcKind, a.UniqueIdx, a.Pos, a.Angle) = (npc.Kind, npc.UniqueIdx, npc.PositionCm, npc.AngleDeg);
+        a.NpcKind = npc.Kind;
+        a.UniqueIdx = npc.UniqueIdx;
+        a.Pos = npc.PositionCm;
+        a.Angle = npc.AngleDeg;
         if (appeared.Add(npc)) visit.Effects.PlayAt(npc, ScriptEffects.AppearEffect, woman: false);
         return a;
     }

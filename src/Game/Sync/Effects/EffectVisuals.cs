@@ -44,7 +44,8 @@ internal sealed class EffectVisuals(Visit visit)
 
             shown = new FxVisual(visual, cast, visit.ActorRoot, Models, package, lasting != 0);
             package = null;     // the model has it now
-            var (born, lifetime) = (Clock.Time, aura ? double.MaxValue : FxVisual.Lifetime(visual, fx.EndFrame));
+            var born = Clock.Time;
+            var lifetime = aura ? double.MaxValue : FxVisual.Lifetime(visual, fx.EndFrame);
             while (Clock.Time - born < lifetime && Wanted())
             {
                 shown.Update(Clock.Time - born);

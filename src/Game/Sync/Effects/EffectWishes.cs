@@ -36,14 +36,16 @@ internal sealed class EffectWishes(Visit visit)
         var wanted = visit.Hero.Moving && !visit.Life.Dead && visit.Session.Hero is { } hero ? MoveFx(hero.SendMoveInfo) : 0;
         if (wanted == heroMoveFx) return;
         heroMoveFx = wanted;
-        var (id, woman) = (visit.Session.HeroId, visit.Hero.Avatar?.Woman == true);
+        var id = visit.Session.HeroId;
+        var woman = visit.Hero.Avatar?.Woman == true;
         if (wanted < 1) visit.Lasting.Remove(id, FxQueue.KeyKyungGong);
         else visit.Lasting.AddScript(id, FxQueue.KeyKyungGong, EffectNums.Script(wanted, woman != visit.Effects.SwapsFxLists), aura: false);
     }
 
     private int MoveFx(SEND_MOVEINFO move)
     {
-        var (rides, better) = (visit.Titans.HeroInTitan, visit.Session.Hero?.ShopItemOption.bKyungGong > 0);
+        var rides = visit.Titans.HeroInTitan;
+        var better = visit.Session.Hero?.ShopItemOption.bKyungGong > 0;
         return move.KyungGongIdx switch
         {
             0 when rides => EffectNums.Find(move.MoveMode ? "t_ba_003.beff" : "t_ba_004.beff"),

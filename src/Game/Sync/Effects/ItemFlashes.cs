@@ -16,7 +16,7 @@ internal sealed class ItemFlashes(Visit visit)
         if (fullPotions.Contains(item)) visit.Effects.Play(hero, 78, 3318);
         else if (info.Kind == PetFood)
         {
-            if (visit.Actors.All.Find(a => a.Obj?.Pet?.TotalInfo.PetMasterUserID == hero) is { } pet) visit.Effects.Play(pet.Id, 3153, 0);
+            if (visit.Actors.All.Find(IsSummonedPet) is { } pet) visit.Effects.Play(pet.Id, 3153, 0);
         }
         else if (info.Kind == ItemKind.YoungYak)
         {
@@ -26,7 +26,7 @@ internal sealed class ItemFlashes(Visit visit)
         }
     }
 
-    /// <summary>An item has found its place, in the bag or on the hero.</summary>
+    /// <summary>The hero has got an item from a monster or out of a box.</summary>
     public void FxItemDrop(int item)
     {
         var kind = ItemDb.Get(item)?.Kind ?? 0;
@@ -39,4 +39,8 @@ internal sealed class ItemFlashes(Visit visit)
         };
         visit.Effects.Play(visit.Session.HeroId, num, titanNum);
     }
+
+    private bool IsSummonedPet(NetActor a) =>
+        a.Obj?.Pet?.TotalInfo is { } pet && pet.PetMasterUserID == visit.Session.HeroId
+        && visit.Game.Pets.IsSummoned(pet.PetSummonItemDBIdx);
 }

@@ -18,7 +18,8 @@ internal sealed class SetAuras(Visit visit)
     public void Show(uint id, CHARACTER_TOTALINFO c, bool rebuilt)
     {
         if (Db.Get(Sets) is not { } options) return;
-        var (worn, sealedPieces) = (new Dictionary<int, int>(), 0);
+        var worn = new Dictionary<int, int>();
+        var sealedPieces = 0;
         foreach (var item in visit.Titans.Rides(id) ? [] : c.WearedItemIdx)
         {
             if (item == 0 || ItemDb.Get(item) is not { SetItemKind: not 0 } piece) continue;
@@ -46,7 +47,9 @@ internal sealed class SetAuras(Visit visit)
         enabled = new(StringComparer.OrdinalIgnoreCase);
         foreach (var row in options.Rows)
         {
-            var (set, script, pieces) = (row.Int(SetCell), row[ScriptCell], row.Int(PiecesCell));
+            var set = row.Int(SetCell);
+            var script = row[ScriptCell];
+            var pieces = row.Int(PiecesCell);
             if (pieces <= 0 || string.IsNullOrWhiteSpace(script)) continue;
             if (set == HealingSet) script = "equip_eff_s_healcircle";
             if (set == DevaSetKind) script = LastingEffects.DevaSet;

@@ -28,12 +28,17 @@ internal sealed class Weather(Visit visit)
 
     public void Step()
     {
-        if (Clock.Unscaled >= nextWeatherCheck) (nextWeatherCheck, noSnow) = (Clock.Unscaled + 1, GameOptions.NoSnow);
+        if (Clock.Unscaled >= nextWeatherCheck)
+        {
+            nextWeatherCheck = Clock.Unscaled + 1;
+            noSnow = GameOptions.NoSnow;
+        }
         var wanted = WeatherEffect(visit.MapNum, visit.Game.Misc.Weather, noSnow);
         if (wanted != weatherShown)
         {
             weatherModel?.Node.Destroy();
-            (weatherModel, weatherShown) = (null, wanted);
+            weatherModel = null;
+            weatherShown = wanted;
             if (wanted != null && wanted != weatherLoading) visit.Sync.Start(LoadWeather(wanted));
         }
         if (weatherModel == null) return;

@@ -21,7 +21,9 @@ internal sealed class Deaths(Visit visit)
             return;
         }
         if (visit.Gates.Die(dead) || visit.Actors.Find(dead) is not { } a) return;
-        (a.DieFlag, a.DieFlagTime, a.Moving) = (true, Clock.Time, false);
+        a.DieFlag = true;
+        a.DieFlagTime = Clock.Time;
+        a.Moving = false;
         a.Path.Clear();
         if (attacker == visit.Session.HeroId) visit.Count.Kills++;
         if (a == visit.Selection.Selected) visit.Selection.Select(null);
@@ -32,7 +34,11 @@ internal sealed class Deaths(Visit visit)
     private void DoDie(NetActor a)
     {
         if (a.Dead) return;
-        (a.Dead, a.DiedTime, a.Life, a.Moving, a.Rotating) = (true, Clock.Time, 0, false, false);
+        a.Dead = true;
+        a.DiedTime = Clock.Time;
+        a.Life = 0;
+        a.Moving = false;
+        a.Rotating = false;
         a.Path.Clear();
         if (a.Player is { } player)
         {
@@ -46,7 +52,10 @@ internal sealed class Deaths(Visit visit)
 
     public void Revive(NetActor a, Vector3 place)
     {
-        (a.Dead, a.DieFlag, a.PendingHits, a.Motion) = (false, false, 0, "");
+        a.Dead = false;
+        a.DieFlag = false;
+        a.PendingHits = 0;
+        a.Motion = "";
         a.Life = a.MaxLife;     // the server doesn't tell how much of it he has
         a.Player?.Revive();
         a.Monster?.Revive();

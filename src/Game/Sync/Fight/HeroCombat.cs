@@ -138,7 +138,8 @@ internal sealed class HeroCombat(Visit visit)
 
     private bool GoesOnAfterMotion()
     {
-        var (skill, blow) = (queued, blowQueued);
+        var skill = queued;
+        var blow = blowQueued;
         queued = null;
         blowQueued = false;
         Request.End();

@@ -91,7 +91,8 @@ internal sealed class HeroLife(Visit visit)
         visit.Hud?.SetRevive(2);
         if (!GameTables.IsBossMap(visit.MapNum)) return;
         visit.Hud?.AddSystemMessage(WorldSync.Msg(BossEnds, Txt.BossMapEnds));
-        (bossSeconds, nextBossMessage) = (CountedSeconds, Clock.Unscaled + BeforeCount);
+        bossSeconds = CountedSeconds;
+        nextBossMessage = Clock.Unscaled + BeforeCount;
     }
 
     public void CountBossSeconds()
@@ -121,7 +122,9 @@ internal sealed class HeroLife(Visit visit)
 
     private void ReviveHero(COMPRESSEDPOS place)
     {
-        (Dead, reviveReady, bossSeconds) = (false, false, 0);
+        Dead = false;
+        reviveReady = false;
+        bossSeconds = 0;
         visit.Bounty.OnRevived();
         visit.Session.Position = place.Clone();
         if (visit.Hero.Avatar is { Loaded: true } hero) hero.Revive();

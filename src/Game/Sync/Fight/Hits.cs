@@ -69,7 +69,8 @@ internal sealed class Hits(Visit visit)
 
     private void HitHero(in PendingHit hit)
     {
-        var (s, entry) = (visit.Session, hit.Entry);
+        var s = visit.Session;
+        var entry = hit.Entry;
         if (hit.Damage > 0)
         {
             visit.Count.DamageTaken += hit.Damage;

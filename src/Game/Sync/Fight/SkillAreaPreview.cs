@@ -11,7 +11,9 @@ internal sealed class SkillAreaPreview(Visit visit)
 
     public void Show(int index)
     {
-        (previewSkill, nextPreviewDraw, previewUntil) = (SkillDb.Get(index), 0, Clock.Unscaled + PreviewTime);
+        previewSkill = SkillDb.Get(index);
+        nextPreviewDraw = 0;
+        previewUntil = Clock.Unscaled + PreviewTime;
         Step();
     }
 
@@ -36,6 +38,7 @@ internal sealed class SkillAreaPreview(Visit visit)
     public void Dispose()
     {
         previewRing?.Dispose();
-        (previewSkill, previewRing) = (null, null);
+        previewSkill = null;
+        previewRing = null;
     }
 }

@@ -54,7 +54,7 @@ internal sealed class SkillChecks(Visit visit)
             return false;
         }
         if (CooldownFraction(s.Index) > 0) return false;
-        if (ManaNeed(s, level, option) is > 0 and var need && visit.Session.Mana < need)
+        if (visit.Session.Mana < ManaNeed(s, level, option))
         {
             why = WorldSync.Msg(NoMana, Txt.SkillNoMana);
             return false;
@@ -67,7 +67,8 @@ internal sealed class SkillChecks(Visit visit)
         why = null;
         if (SkillDb.State(state) is not { } rules) return false;
         var usedAt = state is >= Hiding and <= Shown ? visit.Game.Skills.SpecialUsedAt[state] : 0;
-        if (usedAt != 0 && usedAt + rules[3] - NetClock.Now() is >= 1 and var left)
+        var left = usedAt + rules[3] - NetClock.Now();
+        if (usedAt != 0 && left >= 1)
             why = ItemDb.Printf(WorldSync.Msg(StateCoolsDown, Txt.SkillStateDelay), (int)(left / 1000));
         else if (state == Hiding && (HasPet || InContest)) why = ItemDb.Msg(CannotHide);
         else if (state == Seeing && visit.Game.Skills.SpecialState[Shown]) why = ItemDb.Msg(CannotSee);

@@ -22,7 +22,8 @@ internal sealed class SkillObjects(Visit visit)
 
     public void OnStarted(MSG_SKILLOBJECT_ADD msg, List<TargetEntry> targets)
     {
-        var (info, now) = (msg.SkillObjectInfo, Clock.Time);
+        var info = msg.SkillObjectInfo;
+        var now = Clock.Time;
         RegisterSkillObject(info, targets);
         ShowSkillEffects(info, targets, msg.bCreate);
 
@@ -45,7 +46,9 @@ internal sealed class SkillObjects(Visit visit)
         }
         visit.Combat.Pursuit.TrustReach();
         visit.Count.SkillAddsOwn++;
-        (visit.Count.LastOwnAddTargets, visit.Count.LastOwnAddHits, visit.Count.LastOwnAddDamage) = (targets.Count, 0, 0);
+        visit.Count.LastOwnAddTargets = targets.Count;
+        visit.Count.LastOwnAddHits = 0;
+        visit.Count.LastOwnAddDamage = 0;
         foreach (var entry in targets)
         {
             if (entry.RealDamage == 0) continue;

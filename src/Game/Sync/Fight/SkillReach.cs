@@ -52,7 +52,7 @@ internal sealed class SkillReach(Visit visit)
     }
 
     /// <summary>Everybody in a circle, the hero last. The server decides who is meant.</summary>
-    /// <param name="onlyPrey">The automatic hunt strikes no bystanders.</param>
+    /// <param name="onlyPrey">The automatic hunt strikes no bystanders, and leaves the hero out.</param>
     public uint[] TargetsWithin(Vector3 pivot, float radius, bool onlyPrey)
     {
         var found = new List<uint>();
@@ -64,7 +64,7 @@ internal sealed class SkillReach(Visit visit)
         }
         foreach (var gate in visit.Gates.All)
             if (found.Count < MaxTargets && !gate.Dead && FlatDistance(gate.Pos, pivot) - gate.RadiusCm <= radius) found.Add(gate.Id);
-        if (found.Count < MaxTargets && FlatDistance(visit.Hero.PositionCm, pivot) <= radius) found.Add(visit.Session.HeroId);
+        if (!onlyPrey && found.Count < MaxTargets && FlatDistance(visit.Hero.PositionCm, pivot) <= radius) found.Add(visit.Session.HeroId);
         return [.. found];
     }
 

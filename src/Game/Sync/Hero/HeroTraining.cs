@@ -56,7 +56,8 @@ internal sealed class HeroTraining(Visit visit)
     {
         var body = p.Body();
         body.Skip(4);
-        var (player, action) = (visit.Actors.Find(body.U32())?.Player, body.U16());
+        var player = visit.Actors.Find(body.U32())?.Player;
+        var action = body.U16();
         if (TrainingEntry.Find(action) is { EffectKind: TrainingEntry.Social } entry)
             player?.PlaySociety(entry.Effect, entry.SocietyLoop, entry.SocietyEnd);
     }

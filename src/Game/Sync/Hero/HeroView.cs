@@ -8,7 +8,6 @@ internal sealed class HeroView(Visit visit)
 {
     private int heroCamState = -1;
 
-    /// <summary>The view follows the hero's head when he sits or lies.</summary>
     public void Step()
     {
         if (visit.Hero.Avatar is not { } hero || visit.Scene.Cam is not { } camera) return;

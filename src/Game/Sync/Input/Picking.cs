@@ -48,7 +48,11 @@ internal sealed class Picking(Visit visit)
             {
                 if (a is not { Npc: { } npc, Living: true } || !hud.HitsNameLabel(npc, screen)) continue;
                 var depth = Vector3.Dot(ray.Direction, npc.Root.WorldPosition - ray.Origin);
-                if (depth > 0 && depth < nearest) (hit, nearest) = (a, depth);
+                if (depth > 0 && depth < nearest)
+                {
+                    hit = a;
+                    nearest = depth;
+                }
             }
         }
     }
@@ -58,12 +62,21 @@ internal sealed class Picking(Visit visit)
         foreach (var a in some)
         {
             if (a.Actor is not { } actor || !Pickable(a) || a.Static && actor.DisplayName == "") continue;
-            var (height, radius) = (Selection.HeightOf(a) * 0.01f, MathF.Max(a.RadiusCm * 0.01f, LeastRadius) * inflation);
-            if (a.Npc != null) (height, radius) = (MathF.Max(height, NpcHeight), MathF.Max(radius, NpcRadius * inflation));
+            var height = Selection.HeightOf(a) * 0.01f;
+            var radius = MathF.Max(a.RadiusCm * 0.01f, LeastRadius) * inflation;
+            if (a.Npc != null)
+            {
+                height = MathF.Max(height, NpcHeight);
+                radius = MathF.Max(radius, NpcRadius * inflation);
+            }
             var feet = actor.Root.WorldPosition;
             var low = feet + new Vector3(0, MathF.Min(radius, height / 2), 0);
             var high = feet + new Vector3(0, MathF.Max(height - radius, height / 2), 0);
-            if (RaySegmentDistance(ray, low, high, out var away) <= radius && away < nearest) (hit, nearest) = (a, away);
+            if (RaySegmentDistance(ray, low, high, out var away) <= radius && away < nearest)
+            {
+                hit = a;
+                nearest = away;
+            }
         }
     }
 
@@ -81,12 +94,13 @@ internal sealed class Picking(Visit visit)
     /// <param name="t">Where on the ray that is, in lengths of its direction.</param>
     public static float RaySegmentDistance(Ray ray, Vector3 p0, Vector3 p1, out float t)
     {
-        var (way, back) = (p1 - p0, ray.Origin - p0);
+        var way = p1 - p0;
+        var back = ray.Origin - p0;
         float length = way.LengthSquared(), dir = ray.Direction.LengthSquared();
         float along = Vector3.Dot(way, ray.Direction), w = Vector3.Dot(way, back), b = Vector3.Dot(ray.Direction, back);
         var s = 0f;
-        if (length >= 1e-8f && length * dir - along * along is >= 1e-8f and var spread)
-            s = Math.Clamp((dir * w - along * b) / spread, 0, 1);
+        var spread = length * dir - along * along;
+        if (length >= 1e-8f && spread >= 1e-8f) s = Math.Clamp((dir * w - along * b) / spread, 0, 1);
         t = (along * s - b) / dir;
         if (t < 0)
         {

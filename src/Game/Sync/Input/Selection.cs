@@ -9,6 +9,7 @@ internal sealed class Selection(Visit visit)
     private const string Monsters = "monsterlist";
     private const int FrameCell = 75;
     private const int UsualFrame = 32, BossFrame = 33, LastFrame = 41;
+    private const int OfGuild = 783, OfUnion = 1137;               // messages
     private const float LeastRing = 0.45f, RingMargin = 0.15f;     // metres
     public const string Pelvis = "Bip01 Pelvis";
 
@@ -42,12 +43,15 @@ internal sealed class Selection(Visit visit)
     /// <summary>The nearest monster that lives, 0 for none.</summary>
     public uint NearestMonster(out float distanceCm)
     {
-        var (nearest, best) = (0u, float.MaxValue);
+        var nearest = 0u;
+        var best = float.MaxValue;
         var hero = visit.Hero.PositionCm;
         foreach (var a in visit.Actors.All)
         {
-            if (!a.IsMonster || !a.Living || FlatDistanceSquared(a.Pos, hero) is var away && away >= best) continue;
-            (nearest, best) = (a.Id, away);
+            var away = FlatDistanceSquared(a.Pos, hero);
+            if (!a.IsMonster || !a.Living || away >= best) continue;
+            nearest = a.Id;
+            best = away;
         }
         distanceCm = nearest == 0 ? float.MaxValue : MathF.Sqrt(best);
         return nearest;
@@ -75,7 +79,8 @@ internal sealed class Selection(Visit visit)
     /// <returns>False when it can't be attacked.</returns>
     public bool AttackById(uint id)
     {
-        if (visit.Life.Dead || visit.Actors.Find(id) is not { Living: true } a || !visit.Combat.Attackable(a)) return false;
+        var a = visit.Actors.Find(id) ?? visit.Gates.Find(id);
+        if (visit.Life.Dead || a is not { Living: true } || !visit.Combat.Attackable(a)) return false;
         Select(a);
         visit.Combat.StartAttack(a);
         return true;
@@ -93,7 +98,9 @@ internal sealed class Selection(Visit visit)
             return;
         }
         target.Name = NameOf(a);
-        (target.Level, target.Life, target.MaxLife) = (a.Level, a.Life, a.MaxLife);
+        target.Level = a.Level;
+        target.Life = a.Life;
+        target.MaxLife = a.MaxLife;
         (target.MonsterKind, target.ObjectKind) = a.IsMonster ? (a.KindIndex, selectedFrame) : (0, 0);
         target.IsPlayer = a.Kind == WorldObjectKind.Player;
         target.ShowLife = (a.IsMonster || target.IsPlayer || visit.Gates.IsGate(a)) && a.MaxLife > 0;
@@ -106,18 +113,20 @@ internal sealed class Selection(Visit visit)
     {
         var name = ActorSpawner.Spaced(a.Static || a.Name == "" ? a.Actor?.DisplayName ?? "" : a.Name);
         if (a.Obj?.Character?.TotalInfo is not { } c) return name;
-        if (c.GuildName != "") name += $"  {ItemDb.Printf(ItemDb.Msg(783), c.GuildName)}";
-        if (c.sGuildUnionName != "") name += $"  {ItemDb.Printf(ItemDb.Msg(1137), c.sGuildUnionName)}";
+        // The HUD shows a player's name as it is, so the words around it are translated here.
+        if (c.Stage != 0) name += $" [{GameLanguage.Translate(GameText.StageText(c.Stage))}]";
+        if (c.GuildName != "") name += $"  {ItemDb.Printf(GameLanguage.Translate(ItemDb.Msg(OfGuild)), c.GuildName)}";
+        if (c.sGuildUnionName != "") name += $"  {ItemDb.Printf(GameLanguage.Translate(ItemDb.Msg(OfUnion)), c.sGuildUnionName)}";
         return name;
     }
 
     private static int FrameOf(NetActor monster)
     {
-        var boss = monster.Kind == WorldObjectKind.BossMonster ? BossFrame : UsualFrame;
-        if (Db.Get(Monsters) is not { } monsters) return boss;
+        var usual = monster.Kind == WorldObjectKind.BossMonster ? BossFrame : UsualFrame;
+        if (Db.Get(Monsters) is not { } monsters) return usual;
         foreach (var row in monsters.Rows)
-            if (row.Int(0) == monster.KindIndex) return row.Int(FrameCell) is > UsualFrame and <= LastFrame and var own ? own : boss;
-        return boss;
+            if (row.Int(0) == monster.KindIndex) return row.Int(FrameCell) is > UsualFrame and <= LastFrame ? row.Int(FrameCell) : usual;
+        return usual;
     }
 
     public void UpdateRing()

@@ -56,7 +56,8 @@ internal sealed class WorldPointer(Visit visit)
     {
         if (Input.MouseDown(RightButton))
         {
-            (rightDown, rightMoved) = (mouse, false);
+            rightDown = mouse;
+            rightMoved = false;
             rightDownPlayer = visit.Picking.OverHud(mouse) ? 0 : PlayerAt(mouse, Picking.MouseInflation)?.Id ?? 0;
         }
         if (Input.MouseHeld(RightButton) && Vector2.DistanceSquared(mouse, rightDown) > DragPixels * DragPixels) rightMoved = true;
@@ -74,18 +75,23 @@ internal sealed class WorldPointer(Visit visit)
         uiCaptured = false;
         if (TouchRoles.Free is not [var touch])
         {
-            (tapValid, tapFinger) = (false, -1);
+            tapValid = false;
+            tapFinger = -1;
             return;
         }
         if (touch.Phase == TouchPhase.Began || touch.Id != tapFinger)
         {
-            (tapFinger, tapStart, tapTime, tapValid) = (touch.Id, touch.Position, Clock.Unscaled, touch.Phase == TouchPhase.Began);
+            tapFinger = touch.Id;
+            tapStart = touch.Position;
+            tapTime = Clock.Unscaled;
+            tapValid = touch.Phase == TouchPhase.Began;
             return;
         }
         if (Vector2.Distance(touch.Position, tapStart) > WorldCamera.TapDistance) tapValid = false;
         if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) return;
         if (tapValid && touch.Phase == TouchPhase.Ended) Tap(touch.Position);
-        (tapValid, tapFinger) = (false, -1);
+        tapValid = false;
+        tapFinger = -1;
     }
 
     private void Tap(Vector2 point)
@@ -111,13 +117,16 @@ internal sealed class WorldPointer(Visit visit)
         if (!WorldCamera.OnScreen(point)) return;
         if (visit.Picking.Pick(point, touch ? Picking.TouchInflation : Picking.MouseInflation) is not { } a)
         {
-            (lastClickTarget, lastClickWasGround) = (null, true);
+            lastClickTarget = null;
+            lastClickWasGround = true;
             if (visit.Walk.MayOrderAgain) ClickGround(point);
             return;
         }
         // The first click selects, the next one means it.
         var meant = a == visit.Selection.Selected || a == lastClickTarget && Clock.Unscaled - lastClickTime < DoubleClick;
-        (lastClickTarget, lastClickTime, lastClickWasGround) = (a, Clock.Unscaled, false);
+        lastClickTarget = a;
+        lastClickTime = Clock.Unscaled;
+        lastClickWasGround = false;
         visit.Selection.Select(a);
         if (meant) Interact(a);
     }

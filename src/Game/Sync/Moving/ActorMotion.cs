@@ -32,7 +32,8 @@ internal sealed class ActorMotion(Visit visit)
         var server = OnMap(a.Obj!.Position);
         if (FlatDistanceSquared(a.Pos, server) > JumpDistance * JumpDistance)
         {
-            (a.Pos, a.Slide) = (Ground(server), default);
+            a.Pos = Ground(server);
+            a.Slide = default;
             Place(a);
         }
         a.Pos = Ground(a.Pos + a.Slide);
@@ -104,7 +105,10 @@ internal sealed class ActorMotion(Visit visit)
     public static void TurnTo(NetActor a, Vector3 to)
     {
         if (!DirectionTo(a, to, out var angle)) return;
-        (a.RotStart, a.RotDelta, a.RotTime, a.Rotating) = (a.Angle, GameAngle.Turn(a.Angle, angle), 0, true);
+        a.RotStart = a.Angle;
+        a.RotDelta = GameAngle.Turn(a.Angle, angle);
+        a.RotTime = 0;
+        a.Rotating = true;
         a.RotDuration = MathF.Abs(a.RotDelta) * 0.2f / 180 + 0.1f;
     }
 
@@ -133,13 +137,15 @@ internal sealed class ActorMotion(Visit visit)
     public static void Place(NetActor a)
     {
         if (a.Actor is not { } actor) return;
-        (actor.PositionCm, actor.AngleDeg) = (a.Pos + a.Slide, a.Angle);
+        actor.PositionCm = a.Pos + a.Slide;
+        actor.AngleDeg = a.Angle;
     }
 
     /// <param name="at">Also puts him there.</param>
     public void StopActor(NetActor a, Vector3? at = null)
     {
-        (a.Moving, a.RestsAt) = (false, 0);
+        a.Moving = false;
+        a.RestsAt = 0;
         a.Path.Clear();
         if (at is { } place)
         {

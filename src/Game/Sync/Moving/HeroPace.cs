@@ -6,7 +6,6 @@ namespace VQ.Game.Sync;
 internal sealed class HeroPace(Visit visit)
 {
     private const double StatsInterval = 0.5;       // seconds: the speed is asked several times a frame
-    private const int Dagger = 11;
     private const int BootsPlace = 6, FirstSnowBoots = 56020, LastSnowBoots = 56022, SnowBootsGain = 50;
 
     private HeroStats? stats;
@@ -33,7 +32,7 @@ internal sealed class HeroPace(Visit visit)
         var shop = hero.ShopItemOption;
         float gain = SpeedStats().AvatarKyunggongSpeed + shop.KyungGongSpeed;
         if (visit.Game.Titan.Registered is not { bRiding: not 0 }) gain += GameTables.HeroPassiveSpeed(hero.AbilityInfo, shop.AddSung);
-        if (visit.Hero.Weapon == Dagger) gain += SpeedStats().MinChub / 3;
+        if (visit.Hero.Weapon == GearSums.Dagger) gain += SpeedStats().MinChub / 3;
         var snowBoots = shop.Avatar[BootsPlace] is >= FirstSnowBoots and <= LastSnowBoots;
         return snowBoots && visit.Game.Misc.Weather == MiscSession.WeatherSnow ? gain + SnowBootsGain : gain;
     }

@@ -73,7 +73,8 @@ internal sealed class HeroWalk(Visit visit)
         if (visit.Life.Dead) return;
         var away = visit.Hero.PositionCm;
         away.X += away.X > 4000 ? -3000 : 3000;
-        (probing, visit.Count.LastServerPositionErrorCm) = (true, -1);
+        probing = true;
+        visit.Count.LastServerPositionErrorCm = -1;
         visit.Game.MoveTo(OnWire(away), OnWire(away));
     }
 

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Sync;
@@ -42,7 +43,8 @@ internal sealed class Lightfoot(Visit visit)
     /// <summary>Somebody runs lightly from now on, or on plain feet with grade 0.</summary>
     public void OnLightfoot(MSG_DWORD2 m)
     {
-        var (id, grade) = (m.dwData1, (ushort)m.dwData2);
+        var id = m.dwData1;
+        var grade = (ushort)m.dwData2;
         if (id == visit.Session.HeroId) Set(grade);
         else if (visit.Actors.Find(id) is { Obj.Character: { } c } a)
         {
@@ -56,7 +58,8 @@ internal sealed class Lightfoot(Visit visit)
         Selected = 0;
         Set(0);
         visit.Walk.Stop();
-        visit.Say(why);
+        if (GameSystems.I is { } hub) hub.Skills.SkillNotice(why);
+        else visit.Say(why);
     }
 
     public void OnLightfootTrained(MSG_DWORD2 m)

@@ -14,7 +14,8 @@ internal sealed class Speeds(Visit visit)
     /// <param name="passiveSpeed">What the lightfoot gains from the player's training.</param>
     public static float PlayerSpeed(bool walkMode, int kyunggongIdx, float passiveSpeed)
     {
-        if (kyunggongIdx != 0 && GameTables.KyunggongSpeed(kyunggongIdx) is > 0 and var lightfoot) return lightfoot + passiveSpeed;
+        var lightfoot = kyunggongIdx == 0 ? 0 : GameTables.KyunggongSpeed(kyunggongIdx);
+        if (lightfoot > 0) return lightfoot + passiveSpeed;
         return walkMode ? WalkSpeed : RunSpeed;
     }
 
@@ -29,13 +30,14 @@ internal sealed class Speeds(Visit visit)
     private static float MonsterSpeed(NetActor a)
     {
         var speed = a.AiState switch { RunState => a.Row?.Run, FleeState => a.Row?.Runaway, _ => a.Row?.Walk };
-        return speed is > 0 and var known ? known : WalkSpeed;
+        return speed > 0 ? speed.Value : WalkSpeed;
     }
 
     private float PlayerSpeed(WorldObject? o)
     {
         if (o?.Character is not { } c) return WalkSpeed;
-        if (visit.Titans.Speed(o.Id, o.WalkMode, c.MoveInfo.KyungGongIdx) is >= 0 and var titan) return titan;
+        var titan = visit.Titans.Speed(o.Id, o.WalkMode, c.MoveInfo.KyungGongIdx);
+        if (titan >= 0) return titan;
         var passive = c.bInTitan != 0 ? 0 : GameTables.PassiveSpeed(c.MoveInfo.AbilityKyungGongLevel);
         return PlayerSpeed(o.WalkMode, c.MoveInfo.KyungGongIdx, passive);
     }

@@ -34,7 +34,7 @@ internal sealed class ActorHiding(Visit visit)
 
     /// <summary>One must see whom one has chosen, and who may strike.</summary>
     public bool PlayerAlwaysDrawn(NetActor a) =>
-        a == visit.Selection.Selected || a.Obj?.Character?.TotalInfo is { } c && (c.bPKMode || visit.Enemies.IsFieldEnemy(c))
+        a == visit.Selection.Selected || a.Obj?.Character?.TotalInfo is { bPKMode: true } || visit.Game.FieldWar.IsEnemy(a.Id)
             || visit.Enemies.IsPartyMember(a.Id);
 
     public void Step()
@@ -62,7 +62,8 @@ internal sealed class ActorHiding(Visit visit)
     private void RankPlayers()
     {
         if (playerRankAt >= 0 && Clock.Unscaled - playerRankAt < RankInterval) return;
-        (playerRankAt, hidePlayers) = (Clock.Unscaled, GameOptions.HidePlayers);
+        playerRankAt = Clock.Unscaled;
+        hidePlayers = GameOptions.HidePlayers;
         farPlayers.Clear();
         playerRank.Clear();
         var hero = visit.Hero.PositionCm;

@@ -33,10 +33,6 @@ internal sealed class Enemies(Visit visit)
 
     public bool IsPartyMember(uint id) => visit.Game is { Dungeon: { PartyIdx: not 0 } party } && party.PartyMembers.ContainsKey(id);
 
-    /// <summary>His guild and the hero's are at war, which villages are spared from.</summary>
-    public bool IsFieldEnemy(CHARACTER_TOTALINFO? c) =>
-        c is { GuildName: not "" } && visit.Session is { IsVillage: false } && visit.Game.FieldWar.IsEnemyGuild(c.GuildName);
-
     private bool InDuel(uint id, Fighter hero, Fighter other)
     {
         if (visit.Game.Dungeon.IsDuelOpponent(id)) return true;

@@ -37,9 +37,11 @@ internal sealed class NameColors(Visit visit)
     {
         var c = a.Obj?.Character?.TotalInfo;
         if (c is { bVisible: false }) return default;
-        if (visit.Enemies.IsFieldEnemy(c)) return NameStyle.Shown(NamePk);
+        if (visit.Game.FieldWar.IsEnemy(a.Id)) return NameStyle.Shown(NamePk);
         if (chosen) return NameStyle.Shown(NameSelected);
-        var (wanted, pk, party) = (visit.Game.Wanted.IsChrIdInList(a.Id), c?.bPKMode == true, visit.Enemies.IsPartyMember(a.Id));
+        var wanted = visit.Game.Wanted.IsChrIdInList(a.Id);
+        var pk = c?.bPKMode == true;
+        var party = visit.Enemies.IsPartyMember(a.Id);
         var guild = c != null && c.MunpaID != 0 && c.MunpaID == visit.Session.Hero?.ChrTotalInfo.MunpaID;
         var known = wanted || pk || NameOptions.Others || party && NameOptions.Party;
         if (!known && pointed && !(guild && NameOptions.Guild)) return NameStyle.Shown(NameDefault);

@@ -34,8 +34,17 @@ internal sealed class NameTagFiller(Visit visit)
     private NameTagLines Line(Dictionary<ActorBase, NameTagLines> into, ActorBase actor)
     {
         if (!nameTagPool.TryPop(out var lines)) lines = new();
-        (lines.Nick, lines.Custom, lines.Spouse, lines.Master, lines.PetMaster) = ("", "", "", "", "");
-        (lines.GuildMark, lines.Union, lines.UnionMark, lines.Vip, lines.Flg, lines.Heart) = (0, 0, 0, 0, 0, 0);
+        lines.Nick = "";
+        lines.Custom = "";
+        lines.Spouse = "";
+        lines.Master = "";
+        lines.PetMaster = "";
+        lines.GuildMark = 0;
+        lines.Union = 0;
+        lines.UnionMark = 0;
+        lines.Vip = 0;
+        lines.Flg = 0;
+        lines.Heart = 0;
         return into[actor] = lines;
     }
 
@@ -43,12 +52,16 @@ internal sealed class NameTagFiller(Visit visit)
     {
         var married = c.MarryName is not ("" or "0");
         var custom = c.CustomizingName == "0" ? "" : c.CustomizingName;
-        var (marked, united) = (c.MarkName != 0 && c.MunpaID != 0, c.dwGuildUnionIdx != 0 && c.dwGuildUnionMarkIdx != 0);
+        var marked = c.MarkName != 0 && c.MunpaID != 0;
+        var united = c.dwGuildUnionIdx != 0 && c.dwGuildUnionMarkIdx != 0;
         if (!married && !marked && !united && c.ShiTuId == 0 && c.NickName == "" && custom == "" && c.VipLevel == 0 && c.FlgName == 0)
             return;
 
         var lines = Line(into, actor);
-        (lines.Nick, lines.Custom, lines.Vip, lines.Flg) = (c.NickName, custom, c.VipLevel, c.FlgName);
+        lines.Nick = c.NickName;
+        lines.Custom = custom;
+        lines.Vip = c.VipLevel;
+        lines.Flg = c.FlgName;
         if (married)
         {
             lines.Heart = marryHearts.GetValueOrDefault(name) == 2 ? 2 : 1;
@@ -56,7 +69,11 @@ internal sealed class NameTagFiller(Visit visit)
         }
         if (c.ShiTuId != 0) lines.Master = Sentence(PupilOf, c.ShiTuName);
         if (marked) lines.GuildMark = c.MarkName;
-        if (united) (lines.Union, lines.UnionMark) = (c.dwGuildUnionIdx, c.dwGuildUnionMarkIdx);
+        if (united)
+        {
+            lines.Union = c.dwGuildUnionIdx;
+            lines.UnionMark = c.dwGuildUnionMarkIdx;
+        }
     }
 
     // The HUD asks in every frame: each is put together once.

@@ -57,7 +57,8 @@ internal static class RiderPose
     /// <summary>Turns a bone until its end lies in a direction.</summary>
     private static void Aim(Node bone, Node end, Vector3 direction)
     {
-        var (now, wanted) = (Vector3.Normalize(end.WorldPosition - bone.WorldPosition), Vector3.Normalize(direction));
+        var now = Vector3.Normalize(end.WorldPosition - bone.WorldPosition);
+        var wanted = Vector3.Normalize(direction);
         var cos = Vector3.Dot(now, wanted);
         if (!(cos > -0.9999f)) return;      // straight back there is no one way round
         bone.WorldRotation = Quaternion.Normalize(new Quaternion(Vector3.Cross(now, wanted), 1 + cos)) * bone.WorldRotation;

@@ -59,7 +59,8 @@ internal sealed class TitanRiders(Visit visit)
 
     public void OnRiderChanged(uint id)
     {
-        var (own, look) = (id == visit.Session.HeroId, LookOf(id));
+        var own = id == visit.Session.HeroId;
+        var look = LookOf(id);
         if ((own ? visit.Hero.Avatar : visit.Actors.Find(id)?.Player) is { } avatar) ShowTitan(avatar, look);
         if (!own) return;
         SetCamera(look);

@@ -7,8 +7,7 @@ namespace VQ.Game.Sync;
 /// <param name="baseStats">The hero's without these sums: two kinds of weapons draw on them.</param>
 internal sealed class GearSums(ItemSession? items, SHOPITEMOPTION shop, int level, BaseStats baseStats)
 {
-    public const int Fists = 2;
-    private const int Dagger = 11;
+    public const int Fists = 2, Dagger = 11;     // types of weapons
 
     // The share of its values that a piece gives, by the levels that its wearer lacks.
     private static readonly float[] applyRate = [1, 0.6f, 0.55f, 0.5f, 0.45f, 0.4f, 0.35f, 0.3f, 0.3f, 0.25f, 0.2f, 0.15f, 0.1f, 0.05f];

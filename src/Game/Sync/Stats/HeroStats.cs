@@ -65,7 +65,7 @@ public sealed class HeroStats
         if (o != null && i != null) new ShopItemEffect(o, i, add).Apply();
     }
 
-    public static int SkillSpeedRate(int skillIdx) => StatTables.SpeedRate(skillIdx);
+    public static int SkillSpeedRate(int skillIdx) => SkillDb.Get(skillIdx)?.SpeedRate ?? 0;
 
     /// <summary>A value of an item that was enhanced to a grade.</summary>
     public static int Grade(int v, uint grade30) => grade30 == 0 ? v : (int)GradeF(v, grade30);

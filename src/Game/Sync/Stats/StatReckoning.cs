@@ -1,3 +1,4 @@
+using VQ.Actors;
 using VQ.Net;
 
 namespace VQ.Game.Sync;
@@ -6,7 +7,6 @@ namespace VQ.Game.Sync;
 internal sealed class StatReckoning
 {
     private const int WeaponPos = 81;
-    private const int Bow = 5, Darts = 6;
     private const int RebornLevel = 250;
     private const int BareHands = 5;
     private const int AllStatsBuff = 3, RoundingBuff = 7;
@@ -50,7 +50,7 @@ internal sealed class StatReckoning
         stats = (basis + bonus).Map(HeroStats.Clamp16);
     }
 
-    private bool Ranged => weapon?.WeaponType is Bow or Darts;
+    private bool Ranged => weapon?.WeaponType is WeaponType.Gung or WeaponType.Amgi;
 
     public HeroStats Result()
     {

@@ -30,11 +30,9 @@ internal readonly record struct QualityOpt(BaseStats Stats, int RegistDef, int P
 internal static class StatTables
 {
     private const int QualityCells = 32;
-    private const int SpeedRateColumn = 59;
 
     private static readonly RowIndex<int> uniques = new("UniqueItemOptionList", Numbered);
     private static readonly RowIndex<int> pets = new("PetList", Numbered);
-    private static readonly RowIndex<int> skills = new("SkillList", Numbered);
     private static readonly RowIndex<int> petBuffs = new("PetBuffList", static row => row.Index > 0 ? Numbered(row) : null);
     private static readonly RowIndex<int> dragons = new("DragonSet", static row => row.Length >= QualityCells ? Numbered(row) : null);
 
@@ -88,8 +86,6 @@ internal static class StatTables
         foreach (var id in pet.Wholes(26 + 3 * grade, 3))
             if (petBuffs.Find(id) is { } buff) yield return (buff.Int(2), buff.Int(4));
     }
-
-    public static int SpeedRate(int skillIdx) => skills.Find(skillIdx)?.Int(SpeedRateColumn) ?? 0;
 
     private static int? Numbered(TableRow row) => row.Int(0) > 0 ? row.Int(0) : null;
 }

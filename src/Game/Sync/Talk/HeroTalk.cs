@@ -99,7 +99,8 @@ internal sealed class HeroTalk(Visit visit)
         }
         else if (visit.Scene.Mover is { IsMoving: false, IsSearching: false })
         {
-            (talkWalking, talkTarget) = (false, null);
+            talkWalking = false;
+            talkTarget = null;
             visit.Say(Txt.NpcTooFar);
         }
     }

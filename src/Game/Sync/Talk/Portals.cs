@@ -42,8 +42,11 @@ internal sealed class Portals(Visit visit)
 
     public void OnPortalChannels(MSG_CHANNEL_INFO info)
     {
-        if (info.dwChangeMapState == TownScroll.ByItem) visit.Scroll.OnChannels(info);
-        if (info.dwChangeMapState != 0) return;
+        if (info.dwChangeMapState == TownScroll.ByItem)
+        {
+            visit.Scroll.OnChannels(info);
+            return;
+        }
         if (GameTables.Portal(info.wMoveMapNum) is not { } portal)
         {
             visit.Say(WorldSync.Msg(GateClosed, Txt.PortalUnknown));
@@ -56,7 +59,8 @@ internal sealed class Portals(Visit visit)
             OnPortalChannelsRefused();
             return;
         }
-        var (map, channel) = (GameTables.MapName(portal.ToMap), Math.Min(visit.Session.Channel, channels - 1));
+        var map = GameTables.MapName(portal.ToMap);
+        var channel = Math.Min(visit.Session.Channel, channels - 1);
         if (visit.Hud == null || visit.Sync.AutoConfirmPortal) UsePortal(portal.Kind, channel);
         else if (channels > 1 && visit.Hud is HudUxel window)
             window.PortalChannels(info, map, channel, chosen => ConfirmPortal(portal.Kind, map, chosen), visit.Answers.EndDeal);

@@ -46,6 +46,7 @@ internal sealed class ItemUseScenario : ItemDialogScenario
         Mock("hurt 50");
         Bag.UseHudPotion(mana: false);
         yield return ItemOp(() => ItemCount(Potion) == potions - 1, "the potion");
+        Check(Sync.LastNumEffect.StartsWith("70 ", StringComparison.Ordinal), $"the potion showed the effect {Sync.LastNumEffect}");
         yield return Use(Potion);
         Check(Notice == ItemDb.Msg(909) && Items.UsePending == 0, $"the second potion said {Notice}");
         yield return Shot("potion");
