@@ -24,7 +24,7 @@ public static class ItemLinkText
 
         var head = text[..text.IndexOf(':')];
         if (ChatRules.Bytes(head) + ChatRules.Bytes(item.Name) <= PlayerChatText.MaxWireBytes)
-            text = $"{head}: [{GameLanguage.Translate(ItemDb.Name((int)index))}]";
+            text = $"{head}: [{GameText.ItemName((int)index)}]";
         return db;
     }
 

@@ -20,6 +20,9 @@ public static class GameText
     /// <summary>A numbered message without its surrounding blanks, or the fallback.</summary>
     public static string Label(int msg, string fallback) => ItemDb.Msg(msg).Trim() is { Length: > 0 } text ? text : fallback;
 
+    /// <summary>Translated already, since a sentence around it is translated phrase by phrase.</summary>
+    public static string ItemName(int itemIdx) => GameLanguage.Translate(ItemDb.Name(itemIdx));
+
     public static string Num(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
     /// <summary>Minutes and seconds, each with at least two digits.</summary>

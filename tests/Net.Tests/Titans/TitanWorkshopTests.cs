@@ -52,6 +52,20 @@ public class TitanWorkshopTests : GameTest
         Assert.Equal(step, Workshop.Events.Last(e => e.Kind == EventKind.Craft).Msg);
     }
 
+    [Theory]
+    [InlineData(P.MP_ITEM_TITANMIX_ACK_DELETEPARTS, P.MP_ITEM_TITANMIX_ACK, 0u, 1556)]
+    [InlineData(P.MP_ITEM_TITANUPGRADE_ACK_DELETEMATERIAL, P.MP_ITEM_TITANUPGRADE_ACK, 6u, null)]
+    [InlineData(P.MP_ITEM_TITANBREAK_ACK_DELETEITEM, P.MP_ITEM_TITANBREAK_ACK, 6u, 1501)]
+    public void A_craft_takes_what_it_used_and_brings_what_it_made(int used, int made, uint left, int? message)
+    {
+        Put(1, Ore, 10);
+        Tell(MP.TITAN, used, new MSG_ITEM_DISCARD_SYN { TargetPos = 1, wItemIdx = Ore, ItemNum = 4 });
+        Tell(MP.TITAN, made, new ITEMOBTAINARRAY { ItemInfo = [new() { dwDBIdx = 99, wIconIdx = Part, Position = 2 }] });
+
+        Assert.Equal((left, Part), (Client.Items.At(1)?.Durability ?? 0, Client.Items.At(2)!.wIconIdx));
+        Assert.Equal(message, Workshop.Events.SingleOrDefault(e => e.Kind == EventKind.Chat)?.Msg);
+    }
+
     [Fact]
     public void Answers_that_are_cut_short_take_nothing_and_seat_nobody()
     {

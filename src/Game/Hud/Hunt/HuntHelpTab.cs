@@ -63,7 +63,7 @@ internal sealed class HuntHelpTab() : HuntTab("ช่วยเหลือ")
     private static void TrashRow(HuntRows rows, int item, float y)
     {
         var settings = rows.Settings;
-        var name = GameLanguage.Translate(ItemDb.Name(item));
+        var name = GameText.ItemName(item);
         if (settings.trash.Contains(item))
             rows.Button($"✓  {name}", 26, y, 507, rows.Edit(() => settings.trash.Remove(item)), active: true);
         else rows.Button(name, 26, y, 507, AskToAdd);

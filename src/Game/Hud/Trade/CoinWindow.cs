@@ -19,8 +19,8 @@ internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, strin
     /// <summary>Null outside a demonstration.</summary>
     protected string? Demo { get; } = StartOptions.Value(option);
 
-    /// <summary>What it deals with is out of the hero's reach.</summary>
-    protected virtual bool OutOfReach => false;
+    /// <summary>It has a reason of its own to close.</summary>
+    protected virtual bool MustClose => false;
 
     public void Open()
     {
@@ -52,7 +52,7 @@ internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, strin
             demoDue = false;
             Open();
         }
-        else if (Game is not { World: not null } game || Hud.World == null || UiEvents.GameKeyDown(Key.Escape) || OutOfReach) Close();
+        else if (Game is not { World: not null } game || Hud.World == null || UiEvents.GameKeyDown(Key.Escape) || MustClose) Close();
         else if (!confirming) Step(game);
     }
 

@@ -106,5 +106,5 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
     private void Request(SystemRows rows, string title, Func<bool> send, bool enabled = true) =>
         rows.SystemRowButton(title, () => Report(send()), enabled);
 
-    private static string NameOf(ITEMBASE item) => GameLanguage.Translate(ItemDb.Name(item.wIconIdx));
+    private static string NameOf(ITEMBASE item) => GameText.ItemName(item.wIconIdx);
 }

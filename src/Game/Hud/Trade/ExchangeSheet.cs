@@ -25,7 +25,7 @@ internal sealed class ExchangeSheet
         this.hud = hud;
         this.page = page;
         this.game = game;
-        win = SystemSheet.LegacySystemFrame(layer, hud.Root, layout, "exchange");
+        win = SystemSheet.EnlargedFrame(layer, hud.Root, layout, "exchange");
     }
 
     private ExchangeSession Trade => game.Trade;

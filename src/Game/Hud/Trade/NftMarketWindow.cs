@@ -16,6 +16,8 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
     private double askedAt;
     private bool demoBought;
 
+    protected override bool MustClose => Hud.Systems.IsOpen;
+
     protected override void Begin(GameClient game)
     {
         pick = 0;

@@ -14,7 +14,7 @@ internal sealed class PoolSwapWindow(HudUxel hud) : CoinWindow(hud, "pool exchan
     private double refreshAt;
     private bool demoTraded;
 
-    protected override bool OutOfReach => Demo == null && Hud.World is not { NearSwapNpc: true };
+    protected override bool MustClose => Demo == null && Hud.World is not { NearSwapNpc: true };
 
     private bool Buying => question.Direction == Buy;
 

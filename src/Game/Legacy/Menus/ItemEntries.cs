@@ -54,7 +54,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
         if (Item is not { } item || hub.LinkLocked(item) || hub.SafeLocked()) return;
         if (hub.Bag.Guards.TitanPaperRegistered(item)) hub.LegacyNotice(ItemDb.Msg(ItemTexts.TitanRegistered));
         else if (item.IsLocked) hub.LegacyNotice(ItemDb.Msg(ItemTexts.ItemLocked));
-        else hub.StallYesNo(ItemDb.Msg(ItemTexts.AskDiscard, GameLanguage.Translate(ItemDb.Name(item.wIconIdx))), Discard);
+        else hub.StallYesNo(ItemDb.Msg(ItemTexts.AskDiscard, GameText.ItemName(item.wIconIdx)), Discard);
 
         void Discard()
         {

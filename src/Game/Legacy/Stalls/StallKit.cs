@@ -19,8 +19,7 @@ internal static class StallKit
 
     public static void Ask(string question, Action yes, Action? no = null) => GameSystems.I?.StallYesNo(question, yes, no);
 
-    /// <summary>Translated already, since a sentence around it is translated phrase by phrase.</summary>
-    public static string NameOf(int itemIdx) => GameLanguage.Translate(ItemDb.Name(itemIdx));
+    public static string NameOf(int itemIdx) => GameText.ItemName(itemIdx);
 
     /// <param name="pick">The window is built anew after it.</param>
     public static void Choices(this LegacyKit kit, LegacyWindow window, LegacyLayout layout, Node win, string id,

@@ -39,7 +39,7 @@ public abstract class ItemService(GameSystems hub)
     protected bool StillAt(ITEMBASE item, int pos) => At(pos)?.dwDBIdx == item.dwDBIdx;
 
     /// <summary>Translated already, since a sentence around it is translated phrase by phrase.</summary>
-    protected static string NameOf(int itemIdx) => GameLanguage.Translate(ItemDb.Name(itemIdx));
+    protected static string NameOf(int itemIdx) => GameText.ItemName(itemIdx);
 
     /// <summary>An item among others of its kind: with its cell, counted from 1.</summary>
     protected static string NameWithCell(ITEMBASE item) => $"{NameOf(item.wIconIdx)} · {item.Position + 1}";

@@ -13,7 +13,7 @@ public static class WearRefusal
     {
         var refusal = ItemRules.CanEquip(info, hero);
         if (refusal != Refusal.None)
-            return $"สวมใส่ [{GameLanguage.Translate(ItemDb.Name(item.wIconIdx))}] ไม่ได้: {RefusalText(refusal, info)}";
+            return $"สวมใส่ [{GameText.ItemName(item.wIconIdx)}] ไม่ได้: {RefusalText(refusal, info)}";
         return item.IsSealed ? "ไอเทมยังถูกผนึกอยู่ สวมใส่ไม่ได้" : null;
     }
 

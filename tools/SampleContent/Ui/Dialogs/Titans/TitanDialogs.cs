@@ -53,7 +53,7 @@ internal sealed class TitanDialogs : DialogFamily
     private static Dialog Progress(string name, string title, string prefix, string gauge)
     {
         var dialog = Dialog.Titled(name, title, Shape.None, Width, closes: false);
-        dialog.At = (378, 540); // below the hero and the benches
+        dialog.At = (378, 495); // below the hero, above a handheld's quick bar
         dialog.Gauge($"{prefix}_{gauge}", dialog.Row(16).Inset(2), Palette.Jade);
         var (time, cancel) = dialog.Row(DialogButtons.ActionHeight).CutRight(DialogButtons.ActionWidth);
         dialog.Label($"{prefix}_TIME", time);
