@@ -39,7 +39,7 @@ public sealed class MapTests(SampleWorld world)
             int middleX = grid.CellX(area[1] + radius), middleZ = grid.CellZ(area[2] + radius);
             var farthest = Flood(grid, (arrival.Int(7), arrival.Int(8))).Index().Where(cell => cell.Item)
                 .Max(cell => double.Hypot(cell.Index % grid.Width - middleX, cell.Index / grid.Width - middleZ));
-            Assert.True(farthest <= grid.CellX(radius), $"map {area[0]}: {farthest:0} cells from the middle, {grid.CellX(radius)} are shown");
+            Assert.True(farthest <= grid.CellX(radius), $"map {area[0]}: {farthest:0} cells from the middle");
         }
     }
 

@@ -54,7 +54,8 @@ internal static class Cave
             foreach (var side in new[] { -1, 1 })
                 for (var row = 0; row < 2; row++) stage.Place(new ClaySoldier((i * 2 + side + row) % 4 == 3), 62 + side * (7 + 2.4f * row), 126 + 3.4f * i, side * -90);
         stage.Place(new Pool(9), 62, 156);
-        foreach (var (x, z, look) in new[] { (51f, 153f, 5), (73f, 154f, 6), (62f, 169f, 7), (91f, 122f, 8), (29f, 139f, 9) }) stage.Place(new Crystals(look), x, z, scale: 1.4f);
+        foreach (var (x, z, look) in new[] { (51f, 153f, 5), (73f, 154f, 6), (62f, 169f, 7), (91f, 122f, 8), (29f, 139f, 9) })
+            stage.Place(new Crystals(look), x, z, scale: 1.4f);
         stage.Place(new Burner(), 62, 144);
         foreach (var x in new[] { 57.5f, 66.5f }) foreach (var z in new[] { 125, 133, 141 }) stage.Place(new StoneLamp(), x, z);
     }
