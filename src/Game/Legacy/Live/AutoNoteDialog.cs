@@ -27,7 +27,8 @@ internal sealed class AutoNoteDialog(LegacyKit kit) : LegacyWindow(kit)
     private static void Report()
     {
         if (GameSystems.I is not { Game: { } game, WorldView: { } world } hub) return;
-        if (game.World?.Find(world.SelectedId) is { Kind: WorldObjectKind.Player } suspect) game.AutoNote.Ask(suspect.Id, world.HeroHidden);
-        else hub.LegacyNotice(ItemDb.Msg(NobodySelected));
+        var suspect = game.World?.Find(world.SelectedId);
+        if (suspect is not { Kind: WorldObjectKind.Player }) hub.LegacyNotice(ItemDb.Msg(NobodySelected));
+        else if (suspect.Id != game.HeroId) game.AutoNote.Ask(suspect.Id, world.HeroHidden);
     }
 }

@@ -44,8 +44,9 @@ internal sealed class OtherAmuletDialog(LegacyKit kit) : ItemDialog(kit)
         for (var cell = 0; node >= 0 && cell < grid.Count; cell++)
         {
             var at = grid.Cell(cell);
-            var good = goods.ElementAtOrDefault(page * PageSize + cell);
-            GridCell(layout, win, node, new Rect(at.X, at.Y, grid.CellW, grid.CellH), good?.ItemBase);
+            var good = goods.ElementAtOrDefault(page * PageSize + cell)?.ItemBase;
+            if (good != null && ItemDb.Name(good.wIconIdx) == "") good = null;
+            GridCell(layout, win, node, new Rect(at.X, at.Y, grid.CellW, grid.CellH), good);
         }
         if (goods.Count == 0)
             LegacyLayout.Label(win, "ไม่ได้ใช้เครื่องรางอยู่", 0, PagerTop, layout.Point(0).Width, 18, Ui.TextMain, LegacyAlign.Centre);

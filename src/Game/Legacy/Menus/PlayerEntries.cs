@@ -58,7 +58,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
         if (Game.Marry.HeroGender == 0) yield return Entry(Game.Marry.HeroMarried ? DivorceText : MarryText, Marry);
     }
 
-    private static MenuEntry Entry(int text, Action? run) => new(LegacyLayout.Load(ContextMenu.Name)?.Text(text) ?? "", run);
+    private static MenuEntry Entry(int text, Action run) => new(LegacyLayout.Load(ContextMenu.Name)?.Text(text) ?? "", run);
 
     private static void Whisper(GameSystems hub, string name) => hub.ChatUi.SetInput($"/{name} ", open: true);
 

@@ -8,8 +8,8 @@ namespace VQ.Game.Legacy;
 
 /// <summary>One icon of the right bar.</summary>
 /// <param name="Cell">Its place on the sheet of icons; below 0 for one with a picture of its own.</param>
-/// <param name="Run">What a click does. An icon without it is pale.</param>
-internal sealed record BarIcon(int Cell, int Act, string Caption, string Tip, Action? Run)
+/// <param name="Run">What a click does.</param>
+internal sealed record BarIcon(int Cell, int Act, string Caption, string Tip, Action Run)
 {
     /// <summary>Null for always.</summary>
     public Func<bool>? When { get; init; }

@@ -103,7 +103,7 @@ internal sealed class IconBar(LegacyKit kit)
         highlight.Active = false;
 
         var hit = LegacyKit.HitArea(parent, $"icon {icon.Act}", at.X, at.Y, Width, Height);
-        hit.OnClick = _ => icon.Run?.Invoke();
+        hit.OnClick = _ => icon.Run();
         hit.Hover = over =>
         {
             if (over || hovered == icon) Hover(over ? icon : null);
@@ -120,7 +120,6 @@ internal sealed class IconBar(LegacyKit kit)
         if (HudLayout.WindowsHud) HudLayout.DesktopArt(button.Rt, "shortcut");
         button.Rt.Name = $"cell {icon.Act}";
         button.Image.TakesHits = false;
-        button.UsableWith(icon.Run);
         Ui.Box(button.Rt, at.X, at.Y, ButtonWidth, ButtonHeight).Scale = new Vector3(Shrink);
         Ui.Stretch(button.Text!.Rt, 1, 34, 1, 1);
         FitText.On(button.Text, CaptionSize, 9);

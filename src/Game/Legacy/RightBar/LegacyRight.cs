@@ -26,16 +26,8 @@ public sealed class LegacyRight : LegacyKit
         vip = new VipDialog(this);
         popups = new TourPopups(this);
         bracket = new BracketWindow(this);
-        Marker += popups.Hear;
-        Marker += bracket.Hear;
         formation = new FormationWindow(this);
     }
-
-    /// <summary>A marker line of the server, such as "@EVENTJOIN@1", while the hero is in the world.</summary>
-    public event Action<string>? Marker;
-
-    /// <summary>Once a frame while the hero is in the world, before the windows are built.</summary>
-    public event Action? Ticked;
 
     /// <summary>Whether the content has the bar. Without it, the lucky draw shows an icon of its own.</summary>
     public static bool Available => LegacyLayout.Packaged(BarArt.Document);
@@ -66,7 +58,7 @@ public sealed class LegacyRight : LegacyKit
 
     public static bool VisibleAction(int act) => BarIcons.Find(act)?.Shown == true;
 
-    public static void Act(int act) => BarIcons.Find(act)?.Run?.Invoke();
+    public static void Act(int act) => BarIcons.Find(act)?.Run();
 
     public static void ToggleHeroRank() => Get().heroRanking.Toggle();
 
@@ -135,7 +127,6 @@ public sealed class LegacyRight : LegacyKit
         vip.Tick();
         popups.Tick();
         formation.Tick();
-        Ticked?.Invoke();
     }
 
     private void HookChat(ChatSession? session)
@@ -146,5 +137,10 @@ public sealed class LegacyRight : LegacyKit
         if (chat != null) chat.FeatureSignal += Hear;
     }
 
-    private void Hear(string marker) => Marker?.Invoke(marker);
+    /// <param name="marker">A signal line of the server, such as "@EVENTJOIN@1".</param>
+    private void Hear(string marker)
+    {
+        popups.Hear(marker);
+        bracket.Hear(marker);
+    }
 }

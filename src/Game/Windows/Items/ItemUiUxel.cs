@@ -188,15 +188,11 @@ public sealed class ItemUiUxel : IItemUi
 
     public void ChooseItemOption(string title, IReadOnlyList<string> choices, Action<int> select) => dialogs.Choose(title, choices, select);
 
-    /// <summary>Shows a dialog of the caller's own in the confirm box's place.</summary>
-    /// <param name="draw">Builds it on a node that covers the root; again when the screen has changed.</param>
-    public void ShowDialog(string name, Action<RectNode, Ui.Root> draw) => dialogs.Confirm.Show(name, node => draw(node, Root));
-
     /// <summary>It takes the confirm box's place. Without its document, that place stays empty.</summary>
     public void DrawRedistribution(RedistributionDialog dialog)
     {
         if (LegacyLayout.Load(RedistributionDialog.Document) is not { } layout) dialogs.Confirm.Close();
-        else ShowDialog("redistribution", (node, root) => dialog.Draw(layout, node, root, CloseConfirm));
+        else dialogs.Confirm.Show("redistribution", node => dialog.Draw(layout, node, Root, CloseConfirm));
     }
 
     /// <summary>Closes the confirm box without an answer, which counts as no.</summary>

@@ -30,7 +30,8 @@ internal sealed class CountDialog(Ui.Root root, RectNode layer)
     {
         if (question == null) return;
         var typing = Typing;
-        var (anchor, caret) = (input!.Anchor, input.Caret);
+        var anchor = input!.Anchor;
+        var caret = input.Caret;
         var field = Draw(question, input.Text);
         if (typing) field.Focus();
         field.Select(anchor, caret);

@@ -26,7 +26,9 @@ internal static class EquipExtras
 
     public static void QualityEntries(TipLines lines, ITEMBASE own)
     {
-        var (quality, entry, awakening) = (own.ItemQuality, own.ItemEntry1, own.ItemEntry2);
+        var quality = own.ItemQuality;
+        var entry = own.ItemEntry1;
+        var awakening = own.ItemEntry2;
         if (quality is < 0 or > God || entry < 0 || awakening < 0 || qualities.Find((quality, entry, awakening)) is not { } row) return;
         var color = TipColor.Quality(quality);
         if (row.Float(5) != 0) lines.Add(ItemDb.Printf(EquipTexts.QRare[quality], row.Float(5)), color);

@@ -59,7 +59,8 @@ internal sealed class CharacterSheet
 
     private void Worn(RectNode panel)
     {
-        var (w, h) = (panel.Width, panel.Height);
+        var w = panel.Width;
+        var h = panel.Height;
         var scenery = Picture(panel, "mountains", "UiSkin/CharacterSelect/bg", new Rect(0.3f, 0.04f, 0.4f, 0.92f));
         scenery.Color = new Color(0.85f, 0.88f, 0.94f, 0.85f);
         Ui.Stretch(scenery.Rt, 6, 6, 6, 6);
@@ -103,7 +104,8 @@ internal sealed class CharacterSheet
         }
         if (!stats) return;
 
-        stage.Follow(MallLabel(panel, "", 21, Ui.Good, 12, 190 + rows * height, 560, 38), static model => "แต้มคงเหลือ  " + model.StatPoints);
+        var points = MallLabel(panel, "", 21, Ui.Good, 12, 190 + rows * height, 560, 38);
+        stage.Follow(points, static model => "แต้มคงเหลือ  " + model.StatPoints);
         for (var i = 0; i < 3; i++)
         {
             var box = MallPanel(panel, $"combat stat {i}", 8 + Third * i, panel.Height - 82, Third - 3, 74);

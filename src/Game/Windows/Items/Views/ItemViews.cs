@@ -36,7 +36,6 @@ internal sealed class ItemStage(ItemUiUxel window, RectNode layer)
 internal sealed class ItemViews(ItemUiUxel window)
 {
     private const int ButtonsOrder = 5; // beneath every window
-    private const string MallCaption = "ไอเทมมอล", SheetCaption = "ตัวละคร", BagCaption = "กระเป๋า";
 
     private readonly CharacterSheet sheet = new();
     private readonly MallPage mall = new();
@@ -54,7 +53,6 @@ internal sealed class ItemViews(ItemUiUxel window)
         if (!stage.Portrait && (window.InventoryOpen || window.EquipmentOpen)) Skin.Preload("inventory");
         if (window.Model.Shop is { Mall: true } catalogue)
         {
-            HudButtonsOfMall(stage);
             mall.Build(stage, catalogue);
             return;
         }
@@ -71,18 +69,8 @@ internal sealed class ItemViews(ItemUiUxel window)
     private void HudButtons(ItemStage on)
     {
         var buttons = ItemWidgets.Layer(on.Layer, "hud buttons", ButtonsOrder);
-        HudLayout.MenuButton(buttons, window.Root, Dock.Mall, MallCaption, false, on.Report(e => e.OnOpenMall()));
-        HudLayout.MenuButton(buttons, window.Root, Dock.Character, SheetCaption, window.EquipmentOpen, window.ToggleEquipment);
-        HudLayout.MenuButton(buttons, window.Root, Dock.Bag, BagCaption, window.InventoryOpen, window.TogglePlayerBag);
-    }
-
-    /// <summary>The mall leaves the dock in sight, which must show no gaps. Each of its buttons closes the mall first.</summary>
-    private void HudButtonsOfMall(ItemStage on)
-    {
-        var buttons = ItemWidgets.Layer(on.Layer, "hud buttons", ButtonsOrder);
-        Action close = window.CloseWindows;
-        HudLayout.MenuButton(buttons, window.Root, Dock.Mall, MallCaption, true, close);
-        HudLayout.MenuButton(buttons, window.Root, Dock.Character, SheetCaption, false, close + window.ToggleEquipment);
-        HudLayout.MenuButton(buttons, window.Root, Dock.Bag, BagCaption, false, close + window.TogglePlayerBag);
+        HudLayout.MenuButton(buttons, window.Root, Dock.Mall, "ไอเทมมอล", false, on.Report(e => e.OnOpenMall()));
+        HudLayout.MenuButton(buttons, window.Root, Dock.Character, "ตัวละคร", window.EquipmentOpen, window.ToggleEquipment);
+        HudLayout.MenuButton(buttons, window.Root, Dock.Bag, "กระเป๋า", window.InventoryOpen, window.TogglePlayerBag);
     }
 }

@@ -17,7 +17,8 @@ internal sealed class MallPage
     public void Build(ItemStage on, ShopView shop)
     {
         stage = on;
-        var (w, h) = (stage.Width, stage.Height);
+        var w = stage.Width;
+        var h = stage.Height;
         var win = Ui.ArtBox(stage.Layer, "item mall", "window", 0, 0, w, h, hit: true).Rt;
         Ui.FitMenuWindow(win, w, h, w, h, HudLayout.NativeWindowsHud ? 1.25f : 1);
         WindowMover.Window(win, "mall", 66);
@@ -90,7 +91,8 @@ internal sealed class MallPage
 
     private void Product(RectNode win, DealGood good, Rect grid)
     {
-        var (w, h) = ((grid.Width - 16) / Columns, (grid.Height - 16) / Columns);
+        var w = (grid.Width - 16) / Columns;
+        var h = (grid.Height - 16) / Columns;
         var (row, column) = Math.DivRem(good.Pos, Columns);
         var chosen = good.CatalogueKey == selection;
         var cell = MallPanel(win, $"mall product {good.CatalogueKey}", grid.X + (w + 8) * column, grid.Y + (h + 8) * row, w, h, chosen);
@@ -123,7 +125,8 @@ internal sealed class MallPage
 
     private void Detail(RectNode pane, DealGood good)
     {
-        var (w, h) = (pane.Width, pane.Height);
+        var w = pane.Width;
+        var h = pane.Height;
         var compact = h < 330;
         var icon = compact ? 46 : Math.Min(h * 0.22f, 132);
         Landscape(pane);
