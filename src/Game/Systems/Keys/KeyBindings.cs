@@ -86,9 +86,9 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 
     private bool ReadHuntKeys()
     {
-        var (window, hunt) = (Input.Down(Key.H), Input.Down(Key.E));
-        if (!window && !hunt || Writing || Hud is not { HuntKeysAllowed: true } hud) return false;
-        if (window) hud.ToggleHuntWindow();
+        if (!Input.Down(Key.H) && !Input.Down(Key.E)) return false;
+        if (Writing || Hub.Gm.IsOpen || Hud is not { HuntKeysAllowed: true } hud) return false;
+        if (Input.Down(Key.H)) hud.ToggleHuntWindow();
         else hud.RefreshHuntShortcut(Hub.AutoHunt.ToggleAndTell());
         return true;
     }

@@ -28,6 +28,8 @@ public sealed class TravellingMerchant(GameSystems hub) : Feature(hub)
                     Hub.Shop.Restock(Goods(game.Bobusang));
                     break;
                 case BobusangSession.EventKind.CloseDealer when Hub.Shop.AtMerchant && !world.HeroDead:
+                    Hub.Shop.OnShopClose();
+                    break;
                 case BobusangSession.EventKind.EndDeal when world.InDeal:
                     Hub.Deals.End();
                     break;

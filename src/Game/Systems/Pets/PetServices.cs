@@ -8,16 +8,17 @@ namespace VQ.Game.Systems;
 /// <summary>The hero's pets: which one is out, and bringing it back after every entry into the world.</summary>
 public sealed class PetServices(GameSystems hub) : Feature(hub)
 {
-    private const double RestoreAfter = 8, RestoreWithin = 60, RetryAfter = 2; // s
+    private const double RestoreAfter = 8, RestoreWithin = 60, RetryAfter = 2, ComesWithin = 10; // s
 
     private int restoredLoad = -1;
     private uint pendingPetWindow; // by its summon item
     private double restoreAt, restoreDeadline; // unscaled; 0 when there is nothing to do
+    private double calledUntil;
 
     public PetItems Items { get; } = new(hub);
 
-    /// <summary>The pet that was out last time may still be called back.</summary>
-    public bool Restoring => restoredLoad != Game?.Pets.LoadCount || restoreAt != 0;
+    /// <summary>The pet that was out last time may still be called back, or is on its way: no other may be called.</summary>
+    public bool Restoring => restoredLoad != Game?.Pets.LoadCount || restoreAt != 0 || Clock.Unscaled < calledUntil;
 
     public static string LastPetKey(uint hero) => $"vq.pet.last.{hero}";
 
@@ -85,6 +86,8 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
         if (!uint.TryParse(Settings.Text(LastPetKey(game.HeroId)), CultureInfo.InvariantCulture, out var id) || id == 0) return true;
         if (game.Pets.Owned.GetValueOrDefault(id) is not { } pet || game.Pets.FindItem(id) == null) return false;
         if (pet.bAlive == 0 || game.World!.Objects.Values.Any(seen => seen.Pet?.MasterID == game.HeroId)) return true;
-        return Items.ResummonWaitMs() <= 0 && game.Pets.UseOwnedItem(id);
+        if (Items.ResummonWaitMs() > 0 || !game.Pets.UseOwnedItem(id)) return false;
+        calledUntil = Clock.Unscaled + ComesWithin;
+        return true;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Hud;
 using VQ.Game.Systems;
 using VQ.Net;
 
@@ -63,6 +64,9 @@ internal sealed class GmScenario : ItemScenario
         Mock("acquaint 1");
         yield return Hand.Press(Key.Home);
         yield return Wait(() => Sys.Gm.IsOpen, Soon, "the tool");
+        yield return Hand.Press(Key.H);
+        yield return Hand.Press(Key.I);
+        Check(HudUxel.Live is { HuntWindowOpen: false } && !Sys.ItemUi.InventoryOpen, "a letter opened a window under the tool");
         yield return Fill("ชื่อตัวละคร", Other);
         yield return Press("ค้นหาตำแหน่ง");
         yield return Wait(() => Heard("[GM] อยู่ที่"), Soon, "his position");
