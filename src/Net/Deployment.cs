@@ -38,6 +38,9 @@ public sealed class Deployment
     /// <summary>What a game master types behind "/" to unlock his console. Without one it stays locked.</summary>
     public string ConsoleWord { get; init; } = "";
 
+    /// <summary>Unscrambles a remembered password that isn't encrypted yet. Without it the player types that one again.</summary>
+    public string PwKey { get; init; } = "";
+
     /// <summary>The https address of the game's web site, with its manual. Optional.</summary>
     public string SiteAddress { get; init; } = "";
 
@@ -89,6 +92,7 @@ public sealed class Deployment
                 ProtectionNumber = all.Text("protectionNumber", 0, 16),
                 ContentKey = all.Text("contentKey", 0, 64) == "" ? [] : all.Hex("contentKey", 32),
                 ConsoleWord = all.Of.TryGetProperty("consoleWord", out _) ? all.Text("consoleWord", 0, 64) : "",
+                PwKey = all.Of.TryGetProperty("pwKey", out _) ? all.Text("pwKey", 0, 64) : "",
                 WebHost = all.Of.TryGetProperty("webHost", out _) ? all.Text("webHost", 0, 253) : "",
                 TopUpAddress = all.SecureAddress("topUpAddress"),
                 MarketAddress = all.SecureAddress("marketAddress"),

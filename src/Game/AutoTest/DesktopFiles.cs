@@ -62,7 +62,10 @@ public static class DesktopFiles
         {
             // It comes last and sees nothing, so that its ground covers the world, and the interface covers its ground.
             var camera = stage.Add<Camera>();
-            (camera.Depth, camera.Layers, camera.Clear, camera.Background) = (float.MaxValue, 0, CameraClear.Color, reviewBack);
+            camera.Depth = float.MaxValue;
+            camera.Layers = 0;
+            camera.Clear = CameraClear.Color;
+            camera.Background = reviewBack;
             using var target = new RenderTarget(Screen.Width, Screen.Height);
             FrameRenderer.Draw(target);
             File.WriteAllBytes(path, target.Read().EncodePng(opaque: true));

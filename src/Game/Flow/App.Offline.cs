@@ -15,7 +15,8 @@ public sealed partial class App
 
     private IEnumerator ShowOffline()
     {
-        (Offline, Status) = (true, "loading data");
+        Offline = true;
+        Status = "loading data";
         new Node("Offline status", Node).Add<OfflineStatus>();
         yield return Db.Preload(tables);
         Status = Db.Summary();

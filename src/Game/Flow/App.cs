@@ -31,7 +31,8 @@ public sealed partial class App : Component
             Start(ShowOffline());
             return;
         }
-        (Offline, Status) = (false, "game");
+        Offline = false;
+        Status = "game";
         GameFlow.Begin();
         AutoTest.StartIfRequested();
     }

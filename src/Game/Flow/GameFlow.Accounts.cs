@@ -32,7 +32,9 @@ public sealed partial class GameFlow
 
     private void StartGuestLogin(GuestAccount guest, LoginForm form)
     {
-        (guestLogin, guestFormId, guestNoticeId) = (guest, loginForm.Id, null);
+        guestLogin = guest;
+        guestFormId = loginForm.Id;
+        guestNoticeId = null;
         StartLogin(form, rememberForm: false);
         if (State != FlowState.Connecting) EndGuestLogin(forget: true);
     }
@@ -41,8 +43,11 @@ public sealed partial class GameFlow
     {
         if (guestLogin == null) return;
         if (forget) guestLogin.Forget();
-        (loginForm.Id, loginForm.Password) = (guestFormId, "");
-        (guestLogin, guestFormId, guestNoticeId) = (null, "", null);
+        loginForm.Id = guestFormId;
+        loginForm.Password = "";
+        guestLogin = null;
+        guestFormId = "";
+        guestNoticeId = null;
     }
 
     public void OnOpenRegister()
@@ -67,7 +72,14 @@ public sealed partial class GameFlow
         Busy(Txt.Registering);
         NewClient();
         Net!.Login.Connect(Server!.Host, Server.Port);
-        Net.Login.Register(new RegisterInfo { Id = f.Id, Password = f.Password, Tel = f.Tel, Email = f.Email ?? "", Mac = DeviceKey.DeviceMac() });
+        Net.Login.Register(new RegisterInfo
+        {
+            Id = f.Id,
+            Password = f.Password,
+            Tel = f.Tel,
+            Email = f.Email ?? "",
+            Mac = DeviceKey.DeviceMac(),
+        });
     }
 
     private string? WhyNotRegister(RegisterForm f) =>
@@ -103,7 +115,8 @@ public sealed partial class GameFlow
         else if (r == RegisterResult.Success)
         {
             registerForm = new RegisterForm();
-            (loginForm.Id, loginForm.Password) = (done.Id, "");
+            loginForm.Id = done.Id;
+            loginForm.Password = "";
             GoLogin(Txt.RegisterOk);
         }
         else Notice(Txt.RegisterFailed(r), error: true);

@@ -42,12 +42,15 @@ public sealed partial class GameFlow
 
     private void ShowContentProgress()
     {
-        if (Content.State != ContentState.Updating || Content.PatchBytesTotal <= 0) Front.ShowLoading(Txt.GameTitle, Txt.ContentChecking, 0);
-        else
+        var done = Content.PatchBytesDone;
+        var total = Content.PatchBytesTotal;
+        if (Content.State != ContentState.Updating || total <= 0)
         {
-            var (done, total) = (Content.PatchBytesDone, Content.PatchBytesTotal);
-            Front.ShowLoading(Txt.GameTitle, string.Format(Txt.ContentUpdating, Txt.Mb(done), Txt.Mb(total)), Math.Clamp((float)done / total, 0, 1));
+            Front.ShowLoading(Txt.GameTitle, Txt.ContentChecking, 0);
+            return;
         }
+        var text = string.Format(Txt.ContentUpdating, Txt.Mb(done), Txt.Mb(total));
+        Front.ShowLoading(Txt.GameTitle, text, Math.Clamp((float)done / total, 0, 1));
     }
 
     private IEnumerator LoadServers()

@@ -36,7 +36,8 @@ public sealed partial class GameFlow
 
     private static CharacterCard CardOf(SEND_CHARSELECT_INFO list, int i)
     {
-        var (who, total) = (list.BaseObjectInfo[i], list.ChrTotalInfo[i]);
+        var who = list.BaseObjectInfo[i];
+        var total = list.ChrTotalInfo[i];
         var weapon = GameTables.WeaponTypeOfItem(total.WearedItemIdx[eWearedItem.Weapon]);
         var stage = Txt.Stage(total.Stage);
         var card = new CharacterCard
@@ -51,7 +52,10 @@ public sealed partial class GameFlow
             MapName = GameTables.MapName(total.LoginMapNum),
         };
         foreach (var slot in shownSlots)
-            if (total.WearedItemIdx[slot] is > 0 and var item) card.Details.Add((Txt.SlotName(80 + slot), GameTables.ItemName(item)));
+        {
+            var item = total.WearedItemIdx[slot];
+            if (item != 0) card.Details.Add((Txt.SlotName(ItemTable.WearStart + slot), GameTables.ItemName(item)));
+        }
         return card;
     }
 

@@ -77,7 +77,8 @@ public sealed partial class GameFlow
     private void EnterChannel(int channel)
     {
         if (Net == null) return;
-        (resumeCharId, resumeChannel) = (enterCharId, channel);
+        resumeCharId = enterCharId;
+        resumeChannel = channel;
         State = FlowState.Loading;
         worldErrorShown = false;
         preview.Clear();

@@ -23,7 +23,9 @@ public sealed partial class GameFlow
     {
         if (Net?.Game is not { State: GameState.InWorld } game || ExitRequested) return;
         ExitRequested = true;
-        (leaveToTitle, quitAfterExit, exitRetries) = (toTitle, quitApplication, 0);
+        leaveToTitle = toTitle;
+        quitAfterExit = quitApplication;
+        exitRetries = 0;
         if (State == FlowState.InWorld) State = FlowState.Leaving;
         game.BeginExit();
         exitAnswerUntil.Set(BusyTimeout);

@@ -38,8 +38,11 @@ public sealed partial class GameFlow
             return;
         }
         if (rememberForm) SaveRememberedLogin(form);
-        (resumeId, resumePw) = (form.Id, form.Password);
-        (loginForm.Id, loginForm.Password, loginForm.Remember) = (form.Id, form.Password, form.Remember);
+        resumeId = form.Id;
+        resumePw = form.Password;
+        loginForm.Id = form.Id;
+        loginForm.Password = form.Password;
+        loginForm.Remember = form.Remember;
         State = FlowState.Connecting;
         Busy(Txt.Connecting);
         overlapKick = false;

@@ -99,7 +99,11 @@ public sealed partial class GameFlow
     /// <summary>Behind the screens lies nothing of the world.</summary>
     private static void PrepareFrontCamera()
     {
-        if (Camera.Main is { } camera) (camera.Clear, camera.Background) = (CameraClear.Color, Ui.Back);
+        if (Camera.Main is { } camera)
+        {
+            camera.Clear = CameraClear.Color;
+            camera.Background = Ui.Back;
+        }
         Fog.Enabled = false;
     }
 }

@@ -47,7 +47,8 @@ public sealed partial class GameFlow
             return AskAnew(f, PwMsg(2719, Txt.PwBadChars));
         }
         if (!LoginClient.IsAlnum(f.NewPassword, 6, 16)) return Refuse(Txt.PwRule);
-        return f is { Tel: null or { Length: <= 19 }, Email: null or { Length: <= 49 }, OldPassword.Length: <= 19 } || Refuse(Txt.EmailRule);
+        return f is { Tel: null or { Length: <= 19 }, Email: null or { Length: <= 49 }, OldPassword.Length: <= 19 }
+            || Refuse(Txt.EmailRule);
     }
 
     private bool Refuse(string why)
@@ -73,13 +74,15 @@ public sealed partial class GameFlow
         Busy(null);
         if (!PasswordChangeOpen) return;
         var text = Txt.PasswordChangeResultText(r);
-        if (r is >= PasswordChangeResult.NoSuchAccount and <= PasswordChangeResult.Success) text = PwMsg(FirstResultText - 1 + (int)r, text);
+        if (r is >= PasswordChangeResult.NoSuchAccount and <= PasswordChangeResult.Success)
+            text = PwMsg(FirstResultText - 1 + (int)r, text);
         if (r != PasswordChangeResult.Success)
         {
             Notice(text, error: true);
             return;
         }
-        (loginForm.Id, loginForm.Password) = (passwordForm!.Id, "");
+        loginForm.Id = passwordForm!.Id;
+        loginForm.Password = "";
         if (loginForm.Remember) SaveRememberedLogin(loginForm);
         passwordForm = null;
         GoLogin(text);

@@ -42,7 +42,8 @@ public sealed partial class GameFlow
 
     private void Notice(string text, bool error)
     {
-        (LastNotice, LastNoticeIsError) = (text, error);
+        LastNotice = text;
+        LastNoticeIsError = error;
         Front.SetNotice(text, error);
     }
 

@@ -38,7 +38,8 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         I = this;
         LegacyKit.Connection = static () => I?.Net?.Game;
         // The game's own display shows the names, and who is still loading isn't shown at all.
-        (ActorLabels.Enabled, ActorBase.HidePlaceholderWhileLoading) = (false, true);
+        ActorLabels.Enabled = false;
+        ActorBase.HidePlaceholderWhileLoading = true;
         Front = GameUiFactory.CreateFront();
         Front.SetEvents(this);
         Hud = GameUiFactory.CreateHud();

@@ -28,9 +28,11 @@ internal sealed class OfflineStatus : Component
         var node = new RectNode("line", root);
         node.Set(new Vector2(0, 1), Vector2.One, new Vector2(0, 1), new Vector2(8, -top), new Vector2(-16, 24));
         var label = node.Add<Label>();
-        (label.Font, label.TakesHits) = (Ui.Font, false);
+        label.Font = Ui.Font;
+        label.TakesHits = false;
         var shadow = node.Add<Shadow>();
-        (shadow.Color, shadow.Distance) = (Color.Black, new Vector2(1, -1));
+        shadow.Color = Color.Black;
+        shadow.Distance = new Vector2(1, -1);
         return label;
     }
 }

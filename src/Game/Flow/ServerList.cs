@@ -41,9 +41,9 @@ internal sealed class ServerList
     public static ServerEntry? FromOption(string? option)
     {
         var colon = option?.LastIndexOf(':') ?? -1;
-        return colon > 0 && int.TryParse(option.AsSpan(colon + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var port) && IsPort(port)
-            ? new ServerEntry { Name = option!, Host = option![..colon], Port = port }
-            : null;
+        if (colon <= 0) return null;
+        var numbered = int.TryParse(option.AsSpan(colon + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var port);
+        return numbered && IsPort(port) ? new ServerEntry { Name = option!, Host = option![..colon], Port = port } : null;
     }
 
     private void Add(object? entry)

@@ -38,7 +38,8 @@ public static partial class GameOptions
 
     /// <summary>What the server has to keep away from the player, one bit each.</summary>
     public static ushort Flags(Values v) => (ushort)(
-        (v.NoDeal ? 1 : 0) | (v.NoParty ? 2 : 0) | (v.NoFriend ? 4 : 0) | (v.NoVimu ? 8 : 0) | (v.NoWhisper ? 16 : 0) | (v.NoAvatarView ? 32 : 0));
+        (v.NoDeal ? 1 : 0) | (v.NoParty ? 2 : 0) | (v.NoFriend ? 4 : 0) | (v.NoVimu ? 8 : 0)
+        | (v.NoWhisper ? 16 : 0) | (v.NoAvatarView ? 32 : 0));
 
     /// <summary>Tells the server; false outside the world or when the message didn't go out.</summary>
     public static bool Send(GameClient? game, Values v) =>

@@ -112,7 +112,7 @@ public static partial class GameOptions
         /// <summary>One option for the three kinds of name labels.</summary>
         public void Names(ref bool shown)
         {
-            if (saves) (NameOptions.Guild, NameOptions.Party, NameOptions.Others) = (shown, shown, shown);
+            if (saves) NameOptions.Guild = NameOptions.Party = NameOptions.Others = shown;
             else shown = NameOptions.Others;
         }
     }

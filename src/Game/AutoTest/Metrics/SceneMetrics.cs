@@ -8,7 +8,8 @@ internal static class SceneMetrics
         var renderers = Scene.All<Renderer>().FindAll(r => r.Running);
         var meshes = renderers.FindAll(r => r is MeshRenderer);
         var skinned = renderers.FindAll(r => r is SkinnedRenderer);
-        var (seen, seenSkinned) = (meshes.FindAll(r => r.Seen), skinned.FindAll(r => r.Seen));
+        var seen = meshes.FindAll(r => r.Seen);
+        var seenSkinned = skinned.FindAll(r => r.Seen);
         record.Metric(key + "_mesh_renderers", meshes.Count);
         record.Metric(key + "_mesh_visible", seen.Count);
         record.Metric(key + "_mesh_visible_tris", seen.Sum(r => Triangles(r.Mesh)));

@@ -11,7 +11,8 @@ internal sealed class AppUpdateScenario : AccountScenario
     {
         Step("wait for the update screen (the manifest's app.minVersion is newer than this build)");
         yield return Wait(() => GameFlow.I?.State is FlowState.AppUpdate or FlowState.Login, 60, "update screen");
-        Check(Flow.State == FlowState.AppUpdate, $"the title screen came up: app {AppInfo.Version} is not older than minVersion {Content.AppMinVersion}");
+        Check(Flow.State == FlowState.AppUpdate,
+            $"the title screen came up: app {AppInfo.Version} is not older than minVersion {Content.AppMinVersion}");
         yield return Pause(0.5f);
         yield return Shot("update");
         Metric("app_version", AppInfo.Version);

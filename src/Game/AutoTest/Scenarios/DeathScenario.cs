@@ -34,7 +34,8 @@ internal sealed class DeathScenario : WorldScenario
         yield return Shot("revived");
 
         Step("walk after the revive (the server accepts moves again)");
-        var (corrections, sent) = (Sync.CorrectionsReceived, Sync.MovesSent);
+        var corrections = Sync.CorrectionsReceived;
+        var sent = Sync.MovesSent;
         Sync.MoveHeroTo(Sync.HeroPositionCm + new Vector3(-500, 0, 400));
         yield return Wait(() => Sync.MovesSent > sent, 3, "move packet after revive");
         yield return Wait(() => !Sync.HeroMoving, 10, "arrival after revive");

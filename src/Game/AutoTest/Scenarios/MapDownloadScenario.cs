@@ -25,7 +25,9 @@ internal sealed class MapDownloadScenario : WorldScenario
     {
         Content.RedirectForTest(DeadAddress);
         Step($"map change to map {map} while the content server is gone: retries, then a readable message, no hang");
-        var (told, retries, begun) = (Flow.MessagesShown, Content.Stats.Retries, Clock.Real);
+        var told = Flow.MessagesShown;
+        var retries = Content.Stats.Retries;
+        var begun = Clock.Real;
         AskForMap(map);
         yield return Wait(() => Flow.MessagesShown > told, 90, "the download-failed message");
         Metric("download_failed_after_seconds", Clock.Real - begun);
@@ -41,7 +43,9 @@ internal sealed class MapDownloadScenario : WorldScenario
     private IEnumerator FetchAndWalk(int map)
     {
         Step($"map change (item kind) to map {map}: its two packs are fetched, then the map is built");
-        var (downloads, bytes, begun) = (Content.Stats.Downloads, Content.Stats.DownloadedBytes, Clock.Real);
+        var downloads = Content.Stats.Downloads;
+        var bytes = Content.Stats.DownloadedBytes;
+        var begun = Clock.Real;
         AskForMap(map);
         for (var shown = false; Flow.State != FlowState.InWorld || Sync.MapNum != map;)
         {

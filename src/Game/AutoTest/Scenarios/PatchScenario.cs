@@ -29,7 +29,8 @@ internal sealed class PatchScenario : AccountScenario
 
         var made = Content.Stats.Downloads;
         if (int.TryParse(Boot.ArgValue("-vqexpectdl"), out var expected))
-            Check(made == expected, $"expected {expected} download(s), the content layer made {made}: {string.Join(", ", Content.Stats.DownloadedPaths)}");
+            Check(made == expected,
+                $"expected {expected} download(s), the content layer made {made}: {string.Join(", ", Content.Stats.DownloadedPaths)}");
         if (Boot.ArgValue("-vqexpectname") is not { Length: > 0 } digits) yield break;
         var wanted = FromHex(digits);
         Metric("patch_item_name_matches", wanted == name);

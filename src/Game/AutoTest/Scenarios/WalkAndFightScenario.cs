@@ -72,7 +72,8 @@ internal sealed class WalkAndFightScenario : WorldScenario
         yield return Shot("target_selected");
 
         Check(Sync.AttackById(monster), "attack could not start");
-        var (begun, seen) = (Clock.Real, false);
+        var begun = Clock.Real;
+        var seen = false;
         while (Sync.Find(monster) is { Living: true } && Clock.Real - begun < FightLimit)
         {
             if (!seen && Sync.HitsDealt > 0)
@@ -91,6 +92,8 @@ internal sealed class WalkAndFightScenario : WorldScenario
         yield return Pause(1);
         WorldMetrics();
         Check(worstError <= MostError, $"position error against the server {worstError:0} cm (limit {MostError})");
-        Check(died, $"the monster did not die within {FightLimit} s (hits {Sync.HitsDealt}, skills sent {Sync.SkillsSent}, refused {Sync.SkillsRefused})");
+        Check(died,
+            $"the monster did not die within {FightLimit} s "
+            + $"(hits {Sync.HitsDealt}, skills sent {Sync.SkillsSent}, refused {Sync.SkillsRefused})");
     }
 }

@@ -39,7 +39,8 @@ internal sealed class ServerSnapshot(string tag, bool inParts = true)
         }
         int slash = line.IndexOf('/'), bar = line.IndexOf('|');
         if (slash < tag.Length || bar < slash) return;
-        var (part, count) = (line[tag.Length..slash], line[(slash + 1)..bar]);
+        var part = line[tag.Length..slash];
+        var count = line[(slash + 1)..bar];
         if (part == "1") parts = "";
         parts += line[(bar + 1)..];
         if (part == count) Text = parts;

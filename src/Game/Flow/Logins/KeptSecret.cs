@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using VQ.Net;
 
 namespace VQ.Game.Flow;
 
@@ -13,7 +14,7 @@ internal static class KeptSecret
     private const int KeySize = 32, NonceSize = 12, TagSize = 16;
 
     // A stored password without the mark is only scrambled, with this. It is read once and stored anew.
-    private const string PwKey = "Pqmarve#tonk4";
+    private static string PwKey => Deployment.Current.PwKey;
 
     private static string KeyFile => Path.Combine(AppFolders.Persistent, "login.key");
 
@@ -40,7 +41,7 @@ internal static class KeptSecret
         {
             return Mark + Convert.ToBase64String(Seal(Encoding.UTF8.GetBytes(secret)));
         }
-        catch (Exception e) when (e is CryptographicException or IOException or UnauthorizedAccessException or PlatformNotSupportedException)
+        catch (Exception e) when (IsDeviceFault(e))
         {
             Log.Warn($"[VQ] the password can't be kept on this device: {e.Message}");
             return "";
@@ -56,11 +57,14 @@ internal static class KeptSecret
                 ? Encoding.UTF8.GetString(Open(Convert.FromBase64String(stored[Mark.Length..])))
                 : Unscramble(Convert.FromBase64String(stored));
         }
-        catch (Exception e) when (e is FormatException or CryptographicException or IOException or UnauthorizedAccessException or PlatformNotSupportedException)
+        catch (Exception e) when (e is FormatException || IsDeviceFault(e))
         {
             return "";
         }
     }
+
+    private static bool IsDeviceFault(Exception e) =>
+        e is CryptographicException or IOException or UnauthorizedAccessException or PlatformNotSupportedException;
 
     private static byte[] Seal(byte[] plain)
     {
@@ -92,6 +96,7 @@ internal static class KeptSecret
 
     private static string Unscramble(byte[] data)
     {
+        if (PwKey.Length == 0) return "";
         for (var i = 0; i < data.Length; i++) data[i] ^= (byte)PwKey[i % PwKey.Length];
         return Encoding.UTF8.GetString(data);
     }

@@ -33,8 +33,10 @@ internal sealed class ChannelScreen(FrontUiUxel front, IReadOnlyList<ChannelRow>
             var channel = channels[i];
             if (channel.Index == explained) open = channel;
             var row = rows.Row(66, 12);
-            Ui.Box(Ui.ClassicButton(row, TextOf(channel), () => Events?.OnChannelChosen(channel.Index), 25).Rt, 0, 0, rows.InnerWidth - 74, 66);
-            Ui.Box(Ui.ClassicButton(row, "i", () => Explain(channel), 25, jade: channel.Index == explained).Rt, rows.InnerWidth - 66, 0, 66, 66);
+            var enter = Ui.ClassicButton(row, TextOf(channel), () => Events?.OnChannelChosen(channel.Index), 25);
+            Ui.Box(enter.Rt, 0, 0, rows.InnerWidth - 74, 66);
+            var explain = Ui.ClassicButton(row, "i", () => Explain(channel), 25, jade: channel.Index == explained);
+            Ui.Box(explain.Rt, rows.InnerWidth - 66, 0, 66, 66);
         }
         if (open != null) AddRates(rows, open);
         if (Pages > 1) AddPages(rows.Row(54), rows.InnerWidth);
@@ -78,7 +80,8 @@ internal sealed class ChannelScreen(FrontUiUxel front, IReadOnlyList<ChannelRow>
     private static string TextOf(ChannelRow channel)
     {
         var text = string.Format(CultureInfo.InvariantCulture, Txt.ChannelRow, channel.Index + 1, channel.Players);
-        if (channel.ExpRate > 0 && Math.Abs(channel.ExpRate - 1) > 0.01f) text += "   EXP x" + channel.ExpRate.ToString("0.#", CultureInfo.InvariantCulture);
+        if (channel.ExpRate > 0 && Math.Abs(channel.ExpRate - 1) > 0.01f)
+            text += "   EXP x" + channel.ExpRate.ToString("0.#", CultureInfo.InvariantCulture);
         return channel.Pk ? text + Txt.ChannelPk : text;
     }
 

@@ -63,7 +63,9 @@ internal sealed partial class CharacterScreen
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Txt.CharRadarAxes.Length);
             var away = size * 0.46f + 23;
-            SelectLabel(radar.Node, Txt.CharRadarAxes[i], 16, Amber, size / 2 + away * sin - 52, size / 2 - away * cos - 15, 104, 30, TextAlign.MiddleCenter);
+            var x = size / 2 + away * sin - 52;
+            var y = size / 2 - away * cos - 15;
+            SelectLabel(radar.Node, Txt.CharRadarAxes[i], 16, Amber, x, y, 104, 30, TextAlign.MiddleCenter);
         }
     }
 }

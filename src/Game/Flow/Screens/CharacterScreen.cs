@@ -3,7 +3,8 @@ using static VQ.Game.Flow.FrontKit;
 namespace VQ.Game.Flow;
 
 /// <summary>The account's characters in their slots, and the highlighted one on the stage.</summary>
-internal sealed partial class CharacterScreen(FrontUiUxel front, CharSelectModel model) : FrontScreen(front, "characters", FrontGround.Stage)
+internal sealed partial class CharacterScreen(FrontUiUxel front, CharSelectModel model)
+    : FrontScreen(front, "characters", FrontGround.Stage)
 {
     private View view;
 
@@ -63,7 +64,8 @@ internal sealed partial class CharacterScreen(FrontUiUxel front, CharSelectModel
         SelectLabel(Page, card.MapName, 21, Ivory, 57, y + 102, width - 30, 34);
         SelectButton(Page, "รายละเอียด", 30, y + 150, 158, 49, Amber, 22, () => Open(View.Statistics));
         SelectButton(Page, "···", 203, y + 150, 49, 49, Amber, 22, () => Open(view == View.Manage ? View.Plain : View.Manage));
-        if (view == View.Manage) SelectButton(Page, Txt.CharDeleteLong, 30, y + 210, 190, 46, Oxblood, 20, () => Events?.OnDeleteCharacter(model.Selected));
+        if (view == View.Manage)
+            SelectButton(Page, Txt.CharDeleteLong, 30, y + 210, 190, 46, Oxblood, 20, () => Events?.OnDeleteCharacter(model.Selected));
         TurnRocker(Page, W * PreviewStage.X - 70, H * (Portrait ? 0.68f : 0.86f), 140, 46);
     }
 
@@ -76,7 +78,8 @@ internal sealed partial class CharacterScreen(FrontUiUxel front, CharSelectModel
         {
             var index = i;
             var filled = i < model.Cards.Count;
-            var slot = ArtButton(Page, filled ? "" : "+", 30 + (size + 10) * i, y, size, size, "jade", 34, filled ? () => Highlight(index) : () => Events?.OnOpenCreate());
+            Action click = filled ? () => Highlight(index) : () => Events?.OnOpenCreate();
+            var slot = ArtButton(Page, filled ? "" : "+", 30 + (size + 10) * i, y, size, size, "jade", 34, click);
             if (filled) AddPortrait(slot.Rt, size, model.Cards[i], i == model.Selected);
             else slot.Text!.Color = Jade;
         }

@@ -39,8 +39,10 @@ internal sealed partial class CreateScreen
 
         hair = AddChoice(panel, Txt.Hair, 78, () => HairText, d => form.Hair = Wrap(form.Hair + d, form.HairCount), besideHead: true);
         face = AddChoice(panel, Txt.Face, 135, () => FaceText, d => form.Face = Wrap(form.Face + d, form.FaceCount), besideHead: true);
-        AddChoice(panel, Txt.Cloth, 209, () => form.ClothNames.ElementAtOrDefault(form.Cloth) ?? "", d => form.Cloth = Wrap(form.Cloth + d, form.ClothNames.Length));
-        AddChoice(panel, Txt.Shoes, 267, () => form.ShoeNames.ElementAtOrDefault(form.Shoes) ?? "", d => form.Shoes = Wrap(form.Shoes + d, form.ShoeNames.Length));
+        AddChoice(panel, Txt.Cloth, 209, () => form.ClothNames.ElementAtOrDefault(form.Cloth) ?? "",
+            d => form.Cloth = Wrap(form.Cloth + d, form.ClothNames.Length));
+        AddChoice(panel, Txt.Shoes, 267, () => form.ShoeNames.ElementAtOrDefault(form.Shoes) ?? "",
+            d => form.Shoes = Wrap(form.Shoes + d, form.ShoeNames.Length));
 
         SelectLabel(panel, Txt.CharName, 19, Ivory, 16, 331, inner, 38);
         Ui.Box(Watch(Ui.Input(panel, Txt.CharName, form.Name, limit: 16, fontSize: 21), Rename).Rt, 16, 373, inner - 107, 48);
@@ -63,7 +65,9 @@ internal sealed partial class CreateScreen
     private void TakeGender(bool woman)
     {
         if (woman == form.Woman) return;
-        (form.Hair, form.Face, form.Woman) = (0, 0, woman);
+        form.Hair = 0;
+        form.Face = 0;
+        form.Woman = woman;
         Events?.OnCreateChanged(form);
         for (var i = 0; i < genders.Length; i++) genders[i].Select(woman == (i == 1), animate: false);
         hair!.Text = HairText;

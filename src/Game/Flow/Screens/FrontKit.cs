@@ -35,6 +35,13 @@ public static class FrontKit
         return image;
     }
 
+    /// <summary>Shows a plain colour in place of a missing picture.</summary>
+    public static void Fill(RawImage art, Color color)
+    {
+        art.Color = color;
+        art.Enabled = true;
+    }
+
     public static RawImage LoginLayer(Node parent, string name) => Art(parent, name, "UiSkin/LoginClassic/" + name);
 
     public static RawImage SelectArt(Node parent, string asset)
@@ -45,7 +52,8 @@ public static class FrontKit
     }
 
     /// <summary>A line with a dark outline, which shrinks where it doesn't fit.</summary>
-    public static LocalizedLabel SelectLabel(Node parent, string text, float size, Color color, float x, float y, float w, float h, TextAlign align = TextAlign.MiddleLeft)
+    public static LocalizedLabel SelectLabel(
+        Node parent, string text, float size, Color color, float x, float y, float w, float h, TextAlign align = TextAlign.MiddleLeft)
     {
         var label = Ui.Outline(Ui.Label(parent, text, size, color, align), 1);
         label.BestFit = (Math.Min(size, 14), size);
@@ -80,7 +88,7 @@ public static class FrontKit
         var made = Ui.BareButton(parent, text, Ivory, size, click);
         Ui.Box(made.Rt, x, y, w, h);
         var art = SelectArt(made.Rt, asset);
-        if (art.Picture == null) (art.Color, art.Enabled) = (Ui.Secondary, true);
+        if (art.Picture == null) Fill(art, Ui.Secondary);
         return On(made, art);
     }
 

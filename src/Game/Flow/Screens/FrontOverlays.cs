@@ -34,13 +34,15 @@ internal sealed class FrontOverlays(Ui.Root root, RectNode layer)
         question = asked;
         dialog = Ui.Stretch(Ui.Node(layer, "dialog"));
         if (first) dialog.Add<FadeIn>();
-        Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, () => Answer(asked.OnYes), () => Answer(asked.OnNo), maxWidth: 600, dimAlpha: 0.5f);
+        Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, () => Answer(asked.OnYes), () => Answer(asked.OnNo),
+            maxWidth: 600, dimAlpha: 0.5f);
     }
 
     public void Close()
     {
         dialog?.Destroy();
-        (dialog, question) = (null, null);
+        dialog = null;
+        question = null;
     }
 
     /// <summary>Answers as the first button does. The press that led to the question doesn't count.</summary>

@@ -56,14 +56,16 @@ internal abstract partial class FrontScreen
     }
 
     /// <summary>The scale itself, or a larger one where letters of a size would become too small to read.</summary>
-    protected float Legible(float scale, float size) => Math.Max(scale, SmallestLetters * Window.PixelDensity / (size * front.Root.Canvas.Factor));
+    protected float Legible(float scale, float size) =>
+        Math.Max(scale, SmallestLetters * Window.PixelDensity / (size * front.Root.Canvas.Factor));
 
     /// <summary>The game's logo beside a panel: above it on a tall screen, else in the skin's own place for it.</summary>
     /// <param name="top">Distance from the top of a tall screen.</param>
     protected void AddLogo(RectNode panel, float top, float size)
     {
         const float gap = 8;
-        var (left, above) = (W / 2 - panel.Width * panel.Scale.X / 2 - gap, H / 2 - panel.Anchored.Y - panel.Height * panel.Scale.Y / 2 - gap);
+        var left = W / 2 - panel.Width * panel.Scale.X / 2 - gap;
+        var above = H / 2 - panel.Anchored.Y - panel.Height * panel.Scale.Y / 2 - gap;
         var place = Skin.PlaceOf("01_select_empty/logo", out var slot, out _) ? slot : new Rect(100, 22, 159, 160);
         var centre = Portrait ? new Vector2(W / 2, top + size / 2) : place.Center;
         var room = Portrait ? new Vector2(size) : place.Size * 1.12f;

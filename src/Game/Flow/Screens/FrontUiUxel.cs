@@ -74,7 +74,8 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
 
     public void ShowMessage(string text, Action? onOk) => overlays.Ask(new(text, Txt.Ok, null, onOk, null));
 
-    public void ShowConfirm(string text, string yes, string no, Action? onYes, Action? onNo) => overlays.Ask(new(text, yes, no, onYes, onNo));
+    public void ShowConfirm(string text, string yes, string no, Action? onYes, Action? onNo) =>
+        overlays.Ask(new(text, yes, no, onYes, onNo));
 
     public void CloseDialogs() => overlays.Close();
 

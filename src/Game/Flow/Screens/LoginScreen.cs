@@ -23,7 +23,8 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
     protected override void Build()
     {
         AddBackground();
-        var block = Ui.Place(Ui.Node(Page, "classic login"), new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(BlockWidth, BlockHeight));
+        var block = Ui.Node(Page, "classic login");
+        Ui.Place(block, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(BlockWidth, BlockHeight));
         WindowMover.Window(block, "login", 240);
         var scale = BlockScale();
         block.Scale = new Vector3(scale, scale, 1);
@@ -55,12 +56,14 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
     {
         var picture = FrontKit.LoginLayer(Page, "bg");
         if (picture.Picture is not { } art) return;
-        Ui.Place(picture.Rt, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(art.Width, art.Height) * Math.Max(W / art.Width, H / art.Height));
+        var covering = new Vector2(art.Width, art.Height) * Math.Max(W / art.Width, H / art.Height);
+        Ui.Place(picture.Rt, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, covering);
     }
 
     private void AddLoginField(Ui.Column rows, string label, string value, Action<string> changed, string icon, bool password = false)
     {
-        var field = AddField(rows, label, value, Edit, 16, password ? TextContent.Standard : TextContent.Alphanumeric, password, bare: true);
+        var type = password ? TextContent.Standard : TextContent.Alphanumeric;
+        var field = AddField(rows, label, value, Edit, 16, type, password, bare: true);
         var content = Ui.Stretch(Ui.Node(field.Node, "input content"));
         foreach (var line in new[] { field.Label!, field.Placeholder! })
         {
@@ -91,7 +94,7 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
     private void AddSubmit(RectNode row)
     {
         var plate = FrontKit.LoginLayer(row, "submit");
-        if (plate.Picture == null) (plate.Color, plate.Enabled) = (Ui.Danger, true);
+        if (plate.Picture == null) FrontKit.Fill(plate, Ui.Danger);
         Ui.Stretch(plate.Rt);
         var button = Ui.BareButton(row, Txt.Login, submitText, 32, Submit);
         Ui.Stretch(button.Rt);

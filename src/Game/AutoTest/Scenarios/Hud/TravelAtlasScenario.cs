@@ -96,7 +96,8 @@ internal sealed class TravelAtlasScenario : WorldScenario
         Hand.ClickObject(Need("atlas warp"));
         Check(Sync.MapMovesSent == sent + 1, "Warp click did not submit a request");
         yield return Wait(() => Sync is { Ready: true, MapNum: Field }, 35, "MapServer accepted atlas travel to 19");
-        var (at, region) = (Sync.HeroPositionCm, TravelAtlas.Data.Maps.First(region => region.Id == Field));
+        var at = Sync.HeroPositionCm;
+        var region = TravelAtlas.Data.Maps.First(map => map.Id == Field);
         var place = Invariant($"({at.X:F2}, {at.Y:F2}, {at.Z:F2})");
         Check(Math.Abs(at.X - region.X) <= SpawnSlack && Math.Abs(at.Z - region.Z) <= SpawnSlack, "Arrival outside server spawn: " + place);
         Step($"Arrived on local map 19 at {place} vs server spawn {region.X},{region.Z}");

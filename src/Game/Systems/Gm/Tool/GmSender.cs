@@ -47,7 +47,14 @@ internal sealed class GmSender(GameSystems hub)
 
     public void GmGrantResult(string account, byte code)
     {
-        var result = code switch { 0 => "เข้าคิวแล้ว", 1 => "ไม่พบบัญชี", 2 => "ซ้ำในรอบนี้", 3 => "ข้อมูลไม่ถูกต้อง", _ => $"ผลตอบกลับ {code}" };
+        var result = code switch
+        {
+            0 => "เข้าคิวแล้ว",
+            1 => "ไม่พบบัญชี",
+            2 => "ซ้ำในรอบนี้",
+            3 => "ข้อมูลไม่ถูกต้อง",
+            _ => $"ผลตอบกลับ {code}",
+        };
         var line = $"{account} · {result}";
         grantLog.Enqueue(line);
         if (grantLog.Count > ResultsShown) grantLog.Dequeue();
