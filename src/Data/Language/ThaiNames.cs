@@ -58,7 +58,8 @@ public static partial class ThaiNames
 
     internal static void Reset()
     {
-        (glossary, longest) = (null, 0);
+        glossary = null;
+        longest = 0;
         foreach (var cache in caches) cache.Clear();
         registered.Clear();
     }

@@ -15,8 +15,13 @@ public sealed class Table
     private readonly int[] rows; // number of each row's first cell, and behind the last row the number of cells
     private readonly byte[] text;
 
-    internal Table(string name, byte[] text, int[] cells, int[] rows) =>
-        (Name, this.text, this.cells, this.rows) = (name, text, cells, rows);
+    internal Table(string name, byte[] text, int[] cells, int[] rows)
+    {
+        Name = name;
+        this.text = text;
+        this.cells = cells;
+        this.rows = rows;
+    }
 
     /// <summary>The name as it was asked for, in its own case.</summary>
     public string Name { get; }

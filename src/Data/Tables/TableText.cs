@@ -86,7 +86,8 @@ internal static class TableText
             if (raw[i] == 'u')
             {
                 var digits = raw.AsSpan(i + 1, Math.Min(4, raw.Length - i - 1));
-                if (digits.Length < 4 || !ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var unit))
+                if (digits.Length < 4
+                    || !ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var unit))
                     throw new FormatException($"\\u{digits} is not a character");
                 text.Append((char)unit);
                 i += 4;

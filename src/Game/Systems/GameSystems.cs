@@ -167,7 +167,7 @@ public sealed class GameSystems : Component
     public void StallYesNo(string text, Action? yes, Action? no = null) =>
         ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Yes, Txt.No, yes, no);
 
-    public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), "ตกลง", null, null, null);
+    public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, null, null);
 
     protected override void OnFrame()
     {

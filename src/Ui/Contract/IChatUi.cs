@@ -12,7 +12,8 @@ public interface IChatUi
 
     void Show(bool on);
 
-    void AddLine(string text, Color color, bool announcement = false, bool systemText = false, bool compact = false, bool lottery = false, bool pickupSize = false);
+    void AddLine(string text, Color color, bool announcement = false, bool systemText = false, bool compact = false,
+        bool lottery = false, bool pickupSize = false);
 
     /// <summary>A line that reports a number when it is clicked.</summary>
     void AddLinkLine(string text, Color color, uint link);

@@ -41,7 +41,8 @@ public sealed class SkillWindowModel
     /// <summary>The hero knows a formation.</summary>
     public bool HasJinbub;
     public bool HasTitan;
-    public QuickCellView[] Quick = [.. Enumerable.Range(0, HudLayout.WindowsHud ? 20 : 10).Select(slot => new QuickCellView { Slot = slot })];
+    public QuickCellView[] Quick =
+        [.. Enumerable.Range(0, HudLayout.WindowsHud ? 20 : 10).Select(slot => new QuickCellView { Slot = slot })];
 
     /// <summary>0 to 3.</summary>
     public int QuickPage;

@@ -14,7 +14,15 @@ public static class UiDrag
     /// <summary>Item or skill position, quick slot 0 to 39, or the ability's id; -1 for nothing.</summary>
     public static int Pos { get; private set; } = -1;
 
-    public static void Begin(int kind, int pos) => (Kind, Pos) = (kind, pos);
+    public static void Begin(int kind, int pos)
+    {
+        Kind = kind;
+        Pos = pos;
+    }
 
-    public static void End() => (Kind, Pos) = (None, -1);
+    public static void End()
+    {
+        Kind = None;
+        Pos = -1;
+    }
 }

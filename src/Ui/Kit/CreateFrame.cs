@@ -33,7 +33,9 @@ public sealed class CreateFrame : Graphic
     /// <summary>Shows nothing but one run of the streak, and then removes its own node.</summary>
     public void SweepOnce()
     {
-        (selected, sweepOnly, start) = (true, true, Clock.Unscaled);
+        selected = true;
+        sweepOnly = true;
+        start = Clock.Unscaled;
         MarkDirty();
     }
 
@@ -68,7 +70,8 @@ public sealed class CreateFrame : Graphic
             for (var i = 0; i < corners.Length; i++) mesh.AddTriangle(0, i + 1, (i + 1) % corners.Length + 1);
             for (var i = 0; i < corners.Length && round; i++)
                 if (corners[i].Y < middle.Y) mesh.AddLine(corners[i] - Vector2.UnitY, Next(i) - Vector2.UnitY, 2, shade.Packed, pixel);
-            for (var i = 0; i < corners.Length; i++) mesh.AddLine(corners[i], Next(i), rim * pixel, (selected ? gold : bronze).Packed, pixel);
+            for (var i = 0; i < corners.Length; i++)
+                mesh.AddLine(corners[i], Next(i), rim * pixel, (selected ? gold : bronze).Packed, pixel);
         }
         if (start >= 0) AddStreak(mesh, pixel);
     }
@@ -84,10 +87,12 @@ public sealed class CreateFrame : Graphic
             var side = Vector2.Distance(corners[i], Next(i));
             var from = Math.Max(0, head - SweepLength - passed);
             var to = Math.Min(side, head - passed);
-            if (from < to) mesh.AddLine(Vector2.Lerp(corners[i], Next(i), from / side), Vector2.Lerp(corners[i], Next(i), to / side), 4, streak.Packed, pixel);
+            if (from < to) mesh.AddLine(Along(i, from / side), Along(i, to / side), 4, streak.Packed, pixel);
             passed += side;
         }
     }
+
+    private Vector2 Along(int i, float share) => Vector2.Lerp(corners[i], Next(i), share);
 
     private Vector2 Next(int i) => corners[(i + 1) % corners.Length];
 

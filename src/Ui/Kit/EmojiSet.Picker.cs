@@ -31,7 +31,11 @@ public static partial class EmojiSet
                 var image = Node.Find("face " + n)!.Get<RawImage>()!;
                 var face = Get(n);
                 image.Color = face == null ? Color.Clear : Color.White;
-                if (face != null) (image.Picture, image.Uv) = (face.Texture, face.Frames[0]);
+                if (face != null)
+                {
+                    image.Picture = face.Texture;
+                    image.Uv = face.Frames[0];
+                }
             }
             Enabled = !ready;
         }

@@ -44,7 +44,8 @@ public static partial class EmojiSet
         var found = new Face?[Count];
         foreach (var row in table.Rows)
         {
-            var (index, frames) = (row.Int(0), Math.Min(row.Int(2), MostFrames));
+            var index = row.Int(0);
+            var frames = Math.Min(row.Int(2), MostFrames);
             if (index is < 0 or >= Count || frames < 1 || found[index] != null) continue;
             if (Resources.Texture($"LegacyUi/Emoji{row.Int(1)}") is not { } picture) continue;
             found[index] = new Face(picture, [.. Enumerable.Range(0, frames).Select(k => Cut(row, 3 + 4 * k, picture))]);
@@ -54,7 +55,11 @@ public static partial class EmojiSet
     }
 
     /// <summary>Forgets the faces, for tests.</summary>
-    internal static void Reset() => (faces, asked) = (null, false);
+    internal static void Reset()
+    {
+        faces = null;
+        asked = false;
+    }
 
     // The table counts pixels from the picture's upper left corner.
     private static Rect Cut(TableRow row, int column, Texture2D picture)

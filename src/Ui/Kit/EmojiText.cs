@@ -75,8 +75,9 @@ public sealed class EmojiText : Component, IMeshModifier
             if (face < 0) continue;
             while (line + 1 < lines.Length && lines[line + 1].First <= i) line++;
             var (first, last) = (characters[i], characters[i + 2]);
+            var box = Rect.FromEdges(first.X, lines[line].Top - lines[line].Height, last.X + last.Advance, lines[line].Top);
             // A code that was broken over two lines stays a text.
-            if (last.Top == first.Top) spots.Add(new Spot(face, Rect.FromEdges(first.X, lines[line].Top - lines[line].Height, last.X + last.Advance, lines[line].Top)));
+            if (last.Top == first.Top) spots.Add(new Spot(face, box));
             i += 2;
         }
     }
@@ -84,7 +85,8 @@ public sealed class EmojiText : Component, IMeshModifier
     private bool IsUnderFace(Vector2 glyph)
     {
         foreach (var spot in spots)
-            if (glyph.X >= spot.Box.X - 1 && glyph.X <= spot.Box.Right + 1 && glyph.Y >= spot.Box.Y - 2 && glyph.Y <= spot.Box.Top + 2) return true;
+            if (glyph.X >= spot.Box.X - 1 && glyph.X <= spot.Box.Right + 1 && glyph.Y >= spot.Box.Y - 2 && glyph.Y <= spot.Box.Top + 2)
+                return true;
         return false;
     }
 

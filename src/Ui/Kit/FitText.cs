@@ -16,7 +16,9 @@ public sealed class FitText : Component
     {
         t.BestFit = null;
         var fit = t.Node.GetOrAdd<FitText>();
-        (fit.Max, fit.Min, fit.lastWidth) = (max, min, -1);
+        fit.Max = max;
+        fit.Min = min;
+        fit.lastWidth = -1;
         fit.Apply();
     }
 
@@ -26,7 +28,8 @@ public sealed class FitText : Component
         if (label == null) return;
         var width = label.Rt.Width;
         if (label.Text == lastText && MathF.Abs(width - lastWidth) < 0.001f) return;
-        (lastText, lastWidth) = (label.Text, width);
+        lastText = label.Text;
+        lastWidth = width;
         label.Size = Max;
         if (width <= 0 || label.Text.Length == 0) return;
         var needed = label.PreferredWidth;

@@ -70,7 +70,8 @@ public sealed partial class MenuSymbol
     private static Vector2[] Points(string text) => [.. text.Split(' ').Select(static point =>
     {
         var comma = point.IndexOf(',');
-        return new Vector2(float.Parse(point.AsSpan(0, comma), CultureInfo.InvariantCulture), float.Parse(point.AsSpan(comma + 1), CultureInfo.InvariantCulture));
+        return new Vector2(float.Parse(point.AsSpan(0, comma), CultureInfo.InvariantCulture),
+            float.Parse(point.AsSpan(comma + 1), CultureInfo.InvariantCulture));
     })];
 
     private static Vector2[] Arc(Vector2[] arc) => [.. Enumerable.Range(0, ArcSteps + 1).Select(i =>

@@ -38,8 +38,11 @@ public sealed class RadarGraphic : Graphic
         }
 
         for (var ring = 1; ring <= Rings; ring++)
+        {
+            var reach = radius * ring / Rings;
             for (var i = 0; i < axes; i++)
-                mesh.AddLine(centre + directions[i] * (radius * ring / Rings), centre + directions[(i + 1) % axes] * (radius * ring / Rings), 1.1f, Grid.Packed, pixel);
+                mesh.AddLine(centre + directions[i] * reach, centre + directions[(i + 1) % axes] * reach, 1.1f, Grid.Packed, pixel);
+        }
         foreach (var direction in directions) mesh.AddLine(centre, centre + direction * radius, 1, Grid.Packed, pixel);
 
         var middle = mesh.AddVertex(centre, new Vector2(0.5f), Fill.Packed);

@@ -60,7 +60,9 @@ public static partial class Skin
         var isBase = Text(from, "where") == "base";
         if (contentOnly && (isBase || known is null or { Base: true })) return;
         var atlas = contentOnly ? known! : atlases[name] = new Atlas { File = Text(from, "file"), Base = isBase };
-        (atlas.Sha, atlas.W, atlas.H) = (Text(from, "sha256"), Int(from, "w"), Int(from, "h"));
+        atlas.Sha = Text(from, "sha256");
+        atlas.W = Int(from, "w");
+        atlas.H = Int(from, "h");
     }
 
     private static void ReadSprite(string name, JsonMap from, bool contentOnly)
@@ -97,7 +99,8 @@ public static partial class Skin
         if (units == null || page.GetValueOrDefault("slots") is not JsonMap) return;
         if (units.Length == 0) throw new FormatException($"page {name} has slots but no width in \"units\"");
         foreach (var (slot, place) in Members(page, "slots"))
-            if (Floats(place, "units") is { Length: >= 4 } at) slots[$"{name}/{slot}"] = new Slot(new Rect(at[0], at[1], at[2], at[3]), units[0]);
+            if (Floats(place, "units") is { Length: >= 4 } at)
+                slots[$"{name}/{slot}"] = new Slot(new Rect(at[0], at[1], at[2], at[3]), units[0]);
     }
 
     private static IEnumerable<(string Name, JsonMap Value)> Members(JsonMap from, string key)
@@ -132,6 +135,7 @@ public static partial class Skin
             true => 1,
             _ => 0,
         };
-        return value is null or bool or double || (value is string text && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number));
+        return value is null or bool or double
+            || (value is string text && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number));
     }
 }

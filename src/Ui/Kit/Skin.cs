@@ -77,7 +77,8 @@ public static partial class Skin
     }
 
     /// <summary>Natural size in units, (0, 0) for an unknown sprite. Needs no atlas.</summary>
-    public static Vector2 Size(string? name) => Known(name) ? new Vector2(entries[name!].W, entries[name!].H) / PixelsPerUnit : Vector2.Zero;
+    public static Vector2 Size(string? name) =>
+        Known(name) ? new Vector2(entries[name!].W, entries[name!].H) / PixelsPerUnit : Vector2.Zero;
 
     /// <summary>Where a sprite stood on its page.</summary>
     public static bool Place(string? name, out Rect place, out float pageWidth)
@@ -131,8 +132,11 @@ public static partial class Skin
     public static string Summary()
     {
         Load();
-        var parts = atlases.Where(a => !a.Value.Base).Select(a => $", {a.Key} {a.Value.State switch { Progress.Ready => "ready", Progress.Missing => "MISSING", Progress.Loading => "loading", _ => "-" }}");
+        var parts = atlases.Where(a => !a.Value.Base).Select(a => $", {a.Key} {Word(a.Value.State)}");
         return $"{entries.Count} sprites{string.Concat(parts)}";
+
+        static string Word(Progress state) =>
+            state switch { Progress.Ready => "ready", Progress.Missing => "MISSING", Progress.Loading => "loading", _ => "-" };
     }
 
     /// <summary>Reads the document anew at the next use, for tests.</summary>
@@ -212,7 +216,8 @@ public static partial class Skin
             ContentAtlasesLoaded++;
             ContentBytes += file!.Length;
             if (picture.Width != atlas.W || picture.Height != atlas.H)
-                Log.Warn($"[VQ] skin: {path} is {picture.Width} x {picture.Height}, skin.json of this build expects {atlas.W} x {atlas.H} - not used");
+                Log.Warn($"[VQ] skin: {path} is {picture.Width} x {picture.Height}, "
+                    + $"skin.json of this build expects {atlas.W} x {atlas.H} - not used");
         }
         End(atlas, picture);
     }

@@ -15,7 +15,9 @@ public sealed class SkinFit : Component
     public static SkinFit On(Image image, Kind mode, float full = 190)
     {
         var fit = image.Node.GetOrAdd<SkinFit>();
-        (fit.Mode, fit.Full, fit.Enabled) = (mode, full, true);
+        fit.Mode = mode;
+        fit.Full = full;
+        fit.Enabled = true;
         fit.Apply();
         return fit;
     }

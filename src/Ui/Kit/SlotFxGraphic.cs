@@ -42,7 +42,8 @@ public sealed class SlotFxGraphic : Graphic
             var at = Perim((lap - MathF.Floor(lap)) * 2 * (r - l + t - b), l, r, t, b);
             var strength = 1 - s / (float)Sparks;
             var half = (0.9f * strength + 0.9f) * Thickness;
-            mesh.AddQuad(new Rect(at.X - half, at.Y - half, half * 2, half * 2), new Rect(0.5f, 0.5f, 0, 0), bright.WithAlpha(strength * strength).Packed);
+            mesh.AddQuad(new Rect(at.X - half, at.Y - half, half * 2, half * 2), new Rect(0.5f, 0.5f, 0, 0),
+                bright.WithAlpha(strength * strength).Packed);
         }
     }
 }

@@ -56,7 +56,11 @@ public static partial class Ui
         void Inset(RectNode target, float sides, float top, float bottom)
         {
             var inset = bar.Add<SkinInset>();
-            (inset.Target, inset.Left, inset.Right, inset.Top, inset.Bottom) = (target, sides, sides, top, bottom);
+            inset.Target = target;
+            inset.Left = sides;
+            inset.Right = sides;
+            inset.Top = top;
+            inset.Bottom = bottom;
             inset.Apply();
         }
     }

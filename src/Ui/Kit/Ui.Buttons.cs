@@ -87,7 +87,8 @@ public static partial class Ui
         var made = sprite.EndsWith("tab_on", StringComparison.Ordinal) ? Tab(parent, text, true, fontSize, onClick)
             : sprite.EndsWith("tab_off", StringComparison.Ordinal) ? Tab(parent, text, false, fontSize, onClick)
             : Same(textColor.WithAlpha(1), PrimaryText) ? PrimaryButton(parent, text, onClick, fontSize)
-            : Button(parent, text, textColor.R > textColor.G + 0.2f && textColor.R > textColor.B + 0.2f ? Danger : Secondary, textColor, fontSize, onClick);
+            : Button(parent, text, textColor.R > textColor.G + 0.2f && textColor.R > textColor.B + 0.2f ? Danger : Secondary,
+                textColor, fontSize, onClick);
         made.Rt.SizeDelta = Skin.Size(sprite);
         return made;
     }

@@ -94,7 +94,12 @@ public static partial class Ui
         {
             if (Resources.Texture("UiSkin/WindowArt/" + key) is not { } texture)
             {
-                if (PlainArt(key) is { } color) (image.Sprite, image.Sliced, image.Color) = (Rounded, true, color);
+                if (PlainArt(key) is { } color)
+                {
+                    image.Sprite = Rounded;
+                    image.Sliced = true;
+                    image.Color = color;
+                }
                 return;
             }
             var border = artBorders.GetValueOrDefault(key);

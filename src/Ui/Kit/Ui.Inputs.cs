@@ -8,9 +8,12 @@ public static partial class Ui
 
     /// <summary>A line that the player writes in.</summary>
     public static TextField Input(
-        Node parent, string placeholder, string? value = "", bool password = false, int limit = 0, TextContent type = TextContent.Standard, float fontSize = 22, bool bare = false)
+        Node parent, string placeholder, string? value = "", bool password = false, int limit = 0,
+        TextContent type = TextContent.Standard, float fontSize = 22, bool bare = false)
     {
-        var frame = bare ? Img(parent, "input " + placeholder, Color.Clear, raycast: true) : Field(parent, "input " + placeholder, raycast: true);
+        var frame = bare
+            ? Img(parent, "input " + placeholder, Color.Clear, raycast: true)
+            : Field(parent, "input " + placeholder, raycast: true);
         var field = frame.Node.Add<TextField>();
         field.Tints = false;
         var inset = bare ? 6 : 16;

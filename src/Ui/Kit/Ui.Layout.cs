@@ -18,7 +18,13 @@ public static partial class Ui
         private readonly float width;
         private readonly float pad;
 
-        public Column(RectNode parent, float width, float pad) => (this.parent, this.width, this.pad, Y) = (parent, width, pad, pad);
+        public Column(RectNode parent, float width, float pad)
+        {
+            this.parent = parent;
+            this.width = width;
+            this.pad = pad;
+            Y = pad;
+        }
 
         /// <summary>Where the next row begins, down from the parent's top.</summary>
         public float Y { get; set; }
@@ -83,7 +89,8 @@ public static partial class Ui
             return place with { X = x };
         }
 
-        public Image? Put(string sprite, bool raycast = false) => Skin.Place(sprite, out var place, out _) ? Put(sprite, place, raycast) : null;
+        public Image? Put(string sprite, bool raycast = false) =>
+            Skin.Place(sprite, out var place, out _) ? Put(sprite, place, raycast) : null;
 
         public Image? Put(string sprite, Rect place, bool raycast = false)
         {

@@ -5,7 +5,8 @@ public static partial class Ui
     /// <summary>A question or a notice over a layer. It doesn't close itself: the callbacks do.</summary>
     /// <param name="no">Null shows one button only.</param>
     public static RectNode MessageBox(
-        Node layer, float canvasWidth, string text, string yes, string? no, Action? onYes, Action? onNo, float maxWidth = 700, float dimAlpha = 0.6f)
+        Node layer, float canvasWidth, string text, string yes, string? no, Action? onYes, Action? onNo,
+        float maxWidth = 700, float dimAlpha = 0.6f)
     {
         Stretch(Img(layer, "dim", Color.Black.WithAlpha(dimAlpha)).Rt);
         var panel = ClassicPanel(layer, "panel");

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace VQ.UiKit;
 
 /// <summary>
@@ -70,7 +68,8 @@ public static partial class Ui
             last = now;
             var (width, height, percent) = now;
             Portrait = height > width;
-            canvas.ScaleTo((Portrait ? new Vector2(ShortSide, LongSide) : new Vector2(LongSide, ShortSide)) * (100f / percent), Portrait ? 0 : 1);
+            var reference = Portrait ? new Vector2(ShortSide, LongSide) : new Vector2(LongSide, ShortSide);
+            canvas.ScaleTo(reference * (100f / percent), Portrait ? 0 : 1);
             var scale = (Portrait ? width : height) / ShortSide * percent / 100;
             Width = width / scale;
             Height = height / scale;
@@ -78,6 +77,6 @@ public static partial class Ui
         }
 
         private static int ReadTestPercent() =>
-            StartOptions.Has("-vqauto") && int.TryParse(StartOptions.Value("-vquipercent"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var percent) ? percent : 0;
+            StartOptions.Has("-vqauto") ? CellNumber.Int(StartOptions.Value("-vquipercent")) : 0;
     }
 }

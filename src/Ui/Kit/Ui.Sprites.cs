@@ -14,7 +14,8 @@ public static partial class Ui
     /// <summary>Its edge alone, two pixels wide.</summary>
     private static Sprite Ring => ring ??= Drawn("ui ring", 32, 12, static (x, y) => Math.Min(FromEdge(x, y), 3 - FromEdge(x, y)));
 
-    public static Sprite Circle => circle ??= Drawn("ui circle", 64, 0, static (x, y) => 32 - Vector2.Distance(new Vector2(x, y), new Vector2(32)));
+    public static Sprite Circle =>
+        circle ??= Drawn("ui circle", 64, 0, static (x, y) => 32 - Vector2.Distance(new Vector2(x, y), new Vector2(32)));
 
     /// <summary>A circle's edge alone, for a disc that one sees through.</summary>
     public static Sprite Hoop =>

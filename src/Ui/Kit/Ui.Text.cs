@@ -3,7 +3,8 @@ namespace VQ.UiKit;
 public static partial class Ui
 {
     /// <summary>A text that follows the player's language.</summary>
-    public static LocalizedLabel Label(Node parent, string? text, float size, Color color, TextAlign anchor = TextAlign.UpperLeft, bool wrap = false)
+    public static LocalizedLabel Label(Node parent, string? text, float size, Color color,
+        TextAlign anchor = TextAlign.UpperLeft, bool wrap = false)
     {
         var node = Node(parent, "text");
         var label = node.Add<LocalizedLabel>();

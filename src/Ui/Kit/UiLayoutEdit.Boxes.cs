@@ -73,7 +73,8 @@ public sealed partial class UiLayoutEdit
         handle.Anchored = new Vector2(Math.Clamp(area.Right, radius, w - radius), Math.Clamp(area.Y, radius, h - radius));
 
         // Under the box; over it where there is no room; inside it where there is none either.
-        var (side, high) = (toolsSize.X / 2 * touch + 2, toolsSize.Y * touch);
+        var side = toolsSize.X / 2 * touch + 2;
+        var high = toolsSize.Y * touch;
         var y = area.Y - radius - 3 - (box.NameBelow ? Box.NameHeight : 0);
         if (y < high) y = area.Top + 22 + high;
         if (y > h) y = area.Y + high + radius + 3;

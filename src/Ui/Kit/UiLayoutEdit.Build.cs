@@ -26,7 +26,7 @@ public sealed partial class UiLayoutEdit
         if (confirm != null) return;
         var layer = Ui.Stretch(Ui.Node(root.Go, "confirm"));
         confirm = layer;
-        Ui.MessageBox(layer, root.Width, "คืนตำแหน่งและขนาดของ UI ทุกอันเป็นค่าเริ่มต้น?", "คืนค่า", "ยกเลิก", () =>
+        Ui.MessageBox(layer, root.Width, "คืนตำแหน่งและขนาดของ UI ทุกอันเป็นค่าเริ่มต้น?", "คืนค่า", Txt.Cancel, () =>
         {
             Close();
             ResetAll();
@@ -79,7 +79,9 @@ public sealed partial class UiLayoutEdit
         mark.Sprite = WindowMover.GripArt;
         Ui.Stretch(mark.Rt, 5, 5, 5, 5);
         var pad = handle.Add<UiDragPad>();
-        (pad.Begin, pad.Drag, pad.End) = (HandleBegin, HandleDrag, HandleEnd);
+        pad.Begin = HandleBegin;
+        pad.Drag = HandleDrag;
+        pad.End = HandleEnd;
     }
 
     private void BuildTools()

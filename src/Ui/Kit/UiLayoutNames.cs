@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace VQ.UiKit;
 
 /// <summary>What the layout editor calls the windows and the elements of the HUD.</summary>
@@ -76,7 +74,7 @@ public static class UiLayoutNames
     {
         if (names.TryGetValue(id, out var name)) return name;
         if (id.StartsWith(Shortcut, StringComparison.Ordinal))
-            return "ปุ่มเมนู " + (int.TryParse(id.AsSpan(Shortcut.Length), NumberStyles.Integer, CultureInfo.InvariantCulture, out var n) ? n + 1 : 0);
+            return "ปุ่มเมนู " + (CellNumber.TryInt(id.AsSpan(Shortcut.Length), out var n) ? n + 1 : 0);
         if (id.StartsWith(Combat, StringComparison.Ordinal)) return "ปุ่มสกิล " + id[Combat.Length..];
         if (id.StartsWith(Vendor, StringComparison.Ordinal)) return id[Vendor.Length..];
         return id.StartsWith("system ", StringComparison.Ordinal) ? "หน้าระบบ" : id;

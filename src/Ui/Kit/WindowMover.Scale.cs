@@ -60,7 +60,8 @@ public sealed partial class WindowMover
     }
 
     private static bool HasGrip(string id, Canvas? canvas) =>
-        canvas?.Node.Name is not ("Front UI" or "GM Tool" or UiLayoutEdit.RootName) && !gripless.Contains(id) && !id.StartsWith("options ", StringComparison.Ordinal);
+        canvas?.Node.Name is not ("Front UI" or "GM Tool" or UiLayoutEdit.RootName)
+            && !gripless.Contains(id) && !id.StartsWith("options ", StringComparison.Ordinal);
 
     private Image MakeGrip()
     {
@@ -68,7 +69,9 @@ public sealed partial class WindowMover
         image.Sprite = GripArt;
         Ui.Place(image.Rt, new Vector2(1, 0), new Vector2(1, 0), new Vector2(-2, 2), new Vector2(GripSize));
         var pad = image.Node.Add<UiDragPad>();
-        (pad.Begin, pad.Drag, pad.End) = (GripBegin, GripTo, DragEnd);
+        pad.Begin = GripBegin;
+        pad.Drag = GripTo;
+        pad.End = DragEnd;
         return image;
     }
 
@@ -86,7 +89,8 @@ public sealed partial class WindowMover
     /// <summary>How many times its present size the window could have on the canvas.</summary>
     private float Room()
     {
-        var (window, canvas) = (ScreenRect.Size, panel.Canvas!.Root.Rt.ScreenRect.Size);
+        var window = ScreenRect.Size;
+        var canvas = panel.Canvas!.Root.Rt.ScreenRect.Size;
         return window.X > 1 && window.Y > 1 ? MathF.Min(canvas.X / window.X, canvas.Y / window.Y) : MaxScale / MinScale;
     }
 }

@@ -70,7 +70,8 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
     {
         var mover = Ui.Stretch(Ui.Node(panel, "layout handle")).Add<WindowMover>();
         mover.Configure(panel, panel, id);
-        (mover.Hud, mover.childBounds) = (true, boundsFromChildren);
+        mover.Hud = true;
+        mover.childBounds = boundsFromChildren;
         return mover;
     }
 
@@ -148,7 +149,9 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
 
     private void Configure(RectNode target, RectNode shown, string id)
     {
-        (panel, seen, Id) = (target, shown, id);
+        panel = target;
+        seen = shown;
+        Id = id;
         all.Add(this);
     }
 }

@@ -50,7 +50,9 @@ public sealed class LegacyFade : LegacyKit
         Ui.Box(win, 397 * s + (Root.Width - 1024 * s) / 2, 564 * s + (Root.Height - 768 * s) / 2, 223, 32);
         win.Scale = new Vector3(s);
         group = win.Add<Group>();
-        (group.Alpha, group.BlocksHits, group.TakesInput) = (0, false, false);
+        group.Alpha = 0;
+        group.BlocksHits = false;
+        group.TakesInput = false;
         layout.Picture(win, Back, 0, 0, "back");
         text = LegacyLayout.Label(win, words, -50, 10, 320, 18, color, LegacyAlign.Centre);
     }

@@ -32,7 +32,9 @@ public abstract partial class LegacyKit
     public static void AlignedText(LegacyLayout layout, Node win, int node, string text)
     {
         if (node < 0) return;
-        var (place, offset, align) = (layout.Point(node), layout.Offset(node), layout.Align(node));
+        var place = layout.Point(node);
+        var offset = layout.Offset(node);
+        var align = layout.Align(node);
         var x = align switch
         {
             LegacyAlign.Right => place.X + place.Width - AlignedWidth - offset.X,
@@ -51,7 +53,8 @@ public abstract partial class LegacyKit
         var node = layout.Control(id);
         if (node < 0) return null;
         layout.Basic(win, node);
-        var (place, offset) = (layout.Point(node), layout.Offset(node));
+        var place = layout.Point(node);
+        var offset = layout.Offset(node);
         return LegacyLayout.Label(win, text, place.X + offset.X, place.Y + offset.Y + 2, place.Width > 0 ? place.Width : 220, LineHeight,
             color ?? layout.Foreground(node), align ?? layout.Align(node));
     }

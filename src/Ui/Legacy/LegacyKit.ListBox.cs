@@ -32,7 +32,11 @@ public abstract partial class LegacyKit
         var (width, height) = (place.Width, place.Height is > 0 and <= TallestList ? place.Height : UsualListHeight);
         var lines = (int)((height - top) / ListLineH);
         if (textRectLines && text.Length > 3)
-            (width, height, lines) = (Math.Max(width, text[2] + ScrollBarWidth), text[3], (int)((text[3] - top) / ListLineH));
+        {
+            width = Math.Max(width, text[2] + ScrollBarWidth);
+            height = text[3];
+            lines = (int)((text[3] - top) / ListLineH);
+        }
         lines = Math.Max(1, lines);
         var last = Math.Max(0, rows.Count - lines);
         var first = listTop[id] = Math.Clamp(listTop.GetValueOrDefault(id), 0, last);

@@ -42,7 +42,9 @@ public sealed partial class LegacyLayout
             return null;
         }
         var image = Ui.Node(parent, name).Add<RawImage>();
-        (image.Picture, image.Uv, image.TakesHits) = (Atlas, uv, raycast);
+        image.Picture = Atlas;
+        image.Uv = uv;
+        image.TakesHits = raycast;
         Ui.Box(image.Rt, x, y, size.X * sx, size.Y * sy);
         BackgroundCaptions.Add(image.Rt, value, size);
         return image;
@@ -84,7 +86,9 @@ public sealed partial class LegacyLayout
         Ui.Box(image.Rt, place.X, place.Y, place.Width, place.Height);
         image.Picture = Atlas;
         var button = image.Node.Add<LegacyButton>();
-        (button.Basic, button.Over, button.Press) = (Part("BASICIMAGE"), Part("OVERIMAGE"), Part("PRESSIMAGE"));
+        button.Basic = Part("BASICIMAGE");
+        button.Over = Part("OVERIMAGE");
+        button.Press = Part("PRESSIMAGE");
         button.Tip = Text((int)Num(node, "TOOLTIPMSG", -1));
         button.Click = click;
         if (Nums(node, "BTNTEXT") is [var id, .. var colors]) AddCaption(button, node, Text((int)id), colors, size);

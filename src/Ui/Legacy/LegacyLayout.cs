@@ -137,7 +137,8 @@ public sealed partial class LegacyLayout
     /// <param name="size">In pixels of the dialog.</param>
     public bool Image(string? value, out Rect uv, out Vector2 size)
     {
-        (uv, size) = (default, default);
+        uv = default;
+        size = default;
         if (Numbers(value) is not [var image, var x1, var y1, var x2, var y2, ..]) return false;
         if (!sprites.TryGetValue(((int)image, (int)x1, (int)y1, (int)x2, (int)y2), out var s)) return false;
         size = new Vector2(s.X2 - s.X1, s.Y2 - s.Y1);

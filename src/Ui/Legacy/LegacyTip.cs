@@ -15,7 +15,9 @@ internal static class LegacyTip
         owner = button;
         box = Ui.Img(parent, "legacy tooltip", Color.Black.WithAlpha(200 / 255f)).Rt;
         var label = LegacyLayout.Label(box, button.Tip, 4, 1, 300, 16, Color.White);
-        var (x, y, width) = (button.Rt.Anchored.X, -button.Rt.Anchored.Y, label.PreferredWidth + 8);
+        var x = button.Rt.Anchored.X;
+        var y = -button.Rt.Anchored.Y;
+        var width = label.PreferredWidth + 8;
         Ui.Box(box, x + button.Rt.Width + Gap, y, width, Height);
         // At the right edge of the screen it goes to the button's other side.
         if (box.ScreenRect.Right > Screen.Width) Ui.Box(box, x - Gap - width, y, width, Height);
@@ -25,6 +27,7 @@ internal static class LegacyTip
     {
         if (button == null || owner != button) return;
         box?.Destroy();
-        (owner, box) = (null, null);
+        owner = null;
+        box = null;
     }
 }

@@ -30,9 +30,15 @@ internal readonly struct Lanes128 : ILanes<Vector128<uint>>
     public static Vector128<uint> Spread(Vector128<uint> row) => row;
     public static Vector128<uint> Add(Vector128<uint> x, Vector128<uint> y) => x + y;
     public static Vector128<uint> Xor(Vector128<uint> x, Vector128<uint> y) => x ^ y;
-    [MethodImpl(MethodImplOptions.AggressiveInlining)] public static Vector128<uint> Turn1(Vector128<uint> x) => Vector128.Shuffle(x, Vector128.Create(1u, 2, 3, 0));
-    [MethodImpl(MethodImplOptions.AggressiveInlining)] public static Vector128<uint> Turn2(Vector128<uint> x) => Vector128.Shuffle(x, Vector128.Create(2u, 3, 0, 1));
-    [MethodImpl(MethodImplOptions.AggressiveInlining)] public static Vector128<uint> Turn3(Vector128<uint> x) => Vector128.Shuffle(x, Vector128.Create(3u, 0, 1, 2));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector128<uint> Turn1(Vector128<uint> x) => Vector128.Shuffle(x, Vector128.Create(1u, 2, 3, 0));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector128<uint> Turn2(Vector128<uint> x) => Vector128.Shuffle(x, Vector128.Create(2u, 3, 0, 1));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector128<uint> Turn3(Vector128<uint> x) => Vector128.Shuffle(x, Vector128.Create(3u, 0, 1, 2));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector128<uint> RotateLeft(Vector128<uint> x, [ConstantExpected] byte bits)
@@ -58,9 +64,15 @@ internal readonly struct Lanes256 : ILanes<Vector256<uint>>
     public static Vector256<uint> Spread(Vector128<uint> row) => Vector256.Create(row, row);
     public static Vector256<uint> Add(Vector256<uint> x, Vector256<uint> y) => x + y;
     public static Vector256<uint> Xor(Vector256<uint> x, Vector256<uint> y) => x ^ y;
-    [MethodImpl(MethodImplOptions.AggressiveInlining)] public static Vector256<uint> Turn1(Vector256<uint> x) => Vector256.Shuffle(x, Vector256.Create(1u, 2, 3, 0, 5, 6, 7, 4));
-    [MethodImpl(MethodImplOptions.AggressiveInlining)] public static Vector256<uint> Turn2(Vector256<uint> x) => Vector256.Shuffle(x, Vector256.Create(2u, 3, 0, 1, 6, 7, 4, 5));
-    [MethodImpl(MethodImplOptions.AggressiveInlining)] public static Vector256<uint> Turn3(Vector256<uint> x) => Vector256.Shuffle(x, Vector256.Create(3u, 0, 1, 2, 7, 4, 5, 6));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector256<uint> Turn1(Vector256<uint> x) => Vector256.Shuffle(x, Vector256.Create(1u, 2, 3, 0, 5, 6, 7, 4));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector256<uint> Turn2(Vector256<uint> x) => Vector256.Shuffle(x, Vector256.Create(2u, 3, 0, 1, 6, 7, 4, 5));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector256<uint> Turn3(Vector256<uint> x) => Vector256.Shuffle(x, Vector256.Create(3u, 0, 1, 2, 7, 4, 5, 6));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector256<uint> RotateLeft(Vector256<uint> x, [ConstantExpected] byte bits)
@@ -84,9 +96,18 @@ internal readonly struct Lanes512 : ILanes<Vector512<uint>>
     public static Vector512<uint> Spread(Vector128<uint> row) => Vector512.Create(Vector256.Create(row, row), Vector256.Create(row, row));
     public static Vector512<uint> Add(Vector512<uint> x, Vector512<uint> y) => x + y;
     public static Vector512<uint> Xor(Vector512<uint> x, Vector512<uint> y) => x ^ y;
-    [MethodImpl(MethodImplOptions.AggressiveInlining)] public static Vector512<uint> Turn1(Vector512<uint> x) => Vector512.Shuffle(x, Vector512.Create(1u, 2, 3, 0, 5, 6, 7, 4, 9, 10, 11, 8, 13, 14, 15, 12));
-    [MethodImpl(MethodImplOptions.AggressiveInlining)] public static Vector512<uint> Turn2(Vector512<uint> x) => Vector512.Shuffle(x, Vector512.Create(2u, 3, 0, 1, 6, 7, 4, 5, 10, 11, 8, 9, 14, 15, 12, 13));
-    [MethodImpl(MethodImplOptions.AggressiveInlining)] public static Vector512<uint> Turn3(Vector512<uint> x) => Vector512.Shuffle(x, Vector512.Create(3u, 0, 1, 2, 7, 4, 5, 6, 11, 8, 9, 10, 15, 12, 13, 14));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector512<uint> Turn1(Vector512<uint> x) =>
+        Vector512.Shuffle(x, Vector512.Create(1u, 2, 3, 0, 5, 6, 7, 4, 9, 10, 11, 8, 13, 14, 15, 12));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector512<uint> Turn2(Vector512<uint> x) =>
+        Vector512.Shuffle(x, Vector512.Create(2u, 3, 0, 1, 6, 7, 4, 5, 10, 11, 8, 9, 14, 15, 12, 13));
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static Vector512<uint> Turn3(Vector512<uint> x) =>
+        Vector512.Shuffle(x, Vector512.Create(3u, 0, 1, 2, 7, 4, 5, 6, 11, 8, 9, 10, 15, 12, 13, 14));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static Vector512<uint> RotateLeft(Vector512<uint> x, [ConstantExpected] byte bits) =>

@@ -64,7 +64,8 @@ public static class ContentCipher
         public Job(byte[] encrypted)
         {
             var key = Deployment.Current.ContentKey;
-            if (key.Length != 32) throw new InvalidDataException("the content is enciphered, but the deployment file has no \"contentKey\"");
+            if (key.Length != 32)
+                throw new InvalidDataException("the content is enciphered, but the deployment file has no \"contentKey\"");
             src = encrypted;
             Output = new byte[encrypted.Length - HeaderBytes];
             // Constant, key, block counter, nonce.

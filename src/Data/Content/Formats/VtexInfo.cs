@@ -37,7 +37,8 @@ public struct VtexInfo
     public static bool IsVtex([NotNullWhen(true)] byte[]? b, int offset, int length) =>
         b != null && length >= HeaderBytes && b.AsSpan(offset, length).StartsWith("VTEX"u8);
 
-    public static bool TryParse([NotNullWhen(true)] byte[]? b, int offset, int length, out VtexInfo info, [NotNullWhen(false)] out string? error)
+    public static bool TryParse([NotNullWhen(true)] byte[]? b, int offset, int length, out VtexInfo info,
+        [NotNullWhen(false)] out string? error)
     {
         info = default;
         error = IsVtex(b, offset, length) ? info.Read(b.AsSpan(offset, length), offset) : "not a VTEX file";
@@ -86,7 +87,11 @@ public struct VtexInfo
     {
         var version = U16(d, 4);
         if (version != 1) return $"VTEX version {version} is not supported (1)";
-        (Format, Width, Height, Layers, MipCount) = (U16(d, 6), U16(d, 8), U16(d, 10), U16(d, 12), U16(d, 14));
+        Format = U16(d, 6);
+        Width = U16(d, 8);
+        Height = U16(d, 10);
+        Layers = U16(d, 12);
+        MipCount = U16(d, 14);
         Flags = BinaryPrimitives.ReadUInt32LittleEndian(d[16..]);
         if (Width < 1 || Height < 1 || Layers < 1 || MipCount is < 1 or > MaxMips) return "VTEX header out of range";
         var header = HeaderBytes + 4 * MipCount;
@@ -101,7 +106,8 @@ public struct VtexInfo
             MipSize[i] = (int)size;
         }
         if (header + layer * Layers > d.Length) return "VTEX data is cut off";
-        (DataOffset, LayerBytes) = (offset + header, (int)layer);
+        DataOffset = offset + header;
+        LayerBytes = (int)layer;
         return null;
     }
 

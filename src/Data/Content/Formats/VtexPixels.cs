@@ -29,7 +29,8 @@ public static class VtexPixels
                     (pixels[to], pixels[to + 1], pixels[to + 2], pixels[to + 3]) = (data[from], data[from + 1], data[from + 2], 255);
                 break;
             default:
-                UnpackBlocks(data, info.Format == VtexInfo.FormatDxt5, info.Width, info.Height, MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()));
+                UnpackBlocks(data, info.Format == VtexInfo.FormatDxt5, info.Width, info.Height,
+                    MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()));
                 break;
         }
         return new Picture(info.Width, info.Height, pixels);
@@ -91,6 +92,10 @@ public static class VtexPixels
         int a = alphas[0] = block[0], b = alphas[1] = block[1];
         var between = a > b ? 6 : 4;
         for (var i = 1; i <= between; i++) alphas[i + 1] = (byte)((a * (between + 1 - i) + b * i) / (between + 1));
-        if (between == 4) (alphas[6], alphas[7]) = (0, 255);
+        if (between == 4)
+        {
+            alphas[6] = 0;
+            alphas[7] = 255;
+        }
     }
 }

@@ -50,7 +50,8 @@ public static partial class Content
     private static IEnumerator Keep(ContentEntry e, byte[] data)
     {
         if (CacheDir == null) yield break;
-        var (path, written) = (CachePath(e.Sha), false);
+        var path = CachePath(e.Sha);
+        var written = false;
         yield return OnThread(() => WriteAtomic(path, data), ok => written = ok);
         if (!written) Warn($"could not cache {e.Path}");
     }
@@ -69,13 +70,15 @@ public static partial class Content
         {
             Data = null;
             using var request = HttpRequest.Get(address);
-            var (received, since) = (0L, Clock.Real);
+            var received = 0L;
+            var since = Clock.Real;
             // More than the file's size is no use to anyone; an error page may be longer.
             while (!request.IsDone && (request.BytesReceived <= size || request.Status >= 400))
             {
                 if (request.BytesReceived != received)
                 {
-                    (received, since) = (request.BytesReceived, Clock.Real);
+                    received = request.BytesReceived;
+                    since = Clock.Real;
                     progress?.Invoke(received);
                 }
                 else if (Clock.Real - since > StallSeconds)

@@ -13,7 +13,9 @@ public static partial class Content
     /// finds them without a content store as well.
     /// </summary>
     internal static string EmbeddedRel(string path) =>
-        Embedded is not { Cipher: true } && (path.StartsWith("db/", StringComparison.Ordinal) || path == ServerList) ? path : EmbeddedDir + path;
+        Embedded is not { Cipher: true } && (path.StartsWith("db/", StringComparison.Ordinal) || path == ServerList)
+            ? path
+            : EmbeddedDir + path;
 
     /// <summary>Any built-in file with this digest; null when there is none.</summary>
     internal static string? EmbeddedPathOf(string sha)

@@ -55,7 +55,9 @@ public static partial class Content
         yield return FindManifest();
         if (Manifest == null)
         {
-            LastError ??= Mode != ContentMode.None ? $"{ManifestName} could not be loaded" : $"no content location configured ({ServerList} \"content\")";
+            LastError ??= Mode != ContentMode.None
+                ? $"{ManifestName} could not be loaded"
+                : $"no content location configured ({ServerList} \"content\")";
             State = ContentState.Failed;
             Warn($"FAILED {LastError}");
             yield break;
@@ -78,7 +80,7 @@ public static partial class Content
 
     private static void ReadCacheCap()
     {
-        if (!long.TryParse(StartOptions.Value("-vqcachecap"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var mib) || mib < 0) return;
+        if (!long.TryParse(StartOptions.Value("-vqcachecap"), CultureInfo.InvariantCulture, out var mib) || mib < 0) return;
         CacheCapBytes = mib > long.MaxValue >> 20 ? long.MaxValue : mib << 20;
     }
 
@@ -88,7 +90,8 @@ public static partial class Content
         var folder = forced.Cache ?? StartOptions.Value("-vqcache");
         try
         {
-            CacheDir = Directory.CreateDirectory(string.IsNullOrEmpty(folder) ? Path.Combine(AppFolders.Persistent, "content") : folder).FullName;
+            if (string.IsNullOrEmpty(folder)) folder = Path.Combine(AppFolders.Persistent, "content");
+            CacheDir = Directory.CreateDirectory(folder).FullName;
         }
         catch (Exception e)
         {

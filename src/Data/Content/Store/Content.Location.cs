@@ -22,16 +22,21 @@ public static partial class Content
     /// <summary>A server's address, or a folder; relative ones start beside the application.</summary>
     internal static void SetLocation(string? location)
     {
-        (Mode, BaseUrl, BaseDir) = (ContentMode.None, null, null);
+        Mode = ContentMode.None;
+        BaseUrl = null;
+        BaseDir = null;
         if (string.IsNullOrEmpty(location)) return;
-        var isAddress = location.StartsWith("http://", StringComparison.OrdinalIgnoreCase) || location.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
+        var isAddress = location.StartsWith("http://", StringComparison.OrdinalIgnoreCase)
+            || location.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
         if (isAddress || InBrowser)
         {
             if (!isAddress) location = BesidePage(location);
-            (Mode, BaseUrl) = (ContentMode.Http, location.EndsWith('/') ? location : location + "/");
+            Mode = ContentMode.Http;
+            BaseUrl = location.EndsWith('/') ? location : location + "/";
             return;
         }
-        (Mode, BaseDir) = (ContentMode.Directory, Path.GetFullPath(location, Path.GetDirectoryName(Path.GetFullPath(AppFolders.Packaged)) ?? "."));
+        Mode = ContentMode.Directory;
+        BaseDir = Path.GetFullPath(location, Path.GetDirectoryName(Path.GetFullPath(AppFolders.Packaged)) ?? ".");
     }
 
     private static string BesidePage(string location) => new Uri(new Uri(StartOptions.PageAddress), location).AbsoluteUri;

@@ -38,8 +38,16 @@ public static partial class Content
         Offline = true;
         bytes = null;
         if (saved != null) yield return OnThread(() => ReadFileOrNull(saved), b => bytes = b);
-        if (TryParse(bytes, "saved manifest", out manifest, out _)) (Manifest, OfflineSource) = (manifest, "saved");
-        else if (Embedded != null) (Manifest, OfflineSource) = (Embedded, "embedded");
+        if (TryParse(bytes, "saved manifest", out manifest, out _))
+        {
+            Manifest = manifest;
+            OfflineSource = "saved";
+        }
+        else if (Embedded != null)
+        {
+            Manifest = Embedded;
+            OfflineSource = "embedded";
+        }
         else yield break;
         Warn($"no manifest reachable - offline on the {OfflineSource} manifest {Version}");
     }
@@ -86,12 +94,15 @@ public static partial class Content
         }
         if (Offline && Embedded != null && Embedded != manifest)
             foreach (var (path, entry) in Embedded.Files) manifest.Files.TryAdd(path, entry);
-        CharsVariant = Variant != "png" && manifest.Files.Keys.Any(path => path.StartsWith($"chars/tex.{Variant}/", StringComparison.Ordinal)) ? Variant! : "png";
+        var folder = $"chars/tex.{Variant}/";
+        CharsVariant = manifest.Files.Keys.Any(path => path.StartsWith(folder, StringComparison.Ordinal)) ? Variant! : "png";
     }
 
-    private static bool TryParse([NotNullWhen(true)] byte[]? json, string what, [NotNullWhen(true)] out ContentManifest? manifest, out string? fault)
+    private static bool TryParse([NotNullWhen(true)] byte[]? json, string what,
+        [NotNullWhen(true)] out ContentManifest? manifest, out string? fault)
     {
-        (manifest, fault) = (null, null);
+        manifest = null;
+        fault = null;
         if (json == null) return false;
         try
         {

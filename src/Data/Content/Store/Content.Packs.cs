@@ -50,14 +50,16 @@ public static partial class Content
                 for (var running = true; running;)
                 {
                     running = files.Step() | textures.Step();
-                    (MountBytesDone, MountBytesTotal) = (Math.Min(total, bytes.Sum()), total);
+                    MountBytesDone = Math.Min(total, bytes.Sum());
+                    MountBytesTotal = total;
                     progress?.Invoke(MountBytesDone, total);
                     if (running) yield return null;
                 }
             }
             finally
             {
-                (MountBytesDone, MountBytesTotal) = (0, 0);
+                MountBytesDone = 0;
+                MountBytesTotal = 0;
             }
         }
 

@@ -28,7 +28,8 @@ public static partial class Content
 
     private static IEnumerator CleanUp(ContentManifest manifest, string cache)
     {
-        var (keep, cap) = (manifest.Files.Values.Concat(manifest.Indexes).Select(e => e.Sha).ToHashSet(StringComparer.Ordinal), CacheCapBytes);
+        var keep = manifest.Files.Values.Concat(manifest.Indexes).Select(e => e.Sha).ToHashSet(StringComparer.Ordinal);
+        var cap = CacheCapBytes;
         CacheSweep? swept = null;
         yield return OnThread(() => (CacheSweep?)CleanCache(cache, keep, cap), s => swept = s);
         if (swept is not { } result) yield break;
@@ -39,7 +40,9 @@ public static partial class Content
 
     private static List<ContentEntry> MissingFiles(ContentManifest manifest, ContentManifest? builtIn)
     {
-        var missing = manifest.Files.Values.Where(e => e.Group == BaseGroup && builtIn?.Files.GetValueOrDefault(e.Path)?.Sha != e.Sha && !IsCached(e)).ToList();
+        var missing = manifest.Files.Values
+            .Where(e => e.Group == BaseGroup && builtIn?.Files.GetValueOrDefault(e.Path)?.Sha != e.Sha && !IsCached(e))
+            .ToList();
         missing.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
         return missing;
     }

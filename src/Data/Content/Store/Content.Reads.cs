@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 
 namespace VQ.Data;
 
@@ -89,10 +88,11 @@ public static partial class Content
     /// <summary>Pack and member of a map's file.</summary>
     internal static bool ResolvePack(string rel, out string pack, out string member)
     {
-        (pack, member) = ("", "");
+        pack = "";
+        member = "";
         if (!rel.StartsWith(MapsDir, StringComparison.Ordinal)) return false;
         var slash = rel.IndexOf('/', MapsDir.Length);
-        if (slash < 0 || !int.TryParse(rel.AsSpan(MapsDir.Length, slash - MapsDir.Length), CultureInfo.InvariantCulture, out var map)) return false;
+        if (slash < 0 || !CellNumber.TryInt(rel.AsSpan(MapsDir.Length..slash), out var map)) return false;
 
         member = rel[(slash + 1)..];
         if (IsImage(member))

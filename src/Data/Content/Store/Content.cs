@@ -83,10 +83,20 @@ public static partial class Content
     /// <summary>Back to before the start-up check, so that it can run again. The counters stay.</summary>
     public static void Reset()
     {
-        (State, Mode, Offline) = (ContentState.NotStarted, ContentMode.None, false);
-        (Manifest, Embedded, OfflineSource, LastError) = (null, null, null, null);
-        (BaseUrl, BaseDir, CacheDir) = (null, null, null);
-        (PatchBytesDone, PatchBytesTotal, MountBytesDone, MountBytesTotal) = (0, 0, 0, 0);
+        State = ContentState.NotStarted;
+        Mode = ContentMode.None;
+        Offline = false;
+        Manifest = null;
+        Embedded = null;
+        OfflineSource = null;
+        LastError = null;
+        BaseUrl = null;
+        BaseDir = null;
+        CacheDir = null;
+        PatchBytesDone = 0;
+        PatchBytesTotal = 0;
+        MountBytesDone = 0;
+        MountBytesTotal = 0;
         mounts.Clear();
     }
 

@@ -46,15 +46,28 @@ public sealed class ContentStats
         + $"embedded {EmbeddedHits} ({EmbeddedBytesRead} bytes), disk {DiskReads}, retries {Retries}, failures {Failures}, "
         + $"missing {Missing}, packs mounted {PacksMounted}, decrypted {DecryptedFiles}";
 
-    internal void NoteDisk(long bytes) => (DiskReads, DiskBytesRead) = (DiskReads + 1, DiskBytesRead + bytes);
+    internal void NoteDisk(long bytes)
+    {
+        DiskReads++;
+        DiskBytesRead += bytes;
+    }
 
-    internal void NoteCache(long bytes) => (CacheHits, CacheBytesRead) = (CacheHits + 1, CacheBytesRead + bytes);
+    internal void NoteCache(long bytes)
+    {
+        CacheHits++;
+        CacheBytesRead += bytes;
+    }
 
-    internal void NoteEmbedded(long bytes) => (EmbeddedHits, EmbeddedBytesRead) = (EmbeddedHits + 1, EmbeddedBytesRead + bytes);
+    internal void NoteEmbedded(long bytes)
+    {
+        EmbeddedHits++;
+        EmbeddedBytesRead += bytes;
+    }
 
     internal void NoteDownload(string path, long bytes)
     {
-        (Downloads, DownloadedBytes) = (Downloads + 1, DownloadedBytes + bytes);
+        Downloads++;
+        DownloadedBytes += bytes;
         if (DownloadedPaths.Count < MaxDownloadedPaths) DownloadedPaths.Add(path);
     }
 

@@ -97,5 +97,7 @@ public sealed class BossQuestStep
 
     private static int[]? Npc(string token) =>
         token.Split(':') is [var npc, var page, var third]
-        && CellNumber.TryInt(npc, out var a) && CellNumber.TryInt(page, out var b) && CellNumber.TryInt(third, out var c) ? [a, b, c] : null;
+        && CellNumber.TryInt(npc, out var a) && CellNumber.TryInt(page, out var b) && CellNumber.TryInt(third, out var c)
+            ? [a, b, c]
+            : null;
 }

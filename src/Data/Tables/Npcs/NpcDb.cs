@@ -52,7 +52,8 @@ public static class NpcDb
         foreach (var row in Db.Rows("PyogukListInfo"))
             if (pyoguk.Count < MostWarehouseRows) pyoguk.Add((row.Long(0), row.Long(1)));
 
-        (PortalCountDown, MaxLevel) = (0, 99);
+        PortalCountDown = 0;
+        MaxLevel = 99;
         foreach (var row in Db.Rows("MaxLevel"))
         {
             if (row[0] == "#PORTAL_COUNTDOWN") PortalCountDown = row.Int(1);

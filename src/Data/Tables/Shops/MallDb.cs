@@ -60,7 +60,8 @@ public static class MallDb
             for (var i = 0; i < tab.Goods.Count; i++)
             {
                 if (i % PageSize == 0) pages.Add((tab.Name ?? "", category));
-                (tab.Goods[i].Tab, tab.Goods[i].Pos) = (pages.Count - 1, i % PageSize);
+                tab.Goods[i].Tab = pages.Count - 1;
+                tab.Goods[i].Pos = i % PageSize;
             }
             goods.AddRange(tab.Goods);
         }

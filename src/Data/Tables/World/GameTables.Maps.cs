@@ -3,7 +3,10 @@ namespace VQ.Data;
 public static partial class GameTables
 {
     [Flags]
-    private enum MapKind { None = 0, Running = 1, Survival = 2, Event = 4, Boss = 8, Titan = 16, InsDungeon = 32, Quest = 64, Tournament = 128 }
+    private enum MapKind
+    {
+        None = 0, Running = 1, Survival = 2, Event = 4, Boss = 8, Titan = 16, InsDungeon = 32, Quest = 64, Tournament = 128,
+    }
 
     // Where neither a chase nor a party war may begin, whatever the tables say.
     private const int PeacefulMap = 33;

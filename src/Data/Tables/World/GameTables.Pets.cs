@@ -10,9 +10,13 @@ public static partial class GameTables
     /// <summary>What stands in for a pet without a model package: a monster kind, or the icon as its portrait.</summary>
     public static void PetArt(int kind, int grade, out string name, out int icon, out int monster)
     {
-        (name, icon, monster) = ("", -1, 0);
+        name = "";
+        icon = -1;
+        monster = 0;
         if (Pet(kind) is not { } pet) return;
-        (name, icon, monster) = (pet[1], pet.Int(3), petModels.GetValueOrDefault(pet[4 + GradeColumn(grade)]));
+        name = pet[1];
+        icon = pet.Int(3);
+        monster = petModels.GetValueOrDefault(pet[4 + GradeColumn(grade)]);
     }
 
     /// <summary>What a pet looks like at a grade; null for an unknown one.</summary>

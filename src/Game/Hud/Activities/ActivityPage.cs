@@ -35,7 +35,7 @@ internal abstract class ActivityPage(ActivityWindow window)
     /// <summary>Its body, the note, and the buttons that lead back and ask again.</summary>
     public virtual void DrawWith(string note)
     {
-        Button("ย้อนกลับ", Left, BottomRow, 128, 46, () => window.OpenActivity(Activity.Hub));
+        Button(Txt.Back, Left, BottomRow, 128, 46, () => window.OpenActivity(Activity.Hub));
         if (window.Current != Activity.EventRank) Button("รีเฟรช", 448, BottomRow, 128, 46, window.Reopen);
         Caption(note, Left, 455, Wide, 43, 17);
         Draw();

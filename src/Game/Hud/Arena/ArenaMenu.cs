@@ -39,7 +39,7 @@ internal sealed class ArenaMenu(HudUxel hud) : HudPanel(hud)
         mobaMenu.Add<Canvas>().Order = Order;
         var panel = Ui.Stretch(Ui.ClassicPanel(mobaMenu, "panel").Rt);
         HudKit.Text(panel, Title, 19, Ui.Gold, TextAlign.MiddleCenter, new Rect(10, 10, columns * Column, 40));
-        foreach (var (i, choice) in choices.Append(new("ยกเลิก")).Index())
+        foreach (var (i, choice) in choices.Append(new(Txt.Cancel)).Index())
         {
             var button = Ui.ClassicButton(panel, choice.Label, () => Choose(choice), 17);
             Ui.Box(button.Rt, 20 + i / rows * Column, 56 + i % rows * Pitch, 260, 38);

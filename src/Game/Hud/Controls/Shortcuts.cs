@@ -33,7 +33,7 @@ internal sealed class Shortcuts(HudUxel hud) : HudPanel(hud)
     public override void Build()
     {
         AddBugReport();
-        AddToDock(Dock.Menu, "เมนู", Hud.ToggleMenu);
+        AddToDock(Dock.Menu, Txt.Menu, Hud.ToggleMenu);
         AddToDock(Dock.Settings, "ตั้งค่า", OpenSettings);
         pkCaption = null;
         if (!HudLayout.NativeWindowsHud) return;

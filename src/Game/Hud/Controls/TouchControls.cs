@@ -53,7 +53,7 @@ internal sealed class TouchControls(HudUxel hud) : HudPanel(hud)
         if (Root.Portrait) HudKit.Spot(action, HudKit.BottomRight, new Vector2(-134, 112), 82);
         else HudKit.Spot(action, HudKit.BottomRight, HudLayout.TouchOffset(Root, 843, 430), 76 * scale);
         attack = RoundButton.Attack(action, Attack).Rt;
-        talk = RoundButton.Make(action, "ตกลง", RoundButton.Green, () => Hud.Events?.OnTalkPressed()).Rt;
+        talk = RoundButton.Make(action, Txt.Talk, RoundButton.Green, () => Hud.Events?.OnTalkPressed()).Rt;
         WindowMover.Control(action, "action");
 
         var mobile = BeginControls(Input.TouchPresent);
@@ -129,7 +129,7 @@ internal sealed class TouchControls(HudUxel hud) : HudPanel(hud)
 
     private void ShowCaptions()
     {
-        touchSwitch?.Text = On ? "ซ่อนจอย" : "เปิดจอย";
+        touchSwitch?.Text = On ? Txt.MobileHide : Txt.MobileShow;
         screenSwitch?.Text = HudUxel.FullscreenActive() ? "ย่อจอ" : "เต็มจอ";
     }
 

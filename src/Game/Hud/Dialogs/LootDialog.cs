@@ -26,7 +26,7 @@ internal sealed class LootDialog(DialogSlot slot, string monster, int kind)
         var pages = Math.Max(1, (items.Count + PerPage - 1) / PerPage);
         if (page > 0) HudKit.Tab(panel, "‹", false, 22, new Rect(40, 366, 84, 46), () => Show(tier, page - 1));
         HudKit.Text(panel, $"{page + 1} / {pages}", 20, Ui.Gold, TextAlign.MiddleCenter, new Rect(136, 366, 132, 46));
-        HudKit.Tab(panel, "ปิด", false, 18, new Rect(285, 366, 96, 46), slot.Close);
+        HudKit.Tab(panel, Txt.Close, false, 18, new Rect(285, 366, 96, 46), slot.Close);
         if (page + 1 < pages) HudKit.Tab(panel, "›", false, 22, new Rect(416, 366, 84, 46), () => Show(tier, page + 1));
     }
 

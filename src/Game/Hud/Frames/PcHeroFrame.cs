@@ -11,7 +11,7 @@ internal static class PcHeroFrame
         HudLayout.MatchPc(frame, root, 16, 13, 260, 80);
         var life = Gauge(frame, "hp", "HP", y: 14, width: 185, height: 18, fillTop: 5);
         var mana = Gauge(frame, "mp", "MP", y: 31, width: 171, height: 16, fillTop: 3);
-        var shield = Gauge(frame, "guard", "เกราะ", y: 46, width: 144, height: 16, fillTop: 3);
+        var shield = Gauge(frame, "guard", Txt.StatShield, y: 46, width: 144, height: 16, fillTop: 3);
         var exp = ExpGauge(frame);
 
         var mask = Ui.Img(frame, "portrait mask", Color.Bytes(38, 31, 29));

@@ -41,7 +41,7 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
     private void AddChoices(RectNode window, float width)
     {
         var village = Hud.World?.VillageRevive == true;
-        var first = village ? "ฟื้นที่หมู่บ้าน" : Hud.World?.FortRevive == true ? WorldSync.Msg(InFort, Txt.ReviveHere) : Txt.ReviveHere;
+        var first = village ? Txt.ReviveTown : Hud.World?.FortRevive == true ? WorldSync.Msg(InFort, Txt.ReviveHere) : Txt.ReviveHere;
         Place(Ui.PrimaryButton(window, first, () => Hud.Events?.OnRevive(village ? InVillage : OnTheSpot)), 17);
         Place(Ui.SecondaryButton(window, Txt.ReviveSaved, () => Hud.Events?.OnRevive(AtSavePoint)), width + 27);
 

@@ -15,7 +15,7 @@ internal static class TouchHeroFrame
             level,
             Gauge(frame, "HP", 26, Ui.HpColor),
             Gauge(frame, "MP", 42, Ui.MpColor),
-            Gauge(frame, "เกราะ", 58, Ui.ExpColor),
+            Gauge(frame, Txt.StatShield, 58, Ui.ExpColor),
             Gauge(frame, "EXP", 74, Color.Bytes(68, 142, 102)));
     }
 

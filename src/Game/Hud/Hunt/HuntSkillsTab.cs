@@ -75,7 +75,7 @@ internal sealed class HuntSkillsTab() : HuntTab("สกิล")
         rows.Label($"หน้า {pickerPage + 1} / {pages}", 112, 497, 335, TextAlign.MiddleCenter);
         rows.Button(HuntRows.Next, 465, 497, 68, rows.Show(() => pickerPage = (pickerPage + 1) % pages));
         rows.Button("ล้างช่อง", 26, 550, 236, Pick(0));
-        rows.Button("ย้อนกลับ", 280, 550, 253, rows.Show(LeavePicker));
+        rows.Button(Txt.Back, 280, 550, 253, rows.Show(LeavePicker));
 
         Action Pick(int skill) => rows.Edit(() =>
         {

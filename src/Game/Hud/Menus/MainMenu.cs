@@ -7,7 +7,7 @@ namespace VQ.Game.Hud;
 internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
 {
     private const float Width = 490, Height = 498, Margin = 16;
-    private const string World = "วอร์เควล", Bot = "บอท", GameSettings = "ตั้งค่าเกม", Pets = "สัตว์เลี้ยง", ShowFps = "แสดง FPS";
+    private const string World = "วอร์เควล", Bot = "บอท", GameSettings = "ตั้งค่าเกม", Pets = "สัตว์เลี้ยง";
     private const string Quit = "ออกจากเกม", Resume = "กลับเข้าเกม";
 
     private RectNode? menu;
@@ -47,7 +47,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
         panel.Scale = new Vector3(scale);
         WindowMover.Window(panel, "menu", 62);
         Ui.ArtBox(panel, "frame", "window", 0, 0, Width, Height, hit: true);
-        HudKit.Text(panel, "เมนู", 34, Ui.TextMain, TextAlign.MiddleLeft, new Rect(24, 8, 125, 58));
+        HudKit.Text(panel, Txt.Menu, 34, Ui.TextMain, TextAlign.MiddleLeft, new Rect(24, 8, 125, 58));
         HudKit.Close(panel, new Rect(420, 6, 58, 56), Close);
         if (HudLayout.NativeWindowsHud) AddGrid(panel);
         else AddRows(panel);
@@ -81,7 +81,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
         Entry(Bot, Shape.Bot, ToBot);
         Entry(GameSettings, Shape.Settings, ToSettings);
         Entry(Pets, Shape.Paw, ToPets);
-        var fps = Entry(ShowFps, Shape.Pulse, ToggleFps);
+        var fps = Entry(Txt.MenuFps, Shape.Pulse, ToggleFps);
         Entry(Txt.BackToSelect, Shape.Person, ToSelection);
         Entry(Txt.Logout, Shape.Logout, ToLogout);
         Entry(Quit, Shape.Power, Closing(AskQuit));
@@ -103,7 +103,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
     {
         HudKit.Tab(panel, World, false, 17, new Rect(278, 19, 95, 35), ToWorld);
         HudKit.Tab(panel, Bot, false, 17, new Rect(169, 19, 95, 35), ToBot);
-        fpsSwitch = AddSwitch(panel, ShowFps, 76, ToggleFps);
+        fpsSwitch = AddSwitch(panel, Txt.MenuFps, 76, ToggleFps);
         if (!HudLayout.WindowsHud) mobileSwitch = AddSwitch(panel, "แสดงปุ่มมือถือ", 141, Hud.ToggleMobile);
         HudKit.Tab(panel, GameSettings, false, 18, new Rect(66, 207, 173, 35), ToSettings);
         HudKit.Tab(panel, Pets, false, 18, new Rect(251, 207, 173, 35), ToPets);

@@ -43,6 +43,6 @@ internal abstract class PartyPrompt(HudUxel hud, string name, int order) : HudPa
 
     /// <returns>The box.</returns>
     protected RectNode AskYesNo(RectNode into, DungeonSession session, string text, Action<bool> answer, float canvas = BoxCanvas) =>
-        Ui.MessageBox(into, canvas, text, "ใช่", "ไม่", Answer(session, () => answer(true)), Answer(session, () => answer(false)),
+        Ui.MessageBox(into, canvas, text, Txt.Yes, Txt.No, Answer(session, () => answer(true)), Answer(session, () => answer(false)),
             BoxWidth, BoxDim);
 }

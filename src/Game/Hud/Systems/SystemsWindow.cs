@@ -87,7 +87,7 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
     /// <summary>The way back to the index, and a scrolling list with the last notice at its end.</summary>
     public void DrawList(Action<SystemRows> addRows)
     {
-        HudKit.Tab(Panel!, "ย้อนกลับ", false, 19, new Rect(18, 542, 116, 44), () => Open(Page.Index, default));
+        HudKit.Tab(Panel!, Txt.Back, false, 19, new Rect(18, 542, 116, 44), () => Open(Page.Index, default));
         var rows = new SystemRows(Panel!);
         addRows(rows);
         if (notice != "") rows.SystemLine(notice);

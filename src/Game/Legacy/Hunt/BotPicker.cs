@@ -118,7 +118,7 @@ internal sealed class BotPicker
             Link(box, $"{page + 1}/{pages}", 22, Footer, 30, Command, null, LegacyAlign.Centre);
             Link(box, "›", 52, Footer, 14, Command, dialog.View(() => page = (page + 1) % pages), LegacyAlign.Centre);
         }
-        Link(box, "ปิด", box.Width - 46, Footer, 36, Command, dialog.View(Close), LegacyAlign.Centre);
+        Link(box, Txt.Close, box.Width - 46, Footer, 36, Command, dialog.View(Close), LegacyAlign.Centre);
         return entries.Skip(page * OnPage).Take(OnPage).Select((entry, i) => (24f + 17 * i, entry));
     }
 

@@ -39,14 +39,14 @@ public sealed class DungeonServices(GameSystems hub) : Feature(hub)
     private void OnMove(int map)
     {
         Hub.ResetNpc();
-        Hub.Talk.Notice(GameText.Fmt(MapChanges, "กำลังเปลี่ยนแผนที่ กรุณารอสักครู่").Replace('\n', ' ').Replace("  ", " "));
+        Hub.Talk.Notice(GameText.Fmt(MapChanges, Txt.MapChanging).Replace('\n', ' ').Replace("  ", " "));
     }
 
     private void OnInfo(MSG_INSDUNGEON_INFO info, int map)
     {
         DungeonInfoLines++;
         var name = DungeonDb.Info(map)?.Name ?? GameTables.MapName(map);
-        Hub.SystemLine($"[ดันเจี้ยน] {name} - เวลาที่กำหนด {Math.Ceiling(info.dwProgressTime / MsPerMinute)} นาที");
+        Hub.SystemLine(string.Format(Txt.DungeonInfoLine, name, Math.Ceiling(info.dwProgressTime / MsPerMinute)));
         Missions.OnInsDungeonInfo(info);
     }
 }

@@ -11,7 +11,6 @@ public sealed class EntranceTalk
     private const int Failed = 2704, FirstReason = 2705, Levels = 2694, NeedsQuest = 2695, NeedsItem = 2696, Fee = 2697;
     private const int Nothing = 249, FindParty = 1086;
     private const int BagCells = 80;
-    private const string Cancel = "ยกเลิก";
 
     private readonly GameSystems hub;
     private int shownKind; // the entrance whose page or question is shown
@@ -34,7 +33,7 @@ public sealed class EntranceTalk
 
     public static string EntranceErrorText(int error) => GameText.Msg(
         error is >= WrongLevel and <= LastCode ? FirstReason + error - WrongLevel : Failed,
-        error == NoParty ? "[ดันเจี้ยน] ต้องอยู่ในกลุ่มจึงจะเข้าได้" : "[ดันเจี้ยน] การเข้าล้มเหลว");
+        error == NoParty ? Txt.DungeonParty : Txt.DungeonFail);
 
     /// <returns>False while the tables are still loading.</returns>
     public bool StartEntrance(NpcTalkTarget? keeper)
@@ -63,7 +62,7 @@ public sealed class EntranceTalk
             GameText.Fmt(Fee, "{0}", entrance.Money),
         ];
         var title = DungeonDb.Info(GameTables.Portal(kind)?.ToMap ?? 0) is { Name.Length: > 0 } dungeon ? dungeon.Name : Talk.TalkName();
-        Talk.ShowCustom(title, lines, ["เข้าสู่ดันเจี้ยน", Cancel], [() => EntranceConnect(kind), Talk.OnNpcClose]);
+        Talk.ShowCustom(title, lines, [Txt.DungeonEnter, Txt.Cancel], [() => EntranceConnect(kind), Talk.OnNpcClose]);
         shownKind = kind;
     }
 
@@ -75,7 +74,7 @@ public sealed class EntranceTalk
 
     public void ShowPartyQuestion(int kind)
     {
-        Talk.ShowCustom(Talk.TalkName(), [EntranceErrorText(NoParty)], ["สร้างปาร์ตี้", ItemDb.Msg(FindParty), Cancel],
+        Talk.ShowCustom(Talk.TalkName(), [EntranceErrorText(NoParty)], ["สร้างปาร์ตี้", ItemDb.Msg(FindParty), Txt.Cancel],
             [() => LeaveFor(hud => hud.OpenPartyIcon()), () => LeaveFor(hud => hud.OpenPartyMatching()), Talk.OnNpcClose]);
         shownKind = kind;
     }

@@ -97,7 +97,7 @@ public sealed class GuildNpc : Feature
                 break;
             case FirstTitan or LastTitan:
                 EndTalk();
-                Hub.Talk.Notice("ระบบไททันปิดอยู่");
+                Hub.Talk.Notice(Txt.ChatTitansOff);
                 break;
             default: return Hub.WarNpcs.SiegeNpc(service);
         }

@@ -6,14 +6,12 @@ namespace VQ.Game.Systems;
 /// <summary>What a drag in the item window asks for: a move, a merge, a split, or throwing the item away.</summary>
 public sealed class BagMoves(GameSystems hub) : ItemService(hub)
 {
-    private const string StacksDiffer = "รวมไอเทมสองกองนี้ไม่ได้";
-
     public void Move(int from, int to, bool split)
     {
         if (from == to || Bag.Guards.LinkLocked(At(from)) || Bag.Guards.LinkLocked(At(to)) || Bag.Deal.Move(from, to)) return;
         if (!MallBagAllows(ItemTable.Of(from), ItemTable.Of(to)))
         {
-            Notice("ไอเทมในกระเป๋ามอลล์ย้ายไม่ได้ในไคลเอนต์นี้ (กดใช้ได้)");
+            Notice(Txt.MallBagNoMove);
             return;
         }
         if (Blocked() || At(from) is not { } moved) return;
@@ -37,18 +35,18 @@ public sealed class BagMoves(GameSystems hub) : ItemService(hub)
         if (to < 0) to = FreeCell(mall: ItemTable.Of(from) == ItemTable.ShopInven);
         if (to < 0)
         {
-            Notice(BagFull);
+            Notice(Txt.BagFull);
             return;
         }
         if (At(to) != null || ItemTable.Of(to) != ItemTable.Of(from)) return;
         if (stack.ItemStatic is ITEMBASE.StaticBound or ITEMBASE.StaticWhole)
         {
-            Notice(ItemTexts.StacksDiffer, StacksDiffer);
+            Notice(ItemTexts.StacksDiffer, Txt.MergeRefused);
             return;
         }
         if (LegacyItem.OpenDivide(from, to)) return;
         var most = (int)Math.Min(stack.Durability - 1, int.MaxValue);
-        Ui.AskCount(GameText.Label(ItemTexts.SplitCount, "จำนวนที่แบ่ง"), most, 1, Divide, null);
+        Ui.AskCount(GameText.Label(ItemTexts.SplitCount, Txt.SplitTitle), most, 1, Divide, null);
 
         void Divide(int count) => CountMove(StillAt(stack, from) && Items.Divide(from, to, count));
     }
@@ -59,17 +57,17 @@ public sealed class BagMoves(GameSystems hub) : ItemService(hub)
     public void Discard(int pos)
     {
         if (ShopPos.Is(pos) || ItemTable.Of(pos) == ItemTable.Pyoguk || Blocked() || At(pos) is not { } item) return;
-        if (ItemTable.IsWear(pos)) Notice("ถอดไอเทมก่อนจึงจะทิ้งได้");
-        else if (ItemDb.Get(item.wIconIdx)?.Kind == ItemKind.QuestEquip) Notice(ItemTexts.CannotDiscard, "ไอเทมนี้ทิ้งไม่ได้");
+        if (ItemTable.IsWear(pos)) Notice(Txt.DiscardWorn);
+        else if (ItemDb.Get(item.wIconIdx)?.Kind == ItemKind.QuestEquip) Notice(ItemTexts.CannotDiscard, Txt.DiscardNot);
         else if (Bag.Guards.LinkLocked(item) || Bag.Guards.SafeLocked()) return;
         else if (Bag.Guards.TitanPaperRegistered(item)) Notice(ItemTexts.TitanRegistered);
-        else if (item.IsLocked) Notice(ItemTexts.ItemLocked, "ไอเทมถูกล็อคอยู่ ทิ้งไม่ได้");
+        else if (item.IsLocked) Notice(ItemTexts.ItemLocked, Txt.DiscardLocked);
         else AskToDiscard(item, pos);
     }
 
     private void Merge(ITEMBASE source, ITEMBASE target)
     {
-        if (source.ItemStatic != target.ItemStatic) Notice(ItemTexts.StacksDiffer, StacksDiffer);
+        if (source.ItemStatic != target.ItemStatic) Notice(ItemTexts.StacksDiffer, Txt.MergeRefused);
         else CountMove(Items.Combine(source.Position, target.Position));
     }
 
@@ -90,13 +88,13 @@ public sealed class BagMoves(GameSystems hub) : ItemService(hub)
         return other != null && ItemTable.IsWear(from) ? WearRefusal.Of(other, otherInfo, Facts) : null;
     }
 
-    private static string WrongPlace(int pos) => ItemTable.IsWear(pos) ? "ไอเทมนี้ใส่ช่องนี้ไม่ได้" : "ย้ายไอเทมไปช่องนี้ไม่ได้";
+    private static string WrongPlace(int pos) => ItemTable.IsWear(pos) ? Txt.WrongSlot : Txt.MoveRefused;
 
     private void AskToDiscard(ITEMBASE item, int pos)
     {
         var name = NameOf(item.wIconIdx);
         var count = ItemRules.IsStackable(item.wIconIdx) && item.Durability > 1 ? $" x {item.Durability}" : "";
-        var question = GameText.Fmt(ItemTexts.AskDiscard, "ต้องการทิ้งไอเทมนี้หรือไม่", name);
+        var question = GameText.Fmt(ItemTexts.AskDiscard, Txt.DiscardAsk, name);
         Hub.Question.Ask($"[{name}{count}]\n{question}", () => CountMove(StillAt(item, pos) && Items.Discard(pos)));
     }
 }

@@ -13,7 +13,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
     {
         if (Session == null || Items.Busy) return true;
         if (World is not { HeroDead: true }) return false;
-        Notice("ตัวละครตายอยู่ ใช้ไอเทมไม่ได้");
+        Notice(Txt.ItemDead);
         return true;
     }
 

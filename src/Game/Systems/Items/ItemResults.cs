@@ -28,7 +28,7 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
         items.Obtained += OnObtained;
         items.InventoryFull += OnInventoryFull;
         items.MoneyChanged += OnMoneyChanged;
-        items.MoneyFull += () => Notice(ItemTexts.PurseFull, "ถือเงินได้ไม่เกินจำนวนที่กำหนด");
+        items.MoneyFull += () => Notice(ItemTexts.PurseFull, Txt.MoneyFull);
         items.EquipmentConfirmed += OnEquipmentConfirmed;
         items.HeroWearChanged += _ => OnAppearance(items.HeroId);
         items.AppearanceChanged += OnAppearance;
@@ -47,9 +47,9 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
 
     private static string RefusalOf(ItemOp op, int code) => (op, code) switch
     {
-        (_, NoAnswer) => "เซิร์ฟเวอร์ไม่ตอบรายการไอเทม",
-        (ItemOp.Discard, _) => GameText.Fmt(ItemTexts.DiscardFailed, "ทิ้งไอเทมไม่สำเร็จ (รหัส {0})", code),
-        _ => $"ทำรายการไอเทมไม่สำเร็จ (รหัส {code})",
+        (_, NoAnswer) => Txt.ItemNoAnswer,
+        (ItemOp.Discard, _) => GameText.Fmt(ItemTexts.DiscardFailed, Txt.DiscardFailed, code),
+        _ => string.Format(Txt.ItemRefused, code),
     };
 
     private void OnUseRefused(int code)
@@ -65,21 +65,21 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
     {
         var gear = ItemDb.Get(item.wIconIdx) is { IsEquip: true };
         var message = gear ? ItemTexts.ObtainedGear + Math.Clamp(item.ItemQuality, 0, BestQuality) : ItemTexts.Obtained;
-        Hub.ItemNotice(GameText.Fmt(message, "ได้รับ {0}", NameOf(item.wIconIdx)), ChatClass.GetItem);
+        Hub.ItemNotice(GameText.Fmt(message, Txt.ItemGot, NameOf(item.wIconIdx)), ChatClass.GetItem);
         ItemsObtained++;
     }
 
     private void OnInventoryFull()
     {
-        if (!Items.OriginalSaid) Notice(ItemTexts.BagFull, BagFull);
+        if (!Items.OriginalSaid) Notice(ItemTexts.BagFull, Txt.BagFull);
     }
 
     private void OnMoneyChanged(long old, long now, int flag)
     {
         if (flag is MoneyFlag.Gained or MoneyFlag.Looted && now > old)
-            Hub.ItemNotice(GameText.Fmt(ItemTexts.MoneyGained, "ได้รับเงิน {0}", GameText.Num(now - old)), ChatClass.GetMoney);
+            Hub.ItemNotice(GameText.Fmt(ItemTexts.MoneyGained, Txt.MoneyGot, GameText.Num(now - old)), ChatClass.GetMoney);
         else if (flag == MoneyFlag.Lost)
-            Hub.ItemNotice(GameText.Fmt(ItemTexts.MoneyLost, "เสียเงิน {0}", GameText.Num(old - now)), ChatClass.GetMoney);
+            Hub.ItemNotice(GameText.Fmt(ItemTexts.MoneyLost, Txt.MoneyLost, GameText.Num(old - now)), ChatClass.GetMoney);
     }
 
     private void OnEquipmentConfirmed(int itemIdx, bool worn)
@@ -101,5 +101,5 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
 
     // The new stage holds from the next entry on.
     private void OnStageChanged() =>
-        Menu(GameText.Msg(ItemTexts.StageChanged, "เปลี่ยนขั้นสำเร็จ"), ("กลับไปเลือกตัวละคร", () => GameFlow.I?.StartExit(false, false)));
+        Menu(GameText.Msg(ItemTexts.StageChanged, "เปลี่ยนขั้นสำเร็จ"), (Txt.BackToSelect, () => GameFlow.I?.StartExit(false, false)));
 }

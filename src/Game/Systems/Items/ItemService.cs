@@ -6,7 +6,7 @@ namespace VQ.Game.Systems;
 /// <summary>What the parts of <see cref="ItemServices"/> have in common: the session, the notice line and the window's dialogs.</summary>
 public abstract class ItemService(GameSystems hub)
 {
-    protected const string BagFull = "กระเป๋าเต็ม", NotNow = "ยังใช้ไอเทมนี้ไม่ได้";
+    protected const string NotNow = "ยังใช้ไอเทมนี้ไม่ได้";
 
     protected GameSystems Hub { get; } = hub;
 

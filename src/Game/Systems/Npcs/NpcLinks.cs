@@ -110,7 +110,7 @@ internal sealed class NpcLinks(GameSystems hub)
             case (NpcJob.Castle, _) when hub.WarNpcs.CastleNpc(service):
                 break;
             case (NpcJob.Titan, _):
-                Talk.Notice("ระบบไททันปิดอยู่");
+                Talk.Notice(Txt.ChatTitansOff);
                 break;
             default:
                 Talk.NotAvailable(label);

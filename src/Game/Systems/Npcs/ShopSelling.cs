@@ -86,7 +86,7 @@ public sealed class ShopSelling(GameSystems hub)
         Say(code switch
         {
             -1 => Txt.ShopNoAnswer,
-            9 => Msg(355, "ถือเงินได้ไม่เกินจำนวนที่กำหนด"),
+            9 => Msg(355, Txt.MoneyFull),
             11 => Msg(1552, failed),
             133 => Txt.ShopSellWorn,
             _ => failed,

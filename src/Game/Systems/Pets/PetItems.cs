@@ -36,7 +36,7 @@ public sealed class PetItems(GameSystems hub) : ItemService(hub)
         if (!Pets.Owned.Values.Any(pet => pet.bSummonning != 0)) SaySummonFirst();
         else if (Enumerable.Range(WearStart, WearEnd - WearStart).Any(pos => At(pos)?.wIconIdx == gear.wIconIdx))
             Notice("สัตว์เลี้ยงสวมไอเทมนี้อยู่แล้ว");
-        else if (cell < 0) Notice(ItemTexts.PetGearFull, BagFull);
+        else if (cell < 0) Notice(ItemTexts.PetGearFull, Txt.BagFull);
         else CountMove(Items.Move(gear.Position, cell));
     }
 

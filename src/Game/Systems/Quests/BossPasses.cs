@@ -18,13 +18,13 @@ public sealed class BossPasses(GameSystems hub, QuestProgress progress)
         if (game.MapNum is TigerRoom or FishKingRoom)
         {
             PassLocalRefusals++;
-            hub.ItemNotice(GameText.Msg(NotOnThisMap, "ใช้ไอเทมนี้ในแผนที่ปัจจุบันไม่ได้"));
+            hub.ItemNotice(GameText.Msg(NotOnThisMap, Txt.PassWrongMap));
         }
         else if (game.Dungeon.IsStartQuest(quest))
         {
             PassLocalRefusals++;
             hub.ItemNotice(ItemDb.Msg(NotYet));
-            hub.ItemNotice($"[{DungeonDb.QuestTitle(quest)}] กำลังดำเนินอยู่ ใช้ไอเทมซ้ำไม่ได้");
+            hub.ItemNotice(string.Format(Txt.PassRunning, DungeonDb.QuestTitle(quest)));
         }
         else if (game.Dungeon.UsePass(pass)) PassRequests++;
     }
@@ -32,7 +32,7 @@ public sealed class BossPasses(GameSystems hub, QuestProgress progress)
     internal void Bind(DungeonSession session)
     {
         session.PassUsed += OnUsed;
-        session.PassRefused += code => hub.ItemNotice(code < 0 ? Txt.NpcNoAnswer : "ใช้ไอเทมไม่สำเร็จ");
+        session.PassRefused += code => hub.ItemNotice(code < 0 ? Txt.NpcNoAnswer : Txt.PassRefused);
     }
 
     private void OnUsed(int pass, int position)
@@ -40,7 +40,7 @@ public sealed class BossPasses(GameSystems hub, QuestProgress progress)
         var quest = DungeonSession.QuestOfPass(pass);
         var map = GameTables.MapName(quest == DungeonSession.QuestTiger ? TigerValley : FishKingShore);
         hub.ItemNotice($"ใช้ {ItemDb.Name(pass)} แล้ว");
-        hub.ItemNotice($"ไปที่ {map} แล้วคุยกับ NPC หน้าห้องบอส เลือกรายชื่อภารกิจเพื่อเข้าห้อง");
+        hub.ItemNotice(string.Format(Txt.PassGo, map));
         progress.Touch(quest);
     }
 }

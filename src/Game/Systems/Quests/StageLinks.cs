@@ -7,7 +7,6 @@ public sealed class StageLinks(GameSystems hub)
 {
     private const int FirstLevel = 40, SecondLevel = 70;
     private const int TooPoor = 1, WrongStage = 2, Closed = 3; // the server's refusals
-    private const string NotFromThisStage = "ขั้นปัจจุบันเปลี่ยนเป็นขั้นนี้ไม่ได้";
 
     public int StageRequests { get; private set; }
 
@@ -36,7 +35,7 @@ public sealed class StageLinks(GameSystems hub)
     internal void Bind(DungeonSession session)
     {
         session.StageRefused += OnRefused;
-        session.StageNoAnswer += () => StageNotice("เซิร์ฟเวอร์ไม่ตอบคำขอเปลี่ยนขั้น");
+        session.StageNoAnswer += () => StageNotice(Txt.StageNoAnswer);
         session.StageChanged += OnChanged;
     }
 
@@ -44,20 +43,20 @@ public sealed class StageLinks(GameSystems hub)
     {
         if (wanted is DungeonSession.StageHwa or DungeonSession.StageGeuk)
         {
-            if (level < FirstLevel) return GameText.Msg(2074, "ต้องมีเลเวล 40 ขึ้นไป");
-            return stage != DungeonSession.StageNormal ? GameText.Msg(2080, "เลือกฝ่ายแล้ว เปลี่ยนไม่ได้") : null;
+            if (level < FirstLevel) return GameText.Msg(2074, Txt.StageLevel40);
+            return stage != DungeonSession.StageNormal ? GameText.Msg(2080, Txt.StageChosen) : null;
         }
-        if (level < SecondLevel) return GameText.Msg(2075, "ต้องมีเลเวล 70 ขึ้นไป");
-        if (wanted == DungeonSession.StageHyun) return stage != DungeonSession.StageHwa ? GameText.Msg(2078, NotFromThisStage) : null;
-        return stage != DungeonSession.StageGeuk ? GameText.Msg(2079, NotFromThisStage) : null;
+        if (level < SecondLevel) return GameText.Msg(2075, Txt.StageLevel70);
+        if (wanted == DungeonSession.StageHyun) return stage != DungeonSession.StageHwa ? GameText.Msg(2078, Txt.StageWrong) : null;
+        return stage != DungeonSession.StageGeuk ? GameText.Msg(2079, Txt.StageWrong) : null;
     }
 
     private void OnRefused(int code, uint price)
     {
         LastStageNack = code;
-        if (code == Closed) StageNotice(GameText.Msg(2137, "ระบบเปลี่ยนขั้นปิดอยู่"));
-        else if (code == WrongStage) StageNotice(GameText.Msg(2077, NotFromThisStage));
-        else if (code == TooPoor) StageNotice(GameText.Fmt(2076, "เงินไม่พอ ต้องใช้ {0}", price));
+        if (code == Closed) StageNotice(GameText.Msg(2137, Txt.StageOff));
+        else if (code == WrongStage) StageNotice(GameText.Msg(2077, Txt.StageWrong));
+        else if (code == TooPoor) StageNotice(GameText.Fmt(2076, Txt.StageMoney, price));
     }
 
     private void OnChanged(uint id, int old, int now)
@@ -65,6 +64,6 @@ public sealed class StageLinks(GameSystems hub)
         hub.StatsDirty();
         hub.WorldView?.RefreshTarget();
         if (id == hub.Game?.Dungeon.HeroId && now != DungeonSession.StageNormal)
-            StageNotice(GameText.Fmt(900, "เข้าสู่สภาวะ {0}", GameText.StageText(now)));
+            StageNotice(GameText.Fmt(900, Txt.StageNow, GameText.StageText(now)));
     }
 }

@@ -8,7 +8,7 @@ public sealed class BuffIcons(GameSystems hub)
 {
     private static string Minutes => GameText.Msg(1363, "%d:%d");
 
-    private static string Seconds => GameText.Msg(581, "เหลือเวลา %d วินาที");
+    private static string Seconds => GameText.Msg(581, Txt.BossSeconds);
 
     public List<TipLine> Tip(int icon) =>
         icon == SpiritMode.IconMussang ? [Title(icon, SpiritMode.MussangLabel), .. TimeLeft(hub.Skills.Spirit.MussangLeft())]

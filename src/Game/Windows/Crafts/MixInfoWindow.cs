@@ -97,7 +97,7 @@ public sealed class MixInfoWindow
     {
         const float Top = 538, Tall = 48, CloseWidth = 200;
         Patch(panel, "divider", line, Margin, 530, Inner, 1);
-        var close = Ui.SecondaryButton(panel, "ปิด", Close, 20).At(Margin, Top, Inner, Tall);
+        var close = Ui.SecondaryButton(panel, Txt.Close, Close, 20).At(Margin, Top, Inner, Tall);
         if (forgePos < 0) return;
         close.At(Width - Margin - CloseWidth, Top, CloseWidth, Tall);
         Ui.PrimaryButton(panel, "ไปหน้าหลอม", Forge, 20).At(Margin, Top, 518, Tall);

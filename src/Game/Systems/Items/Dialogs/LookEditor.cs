@@ -7,7 +7,7 @@ internal sealed class LookEditor(GameSystems hub, ITEMBASE scroll, CHARACTER_TOT
 {
     private const int SmallestPercent = 90, Sizes = 21;
 
-    private static readonly string[] genders = ["ชาย", "หญิง"];
+    private static readonly string[] genders = [Txt.Male, Txt.Female];
 
     private readonly AppearanceRequest look = new()
     {

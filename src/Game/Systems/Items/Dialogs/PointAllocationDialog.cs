@@ -5,7 +5,7 @@ namespace VQ.Game.Systems;
 /// <summary>Spreads the hero's free points over his four base values, and sends them all at once.</summary>
 internal sealed class PointAllocationDialog(GameSystems hub, ITEMBASE scroll) : ItemService(hub)
 {
-    private static readonly string[] labels = ["กาย", "ว่องไว", "กำลัง", "ชีพจร"];
+    private static readonly string[] labels = [Txt.StatCheRyuk, Txt.StatMinChub, Txt.StatGenGol, Txt.StatSimMek];
 
     private readonly int[] amounts = new int[labels.Length];
 

@@ -5,7 +5,6 @@ namespace VQ.Game.Systems;
 /// <summary>The tickets that change the hero: his name, title or look, an ability, a skill's option, or a piece of gear.</summary>
 internal sealed class TicketDialogs(GameSystems hub) : ItemService(hub)
 {
-    public const string ForbiddenWord = "ข้อความมีคำที่ไม่อนุญาต";
     private const int CostumeSlots = 10; // of the avatar's
     private const int GuildAbility = 411, GuildMaster = 50; // a guild's master must keep it
     private const int CurseColumn = 5;
@@ -27,12 +26,12 @@ internal sealed class TicketDialogs(GameSystems hub) : ItemService(hub)
 
     private void AskName(ITEMBASE scroll, string hint)
     {
-        if (MayRename()) Ui.AskShout(ProtoConst.MAX_NAME_LENGTH, Send, NameOf(scroll.wIconIdx), hint, "ใช่");
+        if (MayRename()) Ui.AskShout(ProtoConst.MAX_NAME_LENGTH, Send, NameOf(scroll.wIconIdx), hint, Txt.Yes);
         else Notice("ยังเปลี่ยนชื่อในสถานะนี้ไม่ได้");
 
         bool Send(string name)
         {
-            var refusal = CharMakeRules.CheckName(name) ?? (ItemDb.ChatFiltered(name) ? ForbiddenWord : null);
+            var refusal = CharMakeRules.CheckName(name) ?? (ItemDb.ChatFiltered(name) ? Txt.ChatFiltered : null);
             if (refusal != null) Notice(refusal);
             return refusal == null && MayRename() && Items.ChangeName(scroll, name);
         }

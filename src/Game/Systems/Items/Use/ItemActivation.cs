@@ -16,12 +16,12 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         if (!use && HudUxel.Live?.PetBagTake(pos) == true) return;
         if (Blocked() || At(pos) is not { } item || Bag.Guards.LinkLocked(item)) return;
 
-        if (ItemDb.Get(item.wIconIdx) is not { } info) Notice("ไม่รู้จักไอเทมนี้");
+        if (ItemDb.Get(item.wIconIdx) is not { } info) Notice(Txt.ItemUnknown);
         else if (World is { HeroHidden: true } && ItemDb.BlockedWhileHidden(info.Idx))
-            Notice(ItemTexts.WhileHidden, "ไม่สามารถใช้ในระหว่างการหายตัว");
+            Notice(ItemTexts.WhileHidden, Txt.SkillHidden);
         else if (IsBarredHere(item, info)) return;
         else if (ItemTable.IsWear(pos)) TakeOff(pos, toMallBag: info.Kind == ItemKind.ShopEquip);
-        else if (IsTitanGear(info)) Notice("ระบบไททันปิดอยู่");
+        else if (IsTitanGear(info)) Notice(Txt.ChatTitansOff);
         else if (info.Kind == ItemKind.ShopPetEquip && ItemTable.Of(pos) == ItemTable.PetWeared) TakeOff(pos, toMallBag: true);
         else Use(item, info);
     }
@@ -76,13 +76,13 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         else if (ItemRules.WearPositions(info).Length > 0) Wear(item, info);
         else if (info.IsPotion) Drink(item, info);
         else if (info.IsBook) UseBook(item.Position, info);
-        else Notice("ไอเทมนี้กดใช้ไม่ได้");
+        else Notice(Txt.ItemNoUse);
     }
 
     private void TakeOff(int pos, bool toMallBag)
     {
         var cell = FreeCell(toMallBag);
-        if (cell < 0) Notice(BagFull);
+        if (cell < 0) Notice(Txt.BagFull);
         else CountMove(Items.Move(pos, cell));
     }
 
@@ -102,7 +102,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         if (info.Idx is >= ItemIds.FirstPetStone and <= ItemIds.LastPetStone) Hub.Pets.Items.OpenImprove(item);
         else if (info.Kind == ItemKind.TitanPotion && !RidesOwnTitan()) Notice(ItemTexts.RideTitanFirst, "ต้องขี่ไททันก่อน");
         else if (info.Kind == ItemKind.PetPotion && !Game.Pets.Owned.Keys.Any(Game.Pets.IsSummoned)) Hub.Pets.Items.SaySummonFirst();
-        else if (Bag.Cooldowns.Fraction(info.Idx) > 0) Notice(ItemTexts.TooSoon, "ยังใช้ยาไม่ได้ กรุณารอสักครู่");
+        else if (Bag.Cooldowns.Fraction(info.Idx) > 0) Notice(ItemTexts.TooSoon, Txt.PotionCooling);
         else CountUse(Items.Use(item.Position));
     }
 

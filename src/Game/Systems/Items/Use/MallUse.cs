@@ -114,7 +114,7 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
         bool Send(string text)
         {
             if (text.Length == 0) Notice(ItemTexts.TypeSomething, "กรุณาพิมพ์ข้อความ");
-            else if (ItemDb.ChatFiltered(text)) Notice(ItemTexts.ForbiddenWord, TicketDialogs.ForbiddenWord);
+            else if (ItemDb.ChatFiltered(text)) Notice(ItemTexts.ForbiddenWord, Txt.ChatFiltered);
             else if (!Blocked() && Items.SendItemShout(item, text)) return true;
             else Notice("ส่งประกาศไม่ได้");
             return false;

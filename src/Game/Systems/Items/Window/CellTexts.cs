@@ -6,8 +6,6 @@ namespace VQ.Game.Systems;
 /// <summary>What the item window says about one cell: its tooltip, and what activating it is called.</summary>
 public sealed class CellTexts(GameSystems hub) : ItemService(hub)
 {
-    private const string Use = "ใช้", Wear = "สวมใส่", TakeOff = "ถอด";
-
     public List<TipLine>? Tip(int pos)
     {
         if (ShopPos.Is(pos)) return ShopTip(pos);
@@ -24,7 +22,7 @@ public sealed class CellTexts(GameSystems hub) : ItemService(hub)
         if (Hub.Shop.GoodAt(shopPos) is not { } good) return null;
         var price = Hub.Shop.MallOpen
             ? $"ราคา {GameText.Num(good.Price)} {MallDb.CurrencyName(good.BuyType)}"
-            : GameText.Fmt(ItemTexts.Price, "ราคา: {0}",
+            : GameText.Fmt(ItemTexts.Price, Txt.ShopPrice,
                 GameText.Num(ShopRules.BuyPrice(ItemDb.Get(good.ItemIdx), Session?.IsVillage == true)));
         return WithPrice(ItemTooltip.Build(good.ItemIdx, null, Hub.Items, Facts), price);
     }
@@ -35,18 +33,18 @@ public sealed class CellTexts(GameSystems hub) : ItemService(hub)
         if (Bag.Deal.Action(pos) is { } deal) return deal;
         if (At(pos) is not { } item) return null;
         var table = ItemTable.Of(pos);
-        if (ItemTable.IsWear(pos) || table == ItemTable.PetWeared) return TakeOff;
+        if (ItemTable.IsWear(pos) || table == ItemTable.PetWeared) return Txt.ItemTakeOff;
         if (ItemDb.Get(item.wIconIdx) is not { } info) return null;
 
         if (ItemRules.TitanWearPosition(info.Kind) >= 0 && table is ItemTable.Titan or ItemTable.Inventory)
-            return table == ItemTable.Titan ? TakeOff : Wear;
-        if (ItemIds.UsesServerScript(info.Idx)) return Use;
+            return table == ItemTable.Titan ? Txt.ItemTakeOff : Txt.ItemWear;
+        if (ItemIds.UsesServerScript(info.Idx)) return Txt.ItemUse;
         return table switch
         {
             ItemTable.Inventory => InBag(info),
             ItemTable.ShopInven => InMallBag(item, info),
-            ItemTable.TitanShopItem when info.Kind == ItemKind.ShopTitanEquip => TakeOff,
-            _ => ItemIds.IsTownScroll(info.Idx) || ItemIds.IsBossPass(info.Idx) ? Use : null,
+            ItemTable.TitanShopItem when info.Kind == ItemKind.ShopTitanEquip => Txt.ItemTakeOff,
+            _ => ItemIds.IsTownScroll(info.Idx) || ItemIds.IsBossPass(info.Idx) ? Txt.ItemUse : null,
         };
     }
 
@@ -55,19 +53,20 @@ public sealed class CellTexts(GameSystems hub) : ItemService(hub)
 
     private static string? InBag(ItemInfo info)
     {
-        if (info.Kind is ItemKind.QuestStarter or ItemKind.QuestPet or ItemKind.QuestUse or ItemKind.TitanPaper) return Use;
-        if (ItemIds.IsStoneTool(info.Idx) || info.IsBox || ItemIds.IsTownScroll(info.Idx) || ItemIds.IsBossPass(info.Idx)) return Use;
-        if (ItemRules.WearPositions(info).Length > 0) return Wear;
-        return info.IsPotion ? Use : info.IsBook ? "เรียน" : null;
+        if (info.Kind is ItemKind.QuestStarter or ItemKind.QuestPet or ItemKind.QuestUse or ItemKind.TitanPaper) return Txt.ItemUse;
+        if (ItemIds.IsStoneTool(info.Idx) || info.IsBox || ItemIds.IsTownScroll(info.Idx) || ItemIds.IsBossPass(info.Idx))
+            return Txt.ItemUse;
+        if (ItemRules.WearPositions(info).Length > 0) return Txt.ItemWear;
+        return info.IsPotion ? Txt.ItemUse : info.IsBook ? Txt.ItemLearn : null;
     }
 
     private string? InMallBag(ITEMBASE item, ItemInfo info)
     {
         if (item.IsSealed) return "แกะผนึก";
-        if (info.Kind is ItemKind.ShopEquip or ItemKind.ShopPetEquip or ItemKind.ShopTitanEquip) return Wear;
-        if (HasOwnUse(info)) return Use;
-        if (info.IsShopAvatar) return Items.WearingAvatar(info.Idx) ? TakeOff : Wear;
-        return !info.IsBox && (!MallUse.NeedsOwnWindow(info) || ItemIds.IsCraftStone(info.Idx)) ? Use : null;
+        if (info.Kind is ItemKind.ShopEquip or ItemKind.ShopPetEquip or ItemKind.ShopTitanEquip) return Txt.ItemWear;
+        if (HasOwnUse(info)) return Txt.ItemUse;
+        if (info.IsShopAvatar) return Items.WearingAvatar(info.Idx) ? Txt.ItemTakeOff : Txt.ItemWear;
+        return !info.IsBox && (!MallUse.NeedsOwnWindow(info) || ItemIds.IsCraftStone(info.Idx)) ? Txt.ItemUse : null;
     }
 
     private static bool HasOwnUse(ItemInfo info)

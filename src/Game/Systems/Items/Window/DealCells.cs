@@ -17,10 +17,10 @@ public sealed class DealCells(GameSystems hub) : ItemService(hub)
     /// <summary>What activating the cell is called in the open deal; null when it has no part in it.</summary>
     public string? Action(int pos)
     {
-        if (ShopPos.Is(pos)) return Hub.Shop.GoodAt(pos) != null ? "ซื้อ" : null;
-        if (AtDealer && InBag(pos)) return GameText.Label(ItemTexts.Sell, "ขาย");
+        if (ShopPos.Is(pos)) return Hub.Shop.GoodAt(pos) != null ? Txt.ShopBuy : null;
+        if (AtDealer && InBag(pos)) return GameText.Label(ItemTexts.Sell, Txt.ShopSell);
         if (!StoreCellsShown) return null;
-        return InStore(pos) ? "เบิก" : InBag(pos) ? "ฝาก" : null;
+        return InStore(pos) ? Txt.StoreWithdraw : InBag(pos) ? Txt.StoreDeposit : null;
     }
 
     /// <summary>False when the cell has no part in a deal.</summary>
@@ -55,7 +55,7 @@ public sealed class DealCells(GameSystems hub) : ItemService(hub)
     private ShopView ShopView(IEnumerable<DealGood> goods, Dictionary<int, ItemSlotView> slots)
     {
         var mall = Hub.Shop.MallOpen;
-        var title = mall ? "ร้านมอลล์" : Hub.Talk.Target?.Name is { Length: > 0 } keeper ? keeper : "ร้านค้า";
+        var title = mall ? Txt.MallShop : Hub.Talk.Target?.Name is { Length: > 0 } keeper ? keeper : Txt.ShopTitle;
         var view = new ShopView { Mall = mall, Title = title, Tab = Hub.Shop.Tab };
         foreach (var good in goods)
         {
@@ -78,7 +78,7 @@ public sealed class DealCells(GameSystems hub) : ItemService(hub)
     {
         var view = new StoreView
         {
-            Title = "โกดังฝากของ",
+            Title = Txt.StoreTitle,
             Pages = pages,
             ListMode = pages == 0 || Hub.Store.ListMode,
             Page = Math.Clamp(Hub.Store.Page, 0, Math.Max(pages - 1, 0)),
@@ -88,11 +88,11 @@ public sealed class DealCells(GameSystems hub) : ItemService(hub)
 
         for (var page = 1; page <= NpcDb.WarehouseRows; page++)
         {
-            var size = $"{page} · {page * CellsPerPage}{(page <= pages ? "  (มีแล้ว)" : "")}";
+            var size = $"{page} · {page * CellsPerPage}{(page <= pages ? Txt.StoreOwned : "")}";
             view.ListRows.Add([size, GameText.Num(NpcDb.WarehouseMaxMoney(page)), GameText.Num(NpcDb.WarehousePagePrice(page))]);
         }
-        if (pages == 0) view.Note = "ยังไม่มีโกดังฝากของส่วนตัว";
-        else if (pages >= MostPages) view.Note = GameText.Msg(ItemTexts.AllPagesBought, "ซื้อโกดังฝากของส่วนตัวครบแล้ว");
+        if (pages == 0) view.Note = Txt.StoreNoPage;
+        else if (pages >= MostPages) view.Note = GameText.Msg(ItemTexts.AllPagesBought, Txt.StoreAllPages);
         return view;
     }
 }

@@ -38,14 +38,14 @@ internal static class HeroSheet
     [
         ("HP", $"{session.Life} / {session.MaxLife}"),
         ("MP", $"{session.Mana} / {session.MaxMana}"),
-        ("เกราะ", $"{session.Shield} / {session.MaxShield}"),
-        (Label(GenGol, "กำลัง"), $"{stats.GenGol}"),
-        (Label(MinChub, "ว่องไว"), $"{stats.MinChub}"),
-        (Label(CheRyuk, "กาย"), $"{stats.CheRyuk}"),
-        (Label(SimMek, "ชีพจร"), $"{stats.SimMek}"),
-        (Label(stats.Ranged ? Ranged : Melee, "พลังโจมตี"), $"{stats.AttackMin} ~ {stats.AttackMax}"),
-        (Label(Defence, "พลังป้องกัน"), $"{stats.Defence}"),
-        (Label(Critical, "คริติคอล"), $"{stats.Critical} / {stats.Decisive}"),
+        (Txt.StatShield, $"{session.Shield} / {session.MaxShield}"),
+        (Label(GenGol, Txt.StatGenGol), $"{stats.GenGol}"),
+        (Label(MinChub, Txt.StatMinChub), $"{stats.MinChub}"),
+        (Label(CheRyuk, Txt.StatCheRyuk), $"{stats.CheRyuk}"),
+        (Label(SimMek, Txt.StatSimMek), $"{stats.SimMek}"),
+        (Label(stats.Ranged ? Ranged : Melee, Txt.StatAttack), $"{stats.AttackMin} ~ {stats.AttackMax}"),
+        (Label(Defence, Txt.StatDefence), $"{stats.Defence}"),
+        (Label(Critical, Txt.StatCritical), $"{stats.Critical} / {stats.Decisive}"),
     ];
 
     private static List<(string, string)> Elements(HeroStats stats) =>

@@ -86,8 +86,8 @@ internal sealed class CountDialog(Ui.Root root, RectNode layer)
         input.Escaped += Cancel;
         Ui.SecondaryButton(panel, "+", () => Bump(1), 28).At(w - 104, 76, 70, 58);
 
-        Ui.ClassicButton(panel, "ยกเลิก", Cancel, 24).At(34, 154, half, 62);
-        Ui.ClassicButton(panel, "ตกลง", () => Submit(Value), 25, jade: true).At(half + 46, 154, half, 62);
+        Ui.ClassicButton(panel, Txt.Cancel, Cancel, 24).At(34, 154, half, 62);
+        Ui.ClassicButton(panel, Txt.Ok, () => Submit(Value), 25, jade: true).At(half + 46, 154, half, 62);
         return input;
     }
 

@@ -75,7 +75,7 @@ internal sealed class ItemDialogs
             input.Submitted += _ => Send();
             input.Focus();
             input.CaretToEnd();
-            Ui.ClassicButton(panel, "ยกเลิก", Confirm.Close, 20).At(20, 145, w / 2 - 28, 48);
+            Ui.ClassicButton(panel, Txt.Cancel, Confirm.Close, 20).At(20, 145, w / 2 - 28, 48);
             Ui.ClassicButton(panel, submit, Send, 20, jade: true).At(w / 2 + 8, 145, w / 2 - 28, 48);
 
             void Send()

@@ -44,7 +44,7 @@ internal sealed class CharacterSheet
     private void Header(RectNode sheet, bool narrow)
     {
         const TextAlign Left = TextAlign.MiddleLeft;
-        MallLabel(sheet, "ตัวละคร", 28, Ui.Gold, 12, 6, 128, 50);
+        MallLabel(sheet, Txt.BtnCharacter, 28, Ui.Gold, 12, 6, 128, 50);
         var hero = MallLabel(sheet, "", 23, Ui.TextMain, 145, narrow ? 2 : 6, 184, narrow ? 32 : 50, Left);
         LocalizedLabel.Preserve(hero);
         stage.Follow(hero, static model => model.HeroLine);
@@ -53,7 +53,7 @@ internal sealed class CharacterSheet
             : MallLabel(sheet, "", 17, Ui.TextDim, 331, 6, 546, 50, Left);
         stage.Follow(rank, static model => model.StageLine);
         Ui.SecondaryButton(sheet, "ปรับลุค", stage.Report(e => e.OpenAppearanceSlots()), 17).At(sheet.Width - 239, 10, 90, 38);
-        Ui.SecondaryButton(sheet, "กระเป๋า", stage.Window.ToggleInventory, 17).At(sheet.Width - 144, 10, 84, 38);
+        Ui.SecondaryButton(sheet, Txt.BtnBag, stage.Window.ToggleInventory, 17).At(sheet.Width - 144, 10, 84, 38);
         Ui.WindowClose(sheet, stage.Window.ToggleEquipment).At(sheet.Width - 54, 8, 44, 44);
     }
 

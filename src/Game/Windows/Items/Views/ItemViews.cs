@@ -70,7 +70,7 @@ internal sealed class ItemViews(ItemUiUxel window)
     {
         var buttons = ItemWidgets.Layer(on.Layer, "hud buttons", ButtonsOrder);
         HudLayout.MenuButton(buttons, window.Root, Dock.Mall, "ไอเทมมอล", false, on.Report(e => e.OnOpenMall()));
-        HudLayout.MenuButton(buttons, window.Root, Dock.Character, "ตัวละคร", window.EquipmentOpen, window.ToggleEquipment);
-        HudLayout.MenuButton(buttons, window.Root, Dock.Bag, "กระเป๋า", window.InventoryOpen, window.TogglePlayerBag);
+        HudLayout.MenuButton(buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, window.ToggleEquipment);
+        HudLayout.MenuButton(buttons, window.Root, Dock.Bag, Txt.BtnBag, window.InventoryOpen, window.TogglePlayerBag);
     }
 }

@@ -7,7 +7,6 @@ namespace VQ.Game.Windows;
 internal static class KitBag
 {
     public const string ExchangeText = "Won ↔ VQ";
-    private const string Own = "กระเป๋า", Mall = "กระเป๋ามอลล์";
     private const float Width = 512, Height = 596;
     private const int Columns = 5;
 
@@ -16,7 +15,7 @@ internal static class KitBag
         var window = stage.Window;
         var bag = Frame(stage);
         Ui.ArtBox(bag, "satchel", "bag", 132, 9, 56, 46);
-        MallLabel(bag, window.MallBag ? Mall : Own, 31, Ui.TextMain, 194, 6, 185, 48, TextAlign.MiddleLeft);
+        MallLabel(bag, window.MallBag ? Txt.MallBag : Txt.BtnBag, 31, Ui.TextMain, 194, 6, 185, 48, TextAlign.MiddleLeft);
         Ui.WindowClose(bag, window.ToggleInventory).At(454, 8, 44, 44);
         if (!window.MallBag) BagButton(bag, "จัดเรียง", 20, 66, 96, 36, jade: false, stage.Report(e => e.SortBagPage(window.Tab)));
         var busy = MallLabel(bag, Txt.ItemBusy, 15, Ui.TextDim, 16, 8, 108, 42);
@@ -35,8 +34,8 @@ internal static class KitBag
         Ui.ArtBox(Balance(stage, bag, "เงิน", 433, static model => model.Gold), "currency", "money0", 9, 4, 34, 29);
         BagButton(bag, ExchangeText, 257, 433, 226, 38, jade: true, stage.Report(e => e.OpenCurrencyExchange()));
         VqCoin(Balance(stage, bag, "ZI Rada", 471, static model => model.GoldMoney), 12, 4, 29);
-        BagButton(bag, window.MallBag ? Own : Mall, 53, 520, 192, 50, jade: true, () => window.MallBag = !window.MallBag);
-        BagButton(bag, "ร้านมอลล์", 265, 520, 192, 50, jade: false, stage.Report(e => e.OnOpenMall()));
+        BagButton(bag, window.MallBag ? Txt.BtnBag : Txt.MallBag, 53, 520, 192, 50, jade: true, () => window.MallBag = !window.MallBag);
+        BagButton(bag, Txt.MallShop, 265, 520, 192, 50, jade: false, stage.Report(e => e.OnOpenMall()));
         return bag;
     }
 

@@ -6,7 +6,6 @@ namespace VQ.Game.Windows;
 internal sealed class MallPage
 {
     private const int Columns = 3;
-    private const string Buy = "ซื้อ";
 
     private readonly Dictionary<int, int> lastPages = []; // by category
     private ItemStage stage = null!;
@@ -45,7 +44,7 @@ internal sealed class MallPage
     private void Wallet(RectNode win)
     {
         var bar = MallPanel(win, "wallet", 8, 8, win.Width - 16, 60);
-        MenuSymbol.Heading(MallLabel(bar, "ร้านมอลล์", 29, Ui.Gold, 10, 4, 165, 50), MenuSymbol.Shape.Shop);
+        MenuSymbol.Heading(MallLabel(bar, Txt.MallShop, 29, Ui.Gold, 10, 4, 165, 50), MenuSymbol.Shape.Shop);
         var width = (win.Width - 266) / 2;
         Balance("ZI Rada", 180, static model => model.GoldMoney);
         Balance("เงิน", 180 + width, static model => model.Gold);
@@ -105,7 +104,7 @@ internal sealed class MallPage
         MallLabel(cell, ItemDb.Name(good.ItemIdx), 21, Ui.TextMain, icon + 14, 7, w - icon - 22, h - 52, TextAlign.MiddleLeft);
         var buy = Math.Min(w * 0.32f, 80);
         MallLabel(cell, PriceOf(good), 17, Ui.Gold, 12, h - 41, w - buy - 23, 35, TextAlign.MiddleLeft);
-        Ui.PrimaryButton(cell, Buy, () => BuyGood(good), 18).At(w - buy - 7, h - 42, buy, 35);
+        Ui.PrimaryButton(cell, Txt.ShopBuy, () => BuyGood(good), 18).At(w - buy - 7, h - 42, buy, 35);
     }
 
     private void Pager(RectNode win, ShopView shop, float middle, float y)
@@ -143,7 +142,7 @@ internal sealed class MallPage
         scroll.Sensitivity = 32;
 
         MallLabel(pane, "ราคา  " + PriceOf(good), 22, Ui.Gold, 10, h - 99, w - 20, 37);
-        Ui.PrimaryButton(pane, Buy, () => BuyGood(good), 24).At(15, h - 58, w - 30, 46);
+        Ui.PrimaryButton(pane, Txt.ShopBuy, () => BuyGood(good), 24).At(15, h - 58, w - 30, 46);
     }
 
     /// <summary>The good's tooltip without its name and its last line, the price: the pane shows both by themselves.</summary>

@@ -9,7 +9,6 @@ internal static class SideWindow
     public const float Width = 396;
     private const float Gap = 6, GridTop = 92;
     private const int PageCells = 30, StorePages = 5;
-    private const string BuyPage = "ซื้อโกดัง";
 
     /// <summary>A text that changes whenever the window has to be built anew; empty without one.</summary>
     public static string Key(ItemWindowModel model) => model switch
@@ -51,24 +50,25 @@ internal static class SideWindow
         }
         var back = store is { ListMode: true, Pages: > 0 };
         var style = store.ListMode ? Ui.BtnStyle.Gold : Ui.BtnStyle.Dark;
-        Ui.Button(win, back ? "ดูของ" : BuyPage, style, Ui.TextMain, 16, stage.Report(e => e.OnStoreList(!back))).At(268, 50, 110, 36);
+        Ui.Button(win, back ? Txt.StoreItems : Txt.StoreBuyPage, style, Ui.TextMain, 16,
+            stage.Report(e => e.OnStoreList(!back))).At(268, 50, 110, 36);
 
         if (store.ListMode)
         {
             PageList(win, store);
-            Ui.PrimaryButton(win, BuyPage, stage.Report(e => e.OnStoreBuyPage()), 21).At(22, moneyTop - 58, 352, 54);
+            Ui.PrimaryButton(win, Txt.StoreBuyPage, stage.Report(e => e.OnStoreBuyPage()), 21).At(22, moneyTop - 58, 352, 54);
         }
         else Grid(stage, win, ProtoConst.TP_PYOGUK_START + PageCells * store.Page, 6, cell);
 
         stage.Follow(Line(win, "", 19, Ui.Gold, 24, moneyTop, 348, 32), static model => "เงินในโกดัง  " + model.Store?.Money);
-        Ui.SecondaryButton(win, "ฝากเงิน", stage.Report(e => e.OnStoreMoney(true)), 19).At(22, moneyTop + 36, 172, 50);
-        Ui.SecondaryButton(win, "เบิกเงิน", stage.Report(e => e.OnStoreMoney(false)), 19).At(202, moneyTop + 36, 172, 50);
+        Ui.SecondaryButton(win, Txt.StoreMoneyIn, stage.Report(e => e.OnStoreMoney(true)), 19).At(22, moneyTop + 36, 172, 50);
+        Ui.SecondaryButton(win, Txt.StoreMoneyOut, stage.Report(e => e.OnStoreMoney(false)), 19).At(202, moneyTop + 36, 172, 50);
     }
 
     private static void PageList(RectNode win, StoreView store)
     {
         var y = 96;
-        Row(["หน้า · ช่อง", "เงินสูงสุด", "ราคา (วอน)"], Ui.TextDim);
+        Row([Txt.StoreColPage, Txt.StoreColMax, Txt.StoreColPrice], Ui.TextDim);
         foreach (var row in store.ListRows) Row(row, Ui.TextMain);
         if (store.Note != "") MallLabel(win, store.Note, 17, Ui.Gold, 24, y + 2, 348, 52, TextAlign.MiddleLeft);
 

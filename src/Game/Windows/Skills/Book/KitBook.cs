@@ -15,7 +15,7 @@ internal sealed class KitBook
         Frame = Framed(window.Layer, window.AbilityView ? "abilities" : "skill window", 0, 0, width, height);
         Ui.FitMenuWindow(Frame, window.Root.Width, window.Root.Height, width, height);
         WindowMover.Window(Frame, window.AbilityView ? "abilities" : "skills", 60);
-        Caption(Frame, "VORQUEL DOREZ", 21, Ui.Gold, 15, 8, 190, 46);
+        Caption(Frame, Txt.GameTitle, 21, Ui.Gold, 15, 8, 190, 46);
         PageTab(Txt.SkillTitle, MenuSymbol.Shape.Sword, 202, abilities: false);
         PageTab(Txt.SkillTopAbility, MenuSymbol.Shape.Book, 349, abilities: true);
         Ui.WindowClose(Frame, () => window.Events?.OnSkillWindowButton()).At(width - 58, 8, 46, 46);
