@@ -75,7 +75,8 @@ public sealed class BugReportForm : Component
         Ui.Box(message.Rt, 22, 73, 520, 165);
         foreach (var label in (Label[])[message.Label!, (Label)message.Placeholder!])
         {
-            (label.Align, label.Wraps) = (TextAlign.UpperLeft, true);
+            label.Align = TextAlign.UpperLeft;
+            label.Wraps = true;
             Ui.Stretch(label.Rt, 14, 8, 14, 8);
         }
         notice = HudKit.Text(panel, "", 17, Ui.TextMain, TextAlign.MiddleLeft, new Rect(24, 300, 516, 49));
@@ -146,7 +147,8 @@ public sealed class BugReportForm : Component
             Status(request?.Status == TooMany ? "ส่งถี่เกินไป กรุณารอสักครู่" : "ยังส่งไม่สำเร็จ ลองส่งอีกครั้ง");
             yield break;
         }
-        (photo, message.Text) = (null, "");
+        photo = null;
+        message.Text = "";
         Status("รับรายงานแล้ว เลขที่ " + id[..ReceiptLetters]);
     }
 

@@ -77,7 +77,8 @@ public sealed class GameVideo : Component
     {
         if (take is not { } ended) return;
         routine?.Stop();
-        (take, routine) = (null, null);
+        take = null;
+        routine = null;
         if (ended.Frames == 0) error ??= Failure(ended.Capture);
         var closing = Failure(ended.Dispose);
         if ((error ?? closing) is { } failure) Report(failure);

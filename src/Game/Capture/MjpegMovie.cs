@@ -46,7 +46,8 @@ public sealed class MjpegMovie : IDisposable
     /// <param name="jpeg">Null repeats the picture before.</param>
     public void Frame(byte[]? jpeg)
     {
-        var (offset, size) = (checked((int)(Bytes - MoviAt - 4)), jpeg?.Length ?? 0);
+        var offset = checked((int)(Bytes - MoviAt - 4));
+        var size = jpeg?.Length ?? 0;
         Append("00dc", size);
         file.Write(jpeg);
         if (size % 2 == 1) file.WriteByte(0);

@@ -14,6 +14,9 @@ public static partial class HudLayout
     /// <summary>How far the handheld PC raises the chat log, to make room for the stick.</summary>
     public const float HandheldLogLift = 116;
 
+    /// <summary>The stick of a tall touch screen: above the chat's tabs and notices, and below its history.</summary>
+    public const float TallStickBottom = 214, TallStickSize = 246;
+
     /// <summary>The screen that the PC's elements are drawn for.</summary>
     public const float PcWidth = 1280, PcHeight = 667;
 

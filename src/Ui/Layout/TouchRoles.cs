@@ -21,6 +21,7 @@ public static class TouchRoles
     {
         frame = Clock.Frame;
         free.Clear();
+        if (Input.Touches.Count == 0) claimed.Clear();
         foreach (var touch in Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began)

@@ -74,9 +74,12 @@ internal abstract class ActivityPage(ActivityWindow window)
         var button = Ui.ClassicButton(Panel, title, action, 20);
         Ui.Box(button.Rt, x, y, w, h);
         Ui.Stretch(button.Text!.Rt, 8, 1, 8, 1);
-        (button.Text.Wraps, button.Text.BestFit) = (true, (10, 20));
+        button.Text.Wraps = true;
+        button.Text.BestFit = (10, 20);
         if (action != null) return;
-        (button.Button.Tints, button.Button.Interactable, button.Text.Color) = (false, false, Ui.TextDim);
+        button.Button.Tints = false;
+        button.Button.Interactable = false;
+        button.Text.Color = Ui.TextDim;
     }
 
     /// <summary>"‹ 2 / 5 ›", as wide as three buttons.</summary>

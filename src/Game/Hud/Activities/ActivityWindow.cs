@@ -76,7 +76,9 @@ internal sealed class ActivityWindow : HudPanel
     public void OpenActivity(Activity page)
     {
         if (!ActivityEnabled(page)) return;
-        (Current, Ready, activityNote) = (page, false, "");
+        Current = page;
+        Ready = false;
+        activityNote = "";
         Page.Open();
         DrawActivities();
     }
@@ -92,7 +94,8 @@ internal sealed class ActivityWindow : HudPanel
 
     public void RequestActivity(string command)
     {
-        (lastRequest, Ready) = (Clock.Unscaled, false);
+        lastRequest = Clock.Unscaled;
+        Ready = false;
         Note(DotCommands.ActSay(command) ? Waiting : "ส่งคำขอไม่ได้");
     }
 
@@ -150,7 +153,8 @@ internal sealed class ActivityWindow : HudPanel
     {
         Remove();
         if (!Ready && Page.NeedsNoAnswer) Answered();
-        (activityDirty, drawnVersion) = (false, Page.Version);
+        activityDirty = false;
+        drawnVersion = Page.Version;
         Overlay = HudKit.Overlay(Layer, "activities", HudOrder.Window);
         HudKit.Dim(Overlay, "dim", 0.35f, CloseActivities);
         Panel = HudKit.Hang(Ui.ClassicPanel(Overlay, "activity panel").Rt, HudKit.Centre, 0, 0, 600, 568);

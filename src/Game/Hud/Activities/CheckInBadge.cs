@@ -59,7 +59,9 @@ internal sealed class CheckInBadge(HudUxel hud) : HudPanel(hud)
     private void Listen(ChatSession? chat)
     {
         badgeChat?.FeatureSignal -= BadgeSignal;
-        (badgeChat, Claimable, badgeNext) = (chat, false, 0);
+        badgeChat = chat;
+        Claimable = false;
+        badgeNext = 0;
         badgeChat?.FeatureSignal += BadgeSignal;
     }
 

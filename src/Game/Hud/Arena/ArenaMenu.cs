@@ -20,7 +20,9 @@ internal sealed class ArenaMenu(HudUxel hud) : HudPanel(hud)
 
     public void MobaBox(string title, params Choice[] entries)
     {
-        (Title, choices, mobaArm) = (title, entries, Clock.Unscaled + ArmDelay);
+        Title = title;
+        choices = entries;
+        mobaArm = Clock.Unscaled + ArmDelay;
         Build();
     }
 

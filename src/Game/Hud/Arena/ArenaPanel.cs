@@ -92,14 +92,17 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
             case "ch" when ActivityFeed.MobaChannels.Where(IsMobaMap).ToArray() is [_, ..] maps:
                 Menu.MobaBox("เลือกสนาม MOBA Extra", [.. maps.Select((map, i) => Says($"MOBA Extra {i + 1}", $".moba opench {map}"))]);
                 break;
-            case "join" when ActivityFeed.MobaPopupMap is var map && IsMobaMap(map):
-                GameSystems.I?.StallYesNo("สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", () => Enter(map));
+            case "join" when IsMobaMap(ActivityFeed.MobaPopupMap):
+                var arena = ActivityFeed.MobaPopupMap;
+                GameSystems.I?.StallYesNo("สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", () => Enter(arena));
                 break;
             case "class":
                 Menu.MobaBox("เลือกสายอาชีพ", [.. classes.Select((name, i) => Says(name, $".moba class {i + 1}"))]);
                 break;
             case "lobby":
-                Menu.MobaBox("เลือกทีม / เริ่มแมตช์", Says("เข้าทีม 1", ".moba team 1", keep: true), Says("เข้าทีม 2", ".moba team 2", keep: true),
+                Menu.MobaBox("เลือกทีม / เริ่มแมตช์",
+                    Says("เข้าทีม 1", ".moba team 1", keep: true),
+                    Says("เข้าทีม 2", ".moba team 2", keep: true),
                     Says("เริ่มแมตช์!", ".moba start"));
                 break;
         }

@@ -39,7 +39,8 @@ internal sealed class ChatPanels
         // On a tall screen the dock takes the whole lower edge, and the stick is large.
         var inputWidth = Math.Min(360, tall ? width - 24 : Math.Max(width / 2 - 174, 240));
         var bottom = tall ? 76 : 6;
-        Place(Log, tall ? 404 : 296, logWidth, ChatRows.LineHeight * ChatHistory.VisibleRows);
+        var logBottom = tall ? HudLayout.TallStickBottom + HudLayout.TallStickSize + Gap : 296;
+        Place(Log, logBottom, logWidth, ChatRows.LineHeight * ChatHistory.VisibleRows);
         Place(Tabs, bottom + InputHeight + Gap, inputWidth, TouchTabsHeight);
         Place(Input, bottom, inputWidth, InputHeight);
     }

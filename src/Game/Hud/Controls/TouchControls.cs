@@ -58,7 +58,8 @@ internal sealed class TouchControls(HudUxel hud) : HudPanel(hud)
 
         var mobile = BeginControls(Input.TouchPresent);
         var stick = Ui.Node(controls!, "joy base");
-        if (Root.Portrait) HudKit.Spot(stick, Vector2.Zero, new Vector2(159, 290), 246);
+        const float tallMiddle = HudLayout.TallStickBottom + HudLayout.TallStickSize / 2;
+        if (Root.Portrait) HudKit.Spot(stick, Vector2.Zero, new Vector2(159, tallMiddle), HudLayout.TallStickSize);
         else HudKit.Spot(stick, Vector2.Zero, new Vector2(212 * scale, Math.Max(108 * scale, 33 * scale + 121)), 66 * scale);
         stick.Add<HudJoystickArt>();
         AddStick(stick, stick, knobSize: Root.Portrait ? 96 : 36 * scale, radius: Root.Portrait ? 75 : 23 * scale);

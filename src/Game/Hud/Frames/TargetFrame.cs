@@ -3,7 +3,7 @@ namespace VQ.Game.Hud;
 /// <summary>Whom the player has selected. Monsters have a frame of their own, and so, on the PC, have people to talk to.</summary>
 internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
 {
-    private const float Height = 84;
+    private const float Height = 84, NameOnlyHeight = 50;
 
     private TargetInfo? target;
     private RectNode frame = null!, loot = null!, close = null!;
@@ -64,6 +64,7 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
         name.Node.Active = !plateOnly;
         close.Active = !plateOnly;
         loot.Active = target.MonsterKind > 0;
+        frame.SizeDelta = frame.SizeDelta with { Y = plate != null || target.ShowLife || loot.Active ? Height : NameOnlyHeight };
         name.Text = TargetTitle.Of(target);
         life.Rt.Active = target.ShowLife;
         var amount = new Amount(target.Life, target.MaxLife);

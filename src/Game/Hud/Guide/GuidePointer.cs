@@ -24,7 +24,8 @@ internal sealed class GuidePointer
         if (target == null) return;
         var from = ToLayer(target, new(target.Rect.X, target.Rect.Y));
         var to = ToLayer(target, new(target.Rect.X + target.Rect.Width, target.Rect.Y + target.Rect.Height));
-        var (centre, now) = ((from + to) / 2, Clock.Unscaled);
+        var centre = (from + to) / 2;
+        var now = Clock.Unscaled;
         frame.Anchored = centre;
         frame.SizeDelta = to - from + new Vector2(2 * (10 + 3 * (float)Math.Sin(4 * now)));
 

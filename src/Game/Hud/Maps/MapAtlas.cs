@@ -18,7 +18,8 @@ internal static class MapAtlas
     public static bool Picture(int map, out Texture2D? texture, out Rect uv)
     {
         tiles ??= ReadTiles();
-        (texture, uv) = (null, default);
+        texture = null;
+        uv = default;
         if (!tiles.TryGetValue(map, out var tile)) return false;
         var (row, column) = Math.DivRem(tile, Tiles);
         texture = Resources.Texture(Folder + (map == OwnPictureMap ? "Rerer17" : "maps"));

@@ -4,7 +4,6 @@ namespace VQ.Game.Hud;
 internal sealed class TravelMap(HudUxel hud)
 {
     private const float Width = 720, Height = 612;
-    private const float MapCm = 51200;
     private const int FallbackTiles = 8; // a side
     private const double CheckInterval = 0.5; // seconds
 
@@ -81,13 +80,14 @@ internal sealed class TravelMap(HudUxel hud)
         terrain.Picture = picture;
         terrain.Uv = uv;
         terrain.TakesHits = false;
+        var area = MapAtlas.AreaOf(region.Id);
         var points = region.Mobs.ElementAtOrDefault(travelSelected)?.Points ?? [];
-        for (var i = 0; i + 1 < points.Length; i += 2) Pin(terrain.Rt, "monster", points[i], points[i + 1], 5, monsterPin);
-        if (region.X > 0) Pin(terrain.Rt, "spawn", region.X, region.Z, 10, spawnPin);
+        for (var i = 0; i + 1 < points.Length; i += 2) Pin(terrain.Rt, "monster", area.ShareOf(points[i], points[i + 1]), 5, monsterPin);
+        if (region.X > 0) Pin(terrain.Rt, "spawn", area.ShareOf(region.X, region.Z), 10, spawnPin);
     }
 
-    private static void Pin(RectNode terrain, string name, int x, int z, float size, Color color) =>
-        HudKit.Spot(HudKit.Dot(terrain, name, color), new Vector2(x, z) / MapCm, default, size);
+    private static void Pin(RectNode terrain, string name, Vector2 share, float size, Color color) =>
+        HudKit.Spot(HudKit.Dot(terrain, name, color), share, default, size);
 
     private void AddHero(RectNode panel, TravelAtlas.Region region)
     {

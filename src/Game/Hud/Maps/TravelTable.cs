@@ -77,7 +77,8 @@ internal static class TravelTable
     {
         var pages = Math.Max(1, (groups + RowsPerPage - 1) / RowsPerPage);
         if (first > 0) HudKit.Tab(panel, "‹", false, 18, new Rect(492, 566, 42, 33), () => select(first - RowsPerPage));
-        HudKit.Text(panel, $"หน้า {first / RowsPerPage + 1} / {pages}", 15, Ui.TextMain, TextAlign.MiddleCenter, new Rect(543, 567, 96, 30));
+        var page = first / RowsPerPage + 1;
+        HudKit.Text(panel, $"หน้า {page} / {pages}", 15, Ui.TextMain, TextAlign.MiddleCenter, new Rect(543, 567, 96, 30));
         if (first + RowsPerPage < groups) HudKit.Tab(panel, "›", false, 18, new Rect(648, 566, 42, 33), () => select(first + RowsPerPage));
     }
 

@@ -88,7 +88,8 @@ internal static class HudKit
     {
         if (ItemIcons.ForItem(item) is not { } sprite) return null;
         var icon = Ui.Img(parent, name, Color.White);
-        (icon.Sprite, icon.KeepsAspect) = (sprite, true);
+        icon.Sprite = sprite;
+        icon.KeepsAspect = true;
         Box(icon.Rt, box);
         return icon;
     }

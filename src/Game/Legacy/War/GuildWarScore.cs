@@ -12,6 +12,7 @@ internal sealed class GuildWarScore(LegacyKit kit, Func<Rect> miniMap, Action cl
 
     private const string Kills = "GU_GUILD_WAR_PLAYER_KILL_STA", Deaths = "GU_GUILD_WAR_PLAYER_DIE_STA", Rank = "GU_GUILD_WAR_GUILD_STA";
     private const int Ranks = 3, QuietSeconds = 20, SecondsDead = 60, LeaderClass = 42;
+    private const float BelowShortcuts = 360;
 
     private readonly RectNode?[] lines = new RectNode?[Ranks];
     private LocalizedLabel? time;
@@ -33,10 +34,12 @@ internal sealed class GuildWarScore(LegacyKit kit, Func<Rect> miniMap, Action cl
 
     protected override RectNode Draw(LegacyLayout layout)
     {
-        var scale = Math.Min(Kit.Scale(layout), LargestScale);
+        // A tall screen's upper edge has no room beside the hero's frame.
+        var tall = Kit.Root.Portrait;
+        var scale = Math.Min(Kit.Scale(layout), tall ? 1 : LargestScale);
         var right = miniMap() is { Width: > 0 } mini ? mini.X : Kit.Root.Width - MiniMapWidth * scale;
-        var win = ranking = Kit.FrameOnRoot(layout, "GUILDWARDLG", close, new(Math.Max(0, right - layout.Point(0).Width * scale), 0),
-            scale);
+        var corner = new Vector2(Math.Max(0, right - layout.Point(0).Width * scale), tall ? BelowShortcuts : 0);
+        var win = ranking = Kit.FrameOnRoot(layout, "GUILDWARDLG", close, corner, scale);
         Statics(layout, win, skip: [Kills, "GW_LOSTTIME_STA", Deaths, Rank + 1, Rank + 2, Rank + 3]);
         time = Value(layout, win, "GW_LOSTTIME_STA", "");
         Value(layout, win, Kills, GameText.Format(2620, War.HeroKill));

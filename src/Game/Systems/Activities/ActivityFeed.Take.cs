@@ -45,7 +45,13 @@ public static partial class ActivityFeed
             case "BPT":
                 for (var i = 0; i < BpTierReward.Length; i++) BpTierReward[i] = m[i];
                 break;
-            case "TWH": (WarHour, WarMin, WarMyVillage, WarMyPoint, WarSeen) = (m[0], m[1], m[2], m[3], true); break;
+            case "TWH":
+                WarHour = m[0];
+                WarMin = m[1];
+                WarMyVillage = m[2];
+                WarMyPoint = m[3];
+                WarSeen = true;
+                break;
             case "TWR" when m.Fields is [_, var name, var level, var points, var alive, var owned, ..] && m[0] is >= 1 and <= Villages:
                 WarVillages[m[0] - 1] = new(name, Int(level), Int(points), Int(alive) != 0, Int(owned) != 0);
                 break;
@@ -67,12 +73,29 @@ public static partial class ActivityFeed
         var number = Int(m.Body);
         switch (m.Tag)
         {
-            case "MOBACOIN": (MobaCoin, MobaShowCoin) = (number, true); break;
-            case "MOBAJOIN": (MobaPopup, MobaPopupMap) = ("join", number); break;
+            case "MOBACOIN":
+                MobaCoin = number;
+                MobaShowCoin = true;
+                break;
+            case "MOBAJOIN":
+                MobaPopup = "join";
+                MobaPopupMap = number;
+                break;
             case "MOBARE": MobaRejoinMap = number; break;
-            case "MOBAEND": (MobaPopup, MobaPopupMap, MobaShowCoin, MobaRejoinMap) = ("end", number, false, 0); break;
-            case "MOBACLASS": (MobaPopup, MobaShowCoin) = ("class", true); break;
-            case "MOBALOBBY": (MobaPopup, MobaShowCoin) = ("lobby", true); break;
+            case "MOBAEND":
+                MobaPopup = "end";
+                MobaPopupMap = number;
+                MobaShowCoin = false;
+                MobaRejoinMap = 0;
+                break;
+            case "MOBACLASS":
+                MobaPopup = "class";
+                MobaShowCoin = true;
+                break;
+            case "MOBALOBBY":
+                MobaPopup = "lobby";
+                MobaShowCoin = true;
+                break;
             case "MOBASHOP": Fill(mobaShopFill, m, MostWares); break;
             case "MOBASHOPE": Commit(mobaShopFill, MobaShop); break;
             case "MOBACH":
@@ -98,9 +121,15 @@ public static partial class ActivityFeed
 
     private static void TakeSeason(string[] fields)
     {
-        (BpOn, BpSeason) = (true, fields[0]);
-        (BpTier, BpMaxTier, BpXp, BpXpPerTier) = (At(1), At(2), At(3), Math.Max(1, At(4)));
-        (BpFree, BpPrem, BpPremium) = (At(5), At(6), At(7));
+        BpOn = true;
+        BpSeason = fields[0];
+        BpTier = At(1);
+        BpMaxTier = At(2);
+        BpXp = At(3);
+        BpXpPerTier = Math.Max(1, At(4));
+        BpFree = At(5);
+        BpPrem = At(6);
+        BpPremium = At(7);
         bpFill.Clear();
 
         int At(int index) => Int(fields.ElementAtOrDefault(index));
@@ -117,7 +146,8 @@ public static partial class ActivityFeed
             var next = n < Choices ? rest.IndexOf($"  {n + 1}) ", StringComparison.Ordinal) : -1;
             buffs.Add((next < 0 ? rest : rest[..next]).Trim());
         }
-        (TowerOffer, TowerBuffs) = (offer, [.. buffs]);
+        TowerOffer = offer;
+        TowerBuffs = [.. buffs];
         return Keep(TowerLines, offer);
     }
 

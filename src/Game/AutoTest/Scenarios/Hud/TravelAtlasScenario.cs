@@ -48,6 +48,10 @@ internal sealed class TravelAtlasScenario : WorldScenario
         Hand.ClickObject(button);
         yield return Pause(0.4f);
         Check(HudUxel.Live!.LargeMapOpen, "Map icon did not open atlas");
+        Hand.ClickObject(button);
+        Check(!HudUxel.Live.LargeMapOpen, "Map icon did not close atlas");
+        Hand.ClickObject(button);
+        yield return Pause(0.2f);
     }
 
     private IEnumerator FilmGlint(RectNode button)

@@ -44,7 +44,7 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
         }
         AddSeason();
         foreach (var (t, name) in tabs.Index())
-            Button((t == bpTab ? "• " : "") + name, Left + 186 * t, 154, 180, 36, Turn(() => (bpTab, bpPage) = (t, 0)));
+            Button((t == bpTab ? "• " : "") + name, Left + 186 * t, 154, 180, 36, Turn(() => ShowTab(t)));
 
         var quests = BpQuests.FindAll(quest => quest.Length >= FullRow && Marker.Field(quest, 4) == bpTab);
         var pages = Math.Max(1, (quests.Count + QuestsAPage - 1) / QuestsAPage);
@@ -55,6 +55,12 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
             TextAlign.MiddleLeft);
         if (pages > 1) Pager(430, 444, 146, 28, bpPage, pages, to => Turn(() => bpPage = to)());
         Button("รับรางวัลทั้งหมด", 160, BottomRow, 280, 46, When(BpFree > 0 || Platinum && BpPrem > 0, Say(".bp claimui") + Say(".bp ui")));
+    }
+
+    private void ShowTab(int tab)
+    {
+        bpTab = tab;
+        bpPage = 0;
     }
 
     private void AddSeason()
@@ -70,7 +76,8 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
 
     private void AddQuest(string[] quest, float y)
     {
-        var (target, done) = (Math.Max(1, At(2)), At(3) != 0);
+        var target = Math.Max(1, At(2));
+        var done = At(3) != 0;
         var progress = Math.Min(At(1), target);
         Cell(quest[0], 24, 198, done ? Ui.Good : Ui.TextMain, TextAlign.MiddleLeft);
         Bar(228, y, 110, 8, done ? 1 : (float)progress / target, done ? Color.Bytes(102, 238, 140) : Color.Bytes(70, 200, 105, 220));

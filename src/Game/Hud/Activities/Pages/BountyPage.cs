@@ -13,7 +13,8 @@ internal sealed class BountyPage(ActivityWindow window) : ActivityPage(window)
 
     public override void Open()
     {
-        (status, training) = ([], null);
+        status = [];
+        training = null;
         Array.Clear(bounties);
         Ask();
     }
@@ -52,7 +53,9 @@ internal sealed class BountyPage(ActivityWindow window) : ActivityPage(window)
     private void AddBounty(int slot, Marker bounty, float y)
     {
         var target = Math.Max(1, bounty[2]);
-        var (progress, done, taken) = (Math.Min(bounty[3], target), bounty[3] >= bounty[2], bounty[4] != 0);
+        var progress = Math.Min(bounty[3], target);
+        var done = bounty[3] >= bounty[2];
+        var taken = bounty[4] != 0;
         Caption($"{slot + 1}. {bounty.Fields[5]}  {progress}/{target}", 24, y, 388, 38, 17, align: TextAlign.MiddleLeft);
         Bar(24, y + 40, 388, 6, (float)progress / target, taken ? Color.Bytes(90, 160, 90, 220) : Color.Bytes(230, 180, 60, 230));
         Button(taken ? "รับแล้ว" : done ? "รับรางวัล" : "ยังไม่ครบ", 422, y + 2, 150, 46,
@@ -69,7 +72,8 @@ internal sealed class BountyPage(ActivityWindow window) : ActivityPage(window)
         Caption("ฝึกสมาธิ", Left, 296, Wide, 30, 20, Ui.Gold);
         Bar(24, 330, 546, 8, need < 1 ? 0 : (float)units / need, busy != 0
             ? Color.Bytes(90, 200, 160, 230) : Color.Bytes(120, 140, 130, 200));
-        Caption($"{units}/{need} หน่วย  ({minutes}/{whole} นาที)  " + (busy != 0 ? "กำลังฝึก" : "นั่งสมาธิในเมืองเพื่อฝึก"), Left, 344, Wide, 28, 16);
+        var state = busy != 0 ? "กำลังฝึก" : "นั่งสมาธิในเมืองเพื่อฝึก";
+        Caption($"{units}/{need} หน่วย  ({minutes}/{whole} นาที)  {state}", Left, 344, Wide, 28, 16);
         Caption($"โกล {gold}/{limit}   ติดต่อกัน {days}/{goal} วัน", Left, 372, Wide, 28, 16);
         if (pet != 0) Button("รับสัตว์เลี้ยง", 140, 406, 320, 44, ClaimPet);
     }

@@ -21,7 +21,9 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
 
     public override void Open()
     {
-        (setDetail, detailPage, head) = (-1, 0, null);
+        setDetail = -1;
+        detailPage = 0;
+        head = null;
         sets.Clear();
         Window.RequestActivity($".col ui {category} {page} {filter}");
     }
@@ -31,8 +33,14 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
         switch (m.Tag)
         {
             case "COLH" when m.Fields.Length >= 3:
-                (category, page, pages) = (Math.Clamp(m[0], 1, kinds.Length), Math.Max(0, m[1]), Math.Max(1, m[2]));
-                if (m.Fields.Length >= FullRow) (head, filter) = (m, Math.Clamp(m[9], 0, filters.Length - 1));
+                category = Math.Clamp(m[0], 1, kinds.Length);
+                page = Math.Max(0, m[1]);
+                pages = Math.Max(1, m[2]);
+                if (m.Fields.Length >= FullRow)
+                {
+                    head = m;
+                    filter = Math.Clamp(m[9], 0, filters.Length - 1);
+                }
                 sets.Clear();
                 Window.Unready();
                 return true;
@@ -57,7 +65,7 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
             Button((j == filter ? "• " : "") + name, Left + j * 128, 146, 124, 34, () => Ask(category, 0, j));
         if (head != null) Caption($"สะสมสำเร็จ {head[5]}/{head[6]} เซ็ต" + Bonus(head[7], head[8], " · ครบหมวด "), 404, 142, 172, 42, 14);
         foreach (var (k, set) in sets.Index())
-            Button(set.Title, k % 2 == 0 ? Left : 300, 186 + k / 2 * 52, 274, 48, Turn(() => (setDetail, detailPage) = (k, 0)));
+            Button(set.Title, k % 2 == 0 ? Left : 300, 186 + k / 2 * 52, 274, 48, Turn(() => ShowSet(k)));
         Pager(30, 400, 274, 44, page, pages, to => Ask(category, to, filter));
         Button("รับรางวัลทั้งหมด", 330, 400, 244, 44, When(Ready, Say($".col claimall {category}") + Window.Reopen));
     }
@@ -67,8 +75,16 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
 
     private void Ask(int newCategory, int newPage, int newFilter)
     {
-        (category, page, filter) = (newCategory, newPage, newFilter);
+        category = newCategory;
+        page = newPage;
+        filter = newFilter;
         Window.Reopen();
+    }
+
+    private void ShowSet(int index)
+    {
+        setDetail = index;
+        detailPage = 0;
     }
 
     private void DrawCollectionSet(ItemSet set)

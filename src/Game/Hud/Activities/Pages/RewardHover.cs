@@ -9,7 +9,12 @@ internal sealed class RewardHover : Component, IPointerEnter, IPointerExit
     private RectNode? tip;
     private int item, count;
 
-    public void Show(RectNode over, int kind, int pieces) => (layer, item, count) = (over, kind, pieces);
+    public void Show(RectNode over, int kind, int pieces)
+    {
+        layer = over;
+        item = kind;
+        count = pieces;
+    }
 
     public void PointerEnter(PointerEvent e)
     {
