@@ -71,7 +71,8 @@ public sealed class Deployment
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new InvalidDataException($"The servers' settings cannot be read from {file} ({e.Message}). Put the file there, or name another one in {Variable}.", e);
+            throw new InvalidDataException(
+                $"The servers' settings cannot be read from {file} ({e.Message}). Put the file there, or name another one in {Variable}.", e);
         }
         return Parse(json, file);
     }
@@ -88,12 +89,13 @@ public sealed class Deployment
             {
                 MaskKey = all.Hex("maskKey", 12),
                 ClientVersion = all.Text("clientVersion", 6, 6),
-                Cipher = new(cipher.Small("levelAddend"), cipher.Small("idModulus"), cipher.Small("mapDivisor"), cipher.Small("userMask"), cipher.Small("keyMask")),
+                Cipher = new(cipher.Small("levelAddend"), cipher.Small("idModulus"), cipher.Small("mapDivisor"),
+                    cipher.Small("userMask"), cipher.Small("keyMask")),
                 ProtectionNumber = all.Text("protectionNumber", 0, 16),
                 ContentKey = all.Text("contentKey", 0, 64) == "" ? [] : all.Hex("contentKey", 32),
-                ConsoleWord = all.Of.TryGetProperty("consoleWord", out _) ? all.Text("consoleWord", 0, 64) : "",
-                PwKey = all.Of.TryGetProperty("pwKey", out _) ? all.Text("pwKey", 0, 64) : "",
-                WebHost = all.Of.TryGetProperty("webHost", out _) ? all.Text("webHost", 0, 253) : "",
+                ConsoleWord = all.OptionalText("consoleWord", 64),
+                PwKey = all.OptionalText("pwKey", 64),
+                WebHost = all.OptionalText("webHost", 253),
                 TopUpAddress = all.SecureAddress("topUpAddress"),
                 MarketAddress = all.SecureAddress("marketAddress"),
                 SiteAddress = all.SecureAddress("siteAddress"),
@@ -102,7 +104,8 @@ public sealed class Deployment
         }
         catch (JsonException e)
         {
-            throw new InvalidDataException($"{source} is not valid JSON (line {e.LineNumber + 1}). Mend it, or copy it anew from the servers' operator.", e);
+            throw new InvalidDataException(
+                $"{source} is not valid JSON (line {e.LineNumber + 1}). Mend it, or copy it anew from the servers' operator.", e);
         }
     }
 
@@ -110,7 +113,9 @@ public sealed class Deployment
     private readonly record struct Fields(JsonElement Of, string Prefix, string Source)
     {
         public JsonElement Find(string name, JsonValueKind kind, string wanted) =>
-            Of.ValueKind == JsonValueKind.Object && Of.TryGetProperty(name, out var value) && value.ValueKind == kind ? value : throw Bad(name, wanted);
+            Of.ValueKind == JsonValueKind.Object && Of.TryGetProperty(name, out var value) && value.ValueKind == kind
+                ? value
+                : throw Bad(name, wanted);
 
         public string Text(string name, int min, int max)
         {
@@ -120,9 +125,12 @@ public sealed class Deployment
         }
 
         /// <summary>Empty when it is left out.</summary>
+        public string OptionalText(string name, int max) => Of.TryGetProperty(name, out _) ? Text(name, 0, max) : "";
+
+        /// <inheritdoc cref="OptionalText"/>
         public string SecureAddress(string name)
         {
-            string text = Of.TryGetProperty(name, out _) ? Text(name, 0, 500) : "";
+            string text = OptionalText(name, 500);
             bool secure = Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps;
             return text == "" || secure ? text : throw Bad(name, "an https address");
         }
@@ -135,7 +143,9 @@ public sealed class Deployment
         }
 
         public byte Small(string name) =>
-            Find(name, JsonValueKind.Number, "a number from 1 to 255").TryGetByte(out byte value) && value > 0 ? value : throw Bad(name, "a number from 1 to 255");
+            Find(name, JsonValueKind.Number, "a number from 1 to 255").TryGetByte(out byte value) && value > 0
+                ? value
+                : throw Bad(name, "a number from 1 to 255");
 
         private InvalidDataException Bad(string name, string wanted) =>
             new($"{Source}: \"{Prefix}{name}\" must be {wanted}. Set it to the value that the servers use.");

@@ -3,6 +3,8 @@ namespace VQ.Net;
 // Who hears a message: by its category, in this order, until one takes it.
 public sealed partial class GameClient
 {
+    private const int MaxEntryFortPackets = 256; // a war sends a handful
+
     // A fort war speaks up while the map is still loading; its session can listen once the hero is there.
     private readonly Queue<Packet> _entryFortPackets = new();
 
@@ -66,7 +68,7 @@ public sealed partial class GameClient
             case MP.AUTONOTE: return AutoNote.Receive(p);
             case MP.FORTWAR:
                 if (State != GameState.EnteringWorld) return FortWar.Receive(p);
-                _entryFortPackets.Enqueue(p);
+                if (_entryFortPackets.Count < MaxEntryFortPackets) _entryFortPackets.Enqueue(p);
                 return true;
             case MP.MARRY: return Marry.Receive(p);
             case MP.SHITU: return ShiTu.Receive(p);

@@ -78,10 +78,10 @@ public sealed partial class GameClient
         if (_conn.IsConnected) _conn.Send(MP.USERCONN, P.MP_USERCONN_DISCONNECT_SYN, new MSGBASE());
     }
 
-    /// <summary>The next poll reports the close.</summary>
     /// <summary>Gives a client without a server a world to keep its values in.</summary>
     public void TestWorld(WorldSession world) => World = world;
 
+    /// <summary>The next poll reports the close.</summary>
     public void Close() => _conn.Close();
 
     /// <summary>The sessions' way out. False when nothing was sent.</summary>

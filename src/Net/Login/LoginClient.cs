@@ -247,7 +247,8 @@ public sealed class LoginClient
             case P.MP_USERCONN_LOGIN_NACK:
                 var refusal = p.Read(new MSG_DWORD2());
                 Answered(LoginState.WaitLoginResult);
-                LoginFailed?.Invoke((LoginError)refusal.dwData1, refusal.dwData2, "LOGIN_NACK " + refusal.dwData1 + " param " + refusal.dwData2);
+                LoginFailed?.Invoke((LoginError)refusal.dwData1, refusal.dwData2,
+                    "LOGIN_NACK " + refusal.dwData1 + " param " + refusal.dwData2);
                 return true;
 
             case P.MP_USERCONN_SERVER_NOTREADY:

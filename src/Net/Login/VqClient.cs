@@ -34,7 +34,8 @@ public sealed class VqClient
     /// <summary>One line for each event of both connections, with the messages' bodies if asked for. Null ends it.</summary>
     public void SetTrace(Action<string>? sink, bool hex)
     {
-        foreach (var link in new[] { Login.Connection, Game.Connection }) (link.Trace, link.TraceHex) = (sink, hex);
+        Login.Connection.Trace = Game.Connection.Trace = sink;
+        Login.Connection.TraceHex = Game.Connection.TraceHex = hex;
     }
 
     public void Close()

@@ -7,9 +7,11 @@ namespace VQ.Net;
 public sealed class TcpTransport : ITransport
 {
     private const int QuietSeconds = 15, ProbeSeconds = 5, Probes = 3;
+    private const int MaxQueuedBytes = 32 << 20;    // a server that asks but never reads must not fill the memory
 
     private readonly Queue<byte[]> _sendQueue = new();
     private int _sendOffset;    // bytes of the first chunk that are already on their way
+    private int _queuedBytes;
     private Socket? _socket;
     private Task<Opened>? _opening;
     private CancellationTokenSource? _abandon;
@@ -66,7 +68,8 @@ public sealed class TcpTransport : ITransport
         catch (Exception e)
         {
             socket?.Dispose();
-            return new(null, e is SocketException s ? Describe(s.SocketErrorCode) + " (" + remote + ")" : "connect to " + remote + " failed: " + e.Message);
+            if (e is SocketException s) return new(null, Describe(s.SocketErrorCode) + " (" + remote + ")");
+            return new(null, "connect to " + remote + " failed: " + e.Message);
         }
     }
 
@@ -108,6 +111,12 @@ public sealed class TcpTransport : ITransport
     public void Send(byte[] data, int offset, int count)
     {
         if (count < 1 || State != TransportState.Connected) return;
+        if (count > MaxQueuedBytes - _queuedBytes)
+        {
+            Fail("send queue is full");
+            return;
+        }
+        _queuedBytes += count;
         _sendQueue.Enqueue(data.AsSpan(offset, count).ToArray());
         Flush();
     }
@@ -129,7 +138,7 @@ public sealed class TcpTransport : ITransport
                 _sendOffset += sent;
                 if (_sendOffset == chunk.Length)
                 {
-                    _sendQueue.Dequeue();
+                    _queuedBytes -= _sendQueue.Dequeue().Length;
                     _sendOffset = 0;
                 }
                 else if (sent == 0)
@@ -173,6 +182,7 @@ public sealed class TcpTransport : ITransport
         CloseReason ??= reason;
         State = TransportState.Closed;
         _sendQueue.Clear();
+        _queuedBytes = 0;
         _sendOffset = 0;
 
         _abandon?.Cancel();

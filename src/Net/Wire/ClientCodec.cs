@@ -31,7 +31,8 @@ public sealed class ClientCodec
         ArgumentNullException.ThrowIfNull(send);
         ArgumentNullException.ThrowIfNull(receive);
         if (CipherOn) return false;
-        (SendStream, ReceiveStream) = (send, receive);
+        SendStream = send;
+        ReceiveStream = receive;
         return true;
     }
 

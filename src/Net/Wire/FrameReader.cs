@@ -32,7 +32,9 @@ public sealed class FrameReader
         while (size - Buffered < count) size *= 2;
         var to = size == _buf.Length ? _buf : new byte[size];
         _buf.AsSpan(_start, Buffered).CopyTo(to);
-        (_buf, _start, _end) = (to, 0, Buffered);
+        _buf = to;
+        _end = Buffered;
+        _start = 0;
     }
 
     public bool TryRead([NotNullWhen(true)] out byte[]? message)
@@ -43,7 +45,8 @@ public sealed class FrameReader
             int length = BinaryPrimitives.ReadUInt16LittleEndian(_buf.AsSpan(_start));
             if (length > Framing.MaxMessage)
             {
-                (Corrupt, CorruptLength) = (true, length);
+                Corrupt = true;
+                CorruptLength = length;
                 return false;
             }
             if (Buffered < Framing.LengthPrefix + length) return false;
@@ -61,6 +64,7 @@ public sealed class FrameReader
     public void Clear()
     {
         _start = _end = 0;
-        (Corrupt, CorruptLength) = (false, 0);
+        Corrupt = false;
+        CorruptLength = 0;
     }
 }

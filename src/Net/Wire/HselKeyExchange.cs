@@ -34,7 +34,8 @@ public static class HselKeyExchange
     }
 
     /// <summary>The keys as they are used. The list itself stays as it is.</summary>
-    public static void CorrectKeys(SEND_CHARSELECT_INFO info, uint userIdx, uint distAuthKey, out HSEL_INITIAL eninit, out HSEL_INITIAL deinit)
+    public static void CorrectKeys(SEND_CHARSELECT_INFO info, uint userIdx, uint distAuthKey,
+        out HSEL_INITIAL eninit, out HSEL_INITIAL deinit)
     {
         var cipher = Deployment.Current.Cipher;
         ComputeMix(info, out int mix0, out int mix1, out int mix2, out int mix3);

@@ -58,7 +58,8 @@ public sealed class HselStream
     {
         if (init == null) return "HSEL init is null";
         if ((init.iDesCount & 0xF) != DES_SINGLE) return $"unsupported HSEL iDesCount {init.iDesCount} (only single pass is implemented)";
-        if ((init.iSwapFlag & 0xF00) != SWAP_FLAG_ON) return $"unsupported HSEL iSwapFlag 0x{init.iSwapFlag:X} (only swap-on is implemented)";
+        if ((init.iSwapFlag & 0xF00) != SWAP_FLAG_ON)
+            return $"unsupported HSEL iSwapFlag 0x{init.iSwapFlag:X} (only swap-on is implemented)";
         return null;
     }
 

@@ -123,7 +123,8 @@ public sealed class NetConnection(string name)
         }
 
         if (transport == _transport && _frames.Corrupt)
-            GiveUp("the server sent data that cannot be read", "frame length " + _frames.CorruptLength + " exceeds " + Framing.MaxMessage + ": stream corrupt, closing");
+            GiveUp("the server sent data that cannot be read",
+                "frame length " + _frames.CorruptLength + " exceeds " + Framing.MaxMessage + ": stream corrupt, closing");
     }
 
     // Stray bytes that read as a long frame's length would swallow everything that follows them.
@@ -156,7 +157,8 @@ public sealed class NetConnection(string name)
         Stats.Dropped++;
         Log("<< dropped " + message.Length + "-byte message: " + result);
         if (result == DecodeResult.BadCode && ++_badCodes == BadCodesInARow)
-            GiveUp("the server's messages can no longer be deciphered", BadCodesInARow + " messages in a row with a wrong check byte: cipher out of step, closing");
+            GiveUp("the server's messages can no longer be deciphered",
+                BadCodesInARow + " messages in a row with a wrong check byte: cipher out of step, closing");
     }
 
     // Close, but with a reason that tells more than "closed locally".

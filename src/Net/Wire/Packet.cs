@@ -22,7 +22,8 @@ public sealed class Packet(byte[] data, int length)
 
     public byte Protocol => At(MsgHeader.Protocol);
 
-    public ushort CyptKey => Length < MsgHeader.CyptKey + 2 ? (ushort)0 : BinaryPrimitives.ReadUInt16LittleEndian(Data.AsSpan(MsgHeader.CyptKey));
+    public ushort CyptKey =>
+        Length < MsgHeader.CyptKey + 2 ? (ushort)0 : BinaryPrimitives.ReadUInt16LittleEndian(Data.AsSpan(MsgHeader.CyptKey));
 
     public uint ObjectId => Length < Framing.BaseSize ? 0 : BinaryPrimitives.ReadUInt32LittleEndian(Data.AsSpan(MsgHeader.ObjectId));
 

@@ -10,7 +10,7 @@ public static class Wire
         return a;
     }
 
-    /// <summary>Always n elements; those past the end of the input read as zero. Cut a count from the wire with <see cref="Fit"/> first.</summary>
+    /// <summary>Always n elements, zero past the end of the input. Cut a count from the wire with <see cref="Fit"/> first.</summary>
     public static T[] ReadArray<T>(ByteReader r, int n, Func<T> make) where T : IWireStruct
     {
         var a = new T[n];

@@ -63,7 +63,7 @@ public readonly struct WireFields
         else Wire.WriteArray(_w!, a, n, make);
     }
 
-    /// <summary>The count of a list that follows, at most max: how many there are when writing, how many are announced when reading.</summary>
+    /// <summary>The count of a list that follows, at most max: those present when writing, those announced when reading.</summary>
     public int CountU8(int have, int max)
     {
         if (_r != null) return Math.Min(_r.U8(), max);

@@ -175,6 +175,18 @@ public class GameClientTests : GameTest
     }
 
     [Fact]
+    public void Fort_war_news_that_comes_while_entering_is_heard_after_the_reset_and_a_flood_of_it_is_cut()
+    {
+        EnterWorld();
+        Client.LeaveSurvival(3);
+        for (uint tax = 1; tax <= 1000; tax++) Tell(MP.FORTWAR, P.MP_FORTWAR_INFO, 117, HeroId, 2u, tax);
+        Assert.Equal(0, (int)Client.FortWar.TaxRate);
+
+        Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Hero());
+        Assert.Equal(256, (int)Client.FortWar.TaxRate);
+    }
+
+    [Fact]
     public void No_message_of_any_kind_makes_a_handler_throw()
     {
         EnterWorld();

@@ -49,6 +49,15 @@ public sealed class TcpTransportTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_never_reads_is_given_up()
+    {
+        using var peer = Connected();
+        var megabyte = new byte[1 << 20];
+        for (int i = 0; i < 128; i++) _client.Send(megabyte, 0, megabyte.Length);
+        Assert.Equal((TransportState.Closed, "send queue is full"), (_client.State, _client.CloseReason));
+    }
+
+    [Fact]
     public void The_last_bytes_of_a_closing_server_are_read_before_the_close_is_seen()
     {
         var peer = Connected();

@@ -10,7 +10,8 @@ internal sealed class CheatReplies
     public const int Plain = 23, LookUp = 24, ChatBan = 34, Merchant = 38;
 
     /// <summary>A text, or a numbered message without arguments.</summary>
-    public sealed record Line(string? Text = null, uint? First = null, uint? Second = null, uint? Third = null, int Class = Plain, int Msg = 0);
+    public sealed record Line(
+        string? Text = null, uint? First = null, uint? Second = null, uint? Third = null, int Class = Plain, int Msg = 0);
 
     /// <summary>A shorter message is not such an answer.</summary>
     public int MinLength { get; init; }

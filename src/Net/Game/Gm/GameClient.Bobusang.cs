@@ -16,7 +16,8 @@ public sealed partial class GameClient
     }
 
     private void SayBobusang(string title, ByteReader body, int state) =>
-        BobusangPrint(title, map: body.U32(), channel: body.U32(), apr: body.U32(), dsapr: body.U32(), pos: body.U32(), sell: body.U32(), state);
+        BobusangPrint(title, map: body.U32(), channel: body.U32(), apr: body.U32(), dsapr: body.U32(),
+            pos: body.U32(), sell: body.U32(), state);
 
     /// <inheritdoc cref="BobusangLines"/>
     public void BobusangPrint(string title, uint map, uint channel, uint apr, uint dsapr, uint pos, uint sell, int state)

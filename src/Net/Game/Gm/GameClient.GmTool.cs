@@ -57,7 +57,8 @@ public sealed partial class GameClient
         switch (p.Protocol)
         {
             case P.MP_CHEAT_CHANGEMAP_NACK when body.Remaining >= 4:
-                if (body.U32() is >= 1 and < ProtoConst.MAX_CHANNEL_NUM and var channel) _channel = (int)channel;
+                uint channel = body.U32();
+                if (channel is >= 1 and < ProtoConst.MAX_CHANNEL_NUM) _channel = (int)channel;
                 return true;
             case P.MP_CHEAT_ITEM_ACK when p.Length > 119: return OnGmItems(p, body);
             case P.MP_CHEAT_BANMAP_ACK: GmCommandResult?.Invoke("เซิร์ฟเวอร์ยืนยันคำสั่ง GM แล้ว"); return true;
@@ -76,7 +77,7 @@ public sealed partial class GameClient
     {
         body.Skip(4); // kind of purchase
         int count = body.U8();
-        if (count == 0 || p.Length != 120 + 86 * count) return false;
+        if (count == 0 || p.Length != 120 + ITEMBASE.Size * count) return false;
         Items.ObtainFromQuest(p.Read(new ITEMOBTAINARRAY()));
         return true;
     }

@@ -13,7 +13,8 @@ public sealed partial class GameClient
 
     private void OnHello()
     {
-        _conn.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN, new MSG_DWORD2 { dwData1 = Ticket!.UserIdx, dwData2 = Ticket.DistAuthKey });
+        _conn.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_SYN,
+            new MSG_DWORD2 { dwData1 = Ticket!.UserIdx, dwData2 = Ticket.DistAuthKey });
         Await(GameState.WaitCharacterList);
     }
 
@@ -39,7 +40,8 @@ public sealed partial class GameClient
     // From the first list on, everything in both directions is enciphered. Later lists change nothing.
     private bool StartCipher(SEND_CHARSELECT_INFO list)
     {
-        if (!HselKeyExchange.CreateClientStreams(list, Ticket!.UserIdx, Ticket.DistAuthKey, out var send, out var receive, out string? error))
+        if (!HselKeyExchange.CreateClientStreams(list, Ticket!.UserIdx, Ticket.DistAuthKey,
+            out var send, out var receive, out var error))
         {
             Fail("cannot start the cipher: " + error);
             _conn.Close();

@@ -15,7 +15,8 @@ public sealed partial class GameClient
         var body = p.Body();
         body.Skip(4); // object id
         int map = body.I32();
-        if (p.Length == MapChangeLength + 2 && body.U16() is < ProtoConst.MAX_CHANNEL_NUM and var channel) _requestedMapChannel = channel;
+        int channel = body.U16();
+        if (p.Length == MapChangeLength + 2 && channel < ProtoConst.MAX_CHANNEL_NUM) _requestedMapChannel = channel;
 
         LeaveForMap(map);
         if (_requestedItemPoint == 0)

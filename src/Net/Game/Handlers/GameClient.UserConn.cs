@@ -8,10 +8,14 @@ public sealed partial class GameClient
         switch (p.Protocol)
         {
             case P.MP_USERCONN_AGENT_CONNECTSUCCESS: OnHello(); break;
-            case P.MP_USERCONN_CHARACTERLIST_NACK: Fail("character list refused (unknown user or wrong auth key); the Agent disconnects"); break;
+            case P.MP_USERCONN_CHARACTERLIST_NACK:
+                Fail("character list refused (unknown user or wrong auth key); the Agent disconnects");
+                break;
             case P.MP_USERCONN_CHARACTERLIST_ACK: OnCharacterList(p); break;
             case P.MP_USERCONN_CONNECTION_CHECK: _conn.Send(MP.USERCONN, P.MP_USERCONN_CONNECTION_CHECK_OK, new MSGBASE()); break;
-            case P.MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN: Fail("this account was logged in from somewhere else (MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN)"); break;
+            case P.MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN:
+                Fail("this account was logged in from somewhere else (MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN)");
+                break;
             case P.MP_USERCONN_GETSERVERTIME_ACK: OnServerTime(p); break;
 
             case P.MP_USERCONN_CHARACTERSELECT_ACK: OnCharacterSelected(p); break;

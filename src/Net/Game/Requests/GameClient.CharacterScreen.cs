@@ -33,7 +33,8 @@ public sealed partial class GameClient
     public void DeleteCharacter(uint characterId)
     {
         if (!Require(GameState.CharacterSelect, nameof(DeleteCharacter))) return;
-        if (_conn.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REMOVE_SYN, new MSG_DWORD { dwData = characterId })) _pendingDelete = characterId;
+        if (_conn.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REMOVE_SYN, new MSG_DWORD { dwData = characterId }))
+            _pendingDelete = characterId;
     }
 
     public void RequestChannels(uint characterId)

@@ -36,7 +36,8 @@ public sealed partial class GameClient
     }
 
     public void EnterEventMap(int map, uint channel, uint team) =>
-        AskSpecialMap(map, MP.USERCONN, P.MP_USERCONN_ENTER_EVENTMAP_SYN, new MSG_DWORD3 { dwData1 = (uint)map, dwData2 = channel, dwData3 = team });
+        AskSpecialMap(map, MP.USERCONN, P.MP_USERCONN_ENTER_EVENTMAP_SYN,
+            new MSG_DWORD3 { dwData1 = (uint)map, dwData2 = channel, dwData3 = team });
 
     /// <summary>Goes out in any state; the server answers with an ordinary map change.</summary>
     public void LeaveEventMap(ushort map) =>
@@ -45,7 +46,8 @@ public sealed partial class GameClient
 
     public void EnterInsDungeon(int map, INSDG_RANK_STATE rank)
     {
-        var m = new MSG_INSDG_ENTER { dwData1 = (uint)_mapNum, dwData2 = (uint)map, dwMapMovePoint = MapMovePoint?.Invoke(_mapNum, map) ?? 0 };
+        var m = new MSG_INSDG_ENTER { dwData1 = (uint)_mapNum, dwData2 = (uint)map };
+        m.dwMapMovePoint = MapMovePoint?.Invoke(_mapNum, map) ?? 0;
         m.RankState.dwRankTime = rank.dwRankTime;
         m.RankState.dwMonsterKillNum = rank.dwMonsterKillNum;
         AskSpecialMap(map, MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN, m);

@@ -18,15 +18,15 @@ public sealed class CAddableInfoList : WireRecord
     public List<AddableInfoEntity> Entries()
     {
         var entries = new List<AddableInfoEntity>();
-        for (int pos = 0; SizeAt(pos) is >= 0 and var size; pos += Head + size) entries.Add(EntryAt(pos, size));
+        for (int pos = 0; SizeAt(pos) >= 0; pos += Head + SizeAt(pos)) entries.Add(EntryAt(pos));
         return entries;
     }
 
     /// <summary>The first entry of a kind.</summary>
     public AddableInfoEntity? Find(int kind)
     {
-        for (int pos = 0; SizeAt(pos) is >= 0 and var size; pos += Head + size)
-            if (m_AddInfoBuf[pos] == kind) return EntryAt(pos, size);
+        for (int pos = 0; SizeAt(pos) >= 0; pos += Head + SizeAt(pos))
+            if (m_AddInfoBuf[pos] == kind) return EntryAt(pos);
         return null;
     }
 
@@ -75,10 +75,10 @@ public sealed class CAddableInfoList : WireRecord
         return size <= room ? size : -1;
     }
 
-    private AddableInfoEntity EntryAt(int pos, int size) => new()
+    private AddableInfoEntity EntryAt(int pos) => new()
     {
         InfoKind = m_AddInfoBuf[pos],
-        InfoData = m_AddInfoBuf.AsSpan(pos + Head, size).ToArray(),
+        InfoData = m_AddInfoBuf.AsSpan(pos + Head, SizeAt(pos)).ToArray(),
     };
 }
 

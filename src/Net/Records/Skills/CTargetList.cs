@@ -3,6 +3,13 @@ namespace VQ.Net;
 /// <summary>The targets of a skill and what it did to each: packed entries, unpacked on demand.</summary>
 public sealed class CTargetList : WireRecord
 {
+    /// <summary>The flags that bring a value along, in the order in which the values travel.</summary>
+    public static readonly ushort[] DataFlags =
+    [
+        TARGET_FLAG.LIFEDAMAGE, TARGET_FLAG.SHIELDDAMAGE, TARGET_FLAG.COUNTERDAMAGE, TARGET_FLAG.HEALLIFE, TARGET_FLAG.RECHARGE,
+        TARGET_FLAG.STUN, TARGET_FLAG.VAMPIRIC_LIFE, TARGET_FLAG.VAMPIRIC_NR, TARGET_FLAG.TITAN_OBSORB_DAMAGE,
+    ];
+
     public byte[] Buf = [];
 
     /// <summary>In bytes, not targets.</summary>

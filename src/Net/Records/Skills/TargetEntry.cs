@@ -21,15 +21,25 @@ public sealed class TargetEntry : WireRecord
         f.U32(ref TargetID);
         f.U16(ref TargetFlag);
         f.U8(ref TargetKind);
-        if (Has(TARGET_FLAG.LIFEDAMAGE)) f.U32(ref RealDamage);
-        if (Has(TARGET_FLAG.SHIELDDAMAGE)) f.U32(ref ShieldDamage);
-        if (Has(TARGET_FLAG.COUNTERDAMAGE)) f.U32(ref CounterDamage);
-        if (Has(TARGET_FLAG.HEALLIFE)) f.U32(ref HealLife);
-        if (Has(TARGET_FLAG.RECHARGE)) f.U32(ref RechargeNaeryuk);
-        if (Has(TARGET_FLAG.STUN)) f.U32(ref StunTime);
-        if (Has(TARGET_FLAG.VAMPIRIC_LIFE)) f.U32(ref Vampiric_Life);
-        if (Has(TARGET_FLAG.VAMPIRIC_NR)) f.U32(ref Vampiric_Naeryuk);
-        if (Has(TARGET_FLAG.TITAN_OBSORB_DAMAGE)) f.U32(ref TitanObsorbDamage);
+        foreach (ushort flag in CTargetList.DataFlags)
+            if (Has(flag)) f.U32(ref ValueOf(flag));
+    }
+
+    private ref uint ValueOf(ushort flag)
+    {
+        switch (flag)
+        {
+            case TARGET_FLAG.LIFEDAMAGE: return ref RealDamage;
+            case TARGET_FLAG.SHIELDDAMAGE: return ref ShieldDamage;
+            case TARGET_FLAG.COUNTERDAMAGE: return ref CounterDamage;
+            case TARGET_FLAG.HEALLIFE: return ref HealLife;
+            case TARGET_FLAG.RECHARGE: return ref RechargeNaeryuk;
+            case TARGET_FLAG.STUN: return ref StunTime;
+            case TARGET_FLAG.VAMPIRIC_LIFE: return ref Vampiric_Life;
+            case TARGET_FLAG.VAMPIRIC_NR: return ref Vampiric_Naeryuk;
+            case TARGET_FLAG.TITAN_OBSORB_DAMAGE: return ref TitanObsorbDamage;
+            default: throw new ArgumentOutOfRangeException(nameof(flag));
+        }
     }
 
     private bool Has(ushort flag) => (TargetFlag & flag) != 0;
