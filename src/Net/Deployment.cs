@@ -72,7 +72,8 @@ public sealed class Deployment
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             throw new InvalidDataException(
-                $"The servers' settings cannot be read from {file} ({e.Message}). Put the file there, or name another one in {Variable}.", e);
+                $"The servers' settings cannot be read from {file} ({e.Message}). "
+                + $"Put the file there, or name another one in {Variable}.", e);
         }
         return Parse(json, file);
     }

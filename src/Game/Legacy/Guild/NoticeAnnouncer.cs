@@ -9,16 +9,17 @@ internal sealed class NoticeAnnouncer
     private const int NoticeLine = 1280, NoticeClass = 39;
     private const double Patience = 10; // seconds for which a notice may still come
 
-    private WorldSession? done, waiting;
+    // The world session outlives a map change; the hero's record is new at each entry.
+    private SEND_HERO_TOTALINFO? done, waiting;
     private double deadline;
 
     public void Tick(WorldSession world, GuildSession guild)
     {
-        if (world == done || !world.GridReady) return;
-        if (world != waiting) deadline = Clock.Unscaled + Patience;
-        waiting = world;
+        if (world.Hero == done || !world.GridReady) return;
+        if (world.Hero != waiting) deadline = Clock.Unscaled + Patience;
+        waiting = world.Hero;
         if (guild.HeroGuild != 0 && guild.Notice == "" && Clock.Unscaled <= deadline) return;
-        done = world;
+        done = world.Hero;
         if (guild.HeroGuild != 0 && guild.Notice != "") GameSystems.I?.ClassLine(NoticeClass, GuildText.Format(NoticeLine, guild.Notice));
     }
 }

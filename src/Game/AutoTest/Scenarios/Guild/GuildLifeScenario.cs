@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -9,7 +10,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class GuildLifeScenario : GuildScenario
 {
     private const string GuildName = "JadeHall", Motto = "Meet at the north gate at dusk";
-    private const int Potion = 8000, Keeper = 2;
+    private const int Potion = 8000, Keeper = 2, Field = 19;
 
     protected override IEnumerator Play()
     {
@@ -123,6 +124,12 @@ internal sealed class GuildLifeScenario : GuildScenario
         yield return Shot("heads", after: 0.5f);
         yield return LogInAgain();
         yield return Until(() => Logged(39, GuildText.Format(1280, Motto)), "the notice in the chat");
+        var home = Game.MapNum;
+        var notice = new LogEntry(39, GuildText.Format(1280, Motto));
+        var said = Sys.Lines.ChatLog.Count(line => line == notice);
+        yield return ToMap(Field);
+        yield return Until(() => Sys.Lines.ChatLog.Count(line => line == notice) > said, "the notice again on the next map");
+        yield return ToMap(home);
     }
 
     private IEnumerator UseWarehouse()
