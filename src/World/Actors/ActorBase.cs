@@ -141,7 +141,8 @@ public abstract class ActorBase : Component, IWorldActor
         }
         else
         {
-            (Failed, Error) = (true, error);
+            Failed = true;
+            Error = error;
             ShowPlaceholder();
             SetPlaceholderVisible(true);
             Log.Warn($"[VQ] actor {Node.Name} failed to load: {error} (placeholder kept)");

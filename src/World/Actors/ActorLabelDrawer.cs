@@ -43,7 +43,8 @@ public sealed class ActorLabelDrawer : Component
         if (number == labels.Count) labels.Add(NewLabel(root.Rt));
         var label = labels[number];
         label.Node.Active = true;
-        (label.Text, label.Color) = (name, ActorLabels.Color);
+        label.Text = name;
+        label.Color = ActorLabels.Color;
         label.Rt.Set(Vector2.Zero, Vector2.Zero, new Vector2(0.5f, 0), place / root.Canvas.Factor, new Vector2(Width, Height));
     }
 
@@ -51,10 +52,14 @@ public sealed class ActorLabelDrawer : Component
     {
         var node = new RectNode("name", parent);
         var label = node.Add<Label>();
-        (label.Font, label.Size, label.Align, label.TakesHits) = (ActorLabels.Font, ActorLabels.FontSize, TextAlign.LowerCenter, false);
+        label.Font = ActorLabels.Font;
+        label.Size = ActorLabels.FontSize;
+        label.Align = TextAlign.LowerCenter;
+        label.TakesHits = false;
         label.LiftsMarks = true;
         var shadow = node.Add<Shadow>();
-        (shadow.Color, shadow.Distance) = (new Color(0, 0, 0, 0.85f), new Vector2(1, -1));
+        shadow.Color = new Color(0, 0, 0, 0.85f);
+        shadow.Distance = new Vector2(1, -1);
         return label;
     }
 }

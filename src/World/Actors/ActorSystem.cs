@@ -77,8 +77,11 @@ public sealed partial class ActorSystem : Component
     {
         var camera = Camera.Main;
         var focus = Focus is { Alive: true } ? Focus : camera?.Node;
-        var (center, turn) = (focus?.WorldPosition ?? default, camera?.Node.WorldRotation ?? Quaternion.Identity);
-        (Evaluated, SkippedInvisible, SkippedByDistance) = (0, 0, 0);
+        var center = focus?.WorldPosition ?? default;
+        var turn = camera?.Node.WorldRotation ?? Quaternion.Identity;
+        Evaluated = 0;
+        SkippedInvisible = 0;
+        SkippedByDistance = 0;
         stepping = true;
         // Those who come during the step wait for the next one.
         for (int at = 0, n = animators.Count; at < n; at++)

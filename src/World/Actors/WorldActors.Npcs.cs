@@ -32,7 +32,8 @@ public sealed partial class WorldActors
         if (Npcs.Find(known => known.ObjectId == objectId) is { } there) return there;
         return Spawn(scene, kind, $"Npc {kind} #{unique} ({objectId})", x, z, 0, npc =>
         {
-            (npc.UniqueIdx, npc.ObjectId) = (unique, objectId);
+            npc.UniqueIdx = unique;
+            npc.ObjectId = objectId;
             npc.Ready += _ => ShowName(npc, name ?? "");
         });
     }
@@ -51,9 +52,11 @@ public sealed partial class WorldActors
     {
         spawning?.Stop();
         npcRoot?.Destroy();
-        (spawning, npcRoot) = (null, null);
+        spawning = null;
+        npcRoot = null;
         Npcs.Clear();
-        (NpcsLoaded, NpcsFailed) = (0, 0);
+        NpcsLoaded = 0;
+        NpcsFailed = 0;
     }
 
     private IEnumerator SpawnNpcs(WorldScene scene, LoadedMap forMap)
@@ -100,7 +103,8 @@ public sealed partial class WorldActors
         {
             made = npc;
             npc.Node.Name = name;
-            (npc.PositionCm, npc.AngleDeg) = (new Vector3(x, scene.Grid?.HeightAt(x, z) ?? 0, z), angleDeg);
+            npc.PositionCm = new Vector3(x, scene.Grid?.HeightAt(x, z) ?? 0, z);
+            npc.AngleDeg = angleDeg;
             set(npc);
             Npcs.Add(npc);
         }, npcRoot));

@@ -25,7 +25,8 @@ public sealed partial class WorldActors : Component
     public static WorldActors Enable(bool heroWoman)
     {
         I ??= new Node("World Actors", Boot.Root).Add<WorldActors>();
-        (I.HeroWoman, I.Enabled) = (heroWoman, true);
+        I.HeroWoman = heroWoman;
+        I.Enabled = true;
         return I;
     }
 

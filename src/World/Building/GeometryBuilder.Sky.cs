@@ -26,7 +26,8 @@ public sealed partial class GeometryBuilder
             foreach (var sub in mesh.Subs)
             {
                 var material = Math.Max(-1, sub.Material);
-                if (!parts.TryGetValue(material, out var part)) parts[material] = part = new SkyPart(SkyMaterial(sky, material, parts.Count));
+                if (!parts.TryGetValue(material, out var part))
+                    parts[material] = part = new SkyPart(SkyMaterial(sky, material, parts.Count));
                 AddSkyMesh(part, mesh, sub);
             }
         }
@@ -45,7 +46,8 @@ public sealed partial class GeometryBuilder
             map.TriangleCount += part.Tris.Count / 3;
             map.AddMesh(mesh);
             var renderer = new Node(mesh.Name, root).Add<MeshRenderer>();
-            (renderer.Mesh, renderer.Material) = (mesh, part.Mat);
+            renderer.Mesh = mesh;
+            renderer.Material = part.Mat;
             map.Renderers.Add(renderer);
             map.SkyParts++;
         }
@@ -73,7 +75,8 @@ public sealed partial class GeometryBuilder
             map.Textures.Acquire(dir + rec.Texture, readable: false, picture =>
             {
                 if (picture == null) return;
-                (picture.Wrap, picture.Filter) = (TextureWrap.Repeat, TextureFilter.Bilinear);
+                picture.Wrap = TextureWrap.Repeat;
+                picture.Filter = TextureFilter.Bilinear;
                 mat.MainTexture = picture;
             });
         }

@@ -17,7 +17,8 @@ public sealed partial class GeometryBuilder
 
     private readonly Dictionary<StateKey, RenderState> states = [];
 
-    private readonly record struct StateKey(bool WinterRoof, string Texture, MatFlag Flags, int Alpha, bool NoZWrite, int ZPriority, bool Billboard);
+    private readonly record struct StateKey(
+        bool WinterRoof, string Texture, MatFlag Flags, int Alpha, bool NoZWrite, int ZPriority, bool Billboard);
 
     /// <summary>Sets how a material is blended, whether it hides what lies behind it, and when it is drawn.</summary>
     /// <param name="cutoff">Alpha below which a cut-out texture has holes.</param>
@@ -66,7 +67,9 @@ public sealed partial class GeometryBuilder
         {
             if (picture != null)
             {
-                (picture.Wrap, picture.Filter, picture.Anisotropy) = (TextureWrap.Repeat, TextureFilter.Trilinear, MapLoader.AnisoLevel);
+                picture.Wrap = TextureWrap.Repeat;
+                picture.Filter = TextureFilter.Trilinear;
+                picture.Anisotropy = MapLoader.AnisoLevel;
                 mat.MainTexture = picture;
             }
             state.ShowAll();

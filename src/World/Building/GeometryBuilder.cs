@@ -29,13 +29,19 @@ public sealed partial class GeometryBuilder
 
     private GeometryBuilder(LoadedMap map, MapData data, string dir, Shader world, Shader billboard)
     {
-        (this.map, this.data, geometry, this.dir, this.world, this.billboard) = (map, data, data.Geometry, dir, world, billboard);
+        this.map = map;
+        this.data = data;
+        geometry = data.Geometry;
+        this.dir = dir;
+        this.world = world;
+        this.billboard = billboard;
         ambient = MapLoader.TintModelsWithAmbient ? Cm.Color(data.Info.Ambient).Packed : uint.MaxValue;
         parent = new Node("geometry", map.Node);
     }
 
     /// <param name="dir">The map's folder, with its slash.</param>
-    public static IEnumerator Build(LoadedMap map, MapData data, string dir, Shader world, Shader billboard, Shader sky, MapLoader.Budget budget, Action<float> progress) =>
+    public static IEnumerator Build(LoadedMap map, MapData data, string dir, Shader world, Shader billboard, Shader sky,
+        MapLoader.Budget budget, Action<float> progress) =>
         new GeometryBuilder(map, data, dir, world, billboard).Run(sky, budget, progress);
 
     private IEnumerator Run(Shader sky, MapLoader.Budget budget, Action<float> progress)
@@ -134,7 +140,9 @@ public sealed partial class GeometryBuilder
         var renderer = new Node(mesh.Name, parent).Add<MeshRenderer>();
         map.TriangleCount += batch.Tris.Count / 3;
         map.AddMesh(mesh);
-        (renderer.Mesh, renderer.Material, renderer.Enabled) = (mesh, batch.State.Mat, batch.State.TextureDone);
+        renderer.Mesh = mesh;
+        renderer.Material = batch.State.Mat;
+        renderer.Enabled = batch.State.TextureDone;
         batch.State.Renderers.Add(renderer);
         map.Renderers.Add(renderer);
         map.GeometryBatches++;
@@ -175,7 +183,8 @@ public sealed partial class GeometryBuilder
 
         public bool Mirrored { get; }
 
-        public Vector3 Vertex(int v) => pivot ?? Vector3.Transform(new Vector3(positions[3 * v], positions[3 * v + 1], positions[3 * v + 2]), matrix);
+        public Vector3 Vertex(int v) =>
+            pivot ?? Vector3.Transform(new Vector3(positions[3 * v], positions[3 * v + 1], positions[3 * v + 2]), matrix);
 
         public Vector2 Offset(int v) => new Vector2(positions[3 * v], positions[3 * v + 1]) * scale;
     }

@@ -39,7 +39,8 @@ public sealed partial class TerrainBuilder
             AddPage(array, shader, makeMips: false);
             yield return null;
         }
-        if (missing > 0) Log.Warn($"[VQ] map {data.MapNum}: {missing} terrain tile(s) are not in tiles.vtex (drawn white) - bake the map again");
+        if (missing > 0)
+            Log.Warn($"[VQ] map {data.MapNum}: {missing} terrain tile(s) are not in tiles.vtex (drawn white) - bake the map again");
         map.TileMode = $"texture array, baked {VtexInfo.FormatName(tiles.Info.Format)}";
     }
 
@@ -83,7 +84,8 @@ public sealed partial class TerrainBuilder
     private void SmoothRiverbank()
     {
         int water = Array.IndexOf(rt.LayerFile, "tex/riverwater.png"), sand = Array.IndexOf(rt.LayerFile, "tex/t10_h_g_01.png");
-        if (water < 1 || sand < 1 || water / rt.PageSize != sand / rt.PageSize || Shader.Find("RuduRadodOdizeve") is not { Supported: true } shader) return;
+        if (water < 1 || sand < 1 || water / rt.PageSize != sand / rt.PageSize) return;
+        if (Shader.Find("RuduRadodOdizeve") is not { Supported: true } shader) return;
         var material = rt.Pages[water / rt.PageSize].Mat;
         material.Shader = shader;
         material.Set("_Water", water % rt.PageSize);

@@ -17,14 +17,17 @@ public sealed partial class TerrainBuilder
 
     private TerrainBuilder(LoadedMap map, MapData data)
     {
-        (this.map, this.data, t) = (map, data, data.Terrain!);
+        this.map = map;
+        this.data = data;
+        t = data.Terrain!;
         layerOfTex = new int[t.Textures.Length];
         map.Terrain = rt;
     }
 
     /// <param name="tiles">The map's ready-made tile textures, when it has some.</param>
     /// <param name="tileShader">Without it the ground keeps one picture.</param>
-    public static IEnumerator Build(LoadedMap map, MapData data, TileSet? tiles, Shader? tileShader, Shader baseShader, MapLoader.Budget budget, Action<float> progress) =>
+    public static IEnumerator Build(LoadedMap map, MapData data, TileSet? tiles, Shader? tileShader, Shader baseShader,
+        MapLoader.Budget budget, Action<float> progress) =>
         new TerrainBuilder(map, data).Run(tiles, tileShader, baseShader, budget, progress);
 
     private IEnumerator Run(TileSet? tiles, Shader? tileShader, Shader baseShader, MapLoader.Budget budget, Action<float> progress)
@@ -40,7 +43,9 @@ public sealed partial class TerrainBuilder
             budget.Restart();
             if (data.MapNum == MapLoader.NightArena) SmoothRiverbank();
         }
-        (map.TileLayers, map.TileLayerSize, map.TilePages) = (layerCount, rt.LayerSize, rt.Pages.Count);
+        map.TileLayers = layerCount;
+        map.TileLayerSize = rt.LayerSize;
+        map.TilePages = rt.Pages.Count;
 
         var chunks = Chunks();
         while (chunks.MoveNext())
@@ -57,7 +62,8 @@ public sealed partial class TerrainBuilder
     {
         float width = MathF.Max(1, t.MaxX - t.MinX), depth = MathF.Max(1, t.MaxZ - t.MinZ);
         rt.BaseMat = Own(new Material(shader, "terrain base"));
-        rt.BaseMat.Set("_TerrainRect", new Vector4(t.MinX * Cm.ToMetres, t.MinZ * Cm.ToMetres, 1 / (width * Cm.ToMetres), 1 / (depth * Cm.ToMetres)));
+        rt.BaseMat.Set("_TerrainRect",
+            new Vector4(t.MinX * Cm.ToMetres, t.MinZ * Cm.ToMetres, 1 / (width * Cm.ToMetres), 1 / (depth * Cm.ToMetres)));
     }
 
     /// <summary>Gives a number to each texture that a tile shows.</summary>
@@ -66,7 +72,10 @@ public sealed partial class TerrainBuilder
     {
         var used = new bool[t.Textures.Length];
         foreach (var tile in t.Tiles)
-            if (TerrainData.TileTexture(tile) is var texture && texture < used.Length) used[texture] = true;
+        {
+            var texture = TerrainData.TileTexture(tile);
+            if (texture < used.Length) used[texture] = true;
+        }
 
         var side = 0;
         var files = new List<string>();

@@ -89,7 +89,8 @@ public sealed class TerrainRuntime
     public void SetBaseTexture(Texture2D? texture)
     {
         if (texture == null) return;
-        (texture.Wrap, texture.Filter) = (TextureWrap.Clamp, TextureFilter.Trilinear);
+        texture.Wrap = TextureWrap.Clamp;
+        texture.Filter = TextureFilter.Trilinear;
         BaseMat.MainTexture = texture;
     }
 

@@ -23,7 +23,8 @@ public sealed class TileSet
         if (!VtexInfo.TryParse(bytes.Array, bytes.Offset, bytes.Count, out var info, out var error)) throw new MapFormatException(error);
         if (info.Width != info.Height) throw new MapFormatException("tile layers must be square");
         var names = MiniJson.Arr(MiniJson.Get(MiniJson.Parse(json), "layers")) ?? [];
-        if (names.Count != info.Layers) throw new MapFormatException($"tiles.json lists {names.Count} layers, tiles.vtex has {info.Layers}");
+        if (names.Count != info.Layers)
+            throw new MapFormatException($"tiles.json lists {names.Count} layers, tiles.vtex has {info.Layers}");
 
         var set = new TileSet(bytes.Array, info);
         // The card reads as much as the format asks for, whatever the header says.

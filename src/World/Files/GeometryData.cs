@@ -43,7 +43,8 @@ public sealed class GeometryData
     /// <summary>What all placed meshes come to.</summary>
     public void InstancedTotals(out long vertices, out long triangles)
     {
-        (vertices, triangles) = (0, 0);
+        vertices = 0;
+        triangles = 0;
         foreach (var instance in Instances)
         {
             vertices += Meshes[instance.Mesh].VertexCount;

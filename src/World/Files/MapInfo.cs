@@ -61,7 +61,11 @@ public sealed class MapInfo
     /// <summary>A statistic of the export, -1 when it isn't given.</summary>
     public int Count(string key) => Counts.GetValueOrDefault(key, -1);
 
-    public static V3 Vec(object? value) => MiniJson.Floats(value, 3, 0) is var v ? new V3(v[0], v[1], v[2]) : default;
+    public static V3 Vec(object? value)
+    {
+        var v = MiniJson.Floats(value, 3, 0);
+        return new V3(v[0], v[1], v[2]);
+    }
 
     internal static float[] Color(object? value) => MiniJson.Floats(value, 4, 255);
 

@@ -63,7 +63,9 @@ public sealed class MeshRec
         long v = mesh.VertexCount;
         if (v < 0 || mesh.IndexCount < 0 || subs < 0 || mesh.IndexCount % 3 != 0) throw r.Fault($"mesh {number} has bad counts");
 
-        (mesh.BoundsMin, mesh.BoundsMax, mesh.Pivot) = (r.Vec3(), r.Vec3(), r.Vec3());
+        mesh.BoundsMin = r.Vec3();
+        mesh.BoundsMax = r.Vec3();
+        mesh.Pivot = r.Vec3();
         mesh.Positions = r.Floats(v * 3);
         mesh.Normals = r.Floats(v * 3);
         mesh.UV = r.Floats(v * 2);
@@ -73,7 +75,8 @@ public sealed class MeshRec
         for (var i = 0; i < subs; i++)
         {
             var sub = mesh.Subs[i];
-            if (sub.IndexStart < 0 || sub.IndexCount < 0 || (long)sub.IndexStart + sub.IndexCount > mesh.IndexCount || sub.Material >= materials)
+            var end = (long)sub.IndexStart + sub.IndexCount;
+            if (sub.IndexStart < 0 || sub.IndexCount < 0 || end > mesh.IndexCount || sub.Material >= materials)
                 throw r.Fault($"mesh {number} submesh {i} out of range");
         }
         foreach (var index in mesh.Indices)

@@ -25,7 +25,10 @@ public sealed partial class TerrainData
         slots.Clear();
         for (var z = z0; z < z1; z++)
             for (var x = x0; x < x1; x++)
-                if (TileTexture(Tiles[x + z * TilesX]) is var slot && slot < Textures.Length) slots.Add(slot);
+            {
+                var slot = TileTexture(Tiles[x + z * TilesX]);
+                if (slot < Textures.Length) slots.Add(slot);
+            }
 
         var replacements = Replacements(slots);
         if (replacements.Count == 0) return;

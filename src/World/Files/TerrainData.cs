@@ -52,10 +52,22 @@ public sealed partial class TerrainData
         if (r.U32() != 1) throw r.Fault("unsupported version");
         if (r.I32() < HeaderBytes) throw r.Fault("header too small");
 
-        (t.VertsX, t.VertsZ, t.TilesX, t.TilesZ) = (r.I32(), r.I32(), r.I32(), r.I32());
-        (t.ObjX, t.ObjZ, t.FacesPerObj, t.FacesPerTile) = (r.I32(), r.I32(), r.I32(), r.I32());
-        (t.MinX, t.MinZ, t.MaxX, t.MaxZ) = (r.F32(), r.F32(), r.F32(), r.F32());
-        (t.FaceSize, t.TileSize, t.MinHeight, t.MaxHeight) = (r.F32(), r.F32(), r.F32(), r.F32());
+        t.VertsX = r.I32();
+        t.VertsZ = r.I32();
+        t.TilesX = r.I32();
+        t.TilesZ = r.I32();
+        t.ObjX = r.I32();
+        t.ObjZ = r.I32();
+        t.FacesPerObj = r.I32();
+        t.FacesPerTile = r.I32();
+        t.MinX = r.F32();
+        t.MinZ = r.F32();
+        t.MaxX = r.F32();
+        t.MaxZ = r.F32();
+        t.FaceSize = r.F32();
+        t.TileSize = r.F32();
+        t.MinHeight = r.F32();
+        t.MaxHeight = r.F32();
         t.Flags = r.U32();
         int textures = r.I32(), alphaMaps = r.I32();
         t.AlphaMapSize = r.I32();

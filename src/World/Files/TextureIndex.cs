@@ -11,7 +11,8 @@ public sealed class TextureIndex
     public static TextureIndex Parse(string json)
     {
         var root = MiniJson.Parse(json);
-        if (MiniJson.Str(MiniJson.Get(root, "format"), null) != "vq-textures") throw new MapFormatException("textures.json: bad format tag");
+        if (MiniJson.Str(MiniJson.Get(root, "format"), null) != "vq-textures")
+            throw new MapFormatException("textures.json: bad format tag");
         var list = MiniJson.Arr(MiniJson.Get(root, "textures")) ?? throw new MapFormatException("textures.json: no textures array");
         return new TextureIndex
         {

@@ -20,5 +20,9 @@ public static class GameAngle
     public static float Wrap(float degrees) => degrees - MathF.Floor(degrees / 360) * 360;
 
     /// <summary>The shorter way round, from above -180 up to 180.</summary>
-    public static float Turn(float from, float to) => Wrap(to - from) is var turn && turn > 180 ? turn - 360 : turn;
+    public static float Turn(float from, float to)
+    {
+        var turn = Wrap(to - from);
+        return turn > 180 ? turn - 360 : turn;
+    }
 }

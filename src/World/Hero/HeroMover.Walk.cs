@@ -28,7 +28,10 @@ public sealed partial class HeroMover
             Stop();
             return;
         }
-        (path, leg, IsMoving, DestinationCm) = (waypointsCm, 0, true, waypointsCm[^1]);
+        path = waypointsCm;
+        leg = 0;
+        IsMoving = true;
+        DestinationCm = waypointsCm[^1];
         Actor.PlayMotion(SpeedCm > FastestWalk ? "run" : "walk");
         StartLeg(Actor, waypointsCm[0]);
         LegStarted?.Invoke(0, waypointsCm[0]);
@@ -37,7 +40,8 @@ public sealed partial class HeroMover
     public void Stop()
     {
         if (IsMoving) Actor?.PlayMotion("stand");
-        (path, IsMoving) = (null, false);
+        path = null;
+        IsMoving = false;
     }
 
     /// <summary>Puts him on the ground somewhere else.</summary>
@@ -78,7 +82,8 @@ public sealed partial class HeroMover
         }
         actor.PositionCm = Grounded(at);
         if (leg < walked.Length) return;
-        (path, IsMoving) = (null, false);
+        path = null;
+        IsMoving = false;
         actor.PlayMotion("stand");
         Arrived?.Invoke();
     }
@@ -90,7 +95,9 @@ public sealed partial class HeroMover
         if (way.X * way.X + way.Z * way.Z < 0.0001f) return;
         turnStart = actor.AngleDeg;
         turnBy = GameAngle.Turn(turnStart, GameAngle.FromDirection(way.X, way.Z));
-        (turnTime, turnDuration, turning) = (0, MathF.Abs(turnBy) * 0.2f / 180 + 0.1f, true);
+        turnTime = 0;
+        turnDuration = MathF.Abs(turnBy) * 0.2f / 180 + 0.1f;
+        turning = true;
     }
 
     private void Turn(IWorldActor actor, float dt)

@@ -80,7 +80,8 @@ public sealed partial class HeroMover : Component
         var done = search!;
         search = null;
         if (done.Status == PathStatus.Cancelled) return;
-        if (done.Status != PathStatus.NotFound && done.Waypoints.Length > 0) PathReady?.Invoke(Array.ConvertAll(done.Waypoints, Cm.ToVector));
+        if (done.Status != PathStatus.NotFound && done.Waypoints.Length > 0)
+            PathReady?.Invoke(Array.ConvertAll(done.Waypoints, Cm.ToVector));
         else PathFailed?.Invoke(searchTarget);
     }
 }

@@ -26,7 +26,10 @@ public sealed partial class LoadedMap
             if (ClearAirMaps.Contains(MapNum)) (Fog.Start, Fog.End) = (MathF.Max(Fog.Start, Sight * 0.85f), MathF.Max(Fog.End, Sight));
         }
         if (cam == null) return;
-        (cam.Clear, cam.Background, cam.Near, cam.Far) = (CameraClear.Color, Cm.Color(Info.BackColor), NearClip, Sight);
+        cam.Clear = CameraClear.Color;
+        cam.Background = Cm.Color(Info.BackColor);
+        cam.Near = NearClip;
+        cam.Far = Sight;
         if (MapNum == MapLoader.NightArena)
         {
             cam.Background = nightArena;
@@ -56,5 +59,11 @@ public sealed partial class LoadedMap
         if (eveningSky != null && Sky.Material == eveningSky) Sky.Material = previousSky;
     }
 
-    private static void SetFog(Color color, float start, float end) => (Fog.Enabled, Fog.Color, Fog.Start, Fog.End) = (true, color, start, end);
+    private static void SetFog(Color color, float start, float end)
+    {
+        Fog.Enabled = true;
+        Fog.Color = color;
+        Fog.Start = start;
+        Fog.End = end;
+    }
 }

@@ -10,14 +10,16 @@ internal sealed partial class MapLoad
     {
         Report(0, "download");
         string? fault = null;
-        yield return Content.MountMap(mapNum, (done, total) => Report(total < 1 ? 0 : done * DownloadShare / total, "download"), text => fault = text);
+        yield return Content.MountMap(mapNum,
+            (done, total) => Report(total < 1 ? 0 : done * DownloadShare / total, "download"), text => fault = text);
         if (fault != null) throw new LoadFault(MapLoader.ContentErrorPrefix + fault);
         downloaded = true;
     }
 
     private IEnumerator ReadFiles()
     {
-        yield return Read(0.02f, "map.json", file => data.Info = MapInfo.Parse(Encoding.UTF8.GetString(file)), $"map {mapNum}: map.json not found (an export without map.json is an aborted export)");
+        yield return Read(0.02f, "map.json", file => data.Info = MapInfo.Parse(Encoding.UTF8.GetString(file)),
+            $"map {mapNum}: map.json not found (an export without map.json is an aborted export)");
         yield return Read(0.06f, "textures.json", file => data.Textures = TextureIndex.Parse(Encoding.UTF8.GetString(file)));
         if (data.Info.HasTerrain) yield return Read(0.1f, "terrain.bin", file => data.Terrain = TerrainData.Parse(file));
         yield return Read(0.18f, "walk.bin", file => data.Walk = WalkData.Parse(file));

@@ -64,7 +64,8 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
         if (MapLoader.IO is ContentMapIO) yield return Download();
         yield return ReadFiles();
 
-        var shaders = MapShaders.For(mapNum) ?? throw new LoadFault("VQ/* shaders are missing from the build - run dotnet build on the whole solution: they are part of the engine");
+        var shaders = MapShaders.For(mapNum) ?? throw new LoadFault(
+            "VQ/* shaders are missing from the build - run dotnet build on the whole solution: they are part of the engine");
         map = MakeMap();
         TileSet? tiles = null;
         if (data.Terrain != null) yield return ReadTileSet(set => tiles = set);
@@ -82,11 +83,13 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
         {
             Report(0.3f, "terrain");
             doing = "terrain build ";
-            yield return TerrainBuilder.Build(map, data, tiles, shaders.Tiles, shaders.Base, budget, p => Report(0.3f + 0.25f * p, "terrain"));
+            yield return TerrainBuilder.Build(map, data, tiles, shaders.Tiles, shaders.Base, budget,
+                p => Report(0.3f + 0.25f * p, "terrain"));
         }
         Report(0.55f, "buildings");
         doing = "geometry build ";
-        yield return GeometryBuilder.Build(map, data, dir, shaders.World, shaders.Billboard, shaders.Sky, budget, p => Report(0.55f + 0.35f * p, "buildings"));
+        yield return GeometryBuilder.Build(map, data, dir, shaders.World, shaders.Billboard, shaders.Sky, budget,
+            p => Report(0.55f + 0.35f * p, "buildings"));
         doing = "dressing ";
         if (mapNum == MapLoader.NightArena) yield return InSlices(MobaNight.Dress(map), budget);
         if (MapLoader.IsWinterTown(mapNum)) yield return InSlices(FestivalLanterns.PlaceWallAndRoofSnow(map), budget);
@@ -119,8 +122,14 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
     private LoadedMap MakeMap()
     {
         var made = new Node($"Map{mapNum}", parent).Add<LoadedMap>();
-        (made.MapNum, made.Info, made.HasTerrain) = (mapNum, data.Info, data.Info.HasTerrain);
-        if (data.Terrain != null) (made.UntexturedTiles, made.UntexturedTilesResolved) = (data.Terrain.UntexturedTiles, data.Terrain.UntexturedResolved);
+        made.MapNum = mapNum;
+        made.Info = data.Info;
+        made.HasTerrain = data.Info.HasTerrain;
+        if (data.Terrain != null)
+        {
+            made.UntexturedTiles = data.Terrain.UntexturedTiles;
+            made.UntexturedTilesResolved = data.Terrain.UntexturedResolved;
+        }
         made.Grid = new WalkGrid(data.Walk, data.Terrain, data.Info.FixHeightEnabled, data.Info.FixHeight);
         BlockTrees(made.Grid);
         made.Textures = new TextureCache(MapLoader.IO);
@@ -145,7 +154,10 @@ internal sealed partial class MapLoad(int mapNum, Node? parent, Action<float, st
         made.LoadFinished = true;
         MapLoader.Current = made;
         var fixedHeight = data.Info.FixHeightEnabled ? $", objects at fixed height {data.Info.FixHeight:0.##} cm" : "";
-        Log.Info($"[VQ] map {mapNum} built in {made.LoadSeconds:0.00} s: {made.TerrainChunks} terrain chunks, {made.GeometryBatches} geometry batches, {made.MaterialCount} materials, {made.MeshCount} meshes, {made.VertexCount} vertices, {made.TriangleCount} triangles, draw-call ceiling {made.DrawCallEstimate}, tile layers {made.TileLayers} ({made.TileMode}), textures queued {made.Textures.Requested}{fixedHeight}");
+        Log.Info($"[VQ] map {mapNum} built in {made.LoadSeconds:0.00} s: {made.TerrainChunks} terrain chunks, "
+            + $"{made.GeometryBatches} geometry batches, {made.MaterialCount} materials, {made.MeshCount} meshes, "
+            + $"{made.VertexCount} vertices, {made.TriangleCount} triangles, draw-call ceiling {made.DrawCallEstimate}, "
+            + $"tile layers {made.TileLayers} ({made.TileMode}), textures queued {made.Textures.Requested}{fixedHeight}");
         Report(1, "ready");
     }
 

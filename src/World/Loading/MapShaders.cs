@@ -8,11 +8,12 @@ internal sealed record MapShaders(Shader World, Shader Billboard, Shader Sky, Sh
     public static MapShaders? For(int mapNum)
     {
         var winter = MapLoader.IsWinterTown(mapNum);
+        var tiles = Shader.Find(winter ? "RererFestival/VQTerrainTiles" : MapLoader.ShaderTerrainTiles);
         return Shader.Find(winter ? "RererFestival/VQWorld" : MapLoader.ShaderWorld) is { } world
             && Shader.Find(MapLoader.ShaderBillboard) is { } billboard
             && Shader.Find(MapLoader.ShaderSky) is { } sky
             && Shader.Find(winter ? "RererFestival/VQTerrainBase" : MapLoader.ShaderTerrainBase) is { } ground
-            ? new MapShaders(world, billboard, sky, Shader.Find(winter ? "RererFestival/VQTerrainTiles" : MapLoader.ShaderTerrainTiles), ground)
+            ? new MapShaders(world, billboard, sky, tiles, ground)
             : null;
     }
 }

@@ -45,7 +45,8 @@ public sealed partial class WorldCamera
             mouseDragging = false;
             return;
         }
-        (oneFinger, lastPinch) = (-1, -1);
+        oneFinger = -1;
+        lastPinch = -1;
         if (!Input.MousePresent) return;
         ReadDrag(Input.MousePosition);
         if (Input.Wheel == 0 || WheelTaken?.Invoke() == true || !OnScreen(Input.MousePosition)) return;
@@ -83,7 +84,9 @@ public sealed partial class WorldCamera
     {
         if (touch.Phase == TouchPhase.Began || touch.Id != oneFinger)
         {
-            (oneFinger, oneFingerStart, oneFingerDragging) = (touch.Id, touch.Position, false);
+            oneFinger = touch.Id;
+            oneFingerStart = touch.Position;
+            oneFingerDragging = false;
             oneFingerRight = touch.Position.X > Screen.Width / 2f;
         }
         oneFingerDragging |= Vector2.Distance(touch.Position, oneFingerStart) > TapDistance;

@@ -85,7 +85,8 @@ public sealed partial class WorldCamera : Component
     {
         charHeightFrom = charHeight;
         charHeightTo = state switch { CharSit => SitHeightCm, CharDie => DieHeightCm, _ => CharHeightCm };
-        (charHeightStart, charHeightTime) = (Clock.Unscaled, seconds);
+        charHeightStart = Clock.Unscaled;
+        charHeightTime = seconds;
     }
 
     /// <summary>Where "up" on a joystick leads.</summary>

@@ -27,13 +27,15 @@ public sealed partial class WorldScene
             ProgressText = $"FAILED: {Error}";
             yield break;
         }
-        (Map, Grid) = (MapLoader.Current, MapLoader.Current.Grid);
+        Map = MapLoader.Current;
+        Grid = MapLoader.Current.Grid;
         spawn = OnFreeGround(Grid, anywhere ? DefaultCentre(Map) : spawn, anywhere ? FarSearch : NearSearch);
         PlaceHero(spawn);
         SetUpCamera(Map);
         Map.Node.Add<MapMusic>().Enter(Map.Info.Bgm);
         Loaded = true;
-        Log.Info($"[VQ] world ready: map {MapNum} hero at ({spawn.X:0.00}, {spawn.Y:0.00}, {spawn.Z:0.00}) cm, load {Map.LoadSeconds:0.00} s");
+        Log.Info($"[VQ] world ready: map {MapNum} hero at ({spawn.X:0.00}, {spawn.Y:0.00}, {spawn.Z:0.00}) cm, "
+            + $"load {Map.LoadSeconds:0.00} s");
         OnLoaded?.Invoke();
     }
 
@@ -54,13 +56,17 @@ public sealed partial class WorldScene
             camera.IsMain = true;
         }
         Cam = camera.Node.GetOrAdd<WorldCamera>();
-        (Cam.Cam, Cam.Grid, Cam.Target) = (camera, map.Grid, Hero);
+        Cam.Cam = camera;
+        Cam.Grid = map.Grid;
+        Cam.Target = Hero;
         Cam.FovDegrees = GameOptions.Fov(map.Info.Fov);
         Cam.ResetToDefault();
         if (Boot.HasArg("-offline") && MapNum == MapLoader.FestivalTown && Boot.HasArg("-rerer-market"))
         {
             // The picture of the market that the town is known by.
-            (Cam.FovDegrees, Cam.AngleX, Cam.AngleY) = (70, 29.9f, -4);
+            Cam.FovDegrees = 70;
+            Cam.AngleX = 29.9f;
+            Cam.AngleY = -4;
             Cam.Zoom(3600);
         }
         map.ApplyEnvironment(camera);
@@ -86,7 +92,8 @@ public sealed partial class WorldScene
     {
         var grid = map.Grid;
         var (min, max) = (map.Info.BoundsMin, map.Info.BoundsMax);
-        if (grid.HasTerrain || max.x <= min.x || max.z <= min.z) return new Vector3((grid.MinX + grid.MaxX) / 2, 0, (grid.MinZ + grid.MaxZ) / 2);
+        if (grid.HasTerrain || max.x <= min.x || max.z <= min.z)
+            return new Vector3((grid.MinX + grid.MaxX) / 2, 0, (grid.MinZ + grid.MaxZ) / 2);
         return new Vector3(Math.Clamp((min.x + max.x) / 2, grid.MinX, grid.MaxX), 0, Math.Clamp((min.z + max.z) / 2, grid.MinZ, grid.MaxZ));
     }
 

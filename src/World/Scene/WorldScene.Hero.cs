@@ -43,7 +43,6 @@ public sealed partial class WorldScene
     {
         if (atCm is { } place) Mover?.Teleport(place, float.NaN);
         else Mover?.Stop();
-        HideMarker();
     }
 
     /// <summary>Looks for a way to the middle of the cell at a place. False when there is nobody to walk it.</summary>
@@ -54,7 +53,8 @@ public sealed partial class WorldScene
     public void ReplaceHeroActor(IWorldActor? actor)
     {
         if (actor == null || Mover == null) return;
-        (actor.PositionCm, actor.AngleDeg) = (HeroPositionCm, HeroAngleDeg);
+        actor.PositionCm = HeroPositionCm;
+        actor.AngleDeg = HeroAngleDeg;
         Hero = Mover.Actor = actor;
         if (Cam != null) Cam.Target = actor;
         placeholder!.Node.Get<MeshRenderer>()!.Enabled = false;
@@ -64,7 +64,8 @@ public sealed partial class WorldScene
     {
         Hero = placeholder = CapsuleActor.Create(Node, "Hero");
         Mover = placeholder.Node.Add<HeroMover>();
-        (Mover.Actor, Mover.Grid) = (Hero, Grid);
+        Mover.Actor = Hero;
+        Mover.Grid = Grid;
         Mover.PathReady += way =>
         {
             OnMoveRequested?.Invoke(way);
@@ -73,7 +74,8 @@ public sealed partial class WorldScene
         Mover.PathFailed += target => OnMoveRejected?.Invoke(target);
         Mover.Arrived += () =>
         {
-            HideMarker();
+            // Only the plain ring goes: the model stays at the last goal.
+            if (!MarkerModelLoaded) HideMarker();
             OnHeroArrived?.Invoke();
         };
         Mover.Teleport(spawn, 180);
@@ -82,6 +84,8 @@ public sealed partial class WorldScene
     private void RemoveHero()
     {
         placeholder?.Node.Destroy();
-        (placeholder, Hero, Mover) = (null, null, null);
+        placeholder = null;
+        Hero = null;
+        Mover = null;
     }
 }

@@ -32,7 +32,8 @@ public sealed partial class WorldScene
     public static bool RayToGround(Ray ray, WalkGrid? grid, float maxMetres, out Vector3 hitCm)
     {
         hitCm = default;
-        if (grid == null || !grid.RaycastTerrain(Cm.ToV3(Cm.FromScene(ray.Origin)), Cm.ToV3(ray.Direction), maxMetres * 100, out var hit)) return false;
+        if (grid == null || !grid.RaycastTerrain(Cm.ToV3(Cm.FromScene(ray.Origin)), Cm.ToV3(ray.Direction), maxMetres * 100, out var hit))
+            return false;
         hitCm = Cm.ToVector(hit);
         return true;
     }
@@ -57,18 +58,23 @@ public sealed partial class WorldScene
     {
         if (Input.Touches.Count > 1)
         {
-            (tapValid, tapFinger) = (false, -1);
+            tapValid = false;
+            tapFinger = -1;
             return;
         }
         var touch = Input.Touches[0];
         if (touch.Phase == TouchPhase.Began || touch.Id != tapFinger)
         {
-            (tapFinger, tapStart, tapTime, tapValid) = (touch.Id, touch.Position, Clock.Unscaled, touch.Phase == TouchPhase.Began);
+            tapFinger = touch.Id;
+            tapStart = touch.Position;
+            tapTime = Clock.Unscaled;
+            tapValid = touch.Phase == TouchPhase.Began;
             return;
         }
         tapValid &= Vector2.Distance(touch.Position, tapStart) <= WorldCamera.TapDistance;
         if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) return;
         if (tapValid && touch.Phase == TouchPhase.Ended && Clock.Unscaled - tapTime < LongestTap) ClickAt(touch.Position);
-        (tapValid, tapFinger) = (false, -1);
+        tapValid = false;
+        tapFinger = -1;
     }
 }

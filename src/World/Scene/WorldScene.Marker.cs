@@ -50,7 +50,8 @@ public sealed partial class WorldScene
         markerMesh = Ring();
         marker = new Node("Move Marker", Node);
         var renderer = marker.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (markerMesh, markerMat);
+        renderer.Mesh = markerMesh;
+        renderer.Material = markerMat;
         Start(LoadMarkerModel(marker, renderer));
         return true;
     }

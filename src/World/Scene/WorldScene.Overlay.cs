@@ -20,7 +20,11 @@ public sealed partial class WorldScene
         overlay.Append($"  map {MapNum}");
         if (Hero != null) overlay.Append($"  hero {Whole(HeroPositionCm.X)}, {Whole(HeroPositionCm.Y)}, {Whole(HeroPositionCm.Z)} cm");
         if (!Loaded || Map == null) return overlay.Append($"  load {Whole(Progress * 100)}% {ProgressText}").ToString();
-        if (!Map.Settled) return overlay.Append($"  textures {Map.Textures.Loaded}/{Map.Textures.Requested}  tiles {Map.TerrainChunksOnTiles}/{Map.TerrainChunks}").ToString();
+        if (!Map.Settled)
+        {
+            overlay.Append($"  textures {Map.Textures.Loaded}/{Map.Textures.Requested}");
+            return overlay.Append($"  tiles {Map.TerrainChunksOnTiles}/{Map.TerrainChunks}").ToString();
+        }
         overlay.Append($"  loaded {Map.LoadSeconds:0.0} s");
         if (Map.Textures.Failed > 0) overlay.Append($"  missing tex {Map.Textures.Failed}");
         return overlay.ToString();

@@ -47,7 +47,10 @@ public sealed partial class WorldScene : Component
     public void Begin(int mapNum, Vector3 spawnCm)
     {
         Leave();
-        (MapNum, Error, Progress, ProgressText) = (mapNum, null, 0, "starting");
+        MapNum = mapNum;
+        Error = null;
+        Progress = 0;
+        ProgressText = "starting";
         routine = Start(EnterMap(spawnCm));
     }
 
@@ -61,7 +64,8 @@ public sealed partial class WorldScene : Component
         RemoveHero();
         HideMarker();
         Map?.Unload();
-        (Map, Grid) = (null, null);
+        Map = null;
+        Grid = null;
     }
 
     protected override void OnCreated() => GameOptions.Applied += FollowOptions;

@@ -58,7 +58,9 @@ public sealed partial class WalkGrid
     private void UseTerrain(TerrainData terrain)
     {
         heights = terrain.Heights;
-        (vx, vz, face) = (terrain.VertsX, terrain.VertsZ, terrain.FaceSize);
+        vx = terrain.VertsX;
+        vz = terrain.VertsZ;
+        face = terrain.FaceSize;
         (minX, minZ) = (terrain.MinX, terrain.MinZ);
         (maxX, maxZ) = (minX + (vx - 1) * face, minZ + (vz - 1) * face);
         (MinHeight, MaxHeight) = (terrain.MinHeight, terrain.MaxHeight);
@@ -67,7 +69,9 @@ public sealed partial class WalkGrid
 
     private void UsePlane()
     {
-        (vx, vz, face) = (2, 2, CellSize * Math.Max(Width, Height));
+        vx = 2;
+        vz = 2;
+        face = CellSize * Math.Max(Width, Height);
         (maxX, maxZ) = (Width * CellSize, Height * CellSize);
         MinHeight = MaxHeight = FixHeight;
     }

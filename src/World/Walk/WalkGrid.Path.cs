@@ -39,7 +39,8 @@ public sealed partial class WalkGrid
     {
         if (path.Count <= 2) return path;
         var kept = new List<int> { path[0] };
-        var (anchor, previous) = (path[0], path[0]);
+        var anchor = path[0];
+        var previous = path[0];
         for (var i = 1; i < path.Count; i++)
         {
             var cell = path[i];

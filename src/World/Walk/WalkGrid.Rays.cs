@@ -29,7 +29,8 @@ public sealed partial class WalkGrid
         hit = origin;
         var length = Length(dir);
         if (heights == null || length < Nothing) return false;
-        var (o, d) = (Cm.ToVector(origin), Cm.ToVector(dir) / (float)length);
+        var o = Cm.ToVector(origin);
+        var d = Cm.ToVector(dir) / (float)length;
         float t0 = 0, t1 = maxDistance;
         if (!ClipAxis(o.X, d.X, minX, maxX, ref t0, ref t1) || !ClipAxis(o.Z, d.Z, minZ, maxZ, ref t0, ref t1)) return false;
         if (IsBelow(o + d * t0)) return false;

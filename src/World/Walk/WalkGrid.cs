@@ -18,7 +18,10 @@ public sealed partial class WalkGrid
     public WalkGrid(WalkData walk, TerrainData? terrain, bool fixHeight, float fixHeightValue)
     {
         ArgumentNullException.ThrowIfNull(walk);
-        (Width, Height, CellSize, cells) = (walk.Width, walk.Height, walk.CellSize, walk.Cells);
+        Width = walk.Width;
+        Height = walk.Height;
+        CellSize = walk.CellSize;
+        cells = walk.Cells;
         marks = new(Width * Height);
         FixHeightEnabled = fixHeight;
         FixHeight = fixHeight ? fixHeightValue : 0;
@@ -89,7 +92,9 @@ public sealed partial class WalkGrid
                 {
                     var distance = dx * dx + dz * dz;
                     if (distance >= nearest || IsBlockedCell(cx + dx, cz + dz)) continue;
-                    (nearest, rx, rz) = (distance, cx + dx, cz + dz);
+                    nearest = distance;
+                    rx = cx + dx;
+                    rz = cz + dz;
                 }
             }
             if (nearest < int.MaxValue) return true;

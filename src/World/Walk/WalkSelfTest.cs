@@ -20,7 +20,9 @@ public sealed partial class WalkSelfTest
 
     private WalkSelfTest(WalkGrid grid, int seed, int sliceSize)
     {
-        (this.grid, this.sliceSize, random) = (grid, sliceSize, new Random(seed));
+        this.grid = grid;
+        this.sliceSize = sliceSize;
+        random = new Random(seed);
         reached = new int[grid.Width * grid.Height];
     }
 
@@ -51,7 +53,9 @@ public sealed partial class WalkSelfTest
 
         var r = result;
         r.TotalMs = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        r.Say($"pairs {r.Pairs} found {r.Found} (direct {r.Direct}, A* {r.Searched}) max nodes {r.MaxExpanded} max slices {r.MaxSlices} max nodes/slice {r.MaxSliceExpanded}/{sliceSize} max slice {r.MaxSliceMs:0.00} ms, max waypoints {r.MaxWaypoints}, total {r.TotalMs:0} ms");
+        r.Say($"pairs {r.Pairs} found {r.Found} (direct {r.Direct}, A* {r.Searched}) max nodes {r.MaxExpanded} "
+            + $"max slices {r.MaxSlices} max nodes/slice {r.MaxSliceExpanded}/{sliceSize} max slice {r.MaxSliceMs:0.00} ms, "
+            + $"max waypoints {r.MaxWaypoints}, total {r.TotalMs:0} ms");
     }
 
     private void CheckWays(int pairs)
@@ -64,7 +68,10 @@ public sealed partial class WalkSelfTest
             if (region.Count < SmallestRegion) continue;
             var goal = start;
             for (var i = 0; i < 8; i++)
-                if (region[random.Next(region.Count)] is var cell && Distance(start, cell) > Distance(start, goal)) goal = cell;
+            {
+                var cell = region[random.Next(region.Count)];
+                if (Distance(start, cell) > Distance(start, goal)) goal = cell;
+            }
             if (Distance(start, goal) < 2) continue;
             result.Pairs++;
             CheckWay(start, goal);
@@ -130,7 +137,8 @@ public sealed partial class WalkSelfTest
                 while (!search.Step(sliceSize)) { }
                 var place = $"({goal % grid.Width},{goal / grid.Width})";
                 if (search.Status == PathStatus.Found) result.Fail($"unreachable goal {place} reported as found");
-                if (search.Expanded > UnreachableCap) result.Fail($"unreachable goal closed {search.Expanded} nodes > cap {UnreachableCap}");
+                if (search.Expanded > UnreachableCap)
+                    result.Fail($"unreachable goal closed {search.Expanded} nodes > cap {UnreachableCap}");
                 result.Say($"unreachable goal: status {search.Status}, closed {search.Expanded} nodes (cap {UnreachableCap})");
                 return;
             }
@@ -172,7 +180,10 @@ public sealed partial class WalkSelfTest
     private int DrawFree()
     {
         while (draws++ < MostDraws)
-            if (random.Next(reached.Length) is var cell && IsFree(cell)) return cell;
+        {
+            var cell = random.Next(reached.Length);
+            if (IsFree(cell)) return cell;
+        }
         return -1;
     }
 

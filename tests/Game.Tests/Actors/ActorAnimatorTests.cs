@@ -76,6 +76,17 @@ public sealed class ActorAnimatorTests : IDisposable
     }
 
     [Fact]
+    public void A_held_motion_that_ended_unseen_is_shown_at_its_end()
+    {
+        Animator.AlwaysUpdate = true;
+        Animator.PlayOneShot(Clip(Back), Back, OneShotEnd.Hold);
+        Move(1);
+        Animator.Advance(30 * Frame);
+        ActorStage.Frames();
+        Assert.Equal(-4, X);
+    }
+
+    [Fact]
     public void Playing_what_is_playing_goes_on_unless_it_is_to_restart()
     {
         Animator.Play(Clip(Go), Go);

@@ -82,6 +82,21 @@ public sealed class ActorAssetsTests
         Assert.Equal((1, 2), (stage.Reads["1.vqcm"], stage.Reads["0.vqcm"]));
     }
 
+    [Fact]
+    public void A_package_that_has_just_come_is_not_dropped_before_its_asker_has_it()
+    {
+        using var stage = new ActorStage();
+        PackageAsset? got = null;
+        var loads = ActorAssets.Loads;
+        using var asker = new CoStepper(ActorAssets.Load(ActorStage.Figure, asset => got = asset));
+        asker.Step();
+        ActorStage.Until(() => ActorAssets.Loads > loads);
+        ActorAssets.Trim(0);
+        asker.Step();
+        Assert.NotEmpty(got!.Meshes);
+        ActorAssets.Release(got);
+    }
+
     [Theory]
     [InlineData(0, 0, 0, "a.png|0|255|0", 2000)]
     [InlineData(Vqcm.MatAlphaBlend, 0, 0, "a.png|0|255|0", 2000)]

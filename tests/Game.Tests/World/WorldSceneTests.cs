@@ -213,6 +213,10 @@ public sealed class WorldSceneTests
             return scene.MarkerModelLoaded;
         });
         Assert.True(VQ.Engine.Scene.All<ActorModel>().Single().Visible);
+
+        scene.MoveHeroAlong([scene.HeroPositionCm]);
+        world.Until(() => !scene.Mover!.IsMoving);
+        Assert.True(ring.Node.Active);
     }
 
     [Fact]

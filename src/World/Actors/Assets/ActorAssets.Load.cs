@@ -32,7 +32,8 @@ public static partial class ActorAssets
     /// <summary>The client is closing, or a test has cleared its scene: the next one to ask begins anew.</summary>
     private static void Abandon(PackageAsset asset)
     {
-        (asset.Done, asset.Error) = (true, "loading was stopped");
+        asset.Done = true;
+        asset.Error = "loading was stopped";
         cache.Remove(asset.Rel);
     }
 
@@ -93,7 +94,8 @@ public static partial class ActorAssets
         }
         mesh.SetUv(source.Uv);
         if (source.SubMeshes.Length == 0) mesh.SetIndices(source.Indices.AsSpan());
-        for (var i = 0; i < source.SubMeshes.Length; i++) mesh.SetIndices(source.Indices.AsSpan(source.SubMeshes[i].IndexStart, source.SubMeshes[i].IndexCount), i);
+        for (var i = 0; i < source.SubMeshes.Length; i++)
+            mesh.SetIndices(source.Indices.AsSpan(source.SubMeshes[i].IndexStart, source.SubMeshes[i].IndexCount), i);
         return mesh;
     }
 

@@ -33,7 +33,15 @@ public static partial class ActorAssets
             // Others may come to wait for it, so it must not end with whoever asked first.
             ActorSystem.Run(Fill(asset));
         }
-        while (!asset.Done) yield return null;
+        asset.Waiters++;
+        try
+        {
+            while (!asset.Done) yield return null;
+        }
+        finally
+        {
+            asset.Waiters--;
+        }
         done(asset.Error == null ? Retain(asset) : null);
     }
 
@@ -63,7 +71,7 @@ public static partial class ActorAssets
             var unused = 0;
             foreach (var asset in cache.Values)
             {
-                if (asset is not { Done: true, Refs: <= 0, Error: null }) continue;
+                if (asset is not { Unused: true, Error: null }) continue;
                 unused++;
                 if (oldest == null || asset.LastUse < oldest.LastUse) oldest = asset;
             }
@@ -78,7 +86,7 @@ public static partial class ActorAssets
     {
         foreach (var asset in cache.Values.ToArray())
         {
-            if (asset is not { Done: true, Refs: <= 0 }) continue;
+            if (!asset.Unused) continue;
             DestroyMeshes(asset);
             cache.Remove(asset.Rel);
         }

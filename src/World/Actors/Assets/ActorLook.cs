@@ -1,7 +1,8 @@
 namespace VQ.Actors;
 
 /// <summary>How a surface of a package is drawn: what its material record and its mesh's flags come to.</summary>
-internal readonly record struct ActorLook(string Texture, bool Lost, ActorLook.Blend Mode, bool CutOut, bool Culls, bool Lit, bool WritesDepth, int Alpha, int ZPriority)
+internal readonly record struct ActorLook(
+    string Texture, bool Lost, ActorLook.Blend Mode, bool CutOut, bool Culls, bool Lit, bool WritesDepth, int Alpha, int ZPriority)
 {
     public enum Blend { Solid, Alpha, Subtractive, Additive }
 
@@ -35,7 +36,9 @@ internal readonly record struct ActorLook(string Texture, bool Lost, ActorLook.B
     }
 
     /// <summary>The same for all that look alike; the material's name is no part of it.</summary>
-    public string Key => $"{(Lost ? "?" : Texture)}|{(int)Mode}{(CutOut ? "c" : "")}{(Culls ? "" : "2")}{(Lit ? "" : "s")}{(WritesDepth ? "" : "z")}|{Alpha}|{ZPriority}";
+    public string Key =>
+        $"{(Lost ? "?" : Texture)}|{(int)Mode}{(CutOut ? "c" : "")}"
+        + $"{(Culls ? "" : "2")}{(Lit ? "" : "s")}{(WritesDepth ? "" : "z")}|{Alpha}|{ZPriority}";
 
     public void Apply(Material to, bool withLight)
     {

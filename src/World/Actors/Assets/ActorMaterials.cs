@@ -68,7 +68,9 @@ public static class ActorMaterials
     public static void SetLight(Vector3 towardsLight, Color ambientColor, Color lightColor)
     {
         if (towardsLight.LengthSquared() > 1e-8f) lightDir = Vector3.Normalize(towardsLight);
-        (ambient, light, lightsApplied) = (ambientColor, lightColor, false);
+        ambient = ambientColor;
+        light = lightColor;
+        lightsApplied = false;
         ApplyLight();
     }
 
@@ -98,7 +100,9 @@ public static class ActorMaterials
             made.TextureDone = true;
             made.TextureMissing |= texture == null;
             if (texture == null || !material.Alive) return;
-            (texture.Wrap, texture.Filter, texture.Anisotropy) = (TextureWrap.Repeat, TextureFilter.Trilinear, AnisoLevel);
+            texture.Wrap = TextureWrap.Repeat;
+            texture.Filter = TextureFilter.Trilinear;
+            texture.Anisotropy = AnisoLevel;
             material.MainTexture = texture;
         });
     }

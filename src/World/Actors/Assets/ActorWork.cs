@@ -39,6 +39,7 @@ public static class ActorWork
     public static void Sync()
     {
         if (frame == Clock.Frame) return;
-        (frame, used) = (Clock.Frame, 0);
+        frame = Clock.Frame;
+        used = 0;
     }
 }

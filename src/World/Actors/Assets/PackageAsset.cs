@@ -1,6 +1,9 @@
 namespace VQ.Actors;
 
-/// <summary>A model package in the cache, with its meshes. Who gets one from <see cref="ActorAssets.Load"/> gives it back with <see cref="ActorAssets.Release"/>.</summary>
+/// <summary>
+/// A model package in the cache, with its meshes. Who gets one from <see cref="ActorAssets.Load"/> gives it back with
+/// <see cref="ActorAssets.Release"/>.
+/// </summary>
 public sealed class PackageAsset(string rel)
 {
     private HashSet<int>? spoilt;       // motions that can't be read
@@ -22,6 +25,11 @@ public sealed class PackageAsset(string rel)
     public bool Done { get; internal set; }
 
     public string? Error { get; internal set; }
+
+    /// <summary>Those who have asked for it and get it in their next step: until then nobody holds a reference.</summary>
+    internal int Waiters { get; set; }
+
+    internal bool Unused => Done && Refs <= 0 && Waiters == 0;
 
     /// <summary>A motion that can be played; null when there is none. One that is damaged is named in the log, once.</summary>
     public VqcmAnim? Motion(int motionIndex)

@@ -18,11 +18,13 @@ public static class ActorFactory
         return load;
     }
 
-    public static IEnumerator CreateMonster(int kind, Action<MonsterActor>? created, Node? parent) => Create(kind, $"Monster {kind}", created, parent);
+    public static IEnumerator CreateMonster(int kind, Action<MonsterActor>? created, Node? parent) =>
+        Create(kind, $"Monster {kind}", created, parent);
 
     public static IEnumerator CreateNpc(int kind, Action<NpcActor>? created, Node? parent) => Create(kind, $"Npc {kind}", created, parent);
 
-    public static PlayerAvatar SpawnPlayer(bool woman, Node? parent) => Spawn<PlayerAvatar>(created => CreatePlayer(woman, created, parent));
+    public static PlayerAvatar SpawnPlayer(bool woman, Node? parent) =>
+        Spawn<PlayerAvatar>(created => CreatePlayer(woman, created, parent));
 
     public static MonsterActor SpawnMonster(int kind, Node? parent) => Spawn<MonsterActor>(created => CreateMonster(kind, created, parent));
 

@@ -60,7 +60,8 @@ public static partial class ActorKinds
             JobKind = MiniJson.Int(MiniJson.Get(o, "jobKind"), 0),
         };
         if (monster) info.Name = GameLanguage.KindName(info.Kind, info.Name);
-        if (MiniJson.Str(MiniJson.Get(o, "package"), "") is { Length: > 0 } package) info.Package = ActorIO.Normalize($"{Dir(monster)}{info.Kind}/{package}");
+        if (MiniJson.Str(MiniJson.Get(o, "package"), "") is { Length: > 0 } package)
+            info.Package = ActorIO.Normalize($"{Dir(monster)}{info.Kind}/{package}");
         else info.Error = MiniJson.Str(MiniJson.Get(o, "error"), "no model exported");
         return info;
     }

@@ -17,8 +17,10 @@ public sealed partial class ActorAnimator
     {
         if (seenTargets == Model.TargetsVersion) return;
         seenTargets = Model.TargetsVersion;
-        var (targets, old) = (Model.Targets, joints);
-        (joints, nextOfName) = (new Joint[targets.Count], new int[targets.Count]);
+        var targets = Model.Targets;
+        var old = joints;
+        joints = new Joint[targets.Count];
+        nextOfName = new int[targets.Count];
         firstOfName.Clear();
         for (var i = targets.Count - 1; i >= 0; i--)
         {

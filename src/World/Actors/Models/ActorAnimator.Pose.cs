@@ -16,7 +16,11 @@ public sealed partial class ActorAnimator
         if (Clip == null || disposed) return;
         FollowTargets();
         float frame = Frame, wrap = 0, fade = 1;
-        if (IsLooping && SmoothLoop && Clip.LastFrame > 0 && frame > Clip.LastFrame) (wrap, frame) = (MathF.Min(frame - Clip.LastFrame, 1), Clip.LastFrame);
+        if (IsLooping && SmoothLoop && Clip.LastFrame > 0 && frame > Clip.LastFrame)
+        {
+            wrap = MathF.Min(frame - Clip.LastFrame, 1);
+            frame = Clip.LastFrame;
+        }
         var fades = fading;
         if (fades)
         {

@@ -77,7 +77,8 @@ public sealed partial class ActorAnimator : IDisposable
     public void PlayOneShot(VqcmAnim? motion, int motionTag, OneShotEnd end = OneShotEnd.ReturnToBase, float speed = 1, float fade = -1)
     {
         if (motion == null || disposed) return;
-        (atEnd, Speed) = (end, speed);
+        atEnd = end;
+        Speed = speed;
         Begin(motion, motionTag, looping: false, fade);
     }
 
@@ -88,13 +89,17 @@ public sealed partial class ActorAnimator : IDisposable
     {
         if (Clip == null) return;
         Frame = Math.Clamp(f, 0, Clip.LastFrame + 0.999f);
-        (IsFinished, writeAll) = (false, true);
+        IsFinished = false;
+        writeAll = true;
     }
 
     /// <summary>Plays nothing; the pose stays.</summary>
     public void Stop()
     {
-        (Clip, Motion, IsFinished, fading) = (null, 0, false, false);
+        Clip = null;
+        Motion = 0;
+        IsFinished = false;
+        fading = false;
         tracks = [];
         morphing.Clear();
     }
@@ -135,10 +140,15 @@ public sealed partial class ActorAnimator : IDisposable
         fading = fade > 0 && EverEvaluated;
         if (fading)
         {
-            (fadeTime, fadeDuration) = (0, fade);
+            fadeTime = 0;
+            fadeDuration = fade;
             foreach (ref var joint in joints.AsSpan()) joint.Before = joint.Now;
         }
-        (Clip, Motion, IsLooping, Frame, IsFinished) = (motion, tag, looping, 0, false);
+        Clip = motion;
+        Motion = tag;
+        IsLooping = looping;
+        Frame = 0;
+        IsFinished = false;
         Bind(motion);
         if (!EverEvaluated) Evaluate();     // nobody is to see how the model rests
     }
@@ -156,6 +166,7 @@ public sealed partial class ActorAnimator : IDisposable
         {
             IsFinished = true;
             Frame = Clip!.LastFrame;
+            writeAll = true;        // a model that is far away or unseen was last posed some frames before the end
         }
         MotionEnded?.Invoke(ended);
     }

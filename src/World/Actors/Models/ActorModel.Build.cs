@@ -28,7 +28,9 @@ public sealed partial class ActorModel
                 continue;
             }
             var isRoot = source.Parent < 0;
-            var node = part.Nodes[i] = isRoot && hook != null ? new Node(source.Name, hook) : NodeOf(source, isRoot ? Node : part.Nodes[source.Parent]);
+            var node = part.Nodes[i] = isRoot && hook != null
+                ? new Node(source.Name, hook)
+                : NodeOf(source, isRoot ? Node : part.Nodes[source.Parent]);
             part.Created.Add(node);
             own[i] = new AnimTarget(node, source, partNode: true);
             if (hook == null) part.Targets.Add(own[i]!);
@@ -94,13 +96,15 @@ public sealed partial class ActorModel
     {
         for (var i = 0; i < asset.Meshes.Length; i++)
         {
-            var (source, mesh) = (asset.Data.Meshes[i], asset.Meshes[i]);
+            var source = asset.Data.Meshes[i];
+            var mesh = asset.Meshes[i];
             if (source.VertexCount == 0 || source.IndexCount == 0) continue;
             var holder = new Node(source.Name, source.Kind == Vqcm.MeshSkinned ? Node : nodes[source.Node]);
             part?.Created.Add(holder);
             var info = source.Kind == Vqcm.MeshSkinned
                 ? new RenderInfo(Skin(holder, source, nodes), asset, source, part, null)
-                : Rigid(holder, mesh, asset, source, part, targets[source.Node] ?? baseTargets.Find(target => target.T == nodes[source.Node]));
+                : Rigid(holder, mesh, asset, source, part,
+                    targets[source.Node] ?? baseTargets.Find(target => target.T == nodes[source.Node]));
             info.Renderer.Mesh = mesh;
             info.Renderer.Materials = Acquire(asset, source, part?.Materials ?? baseMaterials);
             part?.Renders.Add(info);

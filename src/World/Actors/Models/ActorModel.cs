@@ -60,7 +60,9 @@ public sealed partial class ActorModel : Component
 
     public int MaterialCount => baseMaterials.Count + Parts.Sum(part => part.Materials.Count);
 
-    public int MissingTextures => baseMaterials.Count(material => material.TextureMissing) + Parts.Sum(part => part.Materials.Count(material => material.TextureMissing));
+    public int MissingTextures =>
+        baseMaterials.Count(material => material.TextureMissing)
+        + Parts.Sum(part => part.Materials.Count(material => material.TextureMissing));
 
     public int TexturesPending
     {
@@ -92,7 +94,7 @@ public sealed partial class ActorModel : Component
         foreach (var follower in Followers) follower.SetVisible(on);
     }
 
-    /// <summary>Shows it from the frame in which its textures are there: white until then, it would flash. To be called once a frame.</summary>
+    /// <summary>Shows it once its textures are there: until then it would be white. To be called once a frame.</summary>
     public void ShowWhenTextured()
     {
         if (Visible != (TexturesPending == 0)) SetVisible(!Visible);

@@ -43,7 +43,8 @@ public sealed class RigidMeshRef(VqcmMesh source, Mesh shared, MeshRenderer rend
         if (applied == key || !renderer.Alive) return;
         applied = key;
         var n = source.VertexCount;
-        var (moves, slides) = (track.Morph[0].Positions.Length >= n && key.Positions.Length >= n, track.Morph[0].Uv.Length >= n && key.Uv.Length >= n);
+        var moves = track.Morph[0].Positions.Length >= n && key.Positions.Length >= n;
+        var slides = track.Morph[0].Uv.Length >= n && key.Uv.Length >= n;
         if (!moves && !slides) return;
         if (instance == null)
         {

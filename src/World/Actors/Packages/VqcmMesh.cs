@@ -50,7 +50,9 @@ public sealed class VqcmMesh
     {
         var mesh = new VqcmMesh { Name = r.Str(), Node = r.Count(), Flags = r.U32(), Kind = r.Count() };
         int vertices = r.Count(), indices = r.Count(), subMeshes = r.Count(), bones = r.Count();
-        (mesh.MaxInfluences, mesh.BoundsMin, mesh.BoundsMax) = (r.Count(), r.V3(), r.V3());
+        mesh.MaxInfluences = r.Count();
+        mesh.BoundsMin = r.V3();
+        mesh.BoundsMax = r.V3();
         mesh.Check(mesh.Node < nodes, "node out of range");
         mesh.Check(vertices <= ushort.MaxValue, "more than 65535 vertices");
         mesh.Check(indices % 3 == 0, "index count is not a multiple of 3");

@@ -16,8 +16,12 @@ public sealed partial class VqcmPackage
         var package = new VqcmPackage { Flags = r.U32() };
         int nodes = r.Count(), materials = r.Count(), meshes = r.Count(), anims = r.Count(), attachments = r.Count();
         int nodesAt = r.Count(), materialsAt = r.Count(), meshesAt = r.Count(), animsAt = r.Count(), attachmentsAt = r.Count();
-        (package.FileSize, package.FrameRate, package.SourceScale) = (r.Count(), r.F32(), r.F32());
-        (package.BoundsMin, package.BoundsMax, package.ModelCount) = (r.V3(), r.V3(), r.Count());
+        package.FileSize = r.Count();
+        package.FrameRate = r.F32();
+        package.SourceScale = r.F32();
+        package.BoundsMin = r.V3();
+        package.BoundsMax = r.V3();
+        package.ModelCount = r.Count();
         r.I32();    // reserved
         if (package.FileSize != data.Length) throw new VqcmException($"header fileSize {package.FileSize} != actual {data.Length}");
         if (!(package.FrameRate > 0)) throw new VqcmException("bad frame rate");
@@ -57,7 +61,8 @@ public sealed partial class VqcmPackage
         for (var i = 0; i < count; i++)
         {
             var node = Nodes[i] = VqcmNode.Read(r);
-            if (node.Parent < -1 || node.Parent >= i) throw new VqcmException($"node {i} '{node.Name}': parent {node.Parent} does not precede it");
+            if (node.Parent < -1 || node.Parent >= i)
+                throw new VqcmException($"node {i} '{node.Name}': parent {node.Parent} does not precede it");
         }
     }
 
@@ -67,7 +72,8 @@ public sealed partial class VqcmPackage
         for (var i = 0; i < count; i++)
         {
             var entry = AnimDir[i] = new VqcmAnimEntry(r.Count(), r.Count(), r.Count(), r.Count());
-            if (entry.Offset < lowest || (long)entry.Offset + entry.Size > r.Data.Length) throw new VqcmException($"animation {i}: record out of bounds");
+            if (entry.Offset < lowest || (long)entry.Offset + entry.Size > r.Data.Length)
+                throw new VqcmException($"animation {i}: record out of bounds");
         }
     }
 

@@ -29,12 +29,14 @@ public sealed partial class VqcmPackage
         {
             if (count == 0) return ([], []);
             var keys = All<Key<T>>(count);
-            var (frames, values) = (new int[count], new T[count]);
+            var frames = new int[count];
+            var values = new T[count];
             for (var i = 0; i < count; i++)
             {
                 (frames[i], values[i]) = (keys[i].Frame, keys[i].Value);
                 if (frames[i] < 0) throw new VqcmException($"count out of range at {Pos - (count - i) * Unsafe.SizeOf<Key<T>>()}");
-                if (i > 0 && frames[i] <= frames[i - 1]) throw new VqcmException($"track '{track}': key frames are not strictly increasing");
+                if (i > 0 && frames[i] <= frames[i - 1])
+                    throw new VqcmException($"track '{track}': key frames are not strictly increasing");
             }
             return (frames, values);
         }

@@ -47,13 +47,15 @@ public static class VqcmPose
         var bound = new VqcmTrack?[pkg.Nodes.Length];
         foreach (var track in anim?.Tracks ?? [])
             for (var i = 0; i < bound.Length; i++)
-                if (pkg.Nodes[i].Name == track.Name && (track.Model == Vqcm.AllModels || track.Model == pkg.Nodes[i].Model)) bound[i] = track;
+                if (pkg.Nodes[i].Name == track.Name && (track.Model == Vqcm.AllModels || track.Model == pkg.Nodes[i].Model))
+                    bound[i] = track;
         return bound;
     }
 
     public static double[] World(VqcmPackage pkg, VqcmAnim? anim, double frame)
     {
-        var (tracks, world) = (BindTracks(pkg, anim), new double[pkg.Nodes.Length * 16]);
+        var tracks = BindTracks(pkg, anim);
+        var world = new double[pkg.Nodes.Length * 16];
         for (var i = 0; i < pkg.Nodes.Length; i++) Place(pkg.Nodes, i, tracks[i], frame, world);
         return world;
     }
@@ -62,7 +64,8 @@ public static class VqcmPose
     /// The pose of a part on a posed base: hung on one of its nodes, and then at rest itself; or else sharing the nodes
     /// that both name alike.
     /// </summary>
-    public static double[] PartWorld(VqcmPackage part, VqcmPackage basePkg, double[] baseWorld, VqcmAnim? anim, double frame, string? attachTo)
+    public static double[] PartWorld(
+        VqcmPackage part, VqcmPackage basePkg, double[] baseWorld, VqcmAnim? anim, double frame, string? attachTo)
     {
         var hook = attachTo == null ? -1 : basePkg.FindNode(attachTo);
         if (attachTo != null && hook < 0) throw new VqcmException($"attach node '{attachTo}' is not in the base package");
@@ -72,7 +75,8 @@ public static class VqcmPose
             var node = part.Nodes[i];
             var shared = attachTo == null ? basePkg.FindNode(node.Name) : node.Parent < 0 ? hook : -1;
             if (shared >= 0) Array.Copy(baseWorld, shared * 16, world, i * 16, 16);
-            else Place(part.Nodes, i, attachTo == null ? Array.Find(anim?.Tracks ?? [], track => track.Name == node.Name) : null, frame, world);
+            else if (attachTo != null) Place(part.Nodes, i, null, frame, world);
+            else Place(part.Nodes, i, Array.Find(anim?.Tracks ?? [], track => track.Name == node.Name), frame, world);
         }
         return world;
     }
@@ -80,7 +84,8 @@ public static class VqcmPose
     /// <summary>Where a mesh's vertices are in a pose: three numbers each.</summary>
     public static void Skin(VqcmMesh mesh, double[] nodeWorld, double[] outPos)
     {
-        var (bind, bones) = (new double[16], new double[mesh.BoneCount * 16]);
+        var bind = new double[16];
+        var bones = new double[mesh.BoneCount * 16];
         for (var i = 0; i < mesh.BoneCount; i++)
         {
             Copy(mesh.BindPoses[i], bind, 0);
@@ -90,10 +95,13 @@ public static class VqcmPose
         for (var vertex = 0; vertex < mesh.VertexCount; vertex++)
             for (var k = 0; k < 4; k++)
             {
-                var (weight, bone, p) = (mesh.BoneWeight[vertex][k], mesh.BoneIndex[vertex * 4 + k] * 16, mesh.Positions[vertex]);
+                var weight = mesh.BoneWeight[vertex][k];
+                var bone = mesh.BoneIndex[vertex * 4 + k] * 16;
+                var p = mesh.Positions[vertex];
                 if (!(weight > 0)) continue;
                 for (var row = 0; row < 3; row++)
-                    outPos[vertex * 3 + row] += weight * (bones[bone + row] * p.X + bones[bone + 4 + row] * p.Y + bones[bone + 8 + row] * p.Z + bones[bone + 12 + row]);
+                    outPos[vertex * 3 + row] += weight
+                        * (bones[bone + row] * p.X + bones[bone + 4 + row] * p.Y + bones[bone + 8 + row] * p.Z + bones[bone + 12 + row]);
             }
     }
 
@@ -107,7 +115,8 @@ public static class VqcmPose
     public static double MaxDistance(double[] pos, int vertexCount)
     {
         double most = 0;
-        for (var i = 0; i < vertexCount * 3; i += 3) most = Math.Max(most, pos[i] * pos[i] + pos[i + 1] * pos[i + 1] + pos[i + 2] * pos[i + 2]);
+        for (var i = 0; i < vertexCount * 3; i += 3)
+            most = Math.Max(most, pos[i] * pos[i] + pos[i + 1] * pos[i + 1] + pos[i + 2] * pos[i + 2]);
         return Math.Sqrt(most);
     }
 
@@ -125,5 +134,6 @@ public static class VqcmPose
         Mul(world, parent * 16, local, 0, world, i * 16);
     }
 
-    private static void Column(double[] m, int o, double x, double y, double z, double w) => (m[o], m[o + 1], m[o + 2], m[o + 3]) = (x, y, z, w);
+    private static void Column(double[] m, int o, double x, double y, double z, double w) =>
+        (m[o], m[o + 1], m[o + 2], m[o + 3]) = (x, y, z, w);
 }

@@ -60,7 +60,8 @@ public static class VqcmSampler
         {
             var angle = Math.Acos(dot);
             var sin = Math.Sin(angle);
-            (fromA, fromB) = (Math.Sin(fromA * angle) / sin, Math.Sin(fromB * angle) / sin);
+            fromA = Math.Sin(fromA * angle) / sin;
+            fromB = Math.Sin(fromB * angle) / sin;
         }
         fromB *= side;
         double x = fromA * a.X + fromB * b.X, y = fromA * a.Y + fromB * b.Y, z = fromA * a.Z + fromB * b.Z, w = fromA * a.W + fromB * b.W;
@@ -80,7 +81,9 @@ public static class VqcmSampler
     /// <summary>A node's place relative to its parent; what the track doesn't move stays at rest.</summary>
     public static void Node(VqcmNode node, VqcmTrack? track, float frame, out Vector3 pos, out Quaternion rot, out Vector3 scale)
     {
-        (pos, rot, scale) = (node.Pos, node.Rot, node.Scale);
+        pos = node.Pos;
+        rot = node.Rot;
+        scale = node.Scale;
         if (track == null) return;
         int posHint = 0, rotHint = 0, scaleHint = 0;
         if (Vec3(track.PosFrames, track.PosValues, frame, ref posHint, out var p)) pos = p;

@@ -32,7 +32,8 @@ public sealed class VqcmTrack
         for (var i = 0; i < morphs; i++)
         {
             track.Morph[i] = VqcmMorphKey.Read(r);
-            if (i > 0 && track.Morph[i].Frame <= track.Morph[i - 1].Frame) throw new VqcmException($"track '{track.Name}': morph key frames are not increasing");
+            if (i > 0 && track.Morph[i].Frame <= track.Morph[i - 1].Frame)
+                throw new VqcmException($"track '{track.Name}': morph key frames are not increasing");
         }
         return track;
     }
@@ -51,7 +52,8 @@ public sealed class VqcmMorphKey
     {
         var key = new VqcmMorphKey { Frame = r.Count() };
         int vertices = r.Count(), uvs = r.Count();
-        (key.Positions, key.Uv) = (r.All<Vector3>(vertices), r.All<Vector2>(uvs));
+        key.Positions = r.All<Vector3>(vertices);
+        key.Uv = r.All<Vector2>(uvs);
         return key;
     }
 }

@@ -143,7 +143,8 @@ public sealed partial class PlayerAvatar
     {
         if (mounted == value) return;
         var moved = lightfoot != 0;
-        (mounted, lightfoot) = (value, 0);
+        mounted = value;
+        lightfoot = 0;
         if (Animator != null && !Dead && (moved || IsLocomotion(Animator.Motion))) GoOn();
     }
 

@@ -41,7 +41,8 @@ public sealed partial class PlayerAvatar
     /// <param name="fly">Thrown off its feet.</param>
     public void Die(bool fly)
     {
-        (Dead, lightfoot) = (true, 0);
+        Dead = true;
+        lightfoot = 0;
         PlayMotionIndex(fly ? DieFly : DieNormal, loop: false, holdAtEnd: true);
     }
 
@@ -100,7 +101,8 @@ public sealed partial class PlayerAvatar
     private void BeginState(int start, int loop, int end)
     {
         LeaveState();
-        (state, lightfoot) = ((start, loop, end), 0);
+        state = (start, loop, end);
+        lightfoot = 0;
         PlayMotionIndex(start, loop: false, holdAtEnd: loop != 0);      // it doesn't get up while the next motion is loading
     }
 

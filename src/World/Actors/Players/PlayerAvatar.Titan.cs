@@ -38,7 +38,10 @@ public sealed partial class PlayerAvatar
         if (titan == null) return;
         var visible = titan.Visible;
         titan.Node.Destroy();
-        (Model, person, titan, LabelHeightM) = (person, null, null, ownLabelHeight);
+        Model = person;
+        person = null;
+        titan = null;
+        LabelHeightM = ownLabelHeight;
         Model!.SetVisible(visible);
         ResumeMotion();
     }
@@ -64,7 +67,8 @@ public sealed partial class PlayerAvatar
         try
         {
             yield return ActorAssets.Load(basePath, loaded => package = loaded);
-            if (package == null) PlayerGender.LogOnce($"titan object {basePath} ({ActorAssets.ErrorOf(basePath)}): the rider keeps the character model");
+            if (package == null)
+                PlayerGender.LogOnce($"titan object {basePath} ({ActorAssets.ErrorOf(basePath)}): the rider keeps the character model");
             while (package != null && Wanted() && !ActorWork.HasBudget) yield return null;
             if (package == null || !Wanted()) yield break;
             ActorWork.Begin();
@@ -122,7 +126,9 @@ public sealed partial class PlayerAvatar
         made.SetVisible(visible);
         made.Animator.AlwaysUpdate = person.Animator.AlwaysUpdate;
         Listen(made);
-        (Model, titan, titanWeapon) = (made, made, form.Weapon);
+        Model = made;
+        titan = made;
+        titanWeapon = form.Weapon;
         if (form.HeightCm > 0) LabelHeightM = form.HeightCm.Value * 0.01f + 0.25f;
         ResumeMotion();
     }

@@ -15,7 +15,8 @@ public sealed partial class PlayerAvatar
     public PlayerAvatar()
     {
         slots = Array.ConvertAll(Enum.GetValues<PlayerPart>(), slot => new SlotWear(this, slot));
-        (weapon, dresses) = (new(this), new(this));
+        weapon = new(this);
+        dresses = new(this);
         everything = [.. slots, weapon, dresses];
     }
 
@@ -47,7 +48,8 @@ public sealed partial class PlayerAvatar
     /// <param name="modelFile">Null for none.</param>
     public void SetWeapon(int weaponType, string? modelFile)
     {
-        (WeaponType, weaponFile) = (weaponType, modelFile);
+        WeaponType = weaponType;
+        weaponFile = modelFile;
         WearWeapon();
         RefreshStance();
     }
@@ -83,6 +85,7 @@ public sealed partial class PlayerAvatar
     {
         var (file, type) = asked[(int)slot];
         if (type != null) file = (slot == PlayerPart.Hair ? Gender.HairList : Gender.FaceList).ElementAtOrDefault(type.Value);
-        slots[(int)slot].Wish(new Garment(string.IsNullOrEmpty(file) ? Gender.DefaultParts[(int)slot] : Gender.PartPath(file), SlotAttachNode(slot)));
+        var path = string.IsNullOrEmpty(file) ? Gender.DefaultParts[(int)slot] : Gender.PartPath(file);
+        slots[(int)slot].Wish(new Garment(path, SlotAttachNode(slot)));
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class PlayerAvatar : ActorBase
     /// <summary>Shows the capsule at once; the routine brings the model.</summary>
     public IEnumerator Load(bool woman)
     {
-        (Woman, Gender) = (woman, PlayerGender.Get(woman));
+        Woman = woman;
+        Gender = PlayerGender.Get(woman);
         ShowPlaceholder();
         return LoadRoutine();
     }

@@ -24,7 +24,9 @@ public sealed partial class PlayerGender
         string? text = null;
         yield return ActorIO.ReadText($"{PlayerDir}{Name}_modlist.json", read => text = read);
         ModListMissing = text == null || !ReadModels(text);
-        if (text == null) LogOnce($"{PlayerDir}{Name}_modlist.json is missing: equipment keeps the default parts; export the players' models again to write it");
+        if (text == null)
+            LogOnce($"{PlayerDir}{Name}_modlist.json is missing: equipment keeps the default parts; "
+                + "export the players' models again to write it");
     }
 
     private bool ReadModels(string text)

@@ -19,7 +19,8 @@ public sealed partial class PlayerGender
     private PlayerGender(bool woman)
     {
         Woman = woman;
-        (files, models) = (new(LoadFiles), new(LoadModels));
+        files = new(LoadFiles);
+        models = new(LoadModels);
     }
 
     public bool Woman { get; }
@@ -96,7 +97,8 @@ public sealed partial class PlayerGender
             var o = MiniJson.Parse(text);
             var defaults = MiniJson.Get(o, "defaultParts");
             DefaultParts = Array.ConvertAll(Enum.GetNames<PlayerPart>(), part => DefaultPart(defaults, part.ToLowerInvariant()));
-            (HairList, FaceList) = (Texts(MiniJson.Get(o, "hairList")), Texts(MiniJson.Get(o, "faceList")));
+            HairList = Texts(MiniJson.Get(o, "hairList"));
+            FaceList = Texts(MiniJson.Get(o, "faceList"));
             ReadMotions(MiniJson.Arr(MiniJson.Get(o, "motions")) ?? throw new FormatException("motions missing"));
             return null;
         }

@@ -79,7 +79,8 @@ internal sealed class TitanForm
         if (sits || !known || look.Part3DType is -1 or 3 || TitanIndex.ModFile(look.ModelNum) is not { } file) return;
         models.AddRange(Weapon switch
         {
-            WeaponType.Gwun => [(Variant(file, ".", "_R."), PlayerAvatar.NodeRForearm), (Variant(file, ".", "_L."), PlayerAvatar.NodeLForearm)],
+            WeaponType.Gwun =>
+                [(Variant(file, ".", "_R."), PlayerAvatar.NodeRForearm), (Variant(file, ".", "_L."), PlayerAvatar.NodeLForearm)],
             WeaponType.Dagger => [(file, PlayerAvatar.NodeRHand), (file, PlayerAvatar.NodeLHand)],
             WeaponType.Amgi => [(file, PlayerAvatar.NodeRForearm)],
             _ => new (string?, string?)[] { (file, PlayerAvatar.NodeWeaponR) },

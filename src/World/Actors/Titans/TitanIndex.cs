@@ -34,7 +34,9 @@ public static class TitanIndex
     {
         kinds.Clear();
         parts.Clear();
-        (modList, file, Missing) = ([], new(Read), false);
+        modList = [];
+        file = new(Read);
+        Missing = false;
     }
 
     private static IEnumerator Read()
@@ -61,9 +63,11 @@ public static class TitanIndex
     private static void Take(object? index)
     {
         foreach (var (kind, package) in MiniJson.Obj(MiniJson.Get(index, "kinds")) ?? [])
-            if (int.TryParse(kind, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && package is string path) kinds[number] = ActorIO.CharsDir + path;
+            if (int.TryParse(kind, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && package is string path)
+                kinds[number] = ActorIO.CharsDir + path;
         foreach (var (mod, package) in MiniJson.Obj(MiniJson.Get(index, "parts")) ?? [])
             if (package is string path) parts[mod] = ActorIO.CharsDir + path;
-        modList = [.. (MiniJson.Arr(MiniJson.Get(index, "modList")) ?? []).Select(model => MiniJson.Str(MiniJson.Get(model, "file"), null))];
+        var models = MiniJson.Arr(MiniJson.Get(index, "modList")) ?? [];
+        modList = [.. models.Select(model => MiniJson.Str(MiniJson.Get(model, "file"), null))];
     }
 }

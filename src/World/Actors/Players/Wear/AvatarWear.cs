@@ -35,7 +35,9 @@ internal abstract class AvatarWear(PlayerAvatar avatar)
     /// <summary>Makes the latest wish true.</summary>
     public IEnumerator Change()
     {
-        var (mine, wanted, body) = (++serial, wish, avatar.Body!);
+        var mine = ++serial;
+        var wanted = wish;
+        var body = avatar.Body!;
         List<WornModel> old = [.. worn], next = [], fresh = [];
         PackageAsset? package = null;
         Changing = true;
@@ -97,7 +99,8 @@ internal abstract class AvatarWear(PlayerAvatar avatar)
     }
 
     /// <summary>Takes the package over and builds it into the body, unseen. Null when it doesn't fit.</summary>
-    protected virtual WornModel? PutOn(ActorModel body, PackageAsset package, Garment garment) => Hang(body, package, garment, garment.Node);
+    protected virtual WornModel? PutOn(ActorModel body, PackageAsset package, Garment garment) =>
+        Hang(body, package, garment, garment.Node);
 
     protected static WornModel? Hang(ActorModel body, PackageAsset package, Garment garment, string? node) =>
         body.AddPart(package, node, hidden: true) is { } part ? new WornModel(garment, part, null) : null;

@@ -24,5 +24,6 @@ internal sealed class WeaponWear(PlayerAvatar avatar) : AvatarWear(avatar)
     }
 
     /// <param name="side">Stands at the end of the file's name, before its extension.</param>
-    private string PathOf(string file, string side = "") => Avatar.Gender.PartPath(Path.GetFileNameWithoutExtension(file) + side + Path.GetExtension(file));
+    private string PathOf(string file, string side = "") =>
+        Avatar.Gender.PartPath(Path.GetFileNameWithoutExtension(file) + side + Path.GetExtension(file));
 }
