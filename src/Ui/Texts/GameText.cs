@@ -50,4 +50,13 @@ public static class GameText
     /// <summary>A date as the servers pack it, from the top: 4 bits for the years since 2015, 4 for the month, then 6 each.</summary>
     public static string EndTimeText(uint st) =>
         ItemDb.Msg(767, (st >> 28) + 15, st >> 24 & 15, st >> 18 & 63, st >> 12 & 63, st >> 6 & 63);
+
+    /// <summary>Days, hours, minutes and seconds, without those that are 0.</summary>
+    public static string DurationText(long ms)
+    {
+        const int days = 1602; // the messages of the smaller units follow it
+        var time = TimeSpan.FromMilliseconds(Math.Max(ms, 0));
+        int[] parts = [time.Days, time.Hours, time.Minutes, time.Seconds];
+        return string.Join(' ', parts.Index().Where(part => part.Item != 0).Select(part => ItemDb.Msg(days + part.Index, part.Item)));
+    }
 }

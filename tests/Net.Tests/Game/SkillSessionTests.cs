@@ -82,7 +82,9 @@ public class SkillSessionTests : GameTest
         var asked = Hear(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, new MSG_WORD4());
         Tell(MP.MUGONG, P.MP_MUGONG_OPTION_ACK, new MSG_WORD4 { wData1 = asked.wData1, wData3 = 1, wData4 = 7 }); // no such book
         Assert.Equal((0, book), (Skills.At(600)!.OptionIndex, Client.Items.At(7)));
+        int bag = Client.Items.Version;
         Tell(MP.MUGONG, P.MP_MUGONG_OPTION_ACK, asked);
+        Assert.NotEqual(bag, Client.Items.Version);
         Assert.Equal((33, null), (Skills.At(600)!.OptionIndex, Client.Items.At(7)));
     }
 

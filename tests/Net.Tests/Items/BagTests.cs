@@ -165,10 +165,11 @@ public sealed class BagTests : ItemTest
     public void Coins_gold_and_fame_stop_at_zero()
     {
         var world = Client.World!;
-        world.MallMoney = world.GoldMoney = Character.Fame = 5;
+        world.MallMoney = world.GoldMoney = world.Hero!.Fame = 5;
         foreach (int protocol in new[] { P.MP_ITEM_MALL_MONEY, P.MP_ITEM_GOLD_MONEY, P.MP_ITEM_SW_MONEY })
             Answer(protocol, new MSG_MONEY { bFlag = 1, dwTotalMoney = 9 });
         Assert.Equal((0u, 0u, 0u), (world.MallMoney, world.GoldMoney, Character.Fame));
+        Assert.Equal(0u, world.Hero.HeroTotalInfo.Fame); // the bonus of fame is reckoned from this one
     }
 
     [Theory]

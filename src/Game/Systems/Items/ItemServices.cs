@@ -65,6 +65,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
         items.Obtained += AutoDelete.OnObtained;
         items.DropEffect += AutoDelete.OnDropEffect;
         game.HeroChanged += Window.Invalidate;
+        game.Skills.PointAdded += Window.Invalidate;
     }
 
     protected internal override void Attach(GameClient game, WorldSync world) => Cooldowns.Clear();

@@ -107,6 +107,7 @@ internal sealed class NpcLinks(GameSystems hub)
                 Talk.Close();
                 break;
             case (NpcJob.Suryun, _) when hub.WarNpcs.GuildTourNpc(service):
+            case (NpcJob.Symbol, _) when hub.WarNpcs.SealLink():
             case (NpcJob.Castle, _) when hub.WarNpcs.CastleNpc(service):
                 break;
             case (NpcJob.Titan, _):

@@ -25,7 +25,7 @@ internal sealed class WarehouseMoves(GameSystems hub)
         if (entering != null && IsHeldBack(entering)) return;
         if (InStore(to) && StorePageOf(to) >= hub.Store.Pages) Say(Txt.StorePageLocked);
         else if (entering != null && IsFromMall(entering)) Say(Txt.StoreMallItem);
-        else if (Items.Move(from, to)) Sent++;
+        else Count(Items.Move(from, to));
     }
 
     /// <summary>Sends an item to the other side: onto a stack of its kind, or into the first free cell.</summary>
@@ -44,7 +44,12 @@ internal sealed class WarehouseMoves(GameSystems hub)
         var cells = Enumerable.Range(first, NpcSession.WarehouseTabCells).Select(Items.At);
         if (cells.FirstOrDefault(stack => Merges(item, stack)) is not { } target)
             MoveToFree(item.Position, first, first + NpcSession.WarehouseTabCells, Txt.StorePageFull);
-        else if (!IsHeldBack(item) && Items.Combine(item.Position, target.Position)) Sent++;
+        else Count(!IsHeldBack(item) && Items.Combine(item.Position, target.Position));
+    }
+
+    private void Count(bool sent)
+    {
+        if (hub.Bag.Counters.CountMove(sent)) Sent++;
     }
 
     private void MoveToFree(int from, int first, int end, string whenFull)

@@ -13,7 +13,7 @@ public sealed class BuffIcons(GameSystems hub)
     public List<TipLine> Tip(int icon) =>
         icon == SpiritMode.IconMussang ? [Title(icon, SpiritMode.MussangLabel), .. TimeLeft(hub.Skills.Spirit.MussangLeft())]
         : icon is TitanServices.IconTimedRide or TitanServices.IconTitanMap ? TitanTip(icon)
-        : GuildPlusIcons.Has(icon) ? [Title(icon, $"#{icon}"), .. GuildPlusIcons.Lines(icon, hub.Game?.Guild)]
+        : GuildPlusIcons.Has(icon) ? [.. GuildPlusIcons.Lines(icon, hub.Game?.Guild)]
         : icon == PartyBonus.Icon ? PartyTip()
         : [Title(icon, $"#{icon}"), .. SkillLines(icon)];
 

@@ -67,6 +67,16 @@ public sealed class WarNpcs : Feature
         return true;
     }
 
+    /// <summary>The link of a seal that talks from a script, as people do.</summary>
+    public bool SealLink()
+    {
+        if (!LegacyWarSiege.Available) return false;
+        var refusal = Siege.SealCheck(Game!.Guild.Level);
+        if (refusal != 0) Clerk.Notice(refusal);
+        else Siege.EngraveSyn();
+        return true;
+    }
+
     public bool SymbolNpc(NpcTalkTarget seal)
     {
         if (seal.Kind == FortWarSession.SymbolKind) return LegacyWarFort.SymbolTalk(seal);

@@ -20,6 +20,13 @@ public sealed class SEND_HERO_TOTALINFO : MSGBASE
     public SYSTEMTIME ServerTime = new();
     public CAddableInfoList AddableInfo = new();
 
+    /// <summary>It stands in the record twice: the sheet shows the one, and the bonus of fame is reckoned from the other.</summary>
+    public uint Fame
+    {
+        get => ChrTotalInfo.Fame;
+        set => ChrTotalInfo.Fame = HeroTotalInfo.Fame = value;
+    }
+
     public List<ITEM_OPTION_INFO> ItemOptions() =>
         AddableInfo.ReadAddable(AddableInfoKind.ItemOption, OptionNum, () => new ITEM_OPTION_INFO());
 

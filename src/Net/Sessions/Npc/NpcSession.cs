@@ -100,15 +100,12 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         Request(MP.USERCONN, P.MP_USERCONN_SAVEPOINT_SYN, new MSG_DWORD { dwData = (uint)npcUniqueIdx });
 
     /// <summary>Pays money for so many points of bad fame.</summary>
-    public bool PayBail(uint points) =>
-        InWorld && Game.Send(MP.CHAR, P.MP_CHAR_BADFAME_SYN, new MSG_DWORD { dwObjectID = HeroId, dwData = points });
+    public bool PayBail(uint points) => Request(MP.CHAR, P.MP_CHAR_BADFAME_SYN, new MSG_DWORD { dwData = points });
 
-    public bool PayBailInGold(uint points) =>
-        InWorld && Game.Send(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, new MSG_DWORD { dwObjectID = HeroId, dwData = points });
+    public bool PayBailInGold(uint points) => Request(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, new MSG_DWORD { dwData = points });
 
     /// <summary>A gift code that the player typed.</summary>
-    public bool SendCode(string code) =>
-        InWorld && Game.Send(MP.ITEM, P.MP_ITEM_NPCCODE_SYN, new NpcCodeSyn { dwObjectID = HeroId, Name = code });
+    public bool SendCode(string code) => Request(MP.ITEM, P.MP_ITEM_NPCCODE_SYN, new NpcCodeSyn { Name = code });
 
     public void StartDeal() => Deal = true;
 

@@ -3,7 +3,8 @@ namespace VQ.Net;
 // Books that add an option to an art.
 public sealed partial class SkillSession
 {
-    private const int OptionApplied = 1312; // message number
+    private const int OptionRead = 1312; // message number
+    private const int OptionLength = 117;
 
     /// <summary>The option that a book gives, 0 for none.</summary>
     public Func<int, int>? OptionIndexByItem;
@@ -11,7 +12,7 @@ public sealed partial class SkillSession
     /// <summary>An option was applied; the number of its message.</summary>
     public event Action<int>? OptionChanged;
 
-    public int OptionsApplied { get; private set; }
+    public int OptionApplied { get; private set; }
 
     /// <summary>Reads a book for an art. False when nothing was asked for.</summary>
     public bool ChangeOption(MUGONGBASE skill, ITEMBASE book) =>
@@ -33,14 +34,15 @@ public sealed partial class SkillSession
 
     private bool OnOption(Packet p)
     {
-        if (p.Length != 117) return true;
+        if (p.Length != OptionLength) return true;
         var m = p.Read(new MSG_WORD4());
-        if (OptionIndexByItem?.Invoke(m.wData3) is not (> 0 and var option) || Find(m.wData1) is not { } art) return true;
-        Game.Items.Remove(m.wData4);
+        int option = OptionIndexByItem?.Invoke(m.wData3) ?? 0;
+        if (option <= 0 || Find(m.wData1) is not { } art) return true;
+        Game.Items.DeleteAt(m.wData4);
         art.OptionIndex = (ushort)option;
-        OptionsApplied++;
+        OptionApplied++;
         Touch();
-        OptionChanged?.Invoke(OptionApplied);
+        OptionChanged?.Invoke(OptionRead);
         return true;
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class SkillSession
     public bool MoveMugong(int from, int to)
     {
         if (MugongBusy || from == to || At(from) == null) return false;
-        if (MugongTable.RangeOf(from) is var range && (range < 0 || range != MugongTable.RangeOf(to))) return false;
+        int range = MugongTable.RangeOf(from);
+        if (range < 0 || range != MugongTable.RangeOf(to)) return false;
         var m = new MSG_MUGONG_MOVE_SYN { dwObjectID = HeroId, FromPos = (ushort)from, ToPos = (ushort)to };
         if (!Ask(P.MP_MUGONG_MOVE_SYN, m)) return false;
         _pendingMove = m;
@@ -55,7 +56,8 @@ public sealed partial class SkillSession
         if (Game.World == null) return false;
         switch (p.Protocol)
         {
-            case P.MP_MUGONG_MOVE_ACK: return p.Length == 113 && _pendingMove != null ? OnMoved(p.Read(new MSG_MUGONG_MOVE_SYN())) : Guard();
+            case P.MP_MUGONG_MOVE_ACK:
+                return p.Length == 113 && _pendingMove != null ? OnMoved(p.Read(new MSG_MUGONG_MOVE_SYN())) : Guard();
             case P.MP_MUGONG_REM_ACK: return p.Length == 113 ? OnRemoved(p.Read(new MSG_MUGONG_REM_SYN())) : Guard();
             case P.MP_MUGONG_ADD_ACK: return p.Length == 127 ? OnLearned(p.Read(new MSG_MUGONG_ADD_ACK()).MugongBase) : Guard();
             case P.MP_MUGONG_EXPPOINT_NOTIFY: return p.Length == 117 ? OnExp(p.Read(new MSG_MUGONGEXP())) : Guard();
@@ -156,7 +158,13 @@ public sealed partial class SkillSession
     private void GiveUpMugong()
     {
         var op = _pendingMove != null ? MugongOp.Move : MugongOp.Remove;
-        (_pendingMove, _pendingRem) = (null, null);
+        ForgetRequests();
         MugongRefused?.Invoke(op, -1);
+    }
+
+    private void ForgetRequests()
+    {
+        _pendingMove = null;
+        _pendingRem = null;
     }
 }

@@ -85,13 +85,15 @@ public sealed partial class SkillSession
             return true;
         }
         CurrentMussangCharge = m.dwData;
-        if ((m.bData & RageFull) != 0 && !MussangReady) (MussangReady, MussangSendOk) = (true, true);
+        if ((m.bData & RageFull) != 0 && !MussangReady) MussangReady = MussangSendOk = true;
         return true;
     }
 
     private void ResetMussang()
     {
-        (CurrentMussangCharge, MussangReady, MussangSendOk) = (null, false, true);
+        CurrentMussangCharge = null;
+        MussangReady = false;
+        MussangSendOk = true;
         Game.LiveMisc.HeroMussang = false;
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
     {
         ResetMussang();
         _mugong.Clear();
-        (_pendingMove, _pendingRem) = (null, null);
+        ForgetRequests();
         ExtraMugongSlot = h.ChrTotalInfo.ExtraMugongSlot;
         foreach (var art in h.MugongTotalInfo.mugong)
             if (art.dwDBIdx != 0) _mugong[art.Position] = art;

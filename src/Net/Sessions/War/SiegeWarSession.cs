@@ -113,7 +113,10 @@ public sealed partial class SiegeWarSession(GameClient game) : WarSession<SiegeW
 
     public int CastleCheck(int entry, long money) => !HeroMaster ? NotMaster : money < GatePrice.ElementAtOrDefault(entry) ? TooPoor : 0;
 
-    public int EngraveCheck(int guildLevel) => !HeroMaster ? 1010 : guildLevel != GuildSession.MaxLevel ? 1011 : HeroTeam != Attackers ? 1057 : 0;
+    /// <summary>Only the master of a guild of the highest level may touch the seal.</summary>
+    public int SealCheck(int guildLevel) => !HeroMaster ? 1010 : guildLevel != GuildSession.MaxLevel ? 1011 : 0;
+
+    public int EngraveCheck(int guildLevel) => SealCheck(guildLevel) == 0 && HeroTeam != Attackers ? 1057 : SealCheck(guildLevel);
 
     public uint TaxForBuy(uint money) => money + Profit.Tax(money);
 

@@ -18,7 +18,7 @@ internal sealed class SmallWindowChecks : LiveChecks
         Step("misc3: what the live server sent since the game-in");
         yield return Pause(3);
         Log($"server time64={Game.ServerTime64} guildwar guilds={Game.GuildWar.Guilds.Count} war map={Game.GuildWar.WarMap}"
-            + $" pet states played={Flow.World?.PetStatesPlayed ?? -1} skill options applied={Game.Skills.OptionsApplied}");
+            + $" pet states played={Flow.World?.PetStatesPlayed ?? -1} skill options applied={Game.Skills.OptionApplied}");
 
         Step("misc3: GuildWarDlg.bin + MNM_GUILDWAR_BTN (local GUILDWARINFO)");
         yield return Show(LegacyGuildWarBig.TestShow, "misc3_guildwar",

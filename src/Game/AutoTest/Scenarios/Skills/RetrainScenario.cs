@@ -108,7 +108,7 @@ internal sealed class RetrainScenario : PeopleScenario
         yield return Hand.Click(Need($"button {ItemDb.Name(OptionBook)}"));
         yield return Shot("option_question", after: 0.2f);
         yield return Hand.Click(Need($"button {Txt.Yes}"));
-        yield return Wait(() => Skills.OptionsApplied == 1 && !Sync.InDeal, 5, "the option, and the hero free again");
+        yield return Wait(() => Skills.OptionApplied == 1 && !Sync.InDeal, 5, "the option, and the hero free again");
         yield return LogInAgain();
         Check(Skills.Find(MasteredArt)!.OptionIndex != 0 && ItemCount(OptionBook) == 0, "the option was not kept, or the book was");
     }

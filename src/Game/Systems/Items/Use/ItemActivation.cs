@@ -13,13 +13,12 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     public void Activate(int pos, bool use)
     {
         if (!use && Session != null && WindowTakes(pos)) return;
-        if (!use && HudUxel.Live?.PetBagTake(pos) == true) return;
         if (Blocked() || At(pos) is not { } item || Bag.Guards.LinkLocked(item)) return;
 
         if (ItemDb.Get(item.wIconIdx) is not { } info) Notice(Txt.ItemUnknown);
+        else if (IsBarredHere(item, info)) return;
         else if (World is { HeroHidden: true } && ItemDb.BlockedWhileHidden(info.Idx))
             Notice(ItemTexts.WhileHidden, Txt.SkillHidden);
-        else if (IsBarredHere(item, info)) return;
         else if (ItemTable.IsWear(pos)) TakeOff(pos, toMallBag: info.Kind == ItemKind.ShopEquip);
         else if (IsTitanGear(info)) Notice(Txt.ChatTitansOff);
         else if (info.Kind == ItemKind.ShopPetEquip && ItemTable.Of(pos) == ItemTable.PetWeared) TakeOff(pos, toMallBag: true);
@@ -41,6 +40,15 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         else Bag.Counters.CountBook(Items.Use(pos));
     }
 
+    /// <summary>Opens the window that writes to the whole guild or union. False for any other item.</summary>
+    internal static bool ShowNote(ITEMBASE item)
+    {
+        if (item.wIconIdx == GuildUnionSession.NoteItem && LegacyGuildUnion.Available) LegacyGuildUnion.ShowNote(item);
+        else if (item.wIconIdx == LegacyMisc4.NoteItem) LegacyMisc4.ShowNote(item);
+        else return false;
+        return true;
+    }
+
     private static bool Restores(ItemInfo info, bool mana) =>
         mana ? info.NaeRyukRecover > 0 || info.NaeRyukRecoverRate > 0 : info.LifeRecover > 0 || info.LifeRecoverRate > 0;
 
@@ -55,8 +63,8 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         (int)stone.wIconIdx is ItemIds.LockStone or ItemIds.UnlockStone ? LegacyItem.ToggleLock(stone) : LegacyItem2.StoneUse(stone);
 
     private bool WindowTakes(int pos) =>
-        Bag.Deal.Activate(pos) || LegacyMixWindow.TakeFromBag(pos) || LegacyTitan.TakeFromBag(pos)
-        || LegacyItem.TakeFromBag(pos) || LegacyItem2.TakeFromBag(pos);
+        Bag.Deal.Activate(pos) || LegacyMixWindow.TakeFromBag(pos) || HudUxel.Live?.PetBagTake(pos) == true
+        || LegacyTitan.TakeFromBag(pos) || LegacyItem.TakeFromBag(pos) || LegacyItem2.TakeFromBag(pos);
 
     private void Use(ITEMBASE item, ItemInfo info)
     {
@@ -67,11 +75,10 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         else if (ItemIds.UsesServerScript(info.Idx) || (inBag && info.Kind == ItemKind.QuestUse)) CountUse(Items.Use(item.Position));
         else if (table == ItemTable.ShopInven && mall.Use(item, info)) return;
         else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) CountUse(Game.Pets.UseOwnedItem(item.dwDBIdx));
-        else if (info.Idx == GuildUnionSession.NoteItem && LegacyGuildUnion.Available) LegacyGuildUnion.ShowNote(item);
+        else if (ShowNote(item)) return;
         else if (ItemIds.IsTownScroll(info.Idx)) World?.OpenTownScroll(item);
         else if (ItemIds.IsBossPass(info.Idx)) Hub.Quests.Passes.UseBossPass(item, DungeonSession.QuestOfPass(info.Idx));
         else if (!inBag && !(table == ItemTable.ShopInven && info.Kind == ItemKind.ShopEquip)) return;
-        else if (info.Idx == LegacyMisc4.NoteItem) LegacyMisc4.ShowNote(item);
         else if (info.IsBox) Bag.Boxes.Open(item, info);
         else if (ItemRules.WearPositions(info).Length > 0) Wear(item, info);
         else if (info.IsPotion) Drink(item, info);

@@ -31,9 +31,9 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
         var neededLevel = info.Kind == ItemKind.ShopGold ? 0 : info.NaeRyukRecoverRate; // that column holds it for mall goods
 
         if (item.IsSealed) AskToUnseal(item);
+        else if (CraftSession.IsNftStone(id)) Hub.Crafts.Nft.ChooseNftEquipment(item);
         else if (neededLevel > Facts.Level) Notice(GameText.Fmt(ItemTexts.NeedsLevel, "ระดับตัวละครยังไม่ถึง", (int)neededLevel));
         else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) return false;
-        else if (CraftSession.IsNftStone(id)) Hub.Crafts.Nft.ChooseNftEquipment(item);
         else if (ItemIds.IsSpecialTicket(id)) tickets.Open(item, info);
         else if (info.Kind is ItemKind.ShopSkin or ItemKind.ShopCostume) Bag.Skins.OpenCatalog(item, info.Kind);
         else if (info.Kind == ItemKind.ShopPetEquip) Hub.Pets.Items.PutOn(item);
@@ -48,6 +48,7 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
         else if (id == ItemIds.PointScroll) new PointAllocationDialog(Hub, item).Draw();
         else if (ItemIds.IsStatReset(id)) scrolls.AskStatReset(item, info);
         else if (id == ItemIds.StageScroll) scrolls.AskStageChange(item);
+        else if (ItemActivation.ShowNote(item)) return true;
         else if (ItemIds.IsTownScroll(id) || ItemIds.IsBossPass(id) || info.Kind == ItemKind.ShopEquip || info.IsBox) return false;
         else if (info.IsShopAvatar) ToggleAvatar(item);
         else if (info.Kind is ItemKind.ShopCharm or ItemKind.ShopFlgName && info.EquipKind > HighestLevel)
@@ -55,7 +56,7 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
         else if (info.Kind is ItemKind.ShopCharm or ItemKind.ShopHerb or ItemKind.ShopFlgName) UseBuff(item);
         else if (id == ItemIds.SealScroll) LegacyItem.OpenSeal(item);
         else if (ItemIds.IsCraftStone(id) && Hub.Hud is HudUxel hud) hud.OpenCraftWithStone(item.dwDBIdx);
-        else if (NeedsOwnWindow(info) || ItemIds.IsCraftStone(id))
+        else if (NeedsOwnWindow(info))
             Notice("ไอเทมนี้ต้องใช้ผ่านหน้าต่างของระบบนั้น (ยังไม่รองรับในไคลเอนต์นี้)");
         else if (incantation && info.LimitJob != 0 && !InLevelBand(info.LimitGender)) Notice(ItemTexts.WrongLevel, WrongLevel);
         else CountUse(UseBuff(item));

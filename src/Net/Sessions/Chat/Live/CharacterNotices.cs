@@ -25,7 +25,7 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
     {
         switch (p.Protocol)
         {
-            case P.MP_CHAR_FAME_NOTIFY: Changed(p)?.Fame = Value(p); break;
+            case P.MP_CHAR_FAME_NOTIFY: OnFame(p); break;
             case P.MP_CHAR_BADFAME_NOTIFY: Changed(p)?.BadFame = Value(p); break;
             case P.MP_CHAR_KILLCOUNT_NOTIFY: Changed(p)?.dwKillPlayerTimes = Value(p); break;
             case P.MP_CHAR_BADFAME_ACK: OnBail((int)Value(p)); break;
@@ -46,6 +46,14 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
             default: return false;
         }
         return true;
+    }
+
+    private void OnFame(Packet p)
+    {
+        Changed(p)?.Fame = Value(p);
+        if (p.ObjectId != live.HeroId) return;
+        game.World?.Hero?.Fame = Value(p);
+        game.Items.Touch(); // the hero's figures are reckoned anew
     }
 
     private void OnBail(int points) => Say(BailPaid, LiveMiscSession.Comma(points * BailPerPoint), LiveMiscSession.Comma(points));

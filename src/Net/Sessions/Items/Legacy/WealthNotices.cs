@@ -44,7 +44,7 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
                 return true;
             case P.MP_ITEM_SW_MONEY: OnPaidWithFame(p.Read(new MSG_MONEY())); return true;
             case P.MP_ITEM_FAME_ADD:
-                if (p.ObjectId == HeroId && Hero is { } hero) OnFame(r, hero.ChrTotalInfo);
+                if (p.ObjectId == HeroId && Hero is { } hero) OnFame(r, hero);
                 return true;
         }
         return false;
@@ -86,11 +86,11 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
     {
         if (m.bFlag != 1) return;
         SayGain(BoughtForFame, new ItemName((int)m.ItemIdx), m.dwTotalMoney);
-        Hero?.ChrTotalInfo.Fame = Purse.Plus(Hero.ChrTotalInfo.Fame, -m.dwTotalMoney);
+        Hero?.Fame = Purse.Plus(Hero.Fame, -m.dwTotalMoney);
         Items.Touch();
     }
 
-    private void OnFame(ByteReader r, CHARACTER_TOTALINFO hero)
+    private void OnFame(ByteReader r, SEND_HERO_TOTALINFO hero)
     {
         uint amount = r.U16();
         var change = (FameChange)r.U8();
