@@ -25,6 +25,8 @@ public abstract partial class LegacyKit
 
     public Ui.Root Root { get; }
 
+    public IReadOnlyList<LegacyWindow> Windows => windows;
+
     /// <summary>False once the root has been destroyed; the window's class then makes a new one.</summary>
     public bool Alive => Root.Rt.Alive;
 

@@ -53,6 +53,8 @@ public abstract class LegacyWindow
 
     public void Redraw() => dirty = true;
 
+    public override string ToString() => $"{GetType().Name} ({Document})";
+
     /// <returns>Its frame.</returns>
     protected abstract RectNode Build(LegacyLayout layout);
 

@@ -9,6 +9,8 @@ internal sealed class HuntWindows(HuntPage page)
     /// <summary>Players get the dialog wherever the content has it; test runs only when they ask for it.</summary>
     public static bool OriginalHunt => LegacyBot.Available && (!StartOptions.Has("-vqauto") || StartOptions.Has("-vqlegacybot"));
 
+    public HuntPage Page => page;
+
     public bool IsOpen => page.IsOpen || LegacyBot.Open;
 
     public void Toggle()

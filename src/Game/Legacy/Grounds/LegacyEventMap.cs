@@ -39,7 +39,9 @@ public sealed class LegacyEventMap : LegacyKit
 
     public static bool MiniMapHidden => I is { miniMap.Held: true };
 
-    public static void Attach() => The(ref i);
+    public static LegacyEventMap Get() => The(ref i);
+
+    public static void Attach() => Get();
 
     /// <param name="phase">A negative one ends the test.</param>
     public static void TestPhase(int phase, uint result)

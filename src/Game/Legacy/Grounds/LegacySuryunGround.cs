@@ -38,10 +38,12 @@ public sealed class LegacySuryunGround : LegacyKit
 
     public static string GroundPercentText => I?.gauge.PercentText ?? "";
 
+    public static LegacySuryunGround Get() => The(ref i);
+
     /// <summary>Makes the panel once there is a ground.</summary>
     public static void Attach()
     {
-        if (Game is { Suryun.Ground: true }) The(ref i);
+        if (Game is { Suryun.Ground: true }) Get();
     }
 
     public void GroundClear()

@@ -1,0 +1,62 @@
+using VQ.Game.Legacy;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>The dialogs of all kits. A new one joins by itself, and needs a row here only when it can't simply be shown.</summary>
+internal static class LegacyWindows
+{
+    private const int Skill = 101;
+    private const int InvitationBytes = 147;
+
+    private static GameClient Game => LegacyKit.Game!;
+
+    public static IEnumerable<GameWindow> List() =>
+    [
+        .. Kits().Where(kit => kit is not (LegacyPk or LegacySuryunGround)).SelectMany(kit => kit.Windows).Select(Describe),
+        // These two kits open their windows by themselves.
+        new("texts and gauge of a trial", BeginTrial, () => LegacySuryunGround.GroundMission, Game.Suryun.GroundReset),
+        new(nameof(LootDialog), LegacyPk.TestOpenLoot, () => LegacyPk.Get().Windows.Any(loot => loot.Frame != null), LegacyPk.TestCloseAll),
+    ];
+
+    public static LegacyKit[] Kits() =>
+    [
+        LegacyBot.Get(), LegacyCharMenu.Get(), LegacyDuelShow.Get(), LegacyEventMap.Get(), LegacyFriend.Get(), LegacyGuild.Get(),
+        LegacyGuildFieldWar.Get(), LegacyGuildTour.Get(), LegacyGuildUnion.Get(), LegacyGuildWar.Get(), LegacyGuildWarBig.Get(),
+        LegacyItem.Get(), LegacyItem2.Get(), LegacyItemLink.Get(), LegacyJackpot.Get(), LegacyLiveMisc.I, LegacyMacroWindows.Get(),
+        LegacyMarry.Get(), LegacyMisc4.Get(), LegacyNote.Get(), LegacyNpcSmall.Get(), LegacyOption.Get(), LegacyPk.Get(),
+        LegacyQuestTotal.Get(), LegacyRight.Get(), LegacySkillPointNotify.Get(), LegacyStall.Get(), LegacySuryun.Get(),
+        LegacySuryunGround.Get(), LegacyTitan.Get(), LegacyWanted.Get(), LegacyWarFort.Get(), LegacyWarSiege.Get(),
+        LegacyWarSurvival.Get(),
+    ];
+
+    private static GameWindow Describe(LegacyWindow window)
+    {
+        var plain = new GameWindow(window.ToString(), () => window.Show(), () => window.Frame != null, window.Hide);
+        return window switch
+        {
+            ChaseResultDialog => plain with { Open = () => LegacyItem2.TestSee(Game.MapNum) },
+            ContextMenu => plain with { Open = LegacyCharMenu.TestMenuLayout },
+            EventTimeDialog => plain with { Open = LegacyMisc4.TestEvent },
+            FormationWindow board => plain with { Open = () => board.ShowUnasked(FormationMode.Party) },
+            GuildInviteWindow => plain with { Open = Invite, Close = Game.Guild.Invitation.CloseInvite },
+            InlayDialog => plain with { Open = () => LegacyItem2.TestStone(xq: true) },
+            ItemLinkDialog link => plain with { Open = () => link.Show(AllWindows.AnyItem) },
+            MixProgressDialog progress => plain with { Open = () => progress.Start(null) },
+            OtherInfoDialog => plain with { Open = () => LegacyCharMenu.TestInfo(Game.World!.HeroId) },
+            PunchDialog => plain with { Open = () => LegacyItem2.TestStone(xq: false) },
+            TitanGaugeDialog => plain with { Open = () => LegacyTitan.TestShowGauge(true), Close = () => LegacyTitan.TestShowGauge(false) },
+            TourPopups popups => plain with { Open = () => popups.Hear("@PTJOIN@1"), Close = () => popups.Hear("@PTJOIN@0") },
+            _ => plain,
+        };
+    }
+
+    private static void BeginTrial() => Game.Suryun.GroundCreated(Skill, sung: 1, SuryunSession.Created);
+
+    private static void Invite()
+    {
+        var bytes = PacketBuilder.Build(MP.GUILD, P.MP_GUILD_INVITE, null);
+        Array.Resize(ref bytes, InvitationBytes);
+        Game.OnPacket(new Packet(bytes));
+    }
+}
