@@ -37,14 +37,14 @@ public class QuestTests
         Assert.Equal(0u, stranger.Dungeon.MissionProgress);
 
         member.LeaveInsDungeon(Home);
-        Arrive(town, member, Home);
+        town.Arrive(Home, member);
         uint money = member.World!.Money; // with his share of the loot
         Assert.InRange(money, Purse - Fee, Purse - 1);
         EnterCave(town, member);
         Assert.Equal((money, 2u), (member.World!.Money, member.Dungeon.Info!.dwMissionCount));
 
         Town.Skip(30 * 60);
-        foreach (var game in (GameClient[])[master, member, stranger]) Arrive(town, game, Home);
+        foreach (var game in (GameClient[])[master, member, stranger]) town.Arrive(Home, game);
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class QuestTests
         game = client.Game;
         town.Until(() => game.MapNum == Home && game.Dungeon.RunningSubs(QuestTiger) is [7, 8], "another try");
         game.ChangeMap(Hunter, 0, 0, state: 0);
-        Arrive(town, game, Den);
+        town.Arrive(Den, game);
         game.Dungeon.SendNpcTalk(Chest, QuestTiger, 0); // there is no chest yet
         Order(game, $"slay {Tiger}");
         town.Until(() => game.World!.Objects.Values.Any(one => one.Npc?.TotalInfo.NpcUniqueIdx == Chest), "the chest");
@@ -111,7 +111,7 @@ public class QuestTests
         Town.Skip(600);
         town.Until(() => game.Suryun.GroundWinner == 1, "the failure");
         Town.Skip(9);
-        Arrive(town, game, Home);
+        town.Arrive(Home, game);
         Assert.Equal((Purse - Fee, 0), (game.World!.Money, game.Skills.All.First(skill => skill.wIconIdx == Art).Sung));
     }
 
@@ -143,7 +143,4 @@ public class QuestTests
         game.Dungeon.RequestEntrance(CaveKeeper, 0, 0, Cave);
         town.Until(() => game.Dungeon.Info != null, "the cave");
     }
-
-    private static void Arrive(Town town, GameClient game, int map) =>
-        town.Until(() => game.State == GameState.InWorld && game.World!.MapNum == map, $"map {map}");
 }

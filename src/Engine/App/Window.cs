@@ -65,7 +65,7 @@ public static unsafe class Window
     internal static float RefreshRate { get; private set; } = 60;
 
     /// <summary>Framebuffer pixels in one of the window's own units.</summary>
-    public static float PixelDensity => IsOpen && SDL_GetWindowPixelDensity(window) is var d and > 0 ? d : 1;
+    public static float PixelDensity => IsOpen ? OneIfUnknown(SDL_GetWindowPixelDensity(window)) : 1;
 
     public static string Clipboard
     {
@@ -103,7 +103,7 @@ public static unsafe class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
         Offscreen = SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
         // Where windows are measured in pixels, a dense screen needs more of them.
-        var scale = !Offscreen && SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()) is var s and > 0 ? s : 1;
+        var scale = Offscreen ? 1 : OneIfUnknown(SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
         window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale), Kind | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
@@ -217,6 +217,8 @@ public static unsafe class Window
         string[] signs = ["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEO_DRIVER", "SDL_VIDEODRIVER"];
         if (OperatingSystem.IsLinux() && Array.TrueForAll(signs, s => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(s)))) throw new NoWindowException(NoDisplay);
     }
+
+    private static float OneIfUnknown(float scale) => scale > 0 ? scale : 1;
 }
 
 /// <summary>No window can be opened; the message is for the player.</summary>

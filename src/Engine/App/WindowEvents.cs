@@ -75,7 +75,7 @@ internal static unsafe class WindowEvents
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 Input.FeedMouse(Pixels(e.button.x, e.button.y), Vector2.Zero);
-                Input.FeedButton(e.button.Button switch { SDLButton.SDL_BUTTON_LEFT => 0, SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => -1 }, e.button.down);
+                Input.FeedButton(ButtonNumber(e.button.Button), e.button.down);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 // As the player has set it up: turned round, where the system does so.
@@ -142,4 +142,12 @@ internal static unsafe class WindowEvents
             if (Enum.TryParse<SDL_Keycode>("SDLK_" + key, ignoreCase: true, out var code)) table.TryAdd(code, key);
         return table;
     }
+
+    private static int ButtonNumber(SDLButton button) => button switch
+    {
+        SDLButton.SDL_BUTTON_LEFT => 0,
+        SDLButton.SDL_BUTTON_RIGHT => 1,
+        SDLButton.SDL_BUTTON_MIDDLE => 2,
+        _ => -1,
+    };
 }

@@ -29,15 +29,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         }
     }
 
-    public (float Hue, float Saturation, float Value) ToHsv()
-    {
-        var value = Math.Max(R, Math.Max(G, B));
-        var spread = value - Math.Min(R, Math.Min(G, B));
-        if (spread <= 0) return (0, 0, value);
-        var sixths = value == R ? (G - B) / spread : value == G ? 2 + (B - R) / spread : 4 + (R - G) / spread;
-        return ((sixths + 6) % 6 / 6, spread / value, value);
-    }
-
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>So many times as bright; the alpha stays.</summary>

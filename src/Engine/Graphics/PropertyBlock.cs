@@ -37,7 +37,11 @@ public class PropertyBlock
 
     public virtual Vector4 GetVector(string name) => numbers.GetValueOrDefault(name);
 
-    public Color GetColor(string name) => GetVector(name) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
+    public Color GetColor(string name)
+    {
+        var v = GetVector(name);
+        return new Color(v.X, v.Y, v.Z, v.W);
+    }
 
     public Texture? GetTexture(string name) => textures.GetValueOrDefault(name);
 

@@ -16,9 +16,6 @@ public sealed record Sprite(Texture Texture, Rect Area, Vector2 Pivot, float Pix
 
     public string Name { get; init; } = "";
 
-    /// <summary>Size in units of the user interface at which it is as sharp as it was drawn.</summary>
-    public Vector2 NaturalSize => Area.Size * (100 / PixelsPerUnit);
-
     /// <summary>The piece as fractions of its texture.</summary>
     public Rect Uv => new(Area.X / Texture.Width, Area.Y / Texture.Height, Area.Width / Texture.Width, Area.Height / Texture.Height);
 }

@@ -31,32 +31,19 @@ public sealed class Font
     public static Font? Load(byte[] file, string name)
     {
         using var data = SKData.CreateCopy(file);
-        return Add(name, FontFace.From(SKTypeface.FromData(data)));
-    }
-
-    /// <summary>The first of these families that the system has, or null.</summary>
-    public static Font? FromSystem(params ReadOnlySpan<string> families)
-    {
-        foreach (var family in families)
-            if (Add(family, SystemFonts.Family(family)) is { } font) return font;
-        return null;
-    }
-
-    internal Glyph Glyph(int character)
-    {
-        if (!glyphs.TryGetValue(character, out var glyph)) glyphs[character] = glyph = Find(character);
-        return glyph;
-    }
-
-    private static Font? Add(string name, FontFace? face)
-    {
-        if (face == null) return null;
+        if (FontFace.From(SKTypeface.FromData(data)) is not { } face) return null;
         var font = new Font(name, face);
         loaded.Add(font);
         // It may have what the others had to take from elsewhere.
         BuiltIn.glyphs.Clear();
         foreach (var other in loaded) other.glyphs.Clear();
         return font;
+    }
+
+    internal Glyph Glyph(int character)
+    {
+        if (!glyphs.TryGetValue(character, out var glyph)) glyphs[character] = glyph = Find(character);
+        return glyph;
     }
 
     private Glyph Find(int character)

@@ -28,19 +28,6 @@ internal static class SystemFonts
         return null;
     }
 
-    public static FontFace? Family(string name)
-    {
-        if (SKFontManager.Default.MatchFamily(name) is { } match && match.FamilyName == name) return FontFace.From(match);
-        var start = name.Replace(" ", "");
-        foreach (var file in files.Value)
-        {
-            var bare = Path.GetFileNameWithoutExtension(file);
-            if (bare.Equals(start, StringComparison.OrdinalIgnoreCase) || bare.Equals(start + "-Regular", StringComparison.OrdinalIgnoreCase))
-                return FontFace.From(SKTypeface.FromFile(file));
-        }
-        return null;
-    }
-
     private static FontFace? Open(SKTypeface? typeface)
     {
         var face = FontFace.From(typeface);
@@ -66,8 +53,9 @@ internal static class SystemFonts
     // Other weights and styles hold no characters that the plain ones lack.
     private static bool IsPlain(string name)
     {
-        if (!(name.EndsWith(".ttf", StringComparison.OrdinalIgnoreCase) || name.EndsWith(".otf", StringComparison.OrdinalIgnoreCase) || name.EndsWith(".ttc", StringComparison.OrdinalIgnoreCase))) return false;
-        foreach (var style in (ReadOnlySpan<string>)["Bold", "Italic", "Oblique", "Light", "Thin", "Medium", "Black", "Condensed", "Mono", "Serif"])
+        if (Path.GetExtension(name).ToLowerInvariant() is not (".ttf" or ".otf" or ".ttc")) return false;
+        ReadOnlySpan<string> styles = ["Bold", "Italic", "Oblique", "Light", "Thin", "Medium", "Black", "Condensed", "Mono", "Serif"];
+        foreach (var style in styles)
             if (name.Contains(style, StringComparison.OrdinalIgnoreCase)) return false;
         return true;
     }

@@ -183,7 +183,8 @@ internal sealed class TextLayout
             else if (word == 0 && LineBreaks.AtWord(text, at)) word = at;
             else if (cluster == 0 && LineBreaks.AtCluster(text, at)) cluster = at;
         }
-        if (blank > 0 && WidthOf(first, blank) is var width and > 0 && (word == 0 || width >= limit * (1 - EmptiestLine))) return blank;
+        var width = blank > 0 ? WidthOf(first, blank) : 0;
+        if (width > 0 && (word == 0 || width >= limit * (1 - EmptiestLine))) return blank;
         if (word > 0) return word;
         if (cluster > 0) return cluster;
 

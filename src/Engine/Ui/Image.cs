@@ -29,7 +29,6 @@ public class Image : Graphic
     private ImageFill fill;
     private float amount = 1;
     private RadialStart radialStart;
-    private bool counterclockwise;
     private bool keepsAspect;
 
     /// <summary>Without one the rectangle shows the plain colour.</summary>
@@ -70,13 +69,6 @@ public class Image : Graphic
     {
         get => radialStart;
         set => Change(ref radialStart, value);
-    }
-
-    /// <summary>A radial fill runs the other way round.</summary>
-    public bool Counterclockwise
-    {
-        get => counterclockwise;
-        set => Change(ref counterclockwise, value);
     }
 
     /// <summary>The whole picture shows unstretched, as large as fits, in the middle of the rectangle. Not for nine-slices.</summary>
@@ -176,7 +168,7 @@ public class Image : Graphic
     /// <summary>Where a ray from the middle leaves the unit square, so far round from the start.</summary>
     private Vector2 Edge(float angle)
     {
-        var (sin, cos) = MathF.SinCos((int)radialStart * MathF.PI / 2 + (counterclockwise ? -angle : angle));
+        var (sin, cos) = MathF.SinCos((int)radialStart * MathF.PI / 2 + angle);
         return new Vector2(0.5f) + new Vector2(sin, cos) * (0.5f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
     }
 

@@ -39,7 +39,11 @@ public sealed class KindActorTests : IDisposable
         Assert.Equal(("Wolf ", 1f, "chars/mon/shared/a.vqcm"), Of(65));
         Assert.Equal(1, Find(true, 1).MotionId);
 
-        (string, float, string?) Of(int kind) => Find(true, kind) is var info ? (info.Name, info.Scale, info.Package) : default;
+        (string, float, string?) Of(int kind)
+        {
+            var info = Find(true, kind);
+            return (info.Name, info.Scale, info.Package);
+        }
     }
 
     [Fact]

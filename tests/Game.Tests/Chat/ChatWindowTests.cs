@@ -116,14 +116,6 @@ public class ChatWindowTests : UiTest, IChatEvents
         for (var i = 0; i < lines; i++) chat.AddLine($"{i}", Color.White);
     }
 
-    private void Tap(Key key)
-    {
-        Input.FeedKey(key, true);
-        Frames();
-        Input.FeedKey(key, false);
-        Frames();
-    }
-
     /// <summary>From the bottom up.</summary>
     private string Rows()
     {

@@ -78,7 +78,8 @@ internal sealed class Road : IAsyncDisposable
         var started = DateTime.UtcNow;
         while (!reached())
         {
-            Assert.True(DateTime.UtcNow - started < patience, $"waited in vain for {what}; state {Flow.State}, screen {Front.Screen}, busy {Front.Busy}, dialog {Front.Dialog}, notice {Front.Notice}\n{LogText}");
+            Assert.True(DateTime.UtcNow - started < patience, $"waited in vain for {what}; state {Flow.State}, screen {Front.Screen}, busy {Front.Busy}, "
+                + $"dialog {Front.Dialog}, notice {Front.Notice}\n{LogText}");
             Frames(1);
             Thread.Sleep(1);
         }

@@ -48,10 +48,4 @@ public abstract class HudTest : UiTest, IHudEvents
         At(path).All(labels);
         return [.. labels.Where(label => label.Running && label.Text != "").Select(label => label.Text)];
     }
-
-    protected void Resize(int width, int height)
-    {
-        (Screen.Width, Screen.Height) = (width, height);
-        Frames(2);
-    }
 }

@@ -30,20 +30,6 @@ public abstract class ItemWindowTest : UiTest
 
     protected static RectNode Cell(int pos) => Part($"cell {pos}");
 
-    protected void Tap(Key key)
-    {
-        Input.FeedKey(key, true);
-        Frames();
-        Input.FeedKey(key, false);
-        Frames();
-    }
-
-    protected void Resize(int width, int height)
-    {
-        (Screen.Width, Screen.Height) = (width, height);
-        Frames(2);
-    }
-
     public class Recorder : DispatchProxy
     {
         public List<string> Heard { get; set; } = [];

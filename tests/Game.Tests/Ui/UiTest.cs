@@ -64,6 +64,20 @@ public abstract class UiTest : SceneTest
         Release(button);
     }
 
+    protected void Tap(Key key)
+    {
+        Input.FeedKey(key, true);
+        Frames();
+        Input.FeedKey(key, false);
+        Frames();
+    }
+
+    protected void Resize(int width, int height)
+    {
+        (Screen.Width, Screen.Height) = (width, height);
+        Frames(2);
+    }
+
     private static RectNode? Search(Node from, string name)
     {
         foreach (var child in from.Children)

@@ -78,7 +78,8 @@ public class MapTests : GameTest
         Client.ChangeMap(To, 8001, 12, state: 1, itemPoint: 555);
         Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
         Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, 113, 0u, (uint)To);
-        Assert.Equal((2u, 555L), Hear(MP.USERCONN, P.MP_USERCONN_GAMEINPOS_SYN, new MSG_DWORD2()) is var m ? (m.dwData1, m.dwData2) : default);
+        var asked = Hear(MP.USERCONN, P.MP_USERCONN_GAMEINPOS_SYN, new MSG_DWORD2());
+        Assert.Equal((2u, 555L), (asked.dwData1, asked.dwData2));
     }
 
     [Fact]

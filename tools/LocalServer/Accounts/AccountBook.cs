@@ -41,7 +41,8 @@ public sealed class AccountBook
         }
         catch (JsonException e)
         {
-            throw new InvalidDataException($"The accounts in {file} can't be read: {e.Message} Mend the file, or move it away to begin without accounts.", e);
+            throw new InvalidDataException($"The accounts in {file} can't be read: {e.Message} "
+                + "Mend the file, or move it away to begin without accounts.", e);
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class ItemLinkDesk(World world)
     {
         if (world.Roster.All.SelectMany(one => one.Character.Items).FirstOrDefault(kept => kept.Id == link.dwData) is not { } item)
         {
-            hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = Unknown });
+            hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_NACK, Unknown);
             return;
         }
         hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_ACK, new Answer(w =>

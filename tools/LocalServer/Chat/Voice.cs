@@ -19,7 +19,7 @@ public static class Voice
         var pace = hero.Player.States.Of<Pace>();
         if (hero.World.Now < pace.NextLine)
         {
-            hero.Send(MP.CHAT, P.MP_CHAT_FASTCHAT, new MSGBASE(hero.Id));
+            hero.Reply(MP.CHAT, P.MP_CHAT_FASTCHAT);
             return false;
         }
         pace.NextLine = hero.World.Now + Spacing;
@@ -32,7 +32,7 @@ public static class Voice
         resident.Character.Sections.Of<ChatBan>().Until = time > TimeSpan.Zero ? (DateTimeOffset.UtcNow + time).ToUnixTimeSeconds() : 0;
         if (resident.Hero is not { } hero) return;
         if (IsMuted(hero.Character)) RemindOfBan(hero);
-        else hero.Send(MP.CHAT, P.MP_CHAT_PERMITCHAT, new MSGBASE(hero.Id));
+        else hero.Reply(MP.CHAT, P.MP_CHAT_PERMITCHAT);
     }
 
     internal static void RemindOfBan(Hero hero)

@@ -32,7 +32,7 @@ public sealed class DungeonDesk(World world)
         uint why = way == null ? Failed : Check(hero, way, out _);
         if (why != Admitted)
         {
-            hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = why });
+            hero.Reply(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_NACK, why);
             return;
         }
         hero.States.Of<Admission>().Way = way;
@@ -48,7 +48,7 @@ public sealed class DungeonDesk(World world)
         uint why = way == null ? Failed : Check(hero, way, out fee);
         if (why != Admitted || !fee!.Commit())
         {
-            hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = why });
+            hero.Reply(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_NACK, why);
             return;
         }
         var run = RunFor(hero, way!);

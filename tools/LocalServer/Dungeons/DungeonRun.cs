@@ -86,7 +86,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         return null;
     }
 
-    // Until now the fallen have come back, or a mission's monsters could be used up before it begins.
+    // Before a mission begins, fallen monsters come back, so that it never lacks them. From here on they stay dead.
     private void Calm()
     {
         foreach (var monster in place.Monsters.ToArray())

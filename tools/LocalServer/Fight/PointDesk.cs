@@ -12,6 +12,6 @@ public static class PointDesk
     {
         bool may = wish.wData < onePoint.Length && hero.Character.FreePoints() > 0;
         if (may) hero.Allot(hero.Character.Allotted + onePoint[wish.wData]);
-        hero.Send(MP.CHAR, may ? P.MP_CHAR_POINTADD_ACK : P.MP_CHAR_POINTADD_NACK, new MSGBASE(hero.Id));
+        hero.Reply(MP.CHAR, may ? P.MP_CHAR_POINTADD_ACK : P.MP_CHAR_POINTADD_NACK);
     });
 }

@@ -49,7 +49,7 @@ public sealed class SpiritDesk(World world)
         var gauge = GaugeOf(hero);
         if (hero.Dead || gauge.Charge < Full)
         {
-            hero.Send(MP.CHAR, P.MP_CHAR_MUSSANG_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.CHAR, P.MP_CHAR_MUSSANG_NACK);
             return;
         }
         gauge.Charge = 0;

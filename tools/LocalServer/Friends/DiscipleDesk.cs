@@ -30,15 +30,15 @@ public sealed class DiscipleDesk(World world)
         var master = world.Roster.Find(wish.Name)?.Hero;
         if (Refused(disciple, master)) return;
         Invitations.Add(master!, MP.SHITU, disciple);
-        master!.Send(MP.SHITU, P.MP_SHITU_ADD_INVITE, Naming(disciple));
+        master!.Send(MP.SHITU, P.MP_SHITU_ADD_INVITE, Invitations.Naming(disciple));
     }
 
     private void Accept(Hero master, MSG_DWORD answer)
     {
         if (Invitations.Take(master, MP.SHITU, answer.dwData) is not { } disciple || Refused(disciple, master)) return;
         Bond(disciple.Character).Master = master.Id;
-        disciple.Send(MP.SHITU, P.MP_SHITU_ADD_SHIFU_ACK, Naming(master));
-        master.Send(MP.SHITU, P.MP_SHITU_ADD_TUDI_ACK, Naming(disciple));
+        disciple.Send(MP.SHITU, P.MP_SHITU_ADD_SHIFU_ACK, Invitations.Naming(master));
+        master.Send(MP.SHITU, P.MP_SHITU_ADD_TUDI_ACK, Invitations.Naming(disciple));
         disciple.Place!.ShowAnew(disciple);
     }
 
@@ -81,8 +81,6 @@ public sealed class DiscipleDesk(World world)
     private Resident? MasterOf(Character character) => Bond(character) is { Master: not 0 } bond ? world.Roster.Find(bond.Master) : null;
 
     private static Discipleship Bond(Character character) => character.Sections.Of<Discipleship>();
-
-    private static MemberMsg Naming(Hero hero) => new() { PlayerID = hero.Id, Name = hero.Character.Name };
 
     private sealed class Discipleship
     {

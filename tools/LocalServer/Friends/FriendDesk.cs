@@ -27,7 +27,7 @@ public sealed class FriendDesk(World world)
         else
         {
             Invitations.Add(asked, MP.FRIEND, hero);
-            asked.Send(MP.FRIEND, P.MP_FRIEND_ADD_INVITE, Naming(hero));
+            asked.Send(MP.FRIEND, P.MP_FRIEND_ADD_INVITE, Invitations.Naming(hero));
         }
     }
 
@@ -41,8 +41,8 @@ public sealed class FriendDesk(World world)
         }
         Ids(hero.Character).Add(inviter.Id);
         Ids(inviter.Character).Add(hero.Id);
-        inviter.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACK, Naming(hero));
-        hero.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACCEPT_ACK, Naming(inviter));
+        inviter.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACK, Invitations.Naming(hero));
+        hero.Send(MP.FRIEND, P.MP_FRIEND_ADD_ACCEPT_ACK, Invitations.Naming(inviter));
     }
 
     private static void Deny(Hero hero, MemberMsg answer)
@@ -111,8 +111,6 @@ public sealed class FriendDesk(World world)
     private List<Resident> Friends(Character character) => [.. Ids(character).Select(world.Roster.Find).OfType<Resident>()];
 
     private static List<uint> Ids(Character character) => character.Sections.Of<FriendList>().Ids;
-
-    private static MemberMsg Naming(Hero hero) => new() { PlayerID = hero.Id, Name = hero.Character.Name };
 
     private static void Refuse(Hero hero, uint reason, string name) =>
         hero.Send(MP.FRIEND, P.MP_FRIEND_ADD_NACK, new MemberMsg { PlayerID = reason, Name = name });

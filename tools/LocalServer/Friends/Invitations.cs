@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.LocalServer;
 
 /// <summary>Who has asked a player for something and waits for his answer. A yes without a question counts for nothing.</summary>
@@ -11,6 +13,9 @@ internal sealed class Invitations
     /// <summary>Closes an invitation. Null when there was none, or the inviter is on no map.</summary>
     public static Hero? Take(Hero asked, int category, uint inviter) =>
         Of(asked).open.Remove((category, inviter)) ? asked.World.Roster.Find(inviter)?.Hero : null;
+
+    /// <summary>The record by which a question or its answer names a player.</summary>
+    public static MemberMsg Naming(Hero hero) => new() { PlayerID = hero.Id, Name = hero.Character.Name };
 
     private static Invitations Of(Hero hero) => hero.Player.States.Of<Invitations>();
 }

@@ -16,7 +16,7 @@ public sealed class NoteDesk(World world)
         routes.On<DelNoteMsg>(MP.NOTE, P.MP_NOTE_DELNOTE_SYN, Delete);
         world.Events.LoggedIn += hero =>
         {
-            if (Box(hero.Character).Notes.Exists(note => !note.Read)) hero.Send(MP.NOTE, P.MP_NOTE_NEW_NOTE, new MSGBASE(hero.Id));
+            if (Box(hero.Character).Notes.Exists(note => !note.Read)) hero.Reply(MP.NOTE, P.MP_NOTE_NEW_NOTE);
         };
     }
 

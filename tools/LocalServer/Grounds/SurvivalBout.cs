@@ -18,8 +18,8 @@ public sealed class SurvivalBout(Place arena, uint home)
 
     public void Welcome(Hero hero, uint itemLimit)
     {
-        hero.Send(MP.SURVIVAL, P.MP_SURVIVAL_ITEMUSINGCOUNT_LIMIT, new MSG_DWORD { dwObjectID = hero.Id, dwData = itemLimit });
-        hero.Send(MP.SURVIVAL, P.MP_SURVIVAL_ALIVEUSER_COUNT, new MSG_DWORD { dwObjectID = hero.Id, dwData = (uint)Count });
+        hero.Reply(MP.SURVIVAL, P.MP_SURVIVAL_ITEMUSINGCOUNT_LIMIT, itemLimit);
+        hero.Reply(MP.SURVIVAL, P.MP_SURVIVAL_ALIVEUSER_COUNT, (uint)Count);
     }
 
     public Verdict Judge(Hero striker, Hero target) =>

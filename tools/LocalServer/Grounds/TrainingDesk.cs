@@ -24,8 +24,7 @@ public sealed class TrainingDesk(World world)
     {
         bool may = MissionFor(hero, wish.wData) is { } mission && hero.Character.Money >= mission.Fee;
         hero.States.Of<Booking>().Skill = may ? wish.wData : default;
-        hero.Send(MP.SURYUN, may ? P.MP_SURYUN_GOSURYUNMAP_ACK : P.MP_SURYUN_GOSURYUNMAP_NACK,
-            new MSG_DWORD { dwObjectID = hero.Id, dwData = may ? Yard : Refused });
+        hero.Reply(MP.SURYUN, may ? P.MP_SURYUN_GOSURYUNMAP_ACK : P.MP_SURYUN_GOSURYUNMAP_NACK, may ? Yard : Refused);
     }
 
     private void Enter(Hero hero)
@@ -33,7 +32,7 @@ public sealed class TrainingDesk(World world)
         ushort skill = hero.States.Of<Booking>().Skill;
         if (MissionFor(hero, skill) is not { } mission || !hero.Items.Exchange().Pay(mission.Fee).Commit())
         {
-            hero.Send(MP.SURYUN, P.MP_SURYUN_ENTER_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.SURYUN, P.MP_SURYUN_ENTER_NACK);
             return;
         }
         var yard = world.OpenInstance(world.Atlas.Find(Yard)!, hero.Place!.Channel);

@@ -58,7 +58,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
             case Phase.Fight: End(hero, MonstersTeam); break;
             case Phase.Result:
                 Begin(Phase.Leaving, TimeToLeave);
-                hero.Send(MP.SURYUN, P.MP_SURYUN_RETURNTOREALWORLD, new MSG_DWORD { dwObjectID = hero.Id, dwData = hero.Character.Map });
+                hero.Reply(MP.SURYUN, P.MP_SURYUN_RETURNTOREALWORLD, hero.Character.Map);
                 break;
             default: yard.World.LetOut(hero); break;
         }
@@ -68,7 +68,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
     private void Start(Hero hero)
     {
         Begin(Phase.Fight, mission.LimitTime);
-        hero.Send(MP.BATTLE, P.MP_BATTLE_START_NOTIFY, new MSGBASE(hero.Id));
+        hero.Reply(MP.BATTLE, P.MP_BATTLE_START_NOTIFY);
         TellPercent(hero);
         if (yard.World.Lore.Monster(mission.MonKind) is not { } kind) return;
         for (int i = 0; i < mission.RegenNum; i++)
@@ -83,8 +83,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
     }
 
     private void TellPercent(Hero hero) =>
-        hero.Send(MP.SURYUN, P.MP_SURYUN_SUCCESSPERCENT,
-            new MSG_DWORD { dwObjectID = hero.Id, dwData = (uint)(100 * kills / mission.MonNum) });
+        hero.Reply(MP.SURYUN, P.MP_SURYUN_SUCCESSPERCENT, (uint)(100 * kills / mission.MonNum));
 
     private void Begin(Phase next, long length)
     {

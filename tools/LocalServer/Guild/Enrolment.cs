@@ -61,7 +61,7 @@ public static class Enrolment
         GuildBook.Of(world).Guilds.Remove(guild);
         foreach (var hero in heroes)
         {
-            hero.Send(MP.GUILD, P.MP_GUILD_BREAKUP_ACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.GUILD, P.MP_GUILD_BREAKUP_ACK);
             GuildNews.ShowBadge(hero);
         }
     }

@@ -85,14 +85,14 @@ public sealed class GuildDesk(World world)
             GuildNews.Named(guest.Id, hero.Id, hero.Character.Name).Write(w);
             w.Str(hero.Guild()!.Name, GuildWire.Name);
         }));
-        hero.Send(MP.GUILD, rank == Student ? P.MP_GUILD_ADDSTUDENT_INVITE : P.MP_GUILD_ADDMEMBER_INVITE, new MSGBASE(hero.Id));
+        hero.Reply(MP.GUILD, rank == Student ? P.MP_GUILD_ADDSTUDENT_INVITE : P.MP_GUILD_ADDMEMBER_INVITE);
     }
 
     private void Accept(Hero hero, uint inviterId, byte rank)
     {
         var inviter = InvitationsOf(hero).Remove((inviterId, rank)) ? world.Roster.Find(inviterId)?.Hero : null;
         if (inviter != null && Objection(inviter, hero, rank) == 0) world.Enrol(inviter.Guild()!, hero.Character.AsFellow(rank));
-        else hero.Send(MP.GUILD, P.MP_GUILD_INVITE_ACCEPT_NACK, new MSGBASE(hero.Id));
+        else hero.Reply(MP.GUILD, P.MP_GUILD_INVITE_ACCEPT_NACK);
     }
 
     private void Decline(Hero hero, MSG_DWORD wish)
@@ -105,7 +105,7 @@ public sealed class GuildDesk(World world)
     {
         if (hero.GuildAs(Master) is { } guild && guild.Member(wish.dwData) is { Rank: < Master } member)
             world.Dismiss(guild, member, expelled: true);
-        else hero.Send(MP.GUILD, P.MP_GUILD_DELETEMEMBER_NACK, new MSGBASE(hero.Id));
+        else hero.Reply(MP.GUILD, P.MP_GUILD_DELETEMEMBER_NACK);
     }
 
     private void Secede(Hero hero)

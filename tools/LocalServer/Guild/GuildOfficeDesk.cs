@@ -50,7 +50,7 @@ public sealed class GuildOfficeDesk(World world)
             || !HasPost(guild, wish.bData) || member.Rank == Student && !guild.HasRoomFor(wish.bData))
         {
             // Clients show nothing for the refusal of a rank; this one they do.
-            hero.Send(MP.GUILD, P.MP_GUILD_DELETEMEMBER_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.GUILD, P.MP_GUILD_DELETEMEMBER_NACK);
             return;
         }
         member.Rank = wish.bData;
@@ -62,7 +62,7 @@ public sealed class GuildOfficeDesk(World world)
         if (hero.GuildAs(Master) is not { Level: >= BadgeLevel } guild || guild.Member(wish.Target) is not { } member
             || wish.Nick.Any(c => c is <= ' ' or '\''))
         {
-            hero.Send(MP.GUILD, P.MP_GUILD_GIVENICKNAME_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.GUILD, P.MP_GUILD_GIVENICKNAME_NACK);
             return;
         }
         member.Nickname = wish.Nick;
@@ -87,7 +87,7 @@ public sealed class GuildOfficeDesk(World world)
     {
         if (hero.GuildAs(Master) is not { Level: >= BadgeLevel } guild)
         {
-            hero.Send(MP.GUILD, P.MP_GUILDMARK_UPDATE_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.GUILD, P.MP_GUILDMARK_UPDATE_NACK);
             return;
         }
         guild.Mark = new(world.Book.NewId(), wish.Pixels);
@@ -99,7 +99,7 @@ public sealed class GuildOfficeDesk(World world)
     {
         if (GuildBook.Of(world).Guilds.Find(guild => guild.Mark?.Number == wish.dwData) is { } bearer)
             hero.Send(MP.GUILD, P.MP_GUILDMARK_REQUEST_ACK, Image(bearer));
-        else hero.Send(MP.GUILD, P.MP_GUILDMARK_REQUEST_NACK, new MSGBASE(hero.Id));
+        else hero.Reply(MP.GUILD, P.MP_GUILDMARK_REQUEST_NACK);
     }
 
     private static GuildMarkImage Image(Guild guild) => new() { Guild = guild.Id, Mark = guild.Mark!.Number, Pixels = guild.Mark.Pixels };
@@ -107,6 +107,6 @@ public sealed class GuildOfficeDesk(World world)
     private static void SendNote(Hero hero, GuildSendNote wish)
     {
         if (hero.Guild() is { } guild && Circulate(hero, NoteItem, [guild], wish.Note))
-            hero.Send(MP.GUILD, P.MP_GUILD_NOTE_ACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.GUILD, P.MP_GUILD_NOTE_ACK);
     }
 }

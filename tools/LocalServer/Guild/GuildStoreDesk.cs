@@ -30,7 +30,7 @@ public sealed class GuildStoreDesk(World world)
         var cells = new Slots(WarehouseStart + tab * WarehouseCells, WarehouseStart + (tab + 1) * WarehouseCells);
         if (Reach(hero) is not { } guild || cells.End > WarehouseEnd)
         {
-            hero.Send(MP.ITEM, P.MP_ITEM_GUILD_WAREHOUSE_INFO_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.ITEM, P.MP_ITEM_GUILD_WAREHOUSE_INFO_NACK);
             return;
         }
         hero.States.Of<Visit>().Open = true;

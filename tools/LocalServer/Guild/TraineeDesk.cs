@@ -42,7 +42,7 @@ public sealed class TraineeDesk(World world)
     {
         var guild = hero.GuildAs(Master) is { Level: MaxLevel, Recruits: false } fit ? fit : null;
         guild?.Recruits = true;
-        hero.Send(MP.GUILD, guild == null ? P.MP_GUILD_MUNPA_REGIST_NACK : P.MP_GUILD_MUNPA_REGIST_ACK, new MSGBASE(hero.Id));
+        hero.Reply(MP.GUILD, guild == null ? P.MP_GUILD_MUNPA_REGIST_NACK : P.MP_GUILD_MUNPA_REGIST_ACK);
     }
 
     // Clients ask this before every disbanding: a guild that isn't listed is no fault.
@@ -52,7 +52,7 @@ public sealed class TraineeDesk(World world)
         guild.Recruits = false;
         foreach (var applicant in Applicants(guild)) NoteDesk.Deliver(applicant, guild.Name, wish.Intro);
         guild.Applicants.Clear();
-        hero.Send(MP.GUILD, P.MP_GUILD_MUNPA_DELETE_ACK, new MSGBASE(hero.Id));
+        hero.Reply(MP.GUILD, P.MP_GUILD_MUNPA_DELETE_ACK);
     }
 
     /// <param name="page">From 1 on.</param>
@@ -86,7 +86,7 @@ public sealed class TraineeDesk(World world)
         {
             Withdraw(world, hero.Character.AsFellow(Student), quietIn: guild);
             guild.Applicants.Add(hero.Id);
-            hero.Send(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_ACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.GUILD, P.MP_GUILD_MUNPA_JOIN_ACK);
             var news = new MSG_NAME_DWORD2 { Name = hero.Character.Name, dwData1 = hero.Id, dwData2 = (uint)guild.Applicants.Count };
             TellOfficers(world, guild, P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, news);
         }

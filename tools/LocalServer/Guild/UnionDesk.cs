@@ -77,7 +77,7 @@ public sealed class UnionDesk(World world)
         Invitations.Add(guest!, MP.GUILD_UNION, hero);
         guest!.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE,
             new MSG_NAME_DWORD2 { Name = union.Name, dwData1 = hero.Id, dwData2 = union.Id });
-        hero.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE_WAIT, new MSGBASE(hero.Id));
+        hero.Reply(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE_WAIT);
         return null;
     }
 
@@ -137,7 +137,7 @@ public sealed class UnionDesk(World world)
     {
         if (hero.GuildAs(ViceMaster) is { } guild && Book.UnionOf(guild) is { } union
             && GuildOfficeDesk.Circulate(hero, GuildUnionSession.NoteItem, world.GuildsOf(union), wish.Note))
-            hero.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_NOTE_ACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.GUILD_UNION, P.MP_GUILD_UNION_NOTE_ACK);
     }
 
     /// <summary>Tells a guild's members, and shows their badges anew.</summary>

@@ -29,7 +29,7 @@ public sealed class BoxDesk(World world)
         var hero = use.Hero;
         if (!exchange.Commit())
         {
-            hero.Send(MP.ITEM, P.MP_ITEM_CHANGEITEM_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.ITEM, P.MP_ITEM_CHANGEITEM_NACK);
             return;
         }
         // First the box goes: what was in it may take its slot.

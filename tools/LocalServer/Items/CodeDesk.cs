@@ -18,11 +18,11 @@ public sealed class CodeDesk(World world)
             if (!row[CodeColumn].Equals(wish.Name.Trim(), StringComparison.OrdinalIgnoreCase)) continue;
             var exchange = hero.Items.Exchange().Give(row.Int(ItemColumn), (uint)row.Int(CountColumn));
             if (used.Contains(row[CodeColumn])) Refuse(hero, UsedAlready);
-            else if (!exchange.Commit()) hero.Send(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT, new MSGBASE(hero.Id));
+            else if (!exchange.Commit()) hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
             else
             {
                 used.Add(row[CodeColumn]);
-                hero.Send(MP.ITEM, P.MP_ITEM_NPCCODE_ACK, new MSGBASE(hero.Id));
+                hero.Reply(MP.ITEM, P.MP_ITEM_NPCCODE_ACK);
                 hero.Receive(exchange);
             }
             return;
@@ -31,7 +31,7 @@ public sealed class CodeDesk(World world)
     }
 
     private static void Refuse(Hero hero, uint why) =>
-        hero.Send(MP.ITEM, P.MP_ITEM_NPCCODE_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = why });
+        hero.Reply(MP.ITEM, P.MP_ITEM_NPCCODE_NACK, why);
 
     private sealed class UsedCodes
     {

@@ -55,11 +55,9 @@ public sealed class ItemOrders(World world)
         var standIn = world.StandIns.Bring(Model, "Swordsman01", hero);
         var model = standIn.Hero!;
         model.Reach(ModelLevel);
-        var exchange = model.Items.Exchange().Give(weapon);
-        if (!exchange.Commit()) throw new WrongWordsException();
         standIn.Ask(MP.ITEM, P.MP_ITEM_MOVE_SYN, new MSG_ITEM_MOVE_SYN
         {
-            FromPos = exchange.Changed[0].Position,
+            FromPos = standIn.Receive(weapon).Position,
             wFromItemIdx = (ushort)weapon,
             ToPos = Slots.Weapon,
             wToItemIdx = model.Items.At(Slots.Weapon)?.Kind ?? 0,

@@ -62,7 +62,7 @@ public sealed class LuckyDrawDesk(World world)
             return;
         }
         hero.Character.Sections.Of<LuckyDraws>().LastFree = Today;
-        hero.Send(MP.ITEM, P.MP_ITEM_LUCKER_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = (uint)cell + 1 });
+        hero.Reply(MP.ITEM, P.MP_ITEM_LUCKER_ACK, (uint)cell + 1);
         hero.Receive(exchange);
         if (free) Tell(hero, NoFreeSpin);
     }
@@ -70,7 +70,7 @@ public sealed class LuckyDrawDesk(World world)
     private static bool IsFree(Hero hero) => hero.Character.Sections.Of<LuckyDraws>().LastFree != Today;
 
     private static void Tell(Hero hero, uint code) =>
-        hero.Send(MP.ITEM, P.MP_ITEM_LUCKER_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = code });
+        hero.Reply(MP.ITEM, P.MP_ITEM_LUCKER_NACK, code);
 
     private sealed class LuckyDraws
     {

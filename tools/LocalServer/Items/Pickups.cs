@@ -11,7 +11,7 @@ public static class Pickups
         var exchange = hero.Items.Exchange().Give(found);
         if (!exchange.Commit())
         {
-            if (exchange.Fault == ExchangeFault.NoRoom) hero.Send(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT, new MSGBASE(hero.Id));
+            if (exchange.Fault == ExchangeFault.NoRoom) hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
             return false;
         }
         if (exchange.Changed is [{ Rare: not null } rare])
@@ -28,6 +28,6 @@ public static class Pickups
     {
         var exchange = hero.Items.Exchange().Earn(money);
         exchange.Notice = MoneyNotice.Gained;
-        if (!exchange.Commit()) hero.Send(MP.ITEM, P.MP_ITEM_MONEY_ERROR, new MSGBASE(hero.Id));
+        if (!exchange.Commit()) hero.Reply(MP.ITEM, P.MP_ITEM_MONEY_ERROR);
     }
 }

@@ -15,7 +15,7 @@ public sealed class TidyDesk(World world)
         if (world.Now < wait.Until || !Sort(hero.Items).Commit())
         {
             uint seconds = (uint)(Math.Max(0, wait.Until - world.Now) / 1000 + 1);
-            hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = seconds });
+            hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_NACK, seconds);
             return;
         }
         wait.Until = world.Now + WaitSeconds * 1000;

@@ -67,7 +67,7 @@ public sealed class JackpotDesk(World world)
     }
 
     private void TellTotal(Hero hero) =>
-        hero.Send(MP.JACKPOT, P.MP_JACKPOT_TOTALMONEY_NOTIFY, new MSG_DWORD { dwObjectID = hero.Id, dwData = Pot.Total });
+        hero.Reply(MP.JACKPOT, P.MP_JACKPOT_TOTALMONEY_NOTIFY, Pot.Total);
 
     /// <param name="Odds">In a hundred million kills.</param>
     /// <param name="Percent">Of the total.</param>

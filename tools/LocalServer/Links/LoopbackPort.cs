@@ -25,7 +25,8 @@ public sealed class LoopbackPort : IDisposable
         }
         catch (SocketException e)
         {
-            throw new IOException($"Port {port} for the {purpose} can't be opened: {e.Message}. If another local server is running, end it, or use --port 0.", e);
+            throw new IOException($"Port {port} for the {purpose} can't be opened: {e.Message}. "
+                + "If another local server is running, end it, or use --port 0.", e);
         }
     }
 

@@ -29,7 +29,7 @@ public sealed class EventNoticeDesk(World world)
     private void Withdraw()
     {
         Notice.Title = null;
-        foreach (var hero in world.Heroes) hero.Send(MP.CHEAT, P.MP_CHEAT_EVENTNOTIFY_OFF, new MSGBASE(hero.Id));
+        foreach (var hero in world.Heroes) hero.Reply(MP.CHEAT, P.MP_CHEAT_EVENTNOTIFY_OFF);
     }
 
     private void Show(Hero hero)

@@ -28,7 +28,7 @@ public sealed class ReportDesk(World world)
     }
 
     private static void Tell(Hero? hero, int protocol, uint value = 0) =>
-        hero?.Send(MP.AUTONOTE, protocol, new MSG_DWORD { dwObjectID = hero.Id, dwData = value });
+        hero?.Reply(MP.AUTONOTE, protocol, value);
 
     private static void Write(ByteWriter body, Caught row)
     {

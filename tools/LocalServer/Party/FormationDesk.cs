@@ -91,5 +91,5 @@ public sealed class FormationDesk(World world)
     }
 
     private static void Refuse(Hero hero, uint why) =>
-        hero.Send(MP.TACTIC, P.MP_TACTIC_START_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = why });
+        hero.Reply(MP.TACTIC, P.MP_TACTIC_START_NACK, why);
 }

@@ -21,7 +21,7 @@ public static class PartyWire
     }
 
     public static void RefuseParty(this Hero hero, int protocol, uint code) =>
-        hero.Send(MP.PARTY, protocol, new MSG_DWORD { dwObjectID = hero.Id, dwData = code });
+        hero.Reply(MP.PARTY, protocol, code);
 
     public static PARTY_ADDOPTION Options(this Party party) => new()
     {

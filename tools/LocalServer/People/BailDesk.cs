@@ -37,5 +37,5 @@ public sealed class BailDesk(World world)
     }
 
     private static void Tell(Hero hero, int protocol, uint points) =>
-        hero.Send(MP.CHAR, protocol, new MSG_DWORD { dwObjectID = hero.Id, dwData = points });
+        hero.Reply(MP.CHAR, protocol, points);
 }

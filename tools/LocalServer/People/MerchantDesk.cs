@@ -56,14 +56,14 @@ public sealed class MerchantDesk(World world)
     private static void SendAway(Hero hero)
     {
         hero.States.Of<Guest>().Admitted = false;
-        hero.Send(MP.BOBUSANG, P.MP_BOBUSANG_LEAVE_GUEST_ACK, new MSGBASE(hero.Id));
+        hero.Reply(MP.BOBUSANG, P.MP_BOBUSANG_LEAVE_GUEST_ACK);
     }
 
     private static void OnLeaves(Place place)
     {
         foreach (var hero in place.Heroes)
         {
-            hero.Send(MP.BOBUSANG, P.MP_BOBUSANG_NOTIFY_FOR_DISAPPEARANCE, new MSGBASE(hero.Id));
+            hero.Reply(MP.BOBUSANG, P.MP_BOBUSANG_NOTIFY_FOR_DISAPPEARANCE);
             if (IsGuest(hero)) SendAway(hero);
         }
     }
@@ -75,7 +75,7 @@ public sealed class MerchantDesk(World world)
     {
         if (StockAt(hero) is not { } stock || TicketOf(hero) == null)
         {
-            hero.Send(MP.BOBUSANG, P.MP_BOBUSANG_ADD_GUEST_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.BOBUSANG, P.MP_BOBUSANG_ADD_GUEST_NACK);
             return;
         }
         hero.States.Of<Guest>().Admitted = true;

@@ -29,7 +29,7 @@ public sealed class SpeechDesk(World world)
         if (hero.PersonNear(wish.dwData2) == null)
         {
             bool known = Earshot.People(hero.Place!).Any(person => person.Unique == wish.dwData2);
-            hero.Send(MP.NPC, P.MP_NPC_SPEECH_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = known ? TooFar : (uint)wish.dwData2 });
+            hero.Reply(MP.NPC, P.MP_NPC_SPEECH_NACK, known ? TooFar : (uint)wish.dwData2);
             return;
         }
         hero.States.Of<Deal>().Open = true;

@@ -12,12 +12,12 @@ public sealed class StoreDesk(World world)
         routes.On<MSG_DWORD>(MP.PYOGUK, P.MP_PYOGUK_PUTIN_MONEY_SYN, (hero, wish) =>
         {
             if (Move(hero, wish.dwData, Purse.Money, Purse.Store)) TellMoney(hero, P.MP_PYOGUK_PUTIN_MONEY_ACK);
-            else Refuse(hero, P.MP_PYOGUK_PUTIN_MONEY_NACK);
+            else hero.Reply(MP.PYOGUK, P.MP_PYOGUK_PUTIN_MONEY_NACK);
         });
         routes.On<MSG_DWORD>(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_SYN, (hero, wish) =>
         {
             if (Move(hero, wish.dwData, Purse.Store, Purse.Money)) TellMoney(hero, P.MP_PYOGUK_PUTOUT_MONEY_ACK);
-            else Refuse(hero, P.MP_PYOGUK_PUTOUT_MONEY_NACK);
+            else hero.Reply(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_NACK);
         });
         world.Orders.On("pages", (hero, pages) =>
         {
@@ -42,7 +42,7 @@ public sealed class StoreDesk(World world)
         var pages = world.Lore.StorePages;
         if (!hero.ReachesStore() || store.Pages >= pages.Length || !hero.Items.Exchange().Pay(pages[store.Pages].Price).Commit())
         {
-            Refuse(hero, P.MP_PYOGUK_BUY_NACK);
+            hero.Reply(MP.PYOGUK, P.MP_PYOGUK_BUY_NACK);
             return;
         }
         store.Pages++;
@@ -53,7 +53,5 @@ public sealed class StoreDesk(World world)
         hero.ReachesStore() && hero.Items.Exchange().Pay(money, from).Earn(money, to).Commit();
 
     private static void TellMoney(Hero hero, int answer) =>
-        hero.Send(MP.PYOGUK, answer, new MSG_DWORD { dwObjectID = hero.Id, dwData = hero.Player.Account.Store.Money });
-
-    private static void Refuse(Hero hero, int answer) => hero.Send(MP.PYOGUK, answer, new MSGBASE(hero.Id));
+        hero.Reply(MP.PYOGUK, answer, hero.Player.Account.Store.Money);
 }

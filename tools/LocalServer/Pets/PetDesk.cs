@@ -17,7 +17,7 @@ public sealed class PetDesk(World world)
         routes.On<MSG_DWORD>(MP.PET, PetSession.DismountHorse, (hero, wish) => Ride(hero, wish.dwData, mount: false));
         routes.On<MSGBASE>(MP.PET, P.MP_PET_REST_ON, (hero, _) => Rest(hero, rests: true));
         routes.On<MSGBASE>(MP.PET, P.MP_PET_REST_OFF, (hero, _) => Rest(hero, rests: false));
-        routes.On<MSGBASE>(MP.PET, P.MP_PET_USE_SKILL_SYN, (hero, _) => Answer(hero, P.MP_PET_USE_SKILL_NACK)); // no pet here has one
+        routes.On<MSGBASE>(MP.PET, P.MP_PET_USE_SKILL_SYN, (hero, _) => hero.Reply(MP.PET, P.MP_PET_USE_SKILL_NACK)); // no pet here has one
         routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_PETINVEN_INFO_SYN, ShowBag);
         routes.On<MSG_DWORD3>(MP.PET, FeedApple, GiveApple);
         world.Uses.On(kind => kind.Kind == ItemKind.PetPotion,
@@ -26,8 +26,6 @@ public sealed class PetDesk(World world)
     }
 
     private static Pet? Named(Hero hero, uint id) => Retinue.Of(hero).WithId(id);
-
-    private static void Answer(Hero hero, int protocol) => hero.Send(MP.PET, protocol, new MSGBASE(hero.Id));
 
     private void Lead(Hero hero, MOVE_ONETARGETPOS wish)
     {
@@ -43,7 +41,7 @@ public sealed class PetDesk(World world)
         if (Named(hero, id) is not { } pet || !PetSession.CanMount(pet.Values.Kind)) return;
         if (mount && (hero.Dead || pet.Resting))
         {
-            Answer(hero, P.MP_PET_REST_NACK);
+            hero.Reply(MP.PET, P.MP_PET_REST_NACK);
             return;
         }
         if (mount) Retinue.Of(hero).Dismount();
@@ -55,13 +53,13 @@ public sealed class PetDesk(World world)
         var retinue = Retinue.Of(hero);
         if (!retinue.Pets.Any(pet => pet.Values.Stamina > 0))
         {
-            Answer(hero, P.MP_PET_REST_NACK);
+            hero.Reply(MP.PET, P.MP_PET_REST_NACK);
             return;
         }
         if (rests) retinue.Dismount();
         foreach (var pet in retinue.Pets) pet.Resting = rests;
         hero.Refit();
-        Answer(hero, rests ? P.MP_PET_REST_ON_ACK : P.MP_PET_REST_OFF_ACK);
+        hero.Reply(MP.PET, rests ? P.MP_PET_REST_ON_ACK : P.MP_PET_REST_OFF_ACK);
     }
 
     private static void ShowBag(Hero hero, MSG_DWORD wish)

@@ -11,16 +11,14 @@ public sealed class PetGrowthDesk(World world)
 
     public void Open(Routes<Hero> routes)
     {
-        routes.On<MSG_DWORD3>(MP.PET, P.MP_PET_UPGRADE_SYN, (hero, wish) => Answer(hero,
+        routes.On<MSG_DWORD3>(MP.PET, P.MP_PET_UPGRADE_SYN, (hero, wish) => hero.Reply(MP.PET,
             Improve(hero, wish.dwData1, wish.dwData2, wish.dwData3, Upgraded) ? P.MP_PET_UPGRADE_ACK : P.MP_PET_UPGRADE_NACK));
-        routes.On<MSG_DWORD4>(MP.PET, P.MP_PET_REVIVAL_SYN, (hero, wish) => Answer(hero,
+        routes.On<MSG_DWORD4>(MP.PET, P.MP_PET_REVIVAL_SYN, (hero, wish) => hero.Reply(MP.PET,
             Improve(hero, wish.dwData1, wish.dwData2, wish.dwData3, Revived) ? P.MP_PET_REVIVAL_ACK : P.MP_PET_REVIVAL_NACK));
         world.GameMasters.OnBody(P.MP_CHEAT_PET_STAMINA, 1, (master, body) => SetStamina(master, full: body.U8() != 0));
         world.GameMasters.On<MSG_DWORD>(P.MP_CHEAT_PET_FRIENDSHIP_SYN, SetFriendship);
         world.Orders.On("hungrypet", (hero, _) => SetStamina(hero, full: false));
     }
-
-    private static void Answer(Hero hero, int protocol) => hero.Send(MP.PET, protocol, new MSGBASE(hero.Id));
 
     private static bool Improve(Hero hero, uint summonItem, uint position, uint kind, Func<PetValues, int, PetValues?> improve)
     {

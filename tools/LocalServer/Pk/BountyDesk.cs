@@ -22,7 +22,7 @@ public sealed class BountyDesk(World world)
         routes.On<MSG_DWORD2>(MP.WANTED, P.MP_WANTED_REGIST_SYN, (hero, wish) =>
         {
             bool done = Register(hero, wish.dwData1, wish.dwData2);
-            hero.Send(MP.WANTED, done ? P.MP_WANTED_REGIST_ACK : P.MP_WANTED_REGIST_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.WANTED, done ? P.MP_WANTED_REGIST_ACK : P.MP_WANTED_REGIST_NACK);
         });
         routes.On<MSGBASE>(MP.WANTED, P.MP_WANTED_REGIST_CANCEL, (hero, _) => hero.States.Of<Grudge>().Killer = 0);
         routes.On<MSG_DWORD>(MP.WANTED, P.MP_WANTED_BUYRIGHT_SYN, (hero, wish) => Buy(hero, Book.Find(wish.dwData)));
@@ -60,7 +60,7 @@ public sealed class BountyDesk(World world)
         new() { Kind = JournalEntry.Hunt, Value = (uint)ending, Name = bounty.Name };
 
     private static void Tell(Hero hero, int protocol, uint value) =>
-        hero.Send(MP.WANTED, protocol, new MSG_DWORD { dwObjectID = hero.Id, dwData = value });
+        hero.Reply(MP.WANTED, protocol, value);
 
     private void TellRights(Hero hero) => hero.Send(MP.WANTED, P.MP_WANTED_INFO_BY_USERLOGIN, new Answer(w =>
     {

@@ -79,7 +79,7 @@ public sealed class PkDesk(World world)
     private void SwitchOff(Hero hero)
     {
         if (InMode(hero) && world.Now + Haste >= ModeOf(hero).Until) Set(hero, false, P.MP_PK_PKOFF_ACK);
-        else hero.Send(MP.PK, P.MP_PK_PKOFF_NACK, new MSGBASE(hero.Id));
+        else hero.Reply(MP.PK, P.MP_PK_PKOFF_NACK);
     }
 
     private Verdict Judge(Hero striker, Hero target)

@@ -31,7 +31,7 @@ public sealed class BossRoomDesk(World world)
         if (hero.Good(wish.wPos, wish.dwItemIdx) is not { } pass || pass.Id != wish.dwItemDBidx || BossQuest.OfRoom(hero.Map) != null
             || Array.Find(BossQuest.All, quest => quest.Pass == pass.Kind) is not { } quest || quest.PhaseOf(hero) != null)
         {
-            hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_NACK);
             return;
         }
         hero.Spend(pass);
@@ -48,8 +48,8 @@ public sealed class BossRoomDesk(World world)
         var exchange = hero.Items.Exchange().Give(quest.Prize);
         if (!exchange.Commit())
         {
-            hero.Send(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT, new MSGBASE(hero.Id));
-            hero.Send(MP.QUEST, P.MP_QUEST_EXECUTE_ERROR, new MSGBASE(hero.Id));
+            hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
+            hero.Reply(MP.QUEST, P.MP_QUEST_EXECUTE_ERROR);
             return;
         }
         hero.Send(MP.QUEST, P.MP_QUEST_TAKEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed, 1));

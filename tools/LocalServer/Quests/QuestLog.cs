@@ -63,10 +63,10 @@ public sealed class QuestLog
             Completed = true;
             Tell(hero, P.MP_QUEST_END_ACK);
             JournalDesk.Note(hero, new() { Kind = JournalEntry.Quest, Value = Quest });
-            hero.Send(MP.QUEST, P.MP_QUEST_TAKEEXP_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = exp });
+            hero.Reply(MP.QUEST, P.MP_QUEST_TAKEEXP_ACK, exp);
             hero.Earn(exp);
             if (hero.Items.Exchange().Earn(money).Commit())
-                hero.Send(MP.QUEST, P.MP_QUEST_TAKEMONEY_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = money });
+                hero.Reply(MP.QUEST, P.MP_QUEST_TAKEMONEY_ACK, money);
         }
 
         public void GiveUp(Hero hero)

@@ -49,7 +49,7 @@ public sealed class VipDesk(World world)
         var gift = hero.Items.Exchange();
         if (StateOf(vip, level) != VipBox.Claimable || !gift.Give(VipTier.All[level - 1].Box).Commit())
         {
-            hero.Send(MP.CHAR, P.MP_CHAR_VIP_GET_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.CHAR, P.MP_CHAR_VIP_GET_NACK);
             return;
         }
         vip.Claimed.Add(level);

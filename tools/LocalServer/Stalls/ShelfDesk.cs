@@ -23,7 +23,7 @@ public static class ShelfDesk
             routes.On<T>(MP.STREETSTALL, protocol, (hero, wish) =>
             {
                 wish.dwObjectID = hero.Id; // most answers are the request itself
-                if (Stall.KeptBy(hero) is not { } stall || !serve(stall, wish)) hero.Send(MP.STREETSTALL, refusal, new MSGBASE(hero.Id));
+                if (Stall.KeptBy(hero) is not { } stall || !serve(stall, wish)) hero.Reply(MP.STREETSTALL, refusal);
             });
     }
 

@@ -27,7 +27,7 @@ public sealed class StallDesk(World world)
         bool able = world.TestRuns || Abilities.Of(hero.Character).Level(StallAbility) > 0;
         if (!able || !hero.FreeToDeal() || wish.Kind is not (StallSession.KindSell or StallSession.KindBuy))
         {
-            Tell(hero, P.MP_STREETSTALL_OPEN_NACK);
+            hero.Reply(MP.STREETSTALL, P.MP_STREETSTALL_OPEN_NACK);
             return;
         }
         var stall = Dealings.Of(hero).Stall = new(hero, wish.Kind, hero.Walk.End) { Title = wish.Title };
@@ -39,7 +39,7 @@ public sealed class StallDesk(World world)
     {
         if (Stall.KeptBy(hero) is not { } stall)
         {
-            Tell(hero, P.MP_STREETSTALL_EDITTITLE_NACK);
+            hero.Reply(MP.STREETSTALL, P.MP_STREETSTALL_EDITTITLE_NACK);
             return;
         }
         stall.Title = wish.Title;
@@ -51,7 +51,7 @@ public sealed class StallDesk(World world)
     {
         if (!hero.FreeToDeal() || Stall.KeptBy(hero.Place!.Find(owner) as Hero) is not { } stall || !hero.InSight.Contains(stall.Owner))
         {
-            Tell(hero, P.MP_STREETSTALL_GUESTIN_NACK);
+            hero.Reply(MP.STREETSTALL, P.MP_STREETSTALL_GUESTIN_NACK);
             return;
         }
         Dealings.Of(hero).Stall = stall;
@@ -69,7 +69,7 @@ public sealed class StallDesk(World world)
         var stall = Dealings.Of(hero).Stall;
         Dealings.Of(hero).Stall = null;
         stall?.Guests.Remove(hero);
-        Tell(hero, answer);
+        hero.Reply(MP.STREETSTALL, answer);
         if (stall?.Owner != hero) return;
         foreach (var guest in stall.Guests.ToArray()) Dismiss(guest);
         foreach (var good in stall.Goods.ToArray()) stall.Remove(good);
@@ -93,6 +93,4 @@ public sealed class StallDesk(World world)
         title.Str(stall.Title, StallTitle.TitleSize);
         record.AddableInfo.Add(stall.Sells ? AddableInfoKind.StreetStall : AddableInfoKind.StreetBuyStall, title.ToArray());
     }
-
-    private static void Tell(Hero hero, int protocol) => hero.Send(MP.STREETSTALL, protocol, new MSGBASE(hero.Id));
 }

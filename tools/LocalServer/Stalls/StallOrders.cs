@@ -58,7 +58,7 @@ public sealed class StallOrders(World world)
         }
         foreach (var good in goods)
         {
-            var item = TradeOrders.Supply(keeper, good.Kind, good.Count);
+            var item = keeper.Supply(good.Kind, good.Count);
             Ask(keeper, P.MP_STREETSTALL_FAKEREGISTITEM_SYN, new StallRegistItem { Item = item });
             Ask(keeper, P.MP_STREETSTALL_LOCKITEM_SYN, new StallItemStatus { Item = item, Money = good.Price + markup });
         }
@@ -77,7 +77,7 @@ public sealed class StallOrders(World world)
     private static void Visit(StandIn guest, Hero owner, int count)
     {
         if (Stall.KeptBy(owner) is not { } stall || stall.Offers.FirstOrDefault() is not { } first) throw new WrongWordsException();
-        var item = stall.Sells ? first.ToItem() : TradeOrders.Supply(guest, (int)first.ItemIdx, count);
+        var item = stall.Sells ? first.ToItem() : guest.Supply((int)first.ItemIdx, count);
         item.Durability = (uint)count;
         int slot = Array.FindIndex(stall.Wants, want => want?.Kind == first.ItemIdx);
         Ask(guest, P.MP_STREETSTALL_GUESTIN_SYN, new MSG_DWORD { dwData = owner.Id });

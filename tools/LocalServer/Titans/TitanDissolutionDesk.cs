@@ -17,7 +17,7 @@ public static class TitanDissolutionDesk
     {
         bool there = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) != null;
         int answer = there ? P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_ACK : P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_NACK;
-        hero.Send(MP.ITEM, answer, new MSG_DWORD { dwObjectID = hero.Id, dwData = wish.Item.Position });
+        hero.Reply(MP.ITEM, answer, wish.Item.Position);
     }
 
     private static void Dissolve(Hero hero, MSG_DWORD2 wish)
@@ -25,7 +25,7 @@ public static class TitanDissolutionDesk
         if (Titan.Of(hero) is not { } titan || hero.Items.InBag(wish.dwData2, wish.dwData1) != titan.Paper
             || TitanRideDesk.Rides(hero) || hero.Items.In(Slots.Titan).Any())
         {
-            hero.Send(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.ITEM, P.MP_ITEM_TITAN_DISSOLUTION_NACK);
             return;
         }
         titan.Change(titan.Values with { Owner = 0 });

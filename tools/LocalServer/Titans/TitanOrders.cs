@@ -39,7 +39,7 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
     {
         fuel = Math.Min(fuel, titan.MostFuel);
         titan.Change(titan.Values with { Fuel = fuel });
-        hero.Send(MP.TITAN, P.MP_TITAN_FUEL_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = fuel });
+        hero.Reply(MP.TITAN, P.MP_TITAN_FUEL_ACK, fuel);
     }
 
     private void Obey(Hero hero, Words words)

@@ -24,7 +24,7 @@ public static class OfferDesk
             {
                 if (Dealings.Of(hero).Barter is not { Started: true } barter
                     || !serve(new(barter, barter.Of(hero), barter.Facing(hero)), wish))
-                    hero.Send(MP.EXCHANGE, refusal, new MSGBASE(hero.Id));
+                    hero.Reply(MP.EXCHANGE, refusal);
             });
     }
 

@@ -32,11 +32,11 @@ public sealed class TradeDesk(World world)
         {
             // His client takes this for the end of whatever it was in.
             Dealings.Of(hero).Barter?.Cancel(hero, ExchangeEnd.Cancelled);
-            Tell(hero, P.MP_EXCHANGE_APPLY_NACK);
+            hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_NACK);
         }
         else if (!asked.FreeToDeal() || Wishes.Of(asked).Refused.HasFlag(Refuses.Deals))
         {
-            Tell(hero, P.MP_EXCHANGE_CANTAPPLY);
+            hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_CANTAPPLY);
         }
         else
         {
@@ -56,7 +56,7 @@ public sealed class TradeDesk(World world)
         }
         else if (Dealings.Of(hero).Barter == null)
         {
-            Tell(hero, P.MP_EXCHANGE_ACCEPT_NACK);
+            hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_ACCEPT_NACK);
         }
     }
 
@@ -70,9 +70,9 @@ public sealed class TradeDesk(World world)
     private static void Withdraw(Hero hero)
     {
         var barter = Dealings.Of(hero).Barter;
-        if (barter is { Started: true }) Tell(hero, P.MP_EXCHANGE_WAITING_CANCEL_NACK);
+        if (barter is { Started: true }) hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_NACK);
         else if (barter != null) Lapse(barter);
-        else Tell(hero, P.MP_EXCHANGE_WAITING_CANCEL_ACK);
+        else hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_WAITING_CANCEL_ACK);
     }
 
     private static void Cancel(Hero hero)
@@ -82,7 +82,7 @@ public sealed class TradeDesk(World world)
             barter.Close();
             barter.Facing(hero).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)ExchangeEnd.Cancelled });
         }
-        Tell(hero, P.MP_EXCHANGE_CANCEL_ACK);
+        hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_ACK);
     }
 
     private void Watch(long now)
@@ -107,6 +107,4 @@ public sealed class TradeDesk(World world)
         Dealings.Of(hero).Barter is { Started: false } barter && barter.Asked.Hero == hero ? barter : null;
 
     private bool Near(Hero one, Hero other) => Vector2.Distance(one.Walk.At(world.Now), other.Walk.At(world.Now)) <= Reach;
-
-    private static void Tell(Hero hero, int protocol) => hero.Send(MP.EXCHANGE, protocol, new MSGBASE(hero.Id));
 }

@@ -17,7 +17,7 @@ public sealed class TradeOrders(World world)
         world.Orders.On("tradeinvite",
             (hero, _) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_SYN, new MSG_DWORD { dwData = hero.Id }));
         world.Orders.On("tradeitem", (hero, words) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_ADDITEM_SYN,
-            new LinkItem { Item = Supply(Peer(hero), words.Int(0), words.Int(1, otherwise: 1)) }));
+            new LinkItem { Item = Peer(hero).Supply(words.Int(0), words.Int(1, otherwise: 1)) }));
         world.Orders.On("trademoney", (hero, words) =>
             Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_INPUTMONEY_SYN, new MSG_DWORD { dwData = words.Number<uint>(0) }));
         world.Orders.On("tradecancel", (hero, _) => Peer(hero).Ask(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_SYN, new MSGBASE()));
@@ -25,17 +25,6 @@ public sealed class TradeOrders(World world)
 
     /// <summary>The stand-in who trades with the hero, on the hero's map.</summary>
     public static StandIn Peer(Hero hero) => hero.World.StandIns.Bring(PeerId, "Peer", hero);
-
-    /// <summary>Puts something new into a slot of its own in a stand-in's bag.</summary>
-    public static ITEMBASE Supply(StandIn standIn, int kind, int count)
-    {
-        var hero = standIn.Hero!;
-        var info = hero.World.Lore.Item(kind) ?? throw new WrongWordsException();
-        var exchange = hero.Quiet();
-        int position = exchange.FirstFree(Slots.BagFor(info)) ?? throw new WrongWordsException();
-        exchange.Put(Item.New(kind, VQ.Data.ItemRules.IsStackable(info) ? (uint)count : 0), position).Commit();
-        return hero.Items.At(position)!.ToWire();
-    }
 
     private static void Teach(StandIn standIn)
     {

@@ -123,8 +123,7 @@ internal sealed class Past(World world, StandIn self)
 
     private static void PutOnWings(StandIn who)
     {
-        who.Hero!.PickUp(Item.New(Wings));
-        var wings = who.Character.Items.Find(item => item.Kind == Wings)!;
+        var wings = who.Receive(Wings);
         who.Hero!.Items.Exchange().Replace(wings with { Sealed = false }).Commit();
         who.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_AVATAR_USE_SYN, new MSG_WORD2 { wData1 = Wings, wData2 = wings.Position });
     }

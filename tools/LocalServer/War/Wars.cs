@@ -23,21 +23,8 @@ public static class Wars
         world.Orders.On(name, (hero, words) => carryOut(hero, words.Text(0)));
         world.GameMasters.Word(name, usage, (master, words) => master.Report(carryOut(master, words.Text(0))));
     }
-
-    public static void Write(this Hero hero, int category, int protocol, Action<ByteWriter> body, ushort key = 0) =>
-        hero.Player.Peer.Send(category, protocol, new Answer(w =>
-        {
-            w.U32(hero.Id);
             body(w);
         }), key);
-
-    public static void Numbers(this Hero hero, int category, int protocol, params uint[] numbers) =>
-        hero.Write(category, protocol, w => w.U32Array(numbers, numbers.Length));
-
-    public static void Numbers(this IEnumerable<Hero> heroes, int category, int protocol, params uint[] numbers)
-    {
-        foreach (var hero in heroes) hero.Numbers(category, protocol, numbers);
-    }
 
     public static void Name(this ByteWriter w, string? name) => w.Str(name, GuildWire.Name);
 
@@ -55,33 +42,5 @@ public static class Wars
         });
         hero.TellAll(MP.BATTLE, P.MP_BATTLE_CHANGE_OBJECTBATTLE,
             new MSG_DWORD3 { dwObjectID = hero.Id, dwData1 = battle, dwData2 = (uint)team, dwData3 = kind });
-    }
-}
-
-/// <summary>A hero's side on the map that he stands on.</summary>
-public sealed class BattleSide
-{
-    public const int Watching = SiegeWarSession.Observers;
-
-    public uint Battle { get; private set; }
-
-    public int Team { get; private set; } = Watching;
-
-    public static int Of(Hero hero) => hero.States.Of<BattleSide>().Team;
-
-    public static Verdict Judge(Hero striker, Hero target) =>
-        Of(striker) != Watching && Of(target) != Watching && Of(striker) != Of(target) ? Verdict.Sport : Verdict.Forbidden;
-
-    public static void Introduce(Hero hero, SEND_CHARACTER_TOTALINFO record)
-    {
-        if (hero.States.Of<BattleSide>() is not { Battle: not 0 } side) return;
-        record.BaseObjectInfo.BattleID = side.Battle;
-        record.BaseObjectInfo.BattleTeam = (byte)side.Team;
-    }
-
-    public void Take(uint battle, int team)
-    {
-        Battle = battle;
-        Team = team;
     }
 }

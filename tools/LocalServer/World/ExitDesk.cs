@@ -12,17 +12,17 @@ public sealed class ExitDesk(World world)
         routes.On<MSGBASE>(MP.CHAR, P.MP_CHAR_EXITSTART_SYN, (hero, _) =>
         {
             hero.ExitBegun = world.Now;
-            hero.Send(MP.CHAR, P.MP_CHAR_EXITSTART_ACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.CHAR, P.MP_CHAR_EXITSTART_ACK);
         });
         routes.On<MSGBASE>(MP.CHAR, P.MP_CHAR_EXIT_SYN, (hero, _) =>
         {
             if (Objection(hero) is { } why) hero.Send(MP.CHAR, P.MP_CHAR_EXIT_NACK, new MSG_BYTE { bData = (byte)why });
-            else hero.Send(MP.CHAR, P.MP_CHAR_EXIT_ACK, new MSGBASE(hero.Id));
+            else hero.Reply(MP.CHAR, P.MP_CHAR_EXIT_ACK);
         });
         routes.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_SYN, (hero, _) =>
         {
             hero.Player.LogOut();
-            hero.Send(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_ACK);
             CharacterList.Send(hero.Player);
         });
     }

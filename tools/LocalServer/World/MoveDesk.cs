@@ -66,7 +66,7 @@ public sealed class MoveDesk(World world)
     {
         if (art != 0 && !world.Lore.Lightfoot.ContainsKey(art))
         {
-            hero.Send(MP.MOVE, P.MP_MOVE_KYUNGGONG_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.MOVE, P.MP_MOVE_KYUNGGONG_NACK);
             return;
         }
         hero.Lightfoot = art;

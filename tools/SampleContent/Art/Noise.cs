@@ -37,5 +37,6 @@ public static class Noise
         return ((h ^ h >> 15) >> 8) / (float)(1 << 24);
     }
 
-    private static float Ease(float t) => t * t * (3 - 2 * t);
+    /// <summary>From 0 to 1, slow at both ends.</summary>
+    public static float Ease(float t) => t * t * (3 - 2 * t);
 }

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using VQ.Engine;
 
 namespace VQ.SampleContent;
 
@@ -32,7 +31,4 @@ public static class Palette
 
     /// <param name="opacity">From 0 to 1.</param>
     public static SKColor Fade(this SKColor color, float opacity) => color.WithAlpha((byte)(opacity * 255 + 0.5f));
-
-    /// <summary>For the vertices of meshes.</summary>
-    public static Color ToVertex(this SKColor color) => Color.Bytes(color.Red, color.Green, color.Blue, color.Alpha);
 }

@@ -54,9 +54,5 @@ public static class Wash
     public static Vector4 Of(SKColor color, float opacity = 1) => new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, opacity);
 
     /// <summary>0 below <paramref name="from"/>, 1 above <paramref name="to"/>, smooth between them.</summary>
-    public static float Step(float from, float to, float value)
-    {
-        var t = Math.Clamp((value - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
+    public static float Step(float from, float to, float value) => Noise.Ease(Math.Clamp((value - from) / (to - from), 0, 1));
 }

@@ -10,7 +10,7 @@ internal static class Weave
     public static float At(float x, float y, int width, int height, int seed)
     {
         int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
-        float u = Ease(x - left), v = Ease(y - low);
+        float u = Noise.Ease(x - left), v = Noise.Ease(y - low);
         (left, low) = (Wrap(left, width), Wrap(low, height));
         int right = left + 1 == width ? 0 : left + 1, high = low + 1 == height ? 0 : low + 1;
         return float.Lerp(float.Lerp(Noise.Chance(left, low, seed), Noise.Chance(right, low, seed), u), float.Lerp(Noise.Chance(left, high, seed), Noise.Chance(right, high, seed), u), v);
@@ -28,6 +28,4 @@ internal static class Weave
     }
 
     private static int Wrap(int at, int size) => (at % size + size) % size;
-
-    private static float Ease(float t) => t * t * (3 - 2 * t);
 }

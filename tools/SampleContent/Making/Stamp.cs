@@ -22,6 +22,7 @@ internal static class Stamp
             hash.AppendData(Encoding.UTF8.GetBytes(file));
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(Path.Combine(ApplicationFiles.Folder, file))));
         }
-        return $"sample content {typeof(Stamp).Assembly.GetName().Version!.ToString(3)} {Convert.ToHexStringLower(hash.GetHashAndReset())}\n";
+        var version = typeof(Stamp).Assembly.GetName().Version!.ToString(3);
+        return $"sample content {version} {Convert.ToHexStringLower(hash.GetHashAndReset())}\n";
     }
 }

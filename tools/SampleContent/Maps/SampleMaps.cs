@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace VQ.SampleContent;
 
 /// <summary>The maps of the sample world, and their pictures for the small map.</summary>
@@ -42,8 +44,13 @@ public sealed class SampleMaps : IMaker
     private static void AddSheet(SampleFiles files, params (int Map, Aerial Picture)[] maps)
     {
         const int Row = 8, Side = Row * Aerial.Small;
-        files.AddResource("UiSkin/Hud/maps.png", Drawing.Fill(Side, Side, (x, y) =>
-            x / Aerial.Small + y / Aerial.Small * Row is var tile && tile < maps.Length ? maps[tile].Picture[x % Aerial.Small, y % Aerial.Small] : default).EncodePng());
+        SKColor Pixel(int x, int y)
+        {
+            var tile = x / Aerial.Small + y / Aerial.Small * Row;
+            return tile < maps.Length ? maps[tile].Picture[x % Aerial.Small, y % Aerial.Small] : default;
+        }
+
+        files.AddResource("UiSkin/Hud/maps.png", Drawing.Fill(Side, Side, Pixel).EncodePng());
         files.AddResource("UiSkin/Hud/mapIndex.txt", string.Concat(maps.Select((map, tile) => $"{map.Map} {tile}\n").Append($"{Places.Town} {maps.Length}\n")));
         files.AddResource("UiSkin/Hud/mapAreas.txt", string.Concat(
             from map in maps

@@ -88,7 +88,7 @@ public sealed class VqcmClip(string name, int lastFrame)
         }
     }
 
-    private static Quaternion About(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees));
+    public static Quaternion About(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees));
 
     private int Checked(int frame) =>
         frame >= 0 && frame <= lastFrame ? frame : throw new ArgumentOutOfRangeException(nameof(frame), $"the motion \"{name}\" has no frame {frame}, only up to {lastFrame}");

@@ -57,9 +57,9 @@ internal static class Horse
 
     private static Vector3 Dapples(in Spot s)
     {
-        var dapple = Dye.Step(0.5f, 0.7f, Noise.At(s.Place.Z * 22, (s.Place.Y + Math.Abs(s.Place.X)) * 22, 9));
-        var grey = 0.3f * dapple * Dye.Step(0, 0.5f, s.Place.Z) + 0.8f * Dye.Step(0.6f, 0.15f, s.Place.Y)
-            + Dye.Step(-1.14f, -1.27f, s.Place.Z);
+        var dapple = Wash.Step(0.5f, 0.7f, Noise.At(s.Place.Z * 22, (s.Place.Y + Math.Abs(s.Place.X)) * 22, 9));
+        var grey = 0.3f * dapple * Wash.Step(0, 0.5f, s.Place.Z) + 0.8f * Wash.Step(0.6f, 0.15f, s.Place.Y)
+            + Wash.Step(-1.14f, -1.27f, s.Place.Z);
         return Dye.Lit(Dye.Mix(Dye.Of(snow), Dye.Of(shadow), grey), 0.15f + 0.85f * s.Shade);
     }
 }

@@ -21,7 +21,7 @@ internal sealed record Locks(Sculpture Figure, Clay Body, Paint Paint)
 
     /// <summary>From the root's colour to the tip's, in fine strands.</summary>
     public static Paint Strands(SKColor root, SKColor tip) => (in Spot s) =>
-        Dye.Mix(Dye.Of(root), Dye.Of(tip), Dye.Step(0.15f, 0.9f, s.Share.Y))
+        Dye.Mix(Dye.Of(root), Dye.Of(tip), Wash.Step(0.15f, 0.9f, s.Share.Y))
         * (0.8f + 0.12f * s.Normal.Y + 0.3f * Noise.At(s.Flat.X * 70, s.Flat.Y * 4, 5));
 
     /// <summary>The same locks, waving with the tail.</summary>

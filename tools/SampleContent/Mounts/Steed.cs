@@ -80,10 +80,10 @@ internal static class Steed
         var fromMiddle = Radius;
         for (var row = MathF.Floor(2 * at.X) - 1; fromMiddle >= Radius; row++)
             fromMiddle = new Vector2(at.X - row / 2, MathF.IEEERemainder(at.Y + row / 2, 1)).Length();
-        var color = Dye.Mix(Dye.Of(flank), Dye.Of(back), Dye.Step(0.1f, 0.9f, s.Normal.Y)) * (0.62f + 0.8f * fromMiddle);
-        color = Dye.Mix(color, Dye.Of(rim), 0.7f * Dye.Step(0.55f, 0.63f, fromMiddle));
+        var color = Dye.Mix(Dye.Of(flank), Dye.Of(back), Wash.Step(0.1f, 0.9f, s.Normal.Y)) * (0.62f + 0.8f * fromMiddle);
+        color = Dye.Mix(color, Dye.Of(rim), 0.7f * Wash.Step(0.55f, 0.63f, fromMiddle));
         var throat = s.Part == Fur && s.Place.Z < -0.55f ? -0.6f * s.Normal.Z : 0;
         var plates = Dye.Of(belly) * (0.78f + 0.22f * Math.Abs(MathF.Sin((s.Place.Y - s.Place.Z) * 34)));
-        return Dye.Lit(Dye.Mix(color, plates, s.Part == Fur ? Dye.Step(0.55f, 0.65f, throat - s.Normal.Y) : 0), s.Shade);
+        return Dye.Lit(Dye.Mix(color, plates, s.Part == Fur ? Wash.Step(0.55f, 0.65f, throat - s.Normal.Y) : 0), s.Shade);
     };
 }

@@ -63,16 +63,16 @@ internal sealed class GateMaker : IMaker
     {
         var cell = new Vector2(Math.Abs(s.Place.X) / StudsApart % 1 - 0.5f, s.Place.Y / StudsApart % 1 - 0.5f);
         var grain = 0.8f + 0.35f * Noise.Layers(s.Place.X * 14, s.Place.Y * 0.8f, 4, 3);
-        var tone = Dye.Of(color) * grain * (1 - 0.45f * Dye.Step(0.45f, 0.5f, Math.Abs(cell.X)));
+        var tone = Dye.Of(color) * grain * (1 - 0.45f * Wash.Step(0.45f, 0.5f, Math.Abs(cell.X)));
         if (s.Place.Y < StudsApart) return Dye.Lit(tone * 0.45f, s.Shade);
-        var shadow = Dye.Step(0.2f, 0.12f, (cell + new Vector2(0, 0.05f)).Length());
+        var shadow = Wash.Step(0.2f, 0.12f, (cell + new Vector2(0, 0.05f)).Length());
         var brass = Dye.Of(Palette.OldGold) * (0.85f + 2.5f * cell.Y);
-        return Dye.Lit(Dye.Mix(tone * (1 - 0.5f * shadow), brass, Dye.Step(0.15f, 0.12f, cell.Length())), s.Shade);
+        return Dye.Lit(Dye.Mix(tone * (1 - 0.5f * shadow), brass, Wash.Step(0.15f, 0.12f, cell.Length())), s.Shade);
     };
 
     private static Vector3 Beam(in Spot s)
     {
-        var edge = Dye.Step(0.26f, 0.29f, Math.Abs(s.Place.Y - High - 0.4f));
+        var edge = Wash.Step(0.26f, 0.29f, Math.Abs(s.Place.Y - High - 0.4f));
         return Dye.Lit(Dye.Mix(Dye.Of(Palette.RoofTile), Dye.Of(Palette.OldGold), edge), s.Shade);
     }
 

@@ -263,9 +263,13 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         switch (key)
         {
             case Key.Left or Key.Right: edit.Move(key == Key.Right, word, select); break;
-            case Key.Home or Key.End when Multiline && label != null: edit.MoveTo(TextFinder.LineEdge(label, edit.Caret, key == Key.End), select); break;
+            case Key.Home or Key.End when Multiline && label != null:
+                edit.MoveTo(TextFinder.LineEdge(label, edit.Caret, key == Key.End), select);
+                break;
             case Key.Home or Key.End: edit.MoveTo(key == Key.End ? edit.Text.Length : 0, select); break;
-            case Key.Up or Key.Down when Multiline && label != null: edit.MoveTo(TextFinder.NextLine(label, edit.Caret, key == Key.Down), select); break;
+            case Key.Up or Key.Down when Multiline && label != null:
+                edit.MoveTo(TextFinder.NextLine(label, edit.Caret, key == Key.Down), select);
+                break;
             case Key.Backspace or Key.Delete when !ReadOnly: edit.Delete(key == Key.Delete, word); break;
             case Key.Return or Key.PadEnter: edit.Insert("\n"); break;
             case Key.A when Input.AnyControl: edit.SelectAll(); break;

@@ -47,12 +47,6 @@ public abstract class FrontTest : UiTest
         Frames();
     }
 
-    protected void Resize(int width, int height)
-    {
-        (Screen.Width, Screen.Height) = (width, height);
-        Frames(2);
-    }
-
     protected static string Shown(Node from) => string.Join("|", Labels(from).Select(l => l.Text));
 
     private static List<LocalizedLabel> Labels(Node from)

@@ -11,11 +11,11 @@ public sealed class QualityDesk(World world)
     {
         routes.On<QualityRequest>(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_SYN, (hero, wish) =>
         {
-            if (!Stamp(hero, wish)) hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_NACK, new MSGBASE(hero.Id));
+            if (!Stamp(hero, wish)) hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_QUALITYCHANGE_NACK);
         });
         // There are no plain quality stones in this world.
         routes.OnPacket(MP.ITEMEXT, P.MP_ITEMEXT_QUALITY_SYN,
-            (hero, _) => hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_QUALITY_NACK, new MSGBASE(hero.Id)));
+            (hero, _) => hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_QUALITY_NACK));
     }
 
     private bool Stamp(Hero hero, QualityRequest wish)

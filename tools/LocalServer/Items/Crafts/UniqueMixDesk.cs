@@ -13,14 +13,14 @@ public sealed class UniqueMixDesk(World world)
         {
             bool may = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) is { } basis && world.Lore.Row(Table, basis.Kind) != null;
             int answer = may ? P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_ACK : P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK;
-            hero.Send(MP.ITEMEXT, answer, new MSGBASE(hero.Id));
+            hero.Reply(MP.ITEMEXT, answer);
         });
         // Nothing is set aside in between: the mix checks everything anew.
         routes.On<MSGBASE>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_RELEASE, (_, _) => { });
         routes.On<UniqueMix>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_SYN, (hero, wish) =>
         {
             // Clients don't read the mix's own refusal; this one frees the item in their dialog.
-            if (!Mix(hero, wish)) hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK, new MSGBASE(hero.Id));
+            if (!Mix(hero, wish)) hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK);
         });
     }
 

@@ -17,7 +17,7 @@ public sealed class ChaseDesk(World world)
         if (item == null || sought?.Hero is not { } found)
         {
             uint why = item == null ? NoItem : sought == null ? Unknown : Offline;
-            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_CHASE_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = why });
+            hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_CHASE_NACK, why);
             return;
         }
         hero.Forfeit(item);

@@ -48,7 +48,7 @@ public sealed class CostumeDesk(World world)
         exchange.Commit();
         // Until it is told so, a client takes a costume that was worn at entry to be in use.
         if (before is { Time: null })
-            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEEND, new MSG_DWORD { dwObjectID = hero.Id, dwData = before.Kind });
+            hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_USEEND, before.Kind);
         Show(hero, costume);
         hero.Refit();
     }

@@ -69,7 +69,7 @@ public sealed class MallClock(World world)
         if (time.Ends == null) time.PlayLeft -= passed;
         if (time.Left() <= 0) End(hero, time);
         else if (time.Left() <= LastMinute && hero.States.Of<Warnings>().Given.Add(time.Kind))
-            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_ONEMINUTE, new MSG_DWORD { dwObjectID = hero.Id, dwData = time.Kind });
+            hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_ONEMINUTE, time.Kind);
     }
 
     private static void End(Hero hero, MallEffect time)
@@ -80,7 +80,7 @@ public sealed class MallClock(World world)
             if (item.InUse) CostumeDesk.Show(hero, item);
         }
         hero.States.Of<Warnings>().Given.Remove(time.Kind);
-        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_USEEND, new MSG_DWORD { dwObjectID = hero.Id, dwData = time.Kind });
+        hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_USEEND, time.Kind);
         hero.Refit();
     }
 

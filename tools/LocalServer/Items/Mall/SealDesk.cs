@@ -13,7 +13,7 @@ public sealed class SealDesk(World world)
         routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_SHOPITEM_UNSEAL_SYN, (hero, wish) =>
         {
             int answer = Unseal(hero, (int)wish.dwData) ? P.MP_ITEM_SHOPITEM_UNSEAL_ACK : P.MP_ITEM_SHOPITEM_UNSEAL_NACK;
-            hero.Send(MP.ITEM, answer, new MSG_DWORD { dwObjectID = hero.Id, dwData = wish.dwData });
+            hero.Reply(MP.ITEM, answer, wish.dwData);
         });
         routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_SHOPITEM_SEAL_SYN, (hero, wish) =>
             hero.Send(MP.ITEM, Seal(hero, wish) ? P.MP_ITEM_SHOPITEM_SEAL_ACK : P.MP_ITEM_SHOPITEM_SEAL_NACK, new MSGBASE(hero.Id)));

@@ -12,7 +12,7 @@ public static class ShoutDesk
         int kind = ItemIds.ShoutKind(wish.ItemId);
         if (kind < 0 || wish.Text.Length == 0 || Portrait.Looks(hero).bForbidChat || hero.Good(wish.Position, wish.ItemId) is not { } horn)
         {
-            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_SHOUT_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_SHOUT_NACK);
             return;
         }
         hero.Use(horn);

@@ -60,7 +60,7 @@ public sealed class GearTicketDesk(World world)
         var gear = hero.Items.InBag(wish.GearPos, wish.GearIdx);
         if (Cleansed(gear) is not { } cleansed || hero.Good(wish.ScrollPos, ItemIds.CurseTicket) is not { } ticket)
         {
-            hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_NACK, new MSGBASE(hero.Id));
+            hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_NACK);
             return;
         }
         hero.Items.Exchange().Spend(ticket.Position).Replace(cleansed).Commit();

@@ -36,14 +36,14 @@ public sealed class LookTicketDesk(World world)
             hero.Place!.ShowAnew(hero);
         }
         int answer = fault == 0 ? P.MP_ITEM_SHOPITEM_NCHANGE_ACK : P.MP_ITEM_SHOPITEM_NCHANGE_NACK;
-        hero.Send(MP.ITEM, answer, new MSG_DWORD { dwObjectID = hero.Id, dwData = fault });
+        hero.Reply(MP.ITEM, answer, fault);
     }
 
     private static void Entitle(Hero hero, NameRequest wish)
     {
         if (hero.GoodWithId(wish.Ticket) is not { Kind: ItemIds.TitleTicket } ticket || !CharacterRules.IsName(wish.Name))
         {
-            hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = BadName });
+            hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CUSTOMIZING_NACK, BadName);
             return;
         }
         hero.Spend(ticket);
@@ -65,7 +65,7 @@ public sealed class LookTicketDesk(World world)
         var ticket = hero.Good(wish.Slot);
         if (!wish.IsValid || !(ticket?.Kind == ItemIds.LookTicket || ticket?.Kind == ItemIds.FaceTicket && sameBody))
         {
-            hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_NACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = LookFailed });
+            hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_NACK, LookFailed);
             return;
         }
         hero.Spend(ticket!);
@@ -74,7 +74,7 @@ public sealed class LookTicketDesk(World world)
         character.Hair = wish.Hair;
         looks.Height = wish.Height;
         looks.Width = wish.Width;
-        hero.Send(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_ACK, new MSGBASE(hero.Id));
+        hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_ACK);
         wish.dwObjectID = wish.Slot = hero.Id;
         hero.TellWitnesses(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE, wish);
     }

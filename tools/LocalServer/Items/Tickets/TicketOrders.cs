@@ -36,20 +36,13 @@ public sealed class TicketOrders(World world)
     private void OfferRevival(Hero hero)
     {
         var companion = Beside(hero);
-        var offer = new MSG_DWORD3 { dwData1 = hero.Id, dwData2 = RevivalScroll, dwData3 = Give(companion, RevivalScroll) };
+        var offer = new MSG_DWORD3 { dwData1 = hero.Id, dwData2 = RevivalScroll, dwData3 = companion.Receive(RevivalScroll).Position };
         companion.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN, offer);
     }
 
     private static void ChangeFace(StandIn companion, byte face)
     {
-        var look = new AppearanceRequest { Slot = Give(companion, ItemIds.LookTicket), Face = face, Height = 1, Width = 1 };
+        var look = new AppearanceRequest { Slot = companion.Receive(ItemIds.LookTicket).Position, Face = face, Height = 1, Width = 1 };
         companion.Ask(MP.ITEM, P.MP_ITEM_SHOPITEM_CHARCHANGE_SYN, look);
-    }
-
-    /// <returns>Where it lies.</returns>
-    private static ushort Give(StandIn companion, int kind)
-    {
-        var gift = companion.Hero!.Items.Exchange().Give(kind);
-        return gift.Commit() ? gift.Changed[0].Position : throw new WrongWordsException();
     }
 }

@@ -136,7 +136,7 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
         {
             uint result = lead == 0 ? Draw : lead > 0 == (side == challenger) ? Win : Loss;
             foreach (var hero in side.Fighters)
-                hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_RESULT, new MSG_DWORD { dwObjectID = hero.Id, dwData = result });
+                hero.Reply(MP.PARTYWAR, P.MP_PARTYWAR_RESULT, result);
         }
         RaiseFallen();
     }

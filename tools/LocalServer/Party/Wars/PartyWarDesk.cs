@@ -54,7 +54,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
         else
         {
             wars.Add(new(world, new(party, hero), new(enemy, master)));
-            hero.Send(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST_WAIT, new MSGBASE(hero.Id));
+            hero.Reply(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST_WAIT);
             master.Send(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST, new MSG_NAME { Name = hero.Character.Name });
         }
     }

@@ -33,7 +33,7 @@ internal static class Bear
             Eye => Look(s, Dark),
             // A pale moon on the breast.
             _ => Dye.Mix(Hair(s, new(0xFF5A3E2A), new(0xFF3A2A22), Dark, 0.3f), Dye.Lit(Dye.Of(new(0xFFD9BE92)), s.Shade),
-                s.Place.Z < -0.5f && s.Place.Z > -0.66f ? Dye.Step(0.035f, 0.02f, Math.Abs(new Vector2(s.Place.X, s.Place.Y - 0.78f).Length() - 0.13f)) * Dye.Step(0.74f,
+                s.Place.Z < -0.5f && s.Place.Z > -0.66f ? Wash.Step(0.035f, 0.02f, Math.Abs(new Vector2(s.Place.X, s.Place.Y - 0.78f).Length() - 0.13f)) * Wash.Step(0.74f,
                 0.7f, s.Place.Y) : s.Place.Z < -0.83f ? 0.4f : 0),
         })
     { Reach = 0.3f, Paws = true, Triangles = 3000 };

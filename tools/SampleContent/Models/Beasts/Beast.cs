@@ -65,12 +65,12 @@ internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, A
     public static Vector3 Hair(in Spot s, SKColor back, SKColor belly, SKColor paws, float feet)
     {
         var lock_ = Noise.Layers(s.Place.Z * 9, s.Place.Y * 34 + Math.Abs(s.Place.X) * 20, 21, 3) - 0.5f;
-        var color = Dye.Mix(Dye.Of(back), Dye.Of(belly), Dye.Step(0.05f, -0.7f, s.Normal.Y + lock_));
-        color = Dye.Mix(Dye.Of(paws), color, Dye.Step(0.3f * feet, feet, s.Place.Y + lock_ * 0.3f * feet));
+        var color = Dye.Mix(Dye.Of(back), Dye.Of(belly), Wash.Step(0.05f, -0.7f, s.Normal.Y + lock_));
+        color = Dye.Mix(Dye.Of(paws), color, Wash.Step(0.3f * feet, feet, s.Place.Y + lock_ * 0.3f * feet));
         return Dye.Lit(color * (0.92f + 0.4f * lock_), s.Shade);
     }
 
     /// <summary>An eye that catches the light.</summary>
     public static Vector3 Look(in Spot s, SKColor iris) =>
-        s.Normal.Y > 0.7f && s.Normal.Z < -0.1f ? Vector3.One : Dye.Of(iris) * (0.4f + 0.6f * Dye.Step(-0.4f, 0.5f, s.Normal.Y));
+        s.Normal.Y > 0.7f && s.Normal.Z < -0.1f ? Vector3.One : Dye.Of(iris) * (0.4f + 0.6f * Wash.Step(-0.4f, 0.5f, s.Normal.Y));
 }

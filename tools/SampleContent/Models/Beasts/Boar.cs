@@ -38,10 +38,10 @@ internal static class Boar
                 c.On(Frame.Jaw, Fur, 0.02f).Limb(new(0, 0.47f, -0.56f), new(0, 0.385f, -0.72f), 0.07f, 0.035f);
                 c.On(Joints.Head, Fur, 0.012f).Ball(new(0.115f, 0.74f, -0.47f), 0.018f, 0.075f, 0.045f, Quaternion.CreateFromYawPitchRoll(-0.5f, 0.35f, -0.5f));
                 c.On(Joints.Head, Eye, 0.002f).Ball(new(0.085f, 0.6f, -0.6f), 0.014f);
-                var long_ = iron ? 1.9f : 1;
-                c.On(Joints.Head, iron ? Iron : Horn, 0.002f).Limb(new(0.046f, 0.415f, -0.7f), new(0.09f, 0.425f, -0.74f - 0.02f * long_), 0.013f * MathF.Sqrt(long_),
-                    0.011f * MathF.Sqrt(long_))
-                    .Limb(new(0.09f, 0.425f, -0.74f - 0.02f * long_), new(0.1f, 0.425f + 0.085f * long_, -0.74f - 0.03f * long_), 0.011f * MathF.Sqrt(long_), 0.002f);
+                var tusk = iron ? 1.9f : 1;
+                c.On(Joints.Head, iron ? Iron : Horn, 0.002f).Limb(new(0.046f, 0.415f, -0.7f), new(0.09f, 0.425f, -0.74f - 0.02f * tusk), 0.013f * MathF.Sqrt(tusk),
+                    0.011f * MathF.Sqrt(tusk))
+                    .Limb(new(0.09f, 0.425f, -0.74f - 0.02f * tusk), new(0.1f, 0.425f + 0.085f * tusk, -0.74f - 0.03f * tusk), 0.011f * MathF.Sqrt(tusk), 0.002f);
             },
             (in Spot s) => s.Part switch
             {

@@ -41,7 +41,7 @@ internal static class Carp
         var along = at.Z / Size;
         var across = (at.Y - MathF.Abs(at.X) * MathF.Sign(at.Y - 1.2f)) / Size + MathF.Floor(along) / 2;
         var rim = new Vector2(along - MathF.Floor(along), across - MathF.Floor(across) - 0.5f).Length();
-        var color = Dye.Mix(Dye.Of(Palette.Parchment), new(0.86f, 0.36f, 0.16f), Dye.Step(1.02f, 1.2f, at.Y));
-        return at.Z < -0.24f ? color : color * (1.08f - 0.36f * Dye.Step(0.55f, 1, rim));
+        var color = Dye.Mix(Dye.Of(Palette.Parchment), new(0.86f, 0.36f, 0.16f), Wash.Step(1.02f, 1.2f, at.Y));
+        return at.Z < -0.24f ? color : color * (1.08f - 0.36f * Wash.Step(0.55f, 1, rim));
     }
 }

@@ -45,13 +45,13 @@ internal static class Fox
             {
                 Nose => new Vector3(0.09f, 0.08f, 0.1f),
                 Eye => Look(s, tails == 1 ? new(0xFF4A2A10) : Palette.Cinnabar),
-                Mane => Dye.Mix(Hair(s, red, red, red, 0), Dye.Lit(Dye.Of(sock), s.Shade), Dye.Step(0.62f, 0.66f, s.Place.Y)),
+                Mane => Dye.Mix(Hair(s, red, red, red, 0), Dye.Lit(Dye.Of(sock), s.Shade), Wash.Step(0.62f, 0.66f, s.Place.Y)),
                 Tail => Dye.Mix(Hair(s, red, red.Darker(0.2f), sock, 0), Dye.Lit(Dye.Of(tails == 1 ? white : Palette.Cinnabar.Lighter(0.3f)), s.Shade),
-                    Dye.Step(0.38f, 0.46f, Vector3.Distance(s.Place, new(0, 0.42f, 0.26f)) + 0.05f * Noise.At(s.Place.X * 60, s.Place.Y * 60, 2))),
+                    Wash.Step(0.38f, 0.46f, Vector3.Distance(s.Place, new(0, 0.42f, 0.26f)) + 0.05f * Noise.At(s.Place.X * 60, s.Place.Y * 60, 2))),
                 >= ForeLegs => Hair(s, red, red, sock, 0.24f),
                 // White from the chin down the breast, and on the cheeks.
                 _ => Dye.Mix(Hair(s, red, red.Lighter(0.12f), sock, 0.24f), Dye.Lit(Dye.Of(white), s.Shade),
-                    Dye.Step(0.03f, -0.01f, s.Place.Z + 0.2f) * Dye.Step(0.006f, -0.012f,
+                    Wash.Step(0.03f, -0.01f, s.Place.Z + 0.2f) * Wash.Step(0.006f, -0.012f,
                     s.Place.Y - (s.Place.Z < -0.36f ? 0.545f - 0.35f * Math.Abs(s.Place.X) : 0.35f + 0.5f * (-0.22f - s.Place.Z)))),
             })
         { Reach = 0.2f, Triangles = tails == 1 ? 2600 : 4200 };

@@ -43,7 +43,7 @@ internal static class Oddities
             var crack = Math.Abs(Noise.Layers(s.Place.X * 7 + s.Place.Z * 8, s.Place.Y * 7, 62, 3) - 0.5f);
             var stone = Dye.Of(s.Part == Face ? Palette.Stone.Lighter(0.25f) : Palette.Stone) * (0.62f + 0.6f * grain) * (crack < 0.012f ? 0.5f : 1);
             // Moss grows where rain stays.
-            return Dye.Lit(Dye.Mix(stone, Dye.Of(Palette.Bamboo.Darker(0.35f)) * (0.7f + grain * 0.6f), Dye.Step(0.55f, 0.85f, s.Normal.Y * 0.7f + grain * 0.5f)), s.Shade);
+            return Dye.Lit(Dye.Mix(stone, Dye.Of(Palette.Bamboo.Darker(0.35f)) * (0.7f + grain * 0.6f), Wash.Step(0.55f, 0.85f, s.Normal.Y * 0.7f + grain * 0.5f)), s.Shade);
         };
         return figure.Add(new Casting(0.016f, 1800).Of(body), paint).Add(new Casting(0.009f, 1000) { Around = body.Distance }.Of(head), paint, 1.6f);
     }
@@ -81,7 +81,7 @@ internal static class Oddities
                 (at.X > 0 ? HandL : HandR, 9))), (in Spot s) =>
             {
                 var vein = Math.Min(Math.Abs(s.Share.Y - 0.4f), Math.Abs(s.Share.Y - 0.68f));
-                return Dye.Lit(Dye.Of(wing) * (0.65f + 0.5f * Dye.Step(0.9f, 1.4f, s.Place.Y) - (vein < 0.012f ? 0.25f : 0)), 1);
+                return Dye.Lit(Dye.Of(wing) * (0.65f + 0.5f * Wash.Step(0.9f, 1.4f, s.Place.Y) - (vein < 0.012f ? 0.25f : 0)), 1);
             });
         }
         return figure;
@@ -98,8 +98,8 @@ internal static class Oddities
         {
             var angle = i * 2.399f;
             var (sin, cos) = MathF.SinCos(angle);
-            var (long_, high) = (0.34f - 0.012f * i, 0.16f + 0.022f * i);
-            Hoop At(float share, float wide) => new(new(sin * long_ * share, 0.02f + high * MathF.Sin(share * 2.3f), cos * long_ * share), new(wide, 0.004f),
+            var (length, high) = (0.34f - 0.012f * i, 0.16f + 0.022f * i);
+            Hoop At(float share, float wide) => new(new(sin * length * share, 0.02f + high * MathF.Sin(share * 2.3f), cos * length * share), new(wide, 0.004f),
                 Quaternion.CreateFromYawPitchRoll(angle, 0.5f - 1.6f * share, 0));
             var joint = (sin > 0, cos > 0) switch { (true, false) => ArmL, (false, false) => ArmR, (true, true) => LegL, _ => LegR };
             figure.Add(new Loft(6, 6, At(1, 0.002f), At(0.7f, 0.034f), At(0.35f, 0.032f), At(0, 0.008f)).Of(_ => Skin.Of(HerbRig.Find(joint))), (in Spot s) =>

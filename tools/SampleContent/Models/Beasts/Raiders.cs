@@ -67,7 +67,7 @@ internal static class Raiders
             var worn = Noise.Layers(s.Place.X * 14 + s.Place.Z * 9, s.Place.Y * 12, 51, 4);
             var crack = Math.Abs(Noise.Layers(s.Place.X * 9 + s.Place.Z * 9, s.Place.Y * 9, 52, 3) - 0.5f);
             var burnt = Vector3.Lerp(new(0.2f, 0.12f, 0.1f), new(0.84f, 0.58f, 0.42f), Math.Clamp(0.15f + light * 0.9f, 0, 1));
-            return Vector3.Lerp(burnt, new(0.62f, 0.58f, 0.54f), 0.5f * Dye.Step(0.55f, 0.75f, worn)) * (crack < 0.005f ? 0.7f : 1);
+            return Vector3.Lerp(burnt, new(0.62f, 0.58f, 0.54f), 0.5f * Wash.Step(0.55f, 0.75f, worn)) * (crack < 0.005f ? 0.7f : 1);
         },
     };
 

@@ -50,7 +50,7 @@ internal static class Tiger
             if (s.Part == Eye) return Look(s, Palette.Jade.Lighter(0.35f));
             if (s.Part == Nose) return Dye.Of(new(0xFF8E5A62));
             if (s.Part == Horn) return Dye.Of(Ivory);
-            if (s.Part == Mane) return Dye.Mix(white, Dye.Of(Palette.Jade.Lighter(0.3f)), 0.55f * Dye.Step(0.16f, 0.24f, Math.Abs(s.Place.X)));
+            if (s.Part == Mane) return Dye.Mix(white, Dye.Of(Palette.Jade.Lighter(0.3f)), 0.55f * Wash.Step(0.16f, 0.24f, Math.Abs(s.Place.X)));
             // Strokes of a brush: from the back down, broken, never the same on two places.
             var head = s.Place.Z < -0.6f;
             var along = head ? s.Place.Y * 13 + Math.Abs(s.Place.X) * 9 : s.Part >= ForeLegs ? s.Place.Y * 15 : s.Place.Z * 11;
@@ -58,7 +58,7 @@ internal static class Tiger
             var stripe = Math.Abs((along + bend) - MathF.Round(along + bend));
             var wide = 0.17f * Noise.At(s.Place.Y * 9, s.Place.Z * 9 + 40, 32) + (s.Place.Y > 0.62f ? 0.07f : -0.02f);
             var plain = head && s.Place.Y < 0.95f && s.Place.Z < -0.78f ? 0 : 1;
-            return Dye.Mix(white, new Vector3(0.11f, 0.12f, 0.2f) * (0.5f + 0.5f * s.Shade), plain * Dye.Step(wide, wide - 0.07f, stripe));
+            return Dye.Mix(white, new Vector3(0.11f, 0.12f, 0.2f) * (0.5f + 0.5f * s.Shade), plain * Wash.Step(wide, wide - 0.07f, stripe));
         })
     { Reach = 0.34f, Paws = true, Triangles = 4600, Collar = Bell };
 

@@ -31,7 +31,7 @@ internal readonly record struct Skin(int A, float Wa, int B = 0, float Wb = 0, i
         var left = 1f;
         foreach (var (joint, ends) in chain)
         {
-            var share = left * Dye.Step(ends + soft, ends - soft, at);
+            var share = left * Wash.Step(ends + soft, ends - soft, at);
             shares[rig.Find(joint)] = share;
             left -= share;
         }

@@ -64,11 +64,11 @@ internal sealed class Glow
     {
         var (u, v) = ((x % Cell + 0.5f) / Cell * 2 - 1, 1 - (y + 0.5f) / Cell * 2);
         var far = new Vector2(u, v).Length();
-        var (cross, fade) = (MathF.Abs(u * v) * 60 + far * far * 2.4f, Dye.Step(1, 0.75f, far));
+        var (cross, fade) = (MathF.Abs(u * v) * 60 + far * far * 2.4f, Wash.Step(1, 0.75f, far));
         var light = (x / Cell) switch
         {
             Star => 1.2f * MathF.Exp(-cross) + 0.8f * MathF.Exp(-far * far * 14),
-            Ring => MathF.Exp(-MathF.Pow((far - 0.74f) / 0.06f, 2)) + 0.2f * Dye.Step(0.3f, 0.74f, far) * Dye.Step(0.8f, 0.72f, far),
+            Ring => MathF.Exp(-MathF.Pow((far - 0.74f) / 0.06f, 2)) + 0.2f * Wash.Step(0.3f, 0.74f, far) * Wash.Step(0.8f, 0.72f, far),
             Spark => MathF.Exp(-u * u * 40 - v * v * 3.4f),
             _ => MathF.Exp(-far * far * 5),
         };

@@ -72,7 +72,7 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
         {
             if (!score.Channels.Contains(Pose.Aim(hold))) continue;
             var (held, at) = (rig.Find(hold), score.Sample(Pose.Aim(hold), frame));
-            world[held] = About(Vector3.UnitY, -at.Y) * About(Vector3.UnitX, at.X) * About(Vector3.UnitZ, at.Z);
+            world[held] = VqcmClip.About(Vector3.UnitY, -at.Y) * VqcmClip.About(Vector3.UnitX, at.X) * VqcmClip.About(Vector3.UnitZ, at.Z);
             turns[held] = Quaternion.Conjugate(world[rig.Joints[held].Parent]) * world[held];
         }
         foreach (var arm in arms)
@@ -177,10 +177,8 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
     private static Quaternion Turn(Rig.Joint joint, Vector3 v)
     {
         var degrees = joint.At.X switch { > 0 => new Vector3(v.X, -v.Y, v.Z), < 0 => new Vector3(v.X, v.Y, -v.Z), _ => -v };
-        return About(Vector3.UnitZ, degrees.Z) * About(Vector3.UnitY, degrees.Y) * About(Vector3.UnitX, degrees.X);
+        return VqcmClip.About(Vector3.UnitZ, degrees.Z) * VqcmClip.About(Vector3.UnitY, degrees.Y) * VqcmClip.About(Vector3.UnitX, degrees.X);
     }
-
-    private static Quaternion About(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees));
 
     private static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(a, b)))));
 }

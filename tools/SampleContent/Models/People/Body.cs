@@ -50,12 +50,12 @@ internal static class Body
     public static Skin Skirt(Rig rig, Vector3 at)
     {
         Span<float> shares = stackalloc float[rig.Joints.Count];
-        var low = Dye.Step(1.04f, 0.76f, at.Y);
-        var left = Dye.Step(-0.11f, 0.11f, at.X);
-        var back = Dye.Step(-0.08f, 0.08f, at.Z);
+        var low = Wash.Step(1.04f, 0.76f, at.Y);
+        var left = Wash.Step(-0.11f, 0.11f, at.X);
+        var back = Wash.Step(-0.08f, 0.08f, at.Z);
         shares[rig.Find(Joints.Pelvis)] = 1 - low;
         // What reaches below the knees is pulled along by the shins.
-        var shin = 0.55f * Dye.Step(0.55f, 0.2f, at.Y);
+        var shin = 0.55f * Wash.Step(0.55f, 0.2f, at.Y);
         shares[rig.Find(Joints.LegL)] = low * left * 0.8f * (1 - shin);
         shares[rig.Find(Joints.LegR)] = low * (1 - left) * 0.8f * (1 - shin);
         shares[rig.Find(Joints.KneeL)] = low * left * 0.8f * shin;

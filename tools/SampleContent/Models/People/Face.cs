@@ -67,14 +67,14 @@ internal sealed record FaceLook(bool Woman)
         canvas.DrawOval(0, 69.6f, 9, 3.4f, soft);           // under the nose
         canvas.DrawOval(0, 105, 11, 3, soft);               // under the lip
         using var side = Drawing.Brush(shade.Fade(0.2f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2));
-        Fill(canvas, "M6 34 C9 42 7 54 8.5 64 L12 63 C11 52 13 42 12 34 Z", side);
+        canvas.DrawOutline("M6 34 C9 42 7 54 8.5 64 L12 63 C11 52 13 42 12 34 Z", side);
         using var blush = Drawing.Brush(Lips.Fade(Woman ? 0.24f : 0.14f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4));
         canvas.DrawOval(41, 60, 13, 8, blush);
 
         canvas.Save();
         canvas.Scale(1.1f, 1.16f, 32, 40);
         using var white = Drawing.Brush(new SKColor(0xFFF4EDE4));
-        Fill(canvas, White, white);
+        canvas.DrawOutline(White, white);
         canvas.Save();
         using (var opening = SKPath.ParseSvgPathData(White)) canvas.ClipPath(opening, antialias: true);
         using var iris = Drawing.Glow(new(32, 41.5f), 7.2f, Iris.Lighter(0.3f), Iris, Iris.Darker(0.5f));
@@ -87,27 +87,21 @@ internal sealed record FaceLook(bool Woman)
         using var gleam = Drawing.Brush(SKColors.White.Fade(0.95f));
         canvas.DrawCircle(30, 36.8f, 1.5f, gleam);
         using var line = Drawing.Brush(ink);
-        Fill(canvas, Lid, line);
+        canvas.DrawOutline(Lid, line);
         using var lower = Drawing.Pen(shade.Darker(0.25f).Fade(0.6f), 0.7f);
-        Fill(canvas, Woman ? "M24 45.6 C32 47.4 40 45 45 41" : "M23 44.8 C31 46 39 44 44 41", lower);
+        canvas.DrawOutline(Woman ? "M24 45.6 C32 47.4 40 45 45 41" : "M23 44.8 C31 46 39 44 44 41", lower);
         canvas.Restore();
         using var hair = Drawing.Brush(Hair.Mix(Skin, 0.08f));
-        Fill(canvas, Brow, hair);
+        canvas.DrawOutline(Brow, hair);
 
         using var nostril = Drawing.Pen(shade.Darker(0.4f).Fade(0.7f), 1);
-        Fill(canvas, "M2.6 67.6 C4.6 68.8 7 68.2 8.2 66", nostril);
+        canvas.DrawOutline("M2.6 67.6 C4.6 68.8 7 68.2 8.2 66", nostril);
         canvas.Translate(0, -3);
         using var lips = Drawing.Brush(Woman ? Lips.Darker(0.12f) : Lips.Darker(0.45f));
-        Fill(canvas, Mouth, lips);
+        canvas.DrawOutline(Mouth, lips);
         using var lip = Drawing.Brush(Lips);
-        Fill(canvas, LowerLip, lip);
+        canvas.DrawOutline(LowerLip, lip);
         using var beard = Drawing.Brush(Hair.Mix(Skin, 0.1f).Fade(0.92f));
-        Fill(canvas, Beard, beard);
+        canvas.DrawOutline(Beard, beard);
     });
-
-    private static void Fill(SKCanvas canvas, string outline, SKPaint paint)
-    {
-        using var path = SKPath.ParseSvgPathData(outline);
-        canvas.DrawPath(path, paint);
-    }
 }

@@ -104,7 +104,7 @@ internal sealed class Hair(Rig rig)
             // Combed from the crown down, with a ring of light around it.
             var around = MathF.Atan2(spot.Place.X, spot.Place.Z - 0.02f);
             var strand = Noise.Layers(around * 13, spot.Place.Y * 5, 5, 3);
-            var ring = Dye.Step(0.3f, 0.66f, spot.Normal.Y) * Dye.Step(0.98f, 0.75f, spot.Normal.Y);
+            var ring = Wash.Step(0.3f, 0.66f, spot.Normal.Y) * Wash.Step(0.98f, 0.75f, spot.Normal.Y);
             return Dye.Lit(Dye.Mix(dark, light, (strand - 0.3f) * (0.7f + 1.5f * ring) + 0.16f * ring), spot.Shade);
         }
         figure.Add(new Casting(0.007f, triangles, 0.08f) { Around = head }.Of(clay), (in Spot spot) => Colour(spot, spot.Part));

@@ -48,7 +48,7 @@ internal static class Limbs
             Rim => rim.At(s),
             // Strips of cloth, wound around the calf.
             _ when shoes != Shoes.Boots && s.Place.Y > 0.085f => wrap.At(s, 1,
-                0.5f + 0.5f * Dye.Step(0, 0.25f, Math.Abs((s.Place.Y + s.Place.X * 0.25f) * 28 % 1 - 0.5f) * 2)),
+                0.5f + 0.5f * Wash.Step(0, 0.25f, Math.Abs((s.Place.Y + s.Place.X * 0.25f) * 28 % 1 - 0.5f) * 2)),
             _ => upper.At(s),
         });
     }

@@ -64,7 +64,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         {
             var edge = Math.Min(s.Size.Y - s.Flat.Y, Math.Min(s.Flat.X, s.Size.X - s.Flat.X));
             var fold = 0.5f + 0.5f * MathF.Cos((0.54f + s.Share.X) * MathF.Tau * Folds);
-            return o.Robe.At(s, edge, float.Lerp(1, fold, Dye.Step(0, 0.6f, s.Share.Y)));
+            return o.Robe.At(s, edge, float.Lerp(1, fold, Wash.Step(0, 0.6f, s.Share.Y)));
         });
     }
 

@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 /// <summary>Packages of the people who stand in the town: each has a way to stand, and one to greet.</summary>
 internal sealed class TownMaker : IMaker
 {
-    public IReadOnlyList<string> Sources => ["Models/", "Tables/People/People.cs", "Tables/People/PersonKind.cs"];
+    public IReadOnlyList<string> Sources => ["Models/", "Tables/Npcs/People.cs", "Tables/Npcs/PersonKind.cs"];
 
     public IEnumerable<Job> Jobs(SampleFiles files)
     {

@@ -24,10 +24,10 @@ internal sealed record Cloth(SKColor Color)
         var color = Dye.Of(Color);
         if (Pattern != null) color = Dye.Mix(color, Dye.Of(PatternColor), Pattern(spot.Around));
         if (Hem is { } hem)
-            color = Dye.Mix(fromEdge < Border ? Dye.Of(hem) : color, Dye.Of(Line), Dye.Step(Thread, Thread * 0.5f, Math.Abs(fromEdge - Border)));
+            color = Dye.Mix(fromEdge < Border ? Dye.Of(hem) : color, Dye.Of(Line), Wash.Step(Thread, Thread * 0.5f, Math.Abs(fromEdge - Border)));
         var thread = Noise.Layers(spot.Place.X * 60, spot.Place.Y * 25 + spot.Place.Z * 40, 11, 2) - 0.5f;
         // Light comes from above and leaves the feet in the dark.
-        var high = Dye.Step(0.1f, 1.5f, spot.Place.Y);
+        var high = Wash.Step(0.1f, 1.5f, spot.Place.Y);
         return Dye.Lit(color * (0.78f + 0.26f * high + 0.12f * thread) + new Vector3(0.03f, 0.025f, 0.02f) * high, spot.Shade * (0.55f + 0.45f * fold));
     }
 
@@ -37,14 +37,14 @@ internal sealed record Cloth(SKColor Color)
         var (wide, high) = (0.022f, 0.034f);
         var (x, y) = (at.X / wide, at.Y / high);
         var (dx, dy) = (x - MathF.Floor(x) - 0.5f, y - MathF.Floor(y));
-        return Math.Max(Dye.Step(0.14f, 0.06f, dy), Dye.Step(0.16f, 0.08f, new Vector2(dx, (dy - 0.55f) * 1.5f).Length()) * 0.8f);
+        return Math.Max(Wash.Step(0.14f, 0.06f, dy), Wash.Step(0.16f, 0.08f, new Vector2(dx, (dy - 0.55f) * 1.5f).Length()) * 0.8f);
     }
 
     public static float Diamonds(Vector2 at)
     {
         var (x, y) = (at.X / 0.06f, at.Y / 0.06f);
         var (dx, dy) = (Math.Abs(x - MathF.Round(x)), Math.Abs(y - MathF.Round(y)));
-        return 0.35f * Dye.Step(0.08f, 0.03f, Math.Abs(dx + dy - 0.5f)) + 0.5f * Dye.Step(0.12f, 0.06f, dx + dy);
+        return 0.35f * Wash.Step(0.08f, 0.03f, Math.Abs(dx + dy - 0.5f)) + 0.5f * Wash.Step(0.12f, 0.06f, dx + dy);
     }
 
     /// <summary>Waves upon waves, as on old silk.</summary>
@@ -58,7 +58,7 @@ internal sealed record Cloth(SKColor Color)
             var line = MathF.Floor(y) - row;
             var x = at.X / Size + ((int)line & 1) * 0.5f;
             var far = new Vector2(x - MathF.Round(x), (y - line) * 0.5f).Length();
-            if (far < 0.56f) ring = Dye.Step(0.06f, 0.02f, Math.Min(Math.Abs(far - 0.5f), Math.Abs(far - 0.32f)));
+            if (far < 0.56f) ring = Wash.Step(0.06f, 0.02f, Math.Min(Math.Abs(far - 0.5f), Math.Abs(far - 0.32f)));
         }
         return ring * 0.2f;
     }

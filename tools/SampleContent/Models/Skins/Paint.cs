@@ -29,11 +29,4 @@ internal static class Dye
 
     /// <summary>What light leaves of a colour: shadows turn to the blue of the night.</summary>
     public static Vector3 Lit(Vector3 color, float shade) => color * Vector3.Lerp(new(0.3f, 0.31f, 0.44f), Vector3.One, Math.Clamp(shade, 0, 1));
-
-    /// <summary>0 below the first value, 1 above the second, smooth between.</summary>
-    public static float Step(float from, float to, float value)
-    {
-        var t = Math.Clamp((value - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
 }

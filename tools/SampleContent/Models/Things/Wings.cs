@@ -35,8 +35,8 @@ internal sealed record Wings(string File, SKColor Quill, SKColor Tip, float Span
                 var feather = new Loft(6, 5, At(0, 0.012f), At(0.35f, 0.05f), At(0.72f, 0.078f), At(0.93f, 0.052f), At(1, 0.004f));
                 figure.Add(feather.Of(_ => Skin.Of(rig.Find(side > 0 ? Left : Right))), (in Spot s) =>
                 {
-                    var shaft = Dye.Step(0.06f, 0.02f, Math.Abs(s.Share.X % 0.5f - 0.25f));
-                    var tone = Vector3.Lerp(Dye.Of(Quill), Dye.Of(Tip), Dye.Step(0.35f, 1, s.Share.Y));
+                    var shaft = Wash.Step(0.06f, 0.02f, Math.Abs(s.Share.X % 0.5f - 0.25f));
+                    var tone = Vector3.Lerp(Dye.Of(Quill), Dye.Of(Tip), Wash.Step(0.35f, 1, s.Share.Y));
                     return tone * (0.84f + 0.05f * MathF.Cos(s.Flat.Y * 260) + 0.12f * shaft);
                 });
             }

@@ -8,7 +8,8 @@ internal enum Mouth { Smile, Grin, Laugh, Flat, Frown, Round, Small, Kiss, Tongu
 
 internal enum Extra
 {
-    None, Blush, Tear, Streams, Sweat, Vein, Sleep, Hearts, Steam, Question, Exclamation, Notes, Bubble, Bandage, Flower, Cup, Fire, Frost, Soul,
+    None, Blush, Tear, Streams, Sweat, Vein, Sleep, Hearts, Steam, Question, Exclamation, Notes,
+    Bubble, Bandage, Flower, Cup, Fire, Frost, Soul,
     Hat, Crown, Sword, Fist, Thumb, Wave, Clap, Pray, Dumpling, Coin, Mask, Scroll, Lantern, Sparkle, Cloud, Hush,
 }
 

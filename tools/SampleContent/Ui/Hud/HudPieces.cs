@@ -76,7 +76,7 @@ internal static class HudPieces
         canvas.DrawCircle(area.Right - 3.8f, groove.MidY, 1.1f, tip);
     }
 
-    /// <summary>Like a rod of glass: bright along its top.</summary>
+    /// <summary>Bright along its top, dark below.</summary>
     public static void Fill(SKCanvas canvas, SKRect area, SKColor color)
     {
         using var glass = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), color.Lighter(0.4f), color, color.Darker(0.15f),

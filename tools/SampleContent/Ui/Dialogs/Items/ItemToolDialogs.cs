@@ -36,7 +36,7 @@ internal sealed class ItemToolDialogs : DialogFamily
     {
         var dialog = Dialog.Titled(name, title, Shape.Lock, Width);
         Showpiece(dialog, $"{prefix}ICON{suffix}");
-        Hint(dialog, hint);
+        dialog.Hint(hint);
         dialog.Actions(($"{prefix}OKBTN{suffix}", "ตกลง"), ($"{prefix}CANCERBTN{suffix}", "ยกเลิก"));
         return dialog;
     }
@@ -46,7 +46,7 @@ internal sealed class ItemToolDialogs : DialogFamily
         var dialog = Dialog.Titled("ItemStoneDk", "เจาะช่องอัญมณี", Shape.Gem, Width);
         dialog.AutoClose = false;
         Showpiece(dialog, "ITEMSTONEDK_ICON");
-        Hint(dialog, "ดับเบิลคลิกอุปกรณ์ที่จะเจาะช่อง");
+        dialog.Hint("ดับเบิลคลิกอุปกรณ์ที่จะเจาะช่อง");
         dialog.Value("ITEMSTONEDK_RATE", dialog.Row(), LegacyAlign.Centre);
         dialog.Actions(("ITEMSTONEDK_BTOK", "ตกลง"), ("ITEMSTONEDK_BTCANCER", "ยกเลิก"));
         return dialog;
@@ -63,7 +63,7 @@ internal sealed class ItemToolDialogs : DialogFamily
             dialog.Slot($"ITEMSTONEXQ_ICON{i}", sockets[i]);
             dialog.Paint(sockets[i], ItemDialogArt.Socket);
         }
-        Hint(dialog, "ดับเบิลคลิกอุปกรณ์ แล้วอัญมณีทีละเม็ด");
+        dialog.Hint("ดับเบิลคลิกอุปกรณ์ แล้วอัญมณีทีละเม็ด");
         dialog.Actions(("ITEMSTONEXQ_BTOK", "ตกลง"), ("ITEMSTONEXQ_BTCANCER", "ยกเลิก"));
         return dialog;
     }
@@ -72,7 +72,7 @@ internal sealed class ItemToolDialogs : DialogFamily
     {
         var dialog = Dialog.Titled("UniqueItemMixDlg", "หลอมอุปกรณ์เก่าแก่", Shape.Sword, Width);
         Showpiece(dialog, "UNIQUEITEMMIX_ICON");
-        Hint(dialog, "ดับเบิลคลิกอุปกรณ์เก่าแก่ในกระเป๋า");
+        dialog.Hint("ดับเบิลคลิกอุปกรณ์เก่าแก่ในกระเป๋า");
         dialog.Heading("วัตถุดิบที่ต้องใช้");
         dialog.Picture("UNIQUEITEMMIX_MATERIALS", dialog.Row(6 * DialogTexts.TextLine + 10), DialogArt.Well);
         dialog.Actions(("UNIQUEITEMMIX_OKBTN", "ตกลง"), ("UNIQUEITEMMIX_CANCELBTN", "ยกเลิก"));
@@ -98,7 +98,4 @@ internal sealed class ItemToolDialogs : DialogFamily
         dialog.Paint(row, ItemDialogArt.Ring);
         dialog.Slot(id, row);
     }
-
-    private static void Hint(Dialog dialog, string text) =>
-        dialog.Text(dialog.Row(DialogTexts.TextLine), text, LegacyAlign.Centre, DialogTexts.Quiet);
 }

@@ -34,6 +34,9 @@ internal static class DialogTexts
         return rest;
     }
 
+    /// <summary>The next row as a quiet line in the middle.</summary>
+    public static void Hint(this DialogPanel panel, string text) => panel.Text(panel.Row(TextLine), text, LegacyAlign.Centre, Quiet);
+
     /// <summary>The next row as the heading of a group: gold, over a line.</summary>
     public static void Heading(this DialogPanel panel, string text)
     {

@@ -45,9 +45,6 @@ internal sealed class TitanDialogs : DialogFamily
         return dialog;
     }
 
-    private static void Hint(Dialog dialog, string text) =>
-        dialog.Text(dialog.Row(DialogTexts.TextLine), text, LegacyAlign.Centre, DialogTexts.Quiet);
-
     private static void Showpiece(Dialog dialog, string id) => dialog.Slot(id, dialog.Pane(dialog.Row(64)));
 
     private static Dialog Progress(string name, string title, string prefix, string gauge)
@@ -118,7 +115,7 @@ internal sealed class TitanDialogs : DialogFamily
         dialog.At = (458, 170);
         dialog.Button("TITAN_REPAIR_ALL", dialog.Row(28), "ซ่อมทุกชิ้น", jade: true);
         dialog.PushUp("TITAN_REPAIR_PART", dialog.Row(28), "ซ่อมทีละชิ้น");
-        Hint(dialog, "แล้วคลิกชิ้นส่วนที่จะซ่อม");
+        dialog.Hint("แล้วคลิกชิ้นส่วนที่จะซ่อม");
         dialog.Pane(new(Dialog.Margin, 145, 240 - 2 * Dialog.Margin, 30));
         return dialog;
     }
@@ -127,7 +124,7 @@ internal sealed class TitanDialogs : DialogFamily
     {
         var dialog = Bench(name, title, Shape.Book, closes: closes);
         Showpiece(dialog, $"{prefix}_SLOT");
-        Hint(dialog, "ลากใบเรียกไททันมาวางที่นี่");
+        dialog.Hint("ลากใบเรียกไททันมาวางที่นี่");
         dialog.Actions(($"{prefix}_OKBTN", Ok), ($"{prefix}_CANCELBTN", Cancel));
         return dialog;
     }
@@ -136,7 +133,7 @@ internal sealed class TitanDialogs : DialogFamily
     {
         var dialog = Bench("Titanmix", "ประกอบไททัน", Shape.Settings, SheetWidth);
         dialog.Slots("TITANMIX_MIXICONDLG", dialog.Pane(dialog.Row(64)).Centre(230, DialogCells.Pitch).Columns(4));
-        Hint(dialog, "วางชิ้นส่วนทั้งสี่ของไททันตัวเดียวกัน");
+        dialog.Hint("วางชิ้นส่วนทั้งสี่ของไททันตัวเดียวกัน");
         dialog.Rule();
         Figures(dialog, "TITANMIX_", "TITANMIX_CHARTYPE");
         dialog.Rule();
