@@ -46,7 +46,9 @@ internal sealed partial class CleanSlate : BeforeAfterTestAttribute
         GameLoop.DrawInterval = 0;
         Clock.Source = realClock;
         Clock.Scale = 1;
-        (Screen.Width, Screen.Height, Screen.Dpi) = (1280, 720, 0);
+        Screen.Width = 1280;
+        Screen.Height = 720;
+        Screen.Dpi = 0;
         WipeFloorsAbove();
         lock (errors) errors.Clear();
     }

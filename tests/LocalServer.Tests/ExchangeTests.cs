@@ -52,7 +52,8 @@ public sealed class ExchangeTests : IDisposable
     public void A_trade_happens_on_both_sides_or_on_neither(int price, bool happens)
     {
         var other = stage.Bring("Seller").Hero!.Items;
-        var (buyer, seller) = (bag.Exchange(), other.Exchange());
+        var buyer = bag.Exchange();
+        var seller = other.Exchange();
         buyer.Pay(price).Give(seller.Earn(price).Take(0, 5)!);
         Assert.Equal(happens, Exchange.Commit(seller, buyer));
         Assert.Equal(happens ? (25, 15, 2000) : (20, 20, 1000),

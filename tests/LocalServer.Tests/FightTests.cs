@@ -31,10 +31,12 @@ public class FightTests
     public async Task A_monster_strikes_back_dies_lifts_the_hero_to_a_level_and_comes_back()
     {
         await using var town = TownOf((Boar, 150));
-        var (hero, watcher) = (town.Settler("Hunter"), town.Settler("Watcher"));
+        var hero = town.Settler("Hunter");
+        var watcher = town.Settler("Watcher");
         uint boar = Monster(town, hero);
         var seen = new List<string>();
-        hero.Game.SkillStarted += (m, targets) => seen.Add(m.SkillObjectInfo.Operator == boar ? $"the boar strikes {targets.Count}" : "the hero strikes");
+        hero.Game.SkillStarted += (m, targets) =>
+            seen.Add(m.SkillObjectInfo.Operator == boar ? $"the boar strikes {targets.Count}" : "the hero strikes");
         hero.Game.SkillRefused += why => seen.Add($"{why}"); // it has died meanwhile
         watcher.Game.ObjectDied += (dead, killer) => seen.Add($"{dead == boar} {killer == hero.Game.HeroId}");
 
@@ -53,7 +55,8 @@ public class FightTests
         Town.Skip(seconds: 6);
         town.Until(() => hero.Game.World.Find(boar) == null, "the body to go");
         Town.Skip(seconds: 10);
-        town.Until(() => hero.Game.World.Find(boar) is { JustCreated: true, Dead: false, Monster.TotalInfo.Life: 200 }, "the boar to come back");
+        town.Until(() => hero.Game.World.Find(boar) is { JustCreated: true, Dead: false, Monster.TotalInfo.Life: 200 },
+            "the boar to come back");
     }
 
     [Fact]
@@ -63,7 +66,10 @@ public class FightTests
         var hero = town.Settler("Runner");
         uint bandit = Monster(town, hero);
         var ways = new List<COMPRESSEDPOS>();
-        hero.Game.ObjectMoved += (id, kind) => { if (id == bandit && kind == MoveKind.Path) ways.Add(hero.Game.World!.Find(id)!.Path[^1]); };
+        hero.Game.ObjectMoved += (id, kind) =>
+        {
+            if (id == bandit && kind == MoveKind.Path) ways.Add(hero.Game.World!.Find(id)!.Path[^1]);
+        };
         town.Until(() => ways.Count > 0, "the bandit to come");
         Assert.InRange(ways[^1].wx, start.X, start.X + 200);
 
@@ -79,7 +85,11 @@ public class FightTests
     public async Task A_frightened_monster_without_a_way_out_heals_only_when_it_is_left_alone()
     {
         // Cells of 100 cm, all of them blocked but the hero's and the one east of it.
-        byte[] walls = [.. "VQWK"u8, 1, 0, 0, 0, 60, 0, 0, 0, 60, 0, 0, 0, .. BitConverter.GetBytes(100f), 0, 0, 0, 0, .. Enumerable.Repeat((byte)1, 3_600)];
+        byte[] walls =
+        [
+            .. "VQWK"u8, 1, 0, 0, 0, 60, 0, 0, 0, 60, 0, 0, 0, .. BitConverter.GetBytes(100f), 0, 0, 0, 0,
+            .. Enumerable.Repeat((byte)1, 3_600),
+        ];
         walls[24 + 50 + 50 * 60] = walls[24 + 51 + 50 * 60] = 0;
         await using var town = TownOf(null, walls, (Hare, 150));
         var hero = town.Settler("Trapper");
@@ -87,7 +97,11 @@ public class FightTests
         int blows = 0;
         hero.Game.SkillStarted += (m, targets) =>
         {
-            if (m.SkillObjectInfo.Operator == hero.Game.HeroId) (wounds, blows) = (wounds + targets[0].RealDamage, blows + 1);
+            if (m.SkillObjectInfo.Operator == hero.Game.HeroId)
+            {
+                wounds += targets[0].RealDamage;
+                blows++;
+            }
         };
         for (int struckBefore = 0; wounds <= 200 * 2 / 3; struckBefore = blows)
         {
@@ -136,7 +150,10 @@ public class FightTests
         uint far = hero.Game.World!.Objects.Values.Single(o => o.Position.wx > start.X + 1_000).Id;
         var answers = new List<string>();
         hero.Game.SkillRefused += why => answers.Add($"{why}");
-        hero.Game.SkillStarted += (m, targets) => { if (m.SkillObjectInfo.Operator == self) answers.Add($"{targets.Single().TargetID} {targets.Single().HealLife}"); };
+        hero.Game.SkillStarted += (m, targets) =>
+        {
+            if (m.SkillObjectInfo.Operator == self) answers.Add($"{targets.Single().TargetID} {targets.Single().HealLife}");
+        };
 
         (int Skill, uint Target, string Answer)[] cases =
         [
@@ -170,7 +187,10 @@ public class FightTests
     public void A_way_ends_before_what_stands_in_it()
     {
         // Four by three cells of 50 cm; the third column is a wall with a gap in the upper row.
-        byte[] file = [.. "VQWK"u8, 1, 0, 0, 0, 4, 0, 0, 0, 3, 0, 0, 0, .. BitConverter.GetBytes(50f), 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0];
+        byte[] file =
+        [
+            .. "VQWK"u8, 1, 0, 0, 0, 4, 0, 0, 0, 3, 0, 0, 0, .. BitConverter.GetBytes(50f), 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0,
+        ];
         var wall = new Obstacles(file);
         Assert.InRange(wall.Reach(new(25, 25), new(175, 25)).X, 75, 100);
         Assert.Equal(new(175, 125), wall.Reach(new(25, 125), new(175, 125)));
@@ -189,7 +209,14 @@ public class FightTests
     /// <param name="monsters">Each with how far east of the heroes' start it lives, in cm.</param>
     private static ServerOptions Options(int? damage, byte[] walls, params (int Kind, int East)[] monsters) => new()
     {
-        Atlas = new([new(17, Village: true, start) { ReadObstacles = () => new(walls), Homes = [.. monsters.Select(m => new Atlas.Home(m.Kind, start + new Vector2(m.East, 0)))] }], []),
+        Atlas = new(
+        [
+            new(17, Village: true, start)
+            {
+                ReadObstacles = () => new(walls),
+                Homes = [.. monsters.Select(m => new Atlas.Home(m.Kind, start + new Vector2(m.East, 0)))],
+            },
+        ], []),
         Lore = lore,
         MobDamage = damage,
     };

@@ -39,7 +39,9 @@ public class FriendTests
     public void A_yes_counts_only_for_the_question_that_was_asked()
     {
         using var stage = new Backstage();
-        var (man, rival, woman) = (stage.Bring("Bruno"), stage.Bring("Carlos"), stage.Bring("Annika"));
+        var man = stage.Bring("Bruno");
+        var rival = stage.Bring("Carlos");
+        var woman = stage.Bring("Annika");
         woman.Character.Gender = 1;
         void Accept(StandIn whom) => woman.Ask(MP.MARRY, P.MP_MARRY_ADD_ACCEPT, new MSG_DWORD { dwData = whom.Character.Id });
         string SpouseOf(StandIn one) => Portrait.Looks(one.Hero!).MarryName;

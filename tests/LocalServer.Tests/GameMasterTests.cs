@@ -8,7 +8,8 @@ public class GameMasterTests
     public async Task The_option_makes_a_game_master_whose_orders_hold_over_a_restart()
     {
         await using var town = new Town(ServerOptions.Parse(["--gm", "annika:2"]));
-        var (master, player) = (town.Settler("Annika").Game, town.Settler("Brigitte").Game);
+        var master = town.Settler("Annika").Game;
+        var player = town.Settler("Brigitte").Game;
         Assert.Equal((2, Account.OrdinaryPlayer), (master.Ticket!.UserLevel, player.Ticket!.UserLevel));
 
         player.Send(MP.CHEAT, P.MP_CHEAT_BLOCKCHARACTER_SYN, new MSG_NAME_DWORD { Name = "Annika", dwData = 1 });

@@ -10,7 +10,8 @@ public class LiveEventTests
     public async Task A_suspect_who_fails_or_lets_the_time_pass_is_listed(int wrongAnswers, int verdict)
     {
         await using var town = new Town(new() { TestRuns = true });
-        var (reporter, suspect) = (town.Settler("Watchful").Game, town.Settler("Tireless").Game);
+        var reporter = town.Settler("Watchful").Game;
+        var suspect = town.Settler("Tireless").Game;
         town.Until(() => reporter.World!.Find(suspect.HeroId) != null, "the suspect in sight");
 
         reporter.AutoNote.Ask(suspect.HeroId, heroHidden: false);
@@ -26,7 +27,8 @@ public class LiveEventTests
     public async Task Only_a_game_master_awards_the_jackpot_and_everybody_hears_of_it()
     {
         await using var town = new Town(new() { TestRuns = true });
-        var (player, master) = (town.Settler("Greedy").Game, town.Settler("Generous").Game);
+        var player = town.Settler("Greedy").Game;
+        var master = town.Settler("Generous").Game;
         town.Ask(world => world.Roster.Find("Generous")!.Account.UserLevel = 1);
 
         foreach (var game in (GameClient[])[player, master])

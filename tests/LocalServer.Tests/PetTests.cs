@@ -13,7 +13,8 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void Witnesses_see_a_rider_whether_they_were_there_or_come_later()
     {
-        var (rider, witness) = (stage.Bring("Rider"), stage.Bring("Witness"));
+        var rider = stage.Bring("Rider");
+        var witness = stage.Bring("Witness");
         uint mounted = 0;
         witness.On<MSG_DWORD>(MP.PET, PetSession.Mounted, news => mounted = news.dwData);
         var horse = Summon(rider, HorseBanner);
@@ -29,8 +30,10 @@ public sealed class PetTests : IDisposable
     [Fact]
     public void Nobody_rides_a_fox_or_the_horse_of_another()
     {
-        var (owner, thief) = (stage.Bring("Owner"), stage.Bring("Thief"));
-        var (horse, fox) = (Summon(owner, HorseBanner), Summon(thief, FoxEgg));
+        var owner = stage.Bring("Owner");
+        var thief = stage.Bring("Thief");
+        var horse = Summon(owner, HorseBanner);
+        var fox = Summon(thief, FoxEgg);
 
         Mount(thief, horse);
         Mount(thief, fox);

@@ -15,7 +15,9 @@ public class PkTests
     public async Task A_killer_loots_his_victim_whose_bounty_a_third_player_collects()
     {
         await using var town = NewTown();
-        var (killer, victim, hunter) = (Settle(town, "RedViper"), Settle(town, "Annika"), Settle(town, "Carlos"));
+        var killer = Settle(town, "RedViper");
+        var victim = Settle(town, "Annika");
+        var hunter = Settle(town, "Carlos");
         int refusals = 0;
         killer.SkillRefused += _ => refusals++;
         killer.UseSkill(Slash, victim.HeroId, 0);
@@ -63,8 +65,10 @@ public class PkTests
     public async Task A_killer_spares_his_guild_and_its_allies_and_a_warrant_reaches_him_in_a_village()
     {
         await using var realm = new Realm();
-        var (killer, ally) = (realm.Lead("RedViper", "JadeHall"), realm.Lead("Annika", "IronFist"));
-        var (mate, hunter) = (realm.Town.Settler("Carlos").Game, realm.Herald);
+        var killer = realm.Lead("RedViper", "JadeHall");
+        var ally = realm.Lead("Annika", "IronFist");
+        var mate = realm.Town.Settler("Carlos").Game;
+        var hunter = realm.Herald;
         realm.Town.Invite(killer, mate);
         realm.Town.Ask(world =>
         {

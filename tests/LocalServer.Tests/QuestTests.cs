@@ -16,7 +16,9 @@ public class QuestTests
     public async Task A_party_shares_its_cave_and_each_member_pays_for_it_once()
     {
         await using var town = NewTown();
-        var (master, member, stranger) = (Grown(town, "Annika"), Grown(town, "Carlos"), Grown(town, "Dmitri"));
+        var master = Grown(town, "Annika");
+        var member = Grown(town, "Carlos");
+        var stranger = Grown(town, "Dmitri");
         var refusals = new List<int>();
         stranger.Dungeon.EntranceRefused += refusals.Add;
         stranger.Dungeon.RequestEntrance(CaveKeeper, 0, 0, Cave);

@@ -6,7 +6,8 @@ public class WorldTests
     public async Task Players_see_each_other_come_walk_speak_and_go()
     {
         await using var town = new Town();
-        var (walker, watcher) = (town.Settler("Walker"), town.Settler("Watcher"));
+        var walker = town.Settler("Walker");
+        var watcher = town.Settler("Watcher");
         town.Until(() => walker.Game.World!.Objects.Count == 1 && watcher.Game.World!.Objects.Count == 1, "each to see the other");
 
         uint id = walker.Game.HeroId;
@@ -31,7 +32,8 @@ public class WorldTests
     public async Task What_a_hero_does_his_player_and_the_others_are_told()
     {
         await using var town = new Town(new() { Lore = new([], [], []) { Lightfoot = new() { [2600] = 520 } } });
-        var (hero, watcher) = (town.Settler("Dancer"), town.Settler("Watcher"));
+        var hero = town.Settler("Dancer");
+        var watcher = town.Settler("Watcher");
         town.Until(() => watcher.Game.World!.Objects.Count == 1, "the dancer");
 
         (int Category, int Wish, int Answer, long Data)[] cases =
@@ -74,7 +76,8 @@ public class WorldTests
     public async Task A_portal_leads_to_the_other_map_and_closed_maps_send_the_hero_back()
     {
         Atlas.Map here = new(17, Village: true, new(1000, 1000)), there = new(19, Village: false, new(5000, 5000));
-        Atlas atlas = new([here, there], [new(71, here, new(1500, 1000), there, new(7000, 300)), new(72, here, new(9000, 9000), there, new(7000, 300))]);
+        Atlas atlas = new([here, there],
+            [new(71, here, new(1500, 1000), there, new(7000, 300)), new(72, here, new(9000, 9000), there, new(7000, 300))]);
         await using var town = new Town(new() { Atlas = atlas, Channels = 2 });
         var player = town.Settler("Pilgrim");
         int refused = 0;
@@ -85,7 +88,8 @@ public class WorldTests
         player.Game.ChangeMap(19, 0, 0, state: 3); // a game master's way
         town.Until(() => refused == 2, "the refusal");
         player.Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, new MSG_DWORD2 { dwData1 = 71 });
-        town.Until(() => player.Game.Stats.Get(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK) != null, "the channels behind the portal");
+        town.Until(() => player.Game.Stats.Get(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK) != null,
+            "the channels behind the portal");
         player.Game.ChangeMap(71, 0, 0, state: 0, channel: 1);
         town.Until(() => player.Game is { State: GameState.InWorld, MapNum: 19 }, "the other map");
         Assert.Equal((1, 7000), (player.Game.World!.Channel, player.Game.World.Position.wx));

@@ -26,7 +26,8 @@ public sealed class FormatTests
         var alpha = format == VtexInfo.FormatDxt5;
         var drawn = Drawing.Draw(64, 40, canvas =>
         {
-            using var sky = Drawing.Gradient(new(0, 0), new(64, 40), Palette.Gold, Palette.NightBlue, alpha ? Palette.Jade.Fade(0) : Palette.Jade);
+            using var sky = Drawing.Gradient(new(0, 0), new(64, 40), Palette.Gold, Palette.NightBlue,
+                alpha ? Palette.Jade.Fade(0) : Palette.Jade);
             canvas.DrawRect(0, 0, 64, 40, sky);
         });
         var file = VtexFile.Write(drawn);
@@ -40,7 +41,8 @@ public sealed class FormatTests
             {
                 var unpacked = Unpack(file.AsSpan(block), pixel, alpha);
                 var at = ((i / 16 * 4 + pixel / 4) * 64 + i % 16 * 4 + pixel % 4) * 4;
-                for (var k = 0; k < 4; k++) error += Math.Pow(unpacked[k] - drawn.Pixels[at + k], 2) * (k == 3 ? 1 : drawn.Pixels[at + 3] / 255.0);
+                for (var k = 0; k < 4; k++)
+                    error += Math.Pow(unpacked[k] - drawn.Pixels[at + k], 2) * (k == 3 ? 1 : drawn.Pixels[at + 3] / 255.0);
             }
         Assert.InRange(Math.Sqrt(error / drawn.Pixels.Length), 0.1, 4);
     }
@@ -53,7 +55,11 @@ public sealed class FormatTests
         {
             double a0 = block[0], a1 = block[1];
             var code = (int)(BinaryPrimitives.ReadUInt64LittleEndian(block) >> 16 + 3 * pixel & 7);
-            opacity = code < 2 ? block[code] : a0 > a1 ? ((8 - code) * a0 + (code - 1) * a1) / 7 : code == 7 ? 255 : code == 6 ? 0 : ((6 - code) * a0 + (code - 1) * a1) / 5;
+            opacity = code < 2 ? block[code]
+                : a0 > a1 ? ((8 - code) * a0 + (code - 1) * a1) / 7
+                : code == 7 ? 255
+                : code == 6 ? 0
+                : ((6 - code) * a0 + (code - 1) * a1) / 5;
             block = block[8..];
         }
         int c0 = BinaryPrimitives.ReadUInt16LittleEndian(block), c1 = BinaryPrimitives.ReadUInt16LittleEndian(block[2..]);

@@ -23,7 +23,8 @@ public sealed class KeptWorkTests : IDisposable
     {
         var made = new List<string>();
         using var work = new KeptWork(new Maker(source, () => Interlocked.Increment(ref runs)), cache.FullName);
-        foreach (var job in work.Jobs(new SampleFiles(file => made.Add($"{file.Place} {file.Path} {Convert.ToHexString(file.Data)}")))) job.Do();
+        foreach (var job in work.Jobs(new SampleFiles(file => made.Add($"{file.Place} {file.Path} {Convert.ToHexString(file.Data)}"))))
+            job.Do();
         return [.. made.Order()];
     }
 

@@ -10,14 +10,16 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
     public void It_finds_everybody_who_lives_on_the_maps()
     {
         var tables = new TableFolder(sample.Packaged);
-        var (atlas, lore) = (AtlasTables.Read(tables), Lore.Read(tables));
+        var atlas = AtlasTables.Read(tables);
+        var lore = Lore.Read(tables);
 
         Assert.Equal((Places.Town, true), (atlas.First.Number, atlas.First.Village));
         Assert.False(atlas.Find(Places.Field)!.Village);
         foreach (var map in (uint[])[Places.Town, Places.Field])
         {
             Assert.NotEmpty(atlas.Find(map)!.Homes);
-            foreach (var home in atlas.Find(map)!.Homes) Assert.True(lore.Monster(home.Monster) is { Life: > 0, AttackMax: > 0 } or { Rooted: true }, $"monster {home.Monster}");
+            foreach (var home in atlas.Find(map)!.Homes)
+                Assert.True(lore.Monster(home.Monster) is { Life: > 0, AttackMax: > 0 } or { Rooted: true }, $"monster {home.Monster}");
         }
         var outside = new Vector2(-1);
         Assert.NotEqual(outside, atlas.First.Obstacles.Reach(atlas.First.Start, outside));

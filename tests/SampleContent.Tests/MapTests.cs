@@ -22,7 +22,8 @@ public sealed class MapTests(SampleWorld world)
 
         var monsters = Monsters(map).ToList();
         // Some may stand behind a bush or a stone: they walk about.
-        Assert.True(monsters.Count(place => reached[Cell(grid, place)]) >= monsters.Count * 0.9, "monsters stand where nobody gets to them");
+        Assert.True(monsters.Count(place => reached[Cell(grid, place)]) >= monsters.Count * 0.9,
+            "monsters stand where nobody gets to them");
     }
 
     [Fact]
@@ -51,9 +52,11 @@ public sealed class MapTests(SampleWorld world)
     private IEnumerable<(int X, int Z)> Monsters(int map)
     {
         using var atlas = JsonDocument.Parse(File.ReadAllText(Path.Combine(world.Packaged, "resources", "TravelAtlas.json")));
-        foreach (var region in atlas.RootElement.GetProperty("maps").EnumerateArray().Where(region => region.GetProperty("id").GetInt32() == map))
+        foreach (var region in atlas.RootElement.GetProperty("maps").EnumerateArray()
+            .Where(region => region.GetProperty("id").GetInt32() == map))
             foreach (var pack in region.GetProperty("mobs").EnumerateArray())
-                foreach (var point in pack.GetProperty("points").EnumerateArray().Select(number => number.GetInt32()).Chunk(2)) yield return (point[0], point[1]);
+                foreach (var point in pack.GetProperty("points").EnumerateArray().Select(number => number.GetInt32()).Chunk(2))
+                    yield return (point[0], point[1]);
     }
 
     private static int Cell(WalkGrid grid, (int X, int Z) place) => grid.CellX(place.X) + grid.CellZ(place.Z) * grid.Width;

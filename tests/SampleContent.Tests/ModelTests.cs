@@ -17,9 +17,11 @@ public sealed class ModelTests(SampleWorld world)
         Assert.All(files, file =>
         {
             var package = VqcmPackage.Parse(File.ReadAllBytes(file), parseAnims: true);
-            var (rest, bound) = (VqcmPose.World(package, null, 0), VqcmPose.BindWorld(package));
+            var rest = VqcmPose.World(package, null, 0);
+            var bound = VqcmPose.BindWorld(package);
             for (var i = 0; i < rest.Length; i++) Assert.Equal(bound[i], rest[i], 1e-4);
-            foreach (var material in package.Materials) Assert.True(material.Texture == "" || File.Exists(Path.Combine(Chars, "tex.png", material.Texture)), material.Texture);
+            foreach (var material in package.Materials)
+                Assert.True(material.Texture == "" || File.Exists(Path.Combine(Chars, "tex.png", material.Texture)), material.Texture);
             foreach (var mesh in package.Meshes)
             {
                 var places = new double[mesh.VertexCount * 3];
@@ -27,7 +29,9 @@ public sealed class ModelTests(SampleWorld world)
                 for (var i = 0; i < mesh.VertexCount; i++)
                 {
                     var place = mesh.Positions[i];
-                    if (mesh.Kind == Vqcm.MeshSkinned) Assert.True(Vector3.Distance(place, new((float)places[3 * i], (float)places[3 * i + 1], (float)places[3 * i + 2])) < 1e-3f);
+                    if (mesh.Kind == Vqcm.MeshSkinned)
+                        Assert.True(Vector3.Distance(place,
+                            new((float)places[3 * i], (float)places[3 * i + 1], (float)places[3 * i + 2])) < 1e-3f);
                     Assert.Equal(1, Vector4.Dot(mesh.BoneWeight[i], Vector4.One), 1e-4);
                     Assert.True(Vector3.Distance(place, Vector3.Clamp(place, package.BoundsMin, package.BoundsMax)) < 1e-4f);
                 }
@@ -42,14 +46,20 @@ public sealed class ModelTests(SampleWorld world)
         {
             var skeleton = Load($"player/{gender}.vqcm");
             // Locomotion, blows of six kinds of weapons, and all that happens to people.
-            int[] wanted = [.. Numbers(1, 31), 33, 34, .. Numbers(36, 56), .. from weapon in Numbers(0, 5) from blow in Numbers(71, 76) select blow + 30 * weapon, .. Numbers(251, 259)];
+            int[] wanted =
+            [
+                .. Numbers(1, 31), 33, 34, .. Numbers(36, 56),
+                .. from weapon in Numbers(0, 5) from blow in Numbers(71, 76) select blow + 30 * weapon, .. Numbers(251, 259),
+            ];
             Assert.All(wanted, motion => Assert.True(skeleton.FindMotion(motion) >= 0, $"{gender} has no motion {motion}"));
 
             using var about = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Chars, $"player/{gender}.json")));
             foreach (var part in about.RootElement.GetProperty("defaultParts").EnumerateObject()) Load("player/" + part.Value.GetString());
             // Needles are hung on both arms, and have no third file.
-            var worn = WornModels.Files.Where(file => file != "DART01.MOD").Concat(["FIST01_L.MOD", "DART01_R.MOD", "DART01_L.MOD", $"NULLHAIR_{gender[0]}.MOD"]);
-            foreach (var file in worn.Concat(List("hairList")).Concat(List("faceList"))) Load($"player/{gender}/part/{Path.GetFileNameWithoutExtension(file).ToLowerInvariant()}.vqcm");
+            var worn = WornModels.Files.Where(file => file != "DART01.MOD")
+                .Concat(["FIST01_L.MOD", "DART01_R.MOD", "DART01_L.MOD", $"NULLHAIR_{gender[0]}.MOD"]);
+            foreach (var file in worn.Concat(List("hairList")).Concat(List("faceList")))
+                Load($"player/{gender}/part/{Path.GetFileNameWithoutExtension(file).ToLowerInvariant()}.vqcm");
             // Tickets offer more than a new character can choose.
             Assert.True(List("hairList").Count() >= CharMakeRules.HairCount(gender == "woman"));
             Assert.True(List("faceList").Count() >= CharMakeRules.FaceCount(gender == "woman"));
@@ -88,7 +98,9 @@ public sealed class ModelTests(SampleWorld world)
             Vector3 Under(int frame)
             {
                 var m = VqcmPose.World(package, clip, frame).AsSpan(package.FindNode(name) * 16, 16);
-                return new((float)(m[0] * ball.X + m[4] * ball.Y + m[8] * ball.Z + m[12]), (float)(m[1] * ball.X + m[5] * ball.Y + m[9] * ball.Z + m[13]), (float)(m[2] * ball.X + m[6] * ball.Y + m[10] * ball.Z + m[14]));
+                return new((float)(m[0] * ball.X + m[4] * ball.Y + m[8] * ball.Z + m[12]),
+                    (float)(m[1] * ball.X + m[5] * ball.Y + m[9] * ball.Z + m[13]),
+                    (float)(m[2] * ball.X + m[6] * ball.Y + m[10] * ball.Z + m[14]));
             }
         }
         Assert.True(stood > 4, $"stood for {stood} frames");

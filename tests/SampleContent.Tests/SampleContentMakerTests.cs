@@ -28,7 +28,8 @@ public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture
         var embedded = ContentManifest.Parse(File.ReadAllText(Path.Combine(sample.Packaged, "data", "embedded", "content.json")));
         Assert.NotEmpty(embedded.Files);
         foreach (var file in embedded.Files.Values)
-            Assert.Equal(File.ReadAllBytes(Path.Combine(sample.Content, file.Path)), File.ReadAllBytes(Path.Combine(sample.Packaged, "data", file.Path)));
+            Assert.Equal(File.ReadAllBytes(Path.Combine(sample.Content, file.Path)),
+                File.ReadAllBytes(Path.Combine(sample.Packaged, "data", file.Path)));
         Assert.True(File.Exists(Path.Combine(sample.Packaged, "data", "deployment.json")));
     }
 
@@ -41,7 +42,8 @@ public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture
         Assert.False(SampleContentMaker.UpToDate(again));
         SampleContentMaker.Make(again);
         Assert.True(SampleContentMaker.UpToDate(again));
-        foreach (var file in Files(sample.Path)) Assert.Equal(File.ReadAllBytes(Path.Combine(sample.Path, file)), File.ReadAllBytes(Path.Combine(again, file)));
+        foreach (var file in Files(sample.Path))
+            Assert.Equal(File.ReadAllBytes(Path.Combine(sample.Path, file)), File.ReadAllBytes(Path.Combine(again, file)));
 
         File.WriteAllText(Path.Combine(again, "made-by.txt"), "an older one");
         File.WriteAllText(Path.Combine(again, "left over"), "");
@@ -55,7 +57,14 @@ public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture
     public void Without_a_content_key_the_tables_are_plain()
     {
         var shipped = Deployment.Current;
-        Deployment.Current = new() { MaskKey = shipped.MaskKey, ClientVersion = shipped.ClientVersion, Cipher = shipped.Cipher, ProtectionNumber = "", ContentKey = [] };
+        Deployment.Current = new()
+        {
+            MaskKey = shipped.MaskKey,
+            ClientVersion = shipped.ClientVersion,
+            Cipher = shipped.Cipher,
+            ProtectionNumber = "",
+            ContentKey = [],
+        };
         try
         {
             foreach (var job in new TableFiles().Jobs(new SampleFiles(sample.Beside("plain")))) job.Do();
@@ -77,5 +86,6 @@ public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture
     }
 
     private static IEnumerable<string> Files(string folder) =>
-        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'));
+        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'));
 }

@@ -19,7 +19,8 @@ public sealed class SampleWorld : IDisposable, ICollectionFixture<SampleWorld>
         AppFolders.Packaged = sample.Packaged;
         Content.OnLoad();
         Run(Content.Init());
-        foreach (var tables in (IEnumerator[])[GameTables.Ensure(), ItemDb.Ensure(), SkillDb.Ensure(), NpcDb.Ensure(), DungeonDb.Ensure()]) Run(tables);
+        foreach (var tables in (IEnumerator[])[GameTables.Ensure(), ItemDb.Ensure(), SkillDb.Ensure(), NpcDb.Ensure(), DungeonDb.Ensure()])
+            Run(tables);
     }
 
     public string Folder => sample.Content;

@@ -17,8 +17,12 @@ public sealed class SampleWorldTests(SampleWorld world)
     public void New_heroes_can_wear_and_use_what_they_start_with()
     {
         var beginner = new HeroFacts { Level = 1, GenGol = 12, MinChub = 12, CheRyuk = 12, SimMek = 12 };
-        foreach (var (item, slot) in (ReadOnlySpan<(int, int)>)
-            [(11_000, 81), (13_000, 81), (15_000, 81), (17_000, 81), (19_000, 81), (21_000, 81), (23_000, 82), (23_010, 82), (27_000, 83), (27_010, 83)])
+        ReadOnlySpan<(int, int)> starters =
+        [
+            (11_000, 81), (13_000, 81), (15_000, 81), (17_000, 81), (19_000, 81), (21_000, 81),
+            (23_000, 82), (23_010, 82), (27_000, 83), (27_010, 83),
+        ];
+        foreach (var (item, slot) in starters)
         {
             var info = ItemDb.Get(item);
             Assert.Equal([slot], ItemRules.WearPositions(info));
@@ -41,10 +45,12 @@ public sealed class SampleWorldTests(SampleWorld world)
         foreach (var seller in Cells("Dealitem", 4))
         {
             Assert.NotEmpty(NpcDb.Goods(seller)!);
-            foreach (var good in NpcDb.Goods(seller)!) Assert.True(ItemDb.Get(good.ItemIdx)?.BuyPrice > 0, $"item {good.ItemIdx} of shop {seller}");
+            foreach (var good in NpcDb.Goods(seller)!)
+                Assert.True(ItemDb.Get(good.ItemIdx)?.BuyPrice > 0, $"item {good.ItemIdx} of shop {seller}");
         }
         Assert.NotEmpty(MallDb.Goods()!);
-        foreach (var good in MallDb.Goods()!) Assert.True(ItemDb.Get(good.ItemIdx) != null && good.Price > 0, $"item {good.ItemIdx} of the mall");
+        foreach (var good in MallDb.Goods()!)
+            Assert.True(ItemDb.Get(good.ItemIdx) != null && good.Price > 0, $"item {good.ItemIdx} of the mall");
         foreach (var kind in Cells("monsterlist", 0))
         {
             Assert.NotEmpty(GameTables.MonsterLoot(kind, -1));
@@ -77,7 +83,8 @@ public sealed class SampleWorldTests(SampleWorld world)
                 foreach (var link in page.Links)
                 {
                     Assert.NotNull(NpcDb.HyperText(link.TextId));
-                    if (link.Type is NpcLinkType.Page or NpcLinkType.Quest or NpcLinkType.QuestStart) Assert.NotNull(NpcDb.Page(unique, link.Data));
+                    if (link.Type is NpcLinkType.Page or NpcLinkType.Quest or NpcLinkType.QuestStart)
+                        Assert.NotNull(NpcDb.Page(unique, link.Data));
                     if (link.Type == NpcLinkType.MapChange) Assert.NotNull(GameTables.Portal(link.Data));
                     if (link.Type == NpcLinkType.QuestLink) Assert.NotNull(DungeonDb.Step(link.Data, 0));
                 }

@@ -25,7 +25,8 @@ public sealed class SoundTests(SampleFolder sample) : IClassFixture<SampleFolder
 
             Assert.InRange(Likeness(Strengths(samples, file.Rate), Strengths(composed, Wave.Rate)), 0.99, 1);
             Assert.InRange(samples.Max(MathF.Abs), 0.1f, 0.8f);
-            Assert.All([samples[..100], samples[^100..]], ends => Assert.InRange(ends.Max(MathF.Abs), 0, 0.01f)); // it goes round without a click
+            // It goes round without a click.
+            Assert.All([samples[..100], samples[^100..]], ends => Assert.InRange(ends.Max(MathF.Abs), 0, 0.01f));
             loudness.Add(Loudness.Of(composed));
         }
         Assert.InRange(loudness.Max() - loudness.Min(), 0, 0.5f);
@@ -68,7 +69,12 @@ public sealed class SoundTests(SampleFolder sample) : IClassFixture<SampleFolder
     {
         var length = Math.Min(a.Length, b.Length);
         double both = 0, first = 0, second = 0;
-        for (var i = 0; i < length; i++) (both, first, second) = (both + a[i] * b[i], first + a[i] * a[i], second + b[i] * b[i]);
+        for (var i = 0; i < length; i++)
+        {
+            both += a[i] * b[i];
+            first += a[i] * a[i];
+            second += b[i] * b[i];
+        }
         return both / Math.Sqrt(first * second);
     }
 }

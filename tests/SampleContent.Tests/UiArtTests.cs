@@ -18,7 +18,9 @@ public sealed class UiArtTests(SampleFolder sample) : IClassFixture<SampleFolder
         var sheets = skin.GetProperty("atlases").EnumerateObject().ToDictionary(a => a.Name, a =>
         {
             var file = a.Value.GetProperty("file").GetString()!;
-            var picture = Read(a.Value.GetProperty("where").GetString() == "base" ? Resource("UiSkin/" + file) : Path.Combine(sample.Content, "ui/skin", file));
+            var picture = Read(a.Value.GetProperty("where").GetString() == "base"
+                ? Resource("UiSkin/" + file)
+                : Path.Combine(sample.Content, "ui/skin", file));
             Assert.Equal((Int(a.Value, "w"), Int(a.Value, "h")), (picture.Width, picture.Height));
             return new bool[picture.Width, picture.Height];
         });
@@ -52,7 +54,8 @@ public sealed class UiArtTests(SampleFolder sample) : IClassFixture<SampleFolder
     public void Every_frame_of_every_face_shows_a_face()
     {
         var sheet = Read(Resource("LegacyUi/Emoji1.png"));
-        var rows = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(sample.Content, "db/image_emoji_icon.json"))).RootElement.GetProperty("data");
+        var rows =
+            JsonDocument.Parse(File.ReadAllBytes(Path.Combine(sample.Content, "db/image_emoji_icon.json"))).RootElement.GetProperty("data");
         Assert.Equal(Enumerable.Range(0, 70), rows.EnumerateArray().Select(row => Cell(row, 0)));
         foreach (var row in rows.EnumerateArray())
         {
@@ -75,11 +78,16 @@ public sealed class UiArtTests(SampleFolder sample) : IClassFixture<SampleFolder
             var dialog = JsonDocument.Parse(File.ReadAllBytes(file)).RootElement;
             var sheet = Read(Path.ChangeExtension(file, ".png"));
             var texts = dialog.GetProperty("texts").EnumerateArray().Select(text => Int(text, "id")).ToHashSet();
-            var pictures = dialog.GetProperty("sprites").EnumerateArray().ToDictionary(s => $"( {Int(s, "atlas")} {Int(s, "x1")} {Int(s, "y1")} {Int(s, "x2")} {Int(s, "y2")} )");
-            Assert.All(pictures.Values, s => Assert.True(Int(s, "u") + Int(s, "x2") - Int(s, "x1") <= sheet.Width && Int(s, "v") + Int(s, "y2") - Int(s, "y1") <= sheet.Height));
-            foreach (var property in dialog.GetProperty("nodes").EnumerateArray().SelectMany(node => node.GetProperty("props").EnumerateArray()))
+            var pictures = dialog.GetProperty("sprites").EnumerateArray()
+                .ToDictionary(s => $"( {Int(s, "atlas")} {Int(s, "x1")} {Int(s, "y1")} {Int(s, "x2")} {Int(s, "y2")} )");
+            Assert.All(pictures.Values, s =>
+                Assert.True(Int(s, "u") + Int(s, "x2") - Int(s, "x1") <= sheet.Width
+                    && Int(s, "v") + Int(s, "y2") - Int(s, "y1") <= sheet.Height));
+            foreach (var property in dialog.GetProperty("nodes").EnumerateArray()
+                .SelectMany(node => node.GetProperty("props").EnumerateArray()))
             {
-                var (key, value) = (property.GetProperty("k").GetString()!, property.GetProperty("v").GetString()!);
+                var key = property.GetProperty("k").GetString()!;
+                var value = property.GetProperty("v").GetString()!;
                 if (key.EndsWith("IMAGE", StringComparison.Ordinal)) Assert.Contains(value, pictures.Keys);
                 if (key is "TEXT" or "BTNTEXT" or "TOOLTIPMSG") Assert.Contains(int.Parse(value.Split(' ')[0]), texts);
             }

@@ -51,7 +51,8 @@ public sealed class LocalGameServer : IAsyncDisposable
         Desks.Open(world, world.Routes);
         world.GameMasters.DeclineTheRest();
 
-        var loginServer = new LoginServer(atLogin, socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
+        var loginServer = new LoginServer(atLogin,
+            socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
         var agentServer = new AgentServer(world, tickets, players, atSelection,
             socket => new("agent", socket, new(deployment.MaskKey), Framing.MaxMessage, Faults));
         var webGateway = new Gateway(GatewayPort, [LoginPort, AgentPort]);

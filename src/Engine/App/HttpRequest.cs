@@ -46,8 +46,9 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
     public static HttpRequest Get(string address, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
         Start(following, HttpMethod.Get, address, null, null, timeoutSeconds, headers);
 
-    public static HttpRequest Post(string address, byte[] body, string contentType, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
-        Start(following, HttpMethod.Post, address, body, contentType, timeoutSeconds, headers);
+    public static HttpRequest Post(string address, byte[] body, string contentType, double timeoutSeconds = 0,
+        params (string Name, string Value)[] headers) =>
+            Start(following, HttpMethod.Post, address, body, contentType, timeoutSeconds, headers);
 
     /// <summary>Posts to this address and no other: a redirect is not followed but ends the request with its status.</summary>
     public static HttpRequest PostDirect(
@@ -76,7 +77,8 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
         {
             try
             {
-                if (!Uri.TryCreate(address, UriKind.Absolute, out var uri)) throw new HttpRequestException($"\"{address}\" is not an address");
+                if (!Uri.TryCreate(address, UriKind.Absolute, out var uri))
+                    throw new HttpRequestException($"\"{address}\" is not an address");
                 if (uri.IsFile) await request.ReadFile(uri.LocalPath);
                 else await request.Exchange(method, uri, body, contentType, headers);
             }

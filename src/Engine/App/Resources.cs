@@ -39,7 +39,8 @@ public static partial class Resources
     public static byte[]? Bytes(string path, params ReadOnlySpan<string> endings) =>
         Find(path, endings) is { } file ? ReadBytes(file) : null;
 
-    private static string? ReadText(string file) => ReadBytes(file) is { } bytes ? new UTF8Encoding(false).GetString(bytes).TrimStart('\uFEFF') : null;
+    private static string? ReadText(string file) =>
+        ReadBytes(file) is { } bytes ? new UTF8Encoding(false).GetString(bytes).TrimStart('\uFEFF') : null;
 
     private static byte[]? ReadBytes(string file)
     {

@@ -21,7 +21,8 @@ public static class Settings
         get => file ?? Path.Combine(AppFolders.Persistent, "settings.json");
         set
         {
-            (file, values) = (value, null);
+            file = value;
+            values = null;
             changed.Clear();
         }
     }

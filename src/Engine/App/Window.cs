@@ -171,12 +171,20 @@ public static unsafe class Window
         window = other;
     }
 
-    /// <summary>Lets the system's input method write into a field, and tells it where the caret stands. All in pixels of the screen.</summary>
+    /// <summary>
+    /// Lets the system's input method write into a field, and tells it where the caret stands. All in pixels of the screen.
+    /// </summary>
     internal static void BeginTextInput(Rect field, float caret)
     {
         if (!IsOpen) return;
         var density = PixelDensity;
-        var area = new SDL_Rect { x = (int)(field.X / density), y = (int)((Screen.Height - field.Top) / density), w = (int)(field.Width / density), h = (int)(field.Height / density) };
+        var area = new SDL_Rect
+        {
+            x = (int)(field.X / density),
+            y = (int)((Screen.Height - field.Top) / density),
+            w = (int)(field.Width / density),
+            h = (int)(field.Height / density),
+        };
         SDL_SetTextInputArea(window, &area, (int)((caret - field.X) / density));
         if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
     }
@@ -215,7 +223,8 @@ public static unsafe class Window
     {
         // Without a desktop the video layer may fall back to a console's raw screen, which no player expects.
         string[] signs = ["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEO_DRIVER", "SDL_VIDEODRIVER"];
-        if (OperatingSystem.IsLinux() && Array.TrueForAll(signs, s => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(s)))) throw new NoWindowException(NoDisplay);
+        if (OperatingSystem.IsLinux() && Array.TrueForAll(signs, s => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(s))))
+            throw new NoWindowException(NoDisplay);
     }
 
     private static float OneIfUnknown(float scale) => scale > 0 ? scale : 1;

@@ -23,7 +23,8 @@ internal static unsafe class WindowEvents
     {
         try
         {
-            if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != 1 || !Window.IsOpen || GameLoop.InFrame) return true;
+            if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != 1 || !Window.IsOpen || GameLoop.InFrame)
+                return true;
             Window.ReadSize();
             GameLoop.Step();
         }
@@ -48,7 +49,8 @@ internal static unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 GameLoop.Quit();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED
+                or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
                 Window.ReadSize();
                 WindowPlace.Remember();
                 break;
@@ -85,10 +87,12 @@ internal static unsafe class WindowEvents
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 Input.FeedMouse(new Vector2(-1), Vector2.Zero);     // over nothing
                 break;
-            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION or SDL_EventType.SDL_EVENT_FINGER_UP
+                or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 // Fingers on a touch pad move the mouse; where they lie on the pad means nothing here.
                 if (SDL_GetTouchDeviceType(e.tfinger.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT) break;
-                Input.FeedTouch((int)e.tfinger.fingerID, Phase(e.Type), new Vector2(e.tfinger.x * Screen.Width, (1 - e.tfinger.y) * Screen.Height));
+                Input.FeedTouch((int)e.tfinger.fingerID, Phase(e.Type),
+                    new Vector2(e.tfinger.x * Screen.Width, (1 - e.tfinger.y) * Screen.Height));
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
                 Mixer.Start();      // when there was none before

@@ -10,7 +10,10 @@ internal static unsafe class WindowPlace
     private const string Key = "vq.window";     // "x y width height", and 1 when it filled its screen
     private const int Grip = 80;                // units of the title bar that must stay within reach
 
-    /// <summary>Places a window that isn't shown yet: where it stood, else in the middle of the first screen, and never larger than the screen.</summary>
+    /// <summary>
+    /// Places a window that isn't shown yet: where it stood, else in the middle of the first screen, and never larger than the
+    /// screen.
+    /// </summary>
     public static void Restore()
     {
         if (Window.Offscreen) return;
@@ -26,8 +29,10 @@ internal static unsafe class WindowPlace
         int top, left, bottom, right;
         if (!SDL_GetWindowBordersSize(Window.Native, &top, &left, &bottom, &right)) (top, left, bottom, right) = (0, 0, 0, 0);
         var (roomX, roomY) = (area.w - left - right, area.h - top - bottom);
-        (w, h) = (Math.Clamp(w, Window.SmallestWidth, Math.Max(Window.SmallestWidth, roomX)), Math.Clamp(h, Window.SmallestHeight, Math.Max(Window.SmallestHeight, roomY)));
-        if (!stood || w < saved.Width || h < saved.Height) (x, y) = (area.x + left + (roomX - w) / 2, area.y + top + Math.Max(0, roomY - h) / 2);
+        w = Math.Clamp(w, Window.SmallestWidth, Math.Max(Window.SmallestWidth, roomX));
+        h = Math.Clamp(h, Window.SmallestHeight, Math.Max(Window.SmallestHeight, roomY));
+        if (!stood || w < saved.Width || h < saved.Height)
+            (x, y) = (area.x + left + (roomX - w) / 2, area.y + top + Math.Max(0, roomY - h) / 2);
 
         SDL_SetWindowSize(Window.Native, w, h);
         SDL_SetWindowPosition(Window.Native, x, y);

@@ -26,7 +26,8 @@ internal static class BonePoses
     {
         if (generation != Gpu.Generation) pages.Clear();
         generation = Gpu.Generation;
-        (page, used) = (0, 0);
+        page = 0;
+        used = 0;
     }
 
     /// <summary>False for a renderer whose bones don't fit its mesh.</summary>
@@ -38,7 +39,8 @@ internal static class BonePoses
         if (used + poses.Length * 3 > PageTexels)
         {
             Flush();
-            (page, used) = (page + 1, 0);
+            page++;
+            used = 0;
         }
         renderer.Pose = new BonePose(page, used, (poses[0] * bones[0].World).GetDeterminant() < 0);
         for (var i = 0; i < poses.Length; i++)

@@ -42,7 +42,8 @@ internal static class CameraPass
             if (sky != null && !item.Material.Solid && item.Material.Queue > LastSky)
             {
                 DrawSky(sky);
-                (sky, last) = (null, null);
+                sky = null;
+                last = null;
             }
             Draw(item, ref last);
         }

@@ -44,7 +44,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>Four bytes, red in the lowest: the order in which vertices carry it.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
-    public static Color FromPacked(uint rgba) => Bytes((int)(rgba & 255), (int)(rgba >> 8 & 255), (int)(rgba >> 16 & 255), (int)(rgba >> 24));
+    public static Color FromPacked(uint rgba) =>
+        Bytes((int)(rgba & 255), (int)(rgba >> 8 & 255), (int)(rgba >> 16 & 255), (int)(rgba >> 24));
 
     private static uint Byte(float value) => (uint)MathF.Round(Math.Clamp(value, 0, 1) * 255);
 }

@@ -44,7 +44,8 @@ internal static class DrawList
             var distance = camera.Orthographic ? MathF.Max(0, Vector3.Dot(away, frame.Forward.AsVector3())) : away.LengthSquared();
             var materials = renderer.Materials;
             for (var part = Math.Min(materials.Length, mesh.SubMeshCount) - 1; part >= 0; part--)
-                if (materials[part] is { Alive: true } material && mesh.IndexCount(part) > 0) Add(new DrawItem(renderer, material, part), distance);
+                if (materials[part] is { Alive: true } material && mesh.IndexCount(part) > 0)
+                    Add(new DrawItem(renderer, material, part), distance);
         }
         BonePoses.Flush();
         keys.AsSpan(0, Count).Sort();

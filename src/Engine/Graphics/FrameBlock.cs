@@ -77,7 +77,12 @@ internal struct FrameBlock
             while (at > 0 && distances[at - 1] > distance) at--;
             if (at == MostLights) continue;
             count = Math.Min(count + 1, MostLights);
-            for (var i = count - 1; i > at; i--) (distances[i], LightPlaces[i], LightColors[i]) = (distances[i - 1], LightPlaces[i - 1], LightColors[i - 1]);
+            for (var i = count - 1; i > at; i--)
+            {
+                distances[i] = distances[i - 1];
+                LightPlaces[i] = LightPlaces[i - 1];
+                LightColors[i] = LightColors[i - 1];
+            }
             distances[at] = distance;
             LightPlaces[at] = new Vector4(place, 1 / (light.Range * light.Range));
             LightColors[at] = light.Color.ToVector() * light.Intensity;

@@ -46,7 +46,8 @@ public static class Gpu
         Gl.GetInteger(GLEnum.MinorVersion, out int minor);
         Description = $"{Gl.GetStringS(StringName.Renderer)}, OpenGL {Gl.GetStringS(StringName.Version)}";
         if (major * 10 + minor < 33)
-            throw new NotSupportedException($"OpenGL 3.3 is needed, but this machine offers {Description}. A newer graphics driver may help.");
+            throw new NotSupportedException(
+                $"OpenGL 3.3 is needed, but this machine offers {Description}. A newer graphics driver may help.");
 
         ReadLimits();
         Generation++;
@@ -99,7 +100,8 @@ public static class Gpu
     {
         if (Clock.Frame != drawnFrame)
         {
-            (drawnLast, drawn) = (drawn, 0);
+            drawnLast = drawn;
+            drawn = 0;
             drawnFrame = Clock.Frame;
         }
         drawn++;

@@ -59,7 +59,8 @@ internal static partial class GpuState
     private static void ResetTextures()
     {
         var gl = Gpu.Gl;
-        foreach (var target in (ReadOnlySpan<TextureTarget>)[TextureTarget.Texture2D, TextureTarget.Texture2DArray, TextureTarget.TextureBuffer])
+        ReadOnlySpan<TextureTarget> targets = [TextureTarget.Texture2D, TextureTarget.Texture2DArray, TextureTarget.TextureBuffer];
+        foreach (var target in targets)
         {
             Array.Clear(Bound(target));
             for (unit = Units - 1; unit >= 0; unit--)

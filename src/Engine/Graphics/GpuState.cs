@@ -44,7 +44,11 @@ internal static partial class GpuState
         gl.UseProgram(0);
         gl.BindVertexArray(0);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        (program, vertexArray, framebuffer, viewport, scissor) = (0, 0, 0, default, null);
+        program = 0;
+        vertexArray = 0;
+        framebuffer = 0;
+        viewport = default;
+        scissor = null;
 
         gl.Disable(EnableCap.ScissorTest);
         gl.Disable(EnableCap.Blend);
@@ -57,7 +61,14 @@ internal static partial class GpuState
         gl.ColorMask(true, true, true, true);
         gl.DepthFunc(DepthFunction.Lequal);
         gl.FrontFace(FrontFaceDirection.CW);
-        (blend, depthTest, depthWrite, cull, stencil, colorWrite, coverage, mirrored) = ((BlendFactor.One, BlendFactor.Zero), false, true, false, false, true, false, false);
+        blend = (BlendFactor.One, BlendFactor.Zero);
+        depthTest = false;
+        depthWrite = true;
+        cull = false;
+        stencil = false;
+        colorWrite = true;
+        coverage = false;
+        mirrored = false;
 
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -85,13 +96,15 @@ internal static partial class GpuState
     {
         if (blend == (source, target)) return;
         var gl = Gpu.Gl;
-        var (on, was) = ((source, target) != (BlendFactor.One, BlendFactor.Zero), blend != (BlendFactor.One, BlendFactor.Zero));
+        var on = (source, target) != (BlendFactor.One, BlendFactor.Zero);
+        var was = blend != (BlendFactor.One, BlendFactor.Zero);
         blend = (source, target);
         if (on != was) Switch(EnableCap.Blend, on);
         if (!on) return;
         // Alpha adds up as cover does, so that a picture drawn off screen can be laid over others.
         var cover = target == BlendFactor.OneMinusSourceAlpha;
-        gl.BlendFuncSeparate(Factor(source), Factor(target), cover ? BlendingFactor.One : BlendingFactor.Zero, cover ? BlendingFactor.OneMinusSrcAlpha : BlendingFactor.One);
+        gl.BlendFuncSeparate(Factor(source), Factor(target), cover ? BlendingFactor.One : BlendingFactor.Zero,
+            cover ? BlendingFactor.OneMinusSrcAlpha : BlendingFactor.One);
     }
 
     /// <summary>

@@ -19,7 +19,9 @@ public sealed class Material : PropertyBlock, IDisposable
 
     public Material(Shader shader, string name = "")
     {
-        (this.shader, Name, Queue) = (shader, name, shader.Queue);
+        this.shader = shader;
+        Name = name;
+        Queue = shader.Queue;
         Id = ++made;
         Count++;
     }
@@ -124,16 +126,26 @@ public sealed class Material : PropertyBlock, IDisposable
     {
         if (seenVersion == Version && seenGlobals == Shader.Globals.Version && seenGeneration == Gpu.Generation) return;
         if (seenGeneration != Gpu.Generation) Array.Clear(programs);
-        (seenVersion, seenGlobals, seenGeneration) = (Version, Shader.Globals.Version, Gpu.Generation);
+        seenVersion = Version;
+        seenGlobals = Shader.Globals.Version;
+        seenGeneration = Gpu.Generation;
         Stamp = ++stamps;
 
         var properties = shader.Properties;
-        if (Values.Length != properties.Length) (Values, Pictures) = (new Vector4[properties.Length], new Texture?[properties.Length]);
+        if (Values.Length != properties.Length)
+        {
+            Values = new Vector4[properties.Length];
+            Pictures = new Texture?[properties.Length];
+        }
         for (var i = 0; i < properties.Length; i++)
         {
-            var (name, globals) = (properties[i].Name, Shader.Globals);
+            var name = properties[i].Name;
+            var globals = Shader.Globals;
             if (properties[i].IsTexture) Pictures[i] = Textures.TryGetValue(name, out var own) ? own : globals.GetTexture(name);
-            else Values[i] = Numbers.TryGetValue(name, out var value) || globals.Numbers.TryGetValue(name, out value) ? value : properties[i].Default;
+            else
+                Values[i] = Numbers.TryGetValue(name, out var value) || globals.Numbers.TryGetValue(name, out value)
+                    ? value
+                    : properties[i].Default;
         }
         SourceBlend = (BlendFactor)(int)Setting("_SrcBlend", 1);
         TargetBlend = (BlendFactor)(int)Setting("_DstBlend", 0);

@@ -82,7 +82,8 @@ public sealed class Mesh : IDisposable
             CheckReadable();
             VertexCount = positions.Length;
             Array.Clear(streams);
-            (indices, counts) = ([[]], [0]);
+            indices = [[]];
+            counts = [0];
         }
         Write(MeshStreams.Position, positions, 1);
         if (!givenBounds) ChangeBounds(Bounds.Around(positions));
@@ -104,7 +105,8 @@ public sealed class Mesh : IDisposable
     /// <param name="weights">Used as they are, whatever their sum.</param>
     public void SetBones(ReadOnlySpan<ushort> bones, ReadOnlySpan<Vector4> weights)
     {
-        var (sortedBones, sortedWeights) = (bones.ToArray(), weights.ToArray());
+        var sortedBones = bones.ToArray();
+        var sortedWeights = weights.ToArray();
         var loose = MemoryMarshal.Cast<Vector4, float>(sortedWeights.AsSpan());
         // The heaviest first: shaders may stop at the second.
         for (var vertex = 0; vertex + 4 <= Math.Min(sortedBones.Length, loose.Length); vertex += 4)
@@ -124,7 +126,8 @@ public sealed class Mesh : IDisposable
     {
         // The card reads whatever memory an index points at.
         foreach (var index in triangles)
-            if ((uint)index >= (uint)VertexCount) throw new ArgumentException($"the mesh \"{Name}\" has no vertex {index}, only {VertexCount}");
+            if ((uint)index >= (uint)VertexCount)
+                throw new ArgumentException($"the mesh \"{Name}\" has no vertex {index}, only {VertexCount}");
         CheckReadable();
         if (subMesh >= indices.Length)
         {
@@ -214,7 +217,8 @@ public sealed class Mesh : IDisposable
     private void Write<T>(int stream, ReadOnlySpan<T> data, int perVertex) where T : unmanaged
     {
         CheckReadable();
-        if (data.Length != VertexCount * perVertex) throw new ArgumentException($"the mesh \"{Name}\" has {VertexCount} vertices, not {data.Length / perVertex}");
+        if (data.Length != VertexCount * perVertex)
+            throw new ArgumentException($"the mesh \"{Name}\" has {VertexCount} vertices, not {data.Length / perVertex}");
         var bytes = MemoryMarshal.AsBytes(data);
         if (streams[stream] is { } known && known.Length == bytes.Length) bytes.CopyTo(known);
         else streams[stream] = bytes.ToArray();

@@ -6,7 +6,8 @@ namespace VQ.Engine;
 /// <summary>The parts that a vertex may have, numbered as shaders number them.</summary>
 internal static class MeshStreams
 {
-    public const int Position = (int)GpuState.PositionAt, Normal = (int)GpuState.NormalAt, Color = (int)GpuState.ColorAt, Uv = (int)GpuState.UvAt,
+    public const int Position = (int)GpuState.PositionAt, Normal = (int)GpuState.NormalAt, Color = (int)GpuState.ColorAt,
+        Uv = (int)GpuState.UvAt,
         Uv1 = (int)GpuState.Uv1At, Bones = (int)GpuState.BonesAt, Weights = (int)GpuState.WeightsAt, Count = Weights + 1;
 }
 
@@ -43,7 +44,9 @@ internal sealed class MeshBuffers
         var isNew = generation != Gpu.Generation;
         if (isNew)
         {
-            (VertexArray, vertices, indexBuffer) = (gl.GenVertexArray(), gl.GenBuffer(), gl.GenBuffer());
+            VertexArray = gl.GenVertexArray();
+            vertices = gl.GenBuffer();
+            indexBuffer = gl.GenBuffer();
             generation = Gpu.Generation;
         }
         GpuState.VertexArray(VertexArray);
@@ -58,7 +61,10 @@ internal sealed class MeshBuffers
             foreach (var length in lengths) Bytes += length;
             foreach (var (_, count) in parts) Bytes += count * (IndexType == DrawElementsType.UnsignedShort ? sizeof(ushort) : sizeof(int));
         }
-        (keptVertices, keptIndices, staleStreams, staleIndices) = (null, null, 0, false);
+        keptVertices = null;
+        keptIndices = null;
+        staleStreams = 0;
+        staleIndices = false;
     }
 
     /// <summary>Reads back what only the card has, before it stops.</summary>
@@ -94,7 +100,8 @@ internal sealed class MeshBuffers
         nint offset = 0;
         for (var i = 0; i < streams.Length; i++)
         {
-            if (streams[i] is { } data && (staleStreams & 1 << i) != 0) Gpu.Gl.BufferSubData<byte>(BufferTargetARB.ArrayBuffer, offset, data);
+            if (streams[i] is { } data && (staleStreams & 1 << i) != 0)
+                Gpu.Gl.BufferSubData<byte>(BufferTargetARB.ArrayBuffer, offset, data);
             offset += lengths[i];
         }
     }

@@ -58,7 +58,8 @@ public sealed class Picture(int width, int height, byte[] pixels)
             using var image = SKImage.FromPixelCopy(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), Pixels);
             using var surface = SKSurface.Create(new SKImageInfo(newWidth, newHeight, SKColorType.Rgba8888), (nint)target);
             surface.Canvas.Clear(SKColors.White);
-            surface.Canvas.DrawImage(image, SKRect.Create(newWidth, newHeight), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            surface.Canvas.DrawImage(image, SKRect.Create(newWidth, newHeight),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
         return new Picture(newWidth, newHeight, result);
     }
@@ -71,7 +72,8 @@ public sealed class Picture(int width, int height, byte[] pixels)
         {
             var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, opaque ? SKAlphaType.Opaque : SKAlphaType.Unpremul);
             using var map = new SKPixmap(info, (nint)start);
-            using var data = encoder(map) ?? throw new InvalidOperationException($"a picture of {Width} x {Height} pixels can't be encoded");
+            using var data = encoder(map)
+                ?? throw new InvalidOperationException($"a picture of {Width} x {Height} pixels can't be encoded");
             return data.ToArray();
         }
     }

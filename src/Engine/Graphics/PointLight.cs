@@ -22,7 +22,10 @@ public sealed class PointLight : Component
     internal override void CopyTo(Node other)
     {
         var copy = other.Add<PointLight>();
-        (copy.Range, copy.Color, copy.Intensity, copy.Enabled) = (Range, Color, Intensity, Enabled);
+        copy.Range = Range;
+        copy.Color = Color;
+        copy.Intensity = Intensity;
+        copy.Enabled = Enabled;
     }
 
     protected override void OnEnabled() => running.Add(this);

@@ -17,7 +17,9 @@ public sealed class RenderTarget : Texture
     public RenderTarget(int width, int height, bool depth = true, int samples = 0)
     {
         if (width < 1 || height < 1) throw new ArgumentException($"a render target of {width} x {height} pixels");
-        (Width, Height, this.depth) = (width, height, depth);
+        Width = width;
+        Height = height;
+        this.depth = depth;
         Samples = samples > 1 ? Math.Min(samples, Gpu.MaxSamples) : 1;
     }
 
@@ -50,7 +52,8 @@ public sealed class RenderTarget : Texture
     {
         if (!Gpu.Ready) return;
         _ = Handle;
-        Blit(source?.framebuffer ?? 0, source?.Width ?? Screen.Width, source?.Height ?? Screen.Height, framebuffer, BlitFramebufferFilter.Linear);
+        Blit(source?.framebuffer ?? 0, source?.Width ?? Screen.Width, source?.Height ?? Screen.Height,
+            framebuffer, BlitFramebufferFilter.Linear);
     }
 
     /// <summary>The pixels of the framebuffer that is drawn into.</summary>
@@ -89,7 +92,8 @@ public sealed class RenderTarget : Texture
     {
         var gl = Gpu.Gl;
         fixed (byte* clear = new byte[Width * Height * 4])
-            gl.TexImage2D(Target, 0, (int)InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, clear);
+            gl.TexImage2D(Target, 0, (int)InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba,
+                PixelType.UnsignedByte, clear);
 
         // This may happen in the middle of a drawing that only shows the texture.
         var current = GpuState.CurrentFramebuffer;
@@ -136,7 +140,8 @@ public sealed class RenderTarget : Texture
         var gl = Gpu.Gl;
         var buffer = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        if (Samples > 1) gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Samples, format, (uint)Width, (uint)Height);
+        if (Samples > 1)
+            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Samples, format, (uint)Width, (uint)Height);
         else gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, format, (uint)Width, (uint)Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
         return buffer;

@@ -92,6 +92,9 @@ public sealed class MeshRenderer : Renderer
     internal override void CopyTo(Node other)
     {
         var copy = other.Add<MeshRenderer>();
-        (copy.Mesh, copy.Materials, copy.OwnValues, copy.Enabled) = (Mesh, [.. Materials], OwnValues, Enabled);
+        copy.Mesh = Mesh;
+        copy.Materials = [.. Materials];
+        copy.OwnValues = OwnValues;
+        copy.Enabled = Enabled;
     }
 }

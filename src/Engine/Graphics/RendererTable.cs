@@ -58,7 +58,10 @@ internal static class RendererTable
         {
             renderers[slot] = renderers[last];
             renderers[slot].Slot = slot;
-            (boxes[slot], worlds[slot], moved[slot], seen[slot]) = (boxes[last], worlds[last], moved[last], seen[last]);
+            boxes[slot] = boxes[last];
+            worlds[slot] = worlds[last];
+            moved[slot] = moved[last];
+            seen[slot] = seen[last];
         }
         renderers[last] = null!;
         moved[last] = false;

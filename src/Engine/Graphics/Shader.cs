@@ -17,7 +17,8 @@ public sealed class Shader
 
     private Shader(string name, ShaderSource source)
     {
-        (Name, this.source) = (name, source);
+        Name = name;
+        this.source = source;
         for (var i = 0; i < source.Properties.Length; i++) indices[source.Properties[i].Name] = i;
     }
 

@@ -126,7 +126,8 @@ internal sealed class ShaderProgram
 
     private void Set(int property, Vector4[] list)
     {
-        if (locations[property] >= 0) Gpu.Gl.Uniform4(locations[property], (uint)Math.Min(list.Length, properties[property].Length), in list[0].X);
+        if (locations[property] >= 0)
+            Gpu.Gl.Uniform4(locations[property], (uint)Math.Min(list.Length, properties[property].Length), in list[0].X);
     }
 
     private void Send(int property, in Vector4 v)

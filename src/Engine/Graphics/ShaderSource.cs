@@ -50,7 +50,8 @@ internal sealed partial class ShaderSource
         foreach (var line in own.Split('\n'))
         {
             if (IncludeLine().Match(line) is not { Success: true } include) text.Append(line).Append('\n');
-            else if (!Append(text, include.Groups[1].Value, included)) Log.Error($"[VQ] shader {name} includes {include.Groups[1].Value}, which is missing");
+            else if (!Append(text, include.Groups[1].Value, included))
+                Log.Error($"[VQ] shader {name} includes {include.Groups[1].Value}, which is missing");
         }
         return true;
     }

@@ -42,7 +42,8 @@ public sealed class SkinnedRenderer : Renderer
         var bones = new Matrix4x4[mesh.BindPoses.Length];
         for (var i = 0; i < bones.Length; i++) bones[i] = mesh.BindPoses[i] * Bones[i].World;
 
-        var (points, normals) = (mesh.Positions.ToArray(), mesh.Normals.ToArray());
+        var points = mesh.Positions.ToArray();
+        var normals = mesh.Normals.ToArray();
         for (var i = 0; i < points.Length; i++)
         {
             var own = mesh.BoneIndices.Slice(i * 4, 4);

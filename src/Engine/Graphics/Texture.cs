@@ -157,6 +157,7 @@ public abstract class Texture : IDisposable
         gl.TexParameter(Target, TextureParameterName.TextureMagFilter, (int)(smooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
         gl.TexParameter(Target, TextureParameterName.TextureMaxLevel, MipCount - 1);
         if (Gpu.MaxAnisotropy > 1)
-            gl.TexParameter(Target, TextureParameterName.TextureMaxAnisotropy, Quality.Anisotropic ? Math.Clamp(anisotropy, 1, Gpu.MaxAnisotropy) : 1);
+            gl.TexParameter(Target, TextureParameterName.TextureMaxAnisotropy,
+                Quality.Anisotropic ? Math.Clamp(anisotropy, 1, Gpu.MaxAnisotropy) : 1);
     }
 }

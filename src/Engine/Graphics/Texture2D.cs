@@ -23,7 +23,10 @@ public sealed class Texture2D : Texture
     {
         if (width < 1 || height < 1) throw new ArgumentException($"a texture of {width} x {height} pixels");
         if (!Gpu.Supports(format)) throw new NotSupportedException($"{format} textures are not supported by this device");
-        (Width, Height, Format, Readable) = (width, height, format, readable);
+        Width = width;
+        Height = height;
+        Format = format;
+        Readable = readable;
         this.given = given;
         makesMips = mips && !format.Compressed();
         MipCount = makesMips ? TextureFormats.FullChain(width, height) : given;
@@ -58,12 +61,15 @@ public sealed class Texture2D : Texture
 
     /// <summary>From a PNG or JPEG file; null when it isn't one, is damaged, or is larger than the card takes.</summary>
     public static Texture2D? Decode(ReadOnlySpan<byte> file, bool mips = false, bool readable = false) =>
-        Picture.Decode(file) is { } picture && Math.Max(picture.Width, picture.Height) <= Gpu.MaxTextureSize ? new Texture2D(picture, mips, readable) : null;
+        Picture.Decode(file) is { } picture && Math.Max(picture.Width, picture.Height) <= Gpu.MaxTextureSize
+            ? new Texture2D(picture, mips, readable)
+            : null;
 
     /// <summary>From ready-made levels, largest first, one after the other. The chain may end early.</summary>
     public static Texture2D FromMips(int width, int height, TextureFormat format, int levels, ReadOnlySpan<byte> data)
     {
-        if (levels < 1 || levels > TextureFormats.FullChain(width, height)) throw new ArgumentException($"{levels} mip levels for {width} x {height} pixels");
+        if (levels < 1 || levels > TextureFormats.FullChain(width, height))
+            throw new ArgumentException($"{levels} mip levels for {width} x {height} pixels");
         var texture = new Texture2D(width, height, format, levels, mips: false, readable: false);
         texture.SetPixels(data);
         return texture;
@@ -78,8 +84,10 @@ public sealed class Texture2D : Texture
     /// <summary>Replaces a rectangle, counted from the lower left; its rows lie one after the other.</summary>
     public unsafe void Update(int x, int y, int width, int height, ReadOnlySpan<byte> data)
     {
-        if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > Width || y + height > Height) throw new ArgumentException($"\"{Name}\" has no pixels at {x}, {y}, {width} x {height}");
-        if (Format.Compressed() || data.Length != Format.Bytes(width, height)) throw new ArgumentException($"{data.Length} bytes of {Format} don't fill {width} x {height} pixels");
+        if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > Width || y + height > Height)
+            throw new ArgumentException($"\"{Name}\" has no pixels at {x}, {y}, {width} x {height}");
+        if (Format.Compressed() || data.Length != Format.Bytes(width, height))
+            throw new ArgumentException($"{data.Length} bytes of {Format} don't fill {width} x {height} pixels");
         if (width == 0 || height == 0) return;
         var ready = Open(out var isNew);
         if (Readable || !ready || isNew) CopyRows(x, y, width, height, data);
@@ -145,7 +153,9 @@ public sealed class Texture2D : Texture
             var pixels = start;
             for (var level = 0; level < given; level++)
             {
-                var (w, h, bytes) = ((uint)Math.Max(1, Width >> level), (uint)Math.Max(1, Height >> level), LevelBytes(level));
+                var w = (uint)Math.Max(1, Width >> level);
+                var h = (uint)Math.Max(1, Height >> level);
+                var bytes = LevelBytes(level);
                 if (Format.Compressed()) gl.CompressedTexImage2D(Target, level, Format.Internal(), w, h, 0, (uint)bytes, pixels);
                 else gl.TexImage2D(Target, level, (int)Format.Internal(), w, h, 0, Format.Pixels(), PixelType.UnsignedByte, pixels);
                 pixels += bytes;

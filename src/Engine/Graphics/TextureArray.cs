@@ -15,9 +15,13 @@ public sealed class TextureArray : Texture
     /// <param name="mips">Levels; 0 for all down to one pixel.</param>
     public TextureArray(int size, int slices, TextureFormat format = TextureFormat.Rgba32, int mips = 0)
     {
-        if (size < 1 || slices < 1 || slices > Gpu.MaxLayers) throw new ArgumentException($"{slices} slices of {size} x {size} pixels; this device takes {Gpu.MaxLayers}");
+        if (size < 1 || slices < 1 || slices > Gpu.MaxLayers)
+            throw new ArgumentException($"{slices} slices of {size} x {size} pixels; this device takes {Gpu.MaxLayers}");
         if (!Gpu.Supports(format)) throw new NotSupportedException($"{format} textures are not supported by this device");
-        (Width, Height, Slices, Format) = (size, size, slices, format);
+        Width = size;
+        Height = size;
+        Slices = slices;
+        Format = format;
         MipCount = Math.Clamp(mips == 0 ? int.MaxValue : mips, 1, TextureFormats.FullChain(size, size));
         Filter = TextureFilter.Trilinear;
     }
@@ -35,7 +39,8 @@ public sealed class TextureArray : Texture
     /// <summary>Writes one level of one slice, as the format stores it, bottom row first.</summary>
     public void SetBytes(int slice, int mip, ReadOnlySpan<byte> data)
     {
-        if (slice < 0 || slice >= Slices || mip < 0 || mip >= MipCount) throw new ArgumentException($"\"{Name}\" has no slice {slice}, level {mip}");
+        if (slice < 0 || slice >= Slices || mip < 0 || mip >= MipCount)
+            throw new ArgumentException($"\"{Name}\" has no slice {slice}, level {mip}");
         var wanted = Format.Bytes(Side(mip), Side(mip));
         if (data.Length != wanted) throw new ArgumentException($"level {mip} of \"{Name}\" takes {wanted} bytes, not {data.Length}");
         waiting.Add(new Level(slice, mip, data.ToArray()));
@@ -68,8 +73,12 @@ public sealed class TextureArray : Texture
         for (var mip = 0; mip < MipCount; mip++)
         {
             var side = (uint)Side(mip);
-            if (Format.Compressed()) Gpu.Gl.CompressedTexImage3D(Target, mip, Format.Internal(), side, side, (uint)Slices, 0, (uint)(Format.Bytes((int)side, (int)side) * Slices), null);
-            else Gpu.Gl.TexImage3D(Target, mip, (int)Format.Internal(), side, side, (uint)Slices, 0, Format.Pixels(), PixelType.UnsignedByte, null);
+            if (Format.Compressed())
+                Gpu.Gl.CompressedTexImage3D(Target, mip, Format.Internal(), side, side, (uint)Slices, 0,
+                    (uint)(Format.Bytes((int)side, (int)side) * Slices), null);
+            else
+                Gpu.Gl.TexImage3D(Target, mip, (int)Format.Internal(), side, side, (uint)Slices, 0, Format.Pixels(),
+                    PixelType.UnsignedByte, null);
         }
         Send();
     }
@@ -85,7 +94,8 @@ public sealed class TextureArray : Texture
             var side = (uint)Side(mip);
             fixed (byte* pixels = data)
             {
-                if (Format.Compressed()) Gpu.Gl.CompressedTexSubImage3D(Target, mip, 0, 0, slice, side, side, 1, Format.Internal(), (uint)data.Length, pixels);
+                if (Format.Compressed())
+                    Gpu.Gl.CompressedTexSubImage3D(Target, mip, 0, 0, slice, side, side, 1, Format.Internal(), (uint)data.Length, pixels);
                 else Gpu.Gl.TexSubImage3D(Target, mip, 0, 0, slice, side, side, 1, Format.Pixels(), PixelType.UnsignedByte, pixels);
             }
         }

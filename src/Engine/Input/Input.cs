@@ -23,7 +23,8 @@ public static class Input
     private enum Kind { Key, Text, Composition, Mouse, Button, Wheel, Touch }
 
     private readonly record struct Fed(
-        Kind Kind, int Id = 0, bool Down = false, bool Repeat = false, string? Text = null, Vector2 Position = default, Vector2 Delta = default, TouchPhase Phase = default);
+        Kind Kind, int Id = 0, bool Down = false, bool Repeat = false, string? Text = null, Vector2 Position = default,
+        Vector2 Delta = default, TouchPhase Phase = default);
 
     /// <summary>False on machines without a mouse, until one moves. Fingers never act as one.</summary>
     public static bool MousePresent { get; set; } = true;
@@ -84,7 +85,8 @@ public static class Input
 
     public static void FeedComposition(string text, int caret) => fed.Add(new(Kind.Composition, caret, Text: text));
 
-    public static void FeedMouse(Vector2 position, Vector2? delta = null) => fed.Add(new(Kind.Mouse, Repeat: delta == null, Position: position, Delta: delta ?? default));
+    public static void FeedMouse(Vector2 position, Vector2? delta = null) =>
+        fed.Add(new(Kind.Mouse, Repeat: delta == null, Position: position, Delta: delta ?? default));
 
     public static void FeedButton(int button, bool down)
     {
@@ -93,7 +95,8 @@ public static class Input
 
     public static void FeedWheel(float steps) => fed.Add(new(Kind.Wheel, Delta: new Vector2(0, steps)));
 
-    public static void FeedTouch(int id, TouchPhase phase, Vector2 position) => fed.Add(new(Kind.Touch, id, Position: position, Phase: phase));
+    public static void FeedTouch(int id, TouchPhase phase, Vector2 position) =>
+        fed.Add(new(Kind.Touch, id, Position: position, Phase: phase));
 
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
     internal static void ReleaseAll()
@@ -140,7 +143,8 @@ public static class Input
             Kind.Button => e.Down && (typing.Count > 0 || buttonReleased[e.Id]),
             // What Shift or Control was held for must still find it so.
             Kind.Key when IsModifier((Key)e.Id) => clicked || typing.Count > 0,
-            Kind.Text or Kind.Key when e.Text != null || e.Down => Down(Key.Tab) || Down(Key.Return) || Down(Key.PadEnter) || Down(Key.Escape),
+            Kind.Text or Kind.Key when e.Text != null || e.Down =>
+                Down(Key.Tab) || Down(Key.Return) || Down(Key.PadEnter) || Down(Key.Escape),
             _ => false,
         };
     }

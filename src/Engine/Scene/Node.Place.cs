@@ -87,7 +87,11 @@ public partial class Node
     private void PlaceInScene(in Matrix4x4 place)
     {
         if (Matrix4x4.Decompose(Parent == null ? place : place * Inverse(Parent.World), out var s, out var r, out var p))
-            (position, rotation, scale) = (p - Origin, r, s);
+        {
+            position = p - Origin;
+            rotation = r;
+            scale = s;
+        }
     }
 
     private static Matrix4x4 Compose(Vector3 position, Quaternion rotation, Vector3 scale)

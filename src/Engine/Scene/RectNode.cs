@@ -107,8 +107,14 @@ public sealed class RectNode : Node
     /// <summary>Sets all of the placement at once; components hear of a new size once.</summary>
     public void Set(Vector2 newAnchorMin, Vector2 newAnchorMax, Vector2 newPivot, Vector2 newAnchored, Vector2 newSizeDelta)
     {
-        if (anchorMin == newAnchorMin && anchorMax == newAnchorMax && pivot == newPivot && anchored == newAnchored && sizeDelta == newSizeDelta) return;
-        (anchorMin, anchorMax, pivot, anchored, sizeDelta) = (newAnchorMin, newAnchorMax, newPivot, newAnchored, newSizeDelta);
+        if (anchorMin == newAnchorMin && anchorMax == newAnchorMax && pivot == newPivot && anchored == newAnchored
+            && sizeDelta == newSizeDelta)
+            return;
+        anchorMin = newAnchorMin;
+        anchorMax = newAnchorMax;
+        pivot = newPivot;
+        anchored = newAnchored;
+        sizeDelta = newSizeDelta;
         Follow();
     }
 

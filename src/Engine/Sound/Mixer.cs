@@ -50,7 +50,12 @@ public static unsafe class Mixer
             ComplainOnce();
             return;
         }
-        var spec = new SDL_AudioSpec { format = BitConverter.IsLittleEndian ? SDL_AudioFormat.SDL_AUDIO_F32LE : SDL_AudioFormat.SDL_AUDIO_F32BE, channels = 2, freq = Rate };
+        var spec = new SDL_AudioSpec
+        {
+            format = BitConverter.IsLittleEndian ? SDL_AudioFormat.SDL_AUDIO_F32LE : SDL_AudioFormat.SDL_AUDIO_F32BE,
+            channels = 2,
+            freq = Rate,
+        };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, &Fill, 0);
         if (stream == null) ComplainOnce();
         else SDL_ResumeAudioStreamDevice(stream);

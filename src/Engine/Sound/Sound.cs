@@ -13,7 +13,8 @@ public sealed class Sound
         Name = name;
         this.file = file;
         using var reader = SampleReader.Open(file);
-        (rate, channels) = (reader.Rate, reader.Channels);
+        rate = reader.Rate;
+        channels = reader.Channels;
         if (!streamed) samples = ReadAll(reader);
     }
 

@@ -14,7 +14,11 @@ public sealed class Font
     private readonly Dictionary<int, Glyph> glyphs = [];
     private readonly FontFace? face;
 
-    private Font(string name, FontFace? face) => (Name, this.face) = (name, face);
+    private Font(string name, FontFace? face)
+    {
+        Name = name;
+        this.face = face;
+    }
 
     /// <summary>What the system has to offer, character by character.</summary>
     public static Font BuiltIn { get; } = new("built-in", null);

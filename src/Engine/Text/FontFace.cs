@@ -13,7 +13,8 @@ internal sealed class FontFace
     private FontFace(SKTypeface typeface)
     {
         font = new SKFont(typeface, Scale) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
-        (Ascent, Descent) = (-font.Metrics.Ascent / Scale, font.Metrics.Descent / Scale);
+        Ascent = -font.Metrics.Ascent / Scale;
+        Descent = font.Metrics.Descent / Scale;
         LetterHeight = (Find('บ') ?? Find('x'))?.Ink.Top ?? 0;
     }
 

@@ -63,7 +63,8 @@ internal static class GlyphPage
     internal static GlyphCell Get(Glyph glyph, float size, int phase, bool bold, bool italic)
     {
         if (!glyph.HasInk) return default;
-        var key = (ulong)(glyph.Face?.Number ?? 0) << 32 | (ulong)glyph.Id << 16 | (ulong)(size * 2) << 4 | (ulong)phase << 2 | (bold ? 2ul : 0) | (italic ? 1ul : 0);
+        var key = (ulong)(glyph.Face?.Number ?? 0) << 32 | (ulong)glyph.Id << 16 | (ulong)(size * 2) << 4
+            | (ulong)phase << 2 | (bold ? 2ul : 0) | (italic ? 1ul : 0);
         if (!cells.TryGetValue(key, out var cell)) cells[key] = cell = Add(glyph, size, phase, bold, italic);
         return cell;
     }
@@ -99,7 +100,8 @@ internal static class GlyphPage
         var toPixels = new SKMatrix(size, slant * size, shift - left + 1, 0, rise, 1 - bottom, 0, 0, 1);
         Texture.Update(x, y, width, height, Rasterise(glyph, toPixels, thick, width, height));
         float side = Texture.Width;
-        return new GlyphCell(new Rect((x + 1) / side, (y + 1) / side, (width - 2) / side, (height - 2) / side), left, bottom, width - 2, height - 2);
+        return new GlyphCell(new Rect((x + 1) / side, (y + 1) / side, (width - 2) / side, (height - 2) / side),
+            left, bottom, width - 2, height - 2);
     }
 
     private static unsafe ReadOnlySpan<byte> Rasterise(Glyph glyph, in SKMatrix toPixels, float thick, int width, int height)
@@ -110,9 +112,14 @@ internal static class GlyphPage
         target.Clear();
         fixed (byte* start = target)
         {
-            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul), (nint)start, width);
+            using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul),
+                (nint)start, width);
             using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-            if (thick > 0) (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, thick);
+            if (thick > 0)
+            {
+                paint.Style = SKPaintStyle.StrokeAndFill;
+                paint.StrokeWidth = thick;
+            }
             using var outline = glyph.Outline();
             surface.Canvas.SetMatrix(toPixels);
             surface.Canvas.DrawPath(outline, paint);

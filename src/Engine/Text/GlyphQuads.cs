@@ -58,6 +58,7 @@ internal static class GlyphQuads
         public float Stretch => Pixels > Raster * 1.1f ? Pixels / Raster : 1;
 
         public static Look Of(in TextStyle style, in Look plain, Color color, float scale) => new(
-            style.Size * scale ?? plain.Pixels, style.Color is { } own ? own.WithAlpha(color.A).Packed : plain.Color, style.Bold, style.Italic);
+            style.Size * scale ?? plain.Pixels, style.Color is { } own ? own.WithAlpha(color.A).Packed : plain.Color,
+            style.Bold, style.Italic);
     }
 }

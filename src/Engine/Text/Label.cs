@@ -148,7 +148,8 @@ public class Label : Graphic
 
     protected override void Build(UiMesh mesh)
     {
-        (drawnGeneration, drawnScale) = (GlyphPage.Generation, Scale);
+        drawnGeneration = GlyphPage.Generation;
+        drawnScale = Scale;
         GlyphQuads.Add(mesh, text, Placed(), shownSize, drawnScale, Color, liftsMarks || rich);
     }
 
@@ -164,7 +165,8 @@ public class Label : Graphic
     {
         Read();
         if (!unplaced && area == Rt.Rect) return layout;
-        (unplaced, area) = (false, Rt.Rect);
+        unplaced = false;
+        area = Rt.Rect;
         shownSize = bestFit is { } fit ? layout.FittingSize(fit.Smallest, fit.Largest, area, wraps, spacing) : size;
         layout.Place(area with { X = area.X + shift.X, Y = area.Y + shift.Y }, shownSize, align, wraps, cutsOff, spacing);
         return layout;

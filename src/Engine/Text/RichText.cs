@@ -58,7 +58,8 @@ internal static class RichText
         {
             "b" when equals < 0 => ("b", new TextStyle { Bold = true }),
             "i" when equals < 0 => ("i", new TextStyle { Italic = true }),
-            "size" when float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size >= 1 => ("size", new TextStyle { Size = MathF.Min(size, LargestSize) }),
+            "size" when float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size >= 1 =>
+                ("size", new TextStyle { Size = MathF.Min(size, LargestSize) }),
             "color" when value.Length == 7 && value[0] == '#'
                 && uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var rgb) =>
                 ("color", new TextStyle { Color = Color.Hex(rgb) }),

@@ -45,7 +45,10 @@ internal sealed class TextLayout
 
     public void Read(string newText, Font newFont, float size, bool rich)
     {
-        (text, font, Size, Rich) = (newText, newFont, size, rich);
+        text = newText;
+        font = newFont;
+        Size = size;
+        Rich = rich;
         if (glyphs.Length < text.Length)
         {
             glyphs = new Glyph[text.Length];
@@ -85,7 +88,8 @@ internal sealed class TextLayout
         {
             var size = MathF.Floor((fits + tooLarge) / 2);
             var width = wraps ? area.Width : float.PositiveInfinity;
-            if (Measure(size, width, spacing, out var cutsWord) <= area.Height && !cutsWord && (wraps || NaturalWidth * size <= area.Width)) fits = size;
+            if (Measure(size, width, spacing, out var cutsWord) <= area.Height && !cutsWord && (wraps || NaturalWidth * size <= area.Width))
+                fits = size;
             else tooLarge = size;
         }
         return fits;
@@ -152,7 +156,8 @@ internal sealed class TextLayout
         for (var i = first; i < text.Length; i++)
         {
             if (text[i] == '\n') return new Line(first, i, i + 1, width, scale > 0 ? scale : 1, false);
-            if (width + advances[i] > limit + Slack && advances[i] > 0 && i > first && !char.IsWhiteSpace(text[i])) return Wrap(first, i, limit);
+            if (width + advances[i] > limit + Slack && advances[i] > 0 && i > first && !char.IsWhiteSpace(text[i]))
+                return Wrap(first, i, limit);
             width += advances[i];
             if (advances[i] > 0) scale = MathF.Max(scale, ScaleOf(i));
         }

@@ -80,7 +80,8 @@ public sealed class Canvas : Component
     /// <summary>Makes the width (match 0) or height (match 1) of a reference resolution span the screen.</summary>
     public void ScaleTo(Vector2 newReference, float newMatch)
     {
-        (reference, match) = (newReference, newMatch);
+        reference = newReference;
+        match = newMatch;
         FitScreen();
     }
 

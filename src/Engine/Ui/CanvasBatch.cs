@@ -94,7 +94,8 @@ internal sealed class CanvasBatch
         {
             var component = components[i];
             if (!component.Running) continue;
-            if (component is Group group) context = context with { Alpha = context.Alpha * group.Alpha, BlocksHits = context.BlocksHits && group.BlocksHits };
+            if (component is Group group)
+                context = context with { Alpha = context.Alpha * group.Alpha, BlocksHits = context.BlocksHits && group.BlocksHits };
             else if (component is RectMask rectMask) clip = rectMask;
             else if (component is ShapeMask shapeMask) shape = shapeMask;
         }
@@ -102,7 +103,8 @@ internal sealed class CanvasBatch
         if (clip != null) context = context with { Clip = Clipped(context.Clip, node.ScreenRect) };
         var graphic = node.Graphic is { Running: true } running ? running : null;
         if (graphic != null && (shape == null || shape.ShowsShape)) Add(graphic, context, StencilStep.Test, context.Stencil);
-        if (graphic != null && graphic.TakesHits && context.BlocksHits) hits.Add(new Hit(graphic, context.Clip is { } visible ? visible.Intersect(node.ScreenRect) : node.ScreenRect));
+        if (graphic != null && graphic.TakesHits && context.BlocksHits)
+            hits.Add(new Hit(graphic, context.Clip is { } visible ? visible.Intersect(node.ScreenRect) : node.ScreenRect));
 
         var below = context;
         if (shape != null && graphic != null)
@@ -133,7 +135,8 @@ internal sealed class CanvasBatch
         for (var i = 0; i < source.Length; i++)
         {
             ref readonly var v = ref source[i];
-            vertices[first + i] = new BatchVertex(Vector2.Transform(v.Position, world), v.Uv, plain ? v.Color : (Color.FromPacked(v.Color) * tint).Packed, slot);
+            vertices[first + i] = new BatchVertex(Vector2.Transform(v.Position, world), v.Uv,
+                plain ? v.Color : (Color.FromPacked(v.Color) * tint).Packed, slot);
         }
         VertexCount += source.Length;
         if (world.M12 == 0 && world.M21 == 0)
@@ -164,7 +167,15 @@ internal sealed class CanvasBatch
             }
         }
         if (drawCount == draws.Length) Array.Resize(ref draws, drawCount * 2);
-        draws[drawCount++] = new BatchDraw { FirstIndex = IndexCount, FirstTexture = textureCount, TextureCount = 1, Clip = clip, Stencil = stencil, Step = step };
+        draws[drawCount++] = new BatchDraw
+        {
+            FirstIndex = IndexCount,
+            FirstTexture = textureCount,
+            TextureCount = 1,
+            Clip = clip,
+            Stencil = stencil,
+            Step = step,
+        };
         AddTexture(texture);
         return 0;
     }
@@ -177,7 +188,8 @@ internal sealed class CanvasBatch
 
     private void Reserve(int moreVertices, int moreIndices)
     {
-        if (VertexCount + moreVertices > vertices.Length) Array.Resize(ref vertices, Math.Max(VertexCount + moreVertices, vertices.Length * 2));
+        if (VertexCount + moreVertices > vertices.Length)
+            Array.Resize(ref vertices, Math.Max(VertexCount + moreVertices, vertices.Length * 2));
         if (IndexCount + moreIndices > indices.Length) Array.Resize(ref indices, Math.Max(IndexCount + moreIndices, indices.Length * 2));
     }
 

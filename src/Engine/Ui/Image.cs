@@ -94,7 +94,8 @@ public class Image : Graphic
             var part = new Vector2(fill == ImageFill.Horizontal ? amount : 1, fill == ImageFill.Vertical ? amount : 1);
             var place = Place(uv);
             if (part.X > 0 && part.Y > 0)
-                mesh.AddQuad(new Rect(place.X, place.Y, place.Width * part.X, place.Height * part.Y), new Rect(uv.X, uv.Y, uv.Width * part.X, uv.Height * part.Y), color);
+                mesh.AddQuad(new Rect(place.X, place.Y, place.Width * part.X, place.Height * part.Y),
+                    new Rect(uv.X, uv.Y, uv.Width * part.X, uv.Height * part.Y), color);
         }
     }
 

@@ -42,7 +42,8 @@ public abstract class CopiesBeneath : Component, IMeshModifier
 
     private protected abstract void AddCopies(UiMesh mesh, Vector2 offset);
 
-    private static float Whole(float pixels) => pixels == 0 ? 0 : MathF.CopySign(MathF.Max(1, MathF.Ceiling(MathF.Abs(pixels) - 0.5f)), pixels);
+    private static float Whole(float pixels) =>
+        pixels == 0 ? 0 : MathF.CopySign(MathF.Max(1, MathF.Ceiling(MathF.Abs(pixels) - 0.5f)), pixels);
 }
 
 /// <summary>Copies at all four diagonals.</summary>

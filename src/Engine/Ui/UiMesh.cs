@@ -75,7 +75,11 @@ public sealed class UiMesh
             {
                 var source = vertices[vertexCount * offsets.Length + i];
                 var alpha = color.A * (source.Color >> 24) / 255f;
-                vertices[copy * vertexCount + i] = source with { Position = source.Position + offsets[copy], Color = color.WithAlpha(alpha).Packed };
+                vertices[copy * vertexCount + i] = source with
+                {
+                    Position = source.Position + offsets[copy],
+                    Color = color.WithAlpha(alpha).Packed,
+                };
             }
         }
         VertexCount = vertexCount * total;

@@ -29,7 +29,8 @@ public sealed class ContentCacheTests : IDisposable
         Assert.Equal(["aa/x.tmp", .. foreign], Left(), StringComparer.Ordinal);
 
         IEnumerable<string> Left() => Directory.GetFiles(dir, "*", SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(dir, file).Replace('\\', '/')).OrderBy(path => Array.IndexOf(foreign, path)).ThenBy(path => path, StringComparer.Ordinal);
+            .Select(file => Path.GetRelativePath(dir, file).Replace('\\', '/')).OrderBy(path => Array.IndexOf(foreign, path))
+            .ThenBy(path => path, StringComparer.Ordinal);
     }
 
     [Fact]

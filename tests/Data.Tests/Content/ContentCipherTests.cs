@@ -25,7 +25,9 @@ public class ContentCipherTests
     [InlineData(5000)]
     public void Every_vector_width_agrees_with_the_platform(int length)
     {
-        byte[] key = RandomNumberGenerator.GetBytes(32), nonce = RandomNumberGenerator.GetBytes(12), plain = RandomNumberGenerator.GetBytes(length);
+        byte[] key = RandomNumberGenerator.GetBytes(32);
+        byte[] nonce = RandomNumberGenerator.GetBytes(12);
+        byte[] plain = RandomNumberGenerator.GetBytes(length);
         byte[] expected = new byte[length], actual = new byte[length];
         new ChaCha20Poly1305(key).Encrypt(nonce, plain, expected, new byte[16]);
 
@@ -68,7 +70,8 @@ public class ContentCipherTests
     [Fact]
     public void Without_a_key_the_error_says_where_it_belongs()
     {
-        var (deployment, file) = (Deployment.Current, ContentCipher.Encrypt([1]));
+        var deployment = Deployment.Current;
+        var file = ContentCipher.Encrypt([1]);
         Deployment.Current = new()
         {
             MaskKey = deployment.MaskKey,

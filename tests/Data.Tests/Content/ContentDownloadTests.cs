@@ -25,7 +25,8 @@ public sealed class ContentDownloadTests : IDisposable
     [InlineData(ContentFault.Missing, 9, 1, false, "HTTP 404 Not Found")]
     [InlineData(ContentFault.Forbidden, 9, 1, false, "HTTP 403 Forbidden")]
     [InlineData(ContentFault.EndlessRefusal, 9, 1, false, "HTTP 404 Not Found")]
-    public void A_fault_is_tried_again_unless_the_file_is_gone(ContentFault fault, int times, int requests, bool arrives, string? why = null)
+    public void A_fault_is_tried_again_unless_the_file_is_gone(ContentFault fault, int times, int requests,
+        bool arrives, string? why = null)
     {
         world.Add("a", System.Text.Encoding.UTF8.GetBytes(Text)).Publish();
         Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address));

@@ -12,7 +12,8 @@ public class ContentManifestTests
              "files":[{"path":"a","sha256":"{{sha}}","size":5,"group":"base"},{"path":"b","sha256":"{{sha}}1"},{"path":"b","sha256":"{{sha}}"}],
              "indexes":[{"path":"i.json","sha256":"{{sha}}","variant":"png"}]}
             """);
-        Assert.Equal(("7", "1.2", "u", "n", true), (manifest.Version, manifest.AppMinVersion, manifest.AppUrl, manifest.AppNotes, manifest.Cipher));
+        Assert.Equal(("7", "1.2", "u", "n", true),
+            (manifest.Version, manifest.AppMinVersion, manifest.AppUrl, manifest.AppNotes, manifest.Cipher));
         Assert.Equal("png", Assert.Single(manifest.Indexes).Variant);
 
         Assert.Equal(2, manifest.AddIndex($$"""
@@ -44,7 +45,8 @@ public class ContentManifestTests
              {"path":"b","sha256":"{{("../" + name).PadRight(64, 'a')[..64]}}"}]}
             """);
         Assert.Empty(manifest.Files);
-        Assert.Equal(0, manifest.AddIndex($$"""{"format":"vq-content-index","files":[["{{name}}",1,"{{sha}}"],["a",1,"{{sha}}","{{name}}"]]}"""));
+        Assert.Equal(0,
+            manifest.AddIndex($$"""{"format":"vq-content-index","files":[["{{name}}",1,"{{sha}}"],["a",1,"{{sha}}","{{name}}"]]}"""));
     }
 
     [Theory]

@@ -29,7 +29,8 @@ public sealed class ContentMapTests : IDisposable
         Run(Content.ReadSegment("maps/5/map.json", s => a = s));
         Run(Content.ReadSegment("maps/005/sub/walk.bin", s => b = s));
         Assert.Same(a.Array, b.Array);
-        Assert.Equal(("map", "blocks", "tiles", null), (Read("maps/5/map.json"), Read("maps/5/wall.PNG"), Read("maps/5/tiles.json"), Read("maps/5/none.png")));
+        Assert.Equal(("map", "blocks", "tiles", null),
+            (Read("maps/5/map.json"), Read("maps/5/wall.PNG"), Read("maps/5/tiles.json"), Read("maps/5/none.png")));
         Assert.Equal("pixels", Read("maps/6/wall.jpg"));     // this map has plain images only
 
         Content.ReleaseMap(5);

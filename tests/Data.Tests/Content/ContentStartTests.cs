@@ -15,12 +15,15 @@ public sealed class ContentStartTests : IDisposable
     {
         using var server = new ContentServer(world.Folder);
         world.Add("db/a.json", "old table"u8.ToArray(), "base").Embed("1");
-        world.Add("db/a.json", "new table"u8.ToArray(), "base").Add("db/ตาราง 1.json", ContentCipher.Encrypt("secret"u8.ToArray()), "base", "stored/ก 1");
-        world.Add("later.bin", "later"u8.ToArray()).AddIndexed("i.dxt.json", "dxt", "chars/tex.dxt/b.vtex", "b"u8.ToArray()).AddIndexed("i.png.json", "png", "c", []).Publish("2");
+        world.Add("db/a.json", "new table"u8.ToArray(), "base")
+            .Add("db/ตาราง 1.json", ContentCipher.Encrypt("secret"u8.ToArray()), "base", "stored/ก 1");
+        world.Add("later.bin", "later"u8.ToArray()).AddIndexed("i.dxt.json", "dxt", "chars/tex.dxt/b.vtex", "b"u8.ToArray())
+            .AddIndexed("i.png.json", "png", "c", []).Publish("2");
 
         Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address, "-vqvariant", "dxt"));
         Assert.Equal(["content.json", "i.dxt.json", "db/a.json", "stored/ก 1"], server.Asked);
-        Assert.Equal((Content.PatchBytesTotal, 2), (Content.PatchBytesDone, Directory.GetFiles(world.Cache, "*", SearchOption.AllDirectories).Length - 2));
+        Assert.Equal((Content.PatchBytesTotal, 2),
+            (Content.PatchBytesDone, Directory.GetFiles(world.Cache, "*", SearchOption.AllDirectories).Length - 2));
         Assert.Equal("new table", Read("db/a.json"));
         Assert.Equal("secret", Read("db/ตาราง 1.json"));
         Assert.Equal("b", Read("chars/tex/b.PNG"));

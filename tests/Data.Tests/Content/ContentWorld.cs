@@ -48,7 +48,12 @@ internal sealed class ContentWorld : IDisposable
     public ContentWorld AddIndexed(string index, string variant, string path, byte[] data)
     {
         Write(Path.Combine(Folder, path), data);
-        var text = JsonSerializer.SerializeToUtf8Bytes(new { format = "vq-content-index", variant, files = new object[] { new object[] { path, data.Length, Content.Sha256Hex(data) } } });
+        var text = JsonSerializer.SerializeToUtf8Bytes(new
+        {
+            format = "vq-content-index",
+            variant,
+            files = new object[] { new object[] { path, data.Length, Content.Sha256Hex(data) } },
+        });
         Write(Path.Combine(Folder, index), text);
         indexes.Add(new { path = index, sha256 = Content.Sha256Hex(text), size = text.Length, variant });
         return this;
@@ -68,7 +73,8 @@ internal sealed class ContentWorld : IDisposable
         foreach (var file in Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories))
         {
             var path = Path.GetRelativePath(Folder, file);
-            if (path != "content.json") Write(Path.Combine(AppFolders.PackagedData, path.StartsWith("db") ? "" : "embedded", path), File.ReadAllBytes(file));
+            if (path != "content.json")
+                Write(Path.Combine(AppFolders.PackagedData, path.StartsWith("db") ? "" : "embedded", path), File.ReadAllBytes(file));
         }
         return this;
     }

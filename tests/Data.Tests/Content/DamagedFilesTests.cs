@@ -8,7 +8,8 @@ public class DamagedFilesTests
 
     private static readonly Dictionary<string, (byte[] File, Action<byte[]> Read)> formats = new()
     {
-        ["manifest"] = (Encoding.UTF8.GetBytes($$"""{"format":"vq-content","formatVersion":1,"app":{"url":"\u0e01"},"files":[{"path":"a","sha256":"{{sha}}","size":1e3}]}"""),
+        ["manifest"] = (Encoding.UTF8.GetBytes(
+            $$"""{"format":"vq-content","formatVersion":1,"app":{"url":"\u0e01"},"files":[{"path":"a","sha256":"{{sha}}","size":1e3}]}"""),
             b => ContentManifest.Parse(Encoding.UTF8.GetString(b))),
         ["index"] = (Encoding.UTF8.GetBytes($$"""{"format":"vq-content-index","files":[["a",5,"{{sha}}","b"]]}"""),
             b => ContentManifest.Parse("""{"format":"vq-content","formatVersion":1}""").AddIndex(Encoding.UTF8.GetString(b))),

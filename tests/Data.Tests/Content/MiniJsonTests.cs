@@ -33,7 +33,8 @@ public class MiniJsonTests
 
     [Fact]
     public void Endless_nesting_is_an_error_and_not_the_end_of_the_process() =>
-        Assert.StartsWith("JSON: nested too deeply at ", Assert.Throws<FormatException>(() => MiniJson.Parse(new string('[', 1_000_000))).Message);
+        Assert.StartsWith("JSON: nested too deeply at ",
+            Assert.Throws<FormatException>(() => MiniJson.Parse(new string('[', 1_000_000))).Message);
 
     [Fact]
     public void Values_of_another_kind_read_as_the_default()

@@ -42,7 +42,8 @@ public class VtexTests
     [InlineData(VtexInfo.FormatRgb24, 96, 24)]
     public void Sound_containers_become_textures(int format, params int[] mips)
     {
-        var (made, bytes) = (Vtex.TexturesCreated, Vtex.BytesUploaded);
+        var made = Vtex.TexturesCreated;
+        var bytes = Vtex.BytesUploaded;
         var file = ContentFiles.Vtex(format, 8, 4, 1, mips);
         using var texture = Vtex.Create(file, 0, file.Length, out var error);
         Assert.Null(error);

@@ -62,7 +62,8 @@ public sealed class GameLanguageTests : IDisposable
         files["ms"] = "หนู แดง\tTikus Merah";
         Assert.Equal("หนู_แดง", GameLanguage.Name("หนู_แดง"));
         GameLanguage.Select("ms");
-        Assert.Equal(("Tikus Merah", "Tikus Merah", "Nu"), (GameLanguage.Name("หนู_แดง"), GameLanguage.Name("หนู^sแดง"), GameLanguage.Name("หนู")));
+        Assert.Equal(("Tikus Merah", "Tikus Merah", "Nu"),
+            (GameLanguage.Name("หนู_แดง"), GameLanguage.Name("หนู^sแดง"), GameLanguage.Name("หนู")));
     }
 
     [Fact]

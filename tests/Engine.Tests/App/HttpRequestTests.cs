@@ -12,7 +12,8 @@ public sealed class HttpRequestTests : IDisposable
             var path = request.RequestUri!.AbsolutePath;
             if (path == "/silent") await Task.Delay(Timeout.Infinite, stop);
             if (path == "/unreachable") throw new HttpRequestException("connection refused");
-            return new HttpResponseMessage(path == "/missing" ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = new ByteArrayContent([1, 2, 3]) };
+            var status = path == "/missing" ? HttpStatusCode.NotFound : HttpStatusCode.OK;
+            return new HttpResponseMessage(status) { Content = new ByteArrayContent([1, 2, 3]) };
         }
     }
 

@@ -29,7 +29,8 @@ public class SceneRendererTests
         ];
         foreach (var (from, yaw, pitch, color) in views)
         {
-            studio.Camera.Node.Place(from, Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0));
+            studio.Camera.Node.Place(from,
+                Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0));
             var picture = studio.Draw($"box_{yaw}_{pitch}");
             Assert.Equal(Color.FromPacked(color), picture[10, 10]);
             Assert.Equal(Color.Black, picture[74, 40]);         // the stem, down to the left
@@ -79,11 +80,15 @@ public class SceneRendererTests
     public void Fog_grows_evenly_with_the_distance_and_spares_what_glows()
     {
         using var studio = new Studio();
-        (Fog.Enabled, Fog.Color, Fog.Start, Fog.End) = (true, Color.White, 10, 30);
+        Fog.Enabled = true;
+        Fog.Color = Color.White;
+        Fog.Start = 10;
+        Fog.End = 30;
         var paint = Studio.Paint(Color.Black);
         var clear = Studio.Paint(Color.Black);
         clear.Set("_FogMul", 0);
-        foreach (var (z, x) in new[] { (5f, -1.5f), (20f, 0f), (40f, 12f) }) studio.Add(Studio.Card(z / 5, z / 5), paint, new Vector3(x, 0, z));
+        foreach (var (z, x) in new[] { (5f, -1.5f), (20f, 0f), (40f, 12f) })
+            studio.Add(Studio.Card(z / 5, z / 5), paint, new Vector3(x, 0, z));
         studio.Add(Studio.Card(8, 8), clear, new Vector3(0, -12, 40));
 
         var picture = studio.Draw();
@@ -115,7 +120,10 @@ public class SceneRendererTests
     public void A_sky_of_meshes_goes_with_the_camera_behind_everything_and_clear_of_the_fog()
     {
         using var studio = new Studio();
-        (Fog.Enabled, Fog.Color, Fog.Start, Fog.End) = (true, Color.White, 0, 20);
+        Fog.Enabled = true;
+        Fog.Color = Color.White;
+        Fog.Start = 0;
+        Fog.End = 20;
         var sky = Studio.Paint(new Color(0, 0, 1), "VQ/Sky");
         sky.Set("_ZWrite", 0);
         var dome = Studio.Card(2000, 2000);
@@ -147,7 +155,8 @@ public class SceneRendererTests
 
         var body = new Node("body") { Position = new Vector3(-100, 0, 0), Scale = new Vector3(7) };
         var skin = body.Add<SkinnedRenderer>();
-        (skin.Mesh, skin.Material) = (mesh, new Material(Shader.Find("VQ/Actor")!));
+        skin.Mesh = mesh;
+        skin.Material = new Material(Shader.Find("VQ/Actor")!);
         skin.Bones = [new Node("a") { Position = new Vector3(0, 1, 0) }, new Node("b") { Position = new Vector3(4, 1, 0) }];
         studio.Draw();
         Assert.False(skin.Seen);    // its bounds went with its node
@@ -200,7 +209,8 @@ public class SceneRendererTests
         for (var i = -1; i <= 1; i++)
         {
             var skin = new Node("body").Add<SkinnedRenderer>();
-            (skin.Mesh, skin.Material) = (mesh, Studio.Paint(Color.White));
+            skin.Mesh = mesh;
+            skin.Material = Studio.Paint(Color.White);
             skin.Bones = [.. Enumerable.Repeat(new Node("bone") { Position = new Vector3(i * 1.3f, 0, 0) }, last + 1)];
         }
         var picture = studio.Draw();
@@ -241,7 +251,8 @@ public class SceneRendererTests
     public void A_shader_that_does_not_compile_is_logged_and_shows_a_pattern()
     {
         using var packaged = new PackagedFolder();
-        packaged.Write("Shaders/Test/Faulty.glsl", "#include \"Surface\"\nuniform vec4 _Own = vec4(1.0, 2.0, 3.0, 4.5);\nvoid main() { nonsense }"u8);
+        packaged.Write("Shaders/Test/Faulty.glsl",
+            "#include \"Surface\"\nuniform vec4 _Own = vec4(1.0, 2.0, 3.0, 4.5);\nvoid main() { nonsense }"u8);
         using var studio = new Studio();
         var shader = Shader.Find("Test/Faulty")!;
         Assert.True(shader.Has("_Own") && shader.Has("_Color") && !shader.Has("_Cull"));
@@ -257,5 +268,6 @@ public class SceneRendererTests
     }
 
     private static void Near(Color expected, Color actual) =>
-        Assert.True(Vector4.Distance(expected.ToVector() with { W = 0 }, actual.ToVector() with { W = 0 }) < 0.02f, $"expected {expected}, the picture has {actual}");
+        Assert.True(Vector4.Distance(expected.ToVector() with { W = 0 }, actual.ToVector() with { W = 0 }) < 0.02f,
+            $"expected {expected}, the picture has {actual}");
 }

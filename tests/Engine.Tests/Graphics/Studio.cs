@@ -34,14 +34,16 @@ internal sealed class Studio : IDisposable
     {
         SceneRenderer.Draw();
         var picture = Target.Read();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder) File.WriteAllBytes(Path.Combine(folder, name + ".png"), picture.EncodePng());
+        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder)
+            File.WriteAllBytes(Path.Combine(folder, name + ".png"), picture.EncodePng());
         return picture;
     }
 
     public MeshRenderer Add(Mesh mesh, Material material, Vector3 position = default)
     {
         var renderer = new Node(mesh.Name) { Position = position }.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (mesh, material);
+        renderer.Mesh = mesh;
+        renderer.Material = material;
         return renderer;
     }
 
@@ -62,7 +64,10 @@ internal sealed class Studio : IDisposable
     public static Mesh Box(params uint[] colors)
     {
         var card = Card();
-        var (points, uv, tints, triangles) = (new List<Vector3>(), new List<Vector2>(), new List<uint>(), new List<int>());
+        var points = new List<Vector3>();
+        var uv = new List<Vector2>();
+        var tints = new List<uint>();
+        var triangles = new List<int>();
         for (var side = 0; side < 6; side++)
         {
             var turn = side < 4

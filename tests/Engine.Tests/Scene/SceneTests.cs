@@ -136,7 +136,12 @@ public sealed class SceneTests : SceneTest
     [Fact]
     public void Places_follow_the_parents_and_a_move_to_another_parent_can_keep_them()
     {
-        var ship = new Node("ship") { Position = new Vector3(10, 0, 0), Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2), Scale = new Vector3(2) };
+        var ship = new Node("ship")
+        {
+            Position = new Vector3(10, 0, 0),
+            Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2),
+            Scale = new Vector3(2),
+        };
         var mast = new Node("mast", ship) { Position = new Vector3(0, 0, 1) };
         // A positive turn about y carries forward to the right.
         Assert.True(Vector3.Distance(new Vector3(12, 0, 0), mast.WorldPosition) < 1e-5f);

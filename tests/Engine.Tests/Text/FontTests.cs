@@ -27,7 +27,8 @@ public sealed class FontTests : SceneTest
     {
         var page = Page();
         var label = Box(page, "text", 0, 0, 100, 30).Add<Label>();
-        (label.Font, label.Text) = (Resources.Font("Fonts/Kanit-Regular")!, "ก");
+        label.Font = Resources.Font("Fonts/Kanit-Regular")!;
+        label.Text = "ก";
         var canvas = page.Get<Canvas>()!;
         canvas.Batch();
 

@@ -27,7 +27,14 @@ public sealed class LabelTests : SceneTest
     public void Each_character_and_line_tells_its_place()
     {
         var label = Add("ab\nc", 100, 200, size: 20);
-        foreach (var (align, across, down) in new[] { (TextAlign.UpperLeft, 0f, 0f), (TextAlign.MiddleCenter, 0.5f, 0.5f), (TextAlign.LowerRight, 1f, 1f), (TextAlign.UpperRight, 1f, 0f) })
+        var alignments = new[]
+        {
+            (TextAlign.UpperLeft, 0f, 0f),
+            (TextAlign.MiddleCenter, 0.5f, 0.5f),
+            (TextAlign.LowerRight, 1f, 1f),
+            (TextAlign.UpperRight, 1f, 0f),
+        };
+        foreach (var (align, across, down) in alignments)
         {
             label.Align = align;
             var places = label.Characters;
@@ -67,7 +74,8 @@ public sealed class LabelTests : SceneTest
             if (high.X > low.X) last = low.X;
         }
         foreach (var vertex in page.Get<Canvas>()!.Batch().Vertices)
-            Assert.True((vertex.Position - new Vector2(MathF.Round(vertex.Position.X), MathF.Round(vertex.Position.Y))).Length() < 0.01f, $"{vertex.Position}");
+            Assert.True((vertex.Position - new Vector2(MathF.Round(vertex.Position.X), MathF.Round(vertex.Position.Y))).Length() < 0.01f,
+                $"{vertex.Position}");
     }
 
     [Fact]
@@ -100,7 +108,8 @@ public sealed class LabelTests : SceneTest
         label.Color = Color.Hex(0x00FF00, 0.5f);
         var mesh = label.CurrentMesh();
         Assert.Equal(7 * 4, mesh.VertexCount);
-        Assert.Equal([0x800000FF, 0x800000FF, 0x8000FF00], new[] { mesh.Vertices[0].Color, mesh.Vertices[4].Color, mesh.Vertices[8].Color });
+        Assert.Equal([0x800000FF, 0x800000FF, 0x8000FF00],
+            new[] { mesh.Vertices[0].Color, mesh.Vertices[4].Color, mesh.Vertices[8].Color });
         Assert.Equal(40 * (kanit.Ascent + kanit.Descent), label.Lines[0].Height, 0.01f);
         label.Rich = false;
         Assert.Equal((label.Text.Length - 1) * 4, label.CurrentMesh().VertexCount);
@@ -112,9 +121,11 @@ public sealed class LabelTests : SceneTest
         var label = Add("ก", 100, 40, size: 20);
         label.Color = Color.White.WithAlpha(0.5f);
         var outline = label.Node.Add<Outline>();
-        (outline.Color, outline.Distance) = (Color.Black, new Vector2(2, -2));
+        outline.Color = Color.Black;
+        outline.Distance = new Vector2(2, -2);
         var shadow = label.Node.Add<Shadow>();
-        (shadow.Color, shadow.Distance) = (Color.Black.WithAlpha(0.5f), new Vector2(1, -1));
+        shadow.Color = Color.Black.WithAlpha(0.5f);
+        shadow.Distance = new Vector2(1, -1);
 
         var vertices = label.CurrentMesh().Vertices;
         Assert.Equal(2 * 5 * 4, vertices.Length);
@@ -156,7 +167,9 @@ public sealed class LabelTests : SceneTest
     private static Label Add(string text, float width, float height, float size, RectNode? page = null)
     {
         var label = Box(page ?? Page(), "text", 10.4f, 20.6f, width, height).Add<Label>();
-        (label.Font, label.Text, label.Size) = (kanit, text, size);
+        label.Font = kanit;
+        label.Text = text;
+        label.Size = size;
         return label;
     }
 }

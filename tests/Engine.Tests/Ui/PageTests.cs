@@ -21,7 +21,8 @@ public sealed class PageTests : SceneTest
                 var scale = percent / 100f;
                 // Across the frame's middle: a hard edge, the same line on both sides, and one inside without a seam.
                 var row = Run(picture, (int)(720 - 100 * scale), 0, (int)(340 * scale));
-                Assert.True(row[0].Color == Color.Black && row[1].Color == gold && row[^2].Color == gold, $"{what}: {string.Join(' ', row)}");
+                Assert.True(row[0].Color == Color.Black && row[1].Color == gold && row[^2].Color == gold,
+                    $"{what}: {string.Join(' ', row)}");
                 Assert.Equal(row.Skip(1).SkipLast(1).Select(r => r.Length), row.Skip(1).SkipLast(1).Select(r => r.Length).Reverse());
                 Assert.Equal((int)(4 * scale), row[1].Length + (row[2].Color == night ? 0 : 1));
                 Assert.InRange(Assert.Single(row, r => r.Color == night).Length, 292 * scale - 3, 292 * scale + 1);
@@ -47,7 +48,8 @@ public sealed class PageTests : SceneTest
         Box(page, "mark", 640, 360, 320, 180).Add<Image>().Color = gold;
         var picture = ScreenShot.Take(3);
         Assert.Equal((960, 540), (picture.Width, picture.Height));
-        Assert.Equal([Color.Black, gold, gold, Color.Black], new[] { picture[479, 200], picture[480, 200], picture[719, 200], picture[720, 200] });
+        Assert.Equal([Color.Black, gold, gold, Color.Black],
+            new[] { picture[479, 200], picture[480, 200], picture[719, 200], picture[720, 200] });
         Assert.Equal(new Vector2(320, 180), page.ScreenRect.Size);
     }
 
@@ -57,16 +59,22 @@ public sealed class PageTests : SceneTest
         var page = Page();
         page.Get<Canvas>()!.ScaleTo(new Vector2(1280, 720) * (100f / percent), 1);
         var frame = new Texture2D(24, 24);
-        frame.SetPixels(Enumerable.Range(0, 24 * 24).Select(i => i % 24 is < 4 or > 19 || i / 24 is < 4 or > 19 ? gold.Packed : night.Packed).ToArray().AsSpan());
+        frame.SetPixels(Enumerable.Range(0, 24 * 24)
+            .Select(i => i % 24 is < 4 or > 19 || i / 24 is < 4 or > 19 ? gold.Packed : night.Packed).ToArray().AsSpan());
         var panel = Box(page, "panel", 20 + shift, 20 + shift, 300, 160).Add<Image>();
-        (panel.Sprite, panel.Sliced) = (new Sprite(frame, 100, new Border(6, 6, 6, 6)), true);
+        panel.Sprite = new Sprite(frame, 100, new Border(6, 6, 6, 6));
+        panel.Sliced = true;
 
         var text = Box(page, "text", 20 + shift, 200 + shift, 600, 60).Add<Label>();
-        (text.Font, text.Size, text.LiftsMarks, text.Text) = (Resources.Font("Fonts/Kanit-Regular")!, 22, true, "ที่นี่มีผู้กล้าอยู่ เข้าสู่ยุทธภพ The quick fox 0123");
+        text.Font = Resources.Font("Fonts/Kanit-Regular")!;
+        text.Size = 22;
+        text.LiftsMarks = true;
+        text.Text = "ที่นี่มีผู้กล้าอยู่ เข้าสู่ยุทธภพ The quick fox 0123";
 
         var round = Box(page, "round", 400, 20, 100, 100);
         var mask = round.Add<Image>();
-        (mask.Fill, mask.Amount) = (ImageFill.Radial, 0.6f);
+        mask.Fill = ImageFill.Radial;
+        mask.Amount = 0.6f;
         round.Add<ShapeMask>();
         Box(round, "masked", 0, 0, 100, 50).Add<Image>().Color = gold;
         var clip = Box(page, "clip", 520, 20, 100, 100);
@@ -76,7 +84,8 @@ public sealed class PageTests : SceneTest
         using var target = new RenderTarget(Screen.Width, Screen.Height);
         FrameRenderer.Draw(target);
         var picture = target.Read();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder) File.WriteAllBytes(Path.Combine(folder, $"page_{percent}_{shift}.png"), picture.EncodePng(opaque: true));
+        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder)
+            File.WriteAllBytes(Path.Combine(folder, $"page_{percent}_{shift}.png"), picture.EncodePng(opaque: true));
         frame.Dispose();
         return picture;
     }
@@ -96,7 +105,8 @@ public sealed class PageTests : SceneTest
 
     private static (int Any, int Full) Ink(Picture picture)
     {
-        var (any, full) = (0, 0);
+        var any = 0;
+        var full = 0;
         for (var y = 720 - 260; y < 720 - 195; y++)
         {
             for (var x = 0; x < 640; x++)

@@ -58,7 +58,8 @@ public sealed class RectNodeTests : SceneTest
     [InlineData(2400, 1080, 1280, 720, 1, 1600, 720, 1.5)]
     [InlineData(2560, 1440, 853.3333f, 480, 1, 853.3333f, 480, 3)]
     [InlineData(1080, 1920, 720, 1280, 0, 720, 1280, 1.5)]
-    public void A_canvas_spans_the_screen_in_its_own_units(int w, int h, float refW, float refH, float match, float unitsW, float unitsH, float factor)
+    public void A_canvas_spans_the_screen_in_its_own_units(int w, int h, float refW, float refH, float match,
+        float unitsW, float unitsH, float factor)
     {
         (Screen.Width, Screen.Height) = (w, h);
         var page = Page();

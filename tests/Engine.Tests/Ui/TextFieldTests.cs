@@ -244,7 +244,8 @@ public sealed class TextFieldTests : SceneTest
 
         bool Sees(int character)
         {
-            var (place, area) = (field.Label!.Characters[character], field.Label.Rt.Rect);
+            var place = field.Label!.Characters[character];
+            var area = field.Label.Rt.Rect;
             return place.X >= area.X - 0.01f && place.X < area.Right && place.Top <= area.Top + 0.01f && place.Top > area.Y;
         }
     }

@@ -62,7 +62,8 @@ public sealed class ActorAssetsTests
         Assert.Null(stage.Load("bad.vqcm"));
         Assert.Null(stage.Load("bad.vqcm"));
         Assert.Null(stage.Load("none.vqcm"));
-        Assert.Equal(("VqcmException: not a VQCM package", "file not found"), (ActorAssets.ErrorOf("bad.vqcm"), ActorAssets.ErrorOf("none.vqcm")));
+        Assert.Equal(("VqcmException: not a VQCM package", "file not found"),
+            (ActorAssets.ErrorOf("bad.vqcm"), ActorAssets.ErrorOf("none.vqcm")));
         Assert.Equal((1, 2), (stage.Reads["bad.vqcm"], ActorAssets.Failures - failures));
     }
 
@@ -117,7 +118,8 @@ public sealed class ActorAssetsTests
         stage.Files["box.vqcm"] = file.Write();
 
         var asset = stage.Load("box.vqcm")!;
-        var (one, another) = (ActorMaterials.Acquire(asset, 0, asset.Data.Meshes[0]), ActorMaterials.Acquire(asset, 1, asset.Data.Meshes[0]));
+        var one = ActorMaterials.Acquire(asset, 0, asset.Data.Meshes[0]);
+        var another = ActorMaterials.Acquire(asset, 1, asset.Data.Meshes[0]);
         Assert.Same(one, another);
         Assert.Equal((key, queue), (one.Key, one.Mat!.Queue));
         ActorMaterials.Release(one);

@@ -79,7 +79,8 @@ public sealed class ActorModelTests
         var file = new VqcmFile();
         var box = file.Rigid("flag", file.Node("root"));
         Puppet.Box(box, default, Vector3.One, -1, _ => []);
-        file.Motion(new VqcmClip("wave", 10).Shape("root", 0, new Vector3[24]).Shape("root", 10, [.. Enumerable.Repeat(new Vector3(2), 24)]), 1);
+        file.Motion(new VqcmClip("wave", 10).Shape("root", 0, new Vector3[24])
+            .Shape("root", 10, [.. Enumerable.Repeat(new Vector3(2), 24)]), 1);
         file.Motion(new VqcmClip("rest", 10), 2);
         stage.Files["flag.vqcm"] = file.Write();
         var model = ActorModel.Create(null, "flag", stage.Load("flag.vqcm")!);

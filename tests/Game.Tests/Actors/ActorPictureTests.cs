@@ -23,7 +23,8 @@ public sealed class ActorPictureTests
         var nod = stage.Shoot(new(-3, 1.2f, 0), new(0, 1.2f, 0), "nod");
         var head = VqcmPose.World(model.Base.Data, model.Animator.Clip, 10).AsSpan(16, 16);
         Vector3 local = nose - new Vector3(0, 1.5f, 0);
-        var lowered = new Vector3(0, (float)(head[5] * local.Y + head[9] * local.Z + head[13]), (float)(head[6] * local.Y + head[10] * local.Z + head[14]));
+        var lowered = new Vector3(0, (float)(head[5] * local.Y + head[9] * local.Z + head[13]),
+            (float)(head[6] * local.Y + head[10] * local.Z + head[14]));
         Assert.True(lowered.Y < 1.5f && IsBlue(nod, lowered) && !IsBlue(nod, nose));
         Assert.Empty(stage.Warnings);
 

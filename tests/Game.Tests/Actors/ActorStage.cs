@@ -21,7 +21,8 @@ internal sealed class ActorStage : IMapIO, IDisposable
         Clock.Tick();
         Log.Written += Hear;
         ActorIO.IO = this;
-        (ActorLabels.Enabled, ActorBase.HidePlaceholderWhileLoading) = (true, false);
+        ActorLabels.Enabled = true;
+        ActorBase.HidePlaceholderWhileLoading = false;
         Files[Figure] = Puppet.File().Write();
         if (window)
         {
@@ -29,7 +30,10 @@ internal sealed class ActorStage : IMapIO, IDisposable
             Window.Open("test", 480, 480);
         }
         Camera = new Node("camera").Add<Camera>();
-        (Camera.IsMain, Camera.Clear, Camera.Background, Camera.FieldOfView) = (true, CameraClear.Color, new Color(0.16f, 0.2f, 0.33f), 40);
+        Camera.IsMain = true;
+        Camera.Clear = CameraClear.Color;
+        Camera.Background = new Color(0.16f, 0.2f, 0.33f);
+        Camera.FieldOfView = 40;
     }
 
     public Dictionary<string, byte[]> Files { get; } = [];
@@ -85,7 +89,8 @@ internal sealed class ActorStage : IMapIO, IDisposable
         Camera.Node.Place(from, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y), 0));
         Frames(3);
         var picture = ScreenShot.Take();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } kept) File.WriteAllBytes(Path.Combine(kept, name + ".png"), picture.EncodePng(opaque: true));
+        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } kept)
+            File.WriteAllBytes(Path.Combine(kept, name + ".png"), picture.EncodePng(opaque: true));
         return picture;
     }
 

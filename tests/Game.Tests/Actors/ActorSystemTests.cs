@@ -62,11 +62,14 @@ public sealed class ActorSystemTests : IDisposable
         var answers = 0;
         actor.Ready += _ => answers++;
         actor.ShowPlaceholder();
-        (actor.PositionCm, actor.AngleDeg, actor.ModelScale) = (new(150, 0, -250), 90, 2);
+        actor.PositionCm = new(150, 0, -250);
+        actor.AngleDeg = 90;
+        actor.ModelScale = 2;
         Assert.Equal(new Vector3(1.5f, 0, -2.5f), actor.Node.Position);
         // 90 is toward +x on the map, and whatever faces -z looks there.
         Assert.Equal(0, Vector3.Distance(Vector3.UnitX, Vector3.TransformNormal(-Vector3.UnitZ, actor.Root.World)), 1e-5);
-        Assert.Equal(0, Vector3.Distance(Vector3.UnitX, Vector3.TransformNormal(Vector3.UnitZ, actor.Node.Find("placeholder")!.World)), 1e-5);
+        Assert.Equal(0, Vector3.Distance(Vector3.UnitX,
+            Vector3.TransformNormal(Vector3.UnitZ, actor.Node.Find("placeholder")!.World)), 1e-5);
 
         ActorSystem.Run(actor.Load(stage, null));
         Assert.NotNull(actor.Node.Find("placeholder"));
@@ -92,7 +95,9 @@ public sealed class ActorSystemTests : IDisposable
     public void Names_stand_above_those_who_are_near_enough()
     {
         Boot.Root = null;
-        var (near, far, nameless) = (Named("ยามเฝ้าประตู", 10), Named("far", 121), Named("", 10));
+        var near = Named("ยามเฝ้าประตู", 10);
+        var far = Named("far", 121);
+        var nameless = Named("", 10);
         ActorStage.Frames(2);
         var shown = Scene.All<Label>().Where(label => label.Node.ActiveInTree).ToList();
         Assert.Equal(["ยามเฝ้าประตู"], shown.Select(label => label.Text));
@@ -106,7 +111,9 @@ public sealed class ActorSystemTests : IDisposable
     private static Someone Named(string name, float z)
     {
         var actor = new Node("someone").Add<Someone>();
-        (actor.DisplayName, actor.PositionCm, actor.ShowLabel) = (name, new(0, 0, z * 100), true);
+        actor.DisplayName = name;
+        actor.PositionCm = new(0, 0, z * 100);
+        actor.ShowLabel = true;
         return actor;
     }
 

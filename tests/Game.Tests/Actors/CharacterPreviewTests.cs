@@ -7,7 +7,9 @@ public sealed class CharacterPreviewTests : IDisposable
 
     public CharacterPreviewTests()
     {
-        (Screen.Width, Screen.Height, CharacterPreview.TurnDeg) = (1280, 720, 0);
+        Screen.Width = 1280;
+        Screen.Height = 720;
+        CharacterPreview.TurnDeg = 0;
         Db.Store(People.Items((1, 0, 2, 1)));
     }
 

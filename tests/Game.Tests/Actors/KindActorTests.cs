@@ -139,7 +139,11 @@ public sealed class KindActorTests : IDisposable
         var monster = ActorFactory.SpawnMonster(1, null);
         ActorStage.Until(() => monster.Failed);
         ActorStage.Frames(3);
-        Assert.Equal(["[VQ] actor Monster 1 failed to load: monster 1: package chars/mon/1/wolf.vqcm: VqcmException: not a VQCM package (placeholder kept)"], stage.Warnings);
+        Assert.Equal(
+        [
+            "[VQ] actor Monster 1 failed to load: monster 1: package chars/mon/1/wolf.vqcm: VqcmException: not a VQCM package (placeholder kept)",
+        ],
+            stage.Warnings);
         Assert.NotNull(monster.Node.Find("placeholder"));
     }
 

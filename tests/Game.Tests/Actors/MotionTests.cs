@@ -14,17 +14,23 @@ public sealed class MotionTests
     [InlineData(WeaponType.Dagger, 1, 9, 15, 21, 50, 221, 11)]
     [InlineData(12, 1, 5, 11, 17, 46, 101, 12)]
     [InlineData(-1, 1, 5, 11, 17, 46, 101, -1)]
-    public void Players_move_as_their_weapon_asks(int weapon, int peaceStand, int stand, int walk, int run, int defence, int attack, int like)
+    public void Players_move_as_their_weapon_asks(int weapon, int peaceStand, int stand, int walk, int run,
+        int defence, int attack, int like)
     {
-        Assert.Equal((peaceStand, stand, walk, run), (PlayerMotions.Stand(weapon, true), PlayerMotions.Stand(weapon, false), PlayerMotions.Walk(weapon, false), PlayerMotions.Run(weapon, false)));
-        Assert.Equal((defence, attack, like), (PlayerMotions.Defence(weapon), PlayerMotions.BasicAttack(weapon), WeaponType.ForMotion(weapon)));
+        Assert.Equal((peaceStand, stand, walk, run),
+            (PlayerMotions.Stand(weapon, true), PlayerMotions.Stand(weapon, false), PlayerMotions.Walk(weapon, false),
+                PlayerMotions.Run(weapon, false)));
+        Assert.Equal((defence, attack, like),
+            (PlayerMotions.Defence(weapon), PlayerMotions.BasicAttack(weapon), WeaponType.ForMotion(weapon)));
         Assert.Equal(attack, PlayerMotions.FromName("attack", weapon, peace: true));
     }
 
     [Fact]
     public void Monsters_have_motions_for_every_blow()
     {
-        Assert.Equal((3, 4, 3), (MonsterMotionSet.Default.AttackMotion(-1), MonsterMotionSet.Default.AttackMotion(1), MonsterMotionSet.Default.AttackMotion(5)));
-        Assert.Equal((5, 14, 0), (MonsterMotionSet.Get(1).DamageMotion(2), MonsterMotionSet.Get(1).FromName("die"), MonsterMotionSet.Get(7).FromName("Stand")));
+        Assert.Equal((3, 4, 3), (MonsterMotionSet.Default.AttackMotion(-1), MonsterMotionSet.Default.AttackMotion(1),
+            MonsterMotionSet.Default.AttackMotion(5)));
+        Assert.Equal((5, 14, 0),
+            (MonsterMotionSet.Get(1).DamageMotion(2), MonsterMotionSet.Get(1).FromName("die"), MonsterMotionSet.Get(7).FromName("Stand")));
     }
 }

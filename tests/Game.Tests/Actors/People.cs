@@ -29,7 +29,8 @@ internal static class People
         var files = new Dictionary<string, byte[]>();
         foreach (var gender in new[] { "man", "woman" })
         {
-            var (path, sleeves) = ($"chars/player/{gender}", gender == "man" ? Cloth : "a05a6e.png");
+            var path = $"chars/player/{gender}";
+            var sleeves = gender == "man" ? Cloth : "a05a6e.png";
             files[path + ".vqcm"] = Skeleton().Write();
             files[path + ".json"] = Description(gender);
             files[path + "_modlist.json"] = Encoding.UTF8.GetBytes("""
@@ -43,13 +44,17 @@ internal static class People
                 ["body03"] = Body("f4ce68.png"),
                 ["hand01"] = Skinned(Skin, "Hand", 0.04f, -0.09f),
                 ["foot01"] = Skinned(Dark, "Foot", 0.05f, -0.06f, toe: 0.1f),
-                ["face01"] = Rigid((Skin, new(-0.09f, 0, -0.1f), new(0.09f, 0.2f, 0.1f)), (Dark, new(-0.06f, 0.11f, -0.105f), new(-0.02f, 0.13f, -0.1f)), (Dark, new(0.02f, 0.11f, -0.105f), new(0.06f, 0.13f, -0.1f))),
-                ["hair01"] = Rigid((Dark, new(-0.1f, 0.15f, -0.11f), new(0.1f, 0.23f, 0.11f)), (Dark, new(-0.1f, 0, 0.05f), new(0.1f, 0.2f, 0.12f))),
+                ["face01"] = Rigid((Skin, new(-0.09f, 0, -0.1f), new(0.09f, 0.2f, 0.1f)),
+                    (Dark, new(-0.06f, 0.11f, -0.105f), new(-0.02f, 0.13f, -0.1f)),
+                    (Dark, new(0.02f, 0.11f, -0.105f), new(0.06f, 0.13f, -0.1f))),
+                ["hair01"] = Rigid((Dark, new(-0.1f, 0.15f, -0.11f), new(0.1f, 0.23f, 0.11f)),
+                    (Dark, new(-0.1f, 0, 0.05f), new(0.1f, 0.2f, 0.12f))),
                 ["hair02"] = Rigid((Steel, new(-0.1f, 0.15f, -0.11f), new(0.1f, 0.32f, 0.11f))),
                 ["nullhair_m"] = Rigid(),
                 ["nullhair_w"] = Rigid(),
                 ["hat01"] = Rigid(("f4ce68.png", new(-0.2f, 0.2f, -0.2f), new(0.2f, 0.24f, 0.2f))),
-                ["sword01"] = Rigid((Steel, new(-0.015f, -0.03f, -0.95f), new(0.015f, 0.03f, -0.1f)), (Dark, new(-0.02f, -0.08f, -0.1f), new(0.02f, 0.08f, 0.1f))),
+                ["sword01"] = Rigid((Steel, new(-0.015f, -0.03f, -0.95f), new(0.015f, 0.03f, -0.1f)),
+                    (Dark, new(-0.02f, -0.08f, -0.1f), new(0.02f, 0.08f, 0.1f))),
                 ["fist01"] = Rigid((Steel, new(-0.05f), new(0.05f))),
                 ["fist01_l"] = Rigid((Steel, new(-0.05f), new(0.05f))),
                 ["wings01"] = Wings(),
@@ -71,7 +76,10 @@ internal static class People
         var rows = items.Select(item =>
         {
             var cells = Enumerable.Repeat("", 33).ToArray();
-            (cells[0], cells[8], cells[31], cells[32]) = ($"{item.Item}", $"{item.Weapon}", $"{item.Part}", $"{item.Model}");
+            cells[0] = $"{item.Item}";
+            cells[8] = $"{item.Weapon}";
+            cells[31] = $"{item.Part}";
+            cells[32] = $"{item.Model}";
             return $"[\"{string.Join("\",\"", cells)}\"]";
         });
         return Db.Parse("itemlist", $$"""{"data":[{{string.Join(',', rows)}}]}""");
@@ -82,18 +90,22 @@ internal static class People
         var file = Rig(Vqcm.FlagSkeleton);
         var idle = new VqcmClip("idle", 49).Turn("Bip01 Spine1", 0, 0).Turn("Bip01 Spine1", 25, 2);
         file.Motion(idle, [1, 51, 52, 258]);
-        var ready = new VqcmClip("ready", 49).Move("Bip01", 0, new(0, 0.9f, 0)).Turn("Bip01 R Thigh", 0, 25).Turn("Bip01 R Calf", 0, -35).Turn("Bip01 L Thigh", 0, -15)
+        var ready = new VqcmClip("ready", 49).Move("Bip01", 0, new(0, 0.9f, 0)).Turn("Bip01 R Thigh", 0, 25)
+            .Turn("Bip01 R Calf", 0, -35).Turn("Bip01 L Thigh", 0, -15)
             .Turn("Bip01 L Calf", 0, -15).Turn("Bip01 R UpperArm", 0, 50).Turn("Bip01 R Forearm", 0, 40).Turn("Bip01 L Forearm", 0, 60);
         file.Motion(ready, [4, 5, 6, 7, 8, 9]);
         file.Motion(Gait("walk", 23, 28), [2, 10, 11, 12, 13, 14, 15, 53, 54]);
         file.Motion(Gait("run", 15, 45), [3, 16, 17, 18, 19, 20, 21, 28, 31, 34, 55, 56]);
-        var blow = new VqcmClip("blow", 24).Turn("Bip01 R UpperArm", 0, 50).Turn("Bip01 R UpperArm", 8, 190).Turn("Bip01 R UpperArm", 13, 60).Turn("Bip01 Spine1", 8, -10, 20)
+        var blow = new VqcmClip("blow", 24).Turn("Bip01 R UpperArm", 0, 50).Turn("Bip01 R UpperArm", 8, 190)
+            .Turn("Bip01 R UpperArm", 13, 60).Turn("Bip01 Spine1", 8, -10, 20)
             .Turn("Bip01 Spine1", 13, 15, -15).Turn("Bip01 L Thigh", 13, 35).Turn("Bip01 L Calf", 13, -40).Turn("Bip01 R Thigh", 13, -25);
         file.Motion(blow, [71, 72, 101, 131]);
         file.Motion(new VqcmClip("struck", 11).Turn("Bip01 Spine1", 4, 20).Turn("Bip01 Spine1", 11, 0), [22, 23, 24, 39]);
-        file.Motion(new VqcmClip("fall", 24).Turn("Bip01", 0, 0).Turn("Bip01", 24, 90).Move("Bip01", 0, new(0, 0.95f, 0)).Move("Bip01", 24, new(0, 0.15f, 0)), [25, 26]);
+        file.Motion(new VqcmClip("fall", 24).Turn("Bip01", 0, 0).Turn("Bip01", 24, 90).Move("Bip01", 0, new(0, 0.95f, 0))
+            .Move("Bip01", 24, new(0, 0.15f, 0)), [25, 26]);
         file.Motion(new VqcmClip("lying", 1).Turn("Bip01", 0, 90).Move("Bip01", 0, new(0, 0.15f, 0)), [43, 44]);
-        file.Motion(new VqcmClip("sit", 19).Move("Bip01", 0, new(0, 0.3f, 0)).Turn("Bip01 R Thigh", 0, 95, 30).Turn("Bip01 L Thigh", 0, 95, -30)
+        file.Motion(new VqcmClip("sit", 19).Move("Bip01", 0, new(0, 0.3f, 0)).Turn("Bip01 R Thigh", 0, 95, 30)
+            .Turn("Bip01 L Thigh", 0, 95, -30)
             .Turn("Bip01 R Calf", 0, -120).Turn("Bip01 L Calf", 0, -120), [36, 37, 38, 40, 41, 42, 256, 257]);
         file.Motion(new VqcmClip("bow", 29).Turn("Bip01 Spine", 0, 0).Turn("Bip01 Spine", 15, 50), [251, 252, 253]);
         file.Motion(new VqcmClip("hop", 9).Move("Bip01", 5, new(0, 1.2f, 0)), [27, 29, 30, 33]);
@@ -112,7 +124,8 @@ internal static class People
         var clip = new VqcmClip(name, last);
         for (var i = 0; i < 2; i++)
         {
-            var (frame, way) = (i * (last + 1) / 2, i == 0 ? 1 : -1);
+            var frame = i * (last + 1) / 2;
+            var way = i == 0 ? 1 : -1;
             clip.Turn("Bip01 R Thigh", frame, swing * way).Turn("Bip01 L Thigh", frame, -swing * way)
                 .Turn("Bip01 R UpperArm", frame, -swing * way).Turn("Bip01 L UpperArm", frame, swing * way)
                 .Turn("Bip01 R Calf", frame, i == 0 ? -5 : -swing).Turn("Bip01 L Calf", frame, i == 0 ? -swing : -5);
@@ -123,7 +136,8 @@ internal static class People
     private static VqcmFile Body(string cloth)
     {
         var file = Rig();
-        var (material, shape) = (file.Material("cloth", cloth), file.Skinned("body"));
+        var material = file.Material("cloth", cloth);
+        var shape = file.Skinned("body");
         Limb("Bip01 Spine2", 0.17f, 0.16f, -0.15f);
         Limb("Bip01 Pelvis", 0.15f, 0.25f, -0.15f);
         foreach (var side in new[] { "R", "L" })
@@ -139,7 +153,8 @@ internal static class People
         {
             var node = file.Find(bone);
             var at = file.Nodes[node].Bind.Translation;
-            Puppet.Box(shape, at + new Vector3(-wide, down, -Math.Min(wide, 0.1f)), at + new Vector3(wide, up, Math.Min(wide, 0.1f)), material, _ => [(node, 1)]);
+            Puppet.Box(shape, at + new Vector3(-wide, down, -Math.Min(wide, 0.1f)), at + new Vector3(wide, up, Math.Min(wide, 0.1f)),
+                material, _ => [(node, 1)]);
         }
     }
 
@@ -147,7 +162,8 @@ internal static class People
     private static VqcmFile Skinned(string color, string bone, float wide, float down, float toe = 0)
     {
         var file = Rig();
-        var (material, shape) = (file.Material(bone, color), file.Skinned(bone));
+        var material = file.Material(bone, color);
+        var shape = file.Skinned(bone);
         foreach (var side in new[] { "R", "L" })
         {
             var node = file.Find($"Bip01 {side} {bone}");

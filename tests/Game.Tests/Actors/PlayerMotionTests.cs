@@ -17,14 +17,22 @@ public sealed class PlayerMotionTests : IDisposable
         { "light feet, hit on the way", p => { p.LightfootGrade = 2603; p.PlayMotion("walk"); p.Hit(0); }, [24, 31] },
         { "light feet come to rest", p => { p.LightfootGrade = 2605; p.PlayMotion("run"); p.PlayMotion("stand"); }, [29, 1] },
         { "light feet stop for good", p => { p.PlayMotion("run"); p.LightfootGrade = 2601; p.LightfootGrade = 0; }, [3] },
-        { "sitting down on the way ends the way", p => { p.LightfootGrade = 2600; p.PlayMotion("run"); p.PlayStateMotion(36, 37, 38, true); }, [36, 37] },
+        {
+            "sitting down on the way ends the way",
+            p => { p.LightfootGrade = 2600; p.PlayMotion("run"); p.PlayStateMotion(36, 37, 38, true); },
+            [36, 37]
+        },
         { "rest", p => p.PlayStateMotion(36, 37, 38, true), [36, 37] },
         { "rest, disturbed", p => { Rest(p); p.Hit(0); }, [39, 37] },
         { "rest, over", p => { Rest(p); p.PlayStateMotion(36, 37, 38, false); }, [38, 1] },
         { "rest, over when he has gone already", p => { Rest(p); p.PlayMotion("run"); p.PlayStateMotion(36, 37, 38, false); }, [3] },
         { "a street stall bears everything", p => { p.PlayStateMotion(40, 41, 42, true); End(p); p.Hit(0); }, [41] },
         { "a bow ends by itself", p => p.PlaySociety(251, 0, 0), [251, 1] },
-        { "sitting ends when it is asked for again", p => { p.PlaySociety(256, 257, 258); End(p); p.PlaySociety(256, 257, 258); }, [258, 1] },
+        {
+            "sitting ends when it is asked for again",
+            p => { p.PlaySociety(256, 257, 258); End(p); p.PlaySociety(256, 257, 258); },
+            [258, 1]
+        },
         { "thrown down", p => { p.Die(true); p.PlayMotion("walk"); p.Hit(0); p.Attack(0); }, [25, 44] },
         { "fallen and revived", p => { p.PlayMotion("die"); End(p); p.Revive(); }, [1] },
         { "a rider stands while the mount walks", p => { p.PlayMotion("walk"); p.SetMounted(true); p.PlayMotion("run"); }, [1] },
@@ -52,7 +60,8 @@ public sealed class PlayerMotionTests : IDisposable
     {
         var ends = new Action<PlayerAvatar>[]
         {
-            p => p.PlayStateMotion(36, 37, 38, false), p => p.PlayMotion("walk"), p => p.Attack(71), p => p.Die(false), p => p.PlaySociety(251, 0, 0),
+            p => p.PlayStateMotion(36, 37, 38, false), p => p.PlayMotion("walk"), p => p.Attack(71),
+            p => p.Die(false), p => p.PlaySociety(251, 0, 0),
         };
         foreach (var end in ends)
             foreach (var battle in new[] { false, true })
@@ -72,7 +81,10 @@ public sealed class PlayerMotionTests : IDisposable
     public void What_happens_to_him_before_he_has_a_model_counts()
     {
         PlayerAvatar New() => ActorFactory.SpawnPlayer(false, null);
-        var (sitting, dead, walking, riding) = (New(), New(), New(), New());
+        var sitting = New();
+        var dead = New();
+        var walking = New();
+        var riding = New();
         sitting.PlayStateMotion(40, 41, 42, true);
         dead.Die(false);
         walking.PlayStateMotion(40, 41, 42, true);
@@ -99,7 +111,12 @@ public sealed class PlayerMotionTests : IDisposable
         ActorStage.Until(() => player.Animator.Motion == 301);
         ActorStage.Frames(10);
         Assert.Equal((301, 1), (player.Animator.Motion, stage.Actors.Reads["chars/player/man/anim/m300.vqcm"]));
-        Assert.Equal(["[VQ] player motion 339 (chars/player/man/anim/m339.vqcm) could not be loaded", "[VQ] player motion 339 does not exist for man"], stage.Actors.Warnings);
+        Assert.Equal(
+        [
+            "[VQ] player motion 339 (chars/player/man/anim/m339.vqcm) could not be loaded",
+            "[VQ] player motion 339 does not exist for man",
+        ],
+            stage.Actors.Warnings);
 
         for (var i = 302; i < 339; i++)
         {
@@ -107,7 +124,8 @@ public sealed class PlayerMotionTests : IDisposable
             ActorSystem.Run(player.Gender.LoadClip(i, _ => { }));
             ActorStage.Frames(3);
         }
-        Assert.Equal((PlayerGender.MaxCachedClips, true, false), (player.Gender.CachedClips, player.Gender.TryGetClip(301, out _), player.Gender.TryGetClip(300, out _)));
+        Assert.Equal((PlayerGender.MaxCachedClips, true, false),
+            (player.Gender.CachedClips, player.Gender.TryGetClip(301, out _), player.Gender.TryGetClip(300, out _)));
     }
 
     [Theory]

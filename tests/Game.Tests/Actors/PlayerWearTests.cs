@@ -11,7 +11,8 @@ public sealed class PlayerWearTests : IDisposable
 
     public PlayerWearTests()
     {
-        Db.Store(People.Items((Red, 0, 2, 1), (Gold, 0, 2, 6), (Sword, 1, 5, 0), (Hat, 0, 6, 3), (Helmet, 0, 7, 3), (Hair, 0, 0, 2), (Wings, 0, 99, 4), (Fists, 2, 5, 5), (Ring, 3, -1, 0), (Lost, 0, 2, 9)));
+        Db.Store(People.Items((Red, 0, 2, 1), (Gold, 0, 2, 6), (Sword, 1, 5, 0), (Hat, 0, 6, 3), (Helmet, 0, 7, 3), (Hair, 0, 0, 2),
+            (Wings, 0, 99, 4), (Fists, 2, 5, 5), (Ring, 3, -1, 0), (Lost, 0, 2, 9)));
         // Its first column is the item; then a flag for each place, and in column 15 whether the own hair shows.
         Db.Store(Db.Parse("AvatarEquip", """{"data":[["4","","","1","1","1","1","1","1","1","1","1","1","1","1","0"]]}"""));
     }
@@ -32,13 +33,15 @@ public sealed class PlayerWearTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Looks))]
-    public void Items_and_costumes_make_the_look(bool woman, int[] worn, ushort[] costume, string hair, string body, int weapon, int dresses)
+    public void Items_and_costumes_make_the_look(bool woman, int[] worn, ushort[] costume, string hair,
+        string body, int weapon, int dresses)
     {
         var player = ActorFactory.SpawnPlayer(woman, null);
         player.SetLookFromItems(worn, 0, 0, costume);
         ActorStage.Until(() => player.Loaded);
         var folder = woman ? Woman : Man;
-        Assert.Equal(($"{folder}{hair}.vqcm", $"{folder}{body}.vqcm"), (player.PartFile(PlayerPart.Hair), player.PartFile(PlayerPart.Body)));
+        Assert.Equal(($"{folder}{hair}.vqcm", $"{folder}{body}.vqcm"),
+            (player.PartFile(PlayerPart.Hair), player.PartFile(PlayerPart.Body)));
         Assert.Equal((weapon, dresses), (player.WeaponType, player.DressCount));
         Assert.Equal(costume.Length > 7 ? Wings : 0, player.ShoulderItem);
         Assert.Equal(costume.Length > 7 ? 1 : 0, player.AnimatedDressCount);
@@ -55,7 +58,8 @@ public sealed class PlayerWearTests : IDisposable
         var player = stage.Spawn();
         player.SetWeapon(type, "Fist01.MOD");
         ActorStage.Until(() => player.WeaponModelCount == expected.Length);
-        Assert.Equal(expected, player.Body!.Parts.Where(part => part.AttachNode is not (null or "Bip01 Head")).Select(part => $"{Path.GetFileNameWithoutExtension(part.Asset.Rel)} on {part.AttachNode}"));
+        Assert.Equal(expected, player.Body!.Parts.Where(part => part.AttachNode is not (null or "Bip01 Head"))
+            .Select(part => $"{Path.GetFileNameWithoutExtension(part.Asset.Rel)} on {part.AttachNode}"));
         player.SetWeaponHidden(true);
         Assert.Equal(0, player.WeaponModelCount);
         player.SetWeaponHidden(false);
@@ -91,7 +95,11 @@ public sealed class PlayerWearTests : IDisposable
         player.SetHair(1);
         ActorStage.Frames(10);
         Assert.Equal(Man + "hair01.vqcm", player.PartFile(PlayerPart.Hair));
-        Assert.Equal([$"[VQ] player part {Man}hair02.vqcm (VqcmException: not a VQCM package (too short)); the default Hair is used instead"], stage.Actors.Warnings);
+        Assert.Equal(
+        [
+            $"[VQ] player part {Man}hair02.vqcm (VqcmException: not a VQCM package (too short)); the default Hair is used instead",
+        ],
+            stage.Actors.Warnings);
     }
 
     // A minute in which everything changes at random, often before the last change has come in.
@@ -101,14 +109,19 @@ public sealed class PlayerWearTests : IDisposable
         var random = new Random(7);
         var player = stage.Spawn(worn: [0, Sword, Red]);
         var drawn = player.Body!;
-        var (hair, body, item) = (0, 0, 0);
+        var hair = 0;
+        var body = 0;
+        var item = 0;
         for (var frame = 0; frame < 3000; frame++)
         {
             stage.Actors.Answers = random.Next(3) > 0;
             if (random.Next(4) == 0)
             {
-                (hair, body, item) = (random.Next(2), random.Next(3) switch { 0 => 0, 1 => Red, _ => Gold }, random.Next(3) switch { 0 => 0, 1 => Sword, _ => Fists });
-                player.SetLookFromItems([random.Next(2) * Hat, item, body], hair, 0, [0, 0, 0, 0, 0, 0, 0, (ushort)(random.Next(2) * Wings)]);
+                hair = random.Next(2);
+                body = random.Next(3) switch { 0 => 0, 1 => Red, _ => Gold };
+                item = random.Next(3) switch { 0 => 0, 1 => Sword, _ => Fists };
+                player.SetLookFromItems([random.Next(2) * Hat, item, body], hair, 0,
+                    [0, 0, 0, 0, 0, 0, 0, (ushort)(random.Next(2) * Wings)]);
             }
             if (random.Next(5) == 0) ActorAssets.Trim(0);       // so that files are read again
             if (random.Next(50) == 0) player.SetWeaponHidden(!player.WeaponHidden);
@@ -129,6 +142,7 @@ public sealed class PlayerWearTests : IDisposable
         player.Node.Destroy();
         ActorStage.Frames(2);
         PlayerGender.ResetAll();
-        Assert.All(stage.Actors.Files.Keys.Where(path => path.EndsWith(".vqcm") && stage.Actors.Reads.ContainsKey(path)), path => Assert.Equal(1, stage.Actors.Load(path)!.Refs));
+        Assert.All(stage.Actors.Files.Keys.Where(path => path.EndsWith(".vqcm") && stage.Actors.Reads.ContainsKey(path)),
+            path => Assert.Equal(1, stage.Actors.Load(path)!.Refs));
     }
 }

@@ -22,7 +22,12 @@ public sealed class TitanTests : IDisposable
         stage.Actors.Files["chars/titan/part.vqcm"] = stage.Actors.Files["chars/titan/inner.vqcm"] = Part();
         Db.Store(People.Items((Helmet, 0, 7, 0), (Armour, 0, 3, 1), (Claws, 2, 6, 2), (Shield, 0, 6, 3)));
         var grades = Enumerable.Repeat("", 59).ToArray();
-        (grades[0], grades[3], grades[9], grades[10], grades[33], grades[34]) = ("3", "face.mod", "1.5", "200", "2", "200");
+        grades[0] = "3";
+        grades[3] = "face.mod";
+        grades[9] = "1.5";
+        grades[10] = "200";
+        grades[33] = "2";
+        grades[34] = "200";
         Db.Store(Db.Parse("TitanList", $$"""{"data":[["3"],["{{string.Join("\",\"", grades)}}"]]}"""));
     }
 
@@ -41,7 +46,8 @@ public sealed class TitanTests : IDisposable
         var titan = player.TitanModel!;
         Assert.Equal((titan, own, false, true, 2), (player.Model, player.Body, own.Visible, titan.Visible, player.MotionWeapon));
         Assert.Equal(2, player.Animator!.Motion);
-        Assert.Equal(["helmet", "inner", "claw", "claw"], titan.Parts.Select(part => part.AttachNode switch { null => "helmet", "Bip01 Head" => "inner", _ => "claw" }));
+        Assert.Equal(["helmet", "inner", "claw", "claw"],
+            titan.Parts.Select(part => part.AttachNode switch { null => "helmet", "Bip01 Head" => "inner", _ => "claw" }));
         Assert.Equal(["body 0", "glove 2"], titan.Renders.Where(render => render.Part == null).Select(render => render.Mesh.Name));
         Assert.Equal((0.95f, 0.95f / 1.25f, 3.25f), (titan.Node.Scale.X, titan.Node.Scale.Y, player.LabelHeightM));
         Assert.Equal(["[VQ] titan model chars/titan/lost.vqcm (file not found): not shown"], stage.Actors.Warnings);

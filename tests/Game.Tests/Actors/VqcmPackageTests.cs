@@ -6,8 +6,8 @@ namespace VQ.Game.Tests.Actors;
 public sealed class VqcmPackageTests
 {
     // Places in the header.
-    private const int Version = 4, NodeCount = 12, MaterialCount = 16, MeshCount = 20, AttachCount = 28, MaterialsAt = 36, MeshesAt = 40, DirectoryAt = 44,
-        AttachAt = 48, FileSize = 52, FrameRate = 56;
+    private const int Version = 4, NodeCount = 12, MaterialCount = 16, MeshCount = 20, AttachCount = 28,
+        MaterialsAt = 36, MeshesAt = 40, DirectoryAt = 44, AttachAt = 48, FileSize = 52, FrameRate = 56;
 
     [Fact]
     public void Everything_written_is_read_back()
@@ -17,10 +17,12 @@ public sealed class VqcmPackageTests
         Assert.Equal(2, package.Nodes[3].Parent);
         Assert.Equal(0, Vector3.Distance(new(-0.25f, 0.95f, 0), package.Nodes[3].Bind.Translation), 1e-6);
         Assert.Equal(("sleeve.png", "sleeve"), (package.Materials[1].Texture, package.Materials[1].Name));
-        Assert.Equal([("body", Vqcm.MeshSkinned, 2), ("hat", Vqcm.MeshRigid, 1)], package.Meshes.Select(mesh => (mesh.Name, mesh.Kind, mesh.SubMeshes.Length)));
+        Assert.Equal([("body", Vqcm.MeshSkinned, 2), ("hat", Vqcm.MeshRigid, 1)],
+            package.Meshes.Select(mesh => (mesh.Name, mesh.Kind, mesh.SubMeshes.Length)));
         Assert.All(package.Meshes[0].BoneWeight, weight => Assert.Equal(1, Vector4.Dot(weight, Vector4.One), 1e-6));
         Assert.Equal(new VqcmAttach("head", 1, Vqcm.AttachHead), Assert.Single(package.Attach));
-        Assert.Equal(0, Vector3.Distance(new(-0.3f, 0, -0.3f), package.BoundsMin) + Vector3.Distance(new(0.2f, 1.86f, 0.2f), package.BoundsMax), 1e-6);
+        Assert.Equal(0,
+            Vector3.Distance(new(-0.3f, 0, -0.3f), package.BoundsMin) + Vector3.Distance(new(0.2f, 1.86f, 0.2f), package.BoundsMax), 1e-6);
         Assert.True(package.HasSkinnedMesh);
 
         var walk = package.GetMotion(Puppet.Walk)!;
@@ -91,7 +93,8 @@ public sealed class VqcmPackageTests
     [InlineData(0x3F000000u, 63)]
     [InlineData(0x40000000u, -64)]
     [InlineData(0xFFFFFFFFu, -1)]
-    public void The_order_of_drawing_is_a_signed_number_of_7_bits(uint flags, int priority) => Assert.Equal(priority, Vqcm.ZPriority(flags));
+    public void The_order_of_drawing_is_a_signed_number_of_7_bits(uint flags, int priority) =>
+        Assert.Equal(priority, Vqcm.ZPriority(flags));
 
     // Behind the first mesh's name.
     private static int Mesh(byte[] file) => Get(file, MeshesAt) + 2 + "body".Length;

@@ -63,7 +63,8 @@ public sealed class VqcmSamplerTests
     public void At_rest_the_skeleton_and_its_skin_are_as_they_were_bound()
     {
         var package = Puppet.Package();
-        var (rest, bound) = (VqcmPose.World(package, null, 0), VqcmPose.BindWorld(package));
+        var rest = VqcmPose.World(package, null, 0);
+        var bound = VqcmPose.BindWorld(package);
         for (var i = 0; i < rest.Length; i++) Assert.Equal(bound[i], rest[i], 1e-6);
 
         var mesh = package.Meshes[0];
@@ -75,7 +76,8 @@ public sealed class VqcmSamplerTests
     [Fact]
     public void A_part_follows_the_nodes_it_shares_or_the_one_it_hangs_on()
     {
-        var (figure, nod) = (Puppet.Package(), Puppet.Package().GetMotion(Puppet.Nod));
+        var figure = Puppet.Package();
+        var nod = Puppet.Package().GetMotion(Puppet.Nod);
         var world = VqcmPose.World(figure, nod, 10);
         Assert.Equal(world, VqcmPose.PartWorld(figure, figure, world, nod, 10, null));
         var hung = VqcmPose.PartWorld(figure, figure, world, nod, 10, Puppet.Head);

@@ -47,7 +47,8 @@ public sealed class RunTests : SceneTest
     public void Its_hand_clicks_and_drags_as_a_player_does()
     {
         var page = Page();
-        var (bag, ground) = (Box(page, "bag", 100, 100, 80, 40), Box(page, "ground", 600, 300, 80, 40));
+        var bag = Box(page, "bag", 100, 100, 80, 40);
+        var ground = Box(page, "ground", 600, 300, 80, 40);
         foreach (var box in new[] { bag, ground }) Box(box, "picture", 0, 0, 80, 40).Add<Image>().TakesHits = true;
         var (source, target) = (bag.Add<Touched>(), ground.Add<Touched>());
         Run("update", frames: 2);

@@ -45,7 +45,8 @@ public sealed class ScenarioTests : IDisposable
         // Where its own build puts it, with the sample world beside it.
         var program = Path.Combine(AppContext.BaseDirectory.Replace(Path.Combine("tests", "Game.Tests"), "play"), "VQ.play.dll");
         var host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
-        var start = new ProcessStartInfo(host, [program, "-logFile", Path.Combine(folder.FullName, "log.txt"), "-vqauto", .. scenario.Split(' ')])
+        var start = new ProcessStartInfo(host,
+            [program, "-logFile", Path.Combine(folder.FullName, "log.txt"), "-vqauto", .. scenario.Split(' ')])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -57,6 +58,7 @@ public sealed class ScenarioTests : IDisposable
         var said = Task.WhenAll(process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
         var ended = process.WaitForExit(TimeSpan.FromMinutes(2));
         if (!ended) process.Kill(entireProcessTree: true);
-        Assert.True(ended && process.ExitCode == exitCode, $"{scenario} {(ended ? $"ended with {process.ExitCode}" : "doesn't end")}\n{string.Join('\n', said.Result)}");
+        Assert.True(ended && process.ExitCode == exitCode,
+            $"{scenario} {(ended ? $"ended with {process.ExitCode}" : "doesn't end")}\n{string.Join('\n', said.Result)}");
     }
 }

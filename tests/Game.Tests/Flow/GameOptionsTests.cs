@@ -7,10 +7,13 @@ public sealed class GameOptionsTests
     [Fact]
     public void What_was_never_touched_differs_from_what_reset_gives_in_three_values()
     {
-        var (untouched, reset) = (GameOptions.Load(), GameOptions.Defaults());
+        var untouched = GameOptions.Load();
+        var reset = GameOptions.Defaults();
         Assert.Equal((100, 75, 75), (untouched.Sight, untouched.BgmVolume, untouched.EnvVolume));
         Assert.Equal((75, 100, 100), (reset.Sight, reset.BgmVolume, reset.EnvVolume));
-        (untouched.Sight, untouched.BgmVolume, untouched.EnvVolume) = (75, 100, 100);
+        untouched.Sight = 75;
+        untouched.BgmVolume = 100;
+        untouched.EnvVolume = 100;
         Assert.Equivalent(reset, untouched);
     }
 
@@ -55,7 +58,8 @@ public sealed class GameOptionsTests
     [Fact]
     public void The_stored_rhythm_and_frame_rate_hold_from_the_start()
     {
-        var (vsync, rate) = (Window.VSync, GameLoop.TargetFrameRate);
+        var vsync = Window.VSync;
+        var rate = GameLoop.TargetFrameRate;
         Settings.Set("vq.opt.vsync", vsync ? 0 : 1);
         Settings.Set("vq.graphics.fps", 30);
         try
@@ -66,7 +70,9 @@ public sealed class GameOptionsTests
         finally
         {
             Scene.Clear();
-            (Boot.Root, Window.VSync, GameLoop.TargetFrameRate) = (null, vsync, rate);
+            Boot.Root = null;
+            Window.VSync = vsync;
+            GameLoop.TargetFrameRate = rate;
         }
     }
 }

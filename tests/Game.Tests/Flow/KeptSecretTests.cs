@@ -14,7 +14,8 @@ public sealed class KeptSecretTests : IDisposable
 
     public void Dispose()
     {
-        (AppFolders.Persistent, Settings.FileName) = (persistent, "");
+        AppFolders.Persistent = persistent;
+        Settings.FileName = "";
         folder.Delete(recursive: true);
     }
 

@@ -116,6 +116,7 @@ public sealed class LostConnectionTests
         Assert.Equal(after, MapWorld.Count());
         Assert.Equal((10, 10), (road.Flow.Resumes, road.Flow.Disconnects));
         Assert.DoesNotContain(IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpConnections(),
-            c => c.State == TcpState.Established && (c.RemoteEndPoint.Port == road.Server.AgentPort || c.RemoteEndPoint.Port == road.Server.LoginPort));
+            c => c.State == TcpState.Established
+                && (c.RemoteEndPoint.Port == road.Server.AgentPort || c.RemoteEndPoint.Port == road.Server.LoginPort));
     }
 }

@@ -30,7 +30,14 @@ public sealed class PasswordTests
             Assert.True(road.Flow.PasswordChangeOpen);
         }
 
-        road.Flow.OnPasswordChange(new() { Id = "careful1", OldPassword = "secret99", NewPassword = "another11", NewPassword2 = "another11", Tel = "0812345678" });
+        road.Flow.OnPasswordChange(new()
+        {
+            Id = "careful1",
+            OldPassword = "secret99",
+            NewPassword = "another11",
+            NewPassword2 = "another11",
+            Tel = "0812345678",
+        });
         road.Until(FlowState.Login);
         Assert.Equal(("รีเซ็ตรหัสผ่านเสร็จสิ้น!", ""), (road.Front.Notice, road.Front.Login.Password));
         road.LogIn("careful1", "another11");

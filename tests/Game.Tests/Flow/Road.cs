@@ -78,8 +78,9 @@ internal sealed class Road : IAsyncDisposable
         var started = DateTime.UtcNow;
         while (!reached())
         {
-            Assert.True(DateTime.UtcNow - started < patience, $"waited in vain for {what}; state {Flow.State}, screen {Front.Screen}, busy {Front.Busy}, "
-                + $"dialog {Front.Dialog}, notice {Front.Notice}\n{LogText}");
+            Assert.True(DateTime.UtcNow - started < patience,
+                $"waited in vain for {what}; state {Flow.State}, screen {Front.Screen}, busy {Front.Busy}, "
+                    + $"dialog {Front.Dialog}, notice {Front.Notice}\n{LogText}");
             Frames(1);
             Thread.Sleep(1);
         }
@@ -164,8 +165,10 @@ internal sealed class Road : IAsyncDisposable
         content.Dispose();
         Boot.Root = null;
         await Server.DisposeAsync();
-        (Clock.Source, NetClock.Now) = (clock, NetClock.DefaultNow);
-        (AppFolders.Persistent, Settings.FileName) = (persistent, "");
+        Clock.Source = clock;
+        NetClock.Now = NetClock.DefaultNow;
+        AppFolders.Persistent = persistent;
+        Settings.FileName = "";
         folder.Delete(recursive: true);
     }
 

@@ -91,11 +91,26 @@ internal sealed class ScriptedFront : IFrontUi, IPasswordScreen
 
     public void SetBusy(string? text) => Busy = text;
 
-    public void ShowMessage(string text, Action? onOk) => (Dialog, yes, no) = (text, onOk, null);
+    public void ShowMessage(string text, Action? onOk)
+    {
+        Dialog = text;
+        yes = onOk;
+        no = null;
+    }
 
-    public void ShowConfirm(string text, string yesText, string noText, Action? onYes, Action? onNo) => (Dialog, yes, no) = (text, onYes, onNo);
+    public void ShowConfirm(string text, string yesText, string noText, Action? onYes, Action? onNo)
+    {
+        Dialog = text;
+        yes = onYes;
+        no = onNo;
+    }
 
-    public void CloseDialogs() => (Dialog, yes, no) = (null, null, null);
+    public void CloseDialogs()
+    {
+        Dialog = null;
+        yes = null;
+        no = null;
+    }
 
     public void Destroy() => CloseDialogs();
 

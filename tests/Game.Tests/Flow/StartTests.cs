@@ -29,7 +29,8 @@ public sealed class StartTests
         try
         {
             var manifest = Path.Combine(road.ContentFolder, "content.json");
-            File.WriteAllText(manifest, File.ReadAllText(manifest).Replace("\"format\"", $"\"app\":{{\"minVersion\":\"99.1\",\"url\":\"{address}\"}},\"format\""));
+            File.WriteAllText(manifest,
+                File.ReadAllText(manifest).Replace("\"format\"", $"\"app\":{{\"minVersion\":\"99.1\",\"url\":\"{address}\"}},\"format\""));
             road.Begin();
             Assert.Equal(FlowState.AppUpdate, road.Flow.State);
             Assert.Contains("99.1", road.Front.Dialog);

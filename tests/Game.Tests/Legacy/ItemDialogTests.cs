@@ -8,7 +8,8 @@ public sealed class ItemDialogTests
     public void A_spin_slows_down_asks_once_after_four_seconds_and_uncovers_the_prize()
     {
         var spin = new LuckySpin();
-        var (asked, jumps) = (new List<double>(), new int[5]);
+        var asked = new List<double>();
+        var jumps = new int[5];
         spin.Start(100);
         for (var now = 100.0; now < 105; now += 1 / 64.0)
         {

@@ -83,7 +83,8 @@ public sealed class SkillWindowTests : UiTest
         Click(Part("combat skill 0"));
         Assert.Equal(102, Settings.Int("vq.combat.7.0"));
 
-        var (other, forgetful) = (Model(), Model());
+        var other = Model();
+        var forgetful = Model();
         other.HeroId = 8;
         forgetful.Slots.Remove(601);
         foreach (var model in new[] { other, forgetful, Model() })

@@ -19,7 +19,11 @@ public sealed class AttackTests() : FightTest(Tables)
             Skill(Blessing, (9, 1), (12, 1), (17, 60000), (20, 100), (28, "glow"), (69, 12), (81, 1)),
             Skill(Hide, (9, 1), (20, 100), (69, 101), (70, 1)),
         ]);
-        TableFiles.Store("SAT", ["index|man|woman", .. Enumerable.Range(FirstBlow, 6).Select(blow => $"{blow}|500|500"), $"{Palm}|800|800", $"{Wave}|800|800", $"{Blessing}|800|800"]);
+        TableFiles.Store("SAT",
+        [
+            "index|man|woman", .. Enumerable.Range(FirstBlow, 6).Select(blow => $"{blow}|500|500"), $"{Palm}|800|800", $"{Wave}|800|800",
+            $"{Blessing}|800|800",
+        ]);
         TableFiles.Store("skill_fx", "palm|104|24||", "gather|0|12||", "glow|0|12||");
         TableFiles.Store("StateInfo", "1|99|0|0|10000|0");
     }
@@ -27,7 +31,8 @@ public sealed class AttackTests() : FightTest(Tables)
     private protected override void Prepare(SEND_HERO_TOTALINFO hero)
     {
         ushort[] known = [Palm, Wave, Blessing, Hide];
-        for (var i = 0; i < known.Length; i++) hero.MugongTotalInfo.mugong[i] = new() { dwDBIdx = 1, Position = (ushort)(600 + i), wIconIdx = known[i], Sung = 1 };
+        for (var i = 0; i < known.Length; i++)
+            hero.MugongTotalInfo.mugong[i] = new() { dwDBIdx = 1, Position = (ushort)(600 + i), wIconIdx = known[i], Sung = 1 };
     }
 
     private MSG_SKILL_START_SYN HearSkill()
@@ -158,7 +163,8 @@ public sealed class AttackTests() : FightTest(Tables)
         Assert.True(Ring());
         Seconds(0.1);
         Assert.False(Ring());
-        static bool Ring() => Scene.All<MeshRenderer>().Exists(renderer => renderer.Node is { Name: "Touch skill area", ActiveInTree: true });
+        static bool Ring() =>
+            Scene.All<MeshRenderer>().Exists(renderer => renderer.Node is { Name: "Touch skill area", ActiveInTree: true });
 
         // Aimed too far, it falls short.
         Sync.Current!.Reach.Circle(SkillDb.Get(Wave)!, Sync.Find(Wolf + 2), out var aim, out _, out var radius);
@@ -178,7 +184,8 @@ public sealed class AttackTests() : FightTest(Tables)
     [Fact]
     public void Hidden_he_uses_no_other_art_and_his_cloak_needs_rest()
     {
-        void State(bool on) => Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_ACK, new MSG_SINGLE_SPECIAL_STATE { Operator = HeroId, State = 1, bVal = on });
+        void State(bool on) =>
+            Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_ACK, new MSG_SINGLE_SPECIAL_STATE { Operator = HeroId, State = 1, bVal = on });
         State(true);
         Assert.Equal((99, -1f), (Sync.BuffViews[0].Icon, Sync.BuffViews[0].Left));
         Assert.Equal((CastOutcome.Refused, Txt.SkillHidden), (Sync.UseSkill(Blessing, fromWindow: true), Sync.LastSkillRefusal));

@@ -12,7 +12,8 @@ public sealed class EffectTests() : FightTest(Tables)
 
     private static void Tables()
     {
-        static string Script(string name, int end, string keys, string next = "") => $"{name}|0|{end}|||{{\\\"keys\\\":[{keys}],\\\"next\\\":\\\"{next}\\\"}}";
+        static string Script(string name, int end, string keys, string next = "") =>
+            $"{name}|0|{end}|||{{\\\"keys\\\":[{keys}],\\\"next\\\":\\\"{next}\\\"}}";
         const string light = "{\\\"light\\\":true,\\\"caster\\\":true,\\\"linked\\\":true,\\\"frame\\\":15,\\\"stop\\\":-1,\\\"radius\\\":300,\\\"alpha\\\":1,\\\"pos\\\":[0,100,0]}";
         const string puppet = "{\\\"package\\\":\\\"puppet\\\",\\\"model\\\":\\\"puppet\\\",\\\"caster\\\":true,\\\"frame\\\":0,\\\"stop\\\":30,\\\"alpha\\\":1,\\\"fadeFrame\\\":15,\\\"fadeMs\\\":500,\\\"scale\\\":[2,2,2]}";
         TableFiles.Store("basic_fx",
@@ -40,7 +41,8 @@ public sealed class EffectTests() : FightTest(Tables)
         Assert.Equal(0, Lights);
         Seconds(0.1);
         var light = Assert.Single(Scene.All<PointLight>());
-        Assert.Equal((3f, 41f, wolf.Actor!.Root.WorldPosition.Y + 1), (light.Range, light.Node.WorldPosition.X, light.Node.WorldPosition.Y));
+        Assert.Equal((3f, 41f, wolf.Actor!.Root.WorldPosition.Y + 1),
+            (light.Range, light.Node.WorldPosition.X, light.Node.WorldPosition.Y));
         wolf.Actor.PositionCm += new Vector3(300, 0, 0);
         Seconds(0.85);
         Assert.Equal(44, light.Node.WorldPosition.X, 0.01f);
@@ -113,5 +115,6 @@ public sealed class EffectTests() : FightTest(Tables)
     [InlineData(9, 0, false, null)]
     [InlineData(9, 2, true, "login_flower01")]
     [InlineData(9, 3, false, null)]
-    public void Each_map_has_its_weather(int map, int state, bool hideSnow, string? model) => Assert.Equal(model, Weather.WeatherEffect(map, state, hideSnow));
+    public void Each_map_has_its_weather(int map, int state, bool hideSnow, string? model) =>
+        Assert.Equal(model, Weather.WeatherEffect(map, state, hideSnow));
 }

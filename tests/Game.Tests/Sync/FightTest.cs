@@ -26,8 +26,10 @@ public abstract class FightTest : GameTest
         EnterWorld();
         var hero = Hero();
         hero.ChrTotalInfo.bVisible = true;
-        (hero.ChrTotalInfo.Life, hero.ChrTotalInfo.MaxLife) = (1000, 1000);
-        (hero.HeroTotalInfo.wNaeRyuk, hero.HeroTotalInfo.wMaxNaeRyuk) = (500, 500);
+        hero.ChrTotalInfo.Life = 1000;
+        hero.ChrTotalInfo.MaxLife = 1000;
+        hero.HeroTotalInfo.wNaeRyuk = 500;
+        hero.HeroTotalInfo.wMaxNaeRyuk = 500;
         hero.SendMoveInfo.CurPos = new(Place, Place);
         Prepare(hero);
         Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, hero);
@@ -82,7 +84,8 @@ public abstract class FightTest : GameTest
     {
         var monster = new SEND_MONSTER_TOTALINFO { MoveInfo = new() { CurPos = new((ushort)(Place + away), Place) } };
         monster.BaseObjectInfo.dwObjectID = id;
-        (monster.TotalInfo.MonsterKind, monster.TotalInfo.Life) = (kind, 300);
+        monster.TotalInfo.MonsterKind = kind;
+        monster.TotalInfo.Life = 300;
         Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_ADD, monster);
         return Sync.Find(id)!;
     }
@@ -90,8 +93,10 @@ public abstract class FightTest : GameTest
     private protected NetActor Player(uint id, int away, int life = 1000)
     {
         var player = new SEND_CHARACTER_TOTALINFO { MoveInfo = new() { CurPos = new((ushort)(Place + away), Place) } };
-        (player.BaseObjectInfo.dwObjectID, player.BaseObjectInfo.ObjectName) = (id, "Rival");
-        (player.TotalInfo.Life, player.TotalInfo.MaxLife) = ((uint)life, (uint)life);
+        player.BaseObjectInfo.dwObjectID = id;
+        player.BaseObjectInfo.ObjectName = "Rival";
+        player.TotalInfo.Life = (uint)life;
+        player.TotalInfo.MaxLife = (uint)life;
         Tell(MP.USERCONN, P.MP_USERCONN_CHARACTER_ADD, player);
         return Sync.Find(id)!;
     }
@@ -102,7 +107,14 @@ public abstract class FightTest : GameTest
     private protected void Begin(uint id, uint caster, ushort skill, bool created, params TargetEntry[] targets) =>
         Tell(MP.SKILL, P.MP_SKILL_SKILLOBJECT_ADD, new MSG_SKILLOBJECT_ADD
         {
-            SkillObjectInfo = new() { SkillObjectIdx = id, Operator = caster, SkillIdx = skill, SkillLevel = 1, MainTarget = new(targets.Length > 0 ? targets[0].TargetID : caster) },
+            SkillObjectInfo = new()
+            {
+                SkillObjectIdx = id,
+                Operator = caster,
+                SkillIdx = skill,
+                SkillLevel = 1,
+                MainTarget = new(targets.Length > 0 ? targets[0].TargetID : caster),
+            },
             bCreate = created,
             TargetList = CTargetList.Encode(targets),
         });

@@ -22,7 +22,8 @@ public sealed class HitTests() : FightTest(Tables)
         Begin(Rival, Flurry, Hit(HeroId, 101), new() { TargetID = Rival, TargetFlag = TARGET_FLAG.HEALLIFE, HealLife = 50 });
         Seconds(1);
         Assert.Equal(["+50", "-30", "-30", "-41"], Hud.FloatTexts);      // 30.3 and 30.3, then what is left
-        foreach (var ((_, _, time), frame) in Hud.Floats.Skip(1).Zip([6, 12, 18])) Assert.InRange(time - begun, frame / 30.0, frame / 30.0 + 0.03);
+        foreach (var ((_, _, time), frame) in Hud.Floats.Skip(1).Zip([6, 12, 18]))
+            Assert.InRange(time - begun, frame / 30.0, frame / 30.0 + 0.03);
         Assert.Equal((899u, 899L, 3, 101L), (Client.World!.Life, Hud.Vitals.Life, Sync.HitsTaken, Sync.DamageTaken));
         Assert.Equal((2000, 0), (rival.Life, rival.PendingHits));
     }
@@ -44,7 +45,8 @@ public sealed class HitTests() : FightTest(Tables)
     public void A_monsters_blow_stops_it_and_lands_a_third_of_a_second_later()
     {
         var wolf = Monster(Wolf, 300);
-        Tell(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = Wolf, sPos = new(4300, 4000), tPos = new(4100, 4000) });
+        Tell(MP.MOVE, P.MP_MOVE_ONETARGET,
+            new MOVE_ONETARGETPOS_FROMSERVER { dwObjectID = Wolf, sPos = new(4300, 4000), tPos = new(4100, 4000) });
         Seconds(0.2);
         Assert.True(wolf.Moving);
         Begin(Wolf, 2, Hit(HeroId, 40));
@@ -65,7 +67,8 @@ public sealed class HitTests() : FightTest(Tables)
     [Fact]
     public void The_dead_fall_when_their_last_hit_has_landed_but_never_wait_for_long()
     {
-        var (wolf, second) = (Monster(Wolf, 100), Monster(Wolf + 1, 200));
+        var wolf = Monster(Wolf, 100);
+        var second = Monster(Wolf + 1, 200);
         Sync.SelectById(Wolf);
         Begin(HeroId, Flurry, Hit(Wolf, 300, TARGET_FLAG.CRITICAL));
         Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = Wolf });
@@ -104,10 +107,12 @@ public sealed class HitTests() : FightTest(Tables)
 
         void Fight(int number)
         {
-            var (wolf, blow) = (Wolf + (uint)number, (uint)(1000 + number));
+            var wolf = Wolf + (uint)number;
+            var blow = (uint)(1000 + number);
             if (number > 0) Tell(MP.USERCONN, P.MP_USERCONN_OBJECT_REMOVE, new MSG_DWORD { dwData = wolf - 1 });
             Monster(wolf, 150);
-            Begin(blow, HeroId, Flurry, true, Hit(wolf, 300), new TargetEntry { TargetID = wolf, TargetFlag = TARGET_FLAG.STUN, StunTime = 200 });
+            Begin(blow, HeroId, Flurry, true, Hit(wolf, 300),
+                new TargetEntry { TargetID = wolf, TargetFlag = TARGET_FLAG.STUN, StunTime = 200 });
             Tell(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwData = blow });
             Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_DIE, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = wolf });
             Seconds(0.8);

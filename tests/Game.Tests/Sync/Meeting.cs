@@ -9,7 +9,8 @@ internal sealed class Meeting : IAsyncDisposable
 {
     public const uint Gate = 71, GateBack = 72;
     private static readonly Atlas.Map town = new(17, Village: true, new(9500, 5800)), field = new(19, Village: false, new(9500, 5800));
-    private static readonly Atlas atlas = new([town, field], [new(Gate, town, new(9500, 5800), field, new(9000, 5500)), new(GateBack, field, new(9000, 5500), town, new(9500, 5800))]);
+    private static readonly Atlas atlas = new([town, field],
+        [new(Gate, town, new(9500, 5800), field, new(9000, 5500)), new(GateBack, field, new(9000, 5500), town, new(9500, 5800))]);
 
     public Meeting(bool window = false)
     {

@@ -50,7 +50,8 @@ public class MeetingTests
     public async Task The_hero_is_where_the_server_has_him()
     {
         await using var meeting = new Meeting();
-        var (road, world) = (meeting.Road, meeting.World);
+        var road = meeting.Road;
+        var world = meeting.World;
 
         // Through the gap of the wall: a way with corners.
         var goal = new Vector3(9500, 0, 7000);
@@ -83,7 +84,8 @@ public class MeetingTests
     public async Task From_map_to_map_nothing_is_left_behind()
     {
         await using var meeting = new Meeting();
-        var (road, world) = (meeting.Road, meeting.World);
+        var road = meeting.Road;
+        var world = meeting.World;
         var after = new List<(int, int, int, int, int)>();
         for (var i = 0; i < 12; i++)
         {

@@ -12,7 +12,8 @@ public sealed class MirrorTests() : FightTest(Tables)
 
     private static void Tables()
     {
-        TableFiles.Store("StaticNpc", $"{Map}|{GateKind}|นายด่าน|{Gate}|{Place}|{Place + 900}|0", $"{Map}|5|หมอยา|74|{Place + 500}|{Place}|0");
+        TableFiles.Store("StaticNpc", $"{Map}|{GateKind}|นายด่าน|{Gate}|{Place}|{Place + 900}|0",
+            $"{Map}|5|หมอยา|74|{Place + 500}|{Place}|0");
         TableFiles.Store("KyungGongInfo", $"{Lightfoot}|light||0|900");
         TableFiles.Store("PetList", "4|cub|0|12|cub.chx|cub.chx|cub.chx|1");
         TableFiles.Store("npclist", $"{GateKind}|gatekeeper", "5|doctor");
@@ -110,7 +111,9 @@ public sealed class MirrorTests() : FightTest(Tables)
     {
         Seconds(0.1);
         var doctor = new SEND_NPC_TOTALINFO { MoveInfo = new() { CurPos = new(Place + 600, Place) } };
-        (doctor.BaseObjectInfo.dwObjectID, doctor.TotalInfo.NpcKind, doctor.TotalInfo.NpcUniqueIdx) = (950, 5, 0);
+        doctor.BaseObjectInfo.dwObjectID = 950;
+        doctor.TotalInfo.NpcKind = 5;
+        doctor.TotalInfo.NpcUniqueIdx = 0;
         Tell(MP.USERCONN, P.MP_USERCONN_NPC_ADD, doctor);
         Seconds(0.6);
         Assert.Equal([Gate], Sync.MapStaticActors.Select(a => a.UniqueIdx));
@@ -156,7 +159,10 @@ public sealed class MirrorTests() : FightTest(Tables)
     [Fact]
     public void Names_tell_who_is_chosen_dangerous_or_far()
     {
-        var (rival, killer, stranger, wolf) = (Player(Rival, 300), Player(Rival + 1, 400), Player(Rival + 2, 2100), Monster(Wolf, 500));
+        var rival = Player(Rival, 300);
+        var killer = Player(Rival + 1, 400);
+        var stranger = Player(Rival + 2, 2100);
+        var wolf = Monster(Wolf, 500);
         killer.Obj!.Character!.TotalInfo.bPKMode = true;
         foreach (var player in new[] { rival, killer, stranger }) player.Obj!.Character!.TotalInfo.bVisible = true;
         Assert.Equal(

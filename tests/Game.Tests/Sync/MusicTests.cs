@@ -33,7 +33,8 @@ public sealed class MusicTests : IDisposable
         var scene = maps.Add(PlazaTown, map).Enter(PlazaTown, new(4000, 0, 7900)).Settle();
         var sources = new List<SoundSource>();
         scene.Map!.Node.All(sources);
-        var (plaza, track) = (sources[0], sources[1]);
+        var plaza = sources[0];
+        var track = sources[1];
         maps.Until(() => track.IsPlaying);
 
         (float, float, bool) At(float metres)
@@ -56,7 +57,9 @@ public sealed class MusicTests : IDisposable
     {
         Assert.Equal([1, 0.5f, 0, 0], new[] { 15, 42.5f, 70, 200 }.Select(metres => MapMusic.CombatGain(metres, 70)));
         var camera = new Node("camera").Add<Camera>();
-        (camera.FieldOfView, camera.Aspect, camera.Far) = (60, 16 / 9f, 300);
+        camera.FieldOfView = 60;
+        camera.Aspect = 16 / 9f;
+        camera.Far = 300;
         Assert.Equal(70, MapMusic.HearingRadius(null, default));
         Assert.InRange(MapMusic.HearingRadius(camera, default), 400, 600);     // a level view reaches far
         camera.Node.Place(new(0, 20, 0), Quaternion.CreateFromYawPitchRoll(0, 1.3f, 0));

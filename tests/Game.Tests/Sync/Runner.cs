@@ -2,7 +2,9 @@ using VQ.Net;
 
 namespace VQ.Game.Tests.Sync;
 
-/// <summary>Runs a friend's hero from corner to corner, and tells the server each leg as it begins. He stops half-way along the last.</summary>
+/// <summary>
+/// Runs a friend's hero from corner to corner, and tells the server each leg as it begins. He stops half-way along the last.
+/// </summary>
 internal sealed class Runner
 {
     private const float Speed = 400;    // cm a second

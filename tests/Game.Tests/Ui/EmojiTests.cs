@@ -37,7 +37,8 @@ public sealed class EmojiTests : UiTest
     [InlineData("&๐๕", 0, -1)]
     [InlineData("&05", -1, -1)]
     [InlineData(null, 0, -1)]
-    public void A_code_is_an_ampersand_and_two_digits_below_70(string? text, int at, int face) => Assert.Equal(face, EmojiSet.CodeAt(text, at));
+    public void A_code_is_an_ampersand_and_two_digits_below_70(string? text, int at, int face) =>
+        Assert.Equal(face, EmojiSet.CodeAt(text, at));
 
     [Fact]
     public void A_face_lies_in_the_place_of_its_letters()
@@ -61,7 +62,8 @@ public sealed class EmojiTests : UiTest
             mesh.AddQuad(new Rect(place.X, place.Top - 20, place.Advance, 20), default, 0xFFFFFFFF);
         }
         label.Node.Get<EmojiText>()!.Modify(mesh);
-        Assert.Equal("##...##...", string.Concat(Enumerable.Range(0, 10).Select(i => mesh.Vertices[i * 4].Color == 0xFFFFFFFF ? '#' : '.')));
+        Assert.Equal("##...##...",
+            string.Concat(Enumerable.Range(0, 10).Select(i => mesh.Vertices[i * 4].Color == 0xFFFFFFFF ? '#' : '.')));
 
         label.Text = "hi";
         Frames();

@@ -19,7 +19,8 @@ internal static class Gallery
     private static RectNode Place(Ui.Root root, int index, int pages, float width, float height)
     {
         var share = root.Portrait ? new Vector2(root.Width, root.Height / pages) : new Vector2(root.Width / pages, root.Height);
-        var room = Ui.Box(Ui.Node(root.Rt, "room"), root.Portrait ? 0 : index * share.X, root.Portrait ? index * share.Y : 0, share.X, share.Y);
+        var room = Ui.Box(Ui.Node(root.Rt, "room"), root.Portrait ? 0 : index * share.X, root.Portrait ? index * share.Y : 0,
+            share.X, share.Y);
         var page = Ui.Node(room, "page");
         Ui.Place(page, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(width, height));
         page.Scale = new Vector3(Math.Min(1, Math.Min(share.X / width, share.Y / height) * 0.96f));
@@ -58,7 +59,8 @@ internal static class Gallery
             if (i is 1 or 4) Ui.SlotMark(slot, locked: i == 4);
             if (i != 6) continue;
             var sparks = Ui.Node(slot, "sparks").Add<SlotFxGraphic>();
-            (sparks.FrameColor, sparks.Phase) = (Ui.Gold, 0.3f);
+            sparks.FrameColor = Ui.Gold;
+            sparks.Phase = 0.3f;
             Ui.Stretch(sparks.Rt);
         }
     }

@@ -34,7 +34,8 @@ public abstract class GalleryTest : UiTest
         FrameRenderer.Draw(target);
         var picture = target.Read();
         if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder)
-            File.WriteAllBytes(Path.Combine(folder, $"gallery_{(Skin.Ready ? "skin" : "plain")}_{width}_{percent}_{language}.png"), picture.EncodePng(opaque: true));
+            File.WriteAllBytes(Path.Combine(folder, $"gallery_{(Skin.Ready ? "skin" : "plain")}_{width}_{percent}_{language}.png"),
+                picture.EncodePng(opaque: true));
 
         var labels = new List<Label>();
         root.Go.All(labels);

@@ -86,7 +86,8 @@ public sealed class SkinTests : UiTest
         Assert.Equal(new Vector2(20, 40) / Skin.PixelsPerUnit, Skin.Size("kit.window"));
         Assert.Null(Skin.Get("skill.page"));
         Assert.Equal("4 sprites, hud ready, skill ready, create MISSING", Skin.Summary());
-        Assert.Contains(world.Warnings, w => w.EndsWith("ui/skin/skill.png is 512 x 256, skin.json of this build expects 512 x 512 - not used", StringComparison.Ordinal));
+        Assert.Contains(world.Warnings, w =>
+            w.EndsWith("ui/skin/skill.png is 512 x 256, skin.json of this build expects 512 x 512 - not used", StringComparison.Ordinal));
 
         // What is still shown may be drawn until its window is built anew.
         Skin.Release("hud");

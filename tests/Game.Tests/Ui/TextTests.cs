@@ -38,7 +38,8 @@ public sealed class TextTests : UiTest
         colors.Colors = [Ui.Good, Ui.Good, Ui.Bad, Ui.Bad];
         var mesh = Mesh(label.Text, blanks, _ => 10);
         colors.Modify(mesh);
-        Assert.Equal([Ui.Good.Packed, Ui.Bad.Packed, Ui.Bad.Packed, 0], from i in new[] { 0, 2, 3, 4 } select mesh.Vertices[(blanks ? i : Math.Max(0, i - 1)) * 4].Color);
+        Assert.Equal([Ui.Good.Packed, Ui.Bad.Packed, Ui.Bad.Packed, 0],
+            from i in new[] { 0, 2, 3, 4 } select mesh.Vertices[(blanks ? i : Math.Max(0, i - 1)) * 4].Color);
     }
 
     [Fact]

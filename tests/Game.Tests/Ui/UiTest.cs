@@ -34,7 +34,8 @@ public abstract class UiTest : SceneTest
     }
 
     /// <summary>The first node of a name from here down, which is how players' tests find a button.</summary>
-    protected static RectNode Named(Node from, string name) => Search(from, name) ?? throw new ArgumentException($"there is no \"{name}\" below \"{from.Path}\"");
+    protected static RectNode Named(Node from, string name) =>
+        Search(from, name) ?? throw new ArgumentException($"there is no \"{name}\" below \"{from.Path}\"");
 
     protected static bool Has(Node from, string name) => Search(from, name) != null;
 

@@ -10,7 +10,8 @@ public sealed class WindowMoverTests : UiTest
 
     public override void Dispose()
     {
-        (AppInfo.Mobile, WindowMover.EditingHud) = (false, false);
+        AppInfo.Mobile = false;
+        WindowMover.EditingHud = false;
         base.Dispose();
     }
 
@@ -81,11 +82,15 @@ public sealed class WindowMoverTests : UiTest
 
     [Theory]
     [MemberData(nameof(Windows))]
-    public void However_a_window_was_left_it_can_be_reached_and_closed_on_every_screen(float x, float y, float w, float h, bool rebuilds, bool handheld)
+    public void However_a_window_was_left_it_can_be_reached_and_closed_on_every_screen(float x, float y, float w,
+        float h, bool rebuilds, bool handheld)
     {
         AppInfo.Mobile = handheld;
         (int, int, int)[] screens =
-            [(1280, 720, 150), (720, 1280, 100), (1024, 768, 150), (640, 480, 150), (2560, 1080, 50), (1080, 1920, 150), (1, 1, 100), (1280, 720, 100)];
+            [
+                (1280, 720, 150), (720, 1280, 100), (1024, 768, 150), (640, 480, 150),
+                (2560, 1080, 50), (1080, 1920, 150), (1, 1, 100), (1280, 720, 100),
+            ];
         foreach (var corner in new Vector2[] { new(-900, 900), new(900, 900), new(-900, -900), new(900, -900) })
             foreach (var scale in new[] { 0.5f, 1, 2 })
             {

@@ -26,11 +26,17 @@ public sealed class MapBuildTests
         var map = new TestMap();
         MaterialRec Wall(string name) => new() { Name = name, Alpha = 1 };
         map.Geometry.Materials = [Wall("roof"), Wall("other name"), new() { Name = "wide", Alpha = 1, Flags = MatFlag.TwoSided }];
-        map.Geometry.Meshes = [TestShapes.Block(100, 100, 100, 0), TestShapes.Block(100, 100, 100, 1), TestShapes.Card(100, 100, 2), Repeated(TestShapes.Card(100, 100, 0), 11000)];
+        map.Geometry.Meshes =
+        [
+            TestShapes.Block(100, 100, 100, 0),
+            TestShapes.Block(100, 100, 100, 1),
+            TestShapes.Card(100, 100, 2),
+            Repeated(TestShapes.Card(100, 100, 0), 11000),
+        ];
         map.Geometry.Instances =
         [
-            TestMap.Instance(0, 100, 100), TestMap.Instance(1, 300, 100), TestMap.Instance(2, 100, 100), TestMap.Instance(0, 100 + 25600, -100),
-            TestMap.Instance(3, 100, 100), TestMap.Instance(3, 200, 100),
+            TestMap.Instance(0, 100, 100), TestMap.Instance(1, 300, 100), TestMap.Instance(2, 100, 100),
+            TestMap.Instance(0, 100 + 25600, -100), TestMap.Instance(3, 100, 100), TestMap.Instance(3, 200, 100),
         ];
         using var world = new MapWorld().Add(5, map);
         var loaded = world.Enter(5).Settle().Map!;
@@ -93,7 +99,8 @@ public sealed class MapBuildTests
         {
             var centre = new Vector2(x + 0.5f, z + 0.5f) * 1600;
             scene.SetHeroPosition(new Vector3(centre.X, 0, centre.Y), 180);
-            (scene.Cam!.AngleX, scene.Cam.DistanceCm) = (80, 2500);
+            scene.Cam!.AngleX = 80;
+            scene.Cam.DistanceCm = 2500;
             scene.Cam.Zoom(1500);
             MapWorld.Frames(2);
             var picture = world.Shoot($"tile_{x}_{z}");
@@ -133,7 +140,8 @@ public sealed class MapBuildTests
     [Fact]
     public void Pictures_shrink_by_blocks_or_take_the_nearest_pixel()
     {
-        Assert.Equal([0x00_00_01_80u], TilePixels.Resample([0x00_00_00_FF, 0x00_00_00_FF, 0x00_00_04_02, 0x00_00_00_02], 2, 2, 1).ToArray());
+        Assert.Equal([0x00_00_01_80u],
+            TilePixels.Resample([0x00_00_00_FF, 0x00_00_00_FF, 0x00_00_04_02, 0x00_00_00_02], 2, 2, 1).ToArray());
         Assert.Equal([1u, 2, 4, 5], TilePixels.Resample([1, 2, 3, 4, 5, 6, 7, 8, 9], 3, 3, 2).ToArray());
         Assert.Equal([7u, 7, 7, 7], TilePixels.Resample([7], 1, 1, 2).ToArray());
     }

@@ -54,7 +54,8 @@ public sealed class MapFileTests
     [InlineData(92, -4, "runs past the end")]
     [InlineData(108, 0, "texture table does not end at the alpha block")]
     [InlineData(112, 7, "size mismatch (7 in header, ")]
-    public void Damaged_terrain_is_refused(int at, int value, string why) => Refused(terrain, "terrain.bin", TerrainData.Parse, at, value, why);
+    public void Damaged_terrain_is_refused(int at, int value, string why) =>
+        Refused(terrain, "terrain.bin", TerrainData.Parse, at, value, why);
 
     [Theory]
     [InlineData(0, 0, "bad magic, expected VQWK")]
@@ -75,7 +76,8 @@ public sealed class MapFileTests
     [InlineData(-52 - 16, -1, "mesh 0 index out of range")]
     [InlineData(-52 - 12 - 12 - 12 - 24 - 72 - 36 - 12, int.MaxValue, "runs past the end")]     // vertices of the mesh
     [InlineData(-52 - 12 - 12 - 12 - 24 - 72 - 36 - 8, 4, "mesh 0 has bad counts")]
-    public void Damaged_geometry_is_refused(int at, int value, string why) => Refused(geometry, "geometry.bin", GeometryData.Parse, at, value, why);
+    public void Damaged_geometry_is_refused(int at, int value, string why) =>
+        Refused(geometry, "geometry.bin", GeometryData.Parse, at, value, why);
 
     [Fact]
     public void Files_cut_off_anywhere_are_refused()

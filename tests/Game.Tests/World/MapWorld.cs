@@ -75,7 +75,8 @@ internal sealed class MapWorld : IDisposable
             format = "vq-content",
             formatVersion = 1,
             version = "1",
-            files = files.Select(f => new { path = f.Key, sha256 = Convert.ToHexStringLower(SHA256.HashData(f.Value)), size = f.Value.Length }),
+            files = files.Select(f =>
+                new { path = f.Key, sha256 = Convert.ToHexStringLower(SHA256.HashData(f.Value)), size = f.Value.Length }),
         }));
         StartOptions.Arguments = ["-vqcontent", folder.FullName];
         Content.OnLoad();
@@ -122,7 +123,8 @@ internal sealed class MapWorld : IDisposable
     {
         Frames(1);
         var picture = ScreenShot.Take();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } kept) File.WriteAllBytes(Path.Combine(kept, name + ".png"), picture.EncodePng(opaque: true));
+        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } kept)
+            File.WriteAllBytes(Path.Combine(kept, name + ".png"), picture.EncodePng(opaque: true));
         return picture;
     }
 

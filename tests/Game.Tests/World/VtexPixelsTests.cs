@@ -15,7 +15,12 @@ public sealed class VtexPixelsTests
         // 10 x 6 pixels: the last blocks are only partly filled. Alpha only where the format keeps it.
         var pixels = new byte[10 * 6 * 4];
         for (var i = 0; i < pixels.Length; i += 4)
-            (pixels[i], pixels[i + 1], pixels[i + 2], pixels[i + 3]) = ((byte)(i * 0.8f), (byte)(i * 0.8f), 90, (byte)(format == VtexInfo.FormatDxt1 ? 255 : 255 - i));
+        {
+            pixels[i] = (byte)(i * 0.8f);
+            pixels[i + 1] = (byte)(i * 0.8f);
+            pixels[i + 2] = 90;
+            pixels[i + 3] = (byte)(format == VtexInfo.FormatDxt1 ? 255 : 255 - i);
+        }
         var unpacked = VtexPixels.Unpack(VtexFile.Write(format, new Picture(10, 6, pixels)), out var error);
         Assert.Null(error);
         for (var i = 0; i < pixels.Length; i++) Assert.InRange(unpacked!.Pixels[i], pixels[i] - tolerance, pixels[i] + tolerance);

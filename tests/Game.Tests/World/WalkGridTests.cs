@@ -129,7 +129,13 @@ public sealed class WalkGridTests
         Assert.Contains("unreachable goal: status Partial", result.Log);
 
         var random = new Random(seed);
-        var rubble = new WalkData { Width = 120, Height = 90, CellSize = 50, Cells = [.. Enumerable.Range(0, 120 * 90).Select(_ => (byte)(random.Next(3) == 0 ? 1 : 0))] };
+        var rubble = new WalkData
+        {
+            Width = 120,
+            Height = 90,
+            CellSize = 50,
+            Cells = [.. Enumerable.Range(0, 120 * 90).Select(_ => (byte)(random.Next(3) == 0 ? 1 : 0))],
+        };
         result = WalkSelfTest.Run(new WalkGrid(rubble, null), 60, seed, 64);
         Assert.True(result.Ok && result.Searched > 0, result.Log);
     }

@@ -65,7 +65,11 @@ public sealed class WorldSceneTests
                 Thread.Sleep(1);
             }
             stages.Add(MapWorld.Scene.ProgressText);
-            if (MapWorld.Scene.ProgressText == "ready") (frames, passes) = (-1, passes + 1);
+            if (MapWorld.Scene.ProgressText == "ready")
+            {
+                frames = -1;
+                passes++;
+            }
             MapWorld.Scene.Leave();
             MapWorld.Frames(1);
             Assert.Equal(empty, MapWorld.Count());

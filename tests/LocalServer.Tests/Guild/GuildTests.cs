@@ -14,7 +14,8 @@ public class GuildTests
     public async Task A_guild_with_its_ranks_mark_and_warehouse_outlasts_a_restart()
     {
         await using var town = NewTown();
-        var (master, member) = (town.Settler("Annika").Game, town.Settler("Carlos").Game);
+        var master = town.Settler("Annika").Game;
+        var member = town.Settler("Carlos").Game;
         town.Arrange(master, hero => Abilities.Of(hero.Character).Set(GuildDesk.Leadership, 1));
         master.Guild.Membership.CreateGuildSyn("JadeHall", "", usable: true);
         town.Until(() => Said(master, 44), "the refusal of a beginner");
@@ -65,7 +66,8 @@ public class GuildTests
     public async Task A_guild_that_leaves_its_union_is_out_of_it_for_everybody()
     {
         await using var town = NewTown();
-        var (jade, iron) = (town.Lead("Annika", "JadeHall"), town.Lead("Carlos", "IronFist"));
+        var jade = town.Lead("Annika", "JadeHall");
+        var iron = town.Lead("Carlos", "IronFist");
         jade.Union.CreateSyn("FivePeaks");
         town.Until(() => jade.Union.IsHeroUnionMaster && jade.World!.CharacterOf(iron.HeroId)?.MunpaID > 0, "the union");
         jade.Union.InviteSyn(iron.HeroId);
@@ -88,7 +90,8 @@ public class GuildTests
     public async Task A_member_travels_to_one_who_has_fallen_and_called_him()
     {
         await using var town = NewTown();
-        var (fallen, helper) = (town.Lead("Annika", "JadeHall"), town.Settler("Carlos").Game);
+        var fallen = town.Lead("Annika", "JadeHall");
+        var helper = town.Settler("Carlos").Game;
         town.Invite(fallen, helper);
         town.Travel(fallen, Field);
         town.Arrange(fallen, hero => hero.Suffer(new() { RealDamage = uint.MaxValue }, hero, hero.World.Now));

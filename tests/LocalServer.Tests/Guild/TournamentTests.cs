@@ -12,7 +12,11 @@ public class TournamentTests
         await using var realm = new Realm();
         string[] names = ["Annika", "Bjarne", "Carlos", "Dimitri", "Esther"];
         GameClient[] all = [.. names.Select(name => realm.Lead(name, name + "Hall"))];
-        var (first, second, third, fourth, quitter) = (all[0], all[1], all[2], all[3], all[4]);
+        var first = all[0];
+        var second = all[1];
+        var third = all[2];
+        var fourth = all[3];
+        var quitter = all[4];
         var watcher = realm.Herald;
         foreach (var game in all)
         {
@@ -64,7 +68,8 @@ public class TournamentTests
     public async Task A_game_master_calls_two_guilds_to_a_battle_and_can_end_it()
     {
         await using var realm = new Realm();
-        var (jade, iron) = (realm.Lead("Annika", "JadeHall"), realm.Lead("Carlos", "IronFist"));
+        var jade = realm.Lead("Annika", "JadeHall");
+        var iron = realm.Lead("Carlos", "IronFist");
         Call(jade, "IronFist"); // he is none
         Call(realm.Herald, "Nobody");
         realm.Until(() => Line(realm.Herald, 1460) != null, "the refusal");

@@ -13,7 +13,8 @@ public class WarTests
     {
         const uint stake = 300_000;
         await using var realm = new Realm();
-        var (jade, iron) = (realm.Lead("Annika", "JadeHall"), realm.Lead("Carlos", "IronFist"));
+        var jade = realm.Lead("Annika", "JadeHall");
+        var iron = realm.Lead("Carlos", "IronFist");
 
         // Nobody is drawn into a war that he wasn't offered.
         iron.FieldWar.Send(P.MP_GUILD_FIELDWAR_DECLARE_ACCEPT, new MSG_DWORD2 { dwData1 = jade.Guild.Id });
@@ -53,7 +54,9 @@ public class WarTests
     public async Task A_guild_war_counts_kills_ranks_the_guilds_and_sends_everybody_home()
     {
         await using var realm = new Realm();
-        var (jade, iron, mate) = (realm.Lead("Annika", "JadeHall"), realm.Lead("Carlos", "IronFist"), realm.Town.Settler("Dimitri").Game);
+        var jade = realm.Lead("Annika", "JadeHall");
+        var iron = realm.Lead("Carlos", "IronFist");
+        var mate = realm.Town.Settler("Dimitri").Game;
         realm.Town.Invite(jade, mate);
         realm.Proclaim(".guildwar soon");
         realm.Until(() => Line(jade, 2629) is [5] && Line(jade, 2630) != null, "the warning");
@@ -84,8 +87,10 @@ public class WarTests
     public async Task Besiegers_break_the_gate_and_the_one_who_engraves_takes_the_castle_and_its_tax()
     {
         await using var realm = new Realm();
-        var (holder, helper) = (realm.Lead("Bjarne", "OldKeep"), realm.Lead("Helena", "GoodFriends"));
-        var (jade, iron) = (realm.Lead("Annika", "JadeHall"), realm.Lead("Carlos", "IronFist"));
+        var holder = realm.Lead("Bjarne", "OldKeep");
+        var helper = realm.Lead("Helena", "GoodFriends");
+        var jade = realm.Lead("Annika", "JadeHall");
+        var iron = realm.Lead("Carlos", "IronFist");
         var watcher = Knowing(realm.Herald);
         realm.Town.Arrange(holder, hero => WarBook.Of(hero.World).Castle.Guild = hero.Guild()!.Id);
         holder.Siege.UpgradeGate(1);
@@ -179,7 +184,8 @@ public class WarTests
     {
         const int engraving = 30;
         await using var realm = new Realm();
-        var (jade, iron) = (realm.Lead("Annika", "JadeHall"), realm.Lead("Carlos", "IronFist"));
+        var jade = realm.Lead("Annika", "JadeHall");
+        var iron = realm.Lead("Carlos", "IronFist");
         GameClient[] both = [jade, iron];
         realm.Proclaim(".fortwar soon");
         realm.Proclaim(".fortwar masked");

@@ -19,7 +19,9 @@ public sealed class CraftTests : IAsyncLifetime
     [Fact]
     public void A_stack_is_mixed_whole_and_only_by_its_recipe()
     {
-        var (ore, jade, stone) = (player.Get(Silver, 5), player.Get(Jade, 7), player.Get(55636));
+        var ore = player.Get(Silver, 5);
+        var jade = player.Get(Jade, 7);
+        var stone = player.Get(55636);
         uint money = player.World.Money;
         player.Does(Craft.Recipe(ore, [new(jade, 5)], WaterJade, 1)); // untrained
         Train(408);
@@ -36,7 +38,9 @@ public sealed class CraftTests : IAsyncLifetime
     public void Only_fitting_gems_within_the_limit_reinforce_and_the_option_is_kept()
     {
         Train(409);
-        var (sword, wrong, gems) = (player.Get(Sword), player.Get(WaterJade, 10), player.Get(BladeJade, 101));
+        var sword = player.Get(Sword);
+        var wrong = player.Get(WaterJade, 10);
+        var gems = player.Get(BladeJade, 101);
         player.Does(Craft.Recipe(sword, [new(wrong, 10)], 0, 0));
         player.Does(Craft.Recipe(sword, [new(gems, 101)], 0, 0));
         Assert.Equal(("เซิร์ฟเวอร์ปฏิเสธการตีบวก", 0u), (Craft.Notice, sword.Durability));
@@ -52,7 +56,9 @@ public sealed class CraftTests : IAsyncLifetime
     public void A_reinforcement_that_fails_takes_the_gems_and_the_stone_and_leaves_the_gear()
     {
         Train(409);
-        var (sword, gems, stone) = (player.Get(Sword), player.Get(BladeJade, 30), player.Get(55633));
+        var sword = player.Get(Sword);
+        var gems = player.Get(BladeJade, 30);
+        var stone = player.Get(55633);
         town.Ask(world => world.Chance.AlwaysHits = true);
 
         player.Does(Craft.Recipe(sword, [new(gems, 10)], 0, 0));

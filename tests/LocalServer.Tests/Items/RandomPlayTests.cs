@@ -20,10 +20,12 @@ public class RandomPlayTests
         await using var town = SampleTables.Town();
         var player = new Shopper(town, "Juggler");
         player.Order("level 12");
-        var (granted, refused) = (0, 0);
+        var granted = 0;
+        var refused = 0;
         for (int round = 0; round < Rounds; round++)
         {
-            var (acks, errors) = (player.Items.Acks, player.Items.Errors);
+            var acks = player.Items.Acks;
+            var errors = player.Items.Errors;
             string done = random.Next(100) switch
             {
                 < 8 => Late(town, player),

@@ -103,7 +103,8 @@ public sealed class TicketTests : IAsyncLifetime
             return hero.Character.Skills[0] = hero.Character.Skills[0] with { Option = 1 };
         });
         player.LogInAgain();
-        var (skills, lore) = (player.Game.Skills, SampleTables.Lore());
+        var skills = player.Game.Skills;
+        var lore = SampleTables.Lore();
         uint refund = AbilityDesk.Cost(lore, 100, 1) + AbilityDesk.Cost(lore, 100, 2);
         player.Does(Items.ResetTraining(player.Get(55391, 2), 100, refund));
         player.IsRefused(Items.ResetTraining(player.Find(55391), 100, refund));
@@ -131,7 +132,8 @@ public sealed class TicketTests : IAsyncLifetime
         player.Does(Items.ApplyStone(player.Get(51501), Items.At(4)));
         player.Does(Items.ResetGearOption(player.Get(55364), Items.All.First(item => item.Grade30 == 10)));
         player.Does(Items.TransformGear(player.Get(55389), player.Get(35500)));
-        var (jade, old) = (player.Get(50402, 3), player.Get(35500));
+        var jade = player.Get(50402, 3);
+        var old = player.Get(35500);
         player.Does(Items.UniqueMixSyn(old, [new(50070, 21, 9), new(50402, jade.Position, 3)])); // one ore too few
         player.Does(Items.UniqueMixSyn(old, [new(50070, 21, 10), new(50402, jade.Position, 3)]));
         Assert.Equal((true, true, 2u, 0), (player.Has(35501), player.Has(35502), Items.At(21)!.Durability, Items.At(4)!.ItemStatic));

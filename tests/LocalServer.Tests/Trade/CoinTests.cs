@@ -35,7 +35,8 @@ public class CoinTests
     public async Task An_item_is_bought_deposited_kept_over_a_restart_and_sold_on()
     {
         await using var market = new Marketplace();
-        var (ann, bo) = (market.Ann, market.Bo);
+        var ann = market.Ann;
+        var bo = market.Bo;
         market.Does(ann.Game.NftMarket.Refresh() && bo.Game.NftMarket.Refresh());
         var listing = ann.Game.NftMarket.Listings[0];
         market.Does(ann.Game.NftMarket.Buy(listing));

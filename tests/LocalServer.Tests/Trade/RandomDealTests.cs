@@ -12,7 +12,8 @@ public class RandomDealTests
     {
         await using var market = new Marketplace();
         string wealth = market.Wealth;
-        var (trades, sales) = (0, 0);
+        var trades = 0;
+        var sales = 0;
         for (int round = 0; round < Rounds; round++)
         {
             for (int i = random.Next(1, 4); i > 0; i--)
@@ -25,7 +26,8 @@ public class RandomDealTests
             Assert.Equal(wealth, market.Wealth);
             market.AssertAgree($"round {round}");
 
-            var (trade, stall) = (market.Ann.Game.Trade, market.Ann.Game.Stall);
+            var trade = market.Ann.Game.Trade;
+            var stall = market.Ann.Game.Stall;
             Assert.False(trade.Pending || stall.StallDisabled, $"round {round}: a request was not answered");
             // An invitation that crossed the end of the last trade may outlive its sender's wait; it lapses by itself.
             bool? started = market.Ann.OnServer(hero => Dealings.Of(hero).Barter?.Started);
@@ -41,7 +43,8 @@ public class RandomDealTests
 
     private void Act(Shopper player, Shopper other)
     {
-        var (trade, stall) = (player.Game.Trade, player.Game.Stall);
+        var trade = player.Game.Trade;
+        var stall = player.Game.Stall;
         var item = Any([.. player.Items.All.Where(item => ExchangeSession.Tradable(item.Position))])!;
         if (random.Next(12) == 0) player.Items.Move(item.Position, random.Next(ItemTable.InventoryEnd));
         else if (trade.State == ExchangeSession.Phase.Trading) Trade(trade, item);

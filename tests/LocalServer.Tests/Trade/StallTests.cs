@@ -8,7 +8,8 @@ public class StallTests
     public async Task A_visitor_buys_at_the_price_he_names_and_gets_all_that_describes_the_item()
     {
         await using var market = new Marketplace();
-        var (ann, own) = (market.Ann, market.Ann.Game.Stall);
+        var ann = market.Ann;
+        var own = market.Ann.Game.Stall;
         ann.Get(11010, order: "finegear");
         market.Does(own.Open(StallSession.KindSell, "ดาบดี"));
         market.Bo.LogInAgain();
@@ -52,7 +53,8 @@ public class StallTests
     public async Task A_server_that_is_killed_at_any_step_of_a_sale_keeps_both_sides_or_neither(bool written)
     {
         await using var market = new Marketplace();
-        var (ann, bo) = (market.Ann, market.Bo);
+        var ann = market.Ann;
+        var bo = market.Bo;
         Func<bool>[] steps =
         [
             () => ann.Game.Stall.Open(StallSession.KindSell, ""),
@@ -62,7 +64,9 @@ public class StallTests
             () => bo.Game.Stall.BuyItem(bo.Game.Stall.Sell[0], 3),
         ];
         await market.Crash(written: true);
-        var (wealth, money, potions) = (market.Wealth, ann.World.Money, ann.Items.At(PotionsAt)!.Durability);
+        var wealth = market.Wealth;
+        var money = ann.World.Money;
+        var potions = ann.Items.At(PotionsAt)!.Durability;
         for (int done = 1; done <= steps.Length; done++)
         {
             foreach (var step in steps[..done]) market.Does(step());
@@ -78,7 +82,9 @@ public class StallTests
     public async Task A_buy_stall_takes_no_more_than_it_wants_or_can_pay_for()
     {
         await using var market = new Marketplace();
-        var (own, visited, bo) = (market.Ann.Game.Stall, market.Bo.Game.Stall, market.Bo);
+        var own = market.Ann.Game.Stall;
+        var visited = market.Bo.Game.Stall;
+        var bo = market.Bo;
         market.Does(own.Open(StallSession.KindBuy, ""));
         market.Does(own.RegisterBuy(new() { wIconIdx = Potion }, 2, volume: 20, money: 10_000));
         Assert.Null(own.Buy[2]);

@@ -36,7 +36,8 @@ public class TradeTests
     public async Task A_confirmation_is_only_good_for_the_offer_that_was_locked()
     {
         await using var market = new Marketplace();
-        var (ann, bo) = (market.Ann.Game.Trade, market.Bo.Game.Trade);
+        var ann = market.Ann.Game.Trade;
+        var bo = market.Bo.Game.Trade;
         foreach (var step in Steps(market)[..^2]) market.Does(step());
 
         // Bo confirms what he still sees, while Ann has taken her sabre back and locked again.
@@ -58,7 +59,8 @@ public class TradeTests
     public async Task What_is_offered_stays_put_and_what_does_not_fit_is_not_traded()
     {
         await using var market = new Marketplace();
-        var (ann, steps) = (market.Ann, Steps(market));
+        var ann = market.Ann;
+        var steps = Steps(market);
         foreach (var step in steps[..^2]) market.Does(step());
         market.Does(ann.Items.Move(SabreAt, 30));
         market.Does(ann.Items.Discard(SabreAt));
@@ -77,7 +79,8 @@ public class TradeTests
     {
         const int Whistle = 35001, Paper = 45000, Helmet = 45080;
         await using var market = new Marketplace();
-        var (ann, bo) = (market.Ann, market.Bo);
+        var ann = market.Ann;
+        var bo = market.Bo;
         ann.Get(Whistle);
         ann.OnServer(hero => hero.Items.Exchange()
             .Replace(hero.Items.All.First(item => item.Kind == Whistle) with { Pet = new(5, Grade: 2, 4_000_000, 123) }).Commit());
@@ -97,7 +100,8 @@ public class TradeTests
 
         void AssertHandedOver()
         {
-            var (pet, titan) = (bo.Game.Pets.Owned[bo.Find(Whistle).dwDBIdx], Assert.Single(bo.Game.Titan.Owned));
+            var pet = bo.Game.Pets.Owned[bo.Find(Whistle).dwDBIdx];
+            var titan = Assert.Single(bo.Game.Titan.Owned);
             Assert.Equal((2, 123u), (pet.PetGrade, pet.PetStamina));
             Assert.Equal((bo.Find(Paper).dwDBIdx, 77u, 0u), (titan.TitanCallItemDBIdx, titan.Fuel, titan.RegisterCharacterIdx));
             Assert.Equal(4_000_000, (long)bo.Game.Titan.Endurance(bo.Find(Helmet).dwDBIdx)!.Endurance);
@@ -106,7 +110,8 @@ public class TradeTests
 
     private static Func<bool>[] Steps(Marketplace market)
     {
-        var (ann, bo) = (market.Ann, market.Bo);
+        var ann = market.Ann;
+        var bo = market.Bo;
         return
         [
             () => ann.Game.Trade.Apply(bo.World.HeroId),

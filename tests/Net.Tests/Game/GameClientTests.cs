@@ -87,7 +87,8 @@ public class GameClientTests : GameTest
     {
         Server.Drop("connection refused (agent:1)");
         Client.Poll();
-        Assert.Equal(["failed: cannot connect to the Agent: connection refused (agent:1)", "disconnected: connection refused (agent:1)"], Failures);
+        Assert.Equal(["failed: cannot connect to the Agent: connection refused (agent:1)", "disconnected: connection refused (agent:1)"],
+            Failures);
     }
 
     [Fact]

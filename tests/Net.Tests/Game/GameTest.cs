@@ -53,7 +53,14 @@ public abstract class GameTest : LinkTest
     {
         iDesCount = 1,
         iEncryptType = HselStream.ENCRYPTTYPE_2,
-        Keys = new() { iLeftKey = seed * 0x1234567, iRightKey = seed * 0x2345671, iLeftMultiGab = seed, iRightMultiGab = seed, iLeftPlusGab = 11 },
+        Keys = new()
+        {
+            iLeftKey = seed * 0x1234567,
+            iRightKey = seed * 0x2345671,
+            iLeftMultiGab = seed,
+            iRightMultiGab = seed,
+            iLeftPlusGab = 11,
+        },
     };
 
     /// <summary>From the connection to a hero in the world.</summary>

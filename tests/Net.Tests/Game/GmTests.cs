@@ -62,7 +62,11 @@ public class GmTests : GameTest
     {
         uint time = 3u << 28 | 12u << 24 | 31u << 18 | 9u << 12 | 5u << 6;
         Assert.Equal(
-            [$"[ CUR]  3 Channel BOBUSANG {word} MAP: 6 POS:11 SELL: 1", "APPEARANCE   :  3Y/12M/31D/ 9H/ 5N", "DISAPPEARANCE:  0Y/ 0M/ 0D/ 0H/ 0N"],
+            [
+                $"[ CUR]  3 Channel BOBUSANG {word} MAP: 6 POS:11 SELL: 1",
+                "APPEARANCE   :  3Y/12M/31D/ 9H/ 5N",
+                "DISAPPEARANCE:  0Y/ 0M/ 0D/ 0H/ 0N",
+            ],
             GameClient.BobusangLines("CUR", 6, 2, time, 0, 10, 0, state));
     }
 

@@ -35,7 +35,8 @@ public class HeroTests : GameTest
     {
         EnterWorld();
         var world = Client.World!;
-        (world.Level, world.MaxExp) = (level, 9000);
+        world.Level = level;
+        world.MaxExp = 9000;
         Tell(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK, new MSG_EXPPOINT { ExpPoint = now, ExpKind = kind });
 
         Assert.Equal(now, world.Exp);

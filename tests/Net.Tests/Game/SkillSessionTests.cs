@@ -14,7 +14,14 @@ public class SkillSessionTests : GameTest
         EnterWorld();
         var hero = Hero();
         for (int i = 0; i < arts.Length; i++)
-            hero.MugongTotalInfo.mugong[i] = new() { dwDBIdx = 1, Position = arts[i].Position, wIconIdx = arts[i].Skill, Sung = 3, ExpPoint = 50 };
+            hero.MugongTotalInfo.mugong[i] = new()
+            {
+                dwDBIdx = 1,
+                Position = arts[i].Position,
+                wIconIdx = arts[i].Skill,
+                Sung = 3,
+                ExpPoint = 50,
+            };
         hero.BaseObjectInfo.SingleSpecialState[1] = true;
         Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, hero);
         Hear(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
@@ -57,14 +64,16 @@ public class SkillSessionTests : GameTest
     {
         EnterWith((600, 101));
         int version = Skills.Version;
-        Tell(MP.MUGONG, P.MP_MUGONG_ADD_ACK, new MSG_MUGONG_ADD_ACK { MugongBase = new() { dwDBIdx = 9, wIconIdx = 102, Position = 601, Sung = 1 } });
+        Tell(MP.MUGONG, P.MP_MUGONG_ADD_ACK,
+            new MSG_MUGONG_ADD_ACK { MugongBase = new() { dwDBIdx = 9, wIconIdx = 102, Position = 601, Sung = 1 } });
         Tell(MP.MUGONG, P.MP_MUGONG_SUNG_NOTIFY, new MSG_WORD3 { wData1 = 601, wData2 = 2, wData3 = 6 });
         Tell(MP.MUGONG, P.MP_MUGONG_EXPPOINT_NOTIFY, new MSG_MUGONGEXP { absPos = 600, ExpPoint = 80 });
         Tell(MP.MUGONG, P.MP_MUGONG_REM_ACK, new MSG_MUGONG_REM_SYN { TargetPos = 600, wMugongIdx = 101 });
         Assert.Equal(["learned 102", "102 1->2 6", "101 50->80", "forgot 101"], _told);
         Assert.Equal((4, 2, 0, 1), (Skills.Version - version, Skills.LevelOf(102), Skills.LevelOf(2000), Skills.LevelOf(10050)));
 
-        Tell(MP.MUGONG, P.MP_MUGONG_ADD_ACK, new MSG_MUGONG_ADD_ACK { MugongBase = new() { dwDBIdx = 9, Position = 680 } }); // beyond the last slot
+        // Beyond the last slot.
+        Tell(MP.MUGONG, P.MP_MUGONG_ADD_ACK, new MSG_MUGONG_ADD_ACK { MugongBase = new() { dwDBIdx = 9, Position = 680 } });
         Tell(MP.MUGONG, P.MP_MUGONG_REM_ACK, new MSG_MUGONG_REM_SYN { TargetPos = 601, wMugongIdx = 7 });
         Tell(MP.MUGONG, P.MP_MUGONG_SUNG_NOTIFY, 114, 0u, (ushort)601, (ushort)9);
         Assert.Equal((3, 1, 2), (Skills.Guarded, Skills.Count, Skills.At(601)!.Sung));
@@ -96,7 +105,8 @@ public class SkillSessionTests : GameTest
         Skills.SpecialStateChanged += (who, state, on, forced, ack) => _told.Add($"{who} {state} {on} {forced} {ack}");
         Now += 500;
         Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_ACK, new MSG_SINGLE_SPECIAL_STATE { Operator = HeroId, State = 1 });
-        Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_NOTIFY, new MSG_SINGLE_SPECIAL_STATE { Operator = 8, State = 2, bVal = true, Forced = true });
+        Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_NOTIFY,
+            new MSG_SINGLE_SPECIAL_STATE { Operator = 8, State = 2, bVal = true, Forced = true });
         Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_NOTIFY, new MSG_SINGLE_SPECIAL_STATE { Operator = HeroId, State = 4, bVal = true });
         Assert.Equal([$"{HeroId} 1 False False True", "8 2 True True False", $"{HeroId} 4 True False False"], _told);
         Assert.Equal([false, false, false, false], Skills.SpecialState);
@@ -109,13 +119,15 @@ public class SkillSessionTests : GameTest
         EnterWith();
         int changes = 0;
         Client.HeroChanged += () => changes++;
-        void Rage(uint value, byte flags) => Tell(MP.CHAR, P.MP_CHAR_MUSSANG_INFO, new MSG_DWORDBYTE { dwObjectID = HeroId, dwData = value, bData = flags });
+        void Rage(uint value, byte flags) =>
+            Tell(MP.CHAR, P.MP_CHAR_MUSSANG_INFO, new MSG_DWORDBYTE { dwObjectID = HeroId, dwData = value, bData = flags });
         Rage(900, 8);
         Assert.Equal((900u, null), (Client.World!.Hero!.HeroTotalInfo.MaxMussangPoint, Skills.CurrentMussangCharge));
         Rage(300, 0);
         Assert.False(Skills.MussangReady);
         Rage(900, 2);
         Tell(MP.CHAR, P.MP_CHAR_MINCHUB_NOTIFY, new MSG_DWORD { dwData = 0x1000C });
-        Assert.Equal((900u, true, (ushort)12, 4), (Skills.CurrentMussangCharge ?? 0, Skills.MussangReady, Client.World.Hero.HeroTotalInfo.wMinChub, changes));
+        Assert.Equal((900u, true, (ushort)12, 4),
+            (Skills.CurrentMussangCharge ?? 0, Skills.MussangReady, Client.World.Hero.HeroTotalInfo.wMinChub, changes));
     }
 }

@@ -11,7 +11,8 @@ public sealed class CraftTests : ItemTest
     [Fact]
     public void Ingredients_are_distinct_items_of_the_bag_and_a_running_craft_keeps_the_bag_busy()
     {
-        var (sword, gems) = (Own(0, Sword), Own(1, Potion, 5));
+        var sword = Own(0, Sword);
+        var gems = Own(1, Potion, 5);
         Assert.False(Craft.Recipe(sword, [], 0, 0));
         Assert.False(Craft.Recipe(sword, [new(sword, 0)], 0, 0));
         Assert.False(Craft.Recipe(sword, [new(gems, 1), new(gems, 1)], 0, 0));

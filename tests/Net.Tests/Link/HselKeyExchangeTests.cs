@@ -9,9 +9,13 @@ public class HselKeyExchangeTests
         var list = new SEND_CHARSELECT_INFO { CharNum = characters };
         foreach (var init in new[] { list.eninit, list.deinit })
         {
-            (init.iDesCount, init.iEncryptType) = (1, HselStream.ENCRYPTTYPE_4);
-            (init.Keys.iLeftKey, init.Keys.iRightKey, init.Keys.iMiddleKey) = (1000, 2000, 3000);
-            (init.Keys.iRightMultiGab, init.Keys.iMiddlePlusGab) = (4000, 5000);
+            init.iDesCount = 1;
+            init.iEncryptType = HselStream.ENCRYPTTYPE_4;
+            init.Keys.iLeftKey = 1000;
+            init.Keys.iRightKey = 2000;
+            init.Keys.iMiddleKey = 3000;
+            init.Keys.iRightMultiGab = 4000;
+            init.Keys.iMiddlePlusGab = 5000;
         }
         for (int i = 0; i < 4; i++)
         {

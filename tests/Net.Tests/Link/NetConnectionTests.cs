@@ -78,7 +78,8 @@ public class NetConnectionTests : LinkTest
         _link.Poll();
         Assert.Equal(1, _link.Stats.UnhandledTotal);
         Assert.Equal("MP_USERCONN_DIST_CONNECTSUCCESS", Assert.Single(_link.Stats.Unhandled()).Name);
-        Assert.StartsWith("[VQ] net DIST handler for MP_USERCONN_DIST_CONNECTSUCCESS (7/0) len=105 threw FormatException: no map", Assert.Single(Log));
+        Assert.StartsWith("[VQ] net DIST handler for MP_USERCONN_DIST_CONNECTSUCCESS (7/0) len=105 threw FormatException: no map",
+            Assert.Single(Log));
     }
 
     [Fact]

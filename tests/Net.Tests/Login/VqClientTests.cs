@@ -59,7 +59,8 @@ public class VqClientTests : LinkTest
         var list = new SEND_CHARSELECT_INFO();
         foreach (var init in new[] { list.eninit, list.deinit })
         {
-            (init.iDesCount, init.iEncryptType) = (1, HselStream.ENCRYPTTYPE_1);
+            init.iDesCount = 1;
+            init.iEncryptType = HselStream.ENCRYPTTYPE_1;
             init.Keys.iLeftKey = unchecked((int)0xFEDCBA98);
         }
         Tell(P.MP_USERCONN_CHARACTERLIST_ACK, list);
@@ -68,7 +69,8 @@ public class VqClientTests : LinkTest
         _client.Game.Send(MP.CHEAT, P.MP_CHEAT_GM_LOGIN_SYN, new MSG_NAME { Name = password });
 
         string trace = string.Join("\n", Log);
-        foreach (string name in new[] { "LOGIN_SYN", "REGUSER_SYN", "RESTPWD_SYN", "CHARACTERLIST_SYN", "CHARACTERLIST_ACK", "SAFE_CHECK_SYN" }) Assert.Contains(name, trace);
+        var secrets = new[] { "LOGIN_SYN", "REGUSER_SYN", "RESTPWD_SYN", "CHARACTERLIST_SYN", "CHARACTERLIST_ACK", "SAFE_CHECK_SYN" };
+        foreach (string name in secrets) Assert.Contains(name, trace);
         foreach (string secret in new[] { password, newPassword, pin })
         {
             Assert.DoesNotContain(secret, trace);

@@ -34,7 +34,11 @@ internal sealed class MemoryTransport : ITransport
         return new Packet(message);
     }
 
-    public void Drop(string reason) => (State, CloseReason) = (TransportState.Closed, reason);
+    public void Drop(string reason)
+    {
+        State = TransportState.Closed;
+        CloseReason = reason;
+    }
 
     public void Connect(string host, int port) => State = TransportState.Connecting;
 

@@ -60,7 +60,12 @@ public sealed class Character
 
     public void MakeHome(ushort map, COMPRESSEDPOS spot) => Home = new(map, spot.wx, spot.wz);
 
-    public void StandOn(ushort map, COMPRESSEDPOS spot) => (Map, X, Z) = (map, spot.wx, spot.wz);
+    public void StandOn(ushort map, COMPRESSEDPOS spot)
+    {
+        Map = map;
+        X = spot.wx;
+        Z = spot.wz;
+    }
 
     /// <param name="X">In cm, as is Z.</param>
     public sealed record Spot(ushort Map, ushort X, ushort Z);

@@ -59,7 +59,8 @@ public sealed partial class Hero
     private void Grow(int levelBefore)
     {
         Refit();
-        (character.Life, character.Mana) = (MaxLife, MaxMana);
+        character.Life = MaxLife;
+        character.Mana = MaxMana;
         TellLevel();
         TellLife();
         TellMana();
@@ -70,5 +71,12 @@ public sealed partial class Hero
     private void TellValue(int protocol, long value) => Send(MP.CHAR, protocol, new MSG_DWORD { dwObjectID = Id, dwData = (uint)value });
 
     public void TellLevel() =>
-        Send(MP.CHAR, P.MP_CHAR_LEVEL_NOTIFY, new MSG_LEVEL { dwObjectID = Id, Level = character.Level, CurExpPoint = character.Exp, MaxExpPoint = Growth.Exp(character.Level) });
+        Send(MP.CHAR, P.MP_CHAR_LEVEL_NOTIFY,
+            new MSG_LEVEL
+            {
+                dwObjectID = Id,
+                Level = character.Level,
+                CurExpPoint = character.Exp,
+                MaxExpPoint = Growth.Exp(character.Level),
+            });
 }

@@ -35,7 +35,10 @@ public sealed partial class Hero
         character.Life -= Math.Min(blow.RealDamage, character.Life);
         nextBreath = now + AfterBlow;
         if (!Dead) return;
-        (killer, fell, fallSeen, mayRise) = (from, now, false, false);
+        killer = from;
+        fell = now;
+        fallSeen = false;
+        mayRise = false;
         Walk = Walk.Standing(Walk.At(now));
         Rests = false;
         LoseSkills();

@@ -46,7 +46,15 @@ public sealed class Stroke(Fighter striker, ushort skill, byte level)
         {
             dwObjectID = striker.Id,
             bCreate = true,
-            SkillObjectInfo = new() { SkillObjectIdx = Id, SkillIdx = skill, SkillLevel = level, Operator = striker.Id, MainTarget = Aim, Direction = Direction },
+            SkillObjectInfo = new()
+            {
+                SkillObjectIdx = Id,
+                SkillIdx = skill,
+                SkillLevel = level,
+                Operator = striker.Id,
+                MainTarget = Aim,
+                Direction = Direction,
+            },
             TargetList = CTargetList.Encode([.. hits.Select(hit => hit.Entry)]),
         });
         if (!stays) striker.TellAll(MP.SKILL, P.MP_SKILL_SKILLOBJECT_REMOVE, new MSG_DWORD { dwObjectID = striker.Id, dwData = Id });

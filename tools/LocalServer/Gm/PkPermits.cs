@@ -1,6 +1,8 @@
 namespace VQ.LocalServer;
 
-/// <summary>Where players may kill each other: outside villages and instances, unless a game master has ruled otherwise for a map.</summary>
+/// <summary>
+/// Where players may kill each other: outside villages and instances, unless a game master has ruled otherwise for a map.
+/// </summary>
 public sealed class PkPermits
 {
     public Dictionary<ushort, bool> ByMap { get; init; } = [];

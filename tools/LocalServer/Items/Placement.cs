@@ -45,7 +45,8 @@ public static class Placement
 
     private static bool MayWear(Hero hero, Item item, ItemInfo kind, int position)
     {
-        var (character, attributes) = (hero.Character, hero.Powers.Attributes);
+        var character = hero.Character;
+        var attributes = hero.Powers.Attributes;
         var facts = new HeroFacts
         {
             Level = character.Level,

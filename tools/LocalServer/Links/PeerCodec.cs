@@ -14,7 +14,11 @@ public sealed class PeerCodec(byte[] maskKey)
     private HselStream? send, receive;
     private byte counter;
 
-    public void StartCipher(HselStream send, HselStream receive) => (this.send, this.receive) = (send, receive);
+    public void StartCipher(HselStream send, HselStream receive)
+    {
+        this.send = send;
+        this.receive = receive;
+    }
 
     /// <summary>A whole frame, ready to be sent.</summary>
     /// <param name="parameter">Carried by few messages, outside their body.</param>
@@ -27,7 +31,8 @@ public sealed class PeerCodec(byte[] maskKey)
 
         int length = frame.Length - Prefix;
         if (length > Framing.MaxMessage)
-            throw new ArgumentException($"{ProtoNames.Protocol(category, protocol & 255)} has {length} bytes; a message holds {Framing.MaxMessage}.");
+            throw new ArgumentException(
+                $"{ProtoNames.Protocol(category, protocol & 255)} has {length} bytes; a message holds {Framing.MaxMessage}.");
         BinaryPrimitives.WriteUInt16LittleEndian(frame, (ushort)length);
         frame[Prefix + MsgHeader.Category] = (byte)category;
         frame[Prefix + MsgHeader.Protocol] = (byte)protocol;

@@ -24,7 +24,8 @@ public static class WebSocketHandshake
             : !target.StartsWith(Path) || !int.TryParse(target[Path.Length..], out port) || !targets.Contains(port) ? "404 Not Found"
             // A browser names the page that opens the socket; the client names the gateway itself.
             : Field("Origin") != $"http://127.0.0.1:{ownPort}" && Field("Origin") != $"http://localhost:{ownPort}" ? "403 Forbidden"
-            : !Field("Upgrade").Equals("websocket", StringComparison.OrdinalIgnoreCase) || Field("Sec-WebSocket-Key") == "" ? "426 Upgrade Required"
+            : !Field("Upgrade").Equals("websocket", StringComparison.OrdinalIgnoreCase)
+                || Field("Sec-WebSocket-Key") == "" ? "426 Upgrade Required"
             : null;
 
         string answer = refusal != null

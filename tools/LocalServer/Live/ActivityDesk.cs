@@ -80,6 +80,10 @@ public sealed class ActivityDesk(World world)
 
         public DateOnly Last { get; set; }
 
-        public void Set(int claimed, DateOnly last) => (Claimed, Last) = (claimed, last);
+        public void Set(int claimed, DateOnly last)
+        {
+            Claimed = claimed;
+            Last = last;
+        }
     }
 }

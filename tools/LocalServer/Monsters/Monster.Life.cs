@@ -49,7 +49,8 @@ public sealed partial class Monster
         if (now - died < Lies) return;
         away = LivesOnce || now - died < (kind.Boss ? BossStaysAway : StaysAway);
         if (away) return;
-        (life, shield) = (kind.Life, kind.Shield);
+        life = kind.Life;
+        shield = kind.Shield;
         gait = Gait.Walk;
         Walk = Walk.Standing(home);
         Since = now;

@@ -44,7 +44,11 @@ public sealed partial class Monster
         Go(here + Flight * Towards(from.Walk.At(now), here), Gait.Flee, now);
     }
 
-    private void Attack(Hero? hero, long now) => (prey, givesUp) = (hero, now + Patience);
+    private void Attack(Hero? hero, long now)
+    {
+        prey = hero;
+        givesUp = now + Patience;
+    }
 
     private void Hunt(Hero hero, long now)
     {
@@ -70,7 +74,8 @@ public sealed partial class Monster
         Walk = Walk.Standing(Walk.At(now)); // so do the clients, when they see the blow
         nextBlow = now + Random.Shared.Next(1_500, 2_000);
         givesUp = now + Patience;
-        var stroke = new Stroke(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) }; // odd and even ones look different
+        // Odd and even ones look different.
+        var stroke = new Stroke(this, (ushort)Random.Shared.Next(1, 3), level: 1) { Aim = new(hero.Id) };
         if (damage is { } exactly) stroke.Wound(hero, (uint)exactly);
         else if (hero.World.Chance.Hits(MissChance)) stroke.Miss(hero);
         else stroke.Strike(hero, Math.Max(1, hero.World.Chance.Between(kind.AttackMin, kind.AttackMax) - Bonus(SkillCode.LessAttack)));

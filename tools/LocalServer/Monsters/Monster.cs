@@ -56,7 +56,8 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
         if (Vector2.Distance(from, to) < 1) return false;
         Change(pace); // first, so that the clients know its speed
         Walk = new([from, to], Speed, now);
-        TellWitnesses(MP.MOVE, P.MP_MOVE_TARGET, new MOVE_TARGETPOS { dwObjectID = id, dwMoverID = id, spos = from.ToWire(), tpos = Walk.Ahead(now).ToWire() });
+        TellWitnesses(MP.MOVE, P.MP_MOVE_TARGET,
+            new MOVE_TARGETPOS { dwObjectID = id, dwMoverID = id, spos = from.ToWire(), tpos = Walk.Ahead(now).ToWire() });
         return true;
     }
 }

@@ -18,7 +18,8 @@ public sealed class TestDesk(World world)
         world.Commands.On("mock", Obey);
         world.Events.Created += (_, character) => TestCharacter.Equip(character, world.Book);
         var orders = world.Orders;
-        orders.On("snapshot", (hero, _) => hero.SignalInParts("@MOCKSNAP@", $"{hero.Mana}|{hero.Life}|{QuickDesk.Snapshot(hero.Character)}"));
+        orders.On("snapshot",
+            (hero, _) => hero.SignalInParts("@MOCKSNAP@", $"{hero.Mana}|{hero.Life}|{QuickDesk.Snapshot(hero.Character)}"));
         orders.On("warp", (hero, to) => hero.Appear(new(to.Float(0), to.Float(1))));
         orders.On("level", (hero, level) => hero.Reach(level.Int(0)));
         orders.On("mana", (hero, mana) =>

@@ -91,7 +91,8 @@ public sealed class PkLootDesk(World world)
         Item[] loose = [.. victim.Items.In(Slots.Bag).Where(item => victim.Tradable(item.Position, item.Id) != null)];
         if (loose.Length == 0) return false;
         var item = world.Chance.Pick(loose);
-        var (loss, gain) = (victim.Items.Exchange().Spend(item.Position, item.Pieces), looter.Items.Exchange());
+        var loss = victim.Items.Exchange().Spend(item.Position, item.Pieces);
+        var gain = looter.Items.Exchange();
         int free = gain.FirstFree(Slots.Bag)!.Value;
         if (!Exchange.Commit(loss, gain.Put(item with { Quick = 0 }, free))) return false;
 

@@ -27,7 +27,8 @@ public sealed class ChannelDesk(World world)
         if (player.Find(wish.dwObjectID) is { } character && wish.wData < world.Channels)
         {
             var map = MapOf(character);
-            player.Journey = new(character, world.Place(map, wish.wData), map.Number == character.Map ? new(character.X, character.Z) : map.Start);
+            player.Journey = new(character, world.Place(map, wish.wData),
+                map.Number == character.Map ? new(character.X, character.Z) : map.Start);
             player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_ACK, new MSG_BYTE { bData = (byte)map.Number });
         }
         else player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_NACK, new MSGBASE());

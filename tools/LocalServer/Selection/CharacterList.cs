@@ -12,7 +12,8 @@ public static class CharacterList
     public static void SendFirst(Player player, Peer peer, uint key)
     {
         var list = Describe(player);
-        (list.eninit, list.deinit) = (RandomKeys(), RandomKeys());
+        list.eninit = RandomKeys();
+        list.deinit = RandomKeys();
         HselKeyExchange.ComputeMix(list, out int taken, out _, out _, out _);
         list.eninit.Keys.iRightMultiGab += taken; // both sides take it off again: it has to be odd afterwards
         Send(player, list); // the last thing said in the clear

@@ -55,7 +55,8 @@ public sealed class LearningDesk(World world)
 
     private void Learn(ItemUse use)
     {
-        var (hero, book) = (use.Hero, use.Kind);
+        var hero = use.Hero;
+        var book = use.Kind;
         bool may = world.Lore.Skill(book.MugongNum) != null && hero.Level >= book.LimitLevel;
         // An art whose book has a grade must first be proven on the training ground.
         if (may && Teach(hero, book.MugongNum, (byte)(book.ItemGrade > 0 ? 0 : 1), book.Kind)) use.Accept();

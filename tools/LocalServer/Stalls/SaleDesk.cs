@@ -57,7 +57,8 @@ public static class SaleDesk
         /// <returns>The code of the refusal, or <see cref="Done"/>.</returns>
         public int Make(int toSeller, int toBuyer)
         {
-            var (selling, buying) = (Seller.Quiet(), Buyer.Quiet());
+            var selling = Seller.Quiet();
+            var buying = Buyer.Quiet();
             if (selling.HandOver(Item.Position, Count) is not { } sold) return NotExist;
             long sum = (long)Price * Count;
             if (!Exchange.Commit(buying.Pay(sum).Give(sold), selling.Earn(sum)))

@@ -19,7 +19,10 @@ public static class AtlasTables
         foreach (var row in tables.Rows("StaticNpc"))
             people.Add((row.Int(0), new(row.Int(3), row.Int(1), Point(row, 4), jobs.GetValueOrDefault(row.Int(1)))));
 
-        Atlas.Map[] maps = [.. regions.Select(region => MakeMap(tables, region, [.. people.Where(p => p.Map == region.Id).Select(p => p.Person)]))];
+        Atlas.Map[] maps =
+        [
+            .. regions.Select(region => MakeMap(tables, region, [.. people.Where(p => p.Map == region.Id).Select(p => p.Person)])),
+        ];
         var portals = new List<Atlas.Portal>();
         foreach (var row in tables.Rows("mapchange"))
             if (Find(row.Int(3)) is { } from && Find(row.Int(4)) is { } to)

@@ -46,7 +46,8 @@ public sealed class Lore(IEnumerable<MonsterKind> monsters, IEnumerable<SkillInf
         Records(tables.Rows("itemlist"), row => ItemInfo.From(row.Int(0), row)))
     {
         folder = tables,
-        Lightfoot = Records(tables.Rows("KyungGongInfo"), row => (Art: row.Int(0), Speed: row.Float(4))).ToDictionary(art => art.Art, art => art.Speed),
+        Lightfoot = Records(tables.Rows("KyungGongInfo"), row => (Art: row.Int(0), Speed: row.Float(4)))
+            .ToDictionary(art => art.Art, art => art.Speed),
         Wares = Wares.Read(tables),
         StorePages = [.. Records(tables.Rows("PyogukListInfo"), row => ((uint)row.Long(0), (uint)row.Long(1)))],
     };

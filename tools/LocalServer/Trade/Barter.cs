@@ -52,7 +52,8 @@ public sealed class Barter
     public void Settle()
     {
         var (first, second) = (Asker.Hero.Quiet(), Asked.Hero.Quiet());
-        var (given, got) = (Asker.TakeOut(first), Asked.TakeOut(second));
+        var given = Asker.TakeOut(first);
+        var got = Asked.TakeOut(second);
         foreach (var item in got) first.Give(item);
         foreach (var item in given) second.Give(item);
         if (!Exchange.Commit(first.Earn(Asked.Money), second.Earn(Asker.Money)))

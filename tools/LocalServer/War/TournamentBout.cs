@@ -28,7 +28,8 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     /// <summary>Who comes late only watches.</summary>
     public int SideOf(Hero hero) => !begun && Array.IndexOf(sides, hero.Guild()) is >= 0 and int side ? side : BattleSide.Watching;
 
-    public Vector2 Arrival(int side) => court.Map.Start + (side == BattleSide.Watching ? new Vector2(1_300, 0) : new(0, side * 1_600 - 800));
+    public Vector2 Arrival(int side) =>
+        court.Map.Start + (side == BattleSide.Watching ? new Vector2(1_300, 0) : new(0, side * 1_600 - 800));
 
     public void Welcome(Hero hero, int side)
     {

@@ -23,8 +23,6 @@ public static class Wars
         world.Orders.On(name, (hero, words) => carryOut(hero, words.Text(0)));
         world.GameMasters.Word(name, usage, (master, words) => master.Report(carryOut(master, words.Text(0))));
     }
-            body(w);
-        }), key);
 
     public static void Name(this ByteWriter w, string? name) => w.Str(name, GuildWire.Name);
 

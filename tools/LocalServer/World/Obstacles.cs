@@ -18,7 +18,8 @@ public sealed class Obstacles
     {
         cells = [];
         if (file.Length < HeaderBytes) return;
-        (width, height) = (BinaryPrimitives.ReadInt32LittleEndian(file[8..]), BinaryPrimitives.ReadInt32LittleEndian(file[12..]));
+        width = BinaryPrimitives.ReadInt32LittleEndian(file[8..]);
+        height = BinaryPrimitives.ReadInt32LittleEndian(file[12..]);
         cellSize = BinaryPrimitives.ReadSingleLittleEndian(file[16..]);
         if (width < 1 || height < 1 || !(cellSize > 0) || (long)width * height != file.Length - HeaderBytes)
             throw new InvalidDataException("The walk grid is damaged.");

@@ -40,7 +40,11 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         foreach (var hero in heroes)
         {
             float distance = Vector2.Distance(spot, hero.Walk.At(now));
-            if (distance <= within && !hero.Dead && !hero.Hidden && now >= hero.SparedUntil) (nearest, within) = (hero, distance);
+            if (distance <= within && !hero.Dead && !hero.Hidden && now >= hero.SparedUntil)
+            {
+                nearest = hero;
+                within = distance;
+            }
         }
         return nearest;
     }

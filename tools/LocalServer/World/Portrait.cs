@@ -68,8 +68,11 @@ public static class Portrait
         own.wCheRyuk = (ushort)attributes.CheRyuk;
         own.wSimMek = (ushort)attributes.SimMek;
         own.LevelUpPoint = (ushort)c.FreePoints();
-        (own.wNaeRyuk, own.wMaxNaeRyuk) = (c.Mana, hero.MaxMana);
-        (own.ExpPoint, own.MaxLevel, own.Money) = (c.Exp, c.Level, c.Money);
+        own.wNaeRyuk = c.Mana;
+        own.wMaxNaeRyuk = hero.MaxMana;
+        own.ExpPoint = c.Exp;
+        own.MaxLevel = c.Level;
+        own.Money = c.Money;
         own.MallMoney = c.MallMoney;
         own.GoldMoney = c.Gold;
 

@@ -14,6 +14,8 @@ public static class Replies
         hero.Player.Peer.Send(category, protocol, new Answer(w =>
         {
             w.U32(hero.Id);
+            body(w);
+        }), key);
 
     public static void Numbers(this Hero hero, int category, int protocol, params uint[] numbers) =>
         hero.Write(category, protocol, w => w.U32Array(numbers, numbers.Length));

@@ -43,7 +43,9 @@ public sealed class TravelDesk(World world)
 
     private void ChangeMap(Hero hero, MSG_DWORD5 wish)
     {
-        var (target, kind, channel) = (wish.dwData1, wish.dwData4, wish.dwData5 - 1);
+        var target = wish.dwData1;
+        var kind = wish.dwData4;
+        var channel = wish.dwData5 - 1;
         if (channel >= world.Channels || hero.Dead) Refuse(hero);
         else if (kind == ByPortal && FindPortal(hero, target) is { } portal) Pass(hero, portal, (int)channel);
         else if (kind == ByGameMaster && hero.Player.Account.IsGameMaster && world.Atlas.Find(target) is { } map)

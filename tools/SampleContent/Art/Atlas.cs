@@ -15,9 +15,15 @@ internal sealed class Atlas(int width)
 
     public SKRectI Place(int w, int h)
     {
-        if (x + w + Gap > width) (x, y, row) = (Gap, y + row + Gap, 0);
+        if (x + w + Gap > width)
+        {
+            x = Gap;
+            y += row + Gap;
+            row = 0;
+        }
         var place = SKRectI.Create(x, y, w, h);
-        (x, row) = (x + w + Gap, Math.Max(row, h));
+        x += w + Gap;
+        row = Math.Max(row, h);
         return place;
     }
 }

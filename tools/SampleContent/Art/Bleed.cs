@@ -11,7 +11,9 @@ internal static class Bleed
     /// <returns>The same picture.</returns>
     public static Picture Into(Picture picture)
     {
-        var (width, height, pixels) = (picture.Width, picture.Height, picture.Pixels);
+        var width = picture.Width;
+        var height = picture.Height;
+        var pixels = picture.Pixels;
         if (width < 2 || height < 2 || !HasClear(pixels)) return picture;
         var smaller = Into(VtexFile.Half(picture));
         for (var y = 0; y < height; y++)

@@ -29,7 +29,10 @@ public static class Drawing
             for (var x = 0; x < width; x++)
             {
                 var c = color(x, y);
-                (pixels[Red(x, y)], pixels[Red(x, y) + 1], pixels[Red(x, y) + 2], pixels[Red(x, y) + 3]) = (c.Red, c.Green, c.Blue, c.Alpha);
+                pixels[Red(x, y)] = c.Red;
+                pixels[Red(x, y) + 1] = c.Green;
+                pixels[Red(x, y) + 2] = c.Blue;
+                pixels[Red(x, y) + 3] = c.Alpha;
             }
         return new Picture(width, height, pixels);
 
@@ -53,7 +56,15 @@ public static class Drawing
 
     /// <param name="width">Of the line.</param>
     public static SKPaint Pen(SKColor color, float width) =>
-        new() { IsAntialias = true, Color = color, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        new()
+        {
+            IsAntialias = true,
+            Color = color,
+            IsStroke = true,
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
 
     /// <summary>The colours spread evenly from one point to the other.</summary>
     public static SKPaint Gradient(SKPoint from, SKPoint to, params SKColor[] colors) =>

@@ -37,7 +37,8 @@ public static class GoldFrame
     /// <summary>A pen of gold that the light reaches from the upper left.</summary>
     public static SKPaint Gold(SKRect area)
     {
-        var gold = Drawing.Gradient(area.Location, new(area.Right, area.Bottom), Palette.Gold.Lighter(0.25f), Palette.OldGold, Palette.OldGold.Darker(0.45f));
+        var gold = Drawing.Gradient(area.Location, new(area.Right, area.Bottom), Palette.Gold.Lighter(0.25f),
+            Palette.OldGold, Palette.OldGold.Darker(0.45f));
         gold.IsStroke = true;
         gold.StrokeJoin = SKStrokeJoin.Round;
         gold.StrokeCap = SKStrokeCap.Round;
@@ -57,7 +58,8 @@ public static class GoldFrame
             for (var i = 0; i <= 24; i++) line.Add(Scroll(i / 24f), i == 0);
             for (var i = 24; i >= 0; i--) line.Add(new SKPoint(length, 0) + Mirror(Scroll(i / 24f)), false);
             using var turned = line.Detach();
-            turned.Transform(SKMatrix.CreateRotationDegrees(90 * side).PostConcat(SKMatrix.CreateTranslation(side is 1 or 2 ? width : 0, side >= 2 ? height : 0)));
+            turned.Transform(SKMatrix.CreateRotationDegrees(90 * side)
+                .PostConcat(SKMatrix.CreateTranslation(side is 1 or 2 ? width : 0, side >= 2 ? height : 0)));
             path.AddPath(turned);
         }
         return path.Detach();

@@ -15,10 +15,12 @@ public sealed record Grove(Func<float, float> Ground, float Size, int Rows, SKCo
         var tops = new float[width];
         Parallel.For(0, width, x =>
         {
-            for (var row = 0; row < Rows; row++) heads[row * width + x] = Ground((float)x / width) + row * Size * 0.55f - Size * Head(x / Size, row);
+            for (var row = 0; row < Rows; row++)
+                heads[row * width + x] = Ground((float)x / width) + row * Size * 0.55f - Size * Head(x / Size, row);
             tops[x] = Enumerable.Range(0, Rows).Min(row => heads[row * width + x]);
         });
-        var (ink, light) = (Wash.Of(Ink), Wash.Of(Light));
+        var ink = Wash.Of(Ink);
+        var light = Wash.Of(Light);
         Wash.Paint(canvas, width, height, 1, (x, y) =>
         {
             var column = (int)x;
@@ -45,7 +47,8 @@ public sealed record Grove(Func<float, float> Ground, float Size, int Rows, SKCo
         for (var i = (int)MathF.Floor(at) - 1; i <= at + 1; i++)
         {
             var away = (at - i - Noise.Chance(i, row, Seed)) / (0.5f + 0.3f * Noise.Chance(i, row, Seed + 1));
-            top = MathF.Max(top, MathF.Sqrt(MathF.Max(0, 1 - away * away)) * (0.4f + 0.8f * Noise.Chance(i, row, Seed + 2)) + 0.12f * Noise.At(at * 6, row, Seed));
+            top = MathF.Max(top, MathF.Sqrt(MathF.Max(0, 1 - away * away)) * (0.4f + 0.8f * Noise.Chance(i, row, Seed + 2))
+                + 0.12f * Noise.At(at * 6, row, Seed));
         }
         return top;
     }

@@ -39,7 +39,8 @@ public sealed record Halls(float Far, SKColor Mist, int Seed)
         }
         using var spire = Drawing.Gradient(new(x, y - width), new(x, y), Tone(Palette.Gold), Tone(Palette.OldGold.Darker(0.5f)));
         canvas.DrawRect(x - width * 0.025f, y - width * 0.75f, width * 0.05f, width * 0.75f, spire);
-        for (var i = 0; i < 4; i++) canvas.DrawOval(x, y - width * (0.12f + 0.13f * i), width * (0.09f - 0.015f * i), width * 0.035f, spire);
+        for (var i = 0; i < 4; i++)
+            canvas.DrawOval(x, y - width * (0.12f + 0.13f * i), width * (0.09f - 0.015f * i), width * 0.035f, spire);
     }
 
     private void Wall(SKCanvas canvas, SKRect area, int floor)
@@ -59,20 +60,24 @@ public sealed record Halls(float Far, SKColor Mist, int Seed)
                 canvas.DrawRect(window, dark);
             }
         }
-        using var pillar = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), Tone(Palette.Pillar.Darker(0.7f)), Tone(Palette.Pillar.Darker(0.25f)));
+        using var pillar = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), Tone(Palette.Pillar.Darker(0.7f)),
+            Tone(Palette.Pillar.Darker(0.25f)));
         for (var i = 0; i <= bays; i++) canvas.DrawRect(area.Left + i * bay - bay * 0.06f, area.Top, bay * 0.12f, area.Height, pillar);
     }
 
     private void Window(SKCanvas canvas, SKRect window)
     {
-        using var glow = Drawing.Glow(new(window.MidX, window.MidY), window.Height * 2.2f, lamp.Fade(0.13f * (1 - Far)), lamp.Fade(0.045f * (1 - Far)), lamp.Fade(0));
+        using var glow = Drawing.Glow(new(window.MidX, window.MidY), window.Height * 2.2f, lamp.Fade(0.13f * (1 - Far)),
+            lamp.Fade(0.045f * (1 - Far)), lamp.Fade(0));
         glow.BlendMode = SKBlendMode.Plus;
-        using var paper = Drawing.Gradient(new(0, window.Top), new(0, window.Bottom), Tone(lamp.Darker(0.35f)), Tone(lamp.Mix(Palette.Gold.Lighter(0.45f), 0.7f)), Tone(lamp.Darker(0.1f)));
+        using var paper = Drawing.Gradient(new(0, window.Top), new(0, window.Bottom), Tone(lamp.Darker(0.35f)),
+            Tone(lamp.Mix(Palette.Gold.Lighter(0.45f), 0.7f)), Tone(lamp.Darker(0.1f)));
         canvas.DrawRect(window, paper);
         if (window.Width > 7)
         {
             using var lattice = Drawing.Pen(Tone(night).Fade(0.75f), Math.Max(0.8f, window.Width * 0.07f));
-            for (var i = 1; i < 3; i++) canvas.DrawLine(window.Left + window.Width * i / 3, window.Top, window.Left + window.Width * i / 3, window.Bottom, lattice);
+            for (var i = 1; i < 3; i++)
+                canvas.DrawLine(window.Left + window.Width * i / 3, window.Top, window.Left + window.Width * i / 3, window.Bottom, lattice);
             canvas.DrawLine(window.Left, window.Top + window.Height * 0.38f, window.Right, window.Top + window.Height * 0.38f, lattice);
         }
         canvas.DrawRect(SKRect.Inflate(window, window.Height * 2.2f, window.Height * 2.2f), glow);
@@ -95,9 +100,11 @@ public sealed record Halls(float Far, SKColor Mist, int Seed)
         outline.Close();
         using var shape = outline.Detach();
 
-        using var shade = Drawing.Gradient(new(0, 0), new(0, reach * 0.16f), SKColors.Black.Fade(0.55f * (1 - Far)), SKColors.Black.Fade(0));
+        using var shade = Drawing.Gradient(new(0, 0), new(0, reach * 0.16f), SKColors.Black.Fade(0.55f * (1 - Far)),
+            SKColors.Black.Fade(0));
         canvas.DrawRect(-reach * 0.7f, 0, reach * 1.4f, reach * 0.16f, shade);
-        using var tiles = Drawing.Gradient(new(-reach, -height), new(reach * 0.5f, height * 0.6f), Tone(tile.Lighter(0.2f)), Tone(tile.Darker(0.25f)), Tone(tile.Darker(0.62f)));
+        using var tiles = Drawing.Gradient(new(-reach, -height), new(reach * 0.5f, height * 0.6f), Tone(tile.Lighter(0.2f)),
+            Tone(tile.Darker(0.25f)), Tone(tile.Darker(0.62f)));
         canvas.DrawPath(shape, tiles);
 
         canvas.Save();

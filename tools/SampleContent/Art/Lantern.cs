@@ -12,7 +12,8 @@ public static class Lantern
         canvas.Save();
         canvas.Translate(top.X, top.Y);
         canvas.Scale(size / 20);
-        using var light = Drawing.Glow(new(0, 15), 78, paper.Lighter(0.35f).Fade(0.4f * glow), paper.Fade(0.13f * glow), paper.Fade(0.03f * glow), paper.Fade(0));
+        using var light = Drawing.Glow(new(0, 15), 78, paper.Lighter(0.35f).Fade(0.4f * glow), paper.Fade(0.13f * glow),
+            paper.Fade(0.03f * glow), paper.Fade(0));
         light.BlendMode = SKBlendMode.Plus;
         canvas.DrawCircle(0, 15, 78, light);
         using var cord = Drawing.Pen(Palette.Night, 0.7f);
@@ -22,7 +23,8 @@ public static class Lantern
         using var silk = Drawing.Glow(new(-1, 16), 12, Palette.Parchment, Palette.Gold.Mix(paper, 0.35f), paper, paper.Darker(0.45f));
         canvas.DrawOval(body, silk);
         using var rib = Drawing.Pen(paper.Darker(0.55f).Fade(0.5f), 0.35f);
-        foreach (var width in (ReadOnlySpan<float>)[3, 7, 10]) canvas.DrawOval(SKRect.Create(-width, body.Top, 2 * width, body.Height), rib);
+        foreach (var width in (ReadOnlySpan<float>)[3, 7, 10])
+            canvas.DrawOval(SKRect.Create(-width, body.Top, 2 * width, body.Height), rib);
         using var wood = Drawing.Brush(Palette.Night.Mix(Palette.OldGold, 0.25f));
         canvas.DrawRoundRect(SKRect.Create(-4.5f, 6, 9, 2), 0.8f, 0.8f, wood);
         canvas.DrawRoundRect(SKRect.Create(-4.5f, 22.6f, 9, 2), 0.8f, 0.8f, wood);

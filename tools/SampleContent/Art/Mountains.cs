@@ -15,7 +15,8 @@ public sealed record Mountains(float Top, float Foot, float Spacing, SKColor Ink
     {
         var ridge = new float[width + 2];
         for (var x = 0; x < ridge.Length; x++) ridge[x] = Ridge(x, width);
-        var (ink, mist) = (Wash.Of(Ink), Wash.Of(Mist));
+        var ink = Wash.Of(Ink);
+        var mist = Wash.Of(Mist);
         Wash.Paint(canvas, width, height, 1, (x, y) =>
         {
             var column = (int)x;

@@ -31,7 +31,10 @@ public static class Painting
                 // The part that a byte can't hold decides by chance, so that no bands show in the sky.
                 var chance = Noise.Chance(x, y, 93);
                 var at = ((height - 1 - y) * width + x) * 4;
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)Math.Min(255, color.X + chance), (byte)Math.Min(255, color.Y + chance), (byte)Math.Min(255, color.Z + chance), 255);
+                pixels[at] = (byte)Math.Min(255, color.X + chance);
+                pixels[at + 1] = (byte)Math.Min(255, color.Y + chance);
+                pixels[at + 2] = (byte)Math.Min(255, color.Z + chance);
+                pixels[at + 3] = 255;
             }
         });
         return new Picture(width, height, pixels);

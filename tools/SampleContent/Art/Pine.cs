@@ -19,7 +19,8 @@ public sealed record Pine(SKColor Ink, SKColor Light, int Seed)
 
         var pads = new (float X, float Y, float Width)[]
         {
-            (-38, -36, 30), (-22, -40, 24), (48, -55, 34), (32, -52, 24), (-24, -71, 28), (-10, -74, 20), (40, -81, 26), (28, -84, 20), (16, -92, 34), (4, -86, 18),
+            (-38, -36, 30), (-22, -40, 24), (48, -55, 34), (32, -52, 24), (-24, -71, 28), (-10, -74, 20), (40, -81, 26),
+            (28, -84, 20), (16, -92, 34), (4, -86, 18),
         };
         for (var i = 0; i < pads.Length; i++) Needles(canvas, pads[i].X, pads[i].Y, pads[i].Width, i);
 
@@ -46,7 +47,8 @@ public sealed record Pine(SKColor Ink, SKColor Light, int Seed)
             for (var i = 0; i < fans; i++)
             {
                 var along = 2 * Noise.Chance(i, layer, Seed + pad) - 1;
-                var foot = new SKPoint(x + along * width * 0.5f, y + (1 - along * along) * -width * (0.03f + 0.05f * layer) + 2.4f * Noise.Chance(i, layer + 9, Seed + pad) - 1);
+                var foot = new SKPoint(x + along * width * 0.5f,
+                    y + (1 - along * along) * -width * (0.03f + 0.05f * layer) + 2.4f * Noise.Chance(i, layer + 9, Seed + pad) - 1);
                 for (var needle = -3; needle <= 3; needle++)
                 {
                     var lean = needle * 0.27f + along * 0.5f;

@@ -10,7 +10,8 @@ public static class PlumBranch
         using var bark = Drawing.Brush(wood);
         string[] twigs =
         [
-            "M4 -3 C-14 0 -24 8 -40 6 C-56 4 -66 12 -88 10", "M-22 4 C-30 -4 -36 -10 -50 -13", "M-44 6 C-52 12 -58 20 -70 24", "M-66 9 C-72 3 -80 0 -92 -3", "M-34 -8 C-38 -14 -40 -18 -39 -25",
+            "M4 -3 C-14 0 -24 8 -40 6 C-56 4 -66 12 -88 10", "M-22 4 C-30 -4 -36 -10 -50 -13", "M-44 6 C-52 12 -58 20 -70 24",
+            "M-66 9 C-72 3 -80 0 -92 -3", "M-34 -8 C-38 -14 -40 -18 -39 -25",
         ];
         for (var i = 0; i < twigs.Length; i++)
         {
@@ -22,7 +23,8 @@ public static class PlumBranch
             {
                 if (!measure.GetPosition(measure.Length * (0.25f + 0.75f * Noise.Chance(k, i, seed)), out var at)) continue;
                 at.Offset(4 * Noise.Chance(k, i, seed + 1) - 2, 4 * Noise.Chance(k, i, seed + 2) - 2.5f);
-                Flower(canvas, at, 1.5f + 1.9f * Noise.Chance(k, i, seed + 3), petals.Darker(0.25f * Noise.Chance(k, i, seed + 4)), 360 * Noise.Chance(k, i, seed + 5));
+                Flower(canvas, at, 1.5f + 1.9f * Noise.Chance(k, i, seed + 3), petals.Darker(0.25f * Noise.Chance(k, i, seed + 4)),
+                    360 * Noise.Chance(k, i, seed + 5));
             }
         }
     }

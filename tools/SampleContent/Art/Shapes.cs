@@ -30,7 +30,8 @@ public static class Shapes
         {
             var radius = cut / bows;
             for (var i = 1; i <= bows; i++)
-                path.ArcTo(new SKPoint(radius, radius), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, new SKPoint(x + i * radius * right, y + i * radius * down));
+                path.ArcTo(new SKPoint(radius, radius), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise,
+                    new SKPoint(x + i * radius * right, y + i * radius * down));
         }
     }
 }

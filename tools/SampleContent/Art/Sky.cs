@@ -17,7 +17,9 @@ public sealed record Sky(float Horizon, float Light, int Seed)
 
     public void Paint(SKCanvas canvas, int width, int height)
     {
-        var (high, middle, low) = (Wash.Of(High), Wash.Of(Middle), Wash.Of(Low));
+        var high = Wash.Of(High);
+        var middle = Wash.Of(Middle);
+        var low = Wash.Of(Low);
         Wash.Paint(canvas, width, height, 4, (x, y) =>
         {
             var up = Math.Clamp(1 - y / Horizon, -0.2f, 1);
@@ -39,7 +41,8 @@ public sealed record Sky(float Horizon, float Light, int Seed)
         for (var i = 0; i < count; i++)
         {
             var y = lowest * MathF.Pow(Noise.Chance(i, 1, seed), 1.4f);
-            using var light = Drawing.Brush(Palette.Parchment.Fade((0.15f + 0.65f * MathF.Pow(Noise.Chance(i, 2, seed), 3)) * (1 - y / lowest)));
+            using var light =
+                Drawing.Brush(Palette.Parchment.Fade((0.15f + 0.65f * MathF.Pow(Noise.Chance(i, 2, seed), 3)) * (1 - y / lowest)));
             canvas.DrawCircle(width * Noise.Chance(i, 3, seed), y, 0.5f + 0.9f * Noise.Chance(i, 4, seed), light);
         }
     }
@@ -47,7 +50,8 @@ public sealed record Sky(float Horizon, float Light, int Seed)
     /// <summary>The full moon behind thin clouds.</summary>
     public static void Moon(SKCanvas canvas, SKPoint center, float radius, int seed)
     {
-        using var halo = Drawing.Glow(center, radius * 7, Palette.Parchment.Fade(0.32f), Palette.Parchment.Fade(0.1f), Palette.Parchment.Fade(0.03f), Palette.Parchment.Fade(0));
+        using var halo = Drawing.Glow(center, radius * 7, Palette.Parchment.Fade(0.32f), Palette.Parchment.Fade(0.1f),
+            Palette.Parchment.Fade(0.03f), Palette.Parchment.Fade(0));
         canvas.DrawCircle(center, radius * 7, halo);
         canvas.Save();
         canvas.Translate(center.X - radius, center.Y - radius);
@@ -56,10 +60,12 @@ public sealed record Sky(float Horizon, float Light, int Seed)
         {
             var away = new Vector2(x - radius, y - radius).Length();
             // Turned and bent, so that the noise's own grid doesn't show on a large one.
-            var (right, down) = (0.8f * x + 0.6f * y, 0.8f * y - 0.6f * x);
+            var right = 0.8f * x + 0.6f * y;
+            var down = 0.8f * y - 0.6f * x;
             var bend = 0.7f * Noise.Layers(down / radius * 2, right / radius * 2, seed + 3, 3);
             var seas = Wash.Step(0.42f, 0.72f, Noise.Layers(right / radius * 1.7f + bend, down / radius * 1.7f - bend, seed, 6));
-            var color = Vector4.Lerp(Wash.Of(Palette.Parchment.Lighter(0.25f)), Wash.Of(Palette.Parchment.Mix(Palette.Mist, 0.55f)), 0.55f * seas + 0.2f * Wash.Step(0.5f, 1, away / radius));
+            var color = Vector4.Lerp(Wash.Of(Palette.Parchment.Lighter(0.25f)), Wash.Of(Palette.Parchment.Mix(Palette.Mist, 0.55f)),
+                0.55f * seas + 0.2f * Wash.Step(0.5f, 1, away / radius));
             color.W = Math.Clamp(radius - away + 0.5f, 0, 1);
             return color;
         });

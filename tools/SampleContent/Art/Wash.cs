@@ -10,10 +10,13 @@ public static class Wash
     /// <param name="color">From a place in the picture to red, green, blue and how much of them, all from 0 to 1.</param>
     public static unsafe void Paint(SKCanvas canvas, int width, int height, int coarse, Func<float, float, Vector4> color)
     {
-        var pixels = coarse == 1 ? Work(width, height, 1, color) : Spread(Work(width / coarse + 2, height / coarse + 2, coarse, color), width, height, coarse);
+        var pixels = coarse == 1
+            ? Work(width, height, 1, color)
+            : Spread(Work(width / coarse + 2, height / coarse + 2, coarse, color), width, height, coarse);
         fixed (Vector4* start = pixels)
         {
-            using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.RgbaF32, SKAlphaType.Premul), (nint)start, width * sizeof(Vector4));
+            using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.RgbaF32, SKAlphaType.Premul),
+                (nint)start, width * sizeof(Vector4));
             canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
         }
     }
@@ -35,7 +38,8 @@ public static class Wash
     // The canvas could do this as well, on one core and much slower.
     private static Vector4[] Spread(Vector4[] few, int width, int height, int step)
     {
-        var (columns, pixels) = (width / step + 2, new Vector4[width * height]);
+        var columns = width / step + 2;
+        var pixels = new Vector4[width * height];
         Parallel.For(0, height, y =>
         {
             var down = Math.Max(0, (y + 0.5f) / step - 0.5f);
@@ -45,7 +49,8 @@ public static class Wash
                 var right = Math.Max(0, (x + 0.5f) / step - 0.5f);
                 var at = row + (int)right;
                 var share = right - (int)right;
-                pixels[y * width + x] = Vector4.Lerp(Vector4.Lerp(few[at], few[at + 1], share), Vector4.Lerp(few[at + columns], few[at + columns + 1], share), down - (int)down);
+                pixels[y * width + x] = Vector4.Lerp(Vector4.Lerp(few[at], few[at + 1], share),
+                    Vector4.Lerp(few[at + columns], few[at + columns + 1], share), down - (int)down);
             }
         });
         return pixels;

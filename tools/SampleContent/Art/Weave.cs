@@ -13,7 +13,8 @@ internal static class Weave
         float u = Noise.Ease(x - left), v = Noise.Ease(y - low);
         (left, low) = (Wrap(left, width), Wrap(low, height));
         int right = left + 1 == width ? 0 : left + 1, high = low + 1 == height ? 0 : low + 1;
-        return float.Lerp(float.Lerp(Noise.Chance(left, low, seed), Noise.Chance(right, low, seed), u), float.Lerp(Noise.Chance(left, high, seed), Noise.Chance(right, high, seed), u), v);
+        return float.Lerp(float.Lerp(Noise.Chance(left, low, seed), Noise.Chance(right, low, seed), u),
+            float.Lerp(Noise.Chance(left, high, seed), Noise.Chance(right, high, seed), u), v);
     }
 
     public static float Layers(float x, float y, int width, int height, int seed, int layers)

@@ -74,7 +74,8 @@ internal static class ArtShapes
         const int Dots = 54;
         for (var i = 0; i < Dots; i++)
         {
-            var (turn, high) = (i * Golden, i / (float)Dots);
+            var turn = i * Golden;
+            var high = i / (float)Dots;
             Once(glow, glow.Add(Glow.Soft, new(0.24f, 0.1f)), 0.25f * high, 0.7f,
                 t => (Around(turn + 8 * t, 0.35f + 1.3f * high, 2.6f * high), Swell(t)));
         }
@@ -85,7 +86,9 @@ internal static class ArtShapes
     {
         for (var i = 0; i < streaks; i++)
         {
-            var (turn, far, begin) = (i * Golden, radius * MathF.Sqrt((i + 0.5f) / streaks), 0.45f * Noise.Chance(i, 0, 21));
+            var turn = i * Golden;
+            var far = radius * MathF.Sqrt((i + 0.5f) / streaks);
+            var begin = 0.45f * Noise.Chance(i, 0, 21);
             Once(glow, glow.Add(Glow.Spark, new(0.25f, 0.7f)), begin, 0.3f, t => (Around(turn, far, 3.6f - 3.2f * t), 1));
             Once(glow, glow.Add(Glow.Star, new(0.34f)), begin + 0.28f, 0.25f, t => (Around(turn, far, 0.2f), 1 - t));
         }
@@ -97,7 +100,8 @@ internal static class ArtShapes
         Once(glow, glow.Add(Glow.Ring, new(1.2f), lies: true), 0, 0.9f, t => (default, 0.4f + 0.6f * Settled(t)));
         for (var i = 0; i < 11; i++)
         {
-            var (turn, far) = (i * Golden, 0.25f + 0.06f * i);
+            var turn = i * Golden;
+            var far = 0.25f + 0.06f * i;
             Once(glow, glow.Add(Glow.Spark, new(0.4f, 1.1f)), 0.025f * i, 0.7f, t => (Around(turn, far, 0.7f * Swell(t)), Swell(t)));
         }
     }
@@ -134,7 +138,8 @@ internal static class ArtShapes
         const int Dots = 30;
         for (var i = 0; i < Dots; i++)
         {
-            var (turn, high) = (i * Golden, 2 * Noise.Chance(i, 0, 23));
+            var turn = i * Golden;
+            var high = 2 * Noise.Chance(i, 0, 23);
             Once(glow, glow.Add(Glow.Soft, new(0.15f)), 0.4f * i / Dots, 0.55f,
                 t => (Around(turn + t, 1.7f * (1 - t * t), float.Lerp(high, Chest, t)), Swell(t)));
         }

@@ -48,7 +48,8 @@ internal static class LightShapes
     {
         for (var i = 0; i < 12; i++)
         {
-            var (turn, far) = (i * Golden, 0.35f + 0.35f * Noise.Chance(i, 0, 9));
+            var turn = i * Golden;
+            var far = 0.35f + 0.35f * Noise.Chance(i, 0, 9);
             Once(glow, glow.Add(Glow.Star, new(0.15f)), 0.025f * i, 0.7f,
                 t => (Around(turn, 0.15f + far * t, 1 + 3.2f * t * (0.9f - t)), Swell(t)));
         }
@@ -75,7 +76,8 @@ internal static class LightShapes
     {
         for (var i = 0; i < 36; i++)
         {
-            var (turn, far) = (i * Golden, 0.3f + 0.7f * Noise.Chance(i, 0, 11));
+            var turn = i * Golden;
+            var far = 0.3f + 0.7f * Noise.Chance(i, 0, 11);
             Once(glow, glow.Add(Glow.Soft, new(0.09f, 0.06f)), 0.01f * i, 0.64f,
                 t => (Around(turn + 2 * t, far, 2.4f * (1 - t)), Swell(t)));
         }

@@ -105,8 +105,11 @@ internal static class Dxt
         {
             var a = shares[(int)(steps >> 2 * i & 3)];
             var b = 1 - a;
-            (aa, ab, bb) = (aa + a * a, ab + a * b, bb + b * b);
-            (ax, bx) = (ax + a * colors[i], bx + b * colors[i]);
+            aa += a * a;
+            ab += a * b;
+            bb += b * b;
+            ax += a * colors[i];
+            bx += b * colors[i];
         }
         var determinant = aa * bb - ab * ab;
         if (determinant < 1e-4f) return colors[0];

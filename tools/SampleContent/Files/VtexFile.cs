@@ -13,7 +13,8 @@ public static class VtexFile
     /// <param name="format">One of <see cref="VtexInfo"/>'s: DXT1, DXT5 or RGBA32.</param>
     public static byte[] Write(int format, params IReadOnlyList<Picture> layers)
     {
-        var encoded = layers.AsParallel().AsOrdered().Select(layer => Levels(layer).Select(level => Encode(level, format)).ToArray()).ToArray();
+        var encoded = layers.AsParallel().AsOrdered()
+            .Select(layer => Levels(layer).Select(level => Encode(level, format)).ToArray()).ToArray();
         var file = new MemoryStream();
         using var w = new BinaryWriter(file);
         w.Write("VTEX"u8);
@@ -66,7 +67,10 @@ public static class VtexFile
                 {
                     var at = (Math.Min(2 * y + i / 2, from.Height - 1) * from.Width + Math.Min(2 * x + i % 2, from.Width - 1)) * 4;
                     int alpha = from.Pixels[at + 3];
-                    (r, g, b, a) = (r + from.Pixels[at] * alpha, g + from.Pixels[at + 1] * alpha, b + from.Pixels[at + 2] * alpha, a + alpha);
+                    r += from.Pixels[at] * alpha;
+                    g += from.Pixels[at + 1] * alpha;
+                    b += from.Pixels[at + 2] * alpha;
+                    a += alpha;
                 }
                 var to = pixels.AsSpan((y * width + x) * 4, 4);
                 var weight = Math.Max(a, 1);

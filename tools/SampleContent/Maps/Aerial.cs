@@ -15,7 +15,8 @@ internal sealed class Aerial(int side, MapPart shown)
 
     private const float Bright = 1.7f;      // by day one finds one's way
 
-    private static readonly Lazy<Dictionary<string, Picture>> textures = new(() => SurfaceTextures.Paint().ToDictionary(texture => texture.Name, texture => texture.Picture));
+    private static readonly Lazy<Dictionary<string, Picture>> textures =
+        new(() => SurfaceTextures.Paint().ToDictionary(texture => texture.Name, texture => texture.Picture));
 
     private readonly float scale = side / (shown.Side * 100);       // pixels a cm
     private readonly Vector3[] colors = new Vector3[side * side];
@@ -54,12 +55,15 @@ internal sealed class Aerial(int side, MapPart shown)
         {
             var mesh = geometry.Meshes[thing.Mesh];
             if ((mesh.Flags & (MeshFlag.Sky | MeshFlag.Billboard)) != 0) continue;
-            var place = Matrix4x4.CreateScale(thing.sx, thing.sy, thing.sz) * Matrix4x4.CreateFromQuaternion(new(thing.qx, thing.qy, thing.qz, thing.qw)) * Matrix4x4.CreateTranslation(thing.px, thing.py, thing.pz);
+            var place = Matrix4x4.CreateScale(thing.sx, thing.sy, thing.sz)
+                * Matrix4x4.CreateFromQuaternion(new(thing.qx, thing.qy, thing.qz, thing.qw))
+                * Matrix4x4.CreateTranslation(thing.px, thing.py, thing.pz);
             foreach (var part in mesh.Subs)
             {
                 var texture = textures.Value.GetValueOrDefault(geometry.Materials[part.Material].Texture);
                 for (var i = part.IndexStart; i < part.IndexStart + part.IndexCount; i += 3)
-                    Triangle(Corner(mesh, mesh.Indices[i], place), Corner(mesh, mesh.Indices[i + 1], place), Corner(mesh, mesh.Indices[i + 2], place), texture);
+                    Triangle(Corner(mesh, mesh.Indices[i], place), Corner(mesh, mesh.Indices[i + 1], place),
+                        Corner(mesh, mesh.Indices[i + 2], place), texture);
             }
         }
         return this;
@@ -114,11 +118,14 @@ internal sealed class Aerial(int side, MapPart shown)
                 if (texture != null)
                 {
                     var uv = a.Uv * w + b.Uv * u + c.Uv * v;
-                    var grain = texture[(int)((uv.X - MathF.Floor(uv.X)) * texture.Width) % texture.Width, (int)((uv.Y - MathF.Floor(uv.Y)) * texture.Height) % texture.Height];
+                    var column = (int)((uv.X - MathF.Floor(uv.X)) * texture.Width) % texture.Width;
+                    var row = (int)((uv.Y - MathF.Floor(uv.Y)) * texture.Height) % texture.Height;
+                    var grain = texture[column, row];
                     if (grain.A < 0.3f) continue;
                     color *= new Vector3(grain.R, grain.G, grain.B);
                 }
-                (heights[x + z * side], colors[x + z * side]) = (height, color);
+                heights[x + z * side] = height;
+                colors[x + z * side] = color;
             }
     }
 }

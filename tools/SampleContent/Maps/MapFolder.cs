@@ -3,7 +3,9 @@ using VQ.Engine;
 
 namespace VQ.SampleContent;
 
-/// <summary>The files of one map by name, and the packs in which they travel: its own, and one for each kind of device with textures.</summary>
+/// <summary>
+/// The files of one map by name, and the packs in which they travel: its own, and one for each kind of device with textures.
+/// </summary>
 public sealed class MapFolder(int number)
 {
     private static readonly Lazy<MapFolder> surfaces = new(() =>

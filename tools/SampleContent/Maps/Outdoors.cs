@@ -18,7 +18,8 @@ internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air,
         var folder = new MapFolder(Sheet.Number);
         folder.Own["map.json"] = (Sheet with { Sky = Sky != null }).Write();
         folder.Own["textures.json"] = MapSheet.Textures(Enumerable.Range(0, tiles.Count).Select(tiles.File));
-        var (terrain, geometry) = (Terrain.Make(Land, tiles, Air, Stage), Stage.Geometry(Sky == null ? [] : [Sky.Paint()]));
+        var terrain = Terrain.Make(Land, tiles, Air, Stage);
+        var geometry = Stage.Geometry(Sky == null ? [] : [Sky.Paint()]);
         folder.Own["terrain.bin"] = MapFiles.Terrain(terrain);
         folder.Own["walk.bin"] = MapFiles.Walk(Walk.Make(Land.CanStand, Stage));
         folder.Own["geometry.bin"] = MapFiles.Geometry(geometry);
@@ -35,7 +36,8 @@ internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air,
         var pictures = tiles.Paint();
         var white = Drawing.Fill(GroundTiles.Side, GroundTiles.Side, (_, _) => SKColors.White);
         folder.Add("dxt", "tiles.vtex", VtexFile.Write(VtexInfo.FormatDxt1, [white, .. pictures]));
-        folder.Add("dxt", "tiles.json", JsonSerializer.SerializeToUtf8Bytes(new { layers = pictures.Select((_, i) => tiles.File(i)).Prepend("white") }));
+        folder.Add("dxt", "tiles.json",
+            JsonSerializer.SerializeToUtf8Bytes(new { layers = pictures.Select((_, i) => tiles.File(i)).Prepend("white") }));
         var overview = tiles.Overview(pictures);
         folder.Add("png", "terrain_color.jpg", overview);
         var files = pictures.AsParallel().AsOrdered().Select((picture, i) => MapFolder.Encode(tiles.File(i), picture)).ToArray();

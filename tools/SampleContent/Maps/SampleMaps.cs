@@ -51,7 +51,8 @@ public sealed class SampleMaps : IMaker
         }
 
         files.AddResource("UiSkin/Hud/maps.png", Drawing.Fill(Side, Side, Pixel).EncodePng());
-        files.AddResource("UiSkin/Hud/mapIndex.txt", string.Concat(maps.Select((map, tile) => $"{map.Map} {tile}\n").Append($"{Places.Town} {maps.Length}\n")));
+        files.AddResource("UiSkin/Hud/mapIndex.txt",
+            string.Concat(maps.Select((map, tile) => $"{map.Map} {tile}\n").Append($"{Places.Town} {maps.Length}\n")));
         files.AddResource("UiSkin/Hud/mapAreas.txt", string.Concat(
             from map in maps
             let shown = map.Picture.Shown

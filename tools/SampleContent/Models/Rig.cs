@@ -25,19 +25,24 @@ internal sealed class Rig
 
     /// <summary>The same joint on both sides; the name's "L" or "R" tells which.</summary>
     public Rig Pair(string left, string parent, Vector3 at) =>
-        Add(left, parent, at).Add(Mirrored(left), joints.Exists(joint => joint.Name == Mirrored(parent)) ? Mirrored(parent) : parent, at * new Vector3(-1, 1, 1));
+        Add(left, parent, at).Add(Mirrored(left), joints.Exists(joint => joint.Name == Mirrored(parent)) ? Mirrored(parent) : parent,
+            at * new Vector3(-1, 1, 1));
 
     public int Find(string name) =>
-        joints.FindIndex(joint => joint.Name == name) is >= 0 and var found ? found : throw new ArgumentException($"the figure has no joint \"{name}\"");
+        joints.FindIndex(joint => joint.Name == name) is >= 0 and var found
+            ? found
+            : throw new ArgumentException($"the figure has no joint \"{name}\"");
 
     public bool Has(string name) => joints.Exists(joint => joint.Name == name);
 
     /// <summary>The joint on the other side; the same one in the middle.</summary>
-    public int Mirror(int joint) => joints.FindIndex(other => other.Name == Mirrored(joints[joint].Name)) is >= 0 and var found ? found : joint;
+    public int Mirror(int joint) =>
+        joints.FindIndex(other => other.Name == Mirrored(joints[joint].Name)) is >= 0 and var found ? found : joint;
 
     public void AddTo(VqcmFile file, float scale)
     {
-        foreach (var joint in joints) file.Node(joint.Name, joint.Parent, (joint.Parent < 0 ? joint.At : joint.At - joints[joint.Parent].At) * scale);
+        foreach (var joint in joints)
+            file.Node(joint.Name, joint.Parent, (joint.Parent < 0 ? joint.At : joint.At - joints[joint.Parent].At) * scale);
     }
 
     /// <summary>Where everything goes when joints are turned: for each joint, from its place at rest.</summary>
@@ -47,7 +52,8 @@ internal sealed class Rig
         for (var i = 0; i < moved.Length; i++)
         {
             var (name, parent, at) = joints[i];
-            moved[i] = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateFromQuaternion(turns.GetValueOrDefault(name, Quaternion.Identity)) * Matrix4x4.CreateTranslation(at);
+            moved[i] = Matrix4x4.CreateTranslation(-at) * Matrix4x4.CreateFromQuaternion(turns.GetValueOrDefault(name, Quaternion.Identity))
+                * Matrix4x4.CreateTranslation(at);
             if (parent >= 0) moved[i] *= moved[parent];
         }
         return moved;

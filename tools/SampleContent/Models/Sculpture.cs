@@ -17,7 +17,10 @@ internal sealed class Sculpture
     /// <param name="scale">Of the finished figure to what it was sculpted at.</param>
     public Sculpture(Rig rig, string texture, int side, float scale = 1, uint flags = 0)
     {
-        (Texture, sheet, this.scale, this.rig) = (texture, new(side), scale, rig);
+        Texture = texture;
+        sheet = new(side);
+        this.scale = scale;
+        this.rig = rig;
         File = new VqcmFile { Flags = flags };
         rig.AddTo(File, scale);
         material = File.Material("painted", texture);

@@ -91,7 +91,9 @@ public sealed class VqcmClip(string name, int lastFrame)
     public static Quaternion About(Vector3 axis, float degrees) => Quaternion.CreateFromAxisAngle(axis, float.DegreesToRadians(degrees));
 
     private int Checked(int frame) =>
-        frame >= 0 && frame <= lastFrame ? frame : throw new ArgumentOutOfRangeException(nameof(frame), $"the motion \"{name}\" has no frame {frame}, only up to {lastFrame}");
+        frame >= 0 && frame <= lastFrame
+            ? frame
+            : throw new ArgumentOutOfRangeException(nameof(frame), $"the motion \"{name}\" has no frame {frame}, only up to {lastFrame}");
 
     private Track Of(string node)
     {

@@ -29,17 +29,28 @@ public sealed class VqcmFile
     /// <returns>The node's number.</returns>
     public int Node(string name, int parent = -1, Vector3 at = default, Quaternion? turn = null, Vector3? scale = null, byte model = 0)
     {
-        var node = new VqcmNode { Name = name, Parent = parent, Model = model, Pos = at, Rot = turn ?? Quaternion.Identity, Scale = scale ?? Vector3.One };
+        var node = new VqcmNode
+        {
+            Name = name,
+            Parent = parent,
+            Model = model,
+            Pos = at,
+            Rot = turn ?? Quaternion.Identity,
+            Scale = scale ?? Vector3.One,
+        };
         node.Bind = Matrix4x4.CreateScale(node.Scale) * Matrix4x4.CreateFromQuaternion(node.Rot) * Matrix4x4.CreateTranslation(at);
         if (parent >= 0) node.Bind *= nodes[parent].Bind;
-        if (!Matrix4x4.Invert(node.Bind, out node.InvBind)) throw new ArgumentException($"the node \"{name}\" is flat: it has a scale of 0");
+        if (!Matrix4x4.Invert(node.Bind, out node.InvBind))
+            throw new ArgumentException($"the node \"{name}\" is flat: it has a scale of 0");
         nodes.Add(node);
         return nodes.Count - 1;
     }
 
     /// <summary>The number of the first node of that name.</summary>
     public int Find(string name) =>
-        nodes.FindIndex(node => node.Name == name) is >= 0 and var found ? found : throw new ArgumentException($"there is no node \"{name}\"");
+        nodes.FindIndex(node => node.Name == name) is >= 0 and var found
+            ? found
+            : throw new ArgumentException($"there is no node \"{name}\"");
 
     /// <param name="texture">A file under "chars/tex/"; empty for plain white.</param>
     /// <param name="flags">0 is solid and lit.</param>
@@ -48,7 +59,15 @@ public sealed class VqcmFile
     /// <returns>The material's number.</returns>
     public int Material(string name, string texture = "", uint flags = 0, uint texFlags = 0, float transparency = 0)
     {
-        materials.Add(new VqcmMaterial { Name = name, Texture = texture, SrcTexture = texture, Flags = flags, TexFlags = texFlags, Transparency = transparency });
+        materials.Add(new VqcmMaterial
+        {
+            Name = name,
+            Texture = texture,
+            SrcTexture = texture,
+            Flags = flags,
+            TexFlags = texFlags,
+            Transparency = transparency,
+        });
         return materials.Count - 1;
     }
 
@@ -86,7 +105,9 @@ public sealed class VqcmFile
             attachPart.All(attach.Node, attach.Kind);
         }
 
-        int materialsAt = Vqcm.HeaderSize + nodePart.Length, meshesAt = materialsAt + materialPart.Length, directoryAt = meshesAt + meshPart.Length;
+        int materialsAt = Vqcm.HeaderSize + nodePart.Length;
+        int meshesAt = materialsAt + materialPart.Length;
+        int directoryAt = meshesAt + meshPart.Length;
         var recordsAt = directoryAt + motions.Count * DirectoryEntry;
         using var directory = new RecordWriter();
         using var records = new RecordWriter();

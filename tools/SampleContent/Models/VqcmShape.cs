@@ -21,7 +21,10 @@ public sealed class VqcmShape
 
     internal VqcmShape(string name, int node, int kind, uint flags)
     {
-        (this.name, this.node, this.kind, this.flags) = (name, node, kind, flags);
+        this.name = name;
+        this.node = node;
+        this.kind = kind;
+        this.flags = flags;
         if (kind != Vqcm.MeshSkinned) palette.Add((ushort)node);
     }
 
@@ -34,7 +37,8 @@ public sealed class VqcmShape
     public int Vertex(Vector3 place, Vector2 uv = default, Vector3 normal = default, params ReadOnlySpan<(int Node, float Weight)> bones)
     {
         if (kind != Vqcm.MeshSkinned) bones = [(node, 1)];
-        if (bones.Length is 0 or > 4) throw new ArgumentException($"a vertex of \"{name}\" follows {bones.Length} bones: 1 to 4 are possible");
+        if (bones.Length is 0 or > 4)
+            throw new ArgumentException($"a vertex of \"{name}\" follows {bones.Length} bones: 1 to 4 are possible");
         Vector4 shares = default;
         for (var i = 0; i < 4; i++)
         {
@@ -80,7 +84,9 @@ public sealed class VqcmShape
             Node = node,
             Flags = flags,
             Kind = kind,
-            MaxInfluences = weights.Count == 0 ? 1 : weights.Max(w => (w.X > 0 ? 1 : 0) + (w.Y > 0 ? 1 : 0) + (w.Z > 0 ? 1 : 0) + (w.W > 0 ? 1 : 0)),
+            MaxInfluences = weights.Count == 0
+                ? 1
+                : weights.Max(w => (w.X > 0 ? 1 : 0) + (w.Y > 0 ? 1 : 0) + (w.Z > 0 ? 1 : 0) + (w.W > 0 ? 1 : 0)),
             BoundsMin = bounds.Min,
             BoundsMax = bounds.Max,
             BoneNode = [.. palette],

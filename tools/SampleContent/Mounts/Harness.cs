@@ -37,7 +37,8 @@ internal sealed class Harness(Sculpture figure, Clay body, SKColor color)
     /// <param name="bit">The corner of the mouth.</param>
     public Harness Bridle(Vector3 head, Vector3 bit, Vector3 hands)
     {
-        var (nose, ear) = (bit + new Vector3(0, 0.085f, -0.035f), head + new Vector3(0.09f, 0.03f, 0.05f));
+        var nose = bit + new Vector3(0, 0.085f, -0.035f);
+        var ear = head + new Vector3(0.09f, 0.03f, 0.05f);
         Strap(0.028f, nose with { X = 0 }, Vector3.Lerp(nose, bit, 0.3f), bit, bit + new Vector3(-bit.X, -0.06f, 0.04f));
         Strap(0.026f, bit, Vector3.Lerp(bit, ear, 0.5f) + new Vector3(0.03f, -0.02f, 0), ear, head + new Vector3(0, 0.12f, 0.07f));
         Boss(bit, 0.02f).Boss(ear, 0.024f, tassel: 0.15f);

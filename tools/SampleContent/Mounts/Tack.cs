@@ -21,7 +21,8 @@ internal sealed record Tack(float Back, float Z, float Rest, SKColor Cloth)
     /// <summary>The saddle's back: a lotus petal with a gold rim, leaning away from the rider.</summary>
     public void AddRest(Sculpture figure, Rig rig)
     {
-        var (foot, high) = (Back - 0.04f, Rest - Back + 0.04f);
+        var foot = Back - 0.04f;
+        var high = Rest - Back + 0.04f;
         var wide = Math.Min(0.21f, 0.1f + high / 3);
         Hoop At(float share, float width) => new(new(0, foot + high * share, Z + 0.19f + 0.1f * share * share), wide * width, 0.022f);
         Paint petal = (in Spot s) =>
@@ -40,7 +41,8 @@ internal sealed record Tack(float Back, float Z, float Rest, SKColor Cloth)
     {
         if (s.Part == Beast.Iron) return Dye.Lit(Dye.Of(s.Place.Y > Back + 0.04f ? Palette.Gold : leather), s.Shade);
         if (s.Part != Beast.Fur) return null;
-        var (along, down) = (s.Place.Z - Z, Back - s.Place.Y);
+        var along = s.Place.Z - Z;
+        var down = Back - s.Place.Y;
         var hem = 0.38f + 0.035f * Math.Abs(MathF.Cos(along * 17));
         var inside = Math.Min(0.3f - Math.Abs(along), hem - down);
         if (inside < 0) return null;

@@ -10,12 +10,17 @@ internal static class Blows
 
     public static readonly (string Name, float Loudness, Func<Wave> Make)[] All =
     [
-        ("monsterHit", Loud, () => Mix(0.4f, (0, Drum.Beat(120, 0.2f, 0.8f, 1)), (0, Swish.Make(1_900, 0.09f, 1, 2)), (0.004f, Struck.Wood.Strike(420, 0.25f, 3)))),
+        ("monsterHit", Loud, () => Mix(0.4f, (0, Drum.Beat(120, 0.2f, 0.8f, 1)), (0, Swish.Make(1_900, 0.09f, 1, 2)),
+            (0.004f, Struck.Wood.Strike(420, 0.25f, 3)))),
         ("playerImpact", Loud, () => Mix(0.4f, (0, Drum.Beat(86, 0.24f, 0.9f, 4)), (0, Swish.Make(900, 0.12f, 0.9f, 5)))),
-        ("playerDeath", Loud, () => Mix(2.4f, (0, Drum.Beat(58, 1, 0.9f, 6)), (0.1f, Flute.Blow(294, 0.5f, 0.16f, 7)), (0.55f, Flute.Blow(220, 1, 0.14f, 8)))),
-        ("maleCast", Soft, () => Mix(0.5f, (0, Swish.Make(1_150, 0.3f, 1, 9)), (0.02f, new Throat(150, 190, 120, 0.16f, (620, 1_150), 0.2f).Cry(0.25f, 10)))),
-        ("femaleCast", Soft, () => Mix(0.5f, (0, Swish.Make(1_500, 0.27f, 1, 11)), (0.02f, new Throat(260, 330, 230, 0.14f, (760, 1_500), 0.1f).Cry(0.22f, 12)))),
-        ("monsterAttack", Soft, () => Mix(0.5f, (0, Swish.Make(700, 0.3f, 1, 13)), (0, new Throat(130, 170, 90, 0.32f, (480, 1_200), 0.8f).Cry(0.5f, 14)))),
+        ("playerDeath", Loud, () =>
+            Mix(2.4f, (0, Drum.Beat(58, 1, 0.9f, 6)), (0.1f, Flute.Blow(294, 0.5f, 0.16f, 7)), (0.55f, Flute.Blow(220, 1, 0.14f, 8)))),
+        ("maleCast", Soft, () =>
+            Mix(0.5f, (0, Swish.Make(1_150, 0.3f, 1, 9)), (0.02f, new Throat(150, 190, 120, 0.16f, (620, 1_150), 0.2f).Cry(0.25f, 10)))),
+        ("femaleCast", Soft, () =>
+            Mix(0.5f, (0, Swish.Make(1_500, 0.27f, 1, 11)), (0.02f, new Throat(260, 330, 230, 0.14f, (760, 1_500), 0.1f).Cry(0.22f, 12)))),
+        ("monsterAttack", Soft,
+            () => Mix(0.5f, (0, Swish.Make(700, 0.3f, 1, 13)), (0, new Throat(130, 170, 90, 0.32f, (480, 1_200), 0.8f).Cry(0.5f, 14)))),
 
         // Each kind of monster dies with a voice of its own.
         Death("72", new(190, 260, 110, 0.75f, (520, 1_500), 0.7f)), // boars, and everybody without one
@@ -25,7 +30,13 @@ internal static class Blows
         Death("102", new(150, 200, 95, 0.6f, (640, 1_080), 0.4f)), // robbers
         Death("112", new(170, 230, 110, 0.5f, (600, 1_250), 0.3f)), // archers
         Death("117", new(520, 930, 380, 0.6f, (850, 1_900), 0.35f)), // apes
-        ("132", Loud, () => Mix(1.4f, [.. Enumerable.Range(0, 9).Select(i => (0.07f * i * (1 + 0.08f * i), Struck.Wood.Strike(240 + 70 * (i * 5 % 7), 1 - 0.09f * i, 40 + i)))])), // men of clay fall to pieces
+        // Men of clay fall to pieces.
+        ("132", Loud, () =>
+            Mix(1.4f,
+            [
+                .. Enumerable.Range(0, 9)
+                    .Select(i => (0.07f * i * (1 + 0.08f * i), Struck.Wood.Strike(240 + 70 * (i * 5 % 7), 1 - 0.09f * i, 40 + i))),
+            ])),
         Death("137", new(2_400, 3_100, 1_900, 0.16f, (2_900, 4_800), 0.1f)), // bats
         Death("310", new(110, 165, 62, 1.7f, (430, 1_000), 1)), // tigers
 
@@ -35,13 +46,15 @@ internal static class Blows
         (Name(Blessing), Soft, () => Notes("5 1' 3'", 0.13f, 0.3f)),
         (Name(NewLevel), Loud, () => Notes("1 2 3 5 6 1' 2' 3' 5'", 0.08f, 0.3f)),
         (Name(Coins), Soft, () => Mix(1.6f, (0, Struck.Chime.Strike(2_640, 0.5f, 25)), (0.06f, Struck.Chime.Strike(3_100, 0.4f, 26)))),
-        (Name(Medicine), Soft, () => Mix(0.6f, (0, Struck.Wood.Strike(520, 0.5f, 27)), (0.07f, Struck.Wood.Strike(760, 0.35f, 28)), (0.1f, Swish.Make(700, 0.3f, 0.4f, 29)))),
+        (Name(Medicine), Soft, () => Mix(0.6f, (0, Struck.Wood.Strike(520, 0.5f, 27)), (0.07f, Struck.Wood.Strike(760, 0.35f, 28)),
+            (0.1f, Swish.Make(700, 0.3f, 0.4f, 29)))),
     ];
 
     /// <summary>A finger on a small wooden box.</summary>
     public static Wave Press() => Mix(0.25f, (0, Struck.Wood.Strike(980, 0.7f, 30))).Level(-32);
 
-    private static (string, float, Func<Wave>) Death(string name, Throat throat) => (name, Loud, () => Mix(throat.Seconds + 0.5f, (0, throat.Cry(1, name.Length + (int)throat.Peak))));
+    private static (string, float, Func<Wave>) Death(string name, Throat throat) =>
+        (name, Loud, () => Mix(throat.Seconds + 0.5f, (0, throat.Cry(1, name.Length + (int)throat.Peak))));
 
     private static string Name(int number) => $"{number}";
 

@@ -11,7 +11,8 @@ internal static class Hall
     {
         var lines = lengths.Select(length => new float[length]).ToArray();
         var keep = lengths.Select(length => MathF.Pow(0.001f, length / (ring * Wave.Rate))).ToArray();
-        var (out_, dull) = (new float[lines.Length], new float[lines.Length]);
+        var echoes = new float[lines.Length];
+        var dull = new float[lines.Length];
         var samples = dry.Samples;
         for (var i = 0; i < samples.Length; i++)
         {
@@ -19,10 +20,10 @@ internal static class Hall
             for (var k = 0; k < lines.Length; k++)
             {
                 dull[k] = float.Lerp(lines[k][i % lengths[k]], dull[k], 0.35f);
-                sum += out_[k] = keep[k] * dull[k];
+                sum += echoes[k] = keep[k] * dull[k];
             }
             var mixed = sum * 2 / lines.Length; // what each line gets of all the others
-            for (var k = 0; k < lines.Length; k++) lines[k][i % lengths[k]] = samples[i] + mixed - out_[k];
+            for (var k = 0; k < lines.Length; k++) lines[k][i % lengths[k]] = samples[i] + mixed - echoes[k];
             samples[i] = (1 - share) * samples[i] + share * 0.5f * sum;
         }
         return dry;

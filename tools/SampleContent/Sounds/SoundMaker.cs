@@ -10,7 +10,8 @@ public sealed class SoundMaker : IMaker
         new("the sounds", () =>
         {
             files.AddResource("Sound/MenuPress.wav", Blows.Press().ToFile());
-            foreach (var (name, loudness, make) in Blows.All) files.AddResource($"Sound/Combat/{name}.wav", make().Level(loudness).ToFile());
+            foreach (var (name, loudness, make) in Blows.All)
+                files.AddResource($"Sound/Combat/{name}.wav", make().Level(loudness).ToFile());
         }),
         new("the festival's music", () => files.AddResource("Sound/RererJingleBells.wav", Pieces.Festival().ToFile())),
         new("the music", () =>

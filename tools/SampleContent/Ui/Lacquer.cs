@@ -26,7 +26,8 @@ internal sealed record Lacquer(SKColor Lit, SKColor Shaded, SKColor Rim)
         using var coat = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Bottom), [top, top.Mix(bottom, drawn), top.Mix(bottom, 1 - drawn), bottom], [0, border, 1 - border, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateLinearGradient(new(0, area.Top), new(0, area.Bottom),
+                [top, top.Mix(bottom, drawn), top.Mix(bottom, 1 - drawn), bottom], [0, border, 1 - border, 1], SKShaderTileMode.Clamp),
         };
         canvas.DrawPath(shape, coat);
 
@@ -34,13 +35,15 @@ internal sealed record Lacquer(SKColor Lit, SKColor Shaded, SKColor Rim)
         canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         var (near, far) = (SKColors.White.Fade(pressed ? 0 : 0.34f), SKColors.Black.Fade(0.45f));
-        using var bevel = Drawing.Gradient(area.Location, new(area.Left + area.Height * 0.3f, area.Bottom), pressed ? far : near, near.Fade(0), far.Fade(0), pressed ? near : far);
+        using var bevel = Drawing.Gradient(area.Location, new(area.Left + area.Height * 0.3f, area.Bottom),
+            pressed ? far : near, near.Fade(0), far.Fade(0), pressed ? near : far);
         Stroke(canvas, shape, bevel, 5 * unit);
         using var gap = Drawing.Pen(Shaded.Darker(0.72f), 3 * unit);
         canvas.DrawPath(shape, gap);
         canvas.Restore();
 
-        using var rim = Drawing.Gradient(area.Location, new(area.Right, area.Bottom), Rim.Lighter(pressed ? 0 : 0.25f), Rim, Rim.Darker(0.4f));
+        using var rim = Drawing.Gradient(area.Location, new(area.Right, area.Bottom), Rim.Lighter(pressed ? 0 : 0.25f),
+            Rim, Rim.Darker(0.4f));
         Stroke(canvas, shape, rim, unit);
     }
 

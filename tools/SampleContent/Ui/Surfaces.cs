@@ -20,7 +20,8 @@ internal static class Surfaces
     public static void Pane(SKCanvas canvas, SKRect area, float unit)
     {
         using var shape = Shapes.Notched(SKRect.Inflate(area, -0.5f * unit, -0.5f * unit), 5 * unit);
-        using var night = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), high.Mix(low, 0.35f), high.Mix(low, 0.45f), low.Darker(0.15f), low.Darker(0.15f));
+        using var night = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), high.Mix(low, 0.35f),
+            high.Mix(low, 0.45f), low.Darker(0.15f), low.Darker(0.15f));
         canvas.DrawPath(shape, night);
         using var gap = Drawing.Pen(Palette.Night.Darker(0.4f), 3 * unit);
         canvas.Save();
@@ -34,15 +35,18 @@ internal static class Surfaces
     }
 
     /// <summary>Sunk into a panel: for text fields and lists.</summary>
-    public static void Well(SKCanvas canvas, SKRect area, float unit) => Sunk(canvas, area, unit, 3, Palette.OldGold.Mix(Palette.NightBlue, 0.45f));
+    public static void Well(SKCanvas canvas, SKRect area, float unit) =>
+        Sunk(canvas, area, unit, 3, Palette.OldGold.Mix(Palette.NightBlue, 0.45f));
 
     /// <summary>A cell for an item or a skill.</summary>
-    public static void Cell(SKCanvas canvas, SKRect area, float unit) => Sunk(canvas, area, unit, 2.6f, Palette.OldGold.Mix(Palette.NightBlue, 0.3f));
+    public static void Cell(SKCanvas canvas, SKRect area, float unit) =>
+        Sunk(canvas, area, unit, 2.6f, Palette.OldGold.Mix(Palette.NightBlue, 0.3f));
 
     private static void Sunk(SKCanvas canvas, SKRect area, float unit, float cut, SKColor rim)
     {
         using var shape = Shapes.Notched(SKRect.Inflate(area, -0.5f * unit, -0.5f * unit), cut * unit);
-        using var ground = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), Palette.Night.Darker(0.35f), Palette.Night.Mix(Palette.NightBlue, 0.18f));
+        using var ground = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), Palette.Night.Darker(0.35f),
+            Palette.Night.Mix(Palette.NightBlue, 0.18f));
         canvas.DrawPath(shape, ground);
 
         // The upper left edge throws its shade into the hollow.

@@ -85,7 +85,11 @@ internal sealed class TextEdit
         if (!select) Anchor = Caret;
     }
 
-    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+    public void SelectAll()
+    {
+        Anchor = 0;
+        Caret = Text.Length;
+    }
 
     public void SelectWord(int at)
     {

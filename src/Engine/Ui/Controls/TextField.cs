@@ -322,9 +322,14 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         if (Multiline)
         {
             var line = label.Lines[0].Height;
-            label.Shift = label.PreferredHeight <= area.Height ? Vector2.Zero : label.Shift + new Vector2(0, Into(at.Top - line, at.Top, area.Y, area.Top));
+            label.Shift = label.PreferredHeight <= area.Height
+                ? Vector2.Zero
+                : label.Shift + new Vector2(0, Into(at.Top - line, at.Top, area.Y, area.Top));
         }
-        else label.Shift = label.PreferredWidth <= area.Width ? Vector2.Zero : label.Shift + new Vector2(Into(at.X, at.X + CaretWidth, area.X, area.Right), 0);
+        else
+            label.Shift = label.PreferredWidth <= area.Width
+                ? Vector2.Zero
+                : label.Shift + new Vector2(Into(at.X, at.X + CaretWidth, area.X, area.Right), 0);
     }
 
     /// <summary>How far a stretch has to move to lie between two ends.</summary>

@@ -21,7 +21,8 @@ internal sealed class TextMarks : Graphic
         {
             var (first, last) = (Math.Max(from, line.First), Math.Min(to, line.End));
             if (first < last && last < characters.Length)
-                selection.Add(Rect.FromEdges(characters[first].X, line.Top - line.Height, characters[last - 1].X + characters[last - 1].Advance, line.Top));
+                selection.Add(Rect.FromEdges(characters[first].X, line.Top - line.Height,
+                    characters[last - 1].X + characters[last - 1].Advance, line.Top));
         }
         caret = null;
         if (caretWidth > 0 && caretAt < characters.Length)

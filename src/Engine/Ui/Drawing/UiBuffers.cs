@@ -23,7 +23,8 @@ internal sealed unsafe class UiBuffers
         gl.VertexAttribPointer(GpuState.UvAt, 2, VertexAttribPointerType.Float, false, stride, (void*)8);
         gl.VertexAttribPointer(GpuState.ColorAt, 4, VertexAttribPointerType.UnsignedByte, true, stride, (void*)16);
         gl.VertexAttribIPointer(GpuState.Uv1At, 1, VertexAttribIType.UnsignedInt, stride, (void*)20);
-        foreach (var part in (ReadOnlySpan<uint>)[GpuState.PositionAt, GpuState.UvAt, GpuState.ColorAt, GpuState.Uv1At]) gl.EnableVertexAttribArray(part);
+        foreach (var part in (ReadOnlySpan<uint>)[GpuState.PositionAt, GpuState.UvAt, GpuState.ColorAt, GpuState.Uv1At])
+            gl.EnableVertexAttribArray(part);
     }
 
     public uint Array { get; }

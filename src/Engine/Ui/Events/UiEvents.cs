@@ -50,7 +50,8 @@ public static class UiEvents
             if (canvases[i].CameraDepth != null) continue;
             var hits = canvases[i].Batch().Hits;
             for (var j = hits.Count - 1; j >= 0; j--)
-                if (hits[j].Bounds.Contains(screen) && hits[j].Graphic is { Running: true } graphic && graphic.Rt.ContainsScreen(screen)) return graphic.Rt;
+                if (hits[j].Bounds.Contains(screen) && hits[j].Graphic is { Running: true } graphic && graphic.Rt.ContainsScreen(screen))
+                    return graphic.Rt;
         }
         return null;
     }
@@ -102,7 +103,8 @@ public static class UiEvents
         for (var i = 0; i < Input.Touches.Count; i++)
         {
             var touch = Input.Touches[i];
-            if (!fingers.TryGetValue(touch.Id, out var e)) fingers[touch.Id] = e = new PointerEvent { Id = touch.Id, Position = touch.Position };
+            if (!fingers.TryGetValue(touch.Id, out var e))
+                fingers[touch.Id] = e = new PointerEvent { Id = touch.Id, Position = touch.Position };
             var over = HitTest(touch.Position);
             Move(e, touch.Position, over);
             Hover(e, over);

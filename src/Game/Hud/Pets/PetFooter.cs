@@ -13,8 +13,10 @@ internal sealed class PetFooter(HudUxel hud, PetsPage page, LegacyLayout layout,
 
     public void Draw(GameClient game, PET_TOTALINFO pet)
     {
-        var (pets, id) = (game.Pets, pet.PetSummonItemDBIdx);
-        var (width, y) = (layout.Point(0).Width, layout.Point(0).Height);
+        var pets = game.Pets;
+        var id = pet.PetSummonItemDBIdx;
+        var width = layout.Point(0).Width;
+        var y = layout.Point(0).Height;
         var half = (width - 12) / 2;
         if (hud.World is { } world)
             Button("pet names", world.PetNamesVisible ? "ซ่อนชื่อ" : "แสดงชื่อ", 12, new(5, y, half, 20),

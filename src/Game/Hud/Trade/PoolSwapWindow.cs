@@ -85,7 +85,9 @@ internal sealed class PoolSwapWindow(HudUxel hud) : CoinWindow(hud, "pool exchan
 
     private void Refresh(GameClient game)
     {
-        var (pool, hero, coins) = (game.Pool, game.World!, question.Coins);
+        var pool = game.Pool;
+        var hero = game.World!;
+        var coins = question.Coins;
         shownVersion = pool.Version;
         refreshAt = Clock.Unscaled + RefreshEvery;
         var quote = question.Answer(pool);
@@ -130,7 +132,8 @@ internal sealed class PoolSwapWindow(HudUxel hud) : CoinWindow(hud, "pool exchan
     private void AskToTrade(PoolSwapSession pool)
     {
         if (Tradable(pool) is not { } quote) return;
-        var (coins, silver) = (GameText.Num(quote.Coins), GameText.Num(quote.Silver));
+        var coins = GameText.Num(quote.Coins);
+        var silver = GameText.Num(quote.Silver);
         Confirm(Buying ? $"ยืนยันซื้อ {coins} VQ โดยจ่าย {silver} ตำลึง" : $"ยืนยันขาย {coins} VQ โดยรับ {silver} ตำลึง", () =>
         {
             if (pool.Quote == quote) pool.Trade();

@@ -3,7 +3,9 @@ using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
-/// <summary>A cell of a guild's or a fort's warehouse. Its item is taken out by a right click, or by dragging it out of the window.</summary>
+/// <summary>
+/// A cell of a guild's or a fort's warehouse. Its item is taken out by a right click, or by dragging it out of the window.
+/// </summary>
 internal sealed class GuildStoreCell : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
     private const int RightButton = 1;

@@ -36,7 +36,8 @@ internal sealed class SearchChoice(LegacyKit kit, LegacyWindow window, StallTabl
     {
         kit.Choices(window, layout, win, ItemList, Items.Select(ItemDb.Name), item, PickItem);
         kit.Choices(window, layout, win, ClassList, StallTables.Classes(Classes), itemClass, row => itemClass = row);
-        var (drawnType, drawnDetail) = (type.Selected, detail.Selected);
+        var drawnType = type.Selected;
+        var drawnDetail = detail.Selected;
         detail.Draw(layout, win, $"SFR_{typeIds.ElementAtOrDefault(drawnType)}_DETAILTYPECOMBO", () =>
         {
             type.Reset(drawnType);

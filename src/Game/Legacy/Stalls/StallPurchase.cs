@@ -22,14 +22,16 @@ internal sealed class StallPurchase(SellStallWindow window)
     {
         if (Session?.SellByDb(db) is not { } listing || count <= 0 || count > listing.Item.Durability) return;
         if (!Affordable(listing, count, withGold: false)) return;
-        var (price, gold) = (listing.Price, listing.Gold);
+        var price = listing.Price;
+        var gold = listing.Gold;
         Confirm(listing, count, ItemDb.Msg(AskManyMsg, NameOf(listing.Item.wIconIdx), count, price, gold, count * price, count * gold));
     }
 
     // The owner may change the price while the question is open: yes is only good for what it said.
     private void Confirm(StallListing asked, long count, string question)
     {
-        var (db, terms) = (asked.Item.dwDBIdx, (asked.Price, asked.Gold));
+        var db = asked.Item.dwDBIdx;
+        var terms = (asked.Price, asked.Gold);
         Ask(question, () =>
         {
             if (Session?.SellByDb(db) is not { } listing) return;

@@ -87,7 +87,8 @@ internal sealed class StallSearchWindow : LegacyWindow
 
     private void DrawPages(LegacyLayout layout, Node win)
     {
-        var (first, next) = (results.BasePage, results.BasePage + StallResults.Pages);
+        var first = results.BasePage;
+        var next = results.BasePage + StallResults.Pages;
         for (var page = first; page < Math.Min(next, results.PageCount); page++)
         {
             if (Turner(layout, win, $"{page - first + 1}", page) is not { } button) continue;

@@ -55,7 +55,8 @@ internal static class StallSelling
             return;
         }
         count = Math.Min(count, Pieces(item));
-        var (name, price) = (NameOf(item.wIconIdx), GameText.Num(wanted.Price));
+        var name = NameOf(item.wIconIdx);
+        var price = GameText.Num(wanted.Price);
         var question = Pieces(item) > 1
             ? ItemDb.Msg(AskManyMsg, name, count, price, GameText.Num((long)wanted.Price * count))
             : ItemDb.Msg(AskOneMsg, name, price);

@@ -95,7 +95,8 @@ internal sealed class WantedDialog(LegacyKit kit, StallTables tables, Action tog
 
     private bool AmountsFit()
     {
-        var (pieces, price) = (Digits(volume), Digits(money));
+        var pieces = Digits(volume);
+        var price = Digits(money);
         var refusal = (pieces, price) switch
         {
             ( < 1, _) => TooFewMsg,

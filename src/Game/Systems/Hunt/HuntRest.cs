@@ -34,7 +34,8 @@ internal sealed class HuntRest(Visit map, HuntSettings settings)
     private bool Wanted()
     {
         if (Clock.Unscaled < nextRest || map.Game.Skills.AbilityLevel(RestAbility) == 0) return false;
-        var (hero, percent) = (map.Session, settings.restPercent);
+        var hero = map.Session;
+        var percent = settings.restPercent;
         var low = Below(hero.Life, hero.MaxLife, percent[0]) || Below(hero.Mana, hero.MaxMana, percent[1])
             || Below(hero.Shield, hero.MaxShield, percent[2]);
         return low && !(settings.finishTarget && map.Hunt.HasOpponent

@@ -15,7 +15,8 @@ internal sealed class HuntRevival(GameSystems hub, Visit map, HuntSettings setti
     /// <returns>False when he has died too soon again, or too often.</returns>
     public bool Step()
     {
-        var (now, justDied) = (Clock.Unscaled, map.Life.Dead && !wasDead);
+        var now = Clock.Unscaled;
+        var justDied = map.Life.Dead && !wasDead;
         wasDead = map.Life.Dead;
         if (justDied)
         {

@@ -148,7 +148,8 @@ public sealed class SkillServices : Feature, ISkillEvents
     /// <summary>The book and the item windows make room for each other: what was opened last stays.</summary>
     private void SyncWindows(bool skillJustOpened)
     {
-        var (book, items) = (Hub.SkillUi, Hub.ItemUi);
+        var book = Hub.SkillUi;
+        var items = Hub.ItemUi;
         if (book.WindowOpen && book.RoomBeside < ItemWindowsOpen)
         {
             if (!skillJustOpened || items.SideOpen) book.CloseWindow();

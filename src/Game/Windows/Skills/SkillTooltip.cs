@@ -99,7 +99,8 @@ public static class SkillTooltip
         foreach (var (index, code) in statCodes.Index())
         {
             if (s.V(code, 1) == 0) continue;
-            var (message, value) = (FirstStat + index, s.V(code, level));
+            var message = FirstStat + index;
+            var value = s.V(code, level);
             if (code == LeastCode) yield return Line(StatColor, message, (int)value, (int)s.V(MostCode, level));
             else if (Msg(message).Contains("%d", StringComparison.Ordinal)) yield return Line(StatColor, message, (int)value);
             else yield return Line(StatColor, message, value);

@@ -20,10 +20,12 @@ public sealed class ItemDbTests
         ItemDb.Build();
 
         var potion = ItemDb.Get(77)!;
-        Assert.Equal(("Red_Potion^sL", 512, 4_000_000_000, 25, true), (potion.Name, potion.Kind, potion.BuyPrice, potion.SellPrice, potion.IsPotion));
+        Assert.Equal(("Red_Potion^sL", 512, 4_000_000_000, 25, true),
+            (potion.Name, potion.Kind, potion.BuyPrice, potion.SellPrice, potion.IsPotion));
         Assert.Same(potion, ItemDb.Get(77));
         Assert.Equal(("Red Potion L", "#123456789", "#65537"), (ItemDb.Name(77), ItemDb.Name(123456789), ItemDb.Name(65537)));
-        Assert.Equal(("wide", 1, 77, 0), (ItemDb.Name(1), ItemDb.FindByName("wide"), ItemDb.FindByName("Red_Potion^sL"), ItemDb.FindByName("red_potion^sl")));
+        Assert.Equal(("wide", 1, 77, 0),
+            (ItemDb.Name(1), ItemDb.FindByName("wide"), ItemDb.FindByName("Red_Potion^sL"), ItemDb.FindByName("red_potion^sl")));
     }
 
     [Theory]
@@ -79,12 +81,15 @@ public sealed class ItemDbTests
         ItemDb.Build();
 
         Assert.Equal([3, -1, 2, 6, -1], new[] { 100, 101, 102, 103, 104 }.Select(idx => ItemDb.AppearanceSlot(ItemDb.Get(idx))));
-        Assert.Equal((true, false, true, false), (ItemDb.CanWearAvatar(100, 0), ItemDb.CanWearAvatar(101, 0), ItemDb.CanWearAvatar(101, 1), ItemDb.CanWearAvatar(102, 0)));
+        Assert.Equal((true, false, true, false),
+            (ItemDb.CanWearAvatar(100, 0), ItemDb.CanWearAvatar(101, 0), ItemDb.CanWearAvatar(101, 1), ItemDb.CanWearAvatar(102, 0)));
         Assert.Equal((true, false), (ItemDb.BlockedWhileHidden(100), ItemDb.BlockedWhileHidden(999)));
         Assert.Equal([false, true, true, false, true], new[] { 55100, 55101, 55212, 55213, 55300 }.Select(ItemDb.HuntBuffAllowed));
         Assert.Equal([3, 5000], ItemDb.PotionDelay(100)!);
-        Assert.Equal((3000, 5u, 7u, 0u, 4), (ItemDb.PetResummonDelayMs, ItemDb.PetRule("#A"), ItemDb.PetRule("#B"), ItemDb.PetRule("#C"), ItemDb.TitanRule("#T")));
-        Assert.Equal((0u, 200u, 220u, 0u), (ItemDb.PetStamina(5, 0), ItemDb.PetStamina(5, 1), ItemDb.PetStamina(5, 3), ItemDb.PetStamina(5, 4)));
+        Assert.Equal((3000, 5u, 7u, 0u, 4),
+            (ItemDb.PetResummonDelayMs, ItemDb.PetRule("#A"), ItemDb.PetRule("#B"), ItemDb.PetRule("#C"), ItemDb.TitanRule("#T")));
+        Assert.Equal((0u, 200u, 220u, 0u),
+            (ItemDb.PetStamina(5, 0), ItemDb.PetStamina(5, 1), ItemDb.PetStamina(5, 3), ItemDb.PetStamina(5, 4)));
         var journal = new GameClient().Dungeon;
         Assert.Equal([false, true, false], new[] { 9, 20, 21 }.Select(level => ItemDb.CanUseQuestStarter(7, level, journal)));
         Assert.False(ItemDb.CanUseQuestStarter(8, 15, journal) || ItemDb.CanUseQuestStarter(9, 15, journal));

@@ -78,18 +78,22 @@ public sealed class ItemRulesTests : IDisposable
     [InlineData(65, 65, false)]
     [InlineData(33, 129, true)]
     [InlineData(64, 128, false)]
-    public void Stages_admit_their_own_items(int itemStage, int stage, bool allowed) => Assert.Equal(allowed, StageAllows(itemStage, stage));
+    public void Stages_admit_their_own_items(int itemStage, int stage, bool allowed) =>
+        Assert.Equal(allowed, StageAllows(itemStage, stage));
 
     [Fact]
     public void Shops_charge_more_outside_villages_and_add_both_taxes()
     {
         var sword = new ItemInfo { Kind = ItemKind.Weapon, BuyPrice = 999, SellPrice = 1001 };
         var herb = new ItemInfo { Kind = ItemKind.YoungYak, SellPrice = 1001 };
-        Assert.Equal((999, 1198, 750, 3), (ShopRules.BuyPrice(sword, true), ShopRules.BuyPrice(sword, false), ShopRules.SellPrice(sword, 3), ShopRules.SellPrice(herb, 3)));
+        Assert.Equal((999, 1198, 750, 3),
+            (ShopRules.BuyPrice(sword, true), ShopRules.BuyPrice(sword, false), ShopRules.SellPrice(sword, 3),
+                ShopRules.SellPrice(herb, 3)));
 
         var game = new GameClient();
         game.Siege.TaxRate = 10;
-        (game.FortWar.RelationFortIdx, game.FortWar.TaxRate) = (1, 500);
+        game.FortWar.RelationFortIdx = 1;
+        game.FortWar.TaxRate = 500;
         ShopRules.Game = () => game;
         Assert.Equal((1152, 642), (ShopRules.BuyPrice(sword, true), ShopRules.SellPrice(sword, 3)));
         ShopRules.Game = () => null;

@@ -17,7 +17,8 @@ public sealed class NpcDbTests
 
         var page = NpcDb.Page(7, 0)!;
         Assert.Equal([100, 101], page.Dialogues);
-        Assert.Equal([(12, NpcLinkType.Page, 3), (13, NpcLinkType.MapChange, 17)], page.Links.Select(link => (link.TextId, link.Type, link.Data)));
+        Assert.Equal([(12, NpcLinkType.Page, 3), (13, NpcLinkType.MapChange, 17)],
+            page.Links.Select(link => (link.TextId, link.Type, link.Data)));
         Assert.Equal((70, 3, 1), (NpcDb.Page(7, 1)!.Links.Length, NpcDb.Pages(7)!.Count, NpcDb.ScriptCount));
         Assert.Equal((null, null), (NpcDb.Page(7, 2), NpcDb.Pages(1000)));
         Assert.Equal(["a", "", "b"], NpcDb.Dialogue(100));
@@ -49,7 +50,8 @@ public sealed class NpcDbTests
         ItemDb.Build();
         NpcDb.Build();
 
-        Assert.Equal([(0, 0, 11000, -1), (0, 1, 23000, 3), (1, 0, 8000, 10)], NpcDb.Goods(5)!.Select(good => (good.Tab, good.Pos, good.ItemIdx, good.Count)));
+        Assert.Equal([(0, 0, 11000, -1), (0, 1, 23000, 3), (1, 0, 8000, 10)],
+            NpcDb.Goods(5)!.Select(good => (good.Tab, good.Pos, good.ItemIdx, good.Count)));
         Assert.Empty(NpcDb.Goods(6)!);
         Assert.Equal((null, null, 2), (NpcDb.Goods(7), NpcDb.Goods(8), NpcDb.DealerCount));
         Assert.Equal([0, 5_000_000_000, 2, 0], new[] { 0, 1, 2, 6 }.Select(NpcDb.WarehouseMaxMoney));

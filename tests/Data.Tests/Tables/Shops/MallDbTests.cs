@@ -20,7 +20,8 @@ public sealed class MallDbTests
         MallDb.Build();
 
         var goods = MallDb.Goods()!;
-        Assert.Equal("901@0.0=11 13@0.1=15 14@0.2=16", string.Join(' ', goods.Take(3).Select(g => $"{g.ItemIdx}@{g.Tab}.{g.Pos}={g.CatalogueKey}")));
+        Assert.Equal("901@0.0=11 13@0.1=15 14@0.2=16",
+            string.Join(' ', goods.Take(3).Select(g => $"{g.ItemIdx}@{g.Tab}.{g.Pos}={g.CatalogueKey}")));
         Assert.Equal([0, 0, 0, 1, 1, 1, 1, 1, 1, 1, 1, 1, 2, 2], goods.Select(g => g.Tab));
         Assert.Equal((8, 0, 1), (goods[11].Pos, goods[12].Pos, goods[13].Pos));
         Assert.Equal((60, 5, -1), (goods[0].Price, goods[3].Price, goods[3].Count));

@@ -31,7 +31,8 @@ public sealed class SkillDbTests
     {
         Store("SkillOptionList", "7|1|2|3|55001|1|4.5|2|0.1|12|99|6|-100", "8|1|2|3");
         SkillDb.Build();
-        Assert.Equal((4, 0.1f, 7, 0), (SkillDb.OptionRange(7), SkillDb.OptionManaRate(7), SkillDb.OptionIndexOfBook(55001), SkillDb.OptionRange(8)));
+        Assert.Equal((4, 0.1f, 7, 0),
+            (SkillDb.OptionRange(7), SkillDb.OptionManaRate(7), SkillDb.OptionIndexOfBook(55001), SkillDb.OptionRange(8)));
         Assert.Equal([0, 4.5f, 0.1f, 0, 0, 0, -100, 0, 0, 0, 0, 0], SkillDb.BookOptions(55001)!);
         Assert.Equal([1, 2, 3], SkillDb.OptionMeta(7)!);
         Assert.Equal((false, true, true), (
@@ -54,12 +55,16 @@ public sealed class SkillDbTests
         var effect = SkillDb.Fx("SKILL_A")!;
         Assert.Equal(("skill_a", 3, 40, "b"), (effect.Name, effect.Motion, effect.EndFrame, effect.Next));
         Assert.Equal([[1, 10], [2, 20]], effect.Damage);
-        Assert.Equal(("m", true, 5, 0.5f, 3f), (effect.Visuals[0].model, effect.Visuals[0].caster, effect.Visuals[0].frame, effect.Visuals[0].alpha, effect.Visuals[0].pos![2]));
+        Assert.Equal(("m", true, 5, 0.5f, 3f),
+            (effect.Visuals[0].model, effect.Visuals[0].caster, effect.Visuals[0].frame, effect.Visuals[0].alpha,
+                effect.Visuals[0].pos![2]));
         Assert.Empty(SkillDb.Fx("broken")!.Visuals);
         Assert.Equal((3, null, null), (SkillDb.FxCount, SkillDb.Fx("short"), SkillDb.Fx("")));
 
-        Assert.Equal((12, 5, 2_000_000_000, -1, -1), (EffectNums.Find("SKILL_a"), EffectNums.Find("woman"), EffectNums.Find("Basic"), EffectNums.Find("x"), EffectNums.Find("")));
-        Assert.Equal(("Skill_a", "basic", null, null), (EffectNums.Script(12, false), EffectNums.Script(12, true), EffectNums.Script(5, true), EffectNums.Script(-1, false)));
+        Assert.Equal((12, 5, 2_000_000_000, -1, -1),
+            (EffectNums.Find("SKILL_a"), EffectNums.Find("woman"), EffectNums.Find("Basic"), EffectNums.Find("x"), EffectNums.Find("")));
+        Assert.Equal(("Skill_a", "basic", null, null),
+            (EffectNums.Script(12, false), EffectNums.Script(12, true), EffectNums.Script(5, true), EffectNums.Script(-1, false)));
         Assert.Equal("skill_A", EffectNums.Script(40, true));
     }
 

@@ -38,7 +38,8 @@ public sealed class GameTablesTests : IDisposable
 
         GameLanguage.Select("en");
         Assert.Equal(("Jade Town", "Map 8", "Map 999"), (GameTables.MapName(7), GameTables.MapName(8), GameTables.MapName(999)));
-        Assert.Equal((true, true, false, false), (GameTables.IsRunningMap(7), GameTables.IsEventMap(7), GameTables.IsBossMap(7), GameTables.IsRunningMap(8)));
+        Assert.Equal((true, true, false, false),
+            (GameTables.IsRunningMap(7), GameTables.IsEventMap(7), GameTables.IsBossMap(7), GameTables.IsRunningMap(8)));
         Assert.Equal([7, 33], new[] { 7, 8, 9, 10, 33 }.Where(GameTables.ChaseForbidden));
         Assert.Equal([7, 9, 33], new[] { 7, 8, 9, 10, 33 }.Where(GameTables.PartyWarRestricted));
         Assert.Equal([7, 9, 10], new[] { 7, 8, 9, 10, 33 }.Where(GameTables.IsGuildWarExcludedMap));
@@ -47,7 +48,8 @@ public sealed class GameTablesTests : IDisposable
         Assert.Equal(("gate", "second", null), (GameTables.CastleGateName(1), GameTables.CastleGateName(2), GameTables.CastleGateName(3)));
         Assert.Equal((8, 100.9f, 200f), (GameTables.Portal(3)!.ToMap, GameTables.Portal(3)!.FromCm.X, GameTables.Portal(3)!.FromCm.Z));
         Assert.Equal((0xFFFF0001u, 0u), (GameTables.MovePoint(7, 8), GameTables.MovePoint(8, 7)));
-        Assert.Equal((7, 7, 0), (GameTables.GmResourceId("map", "Jade Town"), GameTables.GmResourceId("map", "เมือง^sหยก"), GameTables.GmResourceId("map", "again")));
+        Assert.Equal((7, 7, 0), (GameTables.GmResourceId("map", "Jade Town"), GameTables.GmResourceId("map", "เมือง^sหยก"),
+            GameTables.GmResourceId("map", "again")));
     }
 
     [Fact]
@@ -72,9 +74,12 @@ public sealed class GameTablesTests : IDisposable
         var gathered = GameTables.Monster(65)!;
         Assert.Equal(("name ", true, "72", 1f), (gathered.Name, gathered.GatheringObject, gathered.DeathSound, gathered.Scale));
         Assert.Equal([300, 0, 301], gathered.DropGroups);
-        Assert.Equal((false, "77", 2f, 0), (GameTables.Monster(66)!.GatheringObject, GameTables.Monster(66)!.DeathSound, GameTables.Monster(66)!.Scale, GameTables.Monster(66)!.DropGroups.Sum()));
+        Assert.Equal((false, "77", 2f, 0),
+            (GameTables.Monster(66)!.GatheringObject, GameTables.Monster(66)!.DeathSound, GameTables.Monster(66)!.Scale,
+                GameTables.Monster(66)!.DropGroups.Sum()));
 
-        Assert.Equal(["1001,1004", "1002", "1003", "1001,1002,1003,1004"], new[] { 0, 1, 2, -1 }.Select(rarity => string.Join(',', GameTables.MonsterLoot(65, rarity))));
+        Assert.Equal(["1001,1004", "1002", "1003", "1001,1002,1003,1004"],
+            new[] { 0, 1, 2, -1 }.Select(rarity => string.Join(',', GameTables.MonsterLoot(65, rarity))));
         Assert.Empty(GameTables.MonsterLoot(66, -1));
         Assert.Equal((66, 0), (GameTables.GmResourceId("monster", "name"), GameTables.GmResourceId("monster", "other")));
 
@@ -99,7 +104,8 @@ public sealed class GameTablesTests : IDisposable
         Assert.Equal(["ถ้ำ มังกร", "gate two", "", ""], new[] { 1009, 1010, 5, 0 }.Select(unique => GameTables.StaticNpcName(6, unique)));
         Assert.Equal(("smith", "guard", ""), (GameTables.NpcKindName(3), GameTables.NpcKindName(4), GameTables.NpcKindName(5)));
         Assert.True(GameTables.NpcShowJob(4) && !GameTables.NpcShowJob(3));
-        Assert.Equal(("hello", "plain", "\"", null), (GameTables.PetSpeech(1), GameTables.PetSpeech(2), GameTables.PetSpeech(3), GameTables.PetSpeech(4)));
+        Assert.Equal(("hello", "plain", "\"", null),
+            (GameTables.PetSpeech(1), GameTables.PetSpeech(2), GameTables.PetSpeech(3), GameTables.PetSpeech(4)));
     }
 
     [Fact]
@@ -112,12 +118,14 @@ public sealed class GameTablesTests : IDisposable
         GameTables.Build();
 
         Assert.Equal([5_000_000_000, 5_000_000_000, 4_000_000_000, 12, 4_000_000_000], new[] { 0, 1, 2, 3, 4 }.Select(GameTables.MaxExp));
-        Assert.Equal((600f, 0f, 30f, 0f), (GameTables.KyunggongSpeed(2101), GameTables.KyunggongSpeed(2102), GameTables.PassiveSpeed(7), GameTables.PassiveSpeed(9)));
+        Assert.Equal((600f, 0f, 30f, 0f),
+            (GameTables.KyunggongSpeed(2101), GameTables.KyunggongSpeed(2102), GameTables.PassiveSpeed(7), GameTables.PassiveSpeed(9)));
         Assert.True(GameTables.BattleRow(2, out var row) && row == 1 && !GameTables.BattleRow(41, out _));
 
         var abilities = new ABILITY_TOTALINFO();
         abilities.SetAbilityByte(0, 70);
-        Assert.Equal((30f, 0f, 0f), (GameTables.HeroPassiveSpeed(abilities, 2), GameTables.HeroPassiveSpeed(abilities, 4), GameTables.HeroPassiveSpeed(null, 2)));
+        Assert.Equal((30f, 0f, 0f),
+            (GameTables.HeroPassiveSpeed(abilities, 2), GameTables.HeroPassiveSpeed(abilities, 4), GameTables.HeroPassiveSpeed(null, 2)));
         abilities.SetAbilityByte(2, 71);
         abilities.SetAbilityByte(3, 70);
         Assert.Equal(40f, GameTables.HeroPassiveSpeed(abilities, 2));
@@ -134,10 +142,13 @@ public sealed class GameTablesTests : IDisposable
         Store("itemlist", "70000|First_Sword|||||||3", "70000|late", "8|robe");
         GameTables.Build();
         var skill = GameTables.Skill(100)!;
-        Assert.Equal((5, 2, 300, 400, 900, 1500), (skill.RestrictLevel, skill.WeaponKind, skill.Range, skill.TargetRange, skill.DelayTime, skill.AnimMs));
+        Assert.Equal((5, 2, 300, 400, 900, 1500),
+            (skill.RestrictLevel, skill.WeaponKind, skill.Range, skill.TargetRange, skill.DelayTime, skill.AnimMs));
         Assert.Null(GameTables.Skill(0));
 
-        Assert.Equal(("First_Sword", "#9", 3, 0, 2, -1), (GameTables.ItemName(70000), GameTables.ItemName(9), GameTables.WeaponTypeOfItem(70000), GameTables.WeaponTypeOfItem(0), GameTables.ItemRow(8), GameTables.ItemRow(9)));
+        Assert.Equal(("First_Sword", "#9", 3, 0, 2, -1),
+            (GameTables.ItemName(70000), GameTables.ItemName(9), GameTables.WeaponTypeOfItem(70000), GameTables.WeaponTypeOfItem(0),
+                GameTables.ItemRow(8), GameTables.ItemRow(9)));
         Assert.Equal((70000, 0), (GameTables.GmResourceId("item", "First_Sword"), GameTables.GmResourceId("item", "late")));
         Store("itemlist", "9|new");
         Assert.Equal(("new", false), (GameTables.ItemName(9), GameTables.HasItem(8)));

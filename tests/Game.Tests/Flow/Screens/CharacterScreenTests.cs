@@ -74,9 +74,11 @@ public sealed class CharacterScreenTests : FrontTest
     [Fact]
     public void Channels_fill_pages_and_explain_their_rates()
     {
-        var rows = Enumerable.Range(0, 9).Select(i => new ChannelRow { Index = i, ExpRate = new[] { 1, 1.005f, 1.5f, 2, 0 }[i % 5], Pk = i == 3 }).ToArray();
+        var rows = Enumerable.Range(0, 9)
+            .Select(i => new ChannelRow { Index = i, ExpRate = new[] { 1, 1.005f, 1.5f, 2, 0 }[i % 5], Pk = i == 3 }).ToArray();
         Front.ShowChannels(rows);
-        foreach (var name in new[] { "แชนแนล 2   ผู้เล่น 0", "แชนแนล 3   ผู้เล่น 0   EXP x1.5", "แชนแนล 4   ผู้เล่น 0   EXP x2   PK", "แชนแนล 5   ผู้เล่น 0" })
+        var channelTexts = new[] { "แชนแนล 2   ผู้เล่น 0", "แชนแนล 3   ผู้เล่น 0   EXP x1.5", "แชนแนล 4   ผู้เล่น 0   EXP x2   PK", "แชนแนล 5   ผู้เล่น 0" };
+        foreach (var name in channelTexts)
             Assert.True(Has(Screens, "button " + name), name);
         Click("<");
         Assert.Contains("2 / 2", Shown(Screens));

@@ -13,7 +13,11 @@ public sealed class ScreenFitTests : FrontTest
     {
         AppInfo.Mobile = mobile;
         Resize(width, height);
-        var card = new CharacterCard { Name = "Sixteen letters!", Details = [.. Enumerable.Range(80, 13).Select(i => (Txt.SlotName(i), $"worn {i}"))] };
+        var card = new CharacterCard
+        {
+            Name = "Sixteen letters!",
+            Details = [.. Enumerable.Range(80, 13).Select(i => (Txt.SlotName(i), $"worn {i}"))],
+        };
         var channels = Enumerable.Range(0, 9).Select(i => new ChannelRow { Index = i }).ToArray();
         Check("title", () => Front.ShowTitle("1.0\nwarning"));
         Check("servers", () => Front.ShowServers([.. Enumerable.Range(0, 8).Select(i => new ServerEntry { Name = $"server {i}" })], 0));
@@ -43,16 +47,19 @@ public sealed class ScreenFitTests : FrontTest
         Screens.All(shown);
         Screens.All(labels);
         var places = shown.Where(c => c is Selectable && c.Running).Select(c => (c.Node.Path, c.Rt.ScreenRect))
-            .Concat(labels.Where(l => l.Running && l.Lines.Length > 0 && l.Text.Length > 0).Select(l => (l.Node.Path + ": " + l.Text, LinesOf(l))));
+            .Concat(labels.Where(l => l.Running && l.Lines.Length > 0 && l.Text.Length > 0)
+                .Select(l => (l.Node.Path + ": " + l.Text, LinesOf(l))));
         foreach (var (name, place) in places)
-            Assert.True(place is { X: > -1.5f, Y: > -1.5f } && place.Right < Screen.Width + 1.5f && place.Top < Screen.Height + 1.5f, $"{screen}: {name} lies at {place}");
+            Assert.True(place is { X: > -1.5f, Y: > -1.5f } && place.Right < Screen.Width + 1.5f && place.Top < Screen.Height + 1.5f,
+                $"{screen}: {name} lies at {place}");
     }
 
     /// <summary>Where a label's letters are, whatever the size of its box.</summary>
     private static Rect LinesOf(Label label)
     {
         var characters = label.Characters;
-        var (from, to) = (label.Rt.ToScreen(new Vector2(characters[0].X, label.Lines[^1].Top - label.Lines[^1].Height)), label.Rt.ToScreen(new Vector2(characters[0].X, label.Lines[0].Top)));
+        var from = label.Rt.ToScreen(new Vector2(characters[0].X, label.Lines[^1].Top - label.Lines[^1].Height));
+        var to = label.Rt.ToScreen(new Vector2(characters[0].X, label.Lines[0].Top));
         foreach (var character in characters)
         {
             from.X = MathF.Min(from.X, label.Rt.ToScreen(new Vector2(character.X, 0)).X);

@@ -24,7 +24,8 @@ public sealed class LegacyKitTests : UiTest
     {
         var kit = new TestKit();
         var s = 720f / 768;
-        Assert.Equal(new Vector2(200 * s + (1280 - 1024 * s) / 2, -100 * s), kit.Frame(new TestDialog("POINT 200 100 300 200").Load(), "there").Anchored);
+        Assert.Equal(new Vector2(200 * s + (1280 - 1024 * s) / 2, -100 * s),
+            kit.Frame(new TestDialog("POINT 200 100 300 200").Load(), "there").Anchored);
         Assert.Equal(new Vector2(1280 - 300 * s, 0), kit.Frame(new TestDialog("POINT 2000 -500 300 200").Load(), "off").Anchored);
     }
 
@@ -69,7 +70,8 @@ public sealed class LegacyKitTests : UiTest
     public void A_list_scrolls_by_wheel_and_buttons_within_its_rows()
     {
         var dialog = new TestDialog("POINT 0 0 300 200");
-        var control = dialog.Add("LIST", 0, "ID LIST", "POINT 10 40 200 60", "TEXTRECT 2 3 100 100", "LISTOVERIMAGE " + TestDialog.Square(3));
+        var control = dialog.Add("LIST", 0, "ID LIST", "POINT 10 40 200 60", "TEXTRECT 2 3 100 100",
+            "LISTOVERIMAGE " + TestDialog.Square(3));
         dialog.Add("BTN", control, "ID UP", "POINT 184 0 16 10");
         dialog.Add("BTN", control, "ID DOWN", "POINT 184 50 16 10");
         var bar = dialog.Add("GUAGEBAR", control, "POINT 184 10 16 40");
@@ -112,7 +114,8 @@ public sealed class LegacyKitTests : UiTest
             });
         }
 
-        (int First, int Thumb) Shown() => (Enumerable.Range(0, 7).First(n => Has(win!, "row " + n)), (int)-Named(win!, "thumb").Anchored.Y - 10);
+        (int First, int Thumb) Shown() =>
+            (Enumerable.Range(0, 7).First(n => Has(win!, "row " + n)), (int)-Named(win!, "thumb").Anchored.Y - 10);
     }
 
     [Fact]
@@ -122,7 +125,8 @@ public sealed class LegacyKitTests : UiTest
         dialog.Add("EDITBOX", 0, "ID NAME", "POINT 10 20 100 20");
         dialog.Add("TEXTAREA", 0, "ID NOTE", "POINT 100 50 150 80", "TEXTRECT 5 5 400 60");
         dialog.Add("STATIC", 0, "ID GOLD", "POINT 10 150 0 0", "TEXTALIGN 1", "FGCOLOR 1 2 3");
-        dialog.Add("CHECKBOX", 0, "ID SOUND", "POINT 10 170 10 10", "CHECKBOXIMAGE " + TestDialog.Square(5), "CHECKIMAGE " + TestDialog.Square(6));
+        dialog.Add("CHECKBOX", 0, "ID SOUND", "POINT 10 170 10 10", "CHECKBOXIMAGE " + TestDialog.Square(5),
+            "CHECKIMAGE " + TestDialog.Square(6));
         var layout = dialog.Load();
         var win = new TestKit().Frame(layout, "texts");
         var name = LegacyKit.Edit(layout, win, "NAME", "ก", limit: 3, changed: log.Add)!;

@@ -8,7 +8,8 @@ public sealed class LegacyLayoutTests : UiTest
     [InlineData("7 seven 1,000 NaN 8", new float[] { 7, 8 })]
     [InlineData("", new float[0])]
     [InlineData(null, new float[0])]
-    public void Numbers_stand_between_blanks_and_parentheses(string? value, float[] numbers) => Assert.Equal(numbers, LegacyLayout.Numbers(value));
+    public void Numbers_stand_between_blanks_and_parentheses(string? value, float[] numbers) =>
+        Assert.Equal(numbers, LegacyLayout.Numbers(value));
 
     [Fact]
     public void A_document_answers_by_control_and_key()
@@ -38,7 +39,9 @@ public sealed class LegacyLayoutTests : UiTest
     {
         var pixelsWide = (int)LegacyLayout.Numbers(value)[3];
         var name = $"Cut{pixelsWide}{edges}";
-        TestDialog.Write(name, $$"""{"nodes":[{"kind":"DLG"}],"sprites":[{"atlas":0,"x1":0,"y1":0,"x2":{{pixelsWide}},"y2":8,"u":2,"v":4,"e":{{edges}}}]}""", 64, 32);
+        TestDialog.Write(name,
+            $$"""{"nodes":[{"kind":"DLG"}],"sprites":[{"atlas":0,"x1":0,"y1":0,"x2":{{pixelsWide}},"y2":8,"u":2,"v":4,"e":{{edges}}}]}""",
+            64, 32);
         var layout = LegacyLayout.Load(name)!;
         Assert.True(layout.Image(value, out var uv, out var size));
         Assert.Equal(new Rect(x / 64, 1 - 11.5f / 32, width / 64, 7f / 32), uv);

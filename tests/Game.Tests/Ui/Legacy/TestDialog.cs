@@ -27,7 +27,8 @@ internal sealed class TestDialog
     /// <returns>The new node's index.</returns>
     public int Add(string kind, int parent, params string[] properties)
     {
-        nodes.Add(new { kind, parent, props = properties.Select(static p => new { k = p.Split(' ')[0], v = p[(p.IndexOf(' ') + 1)..] }).ToArray() });
+        var props = properties.Select(static p => new { k = p.Split(' ')[0], v = p[(p.IndexOf(' ') + 1)..] }).ToArray();
+        nodes.Add(new { kind, parent, props });
         return nodes.Count - 1;
     }
 
@@ -39,8 +40,10 @@ internal sealed class TestDialog
 
     public LegacyLayout Load()
     {
-        var sprites = Enumerable.Range(0, Pictures).Select(static n => new { atlas = 1, x1 = n * 16, y1 = 0, x2 = n * 16 + 16, y2 = 16, u = n * 16, v = 0, e = 0 });
-        Write(Name, JsonSerializer.Serialize(new { name = Name, width = 0, height = 0, nodes, sprites, texts = texts.Select(static t => new { id = t.Key, text = t.Value }) }));
+        var sprites = Enumerable.Range(0, Pictures)
+            .Select(static n => new { atlas = 1, x1 = n * 16, y1 = 0, x2 = n * 16 + 16, y2 = 16, u = n * 16, v = 0, e = 0 });
+        Write(Name, JsonSerializer.Serialize(new { name = Name, width = 0, height = 0, nodes, sprites, texts = texts.Select(static t =>
+            new { id = t.Key, text = t.Value }) }));
         return LegacyLayout.Load(Name)!;
     }
 

@@ -31,7 +31,8 @@ public sealed class StoneDesk(World world)
 
     private void Punch(Hero hero, MSG_DWORD4 wish)
     {
-        var (gear, tool) = (Target(hero, wish.dwData2, wish.dwData1), Tool(hero, wish.dwData4, wish.dwData3));
+        var gear = Target(hero, wish.dwData2, wish.dwData1);
+        var tool = Tool(hero, wish.dwData4, wish.dwData3);
         if (tool == null || !ItemIds.IsPunch(tool.Kind) || !TakesSockets(hero, gear) || gear!.Sockets?.Length >= Item.MostSockets)
         {
             Refuse(hero, P.MP_ITEM_STONE_DK_NACK, wish, Refused);
@@ -44,7 +45,8 @@ public sealed class StoneDesk(World world)
 
     private static void SetGems(Hero hero, Inlay wish)
     {
-        var (gear, tool) = (Target(hero, wish.TargetPos, wish.TargetIdx), Tool(hero, wish.ToolPos, wish.ToolIdx));
+        var gear = Target(hero, wish.TargetPos, wish.TargetIdx);
+        var tool = Tool(hero, wish.ToolPos, wish.ToolIdx);
         if (tool?.Kind != ItemIds.InlayTool || gear?.Sockets is not { } before || Gems(hero, wish, before) is not { Count: > 0 } gems)
         {
             hero.Send(MP.ITEM, P.MP_ITEM_STONE_XQ_NACK, new Answer(body =>
@@ -74,7 +76,8 @@ public sealed class StoneDesk(World world)
 
     private static void Lock(Hero hero, MSG_DWORD4 wish, bool locks)
     {
-        var (item, tool) = (Target(hero, wish.dwData2, wish.dwData1), Tool(hero, wish.dwData4, wish.dwData3));
+        var item = Target(hero, wish.dwData2, wish.dwData1);
+        var tool = Tool(hero, wish.dwData4, wish.dwData3);
         if (tool?.Kind != (locks ? ItemIds.LockStone : ItemIds.UnlockStone)
             || hero.KindOf(item) is not { } kind || ItemRules.IsStackable(kind) || item!.Locked == locks)
         {

@@ -40,7 +40,8 @@ public sealed class SkinDesk(World world)
     // Row 0 gives the hero his own look back.
     private ushort[]? Select(Hero hero, MSG_DWORD2 wish)
     {
-        var (number, catalogue) = (wish.dwData1, wish.dwData2);
+        var number = wish.dwData1;
+        var catalogue = wish.dwData2;
         if (catalogue is not (PlainCatalogue or CostumeCatalogue)) return null;
         if (!hero.Items.In(Slots.MallBag).Any(item => !item.Sealed && hero.KindOf(item)?.Kind == catalogue)) return null;
         if (number == 0) return new ushort[ProtoConst.eSkinItem_Max];

@@ -20,7 +20,8 @@ public sealed class GearTicketDesk(World world)
 
     private void MakeRare(Hero hero, MSG_DWORD4 wish)
     {
-        var (ticket, gear) = (hero.Good(wish.dwData2, wish.dwData1), hero.Items.InBag(wish.dwData4, wish.dwData3));
+        var ticket = hero.Good(wish.dwData2, wish.dwData1);
+        var gear = hero.Items.InBag(wish.dwData4, wish.dwData3);
         if (hero.KindOf(ticket) is not { } band || !ItemIds.IsRareTicket(band.Idx)
             || hero.KindOf(gear) is not { IsEquip: true } kind || kind.LimitLevel < band.GenGol || kind.LimitLevel > band.MinChub
             || ItemRules.EventWeapon(kind.WeaponType))

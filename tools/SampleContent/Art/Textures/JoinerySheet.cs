@@ -10,7 +10,8 @@ namespace VQ.SampleContent;
 internal static class JoinerySheet
 {
     private const int Side = 256;
-    private static readonly SKColor frame = new(0xFF4A1E1A), paper = new(0xFFFFC873), glow = new(0xFFFFE9B0), dim = new(0xFFC87F3C), wood = new(0xFF7A3A2C);
+    private static readonly SKColor frame = new(0xFF4A1E1A), paper = new(0xFFFFC873), glow = new(0xFFFFE9B0),
+        dim = new(0xFFC87F3C), wood = new(0xFF7A3A2C);
     private static readonly string signs = "茶酒藥布書鐵棧福南寺武倉";
 
     public static Picture Paint() => Drawing.Draw(Side * Panels.Columns, Side * Panels.Rows, canvas =>
@@ -112,7 +113,8 @@ internal static class JoinerySheet
             for (var column = 0; column < 7; column++)
             {
                 var at = new SKPoint((column + 0.5f) * Side / 7, (row + 0.5f) * Side / 7);
-                using var stud = Drawing.Glow(at - new SKPoint(3, 3), 13, Palette.Gold, Palette.OldGold.Darker(0.3f), Palette.OldGold.Darker(0.7f));
+                using var stud = Drawing.Glow(at - new SKPoint(3, 3), 13, Palette.Gold, Palette.OldGold.Darker(0.3f),
+                    Palette.OldGold.Darker(0.7f));
                 canvas.DrawCircle(at, 9, stud);
             }
         using var edge = Drawing.Pen(frame.Darker(0.3f), 10);

@@ -41,7 +41,8 @@ internal static class SurfaceTextures
             var block = shifted / (Side / 4);
             float inX = shifted % (Side / 4), inY = y % (Side / Rows);
             var joint = MathF.Min(MathF.Min(inX, Side / 4 - 1 - inX), MathF.Min(inY, Side / Rows - 1 - inY));
-            var light = 0.78f + 0.14f * Noise.Chance(block, row, 7) + 0.1f * (Noise.Chance(x / 2, y / 2, 8) - 0.5f) + 0.06f * (Noise.Chance(x, y, 9) - 0.5f);
+            var light = 0.78f + 0.14f * Noise.Chance(block, row, 7) + 0.1f * (Noise.Chance(x / 2, y / 2, 8) - 0.5f)
+                + 0.06f * (Noise.Chance(x, y, 9) - 0.5f);
             if (joint < 1) light *= 0.62f;
             else if (inY < 3) light *= 1.08f;
             return Grey(light);

@@ -62,7 +62,8 @@ internal sealed class CaveShape(params (Vector2 From, Vector2 To, float Half)[] 
     }
 
     private static void Ground(Sketch s, Vector2 a, Vector2 b, Vector2 c) =>
-        s.Floor(Surface.Rock, new(a.X, 0, a.Y), new(b.X, 0, b.Y), new(c.X, 0, c.Y), at => new(new Vector3(0.84f, 0.88f, 0.90f) * (0.8f + 0.3f * Noise.Layers(at.X / 5, at.Z / 5, 603))));
+        s.Floor(Surface.Rock, new(a.X, 0, a.Y), new(b.X, 0, b.Y), new(c.X, 0, c.Y),
+            at => new(new Vector3(0.84f, 0.88f, 0.90f) * (0.8f + 0.3f * Noise.Layers(at.X / 5, at.Z / 5, 603))));
 
     private void Wall(Sketch s, Vector2 a, Vector2 b)
     {
@@ -78,7 +79,8 @@ internal sealed class CaveShape(params (Vector2 From, Vector2 To, float Half)[] 
     private Vector3 Rock(Vector2 foot, int level)
     {
         const float Away = 0.5f;
-        var back = -new Vector2(Open(foot.X + Away, foot.Y) - Open(foot.X - Away, foot.Y), Open(foot.X, foot.Y + Away) - Open(foot.X, foot.Y - Away));
+        var back = -new Vector2(Open(foot.X + Away, foot.Y) - Open(foot.X - Away, foot.Y),
+            Open(foot.X, foot.Y + Away) - Open(foot.X, foot.Y - Away));
         back = back.LengthSquared() > 1e-6f ? Vector2.Normalize(back) : default;
         var at = foot + back * (level == 0 ? 0 : 0.25f * level + 1.9f * (Noise.At(foot.X / 2.3f + level * 7, foot.Y / 2.3f, 605) - 0.35f));
         return new(at.X, level * 2.4f, at.Y);

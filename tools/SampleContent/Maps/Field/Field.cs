@@ -18,14 +18,16 @@ internal static class Field
         stage.Build();
         FieldGreen.Grow(stage, land);
         var sky = new SkyPainting(Zenith: new(0xFF3A4468), High: new(0xFF77739A), mist, Glow: new(0xFFF2A66A), Sun: -1.2f, Seed: 521);
-        return new Outdoors(new MapSheet(Places.Field) { Sight = 220, MistFrom = 40, Mist = mist, Music = Pieces.InField }, land, stage, Air.Sunset, sky).Make();
+        return new Outdoors(new MapSheet(Places.Field) { Sight = 220, MistFrom = 40, Mist = mist, Music = Pieces.InField },
+            land, stage, Air.Sunset, sky).Make();
     }
 
     private static void Gate(Stage stage)
     {
         stage.Place(new GateHouse(Open: false, Panel.Town), 300, FieldLand.Gate, 180);
         foreach (var side in new[] { -1, 1 })
-            for (var i = 0; i < 4; i++) stage.Place(new CityWall(14), 300 + side * (GateHouse.Half + 7 + 14 * i), FieldLand.Gate, 180, level: 6.5f);
+            for (var i = 0; i < 4; i++)
+                stage.Place(new CityWall(14), 300 + side * (GateHouse.Half + 7 + 14 * i), FieldLand.Gate, 180, level: 6.5f);
         stage.Place(new StreetArch(Panel.Luck), 300, 106);
         foreach (var side in new[] { -1, 1 })
         {

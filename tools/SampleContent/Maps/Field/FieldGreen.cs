@@ -14,7 +14,10 @@ internal static class FieldGreen
     {
         if (Way(x, z) < 5 || land.WaterDepth(x, z) > -0.5f) return null;
         var kind = land.KindAt(x, z);
-        if (kind == GroundKind.Rock) return luck < 0.3f && Near(x, z) ? new PineTree((int)(luck * 12), Far: true) : luck > 0.93f && Near(x, z) ? new Boulder((int)(luck * 99) % 5) : null;
+        if (kind == GroundKind.Rock)
+            return luck < 0.3f && Near(x, z) ? new PineTree((int)(luck * 12), Far: true)
+                : luck > 0.93f && Near(x, z) ? new Boulder((int)(luck * 99) % 5)
+                : null;
         if (kind == GroundKind.Forest) return luck < 0.55f ? new Bamboo((int)(luck * 8)) : null;
         return luck switch
         {
@@ -29,9 +32,17 @@ internal static class FieldGreen
     private static IPiece? Low(Land land, float x, float z, float luck)
     {
         if (Way(x, z) < 2.8f || land.WaterDepth(x, z) > 0.3f || land.KindAt(x, z) == GroundKind.Rock) return null;
-        if (land.WaterDepth(x, z) > -0.9f) return luck < 0.7f ? new Tufts(Leaf.Reed, (int)(luck * 6), 6, 1.5f, 1.4f) : luck < 0.78f ? new Boulder((int)(luck * 99) % 5, 0.5f) : null;
-        if (land.KindAt(x, z) == GroundKind.Forest) return luck < 0.3f ? new Tufts(Leaf.Bamboo, (int)(luck * 9), 4, 0.8f, 1.5f) : luck < 0.42f ? new Tufts(Leaf.Bush, 2, 3, 0.6f, 0.9f) : null;
-        return luck < 0.42f ? new Tufts(Leaf.Grass, (int)(luck * 8), 6, 0.85f, 1.6f) : luck < 0.46f ? new Tufts(Leaf.Bush, 1, 3, 1, 0.9f) : null;
+        if (land.WaterDepth(x, z) > -0.9f)
+            return luck < 0.7f ? new Tufts(Leaf.Reed, (int)(luck * 6), 6, 1.5f, 1.4f)
+                : luck < 0.78f ? new Boulder((int)(luck * 99) % 5, 0.5f)
+                : null;
+        if (land.KindAt(x, z) == GroundKind.Forest)
+            return luck < 0.3f ? new Tufts(Leaf.Bamboo, (int)(luck * 9), 4, 0.8f, 1.5f)
+                : luck < 0.42f ? new Tufts(Leaf.Bush, 2, 3, 0.6f, 0.9f)
+                : null;
+        return luck < 0.42f ? new Tufts(Leaf.Grass, (int)(luck * 8), 6, 0.85f, 1.6f)
+            : luck < 0.46f ? new Tufts(Leaf.Bush, 1, 3, 1, 0.9f)
+            : null;
     }
 
     private static float Way(float x, float z) => FieldLand.Ways.Min(way => way.Distance(x, z));

@@ -8,12 +8,14 @@ internal static class FieldLand
     public const float River = 4.2f, RiverHalf = 5, Gate = 77;
     public static readonly Vector2 Crossing = new(205, 272);
 
-    public static readonly Trail Water = new(new(268, 530), new(256, 450), new(264, 395), new(243, 350), new(238, 308), new(222, 279), new(205, 272), new(180, 269), new(130, 273), new(80, 250), new(30, 222), new(-20, 212));
+    public static readonly Trail Water = new(new(268, 530), new(256, 450), new(264, 395), new(243, 350), new(238, 308), new(222, 279),
+        new(205, 272), new(180, 269), new(130, 273), new(80, 250), new(30, 222), new(-20, 212));
 
     /// <summary>To the cave in the north-east, over the river to the robbers, and into the tiger's valley.</summary>
     public static readonly Trail[] Ways =
     [
-        new(new(300, 78), new(300, 112), new(291, 160), new(301, 212), new(292, 268), new(300, 318), new(332, 368), new(396, 392), new(440, 404)),
+        new(new(300, 78), new(300, 112), new(291, 160), new(301, 212), new(292, 268), new(300, 318), new(332, 368),
+            new(396, 392), new(440, 404)),
         new(new(291, 160), new(252, 180), new(213, 222), new(205, 252), new(205, 292), new(196, 336), new(150, 386)),
         new(new(301, 212), new(346, 232), new(392, 274), new(427, 308), new(456, 334)),
     ];

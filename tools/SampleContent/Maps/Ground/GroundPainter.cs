@@ -25,15 +25,18 @@ internal sealed class GroundPainter(int metres)
     {
         // Blades: noise drawn out along a slowly turning way.
         var bend = (Rough(x, y, 1, 31, 2) - 0.5f) * 0.35f;
-        var blades = Weave.At((x + bend) * 26, y * 9, metres * 26, metres * 9, 36) * 0.55f + Weave.At(x * 12, (y + bend) * 24, metres * 12, metres * 24, 37) * 0.45f;
+        var blades = Weave.At((x + bend) * 26, y * 9, metres * 26, metres * 9, 36) * 0.55f
+            + Weave.At(x * 12, (y + bend) * 24, metres * 12, metres * 24, 37) * 0.45f;
         var tufts = Rough(x, y, 3, 38, 2);
-        return Vector3.Lerp(new(0.40f, 0.46f, 0.31f), new(0.64f, 0.69f, 0.45f), Math.Clamp(blades * 0.8f + (tufts - 0.5f) * 0.5f + 0.1f, 0, 1));
+        return Vector3.Lerp(new(0.40f, 0.46f, 0.31f), new(0.64f, 0.69f, 0.45f),
+            Math.Clamp(blades * 0.8f + (tufts - 0.5f) * 0.5f + 0.1f, 0, 1));
     }
 
     private Vector3 Litter(float x, float y)
     {
         var moss = Rough(x, y, 1, 61);
-        var needles = Weave.At(x * 30, y * 8, metres * 30, metres * 8, 63) * 0.5f + Weave.At(x * 9, y * 28, metres * 9, metres * 28, 64) * 0.5f;
+        var needles = Weave.At(x * 30, y * 8, metres * 30, metres * 8, 63) * 0.5f
+            + Weave.At(x * 9, y * 28, metres * 9, metres * 28, 64) * 0.5f;
         var earth = Vector3.Lerp(new(0.35f, 0.33f, 0.26f), new(0.56f, 0.51f, 0.38f), needles);
         return Vector3.Lerp(earth, new Vector3(0.38f, 0.45f, 0.30f) * (0.75f + 0.5f * needles), Wash.Step(0.38f, 0.62f, moss));
     }
@@ -58,7 +61,8 @@ internal sealed class GroundPainter(int metres)
         var bend = Rough(x, y, 1, 81, 3) - 0.5f;
         var beds = Weave.Layers(x * 0.5f + bend, (y + bend) * 3, metres / 2, metres * 3, 82, 3);
         var crack = MathF.Abs(Rough(x, y, 2, 84, 2) - 0.5f) * 2;
-        return Vector3.Lerp(new(0.44f, 0.44f, 0.46f), new(0.70f, 0.69f, 0.67f), Math.Clamp(beds * 1.3f - 0.15f, 0, 1)) * (0.84f + 0.16f * Wash.Step(0.01f, 0.1f, crack));
+        return Vector3.Lerp(new(0.44f, 0.44f, 0.46f), new(0.70f, 0.69f, 0.67f), Math.Clamp(beds * 1.3f - 0.15f, 0, 1))
+            * (0.84f + 0.16f * Wash.Step(0.01f, 0.1f, crack));
     }
 
     private Vector3 Slabs(float x, float y, int rows, int columns, Vector3 stone, int seed)
@@ -87,7 +91,8 @@ internal sealed class GroundPainter(int metres)
         var row = (int)(y / Tread);
         var at = x / 1.6f + Noise.Chance(row, 0, 91);
         var joint = MathF.Min(at % 1, 1 - at % 1) * 1.6f;
-        var color = new Vector3(0.68f, 0.66f, 0.65f) * (0.9f + 0.12f * Noise.Chance((int)at % 5, row, 92)) * (0.92f + 0.16f * Rough(x, y, 3, 93, 4));
+        var color = new Vector3(0.68f, 0.66f, 0.65f) * (0.9f + 0.12f * Noise.Chance((int)at % 5, row, 92))
+            * (0.92f + 0.16f * Rough(x, y, 3, 93, 4));
         if (inStep < 0.2f) return color * 0.52f;
         if (inStep < 0.32f) return color * 1.2f;
         return joint < 0.012f ? color * 0.6f : color * (1.02f - 0.12f * inStep);

@@ -17,7 +17,10 @@ internal sealed record GroundTexture(int Side, Vector3[] Colors, float[] Edge)
         return (Colors[at], Edge[at]);
     }
 
-    private static readonly Lazy<GroundTexture>[] all = [.. Enum.GetValues<GroundKind>().Select(kind => new Lazy<GroundTexture>(() => Paint(kind)))];
+    private static readonly Lazy<GroundTexture>[] all =
+    [
+        .. Enum.GetValues<GroundKind>().Select(kind => new Lazy<GroundTexture>(() => Paint(kind))),
+    ];
 
     public static GroundTexture Of(GroundKind kind) => all[(int)kind].Value;
 
@@ -26,7 +29,8 @@ internal sealed record GroundTexture(int Side, Vector3[] Colors, float[] Edge)
         var metres = Metres(kind);
         var painter = new GroundPainter(metres);
         var side = metres * GroundTiles.Side / Land.Tile;
-        var (colors, edge) = (new Vector3[side * side], new float[side * side]);
+        var colors = new Vector3[side * side];
+        var edge = new float[side * side];
         Parallel.For(0, side, j =>
         {
             for (var i = 0; i < side; i++)

@@ -79,9 +79,14 @@ internal sealed class GroundTiles
             {
                 int px = x + key.X * Side, py = y + key.Y * Side;
                 float u = (x + 0.5f) / Side, v = (y + 0.5f) / Side;
-                var color = (parts.Length == 1 ? parts[0].Texture.At(px, py).Color : Mix(parts, px, py, new((1 - u) * (1 - v), u * (1 - v), (1 - u) * v, u * v))) * 255;
+                var color = (parts.Length == 1
+                    ? parts[0].Texture.At(px, py).Color
+                    : Mix(parts, px, py, new((1 - u) * (1 - v), u * (1 - v), (1 - u) * v, u * v))) * 255;
                 var to = pixels.AsSpan((x + y * Side) * 4, 4);
-                (to[0], to[1], to[2], to[3]) = ((byte)Math.Clamp(color.X, 0, 255), (byte)Math.Clamp(color.Y, 0, 255), (byte)Math.Clamp(color.Z, 0, 255), 255);
+                to[0] = (byte)Math.Clamp(color.X, 0, 255);
+                to[1] = (byte)Math.Clamp(color.Y, 0, 255);
+                to[2] = (byte)Math.Clamp(color.Z, 0, 255);
+                to[3] = 255;
             }
         return new Picture(Side, Side, pixels);
     }

@@ -41,7 +41,8 @@ internal sealed class Land
     public void Pave(float left, float low, float right, float high, GroundKind kind)
     {
         for (var z = (int)MathF.Ceiling(low / Tile); z <= high / Tile; z++)
-            for (var x = (int)MathF.Ceiling(left / Tile); x <= right / Tile; x++) (Kinds[x + z * Corners], Depths[x + z * Corners]) = (kind, Whole / 2);
+            for (var x = (int)MathF.Ceiling(left / Tile); x <= right / Tile; x++)
+                (Kinds[x + z * Corners], Depths[x + z * Corners]) = (kind, Whole / 2);
     }
 
     /// <summary>Covers what lies within a smooth line.</summary>
@@ -56,11 +57,14 @@ internal sealed class Land
             else if (Kinds[at] == kind) continue;
             // A ragged edge needs no fine line, and each one more makes more pictures.
             var share = MathF.Abs(depth) / Tile;
-            Depths[at] = (byte)(kind.IsPaved() ? Math.Clamp(MathF.Round(share * Whole), 1, Whole) : share < 0.6f ? Whole / 4 : Whole * 3 / 4);
+            Depths[at] = (byte)(kind.IsPaved() ? Math.Clamp(MathF.Round(share * Whole), 1, Whole)
+                : share < 0.6f ? Whole / 4
+                : Whole * 3 / 4);
         }
     }
 
-    public GroundKind KindAt(float x, float z) => Kinds[(int)Math.Clamp(x / Tile + 0.5f, 0, Tiles) + (int)Math.Clamp(z / Tile + 0.5f, 0, Tiles) * Corners];
+    public GroundKind KindAt(float x, float z) =>
+        Kinds[(int)Math.Clamp(x / Tile + 0.5f, 0, Tiles) + (int)Math.Clamp(z / Tile + 0.5f, 0, Tiles) * Corners];
 
     /// <summary>Metres of water over a place; less than 0 where it is dry.</summary>
     public float WaterDepth(float x, float z)

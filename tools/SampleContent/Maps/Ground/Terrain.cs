@@ -26,7 +26,10 @@ internal static class Terrain
         Heights = [.. land.Heights.Select(height => height * 100)],
         Colors = Light(land, air, stage),
         Tiles = tiles.Tiles,
-        Textures = [.. Enumerable.Range(0, tiles.Count).Select(i => new TerrainTileTexture { File = tiles.File(i), Used = true, TextureIndex = i })],
+        Textures =
+        [
+            .. Enumerable.Range(0, tiles.Count).Select(i => new TerrainTileTexture { File = tiles.File(i), Used = true, TextureIndex = i }),
+        ],
     };
 
     private static byte[] Light(Land land, Air air, Stage stage)
@@ -38,12 +41,16 @@ internal static class Terrain
             {
                 // Broad patches, so that no pattern of the tiles shows from afar.
                 var patch = 0.84f + 0.3f * Noise.Layers(x / 19f, z / 19f, 211, 3) + 0.1f * (Noise.At(x / 3f, z / 3f, 215) - 0.5f);
-                var tint = land.KindAt(x, z) == GroundKind.Grass ? Vector3.Lerp(new(0.88f, 1, 0.94f), new(1.16f, 1.06f, 0.88f), Wash.Step(0.35f, 0.68f, Noise.Layers(x / 14f, z / 14f, 216, 3))) : Vector3.One;
+                var tint = land.KindAt(x, z) == GroundKind.Grass
+                    ? Vector3.Lerp(new(0.88f, 1, 0.94f), new(1.16f, 1.06f, 0.88f),
+                        Wash.Step(0.35f, 0.68f, Noise.Layers(x / 14f, z / 14f, 216, 3)))
+                    : Vector3.One;
                 light[x + z * Land.Points] = air.Light(land.Normal(x, z)) * tint * patch;
             }
         });
         foreach (var footprint in stage.Footprints())
-            Lattice.Ground.Near(footprint.Place, footprint.Low, footprint.High, Shade, (at, away) => light[at] *= 0.62f + 0.38f * Wash.Step(0, Shade, away));
+            Lattice.Ground.Near(footprint.Place, footprint.Low, footprint.High, Shade,
+                (at, away) => light[at] *= 0.62f + 0.38f * Wash.Step(0, Shade, away));
         foreach (var lamp in stage.Lamps())
         {
             var reach = new Vector2(lamp.Reach);
@@ -54,7 +61,8 @@ internal static class Terrain
             });
         }
         var colors = new byte[light.Length * 4];
-        for (var i = 0; i < colors.Length; i++) colors[i] = i % 4 == 3 ? (byte)255 : (byte)(Math.Clamp(light[i / 4][i % 4], 0, 1) * 255 + 0.5f);
+        for (var i = 0; i < colors.Length; i++)
+            colors[i] = i % 4 == 3 ? (byte)255 : (byte)(Math.Clamp(light[i / 4][i % 4], 0, 1) * 255 + 0.5f);
         return colors;
     }
 }

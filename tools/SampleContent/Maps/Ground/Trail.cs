@@ -28,7 +28,8 @@ internal sealed class Trail
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Distance(float x, float z)
     {
-        var (at, best) = (new Vector2(x, z), float.MaxValue);
+        var at = new Vector2(x, z);
+        var best = float.MaxValue;
         for (var span = 0; span < spans.Length; span++)
         {
             if (Vector2.Distance(at, spans[span].Middle) - spans[span].Reach >= best) continue;

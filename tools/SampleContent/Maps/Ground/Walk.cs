@@ -11,7 +11,13 @@ internal static class Walk
     public static WalkData Make(Func<float, float, bool> open, Stage stage)
     {
         var lattice = Lattice.Cells;
-        var walk = new WalkData { Width = lattice.Side, Height = lattice.Side, CellSize = lattice.Spacing * 100, Cells = new byte[lattice.Side * lattice.Side] };
+        var walk = new WalkData
+        {
+            Width = lattice.Side,
+            Height = lattice.Side,
+            CellSize = lattice.Spacing * 100,
+            Cells = new byte[lattice.Side * lattice.Side],
+        };
         Parallel.For(0, lattice.Side, row =>
         {
             for (var at = row * lattice.Side; at < (row + 1) * lattice.Side; at++)

@@ -19,7 +19,8 @@ internal sealed record Bamboo(int Look) : IPiece
             for (var k = 0; k < 3; k++)
             {
                 var at = Vector3.Lerp(middle, top, 0.1f + 0.42f * k);
-                s.Leaves(Leaf.Bamboo, at - new Vector3(0, 1.4f, 0), 2.1f, 2.1f, float.RadiansToDegrees(angle) + k * 75, 0, new(new Vector3(0.7f * light)), new(new Vector3(1.2f * light)));
+                s.Leaves(Leaf.Bamboo, at - new Vector3(0, 1.4f, 0), 2.1f, 2.1f, float.RadiansToDegrees(angle) + k * 75, 0,
+                    new(new Vector3(0.7f * light)), new(new Vector3(1.2f * light)));
             }
         }
     }

@@ -19,10 +19,12 @@ internal sealed record Boulder(int Look, float Tall = 0.7f) : IPiece
             var size = 1f;
             for (var i = 0; i < 7; i++)
             {
-                var plane = Vector3.Normalize(new(Noise.Chance(i, Look, 311) - 0.5f, Noise.Chance(i, Look, 312) * 0.6f - 0.1f, Noise.Chance(i, Look, 313) - 0.5f));
+                var plane = Vector3.Normalize(new(Noise.Chance(i, Look, 311) - 0.5f, Noise.Chance(i, Look, 312) * 0.6f - 0.1f,
+                    Noise.Chance(i, Look, 313) - 0.5f));
                 size = MathF.Min(size, (0.62f + 0.25f * Noise.Chance(i, Look, 314)) / MathF.Max(0.3f, Vector3.Dot(way, plane)));
             }
             return way * size * new Vector3(1, Tall * 1.2f, 1);
-        }, (u, v) => Tint.Mix(stone * (0.65f + 0.4f * v), moss, Wash.Step(0.62f, 0.95f, v + 0.25f * (Noise.Chance((int)(u * 9), Look, 315) - 0.5f))));
+        }, (u, v) => Tint.Mix(stone * (0.65f + 0.4f * v), moss,
+            Wash.Step(0.62f, 0.95f, v + 0.25f * (Noise.Chance((int)(u * 9), Look, 315) - 0.5f))));
     }
 }

@@ -7,7 +7,8 @@ internal sealed record Bridge(float Width, float Span, float Rise) : IPiece
 {
     private const float Side = 1.3f;        // thickness: hides the slope from the way down to the water
 
-    public static float Deck(float along, float span, float rise) => rise * 0.5f * (1 + MathF.Cos(Math.Clamp(along / span * 2, -1, 1) * MathF.PI));
+    public static float Deck(float along, float span, float rise) =>
+        rise * 0.5f * (1 + MathF.Cos(Math.Clamp(along / span * 2, -1, 1) * MathF.PI));
 
     public void Draw(Sketch s)
     {
@@ -24,12 +25,20 @@ internal sealed record Bridge(float Width, float Span, float Rise) : IPiece
                     float y0 = Deck(z0, Span, Rise) + 0.08f, y1 = Deck(z1, Span, Rise) + 0.08f;
                     // An arch of shadow over the water, framed with pale stones.
                     float a0 = Arch(z0), a1 = Arch(z1);
-                    s.Quad(Surface.Masonry, new(outer, a0, z0), new(outer, y0 + 0.5f, z0), new(outer, y1 + 0.5f, z1), new(outer, a1, z1), stone * 0.75f, stone);
-                    if (a0 > -4 || a1 > -4) s.Quad(Surface.Plain, new(outer - 0.25f, -4, z0), new(outer - 0.25f, a0 + 0.05f, z0), new(outer - 0.25f, a1 + 0.05f, z1), new(outer - 0.25f, -4, z1), Palette.Night.Lighter(0.02f), Palette.Night.Lighter(0.1f));
+                    s.Quad(Surface.Masonry, new(outer, a0, z0), new(outer, y0 + 0.5f, z0), new(outer, y1 + 0.5f, z1), new(outer, a1, z1),
+                        stone * 0.75f, stone);
+                    if (a0 > -4 || a1 > -4)
+                        s.Quad(Surface.Plain, new(outer - 0.25f, -4, z0), new(outer - 0.25f, a0 + 0.05f, z0),
+                            new(outer - 0.25f, a1 + 0.05f, z1), new(outer - 0.25f, -4, z1),
+                            Palette.Night.Lighter(0.02f), Palette.Night.Lighter(0.1f));
                     s.Quad(Surface.Plain, new(inner, y0, z0), new(inner, y1, z1), new(outer, y1, z1), new(outer, y0, z0), stone);
-                    s.Quad(Surface.Plain, new(outer, y0 + 0.5f, z0), new(outer - 0.35f, y0 + 0.5f, z0), new(outer - 0.35f, y1 + 0.5f, z1), new(outer, y1 + 0.5f, z1), stone * 1.15f);
-                    s.Quad(Surface.Plain, new(outer - 0.35f, y1, z1), new(outer - 0.35f, y1 + 0.5f, z1), new(outer - 0.35f, y0 + 0.5f, z0), new(outer - 0.35f, y0, z0), stone * 0.85f, stone);
-                    if (i % 2 == 0) s.Box(Surface.Plain, new(outer - 0.33f, y0 + 0.4f, z0 - 0.13f), new(outer - 0.05f, y0 + 1.15f, z0 + 0.13f), stone, stone * 1.3f);
+                    s.Quad(Surface.Plain, new(outer, y0 + 0.5f, z0), new(outer - 0.35f, y0 + 0.5f, z0),
+                        new(outer - 0.35f, y1 + 0.5f, z1), new(outer, y1 + 0.5f, z1), stone * 1.15f);
+                    s.Quad(Surface.Plain, new(outer - 0.35f, y1, z1), new(outer - 0.35f, y1 + 0.5f, z1),
+                        new(outer - 0.35f, y0 + 0.5f, z0), new(outer - 0.35f, y0, z0), stone * 0.85f, stone);
+                    if (i % 2 == 0)
+                        s.Box(Surface.Plain, new(outer - 0.33f, y0 + 0.4f, z0 - 0.13f), new(outer - 0.05f, y0 + 1.15f, z0 + 0.13f),
+                            stone, stone * 1.3f);
                 }
             }
 

@@ -13,8 +13,12 @@ internal sealed record Campfire : IPiece
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
-            using (s.At(sin * 0.75f, 0, cos * 0.75f, i * 50)) s.Turned(Surface.Plain, 5, [(-0.1f, 0.2f, Palette.Stone.Darker(0.5f)), (0.16f, 0.17f, Palette.Stone), (0.24f, 0, Palette.Stone)]);
-            if (i % 2 == 0) s.Limb(Surface.Plain, [(new(sin * 0.6f, 0.1f, cos * 0.6f), 0.08f), (new(-sin * 0.1f, 0.42f, -cos * 0.1f), 0.06f)], 5, wood, ember);
+            using (s.At(sin * 0.75f, 0, cos * 0.75f, i * 50))
+                s.Turned(Surface.Plain, 5,
+                    [(-0.1f, 0.2f, Palette.Stone.Darker(0.5f)), (0.16f, 0.17f, Palette.Stone), (0.24f, 0, Palette.Stone)]);
+            if (i % 2 == 0)
+                s.Limb(Surface.Plain, [(new(sin * 0.6f, 0.1f, cos * 0.6f), 0.08f), (new(-sin * 0.1f, 0.42f, -cos * 0.1f), 0.06f)],
+                    5, wood, ember);
         }
         s.Turned(Surface.Plain, 6, [(0.1f, 0.36f, ember), (0.45f, 0.24f, flame), (0.85f, 0.08f, ember), (1.15f, 0, ember)]);
         s.Lamp(0, 0.9f, 0, new(1.5f, 0.7f, 0.24f), 13, 2.6f);

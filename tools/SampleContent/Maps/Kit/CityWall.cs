@@ -11,16 +11,20 @@ internal sealed record CityWall(float Length) : IPiece
         const float Batter = 0.5f, Deep = 2;
         float left = -Length / 2, right = Length / 2, front = -Thick / 2, back = Thick / 2;
         s.Solid(left, front - Batter, right, back + Batter);
-        s.Quad(Surface.Masonry, new(left, -Deep, front - Batter), new(left, Height, front), new(right, Height, front), new(right, -Deep, front - Batter), Foot, Stone);
-        s.Quad(Surface.Masonry, new(right, -Deep, back + Batter), new(right, Height, back), new(left, Height, back), new(left, -Deep, back + Batter), Foot, Stone);
-        s.Quad(Surface.Masonry, new(left, Height, front), new(left, Height, back), new(right, Height, back), new(right, Height, front), Stone);
+        s.Quad(Surface.Masonry, new(left, -Deep, front - Batter), new(left, Height, front),
+            new(right, Height, front), new(right, -Deep, front - Batter), Foot, Stone);
+        s.Quad(Surface.Masonry, new(right, -Deep, back + Batter), new(right, Height, back),
+            new(left, Height, back), new(left, -Deep, back + Batter), Foot, Stone);
+        s.Quad(Surface.Masonry, new(left, Height, front), new(left, Height, back),
+            new(right, Height, back), new(right, Height, front), Stone);
         s.Box(Surface.Plain, new(left, Height, back - 0.35f), new(right, Height + 0.5f, back), Stone * 0.85f, Stone);
         Battlements(s, left, right, front);
         s.Trim(TrimKind.Ridge, new(left, Height + 0.5f, back - 0.175f), new(right, Height + 0.5f, back - 0.175f));
         s.Trim(TrimKind.InnerWall, new(right, Height - 0.3f, back), new(left, Height - 0.3f, back));
         s.Trim(TrimKind.WallLantern, new(0, 3.2f, back + 1.1f), new(0, 3.9f, back + 0.15f));
         foreach (var end in (ReadOnlySpan<float>)[left, right])
-            s.Quad(Surface.Masonry, new(end, -Deep, front * MathF.Sign(-end)), new(end, Height, front * MathF.Sign(-end)), new(end, Height, back * MathF.Sign(-end)), new(end, -Deep, back * MathF.Sign(-end)), Foot, Stone);
+            s.Quad(Surface.Masonry, new(end, -Deep, front * MathF.Sign(-end)), new(end, Height, front * MathF.Sign(-end)),
+                new(end, Height, back * MathF.Sign(-end)), new(end, -Deep, back * MathF.Sign(-end)), Foot, Stone);
     }
 
     /// <summary>A breast wall with gaps to shoot through, on a wall of the usual height.</summary>

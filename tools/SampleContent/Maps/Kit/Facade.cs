@@ -19,7 +19,8 @@ internal static class Facade
         {
             float left = -width / 2 + i * bay, right = left + bay;
             Bay(s, left, right, top, bays[i], plaster);
-            s.Quad(Surface.Joinery, new(left, top, -0.06f), new(left, height, -0.06f), new(right, height, -0.06f), new(right, top, -0.06f), new Tint(Vector3.One), Panel.Brackets.Part());
+            s.Quad(Surface.Joinery, new(left, top, -0.06f), new(left, height, -0.06f), new(right, height, -0.06f), new(right, top, -0.06f),
+                new Tint(Vector3.One), Panel.Brackets.Part());
         }
         for (var i = 0; i <= bays.Length; i++)
         {
@@ -30,7 +31,8 @@ internal static class Facade
 
     private static void Bay(Sketch s, float left, float right, float top, Panel? holds, Tint plaster)
     {
-        void Wall(float x0, float y0, float x1, float y1, Tint low, Tint high) => s.Quad(Surface.Plain, new(x0, y0, 0), new(x0, y1, 0), new(x1, y1, 0), new(x1, y0, 0), low, high);
+        void Wall(float x0, float y0, float x1, float y1, Tint low, Tint high) =>
+            s.Quad(Surface.Plain, new(x0, y0, 0), new(x0, y1, 0), new(x1, y1, 0), new(x1, y0, 0), low, high);
         if (holds is not { } panel)
         {
             Wall(left, 0, right, top * 0.35f, plaster * 0.72f, plaster * 0.95f);
@@ -44,7 +46,7 @@ internal static class Facade
         Wall(left, sill, left + inset, head, wood, wood);
         Wall(right - inset, sill, right, head, wood, wood);
         Wall(left, head, right, top, plaster * 0.9f, plaster);
-        s.Quad(Surface.Joinery, new(left + inset, sill, -0.03f), new(left + inset, head, -0.03f), new(right - inset, head, -0.03f), new(right - inset, sill, -0.03f),
-            new Tint(Vector3.One, panel is Panel.DarkWindow or Panel.GateDoor ? 0 : 0.94f), panel.Part());
+        s.Quad(Surface.Joinery, new(left + inset, sill, -0.03f), new(left + inset, head, -0.03f), new(right - inset, head, -0.03f),
+            new(right - inset, sill, -0.03f), new Tint(Vector3.One, panel is Panel.DarkWindow or Panel.GateDoor ? 0 : 0.94f), panel.Part());
     }
 }

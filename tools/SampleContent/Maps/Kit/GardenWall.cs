@@ -28,8 +28,10 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
 
     private static void Face(Sketch s, float left, float right)
     {
-        s.Quad(Surface.Masonry, new(left, -1.2f, -Half - 0.05f), new(left, 0.45f, -Half - 0.05f), new(right, 0.45f, -Half - 0.05f), new(right, -1.2f, -Half - 0.05f), stone * 0.7f, stone * 0.9f);
-        s.Quad(Surface.Plain, new(left, 0.45f, -Half), new(left, Height, -Half), new(right, Height, -Half), new(right, 0.45f, -Half), plaster * 0.7f, plaster);
+        s.Quad(Surface.Masonry, new(left, -1.2f, -Half - 0.05f), new(left, 0.45f, -Half - 0.05f),
+            new(right, 0.45f, -Half - 0.05f), new(right, -1.2f, -Half - 0.05f), stone * 0.7f, stone * 0.9f);
+        s.Quad(Surface.Plain, new(left, 0.45f, -Half), new(left, Height, -Half), new(right, Height, -Half), new(right, 0.45f, -Half),
+            plaster * 0.7f, plaster);
     }
 
     private static void Ring(Sketch s)
@@ -46,22 +48,28 @@ internal sealed record GardenWall(float Length, bool Gate = false) : IPiece
             var (x0, y0) = At(i);
             var (x1, y1) = At(i + 1);
             if (y0 > Centre - 0.01f && y1 > Centre - 0.01f && x1 > x0)
-                s.Quad(Surface.Plain, new(x0, y0, -Half), new(x0, Height, -Half), new(x1, Height, -Half), new(x1, y1, -Half), plaster, plaster);
-            s.Quad(Surface.Plain, new(x0, y0, -Half - 0.06f), new(x0 * 1.12f, Centre + (y0 - Centre) * 1.12f, -Half - 0.06f), new(x1 * 1.12f, Centre + (y1 - Centre) * 1.12f, -Half - 0.06f), new(x1, y1, -Half - 0.06f), stone * 1.1f);
+                s.Quad(Surface.Plain, new(x0, y0, -Half), new(x0, Height, -Half), new(x1, Height, -Half), new(x1, y1, -Half),
+                    plaster, plaster);
+            s.Quad(Surface.Plain, new(x0, y0, -Half - 0.06f), new(x0 * 1.12f, Centre + (y0 - Centre) * 1.12f, -Half - 0.06f),
+                new(x1 * 1.12f, Centre + (y1 - Centre) * 1.12f, -Half - 0.06f), new(x1, y1, -Half - 0.06f), stone * 1.1f);
             s.Quad(Surface.Plain, new(x0, y0, Half), new(x0, y0, -Half), new(x1, y1, -Half), new(x1, y1, Half), stone * 0.8f);
         }
     }
 
     private void End(Sketch s) =>
-        s.Quad(Surface.Plain, new(Length / 2, -1.2f, -Half), new(Length / 2, Height, -Half), new(Length / 2, Height, Half), new(Length / 2, -1.2f, Half), plaster * 0.6f, plaster);
+        s.Quad(Surface.Plain, new(Length / 2, -1.2f, -Half), new(Length / 2, Height, -Half),
+            new(Length / 2, Height, Half), new(Length / 2, -1.2f, Half), plaster * 0.6f, plaster);
 
     private void Coping(Sketch s)
     {
         Tint tile = Palette.RoofTile.Lighter(0.1f);
         var half = Length / 2 + 0.1f;
-        s.Quad(Surface.Tiles, new(-half, Height - 0.02f, -0.52f), new(-half, Height + 0.36f, 0), new(half, Height + 0.36f, 0), new(half, Height - 0.02f, -0.52f), tile, tile * 1.3f);
-        s.Quad(Surface.Plain, new(-half, Height - 0.1f, -0.5f), new(-half, Height - 0.02f, -0.52f), new(half, Height - 0.02f, -0.52f), new(half, Height - 0.1f, -0.5f), tile * 1.5f);
-        s.Quad(Surface.Plain, new(-half, Height - 0.1f, -Half), new(-half, Height - 0.1f, -0.5f), new(half, Height - 0.1f, -0.5f), new(half, Height - 0.1f, -Half), plaster * 0.5f);
+        s.Quad(Surface.Tiles, new(-half, Height - 0.02f, -0.52f), new(-half, Height + 0.36f, 0),
+            new(half, Height + 0.36f, 0), new(half, Height - 0.02f, -0.52f), tile, tile * 1.3f);
+        s.Quad(Surface.Plain, new(-half, Height - 0.1f, -0.5f), new(-half, Height - 0.02f, -0.52f),
+            new(half, Height - 0.02f, -0.52f), new(half, Height - 0.1f, -0.5f), tile * 1.5f);
+        s.Quad(Surface.Plain, new(-half, Height - 0.1f, -Half), new(-half, Height - 0.1f, -0.5f),
+            new(half, Height - 0.1f, -0.5f), new(half, Height - 0.1f, -Half), plaster * 0.5f);
         if (Length > 0) s.Box(Surface.Plain, new(-half, Height + 0.3f, -0.09f), new(half, Height + 0.46f, 0.09f), tile * 1.2f, tile * 1.6f);
     }
 }

@@ -12,7 +12,13 @@ internal enum Use { Home, Shop, Inn, Hall }
 internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floors = 1, int Look = 0) : IPiece
 {
     private const float Bay = 2.9f, Plinth = 0.45f, Storey = 3.2f, Eaves = 1.15f;
-    private static readonly SKColor[] plasters = [Palette.Ochre.Lighter(0.3f), Palette.Ochre.Lighter(0.1f), new(0xFFCDBFA8), new(0xFFB98F66)];
+    private static readonly SKColor[] plasters =
+    [
+        Palette.Ochre.Lighter(0.3f),
+        Palette.Ochre.Lighter(0.1f),
+        new(0xFFCDBFA8),
+        new(0xFFB98F66),
+    ];
     private static readonly Vector3 lamplight = new(0.85f, 0.42f, 0.14f);
 
     public float Width => Bays * Bay;
@@ -20,7 +26,8 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
     public void Draw(Sketch s)
     {
         Tint stone = Palette.Stone.Lighter(0.1f);
-        s.Box(Surface.Masonry, new(-Width / 2 - 0.5f, -1.5f, -Depth / 2 - 0.9f), new(Width / 2 + 0.5f, Plinth, Depth / 2 + 0.5f), stone * 0.8f, stone);
+        s.Box(Surface.Masonry, new(-Width / 2 - 0.5f, -1.5f, -Depth / 2 - 0.9f), new(Width / 2 + 0.5f, Plinth, Depth / 2 + 0.5f),
+            stone * 0.8f, stone);
         s.Solid(-Width / 2 - 0.5f, -Depth / 2 - 0.9f, Width / 2 + 0.5f, Depth / 2 + 0.5f);
         Steps(s, stone);
 
@@ -46,7 +53,8 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
         for (var i = 0; i < 3; i++)
         {
             var front = -Depth / 2 - 0.9f - 0.32f * (i + 1);
-            s.Box(Surface.Plain, new(-1.3f, -0.6f, front), new(1.3f, Plinth - 0.15f * (i + 1) + 0.03f, front + 0.4f), stone * 0.75f, stone * 0.95f);
+            s.Box(Surface.Plain, new(-1.3f, -0.6f, front), new(1.3f, Plinth - 0.15f * (i + 1) + 0.03f, front + 0.4f),
+                stone * 0.75f, stone * 0.95f);
         }
     }
 
@@ -60,13 +68,15 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
                 : Noise.Chance(i, Look, floor) < 0.25f ? Panel.DarkWindow : Panel.Window;
         using (s.At(0, y, -depth / 2)) Facade.Draw(s, width, Storey, front, plaster);
         using (s.At(0, y, depth / 2, 180))
-            Facade.Draw(s, width, Storey, [.. Enumerable.Range(0, Bays).Select(i => Noise.Chance(i, Look, 7) < 0.4f ? Panel.Window : (Panel?)null)], plaster);
+            Facade.Draw(s, width, Storey,
+                [.. Enumerable.Range(0, Bays).Select(i => Noise.Chance(i, Look, 7) < 0.4f ? Panel.Window : (Panel?)null)], plaster);
         var sides = Math.Max(1, (int)(depth / 3));
         foreach (var turn in (ReadOnlySpan<float>)[90, 270])
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
             using (s.At(-sin * width / 2, y, -cos * depth / 2, turn))
-                Facade.Draw(s, depth, Storey, [.. Enumerable.Range(0, sides).Select(i => i == 1 ? Panel.RoundWindow : (Panel?)null)], plaster);
+                Facade.Draw(s, depth, Storey, [.. Enumerable.Range(0, sides).Select(i => i == 1 ? Panel.RoundWindow : (Panel?)null)],
+                    plaster);
         }
         // Festival lanterns hang at both ends of the front, and one on each side wall that has an eave.
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])

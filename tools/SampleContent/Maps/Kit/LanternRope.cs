@@ -11,7 +11,12 @@ internal sealed record LanternRope(float Length, float Height = 5) : IPiece
         foreach (var x in (ReadOnlySpan<float>)[-Length / 2, Length / 2])
         {
             s.Solid(x - 0.12f, -0.12f, x + 0.12f, 0.12f);
-            using (s.At(x, 0, 0)) s.Turned(Surface.Plain, 6, [(-0.3f, 0.13f, wood * 0.7f), (0.5f, 0.11f, wood), (Height + 0.2f, 0.07f, wood), (Height + 0.35f, 0.1f, Palette.OldGold), (Height + 0.5f, 0, Palette.OldGold)]);
+            using (s.At(x, 0, 0))
+                s.Turned(Surface.Plain, 6,
+                [
+                    (-0.3f, 0.13f, wood * 0.7f), (0.5f, 0.11f, wood), (Height + 0.2f, 0.07f, wood),
+                    (Height + 0.35f, 0.1f, Palette.OldGold), (Height + 0.5f, 0, Palette.OldGold),
+                ]);
         }
         var count = (int)(Length / 2.2f);
         Span<(Vector3, float)> rope = new (Vector3, float)[count + 2];

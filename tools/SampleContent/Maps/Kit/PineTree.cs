@@ -14,7 +14,8 @@ internal sealed record PineTree(int Look, bool Far = false) : IPiece
         for (var i = 0; i < trunk.Length; i++)
         {
             var t = i / (trunk.Length - 1f);
-            trunk[i] = (new(MathF.Sin(t * 4 + Look) * 0.55f * t, t * height - 0.3f, MathF.Cos(t * 3 + Look * 2) * 0.5f * t), 0.34f * (1 - 0.8f * t));
+            trunk[i] = (new(MathF.Sin(t * 4 + Look) * 0.55f * t, t * height - 0.3f, MathF.Cos(t * 3 + Look * 2) * 0.5f * t),
+                0.34f * (1 - 0.8f * t));
         }
         Tint bark = new SKColor(0xFF6B4C3F);
         s.Limb(Surface.Plain, trunk, Far ? 3 : 6, bark * 0.7f, bark);
@@ -22,10 +23,14 @@ internal sealed record PineTree(int Look, bool Far = false) : IPiece
         var pads = Far ? 5 : 7;
         for (var i = 0; i < pads; i++)
         {
-            float t = 0.42f + 0.58f * i / (pads - 1), angle = i * 2.4f + Look, reach = 2.3f * (1.15f - t) + 0.35f, size = 4.1f * (1.32f - t) + (Far ? 1.6f : 0.9f);
+            float t = 0.42f + 0.58f * i / (pads - 1);
+            float angle = i * 2.4f + Look;
+            float reach = 2.3f * (1.15f - t) + 0.35f;
+            float size = 4.1f * (1.32f - t) + (Far ? 1.6f : 0.9f);
             var from = trunk[(int)(t * (trunk.Length - 1.01f))].At;
             var end = new Vector3(from.X + MathF.Sin(angle) * reach, t * height + 0.25f, from.Z + MathF.Cos(angle) * reach);
-            if (i < pads - 1 && !Far) s.Limb(Surface.Plain, [(from, 0.1f), (end - new Vector3(0, 0.25f, 0), 0.04f)], 4, bark * 0.8f, bark * 0.8f);
+            if (i < pads - 1 && !Far)
+                s.Limb(Surface.Plain, [(from, 0.1f), (end - new Vector3(0, 0.25f, 0), 0.04f)], 4, bark * 0.8f, bark * 0.8f);
             Pad(s, end, size, i * 47 + Look * 31, 0.72f + 0.42f * t);
         }
     }
@@ -33,10 +38,12 @@ internal sealed record PineTree(int Look, bool Far = false) : IPiece
     private void Pad(Sketch s, Vector3 at, float size, float turn, float light)
     {
         Tint low = new(new Vector3(0.62f) * light), high = new(Vector3.One * light * 1.12f);
-        for (var i = 0; i < (Far ? 2 : 3); i++) s.Leaves(Leaf.Pine, at - new Vector3(0, size * 0.27f, 0), size, size * 0.72f, turn + i * (Far ? 90 : 60), 0, low, high);
+        for (var i = 0; i < (Far ? 2 : 3); i++)
+            s.Leaves(Leaf.Pine, at - new Vector3(0, size * 0.27f, 0), size, size * 0.72f, turn + i * (Far ? 90 : 60), 0, low, high);
         if (Far) return;
         // Seen from above it is closed.
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn + 30));
-        s.Leaves(Leaf.Pine, at + new Vector3(-sin * size * 0.4f, size * 0.05f, -cos * size * 0.4f), size, size * 0.9f, turn + 30, 0.96f, high, high);
+        s.Leaves(Leaf.Pine, at + new Vector3(-sin * size * 0.4f, size * 0.05f, -cos * size * 0.4f), size,
+            size * 0.9f, turn + 30, 0.96f, high, high);
     }
 }

@@ -10,13 +10,16 @@ internal sealed record Pool(float Radius) : IPiece
     {
         Tint water = Tint.Shining(new(0xFF3FA88C)), deep = Tint.Shining(new(0xFF0E3B3C)), stone = Palette.Stone;
         // Three boxes nearly fill a circle.
-        foreach (var (x, z) in new[] { (0.98f, 0.38f), (0.75f, 0.75f), (0.38f, 0.98f) }) s.Solid(-Radius * x, -Radius * z, Radius * x, Radius * z);
+        foreach (var (x, z) in new[] { (0.98f, 0.38f), (0.75f, 0.75f), (0.38f, 0.98f) })
+            s.Solid(-Radius * x, -Radius * z, Radius * x, Radius * z);
         s.Patch(Surface.Plain, 28, 3, (u, v) => Around(u, Radius * (1 - v), 0.06f), (_, v) => Tint.Mix(water, deep, v), Vector2.One);
         var stones = (int)(Radius * 5);
         for (var i = 0; i < stones; i++)
         {
             var at = Around(i / (float)stones, Radius + 0.25f * Noise.Chance(i, 1, 361), 0);
-            using (s.At(at.X, at.Y, at.Z, i * 73, 0.42f + 0.25f * Noise.Chance(i, 2, 361))) s.Turned(Surface.Plain, 6, [(-0.3f, 1, stone * 0.6f), (0.35f, 0.85f, stone * 0.9f), (0.6f, 0.4f, stone * 1.1f), (0.64f, 0, stone * 1.1f)]);
+            using (s.At(at.X, at.Y, at.Z, i * 73, 0.42f + 0.25f * Noise.Chance(i, 2, 361)))
+                s.Turned(Surface.Plain, 6,
+                    [(-0.3f, 1, stone * 0.6f), (0.35f, 0.85f, stone * 0.9f), (0.6f, 0.4f, stone * 1.1f), (0.64f, 0, stone * 1.1f)]);
         }
         s.Lamp(0, 0.8f, 0, new(0.16f, 0.62f, 0.46f), Radius + 9, 0);
     }

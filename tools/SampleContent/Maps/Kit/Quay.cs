@@ -8,8 +8,10 @@ internal sealed record Quay(float Length) : IPiece
         Tint stone = Palette.Stone.Darker(0.02f);
         float left = -Length / 2, right = Length / 2;
         s.Solid(left, -0.8f, right, 0.15f);
-        s.Quad(Surface.Masonry, new(left, -4, -0.75f), new(left, 0.12f, -0.75f), new(right, 0.12f, -0.75f), new(right, -4, -0.75f), stone * 0.35f, stone);
-        s.Quad(Surface.Plain, new(left, 0.12f, -0.75f), new(left, 0.12f, 0.8f), new(right, 0.12f, 0.8f), new(right, 0.12f, -0.75f), stone * 1.1f);
+        s.Quad(Surface.Masonry, new(left, -4, -0.75f), new(left, 0.12f, -0.75f), new(right, 0.12f, -0.75f), new(right, -4, -0.75f),
+            stone * 0.35f, stone);
+        s.Quad(Surface.Plain, new(left, 0.12f, -0.75f), new(left, 0.12f, 0.8f), new(right, 0.12f, 0.8f), new(right, 0.12f, -0.75f),
+            stone * 1.1f);
         var posts = Math.Max(1, (int)(Length / 2.4f));
         for (var i = 0; i < posts; i++)
         {

@@ -66,13 +66,16 @@ internal sealed record Roof(float Width, float Depth, float Height)
     {
         const int Up = 4;
         var top = isLong ? 1 : Hip;
-        var (length, rise) = (isLong ? Width : Depth, MathF.Sqrt(Depth * Depth / 4 + Height * Height) * top);
+        var length = isLong ? Width : Depth;
+        var rise = MathF.Sqrt(Depth * Depth / 4 + Height * Height) * top;
         Tint tile = Color;
         // Moss and damp darken the lower rows; the ridge catches the sky.
-        s.Patch(Surface.Tiles, bend, isLong ? Up : 2, (u, v) => Point(u, v * top, isLong), (u, v) => tile * (0.78f + 0.3f * v * top + 0.1f * MathF.Abs(2 * u - 1)), new Vector2(length, rise) / 1.6f);
+        s.Patch(Surface.Tiles, bend, isLong ? Up : 2, (u, v) => Point(u, v * top, isLong),
+            (u, v) => tile * (0.78f + 0.3f * v * top + 0.1f * MathF.Abs(2 * u - 1)), new Vector2(length, rise) / 1.6f);
         // The row of tile ends, and the boards beneath the eaves.
         Tint ends = Color.Lighter(0.25f), boards = Palette.Pillar.Darker(0.35f);
-        s.Patch(Surface.Plain, bend, 1, (u, v) => Point(u, 0, isLong) - new Vector3(0, Edge * (1 - v), 0), (_, v) => ends * (0.7f + 0.3f * v), Vector2.One);
+        s.Patch(Surface.Plain, bend, 1, (u, v) => Point(u, 0, isLong) - new Vector3(0, Edge * (1 - v), 0),
+            (_, v) => ends * (0.7f + 0.3f * v), Vector2.One);
         // Only its middle is level.
         if (length > Snowless) s.Trim(TrimKind.Eave, Point(0.18f, 0, isLong), Point(0.82f, 0, isLong));
         if (Walls == default) return;
@@ -91,21 +94,26 @@ internal sealed record Roof(float Width, float Depth, float Height)
         const int Steps = 3;        // the slope is hollow
         const float Inside = 0.35f;
         var whole = Hip == 0;
-        float x = whole ? Walls.X : GableAt - Inside, half = whole ? Walls.Y : Depth / 2 * (1 - Hip), foot = whole ? WallTop : Point(1, Hip, true).Y;
+        float x = whole ? Walls.X : GableAt - Inside;
+        float half = whole ? Walls.Y : Depth / 2 * (1 - Hip);
+        float foot = whole ? WallTop : Point(1, Hip, true).Y;
         Tint wall = whole ? Palette.Ochre.Lighter(0.25f) : Palette.Pillar.Darker(0.3f), boards = Palette.Pillar.Darker(0.3f);
         float Top(float z) => Point(0.5f, 1 - MathF.Abs(z) / (Depth / 2), true).Y - 0.06f;
         for (var step = -Steps; step < Steps; step++)
         {
             float a = half * step / Steps, b = half * (step + 1) / Steps;
-            s.Quad(Surface.Plain, new(x, foot, a), new(x, MathF.Max(foot, Top(a)), a), new(x, MathF.Max(foot, Top(b)), b), new(x, foot, b), wall, wall * 1.15f);
+            s.Quad(Surface.Plain, new(x, foot, a), new(x, MathF.Max(foot, Top(a)), a), new(x, MathF.Max(foot, Top(b)), b), new(x, foot, b),
+                wall, wall * 1.15f);
         }
         if (!whole) return;
         // The tiles reach over the wall: boards close them from below.
         for (var step = -Steps; step < Steps; step++)
         {
             float a = Depth / 2 * step / Steps, b = Depth / 2 * (step + 1) / Steps;
-            s.Quad(Surface.Plain, new(x, Top(a) - 0.1f, a), new(x, Top(b) - 0.1f, b), new(Width / 2, Top(b) - 0.1f, b), new(Width / 2, Top(a) - 0.1f, a), boards);
-            s.Quad(Surface.Plain, new(Width / 2, Top(a) - 0.2f, a), new(Width / 2, Top(a) + 0.06f, a), new(Width / 2, Top(b) + 0.06f, b), new(Width / 2, Top(b) - 0.2f, b), boards * 1.4f);
+            s.Quad(Surface.Plain, new(x, Top(a) - 0.1f, a), new(x, Top(b) - 0.1f, b),
+                new(Width / 2, Top(b) - 0.1f, b), new(Width / 2, Top(a) - 0.1f, a), boards);
+            s.Quad(Surface.Plain, new(Width / 2, Top(a) - 0.2f, a), new(Width / 2, Top(a) + 0.06f, a),
+                new(Width / 2, Top(b) + 0.06f, b), new(Width / 2, Top(b) - 0.2f, b), boards * 1.4f);
         }
     }
 
@@ -132,8 +140,10 @@ internal sealed record Roof(float Width, float Depth, float Height)
         var curl = MathF.Min(0.5f, half * 0.2f);
         ReadOnlySpan<Vector3> line =
         [
-            new(-half - 0.15f * Thick, Height + (0.28f + curl) * Thick, 0), new(-half + 0.15f * Thick, Height + 0.1f * Thick, 0), new(-half * 0.5f, Height - 0.05f, 0),
-            new(half * 0.5f, Height - 0.05f, 0), new(half - 0.15f * Thick, Height + 0.1f * Thick, 0), new(half + 0.15f * Thick, Height + (0.28f + curl) * Thick, 0),
+            new(-half - 0.15f * Thick, Height + (0.28f + curl) * Thick, 0), new(-half + 0.15f * Thick, Height + 0.1f * Thick, 0),
+            new(-half * 0.5f, Height - 0.05f, 0),
+            new(half * 0.5f, Height - 0.05f, 0), new(half - 0.15f * Thick, Height + 0.1f * Thick, 0),
+            new(half + 0.15f * Thick, Height + (0.28f + curl) * Thick, 0),
         ];
         s.Rail(Surface.Plain, line, 0.3f * Thick, 0.42f * Thick, side, top);
         if (half > 0.5f) SnowOn(s, line[1..^1], 0.42f * Thick);

@@ -14,7 +14,13 @@ internal sealed record Stalagmite(int Look) : IPiece
             float tall = (i == 0 ? 2.6f : 1.1f) * (0.7f + 0.7f * Noise.Chance(i, Look, 351)), wide = 0.2f + 0.16f * tall;
             var (sin, cos) = MathF.SinCos(i * 2.6f + Look);
             using (s.At(i == 0 ? 0 : sin * 0.7f, 0, i == 0 ? 0 : cos * 0.7f))
-                s.Turned(Surface.Plain, 7, [(-0.2f, wide, stone * 0.6f), (tall * 0.3f, wide * 0.6f, stone * 0.85f), (tall * 0.65f, wide * 0.36f, stone), (tall, 0.02f, stone * 1.2f)]);
+                s.Turned(Surface.Plain, 7,
+                [
+                    (-0.2f, wide, stone * 0.6f),
+                    (tall * 0.3f, wide * 0.6f, stone * 0.85f),
+                    (tall * 0.65f, wide * 0.36f, stone),
+                    (tall, 0.02f, stone * 1.2f),
+                ]);
         }
     }
 }

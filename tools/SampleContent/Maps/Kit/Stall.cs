@@ -36,7 +36,8 @@ internal sealed record Stall(int Look) : IPiece
             Vector3 At(float x, float t) => new(x, 2.88f - 0.55f * t - 0.14f * MathF.Sin(t * MathF.PI), 1.1f - 2.5f * t);
             s.Quad(Surface.Cloth, At(left, 1), At(left, 0.5f), At(right, 0.5f), At(right, 1), tone, tone * 1.1f);
             s.Quad(Surface.Cloth, At(left, 0.5f), At(left, 0), At(right, 0), At(right, 0.5f), tone * 1.1f, tone * 1.15f);
-            s.Quad(Surface.Cloth, At((left + right) / 2, 1) - new Vector3(0, 0.28f, 0), At(left, 1), At(right, 1), At((left + right) / 2, 1) - new Vector3(0, 0.28f, 0), tone * 0.8f, tone);
+            s.Quad(Surface.Cloth, At((left + right) / 2, 1) - new Vector3(0, 0.28f, 0), At(left, 1),
+                At(right, 1), At((left + right) / 2, 1) - new Vector3(0, 0.28f, 0), tone * 0.8f, tone);
         }
     }
 
@@ -47,8 +48,15 @@ internal sealed record Stall(int Look) : IPiece
             Tint tone = wares[(i + Look) % wares.Length], basket = new SKColor(0xFF9A7346);
             float x = -1.3f + i * 0.62f, z = -0.35f;
             using (s.At(x, 1.03f, z))
-                if ((i + Look) % 3 == 0) s.Turned(Surface.Plain, 7, [(0, 0.1f, tone * 0.7f), (0.15f, 0.17f, tone), (0.32f, 0.09f, tone), (0.4f, 0.12f, tone * 1.2f)]);
-                else s.Turned(Surface.Plain, 7, [(0, 0.2f, basket * 0.7f), (0.14f, 0.26f, basket), (0.16f, 0.23f, tone * 0.8f), (0.27f, 0.12f, tone * 1.1f), (0.3f, 0, tone * 1.1f)]);
+                if ((i + Look) % 3 == 0)
+                    s.Turned(Surface.Plain, 7,
+                        [(0, 0.1f, tone * 0.7f), (0.15f, 0.17f, tone), (0.32f, 0.09f, tone), (0.4f, 0.12f, tone * 1.2f)]);
+                else
+                    s.Turned(Surface.Plain, 7,
+                    [
+                        (0, 0.2f, basket * 0.7f), (0.14f, 0.26f, basket), (0.16f, 0.23f, tone * 0.8f),
+                        (0.27f, 0.12f, tone * 1.1f), (0.3f, 0, tone * 1.1f),
+                    ]);
         }
     }
 }

@@ -14,7 +14,8 @@ internal sealed record StreetArch(Panel Name) : IPiece
         {
             var tall = MathF.Abs(x) < Outer ? 6.4f : 4.7f;
             s.Solid(x - 0.45f, -0.6f, x + 0.45f, 0.6f);
-            s.Box(Surface.Plain, new(x - 0.45f, -0.6f, -0.6f), new(x + 0.45f, 0.8f, 0.6f), Palette.Stone.Darker(0.3f), Palette.Stone.Lighter(0.1f));
+            s.Box(Surface.Plain, new(x - 0.45f, -0.6f, -0.6f), new(x + 0.45f, 0.8f, 0.6f), Palette.Stone.Darker(0.3f),
+                Palette.Stone.Lighter(0.1f));
             s.Box(Surface.Plain, new(x - 0.24f, 0.8f, -0.24f), new(x + 0.24f, tall, 0.24f), red * 0.75f, red * 1.1f);
         }
         void Beam(float left, float right, float low, float high, Tint tone)
@@ -24,15 +25,19 @@ internal sealed record StreetArch(Panel Name) : IPiece
         }
         Beam(-Inner, Inner, 4.5f, 4.95f, beam);
         Beam(-Inner, Inner, 5.75f, 6.2f, beam);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Beam(MathF.Min(side * Inner, side * Outer), MathF.Max(side * Inner, side * Outer), 3.9f, 4.4f, beam);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            Beam(MathF.Min(side * Inner, side * Outer), MathF.Max(side * Inner, side * Outer), 3.9f, 4.4f, beam);
         for (var side = 0; side < 2; side++)
             using (s.At(0, 0, 0, side * 180))
             {
-                s.Quad(Surface.Joinery, new(-0.45f, 4.92f, -0.24f), new(-0.45f, 5.8f, -0.24f), new(0.45f, 5.8f, -0.24f), new(0.45f, 4.92f, -0.24f), new Tint(Vector3.One, 0.6f), Name.Part());
-                foreach (var x in (ReadOnlySpan<float>)[-1.9f, 1.9f]) using (s.At(x, 3.75f, -0.1f)) if (side == 0) PaperLamp.Draw(s, new(0.9f, 0.45f, 0.16f), 8);
+                s.Quad(Surface.Joinery, new(-0.45f, 4.92f, -0.24f), new(-0.45f, 5.8f, -0.24f),
+                    new(0.45f, 5.8f, -0.24f), new(0.45f, 4.92f, -0.24f), new Tint(Vector3.One, 0.6f), Name.Part());
+                foreach (var x in (ReadOnlySpan<float>)[-1.9f, 1.9f])
+                    using (s.At(x, 3.75f, -0.1f)) if (side == 0) PaperLamp.Draw(s, new(0.9f, 0.45f, 0.16f), 8);
             }
         using (s.At(0, 6.4f, 0)) new Roof(2 * Inner + 1.9f, 2.6f, 1.15f) { Hip = 0.6f, Sweep = 0.55f, Walls = new(Inner, 0.2f) }.Draw(s);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-            using (s.At(side * (Inner + Outer) / 2, 4.7f, 0)) new Roof(Outer - Inner + 1.3f, 2.2f, 0.9f) { Hip = 0.6f, Sweep = 0.4f, Walls = new((Outer - Inner) / 2, 0.2f) }.Draw(s);
+            using (s.At(side * (Inner + Outer) / 2, 4.7f, 0))
+                new Roof(Outer - Inner + 1.3f, 2.2f, 0.9f) { Hip = 0.6f, Sweep = 0.4f, Walls = new((Outer - Inner) / 2, 0.2f) }.Draw(s);
     }
 }

@@ -8,7 +8,8 @@ internal sealed record TerraceWall(float Length, float Height) : IPiece
         Tint stone = Palette.Stone.Lighter(0.05f);
         float left = -Length / 2, right = Length / 2;
         s.Solid(left, -1.2f, right, 1);
-        s.Quad(Surface.Masonry, new(left, -Height - 1, -1), new(left, 0.15f, -0.5f), new(right, 0.15f, -0.5f), new(right, -Height - 1, -1), stone * 0.55f, stone);
+        s.Quad(Surface.Masonry, new(left, -Height - 1, -1), new(left, 0.15f, -0.5f), new(right, 0.15f, -0.5f), new(right, -Height - 1, -1),
+            stone * 0.55f, stone);
         s.Box(Surface.Plain, new(left, 0.1f, -0.6f), new(right, 0.3f, 1.2f), stone, stone * 1.12f);
         var posts = Math.Max(1, (int)(Length / 2.2f));
         for (var i = 0; i < posts; i++)

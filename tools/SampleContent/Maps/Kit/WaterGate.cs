@@ -17,9 +17,11 @@ internal sealed record WaterGate : IPiece
         }
         for (var i = 0; i < Steps; i++)
         {
-            var ((x0, y0), (x1, y1)) = (At(i), At(i + 1));
+            var (x0, y0) = At(i);
+            var (x1, y1) = At(i + 1);
             s.Quad(Surface.Plain, new(x0, -2, 0), new(x0, y0, 0), new(x1, y1, 0), new(x1, -2, 0), night);
-            s.Quad(Surface.Plain, new(x0, y0, -0.06f), new(x0 * 1.1f, y0 * 1.16f, -0.06f), new(x1 * 1.1f, y1 * 1.16f, -0.06f), new(x1, y1, -0.06f), stone);
+            s.Quad(Surface.Plain, new(x0, y0, -0.06f), new(x0 * 1.1f, y0 * 1.16f, -0.06f),
+                new(x1 * 1.1f, y1 * 1.16f, -0.06f), new(x1, y1, -0.06f), stone);
             if (i > 0) s.Box(Surface.Plain, new(x0 - 0.05f, -2, -0.12f), new(x0 + 0.05f, y0, -0.02f), iron);
         }
     }

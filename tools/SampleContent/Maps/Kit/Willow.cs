@@ -17,7 +17,8 @@ internal sealed record Willow(int Look) : IPiece
             float angle = i * 2.4f + Look, far = 0.7f + 2.2f * MathF.Sqrt(i / 16f), length = 3 + 1.4f * Noise.Chance(i, Look, 305);
             var top = crown + new Vector3(MathF.Sin(angle) * far, 1.2f - 0.12f * far * far, MathF.Cos(angle) * far);
             var light = 0.8f + 0.25f * Noise.Chance(i, Look, 306);
-            s.Leaves(Leaf.Willow, top - new Vector3(0, length, 0), 2.4f, length, float.RadiansToDegrees(angle) + 20, 0, new(new Vector3(0.66f * light)), new(new Vector3(1.12f * light)));
+            s.Leaves(Leaf.Willow, top - new Vector3(0, length, 0), 2.4f, length, float.RadiansToDegrees(angle) + 20, 0,
+                new(new Vector3(0.66f * light)), new(new Vector3(1.12f * light)));
         }
     }
 }

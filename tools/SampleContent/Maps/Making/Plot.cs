@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace VQ.SampleContent;
 
-/// <summary>A piece of ground with a front of its own, on which things are placed as its owner sees them: x to the right, z to the back.</summary>
+/// <summary>
+/// A piece of ground with a front of its own, on which things are placed as its owner sees them: x to the right, z to the back.
+/// </summary>
 /// <param name="Turn">Degrees: at 0 its front looks south, at 90 west.</param>
 internal readonly record struct Plot(Stage Stage, float X, float Z, float Turn = 0)
 {
@@ -38,7 +40,8 @@ internal readonly record struct Plot(Stage Stage, float X, float Z, float Turn =
         var bays = Math.Clamp((int)((width - 6) / 2.9f), 3, 7);
         Place(new House(bays, 7, Use.Home, 1, look), 0, deep - 5.2f);
         if (width > 22)
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1]) Place(new House(2, 5, Use.Home, 1, look + 1), side * (half - 4.2f), -1.5f, side * 90);
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                Place(new House(2, 5, Use.Home, 1, look + 1), side * (half - 4.2f), -1.5f, side * 90);
         Place(new LeafTree(look % 2 == 0 ? Leaf.Blossom : Leaf.Broad, look, 5.5f), half * 0.32f, -deep * 0.42f);
         Place(new Jars(look), -half * 0.35f, deep - 11.6f);
         Place(new Tufts(Leaf.Bush, look, 4, 1), -half * 0.5f, -deep + 2);

@@ -5,15 +5,18 @@ internal static class Scatter
 {
     /// <param name="spacing">Metres from one to the next, about.</param>
     /// <param name="piece">What grows at a place, given a chance from 0 to 1; null for nothing.</param>
-    public static void Over(Stage stage, float left, float low, float right, float high, float spacing, int seed, Func<float, float, float, IPiece?> piece, float room = 0.8f)
+    public static void Over(Stage stage, float left, float low, float right, float high, float spacing, int seed,
+        Func<float, float, float, IPiece?> piece, float room = 0.8f)
     {
         for (var j = 0; low + j * spacing < high; j++)
             for (var i = 0; left + i * spacing < right; i++)
             {
-                float x = left + (i + 0.1f + 0.8f * Noise.Chance(i, j, seed)) * spacing, z = low + (j + 0.1f + 0.8f * Noise.Chance(i, j, seed + 1)) * spacing;
+                float x = left + (i + 0.1f + 0.8f * Noise.Chance(i, j, seed)) * spacing;
+                float z = low + (j + 0.1f + 0.8f * Noise.Chance(i, j, seed + 1)) * spacing;
                 if (x >= right || z >= high || !stage.IsFree(x, z, room)) continue;
                 if (piece(x, z, Noise.Chance(i, j, seed + 2)) is { } thing)
-                    stage.Place(thing, x, z, 90 * (int)(4 * Noise.Chance(i, j, seed + 3)) + 40 * (Noise.Chance(i, j, seed + 4) - 0.5f), 0.8f + 0.4f * Noise.Chance(i, j, seed + 5));
+                    stage.Place(thing, x, z, 90 * (int)(4 * Noise.Chance(i, j, seed + 3)) + 40 * (Noise.Chance(i, j, seed + 4) - 0.5f),
+                        0.8f + 0.4f * Noise.Chance(i, j, seed + 5));
             }
     }
 }

@@ -35,7 +35,8 @@ internal sealed partial class Sketch
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
                 Vector3 normal = new(cos * slope.X, slope.Y, sin * slope.X);
-                Add(new(cos * rings[j].Radius, rings[j].Height, sin * rings[j].Radius), normal == default ? Vector3.UnitY : normal, new((float)i / sides, rings[j].Height), rings[j].Tint);
+                Add(new(cos * rings[j].Radius, rings[j].Height, sin * rings[j].Radius), normal == default ? Vector3.UnitY : normal,
+                    new((float)i / sides, rings[j].Height), rings[j].Tint);
             }
         }
         Join(surface, first, sides, rings.Length - 1);
@@ -82,8 +83,10 @@ internal sealed partial class Sketch
     public void Leaves(Leaf leaf, Vector3 foot, float width, float height, float turn, float lean, Tint low, Tint high)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
-        Vector3 right = new(cos * width / 2, 0, -sin * width / 2), up = new(sin * lean * height, height * MathF.Sqrt(MathF.Max(0, 1 - lean * lean)), cos * lean * height);
-        var (first, part) = (vertices.Count, leaf.Part());
+        Vector3 right = new(cos * width / 2, 0, -sin * width / 2);
+        Vector3 up = new(sin * lean * height, height * MathF.Sqrt(MathF.Max(0, 1 - lean * lean)), cos * lean * height);
+        var first = vertices.Count;
+        var part = leaf.Part();
         Add(foot - right, Vector3.UnitY, part.Low, low);
         Add(foot - right + up, Vector3.UnitY, new(part.Low.X, part.High.Y), high);
         Add(foot + right + up, Vector3.UnitY, part.High, high);
@@ -96,6 +99,7 @@ internal sealed partial class Sketch
     private static Vector3 Side(ReadOnlySpan<Vector3> line, int at)
     {
         var along = line[Math.Min(at + 1, line.Length - 1)] - line[Math.Max(at - 1, 0)];
-        return Vector3.Normalize(Vector3.Cross(Vector3.UnitY, along with { Y = 0 } is { } flat && flat.LengthSquared() > 1e-8f ? flat : Vector3.UnitZ));
+        return Vector3.Normalize(Vector3.Cross(Vector3.UnitY,
+            along with { Y = 0 } is { } flat && flat.LengthSquared() > 1e-8f ? flat : Vector3.UnitZ));
     }
 }

@@ -79,12 +79,14 @@ internal sealed partial class Sketch
         Triangle(surface, first, first + 2, first + 3);
     }
 
-    public void Quad(Surface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Tint tone, Sheet? sheet = null) => Quad(surface, a, b, c, d, tone, tone, sheet);
+    public void Quad(Surface surface, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Tint tone, Sheet? sheet = null) =>
+        Quad(surface, a, b, c, d, tone, tone, sheet);
 
     /// <summary>A triangle of level ground; its texture goes on from one to the next.</summary>
     public void Floor(Surface surface, Vector3 a, Vector3 b, Vector3 c, Func<Vector3, Tint> tint)
     {
-        foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c]) Add(corner, Vector3.UnitY, new Vector2(corner.X, corner.Z) / Grains.Of(surface).Metres, tint(corner));
+        foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
+            Add(corner, Vector3.UnitY, new Vector2(corner.X, corner.Z) / Grains.Of(surface).Metres, tint(corner));
         Triangle(surface, vertices.Count - 3, vertices.Count - 2, vertices.Count - 1);
     }
 
@@ -101,7 +103,8 @@ internal sealed partial class Sketch
                 var right = at(MathF.Min(1, u + Step), v) - at(MathF.Max(0, u - Step), v);
                 var high = at(u, MathF.Min(1, v + Step)) - at(u, MathF.Max(0, v - Step));
                 // Where all columns meet in one point, a little below it tells the way.
-                if (right.LengthSquared() < 1e-9f) right = at(MathF.Min(1, u + Step), v * 0.98f + 0.01f) - at(MathF.Max(0, u - Step), v * 0.98f + 0.01f);
+                if (right.LengthSquared() < 1e-9f)
+                    right = at(MathF.Min(1, u + Step), v * 0.98f + 0.01f) - at(MathF.Max(0, u - Step), v * 0.98f + 0.01f);
                 Add(at(u, v), Vector3.Normalize(Vector3.Cross(high, right)), new Vector2(u, v) * repeat, tone(u, v));
             }
         Join(surface, first, across, up);
@@ -129,7 +132,8 @@ internal sealed partial class Sketch
                 float left = (float)i / across, right = (i + 1f) / across, low = (float)j / up, high = (j + 1f) / up;
                 Vector3 a = at(left, low), b = at(left, high), c = at(right, high), d = at(right, low);
                 // One corner may lie where another does.
-                if (Vector3.Cross(b - a, c - a) + Vector3.Cross(c - a, d - a) is { } normal && normal.LengthSquared() > 1e-10f) Quad(surface, a, b, c, d, tint((left + right) / 2, low), tint((left + right) / 2, high));
+                if (Vector3.Cross(b - a, c - a) + Vector3.Cross(c - a, d - a) is { } normal && normal.LengthSquared() > 1e-10f)
+                    Quad(surface, a, b, c, d, tint((left + right) / 2, low), tint((left + right) / 2, high));
             }
     }
 
@@ -179,10 +183,15 @@ internal sealed partial class Sketch
         }
         mesh.Indices = [.. faces.SelectMany(list => list)];
         var start = 0;
-        mesh.Subs = [.. faces.Index().Where(part => part.Item.Count > 0).Select(part => new SubMeshRec(part.Index, (start += part.Item.Count) - part.Item.Count, part.Item.Count))];
+        mesh.Subs =
+        [
+            .. faces.Index().Where(part => part.Item.Count > 0)
+                .Select(part => new SubMeshRec(part.Index, (start += part.Item.Count) - part.Item.Count, part.Item.Count)),
+        ];
         Vector3 low = positions.IsEmpty ? default : positions[0], high = low;
         foreach (var corner in positions) (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
-        (mesh.BoundsMin, mesh.BoundsMax) = (Cm.ToV3(low), Cm.ToV3(high));
+        mesh.BoundsMin = Cm.ToV3(low);
+        mesh.BoundsMax = Cm.ToV3(high);
         return mesh;
     }
 }

@@ -4,7 +4,9 @@ using VQ.World;
 
 namespace VQ.SampleContent;
 
-/// <summary>An evening sky over three ridges of mountains, each paler than the one before it. It is drawn from the back to the front.</summary>
+/// <summary>
+/// An evening sky over three ridges of mountains, each paler than the one before it. It is drawn from the back to the front.
+/// </summary>
 /// <param name="Mist">The colour of the fog: there the land ends in the sky.</param>
 /// <param name="Sun">Where it goes down, as an angle from z towards x.</param>
 internal sealed record SkyPainting(SKColor Zenith, SKColor High, SKColor Mist, SKColor Glow, float Sun, int Seed)
@@ -15,7 +17,8 @@ internal sealed record SkyPainting(SKColor Zenith, SKColor High, SKColor Mist, S
     public MeshRec Paint()
     {
         var s = new Sketch();
-        s.Patch(Surface.Plain, Around, 12, (u, v) => Way(u, -0.12f + 1.12f * v * v) * Far, (u, v) => Sky(u, -0.12f + 1.12f * v * v), Vector2.One);
+        s.Patch(Surface.Plain, Around, 12, (u, v) => Way(u, -0.12f + 1.12f * v * v) * Far,
+            (u, v) => Sky(u, -0.12f + 1.12f * v * v), Vector2.One);
         Disc(s);
         for (var ridge = 0; ridge < 3; ridge++) Ridge(s, ridge);
         return s.Bake("sky", Air.Dusk, Matrix4x4.Identity, [], MeshFlag.Sky);
@@ -40,7 +43,9 @@ internal sealed record SkyPainting(SKColor Zenith, SKColor High, SKColor Mist, S
     {
         const float Radius = 6, Height = 0.3f;
         var middle = Way(Sun / MathF.Tau, Height) * Far;
-        Vector3 ahead = Vector3.Normalize(middle), right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead)), up = Vector3.Cross(ahead, right);
+        Vector3 ahead = Vector3.Normalize(middle);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead));
+        Vector3 up = Vector3.Cross(ahead, right);
         var disc = Tint.Shining(Glow.Lighter(0.55f));
         s.Patch(Surface.Plain, 28, 1, (u, v) =>
         {
@@ -60,6 +65,7 @@ internal sealed record SkyPainting(SKColor Zenith, SKColor High, SKColor Mist, S
             return 0.025f + (0.62f - ridge * 0.16f) * rough * rough;
         }
         var ink = Zenith.Mix(Mist, 0.62f - ridge * 0.2f);
-        s.Patch(Surface.Plain, Around * 3, 2, (u, v) => Way(u, float.Lerp(-0.1f, Top(u), v)) * Far, (_, v) => Tint.Shining(Mist.Mix(ink, v * v)), Vector2.One);
+        s.Patch(Surface.Plain, Around * 3, 2, (u, v) => Way(u, float.Lerp(-0.1f, Top(u), v)) * Far,
+            (_, v) => Tint.Shining(Mist.Mix(ink, v * v)), Vector2.One);
     }
 }

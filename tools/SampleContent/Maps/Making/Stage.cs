@@ -19,7 +19,8 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
 
     private readonly record struct Placed(int Kind, Vector3 At, float Turn, float Scale)
     {
-        public Matrix4x4 Matrix => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Matrix4x4.CreateTranslation(At);
+        public Matrix4x4 Matrix =>
+            Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(float.DegreesToRadians(Turn)) * Matrix4x4.CreateTranslation(At);
     }
 
     public float Ground(float x, float z) => ground(x, z);
@@ -48,7 +49,8 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
             kind.Piece.Draw(sketch);
             return sketch;
         }));
-        foreach (var footprint in Footprints(marked)) Lattice.Ground.Near(footprint.Place, footprint.Low, footprint.High, 0.5f, (at, _) => taken[at] = true);
+        foreach (var footprint in Footprints(marked))
+            Lattice.Ground.Near(footprint.Place, footprint.Low, footprint.High, 0.5f, (at, _) => taken[at] = true);
         marked = placed.Count;
     }
 
@@ -65,7 +67,12 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
     private IEnumerable<Lamp> Lamps(Placed thing)
     {
         var way = Turned(thing.Kind) * Standing(thing);
-        return from lamp in sketches[thing.Kind].Lamps select lamp with { At = Vector3.Transform(lamp.At, way), Reach = lamp.Reach * thing.Scale, Halo = lamp.Halo * thing.Scale };
+        return from lamp in sketches[thing.Kind].Lamps select lamp with
+        {
+            At = Vector3.Transform(lamp.At, way),
+            Reach = lamp.Reach * thing.Scale,
+            Halo = lamp.Halo * thing.Scale,
+        };
     }
 
     public IEnumerable<Trim> Trims() =>
@@ -90,7 +97,8 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
             .Select<Placed, (Placed, Vector3, MeshRec?)>(thing =>
             {
                 var at = Standing(thing).Translation;
-                var near = lamps.Where(lamp => Vector3.Distance(lamp.At, at) < lamp.Reach + reach[thing.Kind] * thing.Scale).Select(lamp => lamp with { At = lamp.At - at }).ToArray();
+                var near = lamps.Where(lamp => Vector3.Distance(lamp.At, at) < lamp.Reach + reach[thing.Kind] * thing.Scale)
+                    .Select(lamp => lamp with { At = lamp.At - at }).ToArray();
                 if (near.Length == sketches[thing.Kind].Lamps.Count) return (thing, at, null);
                 return (thing, at, Bake(thing.Kind, Turned(thing.Kind) * (thing with { At = default }).Matrix, near));
             }).ToList();
@@ -107,7 +115,8 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
             }
             if (own == null) shared[thing.Kind] = meshes.Count;
             instances.Add(own == null ? Instance(meshes.Count, at, thing.Turn, thing.Scale) : Instance(meshes.Count, at, 0, 1));
-            meshes.Add(own ?? Bake(thing.Kind, Turned(thing.Kind), [.. sketches[thing.Kind].Lamps.Select(lamp => lamp with { At = Vector3.Transform(lamp.At, Turned(thing.Kind)) })]));
+            meshes.Add(own ?? Bake(thing.Kind, Turned(thing.Kind),
+                [.. sketches[thing.Kind].Lamps.Select(lamp => lamp with { At = Vector3.Transform(lamp.At, Turned(thing.Kind)) })]));
         }
         instances.AddRange(from lamp in lamps where lamp.Halo > 0 select Instance(meshes.Count, lamp.At, 0, lamp.Halo));
         meshes.Add(Halo());
@@ -119,7 +128,8 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         return new GeometryData { Materials = Grains.Materials(), Meshes = [.. meshes], Instances = [.. instances] };
     }
 
-    private MeshRec Bake(int kind, Matrix4x4 turn, Lamp[] lamps) => sketches[kind].Bake(kinds.GetAt(kind).Key.Piece.GetType().Name, air, turn, lamps);
+    private MeshRec Bake(int kind, Matrix4x4 turn, Lamp[] lamps) =>
+        sketches[kind].Bake(kinds.GetAt(kind).Key.Piece.GetType().Name, air, turn, lamps);
 
     private Matrix4x4 Turned(int kind) => Matrix4x4.CreateRotationY(float.DegreesToRadians(kinds.GetAt(kind).Key.Turn * Quarter));
 
@@ -149,7 +159,8 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
     private MeshRec Halo()
     {
         var sketch = new Sketch();
-        sketch.Quad(Surface.Halo, new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0), new Tint(Vector3.One, 1), new Sheet(Vector2.Zero, Vector2.One));
+        sketch.Quad(Surface.Halo, new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0),
+            new Tint(Vector3.One, 1), new Sheet(Vector2.Zero, Vector2.One));
         return sketch.Bake("halo", air, Matrix4x4.Identity, [], MeshFlag.Billboard | MeshFlag.NoZWrite);
     }
 }

@@ -5,7 +5,10 @@ using VQ.World;
 
 namespace VQ.SampleContent;
 
-/// <summary>Maps 90 and 91, and what map tests walk on: 64 x 64 faces of 2 m with gentle hills, 2 x 2 chunks, a wall with a gap, a closed pocket.</summary>
+/// <summary>
+/// Maps 90 and 91, and what map tests walk on: 64 x 64 faces of 2 m with gentle hills, 2 x 2 chunks, a wall with a gap, a closed
+/// pocket.
+/// </summary>
 public sealed class TestMap
 {
     public const int Verts = 65, Cells = 256;
@@ -43,7 +46,8 @@ public sealed class TestMap
         var pictures = TestPictures.All();
         foreach (var (name, picture) in pictures) folder.Add(baked ? "dxt" : "png", name, picture);
         if (!baked) return folder;
-        folder.Add("dxt", "tiles.vtex", VtexFile.Write(VtexInfo.FormatDxt1, TestPictures.White, pictures["tex/grass.png"], pictures["tex/stone.png"]));
+        folder.Add("dxt", "tiles.vtex",
+            VtexFile.Write(VtexInfo.FormatDxt1, TestPictures.White, pictures["tex/grass.png"], pictures["tex/stone.png"]));
         folder.Add("dxt", "tiles.json", """{"layers": ["white", "tex/grass.png", "tex/stone.png"]}"""u8.ToArray());
         return folder;
     }

@@ -6,13 +6,22 @@ internal static class TownGreen
     public static void Grow(Stage stage, Land land)
     {
         // The hillside park, and the gardens.
-        Scatter.Over(stage, 78, 208, 276, 486, 7, 421, (x, z, luck) => !Green(land, x, z, 2.5f) ? null : Tree(x, z, luck, 0.5f), room: 2.2f);
+        Scatter.Over(stage, 78, 208, 276, 486, 7, 421, (x, z, luck) =>
+            !Green(land, x, z, 2.5f) ? null : Tree(x, z, luck, 0.5f), room: 2.2f);
         Scatter.Over(stage, 24, 28, 172, 201, 9, 431, (x, z, luck) => !Green(land, x, z, 2.5f) ? null : Tree(x, z, luck, 0.4f), room: 2.2f);
         // The woods outside, as far as one sees over the walls.
-        Scatter.Over(stage, 0, 0, 330, 512, 8, 441, (x, z, luck) => Inside(x, z) || Far(x, z) ? null : luck < 0.6f ? new PineTree((int)(luck * 5), Far: true) : luck < 0.7f ? new Boulder(2) : null, room: 3);
+        Scatter.Over(stage, 0, 0, 330, 512, 8, 441, (x, z, luck) =>
+            Inside(x, z) || Far(x, z) ? null
+                : luck < 0.6f ? new PineTree((int)(luck * 5), Far: true)
+                : luck < 0.7f ? new Boulder(2)
+                : null, room: 3);
         stage.Build();
         Scatter.Over(stage, 24, 28, 276, 486, 3.6f, 451, (x, z, luck) =>
-            !Green(land, x, z, 1) || !Inside(x, z) ? null : luck < 0.5f ? new Tufts(Leaf.Grass, (int)(luck * 8)) : luck < 0.56f ? new Tufts(Leaf.Bush, 1, 3, 0.9f, 0.8f) : luck < 0.58f ? new Boulder((int)(luck * 99) % 5, 0.6f) : null);
+            !Green(land, x, z, 1) || !Inside(x, z) ? null
+                : luck < 0.5f ? new Tufts(Leaf.Grass, (int)(luck * 8))
+                : luck < 0.56f ? new Tufts(Leaf.Bush, 1, 3, 0.9f, 0.8f)
+                : luck < 0.58f ? new Boulder((int)(luck * 99) % 5, 0.6f)
+                : null);
     }
 
     private static IPiece? Tree(float x, float z, float luck, float thick)

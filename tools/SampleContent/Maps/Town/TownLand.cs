@@ -11,7 +11,8 @@ internal static class TownLand
     public static readonly (float X, float Width)[] Bridges = [(103.5f, 7), (48, 4), (146, 4)];
 
     /// <summary>From the gate up the hill to the upper square.</summary>
-    public static readonly Trail Climb = new(new(103.5f, 196), new(103.5f, 212), new(105, 232), new(122, 256), new(150, 278), new(172, 302), new(178, 326), new(178, 340));
+    public static readonly Trail Climb =
+        new(new(103.5f, 196), new(103.5f, 212), new(105, 232), new(122, 256), new(150, 278), new(172, 302), new(178, 326), new(178, 340));
 
     public static Land Make()
     {
@@ -36,14 +37,17 @@ internal static class TownLand
     private static readonly (float Left, float Low, float Right, float High, GroundKind Kind)[] paved =
     [
         // The market, its streets and quays.
-        (36, 56, 114, 132, GroundKind.Flags), (54, 56, 56, 132, GroundKind.Setts), (72, 56, 74, 132, GroundKind.Setts), (110, 56, 112, 132, GroundKind.Setts),
-        (36, 94, 114, 96, GroundKind.Setts), (36, 114, 114, 116, GroundKind.Setts), (88, 28, 96, 56, GroundKind.Setts), (100, 132, 107, 206, GroundKind.Setts),
+        (36, 56, 114, 132, GroundKind.Flags), (54, 56, 56, 132, GroundKind.Setts), (72, 56, 74, 132, GroundKind.Setts),
+        (110, 56, 112, 132, GroundKind.Setts),
+        (36, 94, 114, 96, GroundKind.Setts), (36, 114, 114, 116, GroundKind.Setts), (88, 28, 96, 56, GroundKind.Setts),
+        (100, 132, 107, 206, GroundKind.Setts),
         (26, 140, 170, 145, GroundKind.Setts), (26, 157, 170, 162, GroundKind.Setts), (114, 84, 170, 90, GroundKind.Setts),
         (134, 90, 138, 142, GroundKind.Setts), (46, 132, 50, 144, GroundKind.Setts),
         // The upper square, the avenue to the temple, the street to the east gate, the lanes.
-        (148, 336, 208, 378, GroundKind.Flags), (172, 378, 184, 400, GroundKind.Flags), (172, 402, 184, 416, GroundKind.Steps), (148, 418, 208, 438, GroundKind.Flags),
-        (208, 348, 272, 366, GroundKind.Setts), (126, 350, 148, 358, GroundKind.Setts), (126, 358, 132, 412, GroundKind.Setts), (132, 376, 156, 382, GroundKind.Setts),
-        (188, 382, 214, 398, GroundKind.Earth), (88, 350, 126, 356, GroundKind.Setts),
+        (148, 336, 208, 378, GroundKind.Flags), (172, 378, 184, 400, GroundKind.Flags), (172, 402, 184, 416, GroundKind.Steps),
+        (148, 418, 208, 438, GroundKind.Flags),
+        (208, 348, 272, 366, GroundKind.Setts), (126, 350, 148, 358, GroundKind.Setts), (126, 358, 132, 412, GroundKind.Setts),
+        (132, 376, 156, 382, GroundKind.Setts), (188, 382, 214, 398, GroundKind.Earth), (88, 350, 126, 356, GroundKind.Setts),
     ];
 
     private static float Height(float x, float z)
@@ -68,13 +72,15 @@ internal static class TownLand
     }
 
     private static float Outside(float x, float z, (float Left, float Low, float Right, float High) quarter) =>
-        new Vector2(MathF.Max(0, MathF.Max(quarter.Left - x, x - quarter.Right)), MathF.Max(0, MathF.Max(quarter.Low - z, z - quarter.High))).Length();
+        new Vector2(MathF.Max(0, MathF.Max(quarter.Left - x, x - quarter.Right)),
+            MathF.Max(0, MathF.Max(quarter.Low - z, z - quarter.High))).Length();
 
     private static float Canal(float x, float z, float height)
     {
         if (z < CanalLow - 6 || z > CanalHigh + 6 || x < 20 || x > 176) return height;
         foreach (var (middle, width) in Bridges)
-            if (MathF.Abs(x - middle) <= width / 2 + 0.6f) return height + Bridge.Deck(z - (CanalLow + CanalHigh) / 2, CanalHigh - CanalLow + 6, 1.3f);
+            if (MathF.Abs(x - middle) <= width / 2 + 0.6f)
+                return height + Bridge.Deck(z - (CanalLow + CanalHigh) / 2, CanalHigh - CanalLow + 6, 1.3f);
         return z >= CanalLow && z <= CanalHigh ? 0 : height;
     }
 

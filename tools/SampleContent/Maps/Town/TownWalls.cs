@@ -5,7 +5,8 @@ namespace VQ.SampleContent;
 /// <summary>The wall round both quarters, and the one between them.</summary>
 internal static class TownWalls
 {
-    public static readonly (float Left, float Low, float Right, float High) LowerQuarter = (22, 26, 174, 203), UpperQuarter = (76, 203, 278, 488);
+    public static readonly (float Left, float Low, float Right, float High) LowerQuarter = (22, 26, 174, 203);
+    public static readonly (float Left, float Low, float Right, float High) UpperQuarter = (76, 203, 278, 488);
 
     private const float Segment = 14, TowerHalf = 4.6f;
 
@@ -39,7 +40,8 @@ internal static class TownWalls
             Run(stage, from + way * TowerHalf, middle - way * GateHouse.Half, turn);
             Run(stage, middle + way * GateHouse.Half, to - way * TowerHalf, turn);
         }
-        foreach (var (x, z) in new[] { (22, 26), (174, 26), (174, 203), (278, 203), (278, 488), (76, 488), (76, 203), (22, 203) }) stage.Place(new CornerTower(), x, z);
+        foreach (var (x, z) in new[] { (22, 26), (174, 26), (174, 203), (278, 203), (278, 488), (76, 488), (76, 203), (22, 203) })
+            stage.Place(new CornerTower(), x, z);
     }
 
     private static void Run(Stage stage, Vector2 from, Vector2 to, float turn)

@@ -16,9 +16,12 @@ internal static class UpperTown
     {
         stage.Place(new StreetArch(Panel.Luck), 178, 334);
         stage.Place(new StreetArch(Panel.Temple), 178, 381);
-        foreach (var x in new[] { 152, 164, 192, 204 }) foreach (var z in new[] { 338, 375 }) stage.Place(new LampPost(), x, z, z == 338 ? 180 : 0);
-        foreach (var (x, z) in new[] { (167, 348), (189, 348), (168, 365.5f), (189, 365.5f) }) stage.Place(new PlantedTree((int)x % 5), x, z);
-        foreach (var (x, z) in new[] { (171.5f, 361.5f), (185.5f, 361.5f), (171.5f, 346.5f), (184.5f, 346.5f) }) stage.Place(new StoneLamp(), x, z);
+        foreach (var x in new[] { 152, 164, 192, 204 })
+            foreach (var z in new[] { 338, 375 }) stage.Place(new LampPost(), x, z, z == 338 ? 180 : 0);
+        foreach (var (x, z) in new[] { (167, 348), (189, 348), (168, 365.5f), (189, 365.5f) })
+            stage.Place(new PlantedTree((int)x % 5), x, z);
+        foreach (var (x, z) in new[] { (171.5f, 361.5f), (185.5f, 361.5f), (171.5f, 346.5f), (184.5f, 346.5f) })
+            stage.Place(new StoneLamp(), x, z);
         // The medicine stall, and what others who stand here need.
         stage.Place(new Stall(2), 194.5f, 356, 90);
         stage.Place(new Banner(Panel.Medicine), 195, 352.5f);
@@ -34,7 +37,8 @@ internal static class UpperTown
     {
         new Plot(stage, 218, 368).Row(20, 13, new House(5, 7, Use.Shop, 2, 1));
         new Plot(stage, 242, 371).Row(24, 14, new House(3, 6, Use.Shop, 1, 3), new House(3, 6, Use.Shop, 1, 0));
-        new Plot(stage, 236, 344, 180).Row(58, 15, new House(4, 7, Use.Shop, 1, 0), new House(5, 7, Use.Inn, 2, 2), new House(4, 7, Use.Shop, 1, 1));
+        new Plot(stage, 236, 344, 180)
+            .Row(58, 15, new House(4, 7, Use.Shop, 1, 0), new House(5, 7, Use.Inn, 2, 2), new House(4, 7, Use.Shop, 1, 1));
         stage.Place(new Banner(Panel.Cloth), 210, 364);
         stage.Place(new Banner(Panel.Iron), 234, 368);
         stage.Place(new WeaponRack(), 226, 369, 0);

@@ -10,7 +10,8 @@ internal sealed record Beast(Frame Frame, Pace Pace, Action<Clay, Frame> Body, A
     public static readonly SKColor Ivory = new(0xFFE9DFC6), Dark = new(0xFF1C1920);
 
     // Parts to paint.
-    public const int Fur = 0, Horn = 1, Eye = 2, Mane = 3, Nose = 4, Tail = 5, Iron = 6, ForeLegs = 7, HindLegs = 8, ForePaws = 9, HindPaws = 10;
+    public const int Fur = 0, Horn = 1, Eye = 2, Mane = 3, Nose = 4, Tail = 5, Iron = 6, ForeLegs = 7,
+        HindLegs = 8, ForePaws = 9, HindPaws = 10;
 
     public int Triangles { get; init; } = 2800;
 

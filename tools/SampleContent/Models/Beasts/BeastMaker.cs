@@ -6,15 +6,25 @@ namespace VQ.SampleContent;
 internal sealed class BeastMaker : IMaker
 {
     // Numbers under which the client asks for the motions of monsters, and of pets.
-    private static readonly int[] stand = [1], walk = [2], run = [12], attack = [3], secondAttack = [4], struck = [5], fromLeft = [6], fromRight = [7], die = [8, 9],
-        dead = [10, 11], petRun = [4], petDie = [9];
+    private static readonly int[] stand = [1], walk = [2], run = [12], attack = [3], secondAttack = [4], struck = [5],
+        fromLeft = [6], fromRight = [7], die = [8, 9], dead = [10, 11], petRun = [4], petDie = [9];
 
     public IReadOnlyList<string> Sources => ["Models/", "Tables/World/Monsters.cs"];
 
     public IEnumerable<Job> Jobs(SampleFiles files)
     {
-        yield return new("the list of monsters", () => files.AddContent("chars/mon/index.json", JsonSerializer.SerializeToUtf8Bytes(Monsters.All.ToDictionary(
-            m => m.Kind.ToString(), m => new { kind = m.Kind, name = m.Name, package = "m.vqcm", scale = m.Scale, tall = m.Tall, radius = m.Radius, motionId = 0 }))));
+        yield return new("the list of monsters",
+            () => files.AddContent("chars/mon/index.json", JsonSerializer.SerializeToUtf8Bytes(Monsters.All.ToDictionary(
+                m => m.Kind.ToString(), m => new
+                {
+                    kind = m.Kind,
+                    name = m.Name,
+                    package = "m.vqcm",
+                    scale = m.Scale,
+                    tall = m.Tall,
+                    radius = m.Radius,
+                    motionId = 0,
+                }))));
         foreach (var monster in Monsters.All)
             yield return new($"monster {monster.Kind}", () =>
             {
@@ -41,7 +51,8 @@ internal sealed class BeastMaker : IMaker
     private static Sculpture Make(Monster m, string texture)
     {
         // How fast the ground goes under a model that is drawn larger.
-        var (walking, running) = (m.Walk / 100f / m.Scale, m.Run / 100f / m.Scale);
+        var walking = m.Walk / 100f / m.Scale;
+        var running = m.Run / 100f / m.Scale;
         return m.Kind switch
         {
             1 => Animal(Boar.Make(iron: false)),
@@ -62,9 +73,13 @@ internal sealed class BeastMaker : IMaker
 
         Sculpture Animal(Beast beast)
         {
-            var (figure, performer) = (beast.Sculpt(texture), beast.Performer());
-            var (wide, high, pace) = (beast.Frame.Wide, beast.Frame.Shoulder, beast.Pace with { Walk = walking, Run = running });
-            void Add(string name, Score score, int[] numbers, float speed = 0) => figure.File.Motion(performer.Perform(name, score, speed), numbers);
+            var figure = beast.Sculpt(texture);
+            var performer = beast.Performer();
+            var wide = beast.Frame.Wide;
+            var high = beast.Frame.Shoulder;
+            var pace = beast.Pace with { Walk = walking, Run = running };
+            void Add(string name, Score score, int[] numbers, float speed = 0) =>
+                figure.File.Motion(performer.Perform(name, score, speed), numbers);
             Add("stand", Prowl.Stand(), stand);
             Add("walk", Prowl.Walk(pace, beast.Legs), walk, walking);
             Add("run", Prowl.Run(pace, beast.Legs), run, running);
@@ -79,11 +94,13 @@ internal sealed class BeastMaker : IMaker
         }
 
         Sculpture Person(Appearance look, Fighting blows) =>
-            Fighter(look.Sculpt(texture), new(look.Body.Rig(), Steps.Legs, Steps.Arms, Steps.Hanging, look.Body.Scale), blows, look.Body.Scale);
+            Fighter(look.Sculpt(texture), new(look.Body.Rig(), Steps.Legs, Steps.Arms, Steps.Hanging, look.Body.Scale),
+                blows, look.Body.Scale);
 
         Sculpture Fighter(Sculpture figure, Performer performer, Fighting blows, float scale)
         {
-            void Add(string name, Score score, int[] numbers, float speed = 0) => figure.File.Motion(performer.Perform(name, score, speed), numbers);
+            void Add(string name, Score score, int[] numbers, float speed = 0) =>
+                figure.File.Motion(performer.Perform(name, score, speed), numbers);
             Add("stand", blows.Stand(), stand);
             Add("walk", Steps.Walk(walking / scale, blows.Guard, 0.3f), walk, walking);
             Add("run", Steps.Run(running / scale, blows.Guard, 0.3f), run, running);

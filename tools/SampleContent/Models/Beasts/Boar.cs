@@ -10,23 +10,26 @@ internal static class Boar
     /// <param name="iron">The leader of the pack: tusks of iron, a mane like a wall, an old chain.</param>
     public static Beast Make(bool iron)
     {
-        var (back, belly, mane) = iron ? (new SKColor(0xFF3A3540), new SKColor(0xFF5E5254), new SKColor(0xFF7E2E28)) : (new SKColor(0xFF5A4334), new(0xFF94765A),
-            new(0xFF33261F));
+        var (back, belly, mane) = iron
+            ? (new SKColor(0xFF3A3540), new SKColor(0xFF5E5254), new SKColor(0xFF7E2E28))
+            : (new SKColor(0xFF5A4334), new(0xFF94765A), new(0xFF33261F));
         return new(new(0.74f, 0.62f, 0.6f, 0.13f) { Neck = new(-0.04f, 0.16f), Tail = (-0.02f, 0.22f) }, new(1.2f, 3),
             (c, f) =>
             {
-                c.On(Joints.Chest, Fur, 0.1f).Ball(new(0, 0.52f, -0.2f), 0.19f, 0.22f, 0.24f).Ball(new(0, 0.68f, -0.24f), 0.12f, 0.13f, 0.22f);
+                c.On(Joints.Chest, Fur, 0.1f).Ball(new(0, 0.52f, -0.2f), 0.19f, 0.22f, 0.24f)
+                    .Ball(new(0, 0.68f, -0.24f), 0.12f, 0.13f, 0.22f);
                 c.On(Joints.Waist, Fur, 0.1f).Ball(new(0, 0.5f, -0.02f), 0.18f, 0.19f, 0.24f);
                 c.On(Frame.Rump, Fur, 0.1f).Ball(new(0, 0.5f, 0.24f), 0.165f, 0.185f, 0.19f);
                 f.SculptLegs(c, 0.045f, 0.85f);
                 c.On(Joints.Tail1, Tail, 0.01f).Limb(f.TailAt, f.TailAt + new Vector3(0, -0.08f, 0.07f), 0.016f, 0.012f);
-                c.On(Joints.Tail2, Tail, 0.01f).Limb(f.TailAt + new Vector3(0, -0.08f, 0.07f), f.TailAt + new Vector3(0, -0.2f, 0.06f), 0.012f, 0.022f);
+                c.On(Joints.Tail2, Tail, 0.01f)
+                    .Limb(f.TailAt + new Vector3(0, -0.08f, 0.07f), f.TailAt + new Vector3(0, -0.2f, 0.06f), 0.012f, 0.022f);
                 for (var i = 0; i < 7; i++)
                 {
                     var z = -0.46f + i * 0.09f;
                     var high = (iron ? 0.2f : 0.075f) * MathF.Sin((i + 1.2f) / 8.2f * MathF.PI);
-                    c.On(i < 4 ? Joints.Chest : Joints.Waist, Mane, 0.03f).Limb(new(0, 0.74f - 0.016f * i, z + 0.02f), new(0, 0.78f - 0.016f * i + high, z + 0.09f),
-                        iron ? 0.058f : 0.045f, 0.008f, new(0.6f, 1, 1));
+                    c.On(i < 4 ? Joints.Chest : Joints.Waist, Mane, 0.03f).Limb(new(0, 0.74f - 0.016f * i, z + 0.02f),
+                        new(0, 0.78f - 0.016f * i + high, z + 0.09f), iron ? 0.058f : 0.045f, 0.008f, new(0.6f, 1, 1));
                 }
             },
             (c, f) =>
@@ -36,20 +39,23 @@ internal static class Boar
                     .Limb(new(0.04f, 0.62f, -0.56f), new(0.03f, 0.55f, -0.66f), 0.05f, 0.03f);
                 c.On(Joints.Head, Nose, 0.008f).Ball(new(0, 0.437f, -0.8f), 0.058f, 0.052f, 0.03f);
                 c.On(Frame.Jaw, Fur, 0.02f).Limb(new(0, 0.47f, -0.56f), new(0, 0.385f, -0.72f), 0.07f, 0.035f);
-                c.On(Joints.Head, Fur, 0.012f).Ball(new(0.115f, 0.74f, -0.47f), 0.018f, 0.075f, 0.045f, Quaternion.CreateFromYawPitchRoll(-0.5f, 0.35f, -0.5f));
+                c.On(Joints.Head, Fur, 0.012f)
+                    .Ball(new(0.115f, 0.74f, -0.47f), 0.018f, 0.075f, 0.045f, Quaternion.CreateFromYawPitchRoll(-0.5f, 0.35f, -0.5f));
                 c.On(Joints.Head, Eye, 0.002f).Ball(new(0.085f, 0.6f, -0.6f), 0.014f);
                 var tusk = iron ? 1.9f : 1;
-                c.On(Joints.Head, iron ? Iron : Horn, 0.002f).Limb(new(0.046f, 0.415f, -0.7f), new(0.09f, 0.425f, -0.74f - 0.02f * tusk), 0.013f * MathF.Sqrt(tusk),
-                    0.011f * MathF.Sqrt(tusk))
-                    .Limb(new(0.09f, 0.425f, -0.74f - 0.02f * tusk), new(0.1f, 0.425f + 0.085f * tusk, -0.74f - 0.03f * tusk), 0.011f * MathF.Sqrt(tusk), 0.002f);
+                c.On(Joints.Head, iron ? Iron : Horn, 0.002f)
+                    .Limb(new(0.046f, 0.415f, -0.7f), new(0.09f, 0.425f, -0.74f - 0.02f * tusk), 0.013f * MathF.Sqrt(tusk),
+                        0.011f * MathF.Sqrt(tusk))
+                    .Limb(new(0.09f, 0.425f, -0.74f - 0.02f * tusk), new(0.1f, 0.425f + 0.085f * tusk, -0.74f - 0.03f * tusk),
+                        0.011f * MathF.Sqrt(tusk), 0.002f);
             },
             (in Spot s) => s.Part switch
             {
                 Horn => Dye.Lit(Dye.Of(Ivory), s.Shade),
                 Iron => Thing.Steel(new(0xFFB8C2D0))(s),
                 Eye => Look(s, iron ? Palette.Cinnabar.Lighter(0.2f) : Dark),
-                Nose => Dye.Lit(Dye.Of(iron ? new(0xFF6A4A4C) : new(0xFFB07A70)) * (s.Normal.Z < -0.8f && Math.Abs(Math.Abs(s.Place.X) - 0.02f) < 0.01f ? 0.4f : 1),
-                    s.Shade),
+                Nose => Dye.Lit(Dye.Of(iron ? new(0xFF6A4A4C) : new(0xFFB07A70))
+                    * (s.Normal.Z < -0.8f && Math.Abs(Math.Abs(s.Place.X) - 0.02f) < 0.01f ? 0.4f : 1), s.Shade),
                 Mane => Hair(s, mane, mane, mane, 0),
                 _ => Hair(s, back, belly, Dark, 0.3f),
             })

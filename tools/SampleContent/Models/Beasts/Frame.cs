@@ -31,7 +31,8 @@ internal sealed record Frame(float Shoulder, float Hip, float Length, float Wide
             .Add(Hips, null, new(0, Hip * 0.9f, Back)).Add(Rump, Hips, new(0, Hip * 0.9f, Back))
             .Add(Belly, Rump, new(0, Hip * 0.88f, Back - Length * 0.28f)).Add(Waist, Belly, new(0, Shoulder * 0.86f, Front + Length * 0.4f))
                 .Add(Chest, Waist, new(0, Shoulder * 0.86f, Front + Length * 0.12f))
-            .Add(Joints.Neck, Chest, new(0, Shoulder * 0.92f, Front - 0.06f)).Add(Head, Joints.Neck, HeadAt).Add(Jaw, Head, HeadAt + new Vector3(0, -0.04f, -0.02f))
+            .Add(Joints.Neck, Chest, new(0, Shoulder * 0.92f, Front - 0.06f)).Add(Head, Joints.Neck, HeadAt)
+            .Add(Jaw, Head, HeadAt + new Vector3(0, -0.04f, -0.02f))
             .Pair(ArmL, Chest, new(Wide, Shoulder * 0.68f, Front - 0.02f)).Pair(ElbowL, ArmL, new(Wide, Shoulder * 0.46f, Front + 0.05f))
                 .Pair(HandL, ElbowL, new(Wide, Shoulder * 0.15f, Front))
             .Pair(LegL, Rump, new(Wide, Hip * 0.78f, Back)).Pair(KneeL, LegL, new(Wide, Hip * 0.5f, Back - 0.09f))
@@ -70,7 +71,8 @@ internal sealed record Frame(float Shoulder, float Hip, float Length, float Wide
         clay.On(ElbowL, Beast.ForeLegs, 0.02f).Limb(At(ElbowL), At(HandL), thick, thick * 0.66f);
         clay.On(LegL, Beast.HindLegs, 0.07f).Limb(At(LegL) + new Vector3(-0.02f, 0.02f, 0), At(KneeL), thick * 2.2f, thick * 1.35f);
         clay.On(KneeL, Beast.HindLegs, 0.03f).Limb(At(KneeL), At(FootL), thick * 1.2f, thick * 0.66f);
-        foreach (var (joint, part, z) in ((string, int, float)[])[(HandL, Beast.ForePaws, Front - 0.015f), (FootL, Beast.HindPaws, Back + 0.01f)])
+        (string, int, float)[] paws = [(HandL, Beast.ForePaws, Front - 0.015f), (FootL, Beast.HindPaws, Back + 0.01f)];
+        foreach (var (joint, part, z) in paws)
             clay.On(joint, part, 0.02f).Limb(At(joint), new(Wide, thick * 0.7f, z), thick * 0.65f, thick * 0.68f)
                 .Ball(new(Wide, thick * 0.55f, z - 0.015f), thick * 0.75f * paw, thick * 0.55f, thick * paw);
     }

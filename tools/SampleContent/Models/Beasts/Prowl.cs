@@ -19,7 +19,8 @@ internal sealed record Pace(float Walk, float Run)
 internal static class Prowl
 {
     public static Score Stand() => new Score(70, repeats: true)
-        .At(0, Feet()).Wave(Pose.Place, new(0, 0.004f, 0)).Wave(Waist, new(1, 0, 0)).Wave(Chest, new(1.4f, 0, 0), 1, 0.08f).Wave(Joints.Neck, new(3, 5, 0), 1, 0.2f)
+        .At(0, Feet()).Wave(Pose.Place, new(0, 0.004f, 0)).Wave(Waist, new(1, 0, 0)).Wave(Chest, new(1.4f, 0, 0), 1, 0.08f)
+        .Wave(Joints.Neck, new(3, 5, 0), 1, 0.2f)
             .Wave(Head, new(2, 8, 3), 1, 0.35f).Wave(Tail1, new(0, 10, 0), 2, 0.1f).Wave(Frame.Jaw, new(2, 0, 0), 2);
 
     /// <summary>One foot after the other: left hind, left front, right hind, right front.</summary>
@@ -31,8 +32,8 @@ internal static class Prowl
         var frames = pace.WalkFrames > 0 ? pace.WalkFrames : (int)Math.Clamp(30 * legs * 0.8f / (pace.Walk * Stands), 12, 50);
         var gait = new Gait(frames, pace.Walk, Stands, legs * 0.16f) { Roll = (6, 34) };
         return Legs(new Score(frames, repeats: true), gait, 0, 0.25f, 0.5f, 0.75f)
-            .Wave(Pose.Place, new(0, 0.008f, 0), 2, 0.1f).Wave(Pose.Place, new(0.01f, 0, 0), 1, 0.1f).Wave(Frame.Rump, new(0, 4, 3), 1, 0.2f)
-                .Wave(Waist, new(0, -5, 0), 1, 0.2f).Wave(Chest, new(1.5f, -3, -3), 1, 0.3f)
+            .Wave(Pose.Place, new(0, 0.008f, 0), 2, 0.1f).Wave(Pose.Place, new(0.01f, 0, 0), 1, 0.1f)
+            .Wave(Frame.Rump, new(0, 4, 3), 1, 0.2f).Wave(Waist, new(0, -5, 0), 1, 0.2f).Wave(Chest, new(1.5f, -3, -3), 1, 0.3f)
             .Wave(Joints.Neck, new(4, 0, 0), 2, 0.2f).Wave(Head, new(-3, 0, 0), 2, 0.3f).Wave(Tail1, new(0, 9, 0), 1, 0.3f);
     }
 
@@ -42,15 +43,21 @@ internal static class Prowl
         if (pace.Hops) return Hop(pace.Run, pace.RunFrames, 0.24f);
         var gait = new Gait(pace.RunFrames, pace.Run, 0.3f, legs * 0.36f) { Roll = (4, 60), Highest = 0.4f };
         return Legs(new Score(pace.RunFrames, repeats: true), gait, 0, 0.42f, 0.12f, 0.54f)
-            .Wave(Pose.Place, new(0, 0.045f, 0), 1, 0.6f).Wave(Hips, new(7, 0, 0), 1, 0.1f).Wave(Belly, new(9, 0, 0), 1, 0.55f).Wave(Waist, new(9, 0, 0), 1, 0.58f)
-                .Wave(Chest, new(-6, 0, 0), 1, 0.6f)
+            .Wave(Pose.Place, new(0, 0.045f, 0), 1, 0.6f).Wave(Hips, new(7, 0, 0), 1, 0.1f).Wave(Belly, new(9, 0, 0), 1, 0.55f)
+            .Wave(Waist, new(9, 0, 0), 1, 0.58f).Wave(Chest, new(-6, 0, 0), 1, 0.6f)
             .Wave(Joints.Neck, new(8, 0, 0), 1, 0.2f).Wave(Head, new(-6, 0, 0), 1, 0.25f);
     }
 
     /// <summary>Crouches, leaps at the enemy with the head first, comes back.</summary>
     /// <param name="toss">Degrees by which the head is thrown up.</param>
     public static Score Lunge(float reach, float toss) => new Score(25, repeats: false).At(0, Feet()).At(0, rest)
-        .At(6, new() { [Pose.Place] = new(0, -0.07f, -reach * 0.5f), [Chest] = new(10, 0, 0), [Joints.Neck] = new(20, 0, 0), [Head] = new(-6, 0, 0) })
+        .At(6, new()
+        {
+            [Pose.Place] = new(0, -0.07f, -reach * 0.5f),
+            [Chest] = new(10, 0, 0),
+            [Joints.Neck] = new(20, 0, 0),
+            [Head] = new(-6, 0, 0),
+        })
         .At(12, new()
         {
             [Pose.Place] = new(0, 0.02f, reach),
@@ -60,9 +67,11 @@ internal static class Prowl
             [Head] = new(-0.4f * toss, 0, 0),
             [Frame.Jaw] = new(32, 0, 0)
         })
-        .At(6, Hind(0, 0)).At(9.5f, Hind(0.07f, reach * 0.4f)).At(12, Hind(0, reach * 0.7f)).At(17, Hind(0, reach * 0.7f)).At(20, Hind(0.05f, reach * 0.4f))
+        .At(6, Hind(0, 0)).At(9.5f, Hind(0.07f, reach * 0.4f)).At(12, Hind(0, reach * 0.7f)).At(17, Hind(0, reach * 0.7f))
+        .At(20, Hind(0.05f, reach * 0.4f))
             .At(23, Hind(0, 0))
-        .At(9.5f, Front(0.12f, reach * 0.9f)).At(13, Front(0, reach * 1.2f)).At(15, new() { [Joints.Neck] = new(14, 0, 0), [Head] = new(10, 0, 0), [Frame.Jaw] = default })
+        .At(9.5f, Front(0.12f, reach * 0.9f)).At(13, Front(0, reach * 1.2f))
+        .At(15, new() { [Joints.Neck] = new(14, 0, 0), [Head] = new(10, 0, 0), [Frame.Jaw] = default })
             .At(17, Front(0, reach * 1.2f))
         .At(20, Front(0.05f, reach * 0.5f)).At(24, rest).At(24, Feet());
 
@@ -76,7 +85,12 @@ internal static class Prowl
             [Chest] = new(-6, 14, 0),
             [Joints.Neck] = new(10, 0, 0)
         })
-        .At(8, new() { [Pose.Step(HandL)] = new(0.02f, 0.34f * high, 0.06f), [Pose.Step(HandR)] = new(0.08f, 0.6f * high, 0.1f), [HandR] = new(60, 0, 0) })
+        .At(8, new()
+        {
+            [Pose.Step(HandL)] = new(0.02f, 0.34f * high, 0.06f),
+            [Pose.Step(HandR)] = new(0.08f, 0.6f * high, 0.1f),
+            [HandR] = new(60, 0, 0),
+        })
         .At(13, new()
         {
             [Pose.Place] = new(0, -0.03f, 0.1f),
@@ -102,8 +116,15 @@ internal static class Prowl
         .At(11, rest).At(11, Feet());
 
     /// <summary>The legs give way, it rolls onto its side.</summary>
-    public static Score Fall(float wide, float high) => new Score(25, repeats: false).At(0, Feet()).At(0, rest).At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0) })
-        .At(5, new() { [Joints.Neck] = new(-22, 0, 0), [Head] = new(-16, 0, 0), [Pose.Place] = new(0, -0.05f, -0.03f), [Frame.Jaw] = new(26, 0, 0) })
+    public static Score Fall(float wide, float high) => new Score(25, repeats: false).At(0, Feet()).At(0, rest)
+        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0) })
+        .At(5, new()
+        {
+            [Joints.Neck] = new(-22, 0, 0),
+            [Head] = new(-16, 0, 0),
+            [Pose.Place] = new(0, -0.05f, -0.03f),
+            [Frame.Jaw] = new(26, 0, 0),
+        })
         .At(17, Dead(wide, high)).At(19, new() { [Hips] = new(0, 0, 80) }).At(24, Dead(wide, high));
 
     public static Pose Dead(float wide, float high)
@@ -164,7 +185,7 @@ internal static class Prowl
     {
         var gait = new Gait(frames, speed, 0.34f, high * 0.6f) { Roll = (4, 40) };
         return Legs(new Score(frames, repeats: true), gait, 0, 0.44f, 0.02f, 0.5f)
-            .Wave(Pose.Place, new(0, high * 0.5f, 0), 1, 0.42f).Wave(Hips, new(16, 0, 0), 1, 0.2f).Wave(Waist, new(14, 0, 0), 1, 0.55f).Wave(Chest, new(8, 0, 0), 1, 0.6f)
-                .Wave(Head, new(-10, 0, 0), 1, 0.4f);
+            .Wave(Pose.Place, new(0, high * 0.5f, 0), 1, 0.42f).Wave(Hips, new(16, 0, 0), 1, 0.2f)
+            .Wave(Waist, new(14, 0, 0), 1, 0.55f).Wave(Chest, new(8, 0, 0), 1, 0.6f).Wave(Head, new(-10, 0, 0), 1, 0.4f);
     }
 }

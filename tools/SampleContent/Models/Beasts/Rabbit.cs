@@ -21,11 +21,13 @@ internal static class Rabbit
         {
             var h = f.HeadAt;
             c.On(Joints.Neck, Fur, 0.03f).Limb(h + new Vector3(0, -0.07f, 0.05f), h + new Vector3(0, -0.02f, 0.01f), 0.05f, 0.036f);
-            c.On(Joints.Head, Fur, 0.025f).Ball(h + new Vector3(0, 0.01f, -0.02f), 0.05f, 0.05f, 0.058f).Ball(h + new Vector3(0, -0.008f, -0.062f), 0.03f, 0.026f, 0.028f)
+            c.On(Joints.Head, Fur, 0.025f).Ball(h + new Vector3(0, 0.01f, -0.02f), 0.05f, 0.05f, 0.058f)
+                .Ball(h + new Vector3(0, -0.008f, -0.062f), 0.03f, 0.026f, 0.028f)
                 .Ball(h + new Vector3(0.026f, -0.006f, -0.04f), 0.026f, 0.024f, 0.028f);
             c.On(Joints.Head, Eye, 0.001f).Ball(h + new Vector3(0.04f, 0.018f, -0.046f), 0.011f);
             c.On(Joints.Head, Nose, 0.001f).Ball(h + new Vector3(0, -0.002f, -0.09f), 0.006f);
-            c.On(Joints.Head, Mane, 0.008f).Limb(h + new Vector3(0.02f, 0.05f, 0), h + new Vector3(0.032f, 0.12f, 0.02f), 0.014f, 0.022f, new(1, 1, 0.5f))
+            c.On(Joints.Head, Mane, 0.008f)
+                .Limb(h + new Vector3(0.02f, 0.05f, 0), h + new Vector3(0.032f, 0.12f, 0.02f), 0.014f, 0.022f, new(1, 1, 0.5f))
                 .Limb(h + new Vector3(0.032f, 0.12f, 0.02f), h + new Vector3(0.034f, 0.19f, 0.045f), 0.022f, 0.006f, new(1, 1, 0.5f));
         },
         (in Spot s) => s.Part switch

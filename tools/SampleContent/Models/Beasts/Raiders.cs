@@ -12,7 +12,8 @@ internal static class Raiders
     private static void Mask(Thing t)
     {
         Hoop At(float y, float wide, float deep) => new(new(0, y, -0.012f), wide, deep);
-        t.Put(new Loft(18, 4, At(1.658f, 0.064f, 0.08f), At(1.645f, 0.068f, 0.092f), At(1.6f, 0.062f, 0.08f), At(1.545f, 0.07f, 0.075f)).Of(_ => default),
+        t.Put(new Loft(18, 4, At(1.658f, 0.064f, 0.08f), At(1.645f, 0.068f, 0.092f), At(1.6f, 0.062f, 0.08f), At(1.545f, 0.07f, 0.075f))
+            .Of(_ => default),
             Thing.Dyed(Palette.Cinnabar.Darker(0.3f)));
     }
 
@@ -36,7 +37,15 @@ internal static class Raiders
     };
 
     public static readonly Appearance Archer = new(Physique.Man with { Tall = 1.74f }, FaceLook.Stern,
-        new(new(hide) { Hem = soot }) { Hem = 0.7f, Slit = 0.12f, Sash = new(soot), Lapel = new(moss), Trousers = new(moss.Darker(0.3f)), Cuff = new(soot.Lighter(0.1f)) })
+        new(new(hide) { Hem = soot })
+        {
+            Hem = 0.7f,
+            Slit = 0.12f,
+            Sash = new(soot),
+            Lapel = new(moss),
+            Trousers = new(moss.Darker(0.3f)),
+            Cuff = new(soot.Lighter(0.1f)),
+        })
     {
         Hair = Hairstyles.Men[3],
         Hat = t => { Hats.Straw(t); Mask(t); },
@@ -71,12 +80,14 @@ internal static class Raiders
         },
     };
 
-    private static void Pelt(Thing t) => t.Clay(0.014f, 420, (in Spot s) => Beast.Hair(s, new(0xFF5E5048), new(0xFF8A7A68), new(0xFF5E5048), 0), c =>
-    {
-        for (var i = 0; i < 5; i++) c.Limb(new(0.05f + i * 0.03f, 1.53f - 0.012f * i, 0.05f - 0.02f * i), new(0.075f + i * 0.036f, 1.46f - 0.014f * i, 0.09f - 0.034f * i),
-            0.042f, 0.012f);
-        c.Limb(new(0, 1.53f, 0.08f), new(0, 1.4f, 0.125f), 0.05f, 0.02f);
-    });
+    private static void Pelt(Thing t) =>
+        t.Clay(0.014f, 420, (in Spot s) => Beast.Hair(s, new(0xFF5E5048), new(0xFF8A7A68), new(0xFF5E5048), 0), c =>
+        {
+            for (var i = 0; i < 5; i++)
+                c.Limb(new(0.05f + i * 0.03f, 1.53f - 0.012f * i, 0.05f - 0.02f * i),
+                    new(0.075f + i * 0.036f, 1.46f - 0.014f * i, 0.09f - 0.034f * i), 0.042f, 0.012f);
+            c.Limb(new(0, 1.53f, 0.08f), new(0, 1.4f, 0.125f), 0.05f, 0.02f);
+        });
 
     private static void Quiver(Thing t)
     {

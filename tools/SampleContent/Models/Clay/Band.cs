@@ -27,7 +27,8 @@ internal sealed record Band(float Width, float Thick, params Vector3[] Way)
                 var on = Nets.Draw(clay, points[row] + side * (across * Width), 0.1f);
                 var facing = clay.Slope(on);
                 var (skin, _) = clay.SkinAt(on);
-                var (place, outward) = clay.ToRest(on + facing * (up * Thick), Vector3.Normalize(facing + side * (up < 0 ? MathF.Sign(across) : 0)), skin);
+                var (place, outward) = clay.ToRest(on + facing * (up * Thick),
+                    Vector3.Normalize(facing + side * (up < 0 ? MathF.Sign(across) : 0)), skin);
                 form.Corners.Add(new(place, outward, skin, new(across * Width, along), up < 0 ? 0.5f : 1));
             }
         }
@@ -46,7 +47,10 @@ internal sealed record Band(float Width, float Thick, params Vector3[] Way)
         var points = new List<Vector3>();
         for (var i = 0; i + 1 < Way.Length; i++)
         {
-            var (before, from, to, after) = (Way[Math.Max(i - 1, 0)], Way[i], Way[i + 1], Way[Math.Min(i + 2, Way.Length - 1)]);
+            var before = Way[Math.Max(i - 1, 0)];
+            var from = Way[i];
+            var to = Way[i + 1];
+            var after = Way[Math.Min(i + 2, Way.Length - 1)];
             var steps = Math.Max(1, (int)MathF.Round(Vector3.Distance(from, to) / Step));
             for (var k = 0; k < steps; k++) points.Add(Hoop.Curve(before, from, to, after, k / (float)steps));
         }

@@ -59,7 +59,8 @@ internal sealed record Casting(float Cell, int Triangles, float Longest = 0.12f)
             {
                 if (known.TryGetValue((corner, part, view, mirrored), out var found)) return found;
                 var made = corners[corner];
-                if (mirrored) made = made with { Place = Mirror(made.Place), Normal = Mirror(made.Normal), Skin = made.Skin.Mirrored(clay.Rig) };
+                if (mirrored)
+                    made = made with { Place = Mirror(made.Place), Normal = Mirror(made.Normal), Skin = made.Skin.Mirrored(clay.Rig) };
                 var (x, y, z) = (twin ? -made.Place.X : made.Place.X, made.Place.Y, made.Place.Z);
                 form.Corners.Add(made with { Flat = (direction / 2) switch { 0 => new(z, y), 1 => new(x, z), _ => new(x, y) } });
                 return known[(corner, part, view, mirrored)] = form.Corners.Count - 1;

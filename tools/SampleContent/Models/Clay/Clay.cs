@@ -19,8 +19,11 @@ internal sealed class Clay
     private (int Joint, int Part, float Melt) now;
 
     /// <param name="pose">Turns of joints while the figure is sculpted.</param>
-    public Clay(Rig rig, IReadOnlyDictionary<string, Quaternion>? pose = null) =>
-        (this.rig, this.pose) = (rig, rig.Pose(pose ?? new Dictionary<string, Quaternion>()));
+    public Clay(Rig rig, IReadOnlyDictionary<string, Quaternion>? pose = null)
+    {
+        this.rig = rig;
+        this.pose = rig.Pose(pose ?? new Dictionary<string, Quaternion>());
+    }
 
     public Rig Rig => rig;
 
@@ -42,15 +45,19 @@ internal sealed class Clay
     public Clay Ball(Vector3 at, float radius) => Ball(at, radius, radius, radius);
 
     /// <summary>By half its size along each axis.</summary>
-    public Clay Ball(Vector3 at, float x, float y, float z, Quaternion? turn = null) => Put(Lump.Ball(at, new(x, y, z), turn ?? Quaternion.Identity));
+    public Clay Ball(Vector3 at, float x, float y, float z, Quaternion? turn = null) =>
+        Put(Lump.Ball(at, new(x, y, z), turn ?? Quaternion.Identity));
 
-    public Clay Limb(Vector3 a, Vector3 b, float atA, float atB, Vector3? flat = null) => Put(Lump.Limb(a, b, atA, atB, flat ?? Vector3.One));
+    public Clay Limb(Vector3 a, Vector3 b, float atA, float atB, Vector3? flat = null) =>
+        Put(Lump.Limb(a, b, atA, atB, flat ?? Vector3.One));
 
     /// <param name="round">Radius of its edges.</param>
-    public Clay Box(Vector3 at, float x, float y, float z, float round, Quaternion? turn = null) => Put(Lump.Box(at, new(x, y, z), round, turn ?? Quaternion.Identity));
+    public Clay Box(Vector3 at, float x, float y, float z, float round, Quaternion? turn = null) =>
+        Put(Lump.Box(at, new(x, y, z), round, turn ?? Quaternion.Identity));
 
     /// <summary>A ball that takes away instead.</summary>
-    public Clay Carve(Vector3 at, float x, float y, float z, Quaternion? turn = null) => Put(Lump.Ball(at, new(x, y, z), turn ?? Quaternion.Identity), carves: true);
+    public Clay Carve(Vector3 at, float x, float y, float z, Quaternion? turn = null) =>
+        Put(Lump.Ball(at, new(x, y, z), turn ?? Quaternion.Identity), carves: true);
 
     public (Vector3 Min, Vector3 Max) Reach()
     {
@@ -77,7 +84,8 @@ internal sealed class Clay
                 if (atLeast > piece.Melt - nearest) continue;
                 nearest = -Join(-nearest, Of(piece, p), piece.Melt);
             }
-            else if (atLeast <= nearest + piece.Melt) nearest = nearest == float.MaxValue ? Of(piece, p) : Join(nearest, Of(piece, p), piece.Melt);
+            else if (atLeast <= nearest + piece.Melt)
+                nearest = nearest == float.MaxValue ? Of(piece, p) : Join(nearest, Of(piece, p), piece.Melt);
         }
         return nearest;
     }
@@ -111,13 +119,18 @@ internal sealed class Clay
     /// <summary>The part that is nearest to a point of the figure at rest.</summary>
     public int PartAt(Vector3 atRest)
     {
-        var (nearest, part) = (float.MaxValue, 0);
+        var nearest = float.MaxValue;
+        var part = 0;
         foreach (var piece in pieces)
         {
             var p = piece.Mirrored ? atRest with { X = -atRest.X } : atRest;
             if (piece.Carves || Vector3.Distance(p, piece.Lump.Middle) - piece.Lump.Reach > nearest) continue;
             var far = piece.Lump.Distance(p);
-            if (far < nearest) (nearest, part) = (far, piece.Part);
+            if (far < nearest)
+            {
+                nearest = far;
+                part = piece.Part;
+            }
         }
         return part;
     }
@@ -134,7 +147,8 @@ internal sealed class Clay
     public (Vector3 Place, Vector3 Normal) ToRest(Vector3 place, Vector3 normal, Skin skin)
     {
         var moved = pose[skin.A] * skin.Wa + pose[skin.B] * skin.Wb + pose[skin.C] * skin.Wc + pose[skin.D] * skin.Wd;
-        if (!Matrix4x4.Invert(moved, out var back)) throw new InvalidOperationException("the pose in which the figure is sculpted folds its skin");
+        if (!Matrix4x4.Invert(moved, out var back))
+            throw new InvalidOperationException("the pose in which the figure is sculpted folds its skin");
         return (Vector3.Transform(place, back), Vector3.Normalize(Vector3.TransformNormal(normal, back)));
     }
 
@@ -147,7 +161,8 @@ internal sealed class Clay
 
         void Add(int joint, bool mirrored)
         {
-            if (!Matrix4x4.Invert(pose[joint], out var back)) throw new InvalidOperationException($"the joint \"{rig.Joints[joint].Name}\" can't be posed");
+            if (!Matrix4x4.Invert(pose[joint], out var back))
+                throw new InvalidOperationException($"the joint \"{rig.Joints[joint].Name}\" can't be posed");
             var middle = mirrored ? lump.Middle with { X = -lump.Middle.X } : lump.Middle;
             pieces.Add(new(lump, back, Vector3.Transform(middle, pose[joint]), mirrored, joint, part, melt, carves));
         }

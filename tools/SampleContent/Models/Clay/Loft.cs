@@ -13,7 +13,8 @@ internal readonly record struct Hoop(Vector3 Middle, Vector2 Half, Quaternion Tu
     public static Hoop Around(Clay clay, float height, float loose)
     {
         var middle = new Vector3(0, height, 0);
-        var (front, back) = (clay.Edge(middle, -Vector3.UnitZ), clay.Edge(middle, Vector3.UnitZ));
+        var front = clay.Edge(middle, -Vector3.UnitZ);
+        var back = clay.Edge(middle, Vector3.UnitZ);
         return new(middle with { Z = (back - front) / 2 }, clay.Edge(middle, Vector3.UnitX) + loose, (front + back) / 2 + loose);
     }
 
@@ -27,7 +28,8 @@ internal readonly record struct Hoop(Vector3 Middle, Vector2 Half, Quaternion Tu
     public static Hoop Between(Hoop before, Hoop from, Hoop to, Hoop after, float t)
     {
         var half = Curve(new(before.Half, 0), new(from.Half, 0), new(to.Half, 0), new(after.Half, 0), t);
-        return new(Curve(before.Middle, from.Middle, to.Middle, after.Middle, t), new(half.X, half.Y), Quaternion.Slerp(from.Turn, to.Turn, t));
+        return new(Curve(before.Middle, from.Middle, to.Middle, after.Middle, t), new(half.X, half.Y),
+            Quaternion.Slerp(from.Turn, to.Turn, t));
     }
 
     /// <summary>A smooth way from b to c that comes from a and goes on to d.</summary>
@@ -105,10 +107,14 @@ internal sealed record Loft(int Sides, int Rows, params Hoop[] Hoops)
         Vector3 Normal(int row, int side)
         {
             var closed = Arc.To - Arc.From > 0.999f && Slit == 0;
-            var (left, right) = closed ? ((side + Sides - 1) % Sides, (side + 1) % Sides) : (Math.Max(side - 1, 0), Math.Min(side + 1, Sides));
+            var (left, right) = closed
+                ? ((side + Sides - 1) % Sides, (side + 1) % Sides)
+                : (Math.Max(side - 1, 0), Math.Min(side + 1, Sides));
             var (up, down) = (Math.Max(row - 1, 0), Math.Min(row + 1, Rows));
             var normal = Vector3.Cross(grid[down, side] - grid[up, side], grid[row, right] - grid[row, left]);
-            return normal.LengthSquared() > 1e-14f ? Vector3.Normalize(normal) : Vector3.Normalize(grid[row, side] - grid[row == 0 ? 1 : row - 1, side]);
+            return normal.LengthSquared() > 1e-14f
+                ? Vector3.Normalize(normal)
+                : Vector3.Normalize(grid[row, side] - grid[row == 0 ? 1 : row - 1, side]);
         }
     }
 

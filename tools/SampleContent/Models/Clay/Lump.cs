@@ -23,8 +23,10 @@ internal sealed record Lump(Vector3 Middle, float Reach, Func<Vector3, float> Di
     public static Lump Limb(Vector3 a, Vector3 b, float atA, float atB, Vector3 flat)
     {
         var along = (b - a) / flat;
-        var (length2, thinner) = (along.LengthSquared(), atA - atB);
-        var (slope2, share) = (length2 - thinner * thinner, 1 / length2);
+        var length2 = along.LengthSquared();
+        var thinner = atA - atB;
+        var slope2 = length2 - thinner * thinner;
+        var share = 1 / length2;
         var scale = Min(flat);
         return new((a + b) / 2, (b - a).Length() / 2 + Math.Max(atA, atB) * Max(flat), p =>
         {
@@ -32,7 +34,8 @@ internal sealed record Lump(Vector3 Middle, float Reach, Func<Vector3, float> Di
             var y = Vector3.Dot(q, along);
             var z = y - length2;
             var x2 = (q * length2 - along * y).LengthSquared();
-            var (y2, z2) = (y * y * length2, z * z * length2);
+            var y2 = y * y * length2;
+            var z2 = z * z * length2;
             var k = MathF.Sign(thinner) * thinner * thinner * x2;
             var d = MathF.Sign(z) * slope2 * z2 > k ? MathF.Sqrt(x2 + z2) * share - atB
                 : MathF.Sign(y) * slope2 * y2 < k ? MathF.Sqrt(x2 + y2) * share - atA

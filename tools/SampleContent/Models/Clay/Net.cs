@@ -13,7 +13,9 @@ internal sealed class Net
     public void Quad(int[] quad)
     {
         // The shorter way across bends less.
-        var first = Vector3.DistanceSquared(Places[quad[0]], Places[quad[2]]) < Vector3.DistanceSquared(Places[quad[1]], Places[quad[3]]) ? 0 : 1;
+        var first = Vector3.DistanceSquared(Places[quad[0]], Places[quad[2]]) < Vector3.DistanceSquared(Places[quad[1]], Places[quad[3]])
+            ? 0
+            : 1;
         int a = quad[first], b = quad[first + 1], c = quad[first + 2], d = quad[(first + 3) % 4];
         Triangles.Add([a, b, c]);
         Triangles.Add([a, c, d]);
@@ -85,12 +87,17 @@ internal sealed class Net
         {
             var (rimA, rimB) = (OnRim(a), OnRim(b));
             var both = quadrics[a] + quadrics[b];
-            var (best, least) = (Vector3.Zero, float.MaxValue);
+            var best = Vector3.Zero;
+            var least = float.MaxValue;
             foreach (var place in (ReadOnlySpan<Vector3>)[Places[a], Places[b], (Places[a] + Places[b]) / 2])
             {
                 if ((rimA || rimB) && place.X != 0) continue;
                 var cost = both.Error(place);
-                if (cost < least) (best, least) = (place, cost);
+                if (cost < least)
+                {
+                    best = place;
+                    least = cost;
+                }
             }
             var length = Vector3.DistanceSquared(Places[a], Places[b]);
             queue.Enqueue((a, b, versions[a] + versions[b], best), least + length * length * 1e-3f);
@@ -99,7 +106,8 @@ internal sealed class Net
         // Without tearing, folding or flattening anything.
         bool CanJoin(int a, int b, Vector3 place)
         {
-            var (shared, atB) = (0, Neighbours(b));
+            var shared = 0;
+            var atB = Neighbours(b);
             foreach (var other in Neighbours(a))
                 if (atB.Contains(other)) shared++;
             return shared == (OnRim(a) && OnRim(b) ? 1 : 2) && CanMove(a, b, place) && CanMove(b, a, place);
@@ -113,8 +121,10 @@ internal sealed class Net
                 if (corners[0] == other || corners[1] == other || corners[2] == other) continue;
                 var at = Array.IndexOf(corners, moved);
                 var (p, q) = (Places[corners[(at + 1) % 3]], Places[corners[(at + 2) % 3]]);
-                if (Vector3.DistanceSquared(p, place) > longest * longest || Vector3.DistanceSquared(q, place) > longest * longest) return false;
-                var (before, after) = (Vector3.Cross(p - Places[moved], q - Places[moved]), Vector3.Cross(p - place, q - place));
+                if (Vector3.DistanceSquared(p, place) > longest * longest || Vector3.DistanceSquared(q, place) > longest * longest)
+                    return false;
+                var before = Vector3.Cross(p - Places[moved], q - Places[moved]);
+                var after = Vector3.Cross(p - place, q - place);
                 if (Vector3.Dot(before, after) < 0.4f * before.Length() * after.Length() || after.Length() < 1e-9f) return false;
             }
             return true;
@@ -122,7 +132,8 @@ internal sealed class Net
     }
 
     /// <summary>The sum of squared distances to many planes, each as heavy as its triangle is large.</summary>
-    private readonly record struct Quadric(double Xx, double Xy, double Xz, double Yy, double Yz, double Zz, double X, double Y, double Z, double W)
+    private readonly record struct Quadric(double Xx, double Xy, double Xz, double Yy, double Yz, double Zz,
+        double X, double Y, double Z, double W)
     {
         public static Quadric Plane(Vector3 on, Vector3 normal)
         {
@@ -130,13 +141,15 @@ internal sealed class Net
             if (size < 1e-12f) return default;
             var n = normal / size;
             double x = n.X, y = n.Y, z = n.Z, w = -Vector3.Dot(n, on);
-            return new(x * x * size, x * y * size, x * z * size, y * y * size, y * z * size, z * z * size, x * w * size, y * w * size, z * w * size, w * w * size);
+            return new(x * x * size, x * y * size, x * z * size, y * y * size, y * z * size, z * z * size, x * w * size,
+                y * w * size, z * w * size, w * w * size);
         }
 
         public static Quadric operator +(Quadric a, Quadric b) => new(
             a.Xx + b.Xx, a.Xy + b.Xy, a.Xz + b.Xz, a.Yy + b.Yy, a.Yz + b.Yz, a.Zz + b.Zz, a.X + b.X, a.Y + b.Y, a.Z + b.Z, a.W + b.W);
 
         public float Error(Vector3 p) => (float)Math.Max(0,
-            Xx * p.X * p.X + Yy * p.Y * p.Y + Zz * p.Z * p.Z + W + 2 * (Xy * p.X * p.Y + Xz * p.X * p.Z + Yz * p.Y * p.Z + X * p.X + Y * p.Y + Z * p.Z));
+            Xx * p.X * p.X + Yy * p.Y * p.Y + Zz * p.Z * p.Z + W
+                + 2 * (Xy * p.X * p.Y + Xz * p.X * p.Z + Yz * p.Y * p.Z + X * p.X + Y * p.Y + Z * p.Z));
     }
 }

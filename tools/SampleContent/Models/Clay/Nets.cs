@@ -15,7 +15,9 @@ internal static class Nets
         min -= new Vector3(cell);
         if (clay.Symmetric) min.X = -cell / 2;
         var size = (max - min) / cell;
-        var (nx, ny, nz) = ((int)size.X + 3, (int)size.Y + 3, (int)size.Z + 3);
+        var nx = (int)size.X + 3;
+        var ny = (int)size.Y + 3;
+        var nz = (int)size.Z + 3;
         var field = Field(clay, min, cell, nx, ny, nz);
 
         var net = new Net();
@@ -62,7 +64,9 @@ internal static class Nets
                     for (var k = z; k < Math.Min(z + Side, nz); k++)
                         for (var j = y; j < Math.Min(y + Side, ny); j++)
                             for (var i = x; i < Math.Min(x + Side, nx); i++)
-                                field[(k * ny + j) * nx + i] = Math.Abs(middle) > reach ? middle : clay.Distance(min + new Vector3(i, j, k) * cell);
+                                field[(k * ny + j) * nx + i] = Math.Abs(middle) > reach
+                                    ? middle
+                                    : clay.Distance(min + new Vector3(i, j, k) * cell);
                 }
         return field;
     }
@@ -70,7 +74,8 @@ internal static class Nets
     /// <summary>The middle of where the surface cuts a cell's edges, from 0 to 1; null when it doesn't.</summary>
     private static Vector3? Knot(float[] field, int at, int[] step)
     {
-        var (sum, count) = (Vector3.Zero, 0);
+        var sum = Vector3.Zero;
+        var count = 0;
         for (var axis = 0; axis < 3; axis++)
             for (var side = 0; side < 4; side++)
             {
@@ -80,7 +85,8 @@ internal static class Nets
                 if (a < 0 == b < 0) continue;
                 Vector3 cut = default;
                 (cut[axis], cut[u], cut[v]) = (a / (a - b), side & 1, side >> 1);
-                (sum, count) = (sum + cut, count + 1);
+                sum += cut;
+                count++;
             }
         return count == 0 ? null : sum / count;
     }

@@ -19,7 +19,8 @@ internal readonly record struct Skin(int A, float Wa, int B = 0, float Wb = 0, i
             sum += shares[most];
             shares[most] = 0;
         }
-        return new(best[0].Joint, best[0].Share / sum, best[1].Joint, best[1].Share / sum, best[2].Joint, best[2].Share / sum, best[3].Joint, best[3].Share / sum);
+        return new(best[0].Joint, best[0].Share / sum, best[1].Joint, best[1].Share / sum, best[2].Joint,
+            best[2].Share / sum, best[3].Joint, best[3].Share / sum);
     }
 
     /// <summary>Along a chain of joints: each holds what comes before its end.</summary>

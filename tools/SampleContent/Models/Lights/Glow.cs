@@ -18,7 +18,8 @@ internal sealed class Glow
 
     public Glow(string name, int frames)
     {
-        (texture, Motion) = ($"fx_{name}.png", new VqcmClip(name, frames - 1));
+        texture = $"fx_{name}.png";
+        Motion = new VqcmClip(name, frames - 1);
         material = file.Material("light", texture, Vqcm.MatAdditive | Vqcm.MatTwoSided | Vqcm.MatSelfIllum);
         file.Node("root");
     }
@@ -46,8 +47,9 @@ internal sealed class Glow
         foreach (var at in places)
             foreach (var side in (Vector3[])[Vector3.UnitX, Vector3.UnitZ])
             {
-                int Corner(float x, float y) => shape.Vertex(at + side * (x * size) + Vector3.UnitY * (y * size), new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y),
-                    Vector3.UnitY);
+                int Corner(float x, float y) =>
+                    shape.Vertex(at + side * (x * size) + Vector3.UnitY * (y * size),
+                        new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y), Vector3.UnitY);
                 shape.Quad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), material);
             }
         return name;
@@ -64,7 +66,8 @@ internal sealed class Glow
     {
         var (u, v) = ((x % Cell + 0.5f) / Cell * 2 - 1, 1 - (y + 0.5f) / Cell * 2);
         var far = new Vector2(u, v).Length();
-        var (cross, fade) = (MathF.Abs(u * v) * 60 + far * far * 2.4f, Wash.Step(1, 0.75f, far));
+        var cross = MathF.Abs(u * v) * 60 + far * far * 2.4f;
+        var fade = Wash.Step(1, 0.75f, far);
         var light = (x / Cell) switch
         {
             Star => 1.2f * MathF.Exp(-cross) + 0.8f * MathF.Exp(-far * far * 14),

@@ -20,8 +20,11 @@ internal sealed class LightMaker : IMaker
         var glow = new Glow("hit01", 20);
         var star = glow.Add(Glow.Star, new(0.42f));
         var ring = glow.Add(Glow.Ring, new(0.34f));
-        foreach (var (frame, size, turn, wide) in ((int, float, float, float)[])[(0, 0.25f, 0, 0.1f), (2, 1.25f, 10, 0.6f), (5, 0.9f, 20, 1), (11, 0.3f, 40, 1.35f),
-            (19, 0.01f, 60, 0.01f)])
+        (int, float, float, float)[] sizes =
+        [
+            (0, 0.25f, 0, 0.1f), (2, 1.25f, 10, 0.6f), (5, 0.9f, 20, 1), (11, 0.3f, 40, 1.35f), (19, 0.01f, 60, 0.01f),
+        ];
+        foreach (var (frame, size, turn, wide) in sizes)
             glow.Motion.Scale(star, frame, new(size)).Scale(ring, frame, new(wide));
         // Sparks fly out and fall.
         for (var i = 0; i < 10; i++)
@@ -44,16 +47,20 @@ internal sealed class LightMaker : IMaker
     {
         const int Frames = 40;
         var glow = new Glow("movepoint", Frames);
-        var (still, wave, middle) = (glow.Add(Glow.Ring, new(0.36f), lies: true), glow.Add(Glow.Ring, new(0.36f), lies: true), glow.Add(Glow.Soft, new(0.16f), lies: true));
+        var still = glow.Add(Glow.Ring, new(0.36f), lies: true);
+        var wave = glow.Add(Glow.Ring, new(0.36f), lies: true);
+        var middle = glow.Add(Glow.Soft, new(0.16f), lies: true);
         // A ring that stays, and one that runs into it.
-        glow.Motion.Scale(still, 0, new(0.95f)).Scale(still, Frames / 2, new(1.05f)).Scale(still, Frames - 1, new(0.95f)).Scale(middle, 0, new(1))
-            .Scale(middle, Frames / 2, new(0.7f)).Scale(middle, Frames - 1, new(1));
-        glow.Motion.Scale(wave, 0, new(1.9f)).Scale(wave, 26, new(0.7f)).Scale(wave, 34, new(0.01f)).Scale(wave, Frames - 2, new(0.01f)).Scale(wave, Frames - 1, new(1.9f));
+        glow.Motion.Scale(still, 0, new(0.95f)).Scale(still, Frames / 2, new(1.05f)).Scale(still, Frames - 1, new(0.95f))
+            .Scale(middle, 0, new(1)).Scale(middle, Frames / 2, new(0.7f)).Scale(middle, Frames - 1, new(1));
+        glow.Motion.Scale(wave, 0, new(1.9f)).Scale(wave, 26, new(0.7f)).Scale(wave, 34, new(0.01f))
+            .Scale(wave, Frames - 2, new(0.01f)).Scale(wave, Frames - 1, new(1.9f));
         for (var i = 0; i < 4; i++)
         {
             var mote = glow.Add(Glow.Spark, new(0.016f, 0.06f));
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 2);
-            for (var frame = 0; frame < Frames; frame += 13) glow.Motion.Move(mote, frame, new(cos * 0.28f, 0.08f + 0.1f * ((frame / 13 + i) % 3), sin * 0.28f));
+            for (var frame = 0; frame < Frames; frame += 13)
+                glow.Motion.Move(mote, frame, new(cos * 0.28f, 0.08f + 0.1f * ((frame / 13 + i) % 3), sin * 0.28f));
         }
         return glow;
     }
@@ -75,7 +82,8 @@ internal sealed class LightMaker : IMaker
             });
             var node = glow.Add(Glow.Soft, size, places);
             var turn = frames * (layer + 1) / (Layers + 1);
-            Vector3 At(float t) => new(drift * MathF.Sin(t * MathF.Tau + layer), High * (0.5f - t), drift * MathF.Cos(t * MathF.Tau + layer));
+            Vector3 At(float t) =>
+                new(drift * MathF.Sin(t * MathF.Tau + layer), High * (0.5f - t), drift * MathF.Cos(t * MathF.Tau + layer));
             for (var step = 0; step <= 8; step++)
             {
                 var frame = step * (frames - 1) / 8;

@@ -30,12 +30,15 @@ internal sealed record Gait(int Frames, float Speed, float Stands, float Lift)
         }
     }
 
-    private (float, float, float) OnGround(float t) => (0.5f - t, 0, Roll.Toe * (1 - Wash.Step(0, 0.22f, t)) - Roll.Heel * MathF.Pow(Wash.Step(0.5f, 1.1f, t) / 0.93f, 1.3f));
+    private (float, float, float) OnGround(float t) =>
+        (0.5f - t, 0, Roll.Toe * (1 - Wash.Step(0, 0.22f, t)) - Roll.Heel * MathF.Pow(Wash.Step(0.5f, 1.1f, t) / 0.93f, 1.3f));
 
     private (float, float, float) InAir(float t)
     {
         // It leaves and comes down with the speed of the ground.
-        var (t2, t3, along) = (t * t, t * t * t, -0.6f * (1 - Stands) / Stands);
+        var t2 = t * t;
+        var t3 = t * t * t;
+        var along = -0.6f * (1 - Stands) / Stands;
         var forward = -0.5f * (2 * t3 - 3 * t2 + 1) + 0.5f * (3 * t2 - 2 * t3) + along * (t3 - 2 * t2 + t + t3 - t2);
         var rise = t < Highest ? MathF.Sin(t / Highest * MathF.PI / 2) : 0.5f + 0.5f * MathF.Cos((t - Highest) / (1 - Highest) * MathF.PI);
         var pitch = float.Lerp(-Roll.Heel * (1 + 0.4f * MathF.Sin(Math.Min(t * 2, 1) * MathF.PI)), Roll.Toe, Wash.Step(0.15f, 0.95f, t));

@@ -14,7 +14,8 @@ internal sealed record Leg(string Hip, string Knee, string Foot, int Bends, Vect
     /// <param name="forward">Where the knee shows.</param>
     public (Quaternion Upper, Quaternion Lower) Reach(Vector3 a, Vector3 b, Vector3 way, Vector3 forward)
     {
-        var (la, lb) = (a.Length(), b.Length());
+        var la = a.Length();
+        var lb = b.Length();
         // Never quite straight: a leg that snaps to its full length looks like a stick.
         var far = Math.Clamp(way.Length(), Math.Abs(la - lb) + 0.01f, (la + lb) * 0.998f);
         way = Vector3.Normalize(way);

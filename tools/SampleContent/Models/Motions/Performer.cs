@@ -24,15 +24,15 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
         {
             var turns = Array.ConvertAll(stances, stance => stance.Turns[joint]);
             if (turns.Any(turn => Angle(turn, Quaternion.Identity) > 0.1f))
-                foreach (var f in Keys(frames, (a, b, at, t) => Angle(Quaternion.Slerp(turns[a], turns[b], t), turns[at]) < 0.3f)) clip.Turn(rig.Joints[joint].Name, f,
-                    turns[f]);
+                foreach (var f in Keys(frames, (a, b, at, t) => Angle(Quaternion.Slerp(turns[a], turns[b], t), turns[at]) < 0.3f))
+                    clip.Turn(rig.Joints[joint].Name, f, turns[f]);
         }
         var places = Array.ConvertAll(stances, stance => stance.Place);
-        foreach (var f in Keys(frames, (a, b, at, t) => Vector3.Distance(Vector3.Lerp(places[a], places[b], t), places[at]) < 0.0008f)) clip.Move(rig.Joints[root].Name, f,
-            places[f] * scale);
+        foreach (var f in Keys(frames, (a, b, at, t) => Vector3.Distance(Vector3.Lerp(places[a], places[b], t), places[at]) < 0.0008f))
+            clip.Move(rig.Joints[root].Name, f, places[f] * scale);
         var moved = Array.ConvertAll(places, place => GroundShadow.Under((place - rig.Joints[root].At) * scale));
-        foreach (var f in Keys(frames, (a, b, at, t) => Vector3.Distance(Vector3.Lerp(moved[a], moved[b], t), moved[at]) < 0.02f)) clip.Move(GroundShadow.Joint, f,
-            moved[f]);
+        foreach (var f in Keys(frames, (a, b, at, t) => Vector3.Distance(Vector3.Lerp(moved[a], moved[b], t), moved[at]) < 0.02f))
+            clip.Move(GroundShadow.Joint, f, moved[f]);
         return clip;
     }
 
@@ -44,13 +44,16 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
         var turns = new Quaternion[rig.Joints.Count];
         for (var i = 0; i < turns.Length; i++) turns[i] = Turn(rig.Joints[i], score.Sample(rig.Joints[i].Name, frame));
 
-        var walking = legs.Where(leg => score.Channels.Contains(Pose.Step(leg.Foot))).Select(leg => (Leg: leg, Foot: Foot(leg, score, frame))).ToArray();
+        var walking = legs.Where(leg => score.Channels.Contains(Pose.Step(leg.Foot)))
+            .Select(leg => (Leg: leg, Foot: Foot(leg, score, frame))).ToArray();
         var (places, world) = Stand(place, turns);
         // Hips come down as far as the feet need it.
         float low = 0;
         foreach (var (leg, foot) in walking)
         {
-            var (hip, knee, ankle) = (rig[leg.Hip].At, rig[leg.Knee].At, rig[leg.Foot].At);
+            var hip = rig[leg.Hip].At;
+            var knee = rig[leg.Knee].At;
+            var ankle = rig[leg.Foot].At;
             var reach = (Vector3.Distance(hip, knee) + Vector3.Distance(knee, ankle)) * 0.995f;
             var way = foot.At - places[rig.Find(leg.Hip)];
             var most = MathF.Sqrt(Math.Max(reach * reach - way.X * way.X - way.Z * way.Z, 0.01f));
@@ -61,17 +64,23 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
 
         foreach (var (leg, foot) in walking)
         {
-            var (hip, knee, ankle) = (rig.Find(leg.Hip), rig.Find(leg.Knee), rig.Find(leg.Foot));
+            var hip = rig.Find(leg.Hip);
+            var knee = rig.Find(leg.Knee);
+            var ankle = rig.Find(leg.Foot);
             var body = world[rig.Joints[hip].Parent];
             var forward = Vector3.Transform(-Vector3.UnitZ, Quaternion.Slerp(body, foot.Turn, 0.5f));
-            var (upper, lower) = leg.Reach(rig.Joints[knee].At - rig.Joints[hip].At, rig.Joints[ankle].At - rig.Joints[knee].At, foot.At - places[hip], forward);
-            (turns[hip], turns[knee], turns[ankle]) = (Quaternion.Conjugate(body) * upper, Quaternion.Conjugate(upper) * lower, Quaternion.Conjugate(lower) * foot.Turn);
+            var (upper, lower) = leg.Reach(rig.Joints[knee].At - rig.Joints[hip].At, rig.Joints[ankle].At - rig.Joints[knee].At,
+                foot.At - places[hip], forward);
+            turns[hip] = Quaternion.Conjugate(body) * upper;
+            turns[knee] = Quaternion.Conjugate(upper) * lower;
+            turns[ankle] = Quaternion.Conjugate(lower) * foot.Turn;
         }
 
         foreach (var hold in (ReadOnlySpan<string>)[Joints.HoldR, Joints.HoldL])
         {
             if (!score.Channels.Contains(Pose.Aim(hold))) continue;
-            var (held, at) = (rig.Find(hold), score.Sample(Pose.Aim(hold), frame));
+            var held = rig.Find(hold);
+            var at = score.Sample(Pose.Aim(hold), frame);
             world[held] = VqcmClip.About(Vector3.UnitY, -at.Y) * VqcmClip.About(Vector3.UnitX, at.X) * VqcmClip.About(Vector3.UnitZ, at.Z);
             turns[held] = Quaternion.Conjugate(world[rig.Joints[held].Parent]) * world[held];
         }
@@ -85,16 +94,20 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
     /// <summary>Keeps the head upright; the neck takes one half of it.</summary>
     private void Look(float gaze, Quaternion[] turns, Quaternion[] world)
     {
-        var (neck, head) = (rig.Find(Joints.Neck), rig.Find(Joints.Head));
+        var neck = rig.Find(Joints.Neck);
+        var head = rig.Find(Joints.Head);
         var calm = Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(world[rig.Joints[neck].Parent]), gaze);
         var half = Quaternion.Slerp(Quaternion.Identity, calm, 0.5f);
-        (turns[neck], turns[head]) = (half * turns[neck], half * turns[head]);
+        turns[neck] = half * turns[neck];
+        turns[head] = half * turns[head];
     }
 
     /// <summary>Brings a hand to the thing that the other one holds, and closes it around its shaft.</summary>
     private void Hold(Leg arm, Vector3 at, Quaternion[] turns, Vector3[] places, Quaternion[] world)
     {
-        var (shoulder, elbow, hand) = (rig.Find(arm.Hip), rig.Find(arm.Knee), rig.Find(arm.Foot));
+        var shoulder = rig.Find(arm.Hip);
+        var elbow = rig.Find(arm.Knee);
+        var hand = rig.Find(arm.Foot);
         var hold = rig.Find(arm.Foot == Joints.HandL ? Joints.HoldR : Joints.HoldL);
         var body = world[rig.Joints[shoulder].Parent];
         // Elbows hang down and a little aside.
@@ -102,16 +115,19 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
         var (a, b) = (rig.Joints[elbow].At - rig.Joints[shoulder].At, rig.Joints[hand].At - rig.Joints[elbow].At);
         // What is too far away is held nearer to the other hand.
         var target = places[hold] + Vector3.Transform(at, world[hold]);
-        for (var i = 0; i < 30 && Vector3.Distance(target, places[shoulder]) > a.Length() + b.Length(); i++) target = Vector3.Lerp(target, places[hold], 0.05f);
+        for (var i = 0; i < 30 && Vector3.Distance(target, places[shoulder]) > a.Length() + b.Length(); i++)
+            target = Vector3.Lerp(target, places[hold], 0.05f);
         var fist = new Vector3(0, -0.08f, 0);       // from the wrist
         var (upper, lower) = arm.Reach(a, b, target - places[shoulder], away);
-        for (var i = 0; i < 3; i++) (upper, lower) = arm.Reach(a, b, target - Vector3.Transform(fist, Around(lower)) - places[shoulder], away);
+        for (var i = 0; i < 3; i++)
+            (upper, lower) = arm.Reach(a, b, target - Vector3.Transform(fist, Around(lower)) - places[shoulder], away);
         (turns[shoulder], turns[elbow], turns[hand]) = (Quaternion.Conjugate(body) * upper, Quaternion.Conjugate(upper) * lower,
             Quaternion.Conjugate(lower) * Around(lower));
 
         Quaternion Around(Quaternion forearm)
         {
-            var (held, shaft) = (Vector3.Transform(Vector3.UnitZ, forearm), Vector3.Transform(Vector3.UnitZ, world[hold]));
+            var held = Vector3.Transform(Vector3.UnitZ, forearm);
+            var shaft = Vector3.Transform(Vector3.UnitZ, world[hold]);
             return Leg.Between(held, Vector3.Dot(held, shaft) < 0 ? -shaft : shaft) * forearm;
         }
     }
@@ -129,12 +145,14 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
 
     private (Vector3[] Places, Quaternion[] World) Stand(Vector3 place, Quaternion[] turns)
     {
-        var (places, world) = (new Vector3[turns.Length], new Quaternion[turns.Length]);
+        var places = new Vector3[turns.Length];
+        var world = new Quaternion[turns.Length];
         for (var i = 0; i < turns.Length; i++)
         {
             var (_, parent, at) = rig.Joints[i];
-            (places[i], world[i]) = parent < 0 ? (place, turns[i]) : (places[parent] + Vector3.Transform(at - rig.Joints[parent].At, world[parent]),
-                world[parent] * turns[i]);
+            (places[i], world[i]) = parent < 0
+                ? (place, turns[i])
+                : (places[parent] + Vector3.Transform(at - rig.Joints[parent].At, world[parent]), world[parent] * turns[i]);
         }
         return (places, world);
     }
@@ -151,7 +169,8 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
                 // Some hang from others: each is put where the one before has swung to.
                 for (var i = 0; i < pendulums.Length; i++)
                 {
-                    var (joint, parent) = (joints[i], rig.Joints[joints[i]].Parent);
+                    var joint = joints[i];
+                    var parent = rig.Joints[joints[i]].Parent;
                     places[joint] = places[parent] + Vector3.Transform(rig.Joints[joint].At - rig.Joints[parent].At, world[parent]);
                     if (earlier == null) pendulums[i].Hang(places[joint], world[parent]);
                     world[joint] = pendulums[i].Follow((earlier ?? places)[joint], places[joint], world[parent], wind);
@@ -169,7 +188,9 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
             yield return from;
             if (from == frames - 1) yield break;
             var to = from + 1;
-            while (to + 1 < frames && Enumerable.Range(from + 1, to - from).All(at => near(from, to + 1, at, (at - from) / (float)(to + 1 - from)))) to++;
+            while (to + 1 < frames
+                && Enumerable.Range(from + 1, to - from).All(at => near(from, to + 1, at, (at - from) / (float)(to + 1 - from))))
+                to++;
             from = to;
         }
     }
@@ -177,8 +198,10 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
     private static Quaternion Turn(Rig.Joint joint, Vector3 v)
     {
         var degrees = joint.At.X switch { > 0 => new Vector3(v.X, -v.Y, v.Z), < 0 => new Vector3(v.X, v.Y, -v.Z), _ => -v };
-        return VqcmClip.About(Vector3.UnitZ, degrees.Z) * VqcmClip.About(Vector3.UnitY, degrees.Y) * VqcmClip.About(Vector3.UnitX, degrees.X);
+        return VqcmClip.About(Vector3.UnitZ, degrees.Z) * VqcmClip.About(Vector3.UnitY, degrees.Y)
+            * VqcmClip.About(Vector3.UnitX, degrees.X);
     }
 
-    private static float Angle(Quaternion a, Quaternion b) => float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(a, b)))));
+    private static float Angle(Quaternion a, Quaternion b) =>
+        float.RadiansToDegrees(2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(a, b)))));
 }

@@ -53,15 +53,21 @@ internal sealed class Score(int frames, bool repeats)
         var next = 0;
         while (next < n && own.Keys[next] <= frame) next++;
         if (!repeats && (next == 0 || next == n)) return own.Values[next == 0 ? 0 : n - 1];
-        var (before, from, to, after) = (Key(next - 2), Key(next - 1), Key(next), Key(next + 1));
-        var (length, t) = (to.At - from.At, (frame - from.At) / (to.At - from.At));
+        var before = Key(next - 2);
+        var from = Key(next - 1);
+        var to = Key(next);
+        var after = Key(next + 1);
+        var length = to.At - from.At;
+        var t = (frame - from.At) / (to.At - from.At);
         Vector3 result = default;
         for (var axis = 0; axis < 3; axis++)
         {
             var slope = (to.Value[axis] - from.Value[axis]) / length;
             var (a, b) = (Speed(Slope(before, from, axis), slope), Speed(slope, Slope(to, after, axis)));
-            var (t2, t3) = (t * t, t * t * t);
-            result[axis] = from.Value[axis] * (2 * t3 - 3 * t2 + 1) + to.Value[axis] * (3 * t2 - 2 * t3) + length * (a * (t3 - 2 * t2 + t) + b * (t3 - t2));
+            var t2 = t * t;
+            var t3 = t * t * t;
+            result[axis] = from.Value[axis] * (2 * t3 - 3 * t2 + 1) + to.Value[axis] * (3 * t2 - 2 * t3)
+                + length * (a * (t3 - 2 * t2 + t) + b * (t3 - t2));
         }
         return result;
 
@@ -73,7 +79,8 @@ internal sealed class Score(int frames, bool repeats)
         }
     }
 
-    private static float Slope((float At, Vector3 Value) a, (float At, Vector3 Value) b, int axis) => b.At > a.At ? (b.Value[axis] - a.Value[axis]) / (b.At - a.At) : 0;
+    private static float Slope((float At, Vector3 Value) a, (float At, Vector3 Value) b, int axis) =>
+        b.At > a.At ? (b.Value[axis] - a.Value[axis]) / (b.At - a.At) : 0;
 
     // Never beyond a key: where the way turns back it stands still for a moment.
     private static float Speed(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);

@@ -22,28 +22,40 @@ internal static class Body
 
     public static void Sculpt(Clay clay, Physique p, Outfit o)
     {
-        var (s, h, woman, girth) = (p.Shoulder, p.Hip, p.Woman, p.Girth);
+        var s = p.Shoulder;
+        var h = p.Hip;
+        var woman = p.Woman;
+        var girth = p.Girth;
         clay.On(Joints.Pelvis, Robe, 0.06f).Ball(new(0, 0.965f, 0.008f), (woman ? 0.15f : 0.145f) * girth, 0.11f, 0.11f * girth);
-        clay.On(Joints.Belly, Robe, 0.06f).Ball(new(0, 1.09f, 0.05f * (1 - girth)), (woman ? 0.108f : 0.128f) * girth, 0.11f, 0.092f * girth * girth);
-        clay.On(Joints.Waist, Robe, 0.06f).Ball(new(0, 1.23f, 0.002f + 0.03f * (1 - girth)), (woman ? 0.122f : 0.146f) * girth, 0.12f, 0.1f * girth);
+        clay.On(Joints.Belly, Robe, 0.06f)
+            .Ball(new(0, 1.09f, 0.05f * (1 - girth)), (woman ? 0.108f : 0.128f) * girth, 0.11f, 0.092f * girth * girth);
+        clay.On(Joints.Waist, Robe, 0.06f)
+            .Ball(new(0, 1.23f, 0.002f + 0.03f * (1 - girth)), (woman ? 0.122f : 0.146f) * girth, 0.12f, 0.1f * girth);
         clay.On(Joints.Chest, Robe, 0.05f).Ball(new(0, 1.365f, 0.004f), s * 0.86f, 0.104f, 0.104f)
             .Limb(new(0.012f, 1.486f, 0.022f), new(s - 0.03f, 1.437f, 0.006f), 0.04f, 0.04f);
-        if (woman && o.Armour == null && p.Head == 1) clay.On(Joints.Chest, Robe, 0.04f).Ball(new(0.055f, 1.335f, -0.068f), 0.048f, 0.052f, 0.046f);
-        clay.On(Joints.ArmL, Sleeve, 0.035f).Limb(new(s - 0.008f, 1.428f, 0), new(s, 1.185f, 0), woman ? 0.037f : 0.043f, woman ? 0.04f : 0.048f);
+        if (woman && o.Armour == null && p.Head == 1)
+            clay.On(Joints.Chest, Robe, 0.04f).Ball(new(0.055f, 1.335f, -0.068f), 0.048f, 0.052f, 0.046f);
+        clay.On(Joints.ArmL, Sleeve, 0.035f)
+            .Limb(new(s - 0.008f, 1.428f, 0), new(s, 1.185f, 0), woman ? 0.037f : 0.043f, woman ? 0.04f : 0.048f);
         if (o.Sleeves == Sleeves.Bound)
         {
-            clay.On(Joints.ElbowL, Sleeve, 0.01f).Limb(new(s, 1.185f, 0), new(s, 1.11f, 0.004f), woman ? 0.041f : 0.049f, woman ? 0.043f : 0.051f);
+            clay.On(Joints.ElbowL, Sleeve, 0.01f)
+                .Limb(new(s, 1.185f, 0), new(s, 1.11f, 0.004f), woman ? 0.041f : 0.049f, woman ? 0.043f : 0.051f);
             clay.On(Joints.ElbowL, Cuff, 0.006f).Limb(new(s, 1.09f, 0), new(s, 0.95f, 0), woman ? 0.036f : 0.042f, woman ? 0.027f : 0.032f);
         }
-        else clay.On(Joints.ElbowL, Sleeve, 0.01f).Limb(new(s, 1.185f, 0), new(s, 0.97f, 0.006f), woman ? 0.041f : 0.048f, woman ? 0.04f : 0.05f);
+        else
+            clay.On(Joints.ElbowL, Sleeve, 0.01f)
+                .Limb(new(s, 1.185f, 0), new(s, 0.97f, 0.006f), woman ? 0.041f : 0.048f, woman ? 0.04f : 0.05f);
         // Under a long robe nobody sees how broad they are, and its cloth stays free of them.
         var thin = o.Hem < LongRobe ? 0.8f : 1;
         clay.On(Joints.LegL, Trousers, 0.05f).Limb(new(h, 0.88f, 0.005f), new(h, 0.48f, 0), 0.08f * thin, 0.06f * thin);
-        clay.On(Joints.KneeL, Trousers, 0.012f).Limb(new(h, 0.48f, 0), new(h, 0.3f, 0.01f), 0.06f * thin, 0.058f * thin).Limb(new(h, 0.3f, 0.01f), new(h, 0.1f, 0.008f), 0.056f * thin, 0.038f);
+        clay.On(Joints.KneeL, Trousers, 0.012f).Limb(new(h, 0.48f, 0), new(h, 0.3f, 0.01f), 0.06f * thin, 0.058f * thin)
+            .Limb(new(h, 0.3f, 0.01f), new(h, 0.1f, 0.008f), 0.056f * thin, 0.038f);
         if (o.Armour == null) return;
         clay.On(Joints.Chest, Plates, 0.03f).Ball(new(0, 1.345f, woman ? -0.008f : 0), s * 0.9f, 0.125f, woman ? 0.136f : 0.122f);
         clay.On(Joints.Waist, Plates, 0.01f).Limb(new(0, 1.3f, 0), new(0, 1.17f, 0), 0.118f, 0.108f, new(1.28f, 1, 1));
-        clay.On(Joints.ArmL, Plates, 0.006f).Ball(new(s + 0.012f, 1.4f, 0), 0.06f, 0.08f, 0.07f, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.25f));
+        clay.On(Joints.ArmL, Plates, 0.006f)
+            .Ball(new(s + 0.012f, 1.4f, 0), 0.06f, 0.08f, 0.07f, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.25f));
     }
 
     /// <summary>Cloth below the waist goes with the legs, more so the lower it hangs.</summary>
@@ -68,7 +80,9 @@ internal static class Body
     public static Skin SashEnd(Rig rig, Vector3 at) => Down(rig, at.Y, (Joints.Pelvis, 1.06f), (Joints.Sash1, 0.84f), (Joints.Sash2, 0));
 
     public static Skin WideSleeve(Rig rig, Vector3 at) =>
-        at.X > 0 ? Down(rig, at.Y, (Joints.ElbowL, 0.97f), (Joints.SleeveL, 0)) : Down(rig, at.Y, (Joints.ElbowR, 0.97f), (Joints.SleeveR, 0));
+        at.X > 0
+            ? Down(rig, at.Y, (Joints.ElbowL, 0.97f), (Joints.SleeveL, 0))
+            : Down(rig, at.Y, (Joints.ElbowR, 0.97f), (Joints.SleeveR, 0));
 
     /// <summary>From joint to joint as it hangs down; each holds what is above its end.</summary>
     public static Skin Down(Rig rig, float y, params (string Joint, float Ends)[] chain) =>

@@ -22,18 +22,36 @@ internal sealed record FaceLook(bool Woman)
         },
         Stern = new(false) { Brow = "M11 33 C20 24 36 18.6 50 21.6 C37 23.6 24 29.6 13 37.4 Z", Jaw = 1.06f, Skin = new(0xFFD9A981) },
         Moustached = new(false) { Beard = Moustache, Jaw = 1.12f, Nose = 1.2f },
-        Bearded = new(false) { Beard = Moustache + " M0 105 C8 104 14 107 22 104 C30 100 38 92 42 80 C46 100 34 124 14 130 L0 131 Z", Jaw = 1.08f, Skin = new(0xFFCF9C73) },
-        Old = new(false) { Hair = new(0xFFC8C6CC), Brow = "M11 28 C22 20.4 38 20 53 31 C38 27 24 28.6 13 33.4 Z", Skin = new(0xFFDDB592), Jaw = 0.94f, Nose = 1.15f },
+        Bearded = new(false)
+        {
+            Beard = Moustache + " M0 105 C8 104 14 107 22 104 C30 100 38 92 42 80 C46 100 34 124 14 130 L0 131 Z",
+            Jaw = 1.08f,
+            Skin = new(0xFFCF9C73),
+        },
+        Old = new(false)
+        {
+            Hair = new(0xFFC8C6CC),
+            Brow = "M11 28 C22 20.4 38 20 53 31 C38 27 24 28.6 13 33.4 Z",
+            Skin = new(0xFFDDB592),
+            Jaw = 0.94f,
+            Nose = 1.15f,
+        },
         Gentle = new(true) { Brow = "M15 27 C24 23 35 22.6 45 27.4 C35 25.4 24 26 15.4 28.8 Z", Lips = new(0xFFC86A62) };
 
     public SKColor Skin { get; init; } = Woman ? new(0xFFF3D0B4) : new(0xFFE6BB96);
     public SKColor Iris { get; init; } = new(0xFF3A2620);
     public SKColor Lips { get; init; } = Woman ? new(0xFFC0473F) : new(0xFFB87464);
     public SKColor Hair { get; init; } = ink;
-    public string Brow { get; init; } = Woman ? "M14 27 C22 21.5 34 19.5 46 25 C35 22.6 23 24.6 14.6 29 Z" : "M12 27.5 C22 21 36 18.6 49 25 C37 23.6 23 27 13 32.4 Z";
-    public string White { get; init; } = Woman ? "M17.5 42 C22 33.5 37 31.5 46.5 38.5 C40 46 25 47.5 17.5 42 Z" : "M17 41.5 C23 34.8 36 33.4 45.5 39 C39 44.4 26 45.4 17 41.5 Z";
-    public string Lid { get; init; } = Woman ? "M15.6 43 C21 32 38 28.6 51 36 C48.4 36.4 47.6 37.2 46.8 39.2 C37 33.4 23.6 35.4 17.8 42 Z" : "M15 42.4 C22 33 37 30.8 48.6 38 C36.6 34.6 23.6 36.4 17.4 41.8 Z";
-    public string Mouth { get; init; } = Woman ? "M0 93 C3 91.6 8 92.6 16 96 C10 96.6 4 96.2 0 96.6 Z" : "M0 94.6 C6 93.6 13 94.8 20 94.2 C13 96.2 6 96 0 96.2 Z";
+    public string Brow { get; init; } =
+        Woman ? "M14 27 C22 21.5 34 19.5 46 25 C35 22.6 23 24.6 14.6 29 Z" : "M12 27.5 C22 21 36 18.6 49 25 C37 23.6 23 27 13 32.4 Z";
+    public string White { get; init; } = Woman
+        ? "M17.5 42 C22 33.5 37 31.5 46.5 38.5 C40 46 25 47.5 17.5 42 Z"
+        : "M17 41.5 C23 34.8 36 33.4 45.5 39 C39 44.4 26 45.4 17 41.5 Z";
+    public string Lid { get; init; } = Woman
+        ? "M15.6 43 C21 32 38 28.6 51 36 C48.4 36.4 47.6 37.2 46.8 39.2 C37 33.4 23.6 35.4 17.8 42 Z"
+        : "M15 42.4 C22 33 37 30.8 48.6 38 C36.6 34.6 23.6 36.4 17.4 41.8 Z";
+    public string Mouth { get; init; } =
+        Woman ? "M0 93 C3 91.6 8 92.6 16 96 C10 96.6 4 96.2 0 96.6 Z" : "M0 94.6 C6 93.6 13 94.8 20 94.2 C13 96.2 6 96 0 96.2 Z";
     public string LowerLip { get; init; } = Woman ? "M0 96.6 C5 96.6 10 96.8 15.4 96.2 C11 101.4 5 102.4 0 102.4 Z" : "";
     public string Beard { get; init; } = "";
     public float Jaw { get; init; } = Woman ? 0.94f : 1;
@@ -42,7 +60,8 @@ internal sealed record FaceLook(bool Woman)
     /// <summary>Skin that blushes where it is in the shade.</summary>
     public static Paint Flesh(SKColor color)
     {
-        var (open, hidden) = (Dye.Of(color), Dye.Of(color.Mix(new(0xFF8A5566), 0.6f)));
+        var open = Dye.Of(color);
+        var hidden = Dye.Of(color.Mix(new(0xFF8A5566), 0.6f));
         return (in Spot spot) => Dye.Mix(hidden, open, spot.Shade * 1.3f - 0.1f);
     }
 
@@ -51,7 +70,8 @@ internal sealed record FaceLook(bool Woman)
     {
         var clay = new Clay(rig);
         Skull.Sculpt(clay, Woman, Jaw, Nose, throat);
-        var (face, flesh) = (Draw(), Flesh(Skin));
+        var face = Draw();
+        var flesh = Flesh(Skin);
         figure.Add(new Casting(0.0058f, triangles, 0.06f).Of(clay), (in Spot spot) =>
             spot.Part == Skull.Skin && spot.Normal.Z < -0.1f ? face.Over(flesh(spot), spot.Place.X, spot.Place.Y) : flesh(spot), 1, 2.4f);
         return clay;
@@ -68,7 +88,8 @@ internal sealed record FaceLook(bool Woman)
         canvas.DrawOval(0, 105, 11, 3, soft);               // under the lip
         using var side = Drawing.Brush(shade.Fade(0.2f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2));
         canvas.DrawOutline("M6 34 C9 42 7 54 8.5 64 L12 63 C11 52 13 42 12 34 Z", side);
-        using var blush = Drawing.Brush(Lips.Fade(Woman ? 0.24f : 0.14f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4));
+        using var blush = Drawing.Brush(Lips.Fade(Woman ? 0.24f : 0.14f),
+            p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4));
         canvas.DrawOval(41, 60, 13, 8, blush);
 
         canvas.Save();

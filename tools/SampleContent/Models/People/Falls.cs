@@ -20,8 +20,16 @@ internal static class Falls
         .At(6, ready.With(new() { [Chest] = new(10, -6 * side, 0), [Head] = new(4, 0, 0) })).At(11, ready);
 
     /// <summary>The knees give way, then he lies on his back.</summary>
-    public static Score Fall(Pose ready) => new Score(25, repeats: false).At(0, ready).At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default })
-        .At(4, new() { [Chest] = new(-18, 10, 0), [Head] = new(-22, 0, 0), [Pose.Place] = new(0, -0.12f, -0.1f), [ArmL] = new(30, 0, 60), [ArmR] = new(30, 0, 66) })
+    public static Score Fall(Pose ready) => new Score(25, repeats: false).At(0, ready)
+        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default })
+        .At(4, new()
+        {
+            [Chest] = new(-18, 10, 0),
+            [Head] = new(-22, 0, 0),
+            [Pose.Place] = new(0, -0.12f, -0.1f),
+            [ArmL] = new(30, 0, 60),
+            [ArmR] = new(30, 0, 66),
+        })
         .At(10, new()
         {
             [Pose.Place] = new(0.03f, -0.5f, -0.26f),
@@ -35,7 +43,8 @@ internal static class Falls
         .At(18, new() { [Hips] = new(-84, 6, 0), [Pose.Place] = Lying[Pose.Place] + new Vector3(0, 0.03f, 0) }).At(24, Lying);
 
     /// <summary>Thrown off the feet.</summary>
-    public static Score Flung(Pose ready) => new Score(25, repeats: false).At(0, ready).At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default })
+    public static Score Flung(Pose ready) => new Score(25, repeats: false).At(0, ready)
+        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default })
         .At(3, new() { [Pose.Place] = new(0, -0.06f, -0.15f), [Chest] = new(24, 0, 0), [Waist] = new(16, 0, 0) })
         .At(9, new()
         {
@@ -49,7 +58,8 @@ internal static class Falls
             [FootL] = new(40, 0, 0),
             [FootR] = new(30, 0, 0)
         })
-        .At(16, Far.With(new() { [Head] = new(30, 0, 0) })).At(18.5f, new() { [Pose.Place] = Far[Pose.Place] + new Vector3(0, 0.07f, -0.05f), [Hips] = new(-80, 0, 0) })
+        .At(16, Far.With(new() { [Head] = new(30, 0, 0) }))
+        .At(18.5f, new() { [Pose.Place] = Far[Pose.Place] + new Vector3(0, 0.07f, -0.05f), [Hips] = new(-80, 0, 0) })
             .At(24, Far);
 
     public static Score Rest(Pose lying) => new Score(2, repeats: true).At(0, lying);
@@ -77,5 +87,10 @@ internal static class Falls
     };
 
     public static readonly Pose Far = Lying.With(new()
-    { [Pose.Place] = new(0, -0.83f, -1.05f), [Pose.Step(FootL)] = new(0.1f, 0.02f, -0.3f), [Pose.Step(FootR)] = new(0.1f, 0.02f, -0.26f), [FootR] = new(70, 30, 0) });
+    {
+        [Pose.Place] = new(0, -0.83f, -1.05f),
+        [Pose.Step(FootL)] = new(0.1f, 0.02f, -0.3f),
+        [Pose.Step(FootR)] = new(0.1f, 0.02f, -0.26f),
+        [FootR] = new(70, 30, 0),
+    });
 }

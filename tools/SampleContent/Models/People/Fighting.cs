@@ -130,7 +130,8 @@ internal sealed record Fighting(Pose Guard, int[] Lands, (Pose Wind, Pose Strike
 
     public Score Stand() => new Score(50, repeats: true).At(0, Ready)
         .Wave(Pose.Place, new(0, 0.008f, 0)).Wave(Chest, new(-1.5f, 0, 0), 1, 0.05f).Wave(Waist, new(-0.8f, 1, 0), 1, 0.1f)
-        .Wave(ArmR, new(2, 0, 1.2f), 1, 0.15f).Wave(ArmL, new(2, 0, 1.2f), 1, 0.2f).Wave(ElbowR, new(2.5f, 0, 0), 1, 0.25f).Wave(ElbowL, new(2.5f, 0, 0), 1, 0.3f);
+        .Wave(ArmR, new(2, 0, 1.2f), 1, 0.15f).Wave(ArmL, new(2, 0, 1.2f), 1, 0.2f).Wave(ElbowR, new(2.5f, 0, 0), 1, 0.25f)
+        .Wave(ElbowL, new(2.5f, 0, 0), 1, 0.3f);
 
     /// <summary>Slowly back, fast forward, slowly home. The hips go first, the arm is late.</summary>
     public Score Strike(int number)

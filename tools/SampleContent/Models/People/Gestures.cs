@@ -22,8 +22,16 @@ internal static class Gestures
     public static Score Greet(Pose arms)
     {
         var upright = Steps.Standing.With(arms);
-        return new Score(36, repeats: false).At(0, upright).At(4, new() { [Waist] = new(-3, 0, 0), [Chest] = new(-4, 0, 0), [Head] = new(-5, 0, 0) })
-            .At(13, new() { [Pelvis] = new(10, 0, 0), [Waist] = new(9, 0, 0), [Chest] = new(8, 0, 0), [Head] = new(18, 0, 0), [Pose.Place] = new(0, -0.015f, -0.05f) })
+        return new Score(36, repeats: false).At(0, upright)
+            .At(4, new() { [Waist] = new(-3, 0, 0), [Chest] = new(-4, 0, 0), [Head] = new(-5, 0, 0) })
+            .At(13, new()
+            {
+                [Pelvis] = new(10, 0, 0),
+                [Waist] = new(9, 0, 0),
+                [Chest] = new(8, 0, 0),
+                [Head] = new(18, 0, 0),
+                [Pose.Place] = new(0, -0.015f, -0.05f),
+            })
             .At(19, new() { [Pelvis] = new(9, 0, 0), [Waist] = new(8, 0, 0), [Head] = new(16, 0, 0) }).At(35, upright);
     }
 
@@ -39,7 +47,8 @@ internal static class Gestures
         [Head] = default,
     };
 
-    public static Score Cheer() => new Score(40, repeats: false).At(0, Steps.Standing).At(6, new() { [Pose.Place] = new(0, -0.1f, 0), [Chest] = new(12, 0, 0) })
+    public static Score Cheer() => new Score(40, repeats: false).At(0, Steps.Standing)
+        .At(6, new() { [Pose.Place] = new(0, -0.1f, 0), [Chest] = new(12, 0, 0) })
         .At(13, new()
         {
             [Pose.Place] = new(0, 0.02f, 0),
@@ -51,7 +60,14 @@ internal static class Gestures
             [ElbowR] = new(24, 0, 0)
         })
         .At(19, new() { [ArmL] = new(128, 0, 30), [ElbowL] = new(60, 0, 0), [ArmR] = new(128, 0, 30), [ElbowR] = new(60, 0, 0) })
-            .At(25, new() { [ArmL] = new(152, 0, 24), [ElbowL] = new(20, 0, 0), [ArmR] = new(152, 0, 24), [ElbowR] = new(20, 0, 0), [Chest] = new(-12, 0, 0) })
+            .At(25, new()
+            {
+                [ArmL] = new(152, 0, 24),
+                [ElbowL] = new(20, 0, 0),
+                [ArmR] = new(152, 0, 24),
+                [ElbowR] = new(20, 0, 0),
+                [Chest] = new(-12, 0, 0),
+            })
             .At(39, Steps.Standing);
 
     public static Score Weep() => new Score(50, repeats: false).At(0, Steps.Standing)
@@ -65,15 +81,24 @@ internal static class Gestures
             [HandR] = new(0, 0, 30)
         })
         .At(20, new() { [Head] = new(30, 10, 0) }).At(28, new() { [Head] = new(34, -10, 0) })
-            .At(36, new() { [Waist] = new(11, 0, 0), [Chest] = new(15, 0, 0), [Head] = new(30, 0, 0), [ArmR] = new(70, -16, 4), [ElbowR] = new(120, 0, 0) })
+            .At(36, new()
+            {
+                [Waist] = new(11, 0, 0),
+                [Chest] = new(15, 0, 0),
+                [Head] = new(30, 0, 0),
+                [ArmR] = new(70, -16, 4),
+                [ElbowR] = new(120, 0, 0),
+            })
             .At(49, Steps.Standing);
 
-    public static Score Nod() => new Score(30, repeats: false).At(0, Steps.Standing).At(7, new() { [Head] = new(26, 0, 0), [Chest] = new(5, 0, 0) })
+    public static Score Nod() => new Score(30, repeats: false).At(0, Steps.Standing)
+        .At(7, new() { [Head] = new(26, 0, 0), [Chest] = new(5, 0, 0) })
         .At(12, new() { [Head] = new(-4, 0, 0) }).At(18, new() { [Head] = new(22, 0, 0) }).At(29, Steps.Standing);
 
     public static Score Refuse() => new Score(34, repeats: false).At(0, Steps.Standing)
         .At(7, new() { [Head] = new(0, 26, 0), [ArmR] = new(56, 10, 10), [ElbowR] = new(88, 0, 0), [HandR] = new(20, 0, 0) })
-            .At(13, new() { [Head] = new(0, -26, 0), [ElbowR] = new(88, 40, 0) }).At(19, new() { [Head] = new(0, 24, 0), [ElbowR] = new(88, -10, 0) })
+        .At(13, new() { [Head] = new(0, -26, 0), [ElbowR] = new(88, 40, 0) })
+        .At(19, new() { [Head] = new(0, 24, 0), [ElbowR] = new(88, -10, 0) })
             .At(25, new() { [Head] = new(0, -8, 0) }).At(33, Steps.Standing);
 
     /// <summary>On the knees, the forehead to the ground.</summary>
@@ -103,7 +128,8 @@ internal static class Gestures
             [ElbowR] = new(40, 0, 0),
             [Pose.Gaze] = default
         });
-        return new Score(70, repeats: false).At(0, Steps.Standing).At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0) }).At(14, Salute).At(24, kneeling).At(27, Salute).At(38, down)
+        return new Score(70, repeats: false).At(0, Steps.Standing).At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0) })
+            .At(14, Salute).At(24, kneeling).At(27, Salute).At(38, down)
             .At(46, down).At(56, kneeling).At(58, Salute).At(58, new() { [Pose.Gaze] = new(0.75f, 0, 0) }).At(69, Steps.Standing);
     }
 }

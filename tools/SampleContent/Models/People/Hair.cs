@@ -36,7 +36,8 @@ internal sealed class Hair(Rig rig)
 
     public Hair Knot(Vector3 at, float size, bool band = true, bool pin = false)
     {
-        clay.On(Joints.Head, Strands, 0.006f).Ball(at, size, size * 0.9f, size).Limb(at, at with { Y = 1.77f, Z = at.Z * 0.8f }, size * 0.5f, size * 0.75f);
+        clay.On(Joints.Head, Strands, 0.006f).Ball(at, size, size * 0.9f, size)
+            .Limb(at, at with { Y = 1.77f, Z = at.Z * 0.8f }, size * 0.5f, size * 0.75f);
         if (band) clay.On(Joints.Head, Metal, 0.001f).Ball(at - new Vector3(0, size * 0.85f, 0), size * 0.85f, size * 0.34f, size * 0.85f);
         if (pin) clay.On(Joints.Head, Metal, 0.001f).Limb(at, at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.006f, 0.006f)
             .Ball(at + new Vector3(size * 2.2f, size * 0.3f, 0), 0.01f);
@@ -59,7 +60,8 @@ internal sealed class Hair(Rig rig)
 
     public Hair Band(float height = 1.725f)
     {
-        clay.On(Joints.Head, Cloth, 0.002f).Ball(new(0, height, 0.013f), 0.09f, 0.017f, 0.106f, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.12f));
+        clay.On(Joints.Head, Cloth, 0.002f)
+            .Ball(new(0, height, 0.013f), 0.09f, 0.017f, 0.106f, Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.12f));
         return this;
     }
 
@@ -68,8 +70,10 @@ internal sealed class Hair(Rig rig)
     public Hair Tail(float top, float end, float width, float thick = 0.022f, bool ribbon = false)
     {
         var high = top > 1.74f ? 0.105f : 0.09f;
-        Hoop At(float share, float wide, float deep) => new(new(0, float.Lerp(top, end, share), high + 0.035f * MathF.Sin(share * 3)), wide, deep);
-        Hang(new Loft(10, 8, At(-0.01f, 0.006f, 0.006f), At(0.05f, width * 0.7f, thick), At(0.45f, width, thick * 0.9f), At(0.8f, width * 0.75f, thick * 0.6f),
+        Hoop At(float share, float wide, float deep) =>
+            new(new(0, float.Lerp(top, end, share), high + 0.035f * MathF.Sin(share * 3)), wide, deep);
+        Hang(new Loft(10, 8, At(-0.01f, 0.006f, 0.006f), At(0.05f, width * 0.7f, thick), At(0.45f, width, thick * 0.9f),
+            At(0.8f, width * 0.75f, thick * 0.6f),
             At(1, 0.004f, 0.003f))
         {
             Swell = (u, _) => 1 + 0.06f * MathF.Cos(u * MathF.Tau * 5),
@@ -77,7 +81,8 @@ internal sealed class Hair(Rig rig)
         if (!ribbon) return this;
         clay.On(Joints.Head, Cloth, 0.002f).Ball(new(0, top - 0.015f, high + 0.005f), width * 0.72f, 0.012f, thick * 1.2f);
         foreach (var side in (float[])[0.03f, -0.024f])
-            Hang(new Loft(6, 6, new Hoop(new(side * 0.3f, top - 0.01f, high + 0.03f), 0.006f, 0.002f), new(new(side, top - 0.15f, high + 0.055f), 0.012f, 0.002f),
+            Hang(new Loft(6, 6, new Hoop(new(side * 0.3f, top - 0.01f, high + 0.03f), 0.006f, 0.002f),
+                new(new(side, top - 0.15f, high + 0.055f), 0.012f, 0.002f),
                 new(new(side * 1.5f, end + 0.05f + side, high + 0.06f), 0.017f, 0.002f)), Cloth);
         return this;
     }
@@ -88,7 +93,8 @@ internal sealed class Hair(Rig rig)
         var chin = new Vector3(0, 1.6f, -0.066f);
         clay.On(Joints.Head, Strands, 0.012f)
             .Limb(chin, chin + new Vector3(0, -length * 0.4f, -0.024f), wide, wide * 0.9f, new(1, 1, 0.55f))
-            .Limb(chin + new Vector3(0, -length * 0.4f, -0.024f), chin + new Vector3(0, -length, -0.012f), wide * 0.9f, 0.004f, new(1, 1, 0.5f))
+            .Limb(chin + new Vector3(0, -length * 0.4f, -0.024f), chin + new Vector3(0, -length, -0.012f),
+                wide * 0.9f, 0.004f, new(1, 1, 0.5f))
             .Limb(new(0.006f, 1.632f, -0.084f), new(0.03f, 1.6f, -0.074f), 0.006f, 0.004f)
             .Limb(new(0.03f, 1.6f, -0.074f), new(0.034f, 1.6f - length * 0.45f, -0.08f), 0.005f, 0.001f);
         return this;
@@ -96,7 +102,8 @@ internal sealed class Hair(Rig rig)
 
     public void AddTo(Sculpture figure, Func<Vector3, float> head, int triangles = 900)
     {
-        var (dark, light) = (Dye.Of(Color.Darker(0.55f)), Dye.Of(Color.Lighter(0.3f)));
+        var dark = Dye.Of(Color.Darker(0.55f));
+        var light = Dye.Of(Color.Lighter(0.3f));
         Vector3 Colour(in Spot spot, int part)
         {
             if (part == Metal) return Dye.Lit(Dye.Of(Pins) * (0.8f + 0.35f * spot.Normal.Y), spot.Shade);
@@ -112,5 +119,6 @@ internal sealed class Hair(Rig rig)
     }
 
     private void Hang(Loft loft, int part) =>
-        hanging.Add((loft.Of(at => Body.Down(rig, at.Y, (Joints.Head, rig[Joints.Tail1].At.Y), (Joints.Tail1, rig[Joints.Tail2].At.Y), (Joints.Tail2, 0))), part));
+        hanging.Add((loft.Of(at =>
+            Body.Down(rig, at.Y, (Joints.Head, rig[Joints.Tail1].At.Y), (Joints.Tail1, rig[Joints.Tail2].At.Y), (Joints.Tail2, 0))), part));
 }

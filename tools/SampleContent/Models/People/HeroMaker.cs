@@ -11,7 +11,8 @@ internal sealed class HeroMaker : IMaker
 
     public IReadOnlyList<string> Sources => ["Models/", "Tables/Items/WornModels.cs"];
 
-    public IEnumerable<Job> Jobs(SampleFiles files) => new[] { new Hero("man", Physique.Man), new Hero("woman", Physique.Lady) }.SelectMany(hero => hero.Jobs(files));
+    public IEnumerable<Job> Jobs(SampleFiles files) =>
+        new[] { new Hero("man", Physique.Man), new Hero("woman", Physique.Lady) }.SelectMany(hero => hero.Jobs(files));
 
     private sealed class Hero(string name, Physique p)
     {
@@ -51,7 +52,13 @@ internal sealed class HeroMaker : IMaker
                     Trousers = new(hemp.Darker(0.25f)) },
                 new(new(Palette.NightBlue.Lighter(0.16f)) { Hem = Palette.Night, Pattern = Cloth.Waves, PatternColor = Palette.Mist })
                     { Sleeves = Sleeves.Wide, Hem = 0.14f, Slit = 0.03f },
-                new(new(forest) { Hem = forest.Darker(0.5f) }) { Hem = 0.5f, Slit = 0.08f, Sash = new(deer), Lapel = new(Palette.Parchment.Darker(0.12f)) },
+                new(new(forest) { Hem = forest.Darker(0.5f) })
+                {
+                    Hem = 0.5f,
+                    Slit = 0.08f,
+                    Sash = new(deer),
+                    Lapel = new(Palette.Parchment.Darker(0.12f)),
+                },
                 new(new(Palette.Cinnabar.Darker(0.15f)) { Hem = Palette.Night })
                     { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.36f, Slit = 0.1f, Sash = new(Palette.Night.Lighter(0.12f)) },
             ]
@@ -61,7 +68,13 @@ internal sealed class HeroMaker : IMaker
                     Trousers = new(hemp.Darker(0.25f)) },
                 new(new(Palette.NightBlue.Lighter(0.14f)) { Hem = Palette.Night }),
                 new(new(forest) { Hem = forest.Darker(0.5f) })
-                    { Hem = 0.62f, Slit = 0.08f, Sash = new(deer), Lapel = new(Palette.Parchment.Darker(0.12f)), Trousers = new(deer.Darker(0.4f)) },
+                    {
+                        Hem = 0.62f,
+                        Slit = 0.08f,
+                        Sash = new(deer),
+                        Lapel = new(Palette.Parchment.Darker(0.12f)),
+                        Trousers = new(deer.Darker(0.4f)),
+                    },
                 new(new(Palette.Night.Lighter(0.16f)) { Hem = Palette.Cinnabar })
                     { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.4f, Slit = 0.1f, Lapel = new(Palette.Cinnabar.Darker(0.2f)) },
             ];
@@ -76,7 +89,14 @@ internal sealed class HeroMaker : IMaker
                 skeleton.Save(files, $"player/{name}");
                 files.AddContent($"chars/player/{name}.json", JsonSerializer.SerializeToUtf8Bytes(new
                 {
-                    defaultParts = new { hair = Part("hair01"), face = Part("face01"), body = Part("body00"), hand = Part("hand01"), foot = Part("foot00") },
+                    defaultParts = new
+                    {
+                        hair = Part("hair01"),
+                        face = Part("face01"),
+                        body = Part("body00"),
+                        hand = Part("hand01"),
+                        foot = Part("foot00"),
+                    },
                     hairList = List("HAIR", Styles.Length),
                     faceList = List("FACE", Faces(p.Woman).Length),
                     motions = Array.Empty<object>(),
@@ -115,13 +135,23 @@ internal sealed class HeroMaker : IMaker
             yield return Make(files, "foot01", 256, figure => Limbs.Feet(figure, p, Shoes.Slippers, Palette.NightBlue));
             yield return Make(files, "foot02", 256, figure => Limbs.Feet(figure, p, Shoes.Boots, new(0xFF3A2C2A)));
 
-            foreach (var (file, place, make) in ((string, Matrix4x4, Action<Thing>)[])
-                [("sword01", Thing.Forward, Arms.Sword), ("sabre01", Thing.Forward, Arms.Sabre), ("spear01", Thing.Forward, Arms.Spear),
-                    ("bow01", Matrix4x4.Identity, Arms.Bow),
-                ("fist01", Matrix4x4.Identity, Arms.Fist(-1)), ("fist01_l", Matrix4x4.Identity, Arms.Fist(1)), ("dart01_r", Matrix4x4.Identity, Arms.Darts(-1)),
-                    ("dart01_l", Matrix4x4.Identity, Arms.Darts(1)),
-                ("hat01", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), Hats.Headband), ("hat02", Matrix4x4.CreateTranslation(-rig[Joints.Head].At), Hats.Straw)])
-                yield return new($"the {name}'s {file}", () => Thing.Alone($"{name}_{file}.png", p.Scale, place, make).Save(files, $"player/{name}/part/{file}"));
+            var onHead = Matrix4x4.CreateTranslation(-rig[Joints.Head].At);
+            (string, Matrix4x4, Action<Thing>)[] things =
+            [
+                ("sword01", Thing.Forward, Arms.Sword),
+                ("sabre01", Thing.Forward, Arms.Sabre),
+                ("spear01", Thing.Forward, Arms.Spear),
+                ("bow01", Matrix4x4.Identity, Arms.Bow),
+                ("fist01", Matrix4x4.Identity, Arms.Fist(-1)),
+                ("fist01_l", Matrix4x4.Identity, Arms.Fist(1)),
+                ("dart01_r", Matrix4x4.Identity, Arms.Darts(-1)),
+                ("dart01_l", Matrix4x4.Identity, Arms.Darts(1)),
+                ("hat01", onHead, Hats.Headband),
+                ("hat02", onHead, Hats.Straw),
+            ];
+            foreach (var (file, place, make) in things)
+                yield return new($"the {name}'s {file}",
+                    () => Thing.Alone($"{name}_{file}.png", p.Scale, place, make).Save(files, $"player/{name}/part/{file}"));
             foreach (var wings in Wings.All)
                 yield return new($"the {name}'s {wings.File}",
                     () => wings.Make($"{name}_{wings.File}.png", p.Scale).Save(files, $"player/{name}/part/{wings.File}"));

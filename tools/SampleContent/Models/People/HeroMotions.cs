@@ -8,9 +8,11 @@ internal static class HeroMotions
     /// <param name="scale">Of the figure: who is smaller takes longer steps for his size.</param>
     public static void AddTo(VqcmFile file, Performer performer, float scale)
     {
-        var (walk, run) = (WalkSpeed / scale, RunSpeed / scale);
+        var walk = WalkSpeed / scale;
+        var run = RunSpeed / scale;
         void Add(string name, Score score, params ReadOnlySpan<int> numbers) => file.Motion(performer.Perform(name, score), numbers);
-        void Going(string name, Score score, float speed, params ReadOnlySpan<int> numbers) => file.Motion(performer.Perform(name, score, speed), numbers);
+        void Going(string name, Score score, float speed, params ReadOnlySpan<int> numbers) =>
+            file.Motion(performer.Perform(name, score, speed), numbers);
 
         Add("stand", Steps.Stand(Steps.AtEase), 1, 258);
         Add("stand with a sabre", Steps.Stand(Steps.Shouldered), 51);
@@ -29,7 +31,8 @@ internal static class HeroMotions
             Add($"ready {weapon + 1}", blows.Stand(), 4 + weapon, 45 + weapon);
             Going($"walk ready {weapon + 1}", Steps.Walk(walk, blows.Guard, 0.3f), walk, 10 + weapon);
             Going($"run ready {weapon + 1}", Steps.Run(run, blows.Guard, 0.3f), run, 16 + weapon);
-            for (var blow = 0; blow < blows.Lands.Length; blow++) Add($"blow {weapon + 1} {blow + 1}", blows.Strike(blow), 71 + 30 * weapon + blow);
+            for (var blow = 0; blow < blows.Lands.Length; blow++)
+                Add($"blow {weapon + 1} {blow + 1}", blows.Strike(blow), 71 + 30 * weapon + blow);
         }
 
         Add("struck from the left", Falls.Struck(1, Fighting.Fists.Ready), 22);

@@ -83,7 +83,7 @@ internal static class Leaps
             [Pose.Step(FootR)] = new(-0.05f, 0.3f, -0.3f),
             [FootR] = new(-70, 0, 0)
         };
-        return score.At(0, leap).At(7, touch).At(12, leap.Mirrored().With(new() { [ArmR] = leap[ArmR], [HandR] = leap[HandR] })).At(19, touch.Mirrored())
-            .Wave(Chest, new(0, 8, 0), 1, 0.2f);
+        return score.At(0, leap).At(7, touch).At(12, leap.Mirrored().With(new() { [ArmR] = leap[ArmR], [HandR] = leap[HandR] }))
+            .At(19, touch.Mirrored()).Wave(Chest, new(0, 8, 0), 1, 0.2f);
     }
 }

@@ -5,12 +5,12 @@ namespace VQ.SampleContent;
 /// <summary>Names of the joints that everybody who walks upright has. Sides are the figure's own.</summary>
 internal static class Joints
 {
-    public const string Hips = "Bip01", Pelvis = "Bip01 Pelvis", Belly = "Bip01 Spine", Waist = "Bip01 Spine1", Chest = "Bip01 Spine2", Neck = "Bip01 Neck",
-        Head = "Bip01 Head";
+    public const string Hips = "Bip01", Pelvis = "Bip01 Pelvis", Belly = "Bip01 Spine", Waist = "Bip01 Spine1",
+        Chest = "Bip01 Spine2", Neck = "Bip01 Neck", Head = "Bip01 Head";
     public const string ArmL = "Bip01 L UpperArm", ElbowL = "Bip01 L Forearm", HandL = "Bip01 L Hand", HoldL = "Bone_L";
     public const string ArmR = "Bip01 R UpperArm", ElbowR = "Bip01 R Forearm", HandR = "Bip01 R Hand", HoldR = "Bone_R";
-    public const string Tail1 = "Hair1", Tail2 = "Hair2", Sash1 = "Sash1", Sash2 = "Sash2", HemFront = "Hem F", HemBack = "Hem B", SleeveL = "Sleeve_L",
-        SleeveR = "Sleeve_R";
+    public const string Tail1 = "Hair1", Tail2 = "Hair2", Sash1 = "Sash1", Sash2 = "Sash2", HemFront = "Hem F",
+        HemBack = "Hem B", SleeveL = "Sleeve_L", SleeveR = "Sleeve_R";
     public const string LegL = "Bip01 L Thigh", KneeL = "Bip01 L Calf", FootL = "Bip01 L Foot";
     public const string LegR = "Bip01 R Thigh", KneeR = "Bip01 R Calf", FootR = "Bip01 R Foot";
 }
@@ -31,12 +31,14 @@ internal sealed record Physique(float Tall, float Shoulder, float Hip, bool Woma
 
     public Rig Rig() => new Rig()
         .Add(Joints.Hips, null, new(0, 0.95f, 0)).Add(Joints.Pelvis, Joints.Hips, new(0, 0.95f, 0))
-        .Add(Joints.Belly, Joints.Pelvis, new(0, 1.05f, 0)).Add(Joints.Waist, Joints.Belly, new(0, 1.2f, 0)).Add(Joints.Chest, Joints.Waist, new(0, 1.35f, 0))
+        .Add(Joints.Belly, Joints.Pelvis, new(0, 1.05f, 0)).Add(Joints.Waist, Joints.Belly, new(0, 1.2f, 0))
+        .Add(Joints.Chest, Joints.Waist, new(0, 1.35f, 0))
         .Add(Joints.Neck, Joints.Chest, new(0, 1.51f, 0.015f)).Add(Joints.Head, Joints.Neck, new(0, 1.58f, 0.008f))
         .Pair(Joints.ArmL, Joints.Chest, new(Shoulder, 1.465f, 0)).Pair(Joints.ElbowL, Joints.ArmL, new(Shoulder, 1.185f, 0))
             .Pair(Joints.HandL, Joints.ElbowL, new(Shoulder, 0.93f, 0))
         .Pair(Joints.HoldL, Joints.HandL, new(Shoulder, 0.85f, -0.004f))
-        .Pair(Joints.LegL, Joints.Pelvis, new(Hip, 0.9f, 0)).Pair(Joints.KneeL, Joints.LegL, new(Hip, 0.48f, 0)).Pair(Joints.FootL, Joints.KneeL, new(Hip, 0.06f, 0))
+        .Pair(Joints.LegL, Joints.Pelvis, new(Hip, 0.9f, 0)).Pair(Joints.KneeL, Joints.LegL, new(Hip, 0.48f, 0))
+        .Pair(Joints.FootL, Joints.KneeL, new(Hip, 0.06f, 0))
         // What hangs and swings.
         .Add(Joints.Tail1, Joints.Head, new(0, 1.69f, 0.11f)).Add(Joints.Tail2, Joints.Tail1, new(0, 1.48f, 0.125f))
         .Add(Joints.Sash1, Joints.Pelvis, new(0.05f, 1.06f, -0.13f)).Add(Joints.Sash2, Joints.Sash1, new(0.05f, 0.84f, -0.15f))

@@ -18,11 +18,13 @@ internal static class Skull
             .Ball(new(0, 1.702f, 0.016f), 0.071f, 0.087f, 0.088f)
             .Ball(new(0, woman ? 1.67f : 1.664f, -0.022f), 0.05f * jaw, woman ? 0.064f : 0.069f, 0.058f);
         clay.On(Joints.Head, Skin, 0.026f)
-            .Limb(new(0.035f * jaw, 1.636f, 0.004f), woman ? new(0.002f, 1.596f, -0.056f) : new(0.005f, 1.589f, -0.057f), 0.015f, woman ? 0.0075f : 0.0115f);
+            .Limb(new(0.035f * jaw, 1.636f, 0.004f), woman ? new(0.002f, 1.596f, -0.056f) : new(0.005f, 1.589f, -0.057f),
+                0.015f, woman ? 0.0075f : 0.0115f);
         clay.On(Joints.Head, Skin, 0.03f).Ball(new(0, 1.624f, -0.058f), 0.028f, 0.024f, woman ? 0.018f : 0.019f);
         clay.On(Joints.Head, Skin, 0.014f)
             .Carve(new(0.034f, 1.674f, -0.091f), 0.021f, 0.012f, 0.017f)
             .Limb(new(0, 1.68f, -0.079f), new(0, 1.648f, woman ? -0.088f : -0.091f), 0.004f, (woman ? 0.006f : 0.007f) * nose);
-        clay.On(Joints.Head, Ears, 0.006f).Ball(new(0.071f, 1.664f, 0.01f), 0.007f, 0.024f, 0.014f, Quaternion.CreateFromYawPitchRoll(-0.3f, 0.2f, -0.08f));
+        clay.On(Joints.Head, Ears, 0.006f)
+            .Ball(new(0.071f, 1.664f, 0.01f), 0.007f, 0.024f, 0.014f, Quaternion.CreateFromYawPitchRoll(-0.3f, 0.2f, -0.08f));
     }
 }

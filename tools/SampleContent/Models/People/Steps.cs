@@ -38,10 +38,12 @@ internal static class Steps
     });
 
     /// <summary>A broad blade on the shoulder.</summary>
-    public static readonly Pose Shouldered = AtEase.With(new() { [ArmR] = new(20, 8, 14), [ElbowR] = new(112, 0, 0), [HandR] = new(0, 0, 0), [HoldR] = new(36, 0, -10) });
+    public static readonly Pose Shouldered =
+        AtEase.With(new() { [ArmR] = new(20, 8, 14), [ElbowR] = new(112, 0, 0), [HandR] = new(0, 0, 0), [HoldR] = new(36, 0, -10) });
 
     /// <summary>A long shaft upright beside the foot.</summary>
-    public static readonly Pose Upright = AtEase.With(new() { [ArmR] = new(10, 10, 15), [ElbowR] = new(48, 0, 0), [HandR] = default, [HoldR] = new(32, 0, 0) });
+    public static readonly Pose Upright =
+        AtEase.With(new() { [ArmR] = new(10, 10, 15), [ElbowR] = new(48, 0, 0), [HandR] = default, [HoldR] = new(32, 0, 0) });
 
     /// <summary>One leg carries the weight. Breath lifts the chest, then the shoulders; the arms follow.</summary>
     public static Score Stand(Pose arms) => new Score(50, repeats: true).At(0, arms).At(0, new()
@@ -54,8 +56,10 @@ internal static class Steps
         [Pose.Step(FootR)] = new(0.03f, 0, -0.03f),
         [FootR] = new(0, 16, 0),
     })
-        .Wave(Waist, new(-0.8f, 0, 0)).Wave(Chest, new(-1.4f, 0, 0), 1, 0.06f).Wave(Pose.Place, new(0, 0.003f, 0), 1, 0.05f).Wave(Head, new(0.8f, 1.5f, 0), 1, 0.4f)
-        .Wave(ArmL, new(0.8f, 0, 1.2f), 1, 0.12f).Wave(ArmR, new(0.8f, 0, 1.2f), 1, 0.12f).Wave(ElbowL, new(1.5f, 0, 0), 1, 0.2f).Wave(ElbowR, new(1.5f, 0, 0), 1, 0.2f);
+        .Wave(Waist, new(-0.8f, 0, 0)).Wave(Chest, new(-1.4f, 0, 0), 1, 0.06f).Wave(Pose.Place, new(0, 0.003f, 0), 1, 0.05f)
+        .Wave(Head, new(0.8f, 1.5f, 0), 1, 0.4f)
+        .Wave(ArmL, new(0.8f, 0, 1.2f), 1, 0.12f).Wave(ArmR, new(0.8f, 0, 1.2f), 1, 0.12f).Wave(ElbowL, new(1.5f, 0, 0), 1, 0.2f)
+        .Wave(ElbowR, new(1.5f, 0, 0), 1, 0.2f);
 
     /// <param name="arms">As they are held while standing.</param>
     /// <param name="swing">How much they move, as a share of the usual.</param>
@@ -66,24 +70,26 @@ internal static class Steps
         var gait = new Gait(24, speed, 0.56f, 0.1f);
         gait.AddTo(score, FootL, 0, -0.03f);
         gait.AddTo(score, FootR, 0.5f, -0.03f);
-        return score.Wave(Pelvis, new(0, 8, 0), 1, Left).Wave(Pelvis, new(0, 0, 3), 1, -0.05f).Wave(Pose.Place, new(0.014f, 0, 0), 1, -0.02f)
-            .Wave(Pose.Place, new(0, 0.014f, 0), 2, 0.15f)
+        return score.Wave(Pelvis, new(0, 8, 0), 1, Left).Wave(Pelvis, new(0, 0, 3), 1, -0.05f)
+            .Wave(Pose.Place, new(0.014f, 0, 0), 1, -0.02f).Wave(Pose.Place, new(0, 0.014f, 0), 2, 0.15f)
             .Wave(Waist, new(0, -7, -1.5f), 1, Left).Wave(Chest, new(0, -8, 0), 1, Left + 0.03f)
-            .Wave(ArmL, new(26 * swing, 0, 0), 1, Left).Wave(ArmR, new(22 * swing, 0, 0), 1, Right).Wave(ElbowL, new(12 * swing, 0, 0), 1, Left + 0.08f)
-                .Wave(ElbowR, new(10 * swing, 0, 0), 1, Right + 0.08f);
+            .Wave(ArmL, new(26 * swing, 0, 0), 1, Left).Wave(ArmR, new(22 * swing, 0, 0), 1, Right)
+            .Wave(ElbowL, new(12 * swing, 0, 0), 1, Left + 0.08f).Wave(ElbowR, new(10 * swing, 0, 0), 1, Right + 0.08f);
     }
 
     public static Score Run(float speed, Pose arms, float swing = 1)
     {
         const float Left = 0.22f, Right = 0.72f;
-        var score = new Score(16, repeats: true).At(0, arms).At(0, new() { [Pose.Place] = new(0, -0.05f, 0.03f), [Hips] = new(9, 0, 0), [Chest] = new(5, 0, 0) });
-        if (swing == 1) score.At(0, new() { [ArmL] = new(-2, 0, 12), [ArmR] = new(-4, 0, 14), [ElbowL] = new(82, 0, 0), [ElbowR] = new(70, 0, 0) });
+        var score = new Score(16, repeats: true).At(0, arms)
+            .At(0, new() { [Pose.Place] = new(0, -0.05f, 0.03f), [Hips] = new(9, 0, 0), [Chest] = new(5, 0, 0) });
+        if (swing == 1)
+            score.At(0, new() { [ArmL] = new(-2, 0, 12), [ArmR] = new(-4, 0, 14), [ElbowL] = new(82, 0, 0), [ElbowR] = new(70, 0, 0) });
         var gait = new Gait(16, speed, 0.33f, 0.34f) { Roll = (8, 62), Highest = 0.3f, Ahead = 0.03f };
         gait.AddTo(score, FootL, 0, -0.05f, 2);
         gait.AddTo(score, FootR, 0.5f, -0.05f, 2);
         return score.Wave(Pelvis, new(0, 11, 0), 1, Left).Wave(Pose.Place, new(0, 0.035f, 0), 2, 0.42f)
             .Wave(Waist, new(0, -10, -2), 1, Left).Wave(Chest, new(0, -12, 0), 1, Left + 0.02f)
-            .Wave(ArmL, new(42 * swing, 0, 0), 1, Left).Wave(ArmR, new(36 * swing, 0, 0), 1, Right).Wave(ElbowL, new(14 * swing, 0, 0), 1, Left + 0.05f)
-                .Wave(ElbowR, new(12 * swing, 0, 0), 1, Right + 0.05f);
+            .Wave(ArmL, new(42 * swing, 0, 0), 1, Left).Wave(ArmR, new(36 * swing, 0, 0), 1, Right)
+            .Wave(ElbowL, new(14 * swing, 0, 0), 1, Left + 0.05f).Wave(ElbowR, new(12 * swing, 0, 0), 1, Right + 0.05f);
     }
 }

@@ -14,7 +14,8 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
     {
         var clay = new Clay(rig, Body.Spread);
         Body.Sculpt(clay, p, o);
-        var (flesh, shirt) = (FaceLook.Flesh(skin), new Cloth(o.Shirt));
+        var flesh = FaceLook.Flesh(skin);
+        var shirt = new Cloth(o.Shirt);
         figure.Add(new Casting(0.016f, 1400) { PaintsBothSides = true }.Of(clay), (in Spot s) => s.Part switch
         {
             Body.Trousers => (o.Hem < Body.LongRobe ? o.Robe : o.Trousers).At(s),
@@ -43,7 +44,8 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
             // The shirt shows a finger's breadth nearer to the neck.
             Vector3[] inner = [.. way.Select(at => at + new Vector3(-at.X * 0.26f, 0.014f, 0)), end[0] + new Vector3(0, 0.024f, 0)];
             figure.Add(new Band(0.03f, 0.006f, inner).On(clay), (in Spot s) => shirt.At(s));
-            figure.Add(new Band(0.04f, 0.009f, [.. way, .. end]).On(clay), (in Spot s) => o.Lapel.At(s, Math.Min(s.Flat.X, s.Size.X - s.Flat.X) + 0.02f));
+            figure.Add(new Band(0.04f, 0.009f, [.. way, .. end]).On(clay),
+                (in Spot s) => o.Lapel.At(s, Math.Min(s.Flat.X, s.Size.X - s.Flat.X) + 0.02f));
         }
     }
 
@@ -70,7 +72,8 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
 
     private void Belt(Clay clay)
     {
-        var loft = new Loft(22, 3, Hoop.Around(clay, 1.16f, 0), Hoop.Around(clay, 1.14f, 0.014f), Hoop.Around(clay, 1.075f, 0.017f), Hoop.Around(clay, 1.055f, 0.004f));
+        var loft = new Loft(22, 3, Hoop.Around(clay, 1.16f, 0), Hoop.Around(clay, 1.14f, 0.014f),
+            Hoop.Around(clay, 1.075f, 0.017f), Hoop.Around(clay, 1.055f, 0.004f));
         figure.Add(loft.Of(_ => Skin.Of(rig.Find(Joints.Belly))), (in Spot s) =>
             o.Sash.At(s, Math.Min(s.Flat.Y, s.Size.Y - s.Flat.Y) + 0.01f, MathF.Sin(s.Share.Y * MathF.PI)));
         // Two ends that swing, no longer than the robe.
@@ -81,7 +84,8 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
             var top = new Vector3(x, 1.09f, front + 0.2f * x);
             Hoop At(float down, float wide) => new(top + new Vector3(turn * down * 0.5f, -down, -0.02f - 0.05f * down), new(wide, 0.004f),
                 Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.3f + turn));
-            var end = new Loft(6, 5, At(-0.02f, 0.008f), At(0.04f, 0.02f), At(length * 0.6f, 0.026f), At(length, 0.034f), At(length + 0.006f, 0.002f));
+            var end = new Loft(6, 5, At(-0.02f, 0.008f), At(0.04f, 0.02f), At(length * 0.6f, 0.026f),
+                At(length, 0.034f), At(length + 0.006f, 0.002f));
             figure.Add(end.Of(at => Body.SashEnd(rig, at)), (in Spot s) => o.Sash.At(s, (1 - s.Share.Y) * length, 0.9f));
         }
     }
@@ -91,7 +95,8 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         foreach (var side in (int[])[1, -1])
         {
             Hoop At(float y, float z, float wide, float deep) => new(new(p.Shoulder * side, y, z), wide, deep);
-            var loft = new Loft(14, 5, At(1.24f, 0, 0.044f, 0.046f), At(1.12f, 0.012f, 0.054f, 0.07f), At(0.96f, 0.03f, 0.052f, 0.115f), At(0.8f, 0.045f, 0.05f, 0.15f))
+            var loft = new Loft(14, 5, At(1.24f, 0, 0.044f, 0.046f), At(1.12f, 0.012f, 0.054f, 0.07f),
+                At(0.96f, 0.03f, 0.052f, 0.115f), At(0.8f, 0.045f, 0.05f, 0.15f))
             { Lining = 0.005f, LinedFrom = 2 };
             figure.Add(loft.Of(at => Body.WideSleeve(rig, at)), (in Spot s) => o.Robe.At(s, s.Size.Y - s.Flat.Y, 0.9f));
         }

@@ -9,8 +9,16 @@ internal sealed class TownMaker : IMaker
 
     public IEnumerable<Job> Jobs(SampleFiles files)
     {
-        yield return new("the list of townsfolk", () => files.AddContent("chars/npc/index.json", JsonSerializer.SerializeToUtf8Bytes(People.Kinds().ToDictionary(
-            row => row.Cells[0], row => new { kind = int.Parse(row.Cells[0]), name = row.Cells[1], package = "n.vqcm", radius = 40, jobKind = int.Parse(row.Cells[3]) }))));
+        yield return new("the list of townsfolk",
+            () => files.AddContent("chars/npc/index.json", JsonSerializer.SerializeToUtf8Bytes(People.Kinds().ToDictionary(
+                row => row.Cells[0], row => new
+                {
+                    kind = int.Parse(row.Cells[0]),
+                    name = row.Cells[1],
+                    package = "n.vqcm",
+                    radius = 40,
+                    jobKind = int.Parse(row.Cells[3]),
+                }))));
         yield return new("the chest", () =>
             TreasureChest.Make($"npc{PersonKind.Chest:000}.png").Save(files, $"npc/{PersonKind.Chest}/n"));
         foreach (var (kind, face) in new[] { (PersonKind.CastleSeal, Palette.Gold), (PersonKind.FortSeal, Palette.Jade) })

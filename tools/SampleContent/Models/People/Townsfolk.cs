@@ -13,10 +13,18 @@ internal static class Townsfolk
     private static readonly Pose clasped = Steps.AtEase.With(new()
     { [ArmL] = new(30, -14, 14), [ElbowL] = new(84, -44, 0), [ArmR] = new(30, -14, 14), [ElbowR] = new(84, -44, 0), [HandR] = default });
     private static readonly Pose reading = Steps.AtEase.With(new()
-    { [ArmL] = new(34, -6, 12), [ElbowL] = new(88, -20, 0), [ArmR] = new(20, 0, 16), [ElbowR] = new(70, -20, 0), [HandR] = default, [HoldL] = new(20, 0, 0) });
+    {
+        [ArmL] = new(34, -6, 12),
+        [ElbowL] = new(88, -20, 0),
+        [ArmR] = new(20, 0, 16),
+        [ElbowR] = new(70, -20, 0),
+        [HandR] = default,
+        [HoldL] = new(20, 0, 0),
+    });
     private static readonly Pose crossed = Steps.AtEase.With(new()
     { [ArmL] = new(38, -24, 20), [ElbowL] = new(100, -50, 0), [ArmR] = new(44, -24, 20), [ElbowR] = new(100, -50, 0), [HandR] = default });
-    private static readonly Pose carrying = Steps.AtEase.With(new() { [ArmR] = new(110, 10, 10), [ElbowR] = new(96, 0, 0), [HandR] = default });
+    private static readonly Pose carrying =
+        Steps.AtEase.With(new() { [ArmR] = new(110, 10, 10), [ElbowR] = new(96, 0, 0), [HandR] = default });
     private static readonly Pose basket = Steps.AtEase.With(new() { [ArmL] = new(18, 0, 14), [ElbowL] = new(76, 0, 0), [HandR] = default });
 
     public static readonly Dictionary<int, Appearance> All = new()
@@ -51,7 +59,13 @@ internal static class Townsfolk
         { Hair = Hairstyles.Men[4], Shoes = (SampleContent.Shoes.Boots, new(0xFF2E2521)), Right = Tools.Hammer },
         [PersonKind.Storekeeper] = new(
             Physique.Man with { Tall = 1.75f }, FaceLook.Kind, new(new(teal) { Hem = Palette.Night.Lighter(0.1f) })
-            { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.03f, Sash = new(Palette.OldGold.Darker(0.2f)), Lapel = new(Palette.Night.Lighter(0.1f)) })
+            {
+                Sleeves = Sleeves.Straight,
+                Hem = 0.2f,
+                Slit = 0.03f,
+                Sash = new(Palette.OldGold.Darker(0.2f)),
+                Lapel = new(Palette.Night.Lighter(0.1f)),
+            })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: false), Left = Tools.Book, Stance = reading },
         [PersonKind.Healer] = new(
             Physique.Lady with { Tall = 1.65f }, FaceLook.Gentle, new(new(Palette.Jade.Mix(grey, 0.4f)) { Hem = white })
@@ -60,7 +74,13 @@ internal static class Townsfolk
         [PersonKind.Changer] = new(
             Physique.Man with { Tall = 1.74f, Girth = 1.12f }, FaceLook.Moustached,
                 new(new(plum) { Hem = Palette.OldGold.Darker(0.3f), Pattern = Cloth.Diamonds })
-                { Sleeves = Sleeves.Straight, Hem = 0.2f, Slit = 0.02f, Sash = new(Palette.OldGold), Lapel = new(Palette.OldGold.Darker(0.3f)) })
+                {
+                    Sleeves = Sleeves.Straight,
+                    Hem = 0.2f,
+                    Slit = 0.02f,
+                    Sash = new(Palette.OldGold),
+                    Lapel = new(Palette.OldGold.Darker(0.3f)),
+                })
         { Hair = Hairstyles.Men[5], Hat = Hats.Round(Palette.Night.Lighter(0.15f)), Right = Tools.Scroll, Stance = reading },
         // The seller of books: thin and grey, his nose in one of them.
         [PersonKind.Scholar] = new(Physique.Man with { Tall = 1.76f, Shoulder = 0.16f }, FaceLook.Old,
@@ -75,19 +95,51 @@ internal static class Townsfolk
                 Hem = 0.5f,
                 Sash = new(Palette.Night.Lighter(0.15f))
             })
-        { Hair = Hairstyles.Men[5], Hat = Hats.Helmet, Shoes = (SampleContent.Shoes.Boots, new(0xFF2A2833)), Right = Arms.Spear, Stance = Steps.Upright },
+        {
+            Hair = Hairstyles.Men[5],
+            Hat = Hats.Helmet,
+            Shoes = (SampleContent.Shoes.Boots, new(0xFF2A2833)),
+            Right = Arms.Spear,
+            Stance = Steps.Upright,
+        },
         // Who carries: a hat of straw, a pole with two baskets.
         [PersonKind.Townsman] = new(Physique.Man with { Tall = 1.74f }, FaceLook.Kind, new(new(hemp))
-        { Sleeves = Sleeves.Straight, Hem = 0.74f, Slit = 0.1f, Sash = new(hemp.Darker(0.45f)), Lapel = new(hemp.Darker(0.35f)), Trousers = new(grey) })
-        { Hair = Hairstyles.Men[3], Hat = Hats.Straw, Shoes = (SampleContent.Shoes.Wrapped, new(0xFF8C7448)), OnBack = Tools.Pole, Stance = carrying },
+        {
+            Sleeves = Sleeves.Straight,
+            Hem = 0.74f,
+            Slit = 0.1f,
+            Sash = new(hemp.Darker(0.45f)),
+            Lapel = new(hemp.Darker(0.35f)),
+            Trousers = new(grey),
+        })
+        {
+            Hair = Hairstyles.Men[3],
+            Hat = Hats.Straw,
+            Shoes = (SampleContent.Shoes.Wrapped, new(0xFF8C7448)),
+            OnBack = Tools.Pole,
+            Stance = carrying,
+        },
         [PersonKind.Clerk] = new(
             Physique.Man with { Tall = 1.76f }, FaceLook.Kind, new(new(Palette.NightBlue.Lighter(0.2f)) { Hem = Palette.Night })
             { Sleeves = Sleeves.Wide, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Night.Lighter(0.08f)) })
         { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: true), Left = Tools.Scroll, Stance = reading },
         [PersonKind.Pedlar] = new(
             Physique.Man with { Tall = 1.7f }, FaceLook.Bearded, new(new(Palette.Ochre) { Hem = Palette.Cinnabar })
-            { Sleeves = Sleeves.Straight, Hem = 0.5f, Slit = 0.1f, Sash = new(Palette.Jade), Lapel = new(Palette.Cinnabar), Trousers = new(grey) })
-        { Hair = Hairstyles.Men[3], Hat = Hats.Straw, Shoes = (SampleContent.Shoes.Boots, new(0xFF4A3828)), OnBack = Tools.Pole, Stance = carrying },
+            {
+                Sleeves = Sleeves.Straight,
+                Hem = 0.5f,
+                Slit = 0.1f,
+                Sash = new(Palette.Jade),
+                Lapel = new(Palette.Cinnabar),
+                Trousers = new(grey),
+            })
+        {
+            Hair = Hairstyles.Men[3],
+            Hat = Hats.Straw,
+            Shoes = (SampleContent.Shoes.Boots, new(0xFF4A3828)),
+            OnBack = Tools.Pole,
+            Stance = carrying,
+        },
 
         // The teacher: arms crossed, feet apart.
         [PersonKind.Teacher] = new(
@@ -103,19 +155,41 @@ internal static class Townsfolk
         { Hair = h => Hairstyles.Men[2](h.Band()), Shoes = (SampleContent.Shoes.Wrapped, new(0xFF2A2833)), Stance = crossed },
         [PersonKind.Townswoman] = new(
             Physique.Lady with { Tall = 1.63f }, FaceLook.Gentle, new(new(Palette.Dusk) { Hem = Palette.Cinnabar.Darker(0.2f) })
-            { Sleeves = Sleeves.Straight, Hem = 0.1f, Slit = 0.02f, Sash = new(Palette.Cinnabar), Lapel = new(Palette.Parchment.Darker(0.1f)) })
+            {
+                Sleeves = Sleeves.Straight,
+                Hem = 0.1f,
+                Slit = 0.02f,
+                Sash = new(Palette.Cinnabar),
+                Lapel = new(Palette.Parchment.Darker(0.1f)),
+            })
         { Hair = Hairstyles.Women[4], OnArm = Tools.Basket, Stance = basket },
         [PersonKind.Child] = new(
             Physique.Lady with { Tall = 1.56f, Shoulder = 0.145f, Head = 1.6f },
                 new(true) { Jaw = 1.12f, Nose = 0.7f, Lips = new(0xFFD88078) },
             new(new(Palette.Cinnabar.Lighter(0.1f)) { Hem = Palette.Gold })
-            { Sleeves = Sleeves.Straight, Hem = 0.6f, Sash = new(Palette.Gold.Darker(0.1f)), Lapel = new(Palette.Gold.Darker(0.2f)), Trousers = new(white) })
+            {
+                Sleeves = Sleeves.Straight,
+                Hem = 0.6f,
+                Sash = new(Palette.Gold.Darker(0.1f)),
+                Lapel = new(Palette.Gold.Darker(0.2f)),
+                Trousers = new(white),
+            })
         { Hair = Hairstyles.Women[4] },
         // The bailiff: dark red, a tall hat, a sabre.
         [PersonKind.Official] = new(
             Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.Cinnabar.Darker(0.35f)) { Hem = Palette.Night })
-            { Hem = 0.34f, Sash = new(Palette.Night.Lighter(0.1f)), Lapel = new(Palette.Night), Cuff = new(Palette.Night.Lighter(0.1f)) { Hem = Palette.Night, } })
-        { Hair = Hairstyles.Men[5], Hat = Hats.Gauze(wings: false), Shoes = (SampleContent.Shoes.Boots, new(0xFF1E1C28)), Right = Arms.Sabre },
+            {
+                Hem = 0.34f,
+                Sash = new(Palette.Night.Lighter(0.1f)),
+                Lapel = new(Palette.Night),
+                Cuff = new(Palette.Night.Lighter(0.1f)) { Hem = Palette.Night },
+            })
+        {
+            Hair = Hairstyles.Men[5],
+            Hat = Hats.Gauze(wings: false),
+            Shoes = (SampleContent.Shoes.Boots, new(0xFF1E1C28)),
+            Right = Arms.Sabre,
+        },
         [PersonKind.Steward] = new(
             Physique.Man with { Tall = 1.8f }, FaceLook.Stern, new(new(Palette.Night.Lighter(0.2f)) { Hem = Palette.OldGold })
             { Sash = new(Palette.OldGold), Lapel = new(Palette.OldGold) })
@@ -129,7 +203,13 @@ internal static class Townsfolk
         [PersonKind.PortalKeeper] = new(
             Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(Palette.NightBlue) { Hem = Palette.OldGold.Darker(0.2f) })
             { Armour = new(new SKColor(0xFF3C4258)) { Pattern = Cloth.Plates }, Hem = 0.3f, Sash = new(Palette.OldGold) })
-        { Hat = Hats.Headband, Hair = Hairstyles.Men[0], Shoes = (SampleContent.Shoes.Boots, new(0xFF20222E)), Right = Tools.Lantern, Stance = Steps.Upright },
+        {
+            Hat = Hats.Headband,
+            Hair = Hairstyles.Men[0],
+            Shoes = (SampleContent.Shoes.Boots, new(0xFF20222E)),
+            Right = Tools.Lantern,
+            Stance = Steps.Upright,
+        },
         [PersonKind.DungeonKeeper] = new(
             Physique.Man with { Tall = 1.82f }, FaceLook.Stern, new(new(grey.Darker(0.35f)) { Hem = Palette.Night })
             { Sleeves = Sleeves.Wide, Hem = 0.08f, Slit = 0.02f, Sash = new(hemp.Darker(0.3f)), Lapel = new(Palette.Night.Lighter(0.1f)) })

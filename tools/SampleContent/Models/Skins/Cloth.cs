@@ -24,11 +24,13 @@ internal sealed record Cloth(SKColor Color)
         var color = Dye.Of(Color);
         if (Pattern != null) color = Dye.Mix(color, Dye.Of(PatternColor), Pattern(spot.Around));
         if (Hem is { } hem)
-            color = Dye.Mix(fromEdge < Border ? Dye.Of(hem) : color, Dye.Of(Line), Wash.Step(Thread, Thread * 0.5f, Math.Abs(fromEdge - Border)));
+            color = Dye.Mix(fromEdge < Border ? Dye.Of(hem) : color, Dye.Of(Line),
+                Wash.Step(Thread, Thread * 0.5f, Math.Abs(fromEdge - Border)));
         var thread = Noise.Layers(spot.Place.X * 60, spot.Place.Y * 25 + spot.Place.Z * 40, 11, 2) - 0.5f;
         // Light comes from above and leaves the feet in the dark.
         var high = Wash.Step(0.1f, 1.5f, spot.Place.Y);
-        return Dye.Lit(color * (0.78f + 0.26f * high + 0.12f * thread) + new Vector3(0.03f, 0.025f, 0.02f) * high, spot.Shade * (0.55f + 0.45f * fold));
+        return Dye.Lit(color * (0.78f + 0.26f * high + 0.12f * thread) + new Vector3(0.03f, 0.025f, 0.02f) * high,
+            spot.Shade * (0.55f + 0.45f * fold));
     }
 
     /// <summary>Rows of small plates, laced with thread.</summary>

@@ -14,7 +14,8 @@ internal sealed class Decal(Vector2 corner, Vector2 size, Picture picture)
         var at = (new Vector2(x, y) - corner) / size * new Vector2(picture.Width, picture.Height) - new Vector2(0.5f);
         int left = (int)MathF.Floor(at.X), low = (int)MathF.Floor(at.Y);
         var (u, v) = (at.X - left, at.Y - low);
-        var drawn = Vector4.Lerp(Vector4.Lerp(Pixel(left, low), Pixel(left + 1, low), u), Vector4.Lerp(Pixel(left, low + 1), Pixel(left + 1, low + 1), u), v);
+        var drawn = Vector4.Lerp(Vector4.Lerp(Pixel(left, low), Pixel(left + 1, low), u),
+            Vector4.Lerp(Pixel(left, low + 1), Pixel(left + 1, low + 1), u), v);
         return new Vector3(drawn.X, drawn.Y, drawn.Z) + color * (1 - drawn.W);
     }
 

@@ -28,5 +28,6 @@ internal static class Dye
     public static Vector3 Mix(Vector3 a, Vector3 b, float share) => Vector3.Lerp(a, b, Math.Clamp(share, 0, 1));
 
     /// <summary>What light leaves of a colour: shadows turn to the blue of the night.</summary>
-    public static Vector3 Lit(Vector3 color, float shade) => color * Vector3.Lerp(new(0.3f, 0.31f, 0.44f), Vector3.One, Math.Clamp(shade, 0, 1));
+    public static Vector3 Lit(Vector3 color, float shade) =>
+        color * Vector3.Lerp(new(0.3f, 0.31f, 0.44f), Vector3.One, Math.Clamp(shade, 0, 1));
 }

@@ -31,7 +31,8 @@ internal sealed class SkinSheet(int side)
             foreach (var face in faces)
                 foreach (var at in (ReadOnlySpan<int>)[face.A, face.B, face.C])
                     (min, max) = (Vector2.Min(min, form.Corners[at].Flat), Vector2.Max(max, form.Corners[at].Flat));
-            patches.Add(new(form, paint, group.Key.Part, group.Key.View, faces, min, max - min, group.Key.View == Casting.Front ? detail * front : detail));
+            patches.Add(new(form, paint, group.Key.Part, group.Key.View, faces, min, max - min,
+                group.Key.View == Casting.Front ? detail * front : detail));
         }
     }
 
@@ -81,10 +82,16 @@ internal sealed class SkinSheet(int side)
         foreach (var patch in patches)
         {
             var size = patch.Size * scale * patch.Detail + new Vector2(Gap);
-            if (x + size.X > side) (x, y, row) = (Gap, y + row, 0);
+            if (x + size.X > side)
+            {
+                x = Gap;
+                y += row;
+                row = 0;
+            }
             if (x + size.X > side || y + size.Y > side) return false;
             patch.At = new(x, y);
-            (x, row) = (x + size.X, Math.Max(row, size.Y));
+            x += size.X;
+            row = Math.Max(row, size.Y);
         }
         return true;
     }
@@ -99,8 +106,11 @@ internal sealed class SkinSheet(int side)
         var (pa, pb, pc) = (At(a), At(b), At(c));
         var area = Cross(pb - pa, pc - pa);
         if (Math.Abs(area) < 1e-3f) return;
-        var (min, max) = (Vector2.Min(pa, Vector2.Min(pb, pc)) - new Vector2(spread), Vector2.Max(pa, Vector2.Max(pb, pc)) + new Vector2(spread));
-        var (ea, eb, ec) = (spread * (pb - pc).Length() / Math.Abs(area), spread * (pc - pa).Length() / Math.Abs(area), spread * (pa - pb).Length() / Math.Abs(area));
+        var min = Vector2.Min(pa, Vector2.Min(pb, pc)) - new Vector2(spread);
+        var max = Vector2.Max(pa, Vector2.Max(pb, pc)) + new Vector2(spread);
+        var ea = spread * (pb - pc).Length() / Math.Abs(area);
+        var eb = spread * (pc - pa).Length() / Math.Abs(area);
+        var ec = spread * (pa - pb).Length() / Math.Abs(area);
         for (var y = Math.Max(0, (int)MathF.Floor(min.Y)); y <= Math.Min(side - 1, (int)max.Y); y++)
             for (var x = Math.Max(0, (int)MathF.Floor(min.X)); x <= Math.Min(side - 1, (int)max.X); x++)
             {
@@ -110,7 +120,8 @@ internal sealed class SkinSheet(int side)
                 if (u < -ea || v < -eb || w < -ec || colors[y * side + x].W > 0) continue;
                 var place = a.Place * u + b.Place * v + c.Place * w;
                 var spot = new Spot(place, Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w),
-                    patch.Form.PartAt?.Invoke(place) ?? face.Part, a.Flat * u + b.Flat * v + c.Flat * w - patch.Min, patch.Size, a.Shade * u + b.Shade * v + c.Shade * w);
+                    patch.Form.PartAt?.Invoke(place) ?? face.Part, a.Flat * u + b.Flat * v + c.Flat * w - patch.Min,
+                    patch.Size, a.Shade * u + b.Shade * v + c.Shade * w);
                 colors[y * side + x] = new(patch.Paint(spot), 1);
             }
     }

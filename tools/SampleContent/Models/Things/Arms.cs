@@ -9,7 +9,8 @@ internal static class Arms
     private static readonly SKColor steel = new(0xFFC4CEDC), leather = new(0xFF4A2E28), brass = Palette.Gold, dark = new(0xFF3A3A48);
 
     public static void Sword(Thing t) => t
-        .Loft(4, 5, Thing.Steel(steel), Blade(-0.07f, 0.019f, 0.0045f), Blade(-0.4f, 0.0175f, 0.004f), Blade(-0.74f, 0.014f, 0.0035f), Blade(-0.82f, 0.001f, 0.001f))
+        .Loft(4, 5, Thing.Steel(steel), Blade(-0.07f, 0.019f, 0.0045f), Blade(-0.4f, 0.0175f, 0.004f),
+            Blade(-0.74f, 0.014f, 0.0035f), Blade(-0.82f, 0.001f, 0.001f))
         .Clay(0.004f, 220, Thing.Steel(brass), c => c.Limb(new(0, -0.06f, 0), new(0, -0.052f, 0.042f), 0.009f, 0.006f)
             .Limb(new(0, -0.06f, 0), new(0, -0.052f, -0.042f), 0.009f, 0.006f).Ball(new(0, 0.085f, 0), 0.013f, 0.015f, 0.015f))
         .Bar(new(0, 0.075f, 0), new(0, -0.055f, 0), 0.0115f, Thing.Wood(leather))
@@ -19,7 +20,8 @@ internal static class Arms
     {
         // The edge is in front, the back curves away from it.
         Hoop At(float down, float wide, float thick) => new(new(0, -down, -0.012f + 0.12f * down * down - wide * 0.4f), thick, wide);
-        t.Loft(6, 8, (in Spot s) => Thing.Steel(steel)(s with { Normal = new(s.Normal.Z < -0.3f ? 1 : 0.2f, 0, 0) }), At(0.07f, 0.019f, 0.005f), At(0.3f, 0.023f, 0.0045f),
+        t.Loft(6, 8, (in Spot s) => Thing.Steel(steel)(s with { Normal = new(s.Normal.Z < -0.3f ? 1 : 0.2f, 0, 0) }),
+            At(0.07f, 0.019f, 0.005f), At(0.3f, 0.023f, 0.0045f),
             At(0.55f, 0.031f, 0.004f), At(0.7f, 0.026f, 0.0035f), At(0.8f, 0.003f, 0.001f))
             .Clay(0.005f, 200, Thing.Steel(brass), c => c.Ball(new(0, -0.06f, 0), 0.024f, 0.007f, 0.045f).Ball(new(0, 0.105f, 0), 0.015f))
             .Bar(new(0, 0.1f, 0), new(0, -0.055f, 0), 0.0135f, Thing.Wood(new(0xFF6A2A26)))
@@ -28,7 +30,8 @@ internal static class Arms
 
     public static void Spear(Thing t) => t
         .Bar(new(0, 0.96f, 0), new(0, -1.06f, 0), 0.0135f, Thing.Wood(new(0xFF7A4A32)))
-        .Loft(4, 5, Thing.Steel(steel), Blade(-1.05f, 0.012f, 0.009f), Blade(-1.1f, 0.024f, 0.006f), Blade(-1.17f, 0.026f, 0.005f), Blade(-1.34f, 0.001f, 0.001f))
+        .Loft(4, 5, Thing.Steel(steel), Blade(-1.05f, 0.012f, 0.009f), Blade(-1.1f, 0.024f, 0.006f),
+            Blade(-1.17f, 0.026f, 0.005f), Blade(-1.34f, 0.001f, 0.001f))
         .Tuft(new(0, -1.06f, 0), new(0, -0.9f, 0), 0.034f, Palette.Cinnabar)
         .Bar(new(0, 0.96f, 0), new(0, 1, 0), 0.017f, Thing.Steel(brass));
 
@@ -51,7 +54,8 @@ internal static class Arms
     public static Action<Thing> Fist(int @out) => t => t
         .Clay(0.005f, 420, (in Spot s) => Thing.Steel(s.Part == 0 ? steel : s.Part == 1 ? brass : leather)(s), c =>
         {
-            c.On("thing", 0, 0.004f).Box(new(@out * 0.022f, 0.002f, 0), 0.012f, 0.042f, 0.043f, 0.01f).Box(new(@out * 0.004f, -0.036f, 0), 0.024f, 0.009f, 0.044f, 0.007f);
+            c.On("thing", 0, 0.004f).Box(new(@out * 0.022f, 0.002f, 0), 0.012f, 0.042f, 0.043f, 0.01f)
+                .Box(new(@out * 0.004f, -0.036f, 0), 0.024f, 0.009f, 0.044f, 0.007f);
             for (var i = -1.5f; i < 2; i++) c.On("thing", 1, 0.002f).Ball(new(@out * 0.012f, -0.044f, i * 0.021f), 0.01f, 0.012f, 0.008f);
             c.On("thing", 2, 0.004f).Limb(new(@out * 0.004f, 0.085f, 0), new(@out * 0.004f, 0.06f, 0), 0.037f, 0.035f);
         }, symmetric: false);

@@ -11,12 +11,14 @@ internal static class Hats
     public static void Straw(Thing t)
     {
         Hoop At(float y, float wide) => new(new(0, y, 0.015f), wide, wide);
-        t.Put(new Loft(18, 4, At(1.91f, 0.004f), At(1.885f, 0.045f), At(1.8f, 0.19f), At(1.755f, 0.3f)) { Lining = 0.006f }.Of(_ => default), (in Spot s) =>
-        {
-            var (ring, ray) = (MathF.Cos(s.Flat.Y * 420), MathF.Cos(s.Share.X * MathF.Tau * 30));
-            var edge = s.Share.Y > 0.95f ? 0.6f : 1;
-            return Dye.Lit(Dye.Of(straw) * (0.84f + 0.07f * ring + 0.06f * ray) * edge, 0.45f + 0.55f * s.Shade);
-        });
+        t.Put(new Loft(18, 4, At(1.91f, 0.004f), At(1.885f, 0.045f), At(1.8f, 0.19f), At(1.755f, 0.3f)) { Lining = 0.006f }
+            .Of(_ => default), (in Spot s) =>
+            {
+                var ring = MathF.Cos(s.Flat.Y * 420);
+                var ray = MathF.Cos(s.Share.X * MathF.Tau * 30);
+                var edge = s.Share.Y > 0.95f ? 0.6f : 1;
+                return Dye.Lit(Dye.Of(straw) * (0.84f + 0.07f * ring + 0.06f * ray) * edge, 0.45f + 0.55f * s.Shade);
+            });
         t.Bar(new(0.07f, 1.77f, -0.01f), new(0.03f, 1.585f, -0.07f), 0.003f, Thing.Dyed(Palette.Cinnabar), 4)
             .Bar(new(-0.07f, 1.77f, -0.01f), new(-0.03f, 1.585f, -0.07f), 0.003f, Thing.Dyed(Palette.Cinnabar), 4);
     }
@@ -24,24 +26,28 @@ internal static class Hats
     public static void Headband(Thing t)
     {
         Hoop At(float y, float wide, float deep) => new(new(0, y, 0.016f), wide, deep);
-        t.Loft(20, 3, Thing.Dyed(Palette.NightBlue), At(1.752f, 0.083f, 0.098f), At(1.748f, 0.0875f, 0.1025f), At(1.722f, 0.088f, 0.1035f), At(1.718f, 0.083f, 0.099f))
+        t.Loft(20, 3, Thing.Dyed(Palette.NightBlue), At(1.752f, 0.083f, 0.098f), At(1.748f, 0.0875f, 0.1025f),
+            At(1.722f, 0.088f, 0.1035f), At(1.718f, 0.083f, 0.099f))
             .Clay(0.005f, 90, Thing.Steel(Palette.Gold), c => c.Box(new(0, 1.736f, -0.088f), 0.02f, 0.014f, 0.006f, 0.004f))
-            .Loft(4, 3, Thing.Dyed(Palette.NightBlue), new(new(0.01f, 1.74f, 0.118f), 0.014f, 0.003f), new(new(0.03f, 1.66f, 0.135f), 0.018f, 0.002f),
-                new(new(0.05f, 1.56f, 0.13f), 0.016f, 0.002f))
-            .Loft(4, 3, Thing.Dyed(Palette.NightBlue), new(new(-0.01f, 1.74f, 0.118f), 0.014f, 0.003f), new(new(-0.025f, 1.67f, 0.138f), 0.018f, 0.002f),
-                new(new(-0.035f, 1.6f, 0.135f), 0.016f, 0.002f));
+            .Loft(4, 3, Thing.Dyed(Palette.NightBlue), new(new(0.01f, 1.74f, 0.118f), 0.014f, 0.003f),
+                new(new(0.03f, 1.66f, 0.135f), 0.018f, 0.002f), new(new(0.05f, 1.56f, 0.13f), 0.016f, 0.002f))
+            .Loft(4, 3, Thing.Dyed(Palette.NightBlue), new(new(-0.01f, 1.74f, 0.118f), 0.014f, 0.003f),
+                new(new(-0.025f, 1.67f, 0.138f), 0.018f, 0.002f), new(new(-0.035f, 1.6f, 0.135f), 0.016f, 0.002f));
     }
 
     /// <summary>A small round cap, as merchants have it.</summary>
     public static Action<Thing> Round(SKColor color) => t => t
-        .Clay(0.007f, 260, (in Spot s) => s.Place.Y < 1.772f ? Dye.Lit(Dye.Of(Palette.OldGold), s.Shade) : new Cloth(color) { Pattern = Cloth.Diamonds }.At(s), c =>
-            c.Limb(new(0, 1.765f, 0.012f), new(0, 1.815f, 0.014f), 0.09f, 0.074f, new(0.96f, 0.5f, 1.08f)).Ball(new(0, 1.872f, 0.014f), 0.011f));
+        .Clay(0.007f, 260, (in Spot s) =>
+            s.Place.Y < 1.772f ? Dye.Lit(Dye.Of(Palette.OldGold), s.Shade) : new Cloth(color) { Pattern = Cloth.Diamonds }.At(s), c =>
+                c.Limb(new(0, 1.765f, 0.012f), new(0, 1.815f, 0.014f), 0.09f, 0.074f, new(0.96f, 0.5f, 1.08f))
+                    .Ball(new(0, 1.872f, 0.014f), 0.011f));
 
     /// <summary>Black gauze, with a wing on either side for those who hold an office.</summary>
     public static Action<Thing> Gauze(bool wings) => t =>
     {
         t.Clay(0.008f, 300, Thing.Wood(gauze), c =>
-            c.Limb(new(0, 1.76f, 0.01f), new(0, 1.795f, 0.012f), 0.09f, 0.084f, new(0.96f, 0.6f, 1.08f)).Box(new(0, 1.85f, 0.045f), 0.062f, 0.045f, 0.04f, 0.02f));
+            c.Limb(new(0, 1.76f, 0.01f), new(0, 1.795f, 0.012f), 0.09f, 0.084f, new(0.96f, 0.6f, 1.08f))
+                .Box(new(0, 1.85f, 0.045f), 0.062f, 0.045f, 0.04f, 0.02f));
         if (!wings) return;
         foreach (var side in (int[])[1, -1])
             t.Clay(0.007f, 90, Thing.Wood(gauze), c => c.Ball(new(side * 0.17f, 1.79f, 0.075f), 0.09f, 0.02f, 0.006f), symmetric: false);
@@ -49,15 +55,17 @@ internal static class Hats
 
     public static void Helmet(Thing t) => t
         .Clay(0.008f, 420, (in Spot s) => Thing.Steel(s.Place.Y is > 1.752f and < 1.772f ? Palette.OldGold : new(0xFF5C6272))(s), c =>
-            c.Limb(new(0, 1.745f, 0.014f), new(0, 1.795f, 0.016f), 0.094f, 0.082f, new(0.97f, 0.75f, 1.08f)).Ball(new(0, 1.755f, 0.01f), 0.108f, 0.012f, 0.122f)
-                .Limb(new(0, 1.85f, 0.016f), new(0, 1.905f, 0.016f), 0.012f, 0.006f))
-        .Put(new Loft(20, 2, new Hoop(new(0, 1.752f, 0.03f), 0.094f, 0.1f), new(new(0, 1.69f, 0.04f), 0.104f, 0.106f), new(new(0, 1.6f, 0.045f), 0.116f, 0.11f))
+            c.Limb(new(0, 1.745f, 0.014f), new(0, 1.795f, 0.016f), 0.094f, 0.082f, new(0.97f, 0.75f, 1.08f))
+                .Ball(new(0, 1.755f, 0.01f), 0.108f, 0.012f, 0.122f).Limb(new(0, 1.85f, 0.016f), new(0, 1.905f, 0.016f), 0.012f, 0.006f))
+        .Put(new Loft(20, 2, new Hoop(new(0, 1.752f, 0.03f), 0.094f, 0.1f), new(new(0, 1.69f, 0.04f), 0.104f, 0.106f),
+            new(new(0, 1.6f, 0.045f), 0.116f, 0.11f))
         { Arc = (-0.31f, 0.31f), Lining = 0.006f }.Of(_ => default),
             (in Spot s) => new Cloth(new(0xFF3B4052)) { Pattern = Cloth.Plates, PatternColor = new(0xFF8C8370) }.At(s))
         .Tuft(new(0, 1.9f, 0.016f), new(0, 1.93f, 0.11f), 0.022f, Palette.Cinnabar);
 
     public static Action<Thing> Hood(SKColor color) => t => t
-        .Put(new Loft(20, 6, new Hoop(new(0, 1.86f, 0.03f), 0.01f, 0.01f), new(new(0, 1.835f, 0.02f), 0.075f, 0.09f), new(new(0, 1.72f, 0.02f), 0.112f, 0.13f),
+        .Put(new Loft(20, 6, new Hoop(new(0, 1.86f, 0.03f), 0.01f, 0.01f), new(new(0, 1.835f, 0.02f), 0.075f, 0.09f),
+            new(new(0, 1.72f, 0.02f), 0.112f, 0.13f),
             new(new(0, 1.57f, 0.03f), 0.11f, 0.115f), new(new(0, 1.47f, 0.02f), 0.2f, 0.15f))
         { Arc = (-0.39f, 0.39f), Lining = 0.008f }.Of(_ => default),
             (in Spot s) => new Cloth(color).At(s, Math.Min(s.Flat.X, s.Size.X - s.Flat.X)));

@@ -57,7 +57,12 @@ internal sealed class Thing(Sculpture figure, Skin skin, Matrix4x4 place)
         for (var i = 0; i < form.Corners.Count; i++)
         {
             var corner = form.Corners[i];
-            form.Corners[i] = corner with { Place = Vector3.Transform(corner.Place, place), Normal = Vector3.TransformNormal(corner.Normal, place), Skin = skin };
+            form.Corners[i] = corner with
+            {
+                Place = Vector3.Transform(corner.Place, place),
+                Normal = Vector3.TransformNormal(corner.Normal, place),
+                Skin = skin,
+            };
         }
         figure.Add(form, paint);
         return this;
@@ -66,12 +71,16 @@ internal sealed class Thing(Sculpture figure, Skin skin, Matrix4x4 place)
     /// <summary>Brighter on its ridges, and where it faces up.</summary>
     public static Paint Steel(SKColor color) => (in Spot s) =>
     {
-        var (tone, gleam) = (Dye.Of(color), MathF.Pow(Math.Abs(s.Normal.X), 6));
-        return Dye.Lit(tone * (0.7f + 0.3f * gleam + 0.12f * Noise.At(s.Flat.X * 90, s.Flat.Y * 14, 3)) + new Vector3(0.1f * gleam), 0.4f + 0.6f * s.Shade);
+        var tone = Dye.Of(color);
+        var gleam = MathF.Pow(Math.Abs(s.Normal.X), 6);
+        return Dye.Lit(tone * (0.7f + 0.3f * gleam + 0.12f * Noise.At(s.Flat.X * 90, s.Flat.Y * 14, 3)) + new Vector3(0.1f * gleam),
+            0.4f + 0.6f * s.Shade);
     };
 
-    public static Paint Dyed(SKColor color) => (in Spot s) => Dye.Lit(Dye.Of(color) * (0.75f + 0.35f * Noise.At(s.Place.X * 160 + s.Flat.X * 160, s.Flat.Y * 9, 8)),
-        s.Shade);
+    public static Paint Dyed(SKColor color) =>
+        (in Spot s) => Dye.Lit(Dye.Of(color) * (0.75f + 0.35f * Noise.At(s.Place.X * 160 + s.Flat.X * 160, s.Flat.Y * 9, 8)),
+            s.Shade);
 
-    public static Paint Wood(SKColor color) => (in Spot s) => Dye.Lit(Dye.Of(color) * (0.7f + 0.5f * Noise.Layers(s.Flat.X * 120, s.Flat.Y * 6, 4, 3)), s.Shade);
+    public static Paint Wood(SKColor color) =>
+        (in Spot s) => Dye.Lit(Dye.Of(color) * (0.7f + 0.5f * Noise.Layers(s.Flat.X * 120, s.Flat.Y * 6, 4, 3)), s.Shade);
 }

@@ -10,17 +10,22 @@ internal static class Tools
 
     /// <summary>An old branch, with a gourd tied to it.</summary>
     public static void Staff(Thing t) => t
-        .Loft(6, 10, Thing.Wood(wood), new(new(0, 0.98f, 0), 0.012f, 0.012f), new(new(0.006f, 0.4f, 0), 0.015f, 0.014f), new(new(-0.006f, -0.1f, 0.004f), 0.0145f, 0.015f),
-            new(new(0.01f, -0.62f, -0.006f), 0.017f, 0.017f), new(new(0.03f, -0.78f, 0.01f), 0.024f, 0.022f), new(new(0.01f, -0.86f, 0.03f), 0.014f, 0.014f))
-        .Clay(0.008f, 200, Thing.Wood(new(0xFFC98A48)), c => c.Ball(new(0.05f, -0.6f, 0.03f), 0.038f).Ball(new(0.05f, -0.6f, 0.085f), 0.026f)
-            .Limb(new(0.05f, -0.6f, -0.03f), new(0.05f, -0.6f, -0.055f), 0.009f, 0.007f), symmetric: false)
+        .Loft(6, 10, Thing.Wood(wood), new(new(0, 0.98f, 0), 0.012f, 0.012f), new(new(0.006f, 0.4f, 0), 0.015f, 0.014f),
+            new(new(-0.006f, -0.1f, 0.004f), 0.0145f, 0.015f),
+            new(new(0.01f, -0.62f, -0.006f), 0.017f, 0.017f), new(new(0.03f, -0.78f, 0.01f), 0.024f, 0.022f),
+            new(new(0.01f, -0.86f, 0.03f), 0.014f, 0.014f))
+        .Clay(0.008f, 200, Thing.Wood(new(0xFFC98A48)),
+            c => c.Ball(new(0.05f, -0.6f, 0.03f), 0.038f).Ball(new(0.05f, -0.6f, 0.085f), 0.026f)
+                .Limb(new(0.05f, -0.6f, -0.03f), new(0.05f, -0.6f, -0.055f), 0.009f, 0.007f), symmetric: false)
         .Tuft(new(0.05f, -0.6f, -0.02f), new(0.05f, -0.55f, 0.13f), 0.008f, Palette.Cinnabar);
 
     /// <summary>A lamp on a pole; its paper glows by itself.</summary>
     public static void Lantern(Thing t)
     {
         Hoop At(float y, float wide) => new(new(0, y, 0.24f), wide, wide);
-        t.Bar(new(0, 0.98f, 0), new(0, -0.95f, 0), 0.013f, Thing.Wood(wood)).Bar(new(0, -0.93f, -0.01f), new(0, -0.9f, 0.26f), 0.008f, Thing.Wood(wood)).Bar(new(0, -0.905f, 0.24f), new(0, -0.855f, 0.24f), 0.004f, Thing.Wood(wood), 4)
+        t.Bar(new(0, 0.98f, 0), new(0, -0.95f, 0), 0.013f, Thing.Wood(wood))
+            .Bar(new(0, -0.93f, -0.01f), new(0, -0.9f, 0.26f), 0.008f, Thing.Wood(wood))
+            .Bar(new(0, -0.905f, 0.24f), new(0, -0.855f, 0.24f), 0.004f, Thing.Wood(wood), 4)
             .Loft(10, 6, (in Spot s) => Dye.Mix(new(1, 0.55f, 0.26f), new(1, 0.95f, 0.76f),
                 MathF.Sin(s.Share.Y * MathF.PI)) * (MathF.Cos(s.Share.X * MathF.Tau * 10) > 0.93f ? 0.75f : 1),
                 At(-0.62f, 0.03f), At(-0.64f, 0.065f), At(-0.74f, 0.1f), At(-0.84f, 0.065f), At(-0.86f, 0.03f))
@@ -33,11 +38,13 @@ internal static class Tools
 
     /// <summary>Bound in blue, with its title on a strip of paper.</summary>
     public static void Book(Thing t) => t
-        .Clay(0.008f, 90, (in Spot s) => Dye.Lit(Math.Abs(s.Normal.X) > 0.6f ? Dye.Of(Palette.NightBlue.Lighter(0.1f)) : Dye.Of(paper), s.Shade),
+        .Clay(0.008f, 90,
+            (in Spot s) => Dye.Lit(Math.Abs(s.Normal.X) > 0.6f ? Dye.Of(Palette.NightBlue.Lighter(0.1f)) : Dye.Of(paper), s.Shade),
             c => c.Box(new(0, -0.06f, 0), 0.018f, 0.11f, 0.078f, 0.004f));
 
     public static void Scroll(Thing t) => t
-        .Bar(new(0, 0.14f, 0), new(0, -0.16f, 0), 0.022f, Thing.Wood(paper), 9).Bar(new(0, 0.18f, 0), new(0, -0.2f, 0), 0.011f, Thing.Wood(wood))
+        .Bar(new(0, 0.14f, 0), new(0, -0.16f, 0), 0.022f, Thing.Wood(paper), 9)
+        .Bar(new(0, 0.18f, 0), new(0, -0.2f, 0), 0.011f, Thing.Wood(wood))
             .Bar(new(0, 0.012f, 0), new(0, -0.012f, 0), 0.024f, Thing.Dyed(Palette.Cinnabar), 9);
 
     /// <summary>Flowers in a basket that hangs from the arm.</summary>

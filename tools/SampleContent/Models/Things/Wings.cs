@@ -27,11 +27,13 @@ internal sealed record Wings(string File, SKColor Quill, SKColor Tip, float Span
             {
                 // From the long ones that point up to the short ones that hang.
                 var share = i / 8f;
-                var (angle, length) = (0.5f + 1.9f * share, Span * (0.74f - 0.36f * share));
+                var angle = 0.5f + 1.9f * share;
+                var length = Span * (0.74f - 0.36f * share);
                 var root = new Vector3(side * (0.05f + 0.1f * (1 - share)), 0.06f + 0.1f * (1 - share), 0.135f + 0.006f * i);
                 var way = new Vector3(side * MathF.Sin(angle), MathF.Cos(angle), 0.32f);
                 var turn = Leg.Between(-Vector3.UnitY, way);
-                Hoop At(float along, float wide) => new(root + way * (length * along) + new Vector3(0, -0.1f * along * along, 0), new(wide, 0.004f), turn);
+                Hoop At(float along, float wide) =>
+                    new(root + way * (length * along) + new Vector3(0, -0.1f * along * along, 0), new(wide, 0.004f), turn);
                 var feather = new Loft(6, 5, At(0, 0.012f), At(0.35f, 0.05f), At(0.72f, 0.078f), At(0.93f, 0.052f), At(1, 0.004f));
                 figure.Add(feather.Of(_ => Skin.Of(rig.Find(side > 0 ? Left : Right))), (in Spot s) =>
                 {

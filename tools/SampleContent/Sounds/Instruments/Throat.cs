@@ -21,7 +21,8 @@ internal sealed record Throat(float From, float Peak, float To, float Seconds, (
             var breath = 2 * Noise.Chance(i, 5, seed) - 1;
             var voice = float.Lerp(swing, breath, 0.12f + 0.3f * Rough * share);
             var open = MathF.Sin(MathF.PI * MathF.Sqrt(share)); // it opens fast and closes slowly
-            sound[i] = force * open * (low.Next(voice, Mouth.Low * (0.8f + 0.3f * open)) + 0.6f * high.Next(voice, Mouth.High)) * (1 - Rough * 0.5f * (0.5f + shake));
+            sound[i] = force * open * (low.Next(voice, Mouth.Low * (0.8f + 0.3f * open)) + 0.6f * high.Next(voice, Mouth.High))
+                * (1 - Rough * 0.5f * (0.5f + shake));
         }
         return sound;
     }

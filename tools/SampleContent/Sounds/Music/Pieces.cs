@@ -31,13 +31,19 @@ internal static class Pieces
 
     private static Wave TownAtEvening()
     {
-        const string home = "1,_ 5,_ 1_ 3_ 5 0 | ", west = "6,,_ 3,_ 6,_ 1_ 3 0 | ", hill = "2,_ 6,_ 2_ 3_ 6 0 | ", river = "5,,_ 2,_ 5,_ 2_ 3 0 | ";
+        const string home = "1,_ 5,_ 1_ 3_ 5 0 | ";
+        const string west = "6,,_ 3,_ 6,_ 1_ 3 0 | ";
+        const string hill = "2,_ 6,_ 2_ 3_ 6 0 | ";
+        const string river = "5,,_ 2,_ 5,_ 2_ 3 0 | ";
         const string question = "3 5_ 6_ 5 - | 3 2_ 3_ 1 - | 2 3_ 5_ 3 2 | 1_ 2_ 6, - - | ";
         const string answer = "5 6_ 1'_ 6 - | 5 3_ 5_ 2 - | 3_ 5_ 2 1_ 2_ 6, | 1 - - -";
         const string lanterns = "1' 6_ 5_ 6 - | 1'_ 2'_ 6 5 - | 3 5_ 6_ 3 2 | 5 - - - | ";
         const string goodNight = "3 5_ 6_ 5 - | 3 2_ 3_ 1 - | 2_ 3_ 1 6, 5, | 1 - - -";
         return new Piece(63, 38, 21) // on D
-            .Pluck(Strings.Zither, 0, home + west + home + west + hill + west + home + hill + river + home + west + home + hill + river + home + west + river + home + home + "1, - 5, - | 1, - - -", 0.5f, ring: 3)
+            .Pluck(Strings.Zither, 0,
+                home + west + home + west + hill + west + home + hill + river + home + west + home + hill + river + home
+                    + west + river + home + home + "1, - 5, - | 1, - - -",
+                0.5f, ring: 3)
             .Blow(2, question + answer, 0.16f)
             .Pluck(Strings.Zither, 10, lanterns, 0.62f, ring: 2.5f)
             .Blow(14, goodNight, 0.16f)
@@ -48,14 +54,18 @@ internal static class Pieces
 
     private static Wave BambooField()
     {
-        const string bright = "1,_ 5,_ 1_ 5,_ 2_ 5,_ 1_ 5,_ | ", shade = "6,,_ 3,_ 6,_ 3,_ 1_ 3,_ 6,_ 3,_ | ", wind = "2,_ 6,_ 2_ 6,_ 3_ 6,_ 2_ 6,_ | ", path = "5,,_ 2,_ 5,_ 2,_ 6,_ 2,_ 5,_ 2,_ | ";
+        const string bright = "1,_ 5,_ 1_ 5,_ 2_ 5,_ 1_ 5,_ | ";
+        const string shade = "6,,_ 3,_ 6,_ 3,_ 1_ 3,_ 6,_ 3,_ | ";
+        const string wind = "2,_ 6,_ 2_ 6,_ 3_ 6,_ 2_ 6,_ | ";
+        const string path = "5,,_ 2,_ 5,_ 2,_ 6,_ 2,_ 5,_ 2,_ | ";
         const string walk = bright + shade + wind + path, home = bright + shade + path + bright, along = shade + wind + bright + shade;
         const string beats = "1,, - 0 1,,_ 0_ | 1,, - 0 - | ";
         const string leaving = "5_ 6_ 1' - 6_ 5_ | 3 5_ 6_ 5 - | 6_ 1'_ 2' - 1'_ 6_ | 5 - - - | ";
         const string clearing = "3'_ 2'_ 1' - 6_ 1'_ | 2' 1'_ 6_ 5 - | 3_ 5_ 6 5_ 3_ 2 | 1 - - - | ";
         const string stream = "6, 1_ 2_ 3 - | 5_ 3_ 2 - 3_ 2_ | 1 2_ 3_ 5 6 | 3 - - - | ";
         return new Piece(80, 43, 28) // on G
-            .Pluck(Strings.Lute, 0, bright + bright + walk + home + along + walk + home + along + "1,_ 5,_ 1 - - | 1, - - -", 0.34f, ring: 1)
+            .Pluck(Strings.Lute, 0, bright + bright + walk + home + along + walk + home + along + "1,_ 5,_ 1 - - | 1, - - -",
+                0.34f, ring: 1)
             .Drum(2, beats + beats + beats + beats, 0.3f).Drum(14, beats + beats + beats + beats, 0.3f)
             .Blow(2, leaving + clearing, 0.13f)
             .Pluck(Strings.Zither, 10, stream, 0.7f)
@@ -88,7 +98,8 @@ internal static class Pieces
     {
         const string dance = "5_ 5_ 6_ 1'_ 6 5 | 3_ 5_ 3_ 2_ 1 - | 2_ 2_ 3_ 5_ 3 2 | 1_ 2_ 1_ 6,_ 5, - | ";
         const string turn = "1'_ 6_ 1'_ 2'_ 3' 2' | 1'_ 2'_ 6_ 1'_ 5 - | 3_ 5_ 6_ 5_ 3_ 2_ 1_ 2_ | 1 5, 1 - | ";
-        const string steps = "1, 5, 1, 5, | 6,, 3, 6,, 3, | 2, 6, 2, 6, | 5,, 2, 5,, 2, | ", back = "1, 5, 1, 5, | 6,, 3, 6,, 3, | 5,, 2, 5,, 2, | 1, 5, 1, 0 | ";
+        const string steps = "1, 5, 1, 5, | 6,, 3, 6,, 3, | 2, 6, 2, 6, | 5,, 2, 5,, 2, | ";
+        const string back = "1, 5, 1, 5, | 6,, 3, 6,, 3, | 5,, 2, 5,, 2, | 1, 5, 1, 0 | ";
         const string hands = "0_ 5_ 0_ 5_ 0_ 5_ 5_ 5_ | 0_ 5_ 0_ 5_ 0_ 5_ 0_ 5_ | ";
         var piece = new Piece(108, 41, 16) // on F
             .Strike(Struck.Chime, 0, dance + turn + dance + turn, 0.16f)

@@ -34,7 +34,9 @@ internal static class Tune
             if (note.Beats > 0) yield return note;
             var beats = 1f;
             foreach (var _ in sign.Where(c => c == '_')) beats /= 2;
-            note = sign[0] == '0' ? default : new(at, beats, steps[sign[0] - '0'] + 12 * (sign.Count(c => c == '\'') - sign.Count(c => c == ',')));
+            note = sign[0] == '0'
+                ? default
+                : new(at, beats, steps[sign[0] - '0'] + 12 * (sign.Count(c => c == '\'') - sign.Count(c => c == ',')));
             at += beats;
         }
         if (note.Beats > 0) yield return note;

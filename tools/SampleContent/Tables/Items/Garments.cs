@@ -50,5 +50,6 @@ internal static class Garments
     private static Item Shoes(int id, string name, int step, int level, int defence, WornModel model) =>
         new(id, name, ItemKind.Shoes, ItemIcon.Shoes, step) { EquipKind = 3, Level = level, PhyDef = defence, Model = model };
 
-    private static Item Jewel(int id, string name, int kind, ItemIcon icon, int slot, int step = 0) => new(id, name, kind, icon, step) { EquipKind = slot };
+    private static Item Jewel(int id, string name, int kind, ItemIcon icon, int slot, int step = 0) =>
+        new(id, name, kind, icon, step) { EquipKind = slot };
 }

@@ -48,7 +48,9 @@ internal sealed record Item(int Id, string Name, int Kind, ItemIcon Family, int 
     public int Grade { get; init; }
     public int Stage { get; init; }
     public int RangeType { get; init; }
-    /// <summary>Worn slot: 0 hat, 1 weapon, 2 clothes, 3 shoes, 4 rings, 6 cape, 7 necklace, 8 armlet, 9 belt, 10 earrings, 11 bracelet.</summary>
+    /// <summary>
+    /// Worn slot: 0 hat, 1 weapon, 2 clothes, 3 shoes, 4 rings, 6 cape, 7 necklace, 8 armlet, 9 belt, 10 earrings, 11 bracelet.
+    /// </summary>
     public int EquipKind { get; init; }
     /// <summary>Its model on the hero; see <see cref="WornModels"/>.</summary>
     public WornModel? Model { get; init; }

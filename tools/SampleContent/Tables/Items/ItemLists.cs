@@ -24,14 +24,25 @@ internal static class ItemLists
     ];
 
     /// <summary>Group of the delay, item, milliseconds.</summary>
-    public static IEnumerable<Row> MedicineDelays() => Supplies.Medicine.Select(item => Row.Of(item.RestoresMana > 0 && item.Heals == 0 ? 2 : 1, item.Id, Supplies.DelayMs));
+    public static IEnumerable<Row> MedicineDelays() =>
+        Supplies.Medicine.Select(item => Row.Of(item.RestoresMana > 0 && item.Heals == 0 ? 2 : 1, item.Id, Supplies.DelayMs));
 
     /// <summary>What pieces of one set add when two, and when three of them are worn.</summary>
     public static IEnumerable<Row> Sets()
     {
         const int Strength = 3, Agility = 4, Life = 7, MeleeMin = 21, MeleeMax = 22, Defence = 31, Pieces = 36;
         yield return new Row(38) { [0] = 1, [1] = Garments.WindSchool, [16] = "", [Agility] = 2, [Defence] = 6, [Pieces] = 2 };
-        yield return new Row(38) { [0] = 2, [1] = Garments.WindSchool, [16] = "", [Strength] = 3, [Life] = 120, [MeleeMin] = 4, [MeleeMax] = 6, [Pieces] = 3 };
+        yield return new Row(38)
+        {
+            [0] = 2,
+            [1] = Garments.WindSchool,
+            [16] = "",
+            [Strength] = 3,
+            [Life] = 120,
+            [MeleeMin] = 4,
+            [MeleeMax] = 6,
+            [Pieces] = 3,
+        };
         yield return DevaSet.Bonus(37);
     }
 

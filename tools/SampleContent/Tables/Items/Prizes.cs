@@ -33,5 +33,6 @@ internal static class Prizes
     public static IEnumerable<Row> Codes() => [Row.Of(53_125, 3, "NANJU")];
 
     private static Row Box(int box, params Prize[] prizes) =>
-        new Row(1 + 3 * prizes.Length) { [0] = box }.Put(1, [.. prizes.SelectMany(prize => (int[])[prize.Item, prize.Count, prize.Weight])]);
+        new Row(1 + 3 * prizes.Length) { [0] = box }
+            .Put(1, [.. prizes.SelectMany(prize => (int[])[prize.Item, prize.Count, prize.Weight])]);
 }

@@ -54,5 +54,6 @@ internal static class Supplies
         new(53_148, "หีบของพยัคฆ์ขาว", ItemKind.Change, ItemIcon.Chest, 3),
     ];
 
-    private static Item Found(int id, string name, int kind, ItemIcon icon, int step = 0) => new(id, name, kind, icon, step) { Price = 4, Listed = 4 };
+    private static Item Found(int id, string name, int kind, ItemIcon icon, int step = 0) =>
+        new(id, name, kind, icon, step) { Price = 4, Listed = 4 };
 }

@@ -26,14 +26,15 @@ internal static class Uniques
     /// <summary>The piece, the number of materials, item and count of each; then, for the local server, what it becomes.</summary>
     public static IEnumerable<Row> Mixes() => [Row.Of(Old, 2, 50_070, 10, 50_402, 3, Reforged)];
 
-    private static Item Sword(int id, string name, int step, (int Min, int Max) attack) => new(id, name, ItemKind.Unique, ItemIcon.Sword, step)
-    {
-        WeaponType = 1,
-        EquipKind = 1,
-        Level = 18,
-        Melee = attack,
-        Price = 30_000,
-        Listed = 30_000,
-        Model = WornModels.Weapon(1),
-    };
+    private static Item Sword(int id, string name, int step, (int Min, int Max) attack) =>
+        new(id, name, ItemKind.Unique, ItemIcon.Sword, step)
+        {
+            WeaponType = 1,
+            EquipKind = 1,
+            Level = 18,
+            Melee = attack,
+            Price = 30_000,
+            Listed = 30_000,
+            Model = WornModels.Weapon(1),
+        };
 }

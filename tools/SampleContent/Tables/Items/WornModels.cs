@@ -19,9 +19,13 @@ public static class WornModels
         "WING02.MOD", "WING03.MOD",
     ];
 
-    internal static readonly WornModel Robe = Of(BodyPart.Body, "BODY01"), Robe2 = Of(BodyPart.Body, "BODY02"), Armour = Of(BodyPart.Body, "BODY03");
+    internal static readonly WornModel Robe = Of(BodyPart.Body, "BODY01");
+    internal static readonly WornModel Robe2 = Of(BodyPart.Body, "BODY02");
+    internal static readonly WornModel Armour = Of(BodyPart.Body, "BODY03");
     internal static readonly WornModel Shoes = Of(BodyPart.Foot, "FOOT01"), Boots = Of(BodyPart.Foot, "FOOT02");
-    internal static readonly WornModel Headband = Of(BodyPart.Head, "HAT01"), StrawHat = Of(BodyPart.Head, "HAT02"), Wings = Of(BodyPart.None, "WING01");
+    internal static readonly WornModel Headband = Of(BodyPart.Head, "HAT01");
+    internal static readonly WornModel StrawHat = Of(BodyPart.Head, "HAT02");
+    internal static readonly WornModel Wings = Of(BodyPart.None, "WING01");
     internal static readonly WornModel PhoenixWings = Of(BodyPart.None, "WING02"), RavenWings = Of(BodyPart.None, "WING03");
 
     /// <param name="type">From 1 for swords to 6 for darts.</param>

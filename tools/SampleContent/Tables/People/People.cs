@@ -12,7 +12,22 @@ internal sealed record Person(int Unique, int Kind, string Name, int Map, Vector
 internal static class People
 {
     // What a kind does when one asks it to; the client opens the windows. From 20 on they only talk.
-    private enum Job { None = 0, Sells = 1, KeepsGuilds = 3, KeepsGoods = 4, HuntsKillers = 9, Trains = 10, IsSeal = 11, KeepsCastle = 12, Travels = 15, Talks = 20, RemembersPlaces = 21, OpensWays = 22, HoldsTreasure = 23 }
+    private enum Job
+    {
+        None = 0,
+        Sells = 1,
+        KeepsGuilds = 3,
+        KeepsGoods = 4,
+        HuntsKillers = 9,
+        Trains = 10,
+        IsSeal = 11,
+        KeepsCastle = 12,
+        Travels = 15,
+        Talks = 20,
+        RemembersPlaces = 21,
+        OpensWays = 22,
+        HoldsTreasure = 23,
+    }
 
     private sealed record Kind(int Number, string Name, Job Job, int Tall = 175, float Scale = 1)
     {
@@ -45,7 +60,8 @@ internal static class People
         new(PersonKind.Chest, "หีบสมบัติ", Job.HoldsTreasure, 90) { ShowsJob = false },
     ];
 
-    public const int Guide = 250, Potions = 74, Arms = 71, Clothes = 73, BookSeller = 72, Keeper = 79, GuildClerk = 76, Trainer = 78, Bailiff = 77,
+    public const int Guide = 250, Potions = 74, Arms = 71, Clothes = 73, BookSeller = 72, Keeper = 79,
+        GuildClerk = 76, Trainer = 78, Bailiff = 77,
         StageMaster = 608, LostChild = 251, TownMemory = 2017, CaveGate = 1253, ValleyWatch = 215, TigerChest = 271,
         Fisherman = 221, FishKingChest = 231;
 
@@ -104,13 +120,16 @@ internal static class People
         new(Fisherman, Elder, "ตาเฒ่าหาปลา", Places.LakeShore, Places.FishersShore, 170),
 
         // Whoever keeps a portal stands in it, and sees who comes through.
-        .. from portal in Maps.Portals where portal.Key is not (CaveGate or ValleyWatch or Fisherman) select new Person(portal.Key, PortalKeeper, portal.Keeper, portal.From, portal.At, 0),
+        .. from portal in Maps.Portals where portal.Key is not (CaveGate or ValleyWatch or Fisherman) select new Person(portal.Key,
+            PortalKeeper, portal.Keeper, portal.From, portal.At, 0),
     ];
 
     public static IEnumerable<Row> Kinds() => kinds.OrderBy(kind => kind.Number).Select(kind =>
         Row.Of(kind.Number, kind.Name, 0, (int)kind.Job, kind.Scale, kind.Tall, kind.ShowsJob ? 1 : 0));
 
-    public static IEnumerable<Row> Standing() => all.Select(p => Row.Of(p.Map, p.Kind, p.Name, p.Unique, p.At.X, p.At.Y, (540 - p.Facing) % 360));     // there, 0 is south
+    // There, 0 is south.
+    public static IEnumerable<Row> Standing() =>
+        all.Select(p => Row.Of(p.Map, p.Kind, p.Name, p.Unique, p.At.X, p.At.Y, (540 - p.Facing) % 360));
 
     private static Person Town(int unique, int kind, string name, float east, float north, float facing) =>
         new(unique, kind, name, Places.Town, Places.UpperSquare + new Vector2(east, north), facing);

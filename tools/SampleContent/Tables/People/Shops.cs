@@ -15,8 +15,9 @@ internal static class Shops
                let refined = Weapons.Classes().Select(weapon => weapon.Id).Where(id => id / 1000 == first / 1000)
                select (int[])[first + 10, first + 20, first + 30, first + 40, .. refined],
         ]),
-        (People.Clothes, [[23_020, 23_030, 23_040, 23_050, 27_020, 27_030, 27_040, 25_000, 25_010, 25_020, .. DevaSet.Pieces.Select(piece => piece.Id)],
-            [29_000, 29_010, 31_000, 32_000, 33_000, 34_000, 51_110]]),
+        (People.Clothes,
+            [[23_020, 23_030, 23_040, 23_050, 27_020, 27_030, 27_040, 25_000, 25_010, 25_020, .. DevaSet.Pieces.Select(piece => piece.Id)],
+                [29_000, 29_010, 31_000, 32_000, 33_000, 34_000, 51_110]]),
         // As the guide tells new players: the weapons' books on the first tab, all others on the second. The third is for the two sides.
         (People.BookSeller,
         [
@@ -35,5 +36,8 @@ internal static class Shops
 
     /// <summary>For each page that one owns: the most money that may lie there, and what the page costs.</summary>
     public static IEnumerable<Row> StorePages() =>
-        [Row.Of(50_000_000, 0), Row.Of(100_000_000, 100_000), Row.Of(300_000_000, 500_000), Row.Of(600_000_000, 2_000_000), Row.Of(1_000_000_000, 5_000_000)];
+        [
+            Row.Of(50_000_000, 0), Row.Of(100_000_000, 100_000), Row.Of(300_000_000, 500_000),
+            Row.Of(600_000_000, 2_000_000), Row.Of(1_000_000_000, 5_000_000),
+        ];
 }

@@ -3,7 +3,9 @@ using static VQ.SampleContent.Link;
 
 namespace VQ.SampleContent;
 
-/// <summary>What the people have to say. Only those with a number below 1000 can; whoever keeps a portal or a place asks by himself.</summary>
+/// <summary>
+/// What the people have to say. Only those with a number below 1000 can; whoever keeps a portal or a place asks by himself.
+/// </summary>
 internal static class Talks
 {
     public static readonly Talk[] All =
@@ -84,5 +86,6 @@ internal static class Talks
         new(30, "มีบางอย่างส่องแสงอยู่ข้างใน", new Link("หยิบออกมา", NpcLinkType.QuestStart, 31), Bye),
         new(31, "หีบว่างเปล่าแล้ว", Bye));
 
-    private static Page Stage(int page, int type, string needs) => new(page, needs + "\nเมื่อก้าวแล้วถอยกลับไม่ได้", new Link("ข้าตัดสินใจแล้ว", type), To(2, "ขอคิดดูก่อน"));
+    private static Page Stage(int page, int type, string needs) =>
+        new(page, needs + "\nเมื่อก้าวแล้วถอยกลับไม่ได้", new Link("ข้าตัดสินใจแล้ว", type), To(2, "ขอคิดดูก่อน"));
 }

@@ -24,7 +24,12 @@ internal static class Beasts
 
     public static readonly Item[] SummonItems =
     [
-        new(35_001, "นกหวีดเรียกลูกหมูป่า", ItemKind.QuestPet, ItemIcon.Pet, 1) { PetKind = 5, Level = 1, About = "เป่าครั้งเดียวก็มา ถ้าไม่ได้กำลังกินอยู่" },
+        new(35_001, "นกหวีดเรียกลูกหมูป่า", ItemKind.QuestPet, ItemIcon.Pet, 1)
+        {
+            PetKind = 5,
+            Level = 1,
+            About = "เป่าครั้งเดียวก็มา ถ้าไม่ได้กำลังกินอยู่",
+        },
     ];
 
     /// <summary>Whistles that the client adds to its item list from a table of their own.</summary>

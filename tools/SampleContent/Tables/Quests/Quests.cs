@@ -61,7 +61,9 @@ internal static class Quests
     public static IEnumerable<Row> Entrances() =>
         [Row.Of(Places.Cave, People.CaveGate, 8, Growth.MaxLevel, 0, 0, 500, Scripts.Dialogue(CaveTerms, CaveTerms.Pages[0]))];
 
-    /// <summary>Map, index, name, type, the map and the portal of the way out, next map, time, missions, whether it is the last map.</summary>
+    /// <summary>
+    /// Map, index, name, type, the map and the portal of the way out, next map, time, missions, whether it is the last map.
+    /// </summary>
     public static IEnumerable<Row> Dungeons() =>
         [Row.Of(Places.Cave, 1, "ถ้ำวารีหยก", 1, Places.Field, 1255, 0, Hour / 2, MissionGroup, 1)];
 

@@ -3,7 +3,21 @@ namespace VQ.SampleContent;
 /// <summary>What a character trains with the points of its levels: strength of the body, ways to walk, manners and crafts.</summary>
 internal static class Abilities
 {
-    private enum Does { Nothing = 0, WalksLightly = 1, Attacks = 3, Lives = 5, Defends = 6, Breathes = 7, Social = 10, Strengthens = 11, Quickens = 12, Hardens = 13, Calms = 14, Hurries = 15 }
+    private enum Does
+    {
+        Nothing = 0,
+        WalksLightly = 1,
+        Attacks = 3,
+        Lives = 5,
+        Defends = 6,
+        Breathes = 7,
+        Social = 10,
+        Strengthens = 11,
+        Quickens = 12,
+        Hardens = 13,
+        Calms = 14,
+        Hurries = 15,
+    }
 
     /// <param name="Id">Its hundreds name the group, 1 to 4.</param>
     /// <param name="Level">Needed to begin.</param>
@@ -103,10 +117,14 @@ internal static class Abilities
 
     public static IEnumerable<Row> Tooltips() => all.Select(ability => Row.Of(TooltipOffset + ability.Id, ability.About));
 
-    /// <summary>What each level of a trained strength gives: attack, two shares for elements, life, defence, power, shield, breath, a statistic, speed.</summary>
+    /// <summary>
+    /// What each level of a trained strength gives: attack, two shares for elements, life, defence, power, shield, breath, a
+    /// statistic, speed.
+    /// </summary>
     public static IEnumerable<Row> Levels() =>
         from level in Enumerable.Range(1, 40)
-        select Row.Of(level, 3 * level, 0.005 * level, 0.005 * level, 25 * level, 2 * level, 12 * level, 10 * level, level, (level + 1) / 2, 2 * level);
+        select Row.Of(level, 3 * level, 0.005 * level, 0.005 * level, 25 * level, 2 * level, 12 * level,
+            10 * level, level, (level + 1) / 2, 2 * level);
 
     /// <summary>Ways of walking and their speed in cm a second; running is 400.</summary>
     public static IEnumerable<Row> LightfootSpeeds() =>

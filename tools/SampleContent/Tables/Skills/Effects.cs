@@ -27,7 +27,8 @@ internal static class Effects
     /// <param name="lands">Frame of the blow; 0 for none.</param>
     /// <param name="sound">Heard just before the blow lands; 0 for none.</param>
     private static Row Script(string name, int motion, int end, int lands, int sound, params object[] keys) =>
-        Row.Of(name, motion, end, lands == 0 ? "" : $"{lands}:100", sound == 0 ? "" : $"{Math.Max(0, lands - 6)}:{sound}", JsonSerializer.Serialize(new { keys, next = "" }));
+        Row.Of(name, motion, end, lands == 0 ? "" : $"{lands}:100", sound == 0 ? "" : $"{Math.Max(0, lands - 6)}:{sound}",
+            JsonSerializer.Serialize(new { keys, next = "" }));
 
     public static object Sparks(int from, int to, float size, bool onCaster = false, int height = 90) => new
     {

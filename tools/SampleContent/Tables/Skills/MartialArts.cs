@@ -89,7 +89,11 @@ internal static partial class MartialArts
             BookKind = FirstWeaponBook + weapon - 1,
             ComboNum = Mark,
             Range = reach,
-            Values = [(SkillValue.Attack, 20 + 25 * place, 120 + 90 * place), (SkillValue.Damage, 1.2f + 0.3f * place, 2.4f + 0.5f * place)],
+            Values =
+            [
+                (SkillValue.Attack, 20 + 25 * place, 120 + 90 * place),
+                (SkillValue.Damage, 1.2f + 0.3f * place, 2.4f + 0.5f * place),
+            ],
         };
     }
 
@@ -117,21 +121,22 @@ internal static partial class MartialArts
         DelayTime = 9_000,
     };
 
-    private static MartialArt Help(int index, string name, SkillValue what, float first, float last, int seconds) => new(index, name, "โคจรลมปราณเสริมร่างกาย")
-    {
-        Level = 5,
-        Kind = Inner,
-        BookKind = HelpBook,
-        ComboNum = Mark,
-        Range = 0,
-        TargetKind = 1,
-        Duration = 1_000 * seconds,
-        Mana = 40,
-        DelayTime = 10_000,
-        ActionMs = 900,
-        LastingEffect = Effects.Afterglow,
-        Values = [(what, first, last)],
-    };
+    private static MartialArt Help(int index, string name, SkillValue what, float first, float last, int seconds) =>
+        new(index, name, "โคจรลมปราณเสริมร่างกาย")
+        {
+            Level = 5,
+            Kind = Inner,
+            BookKind = HelpBook,
+            ComboNum = Mark,
+            Range = 0,
+            TargetKind = 1,
+            Duration = 1_000 * seconds,
+            Mana = 40,
+            DelayTime = 10_000,
+            ActionMs = 900,
+            LastingEffect = Effects.Afterglow,
+            Values = [(what, first, last)],
+        };
 
     private static MartialArt Heal(int index, string name, float first, float last) => new(index, name, "ฟื้นพลังชีวิตทันที")
     {

@@ -32,7 +32,9 @@ public static class Places
     /// <summary>The lower town's outer gate, with the way to the village in the snow.</summary>
     public static readonly Vector2 SouthGate = new(9_200, 3_500);
 
-    public static readonly Vector2 VillageSquare = new(25_600, 25_600), VillageRoad = new(25_600, 20_800), VillageGate = new(25_600, 29_300);
+    public static readonly Vector2 VillageSquare = new(25_600, 25_600);
+    public static readonly Vector2 VillageRoad = new(25_600, 20_800);
+    public static readonly Vector2 VillageGate = new(25_600, 29_300);
     public static readonly Vector2 ArenaArrival = new(9_700, 9_700), ArenaExit = new(8_000, 10_300);
 
     public static readonly Vector2 FieldArrival = new(30_000, 9_300), FieldGate = new(30_000, 8_400), CaveMouth = new(44_000, 41_000);

@@ -20,7 +20,8 @@ internal enum Move { Blink, Bob, Shake, Flow, Nod }
 internal enum Tone { Gold, Red, Green, Blue, Pale }
 
 /// <summary>One face of the chat, put together from its features.</summary>
-internal sealed record Emoji(Eyes Eyes, Mouth Mouth, Brows Brows = Brows.None, Extra Extra = Extra.None, Move Move = Move.Blink, Tone Tone = Tone.Gold)
+internal sealed record Emoji(Eyes Eyes, Mouth Mouth, Brows Brows = Brows.None, Extra Extra = Extra.None,
+    Move Move = Move.Blink, Tone Tone = Tone.Gold)
 {
     /// <summary>In the order of the codes that players write, from "&amp;00" on.</summary>
     public static readonly Emoji[] All =

@@ -37,7 +37,8 @@ internal sealed partial class EmojiFace
                 break;
             case Extra.Steam:
                 foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                    for (var i = 0; i < 3; i++) Disc(white.Fade(0.9f - 0.22f * i), 32 + side * (24 + i * 3.2f + grow), 16 - i * 3.8f - grow, 3 + i * 0.7f);
+                    for (var i = 0; i < 3; i++)
+                        Disc(white.Fade(0.9f - 0.22f * i), 32 + side * (24 + i * 3.2f + grow), 16 - i * 3.8f - grow, 3 + i * 0.7f);
                 break;
             case Extra.Question:
                 Letter("M46 9 q0.6 -5.6 6 -5.6 q5.4 0.4 5 5 q-0.6 3 -5 5.4 l0 2.2 M52 20.6 l0 0.4", 3.2f, 1, 0);
@@ -65,16 +66,19 @@ internal sealed partial class EmojiFace
                 Disc(Palette.Gold, 50, 14, 2.4f);
                 break;
             case Extra.Cup:
-                Shape($"M38 {47 - grow} L56 {47 - grow} Q55 {60 - grow} 50 {60 - grow} L44 {60 - grow} Q39 {60 - grow} 38 {47 - grow} Z", new(0xFF8FC2B0), 1.3f);
+                Shape($"M38 {47 - grow} L56 {47 - grow} Q55 {60 - grow} 50 {60 - grow} L44 {60 - grow} Q39 {60 - grow} 38 {47 - grow} Z",
+                    new(0xFF8FC2B0), 1.3f);
                 Oval(new SKColor(0xFF6B4A2A), 47, 47.4f - grow, 7.6f, 1.8f);
                 Line($"M44 {43 - grow} q-2 -2.6 0 -5 M50 {43 - grow} q-2 -2.6 0 -5", 1.3f, white);
                 break;
             case Extra.Fire:
-                Shape($"M32 {2 - grow * 0.6f} Q{41 + grow} 8 41 15 Q45 13 45 9 Q51 18 43 23 L21 23 Q13 17 19 8 Q20 12 23.4 13 Q23 7 32 {2 - grow * 0.6f} Z", new(0xFFF2762E), 1.2f);
+                Shape($"M32 {2 - grow * 0.6f} Q{41 + grow} 8 41 15 Q45 13 45 9 Q51 18 43 23 L21 23 Q13 17 19 8 Q20 12 23.4 13 Q23 7 32 {2 - grow * 0.6f} Z",
+                    new(0xFFF2762E), 1.2f);
                 Shape($"M32 {9 - grow} Q38 15 36 22 L28 22 Q25 15 32 {9 - grow} Z", new(0xFFFFD45A), 0);
                 break;
             case Extra.Frost:
-                Shape("M9 25 Q18 9 32 8.6 Q46 9 55 25 L50 22 L48 31 L44 21 L40 27 L36 20 L32 29 L28 20 L24 26 L20 21 L16 31 L14 22 Z", new(0xFFDCF0FF), 1);
+                Shape("M9 25 Q18 9 32 8.6 Q46 9 55 25 L50 22 L48 31 L44 21 L40 27 L36 20 L32 29 L28 20 L24 26 L20 21 L16 31 L14 22 Z",
+                    new(0xFFDCF0FF), 1);
                 break;
             case Extra.Hat:
                 Shape("M4 22 Q20 8 32 1.6 Q44 8 60 22 Q46 27 32 27 Q18 27 4 22 Z", Palette.Ochre, 1.5f);
@@ -110,7 +114,8 @@ internal sealed partial class EmojiFace
                 Hand("M32.4 42 q2.6 0.4 3 4 l2.6 10 q0 5 -5.6 6 Z");
                 break;
             case Extra.Dumpling:
-                Shape($"M36 {58 - grow} Q36 {47 - grow} 47 {45 - grow} Q59 {47 - grow} 59 {58 - grow} Q47 {63 - grow} 36 {58 - grow} Z", paper, 1.3f);
+                Shape($"M36 {58 - grow} Q36 {47 - grow} 47 {45 - grow} Q59 {47 - grow} 59 {58 - grow} Q47 {63 - grow} 36 {58 - grow} Z",
+                    paper, 1.3f);
                 Line($"M47 {46 - grow} l-5 7 M47 {46 - grow} l0 8 M47 {46 - grow} l5 7", 1, paper.Darker(0.35f));
                 break;
             case Extra.Coin:
@@ -137,7 +142,8 @@ internal sealed partial class EmojiFace
                 Star(11, 16, 5.4f - grow * 1.1f);
                 break;
             case Extra.Cloud:
-                foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(42, 8, 5), (48, 6, 6), (55, 9, 4.4f), (48, 10, 5)]) Disc(Palette.Mist.Darker(0.2f), x, y, r);
+                foreach (var (x, y, r) in (ReadOnlySpan<(float, float, float)>)[(42, 8, 5), (48, 6, 6), (55, 9, 4.4f), (48, 10, 5)])
+                    Disc(Palette.Mist.Darker(0.2f), x, y, r);
                 Line($"M43 {15 + t * 0.5f} l-1 3 M49 {16 + t * 0.5f} l-1 3 M55 {15 + t * 0.5f} l-1 3", 1.5f, water);
                 break;
             case Extra.Hush:
@@ -147,7 +153,8 @@ internal sealed partial class EmojiFace
     }
 
     // It leaves through the top of the head.
-    private void Behind() => Shape($"M40 12 Q44 {4 - frame} 51 {3 - frame} Q60 {4 - frame} 59 {12 - frame} Q57 19 49 19 Q44 20 38 17 Z", white.Fade(0.85f), 1);
+    private void Behind() =>
+        Shape($"M40 12 Q44 {4 - frame} 51 {3 - frame} Q60 {4 - frame} 59 {12 - frame} Q57 19 49 19 Q44 20 38 17 Z", white.Fade(0.85f), 1);
 
     private void Hand(string outline) => Shape(outline, hand, 1.5f);
 
@@ -163,9 +170,11 @@ internal sealed partial class EmojiFace
 
     private void Drop(float x, float y, float size) => Small("M0 -1.5 Q1.3 0.2 0.7 1 Q0 1.6 -0.7 1 Q-1.3 0.2 0 -1.5 Z", x, y, size, water);
 
-    private void Heart(float x, float y, float size) => Small("M0 1 C-1.9 -0.3 -0.9 -1.4 0 -0.35 C0.9 -1.4 1.9 -0.3 0 1 Z", x, y, size, red);
+    private void Heart(float x, float y, float size) =>
+        Small("M0 1 C-1.9 -0.3 -0.9 -1.4 0 -0.35 C0.9 -1.4 1.9 -0.3 0 1 Z", x, y, size, red);
 
-    private void Star(float x, float y, float size) => Small("M0 -1 Q0.2 -0.2 1 0 Q0.2 0.2 0 1 Q-0.2 0.2 -1 0 Q-0.2 -0.2 0 -1 Z", x, y, size, white);
+    private void Star(float x, float y, float size) =>
+        Small("M0 -1 Q0.2 -0.2 1 0 Q0.2 0.2 0 1 Q-0.2 0.2 -1 0 Q-0.2 -0.2 0 -1 Z", x, y, size, white);
 
     // The outline lies around 0, 0 and reaches about 1 away.
     private void Small(string outline, float x, float y, float size, SKColor color)

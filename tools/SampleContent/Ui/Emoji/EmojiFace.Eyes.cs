@@ -6,7 +6,9 @@ internal sealed partial class EmojiFace
     {
         canvas.Save();
         canvas.Translate(x, 29);
-        DrawEye(emoji.Move == Move.Blink && frame == 2 && emoji.Eyes is not (Eyes.Happy or Eyes.Squeezed or Eyes.Crossed or Eyes.Dizzy) ? Eyes.Closed : emoji.Eyes, left);
+        DrawEye(emoji.Move == Move.Blink && frame == 2 && emoji.Eyes is not (Eyes.Happy or Eyes.Squeezed or Eyes.Crossed or Eyes.Dizzy)
+            ? Eyes.Closed
+            : emoji.Eyes, left);
         canvas.Restore();
     }
 

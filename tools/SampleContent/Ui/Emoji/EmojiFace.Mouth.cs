@@ -14,7 +14,8 @@ internal sealed partial class EmojiFace
                 Line("M21.5 43 Q32 52 42.5 43", 2.6f);
                 break;
             case Mouth.Grin:
-                Open($"M19.5 41.5 Q32 44 44.5 41.5 Q43 {54 + open} 32 {54 + open} Q21 {54 + open} 19.5 41.5 Z", teeth: "M20 41 L44 41 L42.6 46 Q32 47.4 21.4 46 Z");
+                Open($"M19.5 41.5 Q32 44 44.5 41.5 Q43 {54 + open} 32 {54 + open} Q21 {54 + open} 19.5 41.5 Z",
+                    teeth: "M20 41 L44 41 L42.6 46 Q32 47.4 21.4 46 Z");
                 break;
             case Mouth.Laugh:
                 Open($"M18.5 40.5 Q32 42.5 45.5 40.5 Q45 {56 + open} 32 {56 + open} Q19 {56 + open} 18.5 40.5 Z", lick: true);

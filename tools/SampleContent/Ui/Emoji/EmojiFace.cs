@@ -35,7 +35,8 @@ internal sealed partial class EmojiFace(SKCanvas canvas, Emoji emoji, int frame)
 
         if (emoji.Extra is Extra.Blush or Extra.Hearts or Extra.Cup or Extra.Flower)
         {
-            using var blush = Drawing.Brush(new SKColor(0xFFE8605A).Fade(0.42f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.2f));
+            using var blush = Drawing.Brush(new SKColor(0xFFE8605A).Fade(0.42f),
+                p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.2f));
             canvas.DrawOval(16.5f, 39, 4.4f, 2.8f, blush);
             canvas.DrawOval(47.5f, 39, 4.4f, 2.8f, blush);
         }

@@ -44,5 +44,6 @@ public static class EmojiSheet
             }
     });
 
-    private static (int Left, int Top) Place(int face, int frame) => ((face % FacesInARow * Drawn + frame) * Side, face / FacesInARow * Side);
+    private static (int Left, int Top) Place(int face, int frame) =>
+        ((face % FacesInARow * Drawn + frame) * Side, face / FacesInARow * Side);
 }

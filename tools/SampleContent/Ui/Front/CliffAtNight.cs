@@ -35,23 +35,27 @@ internal static class CliffAtNight
         Wanderer.Draw(canvas, Palette.Night, air.Mist.Lighter(0.2f));
         canvas.Restore();
 
-        using var foot = Drawing.Gradient(new(0, 780), new(0, Height), Palette.Night.Fade(0), Palette.Night.Fade(0.8f), Palette.Night.Fade(0.94f));
+        using var foot = Drawing.Gradient(new(0, 780), new(0, Height), Palette.Night.Fade(0), Palette.Night.Fade(0.8f),
+            Palette.Night.Fade(0.94f));
         canvas.DrawRect(0, 780, Width, Height - 780, foot);
     });
 
     // The rock's outline is broken at random, and washed like the mountains.
     private static void Cliff(SKCanvas canvas, SKColor mist)
     {
-        var (ink, light) = (Wash.Of(Palette.Night.Mix(Palette.NightBlue, 0.35f)), Wash.Of(mist.Mix(Palette.NightBlue, 0.35f)));
+        var ink = Wash.Of(Palette.Night.Mix(Palette.NightBlue, 0.35f));
+        var light = Wash.Of(mist.Mix(Palette.NightBlue, 0.35f));
         Wash.Paint(canvas, Width, Height, 1, (x, y) =>
         {
             x += 600 - Stand;
-            var edge = 716 - 0.06f * (600 - x) + 12 * (Noise.Layers(x / 60, 1, 41, 4) - 0.5f) * Wash.Step(60, 200, MathF.Abs(x - 600)) + MathF.Pow(MathF.Max(0, x - 690) / 60, 2.6f) * 22;
+            var edge = 716 - 0.06f * (600 - x) + 12 * (Noise.Layers(x / 60, 1, 41, 4) - 0.5f) * Wash.Step(60, 200, MathF.Abs(x - 600))
+                + MathF.Pow(MathF.Max(0, x - 690) / 60, 2.6f) * 22;
             edge += 26 * (Noise.Layers(x / 34, y / 90, 43, 4) - 0.5f) * Wash.Step(690, 760, x);
             var under = y - edge;
             if (under < -0.5f) return default;
             var rib = MathF.Abs(2 * Noise.Layers(x / 70 + 0.004f * under, y / 120, 42, 5) - 1);
-            var lit = 0.5f * MathF.Exp(-MathF.Max(under, 0) / 9) + 0.34f * Wash.Step(0.06f, 0.5f, rib) * Noise.Layers(x / 90, y / 50, 44, 3);
+            var lit = 0.5f * MathF.Exp(-MathF.Max(under, 0) / 9)
+                + 0.34f * Wash.Step(0.06f, 0.5f, rib) * Noise.Layers(x / 90, y / 50, 44, 3);
             var color = System.Numerics.Vector4.Lerp(ink, light, lit);
             color.W = Math.Clamp(under + 0.5f, 0, 1);
             return color;
@@ -61,8 +65,10 @@ internal static class CliffAtNight
     private static void Cranes(SKCanvas canvas)
     {
         using var feather = Drawing.Brush(Palette.Parchment.Fade(0.9f));
-        using var crane = SKPath.ParseSvgPathData("M-16 1 C-11 -1 -7 -1 -4 0 C-7 -6 -12 -11 -19 -13 C-10 -13 -2 -8 2 -2 C6 -9 13 -14 22 -14 C15 -10 10 -5 8 0 C12 0 16 -1 21 -3 L22 -2.4 C17 1.4 10 3 4 3 C-3 3.4 -10 3 -16 1 Z");
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1060, 420, 1.5f), (985, 462, 1.15f), (1130, 470, 1.05f), (1392, 350, 0.8f)])
+        using var crane = SKPath.ParseSvgPathData(
+            "M-16 1 C-11 -1 -7 -1 -4 0 C-7 -6 -12 -11 -19 -13 C-10 -13 -2 -8 2 -2 C6 -9 13 -14 22 -14 C15 -10 10 -5 8 0 C12 0 16 -1 21 -3 L22 -2.4 C17 1.4 10 3 4 3 C-3 3.4 -10 3 -16 1 Z");
+        ReadOnlySpan<(float, float, float)> cranes = [(1060, 420, 1.5f), (985, 462, 1.15f), (1130, 470, 1.05f), (1392, 350, 0.8f)];
+        foreach (var (x, y, size) in cranes)
         {
             canvas.Save();
             canvas.Translate(x, y);

@@ -23,7 +23,8 @@ internal static class LakeAtDusk
         var shore = new Halls(0.4f, air.Mist, 56);
         air.Wood(u => Shore - 6 - 190 * MathF.Pow(MathF.Max(0, MathF.Abs(u - 0.5f) - 0.2f) * 3, 1.2f), 11, 260, 0.38f, 57);
         shore.Pagoda(canvas, 300, 700, 88, 6);
-        foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(150, 110), (420, 96), (520, 74), (1420, 70), (1510, 104), (1640, 84), (1770, 130)]) shore.Hall(canvas, x, Shore - 4, size, size > 100 ? 2 : 1);
+        ReadOnlySpan<(float, float)> lanterns = [(150, 110), (420, 96), (520, 74), (1420, 70), (1510, 104), (1640, 84), (1770, 130)];
+        foreach (var (x, size) in lanterns) shore.Hall(canvas, x, Shore - 4, size, size > 100 ? 2 : 1);
 
         air.Drift(Shore - 70, Shore + 50, 0.7f, 59);
         Water(canvas, air.Mist);
@@ -41,9 +42,11 @@ internal static class LakeAtDusk
         {
             var wave = (Noise.At(0, y * 0.16f, 61) - 0.5f) * (2 + y * 0.05f);
             var from = Shore - 1 - y * 1.12f - 3 * Noise.At(3, y * 0.3f, 62);
-            canvas.DrawImage(above, SKRect.Create(0, from - 2, Width, 2), SKRect.Create(wave, Shore + y, Width, 2), new SKSamplingOptions(SKFilterMode.Linear));
+            canvas.DrawImage(above, SKRect.Create(0, from - 2, Width, 2), SKRect.Create(wave, Shore + y, Width, 2),
+                new SKSamplingOptions(SKFilterMode.Linear));
         }
-        using var deep = Drawing.Gradient(new(0, Shore), new(0, Height), Palette.Water.Mix(mist, 0.5f).Fade(0.25f), Palette.Night.Fade(0.62f), Palette.Night.Fade(0.86f));
+        using var deep = Drawing.Gradient(new(0, Shore), new(0, Height), Palette.Water.Mix(mist, 0.5f).Fade(0.25f),
+            Palette.Night.Fade(0.62f), Palette.Night.Fade(0.86f));
         canvas.DrawRect(0, Shore, Width, Height - Shore, deep);
         canvas.Restore();
         Wash.Paint(canvas, Width, Height, 2, (x, y) =>
@@ -68,7 +71,9 @@ internal static class LakeAtDusk
         using var pole = Drawing.Pen(Palette.Night, 2.5f);
         canvas.DrawLine(52, -8, 46, -46, pole);
         using var gleam = Drawing.Gradient(new(0, 16), new(0, 120), Palette.Gold.Fade(0.4f), Palette.Gold.Fade(0));
-        for (var i = 0; i < 16; i++) canvas.DrawRoundRect(SKRect.Create(46 - 10 * Noise.Chance(i, 1, 64), 18 + i * 6, 6 + 10 * Noise.Chance(i, 2, 64), 2), 1, 1, gleam);
+        for (var i = 0; i < 16; i++)
+            canvas.DrawRoundRect(SKRect.Create(46 - 10 * Noise.Chance(i, 1, 64), 18 + i * 6,
+                6 + 10 * Noise.Chance(i, 2, 64), 2), 1, 1, gleam);
         canvas.Restore();
     }
 }

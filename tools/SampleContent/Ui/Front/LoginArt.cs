@@ -22,7 +22,8 @@ internal static class LoginArt
         const float unit = 2.2f;
         var area = new SKRect(1, 15, 559, 585);
         using var inside = GoldFrame.Inside(area, unit);
-        using var night = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), Palette.NightBlue.Mix(Palette.Night, 0.5f).Fade(0.95f), Palette.Night.Fade(0.95f));
+        using var night = Drawing.Gradient(area.Location, new(area.Left, area.Bottom),
+            Palette.NightBlue.Mix(Palette.Night, 0.5f).Fade(0.95f), Palette.Night.Fade(0.95f));
         canvas.DrawPath(inside, night);
         canvas.Save();
         canvas.ClipPath(inside, antialias: true);
@@ -62,8 +63,10 @@ internal static class LoginArt
         canvas.Translate(x, y);
         canvas.Scale(unit);
         using var dark = Drawing.Brush(Palette.Night);
-        using var gold = Drawing.Gradient(new(-30, -8), new(30, 10), Palette.Gold.Lighter(0.3f), Palette.Gold, Palette.OldGold.Darker(0.35f));
-        using var plate = SKPath.ParseSvgPathData("M-38 0 C-30 -1 -25 -3 -20 -4.5 C-14 -7 -8 -7.5 0 -7.5 C8 -7.5 14 -7 20 -4.5 C25 -3 30 -1 38 0 C30 1 25 4 20 5 C14 7.5 8 9.5 0 9.5 C-8 9.5 -14 7.5 -20 5 C-25 4 -30 1 -38 0 Z");
+        using var gold = Drawing.Gradient(new(-30, -8), new(30, 10), Palette.Gold.Lighter(0.3f), Palette.Gold,
+            Palette.OldGold.Darker(0.35f));
+        using var plate = SKPath.ParseSvgPathData(
+            "M-38 0 C-30 -1 -25 -3 -20 -4.5 C-14 -7 -8 -7.5 0 -7.5 C8 -7.5 14 -7 20 -4.5 C25 -3 30 -1 38 0 C30 1 25 4 20 5 C14 7.5 8 9.5 0 9.5 C-8 9.5 -14 7.5 -20 5 C-25 4 -30 1 -38 0 Z");
         canvas.DrawPath(plate, dark);
         gold.IsStroke = true;
         gold.StrokeWidth = 0.9f;

@@ -11,7 +11,8 @@ internal static class Logo
 
     public static Picture Paint() => Drawing.Draw(Side, Side, canvas =>
     {
-        using var dark = Drawing.Glow(new(Side / 2, Side / 2), Side / 2, Palette.Night.Fade(0.6f), Palette.Night.Fade(0.5f), Palette.Night.Fade(0.28f), Palette.Night.Fade(0));
+        using var dark = Drawing.Glow(new(Side / 2, Side / 2), Side / 2, Palette.Night.Fade(0.6f), Palette.Night.Fade(0.5f),
+            Palette.Night.Fade(0.28f), Palette.Night.Fade(0));
         canvas.DrawCircle(Side / 2, Side / 2, Side / 2, dark);
         Circle(canvas);
         Line(canvas, "VORQUEL", 470, 190);
@@ -48,8 +49,11 @@ internal static class Logo
             var radius = Radius + across * Breadth * 1.15f;
             var length = 334 - 70 * MathF.Pow(Noise.Chance(i, 1, 3), 2) - 55 * MathF.Abs(across);
             var area = new SKRect(Side / 2 - radius, Side / 2 - radius, Side / 2 + radius, Side / 2 + radius);
-            using var turn = SKShader.CreateSweepGradient(new(Side / 2, Side / 2), [Palette.Cinnabar.Lighter(0.12f), Palette.Cinnabar, Palette.Cinnabar.Darker(0.3f), Palette.Cinnabar.Lighter(0.12f)], [0, 0.3f, 0.8f, 1]);
-            using var hair = Drawing.Pen(SKColors.White.Fade(0.88f + 0.12f * Noise.Chance(i, 2, 3)), Breadth / Hairs * (0.8f + 1.1f * Noise.Chance(i, 3, 3)));
+            using var turn = SKShader.CreateSweepGradient(new(Side / 2, Side / 2),
+                [Palette.Cinnabar.Lighter(0.12f), Palette.Cinnabar, Palette.Cinnabar.Darker(0.3f), Palette.Cinnabar.Lighter(0.12f)],
+                [0, 0.3f, 0.8f, 1]);
+            using var hair = Drawing.Pen(SKColors.White.Fade(0.88f + 0.12f * Noise.Chance(i, 2, 3)),
+                Breadth / Hairs * (0.8f + 1.1f * Noise.Chance(i, 3, 3)));
             hair.Shader = turn;
             using var wet = new SKPathBuilder();
             var start = -64 + 9 * Noise.Chance(i, 4, 3) + 12 * MathF.Abs(across);

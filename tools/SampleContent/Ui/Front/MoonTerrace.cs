@@ -31,7 +31,8 @@ internal static class MoonTerrace
         valley.Pine(1890, 1130, 900, true, 4);
         Lantern.Draw(canvas, new(1534, 682), 34, Palette.Cinnabar);
         // Lies over the left side, so that letters stay clear.
-        using var calm = Drawing.Gradient(new(0, 0), new(Width * 0.46f, 0), Palette.Night.Fade(0.62f), Palette.Night.Fade(0.4f), Palette.Night.Fade(0));
+        using var calm = Drawing.Gradient(new(0, 0), new(Width * 0.46f, 0), Palette.Night.Fade(0.62f),
+            Palette.Night.Fade(0.4f), Palette.Night.Fade(0));
         canvas.DrawRect(0, 0, Width, Height, calm);
     });
 
@@ -51,7 +52,8 @@ internal static class MoonTerrace
             canvas.DrawLine(0, y, Width, y, joint);
         }
 
-        using var light = Drawing.Glow(new(Stand, Feet), 640, Palette.Parchment.Fade(0.3f), Palette.Parchment.Fade(0.08f), Palette.Parchment.Fade(0));
+        using var light = Drawing.Glow(new(Stand, Feet), 640, Palette.Parchment.Fade(0.3f), Palette.Parchment.Fade(0.08f),
+            Palette.Parchment.Fade(0));
         canvas.Save();
         canvas.Scale(1, 0.22f, Stand, Feet);
         canvas.DrawCircle(Stand, Feet, 640, light);

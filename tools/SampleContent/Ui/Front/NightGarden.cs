@@ -27,7 +27,8 @@ internal static class NightGarden
         Wall(canvas, round);
         Ground(canvas);
         Eaves(canvas);
-        using var light = Drawing.Glow(new(lantern.X, lantern.Y + 40), 620, Palette.Gold.Fade(0.2f), Palette.Gold.Fade(0.05f), Palette.Gold.Fade(0));
+        using var light = Drawing.Glow(new(lantern.X, lantern.Y + 40), 620, Palette.Gold.Fade(0.2f),
+            Palette.Gold.Fade(0.05f), Palette.Gold.Fade(0));
         light.BlendMode = SKBlendMode.Plus;
         canvas.DrawRect(0, 0, Width, Height, light);
         Lantern.Draw(canvas, new(lantern.X, lantern.Y - 62), 82, Palette.Cinnabar, 0.5f);
@@ -68,7 +69,8 @@ internal static class NightGarden
         canvas.Restore();
 
         // The gate's rim is as deep as the wall: lit below, dark above.
-        using var rim = Drawing.Gradient(new(gate.X - Gate, gate.Y - Gate), new(gate.X + Gate * 0.5f, gate.Y + Gate), Palette.Night, plaster.Darker(0.35f), plaster.Lighter(0.2f));
+        using var rim = Drawing.Gradient(new(gate.X - Gate, gate.Y - Gate), new(gate.X + Gate * 0.5f, gate.Y + Gate),
+            Palette.Night, plaster.Darker(0.35f), plaster.Lighter(0.2f));
         rim.IsStroke = true;
         rim.StrokeWidth = 34;
         canvas.DrawCircle(gate, Gate + 4, rim);
@@ -86,7 +88,8 @@ internal static class NightGarden
         using var joint = Drawing.Pen(Palette.Night.Fade(0.45f), 2);
         for (var i = -18; i <= 18; i++) canvas.DrawLine(Stand + (i + 0.5f) * 82, Floor, Stand + (i + 0.5f) * 190, Height, joint);
         foreach (var y in (ReadOnlySpan<float>)[Floor + 14, Floor + 38, Floor + 78, Floor + 140]) canvas.DrawLine(0, y, Width, y, joint);
-        using var moonlight = Drawing.Glow(new(Stand, Floor + 50), 430, Palette.Parchment.Fade(0.22f), Palette.Parchment.Fade(0.07f), Palette.Parchment.Fade(0));
+        using var moonlight = Drawing.Glow(new(Stand, Floor + 50), 430, Palette.Parchment.Fade(0.22f),
+            Palette.Parchment.Fade(0.07f), Palette.Parchment.Fade(0));
         canvas.Save();
         canvas.Scale(1, 0.26f, Stand, Floor + 50);
         canvas.DrawCircle(Stand, Floor + 50, 430, moonlight);

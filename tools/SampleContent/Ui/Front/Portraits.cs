@@ -8,19 +8,23 @@ internal static class Portraits
 {
     private const int Side = 256;
 
-    private sealed record Look(SKColor Skin, SKColor Hair, SKColor Robe, SKColor Lips, string Face, string Hairline, string Brow, string Eye, string Lid, string Mouth);
+    private sealed record Look(SKColor Skin, SKColor Hair, SKColor Robe, SKColor Lips, string Face, string Hairline,
+        string Brow, string Eye, string Lid, string Mouth);
 
     private static readonly SKColor ink = new(0xFF15131F);
 
     private static readonly Look man = new(new(0xFFE7BC97), new(0xFF1D1B2B), Palette.NightBlue.Lighter(0.06f), new(0xFFB0705E),
         "M50 23 C38 23 32.5 31 32.7 43 C32.8 51 34.6 58 38.6 63.6 C42 68.4 46 71.6 50 71.6 C54 71.6 58 68.4 61.4 63.6 C65.4 58 67.2 51 67.3 43 C67.5 31 62 23 50 23 Z",
         "M50 33.6 C45.4 34.8 38.6 35.6 35.4 42 C34.4 45 34.4 49 34.6 53 C30.6 47 29.6 38 32 30.6 C35 22 42 17.6 50 17.6 C58 17.6 65 22 68 30.6 C70.4 38 69.4 47 65.4 53 C65.6 49 65.6 45 64.6 42 C61.4 35.6 54.6 34.8 50 33.6 Z",
-        "M38 44.4 C41 42 44 41.8 47.2 43.6", "M39.4 48.6 C41.2 46.8 44.4 46.8 46.6 49 C44.6 50.4 41.4 50.4 39.4 48.6 Z", "M38.8 48.4 C41 46 44.6 46 47 49", "M46.2 63 C48.2 62.4 49.2 62.8 50 62.8 C50.8 62.8 51.8 62.4 53.8 63");
+        "M38 44.4 C41 42 44 41.8 47.2 43.6", "M39.4 48.6 C41.2 46.8 44.4 46.8 46.6 49 C44.6 50.4 41.4 50.4 39.4 48.6 Z",
+        "M38.8 48.4 C41 46 44.6 46 47 49", "M46.2 63 C48.2 62.4 49.2 62.8 50 62.8 C50.8 62.8 51.8 62.4 53.8 63");
 
     private static readonly Look woman = new(new(0xFFF2CDB0), new(0xFF211722), Palette.Cinnabar.Mix(Palette.Dusk, 0.15f), new(0xFFC0473F),
         "M50 25 C39.4 25 34.6 32.4 34.7 43 C34.8 51 36.8 57.6 40.6 62.8 C43.8 67 47 69.8 50 69.8 C53 69.8 56.2 67 59.4 62.8 C63.2 57.6 65.2 51 65.3 43 C65.4 32.4 60.6 25 50 25 Z",
         "M50 30.6 C46 37 39.6 39 37.4 45 C36.4 49.4 36.4 54.6 37.6 60 C32.6 55 31 44 32.4 34.6 C34.4 24.6 41.6 19.6 50 19.6 C58.4 19.6 65.6 24.6 67.6 34.6 C69 44 67.4 55 62.4 60 C63.6 54.6 63.6 49.4 62.6 45 C60.4 39 54 37 50 30.6 Z",
-        "M39.4 44 C41.8 42 44.4 41.8 47 42.8", "M39.6 49 C41.2 46.2 44.8 46 47 49.2 C45 51.2 41.6 51.2 39.6 49 Z", "M38.6 49.4 C40.6 45.6 45 45 47.4 49.2", "M47 61.4 C48.4 60.4 49.4 60.4 50 61 C50.6 60.4 51.6 60.4 53 61.4 C51.8 63.4 50.8 63.8 50 63.8 C49.2 63.8 48.2 63.4 47 61.4 Z");
+        "M39.4 44 C41.8 42 44.4 41.8 47 42.8", "M39.6 49 C41.2 46.2 44.8 46 47 49.2 C45 51.2 41.6 51.2 39.6 49 Z",
+        "M38.6 49.4 C40.6 45.6 45 45 47.4 49.2",
+        "M47 61.4 C48.4 60.4 49.4 60.4 50 61 C50.6 60.4 51.6 60.4 53 61.4 C51.8 63.4 50.8 63.8 50 63.8 C49.2 63.8 48.2 63.4 47 61.4 Z");
 
     public static Picture Paint() => Drawing.Draw(2 * Side, Side, canvas =>
     {
@@ -45,14 +49,17 @@ internal static class Portraits
         else BehindMan(canvas, hair, look);
         Clothes(canvas, look, isWoman);
 
-        using var skin = Drawing.Gradient(new(36, 26), new(66, 72), look.Skin.Lighter(0.14f), look.Skin, look.Skin.Mix(new(0xFF8A5566), 0.42f));
+        using var skin = Drawing.Gradient(new(36, 26), new(66, 72), look.Skin.Lighter(0.14f), look.Skin,
+            look.Skin.Mix(new(0xFF8A5566), 0.42f));
         canvas.DrawOutline(look.Face, skin);
         canvas.Save();
         using (var face = SKPath.ParseSvgPathData(look.Face)) canvas.ClipPath(face, antialias: true);
-        using var shade = Drawing.Brush(new SKColor(0xFF7A4658).Fade(0.3f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.2f));
+        using var shade = Drawing.Brush(new SKColor(0xFF7A4658).Fade(0.3f),
+            p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.2f));
         canvas.DrawOutline("M50 20 L70 20 L70 76 L54 76 C62 66 62 52 60 42 Z", shade); // the side away from the light
         canvas.DrawOval(50, 30, 18, 8, shade); // under the hair
-        using var blush = Drawing.Brush(look.Lips.Fade(isWoman ? 0.34f : 0.14f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.4f));
+        using var blush = Drawing.Brush(look.Lips.Fade(isWoman ? 0.34f : 0.14f),
+            p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.4f));
         canvas.DrawOval(40, 56, 4, 2.6f, blush);
         canvas.DrawOval(60, 56, 4, 2.6f, blush);
         canvas.Restore();
@@ -101,12 +108,17 @@ internal static class Portraits
     private static void Clothes(SKCanvas canvas, Look look, bool isWoman)
     {
         using var neck = Drawing.Gradient(new(42, 62), new(58, 80), look.Skin.Darker(0.16f), look.Skin.Mix(new(0xFF7A4658), 0.5f));
-        canvas.DrawOutline(isWoman ? "M44.6 60 L55.4 60 L56 79 L64 84 L50 97 L36 84 L44 79 Z" : "M42.4 60 L57.6 60 L59 78 L66 83 L50 95 L34 83 L41 78 Z", neck);
+        canvas.DrawOutline(isWoman
+            ? "M44.6 60 L55.4 60 L56 79 L64 84 L50 97 L36 84 L44 79 Z"
+            : "M42.4 60 L57.6 60 L59 78 L66 83 L50 95 L34 83 L41 78 Z", neck);
         using var robe = Drawing.Gradient(new(20, 76), new(78, 100), look.Robe.Lighter(0.2f), look.Robe, look.Robe.Darker(0.5f));
-        canvas.DrawOutline(isWoman ? "M41 77 C30 80 18 84 10 108 L90 108 C82 84 70 80 59 77 L52 92 L50 95 L48 92 Z" : "M39 75.6 C26 79 8 82 2 108 L98 108 C90 82 74 79 61 75.6 L52 90 L50 94 L48 90 Z", robe);
+        canvas.DrawOutline(isWoman
+            ? "M41 77 C30 80 18 84 10 108 L90 108 C82 84 70 80 59 77 L52 92 L50 95 L48 92 Z"
+            : "M39 75.6 C26 79 8 82 2 108 L98 108 C90 82 74 79 61 75.6 L52 90 L50 94 L48 90 Z", robe);
         // The collar's left side lies over the right one.
         using var linen = Drawing.Gradient(new(38, 74), new(60, 100), Palette.Parchment, Palette.Parchment.Mix(Palette.Mist, 0.5f));
-        using var trim = Drawing.Gradient(new(34, 74), new(66, 100), isWoman ? Palette.Gold : Palette.Night.Lighter(0.06f), isWoman ? Palette.OldGold.Darker(0.3f) : Palette.Night);
+        using var trim = Drawing.Gradient(new(34, 74), new(66, 100), isWoman ? Palette.Gold : Palette.Night.Lighter(0.06f),
+            isWoman ? Palette.OldGold.Darker(0.3f) : Palette.Night);
         canvas.DrawOutline("M60.4 75.4 C58 84 52 92 45 100 L50.4 100 C57 92.6 62 84.6 63.6 76.4 Z", linen);
         canvas.DrawOutline("M63.4 76.2 C61.6 85 56 93 49.4 100 L57.6 100 C63.6 93 67.4 85.6 68.6 77.8 Z", trim);
         canvas.DrawOutline("M39.6 75.4 C42 84 48 92 55.6 100 L49.4 100 C42.4 92.6 37.8 84.6 36.4 76.4 Z", linen);

@@ -64,7 +64,8 @@ internal static class StarterWeapons
     {
         using var stringPen = Drawing.Pen(Palette.Parchment.Fade(0.85f), 1.1f);
         canvas.DrawLine(24, 10, 90, 76, stringPen);
-        using var wood = new Brush(7.5f, 45, 0.9f).Stroke("M18 12 C30 8 44 12 44 30 C44 48 52 56 70 56 C88 56 92 70 88 82", t => 0.45f + 2.2f * t * (1 - t));
+        using var wood = new Brush(7.5f, 45, 0.9f)
+            .Stroke("M18 12 C30 8 44 12 44 30 C44 48 52 56 70 56 C88 56 92 70 88 82", t => 0.45f + 2.2f * t * (1 - t));
         Part(canvas, wood, leather.Lighter(0.2f));
         using var grip = new Brush(8, 45, 0.9f).Stroke("M43.6 36 C44.6 48 52 55.4 64 56.4", _ => 1);
         Part(canvas, grip, cloth);
@@ -96,7 +97,13 @@ internal static class StarterWeapons
     {
         var skin = new SKColor(0xFFDDAE87);
         Part(canvas, "M30 62 L70 62 L76 94 L24 94 Z", leather);
-        foreach (var band in (ReadOnlySpan<string>)["M28 66 L72 66 L73 71 L27 71 Z", "M26.6 75 L73.4 75 L74.4 80 L25.6 80 Z", "M25 84 L75 84 L76 89 L24 89 Z"]) Part(canvas, band, steel.Darker(0.12f));
+        ReadOnlySpan<string> bands =
+        [
+            "M28 66 L72 66 L73 71 L27 71 Z",
+            "M26.6 75 L73.4 75 L74.4 80 L25.6 80 Z",
+            "M25 84 L75 84 L76 89 L24 89 Z",
+        ];
+        foreach (var band in bands) Part(canvas, band, steel.Darker(0.12f));
         Part(canvas, "M28 30 C28 20 72 20 72 30 L74 50 C74 60 68 64 60 64 L38 64 C30 64 26 58 26 50 Z", skin);
         Fingers(i => Part(canvas, "M28 30 C28 15 38.6 15 38.6 30 L38.6 42 C36 46 31 46 28 42 Z", skin.Lighter(0.1f - i * 0.05f)));
         Part(canvas, "M26 46 C34 40 54 42 60 50 C62 56 54 60 48 57 C40 53 32 56 28 56 Z", skin.Darker(0.1f));
@@ -127,7 +134,8 @@ internal static class StarterWeapons
         using var edge = Drawing.Pen(Palette.Night, 2);
         canvas.DrawPath(path, edge);
         var bounds = path.Bounds;
-        using var fill = Drawing.Gradient(new(bounds.Left, bounds.Top), new(bounds.Right, bounds.Bottom), color.Lighter(0.28f), color, color.Darker(0.3f));
+        using var fill = Drawing.Gradient(new(bounds.Left, bounds.Top), new(bounds.Right, bounds.Bottom),
+            color.Lighter(0.28f), color, color.Darker(0.3f));
         canvas.DrawPath(path, fill);
     }
 }

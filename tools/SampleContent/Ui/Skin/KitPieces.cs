@@ -24,7 +24,8 @@ internal static class KitPieces
     {
         var radius = area.Width / 2 - unit;
         var center = new SKPoint(area.MidX, area.MidY);
-        using var coat = Drawing.Glow(new(area.MidX - radius * 0.3f, area.MidY - radius * 0.45f), radius * 1.6f, Lacquer.Night.Lit.Lighter(0.08f), Lacquer.Night.Shaded, Palette.Night);
+        using var coat = Drawing.Glow(new(area.MidX - radius * 0.3f, area.MidY - radius * 0.45f), radius * 1.6f,
+            Lacquer.Night.Lit.Lighter(0.08f), Lacquer.Night.Shaded, Palette.Night);
         canvas.DrawCircle(center, radius, coat);
         using var gold = GoldFrame.Gold(area);
         gold.StrokeWidth = 1.2f * unit;
@@ -41,7 +42,9 @@ internal static class KitPieces
         using var shape = Shapes.Notched(SKRect.Inflate(area, -unit, -unit), 2.6f * unit);
         using var dim = Drawing.Brush(Palette.Night.Fade(0.72f));
         canvas.DrawPath(shape, dim);
-        Padlock(canvas, SKRect.Create(area.MidX - area.Width * 0.15f, area.MidY - area.Height * 0.2f, area.Width * 0.3f, area.Height * 0.38f), Palette.OldGold.Mix(Palette.Mist, 0.35f));
+        Padlock(canvas,
+            SKRect.Create(area.MidX - area.Width * 0.15f, area.MidY - area.Height * 0.2f, area.Width * 0.3f, area.Height * 0.38f),
+            Palette.OldGold.Mix(Palette.Mist, 0.35f));
     }
 
     public static void Padlock(SKCanvas canvas, SKRect area, SKColor color)
@@ -59,7 +62,8 @@ internal static class KitPieces
         float left = area.Left + area.Width * 0.2f, right = area.Right - area.Width * 0.2f, radius = (right - left) / 2;
         bow.MoveTo(left, body.Top + thick * 0.2f);
         bow.LineTo(left, area.Top + radius + thick / 2);
-        bow.ArcTo(new SKPoint(radius, radius), 0, SKPathArcSize.Small, SKPathDirection.Clockwise, new SKPoint(right, area.Top + radius + thick / 2));
+        bow.ArcTo(new SKPoint(radius, radius), 0, SKPathArcSize.Small, SKPathDirection.Clockwise,
+            new SKPoint(right, area.Top + radius + thick / 2));
         bow.LineTo(right, body.Top + thick * 0.2f);
         using var path = bow.Detach();
         canvas.DrawPath(path, metal);
@@ -72,7 +76,8 @@ internal static class KitPieces
         using var halo = Drawing.Pen(Palette.Gold.Fade(0.8f), 3 * unit);
         halo.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2 * unit);
         canvas.DrawPath(shape, halo);
-        using var line = Drawing.Gradient(area.Location, new(area.Right, area.Bottom), Palette.Gold.Lighter(0.55f), Palette.Gold, Palette.OldGold);
+        using var line = Drawing.Gradient(area.Location, new(area.Right, area.Bottom), Palette.Gold.Lighter(0.55f),
+            Palette.Gold, Palette.OldGold);
         line.IsStroke = true;
         line.StrokeWidth = 1.6f * unit;
         canvas.DrawPath(shape, line);
@@ -100,7 +105,8 @@ internal static class KitPieces
     public static void Knob(SKCanvas canvas, SKRect area, float unit)
     {
         var radius = area.Width / 2 - unit;
-        using var bead = Drawing.Glow(new(area.MidX - radius * 0.35f, area.MidY - radius * 0.4f), radius * 1.5f, Palette.Gold.Lighter(0.6f), Palette.OldGold, Palette.OldGold.Darker(0.6f));
+        using var bead = Drawing.Glow(new(area.MidX - radius * 0.35f, area.MidY - radius * 0.4f), radius * 1.5f,
+            Palette.Gold.Lighter(0.6f), Palette.OldGold, Palette.OldGold.Darker(0.6f));
         canvas.DrawCircle(area.MidX, area.MidY, radius, bead);
         using var edge = Drawing.Pen(Palette.Night, unit);
         canvas.DrawCircle(area.MidX, area.MidY, radius, edge);
@@ -129,7 +135,11 @@ internal static class KitPieces
     }
 
     private static SKPaint Fading(SKRect area, SKColor end, SKColor between, SKColor middle) =>
-        new() { Shader = SKShader.CreateLinearGradient(area.Location, new(area.Right, area.Top), [end, between, middle, between, end], [0, 0.4f, 0.5f, 0.6f, 1], SKShaderTileMode.Clamp) };
+        new()
+        {
+            Shader = SKShader.CreateLinearGradient(area.Location, new(area.Right, area.Top), [end, between, middle, between, end],
+                [0, 0.4f, 0.5f, 0.6f, 1], SKShaderTileMode.Clamp),
+        };
 
     /// <summary>
     /// A bar's track. The filling lies between 29 and 70 % of its height, and begins 0.88 heights from its ends.
@@ -138,7 +148,8 @@ internal static class KitPieces
     {
         float top = area.Top + area.Height * 0.288f, bottom = area.Top + area.Height * 0.7f, end = area.Height * 0.882f;
         var groove = new SKRect(area.Left + end - 2 * unit, top - 1.5f * unit, area.Right - end + 2 * unit, bottom + 1.5f * unit);
-        using var dark = Drawing.Gradient(new(0, groove.Top), new(0, groove.Bottom), Palette.Night.Darker(0.5f), Palette.Night.Mix(Palette.NightBlue, 0.3f));
+        using var dark = Drawing.Gradient(new(0, groove.Top), new(0, groove.Bottom), Palette.Night.Darker(0.5f),
+            Palette.Night.Mix(Palette.NightBlue, 0.3f));
         canvas.DrawRect(groove, dark);
         using var gold = GoldFrame.Gold(area);
         gold.StrokeWidth = unit;
@@ -153,7 +164,8 @@ internal static class KitPieces
     {
         using var tip = new SKPathBuilder();
         tip.MoveTo(x, y - height / 2);
-        tip.CubicTo(x + side * height * 0.35f, y - height * 0.5f, x + side * height * 0.4f, y - height * 0.12f, x + side * height * 0.95f, y);
+        tip.CubicTo(x + side * height * 0.35f, y - height * 0.5f, x + side * height * 0.4f, y - height * 0.12f,
+            x + side * height * 0.95f, y);
         tip.CubicTo(x + side * height * 0.4f, y + height * 0.12f, x + side * height * 0.35f, y + height * 0.5f, x, y + height / 2);
         tip.Close();
         using var path = tip.Detach();

@@ -46,14 +46,16 @@ internal static class KitSprites
     ];
 
     private static KitSprite PlateOf(string name, Lacquer lacquer, bool pressed = false) =>
-        new(name, 96, Button, ButtonBorder, ButtonBorder, (canvas, area) => lacquer.Plate(canvas, area, ButtonUnit, (float)ButtonBorder / Button, ButtonBorder / 2f / Button, pressed));
+        new(name, 96, Button, ButtonBorder, ButtonBorder,
+            (canvas, area) => lacquer.Plate(canvas, area, ButtonUnit, (float)ButtonBorder / Button, ButtonBorder / 2f / Button, pressed));
 
     // Lies over the button's face and stands out around it. There the margin is drawn at twice the scale of the borders.
     private static KitSprite GlowOf(string name, SKColor color) =>
         new(name, 96 + 2 * GlowMargin, Button + 2 * GlowMargin, 36, 36, (canvas, area) =>
         {
             using var shape = Shapes.Notched(SKRect.Inflate(area, -2 * GlowMargin, -2 * GlowMargin), 3.6f * ButtonUnit);
-            using var halo = Drawing.Brush(color.Fade(0.75f), p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Outer, GlowMargin * 0.8f));
+            using var halo = Drawing.Brush(color.Fade(0.75f),
+                p => p.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Outer, GlowMargin * 0.8f));
             using var light = Drawing.Brush(color.Fade(0.08f));
             using var rim = Drawing.Pen(color.Lighter(0.4f), ButtonUnit);
             canvas.DrawPath(shape, halo);
@@ -64,7 +66,8 @@ internal static class KitSprites
     private static KitSprite FillOf(string name, SKColor color) =>
         new(name, 64, 32, 0, 0, (canvas, area) =>
         {
-            using var body = Drawing.Gradient(area.Location, new(0, area.Bottom), color.Lighter(0.35f), color, color.Darker(0.15f), color.Darker(0.5f));
+            using var body = Drawing.Gradient(area.Location, new(0, area.Bottom), color.Lighter(0.35f), color,
+                color.Darker(0.15f), color.Darker(0.5f));
             using var flow = Drawing.Gradient(area.Location, new(area.Right, 0), SKColors.Black.Fade(0.35f), SKColors.Black.Fade(0));
             canvas.DrawRect(area, body);
             canvas.DrawRect(area, flow);

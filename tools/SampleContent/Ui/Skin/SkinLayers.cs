@@ -36,7 +36,8 @@ internal static class SkinLayers
     public static readonly object HudNumbers = new
     {
         units = new[] { PageWidth },
-        slots = All.Where(layer => layer is { Atlas: "hud", Page: not null }).ToDictionary(layer => layer.Name, layer => new { units = Numbers(layer.Page!.Value) }),
+        slots = All.Where(layer => layer is { Atlas: "hud", Page: not null })
+            .ToDictionary(layer => layer.Name, layer => new { units = Numbers(layer.Page!.Value) }),
         menubar = new { size = new[] { 80, 400 }, top = new[] { 200 }, cell0 = new[] { 14, 30, 52, 48 }, pitch = new[] { 57 } },
         quick = new { size = new[] { 656, 96 }, cell0 = new[] { 68, 34, 50, 52 }, pitch = new[] { 58 }, tab = new[] { 2, 2, 92, 22 } },
     };

@@ -23,17 +23,42 @@ public sealed class SkinMaker : IMaker
         files.AddResource("UiSkin/kit.png", kit.EncodePng());
         atlases["kit"] = new { where = "base", file = "kit.png", w = kit.Width, h = kit.Height };
         foreach (var (sprite, at) in KitSprites.All.Zip(places))
-            sprites["kit." + sprite.Name] = new { atlas = "kit", x = at.Left, y = at.Top, w = at.Width, h = at.Height, border = new[] { sprite.Side, sprite.End, sprite.Side, sprite.End } };
+            sprites["kit." + sprite.Name] = new
+            {
+                atlas = "kit",
+                x = at.Left,
+                y = at.Top,
+                w = at.Width,
+                h = at.Height,
+                border = new[] { sprite.Side, sprite.End, sprite.Side, sprite.End },
+            };
 
         foreach (var atlas in SkinLayers.Atlases)
         {
             var layers = SkinLayers.All.Where(layer => layer.Atlas == atlas).ToArray();
-            var sheet = Sheet(layers.Select(layer => ((int)(layer.Width * PixelsPerUnit), (int)(layer.Height * PixelsPerUnit), Layer(layer))), out places);
+            var sheet = Sheet(layers.Select(layer =>
+                ((int)(layer.Width * PixelsPerUnit), (int)(layer.Height * PixelsPerUnit), Layer(layer))), out places);
             var file = sheet.EncodePng();
             files.AddContent($"ui/skin/{atlas}.png", file);
-            atlases[atlas] = new { where = "content", file = atlas + ".png", w = sheet.Width, h = sheet.Height, sha256 = Convert.ToHexStringLower(SHA256.HashData(file)) };
+            atlases[atlas] = new
+            {
+                where = "content",
+                file = atlas + ".png",
+                w = sheet.Width,
+                h = sheet.Height,
+                sha256 = Convert.ToHexStringLower(SHA256.HashData(file)),
+            };
             foreach (var (layer, at) in layers.Zip(places))
-                sprites[layer.Name] = new { atlas, x = at.Left, y = at.Top, w = at.Width, h = at.Height, units = layer.Page is { } page ? SkinLayers.Numbers(page) : null, pageUnits = SkinLayers.PageWidth };
+                sprites[layer.Name] = new
+                {
+                    atlas,
+                    x = at.Left,
+                    y = at.Top,
+                    w = at.Width,
+                    h = at.Height,
+                    units = layer.Page is { } page ? SkinLayers.Numbers(page) : null,
+                    pageUnits = SkinLayers.PageWidth,
+                };
         }
 
         files.AddResource("UiSkin/skin.json", JsonSerializer.Serialize(new
@@ -42,7 +67,11 @@ public sealed class SkinMaker : IMaker
             sprites,
             pages = new Dictionary<string, object>
             {
-                ["01_select_empty"] = new { units = new[] { SkinLayers.PageWidth }, slots = new { logo = new { units = new[] { 100, 22, 159, 160 } } } },
+                ["01_select_empty"] = new
+                {
+                    units = new[] { SkinLayers.PageWidth },
+                    slots = new { logo = new { units = new[] { 100, 22, 159, 160 } } },
+                },
                 ["04_hud"] = SkinLayers.HudNumbers,
             },
             stage = new { feet = new[] { 0.6, 0.85 }, height = 0.55 },

@@ -33,6 +33,7 @@ public sealed class WindowArtMaker : IMaker
         [new("window art", () =>
         {
             foreach (var (name, width, height, draw) in art)
-                files.AddResource($"UiSkin/WindowArt/{name}.png", Bleed.Into(Drawing.Draw(width, height, canvas => draw(canvas, SKRect.Create(width, height)))).EncodePng());
+                files.AddResource($"UiSkin/WindowArt/{name}.png",
+                    Bleed.Into(Drawing.Draw(width, height, canvas => draw(canvas, SKRect.Create(width, height)))).EncodePng());
         })];
 }

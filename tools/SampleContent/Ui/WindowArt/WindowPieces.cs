@@ -10,17 +10,20 @@ internal static class WindowPieces
         var track = SKRect.Inflate(area, -2 * unit, -area.Height * 0.12f);
         var round = track.Height / 2;
         var color = on ? Lacquer.Jade : Lacquer.Night;
-        using var ground = Drawing.Gradient(track.Location, new(track.Left, track.Bottom), color.Shaded.Darker(0.3f), on ? color.Lit : color.Shaded);
+        using var ground = Drawing.Gradient(track.Location, new(track.Left, track.Bottom), color.Shaded.Darker(0.3f),
+            on ? color.Lit : color.Shaded);
         using var rim = GoldFrame.Gold(area);
         rim.StrokeWidth = 1.2f * unit;
         canvas.DrawRoundRect(track, round, round, ground);
         canvas.DrawRoundRect(track, round, round, rim);
         var radius = round * 0.94f;
         var center = new SKPoint(on ? track.Right - round : track.Left + round, track.MidY);
-        using var shade = Drawing.Glow(new(center.X, center.Y + unit), radius * 1.25f, SKColors.Black.Fade(0.7f), SKColors.Black.Fade(0.5f), SKColors.Black.Fade(0));
+        using var shade = Drawing.Glow(new(center.X, center.Y + unit), radius * 1.25f, SKColors.Black.Fade(0.7f),
+            SKColors.Black.Fade(0.5f), SKColors.Black.Fade(0));
         canvas.DrawCircle(center.X, center.Y + unit, radius * 1.25f, shade);
         var metal = on ? Palette.Gold : Palette.Mist.Darker(0.25f);
-        using var bead = Drawing.Glow(new(center.X - radius * 0.35f, center.Y - radius * 0.4f), radius * 1.7f, metal.Lighter(0.55f), metal, metal.Darker(0.55f));
+        using var bead = Drawing.Glow(new(center.X - radius * 0.35f, center.Y - radius * 0.4f), radius * 1.7f,
+            metal.Lighter(0.55f), metal, metal.Darker(0.55f));
         canvas.DrawCircle(center, radius, bead);
     }
 
@@ -66,7 +69,8 @@ internal static class WindowPieces
     {
         using var edge = Drawing.Brush(Palette.Night);
         canvas.DrawCircle(x, y, radius * 1.07f, edge);
-        using var face = Drawing.Gradient(new(x - radius, y - radius), new(x + radius, y + radius), metal.Lighter(0.45f), metal, metal.Darker(0.45f));
+        using var face = Drawing.Gradient(new(x - radius, y - radius), new(x + radius, y + radius),
+            metal.Lighter(0.45f), metal, metal.Darker(0.45f));
         canvas.DrawCircle(x, y, radius, face);
         using var ring = Drawing.Pen(metal.Darker(0.5f), radius * 0.09f);
         canvas.DrawCircle(x, y, radius * 0.78f, ring);
@@ -81,7 +85,8 @@ internal static class WindowPieces
     {
         canvas.SaveLayer();
         new Mountains(4, 92, 150, Palette.NightBlue, Palette.Night, 7).Paint(canvas, 960, 92);
-        using var fade = Drawing.Gradient(area.Location, new(area.Right, area.Top), SKColors.White.Fade(0), SKColors.White, SKColors.White, SKColors.White.Fade(0));
+        using var fade = Drawing.Gradient(area.Location, new(area.Right, area.Top), SKColors.White.Fade(0),
+            SKColors.White, SKColors.White, SKColors.White.Fade(0));
         fade.BlendMode = SKBlendMode.DstIn;
         canvas.DrawRect(area, fade);
         canvas.Restore();

@@ -97,7 +97,8 @@ internal sealed class KitSkillPage : BookPage
             icon.Show(ItemIcons.ForSkill(key));
             Inset(icon.Rt, 5);
         }
-        var (x, width) = (side + 32, details.Width - side - 48);
+        var x = side + 32;
+        var width = details.Width - side - 48;
         var mastered = skill.Sung >= MugongTable.MaxSung;
         Caption(node, skill.Name, 29, Ui.TextMain, x, 18, width, 58);
         Caption(node, mastered ? Txt.SkillMaster : $"ขั้น {skill.Sung}", 20, Ui.Gold, x, 79, width, 30);
@@ -111,7 +112,8 @@ internal sealed class KitSkillPage : BookPage
 
     private void AddButtons(RectNode node, int pos)
     {
-        var (w, y) = (details.Width, details.Height - 65);
+        var w = details.Width;
+        var y = details.Height - 65;
         use = Ui.PrimaryButton(node, Txt.SkillUse, () => window.Events?.OnSkillActivate(pos), 22).At(16, y, 0.55f * w - 20, 48);
         forget = Ui.Button(node, Txt.SkillForget, Ui.Danger, Ui.TextMain, 19, () => window.Events?.OnSkillForget(pos));
         forget.At(0.55f * w + 4, y, 0.45f * w - 20, 48);

@@ -69,7 +69,8 @@ internal sealed class KitTrainingPage : TrainingPage
 
     private void AddPageButtons(RectNode pane, int pages)
     {
-        var (middle, y) = (pane.Width / 2, pane.Height - 51);
+        var middle = pane.Width / 2;
+        var y = pane.Height - 51;
         Ui.SecondaryButton(pane, "‹", () => Turn(-1), 26).At(middle - 102, y, 52, 39).Button.Interactable = Choice.Page > 0;
         Ui.SecondaryButton(pane, "›", () => Turn(1), 26).At(middle + 50, y, 52, 39).Button.Interactable = Choice.Page < pages - 1;
         Caption(pane, $"{Choice.Page + 1} / {pages}", 18, Ui.TextMain, middle - 48, y, 96, 39, TextAlign.MiddleCenter);

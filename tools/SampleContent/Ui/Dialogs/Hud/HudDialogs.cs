@@ -26,7 +26,8 @@ internal sealed class HudDialogs : DialogFamily
     // Lies over the flat red of the gauge, and rounds it.
     private static void Gloss(SKCanvas canvas, SKRect area)
     {
-        var (light, shade) = (SKColors.White, Palette.Night);
+        var light = SKColors.White;
+        var shade = Palette.Night;
         using var glass = Drawing.Gradient(area.Location, new(area.Left, area.Bottom), light.Fade(0.22f), shade.Fade(0.15f),
             shade.Fade(0.3f), shade.Fade(0.55f));
         canvas.DrawRect(area, glass);

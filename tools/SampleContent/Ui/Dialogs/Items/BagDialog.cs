@@ -95,7 +95,8 @@ internal sealed class BagDialog : DialogFamily
 
     private static void Figure(SKCanvas canvas, SKRect area)
     {
-        var (jade, gold) = (Palette.Jade, Palette.OldGold);
+        var jade = Palette.Jade;
+        var gold = Palette.OldGold;
         using var light = Drawing.Glow(new(area.MidX, area.MidY), 40, jade.Fade(0.3f), jade.Fade(0));
         canvas.DrawCircle(area.MidX, area.MidY, 40, light);
         using var ink = Drawing.Gradient(area.Location, new(0, area.Bottom), gold.Fade(0.9f), gold.Fade(0.6f), gold.Fade(0.12f));
