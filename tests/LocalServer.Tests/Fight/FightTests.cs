@@ -62,9 +62,10 @@ public class FightTests
     [Fact]
     public async Task A_monster_runs_after_a_hero_and_gives_up_far_from_home()
     {
-        await using var town = TownOf((Bandit, 600));
+        await using var town = TownOf();
         var hero = town.Settler("Runner");
-        uint bandit = Monster(town, hero);
+        // Only now, or it could have run to him before the test listens.
+        uint bandit = town.Ask(world => world.Heroes.Single().Place!.Spawn(world.Lore.Monster(Bandit)!, start + new Vector2(600, 0)).Id);
         var ways = new List<COMPRESSEDPOS>();
         hero.Game.ObjectMoved += (id, kind) =>
         {
