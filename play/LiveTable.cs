@@ -48,7 +48,8 @@ internal static class LiveTable
             "has looked at the castle's takings", "shot siege_profit") with { Past = ["siege open"] },
         Live("fort", ": fort: state", $"siege ware open=True items={Some}", $"fort ware open=True items={Some}")
             with { Past = ["gamemaster 1"] }, // nobody else sees them without talking to a keeper
-        Live("survival", ": survival: state", "shot survival_counter_ready", "shot survival_fight_start", "minimap back=True"),
+        Live("survival", ": survival: state", "shot survival_counter_ready$", "shot survival_counter_ready_fade",
+            "shot survival_fight_start", "minimap back=True"),
         Live("pk", ": pk: state", "loot windows=1", $"wantnpc open=True mode=Npc rows={Some}"),
 
         // Friends, quests and events
@@ -120,7 +121,8 @@ internal static class LiveTable
         Live("item", "item: state", $"bag={Some}", "divide open=True", "seal open=True", "shot item_unlock_layout"),
         Live("item2", "item2: state", "item2 luckyIcon=True", "lucker open=True", @"dk open=True equip=\d", "xq open=True",
             "shop open=True", "unique open=True", "chase open=True", "see open=True", "item2 done"),
-        Live("itemlink", @"bag item pos=\d+ wear=\d", "menu open=True", "menu open=True", $@" link=({Some}) db=\1$",
+        Live("itemlink", @"bag item pos=\d+ wear=\d", ": itemlink: the item menu", "menu open=True", "menu open=True",
+            $@" link=({Some}) db=\1$",
             $"select ack=True window=True item={Some}"),
 
         // The HUD and its menus
@@ -142,7 +144,7 @@ internal static class LiveTable
         Live("fix2", "fix2: HeroStats", $"tooltip {Some} lines={Some}", $"tooltip {Some} lines={Some}", $"tooltip 55387 lines={Some}",
             $"icon 140 tip lines={Some}", $"icon 48 tip lines={Some}", $"item buff tip lines={Some}", "menu=True", "shown=True")
             with { Driver = HudSetUp.ListJunk },
-        Live("sweep", "sweep: Skillpointop", "open=True", "locked=True menu=True"),
+        Live("sweep", "sweep: Skillpointop", @"\] open=True", "locked=True menu=True"),
         Live("gm", "console on, local", "cheat=True", @"last line: \[GM\] .* \(\d+, \d+\)", @"\[ CUR\]  1 Channel BOBUSANG", @"\[NEXT\]",
             $"YueLing, {Some}, 1, ", "note=True answer=True", $"monster={Some}") with { Past = ["gamemaster 1", "merchant 600", "party"] },
     ];

@@ -76,7 +76,8 @@ internal sealed class TestStage : IStage, IDisposable
         server = null;
     }
 
-    public IEnumerator? Driver() => run.Driver?.Invoke(this);
+    // On a server that is not the run's own, a live check does only what its family does: a driver could cost somebody's items.
+    public IEnumerator? Driver() => run.Scenario == LiveCheck.Scenario && !OwnsServer ? null : run.Driver?.Invoke(this);
 
     public void Typed(string text) => texts.Typed(text);
 

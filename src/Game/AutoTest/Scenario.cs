@@ -77,6 +77,16 @@ internal abstract class Scenario
         }
     }
 
+    /// <summary>The same for what comes within a moment, such as the local server's answer.</summary>
+    protected static IEnumerator Until(Func<bool> done, string what) => Wait(done, 5, what);
+
+    /// <summary>Goes on when something has come true, or after some seconds without it.</summary>
+    protected static IEnumerator WaitAWhile(Func<bool> done, float seconds)
+    {
+        var begun = Clock.Real;
+        while (!done() && Clock.Real - begun < seconds) yield return null;
+    }
+
     protected static IEnumerator Pause(float seconds)
     {
         var begun = Clock.Real;
@@ -138,7 +148,7 @@ internal abstract class Scenario
     protected static Node? Find(string path) => NodePath.Find(path);
 
     /// <summary>The same, and the run fails without it.</summary>
-    protected static Node Need(string path) => Find(path) ?? throw new TestFailure($"missing {path}");
+    protected static Node Need(string path, string? failure = null) => Find(path) ?? throw new TestFailure(failure ?? $"missing {path}");
 
     /// <summary>Marks a text as a player's own, which stays as it is in every language.</summary>
     protected static string Typed(string text)

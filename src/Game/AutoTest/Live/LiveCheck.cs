@@ -12,5 +12,7 @@ public static class LiveCheck
     public static string Family =>
         Environment.GetEnvironmentVariable(FamilyVariable) is { } name && LiveFamilies.Named.ContainsKey(name) ? name : "";
 
+    public static bool Running => string.Equals(Boot.ArgValue("-vqauto"), Scenario, StringComparison.OrdinalIgnoreCase);
+
     public static IEnumerable<string> Families => LiveFamilies.Named.Keys;
 }

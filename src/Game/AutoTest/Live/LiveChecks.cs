@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Diagnostics;
 using VQ.Data;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -12,8 +13,6 @@ namespace VQ.Game.AutoTests;
 internal abstract class LiveChecks : ItemScenario
 {
     private const float Patience = 8; // s for an answer
-
-    protected static CHARACTER_TOTALINFO HeroRecord => Game.World!.Hero!.ChrTotalInfo;
 
     protected sealed override IEnumerator Play() => throw new UnreachableException("The live check plays a family by its name.");
 
@@ -32,6 +31,9 @@ internal abstract class LiveChecks : ItemScenario
         foreach (var name in names) Log($"guild button {name} enabled={Enabled(name)}");
     }
 
+    /// <summary>Takes the open question away without an answer.</summary>
+    protected static void DropQuestion() => (ItemUi as ItemUiUxel)?.TestCloseConfirm();
+
     /// <summary>After a window that has taken the minimap's place.</summary>
     protected static IEnumerator MinimapBack()
     {
@@ -41,21 +43,6 @@ internal abstract class LiveChecks : ItemScenario
 
     /// <summary>The first position that holds an item, up to one that is left out; -1 for none.</summary>
     protected static int FirstHeld(int from, int to) => Enumerable.Range(from, to - from).FirstOrDefault(pos => Items.At(pos) != null, -1);
-
-    /// <summary>Goes on when something has come true, or after some seconds without it.</summary>
-    protected static IEnumerator WaitAWhile(Func<bool> done, float seconds)
-    {
-        var begun = Clock.Real;
-        while (!done() && Clock.Real - begun < seconds) yield return null;
-    }
-
-    /// <summary>Clicks something if it is there.</summary>
-    protected IEnumerator Click(string path, float pause = 0)
-    {
-        if (Find(path) is not { } node) yield break;
-        yield return Hand.Click(node);
-        yield return Pause(pause);
-    }
 
     /// <summary>Clicks a button, or does without it what it would do.</summary>
     protected IEnumerator ClickOrOpen(string path, Action open)

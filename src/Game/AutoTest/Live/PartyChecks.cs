@@ -38,12 +38,12 @@ internal sealed class PartyChecks : LiveChecks
         var theme = Find(Form + "PA_CREATE_THEME")?.Get<TextField>();
         Check(theme != null, "the create form did not open (ability level / message?) - see party_create_form");
         theme.Text = Typed("ทดสอบระบบ");
-        yield return Click(Form + "PA_CREATE_DIVISIONBTN", pause: 0.3f);
-        yield return Click(Form + "PA_CREATE_DIVISION list/PA_CREATE_DIVISION option 1", pause: 0.3f);
+        yield return ClickIfThere(Form + "PA_CREATE_DIVISIONBTN", pause: 0.3f);
+        yield return ClickIfThere(Form + "PA_CREATE_DIVISION list/PA_CREATE_DIVISION option 1", pause: 0.3f);
         yield return Shot("party_create_filled");
 
         Check(Find(Form + "PA_CREATE_OK") != null, "missing PA_CREATE_OK");
-        yield return Click(Form + "PA_CREATE_OK");
+        yield return ClickIfThere(Form + "PA_CREATE_OK");
         yield return Wait(() => Party.PartyIdx != 0, 15, "party created on the real server");
         yield return Pause(1.5f);
     }
@@ -70,8 +70,8 @@ internal sealed class PartyChecks : LiveChecks
     private IEnumerator Disband()
     {
         Step("disband the test party");
-        yield return Click(BreakUp, pause: 0.5f);
-        if (NodePath.ButtonSaying("ยืนยัน") is { } confirm) yield return Hand.Click(confirm);
+        yield return ClickIfThere(BreakUp, pause: 0.5f);
+        if (NodePath.ButtonsSaying("ยืนยัน").FirstOrDefault() is { } confirm) yield return Hand.Click(confirm);
         yield return Wait(() => Party.PartyIdx == 0, 15, "party disbanded");
         yield return Pause(1);
         Log($"chat 66 disbanded line={Said(Disbanded)}");

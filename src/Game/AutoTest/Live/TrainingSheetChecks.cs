@@ -14,7 +14,7 @@ internal sealed class TrainingSheetChecks : LiveChecks
         Step("training sheet: every group");
         Sys.Skills.OnSkillWindowButton();
         yield return Pause(0.5f);
-        yield return Click("MGI_SURYUNBTN");
+        yield return ClickIfThere("MGI_SURYUNBTN");
         yield return Pause(0.5f);
         for (var group = 1; group <= Groups; group++) yield return LookAt(group);
         Log($"train button interactable={Enabled("MGI_SURYUN_BTN")}");
@@ -43,7 +43,7 @@ internal sealed class TrainingSheetChecks : LiveChecks
             Log($"training tab {group} missing");
             yield break;
         }
-        yield return Click(tab, pause: 0.6f);
+        yield return ClickIfThere(tab, pause: 0.6f);
         var ids = ShownAbilities();
         Log($"training group {group}: {string.Join(", ", ids.Select(Describe))}");
         yield return Shot($"training_group{group}");

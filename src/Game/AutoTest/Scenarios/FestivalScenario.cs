@@ -64,13 +64,13 @@ internal sealed class FestivalScenario : ItemScenario
             Check(Find("Deva elements") == null, "the mist shows before the set is whole");
             Mock($"loot {piece}");
             yield return ItemOp(() => ItemCount(piece) == 1, "a piece of the set");
-            bagPlace = PlaceOf(piece);
+            bagPlace = PosOf(piece);
             Bag.Activate(bagPlace, use: true);
-            yield return ItemOp(() => PlaceOf(piece) != bagPlace, "the piece to be worn");
+            yield return ItemOp(() => PosOf(piece) != bagPlace, "the piece to be worn");
         }
         yield return Wait(() => Find("Deva elements") != null, 10, "the set's mist");
         yield return Shot("deva", after: 1);
-        Bag.Activate(PlaceOf(devaPieces[0]), use: true);
+        Bag.Activate(PosOf(devaPieces[0]), use: true);
         yield return Wait(() => Find("Deva elements") == null, 10, "the end of the mist");
     }
 
@@ -83,6 +83,4 @@ internal sealed class FestivalScenario : ItemScenario
         Check(Sync.TalkToPortal(portal), $"nobody keeps portal {portal}");
         yield return OnMap(map, 90, "through the portal");
     }
-
-    private static int PlaceOf(int item) => Items.All.First(held => held.wIconIdx == item).Position;
 }

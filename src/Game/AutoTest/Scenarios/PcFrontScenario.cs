@@ -16,7 +16,7 @@ internal sealed class PcFrontScenario : AccountScenario
 
         Step("click title exit");
         ExpectQuit();
-        exit.Get<Button>()!.Click();
+        Trigger(exit);
         yield return Pause(5);
         Check(false, "title exit did not quit");
     }

@@ -5,7 +5,7 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>A scenario with an account of its own: the ways through the screens before the world.</summary>
-internal abstract class AccountScenario : Scenario
+internal abstract class AccountScenario : ScreenScenario
 {
     protected static GameFlow Flow => GameFlow.I!;
 
@@ -68,8 +68,13 @@ internal abstract class AccountScenario : Scenario
     protected IEnumerator Login()
     {
         Step("login");
+        yield return Login(25, "character select after login");
+    }
+
+    protected IEnumerator Login(float seconds, string what)
+    {
         Flow.OnLogin(new() { Id = Account.Id, Password = Account.Password });
-        yield return Wait(FlowState.CharacterSelect, 25, "character select after login");
+        yield return Wait(FlowState.CharacterSelect, seconds, what);
     }
 
     protected IEnumerator Logout()

@@ -20,7 +20,19 @@ internal sealed class Hand(Component owner)
 
     public static Vector2 ScreenOf(Node obj) => ((RectNode)obj).ScreenRect.Center;
 
+    /// <summary>Of a point of the world, in metres.</summary>
+    public static Vector2 ScreenOf(Vector3 point) => Camera.Main!.ToScreen(point).AsVector2();
+
     public static RectNode? TopAt(Vector2 screen) => UiEvents.HitTest(screen);
+
+    /// <summary>A click on the middle of something would land on it, or on the button that it belongs to.</summary>
+    public static bool Reaches(Node obj)
+    {
+        var top = TopAt(ScreenOf(obj));
+        for (Node? node = top; node != null; node = node.Parent)
+            if (node.Path == obj.Path) return true; // a control's picture and the area that takes its clicks may share a name
+        return UiEvents.Handler<IPointerClick>(top) is { } taker && taker == UiEvents.Handler<IPointerClick>((RectNode)obj);
+    }
 
     /// <summary>The middle of something, as drivers outside the client count: whole pixels from the upper left.</summary>
     public static string TouchPoint(Node obj)
@@ -44,6 +56,8 @@ internal sealed class Hand(Component owner)
         Click(at, clickCount);
         return $"top {NameOf(top)}, click on {NameOf(UiEvents.Handler<IPointerClick>(top))}";
     }
+
+    public string FakeClick(Node obj, int clickCount = 1) => FakeClick(ScreenOf(obj), clickCount);
 
     /// <summary>Starts to drag something to a point, and tells what lies there and what will take the drop.</summary>
     public string FakeDrag(Node source, Vector2 to)

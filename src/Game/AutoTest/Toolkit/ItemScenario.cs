@@ -1,6 +1,7 @@
 using System.Collections;
 using VQ.Game.Flow;
 using VQ.Game.Systems;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -11,8 +12,6 @@ internal abstract class ItemScenario : WorldScenario
     protected static ItemSession Items => Game.Items;
 
     protected static ItemServices Bag => Sys.Bag;
-
-    protected static IItemUi ItemUi => Sys.ItemUi;
 
     protected static uint Money => Game.World!.Money;
 
@@ -34,6 +33,30 @@ internal abstract class ItemScenario : WorldScenario
     protected static int ItemPos(int idx, int from, int to) =>
         Enumerable.Range(from, to - from).FirstOrDefault(pos => Items.At(pos)?.wIconIdx == idx, -1);
 
+    /// <summary>The first place of an item in any of the hero's tables; the run fails without one.</summary>
+    protected static int PosOf(int idx) =>
+        Items.All.Where(item => item.wIconIdx == idx).MinBy(item => item.Position)?.Position
+        ?? throw new TestFailure($"the hero has no item {idx}");
+
+    protected static bool Holds(int pos, int idx) => Items.At(pos)?.wIconIdx == idx;
+
+    /// <summary>Of the stack at a place; 0 for none.</summary>
+    protected static uint Pieces(int pos) => Items.At(pos)?.Durability ?? 0;
+
+    /// <summary>The cells on the screen that show a place.</summary>
+    protected static ItemCell[] ItemCells(int pos) => [.. NodePath.All<ItemCell>().Where(cell => cell.Pos == pos)];
+
+    /// <summary>The first of them; the run fails without one.</summary>
+    protected static Node BagCell(int pos) => ItemCells(pos).FirstOrDefault()?.Node ?? throw new TestFailure($"no cell for {pos}");
+
+    /// <summary>The server hands it over: into the bag, or the mall bag.</summary>
+    protected static IEnumerator Obtain(int idx, int count = 1, bool mall = false)
+    {
+        var before = ItemCount(idx);
+        Mock($"{(mall ? "mallitem" : "loot")} {idx} {count}");
+        yield return ItemOp(() => ItemCount(idx) > before, $"item {idx}");
+    }
+
     protected static IEnumerator SetMoney(uint money)
     {
         Mock($"setmoney {money}");
@@ -54,8 +77,7 @@ internal abstract class ItemScenario : WorldScenario
     {
         yield return LeaveToSelect();
         yield return Logout();
-        Flow.OnLogin(new() { Id = Account.Id, Password = Account.Password });
-        yield return Wait(FlowState.CharacterSelect, 20, "character select after the second login");
+        yield return Login(20, "character select after the second login");
         yield return EnterWorld(shots: false);
         yield return Wait(() => Flow.Systems is { Visible: true }, 15, "windows ready after the re-login");
     }

@@ -28,9 +28,27 @@ internal static class NodePath
     /// <summary>The first component of a kind on a node or above it.</summary>
     public static T? Above<T>(this Node node) where T : class => node.Get<T>() ?? node.Parent?.Above<T>();
 
-    /// <summary>The first label that says this, in whatever language, and takes clicks itself or by a node above it.</summary>
-    public static Node? ButtonSaying(string caption) => All().FirstOrDefault(node => node.Get<Label>()?.Text is { } text
-        && (text == caption || text == GameLanguage.Translate(caption)) && UiEvents.Handler<IPointerClick>(node as RectNode) != null);
+    /// <summary>The first active label whose text fits, anywhere.</summary>
+    public static Label? LabelThat(Func<string, bool> fits) => All<Label>().FirstOrDefault(label => fits(label.Text));
+
+    /// <summary>The same, of one node and below it.</summary>
+    public static Label? LabelThat(Node? within, Func<string, bool> fits) => All<Label>(within).FirstOrDefault(label => fits(label.Text));
+
+    /// <summary>The first label that says exactly this, in whatever language.</summary>
+    public static Label? LabelSaying(string caption) => LabelThat(text => Says(text, caption));
+
+    /// <summary>The same, of one node and below it.</summary>
+    public static Label? LabelSaying(Node? within, string caption) => LabelThat(within, text => Says(text, caption));
+
+    /// <summary>The labels that say this and take clicks, themselves or by a node above them.</summary>
+    public static IEnumerable<Node> ButtonsSaying(string caption) => Scene.Roots.SelectMany(root => ButtonsSaying(root, caption));
+
+    /// <summary>The same, of one node and below it.</summary>
+    public static IEnumerable<Node> ButtonsSaying(Node? within, string caption) => All<Label>(within)
+        .Where(label => Says(label.Text, caption) && UiEvents.Handler<IPointerClick>(label.Rt) != null)
+        .Select(label => label.Node);
+
+    private static bool Says(string text, string caption) => text == caption || text == GameLanguage.Translate(caption);
 
     private static Node? Anywhere(IReadOnlyList<Node> nodes, string path)
     {

@@ -41,10 +41,4 @@ internal abstract class QuestScenario : PeopleScenario
             $"{what}: the quest list with one entry did not open");
         Metric($"quest_list_entry_{npc}", Talk.CustomLabels[0]);
     }
-
-    protected static IEnumerator ReachLevel(int level)
-    {
-        Mock($"level {level}");
-        yield return Wait(() => Game.World!.Level == level, 6, $"level {level}");
-    }
 }

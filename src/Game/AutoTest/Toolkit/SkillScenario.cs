@@ -13,8 +13,6 @@ internal abstract class SkillScenario : ItemScenario
 
     protected static ISkillUi SkillUi => Sys.SkillUi;
 
-    protected static WorldSession Hero => Game.World!;
-
     /// <summary>Every skill, and every item on the quick bar, as the server's snapshot has them.</summary>
     protected static string SkillSnapshot()
     {
@@ -38,7 +36,7 @@ internal abstract class SkillScenario : ItemScenario
         return QuickIdle(what);
     }
 
-    protected static bool Holds(int slot, int index) => Known.Cell(slot)?.SrcIdx == index;
+    protected static bool OnBar(int slot, int index) => Known.Cell(slot)?.SrcIdx == index;
 
     protected static IEnumerator CastFromBar(int slot, string what, float seconds)
     {
@@ -48,14 +46,6 @@ internal abstract class SkillScenario : ItemScenario
         var refusal = Sync.LastSkillRefusal == "" ? "" : $", refusal: {Sync.LastSkillRefusal}";
         yield return Wait(() => Sync.SkillCasts > casts, seconds, $"{what} (outcome {Skills.LastCastOutcome}{refusal})");
     }
-
-    /// <summary>In cm on the ground; -1 for somebody who is not in sight.</summary>
-    protected static float DistanceTo(uint id) => Sync.Find(id) == null ? -1 : Sync.DistanceToCm(id);
-
-    /// <summary>0 when none of that kind lives in sight.</summary>
-    protected static uint NearestMonsterOfKind(int kind) =>
-        Sync.MapActors.Where(actor => actor is { IsMonster: true, Living: true } && actor.KindIndex == kind)
-            .MinBy(actor => DistanceTo(actor.Id))?.Id ?? 0;
 
     /// <summary>Gives orders to the server, and leaves them time to work.</summary>
     protected static IEnumerator Arrange(params string[] orders)

@@ -1,7 +1,10 @@
 using System.Collections;
+using VQ.Actors;
 using VQ.Game.Flow;
+using VQ.Game.Hud;
 using VQ.Game.Sync;
 using VQ.Game.Systems;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -16,6 +19,16 @@ internal abstract class WorldScenario : AccountScenario
     protected static GameClient Game => Flow.Net!.Game;
 
     protected static GameSystems Sys => Flow.Systems!;
+
+    protected static HudUxel Hud => HudUxel.Live!;
+
+    protected static IItemUi ItemUi => Sys.ItemUi;
+
+    protected static WorldSession Hero => Game.World!;
+
+    protected static CHARACTER_TOTALINFO HeroRecord => Hero.Hero!.ChrTotalInfo;
+
+    protected static PlayerAvatar Avatar => Sync.HeroAvatar!;
 
     /// <summary>What the server said at the last <see cref="MockSnapshot"/>.</summary>
     protected ServerSnapshot MockSnap { get; } = new("@MOCKSNAP@");
@@ -113,7 +126,33 @@ internal abstract class WorldScenario : AccountScenario
     }
 
     /// <summary>An order to the local server, as a chat line. It is lost outside the world.</summary>
-    protected static void Mock(string command) => Flow.Net?.Game.Chat.Say(".mock " + Typed(command));
+    protected static void Mock(string command)
+    {
+        Check(!LiveCheck.Running, "the live check may be on a real server, so it gives no orders");
+        Flow.Net?.Game.Chat.Say(".mock " + Typed(command));
+    }
+
+    protected static IEnumerator ReachLevel(int level, float seconds = 5)
+    {
+        Mock($"level {level}");
+        yield return Wait(() => Hero.Level == level, seconds, $"level {level}");
+    }
+
+    /// <summary>Makes abilities count as trained. The server isn't told.</summary>
+    protected static void PretendTrained(params int[] ids)
+    {
+        foreach (var id in ids) Hero.Hero!.AbilityInfo.AbilityDataArray[(id / 100 - 1) * 41 + id % 100] = (byte)'B';
+    }
+
+    /// <summary>In cm on the ground; -1 for somebody who is not in sight.</summary>
+    protected static float DistanceTo(uint id) => Sync.Find(id) == null ? -1 : Sync.DistanceToCm(id);
+
+    /// <summary>0 when none of that kind lives in sight.</summary>
+    protected static uint NearestMonsterOfKind(int kind) =>
+        Sync.MapActors.Where(actor => actor is { IsMonster: true, Living: true } && actor.KindIndex == kind)
+            .MinBy(actor => DistanceTo(actor.Id))?.Id ?? 0;
+
+    protected static IEnumerator WaitForItemIcons() => Wait(() => ItemIcons.Ready, 10, "item icons");
 
     protected IEnumerator MockSnapshot() => Ask(MockSnap, "snapshot");
 

@@ -27,7 +27,7 @@ internal sealed class FriendChecks : LiveChecks
         Step("friend: FRI_ADDFRIENDBTN -> MiniFriend.bin (cancelled)");
         yield return ClickOrOpen("FRI_ADDFRIENDBTN", LegacyFriend.TestOpenAdd);
         yield return Look("friend_add", () => $"add window open={LegacyFriend.AddOpen}");
-        yield return Click("FRI_ADDCANCELBTN");
+        yield return ClickIfThere("FRI_ADDCANCELBTN");
         yield return Pause(0.4f);
         Log($"add window open after cancel={LegacyFriend.AddOpen}");
 
@@ -61,7 +61,7 @@ internal sealed class FriendChecks : LiveChecks
         Step("note: NOTE_WRITENOTEBTN -> MiniNote.bin write mode (cancelled)");
         yield return ClickOrOpen("NOTE_WRITENOTEBTN", LegacyNote.TestOpenWrite);
         yield return Look("note_write", () => $"mini note open={LegacyNote.MiniOpen} mode={LegacyNote.MiniMode}");
-        yield return Click("NOTE_MSENDCANCELBTN");
+        yield return ClickIfThere("NOTE_MSENDCANCELBTN");
         yield return Pause(0.4f);
         Log($"mini note open after cancel={LegacyNote.MiniOpen}");
 

@@ -62,7 +62,7 @@ internal sealed class GroundChecks : LiveChecks
         ground.TestGround(Result, skill, sung, percent: 1, HeroWins);
         yield return Shot("suryun_result_win", after: 5);
 
-        (ItemUi as ItemUiUxel)?.TestCloseConfirm();
+        DropQuestion();
         ground.TestGround(NoGround, 0, 0, NoPercent, NoWinner);
         yield return Pause(0.5f);
         Log($"after reset guage={LegacySuryunGround.GroundGuage}");

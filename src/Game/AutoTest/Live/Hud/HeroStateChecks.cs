@@ -47,7 +47,7 @@ internal sealed class HeroStateChecks : LiveChecks
 
         Step("fix2: the auto-delete list (opened, nothing added)");
         yield return Show(Bag.AutoDelete.Open, "fix2_autodelete_list");
-        yield return Show(() => (ItemUi as ItemUiUxel)?.TestCloseConfirm(), "fix2_end", pause: 0.4f);
+        yield return Show(DropQuestion, "fix2_end", pause: 0.4f);
     }
 
     private void LogItemTooltips()

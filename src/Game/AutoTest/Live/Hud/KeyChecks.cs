@@ -9,8 +9,6 @@ internal sealed class KeyChecks : LiveChecks
 {
     private const int OptionTabs = 4;
 
-    private static HudUxel? Hud => Sys.Hud as HudUxel;
-
     public IEnumerator KeysLiveSteps()
     {
         Step("keys: Escape with nothing open -> the exit box (25.bin)");
@@ -22,9 +20,9 @@ internal sealed class KeyChecks : LiveChecks
         yield return PressTwice(Key.B, 1.5f, "keys_b_reborn", () => $"reborn open={LegacyMacroWindows.RebornOpen}");
 
         Step("keys: O options, W big map, M minimap off");
-        yield return PressTwice(Key.O, 0.5f, "keys_o_options", () => $"options open={Hud?.SettingsOpen}");
-        yield return PressTwice(Key.W, 0.6f, "keys_w_bigmap", () => $"big map open={Hud?.LargeMapOpen}");
-        yield return PressTwice(Key.M, 0.5f, "keys_m_minimap_off", () => $"minimap shown={Hud?.MiniMapShown}");
+        yield return PressTwice(Key.O, 0.5f, "keys_o_options", () => $"options open={Hud.SettingsOpen}");
+        yield return PressTwice(Key.W, 0.6f, "keys_w_bigmap", () => $"big map open={Hud.LargeMapOpen}");
+        yield return PressTwice(Key.M, 0.5f, "keys_m_minimap_off", () => $"minimap shown={Hud.MiniMapShown}");
 
         Step("keys: T item mall, Insert follow view, Tab keyboard mode (fade line), F12 screenshot, P mussang");
         yield return PressTwice(Key.T, 1, "keys_t_mall", () => $"mall open={Sys.Shop.MallOpen}", after: 0.4f);

@@ -9,7 +9,7 @@ internal sealed class LayoutEditChecks : LiveChecks
 {
     public const string TestSpace = "autotest";
 
-    private const string Hero = "hero", MiniMap = "minimap", QuickBar = "quick bar", ChatLog = "chat logRoot", IconBar = "icon bar";
+    private const string HeroFrame = "hero", MiniMap = "minimap", QuickBar = "quick bar", ChatLog = "chat logRoot", IconBar = "icon bar";
     private const string Target = "target", Shortcut = "menu shortcut 2", Hunt = "hunt";
     private const int Width = 1280, Height = 720;
     private const int FewestElements = 10;
@@ -18,7 +18,7 @@ internal sealed class LayoutEditChecks : LiveChecks
     private readonly Dictionary<string, (float Scale, Vector2 Centre)> recorded = [];
     private string skills = "skills";
 
-    private string[] Watched => [Hero, MiniMap, QuickBar, ChatLog, IconBar, Shortcut, Hunt, skills];
+    private string[] Watched => [HeroFrame, MiniMap, QuickBar, ChatLog, IconBar, Shortcut, Hunt, skills];
 
     public IEnumerator UiEditLiveSteps()
     {
@@ -34,7 +34,7 @@ internal sealed class LayoutEditChecks : LiveChecks
             UiLayoutEdit.End();
             SetHuntWindow(open: false);
             WindowMover.EndTestSpace();
-            if ((Screen.Width, Screen.Height) != (Width, Height)) Resize(Width, Height);
+            if ((Screen.Width, Screen.Height) != (Width, Height)) ResizeWindow(Width, Height);
         }
         yield return Shot("uiedit_owner_layout_back", after: 1.5f);
         Check(failure == null, failure!);
@@ -64,7 +64,7 @@ internal sealed class LayoutEditChecks : LiveChecks
         yield return Pause(1.5f);
         ItemUi.CloseWindows();
         yield return Shot("uiedit_default");
-        foreach (var id in new[] { Hero, MiniMap, QuickBar, ChatLog, IconBar, Target, Shortcut }) Log("default " + UiState(id));
+        foreach (var id in new[] { HeroFrame, MiniMap, QuickBar, ChatLog, IconBar, Target, Shortcut }) Log("default " + UiState(id));
 
         Step("uiedit: two windows open (hunt bot = black-gold, skill window = PC look), then the edit mode");
         yield return OpenWindows();
@@ -94,8 +94,8 @@ internal sealed class LayoutEditChecks : LiveChecks
 
         Step("uiedit: move and scale HUD pieces and both windows (the code paths of the pointer)");
         var hand = new LayoutGestures(editor);
-        hand.DragBy(Hero, 140, -110);
-        hand.WheelOn(Hero, 3);
+        hand.DragBy(HeroFrame, 140, -110);
+        hand.WheelOn(HeroFrame, 3);
         hand.Buttons(MiniMap, -4);
         hand.DragBy(MiniMap, -220, -40);
         hand.Corner(QuickBar, 0.7f);
@@ -109,7 +109,7 @@ internal sealed class LayoutEditChecks : LiveChecks
         hand.WheelOn(Hunt, -5);
         hand.DragBy(skills, 180, -60);
         hand.Buttons(skills, 4);
-        yield return Show(() => editor.Select(WindowMover.Find(Hero)), "uiedit_changed_hero_selected", pause: 0.6f);
+        yield return Show(() => editor.Select(WindowMover.Find(HeroFrame)), "uiedit_changed_hero_selected", pause: 0.6f);
         yield return Show(() => editor.Select(WindowMover.Find(skills)), "uiedit_changed_window_selected", pause: 0.4f);
     }
 
@@ -120,7 +120,7 @@ internal sealed class LayoutEditChecks : LiveChecks
             Remember(WindowMover.Find(id) ?? throw new TestFailure($"element missing: {id}"));
             Log("changed " + UiState(id));
         }
-        (string Id, float Scale)[] expected = [(Hero, 1.15f), (MiniMap, 0.8f), (Hunt, 0.75f), (skills, 1.2f)];
+        (string Id, float Scale)[] expected = [(HeroFrame, 1.15f), (MiniMap, 0.8f), (Hunt, 0.75f), (skills, 1.2f)];
         Check(
             expected.All(one => HasScale(WindowMover.Find(one.Id), one.Scale)),
             "scale not applied: " + string.Join(' ', expected.Select(one => $"{one.Id} {recorded[one.Id].Scale}")));
@@ -167,7 +167,7 @@ internal sealed class LayoutEditChecks : LiveChecks
 
     private IEnumerator ResizeAndCompare(int width, int height, string shot, string failure)
     {
-        yield return Show(() => Resize(width, height), shot, () => $"screen {Screen.Width}x{Screen.Height}", pause: 2.5f);
+        yield return Show(() => ResizeWindow(width, height), shot, () => $"screen {Screen.Width}x{Screen.Height}", pause: 2.5f);
         foreach (var id in Watched)
         {
             Log($"{width}x{height} {UiState(id)}");
@@ -181,9 +181,10 @@ internal sealed class LayoutEditChecks : LiveChecks
         UiLayoutEdit.Begin();
         yield return Pause(0.5f);
         var editor = UiLayoutEdit.Live!;
-        editor.Select(WindowMover.Find(Hero));
-        yield return Show(editor.ResetSelected, "uiedit_reset_hero", () => $"reset one {UiState(Hero)} {UiState(MiniMap)}", pause: 0.5f);
-        Check(WindowMover.Find(Hero) is { Scale: 1 } && HasScale(WindowMover.Find(MiniMap), 0.8f), "per-element reset wrong");
+        editor.Select(WindowMover.Find(HeroFrame));
+        yield return Show(editor.ResetSelected, "uiedit_reset_hero",
+            () => $"reset one {UiState(HeroFrame)} {UiState(MiniMap)}", pause: 0.5f);
+        Check(WindowMover.Find(HeroFrame) is { Scale: 1 } && HasScale(WindowMover.Find(MiniMap), 0.8f), "per-element reset wrong");
 
         editor.ResetAll();
         yield return Pause(0.6f);
@@ -225,11 +226,5 @@ internal sealed class LayoutEditChecks : LiveChecks
     private static void SetHuntWindow(bool open)
     {
         if (HudUxel.Live is { } hud && hud.HuntWindowOpen != open) hud.ToggleHuntWindow();
-    }
-
-    private static void Resize(int width, int height)
-    {
-        Window.FullScreen = false;
-        Window.Resize(width, height);
     }
 }

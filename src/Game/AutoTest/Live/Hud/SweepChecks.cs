@@ -2,13 +2,13 @@ using System.Collections;
 using VQ.Actors;
 using VQ.Game.Legacy;
 using VQ.Game.Windows;
+using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>The skill point notice, the menu of marked bag cells, and the camera of a hero who sits down.</summary>
 internal sealed class SweepChecks : SceneChecks
 {
-    private const int BagCells = ItemUiUxel.BagTabs * ItemUiUxel.CellsPerTab;
     private const int WithControl = 1;
 
     public IEnumerator SweepLiveSteps()
@@ -19,15 +19,15 @@ internal sealed class SweepChecks : SceneChecks
         LegacySkillPointNotify.Close();
         yield return Pause(0.3f);
 
-        var position = Enumerable.Range(0, BagCells).FirstOrDefault(cell => Items.At(cell) != null, -1);
+        var position = FirstHeld(ItemTable.InventoryStart, ItemTable.InventoryEnd);
         Log($"bag item pos={position}");
         if (position >= 0 && ItemUi is ItemUiUxel bag) yield return MarkCell(bag, position);
 
         yield return CloseCam();
         yield return Shot("sweep_cam_stand");
         Step("sweep: ungijosik on the client copy -> the camera pivot goes to SITHEIGHT 90");
-        yield return Show(() => Sit(true), "sweep_cam_sit", pause: 2.5f);
-        yield return Show(() => Sit(false), "sweep_cam_up", pause: 2);
+        yield return Show(() => Rest(true), "sweep_cam_sit", pause: 2.5f);
+        yield return Show(() => Rest(false), "sweep_cam_up", pause: 2);
     }
 
     private IEnumerator MarkCell(ItemUiUxel bag, int position)
@@ -48,7 +48,4 @@ internal sealed class SweepChecks : SceneChecks
         if (bag.InventoryOpen) bag.ToggleInventory();
         yield return Pause(0.4f);
     }
-
-    private static void Sit(bool down) =>
-        Hero.PlayStateMotion(PlayerMotions.UngijosikStart, PlayerMotions.UngijosikIng, PlayerMotions.UngijosikEnd, down);
 }

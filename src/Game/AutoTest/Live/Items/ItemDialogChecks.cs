@@ -39,7 +39,7 @@ internal sealed class ItemDialogChecks : LiveChecks
     {
         Step("item2: state of the account");
         yield return Pause(3);
-        Log($"item2 safe={Game.World!.Hero!.ChrTotalInfo.SafeStatic} safeMode={SafeModeNow} safeShown={SafeShown} "
+        Log($"item2 safe={HeroRecord.SafeStatic} safeMode={SafeModeNow} safeShown={SafeShown} "
             + $"luckyDraw={Game.LiveMisc.LuckyDraw} luckyIcon={LuckyIconShown} luckerFree={Items.LuckerFreeSpin} bag={InBag} "
             + $"tidyWait={Items.TidyDelaySeconds}");
         yield return Shot("item2_safe_gamein");
@@ -52,7 +52,7 @@ internal sealed class ItemDialogChecks : LiveChecks
         Step("item2: chase.bin / seechase.bin (test hook, this map's picture)");
         yield return Show(TestChase, "item2_chase", () => $"item2 chase open={ChaseOpen}", pause: 1);
         TestCloseChase();
-        yield return Show(() => TestSee(Game.World.MapNum), "item2_seechase", () => $"item2 see open={SeeOpen}", pause: 1);
+        yield return Show(() => TestSee(Hero.MapNum), "item2_seechase", () => $"item2 see open={SeeOpen}", pause: 1);
 
         Step("item2: SafeInfoDlg.bin modes (test hook, nothing sent)");
         foreach (var mode in Enumerable.Range(0, SafeModes)) yield return Show(() => TestSafe(mode), $"item2_safe_mode{mode}");
@@ -99,7 +99,7 @@ internal sealed class ItemDialogChecks : LiveChecks
         Step("item2: ItemShop.bin storage layout + box 733 (nothing asked)");
         yield return Show(TestShop, "item2_shop", () => $"item2 shop open={ShopOpen} storageItems={ShopItems}", pause: 1);
         yield return Show(TestPresentBox, "item2_shop_present");
-        (ItemUi as ItemUiUxel)?.TestCloseConfirm();
+        DropQuestion();
         TestCloseShop();
 
         Step("item2: UniqueItemMixDlg.bin + its progress bar (nothing sent)");

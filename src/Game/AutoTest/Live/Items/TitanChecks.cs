@@ -52,7 +52,7 @@ internal sealed class TitanChecks : LiveChecks
         TestOpenRepair();
         TestOpenInventory();
         yield return Pause(0.8f);
-        yield return Click("TITAN_REPAIR_PART", pause: 0.4f);
+        yield return ClickIfThere("TITAN_REPAIR_PART", pause: 0.4f);
         Log($"repair open={RepairOpen} repair mode={RepairMode}");
         yield return Shot("titan_repair");
         yield return Close();

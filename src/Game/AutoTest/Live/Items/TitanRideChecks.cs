@@ -8,11 +8,11 @@ internal sealed class TitanRideChecks : SceneChecks
 {
     private const float SideView = 150; // degrees
 
-    private static string RiderLine => $"hero in titan={Hero.InTitan} label={Hero.LabelHeightM} camera={Sync.CameraDistanceCm}";
+    private static string RiderLine => $"hero in titan={Avatar.InTitan} label={Avatar.LabelHeightM} camera={Sync.CameraDistanceCm}";
 
-    private static int Motion => Hero.Animator?.Motion ?? -1;
+    private static int Motion => Avatar.Animator?.Motion ?? -1;
 
-    private static int Renders => Hero.TitanModel?.RendererCount ?? 0;
+    private static int Renders => Avatar.TitanModel?.RendererCount ?? 0;
 
     public IEnumerator TitanRideLiveSteps() => WithOverlay(All());
 
@@ -24,7 +24,7 @@ internal sealed class TitanRideChecks : SceneChecks
         return look;
     }
 
-    private static string Weapon(string phase) => $"{phase} weapon hidden={Hero.WeaponHidden} weapon models={Hero.WeaponModelCount}";
+    private static string Weapon(string phase) => $"{phase} weapon hidden={Avatar.WeaponHidden} weapon models={Avatar.WeaponModelCount}";
 
     private IEnumerator All()
     {
@@ -44,14 +44,14 @@ internal sealed class TitanRideChecks : SceneChecks
     {
         Step("titanride: the hero on titan kind 1 grade 1 scale 90 (local look, no summon / ride sent)");
         Sync.TestHeroTitan(Titan());
-        yield return WaitAWhile(() => Hero.InTitan, 30);
+        yield return WaitAWhile(() => Avatar.InTitan, 30);
         yield return Pause(2);
         Log($"{RiderLine} motion={Motion} titan renders={Renders} content={Content.Summary()}");
         yield return Shot("titanride_stand");
-        yield return Show(() => Hero.PlayMotion("run"), "titanride_run", () => $"run motion={Motion}", pause: 1.2f);
-        Hero.PlayMotion("stand");
+        yield return Show(() => Avatar.PlayMotion("run"), "titanride_run", () => $"run motion={Motion}", pause: 1.2f);
+        Avatar.PlayMotion("stand");
         yield return Pause(0.5f);
-        yield return Show(() => Hero.Attack(0, speed: 1), "titanride_attack", () => $"attack motion={Motion}", pause: 0.4f);
+        yield return Show(() => Avatar.Attack(0, speed: 1), "titanride_attack", () => $"attack motion={Motion}", pause: 0.4f);
         yield return Pause(1.5f);
     }
 
@@ -59,7 +59,7 @@ internal sealed class TitanRideChecks : SceneChecks
     {
         Step("titanride: Zurivuv parts 45080 / 45580 / 46080 / 45600 (ModList_T 42-45) on the same titan");
         yield return Show(() => Sync.TestHeroTitan(Titan(45080, 45580, 46080, 45600)), "titanride_zurivuv",
-            () => $"zurivuv renders={Renders} parts={Hero.TitanModel?.Parts.Count ?? 0}", pause: 5);
+            () => $"zurivuv renders={Renders} parts={Avatar.TitanModel?.Parts.Count ?? 0}", pause: 5);
         if (Cam is not { } cam) yield break;
         yield return Show(() => cam.AngleY += SideView, "titanride_zurivuv_side", pause: 1);
         cam.AngleY -= SideView;
@@ -68,7 +68,7 @@ internal sealed class TitanRideChecks : SceneChecks
     private IEnumerator Sit()
     {
         Step("sit: the weapon models while sitting (ungijosik / stall owner, local motion only)");
-        Log($"weapon type={Hero.WeaponType} weapon models={Hero.WeaponModelCount}");
+        Log($"weapon type={Avatar.WeaponType} weapon models={Avatar.WeaponModelCount}");
         yield return Show(() => Rest(true), "sit_ungijosik", () => Weapon("ungijosik"), pause: 2.5f);
         yield return Show(() => Rest(false), "sit_ungijosik_end", () => Weapon("stood up"), pause: 2);
         yield return Show(() => SitAtStall(true), "sit_stall", () => Weapon("stall"), pause: 2.5f);

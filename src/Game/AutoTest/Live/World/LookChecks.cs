@@ -29,7 +29,7 @@ internal sealed class LookChecks : SceneChecks
         yield return CloseCam();
         Step("anim: ungijosik start / ing / damage / end on the client copy (no packet)");
         yield return Show(() => Rest(true), "anim_ungijosik", pause: 2.5f);
-        Hero.Hit(0);
+        Avatar.Hit(0);
         yield return Catch("anim_ungijosik_damage", after: 0.2f);
         yield return Pause(1.5f);
         yield return Show(() => Rest(false), "anim_ungijosik_end", pause: 2);
@@ -45,7 +45,7 @@ internal sealed class LookChecks : SceneChecks
         Step("wings: a winged player in sight (server)");
         yield return Pause(3);
         var other = Sync.TestWingedPlayer();
-        if (other == Hero) other = null;
+        if (other == Avatar) other = null;
         LogWinged(other);
         if (other != null) yield return Watching(other, Shot("wings_player", after: 1.5f));
 
@@ -53,8 +53,8 @@ internal sealed class LookChecks : SceneChecks
         yield return CloseCam();
         Sync.TestHeroWings(MallWings);
         yield return Pause(4);
-        Log($"hero wings shown={Hero.ShoulderShown} item={Hero.ShoulderItem} "
-            + $"animated dresses={Hero.AnimatedDressCount} dresses={Hero.DressCount}");
+        Log($"hero wings shown={Avatar.ShoulderShown} item={Avatar.ShoulderItem} "
+            + $"animated dresses={Avatar.AnimatedDressCount} dresses={Avatar.DressCount}");
         yield return View(180, "wings_back");
         yield return Shot("wings_back_b", after: 0.5f);
         if (Cam != null)
@@ -69,9 +69,9 @@ internal sealed class LookChecks : SceneChecks
         yield return View(180 + 35, "wings_03");
         Sync.TestHeroWings(0);
         yield return Pause(2);
-        Log($"hero wings back to the real look: shown={Hero.ShoulderShown} item={Hero.ShoulderItem}");
+        Log($"hero wings back to the real look: shown={Avatar.ShoulderShown} item={Avatar.ShoulderItem}");
     }
 
     /// <param name="turn">Of the camera, in degrees from where the hero faces.</param>
-    private IEnumerator View(float turn, string shot) => Show(() => Cam?.AngleY = Hero.AngleDeg + turn, shot, pause: 1);
+    private IEnumerator View(float turn, string shot) => Show(() => Cam?.AngleY = Avatar.AngleDeg + turn, shot, pause: 1);
 }

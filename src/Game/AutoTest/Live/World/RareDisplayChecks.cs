@@ -13,7 +13,7 @@ internal sealed class RareDisplayChecks : SceneChecks
     private static readonly (int Phase, uint Result, string Shot)[] phases =
         [(1, 0, "misc5_event_ready"), (2, 0, "misc5_event_start"), (3, 1, "misc5_event_end")];
 
-    private static string WeaponLine => $"weapon hidden={Hero.WeaponHidden} models={Hero.WeaponModelCount}";
+    private static string WeaponLine => $"weapon hidden={Avatar.WeaponHidden} models={Avatar.WeaponModelCount}";
 
     public IEnumerator Misc5LiveSteps()
     {
@@ -33,13 +33,13 @@ internal sealed class RareDisplayChecks : SceneChecks
     private IEnumerator ExitLook()
     {
         Step("misc5: exit count-down look (local)");
-        var peace = Hero.Peace;
+        var peace = Avatar.Peace;
         Log($"before {WeaponLine} peace={peace}");
-        yield return Show(Hero.StartExitState, "misc5_exit_weapon", () => $"exit {WeaponLine} peace={Hero.Peace}", pause: 1);
-        Hero.SetBattle(true);
+        yield return Show(Avatar.StartExitState, "misc5_exit_weapon", () => $"exit {WeaponLine} peace={Avatar.Peace}", pause: 1);
+        Avatar.SetBattle(true);
         yield return Pause(1);
         Log($"war mode {WeaponLine}");
-        Hero.SetBattle(!peace);
+        Avatar.SetBattle(!peace);
         yield return Pause(0.4f);
     }
 

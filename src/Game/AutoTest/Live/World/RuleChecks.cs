@@ -12,8 +12,6 @@ internal sealed class RuleChecks : LiveChecks
     private const int MostPlayers = 12, MostItems = 10, TopSung = 12;
     private const uint Gate = 1001;
 
-    private static WorldSession World => Game.World!;
-
     public IEnumerator Fix1LiveSteps()
     {
         Enemies();
@@ -27,21 +25,21 @@ internal sealed class RuleChecks : LiveChecks
 
     private static IEnumerator CloseQuestion()
     {
-        (ItemUi as ItemUiUxel)?.TestCloseConfirm();
+        DropQuestion();
         return Pause(0.3f);
     }
 
     private void Enemies()
     {
         Step("fix1: the enemy rule for the players in view (read only)");
-        Log($"pkAllowed={World.PkAllowed} village={World.IsVillage} channel={World.Channel} "
-            + $"battleCh={Game.LiveMisc.BattleChannel.ElementAtOrDefault(World.Channel)} heroPk={HeroRecord.bPKMode} "
+        Log($"pkAllowed={Hero.PkAllowed} village={Hero.IsVillage} channel={Hero.Channel} "
+            + $"battleCh={Game.LiveMisc.BattleChannel.ElementAtOrDefault(Hero.Channel)} heroPk={HeroRecord.bPKMode} "
             + $"battleKind={(int)Game.Dungeon.BattleKind} guild={HeroRecord.MunpaID} safe={HeroRecord.SafeStatic} "
-            + $"maxLevel={World.Hero!.HeroTotalInfo.MaxLevel} maxActors={WorldSync.MaxActors}");
+            + $"maxLevel={Hero.Hero!.HeroTotalInfo.MaxLevel} maxActors={WorldSync.MaxActors}");
         var count = 0;
-        foreach (var seen in World.Objects.Values)
+        foreach (var seen in Hero.Objects.Values)
         {
-            if (seen.Kind != WorldObjectKind.Player || seen.Id == World.HeroId || Sync.Find(seen.Id) is not { } actor) continue;
+            if (seen.Kind != WorldObjectKind.Player || seen.Id == Hero.HeroId || Sync.Find(seen.Id) is not { } actor) continue;
             if (++count > MostPlayers) continue;
             var record = seen.Character?.TotalInfo;
             Log($"player lv{actor.Level} pk={record?.bPKMode == true} guild={record?.MunpaID ?? 0} "
@@ -95,7 +93,7 @@ internal sealed class RuleChecks : LiveChecks
     private IEnumerator Invitation()
     {
         Step("fix1: the exchange request box (msg 321) as MP_EXCHANGE_APPLY raises it; closed without an answer");
-        yield return Show(() => Game.Trade.TestInvite(World.HeroId), "fix1_exchange_request",
+        yield return Show(() => Game.Trade.TestInvite(Hero.HeroId), "fix1_exchange_request",
             () => $"invites={Sys.Trade.ExchangeInvites} tradeState={Game.Trade.State}");
         yield return CloseQuestion();
     }

@@ -10,8 +10,6 @@ internal abstract class SceneChecks : LiveChecks
 {
     protected const float WholeZoom = 3000; // cm
 
-    protected static PlayerAvatar Hero => Sync.HeroAvatar!;
-
     protected static uint HeroId => Game.World!.HeroId;
 
     protected static WorldCamera? Cam => WorldScene.I?.Cam;
@@ -48,9 +46,9 @@ internal abstract class SceneChecks : LiveChecks
     protected static void LogWinged(PlayerAvatar? player) =>
         Log($"winged player in sight={(player == null ? "none" : $"{player.Node.Name} item {player.ShoulderItem}")}");
 
-    protected static void Rest(bool on) => Hero.PlayStateMotion(UngijosikStart, UngijosikIng, UngijosikEnd, on);
+    protected static void Rest(bool on) => Avatar.PlayStateMotion(UngijosikStart, UngijosikIng, UngijosikEnd, on);
 
-    protected static void SitAtStall(bool on) => Hero.PlayStateMotion(StreetStallStart, StreetStallIng, StreetStallEnd, on);
+    protected static void SitAtStall(bool on) => Avatar.PlayStateMotion(StreetStallStart, StreetStallIng, StreetStallEnd, on);
 
     /// <summary>A picture of something that is shown already, and over within a moment.</summary>
     protected IEnumerator Catch(string shot, float after)

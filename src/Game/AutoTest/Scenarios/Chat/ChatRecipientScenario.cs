@@ -15,7 +15,8 @@ internal sealed class ChatRecipientScenario : WorldScenario
             GameLanguage.Select("en");
             Typed("ทดสอบ");
             Mock("say2 โอเคผมเข้าใจแล้ว");
-            yield return Wait(TranslationShown, 40, "English translation of incoming Thai in chat history");
+            yield return Wait(() => NodePath.LabelThat(Find("Chat/chat/log"), IsTranslation) != null, 40,
+                "English translation of incoming Thai in chat history");
             Sys.ChatUi.OpenInput();
             yield return Shot("translated");
         }
@@ -25,10 +26,5 @@ internal sealed class ChatRecipientScenario : WorldScenario
         }
     }
 
-    private static bool TranslationShown()
-    {
-        List<Label> rows = [];
-        Find("Chat/chat/log")?.All(rows);
-        return rows.Any(row => row.Text.StartsWith('↳') && row.Text.Contains("understand", StringComparison.OrdinalIgnoreCase));
-    }
+    private static bool IsTranslation(string row) => row.StartsWith('↳') && row.Contains("understand", StringComparison.OrdinalIgnoreCase);
 }

@@ -13,11 +13,9 @@ internal abstract class CraftScenario : ItemScenario
     {
         CharName = TestAccount.Numbered("MixQA");
         yield return EnterForSystems();
-        yield return Wait(() => ItemIcons.Ready, 10, "item icons");
+        yield return WaitForItemIcons();
         yield return Db.Load(MixRecipe.Table);
     }
-
-    protected static Node? BagCell(int pos) => Scene.All<ItemCell>().LastOrDefault(cell => cell.Node.ActiveInTree && cell.Pos == pos)?.Node;
 
     /// <summary>The first weapon that has a picture; 0 for none.</summary>
     protected static int SampleWeapon()
@@ -29,8 +27,6 @@ internal abstract class CraftScenario : ItemScenario
 
     protected static bool ShowsIcon(string path, int item) =>
         Find(path)?.Get<Image>() is { Enabled: true, Sprite: { } sprite } && sprite == ItemIcons.ForItem(item);
-
-    protected string Tap(Node target) => Hand.FakeClick(Hand.ScreenOf(target), 1);
 
     /// <summary>Until the hand has done, and a while longer.</summary>
     protected IEnumerator Settle(float seconds)

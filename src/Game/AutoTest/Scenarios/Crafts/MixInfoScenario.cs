@@ -16,14 +16,14 @@ internal sealed class MixInfoScenario : CraftScenario
         Check(target != null && Items.At(1) != null, "MixQA starter inventory differs");
         ItemUi.ToggleInventory();
         yield return Pause(0.3f);
-        var cell = BagCell(0);
+        var cell = ItemCells(0).LastOrDefault()?.Node;
         Check(cell != null, "bag cell 0 not found");
-        Tap(cell);
+        Hand.FakeClick(cell);
         yield return Settle(0.4f);
 
         Check(Find("tooltip/สูตรหลอม") != null, "the detail box has no สูตรหลอม button");
         yield return Shot("detail_box");
-        Tap(Need("tooltip/สูตรหลอม"));
+        Hand.FakeClick(Need("tooltip/สูตรหลอม"));
         yield return Settle(0.5f);
         Check(MixInfoWindow.ShownItem == target.wIconIdx, "the mix info window did not open on the item");
         Metric("recipes", MixInfoWindow.TestRecipes);

@@ -24,11 +24,11 @@ internal sealed class MixWindowScenario : CraftScenario
         Bag.OnItemActivate(0);
         yield return Pause(0.5f);
         Check(LegacyMixWindow.TestResults > 0, "activating the bag item did not set the base");
-        Tap(Need("result 0"));
+        Hand.FakeClick(Need("result 0"));
         yield return Settle(0.3f);
 
         Check(Find("ITMD_MIXOKBTN")?.Get<Button>() is { Interactable: true }, "funded recipe has no enabled mix button");
-        Metric("mix_click", Tap(Need("ITMD_MIXOKBTN")));
+        Metric("mix_click", Hand.FakeClick(Need("ITMD_MIXOKBTN")));
         yield return Wait(() => !Game.Craft.Busy && Items.At(0)?.wIconIdx == MediumPotion && Items.At(1) == null && Money == 40,
             10, "mix result, ingredient consumption and fee");
         Check(Items.At(0) is { Durability: 1 } made && made.dwDBIdx == db, "mix result lost base identity or stack count");
@@ -49,9 +49,9 @@ internal sealed class MixWindowScenario : CraftScenario
 
     private IEnumerator FromTooltip()
     {
-        var cell = BagCell(0);
+        var cell = ItemCells(0).LastOrDefault()?.Node;
         Check(cell != null && !LegacyMixWindow.IsOpen, "expected bag cell and closed mix window");
-        Metric("mix_bag_click", Tap(cell));
+        Metric("mix_bag_click", Hand.FakeClick(cell));
         yield return Settle(0.3f);
 
         var discard = Find("tooltip/button ทิ้ง");
@@ -62,7 +62,7 @@ internal sealed class MixWindowScenario : CraftScenario
             && TakesClicks(mix!), "expected adjacent clickable ทิ้ง and หลอม");
         yield return Shot("mix_bag_detail");
 
-        Metric("mix_detail_click", Tap(Need("tooltip/บวก")));
+        Metric("mix_detail_click", Hand.FakeClick(Need("tooltip/บวก")));
         yield return Settle(0.5f);
         Check(LegacyMixWindow.IsOpen && LegacyMixWindow.TestResults == 1 && ShowsIcon("base item/icon", SmallPotion),
             "หลอม did not preselect the clicked base and its recipe in the legacy window");
@@ -73,7 +73,7 @@ internal sealed class MixWindowScenario : CraftScenario
     {
         LegacyMixWindow.TestClearBase();
         yield return Shot("mix_empty", after: 0.3f);
-        var cell = BagCell(0);
+        var cell = ItemCells(0).LastOrDefault()?.Node;
         var slot = Find("base item");
         Check(cell != null && slot != null, "bag cell 0 or the base slot is not on screen");
         var note = Hand.FakeDrag(cell, Hand.ScreenOf(slot));
@@ -84,7 +84,7 @@ internal sealed class MixWindowScenario : CraftScenario
         Metric("mix_results", LegacyMixWindow.TestResults);
         yield return Shot("mix_results");
 
-        note = Tap(Need("result 0"));
+        note = Hand.FakeClick(Need("result 0"));
         yield return Settle(0.5f);
         Check(LegacyMixWindow.TestLines > 2, $"clicking result 0 did not pick it ({note}, {LegacyMixWindow.TestLines} lines)");
         Metric("mix_lines", LegacyMixWindow.TestLines);

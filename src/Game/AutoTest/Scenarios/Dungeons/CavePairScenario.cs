@@ -63,12 +63,12 @@ internal sealed class CavePairScenario : QuestScenario
         if (Host)
         {
             Sys.Party.Commands.UsePartyAbility();
-            yield return Press("PartyCreate/PA_CREATE_OK");
+            yield return ClickInTime("PartyCreate/PA_CREATE_OK");
             yield return Wait(() => Game.World!.Objects.Values.FirstOrDefault(one => one.Name == "NewQAGuest") is { } guest
                 && Sync.SelectById(guest.Id), 60, "the guest");
-            yield return Press(Panel + "PA_ADDPARTYMEMBERBTN");
+            yield return ClickInTime(Panel + "PA_ADDPARTYMEMBERBTN");
         }
-        else yield return Press("party invitation/PartyInvite/PA_INVITEOK");
+        else yield return ClickInTime("party invitation/PartyInvite/PA_INVITEOK");
         yield return Wait(() => Other != null, 60, "a party of two");
     }
 
@@ -89,7 +89,7 @@ internal sealed class CavePairScenario : QuestScenario
         Check(Sync.HitsDealt > 0, "the hero has not fought");
         Check(lowestLife < 100, "the other's life has never fallen on his gauge");
         yield return Shot("cleared", after: 0.3f);
-        Check(Nearest(ClaySoldier) == null, "the cleared cave is not calm");
+        Check(NearestMonsterOfKind(ClaySoldier) == 0, "the cleared cave is not calm");
 
         Step("the way out, and the party as it was");
         yield return Wait(() => Sync.TalkToPortal(WayOut), 15, "the way out");
@@ -106,16 +106,13 @@ internal sealed class CavePairScenario : QuestScenario
             Check(!Sync.HeroDead, $"monsters of kind {kind} have killed the hero");
             lowestLife = Math.Min(lowestLife, Other!.Life);
             DrinkIfHurt();
-            if (!Sync.AutoAttacking && Nearest(kind) is { } prey) Sync.AttackById(prey.Id);
+            var prey = NearestMonsterOfKind(kind);
+            if (!Sync.AutoAttacking && prey != 0) Sync.AttackById(prey);
             else if (!Sync.AutoAttacking && !Sync.HeroMoving) Sync.MoveHeroTo(lair);
             yield return Pause(0.1f);
         }
         Metric($"fight_{kind}", $"{Clock.Real - began:0} s, {ItemCount(Potion)} potions left");
     }
-
-    private static NetActor? Nearest(int kind) => Sync.MapActors
-        .Where(actor => actor is { IsMonster: true, Living: true } && actor.KindIndex == kind)
-        .MinBy(actor => Sync.DistanceToCm(actor.Id));
 
     private void DrinkIfHurt()
     {
@@ -124,10 +121,10 @@ internal sealed class CavePairScenario : QuestScenario
         Bag.OnItemActivate(ItemPos(Potion, 0, BagCells));
     }
 
-    private IEnumerator Press(string path)
+    /// <summary>It may come only when the other client is ready.</summary>
+    private IEnumerator ClickInTime(string path)
     {
         yield return Wait(() => Find(path) != null, 60, path);
-        yield return Pause(0.2f);
-        yield return Hand.Click(Need(path));
+        yield return Click(path);
     }
 }

@@ -71,9 +71,9 @@ internal sealed class CaveScenario : QuestScenario
         Mock($"slay {ClaySoldier} 6");
         yield return Wait(() => Dungeon.ClearResult != "" && ItemCount(Prize) > prizes, 6, "the reward");
         yield return Shot("cleared", after: 0.3f);
-        HudUxel.Live!.OpenSystem(HudUxel.SystemPage.Journal);
+        Hud.OpenSystem(HudUxel.SystemPage.Journal);
         yield return Shot("result", after: 0.2f);
-        HudUxel.Live.CloseSystems();
+        Hud.CloseSystems();
 
         Sync.AutoConfirmPortal = true;
         yield return Wait(() => Sync.TalkToPortal(WayOut), 15, "the way out");
@@ -99,29 +99,22 @@ internal sealed class CaveScenario : QuestScenario
         Bag.OnItemActivate(ItemPos(DungeonSession.PassTiger, 390, 470));
         for (var level = 21; level <= 26; level++) yield return ReachLevel(level);
         yield return Hand.Press(Key.Q);
-        yield return Click("QUE_QUESTDLG/QUE_QUESTLIST/row 0");
+        yield return Click(Journal + "QUE_QUESTDLG/QUE_QUESTLIST/row 0");
         Check(LegacyQuestTotal.Rows.Count == 3, "the quest has not unfolded to its two steps");
         yield return Shot("journal_quests");
-        yield return Click("QUE_INSDGRANKBTN");
+        yield return Click(Journal + "QUE_INSDGRANKBTN");
         Check(LegacyQuestTotal.Rows is [_, _, "Total kill: 14", "Rank: S", _], "no record of the cave");
         yield return Shot("journal_records");
-        yield return Click("QUE_JOURNALBTN");
-        yield return Click("QUE_JOURNALDLG/QUE_JOURNALCHECKBOX2BTN");
+        yield return Click(Journal + "QUE_JOURNALBTN");
+        yield return Click(Journal + "QUE_JOURNALDLG/QUE_JOURNALCHECKBOX2BTN");
         yield return Shot("journal_events");
-        yield return Click("QUE_JOURNALDLG/QUE_JOURNALSAVE");
+        yield return Click(Journal + "QUE_JOURNALDLG/QUE_JOURNALSAVE");
 
         yield return LogInAgain();
         yield return Hand.Press(Key.Q);
         yield return Wait(() => Game.LiveMisc.SavedJournals.Count == 1, 6, "the saved entry");
-        yield return Click("QUE_JOURNALDLG/QUE_JOURNALSAVEDLIST");
+        yield return Click(Journal + "QUE_JOURNALDLG/QUE_JOURNALSAVEDLIST");
         Check(LegacyQuestTotal.Rows is [_, _, var saved, _] && saved == ItemDb.Msg(635, 21), "the saved list does not hold level 21");
         Check(Subs(DungeonSession.QuestTiger) == "7,8", "the quest was not kept");
-    }
-
-    private IEnumerator Click(string control)
-    {
-        yield return Pause(0.2f);
-        yield return Hand.Click(Need(Journal + control));
-        yield return Pause(0.4f);
     }
 }

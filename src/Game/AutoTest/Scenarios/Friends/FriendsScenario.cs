@@ -44,7 +44,7 @@ internal sealed class FriendsScenario : PeopleScenario
             Mock($"befriend {index}");
             yield return Wait(() => Sys.ItemUi.ConfirmOpen, Soon, "a friend request");
             if (index == 1) yield return Shot("asked");
-            yield return SayYes();
+            yield return Answer(Txt.Yes);
             yield return Wait(() => Friends.Count > index, Soon, "the new friend");
             if (index > 1) Mock($"farewell {index}");
         }
@@ -142,23 +142,4 @@ internal sealed class FriendsScenario : PeopleScenario
     }
 
     private static string? SpouseOfBride() => Game.World?.Find(BrideId)?.Character?.TotalInfo.MarryName;
-
-    private IEnumerator Click(string path)
-    {
-        yield return Wait(() => Find(path) != null, Soon, path);
-        yield return Hand.Click(Need(path));
-    }
-
-    private IEnumerator Write(string field, string text)
-    {
-        yield return Click(field);
-        yield return Hand.Type(text);
-    }
-
-    private IEnumerator SayYes()
-    {
-        List<LocalizedLabel> labels = [];
-        Need("dialogs/confirm").All(labels);
-        yield return Hand.Click(labels[^1].Node);
-    }
 }

@@ -37,8 +37,7 @@ internal sealed class GuildLifeScenario : GuildScenario
         yield return AskClerk(0);
         yield return Told(41);
         yield return Shot("clerk", after: 0.3f);
-        Mock("level 15");
-        yield return Until(() => Game.World!.Level == 15, "level 15");
+        yield return ReachLevel(15);
         yield return AskClerk(0);
         yield return Write("GuildCreate", GuildName);
         yield return Write("GuildCreate", "Tea at dawn, swords at noon, and nobody is left behind.", field: 1);
@@ -169,13 +168,6 @@ internal sealed class GuildLifeScenario : GuildScenario
         SubmitAmount(amount);
         yield return Until(() => Guild.Warehouse.Balance == left, $"a balance of {left}");
         yield return Pause(0.1f);
-    }
-
-    private static Node BagCell(int position)
-    {
-        var cells = new List<Windows.ItemCell>();
-        Need("Items").All(cells);
-        return cells.First(cell => cell.Pos == position && cell.Node.ActiveInTree).Node;
     }
 
     private IEnumerator BuyPlusTime()

@@ -21,8 +21,6 @@ internal abstract class GuildScenario : PeopleScenario
         return Wait(() => Logged(ChatClass.SysMsg, line), 5, $"the line \"{line}\"");
     }
 
-    protected static IEnumerator Until(Func<bool> done, string what) => Wait(done, 6, what);
-
     /// <summary>Talks to the clerk, turns some pages and chooses a service.</summary>
     protected static IEnumerator AskClerk(int service, params int[] pages)
     {
@@ -34,31 +32,6 @@ internal abstract class GuildScenario : PeopleScenario
         Talk.OpenTalkPage(1);
         foreach (var page in pages) Check(ClickLink(NpcLinkType.Page, page), $"the clerk has no page {page}");
         Check(ClickLink(NpcLinkType.Open, service), $"the clerk lacks service {service}");
-    }
-
-    protected IEnumerator Click(string path, int button = 0)
-    {
-        yield return Until(() => Find(path) != null && Find("Legacy guild/GuildWarehouse/disabled") == null, path);
-        yield return Hand.Click(Need(path), button: button);
-        yield return Pause(0.1f);
-    }
-
-    /// <param name="field">Which of the window's fields, in the order in which they are built.</param>
-    protected IEnumerator Write(string window, string text, int field = 0)
-    {
-        yield return Until(() => Find(window) != null, window);
-        var fields = new List<TextField>();
-        Need(window).All(fields);
-        yield return Hand.Click(fields[field].Node);
-        fields[field].SelectAll();
-        yield return Hand.Type(text);
-    }
-
-    protected IEnumerator Answer(string button)
-    {
-        yield return Until(() => ItemUi.ConfirmOpen, "the question");
-        yield return Pause(0.1f);
-        yield return Hand.Click(NodePath.Find(Need("dialogs/confirm"), "button " + button) ?? throw new TestFailure($"no button {button}"));
     }
 
     protected static void SubmitAmount(long amount) => ((ItemUiUxel)ItemUi).SubmitAmount(amount);

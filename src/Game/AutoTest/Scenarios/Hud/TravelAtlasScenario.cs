@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Net;
 using VQ.Game.Hud;
 using static System.FormattableString;
 
@@ -17,8 +16,7 @@ internal sealed class TravelAtlasScenario : WorldScenario
 
     protected override IEnumerator Play()
     {
-        var local = IPEndPoint.TryParse(Boot.ArgValue("-vqserver") ?? "", out var server) && IPAddress.IsLoopback(server.Address);
-        Check(local, "Atlas check requires local dev server");
+        Check(Loopback.Server, "Atlas check requires local dev server");
         CharName = "Map" + Guid.NewGuid().ToString("N")[..8];
         yield return Arrive();
         yield return Wait(() => Sync.Ready && HudUxel.Live != null, 30, "local map HUD");
@@ -47,9 +45,9 @@ internal sealed class TravelAtlasScenario : WorldScenario
         if (!Boot.HasArg("-vqrowpreview")) yield return FilmGlint(button);
         Hand.ClickObject(button);
         yield return Pause(0.4f);
-        Check(HudUxel.Live!.LargeMapOpen, "Map icon did not open atlas");
+        Check(Hud.LargeMapOpen, "Map icon did not open atlas");
         Hand.ClickObject(button);
-        Check(!HudUxel.Live.LargeMapOpen, "Map icon did not close atlas");
+        Check(!Hud.LargeMapOpen, "Map icon did not close atlas");
         Hand.ClickObject(button);
         yield return Pause(0.2f);
     }
@@ -71,7 +69,7 @@ internal sealed class TravelAtlasScenario : WorldScenario
     private void CheckRow()
     {
         var row = Find($"monster row {Boar}")?.Get<Image>();
-        Check(HudUxel.Live!.LargeMapOpen && row is { Rt.Rect.Width: >= 650 }, "Rerer row not fully colored");
+        Check(Hud.LargeMapOpen && row is { Rt.Rect.Width: >= 650 }, "Rerer row not fully colored");
         var hero = TravelHero.Now();
         var shade = TravelTable.Shade(hero.Against(TravelAtlas.Data.Find(Boar)!, out var attack, out var endure), attack);
         Check(shade < labels.Length, "The atlas can't rate the row's monster");

@@ -24,12 +24,12 @@ internal sealed class BotWindowScenario : WorldScenario
         }
 
         yield return Column(2);
-        yield return Click("skill cell 0", "no attack cell");
+        yield return Choose("skill cell 0", "no attack cell");
         yield return Shot("bot_pick_skill");
         var settings = Sys.AutoHunt.Hunt;
         var choices = Sys.AutoHunt.HuntSkills(self: false);
         Check(choices.Count > 0, "the hero has learned no attack");
-        yield return Click($"pick {SkillDb.Name(choices[0])}", "the learned attack is not in the list");
+        yield return Choose($"pick {SkillDb.Name(choices[0])}", "the learned attack is not in the list");
         Check(settings.attacks[0].enabled && settings.attacks[0].skill == choices[0], "the cell did not take the attack");
         Log($"attacks in list {choices.Count}");
         settings.potions[0].enabled = true;
@@ -39,7 +39,7 @@ internal sealed class BotWindowScenario : WorldScenario
         yield return Shot("bot_window_set", after: 0.5f);
 
         yield return Column(0);
-        yield return Click("button เพิ่ม", "no add button of the trash list");
+        yield return Choose("button เพิ่ม", "no add button of the trash list");
         yield return Shot("bot_pick_trash");
         hud.ToggleHuntWindow();
         yield return Pause(0.3f);
@@ -53,9 +53,9 @@ internal sealed class BotWindowScenario : WorldScenario
         yield return Pause(0.4f);
     }
 
-    private static IEnumerator Click(string name, string failure)
+    private static IEnumerator Choose(string name, string failure)
     {
-        Hand.ClickObject(Find(name) ?? throw new TestFailure(failure));
+        Hand.ClickObject(Need(name, failure));
         return Pause(0.5f);
     }
 }

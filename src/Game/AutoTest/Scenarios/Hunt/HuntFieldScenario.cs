@@ -62,30 +62,26 @@ internal sealed class HuntFieldScenario : SkillScenario
     {
         Step("set the hunt up in its dialog");
         yield return Hand.Press(Key.H);
-        yield return Click("skill cell 0", $"pick {SkillDb.Name(Thrust)}", "skill cell 1", $"pick {SkillDb.Name(Burning)}");
-        yield return Click("OTI_CB_AUTOEARTHGUARD", "OTI_CHECK_AUTO_LIFE1_CHECK", "OTI_CB_AUTOHUNT_LOCA");
-        yield return Click("OTI_CB_AUTOHUNT_UNGI_MP", "OTI_CB_AUTOHUNT_UNGI_AT_NOTARGET");
-        yield return Click("button เพิ่ม", "pick ›", $"pick {ItemDb.Name(Trash)}");
+        yield return ClickEach("skill cell 0", $"pick {SkillDb.Name(Thrust)}", "skill cell 1", $"pick {SkillDb.Name(Burning)}");
+        yield return ClickEach("OTI_CB_AUTOEARTHGUARD", "OTI_CHECK_AUTO_LIFE1_CHECK", "OTI_CB_AUTOHUNT_LOCA");
+        yield return ClickEach("OTI_CB_AUTOHUNT_UNGI_MP", "OTI_CB_AUTOHUNT_UNGI_AT_NOTARGET");
+        yield return ClickEach("button เพิ่ม", "pick ›", $"pick {ItemDb.Name(Trash)}");
         yield return Shot("question");
-        yield return Click("pick เพิ่ม");
+        yield return ClickEach("pick เพิ่ม");
         yield return Hand.Hover(Need("OTI_SP_AUTOHUNT_RANGE"));
         Input.FeedWheel(-1);
         yield return Wait(() => Hunt.Hunt.metres == 45, 2, "a notch of the wheel takes five metres off the radius");
         yield return Arrange("gather 5");
-        yield return Click("OTI_PB_AUTOHUNT_ON");
+        yield return ClickEach("OTI_PB_AUTOHUNT_ON");
         Check(Hunt.Hunting, "the start button did not start the hunt");
         yield return Shot("set");
         yield return Hand.Press(Key.H);
         Check(!LegacyBot.Open, "the key did not close the dialog");
     }
 
-    private IEnumerator Click(params string[] names)
+    private IEnumerator ClickEach(params string[] names)
     {
-        foreach (var name in names)
-        {
-            yield return Hand.Click(Need(name));
-            yield return null;
-        }
+        foreach (var name in names) yield return Click(name);
     }
 
     private IEnumerator Watch()

@@ -23,12 +23,12 @@ internal sealed class HuntScenario : SkillScenario
         foreach (var (i, tab) in tabs.Index())
         {
             Check(Find($"{Panel}/button {tab}") != null, $"missing hunt tab {tab}");
-            yield return Click($"button {tab}");
+            yield return Choose($"button {tab}");
             yield return Shot($"hunt-{i}");
         }
         foreach (var (i, page) in helpPages.Index())
         {
-            yield return Click("button ›");
+            yield return Choose("button ›");
             Check(InPanel<Label>().Exists(label => label.Text == GameLanguage.Translate(page)), $"missing help page {page}");
             yield return Shot($"hunt-help-{i + 1}");
         }
@@ -41,7 +41,7 @@ internal sealed class HuntScenario : SkillScenario
         yield return RestAndStrike();
     }
 
-    private static IEnumerator Click(string name)
+    private static IEnumerator Choose(string name)
     {
         Hand.ClickObject(Need($"{Panel}/{name}"));
         yield return null;
@@ -65,12 +65,12 @@ internal sealed class HuntScenario : SkillScenario
 
     private IEnumerator PickAttack()
     {
-        yield return Click("button สกิล");
-        yield return Click("choose skill");
+        yield return Choose("button สกิล");
+        yield return Choose("choose skill");
         yield return Shot("hunt-picker");
         var attack = Hunt.HuntSkills(self: false).FirstOrDefault();
         Check(attack != 0, "no learned attack in picker");
-        yield return Click($"button {SkillDb.Name(attack)}");
+        yield return Choose($"button {SkillDb.Name(attack)}");
         Check(Hunt.Hunt.attacks[0] is { enabled: true } rule && rule.skill == attack, "touch skill selection did not bind the attack");
     }
 

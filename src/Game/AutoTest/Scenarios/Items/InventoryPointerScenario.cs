@@ -14,16 +14,16 @@ internal sealed class InventoryPointerScenario : ItemScenario
     {
         yield return EnterForSystems();
         yield return OpenInBothOrders();
-        yield return HoverOver(Cell(Weapon));
+        yield return HoverOver(BagCell(Weapon).Get<ItemCell>()!);
 
         int requests = Bag.Counters.MoveRequests;
         uint? weapon = IdAt(Weapon), displaced = IdAt(Other);
         foreach (int position in (int[])[Weapon, Other, Empty]) yield return Select(position);
         Check(Bag.Counters.MoveRequests == requests && IdAt(Weapon) == weapon, "mouse selection moved inventory");
 
-        yield return Hand.Drag(Cell(Weapon).Node, Cell(Empty).Node);
+        yield return Hand.Drag(BagCell(Weapon), BagCell(Empty));
         yield return Wait(() => IdAt(Empty) == weapon && IdAt(Weapon) == null, 5, "drag into empty slot acknowledged");
-        yield return Hand.Drag(Cell(Empty).Node, Cell(Other).Node);
+        yield return Hand.Drag(BagCell(Empty), BagCell(Other));
         yield return Wait(() => IdAt(Other) == weapon && IdAt(Empty) == displaced, 5, "intentional drag-swap acknowledged");
 
         Check(Bag.Counters.MoveRequests == requests + 2, "drag request count");
@@ -66,7 +66,7 @@ internal sealed class InventoryPointerScenario : ItemScenario
 
     private IEnumerator Select(int position)
     {
-        var cell = Cell(position);
+        var cell = BagCell(position).Get<ItemCell>()!;
         Check(UiEvents.Handler<ItemCell>(Hand.TopAt(Hand.ScreenOf(cell.Node))) == cell.Node, $"item raycast missed {position}");
         yield return Hand.Click(cell.Node);
         Check(ItemUi.Selected == (IdAt(position) == null ? -1 : position), $"selection {position}");
@@ -76,13 +76,8 @@ internal sealed class InventoryPointerScenario : ItemScenario
 
     private static uint? IdAt(int position) => Items.At(position)?.dwDBIdx;
 
-    private static ItemCell[] Cells(int position) =>
-        [.. Scene.All<ItemCell>().Where(cell => cell.Pos == position && cell.Node.ActiveInTree)];
-
-    private static ItemCell Cell(int position) => Cells(position).FirstOrDefault() ?? throw new TestFailure($"no cell for {position}");
-
     private static bool ShowsWornWeapon() =>
-        Cells(Worn) is [var cell]
+        ItemCells(Worn) is [var cell]
         && ItemIcons.ForItem(Items.At(Worn)!.wIconIdx) is { } picture
         && cell.Node.Find("icon")?.Get<Image>() is { Enabled: true, Node.ActiveInTree: true } icon
         && icon.Sprite == picture;

@@ -8,34 +8,23 @@ internal abstract class ItemDialogScenario : ItemScenario
 {
     /// <summary>The player that the server's ticket orders bring.</summary>
     protected const uint Companion = 30004;
-    private const string Question = "dialogs/confirm", Choices = "dialogs/item-options/choices", TextBox = "dialogs/shout";
-
-    protected static CHARACTER_TOTALINFO Character => Game.World!.Hero!.ChrTotalInfo;
-
-    protected static int PosOf(int idx) => ItemPos(idx, 0, ItemTable.ShopInvenEnd);
-
-    protected static IEnumerator Get(int idx, int count = 1)
-    {
-        var before = ItemCount(idx);
-        Mock($"loot {idx} {count}");
-        yield return ItemOp(() => ItemCount(idx) > before, $"item {idx}");
-    }
+    private const string Choices = "dialogs/item-options/choices", TextBox = "dialogs/shout";
 
     /// <summary>Gets one piece, and uses it.</summary>
     protected static IEnumerator Use(int idx)
     {
-        if (ItemCount(idx) == 0) yield return Get(idx);
+        if (ItemCount(idx) == 0) yield return Obtain(idx);
         Bag.OnItemActivate(PosOf(idx));
     }
 
     protected static IEnumerator UsedUp(int idx, Func<bool> effect) =>
         ItemOp(() => ItemCount(idx) == 0 && effect(), $"the effect of {idx}");
 
-    protected IEnumerator Answer(bool yes, string? shot = null) => Press(Question, yes ? 1 : 0, shot);
+    protected IEnumerator Answer(bool yes, string? shot = null) => Press(ConfirmBox, yes ? 1 : 0, shot);
 
     protected IEnumerator Choose(int row, string? shot = null) => Press(Choices, row + 1, shot); // the first button closes the list
 
-    protected IEnumerator Write(string text, string? shot = null)
+    protected IEnumerator Enter(string text, string? shot = null)
     {
         yield return Shown(TextBox, null);
         yield return Hand.Type(text);
@@ -46,8 +35,7 @@ internal abstract class ItemDialogScenario : ItemScenario
     protected IEnumerator Press(string dialog, int button, string? shot = null)
     {
         yield return Shown(dialog, shot);
-        List<Button> buttons = [];
-        Need(dialog).All(buttons);
+        var buttons = NodePath.All<Button>(Need(dialog)).ToList();
         Check(button < buttons.Count, $"{dialog} has only {buttons.Count} buttons");
         yield return Hand.Click(buttons[button].Node);
     }

@@ -36,9 +36,9 @@ internal sealed class ItemToolsScenario : DialogScenario
         ItemUi.ToggleInventory();
         Bag.Moves.Split(from, 18);
         yield return Write("DivideBox", "19");
-        yield return Press("CMI_MONEYSPINUP");
+        yield return Click("CMI_MONEYSPINUP");
         yield return Shot("split");
-        yield return Press("CMI_MONEYOK");
+        yield return Click("CMI_MONEYOK");
         yield return ItemOp(() => Items.At(from)?.Durability == 30 && Items.At(18)?.Durability == 20, "stacks of 30 and 20");
 
         Bag.Moves.Split(18, 19);
@@ -57,14 +57,14 @@ internal sealed class ItemToolsScenario : DialogScenario
         yield return Told(StackRefused);
         yield return Activate(Sabre);
         yield return Shot("lock", after: 0.2f);
-        yield return Press("IT_LOCKOKBTNEX");
+        yield return Click("IT_LOCKOKBTNEX");
         yield return ItemOp(() => Own(Sabre).IsLocked && ItemCount(ItemIds.LockStone) == 0, "a locked sabre and no stone");
         Bag.Moves.Discard(Own(Sabre).Position);
         Check(!ItemUi.ConfirmOpen, "a locked item is offered for discarding");
 
         yield return Activate(ItemIds.UnlockStone);
         yield return Activate(Sabre);
-        yield return Press("IT_UNLOCKOKBTNEX");
+        yield return Click("IT_UNLOCKOKBTNEX");
         yield return ItemOp(() => !Own(Sabre).IsLocked && ItemCount(ItemIds.UnlockStone) == 0, "an unlocked sabre and no stone");
     }
 
@@ -75,19 +75,19 @@ internal sealed class ItemToolsScenario : DialogScenario
         yield return Activate(ItemIds.FirstPunch);
         yield return Activate(Sabre);
         yield return Shot("punch", after: 0.2f);
-        yield return Press("ITEMSTONEDK_BTOK");
+        yield return Click("ITEMSTONEDK_BTOK");
         yield return ItemOp(() => Items.SocketValues(Own(Sabre))[0] == 1 && ItemCount(ItemIds.FirstPunch) == 0, "an empty socket");
 
         yield return Activate(ItemIds.InlayTool);
         yield return Activate(Sabre);
-        yield return Press("ITEMSTONEXQ_BTOK");
+        yield return Click("ITEMSTONEXQ_BTOK");
         yield return Told(NoGemChosen);
         Check(LegacyItem2.XqOpen && !Items.Busy, "an inlay without a gem was sent");
         yield return Activate(ItemIds.FirstGem);
         yield return Pause(0.2f);
         yield return Hand.Hover(Need($"ItemStoneXq/icon {ItemIds.FirstGem}"));
         yield return Shot("inlay", after: 0.2f);
-        yield return Press("ITEMSTONEXQ_BTOK");
+        yield return Click("ITEMSTONEXQ_BTOK");
         yield return ItemOp(() => Items.SocketValues(Own(Sabre))[0] == ItemIds.FirstGem && ItemCount(ItemIds.FirstGem) == 0, "the gem");
         yield return Hand.Hover(Need($"cell {Own(Sabre).Position}"));
         yield return Shot("gem", after: 0.3f);
@@ -103,7 +103,7 @@ internal sealed class ItemToolsScenario : DialogScenario
         yield return Activate(ItemIds.SealScroll);
         yield return Activate(Costume);
         yield return Shot("seal", after: 0.2f);
-        yield return Press("IT_LOCKOKBTN");
+        yield return Click("IT_LOCKOKBTN");
         yield return ItemOp(() => Own(Costume).IsSealed && ItemCount(ItemIds.SealScroll) == 0, "a sealed costume and no scroll");
     }
 
@@ -115,14 +115,14 @@ internal sealed class ItemToolsScenario : DialogScenario
         yield return Shot("prizes", after: 0.8f);
         var prizes = Db.Get("ItemLucker")!;
         var before = Enumerable.Range(0, LuckySpin.Cells).Select(cell => ItemCount(prizes.Int(cell, 1))).ToArray();
-        yield return Press("LUCKER_BTN_START");
+        yield return Click("LUCKER_BTN_START");
         yield return Shot("spin", after: 2.2f);
         yield return Wait(() => Items.LuckerGrid >= 0, 6, "the draw's answer");
         var won = Items.LuckerGrid;
         yield return ItemOp(() => ItemCount(prizes.Int(won, 1)) > before[won], "the prize");
         yield return Shot("won", after: 0.5f);
         Check(((RectNode)Need("selected cell")).ContainsScreen(Hand.ScreenOf(Need($"lock {won}"))), "the light is not on the prize");
-        yield return Press("LUCKER_BTN_EXIT");
+        yield return Click("LUCKER_BTN_EXIT");
     }
 
     private IEnumerator Chase()
@@ -134,18 +134,18 @@ internal sealed class ItemToolsScenario : DialogScenario
         yield return Activate(Compass);
         yield return Write("chase", " Traveller1 ");
         yield return Shot("chase");
-        yield return Press("CHASE_OKBTN");
+        yield return Click("CHASE_OKBTN");
         yield return Wait(() => Find("chase mark") != null, 5, "the result");
         yield return Shot("found", after: 0.2f);
         var map = ((RectNode)Need("chase map")).ScreenRect;
         var ninth = (Hand.ScreenOf(Need("chase mark")) - map.Min) / map.Size * 3;
         Check(((int)ninth.X, (int)ninth.Y) == (1, 0), $"the mark lies at {ninth} thirds of the map");
-        yield return Press("CHASE_SEEOKBTN");
+        yield return Click("CHASE_SEEOKBTN");
 
         yield return Activate(Compass);
-        yield return Press("CHASE_OKBTN");
+        yield return Click("CHASE_OKBTN");
         yield return Told(TooSoon);
-        yield return Press("CHASE_CANCELBTN");
+        yield return Click("CHASE_CANCELBTN");
     }
 
     private IEnumerator Unseal(int index)

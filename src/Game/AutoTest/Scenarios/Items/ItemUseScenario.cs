@@ -55,7 +55,7 @@ internal sealed class ItemUseScenario : ItemDialogScenario
 
     private static IEnumerator WearRingFromBag()
     {
-        yield return Get(Ring);
+        yield return Obtain(Ring);
         var ring = Items.At(PosOf(Ring))!;
         Bag.OnItemActivate(ring.Position);
         yield return ItemOp(() => ItemTable.IsWear(ring.Position), "the ring on a finger");

@@ -15,8 +15,6 @@ internal sealed class ItemsScenario : ItemScenario
 
     private uint bareLife;
 
-    private static WorldSession Hero => Game.World!;
-
     private static int Notices => Sys.Lines.ItemNotices;
 
     protected override IEnumerator Play()
@@ -217,8 +215,7 @@ internal sealed class ItemsScenario : ItemScenario
         int notices = Notices;
         Bag.OnItemActivate(8);
         Check(Notices == notices + 1 && !Items.Busy, "the level-30 earring was not refused at the current level");
-        Mock("level 30");
-        yield return Wait(() => Hero.Level == 30, 5, "level 30");
+        yield return ReachLevel(30);
         yield return Pause(0.3f);
 
         yield return Activate(8, () => Holds(EarringSlot, Earring), "earring in 950");
@@ -282,8 +279,4 @@ internal sealed class ItemsScenario : ItemScenario
     }
 
     private static bool Has(int position) => Items.At(position) != null;
-
-    private static bool Holds(int position, int item) => Items.At(position)?.wIconIdx == item;
-
-    private static uint Pieces(int position) => Items.At(position)?.Durability ?? 0;
 }

@@ -38,13 +38,13 @@ internal sealed class NpcDialogsScenario : DialogScenario
         yield return Shot("present", after: 0.2f);
         yield return Answer(Txt.Ok);
         yield return Shot("storage", after: 0.2f);
-        yield return Press($"ItemShop/icon {Present}");
+        yield return Click($"ItemShop/icon {Present}");
         yield return ItemOp(() => ItemTable.Of(Own(Present).Position) == ItemTable.ShopInven, "the present in the mall bag");
         yield return Activate(Present);
         yield return ItemOp(() => LegacyItem2.ShopItems == 1, "the present back in the storage");
         yield return Pause(13);
         Check(Sync.InDeal && LegacyItem2.ShopOpen, "the deal has ended under the open storage");
-        yield return Press("ItemShop/CMI_CLOSEBTN");
+        yield return Click("ItemShop/CMI_CLOSEBTN");
         yield return Free();
         ItemUi.CloseWindows();
     }
@@ -57,7 +57,7 @@ internal sealed class NpcDialogsScenario : DialogScenario
         ClickLink(NpcLinkType.NpcCode, AnyData);
         yield return Write("CODEDLG", "NANJU");
         yield return Shot("code");
-        yield return Press("CD_BTN_OK");
+        yield return Click("CD_BTN_OK");
         yield return ItemOp(() => ItemCount(Box) > boxes, "the code's gift");
         yield return Free();
     }
@@ -71,18 +71,18 @@ internal sealed class NpcDialogsScenario : DialogScenario
         ClickLink(NpcLinkType.Open, Mix);
         yield return Wait(() => UniqueRecipes.Lines(OldSword) != null, 5, "the recipes");
         yield return Activate(OldSword);
-        yield return Press("UNIQUEITEMMIX_OKBTN");
+        yield return Click("UNIQUEITEMMIX_OKBTN");
         yield return Told(MaterialsMissing);
         yield return Obtain(Essence, 3);
         yield return Shot("mix", after: 0.2f);
         var ore = ItemCount(Ore);
-        yield return Press("UNIQUEITEMMIX_OKBTN");
-        yield return Press("UNIQUEITEMMIX_PROGRESSBAR_CANCEL");
-        yield return Press("UNIQUEITEMMIX_OKBTN");
+        yield return Click("UNIQUEITEMMIX_OKBTN");
+        yield return Click("UNIQUEITEMMIX_PROGRESSBAR_CANCEL");
+        yield return Click("UNIQUEITEMMIX_OKBTN");
         yield return Shot("mixing", after: 2);
         Check(ItemCount(OldSword) == 1, "the mix was sent before its time");
         yield return ItemOp(() => ItemCount(OldSword) == 0 && ItemCount(Ore) == ore - 10 && !LegacyItem2.HoldsBagItem, "the mix");
-        yield return Press("UNIQUEITEMMIX_CANCELBTN");
+        yield return Click("UNIQUEITEMMIX_CANCELBTN");
         yield return Free();
         ItemUi.CloseWindows();
     }
@@ -96,10 +96,10 @@ internal sealed class NpcDialogsScenario : DialogScenario
         var money = Money;
         ClickLink(NpcLinkType.Open, Bail);
         yield return Write("BAILDLG", "6");
-        yield return Press("BAIL_OK");
+        yield return Click("BAIL_OK");
         yield return Answer(Txt.Ok);
         yield return Write("BAILDLG", "2");
-        yield return Press("BAIL_OK");
+        yield return Click("BAIL_OK");
         yield return Shot("bail", after: 0.2f);
         yield return Answer(Txt.Yes);
         yield return Wait(() => BadFame == 3 && Money == money - 20_000, 5, "less bad fame and less money");
@@ -112,10 +112,10 @@ internal sealed class NpcDialogsScenario : DialogScenario
         var gold = Game.World!.GoldMoney;
         LegacyNpcSmall.ToggleFame();
         LegacyItem2.TestLucky(on: true, free: true);
-        yield return Press("FAME_STATIC_SPINUP");
-        yield return Press("FAME_FLASH_OK");
+        yield return Click("FAME_STATIC_SPINUP");
+        yield return Click("FAME_FLASH_OK");
         yield return Wait(() => BadFame == 2 && Game.World.GoldMoney == gold - 2, 5, "less bad fame and less gold");
         yield return Shot("fame", after: 0.2f);
-        yield return Press("FAME_FLASH_EXIT");
+        yield return Click("FAME_FLASH_EXIT");
     }
 }

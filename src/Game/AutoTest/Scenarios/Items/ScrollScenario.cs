@@ -28,8 +28,7 @@ internal sealed class ScrollScenario : ItemDialogScenario
         Check(Notice == ItemDb.Msg(763), $"without a player the scroll said {Notice}");
         Mock("fallen");
         yield return Wait(() => Sync.Find(Companion) is { Dead: true }, 10, "the fallen player");
-        var body = Camera.Main!.ToScreen(Sync.Find(Companion)!.Actor!.Root.WorldPosition + 0.3f * Vector3.UnitY);
-        yield return Hand.Click(new Vector2(body.X, body.Y));
+        yield return Hand.Click(Hand.ScreenOf(Sync.Find(Companion)!.Actor!.Root.WorldPosition + 0.3f * Vector3.UnitY));
         Check(Sync.SelectedId == Companion, "a fallen player cannot be selected");
         yield return Use(RevivalScroll);
         yield return Answer(true, "revive");
@@ -50,9 +49,9 @@ internal sealed class ScrollScenario : ItemDialogScenario
     {
         Step("a place is saved, renamed and returned to");
         var (town, place) = (Sync.MapNum, Sync.HeroPositionCm);
-        yield return Get(MemoryScroll, 2);
+        yield return Obtain(MemoryScroll, 2);
         yield return Use(ItemIds.MemoryStone);
-        yield return Write("Well", "save");
+        yield return Enter("Well", "save");
         yield return UsedUp(ItemIds.MemoryStone, () => true);
         yield return ToMap(Field);
         yield return Wait(() => Sys.Visible, 10, "the windows");
@@ -60,7 +59,7 @@ internal sealed class ScrollScenario : ItemDialogScenario
         yield return Use(MemoryScroll);
         yield return Choose(0);
         yield return Choose(1, "point");
-        yield return Write("Old well");
+        yield return Enter("Old well");
         yield return Pause(0.3f);
         yield return Use(MemoryScroll);
         yield return Choose(0, "points");

@@ -21,7 +21,7 @@ internal sealed class TicketScenario : ItemDialogScenario
         yield return EnterForSystems();
         foreach (var order in new[] { "level 30", $"setstage {Stage}", $"setability {Ability} 2", "setoption 1", $"finegear {FineSword}" })
             Mock(order);
-        yield return Get(Cursed);
+        yield return Obtain(Cursed);
         yield return LogInAgain();
 
         yield return Looks();
@@ -40,14 +40,14 @@ internal sealed class TicketScenario : ItemDialogScenario
         Step("a change of stage leads back to the characters");
         yield return Use(ItemIds.StageScroll);
         yield return Answer(true);
-        yield return UsedUp(ItemIds.StageScroll, () => Character.Stage == OtherStage);
+        yield return UsedUp(ItemIds.StageScroll, () => HeroRecord.Stage == OtherStage);
         yield return Choose(0, "stage");
         yield return Wait(FlowState.CharacterSelect, 30, "the characters");
         Pass("every ticket works");
     }
 
-    private static string Portrait() => string.Join(' ', Game.World!.HeroName, Character.CustomizingName, Character.FaceType,
-        Character.HairType, Character.Height, Values.wCheRyuk, Game.Skills.AbilityExp, Options.SkillPoint, Game.World.GoldMoney,
+    private static string Portrait() => string.Join(' ', Game.World!.HeroName, HeroRecord.CustomizingName, HeroRecord.FaceType,
+        HeroRecord.HairType, HeroRecord.Height, Values.wCheRyuk, Game.Skills.AbilityExp, Options.SkillPoint, Game.World.GoldMoney,
         string.Join(',', Options.wSkinItem), Items.WearingAvatar(Costume), Items.BuffActive(Charm));
 
     private IEnumerator Looks()
@@ -60,7 +60,7 @@ internal sealed class TicketScenario : ItemDialogScenario
         yield return Choose(2);
         yield return Choose(5, "look");
         yield return Answer(true, "look_question");
-        yield return UsedUp(ItemIds.LookTicket, () => Character is { FaceType: 6, Height: 0.92f });
+        yield return UsedUp(ItemIds.LookTicket, () => HeroRecord is { FaceType: 6, Height: 0.92f });
 
         Step("new hair");
         yield return Use(ItemIds.FaceTicket);
@@ -68,7 +68,7 @@ internal sealed class TicketScenario : ItemDialogScenario
         yield return Choose(5);
         yield return Choose(2);
         yield return Answer(true);
-        yield return UsedUp(ItemIds.FaceTicket, () => Character is { FaceType: 6, HairType: 5 });
+        yield return UsedUp(ItemIds.FaceTicket, () => HeroRecord is { FaceType: 6, HairType: 5 });
 
         Step("another player's new face is seen at once");
         var changes = Sync.PlayerLookChanges;
@@ -153,7 +153,7 @@ internal sealed class TicketScenario : ItemDialogScenario
         yield return Use(ItemIds.FaceTicket);
         Check(!ItemUi.ConfirmOpen, "the look is changed under a costume");
         yield return Use(Horn);
-        yield return Write("Good evening", "shout");
+        yield return Enter("Good evening", "shout");
         yield return UsedUp(Horn, () => true);
     }
 
@@ -161,10 +161,10 @@ internal sealed class TicketScenario : ItemDialogScenario
     {
         Step("a title and a name");
         yield return Use(ItemIds.TitleTicket);
-        yield return Write("Wanderer");
-        yield return UsedUp(ItemIds.TitleTicket, () => Character.CustomizingName == "Wanderer");
+        yield return Enter("Wanderer");
+        yield return UsedUp(ItemIds.TitleTicket, () => HeroRecord.CustomizingName == "Wanderer");
         yield return Use(NameTicket);
-        yield return Write("Heron01", "name");
+        yield return Enter("Heron01", "name");
         yield return UsedUp(NameTicket, () => Game.World!.HeroName == "Heron01");
         yield return Press("dialogs/confirm", 0, "renamed");
     }

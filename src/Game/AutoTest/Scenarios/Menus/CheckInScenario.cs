@@ -26,8 +26,6 @@ internal sealed class CheckInScenario : ItemScenario
         (Activity.BattlePass, "BP@S1|3|50|350|100|2|1|0 BPT@5|1500|2|10|2500000|4 BPQ@Boars|7|20|0|0|5|1|1500|10|2|3000 BPQE@", "5/1/1k"),
     ];
 
-    private static HudUxel Hud => HudUxel.Live!;
-
     protected override IEnumerator Play()
     {
         yield return EnterForSystems();

@@ -120,7 +120,8 @@ internal sealed class MenusScenario : ItemScenario
         yield return Hand.Click(Need("icon bar/icon 15"));
         yield return Pause(0.3f);
         yield return Hand.Click(Need("VipWin/vip claim"));
-        yield return Wait(() => ItemCount(FirstBox) == 1 && Shows("VipWin", "รับแล้ว"), 5, "the box in the bag, and the button to say so");
+        yield return Wait(() => ItemCount(FirstBox) == 1 && NodePath.LabelSaying(Find("VipWin"), "รับแล้ว") != null, 5,
+            "the box in the bag, and the button to say so");
         yield return Shot("vip", after: 0.2f);
         yield return CloseWithEscape(() => LegacyRight.VipOpen);
         var tickets = ItemCount(OptionTicket);
@@ -158,37 +159,19 @@ internal sealed class MenusScenario : ItemScenario
 
         yield return Hand.Press(Key.Escape);
         yield return Hand.Click(Need("EXITDLG/EXT_BTN_TOPUP"));
-        yield return ClickText("VQ top-up", "โอนผ่านธนาคาร");
+        yield return ClickCaption("VQ top-up", "โอนผ่านธนาคาร");
         Check(LegacyMacroWindows.ExitOpen && WebLinks.LastUrl == "", "a page has opened though no address is set");
         yield return Hand.Press(Key.Escape);
         Check(!LegacyMacroWindows.ExitOpen, "Escape has not closed the payment");
     }
 
-    private static LocalizedLabel? LabelOf(string window, string text)
-    {
-        var labels = new List<LocalizedLabel>();
-        Find(window)?.All(labels);
-        return labels.Find(label => label.Text == text || label.Text == GameLanguage.Translate(text));
-    }
-
-    private static bool Shows(string window, string text) => LabelOf(window, text) != null;
-
-    private IEnumerator ClickText(string window, string text)
-    {
-        Check(Shows(window, text), $"{window} has no \"{text}\"");
-        yield return Hand.Click(LabelOf(window, text)!.Node);
-    }
-
-    private IEnumerator Choose(string entry) => ClickText("RCMDlg", entry);
-
-    private IEnumerator Answer(string text) => ClickText("dialogs/confirm", text);
+    private IEnumerator Choose(string entry) => ClickCaption("RCMDlg", entry);
 
     /// <param name="entry">Counted from 1.</param>
     private IEnumerator ChooseOnPlayer(int entry)
     {
         var chest = Sync.Find(Other)!.Actor!.Root.WorldPosition + Vector3.UnitY;
-        var screen = WorldScene.I!.Cam!.Cam!.ToScreen(chest);
-        yield return Hand.Click(new Vector2(screen.X, screen.Y), button: Right);
+        yield return Hand.Click(Hand.ScreenOf(chest), button: Right);
         yield return Wait(() => Find("RCMDlg") != null, 2, "the player's menu");
         yield return Hand.Click(Need($"RCMDlg/RCM_BTN_MENU{entry:00}"));
     }

@@ -171,7 +171,7 @@ internal sealed class NpcScenario : PeopleScenario
         Sync.AutoConfirmPortal = false;
         yield return Wait(() => Sync.TalkToPortal(Portal), 15, "the portal NPC of kind 1032");
         yield return Wait(() => Find(Channels) != null, 15, "the portal channels");
-        Need($"{Channels}/button แชนแนล 1     5 คน").Get<Button>()!.Click();
+        Trigger($"{Channels}/button แชนแนล 1     5 คน");
         yield return Wait(() => Sync.NpcConfirmOpen, 15, "the portal question");
         yield return Shot("portal_question", after: 0.3f);
         Sync.AnswerNpcConfirm(false);

@@ -24,7 +24,7 @@ internal sealed class ShopScenario : PeopleScenario
     protected override IEnumerator Play()
     {
         yield return EnterForNpc();
-        Check(Money == 77777 && Stack(0) == 5, "the starter state of the mock is not what this scenario expects");
+        Check(Money == 77777 && Pieces(0) == 5, "the starter state of the mock is not what this scenario expects");
         yield return OpenPotionShop();
         yield return BuyPotions();
         yield return DragGoodIntoBag();
@@ -79,7 +79,7 @@ internal sealed class ShopScenario : PeopleScenario
         yield return ItemOp(() => Buys == 1, "MP_ITEM_BUY_ACK");
         yield return Wait(() => Money == 77602, 3, "the money of the purchase");
         Metric("bought_text", Notice);
-        Check(Stack(0) == 12 && Stack(1) == 3, "the 7 potions did not top up the first stack (5 -> 12)");
+        Check(Pieces(0) == 12 && Pieces(1) == 3, "the 7 potions did not top up the first stack (5 -> 12)");
         Check(Notice == ItemDb.Msg(BoughtMessage, ItemDb.Name(Potion), 7, "175"), $"bought text: '{Notice}'");
     }
 
@@ -107,7 +107,7 @@ internal sealed class ShopScenario : PeopleScenario
         Order(DearPotion, 5);
         yield return ItemOp(() => Buys == 3 && Money == 400, "one of five pieces bought with 1000 won");
         Metric("partial_buy_text", Notice);
-        Check(Stack(dearPotionsAt) == 4, "the partial purchase did not add exactly one piece");
+        Check(Pieces(dearPotionsAt) == 4, "the partial purchase did not add exactly one piece");
 
         Order(DearPotion, 1);
         yield return ItemOp(() => Shop.Buying.LastError == 101, "MP_ITEM_BUY_NACK 101");
@@ -135,8 +135,8 @@ internal sealed class ShopScenario : PeopleScenario
         Answer(true);
         yield return ItemOp(() => Shop.Selling.Sold == 1, "MP_ITEM_SELL_ACK");
         Metric("sold_text", Notice);
-        Check(Stack(MaterialAt) == 15 && Money == 500005 && Shop.Selling.LastGain == 5,
-            $"after selling 5 of 20: stack {Stack(MaterialAt)}, money {Money}");
+        Check(Pieces(MaterialAt) == 15 && Money == 500005 && Shop.Selling.LastGain == 5,
+            $"after selling 5 of 20: stack {Pieces(MaterialAt)}, money {Money}");
         Check(Notice == ItemDb.Msg(SoldMessage, ItemDb.Name(Material), 5, "5"), $"sold text: '{Notice}'");
     }
 
@@ -259,8 +259,6 @@ internal sealed class ShopScenario : PeopleScenario
         yield return Shot("after_relogin", after: 1.5f);
         ItemUi.CloseWindows();
     }
-
-    private static uint Stack(int pos) => Items.At(pos)?.Durability ?? 0;
 
     private static string PriceLine(int pos) => Bag.ItemTip(pos) is [.., var last] ? last.Text : "";
 

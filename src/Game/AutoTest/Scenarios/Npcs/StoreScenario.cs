@@ -192,7 +192,5 @@ internal sealed class StoreScenario : PeopleScenario
         Bag.OnStoreClose();
     }
 
-    private static bool Holds(int pos, int item) => Items.At(pos)?.wIconIdx == item;
-
     private static void Move(int from, int to) => Bag.OnItemMove(from, to, split: false);
 }

@@ -21,7 +21,7 @@ internal sealed class DuelPairScenario : PartyScenario
     {
         CharName = Host ? "DuelHost" : "DuelGuest";
         yield return EnterForSystems();
-        Learn(PartyCommands.DuelAbility);
+        PretendTrained(PartyCommands.DuelAbility);
         Mock("duelpeer");
         yield return Wait(() => (peer = Game.World!.Objects.Values.FirstOrDefault(other => other.Name == PeerName)?.Id ?? 0) != 0,
             35, "second logged-in character visible");
@@ -40,15 +40,11 @@ internal sealed class DuelPairScenario : PartyScenario
         Log($"PASS refused then accepted peer {peer} damage={(Host ? Sync.DamageDealt : Sync.DamageTaken)}");
     }
 
-    // In the client's copy only.
-    private static void Learn(int ability) =>
-        Game.World!.Hero!.AbilityInfo.AbilityDataArray[(ability / 100 - 1) * 41 + ability % 100] = (byte)'B';
-
     private IEnumerator Challenge()
     {
         Check(Sync.SelectById(peer), "cannot select guest");
         yield return ShowAbility(PartyCommands.DuelAbility);
-        yield return Click(Need("ability 402"), "402", times: 2);
+        yield return LoggedClick(Need("ability 402"), "402", times: 2);
         yield return Until(() => Party.Duel == DuelPhase.Waiting && Find(Decision) != null, "request acknowledged and waiting dialog open");
     }
 
@@ -57,15 +53,15 @@ internal sealed class DuelPairScenario : PartyScenario
         yield return Wait(() => Party.DuelOpponent == peer && Party.Duel == DuelPhase.Invited && Find(Decision) != null,
             15, "incoming request from host");
         yield return Pause(0.7f);
-        Check(Caption(Find(Decision), text => text.Contains(PeerName)) != null, "missing duel inviter name");
-        yield return ClickCaption(Decision, caption, "missing duel answer", $"duel answer {request}");
+        Check(NodePath.LabelThat(Find(Decision), text => text.Contains(PeerName)) != null, "missing duel inviter name");
+        yield return LoggedClickCaption(Decision, caption, "missing duel answer", $"duel answer {request}");
     }
 
     private IEnumerator Strike()
     {
-        Learn(Attack);
+        PretendTrained(Attack);
         yield return ShowAbility(Attack);
         Sync.SelectById(peer);
-        yield return Click(Need("ability 311"), "duel attack", times: 2);
+        yield return LoggedClick(Need("ability 311"), "duel attack", times: 2);
     }
 }

@@ -24,10 +24,10 @@ internal sealed class PartyApplicantScenario : PartyScenario
     {
         Mock("partyapplicant");
         yield return Until(() => Party.Applicant == ApplicantId && Find(Decision) != null, "automatic leader decision");
-        Check(Caption(Find(Decision), text => text.Contains(Party.ApplicantName)) != null, "missing applicant name");
+        Check(NodePath.LabelThat(Find(Decision), text => text.Contains(Party.ApplicantName)) != null, "missing applicant name");
         yield return Pause(0.2f);
         if (yes) yield return Shot("leader-decision");
-        yield return ClickCaption(Decision, yes ? Yes : No, "decision button missing", $"public applicant {yes}");
+        yield return LoggedClickCaption(Decision, yes ? Yes : No, "decision button missing", $"public applicant {yes}");
         yield return Until(() => Party.Applicant == 0 && Find(Decision) == null, "decision closed");
     }
 }

@@ -36,7 +36,7 @@ internal sealed class PartyIconScenario : PartyScenario
 
     private IEnumerator Press(string path)
     {
-        yield return Click(path);
+        yield return LoggedClick(path);
         yield return Pause(0.2f);
     }
 
@@ -45,7 +45,7 @@ internal sealed class PartyIconScenario : PartyScenario
         yield return ShowAbility(PartyCommands.PartyAbility);
         var icon = Find(Icon);
         Check(icon != null, "missing party icon in training group 4");
-        yield return Click(icon, "403 double click", times: 2);
+        yield return LoggedClick(icon, "403 double click", times: 2);
         yield return Pause(0.25f);
         if (Find(Icon) != null) Sys.Skills.OnSkillWindowButton();
         yield return Pause(0.2f);
@@ -71,14 +71,14 @@ internal sealed class PartyIconScenario : PartyScenario
         Field("PA_CREATE_THEME")!.Text = "Party QA";
         Field("PA_CREATE_MINLEVEL")!.Text = "2";
         Field("PA_CREATE_MAXLEVEL")!.Text = "77";
-        yield return Click(Form + "PA_CREATE_PRIVATE");
+        yield return LoggedClick(Form + "PA_CREATE_PRIVATE");
         foreach (var list in new[] { "PA_CREATE_MEMBERNUM", "PA_CREATE_DIVISION" })
         {
             yield return Press($"{Form}{list}BTN");
-            yield return Click($"{Form}{list} list/{list} option 1");
+            yield return LoggedClick($"{Form}{list} list/{list} option 1");
         }
         yield return Shot("create-options");
-        yield return Click(Form + "PA_CREATE_OK");
+        yield return LoggedClick(Form + "PA_CREATE_OK");
         yield return Until(() => Party.LeadsParty, "create ACK");
         Check(Party.PartyOptions is { szTheme: "Party QA", wMinLevel: 2, wMaxLevel: 77, bPublic: 0, wLimitCount: 3, bOption: 1 },
             "the party has other options than the form");
@@ -89,7 +89,7 @@ internal sealed class PartyIconScenario : PartyScenario
         Check(Sync.SelectById(PeerId), "missing mock peer");
         yield return Until(() => Find(Invite) != null, "party HUD after create ACK");
         yield return Pause(0.2f);
-        yield return Click(Invite);
+        yield return LoggedClick(Invite);
         yield return Until(() => Party.PartyMembers.ContainsKey(PeerId), "invited peer in roster");
         yield return Pause(0.3f);
     }
@@ -116,7 +116,7 @@ internal sealed class PartyIconScenario : PartyScenario
         Check(secede is { Interactable: true, Tip: "ออกจากปาร์ตี้" } && invite is { Tip: "เข้าปาร์ตี้" }
             && !Enabled("PA_SECEDEBTN") && Enabled("PA_ADDPARTYMEMBERBTN"), "leader button tint / tooltip are wrong");
         yield return Press(Panel + "PA_BREAKUPBTN");
-        yield return ClickCaption("party confirmation", "ยืนยัน", "missing breakup confirmation", "breakup");
+        yield return LoggedClickCaption("party confirmation", "ยืนยัน", "missing breakup confirmation", "breakup");
         yield return Until(() => Party.PartyIdx == 0, "party breakup");
     }
 
@@ -125,7 +125,7 @@ internal sealed class PartyIconScenario : PartyScenario
         Mock("partyinvite");
         yield return Until(() => Party.InvitationParty != 0, "peer invitation");
         yield return Shot("incoming-invite", after: 0.3f);
-        yield return Click("HUD/hud/party invitation/PartyInvite/PA_INVITEOK");
+        yield return LoggedClick("HUD/hud/party invitation/PartyInvite/PA_INVITEOK");
         yield return Until(() => Party.PartyMaster == PeerId && Party.PartyMembers.ContainsKey(Party.HeroId), "accepted invitation roster");
         yield return Until(() => Command("PA_SECEDEBTN") != null, "party HUD after join");
         string[] masters = ["PA_TRANSFERBTN", "PA_FORCEDSECEDEBTN", "PA_ADDPARTYMEMBERBTN", "PA_BREAKUPBTN"];

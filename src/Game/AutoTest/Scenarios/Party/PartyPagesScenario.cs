@@ -13,8 +13,6 @@ internal sealed class PartyPagesScenario : PartyScenario
 {
     private const string Matching = "PartyMatchingDlg/", Decision = "duel decision";
     private const int Field = 19, TigerCritical = 6;
-
-    private static HudUxel Hud => HudUxel.Live!;
     private static int Critical => Game.World!.Hero!.ShopItemOption.Critical;
 
     protected override IEnumerator Play()
@@ -36,7 +34,7 @@ internal sealed class PartyPagesScenario : PartyScenario
         yield return Pause(0.5f);
         Window.Resize(size.Width, size.Height);
         yield return Shot("duel-question", after: 0.5f);
-        yield return ClickCaption(Decision, Yes, "the question is gone after a resize", "duel");
+        yield return ClickCaption(Decision, Yes);
         yield return Until(() => Find("duel/digit") != null, "the count-down");
         yield return Shot("duel-ready");
         Check(!Sync.CanAttackPlayer(Sync.Find(PeerId)!), "the opponent may be struck before the start");
@@ -116,7 +114,8 @@ internal sealed class PartyPagesScenario : PartyScenario
         yield return Shot("formation-buff");
         yield return ToMap(Field);
         yield return Until(() => Critical == before + TigerCritical, "the buff on the next map");
-        yield return Until(() => Caption(Find("party commands"), text => text.EndsWith(" CH1]", StringComparison.Ordinal)) != null,
+        yield return Until(
+            () => NodePath.LabelThat(Find("party commands"), text => text.EndsWith(" CH1]", StringComparison.Ordinal)) != null,
             "the members' maps");
         Check(!Sys.Lines.ChatLog.Any(line => line.Text.Contains(ChatMarks.PartyMap)), "a marker shows in chat");
         yield return Shot("next-map");

@@ -11,29 +11,20 @@ internal abstract class PartyScenario : ItemScenario
 
     protected static DungeonSession Party => Game.Dungeon;
 
-    protected static IEnumerator Until(Func<bool> done, string what) => Wait(done, 5, what);
-
-    /// <summary>The first label in or below a node that says this.</summary>
-    protected static Label? Caption(Node? within, Func<string, bool> says)
+    /// <summary>Clicks at once, and logs what lies on top and what takes the click.</summary>
+    protected IEnumerator LoggedClick(Node node, string what, int times = 1)
     {
-        List<Label> labels = [];
-        within?.All(labels);
-        return labels.Find(label => says(label.Text));
-    }
-
-    protected IEnumerator Click(Node node, string what, int times = 1)
-    {
-        Log($"{what} {Hand.FakeClick(Hand.ScreenOf(node), times)}");
+        Log($"{what} {Hand.FakeClick(node, times)}");
         yield return Hand.Done;
     }
 
-    protected IEnumerator Click(string path) => Click(Need(path), $"party click {path}");
+    protected IEnumerator LoggedClick(string path) => LoggedClick(Need(path), $"party click {path}");
 
-    protected IEnumerator ClickCaption(string path, string caption, string missing, string what)
+    protected IEnumerator LoggedClickCaption(string path, string caption, string missing, string what)
     {
-        var label = Caption(Find(path), text => text == caption || text == GameLanguage.Translate(caption));
+        var label = NodePath.LabelSaying(Find(path), caption);
         Check(label != null, missing);
-        return Click(label.Node, what);
+        return LoggedClick(label.Node, what);
     }
 
     /// <summary>Opens the skill window on the training group that holds an ability.</summary>
@@ -44,7 +35,7 @@ internal abstract class PartyScenario : ItemScenario
         foreach (var button in new[] { "MGI_SURYUNBTN", $"MGI_SURYUN_PUSHUP{ability / 100}" })
         {
             if (Find($"ability {ability}") != null || Find(button) is not { } node) continue;
-            yield return Click(node, button);
+            yield return LoggedClick(node, button);
             yield return Pause(0.3f);
         }
     }

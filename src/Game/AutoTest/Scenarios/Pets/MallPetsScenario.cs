@@ -28,7 +28,7 @@ internal sealed class MallPetsScenario : PetScenario
     private IEnumerator Try(int item, int kind)
     {
         var id = Borrow(kind);
-        yield return Allow(() => Shown(id), 5);
+        yield return WaitAWhile(() => Shown(id), 5);
         var actor = ActorOf(id);
         var summoned = Pets.IsSummoned(id);
         var mesh = actor is { Loaded: true, Model: not null } and not QilinActor { Saddle: null };
@@ -40,7 +40,7 @@ internal sealed class MallPetsScenario : PetScenario
             riding = Pets.HorseMounted(id);
             yield return Shot($"mounted-{kind}");
             Pets.RequestHorse(id, false);
-            yield return Allow(() => !Pets.HorseMounted(id), 2);
+            yield return WaitAWhile(() => !Pets.HorseMounted(id), 2);
             dismounted = !Pets.HorseMounted(id);
         }
         if (!summoned || !mesh || (PetSession.CanMount(kind) ? !(request && riding && dismounted) : request)) failed++;

@@ -19,7 +19,7 @@ internal sealed class MountedCombatScenario : PetScenario
         Check(skill != null, "missing learned sword skill 101");
         Skills.OnQuickPage(0);
         yield return PutSkill(skill.Position, 0, "bind learned skill to the first quick slot");
-        Check(Holds(0, Sword), "slot 1 did not bind skill 101");
+        Check(OnBar(0, Sword), "slot 1 did not bind skill 101");
 
         var horse = Borrow(Horse);
         yield return Wait(() => Shown(horse) && Find(RideButton) != null, 12, "white dragon horse and ride control");

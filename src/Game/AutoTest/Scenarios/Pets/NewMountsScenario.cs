@@ -26,9 +26,8 @@ internal sealed class NewMountsScenario : PetScenario
     {
         foreach (var z in (float[])[0, 1.5f, -1.5f])
         {
-            var at = Camera.Main!.ToScreen(Rider.Root.WorldPosition + new Vector3(x, 0, z));
-            Sync.PressGroundOrActor(new Vector2(at.X, at.Y));
-            yield return Allow(() => Sync.HeroMoving, 1);
+            Sync.PressGroundOrActor(Hand.ScreenOf(Avatar.Root.WorldPosition + new Vector3(x, 0, z)));
+            yield return WaitAWhile(() => Sync.HeroMoving, 1);
             if (Sync.HeroMoving) yield break;
         }
     }
@@ -46,15 +45,15 @@ internal sealed class NewMountsScenario : PetScenario
         yield return Wait(() => Vector3.Distance(Sync.HeroPositionCm, origin) > 75, 6, $"movement {kind}");
         yield return Engine.Wait.EndOfFrame;
         var mount = (QilinActor)ActorOf(id)!;
-        var model = Rider.Model!;
-        Check(Rider.CanHoldReins && model.Node.Position.Length() >= 0.03f
-            && Vector3.Distance(mount.Root.WorldPosition, Rider.Root.WorldPosition) <= 0.05f, $"rider seat {kind}");
+        var model = Avatar.Model!;
+        Check(Avatar.CanHoldReins && model.Node.Position.Length() >= 0.03f
+            && Vector3.Distance(mount.Root.WorldPosition, Avatar.Root.WorldPosition) <= 0.05f, $"rider seat {kind}");
 
         yield return Wait(() => !Sync.HeroMoving, 8, "stop for saddle inspection");
         yield return Engine.Wait.EndOfFrame;
         var seat = mount.Saddle!.WorldPosition;
         Check(Vector3.Distance(model.FindNode(Pelvis)!.WorldPosition, seat) <= 0.1f, $"pelvis detached from saddle {kind}");
-        var skin = Below<SkinnedRenderer>(mount.Root)[0];
+        var skin = NodePath.All<SkinnedRenderer>(mount.Root).First();
         Check(PosedBox(skin).Size.Y >= 1, $"animated pet collapsed {kind}");
         Log($"seat diagnostic {kind} skin {skin.Enabled} visible {skin.Seen} bounds {PosedBox(skin)} skin scale {mount.ModelScale} "
             + $"seat {seat} pet {mount.Root.WorldPosition} mats {skin.Materials.Length}");

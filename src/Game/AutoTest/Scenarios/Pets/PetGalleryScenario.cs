@@ -27,7 +27,7 @@ internal sealed class PetGalleryScenario : PetScenario
         {
             var kind = kinds[row].Int(0);
             var id = Borrow(kind);
-            yield return Allow(() => Shown(id), 3);
+            yield return WaitAWhile(() => Shown(id), 3);
             yield return null;
             if (ActorOf(id) is { } pet && Frame(camera, pet.Root))
             {
@@ -38,7 +38,7 @@ internal sealed class PetGalleryScenario : PetScenario
                 pictures++;
             }
             GiveBack(id);
-            yield return Allow(() => Sync.Find(id) == null, 4);
+            yield return WaitAWhile(() => Sync.Find(id) == null, 4);
         }
         camera.Node.Destroy();
         Check(pictures == kinds.Count, $"{pictures} pictures of {kinds.Count} pets");
@@ -47,7 +47,7 @@ internal sealed class PetGalleryScenario : PetScenario
     /// <returns>False when there is nothing to see of it.</returns>
     private static bool Frame(Camera camera, Node pet)
     {
-        var parts = Below<Renderer>(pet).FindAll(part => part.Enabled && part.Bounds.Size.LengthSquared() >= 0.000001f);
+        var parts = NodePath.All<Renderer>(pet).Where(part => part.Enabled && part.Bounds.Size.LengthSquared() >= 0.000001f).ToList();
         if (parts.Count == 0) return false;
         foreach (var part in parts) part.Node.Layer = GalleryLayer;
         var box = parts.Select(PosedBox).Aggregate((all, one) => all.Union(one));

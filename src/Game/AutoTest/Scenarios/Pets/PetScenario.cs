@@ -15,8 +15,6 @@ internal abstract class PetScenario : SkillScenario
 
     protected static PetSession Pets => Game.Pets;
 
-    protected static PlayerAvatar Rider => Sync.HeroAvatar!;
-
     /// <returns>Its id, both in the world and as a summon item.</returns>
     protected static uint Borrow(int kind)
     {
@@ -30,20 +28,6 @@ internal abstract class PetScenario : SkillScenario
 
     protected static bool Shown(uint id) => ActorOf(id) is { Loaded: true };
 
-    /// <summary>A wait that may run out without failing.</summary>
-    protected static IEnumerator Allow(Func<bool> done, float seconds)
-    {
-        var end = Clock.Real + seconds;
-        while (!done() && Clock.Real < end) yield return null;
-    }
-
-    protected static List<T> Below<T>(Node node) where T : class
-    {
-        List<T> found = [];
-        node.All(found);
-        return found;
-    }
-
     /// <summary>Around what is drawn now: a skin's own box has room for every pose.</summary>
     protected static Bounds PosedBox(Renderer part)
     {
@@ -52,7 +36,7 @@ internal abstract class PetScenario : SkillScenario
         return Bounds.Around(pose.Positions).Transform(skin.Node.World);
     }
 
-    protected static Vector3 RidersWay(Vector3 way) => Vector3.Transform(way, Rider.Root.WorldRotation);
+    protected static Vector3 RidersWay(Vector3 way) => Vector3.Transform(way, Avatar.Root.WorldRotation);
 
     protected static void Aim(Node camera, Vector3 from, Vector3 at)
     {
@@ -68,7 +52,7 @@ internal abstract class PetScenario : SkillScenario
         var orbit = camera.Get<VQ.World.WorldCamera>() ?? camera.Parent?.Get<VQ.World.WorldCamera>();
         var (position, rotation) = (camera.Position, camera.Rotation);
         orbit?.Enabled = false;
-        var pelvis = Rider.Model!.FindNode(Pelvis)!.WorldPosition;
+        var pelvis = Avatar.Model!.FindNode(Pelvis)!.WorldPosition;
         Aim(camera, pelvis + offset, pelvis);
         yield return Shot(stage);
         camera.Place(position, rotation);

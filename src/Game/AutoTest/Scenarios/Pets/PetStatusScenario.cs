@@ -15,9 +15,9 @@ internal sealed class PetStatusScenario : PetScenario
         yield return Pause(0.5f);
         yield return Hand.Click(Need(Status + "/PS_INVEN_BTN"));
         yield return Pause(0.4f);
-        var whole = Below<Label>(Need(Status)).Exists(label => label.Text.Contains(" / "))
+        var whole = NodePath.LabelThat(Need(Status), text => text.Contains(" / ")) != null
             && Find("world systems/pet inventory/pet storage 19") != null
-            && Below<Label>(Need(RideButton))[0].Text == "ขึ้นขี่";
+            && NodePath.All<Label>(Need(RideButton)).First().Text == "ขึ้นขี่";
         yield return Shot("automatic-status");
         Check(whole, "missing hunger, storage or mount");
         Check(Find(Status + "/PS_GUAGE1 fill") is RectNode fill && Math.Abs(fill.Width - 33) <= 1, "friendship gauge at 30 percent");
@@ -52,13 +52,13 @@ internal sealed class PetStatusScenario : PetScenario
         for (var direction = 0; direction < 12 && !Started(); direction++)
         {
             var (sin, cos) = MathF.SinCos(direction * MathF.Tau / 12);
-            var at = Camera.Main!.ToScreen(Rider.Root.WorldPosition + 4 * new Vector3(cos, 0, -sin));
+            var at = Camera.Main!.ToScreen(Avatar.Root.WorldPosition + 4 * new Vector3(cos, 0, -sin));
             var point = new Vector2(at.X, at.Y);
             if (at.Z <= 0 || at.X < 0 || at.Y < 0 || at.X >= Screen.Width || at.Y >= Screen.Height) continue;
             if (Flow.Hud.IsPointerOverUi(point)) continue;
             Sync.PressGroundOrActor(point);
             clicked = true;
-            yield return Allow(Started, 0.3f);
+            yield return WaitAWhile(Started, 0.3f);
         }
         Check(clicked, "no exposed ground near rider");
         yield return Wait(() => Sync.MovesSent > sent && Vector3.Distance(Sync.HeroPositionCm, origin) > 75, 6,
@@ -69,14 +69,15 @@ internal sealed class PetStatusScenario : PetScenario
 
     private static IEnumerator WatchStride(ActorAnimator horse)
     {
-        var idle = PlayerMotions.Stand(Rider.WeaponType, Rider.Peace);
+        var idle = PlayerMotions.Stand(Avatar.WeaponType, Avatar.Peace);
         var first = horse.Frame;
         var advanced = false;
         for (var frame = 0; frame < 4; frame++)
         {
             yield return null;
             advanced |= Math.Abs(horse.Frame - first) > 0.01f;
-            Check(Sync.HeroMoving && Rider.Animator!.Motion == idle && Rider.CanHoldReins, "rider left idle pose during mounted movement");
+            Check(Sync.HeroMoving && Avatar.Animator!.Motion == idle && Avatar.CanHoldReins,
+                "rider left idle pose during mounted movement");
         }
         Check(advanced, "horse stride did not advance");
         Log($"horse animation {horse.Motion} frames {first} -> {horse.Frame} speed {horse.Speed}");
@@ -85,7 +86,7 @@ internal sealed class PetStatusScenario : PetScenario
     /// <summary>In metres from the pelvis, to the rider's right.</summary>
     private static float Lateral(string bone)
     {
-        var (pelvis, calf) = (Rider.Model?.FindNode(Pelvis), Rider.Model?.FindNode(bone));
+        var (pelvis, calf) = (Avatar.Model?.FindNode(Pelvis), Avatar.Model?.FindNode(bone));
         Check(pelvis != null && calf != null, "leg bones missing");
         return Vector3.Dot(calf.WorldPosition - pelvis.WorldPosition, RidersWay(Vector3.UnitX));
     }

@@ -72,7 +72,7 @@ internal sealed class StageScenario : QuestScenario
         Check(Links.StageLocalRefusals == 1 && Dungeon.StageRequests == 0 && Said == ItemDb.Msg(2074) && Talk.TalkOpen,
             "level 1: expected msg 2074 and no request");
         yield return Shot("refused_level", after: 0.3f);
-        yield return ReachLevel(45);
+        yield return ReachLevel(45, seconds: 6);
         Choose(5, NpcLinkType.ChangeState3);
         Check(Links.StageLocalRefusals == 2 && Said == ItemDb.Msg(2075), "level 45, second step: expected msg 2075");
 
@@ -103,7 +103,7 @@ internal sealed class StageScenario : QuestScenario
         Check(Said == ItemDb.Msg(2080) && Dungeon.StageRequests == 2, "stage 64, first step again: expected msg 2080 and no request");
         Choose(4, NpcLinkType.ChangeState2);
         Check(Said == ItemDb.Msg(2080), "stage 64, the other side: expected msg 2080");
-        yield return ReachLevel(75);
+        yield return ReachLevel(75, seconds: 6);
         Choose(6, NpcLinkType.ChangeState4);
         Metric("stage_refusal", Said);
         Check(Said == ItemDb.Msg(2079) && Dungeon.StageRequests == 2, "stage 64, level 75, the Geuk side's second step: expected msg 2079");

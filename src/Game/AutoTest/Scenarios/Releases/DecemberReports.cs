@@ -27,8 +27,7 @@ internal sealed class DecemberReports : ReleaseChecks
 
         yield return LeaveToSelect();
         yield return Logout();
-        Flow.OnLogin(new() { Id = Account.Id, Password = Account.Password });
-        yield return Wait(FlowState.CharacterSelect, 25, "same account relogged");
+        yield return Login(25, "same account relogged");
         yield return EnterWorld(shots: false);
         yield return Wait(() => Find(PartyButton) != null, 15, "restored party panel");
         yield return Pause(1.5f); // until name and portrait are there, for the picture
@@ -84,7 +83,7 @@ internal sealed class DecemberReports : ReleaseChecks
     private IEnumerator FilmTheMall()
     {
         const string Mall = "Items/items/item mall";
-        var mallButton = ButtonAbove(Need(MallIcon));
+        var mallButton = ButtonOf(Need(MallIcon));
         LegacyRight.Act(VideoAction);
         yield return Pause(1.5f);
         mallButton.Click();
@@ -101,7 +100,7 @@ internal sealed class DecemberReports : ReleaseChecks
 
         Sys.ChatUi.AddLine(Lottery, Color.Bytes(0, 255, 0), compact: true, lottery: true);
         yield return null;
-        Check(LabelSaying(Lottery) is { } line && About(line.Node.Scale.X, 0.75f), "Lottery font scale");
+        Check(NodePath.LabelSaying(Lottery) is { } line && About(line.Node.Scale.X, 0.75f), "Lottery font scale");
         Step("Video hotkey action produced a movie across two screens; mall 125%, lottery 150%, attack shortcut hidden");
     }
 }

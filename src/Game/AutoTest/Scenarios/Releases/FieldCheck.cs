@@ -66,8 +66,7 @@ internal sealed class FieldCheck : ReleaseChecks
 
     private IEnumerator EnterField()
     {
-        Flow.OnLogin(new() { Id = Account.Id, Password = Account.Password });
-        yield return Wait(FlowState.CharacterSelect, 20, "field character login");
+        yield return Login(20, "field character login");
         Flow.OnEnterWorld(Flow.Characters.Selected);
         yield return Wait(() => Flow.State is FlowState.Channel or FlowState.InWorld, 30, "map 19 channel choice");
         if (Flow.State == FlowState.Channel) Flow.OnChannelChosen(1);
@@ -97,11 +96,11 @@ internal sealed class FieldCheck : ReleaseChecks
         Sys.ClassLine(ChatClass.GetItem, Pickup);
         yield return null; // the rows are laid out once a frame
 
-        var exp = LabelSaying(expText);
-        Check(exp?.Color == Color.Bytes(0x73, 0xD6, 0xFF) && LabelSaying(moneyText)?.Color == Color.Bytes(0xFF, 0xD3, 0x62),
+        var exp = NodePath.LabelSaying(expText);
+        Check(exp?.Color == Color.Bytes(0x73, 0xD6, 0xFF) && NodePath.LabelSaying(moneyText)?.Color == Color.Bytes(0xFF, 0xD3, 0x62),
             "Money/EXP label colors");
         Step("Rendered money #FFD362, EXP #73D6FF");
-        Check(LabelSaying(Pickup) is { } pickup && About(pickup.Size * pickup.Rt.PixelsPerUnit, exp.Size * exp.Rt.PixelsPerUnit),
+        Check(NodePath.LabelSaying(Pickup) is { } pickup && About(pickup.Size * pickup.Rt.PixelsPerUnit, exp.Size * exp.Rt.PixelsPerUnit),
             "EXP and pickup displayed font sizes differ");
         Step($"EXP ACK and pickup at equal rendered size ({exp.Size} font units)");
         Record.Capture("map19-exp.png");

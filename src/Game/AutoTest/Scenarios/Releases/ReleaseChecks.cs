@@ -18,18 +18,12 @@ internal abstract class ReleaseChecks : PeopleScenario
         "icon-settings",
     ];
 
-    protected static HudUxel Hud => HudUxel.Live!;
-
     protected static bool About(float one, float other) => MathF.Abs(one - other) < 1e-6f * MathF.Max(MathF.Abs(one), MathF.Abs(other));
 
     protected static bool Measures(Node? node, float width, float height) =>
         node is RectNode rect && Vector2.Distance(rect.Rect.Size, new(width, height)) < 1e-5f;
 
     protected static string Point(Vector3 at) => string.Create(CultureInfo.InvariantCulture, $"({at.X:0.00}, {at.Y:0.00}, {at.Z:0.00})");
-
-    protected static Label? LabelSaying(string text) => NodePath.All<Label>().FirstOrDefault(label => label.Text == text);
-
-    protected static Button ButtonAbove(Node node) => node.Above<Button>() ?? throw new TestFailure($"{node.Path} belongs to no button");
 
     protected static RawImage[] Pictures(Node? within, string named) =>
         [.. NodePath.All<RawImage>(within).Where(image => image.Node.Name.StartsWith(named, StringComparison.Ordinal))];
@@ -42,7 +36,7 @@ internal abstract class ReleaseChecks : PeopleScenario
         {
             var art = Find(name)?.Get<RawImage>();
             Check(art?.Texture != null, $"Missing dock art: {name}");
-            var place = ButtonAbove(art.Node).Rt.ScreenRect;
+            var place = ButtonOf(art.Node).Rt.ScreenRect;
             Check(before is not { } left || (MathF.Abs(place.X - left.Max.X) <= 1 && MathF.Abs(place.Y - left.Y) <= 1),
                 $"Unexpected dock position: {name}");
             before = place;

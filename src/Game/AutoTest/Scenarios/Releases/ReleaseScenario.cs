@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Net;
 using VQ.Data;
 using VQ.Game.Flow;
 using VQ.Game.Hud;
@@ -21,11 +20,8 @@ internal sealed class ReleaseScenario : ReleaseChecks
     // These checks make accounts, and have characters moved by whoever runs the server.
     private static IEnumerator OnLocalServer(string option, IEnumerator check)
     {
-        var server = Boot.ArgValue("-vqserver") ?? "";
-        var local = IPEndPoint.TryParse(server, out var address)
-            ? IPAddress.IsLoopback(address.Address)
-            : server.Split(':')[0] == "localhost";
-        Check(local, $"{option} needs the local server: -vqserver must name a loopback address, not \"{server}\"");
+        var server = Boot.ArgValue("-vqserver");
+        Check(Loopback.Server, $"{option} needs the local server: -vqserver must name a loopback address, not \"{server}\"");
         return check;
     }
 

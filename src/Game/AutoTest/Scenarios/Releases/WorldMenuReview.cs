@@ -33,16 +33,16 @@ internal sealed class WorldMenuReview : ReleaseChecks
 
     private IEnumerator LookAtWorldMenu()
     {
-        ButtonAbove(Need("icon-menu")).Click();
+        Trigger("icon-menu");
         var entry = Find("menu icon Compass");
         Check(entry != null, "World menu entry missing");
-        ButtonAbove(entry).Click();
+        Trigger(entry);
         yield return Pause(0.5f);
 
         var panel = Find("HUD/hud/world systems/panel");
         var icons = Pictures(panel, "world icon ");
         Check(panel != null && icons.Length == 10 && About(panel.Scale.X, 0.75f)
-            && icons.All(icon => icon.Texture != null && NodePath.All<LocalizedLabel>(ButtonAbove(icon.Node).Node).Any()),
+            && icons.All(icon => icon.Texture != null && NodePath.All<LocalizedLabel>(ButtonOf(icon.Node).Node).Any()),
             "Missing art, system text or 75 percent PC index");
         Step($"Native development map {Sync.MapNum}; 10 textures with system labels, 75 percent panel, mall and top-up lead the dock");
         yield return VQ.Engine.Wait.EndOfFrame;
@@ -53,7 +53,7 @@ internal sealed class WorldMenuReview : ReleaseChecks
     private void PressPk()
     {
         var before = Game.Pk.Events.Count;
-        ButtonAbove(Need(PkIcon)).Click();
+        Trigger(PkIcon);
         var expected = Game.Pk.PkAllow ? PkOn : PkNotAllowed;
         Check(Game.Pk.Events.Count == before + 1 && Game.Pk.Events.Last().Msg == expected,
             "HUD shortcut did not reach the PK mode handler");

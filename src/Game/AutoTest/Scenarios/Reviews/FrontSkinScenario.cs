@@ -113,16 +113,16 @@ internal abstract class FrontSkinScenario : ReviewScenario
     private IEnumerator Details()
     {
         Step("open character details: six-axis class radar is the first tab");
-        Click(Selection + "button รายละเอียด");
+        Trigger(Selection + "button รายละเอียด");
         yield return null;
         Check(NodePath.All<RadarGraphic>().FirstOrDefault()?.Values?.Length == RadarAxes, "character radar is missing");
         yield return Shot("select_radar", after: 1);
 
         Step("switch to equipment and close character details");
-        Click(Selection + "character details/button อุปกรณ์");
+        Trigger(Selection + "character details/button อุปกรณ์");
         yield return null;
         Check(!NodePath.All<RadarGraphic>().Any(), "radar still open on equipment tab");
-        Click(Selection + "character details/button ×");
+        Trigger(Selection + "character details/button ×");
         yield return null;
     }
 }

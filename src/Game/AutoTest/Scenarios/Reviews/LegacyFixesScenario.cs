@@ -16,7 +16,7 @@ internal sealed class LegacyFixesScenario : ReviewScenario
         yield return PhoneFullscreen();
         Step("the settings");
         Hud.ToggleMenu();
-        Click(HudLayer + "menu/panel/button ตั้งค่าเกม");
+        Trigger(HudLayer + "menu/panel/button ตั้งค่าเกม");
         yield return ReviewFrame("settings");
         Hud.CloseDialog();
         yield return AbilityPages();
@@ -27,11 +27,11 @@ internal sealed class LegacyFixesScenario : ReviewScenario
     {
         Step("two groups of abilities");
         Sys.Skills.OnSkillWindowButton();
-        Click(KitTrainingTab);
+        Trigger(KitTrainingTab);
         yield return null;
-        Click(KitCatalogue + "button วิชาตัวเบา");
+        Trigger(KitCatalogue + "button วิชาตัวเบา");
         yield return ReviewFrame("lightfoot");
-        Click(KitCatalogue + "button สังคม");
+        Trigger(KitCatalogue + "button สังคม");
         yield return ReviewFrame("gestures");
         Sys.Skills.OnSkillWindowButton();
     }
@@ -44,7 +44,7 @@ internal sealed class LegacyFixesScenario : ReviewScenario
         yield return Wait(() => Sync.TalkToPortal(Portal), 15, "talk to portal");
         yield return Wait(() => Find(ChannelList) != null, 20, "channel list");
         yield return ReviewFrame("channels");
-        Click(ChannelList + "/button แชนแนล 2     17 คน   PK");
+        Trigger(ChannelList + "/button แชนแนล 2     17 คน   PK");
         Sync.AnswerNpcConfirm(true);
         yield return Wait(() => Flow.State == FlowState.InWorld && Sync.MapNum == Destination && Game.World?.Channel == SecondChannel,
             55, "enter destination on channel two");

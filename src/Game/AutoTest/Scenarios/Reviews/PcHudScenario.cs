@@ -98,10 +98,10 @@ internal sealed class PcHudScenario : ReviewScenario
     {
         Step("the minimap's buttons");
         Check(NodePath.All<Label>(Find(MiniMap + "coordinates")).Any(label => label.Text != ""), "no map coordinates");
-        Click(MiniMap + "map-pin button");
+        Trigger(MiniMap + "map-pin button");
         Check(Find(MiniMap + "coordinates") == null, "map coordinates stayed visible");
-        Click(MiniMap + "map-pin button");
-        Click(MiniMap + "map-expand button");
+        Trigger(MiniMap + "map-pin button");
+        Trigger(MiniMap + "map-expand button");
         Check(Hud.LargeMapOpen, "large map did not open");
     }
 }

@@ -8,9 +8,9 @@ internal sealed class PcReportPhotoScenario : BugReportScenario
 {
     protected override IEnumerator Play()
     {
-        Check(LocalReceiver, "requires local report receiver");
+        Check(Loopback.ReportReceiver, "requires local report receiver");
         yield return EnterForSystems();
-        yield return Write("ทดสอบแนบไฟล์จาก Windows");
+        yield return WriteReport("ทดสอบแนบไฟล์จาก Windows");
         AttachPicture();
         yield return Wait(() => PictureAttached, 50, "select local PNG");
         yield return Send(15, "attachment receipt");

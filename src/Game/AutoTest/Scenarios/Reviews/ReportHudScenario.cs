@@ -15,9 +15,9 @@ internal sealed class ReportHudScenario : BugReportScenario
         yield return EnterForSystems();
         SwitchControls();
         yield return SkillArea();
-        yield return Write("ทดสอบรายงานบัคพร้อมรูป");
+        yield return WriteReport("ทดสอบรายงานบัคพร้อมรูป");
         yield return Shot("report");
-        if (!LocalReceiver) yield break;
+        if (!Loopback.ReportReceiver) yield break;
         AttachPicture();
         yield return Pause(1);
         Check(PictureAttached, "no screenshot attached");

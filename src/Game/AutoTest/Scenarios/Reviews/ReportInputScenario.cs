@@ -22,16 +22,14 @@ internal sealed class ReportInputScenario : PetScenario
     }
 
     /// <param name="height">In metres above his feet.</param>
-    private static Vector2 OnScreen(ActorBase actor, float height) =>
-        Camera.Main!.ToScreen(actor.Root.WorldPosition + new Vector3(0, height, 0)).AsVector2();
+    private static Vector2 Over(ActorBase actor, float height) => Hand.ScreenOf(actor.Root.WorldPosition + height * Vector3.UnitY);
 
     private static bool SelectedByName(NetActor npc)
     {
         if (npc.Actor is not { } actor) return false;
-        var point = OnScreen(actor, actor.LabelHeightM) + new Vector2(0, IntoLabel);
+        var point = Over(actor, actor.LabelHeightM) + new Vector2(0, IntoLabel);
         if (!new Rect(0, 0, Screen.Width, Screen.Height).Contains(point)) return false;
-        var hud = HudUxel.Live!;
-        if (!hud.HitsNameLabel(actor, point) || hud.IsPointerOverUi(point)) return false;
+        if (!Hud.HitsNameLabel(actor, point) || Hud.IsPointerOverUi(point)) return false;
         Sync.PressGroundOrActor(point);
         return Sync.SelectedId == npc.Id;
     }
@@ -48,7 +46,7 @@ internal sealed class ReportInputScenario : PetScenario
         {
             Check(Clock.Real < end, "visible NPC name could not select its owner");
             // An NPC's name shows only while the mouse is on him.
-            yield return Hand.Hover(OnScreen(named.Actor!, named.Actor!.LabelHeightM / 2));
+            yield return Hand.Hover(Over(named.Actor!, named.Actor!.LabelHeightM / 2));
         }
     }
 
@@ -58,7 +56,7 @@ internal sealed class ReportInputScenario : PetScenario
         Borrow(Horse);
         yield return Wait(() => Find("HUD/hud/" + Status) != null, 6, "automatic pet status");
         var field = NodePath.All<TextField>(Need("Chat")).FirstOrDefault();
-        Check(field != null && !HudUxel.Live!.MenuOpen, "chat unavailable while pet status open");
+        Check(field != null && !Hud.MenuOpen, "chat unavailable while pet status open");
         yield return Hand.Click(field.Node);
         yield return Wait(() => Sys.ChatUi.Typing, 4, "chat focus with pet status open");
         Sys.ChatUi.SetInput(Typed(Line), open: true);

@@ -12,18 +12,7 @@ internal abstract class ReviewScenario : SkillBookScenario
     /// <summary>A bag position at which every test character has an item.</summary>
     protected const int FilledBagCell = 6;
 
-    protected static HudUxel Hud => HudUxel.Live!;
-
-    protected static IItemUi ItemUi => Sys.ItemUi;
-
-    /// <summary>Runs a button's action at once, whatever covers it.</summary>
-    protected static void Click(string path) => Click(Need(path));
-
-    protected static void Click(Node button) => (button.Get<Button>() ?? throw new TestFailure($"{button.Path} is no button")).Click();
-
     protected static bool Interactable(string path) => Find(path)?.Get<Button>() is { Interactable: true };
-
-    protected static IEnumerator WaitForItemIcons() => Wait(() => ItemIcons.Ready, 10, "item icons");
 
     /// <summary>With "-vqphonefullscreen" a driver outside presses the button for the full screen.</summary>
     protected static IEnumerator PhoneFullscreen()

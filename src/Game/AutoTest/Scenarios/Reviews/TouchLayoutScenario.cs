@@ -14,7 +14,7 @@ internal sealed class TouchLayoutScenario : ReviewScenario
     {
         yield return EnterForSystems();
         Step("measure the touch controls");
-        if (!Hud.MobileCombatVisible) Click(TouchToggle);
+        if (!Hud.MobileCombatVisible) Trigger(TouchToggle);
         yield return Wait(() => Find(Layer + "combat slots/combat skill 0") != null, 6, "touch controls");
 
         List<Rect> taken = [((RectNode)Need(Layer + "quick bar")).ScreenRect];

@@ -65,8 +65,7 @@ internal sealed class UiSkinScenario : FrontSkinScenario
         yield return EnterWorld(shots: true);
         yield return Wait(() => Flow.Systems is { Visible: true }, 15, "chat / item windows ready (tables loaded)");
         yield return WaitAtlas("hud", landscapeOnly: true);
-        Mock("level 10");
-        yield return Wait(() => Game.World!.Level == 10, 5, "level 10");
+        yield return ReachLevel(10);
         yield return Pause(3);
 
         Step("inspect the minimap, ten vertical quick slots and bottom dock");
@@ -81,7 +80,7 @@ internal sealed class UiSkinScenario : FrontSkinScenario
     {
         var button = Find(Layer + "button ทักษะ");
         Check(button != null, "missing abilities dock button");
-        Click(button);
+        Trigger(button);
         yield return null;
         Check(Sys.SkillUi.WindowOpen && Find(Training) != null, "ability button opened the wrong window");
         var sword = Find(Training + "/ability 100");
@@ -120,7 +119,7 @@ internal sealed class UiSkinScenario : FrontSkinScenario
         {
             var tab = Find($"{CharacterSheet}character attributes/button {label}");
             Check(tab != null, $"missing character tab {label}");
-            Click(tab);
+            Trigger(tab);
             yield return Pause(0.2f);
         }
         yield return Shot("character_sheet");

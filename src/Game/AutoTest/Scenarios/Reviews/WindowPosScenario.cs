@@ -61,8 +61,7 @@ internal sealed class WindowPosScenario : ReviewScenario
     {
         var size = $"{width}x{height}";
         Step($"the bag at {size}");
-        Window.FullScreen = false;
-        Window.Resize(width, height);
+        ResizeWindow(width, height);
         yield return Pause(1.5f);
         Check(ScreenSize == new Vector2(width, height) * Window.PixelDensity, $"the screen is {Screen.Width}x{Screen.Height}, not {size}");
         ItemUi.ToggleInventory();

@@ -33,12 +33,9 @@ internal sealed class AbilityEntryScenario : SkillBookScenario
         Log($"PASS {detail}");
     }
 
-    private static IEnumerator ClickLabel(string start)
+    private static IEnumerator TriggerLabel(string start)
     {
-        var node = LabelStarting(start)?.Node;
-        while (node != null && node.Get<Button>() == null) node = node.Parent;
-        Check(node != null, $"missing button {start}");
-        node.Get<Button>()!.Click();
+        Trigger(LabelStarting(start)?.Node ?? throw new TestFailure($"missing button {start}"));
         yield return Pause(0.25f);
     }
 
@@ -110,18 +107,18 @@ internal sealed class AbilityEntryScenario : SkillBookScenario
         yield return Pause(0.5f);
         yield return Icon(Reinforce);
         yield return Wait(() => LabelStarting(weaponRow) != null, 5, "409 select inventory weapon");
-        yield return ClickLabel(weaponRow);
+        yield return TriggerLabel(weaponRow);
         Assert(LabelStarting(gemRow) != null, "409 compatible reinforcement material");
-        yield return ClickLabel(gemRow);
-        yield return ClickLabel("ยกเลิก");
+        yield return TriggerLabel(gemRow);
+        yield return TriggerLabel("ยกเลิก");
         Assert(!craft.Busy, "409 cancel leaves recipe unsubmitted");
 
-        yield return ClickLabel(gemRow);
-        yield return ClickLabel("ยืนยัน");
+        yield return TriggerLabel(gemRow);
+        yield return TriggerLabel("ยืนยัน");
         yield return Wait(() => craft is { Notice: "เซิร์ฟเวอร์ปฏิเสธการตีบวก", Busy: false }, 4, "409 mock rejection unlocks unchanged recipe");
         yield return Pause(0.3f);
-        yield return ClickLabel(gemRow);
-        yield return ClickLabel("ยืนยัน");
+        yield return TriggerLabel(gemRow);
+        yield return TriggerLabel("ยืนยัน");
         yield return Wait(() => craft.Notice == "ตีบวกสำเร็จ", 5, "409 mock accepted target and gem and returned success");
         var items = Game.Items.All;
         Assert(items.Any(item => item is { wIconIdx: Sword, Durability: ServersOption }) && items.All(item => item.wIconIdx != Gem),
@@ -139,19 +136,13 @@ internal sealed class AbilityEntryScenario : SkillBookScenario
         yield return Pause(0.3f);
         if (Find($"ability {id}") == null)
         {
-            yield return ClickIfThere(PcTrainingTab);
-            yield return ClickIfThere($"MGI_SURYUN_PUSHUP{id / 100}");
+            yield return ClickIfThere(PcTrainingTab, pause: 0.25f);
+            yield return ClickIfThere($"MGI_SURYUN_PUSHUP{id / 100}", pause: 0.25f);
         }
         var icon = Find($"ability {id}");
         Check(icon != null, $"missing ability icon {id}");
         Log($"ability icon {id} {Hand.FakeClick(Hand.ScreenOf(icon), 2)}");
         yield return Hand.Done;
         yield return Pause(0.3f);
-    }
-
-    private IEnumerator ClickIfThere(string name)
-    {
-        if (Find(name) is { } button) yield return Hand.Click(button);
-        yield return Pause(0.25f);
     }
 }

@@ -54,8 +54,7 @@ internal sealed class AbilitySlotsScenario : SkillBookScenario
         }
     }
 
-    private static void ClickTab(string path) =>
-        Hand.ClickObject(Find(path) ?? throw new TestFailure($"missing skill book control {path}"));
+    private static void ClickTab(string path) => Hand.ClickObject(Need(path, $"missing skill book control {path}"));
 
     private static void Tap(int slot) => Log($"slot tap {Hand.TouchPoint(SlotButton(slot))}");
 
@@ -73,10 +72,8 @@ internal sealed class AbilitySlotsScenario : SkillBookScenario
     /// <summary>The notice over the chat begins with a message, and the first button has a badge.</summary>
     private static bool VisibleState(string message, string badge)
     {
-        var labels = new List<Label>();
-        SlotButton(0).All(labels);
         return Find("Chat/chat/tabs/skill notice")?.Get<Label>()?.Text.StartsWith(message, StringComparison.Ordinal) == true
-            && labels.Exists(label => label.Running && label.Text == badge);
+            && NodePath.All<Label>(SlotButton(0)).Any(label => label.Running && label.Text == badge);
     }
 
     private static IEnumerator ServerCounts(string counts, string what)

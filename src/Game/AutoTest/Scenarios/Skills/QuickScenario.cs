@@ -18,8 +18,7 @@ internal sealed class QuickScenario : SkillScenario
     protected override IEnumerator Play()
     {
         yield return EnterForSystems();
-        Mock("level 10");
-        yield return Wait(() => Hero.Level == 10, 5, "level 10");
+        yield return ReachLevel(10);
         yield return Wait(() => ItemIcons.Ready, 10, "icon index");
         Check(FirstFilled < 0, $"quick cell {FirstFilled} is not empty at the start");
         Step("drop a learned skill on each of the six independent combat shortcuts");
@@ -116,11 +115,11 @@ internal sealed class QuickScenario : SkillScenario
         Step("move and swap cells, also across pages");
         yield return Move(0, PotionSlot, "MOVE 0 -> 4");
         yield return Move(9, PotionSlot, "MOVE 9 -> 4 (swap)");
-        Check(Holds(PotionSlot, Potion) && Holds(9, 101), "the swap of two quick cells failed");
+        Check(OnBar(PotionSlot, Potion) && OnBar(9, 101), "the swap of two quick cells failed");
         yield return Move(12, 2, "MOVE across pages");
-        Check(Holds(2, 900) && Known.Cell(12) == null, "the move across pages failed");
+        Check(OnBar(2, 900) && Known.Cell(12) == null, "the move across pages failed");
         yield return PutSkill(600, 6, "ADD of a skill that is on the page already");
-        Check(Holds(6, 101) && Known.Cell(9) == null, "dropping a skill on the page it already sits on must move it");
+        Check(OnBar(6, 101) && Known.Cell(9) == null, "dropping a skill on the page it already sits on must move it");
     }
 
     private IEnumerator DrinkPotion()
@@ -168,7 +167,7 @@ internal sealed class QuickScenario : SkillScenario
         var (casts, assigns) = (Sync.SkillCasts, Skills.Quick.QuickAssigns);
         Skills.OnQuickUse(0);
         yield return QuickIdle("tap-to-assign");
-        Check(Skills.Quick.QuickAssigns == assigns + 1 && Sync.SkillCasts == casts && Holds(0, 1100) && SkillUi.Selected == -1,
+        Check(Skills.Quick.QuickAssigns == assigns + 1 && Sync.SkillCasts == casts && OnBar(0, 1100) && SkillUi.Selected == -1,
             "tapping a cell with a selected skill must assign it, not use the cell");
         yield return Shot("assigned", after: 0.3f);
         Skills.OnSkillWindowButton();
@@ -206,7 +205,7 @@ internal sealed class QuickScenario : SkillScenario
         yield return LogInAgain();
         Metric("quick_matches_after_relogin", SkillSnapshot() == mine);
         CheckSame(("before", mine), ("after", SkillSnapshot()), "the quick bar after the re-login differs");
-        Check(Holds(0, 1100) && Holds(PotionSlot, Potion) && Holds(14, 101), "cells after the re-login are not where they were");
+        Check(OnBar(0, 1100) && OnBar(PotionSlot, Potion) && OnBar(14, 101), "cells after the re-login are not where they were");
         yield return Shot("after_relogin", after: 2);
         yield return Page(1);
         yield return Shot("after_relogin_page2");

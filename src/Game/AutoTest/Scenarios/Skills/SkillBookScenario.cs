@@ -19,14 +19,7 @@ internal abstract class SkillBookScenario : WorldScenario
 
     protected static int? HeroMotion => Sync.HeroAvatar?.Animator?.Motion;
 
-    protected static Label? LabelStarting(string start) =>
-        Scene.All<Label>().FirstOrDefault(label => label.Node.ActiveInTree && label.Text.StartsWith(start, StringComparison.Ordinal));
-
-    /// <summary>Makes an ability count as trained. The server isn't told.</summary>
-    protected static void PretendTrained(params int[] ids)
-    {
-        foreach (var id in ids) Game.World!.Hero!.AbilityInfo.AbilityDataArray[(id / 100 - 1) * 41 + id % 100] = (byte)'B';
-    }
+    protected static Label? LabelStarting(string start) => NodePath.LabelThat(text => text.StartsWith(start, StringComparison.Ordinal));
 
     /// <summary>A hero who runs lightly, on a full screen with the touch controls shown. A driver presses the screen's button.</summary>
     protected IEnumerator EnterOnTouchScreen(string waitingFor)

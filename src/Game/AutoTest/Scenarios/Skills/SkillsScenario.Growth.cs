@@ -138,7 +138,7 @@ internal sealed partial class SkillsScenario
         Step("skill exp and sung-up outside the village: map 19");
         yield return ToMap(Field);
         Metric("buff_icons_after_map_change", Sync.BuffViews.Count);
-        Check(Holds(0, Thrust) && Known.Cell(PotionSlot) != null, "the quick bar did not come back with the game-in burst of the new map");
+        Check(OnBar(0, Thrust) && Known.Cell(PotionSlot) != null, "the quick bar did not come back with the game-in burst of the new map");
         yield return Arrange("skillexp 200", "gather 5", "calm 600", "mana 9999");
         var (art, sungUps, casts) = (Known.Find(Thrust)!, Skills.Book.SungUps, Sync.SkillCasts);
         yield return ThrustUntil(() => art.Sung >= 2, 25);

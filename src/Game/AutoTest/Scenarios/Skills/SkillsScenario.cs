@@ -118,8 +118,8 @@ internal sealed partial class SkillsScenario : SkillScenario
             yield return PutSkill(Known.Find(skill)!.Position, slot, $"MP_QUICK_ADD_ACK for skill {skill}");
         yield return PutItem(0, PotionSlot, "MP_QUICK_ADD_ACK for the potion");
         foreach (var (slot, skill) in barSkills.Index())
-            Check(Holds(slot, skill) && Known.Find(skill)!.QuickPosition == slot + 1, $"quick cell {slot} does not hold skill {skill}");
-        Check(Holds(PotionSlot, Potion) && Items.At(0)!.QuickPosition == 10, "quick cell 10 does not hold the potion");
+            Check(OnBar(slot, skill) && Known.Find(skill)!.QuickPosition == slot + 1, $"quick cell {slot} does not hold skill {skill}");
+        Check(OnBar(PotionSlot, Potion) && Items.At(0)!.QuickPosition == 10, "quick cell 10 does not hold the potion");
         Metric("quick_requests_sent", Known.QuickSent);
         yield return Shot("bar", after: 0.4f);
         SkillUi.CloseWindow();

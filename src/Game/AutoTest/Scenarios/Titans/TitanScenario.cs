@@ -60,7 +60,7 @@ internal sealed class TitanScenario : DealScenario
         yield return Shot("titans_repair", 0.5f);
         yield return Click("TITAN_INVENTORY_WEAREDDLG 0");
         yield return Shot("titans_repair_question", 0.3f);
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Told(1579);
         yield return Click("Titan_Repair/CMI_CLOSEBTN");
         Check(!LegacyTitan.InventoryOpen && !LegacyTitan.HoldsDeal && !ItemUi.InventoryOpen, "the repair's windows stay open");

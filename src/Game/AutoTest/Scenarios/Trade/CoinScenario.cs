@@ -27,7 +27,7 @@ internal sealed class CoinScenario : DealScenario
         Step("market");
         var coins = Coins;
         yield return Click("nft market shortcut");
-        yield return Answer("Items/dialogs/item-options", "ดูสเตตัสและซื้อในเกม");
+        yield return ClickCaption("Items/dialogs/item-options", "ดูสเตตัสและซื้อในเกม");
         yield return Wait(() => Game.NftMarket is { Loading: false, Listings.Count: > NftMarketSession.PageSize }, 5,
             "two pages of listings");
         var listing = Game.NftMarket.Listings[1];
@@ -35,7 +35,7 @@ internal sealed class CoinScenario : DealScenario
         yield return Shot("coins_market");
         yield return Click(Market + "/panel/buy nft");
         yield return Shot("coins_question");
-        yield return Answer(Market, "ยืนยัน");
+        yield return ClickCaption(Market, "ยืนยัน");
         yield return Wait(() => Items.Find(listing.Item.dwDBIdx) != null, 5, "the item in the bag");
         var item = Items.Find(listing.Item.dwDBIdx)!;
         Check(Coins == coins - listing.Price && item.Grade30 == listing.Item.Grade30 && Items.RareOf(item) != null, "what was bought");
@@ -60,12 +60,12 @@ internal sealed class CoinScenario : DealScenario
         var silver = Game.Pool.Quote!.Silver;
         yield return Shot("coins_pool", after: 0.2f);
         yield return Click(Pool + "/panel/exchange");
-        yield return Answer(Pool, "ยืนยัน");
+        yield return ClickCaption(Pool, "ยืนยัน");
         yield return Wait(() => (Money, Coins) == (money - silver, coins + 120), 5, "both balances");
         yield return Shot("coins_swapped", after: 0.2f);
 
         yield return Warp(SwapNpc.X + 2 * SwapNpc.RangeCm, SwapNpc.Z);
-        yield return Wait(() => !HudUxel.Live!.PoolSwapOpen, 5, "the window to close far from the exchanger");
+        yield return Wait(() => !Hud.PoolSwapOpen, 5, "the window to close far from the exchanger");
 
         static int Quotes() => Game.Stats.Get(MP.EXCHANGE, PoolSwapSession.QuoteAck)!.Count;
     }

@@ -55,7 +55,7 @@ internal sealed class DealPairScenario : DealScenario
                 }
                 yield return null;
             }
-            yield return Yes();
+            yield return Answer(Txt.Yes);
         }
         else
         {
@@ -105,7 +105,7 @@ internal sealed class DealPairScenario : DealScenario
         yield return Wait(() => Trade.CanCommit, Patience, "both locks");
         yield return Shot("locked", after: 0.2f);
         yield return Click(Sheet + "/XCI_BTN_EXCHANGE");
-        yield return Answer(Window, "ยืนยัน");
+        yield return ClickCaption(Window, "ยืนยัน");
         yield return Wait(() => Find(Window) == null, Patience, "the end of the trade");
     }
 
@@ -133,7 +133,7 @@ internal sealed class DealPairScenario : DealScenario
         yield return Wait(() => Game.Stall.Sell is [{ Published: true }], Patience, "the priced stack");
         yield return Click(Selling + "cell 0", times: 2);
         yield return Amount(3);
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Wait(() => !LegacyStall.StallOpen, Patience, "the stall to close");
     }
 

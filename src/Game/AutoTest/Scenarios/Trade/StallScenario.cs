@@ -90,7 +90,7 @@ internal sealed class StallScenario : DealScenario
 
         // Registering again without a choice shows that the choices came back.
         yield return Click(Buying + "cell 0", times: 2);
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Write(Wanted + "BRS_MONEYEDIT", "1200");
         yield return Shot("stall_register");
         yield return Click(Wanted + "BRS_REGBTN");
@@ -110,13 +110,13 @@ internal sealed class StallScenario : DealScenario
         yield return Shot("stall_buying");
         Mock("stallprice 500");
         yield return Wait(() => Stall.Sell[0].Price == 500, 5, "the new price");
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Pause(0.5f);
         Check(Money == money && Notice == ItemDb.Msg(358), "yes to the old price must buy nothing");
 
         yield return Click(Selling + "SSI_BUYBTN");
         yield return Amount(3);
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Wait(() => (Money, ItemCount(Potion)) == (money - 1500, potions + 3), 5, "three potions");
         Mock("stallclose");
         yield return Wait(() => !LegacyStall.StallOpen && Find($"stall title {Peer}") == null, 5, "the end of the visit");
@@ -133,7 +133,7 @@ internal sealed class StallScenario : DealScenario
             yield return Amount(2);
             if (repriced) Mock("stallprice 5");
             yield return Wait(() => Stall.Buy[0]!.Price == 5, 5, "the new bid");
-            yield return Yes();
+            yield return Answer(Txt.Yes);
             yield return Pause(0.5f);
             Check(Money == (repriced ? money : money + 10), "only the bid that was asked about may be taken");
         }

@@ -26,7 +26,7 @@ internal sealed class TradeScenario : DealScenario
         Step("invited");
         var (money, ores) = (Money, ItemCount(Ore));
         Mock("tradeinvite");
-        yield return Yes();
+        yield return Answer(Txt.Yes);
         yield return Wait(() => Find(Sheet) != null, 5, "the sheet");
         Check(Sync.HeroCannotMove, "the hero may walk off during a trade");
 
@@ -53,7 +53,7 @@ internal sealed class TradeScenario : DealScenario
             "the locked field shows what was typed");
 
         yield return Click(Sheet + "/XCI_BTN_EXCHANGE");
-        yield return Answer(Window, "ยืนยัน");
+        yield return ClickCaption(Window, "ยืนยัน");
         yield return Wait(() => Find(Window) == null, 5, "the end of the trade");
         Check((Money, ItemCount(Sword), ItemCount(Sabre), ItemCount(Ore)) == (money - 5000, 1, 0, ores + 30), "the bag after the trade");
     }
@@ -66,7 +66,7 @@ internal sealed class TradeScenario : DealScenario
         Sys.Skills.Abilities.Use(TradeServices.ExchangeAbility);
         yield return Write(Sheet + "/XCI_EB_MYMONEY", "1000");
         yield return Click(Sheet + "/Won to VQ");
-        yield return Answer(Window, "ยืนยัน");
+        yield return ClickCaption(Window, "ยืนยัน");
         yield return Wait(() => Trade.CoinStatus == ExchangeSession.CoinFilled, 5, "the coin exchange");
         Check((Money, Coins) == (money - 1000, coins + 10), "the purse after the coin exchange");
         yield return Shot("trade_coins", after: 0.2f);

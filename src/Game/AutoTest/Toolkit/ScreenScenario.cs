@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>A scenario that works windows: by the mouse and the keys as a player does, or straight through their buttons.</summary>
+internal abstract class ScreenScenario : Scenario
+{
+    protected const string ConfirmBox = "dialogs/confirm";
+
+    private const float Patience = 10; // s for what is to be clicked
+    private const float BeforeClick = 0.15f, AfterClick = 0.25f; // s in which a window arrives, and reacts
+
+    /// <summary>Runs the action of the button that a node belongs to, at once and whatever covers it.</summary>
+    protected static void Trigger(Node node) => ButtonOf(node).Click();
+
+    protected static void Trigger(string path) => Trigger(Need(path));
+
+    protected static Button ButtonOf(Node node) => node.Above<Button>() ?? throw new TestFailure($"{node.Path} belongs to no button");
+
+    protected static void ResizeWindow(int width, int height)
+    {
+        Window.FullScreen = false;
+        Window.Resize(width, height);
+    }
+
+    /// <summary>Clicks a node as soon as it is there and nothing lies over it.</summary>
+    /// <param name="button">0 left, 1 right.</param>
+    protected IEnumerator Click(string path, int times = 1, int button = 0) => Click(() => Find(path), path, times, button);
+
+    /// <summary>The same for the button of a window that has this caption, in whatever language.</summary>
+    protected IEnumerator ClickCaption(string window, string caption) =>
+        Click(() => NodePath.ButtonsSaying(Find(window), caption).LastOrDefault(), $"\"{caption}\" in {window}");
+
+    protected IEnumerator Answer(string caption) => ClickCaption(ConfirmBox, caption);
+
+    /// <summary>Clicks at once and pauses; without the node it does neither.</summary>
+    protected IEnumerator ClickIfThere(string path, float pause = 0)
+    {
+        if (Find(path) is not { } node) yield break;
+        yield return Hand.Click(node);
+        yield return Pause(pause);
+    }
+
+    /// <summary>Replaces what stands in a field.</summary>
+    /// <param name="path">The field, its frame, or a window that holds it.</param>
+    /// <param name="field">Which of the window's fields, in the order in which they are built.</param>
+    protected IEnumerator Write(string path, string text, int field = 0)
+    {
+        yield return Click(() => FieldOf(Find(path), field)?.Node, $"field {field} of {path}");
+        yield return Hand.Press(Key.LeftControl, Key.A);
+        yield return Hand.Type(text);
+    }
+
+    // In a dialog from a document, the control's name is on the frame that lies under the field.
+    private static TextField? FieldOf(Node? place, int field) => place == null
+        ? null
+        : NodePath.All<TextField>(place).ElementAtOrDefault(field) ?? Hand.TopAt(Hand.ScreenOf(place))?.Above<TextField>();
+
+    private IEnumerator Click(Func<Node?> find, string what, int times = 1, int button = 0)
+    {
+        yield return Wait(() => find() != null, Patience, what);
+        yield return Pause(BeforeClick);
+        yield return WaitAWhile(() => find() is { } there && Hand.Reaches(there), Patience);
+        var node = find() ?? throw new TestFailure($"{what} is gone");
+        Check(Hand.Reaches(node), $"{what} lies under {Hand.TopAt(Hand.ScreenOf(node))?.Path}");
+        yield return Hand.Click(node, times, button);
+        yield return Pause(AfterClick);
+    }
+}
