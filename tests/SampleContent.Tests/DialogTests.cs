@@ -48,7 +48,7 @@ public sealed partial class DialogTests : UiTest
         Frames(20);
 
         var win = Named(Boot.Root!, frame);
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder)
+        if (KeptPictures.Folder is { } folder)
             Save(win, Path.Combine(folder, $"{frame}_{language}.png"));
         Assert.Empty(complaints);
         var labels = new List<Label>();

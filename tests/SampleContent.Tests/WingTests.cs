@@ -30,8 +30,7 @@ public sealed class WingTests(SampleWorld world) : SceneTest
 
         camera.Render();
         var picture = target.Read();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder)
-            File.WriteAllBytes(Path.Combine(folder, "wings.png"), picture.EncodePng(opaque: true));
+        KeptPictures.Save(picture, "wings");
         Assert.All([0, 400], left => Assert.InRange(VioletPixels(picture, left), 10_000, 60_000));
         wings.Node.Destroy();
         Frames();

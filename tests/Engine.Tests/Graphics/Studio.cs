@@ -34,8 +34,7 @@ internal sealed class Studio : IDisposable
     {
         SceneRenderer.Draw();
         var picture = Target.Read();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder)
-            File.WriteAllBytes(Path.Combine(folder, name + ".png"), picture.EncodePng());
+        KeptPictures.Save(picture, name);
         return picture;
     }
 

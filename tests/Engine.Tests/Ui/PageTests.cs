@@ -84,8 +84,7 @@ public sealed class PageTests : SceneTest
         using var target = new RenderTarget(Screen.Width, Screen.Height);
         FrameRenderer.Draw(target);
         var picture = target.Read();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder)
-            File.WriteAllBytes(Path.Combine(folder, $"page_{percent}_{shift}.png"), picture.EncodePng(opaque: true));
+        KeptPictures.Save(picture, $"page_{percent}_{shift}");
         frame.Dispose();
         return picture;
     }

@@ -1,5 +1,6 @@
 using System.Collections;
 using SkiaSharp;
+using VQ.Engine.Tests;
 
 namespace VQ.Game.Tests.Actors;
 
@@ -89,8 +90,7 @@ internal sealed class ActorStage : IMapIO, IDisposable
         Camera.Node.Place(from, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Asin(way.Y), 0));
         Frames(3);
         var picture = ScreenShot.Take();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } kept)
-            File.WriteAllBytes(Path.Combine(kept, name + ".png"), picture.EncodePng(opaque: true));
+        KeptPictures.Save(picture, name);
         return picture;
     }
 

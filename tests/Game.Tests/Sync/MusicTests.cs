@@ -1,3 +1,4 @@
+using VQ.Engine.Tests;
 using VQ.Game.Tests.World;
 
 namespace VQ.Game.Tests.Sync;
@@ -6,13 +7,11 @@ public sealed class MusicTests : IDisposable
 {
     private const int PlazaTown = 17;
 
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-music");
-    private readonly string packaged = AppFolders.Packaged;
+    private readonly PackagedFolder packaged = new();
     private readonly MapWorld maps = new();
 
     public MusicTests()
     {
-        AppFolders.Packaged = folder.FullName;
         Write("data/Music/bg_field.mp3");
         Write("resources/Sound/RererJingleBells.wav");
         Write("resources/Sound/Combat/monsterHit.wav");
@@ -21,8 +20,7 @@ public sealed class MusicTests : IDisposable
     public void Dispose()
     {
         maps.Dispose();
-        AppFolders.Packaged = packaged;
-        folder.Delete(recursive: true);
+        packaged.Dispose();
     }
 
     [Fact]
@@ -79,9 +77,9 @@ public sealed class MusicTests : IDisposable
     }
 
     /// <summary>A second of silence.</summary>
-    private void Write(string path)
+    private static void Write(string path)
     {
-        var file = new FileInfo(Path.Combine(folder.FullName, path));
+        var file = new FileInfo(Path.Combine(AppFolders.Packaged, path));
         file.Directory!.Create();
         using var w = new BinaryWriter(file.Create());
         w.Write("RIFF"u8);

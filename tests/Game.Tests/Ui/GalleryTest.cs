@@ -33,9 +33,7 @@ public abstract class GalleryTest : UiTest
         using var target = new RenderTarget(width, height);
         FrameRenderer.Draw(target);
         var picture = target.Read();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } folder)
-            File.WriteAllBytes(Path.Combine(folder, $"gallery_{(Skin.Ready ? "skin" : "plain")}_{width}_{percent}_{language}.png"),
-                picture.EncodePng(opaque: true));
+        KeptPictures.Save(picture, $"gallery_{(Skin.Ready ? "skin" : "plain")}_{width}_{percent}_{language}");
 
         var labels = new List<Label>();
         root.Go.All(labels);

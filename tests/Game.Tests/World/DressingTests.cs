@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json;
 using VQ.Engine;
+using VQ.Engine.Tests;
 
 namespace VQ.Game.Tests.World;
 
@@ -9,12 +10,10 @@ public sealed class DressingTests : IDisposable
     private const string Lantern = """{"x": 60, "y": 8, "z": 60}""";
 
     private readonly MapWorld world = new MapWorld().Add(17, new TestMap()).Add(120, new TestMap()).Add(5, new TestMap());
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-dressing");
-    private readonly string packaged = AppFolders.Packaged;
+    private readonly PackagedFolder packaged = new();
 
     public DressingTests()
     {
-        AppFolders.Packaged = folder.FullName;
         Package("Town", $$"""{"lights": [{{Lantern}}]}""");
         Package("Eaves", $$"""{"anchors": [{{Lantern}}]}""");
         Package("InnerWalls17", $$"""{"runs": [{"a": {{Lantern}}, "b": {{Lantern}} }]}""");
@@ -24,8 +23,7 @@ public sealed class DressingTests : IDisposable
     public void Dispose()
     {
         world.Dispose();
-        AppFolders.Packaged = packaged;
-        folder.Delete(recursive: true);
+        packaged.Dispose();
     }
 
     [Theory]

@@ -4,6 +4,7 @@ using System.Text;
 using System.Text.Json;
 using VQ.Data;
 using VQ.Engine;
+using VQ.Engine.Tests;
 using VQ.SampleContent;
 
 namespace VQ.Game.Tests.World;
@@ -123,8 +124,7 @@ internal sealed class MapWorld : IDisposable
     {
         Frames(1);
         var picture = ScreenShot.Take();
-        if (Environment.GetEnvironmentVariable("VQ_PICTURES") is { Length: > 0 } kept)
-            File.WriteAllBytes(Path.Combine(kept, name + ".png"), picture.EncodePng(opaque: true));
+        KeptPictures.Save(picture, name);
         return picture;
     }
 
