@@ -159,12 +159,12 @@ internal sealed class ItemsScenario : ItemScenario
         yield return Wait(() => Bag.Results.ItemsUsed == used + 1, 5, "MP_ITEM_USE_ACK");
         Check(Pieces(0) == 7, "the potion stack did not shrink to 7");
         yield return Pause(0.25f);
-        yield return Shot("potion_cooldown");
 
         int notices = Notices;
         Bag.OnItemActivate(0);
         Check(Bag.Counters.UseRequests == requests + 1 && Notices == notices + 1,
             "a second potion during the cool-down was not refused locally");
+        yield return Shot("potion_cooldown"); // only now: a picture may take longer than the cooldown
         Metric("cooldown_text", Notice);
         yield return Wait(() => Hero.Life >= life + 75, 8, "five recovery ticks (MP_CHAR_LIFE_ACK)");
         Metric("potion_life_before_after", $"{life} -> {Hero.Life} / {Hero.MaxLife}");

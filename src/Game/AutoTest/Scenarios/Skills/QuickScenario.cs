@@ -130,11 +130,12 @@ internal sealed class QuickScenario : SkillScenario
         var (used, life, total) = (Bag.Results.ItemsUsed, Hero.Life, PotionsLeft);
         Skills.Quick.UseQuick(PotionSlot);
         yield return Wait(() => Bag.Results.ItemsUsed == used + 1, 5, "MP_ITEM_USE_ACK for the potion of the quick cell");
-        yield return Shot("potion_cooldown", after: 0.3f);
+        yield return Pause(0.3f);
         var (notices, requests) = (Sys.Lines.ItemNotices, Bag.Counters.UseRequests);
         Skills.Quick.UseQuick(PotionSlot);
         Check(Bag.Counters.UseRequests == requests && Sys.Lines.ItemNotices == notices + 1,
             "a second potion during the cool-down was not refused locally");
+        yield return Shot("potion_cooldown"); // only now: a picture may take longer than the cooldown
         yield return Wait(() => Hero.Life >= life + 75, 8, "the potion's recovery ticks");
         Metric("potion_stack_total_before_after", $"{total} -> {PotionsLeft}");
     }
