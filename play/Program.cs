@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using VQ.Engine;
 using VQ.Game;
 using VQ.LocalServer;
@@ -58,9 +59,9 @@ static LocalGameServer? StartServer()
         var master = StartOptions.Value("-vqgm");
         return LocalGameServer.Start(new ServerOptions { UserLevels = master is { Length: > 0 } ? [(master, 1)] : [] });
     }
-    catch (IOException e)
+    catch (IOException e) when (e.InnerException is SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse })
     {
-        Console.WriteLine($"Using the server that is running: {e.Message}");
+        Console.WriteLine("Joining the server that runs on this machine already. It ends with the window that started it.");
         return null;
     }
 }

@@ -29,6 +29,7 @@ public static class Desks
         PartyDesks.Open(world, routes);
 
         // Quests, dungeons and the special grounds
+        new AdviceDesk(world).Open();
         new JournalDesk(world).Open(routes);
         new StageDesk(world).Open(routes);
         new BossRoomDesk(world).Open(routes);

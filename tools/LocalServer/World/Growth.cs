@@ -12,5 +12,5 @@ public static class Growth
     public static uint MaxMana(int level) => (uint)(100 + 25 * level);
 
     /// <summary>Experience from this level to the next.</summary>
-    public static long Exp(int level) => 50L * level * level * level + 50;
+    public static long Exp(int level) => 50L * level * level + 50;
 }

@@ -22,7 +22,7 @@ public sealed class SampleMaps : IMaker
         (Places.WillowTown, Hamlets.Willow.Make), (Places.BambooTown, Hamlets.Bamboo.Make), (Places.PineTown, Hamlets.Pine.Make),
     ];
 
-    public IReadOnlyList<string> Sources => ["Maps/", "Tables/World/Places.cs"];
+    public IReadOnlyList<string> Sources => ["Maps/", "Tables/World/Places.cs", "Tables/World/Monsters.cs"];
 
     public IEnumerable<Job> Jobs(SampleFiles files) =>
     [

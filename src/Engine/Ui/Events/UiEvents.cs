@@ -23,6 +23,9 @@ public static class UiEvents
     /// </summary>
     public static bool KeyboardTaken => Typing != null || typedInFrame;
 
+    /// <summary>The left button went down on the interface in this frame, though what it hit may be gone by now.</summary>
+    public static bool PressTaken { get; private set; }
+
     private static float DragPixels => DragInches * Math.Max(96, Screen.Dpi);
 
     /// <summary>Whether a key went down in this frame and no control has used it.</summary>
@@ -59,6 +62,7 @@ public static class UiEvents
     /// <summary>Delivers the events of this frame.</summary>
     internal static void Step()
     {
+        PressTaken = false;
         if (Input.Touches.Count > 0) StepTouches();
         else if (!Input.PointerIsFinger) StepMouse();
         if (Typing is Component { Running: false }) Focus(null);
@@ -82,6 +86,7 @@ public static class UiEvents
     private static void StepMouse()
     {
         var over = HitTest(Input.MousePosition);
+        PressTaken = over != null && Input.MouseDown(0);
         for (var button = 0; button < mouse.Length; button++)
         {
             var e = mouse[button];

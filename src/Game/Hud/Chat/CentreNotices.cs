@@ -15,9 +15,7 @@ internal sealed class CentreNotices(Ui.Root root, Node layer)
     public void Show(string text, Color color, float seconds)
     {
         if (lines.Count == Most) lines.Dequeue().Label.Node.Destroy();
-        var label = Ui.Outline(Ui.Label(layer, "", 17, color, TextAlign.MiddleCenter), 1.5f);
-        LocalizedLabel.Preserve(label);
-        label.Text = text;
+        var label = Ui.Outline(Ui.Label(layer, text, 17, color, TextAlign.MiddleCenter), 1.5f);
         EmojiText.On(label);
         label.Rt.Set(Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1), Vector2.Zero, new Vector2(-24, LineHeight));
         lines.Enqueue((label, Clock.Unscaled + seconds));

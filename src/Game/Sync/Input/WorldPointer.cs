@@ -46,7 +46,8 @@ internal sealed class WorldPointer(Visit visit)
 
     private void ReadLeftButton(Vector2 mouse)
     {
-        if (Input.MouseDown(LeftButton)) PressGroundOrActor(mouse);
+        if (UiEvents.PressTaken) uiCaptured = true; // a click within one frame has closed its window already
+        else if (Input.MouseDown(LeftButton)) PressGroundOrActor(mouse);
         else if (!Input.MouseHeld(LeftButton)) uiCaptured = false;
         else if (!uiCaptured && lastClickWasGround && visit.Walk.MayOrderAgain) ClickGround(mouse);
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace VQ.SampleContent;
 
 /// <summary>What grows on the field: bamboo in groves, pines on the slopes, grass wherever nobody walks.</summary>
@@ -12,7 +14,7 @@ internal static class FieldGreen
 
     private static IPiece? Tree(Land land, float x, float z, float luck)
     {
-        if (Way(x, z) < 5 || land.WaterDepth(x, z) > -0.5f) return null;
+        if (Way(x, z) < 5 || Hunted(x, z) || land.WaterDepth(x, z) > -0.5f) return null;
         var kind = land.KindAt(x, z);
         if (kind == GroundKind.Rock)
             return luck < 0.3f && Near(x, z) ? new PineTree((int)(luck * 12), Far: true)
@@ -44,6 +46,10 @@ internal static class FieldGreen
             : luck < 0.46f ? new Tufts(Leaf.Bush, 1, 3, 1, 0.9f)
             : null;
     }
+
+    // A tree between the camera and a fight would hide it.
+    private static bool Hunted(float x, float z) =>
+        Monsters.All.Any(m => m.Pack is { } pack && m.Run > 0 && Vector2.Distance(pack.Middle / 100, new(x, z)) < pack.Radius / 100 + 4);
 
     private static float Way(float x, float z) => FieldLand.Ways.Min(way => way.Distance(x, z));
 

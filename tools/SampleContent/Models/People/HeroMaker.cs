@@ -9,6 +9,14 @@ internal sealed class HeroMaker : IMaker
 {
     private static readonly SKColor hemp = new(0xFFC9BFA8), forest = new(0xFF4B6B55), deer = new(0xFF7A5238);
 
+    private static readonly Outfit festive = new(new(new SKColor(0xFFB8302C)) { Hem = Palette.OldGold, Pattern = Cloth.Diamonds })
+    {
+        Sleeves = Sleeves.Wide,
+        Hem = 0.26f,
+        Sash = new(Palette.OldGold),
+        Lapel = new(Palette.Parchment),
+    };
+
     public IReadOnlyList<string> Sources => ["Models/", "Tables/Items/WornModels.cs"];
 
     public IEnumerable<Job> Jobs(SampleFiles files) =>
@@ -44,7 +52,7 @@ internal sealed class HeroMaker : IMaker
                 new(false) { Brow = FaceLook.Gentle.Brow, Lid = FaceLook.Gentle.Lid, White = FaceLook.Gentle.White, Jaw = 0.9f },
             ];
 
-        /// <summary>What is worn under everything, the two robes of the beginning, and armour.</summary>
+        /// <summary>What is worn under everything, the two robes of the beginning, armour, and the festival's dress.</summary>
         private Outfit[] Clothes => p.Woman
             ?
             [
@@ -61,6 +69,7 @@ internal sealed class HeroMaker : IMaker
                 },
                 new(new(Palette.Cinnabar.Darker(0.15f)) { Hem = Palette.Night })
                     { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.36f, Slit = 0.1f, Sash = new(Palette.Night.Lighter(0.12f)) },
+                festive with { Hem = 0.14f, Slit = 0.03f },
             ]
             :
             [
@@ -77,6 +86,7 @@ internal sealed class HeroMaker : IMaker
                     },
                 new(new(Palette.Night.Lighter(0.16f)) { Hem = Palette.Cinnabar })
                     { Armour = new(deer) { Pattern = Cloth.Plates }, Hem = 0.4f, Slit = 0.1f, Lapel = new(Palette.Cinnabar.Darker(0.2f)) },
+                festive,
             ];
 
         public IEnumerable<Job> Jobs(SampleFiles files)

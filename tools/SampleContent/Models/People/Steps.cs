@@ -43,7 +43,7 @@ internal static class Steps
 
     /// <summary>A long shaft upright beside the foot.</summary>
     public static readonly Pose Upright =
-        AtEase.With(new() { [ArmR] = new(10, 10, 15), [ElbowR] = new(48, 0, 0), [HandR] = default, [HoldR] = new(32, 0, 0) });
+        AtEase.With(new() { [ArmR] = new(10, 10, 3), [ElbowR] = new(48, 0, 0), [HandR] = default, [HoldR] = new(32, 0, 0) });
 
     /// <summary>One leg carries the weight. Breath lifts the chest, then the shoulders; the arms follow.</summary>
     public static Score Stand(Pose arms) => new Score(50, repeats: true).At(0, arms).At(0, new()

@@ -25,7 +25,7 @@ internal static class Arms
             At(0.55f, 0.031f, 0.004f), At(0.7f, 0.026f, 0.0035f), At(0.8f, 0.003f, 0.001f))
             .Clay(0.005f, 200, Thing.Steel(brass), c => c.Ball(new(0, -0.06f, 0), 0.024f, 0.007f, 0.045f).Ball(new(0, 0.105f, 0), 0.015f))
             .Bar(new(0, 0.1f, 0), new(0, -0.055f, 0), 0.0135f, Thing.Wood(new(0xFF6A2A26)))
-            .Tuft(new(0, 0.11f, 0), new(0.01f, 0.12f, 0.2f), 0.02f, Palette.Cinnabar);
+            .Tuft(new(0, 0.11f, 0), new(0.01f, 0.115f, 0.11f), 0.016f, Palette.Cinnabar);
     }
 
     public static void Spear(Thing t) => t

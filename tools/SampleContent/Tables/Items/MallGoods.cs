@@ -42,7 +42,7 @@ internal static class MallGoods
         Lasting(55_203, "สมุนไพรดอกบัวหิมะ", ItemKind.ShopHerb, ItemIcon.Herb, 4) with { Buff = 153, NaeRyuk = 150 },
         Lasting(55_924, "ตำรายาเพิ่มประสบการณ์", Premium, ItemIcon.Scroll, 2) with { Buff = 154, GenGol = 20, Listed = WhilePlaying, About = "ได้ค่าประสบการณ์เพิ่มร้อยละ 20" },
 
-        new(53_369, "ชุดเทศกาลโคมแดง", Costume, ItemIcon.Costume) { Listed = Forever, Model = WornModels.Robe2, About = "สวมทับชุดเกราะได้" },
+        new(53_369, "ชุดเทศกาลโคมแดง", Costume, ItemIcon.Costume) { Listed = Forever, Model = WornModels.FestivalDress, About = "สวมทับชุดเกราะได้" },
         new(53_370, "ปีกกระเรียนขาว", Costume, ItemIcon.Wings) { Listed = ToADate, Minutes = Week, ItemType = Item.Expires, MinChub = 3, Model = WornModels.Wings, About = "ใช้ได้เจ็ดวันหลังแกะผนึก" },
         new(PhoenixWings, "ปีกหงส์เพลิง", Costume, ItemIcon.Wings, 4) { Listed = Forever, Model = WornModels.PhoenixWings },
         new(GildedWings, "ปีกหงส์ทอง", Costume, ItemIcon.Wings, 8) { Listed = Forever, MinChub = 3, Model = WornModels.PhoenixWings },

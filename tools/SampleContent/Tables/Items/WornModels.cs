@@ -16,12 +16,13 @@ public static class WornModels
     [
         "SWORD01.MOD", "FIST01.MOD", "SABRE01.MOD", "SPEAR01.MOD", "BOW01.MOD", "DART01.MOD",
         "BODY01.MOD", "BODY02.MOD", "BODY03.MOD", "FOOT01.MOD", "FOOT02.MOD", "HAT01.MOD", "WING01.MOD", "HAT02.MOD",
-        "WING02.MOD", "WING03.MOD",
+        "WING02.MOD", "WING03.MOD", "BODY04.MOD",
     ];
 
     internal static readonly WornModel Robe = Of(BodyPart.Body, "BODY01");
     internal static readonly WornModel Robe2 = Of(BodyPart.Body, "BODY02");
     internal static readonly WornModel Armour = Of(BodyPart.Body, "BODY03");
+    internal static readonly WornModel FestivalDress = Of(BodyPart.Body, "BODY04");
     internal static readonly WornModel Shoes = Of(BodyPart.Foot, "FOOT01"), Boots = Of(BodyPart.Foot, "FOOT02");
     internal static readonly WornModel Headband = Of(BodyPart.Head, "HAT01");
     internal static readonly WornModel StrawHat = Of(BodyPart.Head, "HAT02");

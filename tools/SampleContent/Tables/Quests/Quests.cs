@@ -55,7 +55,7 @@ internal static class Quests
     public static IEnumerable<Row> ItemLimits() => [Row.Of(Letter, 3, Growth.MaxLevel, 0)];
 
     /// <summary>For the local server, what such a quest asks and gives: quest, step, monster, how many, experience, money.</summary>
-    public static IEnumerable<Row> Hunts() => [Row.Of(Letter, 2, 6, 5, 600, 1_500)];
+    public static IEnumerable<Row> Hunts() => [Row.Of(Letter, 2, 6, 5, 2_000, 4_000)];
 
     /// <summary>Map, keeper, lowest and highest level, quest, item, fee, dialogue.</summary>
     public static IEnumerable<Row> Entrances() =>

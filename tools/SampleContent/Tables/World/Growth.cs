@@ -7,7 +7,7 @@ internal static class Growth
 
     /// <summary>Experience from one level to the next, from the first level on.</summary>
     public static IEnumerable<Row> Experience() =>
-        Enumerable.Range(1, MaxLevel).Select(level => Row.Of(level, 50L * level * level * level + 50));
+        Enumerable.Range(1, MaxLevel).Select(level => Row.Of(level, 50L * level * level + 50));
 
     public static IEnumerable<Row> Limits() =>
         [Row.Of("#MAXLEVEL", MaxLevel), Row.Of("#PORTAL_COUNTDOWN", 3), Row.Of("#MAXGUILDMEMBER", 40)];

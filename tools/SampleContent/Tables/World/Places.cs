@@ -37,7 +37,7 @@ public static class Places
     public static readonly Vector2 VillageGate = new(25_600, 29_300);
     public static readonly Vector2 ArenaArrival = new(9_700, 9_700), ArenaExit = new(8_000, 10_300);
 
-    public static readonly Vector2 FieldArrival = new(30_000, 9_300), FieldGate = new(30_000, 8_400), CaveMouth = new(44_000, 41_000);
+    public static readonly Vector2 FieldArrival = new(30_000, 10_100), FieldGate = new(30_000, 8_400), CaveMouth = new(44_000, 41_000);
     public static readonly Vector2 CaveArrival = new(6_000, 6_000), CaveExit = new(6_000, 5_000);
 
     /// <summary>Where the field's ways to the two bosses begin, and where they come out.</summary>

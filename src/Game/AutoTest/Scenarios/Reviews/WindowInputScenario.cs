@@ -29,6 +29,17 @@ internal sealed class WindowInputScenario : ReviewScenario
         yield return Try("ToggleEquipment", ItemUi.ToggleEquipment, ItemUi.ToggleEquipment);
         yield return Try("ToggleWindow", Sys.SkillUi.ToggleWindow, Sys.SkillUi.ToggleWindow);
 
+        Step("a click within one frame closes the menu, and walks nowhere");
+        Hud.OpenMenu();
+        yield return null;
+        yield return Hand.Hover(NodePath.ButtonSaying("กลับเข้าเกม")!);
+        var moves = Sync.MovesSent;
+        Input.FeedButton(0, down: true);
+        Input.FeedButton(0, down: false);
+        yield return Wait(() => !Hud.MenuOpen, 5, "the menu to close");
+        yield return null;
+        Check(Sync.MovesSent == moves, "the click went through to the ground");
+
         Step("a click on the ground closes the menu");
         Hud.OpenMenu();
         yield return null;

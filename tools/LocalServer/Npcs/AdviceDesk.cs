@@ -1,0 +1,48 @@
+namespace VQ.LocalServer;
+
+/// <summary>Tells a young hero what each level opens to him, and where to find it.</summary>
+public sealed class AdviceDesk(World world)
+{
+    // A client translates a notice row by row: no line may be longer than its 71 characters.
+    private static readonly (int Level, string Line)[] advice =
+    [
+        (1, "มีหมูป่าอยู่ที่ลานฝึกทางตะวันออกเฉียงเหนือของลานเมือง"),
+        (1, "ลากปุ่มขวาของเมาส์เพื่อมองรอบตัว ชี้ที่ใครเพื่อดูชื่อ"),
+        (2, "ทุกเลเวลได้แต้มสถานะ กด C เพื่อใช้"),
+        (3, "จิ้งจอกในทุ่งไผ่ให้ประสบการณ์มากกว่า กด W เพื่อเดินทางไป"),
+        (5, "ล่าอัตโนมัติได้แล้ว กด H เพื่อตั้งค่า กด E เพื่อเริ่ม"),
+        (6, "ช่างผ้าและช่างตีเหล็กทางตะวันออกของลานเมืองมีอุปกรณ์ที่ดีกว่า"),
+        (7, "ไอเทมมอลมีสัตว์ขี่ กด T แล้วดูในหมวดสัตว์เลี้ยง"),
+        (8, "ถ้ำทางตะวันออกเฉียงเหนือของทุ่งไผ่เปิดรับปาร์ตี้ของเจ้าแล้ว"),
+        (10, "ตลาดในเมืองล่างจุดพลุทุกสิบนาที"),
+        (15, "ฝึกความเป็นผู้นำ แล้วไปตั้งกิลด์กับเสมียนกิลด์ได้"),
+    ];
+
+    // Who is still at his loading screen would miss a line, so it waits for his first steps.
+    private readonly List<Hero> arrivals = [];
+
+    public void Open()
+    {
+        if (world.TestRuns) return; // they count the lines of the chat
+        world.Events.LoggedIn += arrivals.Add;
+        world.Events.Leaving += hero => arrivals.Remove(hero);
+        world.Events.Beat += Greet;
+        world.Events.LevelChanged += Advise;
+    }
+
+    private void Greet(long now)
+    {
+        for (int i = arrivals.Count - 1; i >= 0; i--)
+        {
+            if (arrivals[i].Walk.IsOver(now)) continue;
+            Advise(arrivals[i], arrivals[i].Level - 1);
+            arrivals.RemoveAt(i);
+        }
+    }
+
+    private static void Advise(Hero hero, int levelBefore)
+    {
+        foreach (var (level, line) in advice)
+            if (level > levelBefore && level <= hero.Level) hero.Signal(line);
+    }
+}
