@@ -5,7 +5,7 @@ public class AdviceTests
     [Fact]
     public async Task A_new_hero_is_advised_at_his_first_steps_and_at_his_next_level()
     {
-        await using var town = new Town(new ServerOptions());
+        await using var town = new Town();
         var player = town.Settler("Novice");
         var lines = new List<string>();
         player.Game.SystemMessage += lines.Add;

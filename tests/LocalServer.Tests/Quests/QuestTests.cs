@@ -34,6 +34,7 @@ public class QuestTests
             return true;
         });
         foreach (var game in (GameClient[])[master, member, stranger]) EnterCave(town, game);
+        Assert.All([master, member, stranger], game => Assert.Equal(Purse - Fee, game.World!.Money));
         Order(master, $"slay {Bat} 2");
         town.Until(() => member.Dungeon.MissionProgress == 2, "the other's kills");
         Assert.Equal(0u, stranger.Dungeon.MissionProgress);
@@ -41,7 +42,6 @@ public class QuestTests
         member.LeaveInsDungeon(Home);
         town.Arrive(Home, member);
         uint money = member.World!.Money; // with his share of the loot
-        Assert.InRange(money, Purse - Fee, Purse - 1);
         EnterCave(town, member);
         Assert.Equal((money, 2u), (member.World!.Money, member.Dungeon.Info!.dwMissionCount));
 

@@ -18,8 +18,16 @@ public sealed class Dictionaries : IMaker
         var entries = TextFiles.In("Words").SelectMany(file => TextFiles.Lines(file.Text)).Select(line => line.Split('\t')).ToArray();
         for (var column = 1; column <= languages.Length; column++)
         {
-            var lines = entries.Select(entry => $"{entry[0]}\t{entry[column < entry.Length ? column : 1]}\n");
+            var words = entries.Select(entry => (Thai: entry[0], Other: entry[column < entry.Length ? column : 1])).ToArray();
+            var lines = words.Concat(BookTitles(words)).Select(word => $"{word.Thai}\t{word.Other}\n");
             files.AddResource($"Languages/{languages[column - 1]}.txt", string.Concat(lines));
         }
+    }
+
+    // The guide looks a book's title up whole, and would spell an unknown one in Latin letters.
+    private static IEnumerable<(string Thai, string Other)> BookTitles((string Thai, string Other)[] words)
+    {
+        var others = words.ToLookup(word => word.Thai, word => word.Other);
+        return MartialArts.All.Select(art => (Books.Title(art.Name), $"{others[Books.Word].Last()}: {others[art.Name].Last()}"));
     }
 }

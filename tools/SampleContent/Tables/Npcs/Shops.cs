@@ -4,6 +4,7 @@ namespace VQ.SampleContent;
 internal static class Shops
 {
     private const int Unlimited = -1;
+    private const int IronBody = 1100, HealingBreath = 900; // the guide asks for their books, so they lie first
 
     private static readonly (int Seller, int[][] Tabs)[] shops =
     [
@@ -22,7 +23,10 @@ internal static class Shops
         (People.BookSeller,
         [
             [.. from art in MartialArts.All where art.WeaponKind != 0 orderby art.Index select art.Index + Books.Offset],
-            [.. from art in MartialArts.All where art is { WeaponKind: 0, Stage: 0 } select art.Index + Books.Offset],
+            [.. from art in MartialArts.All
+                where art is { WeaponKind: 0, Stage: 0 }
+                orderby art.Index is not (IronBody or HealingBreath)
+                select art.Index + Books.Offset],
             [.. from art in MartialArts.All where art.Stage != 0 orderby art.Stage select art.Index + Books.Offset],
         ]),
     ];
