@@ -22,7 +22,7 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         [Page.Pets] = new PetsPage(hud),
         [Page.Titans] = new("ไททัน", Shape.None),
         [Page.Exchange] = new ExchangePage(hud),
-        [Page.Stall] = new("ร้านแผงลอย", Shape.Shop),
+        [Page.Stall] = new StallPage(),
         [Page.Craft] = new CraftPage(hud),
     };
 

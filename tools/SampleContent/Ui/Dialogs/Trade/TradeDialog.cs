@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 /// <summary>The sheet of a trade. The client draws the coin exchange at fixed heights, so every place is given.</summary>
 internal sealed class TradeDialog : DialogFamily
 {
-    private const int Width = 246, Height = 396, Left = 14, Inner = 218;
+    private const int Width = 246, Height = 414, Left = 14, Inner = 218;
 
     protected override IEnumerable<Dialog> Dialogs()
     {
@@ -26,6 +26,7 @@ internal sealed class TradeDialog : DialogFamily
         sheet.Button("XCI_BTN_EXIT", actions[0], "ยกเลิก");
         sheet.PushUp("XCI_BTN_LOCK", actions[1], "ล็อก");
         sheet.Button("XCI_BTN_EXCHANGE", actions[2], "แลก", jade: true);
+        sheet.Text(new(Left, 385, Inner, DialogPanel.Line), "กดช่องว่างเพื่อเสนอไอเทม", LegacyAlign.Centre, DialogTexts.Quiet);
         yield return sheet;
     }
 

@@ -1,0 +1,10 @@
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>Has no list: a stall is opened by its ability, and the page says so.</summary>
+internal sealed class StallPage() : SystemsPage("ร้านแผงลอย", MenuSymbol.Shape.Shop)
+{
+    protected override void DrawRows(SystemRows rows, GameClient game) =>
+        rows.SystemLine("ฝึกทักษะตั้งแผงลอยในหมวดอาชีพ แล้วใช้ทักษะนั้นในเมือง");
+}
