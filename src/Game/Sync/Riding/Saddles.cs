@@ -5,7 +5,7 @@ namespace VQ.Game.Sync;
 /// <summary>Riders sit on their mounts, which go as they go.</summary>
 internal sealed class Saddles(Visit visit)
 {
-    private const string Back = "Bip01 Spine1";
+    private const string Back = "Bip01 Spine1", Shadow = "Shadow";
     private const float AboveBack = 0.18f, AboveFeet = 1.28f;       // metres from there to the saddle
 
     private readonly Dictionary<PlayerAvatar, Node> seatedModels = [];
@@ -50,6 +50,7 @@ internal sealed class Saddles(Visit visit)
             : mount.Model?.FindNode(Back) is { } back ? back.WorldPosition + up * AboveBack
             : mount.Root.WorldPosition + up * AboveFeet;
         model.Node.WorldPosition += saddle - pelvis.WorldPosition;
+        model.FindNode(Shadow)?.WorldPosition = rider.Root.WorldPosition; // a model's own shadow stays on the ground
         // The highest that he has sat: a name that bobs with the gait is hard to read.
         rider.SeatHeightM = Math.Max(rider.SeatHeightM, model.Node.WorldPosition.Y - rider.Root.WorldPosition.Y);
         rider.SetMounted(true);

@@ -11,7 +11,7 @@ internal static class Messages
 
     /// <summary>What chat leaves out, and what no player may call himself.</summary>
     public static IEnumerable<Row> FilteredWords() =>
-        [Row.Of("#SLANG", "ไอ้ทึ่ม,ไอ้ขี้แพ้,ไอ้โง่,!"), Row.Of("#GM", "ADMIN,GAMEMASTER,ผู้ดูแลระบบ")];
+        [Row.Of("#SLANG", "ไอ้ทึ่ม,ไอ้ขี้แพ้,ไอ้โง่"), Row.Of("#GM", "ADMIN,GAMEMASTER,ผู้ดูแลระบบ")];
 
     /// <summary>The words at which a hero bows, laughs or hangs his head, by that ability.</summary>
     public static IEnumerable<Row> SocietyWords() =>

@@ -32,7 +32,7 @@ internal sealed class WindowInputScenario : ReviewScenario
         Step("a click within one frame closes the menu, and walks nowhere");
         Hud.OpenMenu();
         yield return null;
-        yield return Hand.Hover(NodePath.ButtonSaying("กลับเข้าเกม")!);
+        yield return Hand.Hover(NodePath.ButtonsSaying("กลับเข้าเกม").First());
         var moves = Sync.MovesSent;
         Input.FeedButton(0, down: true);
         Input.FeedButton(0, down: false);
