@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using VQ.Game.Flow;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Flow;
 using VQ.Game.Systems;
 using VQ.Game.Windows;
 using VQ.Net;

@@ -2,7 +2,6 @@ using System.Collections;
 using VQ.Actors;
 using VQ.Game.Legacy;
 using VQ.Game.Sync;
-using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Actors;
 using VQ.Game.Legacy;
 using VQ.Game.Windows;
 using VQ.Net;

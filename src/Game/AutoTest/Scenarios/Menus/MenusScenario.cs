@@ -3,7 +3,6 @@ using VQ.Actors;
 using VQ.Game.Flow;
 using VQ.Game.Legacy;
 using VQ.Net;
-using VQ.World;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Capture;
-using VQ.Game.Flow;
 using VQ.Game.Legacy;
 using VQ.World;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using VQ.Game.Hud;
 using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;

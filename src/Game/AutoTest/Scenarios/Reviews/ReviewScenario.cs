@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Hud;
-using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
