@@ -60,11 +60,11 @@ public sealed partial class LegacyStall : LegacyKit
     public static void ChangeDialogState()
     {
         if (Session is not { } stall || !Available) return;
-        if (stall.Kind == StallSession.KindNull) Get().kind.Show();
+        if (stall.Kind == StallSession.KindNull) Get().OverBook().kind.Show();
         else if (stall.Mine && !StallOpen) Get().ShowStall(stall);
     }
 
-    public static void OpenFind() => Get().search.Show();
+    public static void OpenFind() => Get().OverBook().search.Show();
 
     protected override void Tick()
     {
@@ -126,6 +126,13 @@ public sealed partial class LegacyStall : LegacyKit
             case StallEventKind.FindResult: search.TakeResult(stall.Found); break;
             case StallEventKind.ItemView when search.Open: search.View.Show(); break;
         }
+    }
+
+    // What an ability opens appears where the skill book lies, and would stay behind it.
+    private LegacyStall OverBook()
+    {
+        Root.Canvas.Order = OrderOverBag;
+        return this;
     }
 
     private void ShowStall(StallSession stall)

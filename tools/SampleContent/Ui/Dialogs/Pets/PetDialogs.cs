@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 internal sealed class PetDialogs : DialogFamily
 {
     private const int Width = 228, GaugeWidth = 110, GaugeX = Width - Dialog.Margin - GaugeWidth - 2;
-    private static readonly (int X, int Y) corner = (10, 190);
+    private static readonly (int X, int Y) corner = (10, 345); // below the panel of a small party
 
     protected override IEnumerable<Dialog> Dialogs() => [Status(), SmallStatus(), Bag()];
 
