@@ -9,6 +9,9 @@ namespace VQ.Engine;
 /// </summary>
 public sealed class Picture(int width, int height, byte[] pixels)
 {
+    // Trying every filter and packing tighter takes several times as long, and saves little.
+    private static readonly SKPngEncoderOptions quickPng = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 3);
+
     /// <summary>Longest side that is read from a file: beyond it, no card takes a texture.</summary>
     private const int LongestSide = 16384;
 
@@ -45,7 +48,7 @@ public sealed class Picture(int width, int height, byte[] pixels)
     }
 
     /// <param name="opaque">Leaves the alpha out of the file.</param>
-    public byte[] EncodePng(bool opaque = false) => Encode(opaque, map => map.Encode(SKPngEncoderOptions.Default));
+    public byte[] EncodePng(bool opaque = false) => Encode(opaque, map => map.Encode(quickPng));
 
     public byte[] EncodeJpeg(int quality = 90) => Encode(true, map => map.Encode(new SKJpegEncoderOptions(quality)));
 

@@ -17,6 +17,7 @@ public static class Noise
     }
 
     /// <summary>Layers of noise, each half as large and half as strong as the one before. From 0 to 1.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Layers(float x, float y, int seed, int layers = 4)
     {
         float sum = 0, weight = 1, total = 0;

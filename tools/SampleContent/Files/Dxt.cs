@@ -72,7 +72,8 @@ internal static class Dxt
         foreach (var c in colors)
         {
             var along = Vector3.Dot(c - mean, axis);
-            (low, high) = (Math.Min(low, along), Math.Max(high, along));
+            low = float.MinNative(low, along);
+            high = float.MaxNative(high, along);
         }
         return (mean + axis * low, mean + axis * high);
     }
@@ -81,14 +82,15 @@ internal static class Dxt
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static (ushort C0, ushort C1, uint Steps, float Error) Steps(ReadOnlySpan<Vector3> colors, ushort c0, ushort c1)
     {
+        const uint stepOfThird = 0b01_11_10_00; // as bits, because no branch on it can be foreseen
         Vector3 a = Unpack(c0), way = Unpack(c1) - a;
         var perThird = 3 / MathF.Max(way.LengthSquared(), 1e-6f);
         uint steps = 0;
         float error = 0;
         for (var i = 0; i < 16; i++)
         {
-            var third = (int)(Math.Clamp(Vector3.Dot(colors[i] - a, way) * perThird, 0, 3) + 0.5f);
-            steps |= (third switch { 0 => 0u, 3 => 1u, _ => (uint)third + 1 }) << 2 * i;
+            var third = float.ConvertToIntegerNative<int>(float.ClampNative(Vector3.Dot(colors[i] - a, way) * perThird, 0, 3) + 0.5f);
+            steps |= (stepOfThird >> 2 * third & 3) << 2 * i;
             error += Vector3.DistanceSquared(colors[i], a + way * (third / 3f));
         }
         return (c0, c1, steps, error);

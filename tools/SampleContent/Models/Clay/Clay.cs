@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace VQ.SampleContent;
 
@@ -73,6 +74,7 @@ internal sealed class Clay
     }
 
     /// <summary>How far a point is from the surface while sculpted; negative inside.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float Distance(Vector3 p)
     {
         var nearest = float.MaxValue;
@@ -117,6 +119,7 @@ internal sealed class Clay
     }
 
     /// <summary>The part that is nearest to a point of the figure at rest.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public int PartAt(Vector3 atRest)
     {
         var nearest = float.MaxValue;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace VQ.SampleContent;
 
@@ -23,6 +24,7 @@ internal sealed class Net
 
     /// <param name="longest">Edges that grow longer than this, in metres, would not bend with a joint.</param>
     /// <param name="hasRim">The places at x = 0 stay there.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Thin(int triangles, float longest, bool hasRim)
     {
         var quadrics = new Quadric[Places.Count];
@@ -41,7 +43,8 @@ internal sealed class Net
             }
         }
 
-        var queue = new PriorityQueue<(int A, int B, int Version, Vector3 Place), float>();
+        // No cost is negative, so their bits are in their order, and those compare much faster.
+        var queue = new PriorityQueue<(int A, int B, int Version, Vector3 Place), int>();
         for (var i = 0; i < around.Length; i++)
             foreach (var other in Neighbours(i))
                 if (other > i) Offer(i, other);
@@ -72,6 +75,7 @@ internal sealed class Net
         }
         Triangles.RemoveAll(corners => corners.Length == 0);
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         List<int> Neighbours(int place)
         {
             var found = new List<int>(8);
@@ -83,6 +87,7 @@ internal sealed class Net
 
         bool OnRim(int place) => hasRim && Places[place].X == 0;
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         void Offer(int a, int b)
         {
             var (rimA, rimB) = (OnRim(a), OnRim(b));
@@ -100,10 +105,11 @@ internal sealed class Net
                 }
             }
             var length = Vector3.DistanceSquared(Places[a], Places[b]);
-            queue.Enqueue((a, b, versions[a] + versions[b], best), least + length * length * 1e-3f);
+            queue.Enqueue((a, b, versions[a] + versions[b], best), BitConverter.SingleToInt32Bits(least + length * length * 1e-3f));
         }
 
         // Without tearing, folding or flattening anything.
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         bool CanJoin(int a, int b, Vector3 place)
         {
             var shared = 0;
@@ -113,6 +119,7 @@ internal sealed class Net
             return shared == (OnRim(a) && OnRim(b) ? 1 : 2) && CanMove(a, b, place) && CanMove(b, a, place);
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         bool CanMove(int moved, int other, Vector3 place)
         {
             foreach (var t in around[moved])
