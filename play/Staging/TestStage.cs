@@ -138,6 +138,7 @@ internal sealed class TestStage : IStage, IDisposable
         AppInfo.Mobile = StartOptions.Has("-vqtestmobile");
         Resources.Withheld.UnionWith(run.Withheld);
         Quality.Samples = 0;
+        Precompiler.Enabled = false;
         var watched = Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") != "offscreen";
         GameLoop.DrawInterval = run.Timed || watched ? 0 : DrawInterval;
     }

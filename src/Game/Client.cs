@@ -1,3 +1,4 @@
+using VQ.Game.AutoTests;
 using VQ.Game.Flow;
 using VQ.Net;
 using VQ.World;
@@ -23,6 +24,7 @@ public static class Client
             Content.OnLoad();
             ShopRules.Game = () => GameFlow.I?.Net?.Game;
             RererFireworks.ServerSeconds = ServerSeconds;
+            Precompiler.Start(PlayedCode());
             return GameLoop.Run("Vorquel Dorez", width, height, App.Launch);
         }
         catch (Exception e) when (e is NoWindowException or InvalidDataException)
@@ -35,6 +37,12 @@ public static class Client
             Boot.Root = null;
         }
     }
+
+    private static IEnumerable<Type> PlayedCode() =>
+        from floor in new[] { typeof(Node), typeof(Db), typeof(WorldScene), typeof(Ui), typeof(Client), typeof(GameClient) }
+        from type in floor.Assembly.GetTypes()
+        where type.Namespace != typeof(AutoTest).Namespace
+        select type;
 
     private static double? ServerSeconds() =>
         GameFlow.I?.Net?.Game is { ServerTime64: > 0 } game ? game.ServerTime64 + (NetClock.Now() - game.ServerTimeAt) / 1000.0 : null;

@@ -111,6 +111,6 @@ internal static class CameraPass
         GpuState.Cull(false);
         GpuState.VertexArray(noVertices);
         Gpu.CountDraw();
-        Gpu.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        if (Gpu.Rasterises) Gpu.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 }

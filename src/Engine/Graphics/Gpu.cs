@@ -32,6 +32,9 @@ public static class Gpu
 
     internal static GL Gl { get; private set; } = null!;
 
+    /// <summary>Without it a frame does all but its draws, which a software driver would carry out in the client's own time.</summary>
+    internal static bool Rasterises { get; set; } = true;
+
     internal static float MaxAnisotropy { get; private set; } = 1;
 
     /// <summary>Grows with every start: numbers that the card gave out before mean nothing now.</summary>
@@ -93,7 +96,7 @@ public static class Gpu
     internal static unsafe void Draw(int count, DrawElementsType type, nint offset)
     {
         CountDraw();
-        Gl.DrawElements(PrimitiveType.Triangles, (uint)count, type, (void*)offset);
+        if (Rasterises) Gl.DrawElements(PrimitiveType.Triangles, (uint)count, type, (void*)offset);
     }
 
     internal static void CountDraw()

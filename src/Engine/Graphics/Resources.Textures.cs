@@ -4,6 +4,7 @@ public static partial class Resources
 {
     private static readonly string[] pictureEndings = [".png", ".jpg", ".jpeg"];
     private static readonly Dictionary<string, Texture2D> textures = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, Task<Picture?>> prefetched = new(StringComparer.Ordinal);
 
     /// <summary>
     /// A packaged picture, smooth at every size; null when there is none. All who ask share it, so nobody disposes of it.
@@ -23,6 +24,13 @@ public static partial class Resources
         return LoadTexture(path, mips) is { } texture ? textures[path] = texture : null;
     }
 
+    /// <summary>Decodes a large picture on another thread, so that the frame which first asks for its texture needn't.</summary>
+    public static void Prefetch(string path)
+    {
+        if (textures.ContainsKey(path) || prefetched.ContainsKey(path) || Bytes(path, pictureEndings) is not { } file) return;
+        prefetched[path] = Task.Run(() => Engine.Picture.Decode(file));
+    }
+
     /// <summary>A packaged picture's pixels, decoded anew for each caller; null when there is none or it is damaged.</summary>
     public static Picture? Picture(string path) => Bytes(path, pictureEndings) is { } file ? Engine.Picture.Decode(file) : null;
 
@@ -31,8 +39,9 @@ public static partial class Resources
 
     private static Texture2D? LoadTexture(string path, bool mips)
     {
-        if (Bytes(path, pictureEndings) is not { } file) return null;
-        if (Texture2D.Decode(file, mips) is { } texture)
+        if (!HasTexture(path)) return null;
+        var picture = prefetched.Remove(path, out var decoding) ? decoding.Result : Picture(path);
+        if (Texture2D.IfItFits(picture, mips) is { } texture)
         {
             texture.Name = path;
             if (mips) texture.Filter = TextureFilter.Trilinear;

@@ -61,9 +61,10 @@ public sealed class Texture2D : Texture
 
     /// <summary>From a PNG or JPEG file; null when it isn't one, is damaged, or is larger than the card takes.</summary>
     public static Texture2D? Decode(ReadOnlySpan<byte> file, bool mips = false, bool readable = false) =>
-        Picture.Decode(file) is { } picture && Math.Max(picture.Width, picture.Height) <= Gpu.MaxTextureSize
-            ? new Texture2D(picture, mips, readable)
-            : null;
+        IfItFits(Picture.Decode(file), mips, readable);
+
+    internal static Texture2D? IfItFits(Picture? picture, bool mips, bool readable = false) =>
+        picture != null && Math.Max(picture.Width, picture.Height) <= Gpu.MaxTextureSize ? new Texture2D(picture, mips, readable) : null;
 
     /// <summary>From ready-made levels, largest first, one after the other. The chain may end early.</summary>
     public static Texture2D FromMips(int width, int height, TextureFormat format, int levels, ReadOnlySpan<byte> data)
@@ -123,7 +124,7 @@ public sealed class Texture2D : Texture
     {
         if (!mipsStale) return;
         mipsStale = false;
-        Gpu.Gl.GenerateMipmap(Target);
+        if (Gpu.Rasterises) Gpu.Gl.GenerateMipmap(Target);
     }
 
     protected override void Release() => kept = null;

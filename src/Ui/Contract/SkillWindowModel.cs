@@ -2,9 +2,11 @@ using VQ.Net;
 
 namespace VQ.UiKit;
 
-/// <summary>Everything that the skill windows show. It is built anew ten times a second; windows only read it.</summary>
+/// <summary>Everything that the skill windows show. It is filled anew ten times a second; windows only read it.</summary>
 public sealed class SkillWindowModel
 {
+    private readonly List<BuffIconView> buffViews = [];
+
     /// <summary>The touch layout's combat buttons are shown.</summary>
     public bool MobileCombatVisible;
     public bool InTitan;
@@ -41,8 +43,7 @@ public sealed class SkillWindowModel
     /// <summary>The hero knows a formation.</summary>
     public bool HasJinbub;
     public bool HasTitan;
-    public QuickCellView[] Quick =
-        [.. Enumerable.Range(0, HudLayout.WindowsHud ? 20 : 10).Select(slot => new QuickCellView { Slot = slot })];
+    public QuickCellView[] Quick = [.. Enumerable.Range(0, QuickCells).Select(slot => new QuickCellView { Slot = slot })];
 
     /// <summary>0 to 3.</summary>
     public int QuickPage;
@@ -52,19 +53,51 @@ public sealed class SkillWindowModel
     /// <summary>The server hasn't answered a skill request yet.</summary>
     public bool Busy;
 
+    public static int QuickCells => HudLayout.WindowsHud ? 20 : 10;
+
     /// <summary>Only what the abilities ask about a character.</summary>
-    public static SkillWindowModel Of(WorldSession world) => new()
+    public static SkillWindowModel Of(WorldSession world)
     {
-        HeroId = world.HeroId,
-        CharacterLevel = world.Level,
-        CharacterStage = world.Hero?.ChrTotalInfo.Stage ?? 0,
-        HighestLevel = world.Hero?.HeroTotalInfo.MaxLevel ?? 0,
-        AbilityExp = world.Hero?.HeroTotalInfo.AbilityExp ?? 0,
-        AbilityLevels = world.Hero?.AbilityInfo.AbilityDataArray ?? [],
-    };
+        var model = new SkillWindowModel();
+        model.TakeCharacter(world);
+        return model;
+    }
+
+    public void TakeCharacter(WorldSession world)
+    {
+        HeroId = world.HeroId;
+        CharacterLevel = world.Level;
+        CharacterStage = world.Hero?.ChrTotalInfo.Stage ?? 0;
+        HighestLevel = world.Hero?.HeroTotalInfo.MaxLevel ?? 0;
+        AbilityExp = world.Hero?.HeroTotalInfo.AbilityExp ?? 0;
+        AbilityLevels = world.Hero?.AbilityInfo.AbilityDataArray ?? [];
+    }
+
+    /// <summary>Adds to <see cref="Buffs"/>, with a view of the last filling where there is one.</summary>
+    /// <param name="seconds">The number on the icon; 0 shows none.</param>
+    public BuffIconView AddBuff(int icon, long seconds = 0, int skillIdx = 0, int itemIdx = 0, bool blink = false)
+    {
+        if (Buffs.Count >= buffViews.Count) buffViews.Add(new());
+        var view = buffViews[Buffs.Count];
+        view.Icon = icon;
+        view.SkillIdx = skillIdx;
+        view.ItemIdx = itemIdx;
+        view.Blink = blink;
+        if (seconds > 0) KeptText.Write(ref view.Text, $"{seconds}");
+        else view.Text = "";
+        Buffs.Add(view);
+        return view;
+    }
 
     /// <summary>Null unless the hero has trained it and may press it.</summary>
     public TrainingEntry? LearnedAbility(int id) => TrainingEntry.Find(id) is { } ability && ability.Usable(this) ? ability : null;
+
+    public BuffIconView? BuffWithIcon(int icon)
+    {
+        foreach (var buff in Buffs)
+            if (buff.Icon == icon) return buff;
+        return null;
+    }
 
     public bool HasBuffOfSkill(int skillIdx)
     {

@@ -92,7 +92,7 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
     public static int OpenWindows()
     {
         var open = 0;
-        foreach (var mover in All)
+        foreach (var mover in all)
             if (!mover.Hud && mover.Running && !NotAutoClose.Contains(mover.Id)) open++;
         return open;
     }

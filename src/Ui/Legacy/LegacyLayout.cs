@@ -59,6 +59,12 @@ public sealed partial class LegacyLayout
     /// <summary>For a dialog that content may well come without: the log says nothing then.</summary>
     public static bool Packaged(string name) => Resources.HasTexture("LegacyUi/" + name) && Load(name) != null;
 
+    /// <summary>For a dialog whose atlas takes several frames to decode.</summary>
+    public static void Prefetch(string name)
+    {
+        if (Packaged(name)) Resources.Prefetch(Load(name)!.atlasPath);
+    }
+
     /// <summary>Forgets the dialogs, for tests.</summary>
     internal static void Reset() => loaded.Clear();
 

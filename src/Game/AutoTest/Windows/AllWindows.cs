@@ -9,8 +9,8 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>
 /// Every window that a hero in the world can have before him, for runs that go through all of them. Those that only a
-/// server's word or an item opens are opened without it. The hero must have something in his bag, and the coin pool
-/// stays open only near the coin exchanger.
+/// server's word or an item opens are opened without it. The hero must have something in his bag. The coin pool
+/// stays open only near the coin exchanger, and another player's sheet only with one in sight.
 /// </summary>
 internal static class AllWindows
 {

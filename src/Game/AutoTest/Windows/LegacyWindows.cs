@@ -43,13 +43,15 @@ internal static class LegacyWindows
             InlayDialog => plain with { Open = () => LegacyItem2.TestStone(xq: true) },
             ItemLinkDialog link => plain with { Open = () => link.Show(AllWindows.AnyItem) },
             MixProgressDialog progress => plain with { Open = () => progress.Start(null) },
-            OtherInfoDialog => plain with { Open = () => LegacyCharMenu.TestInfo(Game.World!.HeroId) },
+            OtherInfoDialog => plain with { Open = () => LegacyCharMenu.TestInfo(AnyPlayer()) },
             PunchDialog => plain with { Open = () => LegacyItem2.TestStone(xq: false) },
             TitanGaugeDialog => plain with { Open = () => LegacyTitan.TestShowGauge(true), Close = () => LegacyTitan.TestShowGauge(false) },
             TourPopups popups => plain with { Open = () => popups.Hear("@PTJOIN@1"), Close = () => popups.Hear("@PTJOIN@0") },
             _ => plain,
         };
     }
+
+    private static uint AnyPlayer() => Game.World!.Objects.Values.FirstOrDefault(other => other.Character != null)?.Id ?? 0;
 
     private static void BeginTrial() => Game.Suryun.GroundCreated(Skill, sung: 1, SuryunSession.Created);
 

@@ -42,8 +42,9 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
     {
         styles.Clear();
         tags.Clear();
-        foreach (var label in labels.Values) Release(label);
+        foreach (var label in node.Children.ToArray()) label.Destroy();
         labels.Clear();
+        idle.Clear();
     }
 
     private int ShowAll(Camera camera)

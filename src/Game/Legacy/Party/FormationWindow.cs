@@ -11,6 +11,8 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
 {
     private const float ScreenShare = 0.72f, TallScreenShare = 1;
     private const int PictureSide = 128, PicturesInRow = 8, MostCandidates = 32;
+    public const string Name = "Kaikon";
+
     private const int UnderQuestions = 7; // the order below the item window's, whose box tells the refusals
     private static readonly string[] bonusNames = ["EXP", "เงิน", "ดรอป", "HP", "ปราณ", "ฟื้นฟู", "โจมตี", "ป้องกัน", "คริ", "ว่องไว", "เกราะ"];
 
@@ -20,7 +22,7 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
     private Vector2 corner;
     private Canvas? canvas;
 
-    protected override string Document => "Kaikon";
+    protected override string Document => Name;
 
     public void Toggle(FormationMode mode)
     {

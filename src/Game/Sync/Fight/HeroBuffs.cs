@@ -10,22 +10,27 @@ internal sealed class HeroBuffs(Visit visit)
     private const int OutOfMana = 6, NotNow = 7;                // the server's codes
 
     private readonly List<Buff> buffs = [];
+    private readonly List<BuffView> views = [];
     private double heroStunUntil;                               // game time
 
     public bool Stunned => Clock.Time < heroStunUntil;
 
-    /// <summary>One for each icon, in their order; of several buffs with one icon the latest counts.</summary>
+    /// <summary>One for each icon, in their order; of several with one icon the latest counts. Each call fills it anew.</summary>
     public List<BuffView> Views
     {
         get
         {
-            var views = new SortedDictionary<int, BuffView>();
+            views.Clear();
             foreach (var buff in buffs)
             {
                 var left = buff.Duration > 0 ? (float)Math.Max(0, buff.Start + buff.Duration - Clock.Unscaled) : -1;
-                views[buff.Icon] = new(buff.Icon, buff.SkillIdx, left, buff.Duration);
+                var view = new BuffView(buff.Icon, buff.SkillIdx, left, buff.Duration);
+                var at = 0;
+                while (at < views.Count && views[at].Icon < buff.Icon) at++;
+                if (at < views.Count && views[at].Icon == buff.Icon) views[at] = view;
+                else views.Insert(at, view);
             }
-            return [.. views.Values];
+            return views;
         }
     }
 

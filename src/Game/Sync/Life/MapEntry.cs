@@ -34,6 +34,8 @@ internal sealed class MapEntry(Visit visit)
         Progress = HeroShare;
         var until = Clock.Real + HeroModelTimeout;
         while (avatar is { Loaded: false, Failed: false } && Clock.Real < until) yield return null;
+        // What loading has left would else be collected in the middle of the first steps on the map.
+        GC.Collect();
         visit.Begin();
         Progress = 1;
         Log.Info($"[VQ] game: in world, map {visit.MapNum}, {visit.Actors.All.Count} objects, hero at {visit.Session.Position}");

@@ -12,10 +12,10 @@ internal static class GuildPlusIcons
 
     public static bool Has(int icon) => icon is >= IconGuildPlus and < IconGuildPlus + GuildPoints.Kinds;
 
-    public static void Add(List<BuffIconView> icons, GuildSession guild)
+    public static void Add(SkillWindowModel model, GuildSession guild)
     {
         for (var kind = 0; kind < GuildPoints.Kinds; kind++)
-            if (guild.IsUsingPlusTime(kind) && guild.Points.PlusTimeIdx[kind] != 0) icons.Add(new() { Icon = IconGuildPlus + kind });
+            if (guild.IsUsingPlusTime(kind) && guild.Points.PlusTimeIdx[kind] != 0) model.AddBuff(IconGuildPlus + kind);
     }
 
     public static TipLine[] Lines(int icon, GuildSession? guild) => guild == null ? [] :

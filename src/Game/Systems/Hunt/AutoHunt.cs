@@ -114,7 +114,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
     /// <param name="self">Those that the hero uses on himself; else all others.</param>
     public List<int> HuntSkills(bool self) =>
     [
-        .. from art in Game?.Skills.All ?? []
+        .. from art in Game?.Skills.All.AsEnumerable() ?? []
            where art.Sung > 0 && SkillDb.Get(art.wIconIdx) is { } skill && SkillReach.AimsAtHero(skill) == self
            orderby art.wIconIdx
            select (int)art.wIconIdx,

@@ -17,16 +17,16 @@ public sealed class BuffIcons(GameSystems hub)
         : icon == PartyBonus.Icon ? PartyTip()
         : [Title(icon, $"#{icon}"), .. SkillLines(icon)];
 
-    internal void Fill(List<BuffIconView> icons, GameClient game, WorldSync world)
+    internal void Fill(SkillWindowModel model, GameClient game, WorldSync world)
     {
-        foreach (var buff in world.BuffViews)
-            icons.Add(new() { Icon = buff.Icon, SkillIdx = buff.SkillIdx, Text = buff.Left >= 0 ? $"{(int)buff.Left + 1}" : "" });
-        if (PartyBonus.PartyEventBonus(game.Dungeon)) icons.Add(new() { Icon = PartyBonus.Icon, Text = "" });
-        hub.Skills.MallBuffs.AddIcons(icons, game.Items);
-        hub.Skills.Spirit.AddIcon(icons);
-        hub.Titans.AddIcon(icons);
-        GuildPlusIcons.Add(icons, game.Guild);
-        icons.Sort(static (a, b) => a.Icon.CompareTo(b.Icon));
+        model.Buffs.Clear();
+        foreach (var buff in world.BuffViews) model.AddBuff(buff.Icon, buff.Left >= 0 ? (int)buff.Left + 1 : 0, buff.SkillIdx);
+        if (PartyBonus.PartyEventBonus(game.Dungeon)) model.AddBuff(PartyBonus.Icon);
+        hub.Skills.MallBuffs.AddIcons(model, game.Items);
+        hub.Skills.Spirit.AddIcon(model);
+        hub.Titans.AddIcon(model);
+        GuildPlusIcons.Add(model, game.Guild);
+        model.Buffs.Sort(static (a, b) => a.Icon.CompareTo(b.Icon));
     }
 
     private static TipLine Title(int icon, string unnamed)

@@ -69,16 +69,16 @@ public sealed class MallBuffs(GameSystems hub)
     }
 
     /// <summary>Goods with the same icon share it; a good's row keeps that icon in the place of its price.</summary>
-    internal void AddIcons(List<BuffIconView> icons, ItemSession items)
+    internal void AddIcons(SkillWindowModel model, ItemSession items)
     {
         TrackShopTimes(items);
-        foreach (var (itemIdx, status) in items.ShopStatus)
+        foreach (var itemIdx in items.LastingGoods)
         {
+            var status = items.ShopStatus[itemIdx];
             if (ItemDb.Get(itemIdx) is not { } item || !HasIcon(item, status.Remaining, status.FromUse)) continue;
             var icon = (int)item.BuyPrice + 1;
             if (ItemIcons.Ready && !ItemIcons.HasBuff(icon)) continue;
-            var view = icons.Find(other => other.Icon == icon);
-            if (view == null) icons.Add(view = new() { Icon = icon, ItemIdx = itemIdx });
+            var view = model.BuffWithIcon(icon) ?? model.AddBuff(icon, itemIdx: itemIdx);
             view.Blink |= items.ShopMinuteWarning(itemIdx) || item.SellPrice == PlayTime && status.Remaining <= MinuteMs;
         }
     }
@@ -92,8 +92,9 @@ public sealed class MallBuffs(GameSystems hub)
 
     private void TrackShopTimes(ItemSession items)
     {
-        foreach (var (itemIdx, status) in items.ShopStatus)
+        foreach (var itemIdx in items.LastingGoods)
         {
+            var status = items.ShopStatus[itemIdx];
             var known = seen.TryGetValue(itemIdx, out var before) && before.Remaining == status.Remaining;
             var warnedAt = items.ShopMinuteWarning(itemIdx) ? before.WarnedAt ?? Clock.Real : (double?)null;
             seen[itemIdx] = new(status.Remaining, known ? before.Time : Clock.Real, warnedAt);

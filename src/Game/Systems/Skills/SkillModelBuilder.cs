@@ -1,22 +1,18 @@
-using System.Globalization;
 using VQ.Game.Sync;
 using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Puts together what the skill windows show at this moment.</summary>
+/// <summary>Writes into a model what the skill windows show at this moment. What hasn't changed costs no memory.</summary>
 internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, WorldSession session, WorldSync world)
 {
     private const int MasteredMessage = 480;
 
-    /// <summary>Whole seconds, rounded up even from a whole number; empty for none.</summary>
-    public static string CoolText(float seconds) => seconds > 0 ? $"{(int)seconds + 1}" : "";
-
-    public SkillWindowModel Build()
+    public SkillWindowModel Fill(SkillWindowModel m)
     {
         var skills = game.Skills;
-        var m = SkillWindowModel.Of(session);
+        m.TakeCharacter(session);
         m.MobileCombatVisible = hub.Hud.MobileCombatVisible;
         m.InTitan = world.HeroInTitan;
         m.ManualRest = world.ManualRest;
@@ -31,27 +27,45 @@ internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, Wor
         m.Busy = skills.MugongBusy;
         m.QuickPage = hub.Skills.Quick.Page;
 
-        foreach (var art in skills.All)
-        {
-            m.Slots[art.Position] = SlotOf(art);
-            m.HasJinbub |= MugongTable.RangeOf(art.Position) == 1;
-            m.HasTitan |= MugongTable.RangeOf(art.Position) == 2;
-        }
-        for (var i = 0; i < m.Quick.Length; i++) Fill(m.Quick[i], (m.QuickPage * QuickPos.Cells + i) % QuickPos.Slots);
+        FillBook(m);
+        for (var i = 0; i < m.Quick.Length; i++) FillCell(ref m.Quick[i], (m.QuickPage * QuickPos.Cells + i) % QuickPos.Slots);
         hub.Skills.Spirit.FillGauge(m);
-        hub.Skills.Buffs.Fill(m.Buffs, game, world);
+        hub.Skills.Buffs.Fill(m, game, world);
         return m;
     }
 
-    private SkillSlotView SlotOf(MUGONGBASE art)
+    // Whole seconds, rounded up even from a whole number.
+    private static void WriteCoolText(ref string text, float seconds)
     {
-        var view = new SkillSlotView { Pos = art.Position, SkillIdx = art.wIconIdx, Sung = art.Sung, Name = SkillDb.Name(art.wIconIdx) };
-        if (SkillDb.Get(art.wIconIdx) is not { } skill) return view;
+        if (seconds > 0) KeptText.Write(ref text, $"{(int)seconds + 1}");
+        else text = "";
+    }
+
+    private void FillBook(SkillWindowModel m)
+    {
+        foreach (var (pos, view) in m.Slots)
+            if (game.Skills.At(pos)?.wIconIdx != view.SkillIdx) m.Slots.Remove(pos);
+        m.HasJinbub = m.HasTitan = false;
+        foreach (var art in game.Skills.All)
+        {
+            if (!m.Slots.TryGetValue(art.Position, out var view))
+                m.Slots[art.Position] = view = new() { Pos = art.Position, SkillIdx = art.wIconIdx };
+            FillSlot(view, art);
+            m.HasJinbub |= MugongTable.RangeOf(art.Position) == 1;
+            m.HasTitan |= MugongTable.RangeOf(art.Position) == 2;
+        }
+    }
+
+    private void FillSlot(SkillSlotView view, MUGONGBASE art)
+    {
+        view.Sung = art.Sung;
+        view.Name = SkillDb.Name(art.wIconIdx);
+        if (SkillDb.Get(art.wIconIdx) is not { } skill) return;
         view.Low = skill.LowImage;
         view.High = skill.HighImage;
         view.Unusable = SkillUnusable(skill, quick: false);
         view.Cooldown = world.CooldownFraction(skill.Index);
-        view.CoolText = CoolText(world.CooldownLeftSeconds(skill.Index));
+        WriteCoolText(ref view.CoolText, world.CooldownLeftSeconds(skill.Index));
         if (art.Sung >= MugongTable.MaxSung)
         {
             view.Exp01 = 1;
@@ -60,49 +74,54 @@ internal readonly struct SkillModelBuilder(GameSystems hub, GameClient game, Wor
         else if (art.Sung > 0)
         {
             var need = skill.NeedExp[art.Sung];
+            var percent = SkillTooltip.Percent(art.ExpPoint, need);
             view.Exp01 = need < 1 ? 0 : Math.Min(1, (float)art.ExpPoint / need);
-            view.ExpText = SkillTooltip.Percent(art.ExpPoint, need).ToString("0.00", CultureInfo.InvariantCulture) + "%";
-            if (GameSystems.CheatEnable) view.ExpText += $"[{art.ExpPoint}/{need}]";
+            if (GameSystems.CheatEnable) KeptText.Write(ref view.ExpText, $"{percent:0.00}%[{art.ExpPoint}/{need}]");
+            else KeptText.Write(ref view.ExpText, $"{percent:0.00}%");
         }
-        return view;
-    }
-
-    private void Fill(QuickCellView view, int slot)
-    {
-        view.Slot = slot;
-        if (game.Skills.Cell(slot) is not { } cell) return;
-        if (cell.Kind == QuickPos.Item) FillItem(view, cell.SrcIdx);
-        else if (cell.Kind == QuickPos.Mugong) FillSkill(view, cell.SrcIdx);
         else
         {
-            view.Kind = QuickCellView.Ability;
-            view.SkillIdx = cell.SrcIdx - QuickPos.FirstAbility;
+            view.Exp01 = 0;
+            view.ExpText = "";
         }
+    }
+
+    private void FillCell(ref QuickCellView view, int slot)
+    {
+        var cell = game.Skills.Cell(slot);
+        var (kind, skillIdx, itemIdx) = cell switch
+        {
+            null => (QuickCellView.Empty, 0, 0),
+            { Kind: QuickPos.Item, SrcIdx: var item } => (QuickCellView.Item, 0, (int)item),
+            { Kind: QuickPos.Mugong, SrcIdx: var skill } => (QuickCellView.Skill, (int)skill, 0),
+            { SrcIdx: var ability } => (QuickCellView.Ability, ability - QuickPos.FirstAbility, 0),
+        };
+        if ((view.Kind, view.SkillIdx, view.ItemIdx) != (kind, skillIdx, itemIdx))
+            view = new() { Kind = kind, SkillIdx = skillIdx, ItemIdx = itemIdx };
+        view.Slot = slot;
+        if (kind == QuickCellView.Item) FillItem(view, itemIdx);
+        else if (kind == QuickCellView.Skill) FillSkill(view, skillIdx);
     }
 
     private void FillItem(QuickCellView view, int itemIdx)
     {
-        view.Kind = QuickCellView.Item;
-        view.ItemIdx = itemIdx;
         view.Cooldown = hub.Bag.Cooldowns.Fraction(itemIdx);
-        view.CoolText = CoolText(hub.Bag.Cooldowns.SecondsLeft(itemIdx));
+        WriteCoolText(ref view.CoolText, hub.Bag.Cooldowns.SecondsLeft(itemIdx));
         if (!ItemRules.IsStackable(itemIdx)) return;
         long count = 0;
         foreach (var item in game.Items.All)
             if (item.wIconIdx == itemIdx && item.Position < ItemTable.InventoryEnd) count += item.Durability;
-        view.Count = $"{count}";
+        KeptText.Write(ref view.Count, $"{count}");
     }
 
     private void FillSkill(QuickCellView view, int skillIdx)
     {
-        view.Kind = QuickCellView.Skill;
-        view.SkillIdx = skillIdx;
         if (SkillDb.Get(skillIdx) is not { } skill) return;
         view.Low = skill.LowImage;
         view.High = skill.HighImage;
         view.Unusable = SkillUnusable(skill, quick: true);
         view.Cooldown = world.CooldownFraction(skillIdx);
-        view.CoolText = CoolText(world.CooldownLeftSeconds(skillIdx));
+        WriteCoolText(ref view.CoolText, world.CooldownLeftSeconds(skillIdx));
     }
 
     private bool SkillUnusable(SkillInfo skill, bool quick)

@@ -14,6 +14,9 @@ public sealed class SkillServices : Feature, ISkillEvents
 
     private double nextSkillRefresh;
 
+    // Filled by turns: the windows compare each model with the one before.
+    private SkillWindowModel shown = new(), spare = new();
+
     public SkillServices(GameSystems hub) : base(hub)
     {
         Book = new(hub);
@@ -58,8 +61,7 @@ public sealed class SkillServices : Feature, ISkillEvents
     public void Invalidate() => nextSkillRefresh = 0;
 
     /// <summary>Empty outside the world.</summary>
-    public SkillWindowModel BuildSkillModel() =>
-        Game is { World: { } session } && World != null ? new SkillModelBuilder(Hub, Game, session, World).Build() : new();
+    public SkillWindowModel BuildSkillModel() => Fill(new());
 
     public void SkillNotice(string text, int cls = ChatClass.SysMsg)
     {
@@ -142,8 +144,13 @@ public sealed class SkillServices : Feature, ISkillEvents
         Options.FollowList();
         if (Clock.Unscaled < nextSkillRefresh) return;
         nextSkillRefresh = Clock.Unscaled + RefreshInterval;
-        Hub.SkillUi.Refresh(BuildSkillModel());
+        if (spare.Quick.Length != SkillWindowModel.QuickCells) spare = new();
+        (shown, spare) = (Fill(spare), shown);
+        Hub.SkillUi.Refresh(shown);
     }
+
+    private SkillWindowModel Fill(SkillWindowModel model) =>
+        Game is { World: { } session } && World != null ? new SkillModelBuilder(Hub, Game, session, World).Fill(model) : new();
 
     /// <summary>The book and the item windows make room for each other: what was opened last stays.</summary>
     private void SyncWindows(bool skillJustOpened)

@@ -41,16 +41,19 @@ public sealed class SpiritMode(GameSystems hub)
         m.Mussang01 = most == 0 ? 0 : Math.Min(1, (float)(game.Skills.CurrentMussangCharge ?? 0) / most);
         m.MussangReady = game.Skills.MussangReady;
         m.MussangOn = game.LiveMisc.HeroMussang;
-        var state = m.MussangOn ? Seconds(MussangLeft()) : m.MussangReady ? "พร้อม" : $"{(int)(m.Mussang01 * 100)}%";
-        m.MussangText = state == "" ? MussangLabel : $"{MussangLabel} {state}";
+        var seconds = Seconds(MussangLeft());
+        if (m.MussangOn && seconds == 0) m.MussangText = MussangLabel;
+        else if (m.MussangOn) KeptText.Write(ref m.MussangText, $"{MussangLabel} {seconds}");
+        else if (m.MussangReady) KeptText.Write(ref m.MussangText, $"{MussangLabel} พร้อม");
+        else KeptText.Write(ref m.MussangText, $"{MussangLabel} {(int)(m.Mussang01 * 100)}%");
     }
 
-    internal void AddIcon(List<BuffIconView> icons)
+    internal void AddIcon(SkillWindowModel model)
     {
         if (hub.Game?.LiveMisc.HeroMussang != true) return;
         var left = MussangLeft();
-        icons.Add(new() { Icon = IconMussang, Text = Seconds(left), Blink = left is > 0 and <= BlinkMs });
+        model.AddBuff(IconMussang, Seconds(left), blink: left is > 0 and <= BlinkMs);
     }
 
-    private static string Seconds(long ms) => ms > 0 ? $"{ms / 1000 + 1}" : "";
+    private static long Seconds(long ms) => ms > 0 ? ms / 1000 + 1 : 0;
 }

@@ -49,10 +49,10 @@ public sealed class TitanServices : Feature
         return IconTimedRide;
     }
 
-    internal void AddIcon(List<BuffIconView> icons)
+    internal void AddIcon(SkillWindowModel model)
     {
         var icon = TitanStatusIcon(out var ms);
-        if (icon != 0) icons.Add(new() { Icon = icon, Text = ms is >= 1 and <= LongestShownMs ? $"{ms / 1000 + 1}" : "" });
+        if (icon != 0) model.AddBuff(icon, ms is >= 1 and <= LongestShownMs ? ms / 1000 + 1 : 0);
     }
 
     protected internal override void Bind(GameClient game)

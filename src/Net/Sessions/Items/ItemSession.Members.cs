@@ -94,6 +94,7 @@ public sealed partial class ItemSession
     // Mall items in use.
     /// <summary>By item number: the time left as the server sent it, and whether that came with a use rather than a list.</summary>
     public IReadOnlyDictionary<int, (uint Remaining, bool FromUse)> ShopStatus => _status.Status;
+    public Dictionary<int, (uint Remaining, bool FromUse)>.KeyCollection LastingGoods => _status.Goods;
     /// <summary>In ascending order.</summary>
     public IReadOnlyCollection<int> UsedBuffs => _status.UsedBuffs;
     public bool BuffActive(int id) => _status.BuffActive(id);

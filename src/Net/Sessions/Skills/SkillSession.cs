@@ -23,7 +23,7 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
     public event Action? Changed;
 
     public int Count => _mugong.Count;
-    public IReadOnlyCollection<MUGONGBASE> All => _mugong.Values;
+    public Dictionary<int, MUGONGBASE>.ValueCollection All => _mugong.Values;
 
     public MUGONGBASE? At(int pos) => _mugong.GetValueOrDefault(pos);
 

@@ -16,6 +16,8 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
 
     public IReadOnlyDictionary<int, (uint Remaining, bool FromUse)> Status => _status;
 
+    public Dictionary<int, (uint Remaining, bool FromUse)>.KeyCollection Goods => _status.Keys;
+
     public IReadOnlyCollection<int> UsedBuffs => _usedBuffs;
 
     public bool BuffActive(int id) => _usedBuffs.Contains(id);
