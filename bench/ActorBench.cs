@@ -14,13 +14,13 @@ internal static class ActorBench
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 320, 240);
-        var (samples, target) = (Quality.Samples, new RenderTarget(64, 64));
+        Window.Open("bench", 320, 240);
+        using var target = new RenderTarget(64, 64);
         Quality.Samples = 0;
         ActorIO.IO = new OneFile(Model());
         var camera = new Node("camera").Add<Camera>();
         (camera.IsMain, camera.Target, camera.Clear) = (true, target, CameraClear.Color);
-        var crowd = Crowd();
+        Crowd(Actors);
         var system = ActorSystem.I!;
 
         double still = 0, moving = 0, near = 0;
@@ -30,27 +30,18 @@ internal static class ActorBench
         {
             // The first rounds are for the compiler.
             if (round == WarmUp) still = moving = near = 0;
-            still += SceneBench.ProcessorTime(camera.Render);
-            moving += SceneBench.ProcessorTime(Move);
+            still += Cost.OfProcess(camera.Render);
+            moving += Cost.OfProcess(Move);
             system.NearM = float.MaxValue;
-            near += SceneBench.ProcessorTime(Move);
+            near += Cost.OfProcess(Move);
             system.NearM = 18;
         }
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Move();
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        var allocated = Cost.Bytes(Move);
         if (system.SkippedInvisible > 0) throw new InvalidOperationException($"{system.SkippedInvisible} of the crowd can't be seen");
 
         Figure.AtMost($"posing {Actors} actors of {Bones} bones, in times drawing them", moving / still - 1, 1);
         Figure.AtMost("the same, all of them close to the camera", near / still - 1, 1);
         Figure.None("bytes allocated by a frame of them", allocated);
-
-        Scene.Clear();
-        ActorTextures.Reset();
-        ActorAssets.Clear();
-        ActorIO.IO = null;
-        target.Dispose();
-        Quality.Samples = samples;
 
         void Move()
         {
@@ -59,20 +50,20 @@ internal static class ActorBench
         }
     }
 
-    /// <summary>The least processor time that posing all of the crowd takes, for other costs to be held against.</summary>
-    internal static double PosingTime()
+    /// <summary>The least processor time that posing a crowd takes, for other costs to be held against.</summary>
+    internal static double PosingTime(int actors = Actors)
     {
         using var target = new RenderTarget(64, 64);
         ActorIO.IO = new OneFile(Model());
         var camera = new Node("camera").Add<Camera>();
         camera.IsMain = true;
         camera.Target = target;
-        Crowd();
+        Crowd(actors);
         camera.Render();
         var system = ActorSystem.I!;
         system.NearM = float.MaxValue;
         var frame = 0;
-        var least = Enumerable.Range(0, Rounds).Min(_ => SceneBench.ProcessorTime(() => system.Step(1 / 60f, frame++)));
+        var least = Enumerable.Range(0, Rounds).Min(_ => Cost.OfProcess(() => system.Step(1 / 60f, frame++)));
         Scene.Clear();
         ActorTextures.Reset();
         ActorAssets.Clear();
@@ -80,10 +71,10 @@ internal static class ActorBench
         return least;
     }
 
-    private static List<ActorModel> Crowd()
+    private static void Crowd(int actors)
     {
         var crowd = new List<ActorModel>();
-        for (var i = 0; i < Actors; i++)
+        for (var i = 0; i < actors; i++)
         {
             var away = 8 + i / 10 * 2;
             var place = new Vector3((i % 10 - 4.5f) * 0.11f * away, -1, away);
@@ -96,8 +87,7 @@ internal static class ActorBench
                 crowd.Add(model);
             }));
         }
-        while (crowd.Count < Actors) GameLoop.Frame();
-        return crowd;
+        while (crowd.Count < actors) GameLoop.Frame();
     }
 
     /// <summary>A chain of bones with a ring of vertices around each, and a key for every second frame.</summary>

@@ -1,50 +1,39 @@
-using System.Diagnostics;
 using System.Numerics;
 using VQ.Data;
 using VQ.Engine;
 using VQ.Game.Windows;
-using VQ.SampleContent;
 using VQ.UiKit;
 
 /// <summary>The sample's bag with every cell filled and the mall bag beside it: opening it, leaving it open, and dragging in it.</summary>
 internal static class BagBench
 {
     private const int Rounds = 100;
-    private const double FrameMilliseconds = 1000.0 / 60;
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
-        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
-        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
-        var packaged = AppFolders.Packaged;
-        AppFolders.Packaged = Path.Combine(sample, "packaged");
+        Window.Open("bench", 1280, 720);
+        Sample.Use();
         var bag = new ItemUiUxel { MallBag = true };
         bag.Show(true);
-        LoadIcons(bag.Root, Path.Combine(sample, "content"));
+        LoadIcons(bag.Root);
         while (!ItemIcons.Failed && Full(0).Slots.Values.Any(slot => ItemIcons.ForItem(slot.ItemIdx) == null)) Frames(1);
 
         bag.Refresh(Full(grade: 7));
-        Figure.AtMost("a full bag opens, in frames of 60 a second", Opening(bag) / FrameMilliseconds, 1);
+        Figure.AtMost("a full bag opens, in frames of 60 a second", Opening(bag) / Cost.Frame, 1);
         Frames(Rounds);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(Rounds);
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        var allocated = Cost.Bytes(() => Frames(Rounds));
         Figure.None($"bytes allocated by {Rounds} frames of an open bag whose items glow", allocated);
 
         bag.Refresh(Full(grade: 0));
         Figure.None("meshes built during a drag across the bag, beside the ghost's own", Dragging(bag) - 1);
-        Scene.Clear();
-        ItemIcons.Release();
-        AppFolders.Packaged = packaged;
     }
 
-    public static void LoadIcons(Ui.Root root, string content)
+    public static void LoadIcons(Ui.Root root)
     {
         Content.OnLoad();
         var host = root.Rt.Get<UiTicker>()!;
-        Until(host.Start(Content.UseDirectory(content, null)));
-        Db.Store(Db.Parse("itemlist", File.ReadAllText(Path.Combine(content, "db/itemlist.json"))));
+        Until(host.Start(Content.UseDirectory(Sample.Content, null)));
+        Db.Store(Db.Parse("itemlist", File.ReadAllText(Path.Combine(Sample.Content, "db/itemlist.json"))));
         ItemDb.Build();
         ItemIcons.Init(host);
 
@@ -72,12 +61,13 @@ internal static class BagBench
         {
             bag.CloseWindows();
             Frames(1);
-            var start = Stopwatch.GetTimestamp();
-            bag.ToggleInventory();
-            Frames(1);
-            times[round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            times[round] = Cost.OfThread(() =>
+            {
+                bag.ToggleInventory();
+                Frames(1);
+            });
         }
-        return times.Order().ElementAt(Rounds / 2);
+        return times.Median();
     }
 
     private static long Dragging(ItemUiUxel bag)
@@ -106,7 +96,7 @@ internal static class BagBench
             Clock.Tick();
             UiEvents.Step();
             Scene.Step();
-            for (var i = 0; i < Canvas.Shown.Count; i++) Canvas.Shown[i].Batch();
+            FrameRenderer.Gather();
             Scene.EndFrame();
         }
     }

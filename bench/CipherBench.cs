@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Security.Cryptography;
 using VQ.Data;
 
@@ -20,16 +19,9 @@ internal static class CipherBench
         {
             var job = new ContentCipher.Job(file);
             job.Output.AsSpan().Fill(1);
-            ours = Math.Min(ours, Time(() => job.Step(int.MaxValue)));
-            theirs = Math.Min(theirs, Time(() => platform.Encrypt(nonce, file, output, tag)));
+            ours = Math.Min(ours, Cost.ByClock(() => job.Step(int.MaxValue)));
+            theirs = Math.Min(theirs, Cost.ByClock(() => platform.Encrypt(nonce, file, output, tag)));
         }
         Figure.AtLeast("content cipher, share of the platform's speed", theirs / ours, 0.5);
-    }
-
-    private static double Time(Action action)
-    {
-        var start = Stopwatch.GetTimestamp();
-        action();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

@@ -1,9 +1,7 @@
 using System.Collections;
-using System.Diagnostics;
 using System.Numerics;
 using VQ.Data;
 using VQ.Engine;
-using VQ.SampleContent;
 using VQ.World;
 
 /// <summary>The sample's holiday market: what dressing it costs, and a frame with snow, footprints and the busiest volley.</summary>
@@ -16,29 +14,18 @@ internal static class EffectBench
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 320, 240);
+        Window.Open("bench", 320, 240);
         Settings.FileName = "";
-        var quality = Quality.Level;
-        var packaged = AppFolders.Packaged;
         Quality.Samples = 0;
         var posing = ActorBench.PosingTime();
 
-        var folder = Directory.CreateTempSubdirectory("vq-bench");
-        var sample = Path.Combine(folder.FullName, "sample");
-        SampleContentMaker.Make(sample);
-        AppFolders.Packaged = Path.Combine(sample, "packaged");
-        StartOptions.Arguments = ["-vqcontent", Path.Combine(sample, "content")];
+        Sample.Use();
+        StartOptions.Arguments = ["-vqcontent", Sample.Content];
         Content.OnLoad();
         RererFireworks.ServerSeconds = static () => BusiestSecond;
 
         MeasureDressing();
         MeasureFrame(posing);
-
-        Scene.Clear();
-        RererFireworks.ServerSeconds = null;
-        AppFolders.Packaged = packaged;
-        Quality.Level = quality;
-        folder.Delete(recursive: true);
     }
 
     /// <summary>For each piece the best of several: what others do on the machine only makes them longer.</summary>
@@ -53,9 +40,9 @@ internal static class EffectBench
             for (var piece = 0; !dressing.Finished; piece++)
             {
                 if (piece == pieces.Count) pieces.Add(double.MaxValue);
-                pieces[piece] = Math.Min(pieces[piece], Milliseconds(() => dressing.Step()));
+                pieces[piece] = Math.Min(pieces[piece], Cost.ByClock(() => dressing.Step()));
             }
-            opening = Math.Min(opening, Milliseconds(() => FestivalTown.Open(map, Camera.Main!)));
+            opening = Math.Min(opening, Cost.ByClock(() => FestivalTown.Open(map, Camera.Main!)));
         }
         Figure.AtMost("longest piece of dressing the town, in budgets of 12 ms", pieces.Max() / MapLoader.BuildBudgetMs, 1);
         Figure.AtMost("starting its snowfall and fireworks, in the same", opening / MapLoader.BuildBudgetMs, 1);
@@ -74,11 +61,9 @@ internal static class EffectBench
         using var target = new RenderTarget(64, 64);
         camera.Target = target;
         var steps = 0;
-        var stepping = Enumerable.Range(0, Rounds).Min(_ => SceneBench.ProcessorTime(Step));
+        var stepping = Enumerable.Range(0, Rounds).Min(_ => Cost.OfProcess(Step));
         for (var i = 0; i < Rounds; i++) Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frame();
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        var allocated = Cost.Bytes(Frame);
         var tracks = Scene.All<RererSnowTracks>().Single();
         var sparks = Scene.All<ParticleRenderer>().Single();
         if (tracks.Steps < RererSnowTracks.Slots || sparks.Count < 1000) throw new InvalidOperationException("the market stands still");
@@ -112,12 +97,5 @@ internal static class EffectBench
             GameLoop.Frame();
         }
         return scene;
-    }
-
-    private static double Milliseconds(Action work)
-    {
-        var start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using VQ.Actors;
 using VQ.Engine;
 using VQ.Game.Hud;
-using VQ.SampleContent;
 using VQ.UiKit;
 using VQ.World;
 
@@ -14,14 +13,9 @@ internal static class HudBench
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
-        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
-        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
-        var packaged = AppFolders.Packaged;
-        AppFolders.Packaged = Path.Combine(sample, "packaged");
-        var posing = Posing();
-        MeasureHud(posing);
-        AppFolders.Packaged = packaged;
+        Window.Open("bench", 1280, 720);
+        Sample.Use();
+        MeasureHud(Posing());
     }
 
     private static double Posing()
@@ -41,9 +35,9 @@ internal static class HudBench
         var hud = world.Hud!;
         var named = hud.Layer.Find("name labels")!.Children.Count(label => label is { Active: true, Name: "text" });
         if (named < Crowd) throw new InvalidOperationException($"only {named} of the crowd have their names shown");
-        var tick = hud.Root.Go.Get<UiTicker>()!.Tick! + hud.Root.Go.Get<HudLateStep>()!.Step + Gather;
+        var tick = hud.Root.Go.Get<UiTicker>()!.Tick! + hud.Root.Go.Get<HudLateStep>()!.Step + FrameRenderer.Gather;
 
-        Console.WriteLine($"the HUD's frame among {Crowd} names, in times posing as many figures | {Best(tick) / posing:0.00} | 1.00");
+        Figure.AtMost($"the HUD's frame among {Crowd} names, in times posing as many figures", Best(tick) / posing, 1);
         var camera = Camera.Main!.Node;
         var sway = new Vector3(0.01f, 0, 0);
         var moving = Best(() =>
@@ -51,24 +45,22 @@ internal static class HudBench
             camera.Position += sway = -sway;
             tick();
         });
-        Console.WriteLine($"the same while the camera moves | {moving / posing:0.00} | 1.00");
+        Figure.AtMost("the same while the camera moves", moving / posing, 1);
 
         // Long enough for the minimap and the portrait to have their turns.
         for (var i = 0; i < 30; i++) Live();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 30; i++) Live();
-        Console.WriteLine($"bytes allocated by 30 frames in which nothing changes | {GC.GetAllocatedBytesForCurrentThread() - before} | 0");
+        Figure.None("bytes allocated by 30 frames in which nothing changes", Cost.Bytes(Live, 30));
 
         var meshes = UiStats.MeshBuilds;
         hud.SetVitals(700, 1000, 0, 0, 0, 0);
         hud.FloatText(world.Sync.HeroAvatar!.Root.WorldPosition, "-300", FloatKind.HeroDamage);
         for (var i = 0; i < 30; i++) Live();
-        Console.WriteLine($"meshes built for a blow: the gauge, its number and the rising one | {UiStats.MeshBuilds - meshes} | 3");
+        Figure.AtMost("meshes built for a blow: the gauge, its number and the rising one", UiStats.MeshBuilds - meshes, 3);
 
         void Live()
         {
             world.Live(Step);
-            Gather();
+            FrameRenderer.Gather();
         }
     }
 
@@ -94,11 +86,6 @@ internal static class HudBench
         }
     }
 
-    private static void Gather()
-    {
-        for (var i = 0; i < Canvas.Shown.Count; i++) Canvas.Shown[i].Batch();
-    }
-
     private static double Best(Action frame) =>
-        Enumerable.Range(0, Rounds).Select(_ => SceneBench.ProcessorTime(frame)).ToArray()[WarmUp..].Min();
+        Enumerable.Range(0, Rounds).Select(_ => Cost.OfProcess(frame)).ToArray()[WarmUp..].Min();
 }

@@ -11,8 +11,7 @@ internal static class MapBench
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 320, 240);
-        var (io, samples) = (MapLoader.IO, Quality.Samples);
+        Window.Open("bench", 320, 240);
         Quality.Samples = 0;
         Settings.FileName = "";
 
@@ -28,8 +27,6 @@ internal static class MapBench
         MapLoader.IO = town;
         Look();
         EnterOften();
-        (MapLoader.IO, Quality.Samples) = (io, samples);
-        Scene.Clear();
     }
 
     /// <summary>The best of several loads: what others do on the machine only makes them longer.</summary>
@@ -43,10 +40,9 @@ internal static class MapBench
             {
                 for (var running = true; running;)
                 {
-                    var start = Stopwatch.GetTimestamp();
-                    running = load.Step();
-                    var passed = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-                    (longest, sum) = (Math.Max(longest, passed), sum + passed);
+                    var passed = Cost.OfThread(() => running = load.Step());
+                    longest = Math.Max(longest, passed);
+                    sum += passed;
                     GameLoop.Frame();
                 }
             }
@@ -71,9 +67,9 @@ internal static class MapBench
         for (var round = 0; round < Rounds; round++)
         {
             if (round == WarmUp) ours = theirs = 0;
-            theirs += SceneBench.ProcessorTime(bare.Run);
+            theirs += Cost.OfProcess(bare.Run);
             GpuState.Reset();
-            ours += SceneBench.ProcessorTime(GameLoop.Frame);
+            ours += Cost.OfProcess(GameLoop.Frame);
         }
         Figure.AtMost($"still view of a town, {seen.Sum(r => r.Materials.Length)} draws", ours / theirs, 1.5);
         camera.Node.Destroy();

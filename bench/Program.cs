@@ -1,7 +1,10 @@
+using System.Diagnostics;
+
 // Prints the figures that the project promises, each as a ratio within one run: "what | measured | at most or at least".
 // With names as arguments, only those benches run: dotnet run -c Release --project bench -- Ui Scene
+// Each bench has a process of its own, so none finds what another has loaded, compiled or left behind.
 
-if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.SetEnvironmentVariable("SDL_VIDEO_DRIVER", "offscreen");
+const string Alone = "--alone";
 
 (string Name, Action Run)[] benches =
 [
@@ -25,11 +28,39 @@ if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is null) Environment.
     ("Cipher", CipherBench.Run),
     ("Table", TableBench.Run),
     ("Sample", SampleBench.Run),
-    ("Hunt", HuntBench.Run), // last: it runs the whole client
+    ("Start", StartBench.Run),
+    ("Client", ClientBench.Run),
+    ("Hunt", HuntBench.Run),
 ];
 
+if (args is [Alone, var name])
+{
+    benches.Single(bench => bench.Name == name).Run();
+    return Figure.Missed > 0 ? 1 : 0;
+}
+
+var names = benches.Select(bench => bench.Name).ToArray();
+if (args.Except(names, StringComparer.OrdinalIgnoreCase).FirstOrDefault() is { } unknown)
+{
+    Console.Error.WriteLine($"There is no bench \"{unknown}\", only {string.Join(", ", names)}.");
+    return 2;
+}
+
+Sample.Make();
 Console.WriteLine("what | measured | limit");
-foreach (var (name, run) in benches)
-    if (args.Length == 0 || args.Contains(name, StringComparer.OrdinalIgnoreCase)) run();
-if (Figure.Missed > 0) Console.WriteLine($"{Figure.Missed} figures miss their limits.");
-return Figure.Missed > 0 ? 1 : 0;
+var chosen = args.Length == 0 ? names : names.Intersect(args, StringComparer.OrdinalIgnoreCase);
+var failed = chosen.Where(bench => !Passes(bench)).ToList();
+if (failed.Count > 0) Console.WriteLine($"These benches miss a limit or broke off: {string.Join(", ", failed)}.");
+return failed.Count > 0 ? 1 : 0;
+
+static bool Passes(string bench)
+{
+    var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "VQ.bench.exe" : "VQ.bench");
+    var start = new ProcessStartInfo(program, [Alone, bench]);
+    start.Environment.TryAdd("SDL_VIDEO_DRIVER", "offscreen");
+    start.Environment.TryAdd("SDL_AUDIO_DRIVER", "dummy");
+    using var process = Process.Start(start)!;
+    process.WaitForExit();
+    if (process.ExitCode is not (0 or 1)) Console.WriteLine($"The bench {bench} broke off with the code {process.ExitCode}.");
+    return process.ExitCode == 0;
+}

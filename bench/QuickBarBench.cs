@@ -1,6 +1,5 @@
 using VQ.Engine;
 using VQ.Game.Windows;
-using VQ.SampleContent;
 using VQ.UiKit;
 
 /// <summary>The desktop's quick bar with a skill in each of its twenty cells: at rest, and with all of them cooling down.</summary>
@@ -11,33 +10,27 @@ internal static class QuickBarBench
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
-        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
-        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
-        var packaged = AppFolders.Packaged;
-        AppFolders.Packaged = Path.Combine(sample, "packaged");
+        Window.Open("bench", 1280, 720);
+        Sample.Use();
         var window = new SkillUiUxel();
         window.Show(true);
-        BagBench.LoadIcons(window.Root, Path.Combine(sample, "content"));
+        BagBench.LoadIcons(window.Root);
         while (!ItemIcons.Failed && ItemIcons.ForSkill(101) == null) BagBench.Frames(1);
 
         // In turns, so that neither pays for the warming up alone.
         double idle = double.MaxValue, cooling = double.MaxValue;
         for (var turn = 0; turn < Turns; turn++)
         {
-            idle = Math.Min(idle, Cost(window, _ => 0));
-            cooling = Math.Min(cooling, Cost(window, step => 1 - (float)(step % CooldownModels) / CooldownModels));
+            idle = Math.Min(idle, CostOf(window, _ => 0));
+            cooling = Math.Min(cooling, CostOf(window, step => 1 - (float)(step % CooldownModels) / CooldownModels));
         }
         Figure.AtMost("the quick bar, filled and drawn, with every cell cooling down, in times the idle one", cooling / idle, 2);
-        Scene.Clear();
-        ItemIcons.Release();
-        AppFolders.Packaged = packaged;
     }
 
-    private static double Cost(SkillUiUxel window, Func<int, float> cooldown)
+    private static double CostOf(SkillUiUxel window, Func<int, float> cooldown)
     {
         var step = 0;
-        return SceneBench.ProcessorTime(Second);
+        return Cost.OfProcess(Second);
 
         void Second()
         {

@@ -1,30 +1,17 @@
-using System.Diagnostics;
 using VQ.Engine;
 using VQ.Game.Legacy;
 using VQ.Net;
-using VQ.SampleContent;
 using VQ.UiKit;
 
 /// <summary>The main window of a guild of the largest size, which is built anew for each sort and each notch of the wheel.</summary>
 internal static class RosterBench
 {
     private const int Members = GuildSession.MaxLevel * GuildSession.MembersPerLevel + GuildSession.StudentMax, Rounds = 200;
-    private const double FrameMilliseconds = 1000.0 / 60;
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
-        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
-        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
-        var (packaged, connection) = (AppFolders.Packaged, LegacyKit.Connection);
-        AppFolders.Packaged = Path.Combine(sample, "packaged");
-        Measure();
-        AppFolders.Packaged = packaged;
-        LegacyKit.Connection = connection;
-    }
-
-    private static void Measure()
-    {
+        Window.Open("bench", 1280, 720);
+        Sample.Use();
         using var world = new BenchWorld(0, 0);
         world.Enter();
         LegacyKit.Connection = () => world.Game;
@@ -49,15 +36,15 @@ internal static class RosterBench
             for (var round = 0; round < Rounds; round++)
             {
                 var before = window.Frame;
-                var start = Stopwatch.GetTimestamp();
-                change(round);
-                world.Live(0.02);
-                LegacyGuild.Get().Root.Canvas.Batch();
-                times[round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                times[round] = Cost.OfThread(() =>
+                {
+                    change(round);
+                    world.Live(0.02);
+                    LegacyGuild.Get().Root.Canvas.Batch();
+                });
                 if (window.Frame == before) throw new InvalidOperationException("the roster was not built anew");
             }
-            Array.Sort(times);
-            return times[Rounds / 2] / FrameMilliseconds;
+            return times.Median() / Cost.Frame;
         }
     }
 }

@@ -6,22 +6,20 @@ internal static class SampleBench
     public static void Run()
     {
         var folder = Directory.CreateTempSubdirectory("vq-bench");
-        var cache = Environment.GetEnvironmentVariable("VQ_SAMPLE_CACHE");
         try
         {
             Environment.SetEnvironmentVariable("VQ_SAMPLE_CACHE", Path.Combine(folder.FullName, "cache"));
-            var whole = Cost(() => SampleContentMaker.Make(Path.Combine(folder.FullName, "sample")));
-            var small = Cost(() => Array.ForEach(SampleMaps.Small, map => _ = map.Make().Packs().ToList()));
+            var whole = ProcessorTime(() => SampleContentMaker.Make(Path.Combine(folder.FullName, "sample")));
+            var small = ProcessorTime(() => Array.ForEach(SampleMaps.Small, map => _ = map.Make().Packs().ToList()));
             Figure.AtMost("first start: boss rooms, their valleys and the grounds, against all the rest", small / (whole - small), 1 / 3.0);
         }
         finally
         {
-            Environment.SetEnvironmentVariable("VQ_SAMPLE_CACHE", cache);
             folder.Delete(recursive: true);
         }
     }
 
-    private static TimeSpan Cost(Action work)
+    private static TimeSpan ProcessorTime(Action work)
     {
         var before = Environment.CpuUsage.TotalTime;
         work();

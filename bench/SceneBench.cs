@@ -8,16 +8,12 @@ internal static class SceneBench
     private const int Materials = 100;
     private const int Rounds = 30;
     private const int WarmUp = 5;
-    internal const int Frames = 10;
-
-    private static readonly List<IDisposable> made = [];
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 320, 240);
-        var (samples, target) = (Quality.Samples, new RenderTarget(64, 64));
+        Window.Open("bench", 320, 240);
+        using var target = new RenderTarget(64, 64);
         Quality.Samples = 0;
-        made.Add(target);
         var camera = new Node("camera").Add<Camera>();
         (camera.Target, camera.Clear, camera.Far) = (target, CameraClear.Color, 500);
         var renderers = Build();
@@ -28,38 +24,21 @@ internal static class SceneBench
         {
             // The first rounds are for the compiler.
             if (round == WarmUp) ours = theirs = moving = 0;
-            theirs += ProcessorTime(bare.Run);
+            theirs += Cost.OfProcess(bare.Run);
             GpuState.Reset();
-            ours += ProcessorTime(camera.Render);
-            moving += ProcessorTime(() =>
+            ours += Cost.OfProcess(camera.Render);
+            moving += Cost.OfProcess(() =>
             {
                 foreach (var renderer in renderers) renderer.Node.Position += new Vector3(0.0001f, 0, 0);
                 camera.Render();
             });
         }
         camera.Render();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        camera.Render();
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        var allocated = Cost.Bytes(camera.Render);
 
         Figure.AtMost("still scene, 2,000 renderers, 100 materials", ours / theirs, 1.5);
         Figure.AtMost("the same, all of them moving", moving / theirs, 2);
         Figure.None("bytes allocated by a still scene's frame", allocated);
-
-        Scene.Clear();
-        foreach (var thing in made) thing.Dispose();
-        made.Clear();
-        Quality.Samples = samples;
-    }
-
-    // Other programs on the machine don't count into it, as they would by the clock.
-    internal static double ProcessorTime(Action frame)
-    {
-        Gpu.Gl.Finish();
-        var start = Environment.CpuUsage.TotalTime;
-        for (var i = 0; i < Frames; i++) frame();
-        Gpu.Gl.Finish();
-        return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
     }
 
     private static List<MeshRenderer> Build()
@@ -71,11 +50,8 @@ internal static class SceneBench
             var texture = new Texture2D(16, 16, mips: true);
             texture.SetPixels(Enumerable.Repeat((uint)random.Next() | 0xFF000000, 256).ToArray().AsSpan());
             var material = new Material(Shader.Find("VQ/World")!, $"rock {i}") { MainTexture = texture, Color = Color.FromPacked((uint)random.Next() | 0xFF000000) };
-            made.Add(texture);
-            made.Add(material);
             return material;
         }).ToArray();
-        made.AddRange(meshes);
         var renderers = new List<MeshRenderer>();
         for (var i = 0; i < Renderers; i++)
         {

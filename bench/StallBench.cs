@@ -1,7 +1,6 @@
 using VQ.Engine;
 using VQ.Game.Legacy;
 using VQ.Net;
-using VQ.SampleContent;
 using VQ.World;
 
 /// <summary>A street of stalls, each with its title in view.</summary>
@@ -12,17 +11,8 @@ internal static class StallBench
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
-        var sample = Path.Combine(AppContext.BaseDirectory, "sample");
-        if (!SampleContentMaker.UpToDate(sample)) SampleContentMaker.Make(sample);
-        var packaged = AppFolders.Packaged;
-        AppFolders.Packaged = Path.Combine(sample, "packaged");
-        Measure();
-        AppFolders.Packaged = packaged;
-    }
-
-    private static void Measure()
-    {
+        Window.Open("bench", 1280, 720);
+        Sample.Use();
         using var world = new BenchWorld(0, Stalls, withHud: true);
         world.Enter();
         WorldScene.I!.Cam!.FovDegrees = 100;
@@ -34,16 +24,13 @@ internal static class StallBench
         var titles = new StallTitles();
         for (var i = 0; i < 4 * Frames; i++) Live();
         if (titles.Count < Stalls) throw new InvalidOperationException($"only {titles.Count} titles are in view");
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++) Live();
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        Figure.None($"bytes allocated by {Frames} still frames with {Stalls} stalls in view", allocated);
+        Figure.None($"bytes allocated by {Frames} still frames with {Stalls} stalls in view", Cost.Bytes(Live, Frames));
 
         void Live()
         {
             world.Live(Step);
             titles.Place(world.Game.Stall, world.Sync);
-            for (var i = 0; i < Canvas.Shown.Count; i++) Canvas.Shown[i].Batch();
+            FrameRenderer.Gather();
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
 using VQ.Data;
@@ -18,8 +17,8 @@ internal static class TableBench
     {
         var json = Write(rows, cols);
         var bytes = Encoding.UTF8.GetBytes(json);
-        var platform = Best(() => JsonDocument.Parse(bytes).Dispose());
-        var ours = Best(() => Db.Parse("bench", json));
+        var platform = Cost.Best(Rounds, () => JsonDocument.Parse(bytes).Dispose());
+        var ours = Cost.Best(Rounds, () => Db.Parse("bench", json));
         Figure.AtMost($"table load, {what}", ours / platform, 2);
 
         var before = GC.GetTotalMemory(forceFullCollection: true);
@@ -27,18 +26,6 @@ internal static class TableBench
         var held = GC.GetTotalMemory(forceFullCollection: true) - before;
         Figure.AtMost($"table size, {what}", (double)held / bytes.Length, 3);
         if (table.Rows.Count != rows) throw new InvalidOperationException($"{table.Rows.Count} of {rows} rows were read");
-    }
-
-    private static double Best(Action action)
-    {
-        var best = double.MaxValue;
-        for (var i = 0; i < Rounds; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            action();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return best;
     }
 
     // Like the game's own lists: a name, then mostly zeros and a few numbers.

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 using VQ.Engine;
@@ -27,29 +26,16 @@ internal static class TextBench
         using var plain = new SKFont(SKTypeface.FromData(data), 16) { Subpixel = true };
 
         var round = 0;
-        var ours = Best(() =>
+        var ours = Cost.Best(Rounds, () =>
         {
             round++;
             for (var i = 0; i < Labels; i++) labels[i].Text = texts[(i + round) % texts.Length];
             canvas.Batch();
         });
-        var bare = Best(() =>
+        var bare = Cost.Best(Rounds, () =>
         {
             for (var i = 0; i < Labels; i++) plain.MeasureText(texts[(i + round) % texts.Length]);
         });
         Figure.AtMost($"text, {Labels} labels laid out and drawn", ours / bare, 6);
-        page.Destroy();
-    }
-
-    private static double Best(Action action)
-    {
-        var best = double.MaxValue;
-        for (var i = 0; i < Rounds; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            action();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-        return best;
     }
 }

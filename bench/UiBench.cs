@@ -12,7 +12,7 @@ internal static class UiBench
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
+        Window.Open("bench", 1280, 720);
         var page = new RectNode("page");
         var canvas = page.Add<Canvas>();
         canvas.ScaleTo(new Vector2(1280, 720), 1);
@@ -29,13 +29,10 @@ internal static class UiBench
         }
 
         var (meshes, gathered) = (UiStats.MeshBuilds, UiStats.CanvasBuilds);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        GameLoop.Frame();
-        var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        var allocated = Cost.Bytes(GameLoop.Frame);
         Figure.AtMost($"still page, {Nodes:N0} nodes, {Labels} labels", ours / bare, 1.5);
         Figure.None("bytes allocated by a still page's frame", allocated);
         Figure.None("meshes built by a still page's frame", UiStats.MeshBuilds - meshes + UiStats.CanvasBuilds - gathered);
-        Scene.Clear();
     }
 
     private static void Fill(RectNode page)

@@ -10,7 +10,7 @@ internal static class VideoBench
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
+        Window.Open("bench", 1280, 720);
         var folder = Directory.CreateTempSubdirectory();
         AppFolders.Videos = folder.FullName;
         using var world = new BenchWorld(Crowd, 0);

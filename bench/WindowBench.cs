@@ -1,32 +1,25 @@
-using System.Diagnostics;
 using VQ.Engine;
 using VQ.UiKit;
 
-/// <summary>What it costs to build a window anew, as windows are after each change: all but the drawing, which is the same every frame.</summary>
+/// <summary>What it costs to build a window anew, as windows are after each change; without the drawing.</summary>
 internal static class WindowBench
 {
     private const int Nodes = 300;
     private const int Rounds = 200;
-    private const double FrameMilliseconds = 1000.0 / 60;
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 1280, 720);
+        Window.Open("bench", 1280, 720);
         var root = Ui.CreateRoot("Bench", 9);
-        var times = new double[Rounds];
         RectNode? window = null;
-        for (var round = 0; round < Rounds; round++)
+        var time = Enumerable.Range(0, Rounds).Select(round => Cost.OfThread(() =>
         {
-            var start = Stopwatch.GetTimestamp();
             window?.Destroy();
             window = Build(root.Rt, round);
             Scene.Step();
             root.Canvas.Batch();
-            times[round] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-        Array.Sort(times);
-        Figure.AtMost($"window of {Nodes} nodes built anew, in frames of 60 a second", times[Rounds / 2] / FrameMilliseconds, 1);
-        Scene.Clear();
+        })).Median();
+        Figure.AtMost($"window of {Nodes} nodes built anew, in frames of 60 a second", time / Cost.Frame, 1);
     }
 
     private static RectNode Build(Node root, int round)

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using VQ.Actors;
 using VQ.Engine;
+using VQ.Game.AutoTests;
 using VQ.Net;
 
 /// <summary>What a crowded world costs, stage by stage, and whether a long evening in it costs more than its beginning.</summary>
@@ -12,12 +13,10 @@ internal static class WorldBench
 
     public static void Run()
     {
-        if (!Window.IsOpen) Window.Open("bench", 320, 240);
-        var samples = Quality.Samples;
+        Window.Open("bench", 320, 240);
         Quality.Samples = 0;
         MeasureStages();
         MeasureEvening();
-        Quality.Samples = samples;
     }
 
     private static void MeasureStages()
@@ -29,19 +28,19 @@ internal static class WorldBench
         for (var round = 0; round < Rounds; round++)
         {
             if (round == WarmUp) hearing = stepping = posing = drawing = 0;
-            hearing += SceneBench.ProcessorTime(Hear);
-            stepping += SceneBench.ProcessorTime(() =>
+            hearing += Cost.OfProcess(Hear);
+            stepping += Cost.OfProcess(() =>
             {
                 world.Tick(1 / 60.0);
                 world.Sync.Step();
                 world.Sync.LateStep();
             });
-            posing += SceneBench.ProcessorTime(() => ActorSystem.I!.Step(1 / 60f, frame++));
-            drawing += SceneBench.ProcessorTime(() => FrameRenderer.Draw());
+            posing += Cost.OfProcess(() => ActorSystem.I!.Step(1 / 60f, frame++));
+            drawing += Cost.OfProcess(() => FrameRenderer.Draw());
         }
-        const double Frames = (Rounds - WarmUp) * SceneBench.Frames;
-        Console.WriteLine($"a frame among {Crowd} monsters and players, in ms: hearing the server {hearing / Frames:0.000}, world step {stepping / Frames:0.000}, "
-            + $"posing {posing / Frames:0.000}, drawing {drawing / Frames:0.000} | |");
+        const double Frames = (Rounds - WarmUp) * Cost.Frames;
+        Figure.Note($"a frame among {Crowd} monsters and players, in ms: hearing the server {hearing / Frames:0.000}, "
+            + $"world step {stepping / Frames:0.000}, posing {posing / Frames:0.000}, drawing {drawing / Frames:0.000}");
         Figure.AtMost("their world step, in times drawing them", stepping / drawing, 1);
 
         world.Tick(1 / 60.0);
@@ -100,11 +99,9 @@ internal static class WorldBench
     private static (double Time, double Memory, int Objects) Measure(BenchWorld world)
     {
         var best = double.MaxValue;
-        for (var i = 0; i < Rounds; i++) best = Math.Min(best, SceneBench.ProcessorTime(() => world.Frame(1 / 60.0)));
+        for (var i = 0; i < Rounds; i++) best = Math.Min(best, Cost.OfProcess(() => world.Frame(1 / 60.0)));
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         return (best, Process.GetCurrentProcess().WorkingSet64,
-            Scene.Roots.Sum(Count) + Mesh.Loaded.Count + Texture.Loaded.Count + Material.Count);
+            ResourceMetrics.Objects + Mesh.Loaded.Count + Texture.Loaded.Count + Material.Count);
     }
-
-    private static int Count(Node node) => 1 + node.Children.Sum(Count);
 }

@@ -10,6 +10,9 @@ internal static class Figure
     /// <summary>Something that is counted, and of which there must be none.</summary>
     public static void None(string what, long count) => Print($"{what} | {count} | 0", count == 0);
 
+    /// <summary>What explains a figure, and has no limit itself.</summary>
+    public static void Note(string text) => Console.WriteLine($"{text} | |");
+
     private static double Shown(double measured) => Math.Round(measured, 2);
 
     private static void Print(string what, double measured, double limit, bool kept) =>

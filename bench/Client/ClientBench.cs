@@ -1,0 +1,120 @@
+using System.Collections;
+using VQ.Engine;
+using VQ.Game.AutoTests;
+using VQ.Game.Flow;
+using VQ.Game.Hud;
+using VQ.LocalServer;
+
+/// <summary>
+/// The whole client with a character who has much to show, from her first entry through a long evening. Every frame is drawn,
+/// but not rasterised. "Work" is the processor time of the main thread, with what it compiles and collects.
+/// </summary>
+internal sealed class ClientBench : WorldScenario
+{
+    private const float Limit = 3600;
+    private const int Town = 17, Field = 19;
+    private const int Openings = 100, MapChanges = 60;
+    private const float ExchangerX = 9150, ExchangerZ = 9000; // cm; the coin pool stays open only there
+
+    private static readonly ClosedTicks ticks = new();
+
+    public static void Run()
+    {
+        Gpu.Rasterises = false;
+        CardMemory.Reserve();
+        var code = ClientRun.Play<ClientBench>(Limit);
+        Figure.None("evenings that broke off", code);
+        if (code != 0) return;
+        // Only now: before the client, its posing would have compiled code for it.
+        Window.Open("bench", 320, 240);
+        ticks.Print();
+    }
+
+    protected override IEnumerator Play()
+    {
+        yield return LogIn();
+        Flow.OnEnterWorld(Flow.Characters.Selected);
+        yield return Wait(() => Flow.State is FlowState.Channel or FlowState.Loading, 30, "channel list or loading");
+        Flow.OnChannelChosen(0);
+        yield return EntryFrames.Watch("the first entry, into a town");
+        AskForMap(Field);
+        yield return Wait(FlowState.Loading, 30, "the way to the field");
+        yield return EntryFrames.Watch("a change of map");
+        yield return ChangeMap(Town);
+        yield return Warp(ExchangerX, ExchangerZ);
+        Mock("chatters"); // somebody whose sheet can be opened
+        yield return Pause(3);
+
+        var windows = new WindowRounds(AllWindows.List());
+        yield return windows.OpenAllFirst();
+        var (early, late) = (new Moment(), new Moment());
+        yield return Settle(early);
+        yield return Warp(ExchangerX, ExchangerZ);
+        yield return windows.OpenAll(Openings);
+        windows.Print();
+        for (var i = 0; i < MapChanges; i++) yield return ChangeMap(i % 2 == 0 ? Field : Town);
+        yield return Settle(late);
+
+        Figure.AtMost($"a frame's work after {Openings} openings of each window and {MapChanges} changes of map, in times that "
+            + "after the first opening", late.Work / early.Work, 1.1);
+        Figure.AtMost("managed memory then", late.Held.Megabytes / early.Held.Megabytes, 1.05);
+        Figure.AtMost("objects then", late.Held.Objects / early.Held.Objects, 1);
+        Figure.AtMost("meshes, materials and textures then", late.Held.Resources / early.Held.Resources, 1);
+        Figure.Note($"at the beginning {early}; at the end {late}");
+        yield return ticks.Watch();
+    }
+
+    // A player takes some seconds for his password and his character; on a busy machine the precompiler would need longer.
+    private IEnumerator LogIn()
+    {
+        var veteran = ClientRun.Server.Ask(world => Veteran.Make(world, [])).Result;
+        yield return ToLogin(shots: false);
+        yield return Wait(() => !Precompiler.Busy, 120, "the precompiler");
+        Figure.Note($"the player logs in when the code is compiled, {Clock.Real:0.0} s after the start");
+        Flow.OnLogin(new() { Id = veteran.Login, Password = veteran.Password });
+        yield return Wait(FlowState.CharacterSelect, 40, "character select");
+        yield return Pause(1);
+    }
+
+    private static IEnumerator ChangeMap(int map)
+    {
+        AskForMap(map);
+        yield return Wait(() => Flow is { State: FlowState.InWorld, Systems.Visible: true } && Sync.MapNum == map, 90, $"map {map}");
+    }
+
+    /// <summary>Arrives anew at the same place, and looks when all that was on its way has come and all that fades is gone.</summary>
+    private static IEnumerator Settle(Moment moment)
+    {
+        const float calm = 15;
+        GameLoop.TargetFrameRate = 60;
+        yield return ChangeMap(Field);
+        yield return ChangeMap(Town);
+        yield return Pause(calm);
+        HudUxel.Live!.CloseSystems(); // her pet's sheet opens at each entry
+        GameLoop.TargetFrameRate = 0;
+        yield return moment.Take();
+    }
+
+    private sealed class Moment
+    {
+        private const int Stretches = 60, Frames = 50;
+
+        /// <summary>Of a frame, in the best of some stretches: others on the machine only make it longer.</summary>
+        public double Work { get; private set; } = double.MaxValue;
+
+        public Holdings Held { get; private set; }
+
+        public IEnumerator Take()
+        {
+            for (var stretch = 0; stretch < Stretches; stretch++)
+            {
+                var start = Cost.ThreadTime();
+                for (var frame = 0; frame < Frames; frame++) yield return null;
+                Work = Math.Min(Work, (Cost.ThreadTime() - start) / Frames);
+            }
+            Held = Holdings.Now();
+        }
+
+        public override string ToString() => $"{Work:0.00} ms, {Held.Megabytes:0.0} MB, {Held.Objects} objects, {Held.Resources} resources";
+    }
+}
