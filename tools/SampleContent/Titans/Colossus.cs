@@ -10,6 +10,7 @@ internal sealed class Colossus(Sculpture figure, Rig rig)
 
     private static readonly Paint iron = Metal(new(0xFF66788A)), soot = Metal(new(0xFF2E323E)), gold = Metal(Palette.OldGold);
     private static readonly Paint lacquer = Metal(new(0xFFA63A32)), scales = Scales(new(0xFF3F6468)), redScales = Scales(new(0xFFA63A32));
+    private static readonly Paint steel = Metal(new(0xFFC8D2DC));
     private static readonly Paint glow = (in Spot _) => new Vector3(0.5f, 1, 0.82f);
 
     private static readonly (int Out, string Arm, string Elbow, string Hand, string Leg, string Knee, string Foot)[] sides =
@@ -128,6 +129,15 @@ internal sealed class Colossus(Sculpture figure, Rig rig)
         shield.Loft(20, 4, iron, Ring(0.05f, 0.004f), Ring(0.035f, 0.1f), Ring(0.005f, 0.175f), Ring(-0.005f, 0.004f))
             .Loft(20, 3, gold, Ring(0.016f, 0.16f), Ring(0.018f, 0.185f), Ring(-0.008f, 0.19f), Ring(-0.012f, 0.16f))
             .Loft(12, 3, gold, Ring(0.11f, 0.003f), Ring(0.065f, 0.025f), Ring(0.04f, 0.065f));
+    }
+
+    /// <summary>A gilded cap over the fingers, with three blades.</summary>
+    public void Knuckles(string hand)
+    {
+        var fist = On(hand).Clay(0.007f, 200, gold, c => c.Box(new(0, -0.108f, 0), 0.062f, 0.04f, 0.078f, 0.022f));
+        foreach (var (z, tip) in ((float, float)[])[(-0.05f, -0.27f), (0, -0.31f), (0.05f, -0.27f)])
+            fist.Loft(6, 3, steel, new(new(0, -0.135f, z), 0.03f, 0.02f), new(new(0, -0.19f, z), 0.026f, 0.015f),
+                new(new(0, tip, z), 0.002f, 0.002f));
     }
 
     private static Hoop Ring(float y, float wide, float deep = 0) => new(new(0, y, 0), wide, deep > 0 ? deep : wide);

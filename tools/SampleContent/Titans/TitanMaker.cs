@@ -8,6 +8,9 @@ internal sealed class TitanMaker : IMaker
 {
     public const string FaceFile = "TITANFACE01.MOD";
 
+    // Knuckles are named once, and have a file for each hand.
+    private const string KnucklesFile = "TITANFIST01.MOD";
+
     // An item names its model by its place here.
     private static readonly (string File, Action<Colossus> Sculpt)[] parts =
     [
@@ -20,12 +23,19 @@ internal sealed class TitanMaker : IMaker
         (FaceFile, titan => titan.Face()),
     ];
 
+    private static readonly (string File, Action<Colossus> Sculpt)[] hands =
+    [
+        ("TITANFIST01_R.MOD", titan => titan.Knuckles(Joints.HandR)),
+        ("TITANFIST01_L.MOD", titan => titan.Knuckles(Joints.HandL)),
+    ];
+
     public static WornModel Helmet => new(BodyPart.Helmet, 0);
     public static WornModel Cuirass => new(BodyPart.Body, 1);
     public static WornModel Gauntlets => new(BodyPart.Hand, 2);
     public static WornModel Greaves => new(BodyPart.Foot, 3);
     public static WornModel Cloak => new(BodyPart.Body, 4);
     public static WornModel Shield => new(BodyPart.Hand, 5);
+    public static WornModel Knuckles => new(BodyPart.Weapon, parts.Length);
 
     public IReadOnlyList<string> Sources => ["Models/", "Titans/"];
 
@@ -36,8 +46,8 @@ internal sealed class TitanMaker : IMaker
         yield return new("the list of titans", () => files.AddContent(TitanIndex.Path, JsonSerializer.SerializeToUtf8Bytes(new
         {
             kinds = new Dictionary<string, string> { ["1"] = "titan/colossus.vqcm" },
-            parts = parts.ToDictionary(part => part.File, part => $"titan/{Name(part.File)}.vqcm"),
-            modList = parts.Select(part => new { file = part.File }),
+            parts = parts.Concat(hands).ToDictionary(part => part.File, part => $"titan/{Name(part.File)}.vqcm"),
+            modList = parts.Select(part => part.File).Append(KnucklesFile).Select(file => new { file }),
         })));
         yield return new("the titan", () =>
         {
@@ -47,7 +57,7 @@ internal sealed class TitanMaker : IMaker
             GroundShadow.AddTo(figure.File, 0.6f * scale, 0.6f * scale);
             figure.Save(files, "titan/colossus");
         });
-        foreach (var (file, sculpt) in parts)
+        foreach (var (file, sculpt) in parts.Concat(hands))
             yield return new($"the titan's {Name(file)}", () =>
             {
                 var figure = new Sculpture(rig, $"{Name(file)}.png", 256, scale, Vqcm.FlagPart);

@@ -9,6 +9,7 @@ internal sealed class PetActors(Visit visit)
 {
     private const double FollowInterval = 0.35;
     private const float FollowFrom = 200, FollowTo = 110;       // cm from the hero
+    private const float FanRadius = 150, FanStep = 1;           // cm, and radians between the places of several pets
     private const int FollowNodes = 512;
 
     private double nextPetFollow;
@@ -72,7 +73,7 @@ internal sealed class PetActors(Visit visit)
         if (way.LengthSquared() < FollowFrom * FollowFrom) return;
 
         nextPetFollow = Clock.Unscaled + FollowInterval;
-        var goal = hero - Vector3.Normalize(way) * FollowTo;
+        var goal = hero + (PlaceInFan(pet, hero) ?? -Vector3.Normalize(way) * FollowTo);
         if (!grid.IsWalkable(goal.X, goal.Z)) goal = hero;
         var search = grid.FindPath(pet.Pos.X, pet.Pos.Z, goal.X, goal.Z, FollowNodes, allowPartial: true);
         if (search.Waypoints is not [var first, ..]) return;
@@ -85,5 +86,23 @@ internal sealed class PetActors(Visit visit)
         pet.Moving = true;
         ActorMotion.TurnTo(pet, next);
         visit.Motion.SetMotion(pet, ActorMotion.MoveMotion(pet));
+    }
+
+    /// <summary>Several pets stand side by side, on the side of the hero that they come from.</summary>
+    /// <returns>From the hero, in cm; null for a pet that follows alone.</returns>
+    private Vector3? PlaceInFan(NetActor pet, Vector3 hero)
+    {
+        int count = 0, before = 0;
+        var side = Vector3.Zero;
+        foreach (var other in visit.Actors.All)
+        {
+            if (other.Obj?.Pet is not { HorseMounted: false } record || record.MasterID != visit.Session.HeroId) continue;
+            count++;
+            if (other.Id < pet.Id) before++;
+            side += other.Pos - hero;
+        }
+        if (count < 2) return null;
+        var (sin, cos) = MathF.SinCos(MathF.Atan2(side.X, side.Z) + FanStep * (before - (count - 1) / 2f));
+        return new Vector3(sin, 0, cos) * FanRadius;
     }
 }

@@ -24,7 +24,8 @@ internal static class Titans
         Gear(45_600, "สนับแข้งชาดของยักษ์", TitanLook.Legs, ItemIcon.Shoes) with { Step = 6, PhyDef = 35, Model = TitanMaker.Greaves },
         Gear(45_700, "ผ้าคลุมของยักษ์", TitanLook.Cloak, ItemIcon.Cape) with { PhyDef = 15, Model = TitanMaker.Cloak },
         Gear(45_800, "โล่ของยักษ์", TitanLook.Shield, ItemIcon.Mirror) with { PhyDef = 60, Model = TitanMaker.Shield },
-        Gear(45_900, "สนับมือของยักษ์", TitanLook.Weapon, ItemIcon.Fists) with { Melee = (90, 130), Critical = 12, WeaponType = Fists },
+        Gear(45_900, "สนับมือของยักษ์", TitanLook.Weapon, ItemIcon.Fists)
+            with { Melee = (90, 130), Critical = 12, WeaponType = Fists, Model = TitanMaker.Knuckles },
     ];
 
     /// <summary>Three blocks of 24 columns, one for each grade.</summary>

@@ -27,8 +27,8 @@ internal static class EventEffects
         new("step", Dust, 3, 4),
         new("lightfoot", Wind, 200, 203, 206) { Titan = [3629, 3632, 3635, 3671, 3673, 3675] },
         new("rest", Calm, 18) { Size = 0.7f },
-        new("struck", null, 24) { Size = 0.9f, Titan = [3264] },
-        new("fall", null, 27) { Size = 1.6f },
+        new("struck", null, 24) { Size = 1.7f, Titan = [3264] }, // a smaller one is hidden inside the body
+        new("fall", null, 27) { Size = 2.4f },
         new("monster_stun_s.beff", Stars, 2903),
         new("monster_stun_e.beff", Stars, 2904),
 

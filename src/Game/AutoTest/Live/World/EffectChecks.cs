@@ -9,9 +9,11 @@ namespace VQ.Game.AutoTests;
 internal sealed class EffectChecks : SceneChecks
 {
     private const int SpiritEffect = 1035;
+    private const int BlowFlash = 24; // it is over sooner than the others
+    private const float WholeFigure = 200; // cm back from the closest view, which shows neither feet nor what is overhead
     private const int Ready = 0, Fighting = 1, Ended = 2, NoDuel = -1;
 
-    private static readonly int[] oneShots = [3271, 200, 31, 98, 99, 1034, 80, 1, 3624, 70, 28, 3200, 3204, 24];
+    private static readonly int[] oneShots = [3271, 200, 31, 98, 99, 1034, 80, 1, 3624, 70, 28, 3200, 3204, BlowFlash];
 
     private static readonly (int State, int Result, float Pause, string Shot)[] duel =
     [
@@ -30,6 +32,7 @@ internal sealed class EffectChecks : SceneChecks
         Log($"effect list numbers={EffectNums.Count} fx scripts={SkillDb.FxCount} played so far={Sync.NumEffectsPlayed} "
             + $"missing={Sync.NumEffectsMissing} content={Content.Summary()}");
         yield return CloseCam();
+        Cam?.Zoom(WholeFigure);
         foreach (var number in oneShots) yield return OneShot(number);
 
         Step("fx: lasting effects (mussang 1035, PK maintain) on the client copy");
@@ -62,10 +65,13 @@ internal sealed class EffectChecks : SceneChecks
 
     private IEnumerator OneShot(int number)
     {
+        var (first, second) = number == BlowFlash ? (0.1f, 0.15f) : (0.35f, 0.6f);
         var before = Sync.NumEffectsPlayed;
-        yield return Show(() => Sync.PlayEffectNum(HeroId, number, 0), $"fx_{number}",
-            () => $"effect {number} played={Sync.NumEffectsPlayed - before} last={Sync.LastNumEffect}", pause: 0.35f);
-        yield return Catch($"fx_{number}_b", after: 0.6f);
+        yield return PastDrawnFrame();
+        Sync.PlayEffectNum(HeroId, number, 0);
+        Log($"effect {number} played={Sync.NumEffectsPlayed - before} last={Sync.LastNumEffect}");
+        yield return Still($"fx_{number}", first);
+        yield return Still($"fx_{number}_b", second);
         yield return Pause(1.2f);
     }
 

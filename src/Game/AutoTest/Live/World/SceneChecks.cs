@@ -56,4 +56,27 @@ internal abstract class SceneChecks : LiveChecks
         yield return Pause(after);
         yield return Glimpse(shot);
     }
+
+    /// <summary>Where frames are drawn seldom and slowly, the clock runs evenly for a while after this.</summary>
+    protected static IEnumerator PastDrawnFrame()
+    {
+        yield return VQ.Engine.Wait.EndOfFrame;
+        yield return null;
+        yield return null;
+    }
+
+    /// <summary>A picture after some seconds of game time, which then stands still for as long as the picture takes.</summary>
+    protected IEnumerator Still(string shot, float after)
+    {
+        for (var due = Clock.Time + after; Clock.Time < due;) yield return null;
+        Clock.Scale = 0;
+        try
+        {
+            yield return Shot(shot);
+        }
+        finally
+        {
+            Clock.Scale = 1;
+        }
+    }
 }
