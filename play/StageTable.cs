@@ -90,6 +90,7 @@ internal static class StageTable
         new("killers -vqlanguage en"),
         new("guildlife"),
         new("guildlife -vqlanguage en"),
+        new("guildhost") { Partner = "guildguest" },
         new("guildbonds"),
         new("guildbonds -vqlanguage en"),
         new("siege"),
