@@ -8,7 +8,7 @@ public sealed class EventMatch(Place court)
 {
     private const long Gathering = 120_000, Ready = 10_000, Fight = 600_000, End = 10_000, TimeToLeave = 10_000; // ms
     private const uint Lost = 0, Won = 1, Drawn = 2;
-    private const float Apart = 1_100; // cm from the middle
+    private const float Apart = 650; // cm from the middle; farther out, an arch stands between camera and hero
 
     private enum Phase { Gathering, Ready, Fight, End, Leaving }
 

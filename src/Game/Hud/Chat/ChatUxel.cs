@@ -190,7 +190,7 @@ public sealed class ChatUxel : IChatUi
         tabs = new ChatTabBar(panels.Tabs, chosen => events?.OnChatTab(chosen), history.ScrollBy);
         tabs.Highlight(tab);
         skillNotice = new TabNotice(panels.Tabs, "skill notice", above: 2, seconds: 2.8);
-        smallNotice = new TabNotice(panels.Tabs, "small notice", above: 32, seconds: 4);
+        smallNotice = new TabNotice(panels.Tabs, "small notice", above: 32, seconds: 4, wraps: true);
         typing.Build(panels.Input);
     }
 

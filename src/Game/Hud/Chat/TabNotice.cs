@@ -2,8 +2,9 @@ using System.Numerics;
 
 namespace VQ.Game.Hud;
 
-/// <summary>One line above the chat's tabs, for a few seconds.</summary>
-internal sealed class TabNotice(RectNode tabs, string name, float above, double seconds)
+/// <summary>A notice above the chat's tabs, for a few seconds.</summary>
+/// <param name="wraps">A long one grows upwards, where it would else run under the quick bar.</param>
+internal sealed class TabNotice(RectNode tabs, string name, float above, double seconds, bool wraps = false)
 {
     private const float Inset = 8, Height = 24;
 
@@ -16,6 +17,7 @@ internal sealed class TabNotice(RectNode tabs, string name, float above, double 
         label.Text = text;
         label.Color = color;
         label.Enabled = true;
+        Place(label.Rt, Math.Max(Height, label.PreferredHeight));
         label.Rt.Scale = new Vector3(scale, scale, 1);
         until = Clock.Unscaled + seconds;
     }
@@ -36,9 +38,12 @@ internal sealed class TabNotice(RectNode tabs, string name, float above, double 
 
     private LocalizedLabel NewLabel()
     {
-        var made = Ui.Outline(Ui.Label(tabs, "", 13, Color.White, TextAlign.MiddleLeft), 1);
+        var made = Ui.Outline(Ui.Label(tabs, "", 13, Color.White, TextAlign.MiddleLeft, wraps), 1);
         made.Node.Name = name;
-        Ui.Place(made.Rt, Vector2.UnitY, Vector2.Zero, new Vector2(Inset, above), new Vector2(tabs.Width - 2 * Inset, Height));
+        Place(made.Rt, Height);
         return made;
     }
+
+    private void Place(RectNode box, float height) =>
+        Ui.Place(box, Vector2.UnitY, Vector2.Zero, new Vector2(Inset, above), new Vector2(tabs.Width - 2 * Inset, height));
 }

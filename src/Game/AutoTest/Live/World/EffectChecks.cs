@@ -9,11 +9,11 @@ namespace VQ.Game.AutoTests;
 internal sealed class EffectChecks : SceneChecks
 {
     private const int SpiritEffect = 1035;
-    private const int BlowFlash = 24; // it is over sooner than the others
+    private const int BlowFlash = 24, Lightfoot = 200; // they are over sooner than the others
     private const float WholeFigure = 200; // cm back from the closest view, which shows neither feet nor what is overhead
     private const int Ready = 0, Fighting = 1, Ended = 2, NoDuel = -1;
 
-    private static readonly int[] oneShots = [3271, 200, 31, 98, 99, 1034, 80, 1, 3624, 70, 28, 3200, 3204, BlowFlash];
+    private static readonly int[] oneShots = [3271, Lightfoot, 31, 98, 99, 1034, 80, 1, 3624, 70, 28, 3200, 3204, BlowFlash];
 
     private static readonly (int State, int Result, float Pause, string Shot)[] duel =
     [
@@ -65,7 +65,7 @@ internal sealed class EffectChecks : SceneChecks
 
     private IEnumerator OneShot(int number)
     {
-        var (first, second) = number == BlowFlash ? (0.1f, 0.15f) : (0.35f, 0.6f);
+        var (first, second) = number is BlowFlash or Lightfoot ? (0.1f, 0.15f) : (0.35f, 0.6f);
         var before = Sync.NumEffectsPlayed;
         yield return PastDrawnFrame();
         Sync.PlayEffectNum(HeroId, number, 0);
