@@ -40,6 +40,12 @@ internal sealed record Run(string Name)
     /// <summary>Of the live check; empty for its default sequence. Such a run finds the <see cref="Veteran"/> on its server.</summary>
     public string Family { get; init; } = "";
 
+    /// <summary>The veteran is there without the live check as well, and her login is the remembered one.</summary>
+    public bool WithVeteran { get; init; }
+
+    /// <summary>The server's texts are noise, which no dictionary has to know.</summary>
+    public bool Garbled { get; init; }
+
     /// <summary>Test orders that the veteran has given before her client comes.</summary>
     public string[] Past { get; init; } = [];
 

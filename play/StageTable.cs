@@ -9,6 +9,13 @@ internal static class StageTable
     /// <summary>Scenarios whose names begin so are somebody's own look at something: they need no row.</summary>
     private const string Scratch = "scratch";
 
+    /// <summary>What the client rightly says when a server names things that don't exist.</summary>
+    private static readonly string[] AboutNonsense =
+    [
+        "[VQ] missing ", "[VQ] agent: ", "(placeholder kept)", "is not in CastleGateList", "is not in itemlist", "has no base ",
+        "is not in the content manifest",
+    ];
+
     public static readonly Run[] Rows =
     [
         // Before the world
@@ -24,6 +31,14 @@ internal static class StageTable
         new("drop") { Driver = Surprises.ServerStops },
         new("reconnect"),
         new("festival"),
+
+        // A hostile server
+        new("flood") { WithVeteran = true, Garbled = true, Prepare = Surprises.DrawOnlyPictures, Expects = AboutNonsense },
+        new("droptown"),
+        new("droptrade"),
+        new("dropguild"),
+        new("dropfield") { Prepare = Surprises.DrawOnlyPictures },
+        new("secrets") { Options = "-vqnettrace -vqgm", Prepare = SecretSearch.Prepare, Shows = SecretSearch.Traced },
 
         // Fights
         new("world"),

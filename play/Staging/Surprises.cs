@@ -24,6 +24,9 @@ internal static class Surprises
 
     public static void NewerApplication(TestStage stage) => stage.Content.NeedApplication("999", "https://update.invalid/");
 
+    /// <summary>In software, a frame with sixty windows takes many seconds to draw. Their meshes are built all the same.</summary>
+    public static void DrawOnlyPictures(TestStage _) => GameLoop.DrawInterval = double.MaxValue;
+
     /// <summary>The game server goes away for good, soon after the hero has arrived.</summary>
     public static IEnumerator ServerStops(TestStage stage)
     {

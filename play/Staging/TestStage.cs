@@ -23,7 +23,8 @@ internal sealed class TestStage : IStage, IDisposable
     private readonly List<string> options;
     private readonly LogWatch log;
     private readonly Proof proof;
-    private readonly TextWatch texts = new();
+    private readonly TextWatch? texts;
+    private readonly SecretSearch secrets = new();
     private LocalGameServer? server;
     private ContentUpdate? update;
     private ContentServer? web;
@@ -36,6 +37,7 @@ internal sealed class TestStage : IStage, IDisposable
         options = [.. given, .. Run.Words(run.Options)];
         log = new LogWatch([.. run.Expects, .. run.Withheld]);
         proof = new Proof(run);
+        texts = run.Garbled ? null : new TextWatch();
     }
 
     public bool OwnsServer { get; private set; }
@@ -79,11 +81,13 @@ internal sealed class TestStage : IStage, IDisposable
     // On a server that is not the run's own, a live check does only what its family does: a driver could cost somebody's items.
     public IEnumerator? Driver() => run.Scenario == LiveCheck.Scenario && !OwnsServer ? null : run.Driver?.Invoke(this);
 
-    public void Typed(string text) => texts.Typed(text);
+    public void Typed(string text) => texts?.Typed(text);
+
+    public void Secret(string kind, string text) => secrets.Add(kind, text);
 
     public string? Objection()
     {
-        string[] objections = [.. new[] { log.Objection(), texts.Objection(), MissingReport() }.OfType<string>()];
+        string[] objections = [.. new[] { log.Objection(), texts?.Objection(), MissingReport() }.OfType<string>()];
         return objections.Length == 0 ? null : string.Join("; ", objections);
     }
 
@@ -120,10 +124,19 @@ internal sealed class TestStage : IStage, IDisposable
         var code = Client.Run([.. options], width, height);
 
         // The client may have ended by itself, or gone wrong after its result.
-        var failure = partner?.Result.Failure is { } theirs ? $"the partner {run.Partner} failed: {theirs}" : Objection() ?? proof.Gap();
+        var failure = partner?.Result.Failure is { } theirs ? $"the partner {run.Partner} failed: {theirs}" : Verdict();
         if (code != 0 || failure == null) return code;
         Log.Info($"{ChildRun.FailureMark}{failure}");
         return 1;
+    }
+
+    // The result file is there only now, and the server's book once the server has stopped.
+    private string? Verdict()
+    {
+        if ((Objection() ?? proof.Gap()) is { } failure) return failure;
+        if (!secrets.Any) return null;
+        StopServer();
+        return secrets.Leak(DesktopFiles.OutputDirectory(), AppFolders.Persistent, folder.FullName);
     }
 
     private void SetUpDevice()
@@ -149,7 +162,7 @@ internal sealed class TestStage : IStage, IDisposable
         server = LocalGameServer.Start(run.Server(new() { Port = 0, GatewayPort = 0, DataFolder = data, TestRuns = true }));
         AddOptions("-vqserver", $"127.0.0.1:{server.LoginPort}");
         OwnsServer = true;
-        if (run.Scenario != LiveCheck.Scenario) return;
+        if (run.Scenario != LiveCheck.Scenario && !run.WithVeteran) return;
         var veteran = Ask(world => Veteran.Make(world, run.Past));
         RememberedLogin.Save(new() { Id = veteran.Login, Password = veteran.Password, Remember = true });
         foreach (var friend in FriendOrders.Names) Typed(friend);

@@ -5,6 +5,9 @@ public enum LogLevel { Info, Warn, Error }
 /// <summary>The platform log: one line an event, to standard error and, once opened, to a file.</summary>
 public static class Log
 {
+    /// <summary>Names that <see cref="Missing"/> tells of: a server can ask for any number of them.</summary>
+    public const int MostMissed = 4096;
+
     private static readonly Lock gate = new();
     private static readonly HashSet<(string Kind, string Name)> missed = [];
     private static StreamWriter? file;
@@ -26,7 +29,7 @@ public static class Log
     public static void Missing(string kind, string name)
     {
         lock (gate)
-            if (!missed.Add((kind, name))) return;
+            if (missed.Count >= MostMissed || !missed.Add((kind, name))) return;
         Warn($"[VQ] missing {kind} {name}");
     }
 

@@ -3,6 +3,8 @@ namespace VQ.Engine;
 /// <summary>Plays one main sound, and any number of short ones over it. Everything ends with its object.</summary>
 public sealed class SoundSource : Component
 {
+    private const int MostAtOnce = 32; // short sounds; no ear tells more apart, and each one costs the mixer time
+
     private readonly List<(Voice Voice, float Volume)> extra = [];
     private Voice? main;
     private float volume = 1;
@@ -55,6 +57,7 @@ public sealed class SoundSource : Component
     {
         if (sound == null || !Running) return;
         extra.RemoveAll(static e => e.Voice.Over);
+        if (extra.Count >= MostAtOnce) return;
         extra.Add((Mixer.Play(sound, Gain * relativeVolume, loop: false), relativeVolume));
     }
 

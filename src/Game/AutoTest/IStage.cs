@@ -14,6 +14,10 @@ public interface IStage
     /// <summary>This text comes from a player, so no dictionary has to know it.</summary>
     void Typed(string text);
 
+    /// <summary>This must stand in nothing that the run writes.</summary>
+    /// <param name="kind">How a failure may speak of it, such as "the password".</param>
+    void Secret(string kind, string text);
+
     /// <summary>Why the run fails whatever its scenario has found; null when nothing speaks against it.</summary>
     string? Objection();
 }

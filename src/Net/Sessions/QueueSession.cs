@@ -23,7 +23,7 @@ public abstract class QueueSession<TEvent>(GameClient game, int category) : Game
 
     protected void Enqueue(TEvent e)
     {
-        Events.Enqueue(e);
+        Events.Post(e);
         Touch();
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Flow;
 
 namespace VQ.Game.AutoTests;
 
@@ -13,12 +12,7 @@ internal sealed class LiveCheckScenario : WorldScenario
     protected override IEnumerator Play()
     {
         yield return ToLogin(shots: false);
-        var login = GameFlow.RememberedLoginForTest();
-        Check(login != null, "no remembered login on this computer");
-
-        Step("login with the remembered account (real server)");
-        Flow.OnLogin(login);
-        yield return Wait(FlowState.CharacterSelect, 40, "character select");
+        yield return LoginAsRemembered();
         yield return Shot("characters", after: 1);
         yield return EnterWorld(shots: false);
         yield return Wait(() => Flow.Systems is { Visible: true }, 40, "world ready");

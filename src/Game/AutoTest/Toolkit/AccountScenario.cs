@@ -51,8 +51,8 @@ internal abstract class AccountScenario : ScreenScenario
             Id = Account.Id,
             Password = Account.Password,
             Password2 = Account.Password,
-            Tel = $"08{Random.Shared.Next(10000000, 99999999)}",
-            Email = Account.Id + "@mail.invalid",
+            Tel = Account.Telephone,
+            Email = Account.Mail,
         });
         yield return LoginNotice(Txt.RegisterOk, 20, "registration answer (success)");
         if (negativeChecks)
@@ -75,6 +75,16 @@ internal abstract class AccountScenario : ScreenScenario
     {
         Flow.OnLogin(new() { Id = Account.Id, Password = Account.Password });
         yield return Wait(FlowState.CharacterSelect, seconds, what);
+    }
+
+    protected IEnumerator LoginAsRemembered()
+    {
+        var login = GameFlow.RememberedLoginForTest();
+        Check(login != null, "no remembered login on this computer");
+
+        Step("login with the remembered account (real server)");
+        Flow.OnLogin(login);
+        yield return Wait(FlowState.CharacterSelect, 40, "character select");
     }
 
     protected IEnumerator Logout()

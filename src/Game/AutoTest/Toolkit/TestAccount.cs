@@ -8,6 +8,10 @@ internal sealed class TestAccount
     /// <summary>Of letters and digits that look like no other.</summary>
     public string Password { get; } = RandomText(12, "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789");
 
+    public string Telephone { get; } = $"08{Random.Shared.Next(10000000, 99999999)}";
+
+    public string Mail => Id + "@mail.invalid";
+
     /// <summary>A name that is hardly taken: this beginning and four digits.</summary>
     public static string Numbered(string name) => name + Random.Shared.Next(1000, 9999);
 

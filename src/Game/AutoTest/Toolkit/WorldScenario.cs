@@ -87,6 +87,18 @@ internal abstract class WorldScenario : AccountScenario
         yield return EnterWorld(shots: false);
     }
 
+    /// <summary>Cuts the connection, and waits until the client has found its way back.</summary>
+    /// <param name="meanwhile">Looks at the client while it is out of the world.</param>
+    protected static IEnumerator DropAndResume(Action? meanwhile = null)
+    {
+        Flow.TestDropConnection();
+        yield return Wait(() => Flow.Resuming, 5, "the flow starts reconnecting");
+        yield return null;
+        yield return null;
+        meanwhile?.Invoke();
+        yield return Wait(() => Flow is { State: FlowState.InWorld, Resuming: false, Systems.Visible: true }, 90, "back in the world");
+    }
+
     /// <summary>Waits until the hero stands on a map and its windows are there.</summary>
     protected static IEnumerator OnMap(int map, float seconds, string what)
     {

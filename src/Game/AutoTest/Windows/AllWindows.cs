@@ -28,6 +28,10 @@ internal static class AllWindows
 
     internal static ITEMBASE AnyItem => Sys.Items!.All.First(item => ItemTable.Of(item.Position) == ItemTable.Inventory);
 
+    /// <summary>The names of the windows that are on the screen now, without the screens before the world.</summary>
+    public static IEnumerable<string> Shown =>
+        WindowMover.All.Where(mover => mover is { Hud: false, Running: true, Editable: true }).Select(mover => mover.Id);
+
     public static List<GameWindow> List() =>
         [.. OfHud(), .. SystemPages(), .. ActivityPages(), .. OfHero(), GmTool(), .. LegacyWindows.List()];
 

@@ -4,6 +4,7 @@ namespace VQ.Game.Hud;
 internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
 {
     private const float Above = 38, Rise = 90, Aside = 22;
+    private const int MostAtOnce = 200;
     private const float FadesFrom = 0.6f;       // of its life
 
     // By FloatKind.
@@ -29,7 +30,7 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
 
     public void Add(Vector3 world, string text, FloatKind kind)
     {
-        if (!Hud.Shown) return;
+        if (!Hud.Shown || flying.Count >= MostAtOnce) return;
         var look = looks[(uint)kind < looks.Length ? (int)kind : 0];
         if (!idle.TryPop(out var label)) label = NewLabel();
         label.Node.Active = true;

@@ -54,7 +54,12 @@ public sealed class LegacyEventMap : LegacyKit
 
     protected override void Tick()
     {
-        if (Game is not { EventMap: var session } game) return;
+        if (Game is not { EventMap: var session } game)
+        {
+            miniMap.GiveBack();
+            Clear();
+            return;
+        }
         game.IsEventMapKind ??= GameTables.IsEventMap;
         while (session.Events.TryDequeue(out var e)) Handle(e);
 

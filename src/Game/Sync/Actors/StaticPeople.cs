@@ -24,6 +24,7 @@ internal sealed class StaticPeople(Visit visit)
             if (a.Npc != null) RemoveTwin(a);
         staticCount = npcs.Count;
         own.Clear();
+        appeared.RemoveWhere(static npc => !npc.Alive);
         for (var i = 0; i < npcs.Count; i++)
             if (npcs[i].Alive) own.Add(RecordOf(npcs[i], i));
         if (visit.Selection.Selected is { Static: true } && !own.Contains(visit.Selection.Selected)) visit.Selection.Select(null);

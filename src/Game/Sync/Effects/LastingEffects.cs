@@ -1,6 +1,7 @@
 using System.Collections;
 using VQ.Actors;
 using VQ.Game.Effects;
+using VQ.Net;
 
 namespace VQ.Game.Sync;
 
@@ -55,7 +56,7 @@ internal sealed class LastingEffects(Visit visit)
         if (objectFx.Remove(FxKey(id, key), out var token)) fxTokens.Remove(token);
     }
 
-    public void EndAfter(uint id, int key, double seconds) => fxExpire[FxKey(id, key)] = Clock.Time + seconds;
+    public void EndAfter(uint id, int key, double seconds) => fxExpire.TryKeep(FxKey(id, key), Clock.Time + seconds);
 
     /// <summary>All lasting effects of somebody who leaves.</summary>
     public void Remove(uint id)

@@ -1,4 +1,5 @@
 using VQ.Game.Effects;
+using VQ.Net;
 
 namespace VQ.Game.Sync;
 
@@ -47,7 +48,7 @@ internal sealed class HeroBuffs(Visit visit)
     /// <param name="seconds">For the player's eye only: it is the server that ends it.</param>
     public void Add(int icon, int skillIdx, uint owner, float seconds)
     {
-        buffs.Add(new(icon, skillIdx, owner, Clock.Unscaled, seconds));
+        buffs.TryKeep(new(icon, skillIdx, owner, Clock.Unscaled, seconds));
         visit.Count.BuffsAdded++;
         visit.Count.BuffVersion++;
     }

@@ -39,8 +39,7 @@ internal sealed class Hits(Visit visit)
 
     private void QueueHit(in PendingHit hit)
     {
-        hits.Add(hit);
-        if (visit.Actors.Find(hit.Target) is { } a) a.PendingHits++;
+        if (hits.TryKeep(hit) && visit.Actors.Find(hit.Target) is { } a) a.PendingHits++;
     }
 
     public void ApplyDue(double now)

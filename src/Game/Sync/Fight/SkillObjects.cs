@@ -82,8 +82,8 @@ internal sealed class SkillObjects(Visit visit)
 
     private void RegisterSkillObject(SKILLOBJECT_INFO info, List<TargetEntry> targets)
     {
-        var running = skillObjs[info.SkillObjectIdx] = new(info.SkillObjectIdx, info.Operator, info.SkillIdx, info.SkillLevel);
-        if (SkillDb.Get(info.SkillIdx) is not { } skill) return;
+        var running = new SkillObj(info.SkillObjectIdx, info.Operator, info.SkillIdx, info.SkillLevel);
+        if (!skillObjs.TryKeep(running.Id, running) || SkillDb.Get(info.SkillIdx) is not { } skill) return;
         if (skill.Duration > 0) SkillFxHook.Fire("object", skill.EffectObject, running.Id);
         foreach (var entry in targets)
         {

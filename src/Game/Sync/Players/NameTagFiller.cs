@@ -80,6 +80,7 @@ internal sealed class NameTagFiller(Visit visit)
     private string Sentence(int message, string name)
     {
         if (sentences.TryGetValue((message, name), out var known)) return known;
+        if (sentences.Count >= Capped.Most) sentences.Clear();
         return sentences[(message, name)] = message == OfPet ? name + ItemDb.Msg(OfPet) : ItemDb.Msg(message, name);
     }
 

@@ -24,6 +24,7 @@ internal sealed class CastleGates(Visit visit)
     public void Step()
     {
         var listed = visit.Game.Siege.Gates;
+        if (unknown.Count > Capped.Most) unknown.Clear();
         foreach (var gate in listed)
             if (!views.ContainsKey(gate.Index) && !unknown.Contains(gate.Index)) Create(gate);
         for (var i = All.Count - 1; i >= 0; i--)

@@ -30,7 +30,7 @@ public sealed partial class GameClient
 
     private void Add(WorldObject o)
     {
-        World?.Objects[o.Id] = o;
+        if (World?.Objects.TryKeep(o.Id, o) == false) return;
         ObjectAdded?.Invoke(o);
     }
 

@@ -94,7 +94,7 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
         const int dayLength = 10;
         if (r.Remaining < NameSize + DateSize) return false;
         string name = r.Str(NameSize), date = r.Str(DateSize);
-        Rows.Add($"{name,-16} {date[..Math.Min(date.Length, dayLength)]}");
+        Rows.TryKeep($"{name,-16} {date[..Math.Min(date.Length, dayLength)]}");
         if (Rows.Count > MaxRows) Rows.RemoveAt(0);
         return true;
     }
@@ -107,7 +107,7 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
 
     private void Push(Kind kind, int msg = 0, params object[] args)
     {
-        Events.Enqueue(new(kind, msg, args));
+        Events.Post(new(kind, msg, args));
         Version++;
     }
 

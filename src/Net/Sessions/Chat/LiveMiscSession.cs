@@ -110,7 +110,7 @@ public sealed partial class LiveMiscSession : GameSession
 
     public void Push(Event e)
     {
-        Events.Enqueue(e);
+        Events.Post(e);
         Touch();
     }
 

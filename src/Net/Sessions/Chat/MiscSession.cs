@@ -85,7 +85,7 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
 
     private void Push(Line line)
     {
-        Lines.Enqueue(line);
+        Lines.Post(line);
         Version++;
     }
 }

@@ -74,7 +74,7 @@ public sealed class EventMapSession(GameClient game) : QueueSession<EventMapSess
 
     private void TellOfMove()
     {
-        Events.Enqueue(new(EventKind.Moving));
+        Events.Post(new(EventKind.Moving));
         Enqueue(new(EventKind.MoveBox, MoveNotice));
     }
 

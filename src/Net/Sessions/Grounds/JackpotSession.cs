@@ -46,8 +46,8 @@ public sealed class JackpotSession(GameClient game) : GameSession(game)
         int kind = r.I32();
         uint winner = r.U32(), money = r.U32(), total = r.U32();
         if (r.Overrun) return;
-        Events.Enqueue(new(EventKind.Prize, winner, kind, r.Str(NameSize), money));
-        if (winner == HeroId || Game.World?.Find(winner) != null) Events.Enqueue(new(EventKind.WinnerEffect, winner));
+        Events.Post(new(EventKind.Prize, winner, kind, r.Str(NameSize), money));
+        if (winner == HeroId || Game.World?.Find(winner) != null) Events.Post(new(EventKind.WinnerEffect, winner));
         SetTotal(total);
     }
 }

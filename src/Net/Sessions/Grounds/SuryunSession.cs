@@ -114,7 +114,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
                 Answer(EventKind.Refused, value);
                 return true;
             case P.MP_SURYUN_RETURNTOREALWORLD:
-                Events.Enqueue(new(EventKind.Returned, value));
+                Events.Post(new(EventKind.Returned, value));
                 if (value != 0) Game.EnterSuryun((int)value, false);
                 return true;
             case P.MP_SURYUN_SUCCESSPERCENT:

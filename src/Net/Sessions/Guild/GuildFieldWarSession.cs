@@ -127,7 +127,7 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
 
     public void Regist(GuildSummary guild)
     {
-        if (Find(guild.Idx) == null) enemies.Add(guild);
+        if (Find(guild.Idx) == null) enemies.TryKeep(guild);
     }
 
     public void UnRegist(uint idx)

@@ -186,7 +186,7 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
     private void Keep(PartyMember member)
     {
         if (member.Id == 0) return;
-        Names[member.Id] = member.Name;
-        Roster[member.Id] = member;
+        Names.TryKeep(member.Id, member.Name);
+        Roster.TryKeep(member.Id, member);
     }
 }

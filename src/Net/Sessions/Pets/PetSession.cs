@@ -51,7 +51,7 @@ public sealed class PetSession : GameSession
 
     public bool CanImprove(PET_TOTALINFO? pet, ITEMBASE? material) => _improvement.Allows(pet, material);
 
-    public void AddOwned(PET_TOTALINFO pet) => _owned[pet.PetSummonItemDBIdx] = pet;
+    public void AddOwned(PET_TOTALINFO pet) => _owned.TryKeep(pet.PetSummonItemDBIdx, pet);
 
     public void Load(SEND_HERO_TOTALINFO h)
     {

@@ -6,6 +6,7 @@ namespace VQ.Net;
 /// <summary>What the hero takes from the players that he has killed, and what others take from him.</summary>
 internal sealed class PkLooting(GameClient game, PkSession session)
 {
+    private const int MostDialogs = 16; // each is a window
     private const int MoneyEffect = 28, TitanMoneyEffect = 3268, ExpEffect = 81, TitanExpEffect = 3319;
     private const int ItemAnswerSize = 102; // bytes from the item to its records
 
@@ -92,7 +93,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 
     private void OnOffered(uint diePlayer)
     {
-        if (session.AutoCloseLoot?.Invoke() == true)
+        if (session.AutoCloseLoot?.Invoke() == true || Dialogs.Count >= MostDialogs && !Dialogs.ContainsKey(diePlayer))
         {
             Decline(diePlayer);
             return;

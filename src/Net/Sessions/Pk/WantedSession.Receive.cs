@@ -79,7 +79,7 @@ public sealed partial class WantedSession
 
     private void OnBought(Entry right)
     {
-        List.Add(right);
+        List.TryKeep(right);
         Push(EventKind.MoneyChat, PkText.Paid, Charge.ToString(CultureInfo.InvariantCulture));
         Chat(PkText.RightBought, right.Name);
         Push(EventKind.Names);

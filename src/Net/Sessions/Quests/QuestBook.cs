@@ -32,8 +32,8 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
     public void SetSub(int quest, int sub, bool on)
     {
         if (quest < 1) return;
-        if (!_subs.TryGetValue(quest, out var subs)) _subs.Add(quest, subs = []);
-        if (on ? subs.Add(sub) : subs.Remove(sub)) Tell(quest);
+        if (!_subs.TryGetValue(quest, out var subs) && !_subs.TryKeep(quest, subs = [])) return;
+        if (on ? !subs.Contains(sub) && subs.TryKeep(sub) : subs.Remove(sub)) Tell(quest);
     }
 
     public bool SendNpcTalk(int npcUnique, int quest, uint npcObjectId)
@@ -121,7 +121,7 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
 
     private void Start(int quest)
     {
-        _started.Add(quest);
+        _started.TryKeep(quest);
         SetSub(quest, 0, false);
     }
 
@@ -136,7 +136,7 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
 
     private void SetCompleted(int quest, bool completed)
     {
-        if (completed) _completed.Add(quest);
+        if (completed) _completed.TryKeep(quest);
         else _completed.Remove(quest);
     }
 

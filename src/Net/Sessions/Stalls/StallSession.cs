@@ -150,7 +150,7 @@ public sealed partial class StallSession : GameSession
 
     internal void Push(StallEvent e)
     {
-        Events.Enqueue(e);
+        Events.Post(e);
         Version++;
     }
 

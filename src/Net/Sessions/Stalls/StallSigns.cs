@@ -8,8 +8,8 @@ internal sealed class StallSigns
 
     public void Put(uint owner, string title, int kind)
     {
-        Titles[owner] = title;
-        Kinds[owner] = kind;
+        Titles.TryKeep(owner, title);
+        Kinds.TryKeep(owner, kind);
     }
 
     /// <returns>False when the player's record tells of no stall.</returns>

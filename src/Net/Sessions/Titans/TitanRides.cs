@@ -26,8 +26,8 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
     {
         if (inTitan)
         {
-            Riders.Add(id);
-            if (look != null) Looks[id] = look;
+            Riders.TryKeep(id);
+            if (look != null) Looks.TryKeep(id, look);
             return;
         }
         Riders.Remove(id);
@@ -36,7 +36,7 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
 
     public void LookChanged(uint id, TitanLook look)
     {
-        Looks[id] = look;
+        Looks.TryKeep(id, look);
         workshop.RaiseRiderChanged(id);
     }
 
@@ -57,7 +57,7 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
         if (body.Overrun) return;
         FxQueue.Remove(id, FxQueue.KeyTitanRecall);
         FxQueue.Play(id, MountEffect);
-        Riders.Add(id);
+        Riders.TryKeep(id);
         LookChanged(id, look);
         workshop.Touch();
         if (id != workshop.HeroId) return;

@@ -73,7 +73,7 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
     {
         if (titan == null) return;
         Owned.RemoveAll(t => t.TitanCallItemDBIdx == titan.TitanCallItemDBIdx);
-        Owned.Add(titan);
+        Owned.TryKeep(titan);
         Touch();
     }
 

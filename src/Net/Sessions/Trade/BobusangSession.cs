@@ -94,7 +94,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
 
     private void Push(EventKind kind, int msg = 0)
     {
-        Events.Enqueue(new(kind, msg));
+        Events.Post(new(kind, msg));
         Version++;
     }
 

@@ -81,7 +81,7 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
         foreach (var listing in page)
         {
             KeepRecords(listing);
-            if (!listing.Item.IsEmpty && !_rows.Exists(row => row.Id == listing.Id)) _rows.Add(listing);
+            if (!listing.Item.IsEmpty && !_rows.Exists(row => row.Id == listing.Id)) _rows.TryKeep(listing);
         }
         Loading = count == PageSize && ++_pages < MaxPages && Send(ListSyn, page[^1].Id, 0);
         Version++;

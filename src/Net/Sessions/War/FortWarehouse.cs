@@ -124,7 +124,7 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
 
     private void Store(ITEMBASE item)
     {
-        if (item.dwDBIdx != 0) Ware[item.Position] = item;
+        if (item.dwDBIdx != 0) Ware.TryKeep(item.Position, item);
     }
 
     private void Send(int protocol, MSGBASE wish)

@@ -37,7 +37,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
 
     public uint SecondsLeft => (uint)Math.Max(0, LostTime - (long)(DungeonSession.VelmoClock() - LostTimeAt));
 
-    public void Say(int cls, int msg, params object[] args) => Events.Enqueue(new(Kind.Chat, cls, msg, args));
+    public void Say(int cls, int msg, params object[] args) => Events.Post(new(Kind.Chat, cls, msg, args));
 
     public void MoveToWar()
     {
@@ -82,7 +82,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
                 break;
             case MP_GUILDWAR_MOVE_MAP_NACK: OnRefused(r.U32(), r.U32()); break;
             case MP_GUILDWAR_DAY_INFO_SYN:
-                if (LoginHeroId != HeroId) Events.Enqueue(new(Kind.DayInfo, 0, 2630, [r.U32(), r.U32()]));
+                if (LoginHeroId != HeroId) Events.Post(new(Kind.DayInfo, 0, 2630, [r.U32(), r.U32()]));
                 LoginHeroId = HeroId;
                 break;
             default: return false;
@@ -101,7 +101,8 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
         {
             var guild = new Guild(r.U32(), r.Str(GuildWire.Name), r.U32(), r.U32());
             read.Add(guild);
-            if (intoTable) Guilds[guild.Idx] = Guilds.TryGetValue(guild.Idx, out var known) ? guild with { Name = known.Name } : guild;
+            if (!intoTable) continue;
+            Guilds.TryKeep(guild.Idx, Guilds.TryGetValue(guild.Idx, out var known) ? guild with { Name = known.Name } : guild);
         }
         return read;
     }
@@ -115,11 +116,11 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
             case 1:
                 WarMap = r.I32();
                 WarChannel = r.I32() - 1;
-                Events.Enqueue(new(Kind.MoveAsk, 0, 2618, []));
+                Events.Post(new(Kind.MoveAsk, 0, 2618, []));
                 break;
             case 2: Say(GTournament, 2619); break;
             case 300 or 900 or 1800: Say(GTournament, 2629, (int)code / 60); break;
-            default: Events.Enqueue(new(Kind.CloseWindow, 0, 0, [])); break;
+            default: Events.Post(new(Kind.CloseWindow, 0, 0, [])); break;
         }
     }
 

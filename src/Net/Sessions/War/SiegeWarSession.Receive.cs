@@ -186,7 +186,7 @@ public sealed partial class SiegeWarSession
         uint id = answer ? HeroId : number;
         if (!Knows(id)) return;
         Game.Dungeon.OnRestraint(p);
-        if (on) Restrained.Add(id);
+        if (on) Restrained.TryKeep(id);
         else Restrained.Remove(id);
         if (answer)
         {
@@ -202,7 +202,14 @@ public sealed partial class SiegeWarSession
     {
         State = (int)state;
         if (state is < StateProclamation or > StateEndSiegeWar) return;
-        ChatGT(state switch { StateProclamation => 1002, StateAcceptance => 1003, StateBeforeSiegeWar => 1150, StateSiegeWar => 1004, _ => 1005 });
+        ChatGT(state switch
+        {
+            StateProclamation => 1002,
+            StateAcceptance => 1003,
+            StateBeforeSiegeWar => 1150,
+            StateSiegeWar => 1004,
+            _ => 1005,
+        });
         if (state != StateEndSiegeWar) return;
         TimeStarted = false;
         FightTime = 0;

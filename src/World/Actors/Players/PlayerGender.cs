@@ -56,7 +56,7 @@ public sealed partial class PlayerGender
     /// <summary>Warns of a fault in the content, once however often it is met.</summary>
     public static void LogOnce(string message)
     {
-        if (told.Add(message)) Log.Warn("[VQ] " + message);
+        if (told.Count < Log.MostMissed && told.Add(message)) Log.Warn("[VQ] " + message);
     }
 
     /// <summary>Ends when it is ready, or has an <see cref="Error"/>.</summary>

@@ -32,7 +32,7 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
         if (entry.Saved) return;
         entry.Saved = true;
         Send(entry.Index, delete: false);
-        Saved.Add(entry with { });
+        Saved.TryKeep(entry with { });
     }
 
     /// <summary>Its twin in the whole list stays marked as saved until that list arrives anew.</summary>
@@ -88,8 +88,8 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
 
     private void Add(LiveMiscSession.Journal entry)
     {
-        All.Add(entry);
-        if (entry.Saved) Saved.Add(entry with { });
+        All.TryKeep(entry);
+        if (entry.Saved) Saved.TryKeep(entry with { });
         Version++;
     }
 }

@@ -38,9 +38,9 @@ internal sealed class TacticNotices(LiveMiscSession live)
         uint carrier = r.U32();
         r.Skip(OtherMembers);
         ushort kind = r.U16();
-        Kinds[id] = kind;
+        Kinds.TryKeep(id, kind);
         if (carrier == 0) return;
-        Anchors[id] = carrier;
+        Anchors.TryKeep(id, carrier);
         FxQueue.AddNamed(carrier, FxQueue.KeyTactic, "#tactic " + kind, null);
     }
 

@@ -31,7 +31,7 @@ internal sealed class TeamBattle(LiveMiscSession live, GameClient game)
     {
         var member = new LiveMiscSession.Member(r.U32(), r.Str(17), r.U8());
         Remove(member.Id);
-        Members.Add(member);
+        Members.TryKeep(member);
     }
 
     private void Remove(uint id)

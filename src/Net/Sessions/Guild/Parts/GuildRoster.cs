@@ -38,7 +38,7 @@ public sealed class GuildRoster
     /// <summary>False for one who is listed already: his entry stays as it is.</summary>
     public bool AddMember(uint id, string name, ushort level, byte rank, bool online)
     {
-        if (Find(id) != null) return false;
+        if (Find(id) != null || members.Count >= Capped.Most) return false;
         members.Add(new() { Id = id, Name = name, Level = level, Rank = rank, Online = online, Order = order++ });
         TakeSlot(rank == ViceMaster ? ViceSlot : IsVacancy(rank), id);
         return true;

@@ -137,7 +137,7 @@ public sealed class GuildWarehouse : GuildPart
         if (contents.Tab != StorageTab) return;
         storage.Clear();
         foreach (var item in contents.Items)
-            if (!item.IsEmpty) storage[item.Position] = item;
+            if (!item.IsEmpty) storage.TryKeep(item.Position, item);
         Balance = contents.Balance;
         Unlock();
     }
@@ -165,7 +165,7 @@ public sealed class GuildWarehouse : GuildPart
     private void Show(ITEMBASE item)
     {
         if (!Holds(item.Position) || (item.Position - WarehouseStart) / WarehouseCells != StorageTab) return;
-        storage[item.Position] = item;
+        storage.TryKeep(item.Position, item);
         Guild.Touch();
     }
 

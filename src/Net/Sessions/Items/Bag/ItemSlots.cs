@@ -50,7 +50,7 @@ internal sealed class ItemSlots(ItemSession items)
     public void Store(params ReadOnlySpan<ITEMBASE> stored)
     {
         foreach (var item in stored)
-            if (!item.IsEmpty) _items[item.Position] = item;
+            if (!item.IsEmpty) _items.TryKeep(item.Position, item);
     }
 
     /// <summary>Empties a slot, without events.</summary>

@@ -78,7 +78,7 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
 
     private static void Keep<T>(Dictionary<uint, T> records, uint key, T record)
     {
-        if (key != 0) records[key] = record;
+        if (key != 0) records.TryKeep(key, record);
     }
 
     private static void ReadAll<T>(AddableInfoEntity entry, Action<T> keep) where T : IWireStruct, new()

@@ -22,17 +22,17 @@ internal sealed class LegacyNotices
     public void Box(int msg, params object[] args) => Tell(new() { Kind = LegacyKind.Box, Msg = msg, Args = args });
 
     public void Win(Legacy2 what, bool on, uint id = 0) =>
-        Queue.Enqueue(new() { Kind = LegacyKind.Window, Num = (int)what, On = on, Id = id });
+        Queue.Post(new() { Kind = LegacyKind.Window, Num = (int)what, On = on, Id = id });
 
-    public void Effect(uint player, string script) => Queue.Enqueue(new() { Kind = LegacyKind.Effect, Id = player, Text = script });
+    public void Effect(uint player, string script) => Queue.Post(new() { Kind = LegacyKind.Effect, Id = player, Text = script });
 
-    public void Sound(int number) => Queue.Enqueue(new() { Kind = LegacyKind.Sound, Num = number });
+    public void Sound(int number) => Queue.Post(new() { Kind = LegacyKind.Sound, Num = number });
 
-    public void Seal(bool granted) => Queue.Enqueue(new() { Kind = LegacyKind.Seal, On = granted });
+    public void Seal(bool granted) => Queue.Post(new() { Kind = LegacyKind.Seal, On = granted });
 
     private void Tell(LegacyEvent notice)
     {
-        Queue.Enqueue(notice);
+        Queue.Post(notice);
         Said = true;
     }
 }

@@ -29,7 +29,7 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
 
     public bool MinuteWarning(int id) => _lastMinute.Contains(id);
 
-    public void Activate(ITEMBASE item) => _activeCopies[item.wIconIdx] = item.dwDBIdx;
+    public void Activate(ITEMBASE item) => _activeCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
 
     public void Deactivate(int id) => _activeCopies.Remove(id);
 
@@ -62,10 +62,10 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
     public void NoteUsed(SHOPITEMBASE used)
     {
         var item = used.ItemBase;
-        if (!item.IsEmpty) _expiringCopies[item.wIconIdx] = item.dwDBIdx;
+        if (!item.IsEmpty) _expiringCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
         if (used.Param == 0) return;
-        _usedBuffs.Add(item.wIconIdx);
-        if (!item.IsEmpty) _status[item.wIconIdx] = (used.Remaintime, true);
+        _usedBuffs.TryKeep(item.wIconIdx);
+        if (!item.IsEmpty) _status.TryKeep(item.wIconIdx, (used.Remaintime, true));
     }
 
     public bool Receive(Packet p)
@@ -77,7 +77,7 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
                 if (p.Length == CodeLength) OnExpired((int)Code(p));
                 break;
             case P.MP_ITEM_SHOPITEM_ONEMINUTE:
-                if (p.Length == CodeLength) _lastMinute.Add((int)Code(p));
+                if (p.Length == CodeLength) _lastMinute.TryKeep((int)Code(p));
                 break;
             case P.MP_ITEM_SHOPITEM_MIXUP:
                 if (p.Length != CodeLength || Code(p) != ItemIds.MixBonus) break;
@@ -92,10 +92,10 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
     private void NoteListed(SHOPITEMBASE used)
     {
         var item = used.ItemBase;
-        if (used.Param != 0) _usedBuffs.Add(item.wIconIdx);
+        if (used.Param != 0) _usedBuffs.TryKeep(item.wIconIdx);
         if (item.IsEmpty) return;
-        _status[item.wIconIdx] = (used.Remaintime, false);
-        _expiringCopies[item.wIconIdx] = item.dwDBIdx;
+        _status.TryKeep(item.wIconIdx, (used.Remaintime, false));
+        _expiringCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
     }
 
     private void OnList(Packet p)

@@ -1,0 +1,148 @@
+using System.Collections;
+using VQ.Game.Flow;
+using VQ.Game.Legacy;
+using VQ.Game.Sync;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>
+/// The link drops with one kind of window open after another. Each time the client comes back by itself, nothing stays
+/// covered, held or locked, and the same window serves again.
+/// </summary>
+internal abstract class DropWindowScenario : GuildScenario
+{
+    private const int SpareCell = 19, MovedCell = 3; // of the bag
+    private const float Stride = 30; // cm
+    private const float Patience = 30; // s; some answers are a new map
+
+    // Around the hero, in parts of the screen.
+    private static readonly Vector2[] sides =
+        [new(0.5f, 0.3f), new(0.4f, 0.35f), new(0.6f, 0.35f), new(0.38f, 0.5f), new(0.62f, 0.5f), new(0.45f, 0.65f), new(0.55f, 0.65f)];
+
+    /// <summary>Orders that make the hero fit for the trials.</summary>
+    protected abstract string[] Past { get; }
+
+    protected abstract Trial[] Trials { get; }
+
+    protected sealed override IEnumerator Play()
+    {
+        yield return ToLogin(shots: false);
+        BadLine.Install();
+        yield return EnterForNpc();
+        foreach (var order in Past) Mock(order);
+        yield return MockSnapshot();
+        yield return DropAndResume();
+        foreach (var trial in Trials)
+        {
+            Step(trial.Name);
+            yield return Drop(trial);
+            yield return ProveFree(trial.Name);
+            yield return UseAgain(trial);
+        }
+    }
+
+    /// <summary>Does something, and waits for what it opens.</summary>
+    protected static IEnumerator Opening(Action open, Func<bool> isOpen)
+    {
+        open();
+        yield return Wait(isOpen, Patience, "the window");
+    }
+
+    private static string? WindowLeft() => AllWindows.Shown.ToArray() is [_, ..] shown ? string.Join(", ", shown) : null;
+
+    private static string? OverLogin() => NodePath.All<Graphic>()
+        .FirstOrDefault(drawn => drawn is { Running: true, Rt.Canvas.Root: { Running: true, Node.Name: not "Front UI" } })?.Node.Path;
+
+    private IEnumerator Drop(Trial trial)
+    {
+        yield return trial.Open();
+        yield return Pause(0.1f);
+        var told = Flow.MessagesShown;
+        BadLine.Newest.GoDead();
+        if (trial.Ask != null)
+        {
+            trial.Ask();
+            yield return Until(() => BadLine.Newest.Lost > 0, "the request that gets no answer");
+        }
+        yield return DropAndResume(meanwhile: () => Check(OverLogin() == null, $"{OverLogin()} stays over the login screen"));
+        Check(Flow.MessagesShown == told, $"the way back was not silent: {Flow.LastMessage}");
+    }
+
+    private IEnumerator ProveFree(string after)
+    {
+        yield return Pause(0.2f);
+        var held = new (bool Is, string What)[]
+        {
+            (Sync.Modal || UiEvents.Typing != null, "the keyboard"),
+            (Sync.HeroCannotMove || Sync.HeroCannotAct || Sync.InDeal || Sync.TalkBusy, "the hero"),
+            (Items.Busy || Game.Craft.Busy || Sys.Trade.Busy || Items.All.Any(Sys.LinkLocked), "the bag"),
+            (ItemUi.ConfirmOpen || ItemUi.CountOpen || Sys.Question.ConfirmOpen || Sync.NpcConfirmOpen || Hud.DialogOpen, "a question"),
+            (ItemUi.SideOpen || Talk.TalkOpen || LegacyStall.StallOpen || LegacyPk.LootWindows > 0, "a deal"),
+            (Find("party invitation") != null, "an invitation"),
+            (Sys.AutoHunt.Hunting, "the hunt"),
+        };
+        foreach (var (isHeld, what) in held) Check(!isHeld, $"{what} is still held after {after}");
+        yield return MoveItem();
+        yield return CloseAll();
+        yield return Walk();
+    }
+
+    private static IEnumerator MoveItem()
+    {
+        var (from, to) = Items.At(MovedCell) != null ? (MovedCell, SpareCell) : (SpareCell, MovedCell);
+        var item = Items.At(from)!.dwDBIdx;
+        Bag.OnItemMove(from, to, split: false);
+        yield return ItemOp(() => Items.At(to)?.dwDBIdx == item, "the bag to move an item");
+    }
+
+    // By a real click on the ground, on whichever side there is room.
+    private IEnumerator Walk()
+    {
+        var start = Sync.HeroPositionCm;
+        foreach (var side in sides)
+        {
+            var point = side * new Vector2(Screen.Width, Screen.Height);
+            Check(Hand.TopAt(point) == null, $"{Hand.TopAt(point)?.Path} covers the ground");
+            if (Sync.Current!.Picking.Pick(point, Picking.MouseInflation) != null) continue;
+            yield return Hand.Click(point);
+            yield return Pause(0.1f);
+            yield return Until(() => Walked() || !Sync.HeroMoving, "the hero to walk");
+            if (Walked()) break;
+        }
+        Check(Walked(), "the hero doesn't walk");
+        Sync.HeroMoveStop();
+
+        bool Walked() => Vector3.Distance(Sync.HeroPositionCm, start) > Stride;
+    }
+
+    private IEnumerator UseAgain(Trial trial)
+    {
+        yield return trial.Open();
+        trial.Ask?.Invoke();
+        if (trial.Answered != null) yield return Wait(trial.Answered, Patience, "the answer to the request, asked again");
+        trial.Close?.Invoke();
+        ItemUi.CloseDialogs();
+        yield return CloseAll();
+        yield return Until(() => !Sync.HeroCannotMove, "the hero to be free again");
+    }
+
+    private IEnumerator CloseAll()
+    {
+        const int MostPresses = 8;
+        for (var presses = 0; presses < MostPresses; presses++)
+        {
+            yield return null;
+            if (WindowMover.OpenWindows() == 0 && !Hud.MenuOpen && !Hud.DialogOpen && !ItemUi.ConfirmOpen && !ItemUi.CountOpen) yield break;
+            yield return Hand.Press(Key.Escape);
+        }
+        throw new TestFailure($"Escape doesn't close {WindowLeft()}");
+    }
+
+    /// <param name="Open">Ends when the window is there.</param>
+    /// <param name="Ask">A request from the window, which is under way when the link drops.</param>
+    /// <param name="Answered">Of that request, when it is asked again.</param>
+    /// <param name="Close">What Escape doesn't end.</param>
+    protected sealed record Trial(
+        string Name, Func<IEnumerator> Open, Action? Ask = null, Func<bool>? Answered = null, Action? Close = null);
+}
