@@ -13,7 +13,8 @@ internal static class StageTable
     private static readonly string[] AboutNonsense =
     [
         "[VQ] missing ", "[VQ] agent: ", "(placeholder kept)", "is not in CastleGateList", "is not in itemlist", "has no base ",
-        "is not in the content manifest",
+        "is not in the content manifest", "(file not found)", "default part kept", "[VQ] player motion ", "[VQ] titan model ",
+        "[VQ] weapon attach node ", "hero model did not load", "NPC speech map=",
     ];
 
     public static readonly Run[] Rows =

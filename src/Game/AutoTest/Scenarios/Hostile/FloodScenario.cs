@@ -46,6 +46,7 @@ internal sealed class FloodScenario : ItemScenario
         yield return Shot("flooded");
 
         yield return EndTheWorld();
+        Check(server.Fault == null, server.Fault!);
         Pass($"{server.Heard.Sum()} messages in the world");
     }
 
@@ -152,7 +153,6 @@ internal sealed class FloodScenario : ItemScenario
             yield return null;
             yield return null;
         }
-        Check(server.Fault == null, server.Fault!);
 
         Step("the hostile server goes: the client comes back, or says why not");
         var told = Flow.MessagesShown;
