@@ -40,7 +40,9 @@ public sealed class LayoutTests : UiTest
         var panel = Ui.MessageBox(root.Rt, 600, "?", "yes", "no", () => answers.Add("yes"), () => answers.Add("no"), maxWidth: 700);
         Assert.Equal((560, 222), (panel.Width, panel.Height));
         Assert.Equal([(38, 236), (286, 236)],
-            from name in new[] { "no", "yes" } let button = Named(panel, "button " + name) select ((int)button.Anchored.X,
+            from name in new[] { "no", "yes" }
+            let button = Named(panel, "button " + name)
+            select ((int)button.Anchored.X,
                 (int)button.Width));
         Click(Named(panel, "button no"));
         Click(Named(panel, "button yes"));

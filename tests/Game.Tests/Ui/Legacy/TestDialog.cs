@@ -42,8 +42,16 @@ internal sealed class TestDialog
     {
         var sprites = Enumerable.Range(0, Pictures)
             .Select(static n => new { atlas = 1, x1 = n * 16, y1 = 0, x2 = n * 16 + 16, y2 = 16, u = n * 16, v = 0, e = 0 });
-        Write(Name, JsonSerializer.Serialize(new { name = Name, width = 0, height = 0, nodes, sprites, texts = texts.Select(static t =>
-            new { id = t.Key, text = t.Value }) }));
+        Write(Name, JsonSerializer.Serialize(new
+        {
+            name = Name,
+            width = 0,
+            height = 0,
+            nodes,
+            sprites,
+            texts = texts.Select(static t =>
+            new { id = t.Key, text = t.Value })
+        }));
         return LegacyLayout.Load(Name)!;
     }
 

@@ -67,12 +67,13 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
     private IEnumerable<Lamp> Lamps(Placed thing)
     {
         var way = Turned(thing.Kind) * Standing(thing);
-        return from lamp in sketches[thing.Kind].Lamps select lamp with
-        {
-            At = Vector3.Transform(lamp.At, way),
-            Reach = lamp.Reach * thing.Scale,
-            Halo = lamp.Halo * thing.Scale,
-        };
+        return from lamp in sketches[thing.Kind].Lamps
+               select lamp with
+               {
+                   At = Vector3.Transform(lamp.At, way),
+                   Reach = lamp.Reach * thing.Scale,
+                   Halo = lamp.Halo * thing.Scale,
+               };
     }
 
     public IEnumerable<Trim> Trims() =>

@@ -9,7 +9,8 @@ internal sealed record Scenery(SKCanvas Canvas, int Width, int Height, SKColor M
     /// <summary>A range of mountains; <paramref name="far"/> is 1 at the horizon.</summary>
     public void Range(float top, float foot, float spacing, float far, int seed, Func<float, float>? rise = null) =>
         new Mountains(top, foot, spacing, Palette.NightBlue.Mix(Mist, 0.65f * far), Mist.Mix(Palette.NightBlue, 0.25f * (1 - far)),
-            seed) { Rise = rise ?? (_ => 1) }.Paint(Canvas, Width, Height);
+            seed)
+        { Rise = rise ?? (_ => 1) }.Paint(Canvas, Width, Height);
 
     /// <summary>Houses among trees. The slope follows <paramref name="ground"/>, from the left edge at 0 to the right one at 1.</summary>
     /// <param name="house">How wide a house is.</param>
