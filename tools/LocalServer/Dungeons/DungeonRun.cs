@@ -44,6 +44,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
     {
         kills++;
         if (over || mission is not { } running || running.Target != monster.Kind.Number) return;
+        monster.LivesOnce = true; // a hall that is cleared stays so
         Tell(P.MP_INSDUNGEON_MISSION_UPDATE, new MSG_DWORD { dwData = ++count });
         if (count < running.Max) return;
         count = 0;

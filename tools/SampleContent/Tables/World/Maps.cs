@@ -82,7 +82,9 @@ internal static class Maps
     [
         Remote(Places.Cave, Places.CaveArrival,
             (Monsters.Bat, (new(5_400, 7_700), 4, 450)), (Monsters.Bat, (new(5_600, 9_100), 4, 450)),
-            (Monsters.ClaySoldier, (new(6_200, 12_800), 3, 300)), (Monsters.ClaySoldier, (new(6_200, 13_900), 3, 300))),
+            // In pairs, and further apart than they see: two heroes can't stand more of them at once.
+            (Monsters.ClaySoldier, (new(6_200, 11_600), 2, 200)), (Monsters.ClaySoldier, (new(6_200, 12_800), 2, 200)),
+            (Monsters.ClaySoldier, (new(6_200, 14_000), 2, 200))),
         Remote(Places.TigerValley, Places.HuntersCamp - new Vector2(0, 1_500)),
         Remote(Places.TigerDen, Places.RoomArrival, (Monsters.Tiger, (Places.RoomBoss, 1, 0))),
         Remote(Places.LakeShore, Places.FishersShore - new Vector2(0, 900)),
