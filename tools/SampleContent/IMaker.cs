@@ -18,4 +18,5 @@ public interface IMaker
 }
 
 /// <param name="What">What is being made, for whoever waits: "the tables".</param>
-public sealed record Job(string What, Action Do);
+/// <param name="Long">It takes seconds, and begins before the others: else all would wait for it at the end.</param>
+public sealed record Job(string What, Action Do, bool Long = false);

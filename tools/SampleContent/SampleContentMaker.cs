@@ -63,12 +63,17 @@ public static class SampleContentMaker
 
     private static void Run(Job[] jobs, Action<float, string>? progress)
     {
+        var waiting = new ConcurrentQueue<Job>(jobs.OrderBy(job => !job.Long));
         var done = 0;
         var gate = new Lock();
-        try
+        // On threads of their own: jobs hand parts of their work to the pool, and would wait in vain if they had taken all of it.
+        var workers = Enumerable.Range(0, Environment.ProcessorCount)
+            .Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning));
+        Task.WhenAll(workers).GetAwaiter().GetResult();
+
+        void Work()
         {
-            // One job after the other to whoever is free: a few are long.
-            Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
+            while (waiting.TryDequeue(out var job))
             {
                 try
                 {
@@ -76,14 +81,11 @@ public static class SampleContentMaker
                 }
                 catch (Exception e)
                 {
+                    waiting.Clear();
                     throw new InvalidOperationException($"The sample content failed at {job.What}: {e.Message}", e);
                 }
                 lock (gate) progress?.Invoke(++done / (float)jobs.Length, job.What);
-            });
-        }
-        catch (AggregateException e)
-        {
-            throw e.InnerExceptions[0];
+            }
         }
     }
 

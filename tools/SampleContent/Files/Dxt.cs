@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 using VQ.Engine;
 
 namespace VQ.SampleContent;
@@ -11,15 +12,15 @@ namespace VQ.SampleContent;
 internal static class Dxt
 {
     /// <param name="alpha">DXT5 with its eight steps of alpha, else DXT1.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static byte[] Encode(Picture picture, bool alpha)
     {
         int across = (picture.Width + 3) / 4, down = (picture.Height + 3) / 4, size = alpha ? 16 : 8;
         var blocks = new byte[across * down * size];
-        Span<Vector3> colors = stackalloc Vector3[16];
         Span<byte> alphas = stackalloc byte[16];
         for (var i = 0; i < across * down; i++)
         {
-            Read(picture, i % across * 4, i / across * 4, colors, alphas);
+            var colors = Read(picture, i % across * 4, i / across * 4, alphas);
             var block = blocks.AsSpan(i * size, size);
             if (alpha) WriteAlpha(alphas, block);
             WriteColors(colors, block[^8..]);
@@ -27,26 +28,37 @@ internal static class Dxt
         return blocks;
     }
 
-    private static void Read(Picture picture, int left, int bottom, Span<Vector3> colors, Span<byte> alphas)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static Colors Read(Picture picture, int left, int bottom, Span<byte> alphas)
     {
+        Span<float> red = stackalloc float[16], green = stackalloc float[16], blue = stackalloc float[16];
         for (var i = 0; i < 16; i++)
         {
             int x = Math.Min(left + i % 4, picture.Width - 1), y = Math.Min(bottom + i / 4, picture.Height - 1);
             var pixel = picture.Pixels.AsSpan((y * picture.Width + x) * 4, 4);
-            colors[i] = new(pixel[0], pixel[1], pixel[2]);
+            red[i] = pixel[0];
+            green[i] = pixel[1];
+            blue[i] = pixel[2];
             alphas[i] = pixel[3];
         }
+        return new(Vector512.Create<float>(red), Vector512.Create<float>(green), Vector512.Create<float>(blue));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void WriteColors(ReadOnlySpan<Vector3> colors, Span<byte> block)
+    private static void WriteColors(in Colors colors, Span<byte> block)
     {
         var (low, high) = Ends(colors);
-        var first = Steps(colors, Pack(high), Pack(low));
-        var better = Steps(colors, Pack(Fit(colors, first.Steps, 0)), Pack(Fit(colors, first.Steps, 1)));
-        var (c0, c1, steps, _) = better.Error < first.Error ? better : first;
+        var first = Divide(colors, Pack(high), Pack(low));
+        var (start, end) = Fit(colors, first.Thirds);
+        var better = Divide(colors, Pack(start), Pack(end));
+        var (c0, c1, thirds, _) = better.Error < first.Error ? better : first;
+        var steps = Steps(thirds);
         // The greater colour first: the other order has a meaning of its own.
-        if (c0 < c1) (c0, c1, steps) = (c1, c0, steps ^ 0x55555555);
+        if (c0 < c1)
+        {
+            (c0, c1) = (c1, c0);
+            steps ^= 0x55555555;
+        }
         if (c0 == c1) steps = 0;
         BitConverter.TryWriteBytes(block, c0);
         BitConverter.TryWriteBytes(block[2..], c1);
@@ -54,68 +66,64 @@ internal static class Dxt
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static (Vector3 Low, Vector3 High) Ends(ReadOnlySpan<Vector3> colors)
+    private static (Vector3 Low, Vector3 High) Ends(in Colors colors)
     {
-        Vector3 mean = default, axis = default;
-        foreach (var c in colors) mean += c / 16;
+        var mean = colors.Sum(Vector512<float>.One) / 16;
+        var spread = colors.Minus(mean);
         // The direction of the widest spread, found by sending a guess through the spread a few times.
-        foreach (var c in colors)
-            if (Vector3.DistanceSquared(c, mean) > axis.LengthSquared()) axis = c - mean;
+        var distances = spread.LengthsSquared();
+        var axis = spread[Vector512.IndexOf(distances, Greatest(distances))];
         for (var i = 0; i < 3 && axis != default; i++)
         {
-            Vector3 next = default;
-            foreach (var c in colors) next += (c - mean) * Vector3.Dot(c - mean, axis);
+            var next = spread.Sum(spread.Dot(axis));
             if (next == default) break;
             axis = Vector3.Normalize(next);
         }
-        float low = 0, high = 0;
-        foreach (var c in colors)
-        {
-            var along = Vector3.Dot(c - mean, axis);
-            low = float.MinNative(low, along);
-            high = float.MaxNative(high, along);
-        }
-        return (mean + axis * low, mean + axis * high);
+        var along = spread.Dot(axis);
+        return (mean - axis * Greatest(-along), mean + axis * Greatest(along));
     }
 
-    // Each pixel's nearest of the four colours, two bits each: 0 and 1 are the ends, 2 and 3 lie a third behind them.
+    // For each pixel the nearest of the four colours, as thirds of the way from the first to the last.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static (ushort C0, ushort C1, uint Steps, float Error) Steps(ReadOnlySpan<Vector3> colors, ushort c0, ushort c1)
+    private static (ushort C0, ushort C1, Vector512<float> Thirds, float Error) Divide(in Colors colors, ushort c0, ushort c1)
     {
-        const uint stepOfThird = 0b01_11_10_00; // as bits, because no branch on it can be foreseen
-        Vector3 a = Unpack(c0), way = Unpack(c1) - a;
-        var perThird = 3 / MathF.Max(way.LengthSquared(), 1e-6f);
+        Vector3 start = Unpack(c0), way = Unpack(c1) - start;
+        var gone = colors.Minus(start);
+        var exact = gone.Dot(way) * (3 / MathF.Max(way.LengthSquared(), 1e-6f));
+        var thirds = Vector512.Floor(Vector512.ClampNative(exact, default, Vector512.Create(3f)) + Vector512.Create(0.5f));
+        var share = thirds / 3;
+        var missed = new Colors(gone.Red - share * way.X, gone.Green - share * way.Y, gone.Blue - share * way.Z);
+        return (c0, c1, thirds, Vector512.Sum(missed.LengthsSquared()));
+    }
+
+    // Two bits a pixel: 0 and 1 are the ends, 2 and 3 lie a third behind them.
+    private static uint Steps(Vector512<float> thirds)
+    {
+        const uint stepOfThird = 0b01_11_10_00;
+        var whole = Vector512.ConvertToInt32Native(thirds);
         uint steps = 0;
-        float error = 0;
-        for (var i = 0; i < 16; i++)
-        {
-            var third = float.ConvertToIntegerNative<int>(float.ClampNative(Vector3.Dot(colors[i] - a, way) * perThird, 0, 3) + 0.5f);
-            steps |= (stepOfThird >> 2 * third & 3) << 2 * i;
-            error += Vector3.DistanceSquared(colors[i], a + way * (third / 3f));
-        }
-        return (c0, c1, steps, error);
+        for (var i = 0; i < 16; i++) steps |= (stepOfThird >> 2 * whole[i] & 3) << 2 * i;
+        return steps;
     }
 
-    // Least squares: the end colour that suits all pixels best, as they were divided between the two.
+    // Least squares: the end colours that suit all pixels best, as they were divided between the two.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static Vector3 Fit(ReadOnlySpan<Vector3> colors, uint steps, int end)
+    private static (Vector3 Start, Vector3 End) Fit(in Colors colors, Vector512<float> thirds)
     {
-        ReadOnlySpan<float> shares = [1, 0, 2 / 3f, 1 / 3f];
-        float aa = 0, ab = 0, bb = 0;
-        Vector3 ax = default, bx = default;
-        for (var i = 0; i < 16; i++)
-        {
-            var a = shares[(int)(steps >> 2 * i & 3)];
-            var b = 1 - a;
-            aa += a * a;
-            ab += a * b;
-            bb += b * b;
-            ax += a * colors[i];
-            bx += b * colors[i];
-        }
+        var b = thirds / 3;
+        var a = Vector512<float>.One - b;
+        float aa = Vector512.Dot(a, a), ab = Vector512.Dot(a, b), bb = Vector512.Dot(b, b);
         var determinant = aa * bb - ab * ab;
-        if (determinant < 1e-4f) return colors[0];
-        return (end == 0 ? ax * bb - bx * ab : bx * aa - ax * ab) / determinant;
+        if (determinant < 1e-4f) return (colors[0], colors[0]);
+        Vector3 ax = colors.Sum(a), bx = colors.Sum(b);
+        return ((ax * bb - bx * ab) / determinant, (bx * aa - ax * ab) / determinant);
+    }
+
+    private static float Greatest(Vector512<float> values)
+    {
+        var eight = Vector256.MaxNative(values.GetLower(), values.GetUpper());
+        var four = Vector128.MaxNative(eight.GetLower(), eight.GetUpper());
+        return float.MaxNative(float.MaxNative(four[0], four[1]), float.MaxNative(four[2], four[3]));
     }
 
     private static void WriteAlpha(ReadOnlySpan<byte> alphas, Span<byte> block)
@@ -139,4 +147,20 @@ internal static class Dxt
     }
 
     private static Vector3 Unpack(ushort c) => new((c >> 11) * 255 / 31f, (c >> 5 & 63) * 255 / 63f, (c & 31) * 255 / 31f);
+
+    /// <summary>The 16 pixels of a block, which are worked on all at once.</summary>
+    private readonly record struct Colors(Vector512<float> Red, Vector512<float> Green, Vector512<float> Blue)
+    {
+        public Vector3 this[int pixel] => new(Red[pixel], Green[pixel], Blue[pixel]);
+
+        public Colors Minus(Vector3 color) =>
+            new(Red - Vector512.Create(color.X), Green - Vector512.Create(color.Y), Blue - Vector512.Create(color.Z));
+
+        public Vector512<float> Dot(Vector3 way) => Red * way.X + Green * way.Y + Blue * way.Z;
+
+        public Vector512<float> LengthsSquared() => Red * Red + Green * Green + Blue * Blue;
+
+        public Vector3 Sum(Vector512<float> weights) =>
+            new(Vector512.Dot(Red, weights), Vector512.Dot(Green, weights), Vector512.Dot(Blue, weights));
+    }
 }

@@ -49,7 +49,7 @@ internal sealed class KeptWork : IDisposable
             if (Interlocked.Decrement(ref left) > 0) return;
             Keep(made);
             foreach (var one in made) files.Add(one);
-        }));
+        }, job.Long));
     }
 
     public void Dispose() => turn?.Dispose();

@@ -26,12 +26,26 @@ public sealed class SampleMaps : IMaker
 
     public IEnumerable<Job> Jobs(SampleFiles files) =>
     [
-        new($"map {Places.Town}", () => files.AddResource("UiSkin/Hud/Rerer17.png", Add(files, Town.Make()).ToPicture().EncodePng())),
-        new("the maps outside the town", () =>
-            AddSheet(files, [.. outside.AsParallel().AsOrdered().Select(map => (map.Number, Add(files, map.Make())))])),
+        new($"map {Places.Town}", () => AddTown(files), Long: true),
+        .. Outside(files),
         new($"map {Places.TestGround}", () => Add(files, new TestMap().Folder(Places.TestGround, baked: false))),
         new($"map {Places.TestGroundPacked}", () => Add(files, new TestMap().Folder(Places.TestGroundPacked, baked: true))),
     ];
+
+    private static void AddTown(SampleFiles files) =>
+        files.AddResource("UiSkin/Hud/Rerer17.png", Add(files, Town.Make()).ToPicture().EncodePng());
+
+    // Whichever is done last adds the sheet of all.
+    private static IEnumerable<Job> Outside(SampleFiles files)
+    {
+        var pictures = new (int Map, Aerial Picture)[outside.Length];
+        var left = outside.Length;
+        return outside.Select((map, i) => new Job($"map {map.Number}", () =>
+        {
+            pictures[i] = (map.Number, Add(files, map.Make()));
+            if (Interlocked.Decrement(ref left) == 0) AddSheet(files, pictures);
+        }, Long: true));
+    }
 
     private static Aerial Add(SampleFiles files, MapFolder map)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace VQ.SampleContent;
 
@@ -72,6 +73,7 @@ internal static class Nets
     }
 
     /// <summary>The middle of where the surface cuts a cell's edges, from 0 to 1; null when it doesn't.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Vector3? Knot(float[] field, int at, int[] step)
     {
         var sum = Vector3.Zero;

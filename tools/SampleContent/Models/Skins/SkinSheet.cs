@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 using VQ.Engine;
 
@@ -97,6 +98,7 @@ internal sealed class SkinSheet(int side)
     }
 
     /// <param name="spread">How many pixels beyond its edges are painted as well.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Fill(Vector4[] colors, Patch patch, Face face, float spread)
     {
         var corners = patch.Form.Corners;
