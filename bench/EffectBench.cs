@@ -40,9 +40,9 @@ internal static class EffectBench
             for (var piece = 0; !dressing.Finished; piece++)
             {
                 if (piece == pieces.Count) pieces.Add(double.MaxValue);
-                pieces[piece] = Math.Min(pieces[piece], Cost.ByClock(() => dressing.Step()));
+                pieces[piece] = Math.Min(pieces[piece], Cost.OfThread(() => dressing.Step()));
             }
-            opening = Math.Min(opening, Cost.ByClock(() => FestivalTown.Open(map, Camera.Main!)));
+            opening = Math.Min(opening, Cost.OfThread(() => FestivalTown.Open(map, Camera.Main!)));
         }
         Figure.AtMost("longest piece of dressing the town, in budgets of 12 ms", pieces.Max() / MapLoader.BuildBudgetMs, 1);
         Figure.AtMost("starting its snowfall and fireworks, in the same", opening / MapLoader.BuildBudgetMs, 1);

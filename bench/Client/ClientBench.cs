@@ -6,8 +6,8 @@ using VQ.Game.Hud;
 using VQ.LocalServer;
 
 /// <summary>
-/// The whole client with a character who has much to show, from her first entry through a long evening. Every frame is drawn,
-/// but not rasterised. "Work" is the processor time of the main thread, with what it compiles and collects.
+/// The whole client with a character who has much to show, from her first entry through a long evening. "Work" is the processor
+/// time of the main thread, with what it compiles and collects, and without the driver's drawing and copying of pictures.
 /// </summary>
 internal sealed class ClientBench : WorldScenario
 {
@@ -21,7 +21,6 @@ internal sealed class ClientBench : WorldScenario
     public static void Run()
     {
         Gpu.Rasterises = false;
-        CardMemory.Reserve();
         var code = ClientRun.Play<ClientBench>(Limit);
         Figure.None("evenings that broke off", code);
         if (code != 0) return;
@@ -32,6 +31,7 @@ internal sealed class ClientBench : WorldScenario
 
     protected override IEnumerator Play()
     {
+        Figure.Note("work is the main thread's processor time, without the driver's drawing and copying of pictures");
         yield return LogIn();
         Flow.OnEnterWorld(Flow.Characters.Selected);
         yield return Wait(() => Flow.State is FlowState.Channel or FlowState.Loading, 30, "channel list or loading");
@@ -58,7 +58,7 @@ internal sealed class ClientBench : WorldScenario
         Figure.AtMost($"a frame's work after {Openings} openings of each window and {MapChanges} changes of map, in times that "
             + "after the first opening", late.Work / early.Work, 1.1);
         Figure.AtMost("managed memory then", late.Held.Megabytes / early.Held.Megabytes, 1.05);
-        Figure.AtMost("objects then", late.Held.Objects / early.Held.Objects, 1);
+        Figure.AtMost("objects then, without the spare models of the present map", late.Held.Objects / early.Held.Objects, 1);
         Figure.AtMost("meshes, materials and textures then", late.Held.Resources / early.Held.Resources, 1);
         Figure.Note($"at the beginning {early}; at the end {late}");
         yield return ticks.Watch();
@@ -113,6 +113,9 @@ internal sealed class ClientBench : WorldScenario
                 Work = Math.Min(Work, (Cost.ThreadTime() - start) / Frames);
             }
             Held = Holdings.Now();
+            // How many spare models of effects a map keeps depends on which arrivals overlapped; they go with the map.
+            var spare = NodePath.Find("Net Actors")!.Children.Where(model => !model.Active).Sum(ResourceMetrics.Nodes);
+            Held = Held with { Objects = Held.Objects - spare };
         }
 
         public override string ToString() => $"{Work:0.00} ms, {Held.Megabytes:0.0} MB, {Held.Objects} objects, {Held.Resources} resources";

@@ -13,6 +13,7 @@ internal readonly record struct Holdings(double Megabytes, double Objects, doubl
         GC.Collect();
         var heap = GC.GetGCMemoryInfo(GCKind.FullBlocking);
         ResourceMetrics.TextureMegabytes(out var textures);
-        return new((heap.HeapSizeBytes - heap.FragmentedBytes) / 1e6, ResourceMetrics.Objects, Mesh.Loaded.Count + Material.Count + textures);
+        var megabytes = (heap.HeapSizeBytes - heap.FragmentedBytes) / 1e6;
+        return new(megabytes, ResourceMetrics.Objects, Mesh.Loaded.Count + Material.Count + textures);
     }
 }

@@ -32,7 +32,10 @@ public static class Gpu
 
     internal static GL Gl { get; private set; } = null!;
 
-    /// <summary>Without it a frame does all but its draws, which a software driver would carry out in the client's own time.</summary>
+    /// <summary>
+    /// Without it the driver gets no draws and no pictures' pixels. For measuring: a software driver would do a card's work in the
+    /// client's own time.
+    /// </summary>
     internal static bool Rasterises { get; set; } = true;
 
     internal static float MaxAnisotropy { get; private set; } = 1;

@@ -96,7 +96,8 @@ public sealed class Texture2D : Texture
         else if (ready)
         {
             fixed (byte* pixels = data)
-                Gpu.Gl.TexSubImage2D(Target, 0, x, y, (uint)width, (uint)height, Format.Pixels(), PixelType.UnsignedByte, pixels);
+                if (Gpu.Rasterises)
+                    Gpu.Gl.TexSubImage2D(Target, 0, x, y, (uint)width, (uint)height, Format.Pixels(), PixelType.UnsignedByte, pixels);
         }
         MarkMips();
     }
@@ -148,6 +149,7 @@ public sealed class Texture2D : Texture
 
     private unsafe void Send(ReadOnlySpan<byte> data)
     {
+        if (!Gpu.Rasterises) return;
         var gl = Gpu.Gl;
         fixed (byte* start = data)
         {

@@ -1,4 +1,3 @@
-using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Game.Systems;
 using VQ.Net;
@@ -112,17 +111,7 @@ public sealed partial class GameFlow
         Systems ??= GameSystems.Create(Hud);
         Systems.Attach(Net!.Game, World);
         World.Enter(Net.Game, session);
-        PreloadPictures();
-    }
-
-    // Behind the loading screen. Else the first frames in the world would stall for them, and show the HUD without its skin.
-    private static void PreloadPictures()
-    {
-        LegacyLayout.Prefetch(FormationWindow.Name);
-        LegacyLayout.Prefetch(BotDialog.Name);
-        if (Screen.Width < Screen.Height) return;
-        Skin.Preload("hud");
-        Skin.Preload("skill");
+        LargePictures.Preload();
     }
 
     private void OnEntryRefused()

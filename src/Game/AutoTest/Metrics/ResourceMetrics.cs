@@ -22,7 +22,7 @@ internal static class ResourceMetrics
         record.Metric(prefix + "_objects", Objects);
     }
 
-    private static int Nodes(Node node) => 1 + node.Children.Sum(Nodes);
+    public static int Nodes(Node node) => 1 + node.Children.Sum(Nodes);
 
     public static float TextureMegabytes(out int count) => TextureStats.Total(null, out count) / Megabyte;
 

@@ -35,6 +35,8 @@ internal sealed class ItemStage(ItemUiUxel window, RectNode layer)
 /// <summary>Builds the views that are open.</summary>
 internal sealed class ItemViews(ItemUiUxel window)
 {
+    public const string Document = "11";
+
     private const int ButtonsOrder = 5; // beneath every window
 
     private readonly CharacterSheet sheet = new();
@@ -64,7 +66,7 @@ internal sealed class ItemViews(ItemUiUxel window)
         else if (window.Model.Store is { } store) SideWindow.Store(stage, store, Bag);
     }
 
-    private static LegacyLayout? PcLayout() => LegacyLayout.Packaged("11") ? LegacyLayout.Load("11") : null;
+    private static LegacyLayout? PcLayout() => LegacyLayout.Packaged(Document) ? LegacyLayout.Load(Document) : null;
 
     private void HudButtons(ItemStage on)
     {

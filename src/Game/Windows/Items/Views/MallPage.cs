@@ -5,6 +5,8 @@ namespace VQ.Game.Windows;
 /// <summary>The item mall: balances, categories, one page of goods, and the chosen good's details.</summary>
 internal sealed class MallPage
 {
+    public const string Mountains = "UiSkin/CharacterCreate/night";
+
     private const int Columns = 3;
 
     private readonly Dictionary<int, int> lastPages = []; // by category
@@ -177,7 +179,7 @@ internal sealed class MallPage
 
     private static void Landscape(RectNode parent)
     {
-        var image = Picture(parent, "mountains", "UiSkin/CharacterCreate/night", new Rect(0.34f, 0.39f, 0.38f, 0.32f));
+        var image = Picture(parent, "mountains", Mountains, new Rect(0.34f, 0.39f, 0.38f, 0.32f));
         image.Color = new Color(0.43f, 0.57f, 0.7f, 0.21f);
         Ui.Stretch(image.Rt, 3, 3, 3, 3);
     }

@@ -1,0 +1,19 @@
+using VQ.Game.Legacy;
+using VQ.Game.Windows;
+
+namespace VQ.Game.Flow;
+
+/// <summary>The pictures that take longer to decode than a frame has. They are begun behind the loading screen.</summary>
+internal static class LargePictures
+{
+    private static readonly string[] dialogs = [ItemViews.Document, BotDialog.Name, JournalWindow.Name, FormationWindow.Name];
+    private static readonly string[] wideSkins = ["hud", "skill", "inventory"];
+
+    public static void Preload()
+    {
+        Resources.Prefetch(MallPage.Mountains);
+        foreach (var dialog in dialogs) LegacyLayout.Prefetch(dialog);
+        if (Screen.Width < Screen.Height) return;
+        foreach (var atlas in wideSkins) Skin.Preload(atlas);
+    }
+}
