@@ -75,7 +75,7 @@ internal static class StageTable
         new("windowpos"),
 
         // Chat
-        new("chat"),
+        new("chat") { Prepare = stage => stage.Content.ForbidWord("!") }, // the sample lets its players shout
         new("friends"),
         new("gm") { Options = "-vqgm" },
         new("chatrecipient") { Prepare = stage => stage.ServeContent() },

@@ -51,6 +51,16 @@ internal sealed class ContentUpdate(string content, string folder)
         Change(Scripts, table);
     }
 
+    /// <summary>Adds a word to those that chat refuses.</summary>
+    public void ForbidWord(string word)
+    {
+        const string Filter = "db/FilterWord.json";
+        var table = Read(Path.Combine(content, Filter));
+        var row = table["data"]!.AsArray().First(row => (string)row![0]! == "#SLANG")!;
+        row[1] = $"{row[1]},{word}";
+        Change(Filter, table);
+    }
+
     /// <summary>A world of fifteen dungeon maps, none of which has an entrance.</summary>
     public void CloseDungeons()
     {

@@ -101,9 +101,6 @@ internal sealed class ChatScenario : WorldScenario
         yield return Heard(ChatClass.General, $"[{Me}]: {long68}", "the 68-byte Thai line echoed in full");
         if (ItemDb.FilterWordCount > 0)
         {
-            // The real servers' table forbids the mark; the sample's players may shout.
-            Db.Store(Db.Parse("FilterWord", """{"data":[["#SLANG","!"]]}"""));
-            ItemDb.Build();
             var filtered = Input.SubmitChat("wow!") == GameText.Msg(27, Txt.ChatFiltered);
             Metric("filter_refuses_exclamation_mark", filtered);
             Check(filtered, "the word filter let a text with '!' pass (FilterWord.bin SLANG section holds \"!\")");
