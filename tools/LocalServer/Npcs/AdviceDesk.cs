@@ -3,6 +3,8 @@ namespace VQ.LocalServer;
 /// <summary>Tells a young hero what each level opens to him, and where to find it.</summary>
 public sealed class AdviceDesk(World world)
 {
+    private const int GuildLevel = 15;
+
     // A client translates a notice row by row: no line may be longer than its 71 characters.
     private static readonly (int Level, string Line)[] advice =
     [
@@ -15,7 +17,7 @@ public sealed class AdviceDesk(World world)
         (7, "ไอเทมมอลมีสัตว์ขี่ กด T แล้วดูในหมวดสัตว์เลี้ยง"),
         (8, "ถ้ำทางตะวันออกเฉียงเหนือของทุ่งไผ่เปิดรับปาร์ตี้ของเจ้าแล้ว"),
         (10, "ตลาดในเมืองล่างจุดพลุทุกสิบนาที"),
-        (15, "ฝึกความเป็นผู้นำ แล้วไปตั้งกิลด์กับเสมียนกิลด์ได้"),
+        (GuildLevel, "ฝึกความเป็นผู้นำ แล้วไปตั้งกิลด์กับเสมียนกิลด์ได้"),
     ];
 
     // Who is still at his loading screen would miss a line, so it waits for his first steps.
@@ -43,6 +45,6 @@ public sealed class AdviceDesk(World world)
     private static void Advise(Hero hero, int levelBefore)
     {
         foreach (var (level, line) in advice)
-            if (level > levelBefore && level <= hero.Level) hero.Signal(line);
+            if (level > levelBefore && level <= hero.Level && (level != GuildLevel || hero.Guild() == null)) hero.Signal(line);
     }
 }

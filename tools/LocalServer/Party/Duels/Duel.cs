@@ -88,6 +88,7 @@ public sealed class Duel
         foreach (var hero in Present)
         {
             hero.Sparring = false;
+            hero.TellLife(); // his client shows the last blow only after his life was given back
             TellBattle(hero, PartyBattleKind.None);
         }
     }
