@@ -15,9 +15,10 @@ internal sealed class GuildPairScenario : GuildScenario
     private const int Field = 19, Potion = 8000, StoreLink = 2, MarkLink = 3, MarkRegistered = 705, Deposit = 12_345;
     private const uint Purse = 1_000_000, Stake = 200_000, Prize = 20_000;
     private const float Patience = 60; // s for what the other client has to do
-    private const float CallEvery = 2; // s
+    private const float CallEvery = 1.5f; // s
 
     private uint other;
+    private double nextCall;
 
     private bool Host => Name == "guildhost";
 
@@ -55,14 +56,23 @@ internal sealed class GuildPairScenario : GuildScenario
     /// <summary>Goes on when both have come so far. A whisper is lost while the other is outside the world, so it is repeated.</summary>
     private IEnumerator Meet(string point)
     {
-        bool Heard() => Sys.Lines.ChatLog.Any(line => line.Text.EndsWith($"{OtherName} {point}", StringComparison.Ordinal));
+        bool Said(string by) => Sys.Lines.ChatLog.Any(line => line.Text.EndsWith($"{by} {point}", StringComparison.Ordinal));
+        bool Met() => Said(OtherName) && Said(CharName); // one's own line shows once the server has passed it on
 
-        for (var end = Clock.Real + Patience; !Heard();)
+        for (var end = Clock.Real + Patience; !Met();)
         {
             Check(Clock.Real < end, $"the other client has not come to \"{point}\"");
-            Game.Chat.Whisper(OtherName, $"{CharName} {point}");
-            yield return WaitAWhile(Heard, CallEvery);
+            yield return Call(point);
+            yield return WaitAWhile(Met, CallEvery);
         }
+        yield return Call(point); // a new login may have taken the earlier ones from his chat
+    }
+
+    // The server drops a line that follows the last one too soon.
+    private IEnumerator Call(string point)
+    {
+        while (Clock.Real < nextCall) yield return null;
+        nextCall = Clock.Real + CallEvery;
         Game.Chat.Whisper(OtherName, $"{CharName} {point}");
     }
 
