@@ -28,12 +28,18 @@ public sealed class StandIns(World world)
 
     public StandIn? Find(uint id) => all.GetValueOrDefault(id);
 
-    private StandIn Make(uint id, string name, bool woman)
+    /// <summary>With the sword, robe and shoes that every scripted player wears.</summary>
+    internal static CHARACTERMAKEINFO Dressed(CHARACTERMAKEINFO wish)
     {
-        var wish = new CHARACTERMAKEINFO { Name = name, SexType = woman ? (byte)1 : (byte)0 };
         wish.WearedItemIdx[eWearedItem.Weapon] = Sword;
         wish.WearedItemIdx[eWearedItem.Dress] = Robe;
         wish.WearedItemIdx[eWearedItem.Shoes] = Shoes;
+        return wish;
+    }
+
+    private StandIn Make(uint id, string name, bool woman)
+    {
+        var wish = Dressed(new() { Name = name, SexType = woman ? (byte)1 : (byte)0 });
         var account = new Account { Index = id, Name = name, Characters = [Beginner.Make(id, wish, slot: 0, world)] };
         world.Roster.Know(account);
         var standIn = new StandIn(world, account);

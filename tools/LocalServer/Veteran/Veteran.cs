@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using VQ.Net;
 
 namespace VQ.LocalServer;
 
@@ -10,8 +9,6 @@ namespace VQ.LocalServer;
 public sealed class Veteran
 {
     public const string Name = "YueLing";
-
-    private const ushort Sword = 11000, Robe = 23000, Shoes = 27000;
 
     private Veteran(string login, string password)
     {
@@ -28,7 +25,8 @@ public sealed class Veteran
     {
         var veteran = new Veteran("yueling", RandomNumberGenerator.GetHexString(12));
         var account = new Account { Index = world.Book.NewId(), Name = veteran.Login, Password = PasswordHash.Of(veteran.Password) };
-        var character = Beginner.Make(world.Book.NewId(), Looks(), slot: 0, world);
+        var looks = StandIns.Dressed(new() { Name = Name, SexType = 1, HairType = 2, FaceType = 1 });
+        var character = Beginner.Make(world.Book.NewId(), looks, slot: 0, world);
         world.Events.OnCreated(account, character);
         account.Characters.Add(character);
         world.Book.Add(account);
@@ -43,14 +41,5 @@ public sealed class Veteran
         return veteran;
 
         void Settle(Atlas.Map map) => self.Enter(world.Place(map, channel: 0), map.Start);
-    }
-
-    private static CHARACTERMAKEINFO Looks()
-    {
-        var wish = new CHARACTERMAKEINFO { Name = Name, SexType = 1, HairType = 2, FaceType = 1 };
-        wish.WearedItemIdx[eWearedItem.Weapon] = Sword;
-        wish.WearedItemIdx[eWearedItem.Dress] = Robe;
-        wish.WearedItemIdx[eWearedItem.Shoes] = Shoes;
-        return wish;
     }
 }
