@@ -14,7 +14,7 @@ public sealed partial class GameClient
     /// <summary>True when somebody took the message.</summary>
     public bool OnPacket(Packet p)
     {
-        if (_specialMapAsked && RefusesSpecialMap(p)) OnMapChangeRefused();
+        _maps.HearRefusal(p);
         return Dispatch(p) || (UnhandledPacket?.Invoke(p) ?? false);
     }
 
@@ -22,21 +22,21 @@ public sealed partial class GameClient
     {
         switch (p.Category)
         {
-            case MP.CHAR: return Items.SpecialReply(p) || LiveMisc.Receive(p) || OnChar(p);
+            case MP.CHAR: return Items.SpecialReply(p) || LiveMisc.Receive(p) || _exit.OnChar(p) || _hero.Receive(p);
             case MP.ITEM:
                 bool taken = Titan.ReceiveItem(p) || Items.LegacyPre(p) || Items.SpecialReply(p) || OnItem(p);
                 Items.LegacyDone();
                 return taken;
             case MP.CHAT: return Chat.OnPacket(p);
             case MP.USERCONN: return LiveMisc.Receive(p) || EventMap.Receive(p) || OnUserConn(p);
-            case MP.MOVE: return OnMove(p);
+            case MP.MOVE: return _objects.OnMove(p);
             case MP.MUGONG: return Items.SpecialReply(p) || Skills.OnMugong(p);
-            case MP.CHEAT: return LiveMisc.Receive(p) || OnWebGm(p);
+            case MP.CHEAT: return LiveMisc.Receive(p) || _gm.Receive(p);
             case MP.QUICK: return Skills.OnQuick(p);
             case MP.PARTY: return Dungeon.OnParty(p);
             case MP.SIGNAL: return Misc.Receive(p) || OnSignal(p);
             case MP.TACTIC or MP.BOSSMONSTER or MP.JOURNAL or MP.DUNGEON: return LiveMisc.Receive(p);
-            case MP.SKILL: return OnSkill(p);
+            case MP.SKILL: return _casts.Receive(p) || Skills.OnSkill(p);
             case MP.KYUNGGONG or MP.OPTION or MP.WEATHER or MP.ITEMLIMIT: return Misc.Receive(p);
             case MP.EXCHANGE: return Pool.Receive(p) || Trade.Receive(p);
             case MP.STREETSTALL: return Stall.Receive(p);
@@ -81,5 +81,37 @@ public sealed partial class GameClient
 
     // The item channels: money first, then whoever deals in items, the hero's own bag last.
     private bool OnItem(Packet p) =>
-        OnPlatinum(p) || Npc.OnItem(p) || Guild.StoragePacket(p) || Pets.BagPacket(p) || Craft.Receive(p) || Items.OnPacket(p);
+        _hero.OnPlatinum(p) || Npc.OnItem(p) || Guild.StoragePacket(p) || Pets.BagPacket(p) || Craft.Receive(p) || Items.OnPacket(p);
+
+    private bool OnUserConn(Packet p) =>
+        OnConnection(p) || _account.Receive(p) || _maps.Receive(p) || _objects.Receive(p) || _exit.Receive(p);
+
+    private bool OnConnection(Packet p)
+    {
+        switch (p.Protocol)
+        {
+            case P.MP_USERCONN_CONNECTION_CHECK: Send(MP.USERCONN, P.MP_USERCONN_CONNECTION_CHECK_OK, new MSGBASE()); return true;
+            case P.MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN:
+                Fail("this account was logged in from somewhere else (MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN)");
+                return true;
+            case P.MP_USERCONN_GETSERVERTIME_ACK: OnServerTime(p); return true;
+            default: return false;
+        }
+    }
+
+    private void OnServerTime(Packet p)
+    {
+        if (p.Length < 121) return;
+        ServerTime64 = p.AfterObject().I64();
+        ServerTimeAt = NetClock.Now();
+    }
+
+    private bool OnSignal(Packet p)
+    {
+        if (p.Protocol != P.MP_SIGNAL_COMMONUSER) return false;
+        string text = p.Read(new TESTMSG()).Msg;
+        SystemMessage?.Invoke(text);
+        Chat.OnSignal(text);
+        return true;
+    }
 }

@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-// The feature sessions live as long as the client: each must exist before the first message arrives.
+// The sessions live as long as the client: each must exist before the first message arrives.
 public sealed partial class GameClient
 {
     public ItemSession Items { get; }
@@ -38,8 +38,26 @@ public sealed partial class GameClient
     public AutoNoteSession AutoNote { get; }
     public DungeonSession Dungeon { get; }
 
+    private readonly AccountSession _account;
+    private readonly MapSession _maps;
+    private readonly ExitSession _exit;
+    private readonly HeroSession _hero;
+    private readonly ObjectSession _objects;
+    private readonly CastSession _casts;
+    private readonly CheatSession _cheats;
+    private readonly GmSession _gm;
+
     public GameClient()
     {
+        _account = new(this);
+        _maps = new(this);
+        _exit = new(this);
+        _hero = new(this);
+        _objects = new(this, _hero);
+        _casts = new(this);
+        _cheats = new(this, _maps);
+        _gm = new(this, _maps, _cheats);
+
         Chat = new(this);
         Note = new(this);
         Friend = new(this);
@@ -86,8 +104,10 @@ public sealed partial class GameClient
     /// <summary>
     /// At every game-in. The order is binding; fort-war messages that came too early are heard once their session is fresh.
     /// </summary>
-    private void LoadSessions(SEND_HERO_TOTALINFO hero)
+    internal void EnterWorld(WorldSession world, SEND_HERO_TOTALINFO hero)
     {
+        world.Items = Items;
+        World = world;
         Items.Load(hero);
         Skills.Load(hero);
         Npc.Load();

@@ -11,9 +11,6 @@ public sealed partial class GameClient
     public int ReplyTimeoutMs = 30000;
 
     private readonly NetConnection _conn = new("AGENT");
-    private uint _selectedCharId;
-    private int _mapNum;
-    private int _channel;
     private long _deadline; // ms on the connection clock, 0 for none
 
     public GameState State { get; private set; }
@@ -22,29 +19,34 @@ public sealed partial class GameClient
     public LoginTicket? Ticket { get; private set; }
 
     /// <summary>From the first game-in until the next character list.</summary>
-    public WorldSession? World { get; private set; }
+    public WorldSession? World { get; internal set; }
 
     /// <summary>Before the world exists, the character chosen.</summary>
-    public uint HeroId => World?.HeroId ?? _selectedCharId;
-    public int MapNum => _mapNum;
+    public uint HeroId => World?.HeroId ?? _maps.CharacterId;
 
     /// <summary>Is this map number an event map? Set by the event-map window.</summary>
     public Func<int, bool>? IsEventMapKind;
-    public bool IsEventMapNow => IsEventMapKind?.Invoke(_mapNum) ?? false;
+    public bool IsEventMapNow => IsEventMapKind?.Invoke(MapNum) ?? false;
+
+    /// <summary>The move point between two maps. Set by the systems hub.</summary>
+    public Func<int, int, uint>? MapMovePoint;
 
     /// <summary>The server's clock in seconds, as last reported, and when that arrived (ms on the connection clock).</summary>
     public long ServerTime64 { get; private set; }
     public long ServerTimeAt { get; private set; }
 
+    public event Action? Connected;
+    public event Action<string>? Disconnected;
+    /// <summary>The login attempt or the link has failed, and why. The connection closes.</summary>
+    public event Action<string>? Failed;
+    /// <summary>The server speaks to everybody.</summary>
+    public event Action<string>? SystemMessage;
+
     public void Connect(LoginTicket ticket)
     {
         ArgumentNullException.ThrowIfNull(ticket);
         Ticket = ticket;
-        _keysSet = false;
-        _pendingCreate = false;
-        _pendingDelete = 0;
-        CharacterListCount = 0;
-        Characters = null;
+        _account.Reset();
         World = null;
         _deadline = 0;
         State = GameState.Connecting;
@@ -108,28 +110,26 @@ public sealed partial class GameClient
     }
 
     /// <summary>Enters a state that only the server's answer ends.</summary>
-    private void Await(GameState s)
+    internal void Await(GameState s)
     {
         if (s == GameState.EnteringWorld) _entryFortPackets.Clear();
-        _specialMapAsked = false;
         State = s;
         _deadline = NetClock.Now() + ReplyTimeoutMs;
     }
 
-    private void Settle(GameState s)
+    internal void Settle(GameState s)
     {
         _entryFortPackets.Clear();
-        _specialMapAsked = false;
         State = s;
         _deadline = 0;
     }
 
-    private bool Require(GameState s, string what)
+    internal bool Require(GameState s, string what)
     {
         if (State == s) return true;
         if (_conn.Trace != null) _conn.Log(what + " ignored in state " + State);
         return false;
     }
 
-    private void Fail(string text) => Failed?.Invoke(text);
+    internal void Fail(string text) => Failed?.Invoke(text);
 }

@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
-// Experience, levels and stages: what the player earns is said aloud.
-public sealed partial class GameClient
+/// <summary>Experience, levels and stages: what the hero gains is shown, and said in the chat.</summary>
+internal sealed class HeroGrowth(GameClient game) : GameSession(game)
 {
     private const int ExperienceLine = 19; // chat class
     private const int Gained = 132, Lost = 134; // message numbers
@@ -10,14 +10,14 @@ public sealed partial class GameClient
     private const int LevelUpEffect = 31, LevelUpTitanEffect = 3271;
     private const int FirstStageEffect = 98, SecondStageEffect = 99;
 
-    private void OnExperience(Packet p)
+    public void OnExperience(Packet p)
     {
-        if (World is not { } w) return;
+        if (Game.World is not { } w) return;
         var m = p.Read(new MSG_EXPPOINT());
         if (m.ExpPoint != w.Exp)
         {
             if (m.ExpKind == 0 && w.Level is >= 1 and <= LastEarningLevel) SayGain(Step(w.Exp, m.ExpPoint, w.MaxExp));
-            if (m.ExpKind == 1) LiveMisc.SayChat(ExperienceLine, Lost, Step(m.ExpPoint, w.Exp, w.MaxExp));
+            if (m.ExpKind == 1) Game.LiveMisc.SayChat(ExperienceLine, Lost, Step(m.ExpPoint, w.Exp, w.MaxExp));
         }
         w.Exp = m.ExpPoint;
     }
@@ -27,12 +27,12 @@ public sealed partial class GameClient
 
     private void SayGain(long gain)
     {
-        if (gain > 0) LiveMisc.SayChat(ExperienceLine, Gained, gain);
+        if (gain > 0) Game.LiveMisc.SayChat(ExperienceLine, Gained, gain);
     }
 
-    private void OnLevel(Packet p)
+    public void OnLevel(Packet p)
     {
-        if (World is not { } w) return;
+        if (Game.World is not { } w) return;
         var m = p.Read(new MSG_LEVEL());
         if (w.Level >= 1 && w.Level < m.Level)
         {
@@ -45,17 +45,18 @@ public sealed partial class GameClient
         if (w.Hero is { } hero) hero.HeroTotalInfo.MaxLevel = Math.Max(hero.HeroTotalInfo.MaxLevel, m.Level);
     }
 
-    private void OnStage(Packet p)
+    /// <returns>Whether the hero has changed.</returns>
+    public bool OnStage(Packet p)
     {
-        if (World is not { Hero: { } hero } w) return;
+        if (Game.World is not { Hero: not null } w) return false;
         uint id = p.ObjectId;
-        int before = id == w.HeroId ? hero.ChrTotalInfo.Stage : w.Find(id)?.Character?.TotalInfo.Stage ?? 0;
-        Skills.OnChar(p, out bool changed); // stores the new stage
+        int before = w.CharacterOf(id)?.Stage ?? 0;
+        Game.Skills.OnChar(p, out bool changed); // stores the new stage
         int now = p.Length >= 110 ? p.Read(new MSG_BYTE()).bData : before;
 
         if (now is 128 or 129) FxQueue.Play(id, SecondStageEffect);
         if (now is 64 or 65) FxQueue.Play(id, FirstStageEffect);
-        Dungeon.OnStageNotify(id, before, now);
-        if (changed) HeroChanged?.Invoke();
+        Game.Dungeon.OnStageNotify(id, before, now);
+        return changed;
     }
 }

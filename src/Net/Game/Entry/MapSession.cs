@@ -1,0 +1,242 @@
+namespace VQ.Net;
+
+/// <summary>Where the hero is, and its way there: into the world with the character chosen, then from map to map.</summary>
+internal sealed class MapSession(GameClient game) : GameSession(game)
+{
+    private const uint MoveByItem = 1;
+    private const int MapChangeLength = 113; // object id and map; two bytes more name the channel
+
+    private int? _requestedChannel;  // of the pending map change
+    private uint _requestedPoint;    // where the item used for it leads, 0 for none
+    private long _requestDeadline;   // until then an unanswered map change keeps others back
+    private bool _specialMapAsked;   // the last entry that was asked for is one to a special map
+
+    public event Action? SelectRefused;
+    public event Action<WorldSession>? Entered;
+    public event Action? EntryRefused;
+    public event Action? GridReady;
+    public event Action? ChangeRefused;
+
+    // Until a special map is granted, the hero still stands on the old one.
+    private bool AwaitsSpecialMap => _specialMapAsked && Game.State == GameState.EnteringWorld;
+
+    /// <summary>The character last selected.</summary>
+    public uint CharacterId { get; private set; }
+    public int MapNum { get; private set; }
+    /// <summary>From 0.</summary>
+    public int Channel { get; set; }
+
+    /// <param name="channel">From 0.</param>
+    public void SelectCharacter(uint characterId, int channel)
+    {
+        if (!Game.Require(GameState.CharacterSelect, nameof(SelectCharacter))) return;
+        var m = new MSG_WORD { dwObjectID = characterId, wData = (ushort)channel };
+        if (!Game.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_SYN, m)) return;
+        CharacterId = characterId;
+        Channel = channel;
+        _requestedChannel = null;
+        Game.Await(GameState.WaitCharacterSelect);
+    }
+
+    /// <param name="channel">From 0; null for the present one.</param>
+    /// <param name="itemPoint">Where the item used for the move leads.</param>
+    public void ChangeMap(int mapNum, uint itemIdx, uint itemPos, uint state, int? channel, uint itemPoint)
+    {
+        if (!Game.Require(GameState.InWorld, nameof(ChangeMap))) return;
+        int to = channel ?? Channel;
+        if (to is < 0 or >= ProtoConst.MAX_CHANNEL_NUM) return;
+        if (_requestedChannel != null && NetClock.Now() < _requestDeadline) return;
+
+        var m = new MSG_DWORD5
+        {
+            dwObjectID = HeroId,
+            dwData1 = (uint)mapNum,
+            dwData2 = itemIdx,
+            dwData3 = itemPos,
+            dwData4 = state,
+            dwData5 = (uint)to + 1, // this message counts channels from 1
+        };
+        if (!Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, m)) return;
+        _requestedPoint = state == MoveByItem ? itemPoint : 0;
+        _requestedChannel = to;
+        _requestDeadline = NetClock.Now() + Game.ReplyTimeoutMs;
+    }
+
+    /// <summary>
+    /// Asks for a map that a feature leads to. The server answers with a map change, with the hero's data at once, or with
+    /// a refusal that leaves the hero where it is.
+    /// </summary>
+    public void AskSpecialMap(int map, int category, int protocol, MSGBASE body)
+    {
+        if (!InWorld) return;
+        body.dwObjectID = HeroId;
+        if (!Game.Send(category, protocol, body)) return;
+        MapNum = map;
+        Game.Await(GameState.EnteringWorld);
+        _specialMapAsked = true;
+    }
+
+    public bool Receive(Packet p)
+    {
+        switch (p.Protocol)
+        {
+            case P.MP_USERCONN_CHARACTERSELECT_ACK: OnCharacterSelected(p); return true;
+            case P.MP_USERCONN_CHARACTERSELECT_NACK: OnCharacterSelectRefused(); return true;
+            case P.MP_USERCONN_GAMEIN_ACK: OnGameIn(p); return true;
+            case P.MP_USERCONN_GAMEIN_NACK: OnGameInRefused(); return true;
+            case P.MP_USERCONN_GRIDINIT: OnGridInit(); return true;
+            case P.MP_USERCONN_MAPDESC: OnMapDesc(p.Read(new MSG_WORD2())); return true;
+            case P.MP_USERCONN_CHANGEMAP_ACK or P.MP_USERCONN_CHEAT_CHANGEMAP_ACK: return OnMapChange(p);
+            case P.MP_USERCONN_CHANGEMAP_NACK: OnMapChangeRefused(); return true;
+            default: return false;
+        }
+    }
+
+    private void OnCharacterSelected(Packet p)
+    {
+        MapNum = p.Read(new MSG_BYTE()).bData;
+        if (Game.State == GameState.WaitCharacterSelect) RequestGameIn();
+    }
+
+    private void OnCharacterSelectRefused()
+    {
+        if (Game.State != GameState.WaitCharacterSelect) return;
+        Game.Settle(GameState.CharacterSelect);
+        SelectRefused?.Invoke();
+    }
+
+    private void RequestGameIn() => GoIn(P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3
+    {
+        dwObjectID = CharacterId,
+        dwData1 = (uint)Channel,
+        dwData2 = (uint)MapNum,
+    });
+
+    private void GoIn(int protocol, MSGBASE body)
+    {
+        Game.Send(MP.USERCONN, protocol, body);
+        _specialMapAsked = false;
+        Game.Await(GameState.EnteringWorld);
+    }
+
+    private void OnGameIn(Packet p)
+    {
+        var hero = p.Read(new SEND_HERO_TOTALINFO());
+        var world = Game.World ?? new WorldSession();
+        if (Game.Connection.Trace != null) TraceWallet(world, hero);
+
+        world.SetHero(hero, p, MapNum, Channel);
+        Game.EnterWorld(world, hero);
+        if (world.HeroId != 0) CharacterId = world.HeroId;
+        Game.Settle(GameState.InWorld);
+        Game.Friend.LogInNotify();
+        Entered?.Invoke(world);
+    }
+
+    // Gold that changes on the way between two maps is worth a line.
+    private void TraceWallet(WorldSession world, SEND_HERO_TOTALINFO hero)
+    {
+        uint id = hero.BaseObjectInfo.dwObjectID, gold = hero.HeroTotalInfo.GoldMoney;
+        if (world.HeroId == 0 || world.HeroId != id || world.GoldMoney == gold) return;
+        Game.Connection.Log($"GAMEIN wallet hero={id} map={world.MapNum}->{MapNum} gold={world.GoldMoney}->{gold}");
+    }
+
+    private void OnGameInRefused()
+    {
+        if (Game.State == GameState.EnteringWorld)
+        {
+            if (Game.World != null) StayInWorld(Game.World);
+            else Game.Settle(GameState.CharacterSelect);
+        }
+        EntryRefused?.Invoke();
+    }
+
+    // The hero has not left: what was asked for is not where it is.
+    private void StayInWorld(WorldSession world)
+    {
+        MapNum = world.MapNum;
+        Channel = world.Channel;
+        Game.Settle(GameState.InWorld);
+    }
+
+    private void OnGridInit()
+    {
+        Game.World?.GridReady = true;
+        GridReady?.Invoke();
+    }
+
+    private void OnMapDesc(MSG_WORD2 m)
+    {
+        if (Game.World == null) return;
+        Game.World.IsVillage = m.wData1 != 0;
+        Game.Pk.OnMapDesc(m.wData2 != 0);
+    }
+
+    private bool OnMapChange(Packet p)
+    {
+        if (p.Length < MapChangeLength) return false;
+        var body = p.AfterObject();
+        int map = body.I32();
+        int channel = body.U16();
+        if (p.Length == MapChangeLength + 2 && channel < ProtoConst.MAX_CHANNEL_NUM) _requestedChannel = channel;
+
+        LeaveForMap(map);
+        if (_requestedPoint == 0)
+        {
+            RequestGameIn();
+            return true;
+        }
+        GoIn(P.MP_USERCONN_GAMEINPOS_SYN, new MSG_DWORD2
+        {
+            dwObjectID = CharacterId,
+            dwData1 = (uint)Channel,
+            dwData2 = _requestedPoint,
+        });
+        _requestedPoint = 0;
+        return true;
+    }
+
+    /// <summary>To a map that a game master's word has granted.</summary>
+    public void GoTo(int map)
+    {
+        LeaveForMap(map);
+        RequestGameIn();
+    }
+
+    private void LeaveForMap(int map)
+    {
+        Channel = _requestedChannel ?? Channel;
+        _requestedChannel = null;
+        MapNum = map;
+        Game.World?.Objects.Clear();
+    }
+
+    /// <summary>Hears every message first: each feature refuses its own map in its own words, which its session tells the player.</summary>
+    public void HearRefusal(Packet p)
+    {
+        if (AwaitsSpecialMap && RefusesSpecialMap(p)) OnMapChangeRefused();
+    }
+
+    private static bool RefusesSpecialMap(Packet p) => p.Category switch
+    {
+        MP.SURYUN => p.Protocol is P.MP_SURYUN_ENTER_NACK or P.MP_SURYUN_LEAVE_NACK,
+        MP.GTOURNAMENT => p.Protocol is P.MP_GTOURNAMENT_OBSERVERJOIN_NACK or P.MP_GTOURNAMENT_BATTLEJOIN_NACK,
+        MP.SIEGEWAR => p.Protocol is P.MP_SIEGEWAR_BATTLEJOIN_NACK or P.MP_SIEGEWAR_OBSERVERJOIN_NACK,
+        MP.INSDUNGEON => p.Protocol is P.MP_INSDUNGEON_ENTER_NACK,
+        _ => false,
+    };
+
+    private void OnMapChangeRefused()
+    {
+        StopWaiting();
+        ChangeRefused?.Invoke();
+    }
+
+    /// <summary>Ends the wait for the answer to a map change.</summary>
+    public void StopWaiting()
+    {
+        _requestedPoint = 0;
+        _requestedChannel = null;
+        if (AwaitsSpecialMap && Game.World != null) StayInWorld(Game.World);
+    }
+}

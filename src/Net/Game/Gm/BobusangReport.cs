@@ -1,0 +1,30 @@
+using System.Numerics;
+using static VQ.Net.SiegeTimes;
+
+namespace VQ.Net;
+
+/// <summary>The cheat console's report on one visit of the travelling merchant.</summary>
+internal static class BobusangReport
+{
+    /// <summary>The state of a visit that is still to come.</summary>
+    public const int NotYet = -1;
+
+    public static readonly string[] States = ["□", "○", "●", "▷", "◁", "◈"];
+
+    /// <param name="apr">When it appears, packed.</param>
+    /// <param name="dsapr">When it disappears, packed.</param>
+    public static string[] Lines(string title, uint map, uint channel, uint apr, uint dsapr, uint pos, uint sell, int state)
+    {
+        int word = 32 - BitOperations.LeadingZeroCount((uint)(state + 1));
+        string shown = word < States.Length ? States[word] : "";
+        return
+        [
+            $"[{title,4}] {channel + 1,2} Channel BOBUSANG {shown} MAP:{map,2} POS:{pos + 1,2} SELL:{sell + 1,2}",
+            "APPEARANCE   : " + Time(apr),
+            "DISAPPEARANCE: " + Time(dsapr),
+        ];
+    }
+
+    /// <summary>A packed time, to the minute.</summary>
+    public static string Time(uint v) => $"{TYear(v),2}Y/{TMonth(v),2}M/{TDay(v),2}D/{THour(v),2}H/{TMinute(v),2}N";
+}
