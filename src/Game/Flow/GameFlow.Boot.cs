@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Net;
 
 namespace VQ.Game.Flow;
 
@@ -17,13 +16,13 @@ public sealed partial class GameFlow
         }
         if (Content.State == ContentState.AppUpdateRequired)
         {
-            GoAppUpdate();
+            AppUpdate.Ask();
             yield break;
         }
         if (Content.State != ContentState.Ready)
         {
             Front.ShowLoading(Txt.GameTitle, "", 0);
-            Message(string.Format(Txt.ContentFailed, Content.LastError ?? "?"), () =>
+            Messages.Show(string.Format(Txt.ContentFailed, Content.LastError ?? "?"), () =>
             {
                 Content.Reset();
                 Start(BootRoutine());
@@ -32,7 +31,7 @@ public sealed partial class GameFlow
         }
 
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 0.1f);
-        yield return LoadServers();
+        yield return ServerChoice.Load();
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 0.3f);
         yield return GameTables.Ensure();
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 1);
@@ -51,31 +50,5 @@ public sealed partial class GameFlow
         }
         var text = string.Format(Txt.ContentUpdating, Txt.Mb(done), Txt.Mb(total));
         Front.ShowLoading(Txt.GameTitle, text, Math.Clamp((float)done / total, 0, 1));
-    }
-
-    private IEnumerator LoadServers()
-    {
-        string? json = null;
-        yield return Files.ReadText("net.json", text => json = text);
-        var list = ServerList.Read(json);
-        Servers = list.Servers;
-        serverIndex = Math.Clamp(Settings.Int(PrefServer), 0, Math.Max(0, Servers.Count - 1));
-
-        var option = Boot.ArgValue("-vqserver");
-        if (ServerList.FromOption(option) is { } named)
-        {
-            Servers.Insert(0, named);
-            serverIndex = 0;
-        }
-        if (string.IsNullOrEmpty(option)) UseGateway(list.Gateway);
-    }
-
-    // Content that comes from the game's own web service shows that its gateway is within reach, too.
-    private static void UseGateway(string host)
-    {
-        if (!Uri.TryCreate(Content.BaseUrl, UriKind.Absolute, out var content) || content.Scheme != "https") return;
-        if (host.Length == 0 || !content.Host.Equals(host, StringComparison.OrdinalIgnoreCase)) return;
-        TransportFactory.Create = () => new MobileGatewayTransport(content);
-        Log.Info($"[VQ] mobile gateway ready: {host}");
     }
 }

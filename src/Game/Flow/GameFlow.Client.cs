@@ -2,14 +2,24 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-// The connections: new ones for each attempt, and who hears them.
+// The connections: new ones for each attempt, who hears them, and what follows when they close.
 public sealed partial class GameFlow
 {
-    private string? agentFail; // what the agent connection said last about itself
+    private const double LogoutTimeout = 3;
 
-    private bool AtCharacterSelect => Net?.Game.State == GameState.CharacterSelect;
+    private bool expectedClose; // the server closes the connection because it was asked to
+    private string? agentFail;  // what the agent connection said last about itself
+    private Alarm logoutDeadline;
 
-    private void NewClient()
+    /// <summary>The connections of the current login; null while there is none.</summary>
+    public VqClient? Net { get; private set; }
+
+    /// <summary>Connections to the agent server that were lost.</summary>
+    public int Disconnects { get; private set; }
+
+    internal bool AtCharacterSelect => Net?.Game.State == GameState.CharacterSelect;
+
+    internal VqClient NewClient()
     {
         CloseNet();
         expectedClose = false;
@@ -18,40 +28,97 @@ public sealed partial class GameFlow
         if (Boot.HasArg("-vqnettrace")) client.SetTrace(line => Log.Info($"[VQ] net {line}"), hex: false);
 
         var only = new WhileCurrent(this, client);
-        client.Login.LoginSucceeded += only.Do<LoginTicket>(_ => OnLoginSucceeded());
-        client.Login.LoginFailed += only.Do<LoginError, long, string>((error, param, _) => OnLoginFailed(error, param));
-        client.Login.RegisterCompleted += only.Do<RegisterResult>(OnRegisterCompleted);
-        client.Login.PasswordChangeCompleted += only.Do<PasswordChangeResult>(OnPasswordChangeCompleted);
+        client.Login.LoginSucceeded += only.Do<LoginTicket>(_ => Login.OnSucceeded());
+        client.Login.LoginFailed += only.Do<LoginError, long, string>((error, param, _) => Login.OnFailed(error, param));
+        client.Login.RegisterCompleted += only.Do<RegisterResult>(Registration.OnCompleted);
+        client.Login.PasswordChangeCompleted += only.Do<PasswordChangeResult>(PasswordChange.OnCompleted);
 
         client.Game.Failed += only.Do<string>(OnAgentFailed);
         client.Game.Disconnected += only.Do<string>(OnAgentClosed);
-        client.Game.CharacterListReceived += only.Do<SEND_CHARSELECT_INFO>(OnCharacterList);
-        client.Game.NameCheckCompleted += only.Do<bool, int>((free, _) => OnNameChecked(free));
-        client.Game.CharacterCreated += only.Do<SEND_CHARSELECT_INFO>(_ => selectName = createForm?.Name);
-        client.Game.CharacterCreateFailed += only.Do(OnCreateRefused);
-        client.Game.CharacterDeleteCompleted += only.Do<bool, uint>(OnDeleted);
-        client.Game.ChannelListReceived += only.Do<MSG_CHANNEL_INFO>(OnChannelList);
-        client.Game.ChannelListFailed += only.Do<int>(OnChannelListRefused);
-        client.Game.CharacterSelectFailed += only.Do(OnSelectRefused);
-        client.Game.EnteredWorld += only.Do<WorldSession>(OnEnteredWorld);
-        client.Game.EnterWorldFailed += only.Do(OnEntryRefused);
-        client.Game.ExitStartCompleted += only.Do<bool, ExitCode>(OnExitStarted);
-        client.Game.ExitCompleted += only.Do<bool, ExitCode>(OnExited);
-        client.Game.BackToSelectRefused += only.Do(OnBackToSelectRefused);
+        client.Game.CharacterListReceived += only.Do<SEND_CHARSELECT_INFO>(Choice.OnList);
+        client.Game.CharacterDeleteCompleted += only.Do<bool, uint>(Choice.OnDeleted);
+        client.Game.NameCheckCompleted += only.Do<bool, int>((free, _) => Creation.OnNameChecked(free));
+        client.Game.CharacterCreated += only.Do<SEND_CHARSELECT_INFO>(_ => Choice.SelectNext(Creation.Form?.Name));
+        client.Game.CharacterCreateFailed += only.Do(Creation.OnRefused);
+        client.Game.ChannelListReceived += only.Do<MSG_CHANNEL_INFO>(Entry.OnChannelList);
+        client.Game.ChannelListFailed += only.Do<int>(Entry.OnChannelListRefused);
+        client.Game.CharacterSelectFailed += only.Do(Entry.OnSelectRefused);
+        client.Game.EnteredWorld += only.Do<WorldSession>(Entry.OnEnteredWorld);
+        client.Game.EnterWorldFailed += only.Do(Entry.OnEntryRefused);
+        client.Game.ExitStartCompleted += only.Do<bool, ExitCode>(Exit.OnStarted);
+        client.Game.ExitCompleted += only.Do<bool, ExitCode>(Exit.OnCompleted);
+        client.Game.BackToSelectRefused += only.Do(Exit.OnBackToSelectRefused);
+        return client;
+    }
+
+    /// <summary>For requests that need no login.</summary>
+    internal LoginClient ConnectToLogin()
+    {
+        var login = NewClient().Login;
+        login.Connect(Server!.Host, Server.Port);
+        return login;
     }
 
     // Forgotten first: what a closing client still reports moves nothing.
-    private void CloseNet()
+    internal void CloseNet()
     {
         var client = Net;
         Net = null;
         client?.Close();
     }
 
+    /// <summary>Cuts the connection as a bad line would.</summary>
+    public void TestDropConnection() => Net?.Game.Close();
+
     private void OnAgentFailed(string text)
     {
         agentFail = text;
         Log.Warn($"[VQ] agent: {text}");
+    }
+
+    private void OnAgentClosed(string reason)
+    {
+        Log.Info($"[VQ] flow: agent connection closed ({reason}){(expectedClose ? " - expected" : "")}");
+        var expected = expectedClose;
+        var retry = (State is FlowState.Loading or FlowState.InWorld || Resuming) && !ExitRequested;
+        var fail = agentFail;
+        Exit.End();
+        if (expected)
+        {
+            OnLoggedOut();
+            return;
+        }
+        Disconnects++;
+        LeaveToLogin();
+        var kicked = fail?.Contains("logged in from somewhere else") == true;
+        if (!kicked && retry && Reconnection.TryAgain()) return;
+        Reconnection.Forget();
+        var why = (fail ?? reason).Split(" (MP_")[0]; // names of messages are for the log
+        Messages.Show($"{(kicked ? Txt.OverlapKickedOut : Txt.Disconnected)}\n({why})");
+    }
+
+    private void LeaveToLogin()
+    {
+        logoutDeadline.Clear();
+        CloseNet();
+        Entry.Unload();
+        GoLogin();
+    }
+
+    public void OnLogout()
+    {
+        if (State != FlowState.CharacterSelect || Net == null) return;
+        expectedClose = true;
+        Messages.Busy(Txt.LoggingOut);
+        Net.Game.Logout();
+        logoutDeadline.Set(LogoutTimeout);
+    }
+
+    // Nothing of this login is needed any more, its password least of all.
+    internal void OnLoggedOut()
+    {
+        Reconnection.Forget();
+        LeaveToLogin();
     }
 
     /// <summary>Lets a client's events through for as long as it is the flow's own.</summary>

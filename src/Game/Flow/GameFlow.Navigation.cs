@@ -1,75 +1,38 @@
 using VQ.Game.AutoTests;
+using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-// Between title, servers and login, and the way back from every screen.
+// The screens that every way comes back to.
 public sealed partial class GameFlow
 {
-    private const string PrefServer = "vq.server";
-
-    private readonly LoginForm loginForm = new();
-    private int serverIndex;
-
-    public List<ServerEntry> Servers { get; private set; } = [];
-
-    private ServerEntry? Server => Servers.Count == 0 ? null : Servers[Math.Clamp(serverIndex, 0, Servers.Count - 1)];
-
-    private void GoLogin(string? notice = null, bool error = false)
+    internal void GoLogin(string? notice = null, bool error = false)
     {
-        registering = null;
-        EndGuestLogin(forget: false);
-        guestNoticeId = null;
+        Guest.End(forget: false);
+        PasswordChange.Close();
         State = FlowState.Login;
-        Busy(null);
+        Messages.Busy(null);
         PrepareFrontCamera();
-        loginForm.ServerName = Server?.Name ?? "";
-        loginForm.CanChangeServer = Servers.Count > 1;
-        if (!AutoTest.Active) RememberedLogin.Fill(loginForm);
-        Front.ShowLogin(loginForm);
-        LastNotice = null;
-        if (notice != null) Notice(notice, error);
-    }
-
-    private void GoServers()
-    {
-        State = FlowState.ServerSelect;
-        Front.ShowServers(Servers, serverIndex);
+        Login.Form.ServerName = Server?.Name ?? "";
+        Login.Form.CanChangeServer = Servers.Count > 1;
+        if (!AutoTest.Active) RememberedLogin.Fill(Login.Form);
+        Front.ShowLogin(Login.Form);
+        Messages.ForgetNotice();
+        if (notice != null) Messages.Notice(notice, error);
     }
 
     public void GoTitle()
     {
         State = FlowState.Title;
-        Busy(null);
+        Messages.Busy(null);
         PrepareFrontCamera();
         var version = $"v{AppInfo.Version}  {AppInfo.Platform}  data {Content.Version}";
         Front.ShowTitle(Content.Offline ? $"{version}\n{Txt.ContentOffline}" : version);
     }
 
-    public void OnTitleStart()
-    {
-        if (State != FlowState.Title) return;
-        if (Servers.Count == 0) Message(Txt.ServerNone);
-        else if (Servers.Count > 1) GoServers();
-        else
-        {
-            serverIndex = 0;
-            GoLogin();
-        }
-    }
-
     public void OnChangeServer()
     {
-        if (State == FlowState.Login) GoServers();
-    }
-
-    public void OnServerChosen(int index)
-    {
-        if (State != FlowState.ServerSelect || index < 0 || index >= Servers.Count) return;
-        if (index != serverIndex) CloseNet();
-        serverIndex = index;
-        Settings.Set(PrefServer, index);
-        saveAt.Set(SaveDelay);
-        GoLogin();
+        if (State == FlowState.Login) ServerChoice.Show();
     }
 
     public void OnBack()
@@ -79,25 +42,45 @@ public sealed partial class GameFlow
             case FlowState.Login when HudLayout.NativeWindowsHud:
                 Front.ShowConfirm(Txt.AppUpdateQuit, Txt.AppUpdateQuit, Txt.Back, () => GameLoop.Quit(), null);
                 break;
-            case FlowState.Register:
-                passwordForm = null;
-                GoLogin();
-                break;
-            case FlowState.ServerSelect:
+            case FlowState.Register or FlowState.ServerSelect:
                 GoLogin();
                 break;
             case FlowState.CharacterCreate when AtCharacterSelect:
-                Busy(Txt.EnteringAgent);
+                Messages.Busy(Txt.EnteringAgent);
                 Net!.Game.RequestCharacterList();
                 break;
             case FlowState.CharacterCreate or FlowState.Channel:
-                GoCharacters();
+                Choice.Show();
+                break;
+        }
+    }
+
+    private void OnNoAnswer()
+    {
+        switch (State)
+        {
+            case FlowState.CharacterSelect or FlowState.CharacterCreate or FlowState.Channel:
+                Reconnection.End(); // the next entry is the player's own
+                Messages.Show(Txt.LoginFailed(LoginError.Timeout));
+                break;
+            case FlowState.Register when PasswordChange.IsOpen:
+                PasswordChange.OnCompleted(PasswordChangeResult.Timeout);
+                break;
+            case FlowState.Register:
+                Registration.OnCompleted(RegisterResult.Timeout);
+                break;
+            case FlowState.Connecting when Resuming:
+                Login.OnFailed(LoginError.Timeout, 0);
+                break;
+            case FlowState.Connecting:
+                CloseNet();
+                GoLogin(Txt.LoginFailed(LoginError.Timeout), error: true);
                 break;
         }
     }
 
     /// <summary>Behind the screens lies nothing of the world.</summary>
-    private static void PrepareFrontCamera()
+    internal static void PrepareFrontCamera()
     {
         if (Camera.Main is { } camera)
         {

@@ -1,35 +1,57 @@
 using VQ.Actors;
 using VQ.Game.Effects;
-using VQ.Game.Sync;
-using VQ.Game.Systems;
-using VQ.Net;
 
 namespace VQ.Game.Flow;
 
 /// <summary>
-/// Leads the player from the first picture into the world and back. It owns the connections, the screens and the world,
-/// and hears the screens' events; each event counts only in the states where its button is shown. Main thread only.
+/// Leads the player from the first picture into the world and back. Its state says where he is; each part of the way
+/// is a class of its own, which acts only in the states where its screen is shown. Main thread only.
 /// </summary>
 public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
 {
+    private const double SaveDelay = 1; // s; the login form is saved while the player types
+
+    private Alarm saveAt;
+
+    public GameFlow()
+    {
+        Messages = new(this);
+        AppUpdate = new(this);
+        ServerChoice = new(this);
+        Login = new(this);
+        Guest = new(this);
+        Registration = new(this);
+        PasswordChange = new(this);
+        Choice = new(this);
+        Creation = new(this);
+        Entry = new(this);
+        Exit = new(this);
+        Reconnection = new(this);
+    }
+
     /// <summary>Null before the client has begun.</summary>
     public static GameFlow? I { get; private set; }
 
-    public FlowState State { get; private set; }
-
-    /// <summary>The connections of the current login; null while there is none.</summary>
-    public VqClient? Net { get; private set; }
+    public FlowState State { get; internal set; }
 
     public IFrontUi Front { get; private set; } = null!;
 
     public IHud Hud { get; private set; } = null!;
 
-    /// <summary>The world and its systems are made at the first entry, and stay.</summary>
-    public WorldSync? World { get; private set; }
+    internal CharacterPreview Preview { get; } = new();
 
-    public GameSystems? Systems { get; private set; }
-
-    private readonly CharacterPreview preview = new();
+    internal FlowMessages Messages { get; }
+    internal AppUpdate AppUpdate { get; }
+    internal ServerChoice ServerChoice { get; }
+    internal LoginAttempt Login { get; }
+    internal GuestLogin Guest { get; }
+    internal Registration Registration { get; }
+    internal PasswordChange PasswordChange { get; }
+    internal CharacterChoice Choice { get; }
+    internal CharacterCreation Creation { get; }
+    internal WorldEntry Entry { get; }
+    internal WorldExit Exit { get; }
+    internal Reconnection Reconnection { get; }
 
     public static GameFlow Begin() => I ?? new Node("Game Flow", Boot.Root).Add<GameFlow>();
 
@@ -51,10 +73,10 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     {
         Net?.Poll();
         ShowPreview();
-        if (State == FlowState.Loading) FollowLoading();
-        if (ExitRequested) FollowExit();
-        if (resumeAt.Rings()) ResumeNow();
-        if (busyUntil.Rings()) OnNoAnswer();
+        Entry.FollowLoading();
+        Exit.OnFrame();
+        Reconnection.OnFrame();
+        if (Messages.WaitedTooLong()) OnNoAnswer();
         if (logoutDeadline.Rings()) OnLoggedOut();
         if (saveAt.Rings()) Settings.Save();
     }
@@ -62,10 +84,8 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     protected override void OnDestroyed()
     {
         CloseNet();
-        World?.Leave();
-        World?.Node.Destroy();
-        Systems?.Node.Destroy();
-        preview.Destroy();
+        Entry.Destroy();
+        Preview.Destroy();
         Front.Destroy();
         Hud.Destroy();
         if (I == this) I = null;
@@ -73,8 +93,10 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
 
     private void ShowPreview()
     {
-        if (State is not (FlowState.CharacterSelect or FlowState.CharacterCreate)) preview.SetViewport(default);
-        else if (Front.PreviewStage is { Z: > 0.001f } stage) preview.SetStage(stage, creating: State == FlowState.CharacterCreate);
-        else preview.SetViewport(Front.PreviewViewport);
+        if (State is not (FlowState.CharacterSelect or FlowState.CharacterCreate)) Preview.SetViewport(default);
+        else if (Front.PreviewStage is { Z: > 0.001f } stage) Preview.SetStage(stage, creating: State == FlowState.CharacterCreate);
+        else Preview.SetViewport(Front.PreviewViewport);
     }
+
+    internal void SaveSettingsSoon() => saveAt.Set(SaveDelay);
 }

@@ -2,72 +2,70 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-// A new character.
-public sealed partial class GameFlow
+/// <summary>A new character.</summary>
+internal sealed class CharacterCreation(GameFlow flow) : FlowPart(flow)
 {
-    private CreateForm? createForm;
-
-    public CreateForm? CreateModel => createForm;
+    public CreateForm? Form { get; private set; }
 
     /// <summary>What the server said to the last name; null while it is being asked.</summary>
-    public bool? LastNameCheck { get; private set; }
+    public bool? NameIsFree { get; private set; }
 
-    public void OnOpenCreate()
+    public void Open()
     {
         if (State != FlowState.CharacterSelect) return;
-        if (Characters.Cards.Count >= Characters.MaxCharacters)
+        if (Flow.Characters.Cards.Count >= Flow.Characters.MaxCharacters)
         {
             Message(Txt.CharFull);
             return;
         }
         State = FlowState.CharacterCreate;
-        createForm = new CreateForm
+        Form = new CreateForm
         {
-            Headshot = preview.CreateHeadshot(),
+            Headshot = Flow.Preview.CreateHeadshot(),
             WeaponNames = ItemNames(CharMakeRules.Weapons),
             ClothNames = ItemNames(CharMakeRules.Clothes),
             ShoeNames = ItemNames(CharMakeRules.Shoes),
             HairCount = CharMakeRules.HairCount(woman: false),
             FaceCount = CharMakeRules.FaceCount(woman: false),
         };
-        LastNameCheck = null;
-        Front.ShowCreate(createForm);
-        OnCreateChanged(createForm);
+        NameIsFree = null;
+        Front.ShowCreate(Form);
+        ShowLook(Form);
     }
 
     private static string[] ItemNames(int[] ids) => Array.ConvertAll(ids, GameTables.ItemName);
 
-    public void OnCreateChanged(CreateForm f)
+    public void ShowLook(CreateForm f)
     {
         if (State != FlowState.CharacterCreate) return;
         f.HairCount = CharMakeRules.HairCount(f.Woman);
         f.FaceCount = CharMakeRules.FaceCount(f.Woman);
         f.Hair = Math.Clamp(f.Hair, 0, f.HairCount - 1);
         f.Face = Math.Clamp(f.Face, 0, f.FaceCount - 1);
-        preview.Show(f.Woman, f.Hair, f.Face, Array.ConvertAll(StartItems(f), item => (int)item));
+        Flow.Preview.Show(f.Woman, f.Hair, f.Face, Array.ConvertAll(StartItems(f), item => (int)item));
     }
 
-    public void OnCheckName(CreateForm f)
+    public void CheckName(CreateForm f)
     {
         if (State != FlowState.CharacterCreate || Net == null) return;
         if (CharMakeRules.CheckName(f.Name) is { } refusal)
         {
-            LastNameCheck = false;
+            NameIsFree = false;
             Notice(refusal, error: true);
             return;
         }
-        LastNameCheck = null;
+        NameIsFree = null;
         Notice(Txt.NameChecking, error: false);
         Net.Game.CheckName(f.Name);
     }
 
-    private void OnNameChecked(bool free)
+    public void OnNameChecked(bool free)
     {
-        LastNameCheck = free;
+        NameIsFree = free;
         if (State == FlowState.CharacterCreate) Notice(free ? Txt.NameFree : Txt.NameTaken, error: !free);
     }
 
-    public void OnCreateSubmit(CreateForm f)
+    public void Submit(CreateForm f)
     {
         if (State != FlowState.CharacterCreate || Net == null) return;
         if (CharMakeRules.CheckName(f.Name) is { } refusal)
@@ -75,7 +73,7 @@ public sealed partial class GameFlow
             Notice(refusal, error: true);
             return;
         }
-        createForm = f;
+        Form = f;
         Busy(Txt.Creating);
         Net.Game.CreateCharacter(new CHARACTERMAKEINFO
         {
@@ -99,7 +97,7 @@ public sealed partial class GameFlow
         static ushort Choice(int[] items, int index) => (ushort)items[Math.Clamp(index, 0, items.Length - 1)];
     }
 
-    private void OnCreateRefused()
+    public void OnRefused()
     {
         Busy(null);
         Notice(Txt.CreateFailed, error: true);

@@ -2,13 +2,12 @@ using VQ.Game.AutoTests;
 
 namespace VQ.Game.Flow;
 
-// The content needs a newer application than this one.
-public sealed partial class GameFlow
+/// <summary>The content needs a newer application than this one.</summary>
+internal sealed class AppUpdate(GameFlow flow) : FlowPart(flow)
 {
-    /// <summary>The address that the player was last sent to for an update.</summary>
-    public string? UpdateUrlOpened { get; private set; }
+    public string? UrlOpened { get; private set; }
 
-    private void GoAppUpdate()
+    public void Ask()
     {
         State = FlowState.AppUpdate;
         Busy(null);
@@ -16,19 +15,19 @@ public sealed partial class GameFlow
         var text = string.Format(Txt.AppUpdateNeeded, AppInfo.Version, Content.AppMinVersion);
         if (Content.AppNotes.Length > 0) text += "\n" + Content.AppNotes;
         if (Content.AppUrl.Length > 0) text += "\n" + Content.AppUrl;
-        NoteMessage(text);
+        Flow.Messages.Note(text);
         Log.Info($"[VQ] flow: app update required ({AppInfo.Version} < {Content.AppMinVersion}) {Content.AppUrl}");
         Front.ShowConfirm(text, Txt.AppUpdateOpen, Txt.AppUpdateQuit, () =>
         {
-            OpenUpdateUrl();
-            GoAppUpdate();
+            OpenUrl();
+            Ask();
         }, () => GameLoop.Quit());
     }
 
-    public void OpenUpdateUrl()
+    public void OpenUrl()
     {
         if (!Uri.TryCreate(Content.AppUrl, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return;
-        UpdateUrlOpened = Content.AppUrl;
+        UrlOpened = Content.AppUrl;
         if (!AutoTest.Active) Window.OpenPage(address.AbsoluteUri);
     }
 }

@@ -1,0 +1,120 @@
+using VQ.Net;
+
+namespace VQ.Game.Flow;
+
+/// <summary>Out of the world: the server lets the hero go after a countdown. Then to the characters, to the login, or home.</summary>
+internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
+{
+    private const double CountSeconds = 5;
+    private const int MaxRetries = 3;
+    private const double RetryPause = 1;
+
+    private bool toTitle, quitApplication;
+    private int retries;
+    private Alarm exitAt, retryAt, answerUntil;
+
+    /// <summary>The player is on his way out of the world.</summary>
+    public bool Running { get; private set; }
+
+    public void Start(bool leaveToTitle, bool quitAfterwards)
+    {
+        if (Net?.Game is not { State: GameState.InWorld } game || Running) return;
+        Running = true;
+        toTitle = leaveToTitle;
+        quitApplication = quitAfterwards;
+        retries = 0;
+        if (State == FlowState.InWorld) State = FlowState.Leaving;
+        game.BeginExit();
+        answerUntil.Set(FlowMessages.BusyTimeout);
+
+        // The server will not let a fighter go.
+        if (game.World?.Hero is { } hero) hero.ChrTotalInfo.bPeace = true;
+        Flow.World?.HeroAvatar?.StartExitState();
+        ShowCountdown(CountSeconds);
+    }
+
+    private void ShowCountdown(double seconds)
+    {
+        var text = string.Format(Txt.ExitCountdown, (int)Math.Ceiling(seconds));
+        Hud.SetBanner(text);
+        if (Flow.Entry.Failed) Front.ShowLoading(Txt.BackToSelect, text, 0); // there is no HUD without a world
+    }
+
+    public void OnFrame()
+    {
+        if (!Running) return;
+        if (exitAt.IsSet) ShowCountdown(exitAt.Left);
+        if (exitAt.Rings() || retryAt.Rings())
+        {
+            Net?.Game.FinishExit();
+            answerUntil.Set(FlowMessages.BusyTimeout);
+        }
+        else if (answerUntil.Rings()) Cancel(Txt.LoginFailed(LoginError.Timeout));
+    }
+
+    public void OnStarted(bool ok, ExitCode code)
+    {
+        if (!Running) return;
+        answerUntil.Clear();
+        if (ok) exitAt.Set(CountSeconds);
+        else Cancel(string.Format(Txt.ExitRefused, Txt.Exit(code)));
+    }
+
+    public void OnCompleted(bool ok, ExitCode code)
+    {
+        if (!Running) return;
+        answerUntil.Clear();
+        if (ok) LeaveWorld();
+        else if (code == ExitCode.SpeedHack && retries < MaxRetries)
+        {
+            // The server's countdown is a little behind.
+            retries++;
+            retryAt.Set(RetryPause);
+        }
+        else Cancel(string.Format(Txt.ExitRefused, Txt.Exit(code)));
+    }
+
+    private void LeaveWorld()
+    {
+        Hud.SetBanner(null);
+        if (!toTitle)
+        {
+            Front.ShowLoading(Txt.BackToSelect, "", 0.5f);
+            Hud.Show(false);
+            Net!.Game.BackToCharacterSelect(); // the character list that follows unloads the world
+            return;
+        }
+        End();
+        Flow.OnLoggedOut();
+        if (!quitApplication) return;
+        Log.Info("[VQ] Server confirmed exit. Closing client.");
+        GameLoop.Quit();
+    }
+
+    private void Cancel(string why)
+    {
+        End();
+        SystemLine(why);
+        if (State == FlowState.Leaving) State = FlowState.InWorld;
+        if (State != FlowState.Loading) return;
+        // The system lines aren't seen here, and out of a world that failed there is no other way.
+        Message(why, Flow.Entry.Failed ? () => Start(toTitle, quitApplication) : null);
+    }
+
+    public void End()
+    {
+        Running = false;
+        exitAt.Clear();
+        retryAt.Clear();
+        answerUntil.Clear();
+        Hud.SetBanner(null);
+    }
+
+    public void OnBackToSelectRefused()
+    {
+        End();
+        Front.HideScreens();
+        Hud.Show(true);
+        if (State == FlowState.Leaving) State = FlowState.InWorld;
+    }
+}

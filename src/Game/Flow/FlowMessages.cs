@@ -1,0 +1,65 @@
+namespace VQ.Game.Flow;
+
+/// <summary>What the player is told before the world, and how long he is kept waiting. A test run follows the flow by it.</summary>
+internal sealed class FlowMessages(GameFlow flow)
+{
+    /// <summary>Seconds that a server may take to answer.</summary>
+    public const double BusyTimeout = 25;
+
+    private Alarm busyUntil;
+
+    public string? LastMessage { get; private set; }
+
+    public int MessagesShown { get; private set; }
+
+    /// <summary>Of the screen that is shown now.</summary>
+    public string? LastNotice { get; private set; }
+
+    public bool LastNoticeIsError { get; private set; }
+
+    /// <summary>Locks the screens while a server is asked; null frees them. No wait lasts for ever.</summary>
+    public void Busy(string? text)
+    {
+        flow.Front.SetBusy(text);
+        if (text == null) busyUntil.Clear();
+        else busyUntil.Set(BusyTimeout);
+    }
+
+    /// <summary>Locks the screens until the flow itself goes on.</summary>
+    public void BusyWithoutEnd(string text)
+    {
+        Busy(text);
+        busyUntil.Clear();
+    }
+
+    /// <summary>The server has taken too long. True once for each wait.</summary>
+    public bool WaitedTooLong()
+    {
+        if (!busyUntil.Rings()) return false;
+        flow.Front.SetBusy(null);
+        return true;
+    }
+
+    public void Show(string text, Action? onOk = null)
+    {
+        Note(text);
+        Log.Info($"[VQ] flow message: {text.Replace('\n', ' ')}");
+        flow.Front.ShowMessage(text, onOk);
+    }
+
+    /// <summary>For a message that is shown by other means.</summary>
+    public void Note(string text)
+    {
+        LastMessage = text;
+        MessagesShown++;
+    }
+
+    public void Notice(string text, bool error)
+    {
+        LastNotice = text;
+        LastNoticeIsError = error;
+        flow.Front.SetNotice(text, error);
+    }
+
+    public void ForgetNotice() => LastNotice = null;
+}

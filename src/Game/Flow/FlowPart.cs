@@ -1,0 +1,30 @@
+using VQ.Net;
+
+namespace VQ.Game.Flow;
+
+/// <summary>A part of the way into the world and back. It keeps its own state, and moves the flow's.</summary>
+internal abstract class FlowPart(GameFlow flow)
+{
+    protected GameFlow Flow { get; } = flow;
+
+    protected FlowState State
+    {
+        get => Flow.State;
+        set => Flow.State = value;
+    }
+
+    protected VqClient? Net => Flow.Net;
+
+    protected IFrontUi Front => Flow.Front;
+
+    protected IHud Hud => Flow.Hud;
+
+    /// <inheritdoc cref="FlowMessages.Busy"/>
+    protected void Busy(string? text) => Flow.Messages.Busy(text);
+
+    protected void Message(string text, Action? onOk = null) => Flow.Messages.Show(text, onOk);
+
+    protected void Notice(string text, bool error) => Flow.Messages.Notice(text, error);
+
+    protected void SystemLine(string text) => Hud.AddSystemMessage(Txt.SystemPrefix + text);
+}

@@ -1,0 +1,84 @@
+using VQ.Game.AutoTests;
+using VQ.Net;
+
+namespace VQ.Game.Flow;
+
+/// <summary>An account that the client opens for a player in passing, and logs in with from then on.</summary>
+internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
+{
+    // Test runs keep guests of their own.
+    private readonly string testKey = Guid.NewGuid().ToString("N");
+
+    private GuestAccount? registering; // the guest whose account is being opened
+    private GuestAccount? loggingIn;
+    private string typedId = "";       // what the player had typed before
+    private string? idToTell;          // told in the world
+
+    public bool IsRegistering => registering != null;
+
+    public void Begin()
+    {
+        if (State != FlowState.Login || Flow.Server is not { } server) return;
+        var guest = GuestAccount.At(server, AutoTest.Active ? testKey : null);
+        if (guest.Load() is { } known)
+        {
+            LogIn(guest, known);
+            return;
+        }
+        State = FlowState.Register;
+        registering = guest;
+        Flow.Registration.Submit(GuestAccount.NewForm());
+    }
+
+    public void OnRegistered(RegisterForm form, RegisterResult result)
+    {
+        var guest = registering!;
+        registering = null;
+        if (result != RegisterResult.Success)
+        {
+            Flow.GoLogin(Txt.RegisterFailed(result), error: true);
+            return;
+        }
+        var login = new LoginForm { Id = form.Id, Password = form.Password };
+        guest.Save(login);
+        State = FlowState.Login;
+        LogIn(guest, login);
+    }
+
+    private void LogIn(GuestAccount guest, LoginForm form)
+    {
+        loggingIn = guest;
+        typedId = Flow.Login.Form.Id;
+        idToTell = null;
+        Flow.Login.Start(form, rememberForm: false);
+        if (State != FlowState.Connecting) End(forget: true);
+    }
+
+    public void OnLoggedIn()
+    {
+        if (loggingIn == null) return;
+        idToTell = Flow.Login.Form.Id;
+        Flow.Login.Form.Id = typedId;
+        loggingIn = null;
+    }
+
+    /// <param name="forget">The server doesn't accept the account any more.</param>
+    public void End(bool forget)
+    {
+        registering = null;
+        idToTell = null;
+        if (loggingIn == null) return;
+        if (forget) loggingIn.Forget();
+        Flow.Login.Form.Id = typedId;
+        Flow.Login.Form.Password = "";
+        loggingIn = null;
+    }
+
+    /// <summary>Once, in the world.</summary>
+    public void TellId()
+    {
+        if (idToTell == null) return;
+        SystemLine(Txt.GuestIdIs + idToTell + Txt.GuestKeptHere);
+        idToTell = null;
+    }
+}

@@ -1,0 +1,96 @@
+using VQ.Game.AutoTests;
+using VQ.Net;
+
+namespace VQ.Game.Flow;
+
+/// <summary>Login, and what stands in its way.</summary>
+internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
+{
+    /// <summary>What the login screen shows.</summary>
+    public LoginForm Form { get; } = new();
+
+    /// <summary>The account's other login has been told to go.</summary>
+    public bool OtherKicked { get; private set; }
+
+    /// <summary>The connection to the login server outlasts some refusals.</summary>
+    public bool CanGoOn => Net?.Login.State == LoginState.Ready;
+
+    public void Remember(LoginForm form)
+    {
+        if (AutoTest.Active) return;
+        RememberedLogin.Save(form);
+        Flow.SaveSettingsSoon();
+    }
+
+    public void Start(LoginForm form, bool rememberForm)
+    {
+        if (State != FlowState.Login) return;
+        if (Flow.Server is not { } server)
+        {
+            Notice(Txt.ServerNone, error: true);
+            return;
+        }
+        if (!LoginClient.IsValidCredential(form.Id) || !LoginClient.IsValidCredential(form.Password))
+        {
+            Notice(Txt.LoginIdRule, error: true);
+            return;
+        }
+        if (rememberForm) Remember(form);
+        Flow.Reconnection.RememberLogin(form.Id, form.Password);
+        Form.Id = form.Id;
+        Form.Password = form.Password;
+        Form.Remember = form.Remember;
+        State = FlowState.Connecting;
+        Busy(Txt.Connecting);
+        OtherKicked = false;
+
+        var options = new LoginOptions { Mac = DeviceKey.DeviceMac() };
+        if (CanGoOn) Net!.Login.Login(form.Id, form.Password, options);
+        else Flow.NewClient().Start(server.Host, server.Port, form.Id, form.Password, options);
+    }
+
+    /// <summary>The network client goes on to the agent server by itself.</summary>
+    public void OnSucceeded()
+    {
+        Flow.Guest.OnLoggedIn();
+        Flow.Reconnection.RestoreTypedId();
+        Form.Password = "";
+        Busy(Flow.Resuming ? Txt.Reconnecting : Txt.EnteringAgent);
+    }
+
+    public void OnFailed(LoginError e, long param)
+    {
+        Log.Info($"[VQ] flow: login failed {e} ({param})");
+        if (State is not (FlowState.Connecting or FlowState.Login)) return;
+        if (Flow.Resuming) Flow.Reconnection.OnLoginFailed(e, param);
+        else if (e == LoginError.Timeout && OtherKicked)
+        {
+            // The server ends the other login without a word.
+            Flow.CloseNet();
+            Flow.GoLogin(Txt.OverlapKicked);
+        }
+        else
+        {
+            // After these the server lets the player try again on the same connection.
+            if (e is not (LoginError.OverlappedLogin or LoginError.WrongIdPw or LoginError.InvalidInput)) Flow.CloseNet();
+            Form.Password = "";
+            Flow.Guest.End(forget: e is LoginError.WrongIdPw or LoginError.SecededAccount);
+            Flow.GoLogin(Txt.LoginFailed(e, param), error: true);
+            if (e == LoginError.OverlappedLogin) Front.ShowConfirm(Txt.OverlapAsk, Txt.Yes, Txt.No, TakeOver, null);
+        }
+    }
+
+    private void TakeOver()
+    {
+        if (CanGoOn) KickOther(Txt.Connecting);
+        else Notice(Txt.LoginFailed(LoginError.Disconnected), error: true); // the question was open for too long
+    }
+
+    public void KickOther(string busy)
+    {
+        OtherKicked = true;
+        State = FlowState.Connecting;
+        Busy(busy);
+        Net!.Login.ForceDisconnectOverlap();
+    }
+}

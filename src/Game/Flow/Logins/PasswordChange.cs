@@ -1,0 +1,90 @@
+using VQ.Net;
+
+namespace VQ.Game.Flow;
+
+/// <summary>A new password for an account. The flow's state is that of a registration; the open form tells them apart.</summary>
+internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
+{
+    private const int FirstResultText = 2224; // of the message table, for the servers' codes from 1 to 7
+
+    private PasswordForm? form;
+
+    public bool IsOpen => State == FlowState.Register && form != null;
+
+    public void Open()
+    {
+        if (State != FlowState.Login) return;
+        State = FlowState.Register;
+        Show(new PasswordForm { Id = Flow.Login.Form.Id });
+    }
+
+    private void Show(PasswordForm shown)
+    {
+        form = shown;
+        (Front as IPasswordScreen)?.ShowPasswordChange(shown);
+    }
+
+    public void Close() => form = null;
+
+    public void Submit(PasswordForm f)
+    {
+        if (!IsOpen || !MayChange(f)) return;
+        form = f;
+        Busy(Txt.PwChanging);
+        Flow.ConnectToLogin()
+            .ChangePassword(f.Id, f.OldPassword, f.NewPassword, f.Tel ?? "", f.Email ?? "", DeviceKey.DeviceMac());
+    }
+
+    private bool MayChange(PasswordForm f)
+    {
+        if (Flow.Server == null) return Refuse(Txt.ServerNone);
+        if (string.IsNullOrEmpty(f.Id)) return Refuse(Txt.PwIdEmpty);
+        if (string.IsNullOrEmpty(f.OldPassword)) return Refuse(Txt.PwOldEmpty);
+        if (f.NewPassword != f.NewPassword2) return AskAnew(f, PwMsg(2718, Txt.PwNewMismatch));
+        if (f.NewPassword == f.OldPassword) return AskAnew(f, PwMsg(2717, Txt.PwNewSame));
+        if (!LoginClient.IsAlnum(f.Id, 1, 19) || !LoginClient.IsAlnum(f.NewPassword, 0, 19))
+        {
+            f.Id = "";
+            return AskAnew(f, PwMsg(2719, Txt.PwBadChars));
+        }
+        if (!LoginClient.IsAlnum(f.NewPassword, 6, 16)) return Refuse(Txt.PwRule);
+        return f is { Tel: null or { Length: <= 19 }, Email: null or { Length: <= 49 }, OldPassword.Length: <= 19 }
+            || Refuse(Txt.EmailRule);
+    }
+
+    private bool Refuse(string why)
+    {
+        Notice(why, error: true);
+        return false;
+    }
+
+    private bool AskAnew(PasswordForm f, string why)
+    {
+        f.NewPassword = f.NewPassword2 = "";
+        Show(f);
+        return Refuse(why);
+    }
+
+    public void OnCompleted(PasswordChangeResult result)
+    {
+        Log.Info($"[VQ] flow: password change result {result}");
+        Flow.CloseNet();
+        Busy(null);
+        if (!IsOpen) return;
+        var text = Txt.PasswordChangeResultText(result);
+        if (result is >= PasswordChangeResult.NoSuchAccount and <= PasswordChangeResult.Success)
+            text = PwMsg(FirstResultText - 1 + (int)result, text);
+        if (result != PasswordChangeResult.Success)
+        {
+            Notice(text, error: true);
+            return;
+        }
+        var login = Flow.Login.Form;
+        login.Id = form!.Id;
+        login.Password = "";
+        if (login.Remember) Flow.Login.Remember(login);
+        Flow.GoLogin(text);
+    }
+
+    private static string PwMsg(int msg, string fallback) => ItemDb.Msg(msg) is { Length: > 0 } text ? text : fallback;
+}

@@ -1,0 +1,124 @@
+using VQ.Net;
+
+namespace VQ.Game.Flow;
+
+/// <summary>A lost connection: the flow logs in again by itself, and enters with the same character on the same channel.</summary>
+internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
+{
+    private const int MaxTries = 4;
+    private const double FirstPause = 1, LaterPause = 4; // s before an attempt
+
+    private string? id, password; // of the last login
+    private string? typedId;      // what the player had typed, while another id is being logged in
+    private int tries;
+    private Alarm nextTry;
+
+    public bool Running { get; private set; }
+
+    /// <summary>Reconnections that led back into the world.</summary>
+    public int Successes { get; private set; }
+
+    /// <summary>0 for none.</summary>
+    public uint Character { get; private set; }
+
+    public int Channel { get; private set; }
+
+    public void RememberLogin(string loginId, string loginPassword)
+    {
+        id = loginId;
+        password = loginPassword;
+    }
+
+    public void RememberCharacter(uint character, int channel)
+    {
+        Character = character;
+        Channel = channel;
+    }
+
+    /// <summary>False when nothing is known to go back to, or every try was made.</summary>
+    public bool TryAgain()
+    {
+        if (id == null || password == null || Character == 0 || tries >= MaxTries) return false;
+        Running = true;
+        nextTry.Set(tries == 0 ? FirstPause : LaterPause);
+        tries++;
+        Log.Info($"[VQ] flow: reconnecting, try {tries} of {MaxTries}");
+        Flow.Messages.BusyWithoutEnd(Txt.Reconnecting); // nobody is being asked yet
+        return true;
+    }
+
+    public void OnFrame()
+    {
+        if (!nextTry.Rings()) return;
+        if (State != FlowState.Login)
+        {
+            Forget();
+            return;
+        }
+        var form = Flow.Login.Form;
+        typedId = form.Id;
+        Flow.Login.Start(new LoginForm { Id = id!, Password = password!, Remember = form.Remember }, rememberForm: false);
+        if (State == FlowState.Connecting) Busy(Txt.Reconnecting);
+        else
+        {
+            RestoreTypedId();
+            form.Password = "";
+            Forget();
+        }
+    }
+
+    public void OnLoginFailed(LoginError e, long param)
+    {
+        RestoreTypedId();
+        var login = Flow.Login;
+        var overlapped = e == LoginError.OverlappedLogin;
+        if (overlapped && login.CanGoOn && !login.OtherKicked)
+        {
+            // Most likely the lost connection itself, which the server still believes in.
+            login.KickOther(Txt.Reconnecting);
+            return;
+        }
+        var mayPass = e is LoginError.ConnectFailed or LoginError.Disconnected or LoginError.Timeout || (overlapped && login.OtherKicked);
+        Flow.CloseNet();
+        login.Form.Password = "";
+        Flow.GoLogin();
+        if (mayPass && TryAgain()) return;
+        Forget();
+        Notice(Txt.LoginFailed(e, param), error: true);
+    }
+
+    public void RestoreTypedId()
+    {
+        Flow.Login.Form.Id = typedId ?? Flow.Login.Form.Id;
+        typedId = null;
+    }
+
+    public void OnBackInWorld()
+    {
+        if (!Running) return;
+        End();
+        Successes++;
+        SystemLine(Txt.Reconnected);
+    }
+
+    /// <summary>Gives up the way back that is under way; a later loss may begin another.</summary>
+    public void End()
+    {
+        Running = false;
+        tries = 0;
+        nextTry.Clear();
+    }
+
+    public void Forget()
+    {
+        End();
+        id = password = typedId = null;
+        Character = 0;
+    }
+
+    /// <summary>The server has refused a step on the way back. A refusal of what the player chose himself changes nothing.</summary>
+    public void OnStepRefused()
+    {
+        if (Running) Forget();
+    }
+}

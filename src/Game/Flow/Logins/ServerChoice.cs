@@ -1,0 +1,72 @@
+using System.Collections;
+using VQ.Net;
+
+namespace VQ.Game.Flow;
+
+/// <summary>The login servers, and the one that the player has chosen.</summary>
+internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
+{
+    private const string PrefServer = "vq.server";
+
+    private int index;
+
+    public List<ServerEntry> Servers { get; private set; } = [];
+
+    /// <summary>Null when there are none.</summary>
+    public ServerEntry? Chosen => Servers.Count == 0 ? null : Servers[Math.Clamp(index, 0, Servers.Count - 1)];
+
+    public IEnumerator Load()
+    {
+        string? json = null;
+        yield return Files.ReadText("net.json", text => json = text);
+        var list = ServerList.Read(json);
+        Servers = list.Servers;
+        index = Math.Clamp(Settings.Int(PrefServer), 0, Math.Max(0, Servers.Count - 1));
+
+        var option = Boot.ArgValue("-vqserver");
+        if (ServerList.FromOption(option) is { } named)
+        {
+            Servers.Insert(0, named);
+            index = 0;
+        }
+        if (string.IsNullOrEmpty(option)) UseGateway(list.Gateway);
+    }
+
+    // Content that comes from the game's own web service shows that its gateway is within reach, too.
+    private static void UseGateway(string host)
+    {
+        if (!Uri.TryCreate(Content.BaseUrl, UriKind.Absolute, out var content) || content.Scheme != "https") return;
+        if (host.Length == 0 || !content.Host.Equals(host, StringComparison.OrdinalIgnoreCase)) return;
+        TransportFactory.Create = () => new MobileGatewayTransport(content);
+        Log.Info($"[VQ] mobile gateway ready: {host}");
+    }
+
+    public void Show()
+    {
+        State = FlowState.ServerSelect;
+        Front.ShowServers(Servers, index);
+    }
+
+    public void Choose(int chosen)
+    {
+        if (State != FlowState.ServerSelect || chosen < 0 || chosen >= Servers.Count) return;
+        if (chosen != index) Flow.CloseNet();
+        index = chosen;
+        Settings.Set(PrefServer, chosen);
+        Flow.SaveSettingsSoon();
+        Flow.GoLogin();
+    }
+
+    /// <summary>From the title: a single server needs no choice.</summary>
+    public void Begin()
+    {
+        if (State != FlowState.Title) return;
+        if (Servers.Count == 0) Message(Txt.ServerNone);
+        else if (Servers.Count > 1) Show();
+        else
+        {
+            index = 0;
+            Flow.GoLogin();
+        }
+    }
+}
