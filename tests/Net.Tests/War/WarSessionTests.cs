@@ -70,6 +70,14 @@ public sealed class WarSessionTests : GameTest
     }
 
     [Fact]
+    public void A_refused_engraving_says_whose_it_was()
+    {
+        // The refusal's code stands where a success names the new master.
+        Tell(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_NACK, new MSG_NAME_DWORD { Name = "?", dwData = HeroId });
+        Assert.Contains(Client.FortWar.Events, e => e.Kind == FortWarSession.EventKind.Effect && e.Data == HeroId);
+    }
+
+    [Fact]
     public void A_negative_tax_is_refused()
     {
         Assert.False(Siege.Profit.CheckProfit(CastleProfit.ChangeTax, -1, 0));

@@ -119,9 +119,9 @@ public sealed partial class FortWarSession
     private void OnEngraveRefused(ByteReader r)
     {
         uint code = r.U32();
-        if (r.Remaining >= NameSize + sizeof(uint))
+        if (r.Remaining >= NameSize)
         {
-            r.Skip(NameSize);
+            r.Skip(NameSize - sizeof(uint)); // the code stands where a success names the new master
             EndEngraving(r.U32(), FxEngraveFail);
         }
         HeroEngraveState = false;
