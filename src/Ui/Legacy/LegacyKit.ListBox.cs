@@ -19,10 +19,11 @@ public abstract partial class LegacyKit
     /// <param name="pick">Told the row that was clicked.</param>
     /// <param name="textRectLines">Takes width and lines from the document's TEXTRECT instead of the control's own size.</param>
     /// <param name="columns">For rows whose cells are parted by tabs: where each begins, or, when negative, where it ends.</param>
+    /// <param name="names">Each row begins with the name of a player or a guild, which is never translated.</param>
     public void ListBox(
         LegacyLayout layout, Node win, string id, IReadOnlyList<string> rows, Action rebuild,
         IReadOnlyList<Color>? colors = null, int selected = -1, Action<int>? pick = null, bool textRectLines = false,
-        int[]? columns = null)
+        int[]? columns = null, bool names = false)
     {
         var control = layout.Control(id);
         if (control < 0) return;
@@ -49,8 +50,8 @@ public abstract partial class LegacyKit
             var area = HitArea(list, "row " + row, left, top + (row - first) * ListLineH, width - left - ScrollBarWidth, ListLineH);
             if (row == selected) Highlight(layout, control, area.Rt);
             var color = colors != null && row < colors.Count ? colors[row] : Color.White;
-            if (columns == null) WriteCell(area.Rt, rows[row], 2, color);
-            else WriteCells(area.Rt, rows[row], columns, color);
+            var head = columns == null ? WriteCell(area.Rt, rows[row], 2, color) : WriteCells(area.Rt, rows[row], columns, color);
+            LocalizedLabel.Preserve(head, names);
             var index = row;
             if (pick != null) area.OnClick = _ => pick(index);
         }
@@ -85,13 +86,14 @@ public abstract partial class LegacyKit
     }
 
     // A first cell that would run into the second is narrowed.
-    private static void WriteCells(RectNode row, string cells, int[] columns, Color color)
+    private static LocalizedLabel WriteCells(RectNode row, string cells, int[] columns, Color color)
     {
         const float gap = 4;
         LocalizedLabel[] labels = [.. cells.Split('\t').Zip(columns, (cell, column) => WriteCell(row, cell, column, color))];
-        if (labels.Length < 2 || columns[0] < 0) return;
+        if (labels.Length < 2 || columns[0] < 0) return labels[0];
         var room = (columns[1] < 0 ? -columns[1] - labels[1].PreferredWidth : columns[1]) - columns[0] - gap;
         if (labels[0].PreferredWidth > room && room > 0) labels[0].Rt.Scale = new Vector3(room / labels[0].PreferredWidth, 1, 1);
+        return labels[0];
     }
 
     private static void Highlight(LegacyLayout layout, int control, RectNode row)

@@ -12,6 +12,7 @@ internal sealed class PartyMemberRow
     public static readonly Color Absent = Color.Bytes(172, 182, 199);
 
     private const float Width = 132, Left = 9, LevelTop = -7;
+    private const int SmallestPlace = 8;
     private static readonly Color chosen = Color.Bytes(255, 234, 0), place = new(0, 1, 0);
 
     private readonly PartyMember member;
@@ -39,8 +40,9 @@ internal sealed class PartyMemberRow
         if (member.Online)
         {
             level = Ui.Outline(LegacyLayout.Label(row, "", Left, LevelTop, 110, 16, Color.White, shadow: false), 1);
-            map = Ui.Outline(LegacyLayout.Label(row, "", Left, LevelTop, 200, 16, place, shadow: false), 1);
+            map = Ui.Outline(LegacyLayout.Label(row, "", Left, LevelTop, Width, 16, place, shadow: false), 1);
             map.Node.Name = "PA_MEMBERMAP";
+            FitText.On(map, LegacyLayout.TextSize, SmallestPlace);
         }
         life = DrawGauge(layout, row, "PA_GUAGEMEMBER1LIFE", 30);
         mana = DrawGauge(layout, row, "PA_GUAGEMEMBER1NAERYUK", 38);
@@ -55,7 +57,8 @@ internal sealed class PartyMemberRow
         shown = now;
         level.Text = $"Lv.{member.Level}";
         map.Text = Describe(shown.Place);
-        Ui.Box(map.Rt, level.PreferredWidth + 14, LevelTop, 200, 16);
+        var left = level.PreferredWidth + 14;
+        Ui.Box(map.Rt, left, LevelTop, Width - left, 16);
     }
 
     private static string Describe(PartyMaps.Place at)

@@ -6,8 +6,6 @@ namespace VQ.Game.Legacy;
 /// <summary>Who has applied to the guild as a trainee, and who its students are.</summary>
 internal sealed class ApplicantsWindow(LegacyKit kit) : GuildWindow(kit, "GuildTraineeInfo")
 {
-    private static readonly Color[] hint = [Color.Bytes(172, 182, 199)];
-
     private bool asked; // on this map; the server tells of changes by itself
     private int selected;
 
@@ -25,11 +23,8 @@ internal sealed class ApplicantsWindow(LegacyKit kit) : GuildWindow(kit, "GuildT
         var win = Framed(layout, Hide);
         Statics(layout, win);
         string[] applicants = [.. Guild.Trainees.Applicants.Select((applicant, row) => $"{row + 1}. {applicant.Name}")];
-        if (applicants.Length == 0) Kit.ListBox(layout, win, "GT_MUNHALIST", ["ยังไม่มีผู้สมัคร"], Redraw, hint);
-        else Kit.ListBox(layout, win, "GT_MUNHALIST", applicants, Redraw, RowColors(applicants.Length, selected), selected, Pick);
-        string[] students = [.. Guild.Roster.StudentNames];
-        if (students.Length == 0) Kit.ListBox(layout, win, "GT_MUNHA_NUMBERLIST", ["ยังไม่มีศิษย์"], Redraw, hint);
-        else Kit.ListBox(layout, win, "GT_MUNHA_NUMBERLIST", students, Redraw);
+        Names(layout, win, "GT_MUNHALIST", applicants, "ยังไม่มีผู้สมัคร", RowColors(applicants.Length, selected), selected, Pick);
+        Names(layout, win, "GT_MUNHA_NUMBERLIST", [.. Guild.Roster.StudentNames], "ยังไม่มีศิษย์");
         Btn(layout, win, "GT_OKBTN", () => Decide(accept: true));
         Btn(layout, win, "GT_CANCERBTN", () => Decide(accept: false));
         Btn(layout, win, "GT_INFOCLOSEBTN", Hide);

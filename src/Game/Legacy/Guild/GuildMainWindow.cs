@@ -65,12 +65,12 @@ internal sealed class GuildMainWindow : GuildWindow
 
     private static void DrawFacts(LegacyLayout layout, RectNode win)
     {
-        Value(layout, win, "GD_NAME", Guild.Name);
+        ProperName(layout, win, "GD_NAME", Guild.Name);
         Value(layout, win, "GD_LEVEL", $"{Guild.Level}");
-        Value(layout, win, "GD_MASTER", Guild.MasterName);
+        ProperName(layout, win, "GD_MASTER", Guild.MasterName);
         Value(layout, win, "GD_MEMBERNUM", $"{Guild.MemberCount}");
         Value(layout, win, "GD_LOCATION", Guild.Location == 0 ? "" : GameTables.MapName(Guild.Location));
-        Value(layout, win, "GD_UNIONNAME", Client.Union.UnionName);
+        ProperName(layout, win, "GD_UNIONNAME", Client.Union.UnionName);
     }
 
     private void DrawRoster(LegacyLayout layout, RectNode win)
@@ -80,7 +80,8 @@ internal sealed class GuildMainWindow : GuildWindow
         var colors = members.ConvertAll(member => member.Online ? Color.White : offline);
         var selected = members.FindIndex(member => member.Id == Guild.SelectedMember);
         if (selected >= 0) colors[selected] = Chosen;
-        Kit.ListBox(layout, win, "GD_MEMBERLIST", rows, Redraw, colors, selected, row => Pick(members[row]), columns: columns);
+        Kit.ListBox(layout, win, "GD_MEMBERLIST", rows, Redraw, colors, selected, row => Pick(members[row]), columns: columns,
+            names: true);
     }
 
     private void Pick(GuildMember member)

@@ -20,6 +20,9 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
 
     protected static GuildSession Guild => Client.Guild;
 
+    /// <summary>Of a line that says why there is nothing.</summary>
+    protected static readonly Color Hint = Color.Bytes(172, 182, 199);
+
     /// <summary>The player whom the hero has selected in the world.</summary>
     public static CHARACTER_TOTALINFO? TargetPlayer =>
         Client.World?.Find(TargetId) is { Kind: WorldObjectKind.Player } player ? player.Character?.TotalInfo : null;
@@ -39,6 +42,20 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
 
     protected static void Tab(LegacyLayout layout, Node win, string id, bool pushed, Action click) =>
         LegacyKit.Btn(layout, win, id, click)?.Pushed = pushed;
+
+    /// <summary>Of a player, a guild or a union: it is never translated.</summary>
+    protected static void ProperName(LegacyLayout layout, Node win, string id, string name, Color? color = null) =>
+        LocalizedLabel.Preserve(LegacyKit.Value(layout, win, id, name, color));
+
+    /// <summary>A list of players or guilds.</summary>
+    /// <param name="none">Stands in an empty list, which has nothing to choose.</param>
+    protected void Names(
+        LegacyLayout layout, RectNode win, string id, IReadOnlyList<string> rows, string none, Color[]? colors = null, int selected = -1,
+        Action<int>? pick = null)
+    {
+        if (rows.Count == 0) Kit.ListBox(layout, win, id, [none], Redraw, [Hint]);
+        else Kit.ListBox(layout, win, id, rows, Redraw, colors, selected, pick, names: true);
+    }
 
     /// <summary>For a list: white rows, and the chosen one marked.</summary>
     protected static Color[] RowColors(int count, int chosen) =>

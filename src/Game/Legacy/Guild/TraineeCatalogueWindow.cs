@@ -76,8 +76,8 @@ internal sealed class TraineeCatalogueWindow(LegacyKit kit, Action applied) : Gu
         var number = slot + 1;
         var hasRoom = guild.Count < GuildSession.StudentMax;
         Value(layout, win, $"GU_NUMBER{number}", $"{guild.Count} / {GuildSession.StudentMax}", hasRoom ? Color.White : full);
-        Value(layout, win, $"GU_NAME{number}", guild.GuildName);
-        Area(layout, win, $"GU_BOOK{number}", guild.Intro);
+        ProperName(layout, win, $"GU_NAME{number}", guild.GuildName);
+        LocalizedLabel.Preserve(LegacyKit.Area(layout, win, layout.Control($"GU_BOOK{number}"), guild.Intro));
         if (hasRoom) CheckBox(layout, win, layout.Control($"GU_CHK{number}"), ticked == slot, () => Tick(slot));
         else layout.Basic(win, layout.Control($"GU_lock{number}"));
 

@@ -19,7 +19,7 @@ internal sealed class AutoNoteDialog(LegacyKit kit) : LegacyWindow(kit)
         var win = Kit.Frame(layout, Document, Hide);
         Statics(layout, win);
         Area(layout, win, layout.Control("AND_TEXTAREA_MANUAL"), ItemDb.Msg(Manual))?.Color = Grey;
-        Kit.ListBox(layout, win, "AND_LIST_AUTO", rows, Redraw, [.. rows.Select(_ => Grey)]);
+        Kit.ListBox(layout, win, "AND_LIST_AUTO", rows, Redraw, [.. rows.Select(_ => Grey)], names: true);
         Btn(layout, win, "AND_BTN_ASK", Report);
         return win;
     }

@@ -44,7 +44,7 @@ internal sealed class BountyDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         var win = Kit.Frame(layout, "WantRegist", Close);
         Statics(layout, win, skip: ["WANTREG_WANTEDNAME"]);
-        Value(layout, win, "WANTREG_WANTEDNAME", Session?.MurdererName);
+        LocalizedLabel.Preserve(Value(layout, win, "WANTREG_WANTEDNAME", Session?.MurdererName));
         var field = Edit(layout, win, "WANTREG_PRIZEEDIT", prize, Digits, text => prize = string.Concat(text.Where(char.IsAsciiDigit)));
         field?.Label!.Align = TextAlign.MiddleRight;
         Btn(layout, win, "WANTREG_OK", Confirm);

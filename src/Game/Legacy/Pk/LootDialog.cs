@@ -42,7 +42,7 @@ internal sealed class LootDialog(LegacyPk pk) : LegacyWindow(pk)
             layout.StaticText(win, layout.Control(Ended));
             layout.StaticText(win, layout.Control(Hint));
         }
-        Value(layout, win, "PLI_STC_TARGETNAME", loot.Target);
+        LocalizedLabel.Preserve(Value(layout, win, "PLI_STC_TARGETNAME", loot.Target));
         Value(layout, win, "PLI_STC_BADFAME", $"{loot.BadFame}");
         time = Value(layout, win, "PLI_STC_TIME", $"{loot.Time}", yellow);
         Value(layout, win, "PLI_STC_CHANCE", loot.End ? "" : $"{loot.Chance}", green);

@@ -20,23 +20,25 @@ internal static class WantedTable
         var height = layout.Num(control, "BODYHEIGHT", UsualRow);
         float[][] columns = [.. layout.All(control, "INSERTCOLUMN").Select(LegacyLayout.Numbers)];
 
-        Write(place.Y + 6, Color.White, [.. columns.Select(column => column.Length > 2 ? layout.Text((int)column[1]) : "")]);
+        Write(place.Y + 6, Color.White, names: false, [.. columns.Select(column => column.Length > 2 ? layout.Text((int)column[1]) : "")]);
         foreach (var (index, row) in rows.Index())
         {
             var y = top + height * index;
             if (index == selected) layout.Picture(win, layout.Get(control, "LISTOVERIMAGE"), place.X, y, "selected");
-            var width = Write(y + 5, index == selected ? chosen : Color.White, [row.Name, $"{row.Prize}", $"{row.Volunteers}"]);
+            string[] cells = [row.Name, $"{row.Prize}", $"{row.Volunteers}"];
+            var width = Write(y + 5, index == selected ? chosen : Color.White, names: true, cells);
             LegacyKit.HitArea(win, $"row {index}", place.X, y, width, height).OnClick = _ => select(index);
         }
         if (rows.Count == 0) LegacyLayout.Label(win, empty, place.X, top + 5, place.Width, Line, quiet, LegacyAlign.Centre);
 
-        float Write(float y, Color color, string[] cells)
+        float Write(float y, Color color, bool names, string[] cells)
         {
             var x = 0f;
             foreach (var (index, cell) in cells.Index())
             {
                 var width = columns.ElementAtOrDefault(index) is [_, _, var given, ..] ? given : UsualColumn;
-                LegacyLayout.Label(win, cell, place.X + x, y, width, Line, color, LegacyAlign.Centre);
+                var label = LegacyLayout.Label(win, cell, place.X + x, y, width, Line, color, LegacyAlign.Centre);
+                LocalizedLabel.Preserve(label, names && index == 0);
                 x += width;
             }
             return x;

@@ -15,6 +15,15 @@ internal sealed class MinimapPlace
         return minimap is { ActiveInTree: true } ? Bounds(root, minimap) : null;
     }
 
+    /// <summary>Of the plate with the map's name, which reaches out over the minimap and its buttons; null while it is hidden.</summary>
+    public float? LeftEdge(RectNode root)
+    {
+        if (On(root) is not { } bounds) return null;
+        if (minimap!.Find("map-title") is not RectNode plate) return bounds.X;
+        root.FromScreen(plate.ScreenRect.Min, out var corner);
+        return corner.X - root.Rect.X;
+    }
+
     /// <summary>They reach down over the line of coordinates.</summary>
     public static Rect Bounds(RectNode root, RectNode minimap)
     {

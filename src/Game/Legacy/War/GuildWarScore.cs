@@ -5,7 +5,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>Beside the minimap: the time left, the hero's kills and deaths, and the three guilds with the most kills.</summary>
-internal sealed class GuildWarScore(LegacyKit kit, Func<Rect> miniMap, Action close) : WarPanel(kit, Name)
+internal sealed class GuildWarScore(LegacyKit kit, Func<float?> miniMap, Action close) : WarPanel(kit, Name)
 {
     public const string Name = "GuildWarDlg";
     public const float MiniMapWidth = 148;
@@ -37,7 +37,7 @@ internal sealed class GuildWarScore(LegacyKit kit, Func<Rect> miniMap, Action cl
         // A tall screen's upper edge has no room beside the hero's frame.
         var tall = Kit.Root.Portrait;
         var scale = Math.Min(Kit.Scale(layout), tall ? 1 : LargestScale);
-        var right = miniMap() is { Width: > 0 } mini ? mini.X : Kit.Root.Width - MiniMapWidth * scale;
+        var right = miniMap() ?? Kit.Root.Width - MiniMapWidth * scale;
         var corner = new Vector2(Math.Max(0, right - layout.Point(0).Width * scale), tall ? BelowShortcuts : 0);
         var win = ranking = Kit.FrameOnRoot(layout, "GUILDWARDLG", close, corner, scale);
         Statics(layout, win, skip: [Kills, "GW_LOSTTIME_STA", Deaths, Rank + 1, Rank + 2, Rank + 3]);

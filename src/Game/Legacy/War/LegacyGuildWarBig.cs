@@ -19,7 +19,7 @@ public sealed class LegacyGuildWarBig : WarKit
     private bool warMap, closedByUser;
     private int map = -1;
 
-    public LegacyGuildWarBig() : base("Legacy guild war") => score = new(this, MiniMapRect, ToggleWindow);
+    public LegacyGuildWarBig() : base("Legacy guild war") => score = new(this, () => miniMap.LeftEdge(Root.Rt), ToggleWindow);
 
     public static LegacyGuildWarBig? I => i is { Alive: true } ? i : null;
 
@@ -120,8 +120,7 @@ public sealed class LegacyGuildWarBig : WarKit
         if (mini.Width <= 0 || LegacyLayout.Load(MiniMapDocument) is not { } layout || layout.Find(ButtonId) < 0) return;
         button = Ui.Box(Ui.Node(Root.Rt, ButtonId), mini.X, mini.Y, ButtonWidth, ButtonHeight);
         button.Scale = new Vector3(mini.Width / GuildWarScore.MiniMapWidth);
-        var corner = layout.Point(layout.Find(ButtonId)).Min;
-        Btn(layout, Ui.Box(Ui.Node(button, "holder"), -corner.X, -corner.Y, ButtonWidth, ButtonHeight), ButtonId, ToggleWindow);
+        Btn(layout, Ui.Box(Ui.Node(button, "holder"), 0, 0, ButtonWidth, ButtonHeight), ButtonId, ToggleWindow);
     }
 
     /// <summary>In units of the root, y down; empty while the minimap is off.</summary>

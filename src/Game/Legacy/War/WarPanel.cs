@@ -5,6 +5,9 @@ internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(k
 {
     protected const float LargestScale = 1.2f;
 
+    /// <summary>In place of the holder's name.</summary>
+    private const string HeldByNobody = "ยังไม่มีผู้ครอง";
+
     private const float PcWidth = 1024, PcHeight = 768;
 
     private int shown = -1;
@@ -41,6 +44,9 @@ internal abstract class WarPanel(LegacyKit kit, string document) : GuildWindow(k
     protected abstract RectNode Draw(LegacyLayout layout);
 
     protected abstract void Write();
+
+    protected static void Holder(LegacyLayout layout, RectNode win, string id, string name) =>
+        LocalizedLabel.Preserve(LegacyKit.Value(layout, win, id, name == "" ? HeldByNobody : name), name != "");
 
     /// <summary>As far from the right edge as its document is from that of a PC screen.</summary>
     protected RectNode AtRightEdge(LegacyLayout layout, float? distance = null)

@@ -9,7 +9,7 @@ internal sealed class GuildChoiceWindow : GuildWindow
 {
     public const string Name = "GFWarInfo";
 
-    private const int AskPeace = 831, AskSurrender = 825, AskRemoval = 1116;
+    private const int AskPeace = 831, AskSurrender = 825, AskRemoval = 1116, NoEnemies = 851, NoAllies = 852;
 
     private static readonly string[] notFixed = ["GFW_INFO_TITLE", "GFW_INFO_MSG", "GFW_INFO_STATIC_0", "GFW_INFO_STATIC_1",
         "GFW_INFO_STATIC_2"];
@@ -57,7 +57,8 @@ internal sealed class GuildChoiceWindow : GuildWindow
         Value(layout, win, "GFW_INFO_TITLE", ItemDb.Msg(look.Title));
         Value(layout, win, "GFW_INFO_MSG", ItemDb.Msg(look.Message));
         Area(layout, win, "GFW_INFO_TEXT", ItemDb.Msg(look.Explanation));
-        Kit.ListBox(layout, win, "GFW_INFO_LIST", rows, Redraw, selected: Selected, pick: Pick);
+        var none = ItemDb.Msg(Mode == InfoMode.Union ? NoAllies : NoEnemies);
+        Names(layout, win, "GFW_INFO_LIST", rows, none, selected: Selected, pick: Pick);
         Btn(layout, win, look.Button, Mode == InfoMode.Union ? Remove : EndWar);
         Btn(layout, win, "GFW_INFO_CANCELBTN", Hide);
         Disabled(win, question.Open && Mode != InfoMode.Union);

@@ -19,7 +19,6 @@ internal sealed class RelationWindow(LegacyKit kit) : GuildWindow(kit, Name)
         Btn(layout, win, "GW_INFOCLOSEBTN", Hide);
         return win;
 
-        void List(string id, IEnumerable<string> names, int none) => Kit.ListBox(layout, win, id,
-            [.. names.DefaultIfEmpty(ItemDb.Msg(none))], Redraw);
+        void List(string id, IEnumerable<string> names, int none) => Names(layout, win, id, [.. names], ItemDb.Msg(none));
     }
 }

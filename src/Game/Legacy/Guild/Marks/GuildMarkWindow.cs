@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -20,7 +21,7 @@ internal sealed class GuildMarkWindow(LegacyKit kit) : GuildWindow(kit, "GuildMa
     {
         forUnion = union;
         name = "";
-        Show();
+        if (Show()) ShowTheWay();
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -31,6 +32,21 @@ internal sealed class GuildMarkWindow(LegacyKit kit) : GuildWindow(kit, "GuildMa
         Edit(layout, win, "GDM_NAMEEDIT", name, FileNameLength, text => name = text);
         Btn(layout, win, forUnion ? "GUM_REGISTOKBTN" : "GDM_REGISTOKBTN", Confirm);
         return win;
+    }
+
+    // The hint names only the last folders of the way.
+    private void ShowTheWay()
+    {
+        var folder = Folder(forUnion ? UnionFolder : GuildFolder);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            GameSystems.I?.GuildChat($"โฟลเดอร์ของภาพ: {folder}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"[VQ] {folder} for guild marks can't be made: {e.Message}");
+        }
     }
 
     // A name that would lead out of the folder names no file.

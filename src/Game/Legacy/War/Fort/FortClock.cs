@@ -14,7 +14,7 @@ internal sealed class FortClock(LegacyKit kit) : WarPanel(kit, "FortWarTimeDlg")
         var win = AtRightEdge(layout);
         Statics(layout, win, skip: ["FW_TIME", "FW_TIME_CHARACTER"]);
         time = Value(layout, win, "FW_TIME", "");
-        Value(layout, win, "FW_TIME_CHARACTER", Client.FortWar.TimeName);
+        Holder(layout, win, "FW_TIME_CHARACTER", Client.FortWar.TimeName);
         return win;
     }
 

@@ -5,7 +5,7 @@ namespace VQ.Game.Legacy;
 /// <summary>The castle's holder accepts one of the guilds that offer to defend it.</summary>
 internal sealed class ProposalsWindow(LegacyKit kit) : GuildWindow(kit, "SWProtectReg")
 {
-    private const string List = "SW_PROTECTREG_LIST";
+    private const string Offers = "SW_PROTECTREG_LIST";
     private const int ChooseOne = 1118, AskAccept = 1121;
 
     private int selected = -1;
@@ -16,7 +16,7 @@ internal sealed class ProposalsWindow(LegacyKit kit) : GuildWindow(kit, "SWProte
     {
         selected = -1;
         Question.Withdraw();
-        Kit.ResetListTop(List);
+        Kit.ResetListTop(Offers);
         Show();
     }
 
@@ -24,7 +24,8 @@ internal sealed class ProposalsWindow(LegacyKit kit) : GuildWindow(kit, "SWProte
     {
         var win = Framed(layout, CloseDeal);
         Statics(layout, win);
-        Kit.ListBox(layout, win, List, Client.Siege.Proposals.ConvertAll(guild => guild.Name), Redraw, selected: selected, pick: Pick);
+        var guilds = Client.Siege.Proposals.ConvertAll(guild => guild.Name);
+        Names(layout, win, Offers, guilds, "ยังไม่มีคำขอร่วมป้องกัน", selected: selected, pick: Pick);
         Btn(layout, win, "SW_PROTECTREG_OKBTN", Accept);
         Disabled(win, Question.Open);
         return win;

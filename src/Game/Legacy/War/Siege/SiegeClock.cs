@@ -14,7 +14,7 @@ internal sealed class SiegeClock(LegacyKit kit) : WarPanel(kit, "SWCount")
         var win = AtRightEdge(layout);
         Statics(layout, win, skip: ["SW_TIME", "SWTIME_MUNPA"]);
         time = Value(layout, win, "SW_TIME", "");
-        Value(layout, win, "SWTIME_MUNPA", Client.Siege.MunpaName);
+        Holder(layout, win, "SWTIME_MUNPA", Client.Siege.MunpaName);
         return win;
     }
 

@@ -5,7 +5,7 @@ namespace VQ.Game.Legacy;
 /// <summary>Who will defend the castle, and who will attack it.</summary>
 internal sealed class SiegeGuildsWindow(LegacyKit kit) : GuildWindow(kit, "SWInfo")
 {
-    private const string Defence = "SW_DEFENSE_LIST", Offence = "SW_OFFENSE_LIST";
+    private const string Defence = "SW_DEFENSE_LIST", Offence = "SW_OFFENSE_LIST", Nobody = "ยังไม่มีกิลด์ลงทะเบียน";
 
     public void Begin()
     {
@@ -18,8 +18,8 @@ internal sealed class SiegeGuildsWindow(LegacyKit kit) : GuildWindow(kit, "SWInf
     {
         var win = Framed(layout, CloseDeal);
         Statics(layout, win);
-        Kit.ListBox(layout, win, Defence, Client.Siege.DefenceNames, Redraw);
-        Kit.ListBox(layout, win, Offence, Client.Siege.AttackNames, Redraw);
+        Names(layout, win, Defence, Client.Siege.DefenceNames, Nobody);
+        Names(layout, win, Offence, Client.Siege.AttackNames, Nobody);
         Btn(layout, win, "SW_INFOCLOSEBTN", CloseDeal);
         return win;
     }

@@ -41,6 +41,7 @@ internal sealed class BattleListWindow(LegacyKit kit) : GuildWindow(kit, "GDView
             if (column is [_, var title, var width, ..]) Cell(layout.Text((int)title), left, box.Y + 6, width, Color.White);
             left += column.Length >= 3 ? column[2] : UntitledWidth;
         }
+        if (Tour.Battles.Count == 0) Cell("ยังไม่มีการแข่งขัน", box.X, box.Y + head + 5, box.Width, Hint);
         foreach (var (i, battle) in Tour.Battles.Take(Math.Max(1, (int)((box.Height - head) / row))).Index())
         {
             var top = box.Y + head + i * row;

@@ -33,7 +33,7 @@ internal sealed class StandingsWindow(LegacyKit kit) : GuildWindow(kit, "GDTourn
         foreach (var (slot, (guild, color)) in bracket.Slots)
         {
             Mark(slot + 1, guild.Mark);
-            Value(layout, win, names + (slot + 1), guild.Name, color);
+            ProperName(layout, win, names + (slot + 1), guild.Name, color);
         }
         foreach (var (number, tab) in tabs.Index()) Tab(layout, win, $"GDT_{tab}_PUSHUPBTN", number == page, () => Turn(number));
         return win;

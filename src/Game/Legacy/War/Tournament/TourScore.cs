@@ -40,7 +40,7 @@ internal sealed class TourScore(LegacyKit kit) : WarPanel(kit, "EventMapCount")
         time = Value(layout, win, "GDT_GTIME", "");
         for (var side = 0; side < Tour.Score.Length; side++)
         {
-            Value(layout, win, $"GDT_GUILDNAME{side + 1}", Tour.ScoreNames[side]);
+            ProperName(layout, win, $"GDT_GUILDNAME{side + 1}", Tour.ScoreNames[side]);
             Number(layout, win, Tour.Score[side], layout.Point(layout.Control($"GDT_GUILDMEMBER{side + 1}")).Min, 0, highest: 99, scale: 1);
         }
         if (Tour.OutButton) Btn(layout, win, "GDT_OUTBTN", () => GameSystems.I?.StallYesNo(ItemDb.Msg(AskLeave), Tour.ObserverExit));

@@ -19,7 +19,7 @@ internal sealed class SiegeDialogs : DialogFamily
         var dialog = Dialog.Titled("SWTimeReg", "กำหนดเวลาสงคราม", Shape.Calendar, 300);
         dialog.Area("SW_TIMEREG_TEXT", dialog.Row(TextLine + 4));
         Box[] labels = dialog.Row(TextLine).Columns(4), fields = dialog.Row().Columns(4);
-        (string Id, string Label)[] parts = [("YEAR", "ปี"), ("MON", "เดือน"), ("DAY", "วันที่"), ("HOUR", "เวลา")];
+        (string Id, string Label)[] parts = [("YEAR", "ปี"), ("MON", "เดือน"), ("DAY", "วันที่"), ("HOUR", "นาฬิกา")];
         foreach (var (i, (id, label)) in parts.Index())
         {
             dialog.Text(labels[i], label, color: Quiet);
@@ -124,7 +124,8 @@ internal sealed class SiegeDialogs : DialogFamily
 
     public static void AddMiniMapButton(Dialog dialog)
     {
-        dialog.PictureButton("MNM_GUILDWAR_BTN", new(0, 0, 21, 19), "war", (canvas, area, state) =>
+        // At the minimap's lower right corner: the HUD's own buttons have the others.
+        dialog.PictureButton("MNM_GUILDWAR_BTN", new(133, 123, 21, 19), "war", (canvas, area, state) =>
         {
             DialogArt.Button(canvas, area, state);
             Emblems.Swords.Draw(canvas, SkiaSharp.SKRect.Inflate(area, -3, -2));
