@@ -12,7 +12,6 @@ internal static class BagBench
     public static void Run()
     {
         Window.Open("bench", 1280, 720);
-        Sample.Use();
         var bag = new ItemUiUxel { MallBag = true };
         bag.Show(true);
         LoadIcons(bag.Root);

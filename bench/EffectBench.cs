@@ -19,7 +19,6 @@ internal static class EffectBench
         Quality.Samples = 0;
         var posing = ActorBench.PosingTime();
 
-        Sample.Use();
         StartOptions.Arguments = ["-vqcontent", Sample.Content];
         Content.OnLoad();
         RererFireworks.ServerSeconds = static () => BusiestSecond;

@@ -14,7 +14,6 @@ internal static class HudBench
     public static void Run()
     {
         Window.Open("bench", 1280, 720);
-        Sample.Use();
         MeasureHud(Posing());
     }
 

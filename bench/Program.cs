@@ -29,12 +29,14 @@ const string Alone = "--alone";
     ("Table", TableBench.Run),
     ("Sample", SampleBench.Run),
     ("Start", StartBench.Run),
+    ("Entry", EntryBench.Run),
     ("Client", ClientBench.Run),
     ("Hunt", HuntBench.Run),
 ];
 
 if (args is [Alone, var name])
 {
+    Sample.Use();
     benches.Single(bench => bench.Name == name).Run();
     return Figure.Missed > 0 ? 1 : 0;
 }

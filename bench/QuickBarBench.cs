@@ -11,7 +11,6 @@ internal static class QuickBarBench
     public static void Run()
     {
         Window.Open("bench", 1280, 720);
-        Sample.Use();
         var window = new SkillUiUxel();
         window.Show(true);
         BagBench.LoadIcons(window.Root);

@@ -11,7 +11,6 @@ internal static class RosterBench
     public static void Run()
     {
         Window.Open("bench", 1280, 720);
-        Sample.Use();
         using var world = new BenchWorld(0, 0);
         world.Enter();
         LegacyKit.Connection = () => world.Game;

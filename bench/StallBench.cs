@@ -12,7 +12,6 @@ internal static class StallBench
     public static void Run()
     {
         Window.Open("bench", 1280, 720);
-        Sample.Use();
         using var world = new BenchWorld(0, Stalls, withHud: true);
         world.Enter();
         WorldScene.I!.Cam!.FovDegrees = 100;

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Silk.NET.OpenGL;
 using VQ.Engine;
+using VQ.UiKit;
 
 /// <summary>A still page of 2,000 nodes with 400 labels against a bare loop that issues the same draws.</summary>
 internal static class UiBench
@@ -45,7 +46,10 @@ internal static class UiBench
             if (i % (Nodes / Labels) == 0)
             {
                 var label = node.Add<Label>();
-                (label.Text, label.Size, label.Color) = ($"ข้อความที่ {i}", 14, Color.FromPacked((uint)random.Next() | 0xFF000000));
+                label.Font = Ui.Font;
+                label.Text = $"ข้อความที่ {i}";
+                label.Size = 14;
+                label.Color = Color.FromPacked((uint)random.Next() | 0xFF000000);
             }
             else node.Add<Image>().Color = Color.FromPacked((uint)random.Next() | 0xFF000000);
         }

@@ -9,10 +9,9 @@ using VQ.LocalServer;
 /// The whole client with a character who has much to show, from her first entry through a long evening. "Work" is the processor
 /// time of the main thread, with what it compiles and collects, and without the driver's drawing and copying of pictures.
 /// </summary>
-internal sealed class ClientBench : WorldScenario
+internal sealed class ClientBench : VeteranScenario
 {
     private const float Limit = 3600;
-    private const int Town = 17, Field = 19;
     private const int Openings = 100, MapChanges = 60;
     private const float ExchangerX = 9150, ExchangerZ = 9000; // cm; the coin pool stays open only there
 
@@ -32,15 +31,8 @@ internal sealed class ClientBench : WorldScenario
     protected override IEnumerator Play()
     {
         Figure.Note("work is the main thread's processor time, without the driver's drawing and copying of pictures");
-        yield return LogIn();
-        Flow.OnEnterWorld(Flow.Characters.Selected);
-        yield return Wait(() => Flow.State is FlowState.Channel or FlowState.Loading, 30, "channel list or loading");
-        Flow.OnChannelChosen(0);
-        yield return EntryFrames.Watch("the first entry, into a town");
-        AskForMap(Field);
-        yield return Wait(FlowState.Loading, 30, "the way to the field");
-        yield return EntryFrames.Watch("a change of map");
-        yield return ChangeMap(Town);
+        yield return ToWorld();
+        yield return Wait(() => Flow is { State: FlowState.InWorld, Systems.Visible: true }, 90, "the town");
         yield return Warp(ExchangerX, ExchangerZ);
         Mock("chatters"); // somebody whose sheet can be opened
         yield return Pause(3);
@@ -62,18 +54,6 @@ internal sealed class ClientBench : WorldScenario
         Figure.AtMost("meshes, materials and textures then", late.Held.Resources / early.Held.Resources, 1);
         Figure.Note($"at the beginning {early}; at the end {late}");
         yield return ticks.Watch();
-    }
-
-    // A player takes some seconds for his password and his character; on a busy machine the precompiler would need longer.
-    private IEnumerator LogIn()
-    {
-        var veteran = ClientRun.Server.Ask(world => Veteran.Make(world, [])).Result;
-        yield return ToLogin(shots: false);
-        yield return Wait(() => !Precompiler.Busy, 120, "the precompiler");
-        Figure.Note($"the player logs in when the code is compiled, {Clock.Real:0.0} s after the start");
-        Flow.OnLogin(new() { Id = veteran.Login, Password = veteran.Password });
-        yield return Wait(FlowState.CharacterSelect, 40, "character select");
-        yield return Pause(1);
     }
 
     private static IEnumerator ChangeMap(int map)

@@ -17,7 +17,6 @@ internal static class ClientRun
     /// <returns>The client's exit code.</returns>
     public static int Play<T>(float limit) where T : Scenario
     {
-        Sample.Use();
         Settings.FileName = "";
         Quality.Samples = 0;
         ScenarioTable.Add(Name, typeof(T), limit);
