@@ -40,6 +40,15 @@ public sealed class ItemQuestionTests : ItemWindowTest
     }
 
     [Fact]
+    public void Escape_answers_a_question_with_no_and_leaves_the_bag_beneath_it_open()
+    {
+        Ask("a");
+        Tap(Key.Escape);
+        Assert.Equal(["a no"], Heard);
+        Assert.True(Items.InventoryOpen);
+    }
+
+    [Fact]
     public void Every_question_gets_one_answer_even_when_an_answer_asks_again()
     {
         Items.AskConfirm("a", "yes", "no", null, () => Ask("b"));

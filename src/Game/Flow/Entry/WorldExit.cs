@@ -35,7 +35,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     private void ShowCountdown(double seconds)
     {
-        var text = string.Format(Txt.ExitCountdown, (int)Math.Ceiling(seconds));
+        var text = string.Format(GameLanguage.Translate(Txt.ExitCountdown), (int)Math.Ceiling(seconds));
         Hud.SetBanner(text);
         if (Flow.Entry.Failed) Front.ShowLoading(Txt.BackToSelect, text, 0); // there is no HUD without a world
     }

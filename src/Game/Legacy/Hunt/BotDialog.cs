@@ -1,4 +1,5 @@
 using VQ.Game.Systems;
+using VQ.Game.Windows;
 using static VQ.UiKit.LegacyKit;
 
 namespace VQ.Game.Legacy;
@@ -14,6 +15,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     private readonly BotPicker picker = new();
     private readonly BotPhoneFrame phone = new();
     private bool wasHunting;
+    private int iconVersion;
 
     protected override string Document => Name;
 
@@ -21,10 +23,10 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private static HuntSettings Settings => Hunt.Hunt;
 
-    /// <summary>The start button follows a hunt that was started or stopped elsewhere.</summary>
+    /// <summary>The start button follows a hunt that was started or stopped elsewhere, and the cells their pictures.</summary>
     public void FollowHunt()
     {
-        if (Hunt.Hunting != wasHunting) Redraw();
+        if (Hunt.Hunting != wasHunting || ItemIcons.Version != iconVersion) Redraw();
     }
 
     public void TurnTo(int column)
@@ -45,6 +47,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         wasHunting = Hunt.Hunting;
+        iconVersion = ItemIcons.Version;
         bindings.Bind(Hunt, Notice);
         var sheet = Ui.HandheldLayout ? phone.Build(Kit.Root, layout, FrameName, TurnTo, Hide) : WholeSheet(layout);
         var win = sheet.Win;

@@ -7,7 +7,8 @@ internal sealed class BotPhoneFrame
 {
     private const float Margin = 12, Header = 28, Edge = 3;
 
-    private static readonly string[] colName = ["ลบขยะ", "การล่า", "ทักษะ", "ป้องกัน"];
+    // The blank tells the skills from the abilities, which have the same name in Thai.
+    private static readonly string[] colName = ["ลบขยะ", "การล่า", "ทักษะ ", "ป้องกัน"];
 
     private int column = 1;
     private ScrollView? scroll;
@@ -39,7 +40,7 @@ internal sealed class BotPhoneFrame
 
         Arrow("‹", 4, -span);
         Arrow("›", width - 72, span);
-        var names = string.Join(" · ", colName[first..(first + span)]);
+        var names = string.Join(" · ", colName[first..(first + span)].Select(column => GameLanguage.Translate(column).Trim()));
         var title = $"{first / span + 1}/{colName.Length / span}  {names}{(height < Height ? "  ↕" : "")}";
         BotWidgets.Fit(LegacyLayout.Label(frame, title, 36, 6, width - 100, 18, BotWidgets.Title, LegacyAlign.Centre));
         layout.Picture(frame, layout.Get(layout.Find("BOT_CLOSE"), "BASICIMAGE"), width - 28, 7, "close");

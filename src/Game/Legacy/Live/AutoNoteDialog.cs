@@ -15,7 +15,7 @@ internal sealed class AutoNoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var rows = LegacyKit.Game?.AutoNote.Rows ?? [];
+        var rows = LegacyKit.Game?.AutoNote.Rows is { Count: > 0 } caught ? caught : ["ยังไม่มีรายชื่อ"];
         var win = Kit.Frame(layout, Document, Hide);
         Statics(layout, win);
         Area(layout, win, layout.Control("AND_TEXTAREA_MANUAL"), ItemDb.Msg(Manual))?.Color = Grey;

@@ -28,7 +28,10 @@ internal sealed class GmNoticeDialog(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var size = layout.Point(0).Size;
-        var win = Kit.FrameAt(layout, Name, null, new Vector2(1024 - size.X - 53, 384 - size.Y / 2 - 98));
+        // It stays for long: on a tall screen it keeps clear of the shortcuts above it and of the bar at its right.
+        var win = Kit.Root.Portrait
+            ? Kit.FrameScreen(layout, Name, null, right: 106, top: 290, largest: 1.25f)
+            : Kit.FrameAt(layout, Name, null, new Vector2(1024 - size.X - 53, 384 - size.Y / 2 - 98));
         Value(layout, win, "GMOT_STC_TITLE", title, align: LegacyAlign.Centre);
         Area(layout, win, layout.Control("GMOT_TA_CONTEXT"), text);
         fade = win.Add<Group>();

@@ -41,8 +41,12 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
         Btn(layout, win, "SOS_POSITION", null);
         Btn(layout, win, "SOS_RANK", null);
         Color[] colors = [.. Members.Select(member => member.Online ? Color.White : offline)];
-        Kit.ListBox(layout, win, "SOS_MEMBERLIST", [.. Members.Select(Row)], Redraw, colors, selected, Select,
-            columns: columns, names: true);
+        if (Members.Count == 0) Kit.ListBox(layout, win, "SOS_MEMBERLIST", [Txt.ChatNoGuild], Redraw, [offline]);
+        else
+        {
+            Kit.ListBox(layout, win, "SOS_MEMBERLIST", [.. Members.Select(Row)], Redraw, colors, selected, Select,
+                columns: columns, names: true);
+        }
         Btn(layout, win, "SOS_OKBTN", Call);
         return win;
     }

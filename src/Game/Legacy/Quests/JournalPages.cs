@@ -22,10 +22,12 @@ internal sealed class JournalPages(Action redraw)
     {
         if (session.JournalResetCount != listsSeen) Restart(session.JournalResetCount);
         Journal[] all = [.. (savedView ? session.SavedJournals : session.Journals).Where(JournalRows.IsShown)];
+        var lastPage = (all.Length + PerPage - 1) / PerPage - 1;
+        if (page > lastPage) LeaveEmptyPage(Math.Max(0, lastPage));
         Journal[] shown = [.. all.Skip(page * PerPage).Take(PerPage)];
         foreach (var i in Enumerable.Range(0, shown.Length))
             CheckBox(layout, sheet, layout.Control($"QUE_JOURNALCHECKBOX{i + 1}BTN"), marked[i], () => Mark(i));
-        BuildPaging(layout, sheet, lastPage: (all.Length + PerPage - 1) / PerPage - 1);
+        BuildPaging(layout, sheet, lastPage);
 
         var act = Btn(layout, sheet, "QUE_JOURNALSAVE", savedView ? () => DeleteMarked(session, shown) : () => SaveMarked(session, shown));
         var view = Btn(layout, sheet, "QUE_JOURNALSAVEDLIST", ToggleView);
@@ -55,6 +57,13 @@ internal sealed class JournalPages(Action redraw)
         firstButton = page = 0;
         savedView = false;
         Array.Clear(marked);
+    }
+
+    // Its last entry has been deleted.
+    private void LeaveEmptyPage(int lastPage)
+    {
+        page = lastPage;
+        firstButton = Math.Min(firstButton, page / PageButtons * PageButtons);
     }
 
     private void Mark(int i)

@@ -51,6 +51,16 @@ internal static class BarArt
         float size = LegacyLayout.TextSize) =>
         LegacyLayout.Label(parent, text ?? "", x, y, Math.Max(1, w), Math.Max(14, h), color, align, size);
 
+    /// <summary>A window in the middle of the screen's width. Fingers get a larger one.</summary>
+    public static RectNode FromTop(LegacyKit kit, string name, Vector2 size, float top = 0)
+    {
+        var root = kit.Root;
+        var scale = HudLayout.WindowsHud && !root.Portrait ? 1 : kit.Scale(size.X, top + size.Y);
+        var win = Ui.Box(Ui.Node(root.Rt, name), MathF.Floor((root.Width - size.X * scale) / 2), top * scale, size.X, size.Y);
+        win.Scale = new Vector3(scale);
+        return win;
+    }
+
     public static void PicButton(Node parent, Rect box, Looks looks, string? label, Action click)
     {
         var picture = Pic(parent, looks.Resting, box.X, box.Y, box.Width, box.Height, Color.White, "button");

@@ -87,10 +87,11 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         Say(win, way, 16, 76, 414, 18, quiet);
     }
 
+    // The second copy strengthens the edges of the first. Anywhere else it would smear it.
     private static void Bold(Node win, string text, float x, float y, Color color)
     {
         Say(win, text, x, y, 200, 18, color);
-        LegacyLayout.Label(win, text, x + 0.5f, y, 200, 18, color, shadow: false);
+        LegacyLayout.Label(win, text, x, y, 200, 18, color, shadow: false);
     }
 
     private void AddTab(Node win, int level)

@@ -1,4 +1,5 @@
 using VQ.Game.Systems;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -12,7 +13,7 @@ public sealed class LegacySuryun : LegacyKit
     private static LegacySuryun? i;
 
     private readonly TrialDialog dialog;
-    private int version = -1;
+    private int version = -1, iconVersion;
     private double? acceptanceLeft; // seconds, while its box is open
 
     public LegacySuryun() : base("Legacy training", 8) => dialog = new TrialDialog(this);
@@ -75,8 +76,9 @@ public sealed class LegacySuryun : LegacyKit
             acceptanceLeft = AcceptanceSeconds;
         }
         TimeAcceptance(game);
-        if (version == game.Suryun.Version) return;
+        if (version == game.Suryun.Version && iconVersion == ItemIcons.Version) return;
         version = game.Suryun.Version;
+        iconVersion = ItemIcons.Version;
         dialog.Redraw();
     }
 

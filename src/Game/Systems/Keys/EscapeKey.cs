@@ -11,7 +11,7 @@ internal sealed class EscapeKey(GameSystems hub)
 
     public void Press()
     {
-        if (hub.ChatUi is ChatUxel { InputOpen: true }) return;
+        if (hub.ItemUi.ConfirmOpen || hub.ChatUi is ChatUxel { InputOpen: true }) return;
         if (!LegacyKit.CloseAllAutoClose() && !openLastFrame) LegacyMacroWindows.ToggleExit();
     }
 

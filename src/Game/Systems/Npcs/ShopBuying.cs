@@ -83,10 +83,10 @@ public sealed class ShopBuying(GameSystems hub)
         void Confirm(int count)
         {
             if (!hub.Shop.MallOpen) return;
-            string name = ItemDb.Name(good.ItemIdx), total = Num((long)count * good.Price), currency = MallDb.CurrencyName(good.BuyType);
+            string name = GameText.ItemName(good.ItemIdx), total = Num((long)count * good.Price), currency = MallDb.CurrencyName(good.BuyType);
             var question = count == 1
-                ? string.Format(Txt.MallBuyAsk, name, total, currency)
-                : string.Format(Txt.MallBuyAskN, name, count, total, currency);
+                ? string.Format(GameLanguage.Translate(Txt.MallBuyAsk), name, total, currency)
+                : string.Format(GameLanguage.Translate(Txt.MallBuyAskN), name, count, total, currency);
             hub.Question.Ask(question, () => SendToMall(good, count));
         }
     }

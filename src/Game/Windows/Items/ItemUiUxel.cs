@@ -286,8 +286,17 @@ public sealed class ItemUiUxel : IItemUi
         if (open) Cells.Glow(Clock.UnscaledDelta);
 
         if (CountOpen) dialogs.Count.ReadKeys();
+        else if (ConfirmOpen) ReadAnswer();
         else if (!open || !UiEvents.GameKeyDown(Key.Escape)) return;
         else if (Selected >= 0) Selected = -1;
         else CloseWindows();
+    }
+
+    // Escape is a no, and closes nothing that lies beneath the question.
+    private void ReadAnswer()
+    {
+        if (!UiEvents.GameKeyDown(Key.Escape)) return;
+        UiEvents.TakeKeys();
+        CloseConfirm();
     }
 }

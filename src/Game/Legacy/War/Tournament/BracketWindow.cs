@@ -43,9 +43,10 @@ internal sealed class BracketWindow(LegacyKit kit) : LegacyWindow(kit)
         var shown = round.Matches.Skip(page * OnPage).Take(OnPage).ToArray();
         var height = Math.Max(Step * shown.Length + 84, 130);
 
-        var win = Ui.Box(Ui.Node(Kit.Root.Rt, "bracket"), MathF.Floor((Kit.Root.Width - Width) / 2), Top, Width, height);
+        var win = FromTop(Kit, "bracket", new Vector2(Width, height), Top);
         Pic(win, "( 363 0 0 256 256 )", 0, 0, Width, height, Color.White, "ptbracket");
         LegacyKit.HitArea(win, "bracket", 0, 0, Width, height);
+        LegacyKit.AutoClose(layout, win, "bracket", Hide);
         Say(win, "สายการแข่งขัน", 14, 7, 326, 19, Rgb(0xFFD700));
         CloseBox(win, 314, 6, Hide);
         Arrow(win, "prev round", "[<]", new(14, 30, 26, 18), view > 0, () => Turn(view - 1, 0));

@@ -5,7 +5,7 @@ namespace VQ.Game.Legacy;
 /// <summary>What the server offers by chat markers: a place in the players' tournament, the hero's turn in it, and a rally.</summary>
 internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 {
-    private const float Width = 300;
+    private const float Width = 300, Bottom = 394;
 
     private static readonly Color gold = Color.Bytes(255, 215, 0), pale = Color.Bytes(255, 224, 128);
 
@@ -42,43 +42,42 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var both = Ui.Stretch(Ui.Node(Kit.Root.Rt, "popups"));
-        var x = MathF.Floor((Kit.Root.Width - Width) / 2);
-        if (enter.Shown || join.Shown) DrawTournament(Ui.Stretch(Ui.Node(both, "tournament popup")), x, turn: enter.Shown);
-        if (rally.Shown) DrawRally(Ui.Stretch(Ui.Node(both, "rally popup")), x);
+        var both = BarArt.FromTop(Kit, "popups", new Vector2(Width, Bottom));
+        if (enter.Shown || join.Shown) DrawTournament(Ui.Stretch(Ui.Node(both, "tournament popup")), turn: enter.Shown);
+        if (rally.Shown) DrawRally(Ui.Stretch(Ui.Node(both, "rally popup")));
         return both;
     }
 
     private static void Command(string line) => LegacyKit.Game?.Chat.Say(line);
 
-    private void DrawTournament(Node popup, float x, bool turn)
+    private void DrawTournament(Node popup, bool turn)
     {
-        Pic(popup, "( 21 710 526 1010 554 )", x, 138, Width, 28, Color.White, "bar");
-        Pic(popup, "( 21 710 554 1010 618 )", x, 166, Width, 96, Color.White, "body");
-        LegacyKit.HitArea(popup, "popup", x, 138, Width, 124);
-        Say(popup, "ประกาศ", x + 14, 145, 286, 19, Color.White);
-        PicButton(popup, new(x + 273, 142, 21, 19), Cross, null, () => Dismiss(turn ? enter : join));
-        Say(popup, turn ? "ถึงคิวประลองของคุณแล้ว!" : onTitans ? "เปิดรับสมัครประลองไททัน!" : "เปิดรับสมัครประลอง PT!", x + 18, 178, 272, 18, gold);
+        Pic(popup, "( 21 710 526 1010 554 )", 0, 138, Width, 28, Color.White, "bar");
+        Pic(popup, "( 21 710 554 1010 618 )", 0, 166, Width, 96, Color.White, "body");
+        LegacyKit.HitArea(popup, "popup", 0, 138, Width, 124);
+        Say(popup, "ประกาศ", 14, 145, 286, 19, Color.White);
+        PicButton(popup, new(273, 142, 21, 19), Cross, null, () => Dismiss(turn ? enter : join));
+        Say(popup, turn ? "ถึงคิวประลองของคุณแล้ว!" : onTitans ? "เปิดรับสมัครประลองไททัน!" : "เปิดรับสมัครประลอง PT!", 18, 178, 272, 18, gold);
         Say(popup, turn ? "กดเข้าลานประลอง (รอ 1 นาที)" : onTitans ? "ต้องขี่ไททันสู้ สนใจเข้าร่วมไหม?" : "สนใจเข้าร่วมไหม?",
-            x + 18, 198, 272, 18, pale);
-        PicButton(popup, new(x + 44, 232, 75, 18), BarArt.Button, turn
-            ? "เข้าลาน" : "เข้าร่วม", () => Command(turn ? ".tour enter" : ".tour join"));
-        PicButton(popup, new(x + 181, 232, 75, 18), BarArt.Button, "ดูสาย", () => Command(".tour bracket"));
+            18, 198, 272, 18, pale);
+        PicButton(popup, new(44, 232, 75, 18), BarArt.Button, turn ? "เข้าลาน" : "เข้าร่วม",
+            () => Command(turn ? ".tour enter" : ".tour join"));
+        PicButton(popup, new(181, 232, 75, 18), BarArt.Button, "ดูสาย", () => Command(".tour bracket"));
     }
 
-    private void DrawRally(Node popup, float x)
+    private void DrawRally(Node popup)
     {
         // Dark, because its lines are gold.
-        WindowBg(popup, x, 270, Width, 124);
-        Strip(popup, x, 270, Width, 22, Color.Bytes(150, 90, 55, 240));
-        LegacyKit.HitArea(popup, "popup", x, 270, Width, 124);
-        Say(popup, "รวมพล", x + 12, 273, 288, 17, Color.White);
-        CloseBox(popup, x + 274, 272, () => Dismiss(rally));
-        Say(popup, "กิจกรรมรวมพลเปิดแล้ว!", x + 18, 308, 272, 18, gold);
-        Say(popup, "กดปุ่มด้านล่างเพื่อเข้าร่วม", x + 18, 328, 272, 18, pale);
-        BtnBox(popup, x + 65, 362, 170, 26, Color.Bytes(200, 120, 60, 240));
-        Say(popup, "เข้าร่วมรวมพล", x + 65, 367, 170, 19, Color.White, LegacyAlign.Centre);
-        LegacyKit.HitArea(popup, "join", x + 65, 362, 170, 26).OnClick = _ => Command(".event");
+        WindowBg(popup, 0, 270, Width, 124);
+        Strip(popup, 0, 270, Width, 22, Color.Bytes(150, 90, 55, 240));
+        LegacyKit.HitArea(popup, "popup", 0, 270, Width, 124);
+        Say(popup, "รวมพล", 12, 273, 288, 17, Color.White);
+        CloseBox(popup, 274, 272, () => Dismiss(rally));
+        Say(popup, "กิจกรรมรวมพลเปิดแล้ว!", 18, 308, 272, 18, gold);
+        Say(popup, "กดปุ่มด้านล่างเพื่อเข้าร่วม", 18, 328, 272, 18, pale);
+        BtnBox(popup, 65, 362, 170, 26, Color.Bytes(200, 120, 60, 240));
+        Say(popup, "เข้าร่วมรวมพล", 65, 367, 170, 19, Color.White, LegacyAlign.Centre);
+        LegacyKit.HitArea(popup, "join", 65, 362, 170, 26).OnClick = _ => Command(".event");
     }
 
     private void Dismiss(Offer offer)

@@ -20,6 +20,7 @@ internal sealed class BarDialogs : DialogFamily
     private static Dialog Bar()
     {
         var bar = Dialog.Bare("RightBar", Cell, Cell);
+        bar.AutoClose = true; // the tournament's bracket, whose document this is too
         bar.Pictures.Add("( 0 702 0 899 150 )", White);
         bar.Pictures.Add("( 0 770 55 840 105 )", White);
         bar.Pictures.Add("( 0 958 48 977 62 )", (canvas, area) => DialogArt.Arrow(canvas, area, ButtonState.Resting, Pointing.Up));
