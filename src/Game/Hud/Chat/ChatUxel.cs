@@ -189,8 +189,10 @@ public sealed class ChatUxel : IChatUi
         rows = new ChatRows(history, panels, link => LinkClicked?.Invoke(link), OnNameClicked);
         tabs = new ChatTabBar(panels.Tabs, chosen => events?.OnChatTab(chosen), history.ScrollBy);
         tabs.Highlight(tab);
-        skillNotice = new TabNotice(panels.Tabs, "skill notice", above: 2, seconds: 2.8);
-        smallNotice = new TabNotice(panels.Tabs, "small notice", above: 32, seconds: 4, wraps: true);
+        // Where there is a stick, the longer one lies lower, clear of it.
+        var stick = !HudLayout.WindowsHud || HudLayout.HandheldPc;
+        skillNotice = new TabNotice(panels.Tabs, "skill notice", above: stick ? 32 : 2, seconds: 2.8);
+        smallNotice = new TabNotice(panels.Tabs, "small notice", above: stick ? 2 : 32, seconds: 4, wraps: true);
         typing.Build(panels.Input);
     }
 

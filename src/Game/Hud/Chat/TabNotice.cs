@@ -33,7 +33,9 @@ internal sealed class TabNotice(RectNode tabs, string name, float above, double 
         var middle = new Vector2(bar.Center.X, bar.Top + (above + Height / 2) * pixels);
         var onRows = covered.Height > 0 && middle.X > covered.X && middle.X < covered.Right
             && middle.Y > covered.Y && middle.Y < covered.Top + Height / 2 * pixels;
-        label.Rt.Anchored = new Vector2(Inset, onRows ? (covered.Top - bar.Top) / pixels : above);
+        var overRows = (covered.Top - bar.Top) / pixels;
+        // A handheld PC has its stick and the quick bar above the tabs.
+        label.Rt.Anchored = new Vector2(Inset, HudLayout.HandheldPc ? overRows + above : onRows ? overRows : above);
     }
 
     private LocalizedLabel NewLabel()

@@ -80,7 +80,7 @@ internal sealed class SettingsDialog(HudUxel hud)
     }
 
     private void AddSwitch(string name, string key, bool on, float y, Action? apply = null) =>
-        HudKit.Tab(panel, $"{name}     {Txt.OnOrOff(on)}", on, 21, Row(y), () => Store(key, on ? 0 : 1, apply));
+        HudKit.Tab(panel, $"{GameLanguage.Translate(name)}     {Txt.OnOrOff(on)}", on, 21, Row(y), () => Store(key, on ? 0 : 1, apply));
 
     private void AddVolume(Dial dial, float y)
     {

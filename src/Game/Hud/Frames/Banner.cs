@@ -4,6 +4,7 @@ namespace VQ.Game.Hud;
 internal sealed class Banner(HudUxel hud) : HudPanel(hud)
 {
     private const int TextSize = 25;
+    private const float Widest = 620;
 
     private string? text;
     private Label? label;
@@ -27,14 +28,24 @@ internal sealed class Banner(HudUxel hud) : HudPanel(hud)
         label.Text = text;
     }
 
+    /// <summary>Below the target's frame, and clear of the shortcuts.</summary>
+    /// <returns>Its middle, from the upper edge, and its width.</returns>
+    private (float Middle, float Width) FreePlace()
+    {
+        if (!HudLayout.WindowsHud) return Root.Portrait ? (396, 480) : (128, Widest);
+        // A handheld PC has the shortcuts at its upper edge, and the target's frame below them.
+        if (HudLayout.HandheldPc) return (0.325f * Root.Height, Widest);
+        var shortcuts = Root.Portrait ? 0 : CoinShortcuts.PcReach * HudLayout.PcUnit(Root).X * Ui.Root.Percent / 100;
+        return (0.28f * Root.Height, Math.Min(Widest, Root.Width - 2 * shortcuts - 10));
+    }
+
     private LocalizedLabel MakeLabel()
     {
         var bar = Ui.Piece(Layer, "banner", "kit.titlebar");
         if (bar != null) SkinFit.On(bar, SkinFit.Kind.Height);
         var banner = (bar ?? Ui.Field(Layer, "banner")).Rt;
-        // A handheld PC has the target's frame lower.
-        var height = HudLayout.HandheldPc ? 0.675f : 0.72f;
-        Ui.Place(banner, new Vector2(0.5f, height), HudKit.Centre, Vector2.Zero, new Vector2(Math.Min(Root.Width - 30, 620), 72));
+        var (middle, width) = FreePlace();
+        Ui.Place(banner, HudKit.TopCentre, HudKit.Centre, new Vector2(0, -middle), new Vector2(Math.Min(Root.Width - 30, width), 72));
         WindowMover.Control(banner, "announcement");
         var line = Ui.Label(banner, "", TextSize, Ui.Gold, TextAlign.MiddleCenter);
         Ui.Stretch(line.Rt, 60, 0, 60, 2);

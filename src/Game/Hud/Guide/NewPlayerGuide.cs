@@ -76,8 +76,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     private void AddTab()
     {
-        var up = HudLayout.WindowsHud || Root.Portrait ? 96 : 30; // on a wide touch screen, below the spirit gauge
-        var tab = HudKit.Hang(Ui.ClassicButton(layer, "ไกด์", () => Go(GuideStep.Welcome), 21).Rt, new(0, 0.5f), 2, up, 68, 44);
+        var left = HudLayout.WindowsHud || Root.Portrait ? 2 : 190; // on a wide touch screen, beside the spirit gauge
+        var tab = HudKit.Hang(Ui.ClassicButton(layer, "ไกด์", () => Go(GuideStep.Welcome), 21).Rt, new(0, 0.5f), left, 96, 68, 44);
         tab.Name = "guide tab";
         HudKit.Spot(Ui.ClassicButton(tab, "×", () => tabClosed = true, 20).Rt, HudKit.TopRight, new(2), 30).Name = "guide tab close";
     }

@@ -12,8 +12,8 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     private const float CommandsHeight = 80, FirstRow = 52, TallScale = 1.2f;
     private static readonly Color forbidden = Color.Bytes(255, 100, 100);
 
-    // On the touch HUD, the document's own place belongs to the target's frame or to the spirit gauge.
-    private static readonly Vector2 belowTarget = new(6, 260), besideSpirit = new(196, 136);
+    // On a tall screen, the document's own place belongs to the hero's frame.
+    private static readonly Vector2 belowTarget = new(6, 260);
 
     private readonly List<PartyMemberRow> rows = [];
     private RectNode? layer, frame, confirmation;
@@ -23,6 +23,9 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     private uint selected;
 
     private static PartyServices Services => GameSystems.I!.Party;
+
+    /// <summary>On a wide screen with a stick: between that, the frames and the quick bar.</summary>
+    public static Vector2 BesideStick => HudLayout.HandheldPc ? new(150, 115) : new(196, 108);
 
     /// <summary>How much of the screen's left edge it takes, until the player moves it.</summary>
     public static float EdgeTaken(Ui.Root root) => !SystemSheet.NeedsEnlarging(root) && LegacyLayout.Load(Document)?.Point(0) is { } place
@@ -62,8 +65,8 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     private void Refresh()
     {
         if (Game?.Dungeon is not { } party) return;
-        // On a tall screen every window reaches over it.
-        layer ??= HudKit.Overlay(Layer, "party commands", Root.Portrait ? HudOrder.Hud : HudOrder.Party);
+        // Where it is in their way, the chat and the windows reach over it.
+        layer ??= HudKit.Overlay(Layer, "party commands", SystemSheet.NeedsEnlarging(Root) ? HudOrder.Hud : HudOrder.Party);
         drawnVersion = party.SteadyVersion;
         frame?.Destroy();
         rows.Clear();
@@ -81,9 +84,9 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     private RectNode DrawFrame(RectNode parent, LegacyLayout layout)
     {
         if (Root.Portrait) return SystemSheet.FrameAt(parent, layout, Document, belowTarget, TallScale);
-        return HudLayout.WindowsHud
-            ? SystemSheet.LegacySystemFrame(parent, Root, layout, Document)
-            : SystemSheet.FrameAt(parent, layout, Document, besideSpirit, SystemSheet.PcScale(Root));
+        return SystemSheet.NeedsEnlarging(Root)
+            ? SystemSheet.FrameAt(parent, layout, Document, BesideStick, SystemSheet.PcScale(Root))
+            : SystemSheet.LegacySystemFrame(parent, Root, layout, Document);
     }
 
     private void DrawCommands(LegacyLayout layout, RectNode win, DungeonSession party)

@@ -12,7 +12,7 @@ internal sealed class PetBagSheet(HudUxel hud, PetBag bag, GameClient game, Lega
 
     private const float SideWidth = 250, SideGap = 4;
 
-    private readonly RectNode win = SystemSheet.LegacySystemFrame(layer, hud.Root, layout, "pet inventory");
+    private readonly RectNode win = PetsPage.Frame(layer, hud.Root, layout, "pet inventory");
     private RectNode? side;
 
     public void Draw(int pages)
@@ -72,7 +72,9 @@ internal sealed class PetBagSheet(HudUxel hud, PetBag bag, GameClient game, Lega
             if (position == bag.Selected) y = Button("นำออกไปกระเป๋า", y + 4, () => bag.Withdraw(game, position));
         }
         var fits = win.ScreenRect.Right + (SideWidth + SideGap) * win.ScreenRect.Width / win.Width <= Screen.Width;
-        Ui.Box(side, fits ? win.Width + SideGap : -SideWidth - SideGap, 0, SideWidth, y + 4);
+        // On a tall screen the status lies to the left.
+        if (!fits && hud.Root.Portrait) Ui.Box(side, 0, win.Height + SideGap, SideWidth, y + 4);
+        else Ui.Box(side, fits ? win.Width + SideGap : -SideWidth - SideGap, 0, SideWidth, y + 4);
     }
 
     /// <returns>Its height.</returns>

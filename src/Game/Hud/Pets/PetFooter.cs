@@ -7,6 +7,8 @@ internal sealed class PetFooter(HudUxel hud, PetsPage page, LegacyLayout layout,
 {
     public const float Height = 44 + 18; // two rows, and below them the window's grip
 
+    private const float FrameEdge = 10; // the document's frame hides the footer's upper one
+
     private static readonly Color arrowColor = Color.Bytes(67, 247, 255), grey = Color.Bytes(128, 128, 128);
 
     private Sprite? Art => field ??= CutArt();
@@ -18,6 +20,7 @@ internal sealed class PetFooter(HudUxel hud, PetsPage page, LegacyLayout layout,
         var width = layout.Point(0).Width;
         var y = layout.Point(0).Height;
         var half = (width - 12) / 2;
+        Ui.ArtBox(win, "footer", "window", 0, y - FrameEdge, width, Height + FrameEdge, hit: true).Node.ToBack();
         if (hud.World is { } world)
             Button("pet names", world.PetNamesVisible ? "ซ่อนชื่อ" : "แสดงชื่อ", 12, new(5, y, half, 20),
                 (Action)world.TogglePetNames + hud.DrawSystems);

@@ -9,6 +9,8 @@ namespace VQ.Game.Hud;
 internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เลี้ยง", MenuSymbol.Shape.Paw)
 {
     private const string Table = "PetList";
+    private const float TallScale = 1.3f, TallTop = 396; // below the shortcuts
+    private const float PartyWidth = 132;
 
     private bool onlyForSheet, tableLoading;
     private uint focused; // by its summon item
@@ -23,6 +25,17 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
     private bool IsShown => hud.Systems is { IsOpen: true, Current: HudUxel.SystemPage.Pets };
 
     public bool BagOpen => IsShown && Bag.Open;
+
+    /// <summary>A document's frame at its own place. Where that belongs to the stick, the row begins beside the party's panel.</summary>
+    public static RectNode Frame(Node layer, Ui.Root root, LegacyLayout layout, string name, float footerHeight = 0)
+    {
+        if (!SystemSheet.NeedsEnlarging(root)) return SystemSheet.LegacySystemFrame(layer, root, layout, name, footerHeight);
+        var place = layout.Point(0);
+        var scale = root.Portrait ? TallScale : SystemSheet.PcScale(root);
+        var row = root.Portrait ? new Vector2(0, TallTop) : PartyPanel.BesideStick + new Vector2(PartyWidth * scale, 0);
+        var x = Math.Max(0, Math.Min(row.X + place.X * scale, root.Width - place.Width * scale));
+        return SystemSheet.FrameAt(layer, layout, name, row with { X = x }, scale, footerHeight);
+    }
 
     public override int Version(GameClient game) =>
         game.Pets.Version + game.Items.Version + ItemIcons.Version + (game.Pets.IsSummoned(focused) ? 1 << 30 : 0);
@@ -97,7 +110,7 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
             Bag.Reset();
             return onlyForSheet ? SheetAnswer.CloseWindow : SheetAnswer.UseList;
         }
-        var win = SystemSheet.LegacySystemFrame(layer, hud.Root, layout, "pet status", PetFooter.Height);
+        var win = Frame(layer, hud.Root, layout, "pet status", PetFooter.Height);
         new PetSheet(this, game, pet, layout, win).Draw();
         new PetFooter(hud, this, layout, win).Draw(game, pet);
         return DrawBag(layer, game, PetBag.Pages(pet));

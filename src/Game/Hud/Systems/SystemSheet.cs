@@ -3,10 +3,12 @@ namespace VQ.Game.Hud;
 /// <summary>The frame of those pages of the systems window that are drawn from a dialog document.</summary>
 internal static class SystemSheet
 {
+    private const float HandheldZoom = 1.25f;
+
     private static readonly Vector2 documentScreen = new(1024, 768);
 
-    /// <summary>At a PC's size, a document's controls would be too small: on touch screens, and on tall ones.</summary>
-    public static bool NeedsEnlarging(Ui.Root root) => root.Portrait || !HudLayout.WindowsHud;
+    /// <summary>At a PC's size, a document's controls would be too small: for fingers, and on tall screens.</summary>
+    public static bool NeedsEnlarging(Ui.Root root) => root.Portrait || !HudLayout.WindowsHud || HudLayout.HandheldPc;
 
     /// <summary>Units of the root for one pixel of a screen of 1024 x 768.</summary>
     public static float PcScale(Ui.Root root) => Math.Min(root.Width / documentScreen.X, root.Height / documentScreen.Y);
@@ -28,7 +30,8 @@ internal static class SystemSheet
     {
         if (!NeedsEnlarging(root)) return LegacySystemFrame(parent, root, layout, title);
         var size = layout.Point(0).Size;
-        var scale = LegacyKit.Scale(root, size.X, size.Y);
+        var zoom = HudLayout.HandheldPc && !root.Portrait ? HandheldZoom : 1;
+        var scale = LegacyKit.Scale(root, size.X * zoom, size.Y * zoom) * zoom;
         return FrameAt(parent, layout, title, (new Vector2(root.Width, root.Height) - size * scale) / 2, scale);
     }
 

@@ -103,9 +103,9 @@ internal sealed class ExchangeSheet
 
     private void OfferMoney()
     {
-        if (Typed is not { } amount) return;
-        page.Amount = ""; // from now on the field shows what the server has taken
-        page.Report(Trade.OfferMoney(amount));
+        var amount = Typed;
+        if (amount != null) page.Amount = ""; // from now on the field shows what the server has taken
+        page.Report(amount != null && Trade.OfferMoney(amount.Value));
     }
 
     private void PickExchangeItem()

@@ -107,6 +107,9 @@ internal sealed class UiSkinScenario : FrontSkinScenario
         Hud.ToggleMenu();
         yield return Shot("menu", after: 0.2f);
         Hud.ToggleMenu();
+        Hud.TestOpenGraphics();
+        yield return Shot("graphics", after: 0.2f);
+        Hud.CloseDialog();
     }
 
     private IEnumerator SheetAndBag()
