@@ -5,13 +5,15 @@ public static class ItemTipBox
 {
     private const float Width = 300, Padding = 8, Gap = 6, LeastLine = 18, FromPointer = 18;
     private const float TitleSize = 15, TextSize = 13;
+    private const int Order = 12; // above every window and the quick bar, beneath a question
 
-    /// <summary>Draws it above everything else below <paramref name="parent"/>, and inside it. Null when there are no lines.</summary>
+    /// <summary>Draws it above every window, and inside <paramref name="parent"/>. Null when there are no lines.</summary>
     /// <param name="pointer">On the screen.</param>
     public static RectNode? Draw(RectNode parent, IReadOnlyList<TipLine>? lines, Vector2 pointer)
     {
         if (lines is not { Count: > 0 }) return null;
         var box = Ui.Img(parent, "item tooltip", Color.Bytes(0, 0, 0, 215)).Rt;
+        box.Add<Canvas>().Order = Order;
         var y = Padding;
         foreach (var line in lines) y += line.Text.Length == 0 ? Gap : Write(box, line, y);
         var height = y + Gap;
