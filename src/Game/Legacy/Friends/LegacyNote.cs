@@ -9,13 +9,15 @@ public sealed class LegacyNote : LegacyKit
 {
     public const int NoMode = -1, ReadMode = 0, WriteMode = 1;
 
+    private const int Order = 7, OrderOverBag = 9;
+
     private static LegacyNote? i;
 
     private readonly NoteListDialog list;
     private readonly NoteDialog note;
     private int version = -1;
 
-    public LegacyNote() : base("Legacy note", 7)
+    public LegacyNote() : base("Legacy note", Order)
     {
         note = new NoteDialog(this);
         list = new NoteListDialog(this, note);
@@ -119,6 +121,8 @@ public sealed class LegacyNote : LegacyKit
     private void OpenList()
     {
         Alarm = false;
+        // It lies where an open bag does, and would stay behind it.
+        if (!list.Open) Root.Canvas.Order = GameSystems.I is { ItemUi.InventoryOpen: true } ? OrderOverBag : Order;
         list.Begin();
     }
 }

@@ -37,6 +37,10 @@ internal sealed class NpcDialogsScenario : DialogScenario
         yield return Wait(() => LegacyItem2.ShopOpen && ItemUi.ConfirmOpen, 5, "the storage and the news of a present");
         yield return Shot("present", after: 0.2f);
         yield return Answer(Txt.Ok);
+        yield return Wait(() => LegacyNote.MainOpen, 5, "the list of presents");
+        yield return Shot("presents", after: 0.2f);
+        yield return Click("Note/CMI_CLOSEBTN");
+        Check(!LegacyNote.MainOpen, "the list of presents lies behind the bag");
         yield return Shot("storage", after: 0.2f);
         yield return Click($"ItemShop/icon {Present}");
         yield return ItemOp(() => ItemTable.Of(Own(Present).Position) == ItemTable.ShopInven, "the present in the mall bag");
