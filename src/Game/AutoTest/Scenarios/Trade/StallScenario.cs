@@ -42,8 +42,23 @@ internal sealed class StallScenario : DealScenario
     private IEnumerator Visit(string order)
     {
         Mock(order);
-        yield return Click($"stall title {Peer}");
+        var title = $"stall title {Peer}";
+        yield return Wait(() => Find(title) != null, 5, "the peer's title");
+        yield return AtRest(title);
+        yield return Click(title);
         yield return Wait(() => LegacyStall.StallOpen && Stall.Guest, 5, "the visited stall");
+    }
+
+    /// <summary>After a stall the hero gets up, and while the camera rises with him a title escapes the click.</summary>
+    private static IEnumerator AtRest(string path)
+    {
+        var last = Vector2.Zero;
+        yield return Wait(() =>
+        {
+            var before = last;
+            last = Hand.ScreenOf(Need(path));
+            return Vector2.Distance(before, last) < 0.1f;
+        }, 5, $"{path} to rest");
     }
 
     private IEnumerator KeepSellStall()
