@@ -67,6 +67,8 @@ internal sealed class BuyStallWindow(LegacyKit kit, OwnTitle title) : StallWindo
             }
             if (slot == selected) StallCells.Select(cell);
         }
+        if (stall.Mine && stall.Buy.All(listing => listing == null)) Hint(layout, win, "กดลงรายการเพื่อบอกของที่ต้องการ");
+        else if (stall.Buy.All(listing => listing is null or { Hidden: true })) Hint(layout, win, "แผงนี้ยังไม่รับซื้ออะไร");
         if (stall.Mine) Btn(layout, win, "BS_REGBTN", Register);
         else Btn(layout, win, "BS_SELLBTN", () => StallSelling.Start(selected));
     }

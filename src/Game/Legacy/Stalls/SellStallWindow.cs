@@ -22,6 +22,8 @@ internal sealed class SellStallWindow : StallWindow
 
     protected override string Document => "27";
 
+    protected override float HintAt => 0.7f; // its fourth row, which the emoji picker leaves free
+
     protected override bool Asking => Shelf.Pricing;
 
     private StallListing? OnSale => Session?.SellByDb(SelectedDb) is { Published: true } listing ? listing : null;
@@ -61,13 +63,6 @@ internal sealed class SellStallWindow : StallWindow
         base.Hidden();
         SelectedDb = 0;
         Shelf.Forget();
-    }
-
-    private static void Hint(LegacyLayout layout, Node win, string text)
-    {
-        var grid = layout.Point(layout.Control("SSI_ICONGRID"));
-        var band = Ui.Box(Ui.Img(win, "hint", Ui.Panel).Rt, grid.X, grid.Center.Y - 14, grid.Width, 28);
-        Ui.Stretch(Ui.Label(band, text, LegacyLayout.TextSize, Ui.TextDim, TextAlign.MiddleCenter).Rt);
     }
 
     private void OnClick(StallListing listing, int clicks)

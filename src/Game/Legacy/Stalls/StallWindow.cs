@@ -19,6 +19,9 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     /// <summary>A question of its own is open, and the window must rest.</summary>
     protected abstract bool Asking { get; }
 
+    /// <summary>Where in the grid the hint lies, as a share of its height.</summary>
+    protected virtual float HintAt => 0.5f;
+
     /// <summary>Closes the stall, or ends the visit.</summary>
     public virtual void Close()
     {
@@ -67,6 +70,15 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     protected abstract IEnumerable<(StallListing Listing, long Pieces)> Lots(StallSession stall);
 
     protected abstract void DrawGoods(LegacyLayout layout, RectNode win, LegacyGrid grid, StallSession stall);
+
+    /// <summary>Says why there are no goods.</summary>
+    protected void Hint(LegacyLayout layout, Node win, string text)
+    {
+        const float tall = 28;
+        var grid = layout.Point(layout.Control(prefix + "ICONGRID"));
+        var band = Ui.Box(Ui.Img(win, "hint", Ui.Panel).Rt, grid.X, grid.Y + grid.Height * HintAt - tall / 2, grid.Width, tall);
+        Ui.Stretch(Ui.Label(band, text, LegacyLayout.TextSize, Ui.TextDim, TextAlign.MiddleCenter).Rt);
+    }
 
     protected override void Hidden() => facesOpen = false;
 

@@ -82,7 +82,7 @@ internal sealed class ItemToolDialogs : DialogFamily
     private static Dialog UniqueProgress()
     {
         var dialog = Dialog.Plain("UniqueItemProgressBarDlg", Width);
-        dialog.At = (384, 560); // below the mix
+        dialog.At = (384, 400); // over the list of the mix
         dialog.Label("UNIQUEITEMMIX_PROGRESSBAR_TIME", dialog.Row(DialogTexts.TextLine), LegacyAlign.Centre, Palette.Gold);
         dialog.Gauge("UNIQUEITEMMIX_PROGRESS_GAGE", dialog.Row(14).Inset(2), Palette.Jade);
         dialog.Space();

@@ -38,7 +38,7 @@ internal sealed class StallDialogs : DialogFamily
         dialog.Add("ICONGRID", prefix + "ICONGRID_IMAGE", new(buttons.Right - 162, buttons.Bottom + 4, 160, 112));
         dialog.Grid(prefix + "ICONGRID", dialog.Row(rows * DialogCells.Pitch), Columns, rows, painted: false);
         dialog.Edit(prefix + "MONEYEDIT", dialog.Labelled("ราคารวม"));
-        dialog.Edit(prefix + "GOLDEDIT", dialog.Labelled("เหรียญรวม"));
+        dialog.Edit(prefix + "GOLDEDIT", dialog.Labelled("VQ รวม"));
 
         // Only one of the two is shown.
         dialog.Space();

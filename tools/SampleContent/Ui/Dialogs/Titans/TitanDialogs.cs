@@ -24,9 +24,9 @@ internal sealed class TitanDialogs : DialogFamily
 
     protected override IEnumerable<Dialog> Dialogs() =>
     [
-        Progress("Titan_recall", "กำลังเรียกไททัน", "TITAN_RECALL", "GUAGE"),
-        Progress("TitanmixProgressBarDlg", "กำลังประกอบไททัน", "TITANMIX_PROGRESSBAR", "GAGE"),
-        Progress("TitanPartsProgressBarDlg", "กำลังสร้างชิ้นส่วน", "TITANPARTS_PROGRESSBAR", "GAGE"),
+        Progress("Titan_recall", "กำลังเรียกไททัน", "TITAN_RECALL", "GUAGE", (378, 495)), // below the hero, above a handheld's quick bar
+        Progress("TitanmixProgressBarDlg", "กำลังประกอบไททัน", "TITANMIX_PROGRESSBAR", "GAGE", (196, 290)), // both over their benches
+        Progress("TitanPartsProgressBarDlg", "กำลังสร้างชิ้นส่วน", "TITANPARTS_PROGRESSBAR", "GAGE", (160, 290)),
         Gauge(),
         Inventory(),
         Repair(),
@@ -47,10 +47,10 @@ internal sealed class TitanDialogs : DialogFamily
 
     private static void Showpiece(Dialog dialog, string id) => dialog.Slot(id, dialog.Pane(dialog.Row(64)));
 
-    private static Dialog Progress(string name, string title, string prefix, string gauge)
+    private static Dialog Progress(string name, string title, string prefix, string gauge, (int X, int Y) at)
     {
         var dialog = Dialog.Titled(name, title, Shape.None, Width, closes: false);
-        dialog.At = (378, 495); // below the hero, above a handheld's quick bar
+        dialog.At = at;
         dialog.Gauge($"{prefix}_{gauge}", dialog.Row(16).Inset(2), Palette.Jade);
         var (time, cancel) = dialog.Row(DialogButtons.ActionHeight).CutRight(DialogButtons.ActionWidth);
         dialog.Label($"{prefix}_TIME", time);
@@ -65,7 +65,7 @@ internal sealed class TitanDialogs : DialogFamily
         var (fuel, look) = dialog.Row(36).CutRight(60);
         var (label, text) = (fuel with { H = DialogTexts.TextLine }).Cut(44);
         dialog.Text(label, "น้ำมัน", color: Palette.Gold);
-        dialog.Label("TITAN_GUAGE_HPTEXT", text);
+        dialog.Label("TITAN_GUAGE_HPTEXT", text, LegacyAlign.Right);
         dialog.Gauge("TITAN_GUAGE_CHARLIFE", new(fuel.X + 2, fuel.Bottom - 13, fuel.W - 4, 11), new(0xFFE08A3C));
         dialog.Button("TITAN_GUAGE_LOOKBTN", look.Centre(look.W, DialogButtons.ActionHeight), "ไททัน");
         return dialog;
