@@ -65,6 +65,7 @@ public sealed partial class Hero
         TellLife();
         TellMana();
         TellValue(P.MP_CHAR_LEVELUPPOINT_NOTIFY, character.FreePoints());
+        TellWitnesses(MP.CHAR, P.MP_CHAR_PLAYERLEVELUP_NOTIFY, new MSG_DWORD { dwObjectID = Id, dwData = Id });
         World.Events.OnLevelChanged(this, levelBefore);
     }
 

@@ -7,10 +7,10 @@ namespace VQ.LocalServer;
 public sealed partial class Hero
 {
     private const long Breath = 3_000, AfterBlow = 6_000; // ms between two gains, and before the first after a blow
-    private const uint Share = 100, RestingShare = 10; // of everything he can have
+    private const uint LifeShare = 100, ManaShare = 20, RestingShare = 10; // of everything he can have
     private const long BlowSeen = 350, ReadyToRise = 3_000; // ms after the last blow
 
-    private long nextBreath, fell;
+    private long nextLife, nextMana, fell;
     private bool fallSeen = character.Life == 0, mayRise; // who comes dead has fallen before
     private Fighter? killer;
 
@@ -33,7 +33,7 @@ public sealed partial class Hero
     {
         if (Dead) return;
         character.Life -= Math.Min(blow.RealDamage, character.Life);
-        nextBreath = now + AfterBlow;
+        nextLife = now + AfterBlow;
         if (!Dead) return;
         killer = from;
         fell = now;
@@ -48,7 +48,7 @@ public sealed partial class Hero
     public override uint Bearable(uint damage) => Sparring && !Dead ? Math.Min(damage, Life - 1) : damage;
 
     /// <summary>His next gain comes a whole breath from now.</summary>
-    public void HoldBreath() => nextBreath = World.Now + Breath;
+    public void HoldBreath() => nextLife = nextMana = World.Now + Breath;
 
     public override void Recover(uint life) => character.Life = Math.Min(character.Life + life, MaxLife);
 
@@ -57,7 +57,7 @@ public sealed partial class Hero
     {
         character.Life = Math.Clamp(life, 1, MaxLife);
         SparedUntil = now + 5_000;
-        nextBreath = now + Breath;
+        nextLife = nextMana = now + Breath;
     }
 
     /// <summary>Rises on this map, for everybody to see.</summary>
@@ -83,8 +83,13 @@ public sealed partial class Hero
     public override void Live(long now)
     {
         base.Live(now);
-        if (Dead) LieDead(now);
-        else if (now >= nextBreath) Breathe(now);
+        if (Dead)
+        {
+            LieDead(now);
+            return;
+        }
+        if (now >= nextLife) RegainLife(now);
+        if (now >= nextMana) RegainMana(now);
     }
 
     // The blow needs its time to be seen; only then does he fall, and only then may he choose where to rise.
@@ -102,12 +107,18 @@ public sealed partial class Hero
         }
     }
 
-    private void Breathe(long now)
+    private void RegainLife(long now)
     {
-        nextBreath = now + Breath;
-        uint share = Rests ? RestingShare : Share;
-        Gain(MaxLife / share + Powers.Regrowth, MaxMana / share + Powers.Regrowth);
+        nextLife = now + Breath;
+        Gain(life: MaxLife / (Rests ? RestingShare : LifeShare) + Powers.Regrowth, mana: 0);
         if (Rests && Life == MaxLife) TellLife(); // a hunter whose client reckons a little less would never stand up
+    }
+
+    // Blows don't hold it back: who fights on has a skill to use every few seconds.
+    private void RegainMana(long now)
+    {
+        nextMana = now + Breath;
+        Gain(life: 0, mana: MaxMana / (Rests ? RestingShare : ManaShare) + Powers.Regrowth);
     }
 
     /// <summary>The whole of his life, for when the client can't know it.</summary>

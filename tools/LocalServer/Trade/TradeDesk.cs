@@ -77,11 +77,10 @@ public sealed class TradeDesk(World world)
 
     private static void Cancel(Hero hero)
     {
-        if (Dealings.Of(hero).Barter is { } barter)
-        {
-            barter.Close();
-            barter.Facing(hero).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)ExchangeEnd.Cancelled });
-        }
+        // Where both cancel at once, the second has heard of the end already.
+        if (Dealings.Of(hero).Barter is not { } barter) return;
+        barter.Close();
+        barter.Facing(hero).Tell(P.MP_EXCHANGE_CANCEL, new MSG_BYTE { bData = (byte)ExchangeEnd.Cancelled });
         hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_CANCEL_ACK);
     }
 

@@ -32,7 +32,7 @@ internal static class Supplies
     public static IEnumerable<Item> All() =>
     [
         .. Medicine,
-        Found(50_049, "ขนหมูป่า", Material, ItemIcon.Hide),
+        Found(50_049, "หนังสัตว์ป่า", Material, ItemIcon.Hide),
         Found(50_050, "หางจิ้งจอกแดง", Material, ItemIcon.Hide, 4),
         Found(50_051, "อุ้งตีนหมี", Material, ItemIcon.Fang, 1),
         Found(50_060, "สมุนไพรสดริมทาง", Herb, ItemIcon.Herb),

@@ -27,14 +27,14 @@ internal static class Quests
         new(Tiger, 8, "เข้าถ้ำพยัคฆ์", "ให้พรานเฒ่านำทางเข้าถ้ำ"),
         new(Tiger, 9, "ล้มพยัคฆ์ขาว", "เมื่อมันล้มลง เปิดหีบที่มันเฝ้าไว้"),
         new(Tiger, 10, "เปิดหีบสมบัติ", "หีบจะปรากฏตรงที่มันล้ม", People.TigerChest),
-        new(Tiger, 11, "กลับออกไป", "เดินกลับไปที่แสงปากถ้ำ"),
+        new(Tiger, 11, "กลับออกไป", "เดินกลับไปหาผู้เฝ้าปากถ้ำ"),
         new(Tiger, 12, "รับรางวัล", "รางวัลรออยู่ข้างนอก"),
 
         new(FishKing, 0, FishKingTitle, "ผู้ถือป้ายผ่านเท่านั้นที่ตาเฒ่าหาปลายอมพาไป"),
         new(FishKing, 9, "ล่าราชามัจฉา", "ให้ตาเฒ่าหาปลาพาไปวังบาดาล แล้วล้มมันเสีย", People.Fisherman),
         new(FishKing, 11, "ล้มราชามัจฉา", "เมื่อมันล้มลง เปิดหีบที่มันเฝ้าไว้"),
         new(FishKing, 12, "เปิดหีบสมบัติ", "หีบจะปรากฏตรงที่มันล้ม", People.FishKingChest),
-        new(FishKing, 13, "กลับออกไป", "เดินกลับไปที่แสงปากถ้ำ"),
+        new(FishKing, 13, "กลับออกไป", "เดินกลับไปหาผู้เฝ้าปากถ้ำ"),
         new(FishKing, 14, "รับรางวัล", "รางวัลรออยู่ข้างนอก"),
 
         new(Letter, 0, "จดหมายไร้ชื่อ", "มีคนขอให้ช่วย แต่ไม่ยอมบอกชื่อ"),
@@ -70,7 +70,7 @@ internal static class Quests
     /// <summary>Group, mission, kind, monster, how many, next mission. Mission 0 is shown when all others are done.</summary>
     public static IEnumerable<Row> Missions() =>
     [
-        Row.Of(MissionGroup, 0, 0, 0, 0, 0, "ถ้ำสงบแล้ว", "เดินกลับไปที่แสงปากถ้ำ"),
+        Row.Of(MissionGroup, 0, 0, 0, 0, 0, "ถ้ำสงบแล้ว", "เดินกลับไปหาผู้เฝ้าปากถ้ำ"),
         Row.Of(MissionGroup, 1, KillKind, Monsters.Bat, 8, 2, "ความมืดที่มีปีก", "ไล่ค้างคาวปีกแดงออกจากโถงหน้า"),
         Row.Of(MissionGroup, 2, KillKind, Monsters.ClaySoldier, 6, 0, "ผู้เฝ้าที่ไม่เคยหลับ", "ปราบทหารดินเผาในโถงหยก"),
     ];
