@@ -47,7 +47,7 @@ internal static class Monsters
     [
         new(1, "หมูป่าเขี้ยวสั้น", 1, 300) { Attack = (14, 20), Defence = 2, Exp = 48, Money = (70, 110), Drops = SmallGame, Pack = (new(34_183, 15_600), 14, 2_600), TownPack = (Places.PracticeYard, 5, 650) },
         new(2, "กระต่ายไผ่ขาว", 2, 180) { Attack = (8, 12), Exp = 36, Money = (50, 80), Drops = SmallGame, Model = "l002.chx", Radius = 25, Tall = 60, Run = 320, Flee = 360, Pack = (new(29_000, 12_800), 10, 1_900), TownPack = (Places.UpperSquare + new Vector2(-900, -500), 5, 800) },
-        new(4, "จิ้งจอกแดง", 3, 460) { Attack = (22, 30), Defence = 5, Exp = 110, Money = (120, 180), Drops = SmallGame, Model = "l003.chx", Tall = 90, Walk = 140, Run = 360, Pack = (new(23_000, 21_500), 12, 2_800) },
+        new(4, "จิ้งจอกแดง", 3, 360) { Attack = (17, 23), Defence = 5, Exp = 110, Money = (120, 180), Drops = SmallGame, Model = "l003.chx", Tall = 90, Walk = 140, Run = 360, Pack = (new(23_000, 21_500), 12, 2_800) },
         new(5, "หมีภูผา", 5, 1_200) { Sight = 700, Attack = (36, 48), Defence = 14, Exp = 300, Money = (240, 360), Drops = Beasts, Model = "l004.chx", Radius = 70, Tall = 190, Walk = 100, Run = 290, Pack = (new(38_600, 26_000), 8, 2_800) },
         new(3, "จ่าฝูงหมูป่าเขี้ยวเหล็ก", 8, 6_500) { Sight = 900, Reach = 120, Attack = (60, 84), Defence = 26, Exp = 2_200, Money = (1_800, 2_600), Drops = Treasure, Scale = 1.8f, Radius = 80, Tall = 200, ObjectKind = Monster.Boss, Pack = (new(35_200, 19_400), 1, 0) },
         new(6, "โจรป่าไผ่", 7, 1_150) { Sight = 900, Attack = (48, 64), Defence = 20, Exp = 380, Money = (300, 440), Drops = Robbers, Model = "l005.chx", Tall = 175, Pack = (new(20_200, 33_000), 9, 2_600) },
