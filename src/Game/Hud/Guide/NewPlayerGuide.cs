@@ -66,8 +66,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     {
         layer.DestroyChildren();
         var page = PageOf(at);
-        layer.Get<Canvas>()!.Order = page == null ? HudOrder.Hud : HudOrder.Dialog; // the tab stays below all windows
         targets = page?.Targets ?? [];
+        // What points at nothing stays below all windows: it would cover their buttons.
+        layer.Get<Canvas>()!.Order = targets.Length > 0 ? HudOrder.Dialog : HudOrder.Hud;
         pointer = targets.Length > 0 ? new(layer) : null;
         var taken = InParty ? PartyPanel.EdgeTaken(Root) : 0;
         card = page == null ? null : new(layer, Root, taken, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));

@@ -31,29 +31,30 @@ internal static class People
 
     private sealed record Kind(int Number, string Name, Job Job, int Tall = 175, float Scale = 1)
     {
+        /// <summary>Over his head. False for those whose names begin with it.</summary>
         public bool ShowsJob { get; init; } = true;
     }
 
     private static readonly Kind[] kinds =
     [
         new(Elder, "ผู้อาวุโส", Job.Talks, 168),
-        new(Weaver, "ช่างผ้า", Job.Sells),
-        new(Scholar, "คนขายตำรา", Job.Sells),
-        new(Smith, "ช่างตีเหล็ก", Job.Sells, 182),
-        new(Storekeeper, "ผู้ดูแลโกดัง", Job.KeepsGoods),
-        new(Healer, "หมอยา", Job.Sells, 165),
+        new(Weaver, "ช่างผ้า", Job.Sells) { ShowsJob = false },
+        new(Scholar, "คนขายตำรา", Job.Sells) { ShowsJob = false },
+        new(Smith, "ช่างตีเหล็ก", Job.Sells, 182) { ShowsJob = false },
+        new(Storekeeper, "ผู้ดูแลโกดัง", Job.KeepsGoods) { ShowsJob = false },
+        new(Healer, "หมอยา", Job.Sells, 165) { ShowsJob = false },
         new(Changer, "ผู้แลกเหรียญ", Job.Talks),
         new(Guard, "ทหารยาม", Job.None, 182) { ShowsJob = false },
         new(Townsman, "ชาวเมือง", Job.None) { ShowsJob = false },
-        new(Clerk, "ผู้ดูแลกิลด์", Job.KeepsGuilds),
-        new(Teacher, "ครูฝึก", Job.Trains, 178),
+        new(Clerk, "ผู้ดูแลกิลด์", Job.KeepsGuilds) { ShowsJob = false },
+        new(Teacher, "ครูฝึก", Job.Trains, 178) { ShowsJob = false },
         new(Townswoman, "ชาวเมือง", Job.None, 163) { ShowsJob = false },
         new(Child, "เด็กน้อย", Job.Talks, 120, 0.75f) { ShowsJob = false },
-        new(Pedlar, "พ่อค้าเร่", Job.Travels, 170),
-        new(Official, "มือปราบ", Job.HuntsKillers, 180),
+        new(Pedlar, "พ่อค้าเร่", Job.Travels, 170) { ShowsJob = false },
+        new(Official, "มือปราบ", Job.HuntsKillers, 180) { ShowsJob = false },
         new(RemembersPlaces, "ผู้บันทึกจุดเกิด", Job.RemembersPlaces),
-        new(PortalKeeper, "นายด่าน", Job.OpensWays, 180),
-        new(DungeonKeeper, "ผู้เฝ้าถ้ำ", Job.Talks, 180),
+        new(PortalKeeper, "นายด่าน", Job.OpensWays, 180) { ShowsJob = false },
+        new(DungeonKeeper, "ผู้เฝ้าถ้ำ", Job.Talks, 180) { ShowsJob = false },
         new(Steward, "ผู้ดูแลปราสาท", Job.KeepsCastle, 180),
         new(CastleSeal, "ตราปราสาท", Job.IsSeal, 235) { ShowsJob = false },
         new(FortSeal, "ตราป้อม", Job.IsSeal, 235) { ShowsJob = false },
