@@ -34,7 +34,7 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
         else if (!HeroFree) Say(NotNowMsg);
         else if (target?.Character == null || target.Id == session.HeroId) Say(ChoosePlayerMsg);
         else if (world.HeroHidden || target.Character.BaseObjectInfo.SingleSpecialState[SkillChecks.Hiding]) Say(HiddenMsg);
-        else game.Trade.Apply(target.Id);
+        else if (game.Trade.Apply(target.Id)) Hub.StallNotice("ส่งคำขอแล้ว");
     }
 
     public void OpenCurrencyExchange()
