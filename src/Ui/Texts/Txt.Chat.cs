@@ -34,6 +34,12 @@ public static partial class Txt
     public const string WhisperRefused = "อีกฝ่ายปิดรับการกระซิบ";
     public const string WhisperError = "กระซิบไม่สำเร็จ";
 
+    // Why a button of a social window did nothing
+    public const string TypeNameFirst = "พิมพ์ชื่อก่อน";
+    public const string ChooseRowFirst = "เลือกจากรายการก่อน";
+    public const string ChoosePlayerFirst = "เลือกผู้เล่นก่อน";
+    public const string NoWarDeclaredHere = "ประกาศสงครามบนแผนที่นี้ไม่ได้";
+
     public const string FollowNotice = "กำลังติดตามคุณ";
     public const string RecallYou = "คุณ";
     public const string RecallNote = "เรียกคืนข้อความ";

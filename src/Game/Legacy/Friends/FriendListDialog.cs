@@ -75,12 +75,14 @@ internal sealed class FriendListDialog(LegacyKit kit, NameDialog add) : LegacyWi
     private void DeleteChecked()
     {
         var friends = Checked;
+        if (friends.Length == 0) GuildText.Say(Txt.ChooseRowFirst);
         for (var i = 0; i < friends.Length; i++) Session?.DelFriendSynById(friends[i].Id, last: i == friends.Length - 1);
     }
 
     private void WithFirstChecked(Action<string> act)
     {
         if (Checked is [{ Name.Length: > 0 } friend, ..]) act(friend.Name);
+        else GuildText.Say(Txt.ChooseRowFirst);
     }
 
     private static void WriteTo(string name) => LegacyFriend.WriteNote?.Invoke(name);

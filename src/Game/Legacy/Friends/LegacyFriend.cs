@@ -112,14 +112,14 @@ public sealed class LegacyFriend : LegacyKit
 
     private void AddOk(string name)
     {
-        if (Game is not { } game || FirstWord(name) == "") return;
-        if (FirstWord(name) == FirstWord(game.World?.HeroName ?? ""))
+        if (Game is not { } game) return;
+        if (FirstWord(name) == "") GuildText.Say(Txt.TypeNameFirst);
+        else if (FirstWord(name) == FirstWord(game.World?.HeroName ?? "")) GuildText.Chat(OwnNameMsg);
+        else
         {
-            GameSystems.I?.GuildChat(ItemDb.Msg(OwnNameMsg));
-            return;
+            game.Friend.AddFriendSyn(name);
+            add.Hide();
         }
-        game.Friend.AddFriendSyn(name);
-        add.Hide();
     }
 
     private static string FirstWord(string text) =>

@@ -87,7 +87,11 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private void Send()
     {
-        if (receiver == "") return;
+        if (receiver == "")
+        {
+            GuildText.Say(Txt.TypeNameFirst);
+            return;
+        }
         LegacyKit.Game?.Note.WriteNote(Tis620.Clip(writeText.Replace("\r", "").Replace("\n", ""), LongestText), receiver);
         Hide();
     }

@@ -46,6 +46,7 @@ internal abstract class TimeGauge(LegacyKit kit, string name) : LegacyWindow(kit
         var win = Kit.FrameScreen(layout, name, null, right: 0, top: layout.Point(0).Y);
         Fill(layout, win);
         time = Value(layout, win, Time, seconds < 0 ? "" : GameText.Clock(seconds), color);
+        time?.Node.Get<Shadow>()?.Enabled = false; // it would blur dark digits on a light ground
         notRunning = seconds < 0 ? Value(layout, win, Time, "--:--") : null;
         notRunning?.Node.Name = "not running";
         return win;

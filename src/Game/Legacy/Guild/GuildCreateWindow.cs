@@ -42,7 +42,11 @@ internal sealed class GuildCreateWindow(LegacyKit kit) : GuildWindow(kit, "Guild
     private void Confirm()
     {
         var founding = Guild.HeroGuild == 0;
-        if (founding && name == "") return;
+        if (founding && name == "")
+        {
+            GuildText.Say(Txt.TypeNameFirst);
+            return;
+        }
         var line = intro.Replace("\r", "").Replace("\n", "");
         if (line.Length > IntroLength) GuildText.Chat(IntroTooLong);
         else if (!founding)

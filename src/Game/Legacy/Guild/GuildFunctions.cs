@@ -104,8 +104,8 @@ internal sealed class GuildFunctions(LegacyKit kit)
 
     private void Invite()
     {
-        if (GuildWindow.TargetPlayer is not { } player) return;
-        if (player.MunpaID != 0) Chat(OtherHasGuild);
+        if (GuildWindow.TargetPlayer is not { } player) Say(Txt.ChoosePlayerFirst);
+        else if (player.MunpaID != 0) Chat(OtherHasGuild);
         else join.Show();
     }
 

@@ -28,7 +28,9 @@ internal static class GuildStoreMoves
     {
         var free = Enumerable.Range(ItemTable.InventoryStart, ItemTable.InventoryEnd - ItemTable.InventoryStart)
             .FirstOrDefault(position => Client.Items.At(position) == null, -1);
-        if (!Store.StorageLocked && free >= 0) Store.MoveItem(item, free);
+        if (Store.StorageLocked) return;
+        if (free < 0) Refuse(Txt.BagFull);
+        else Store.MoveItem(item, free);
     }
 
     private static bool MayLieThere(ITEMBASE item)

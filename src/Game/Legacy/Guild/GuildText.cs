@@ -15,6 +15,9 @@ internal static class GuildText
 
     public static void Chat(int msg, params object[] args) => GameSystems.I?.GuildChat(Format(msg, args));
 
+    /// <param name="hint">Why a button did nothing.</param>
+    public static void Say(string hint) => GameSystems.I?.GuildChat(hint);
+
     public static string PlusTimeName(int kind) =>
         kind is >= 0 and < GuildPoints.Kinds ? Format(FirstPlusTimeName + kind, LegacyKit.Game?.Guild.PlusTimeAddData(kind) ?? 0) : "";
 

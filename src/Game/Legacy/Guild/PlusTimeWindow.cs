@@ -23,7 +23,7 @@ internal sealed class PlusTimeWindow(LegacyKit kit) : GuildWindow(kit, "GuildPlu
         Value(layout, win, "GD_POINT", GameText.Num(Guild.Point));
         string[] rows = [.. GuildPoints.PlusTimeList.Select(Line)];
         Kit.ListBox(layout, win, "GD_PLUSTIMELIST", rows, Redraw, RowColors(rows.Length, selected), selected, Pick);
-        Btn(layout, win, "GD_PLUSTIMESTART", () => Guild.Points.UseGuildPointSyn(selected + 1));
+        Btn(layout, win, "GD_PLUSTIMESTART", Start);
         for (var node = 1; node < layout.Count; node++)
             if (layout.Get(node, "ID") == "CMI_CLOSEBTN" && layout.Get(node, "BTNTEXT") != null) layout.Button(win, node, Hide);
         return win;
@@ -31,6 +31,12 @@ internal sealed class PlusTimeWindow(LegacyKit kit) : GuildWindow(kit, "GuildPlu
 
     private static string Line(PlusTimeOffer offer) =>
         offer.Kind is >= 0 and < GuildPoints.Kinds ? GuildText.Format(FirstOfferLine + offer.Kind, offer.Bonus, offer.Price) : "";
+
+    private void Start()
+    {
+        if (selected < 0) GuildText.Say(Txt.ChooseRowFirst);
+        else Guild.Points.UseGuildPointSyn(selected + 1);
+    }
 
     private void Pick(int row)
     {

@@ -71,7 +71,11 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
     private void BuildSearch(LegacyLayout layout, RectNode win, WantedSession session)
     {
         Edit(layout, win, "WANTNPC_SEARCHEDIT", search, LongestName, text => search = text);
-        Btn(layout, win, "WANTNPC_SEARCHBTN", () => session.SearchSyn(search, 1));
+        Btn(layout, win, "WANTNPC_SEARCHBTN", () =>
+        {
+            if (search == "") GuildText.Say(Txt.TypeNameFirst);
+            session.SearchSyn(search, 1);
+        });
         WantedPages.Draw(layout, win, "WANTNPC_SEARCH", session, page => session.SearchSyn(search, page));
         Btn(layout, win, "WANTNPC_SORTBTN", () => session.SortWantedListSyn(1));
         Btn(layout, win, "WANTNPC_MYWANTSEARCHBTN", () => session.MyWantedListSyn(1));
@@ -95,6 +99,7 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         if (Session?.Rows.ElementAtOrDefault(selRow) is { } row)
             GameSystems.I?.StallYesNo(ItemDb.Msg(question, row.Name), () => request(row.WantedIdx));
+        else GuildText.Say(Txt.ChooseRowFirst);
     }
 
     private void Close()

@@ -43,9 +43,15 @@ internal sealed class DeclareWindow(LegacyKit kit) : GuildWindow(kit, Name)
         sum?.Label?.Align = TextAlign.MiddleRight;
         CheckBox(layout, win, layout.Control("GFW_MONEY_CHK"), staked, () => UseStake(!staked));
         if (!staked) layout.Picture(win, Lock, 65, 269, "lock", raycast: true, sx: 3.35f, sy: 0.5f)?.Color = dimmed;
-        Btn(layout, win, "GFW_DECLARE_OKBTN", () => Client.FieldWar.DeclareSyn(enemy, stake, staked));
+        Btn(layout, win, "GFW_DECLARE_OKBTN", Declare);
         Btn(layout, win, "GFW_DECLARE_CANCELBTN", Hide);
         return win;
+    }
+
+    private void Declare()
+    {
+        if (Client.FieldWar.DeclareForbiddenMap?.Invoke() == true) GuildText.Say(Txt.NoWarDeclaredHere);
+        else Client.FieldWar.DeclareSyn(enemy, stake, staked);
     }
 
     private void KeepDigits(string typed) => stake = string.Concat(typed.Where(char.IsAsciiDigit));

@@ -55,6 +55,7 @@ internal sealed class GuildMarkWindow(LegacyKit kit) : GuildWindow(kit, "GuildMa
 
     private void Confirm()
     {
+        if (name == "") GuildText.Say(Txt.TypeNameFirst);
         if (name == "" || forUnion && !Client.Union.Check(GuildUnionSession.Cond.Mark)) return;
         if (!(forUnion ? SendUnionMark() : SendGuildMark())) GuildText.Chat(Failed);
         CloseDeal();

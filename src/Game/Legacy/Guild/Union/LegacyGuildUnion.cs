@@ -37,7 +37,11 @@ public sealed class LegacyGuildUnion : LegacyKit
     }
 
     /// <summary>Invites the guild of the player who is selected in the world.</summary>
-    public static void InviteSelected() => Game?.Union.InviteSyn(GuildWindow.TargetId);
+    public static void InviteSelected()
+    {
+        if (GuildWindow.TargetPlayer == null) GuildText.Say(Txt.ChoosePlayerFirst);
+        else Game?.Union.InviteSyn(GuildWindow.TargetId);
+    }
 
     /// <summary>False when the hero may not found a union; the session says why.</summary>
     public static bool NpcCreate() => Available && Game?.Union.Check(GuildUnionSession.Cond.Create) == true && Get().create.Begin();

@@ -32,6 +32,7 @@ internal sealed class UnionCreateWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private void Confirm()
     {
-        if (Tis620.ByteCount(name) is > 0 and <= NameLength) Client.Union.CreateSyn(name);
+        if (name == "") GuildText.Say(Txt.TypeNameFirst);
+        else if (Tis620.ByteCount(name) is > 0 and <= NameLength) Client.Union.CreateSyn(name);
     }
 }

@@ -88,7 +88,9 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
     private void ToInventory(ITEMBASE item)
     {
         var free = Enumerable.Range(0, BagCells).FirstOrDefault(position => Items!.At(position) == null, -1);
-        if (!Busy && free >= 0 && Store.MoveToInventory(item, free, toEmpty: true, toInventory: true) == MustAsk)
+        if (Busy) return;
+        if (free < 0) GuildText.Say(Txt.BagFull);
+        else if (Store.MoveToInventory(item, free, toEmpty: true, toInventory: true) == MustAsk)
             Question.Ask(ItemDb.Msg(AskTake), Store.ItemMoveAnswer);
     }
 }

@@ -53,7 +53,7 @@ internal sealed class GroundDialogs : DialogFamily
         });
         dialog.Label("MP_GTIME", time, LegacyAlign.Centre, Palette.Night);
         dialog.Label("MP_GEXPERCENT", percent, LegacyAlign.Right);
-        dialog.Gauge("MP_GEXPGUAGE", dialog.Row(10).Inset(2), Palette.Jade);
+        dialog.Gauge("MP_GEXPGUAGE", dialog.Row(10).Inset(1), Palette.Jade, optional: true);
         return dialog;
     }
 

@@ -57,10 +57,14 @@ internal static class DialogFields
     }
 
     /// <summary>A bar that the client fills from the left. The box is the filling's; its rim lies two pixels around it.</summary>
-    public static DialogNode Gauge(this DialogPanel panel, string id, Box box, SKColor color, string kind = "GUAGENE")
+    /// <param name="optional">Some of the dialog's windows leave the bar out: its rim belongs to the control, not to the ground.</param>
+    public static DialogNode Gauge(
+        this DialogPanel panel, string id, Box box, SKColor color, string kind = "GUAGENE", bool optional = false)
     {
-        panel.Paint(box.Inset(-2), DialogArt.Track);
-        return panel.Add(kind, id, box)
+        var gauge = panel.Add(kind, id, box);
+        if (optional) gauge.Set("BASICIMAGE", panel.Pictures.Add("track", box.W, box.H, DialogArt.Track));
+        else panel.Paint(box.Inset(-2), DialogArt.Track);
+        return gauge
             .Set("GUAGEPIECEIMAGE", panel.Pictures.Add($"piece {color}", 1, PieceHeight,
                 (canvas, area) => DialogArt.Filling(canvas, area, color)))
             .Set("GUAGEWIDTH", box.W)
