@@ -1,5 +1,6 @@
-// What stands on a map. Leaves that hide whom the camera follows thin out around them.
+// What stands on a map. It opens where it would hide whom the camera follows: leaves and glows thin out, walls get a hole.
 #include "Surface"
+#include "Noise"
 #include "Veil"
 
 #ifdef FRAGMENT
@@ -7,11 +8,14 @@
 vec4 SceneryColor()
 {
     vec4 color = SurfaceColor();
-#ifdef VQ_CUTOUT
     float left = Veil(Place);
+#ifndef VQ_CUTOUT
+    // Whoever is followed stands on a floor, not behind it.
+    if (Place.y < Eye.y + Forward.y * Subject.x - 0.7) return color;
+    if (_DstBlend == 0.0) left = step(Random(gl_FragCoord.xy), smoothstep(0.5, 0.62, left));
+#endif
     if (left <= 0.0) discard;
     color.a *= left;
-#endif
     return color;
 }
 

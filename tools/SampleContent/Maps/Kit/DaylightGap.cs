@@ -10,10 +10,10 @@ internal sealed record DaylightGap : IPiece
     {
         Tint light = Tint.Shining(new(0xFFE8E2F0)), rim = Tint.Shining(new(0xFF6D7FA0));
         s.Solid(-3, -2, 3, 0.2f);
-        s.Patch(Surface.Cloth, 14, 3, (u, v) =>
+        s.Patch(Surface.Plain, 14, 3, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.PI);
-            return new(cos * 2.9f * (1 - v), sin * 4.2f * (1 - v), -0.4f);
+            return new(-cos * 2.9f * (1 - v), sin * 4.2f * (1 - v), -0.4f);
         }, (_, v) => Tint.Mix(rim, light, MathF.Sqrt(v)), Vector2.One);
         s.Lamp(0, 2.4f, 1, new(0.85f, 0.88f, 1.05f), 20, 3.4f);
     }

@@ -1,12 +1,12 @@
 // Pictures that turn to the camera. All corners lie at the pivot; the second texture coordinate says how far off, in metres.
-#include "Surface"
+#include "Scenery"
 
 #ifdef VERTEX
 void main() { PutCorner(ToScene(Position) + Right.xyz * Uv1.x + Up.xyz * Uv1.y); }
 #else
 void main()
 {
-    vec4 color = SurfaceColor();
+    vec4 color = SceneryColor();
     color.rgb *= 1.0 + LampLight(Place);
     Finish(color);
 }
