@@ -65,6 +65,28 @@ public sealed class HitTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void Life_that_is_given_back_while_a_blow_is_under_way_is_whole_afterwards()
+    {
+        Begin(Wolf, 2, Hit(HeroId, 400));
+        Seconds(0.5);
+        var rival = Player(Rival, 100, life: 1000);
+        Begin(Wolf, 2, Hit(HeroId, 300), Hit(Rival, 300));
+        Tell(MP.SKILL, P.MP_SKILL_SKILL_SINGLE_RESULT, new MSG_SKILL_SINGLE_RESULT
+        {
+            TargetList = CTargetList.Encode([Healed(HeroId, 700), Healed(Rival, 300)]),
+        });
+        Seconds(0.5);
+        Assert.Equal((1000u, 1000L), (Client.World!.Life, rival.Life));
+
+        Begin(Wolf, 2, Hit(HeroId, 300));
+        Tell(MP.CHAR, P.MP_CHAR_LIFESYNC_ACK, new MSG_DWORD2 { dwData1 = 850 });    // as it is with that blow
+        Seconds(0.5);
+        Assert.Equal((850u, "-300"), (Client.World.Life, Hud.FloatTexts.Last()));
+
+        static TargetEntry Healed(uint id, uint life) => new() { TargetID = id, TargetFlag = TARGET_FLAG.HEALLIFE, HealLife = life };
+    }
+
+    [Fact]
     public void The_dead_fall_when_their_last_hit_has_landed_but_never_wait_for_long()
     {
         var wolf = Monster(Wolf, 100);

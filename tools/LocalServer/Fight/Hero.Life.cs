@@ -9,10 +9,12 @@ public sealed partial class Hero
     private const long Breath = 3_000, AfterBlow = 6_000; // ms between two gains, and before the first after a blow
     private const uint LifeShare = 100, ManaShare = 20, RestingShare = 10; // of everything he can have
     private const long BlowSeen = 350, ReadyToRise = 3_000; // ms after the last blow
+    private const uint ShownShare = 10; // of everything he can have: smaller gains are shown to others together
 
     private long nextLife, nextMana, fell;
     private bool fallSeen = character.Life == 0, mayRise; // who comes dead has fallen before
     private Fighter? killer;
+    private uint unshownGain;
 
     public override int Level => character.Level;
     public override uint Life => character.Life;
@@ -39,6 +41,7 @@ public sealed partial class Hero
         fell = now;
         fallSeen = false;
         mayRise = false;
+        unshownGain = 0;
         Walk = Walk.Standing(Walk.At(now));
         Rests = false;
         LoseSkills();
@@ -76,8 +79,27 @@ public sealed partial class Hero
         mana = Math.Min(mana, MaxMana - character.Mana);
         character.Life += life;
         character.Mana += mana;
-        if (life > 0) Send(MP.CHAR, P.MP_CHAR_LIFE_ACK, new MSG_INT { dwObjectID = Id, nData = (int)life }); // a change, not the whole
+        if (life > 0)
+        {
+            Send(MP.CHAR, P.MP_CHAR_LIFE_ACK, new MSG_INT { dwObjectID = Id, nData = (int)life }); // a change, not the whole
+            ShowGain(life);
+        }
         if (mana > 0) TellMana();
+    }
+
+    /// <summary>As the tick of a skill: only so do others learn of it, whose frames would go on showing his wounds.</summary>
+    public MSG_SKILL_SINGLE_RESULT Healing(uint life) => new()
+    {
+        dwObjectID = Id,
+        TargetList = CTargetList.Encode([new() { TargetID = Id, TargetFlag = TARGET_FLAG.HEALLIFE, HealLife = life }]),
+    };
+
+    private void ShowGain(uint life)
+    {
+        unshownGain += life;
+        if (unshownGain < MaxLife / ShownShare && Life < MaxLife) return;
+        TellWitnesses(MP.SKILL, P.MP_SKILL_SKILL_SINGLE_RESULT, Healing(unshownGain));
+        unshownGain = 0;
     }
 
     public override void Live(long now)

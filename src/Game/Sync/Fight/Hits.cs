@@ -21,6 +21,7 @@ internal sealed class Hits(Visit visit)
             if (keys is not { Length: > 1 } || whole == 0)
             {
                 var at = keys == null ? time : Math.Max(Clock.Time, keys.Length == 1 ? time + SkillFxInfo.Seconds(keys[0][0]) : time);
+                if (keys == null && entry.HealLife != 0) at = Math.Max(at, LastHitOn(entry.TargetID));
                 QueueHit(new(at, entry.TargetID, attacker, entry, whole, First: true));
                 continue;
             }
@@ -35,6 +36,22 @@ internal sealed class Hits(Visit visit)
                 left -= share;
             }
         }
+    }
+
+    // Life that is given back after a blow must not be capped before that blow has landed.
+    private double LastHitOn(uint id)
+    {
+        double last = 0;
+        foreach (var hit in hits)
+            if (hit.Target == id) last = Math.Max(last, hit.Time);
+        return last;
+    }
+
+    /// <summary>The server has told the hero's life and shield, in which the blows under way are counted.</summary>
+    public void OnLifeTold()
+    {
+        for (var i = 0; i < hits.Count; i++)
+            if (hits[i].Target == visit.Session.HeroId) hits[i] = hits[i] with { Counted = true };
     }
 
     private void QueueHit(in PendingHit hit)
@@ -75,7 +92,7 @@ internal sealed class Hits(Visit visit)
             visit.Count.DamageTaken += hit.Damage;
             visit.Count.HitsTaken++;
             visit.Hunt.OnHeroStruck(hit.Attacker);
-            s.Life = (uint)Math.Max(0, s.Life - hit.Damage);
+            if (!hit.Counted) s.Life = (uint)Math.Max(0, s.Life - hit.Damage);
             if (visit.Hero.Avatar is { Loaded: true } hero && !visit.Life.Dead && !visit.Combat.Request.Running) hero.Hit(0);
             if (hit.First) visit.Effects.PlaySilent(s.HeroId, StruckEffect, StruckTitanEffect);
             Float(null, $"-{hit.Damage}", FloatKind.HeroDamage);
@@ -87,10 +104,10 @@ internal sealed class Hits(Visit visit)
             if (entry.HealLife != 0)
             {
                 visit.Count.LastHealOnHero = entry.HealLife;
-                s.Life = (uint)Math.Min(s.MaxLife, (long)s.Life + entry.HealLife);
+                if (!hit.Counted) s.Life = (uint)Math.Min(s.MaxLife, (long)s.Life + entry.HealLife);
                 Float(null, $"+{entry.HealLife}", FloatKind.Heal);
             }
-            s.Shield -= Math.Min(s.Shield, entry.ShieldDamage);
+            if (!hit.Counted) s.Shield -= Math.Min(s.Shield, entry.ShieldDamage);
             if (Stuns(entry))
             {
                 visit.Count.HeroStuns++;

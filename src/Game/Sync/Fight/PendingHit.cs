@@ -7,4 +7,6 @@ namespace VQ.Game.Sync;
 /// <param name="Attacker">0 when unknown.</param>
 /// <param name="Damage">To the life.</param>
 /// <param name="First">The first share of its blow. Whatever else the blow does, it does with this one.</param>
-internal readonly record struct PendingHit(double Time, uint Target, uint Attacker, TargetEntry Entry, long Damage, bool First);
+/// <param name="Counted">The server has told the hero's life since: this hit is only to be seen.</param>
+internal readonly record struct PendingHit(
+    double Time, uint Target, uint Attacker, TargetEntry Entry, long Damage, bool First, bool Counted = false);

@@ -10,7 +10,7 @@ internal sealed class HeroVitals(Visit visit)
     private const int LastPlainBlow = 99;
 
     private long lastExp = -1, lastMana = -1;
-    private int lastLevel = -1;
+    private int lastLevel = -1, lifeSyncs;
 
     /// <summary>Above somebody's head, in metres; the hero's for none.</summary>
     public Vector3 HeadOf(NetActor? a) => a == null
@@ -33,6 +33,7 @@ internal sealed class HeroVitals(Visit visit)
         lastExp = visit.Session.Exp;
         lastLevel = visit.Session.Level;
         lastMana = visit.Session.Mana;
+        lifeSyncs = visit.Game.LifeSyncs;
         visit.Hud?.SetHero(visit.Session.HeroName, visit.Session.Level);
         Push();
     }
@@ -48,6 +49,8 @@ internal sealed class HeroVitals(Visit visit)
     public void OnHeroChanged()
     {
         var s = visit.Session;
+        if (lifeSyncs != visit.Game.LifeSyncs) visit.Hits.OnLifeTold();
+        lifeSyncs = visit.Game.LifeSyncs;
         if (s.Level != lastLevel) ShowLevel(s.Level);
         else if (lastExp >= 0 && s.Exp > lastExp) visit.Hits.Float(null, string.Format(Txt.ExpGain, s.Exp - lastExp), FloatKind.Exp);
         lastExp = s.Exp;

@@ -72,12 +72,9 @@ public sealed class Duel
         }
     }
 
-    // As the tick of a skill: only so do the others learn of it, whose frames would go on showing his wounds.
     private static void GiveBack(Hero hero, uint life)
     {
-        var heal = new TargetEntry { TargetID = hero.Id, TargetFlag = TARGET_FLAG.HEALLIFE, HealLife = life };
-        hero.TellAll(MP.SKILL, P.MP_SKILL_SKILL_SINGLE_RESULT,
-            new MSG_SKILL_SINGLE_RESULT { dwObjectID = hero.Id, TargetList = CTargetList.Encode([heal]) });
+        hero.TellAll(MP.SKILL, P.MP_SKILL_SKILL_SINGLE_RESULT, hero.Healing(life));
         hero.Recover(life);
     }
 
@@ -88,7 +85,6 @@ public sealed class Duel
         foreach (var hero in Present)
         {
             hero.Sparring = false;
-            hero.TellLife(); // his client shows the last blow only after his life was given back
             TellBattle(hero, PartyBattleKind.None);
         }
     }
