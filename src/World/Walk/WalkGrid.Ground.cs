@@ -31,6 +31,11 @@ public sealed partial class WalkGrid
 
     public float HeightAt(float x, float z) => FixHeightEnabled ? FixHeight : TerrainHeightAt(x, z);
 
+    /// <summary>How steeply the ground rises around a place, along x and along z.</summary>
+    /// <param name="reach">How far to each side it looks, in cm.</param>
+    public Vector2 SlopeAt(float x, float z, float reach) =>
+        new Vector2(HeightAt(x + reach, z) - HeightAt(x - reach, z), HeightAt(x, z + reach) - HeightAt(x, z - reach)) / (2 * reach);
+
     /// <summary>The terrain's own height; beyond its edges that of the nearest edge, 0 without terrain.</summary>
     public float TerrainHeightAt(float x, float z)
     {

@@ -9,6 +9,7 @@ internal sealed class FxVisual : IDisposable
 {
     private const float MsPerSecond = 1000;
     private const float LeastLight = 0.1f;      // metres that it reaches
+    private const float SlopeReach = 150;       // cm to each side
 
     private readonly Visual visual;
     private readonly FxCast cast;
@@ -19,7 +20,7 @@ internal sealed class FxVisual : IDisposable
     private readonly EffectModels models;
     private readonly ActorModel? model;
     private readonly Afterimage? afterimage;
-    private readonly PropertyBlock? tint;
+    private readonly PropertyBlock? own;
 
     /// <param name="package">What its model comes from; the hold on it passes to the model. Null for lights and afterimages.</param>
     /// <param name="lasts">The effect stays until it is taken away.</param>
@@ -47,7 +48,7 @@ internal sealed class FxVisual : IDisposable
         }
         node.Place(origin, rotation);
         node.Scale = Triple(visual.scale, Vector3.One);
-        if (visual.fadeMs > 0 || visual.alpha < 1) tint = Tint(node);
+        if (model != null || visual.fadeMs > 0 || visual.alpha < 1) own = OwnValuesOf(node);
         Update(0);
     }
 
@@ -71,9 +72,10 @@ internal sealed class FxVisual : IDisposable
     public void Update(double since)
     {
         model?.ShowWhenTextured();
-        tint?.Set("_Color", Color.White.WithAlpha(AlphaAt(visual, since)));
+        if (visual.fadeMs > 0 || visual.alpha < 1) own?.Set("_Color", Color.White.WithAlpha(AlphaAt(visual, since)));
         if (visual.linked && anchor != null) node.Position = anchor.Root.WorldPosition + offset;
         if (visual.moveMs > 0) node.Position = Vector3.Lerp(origin, Goal(), Share(since, visual.moveFrame - visual.frame, visual.moveMs));
+        if (model != null && WorldScene.I?.Grid is { } grid) LieOn(grid);
     }
 
     public void Dispose()
@@ -83,13 +85,21 @@ internal sealed class FxVisual : IDisposable
         else node.Destroy();
     }
 
-    private static PropertyBlock Tint(Node node)
+    /// <summary>Rings and waves run over the ground: laid flat, they would sink into a slope.</summary>
+    private void LieOn(WalkGrid grid)
     {
-        var tint = new PropertyBlock();
+        var at = node.WorldPosition;
+        var slope = grid.SlopeAt(at.X * 100, at.Z * 100, SlopeReach);
+        own!.Set("_Slope", new Vector4(slope, -Vector2.Dot(slope, new(at.X, at.Z)), at.Y));
+    }
+
+    private static PropertyBlock OwnValuesOf(Node node)
+    {
+        var own = new PropertyBlock();
         var renderers = new List<Renderer>();
         node.All(renderers);
-        foreach (var renderer in renderers) renderer.OwnValues = tint;
-        return tint;
+        foreach (var renderer in renderers) renderer.OwnValues = own;
+        return own;
     }
 
     private Vector3 Goal()

@@ -142,7 +142,8 @@ internal sealed class Selection(Visit visit)
         // A body may lean far out of its own place.
         if (actor.Model?.FindNode(Pelvis) is { } pelvis) feet = pelvis.WorldPosition with { Y = feet.Y };
         var color = Selected.IsMonster ? monsterRing : Selected.Kind == WorldObjectKind.Npc ? npcRing : otherRing;
-        ring.Show(feet, MathF.Max(LeastRing, Selected.RadiusCm * 0.01f + RingMargin), color);
+        var radius = MathF.Max(LeastRing, Selected.RadiusCm * 0.01f + RingMargin);
+        ring.Show(feet, visit.Scene.Grid?.SlopeAt(feet.X * 100, feet.Z * 100, radius * 100) ?? default, radius, color);
     }
 
     public void Dispose()

@@ -7,6 +7,7 @@ uniform float _TwoSidedLight = 0.0;
 uniform vec4 _VQActorLightDir = vec4(-0.352, 0.755, -0.553, 0.0);
 uniform vec4 _VQActorAmbient = vec4(0.62);
 uniform vec4 _VQActorLight = vec4(0.5);
+uniform vec4 _Slope = vec4(0.0);    // of the ground along x and z, less what it has risen at the model; the model's height
 
 VARYING vec3 Facing;
 
@@ -14,7 +15,10 @@ VARYING vec3 Facing;
 void main()
 {
     Facing = TurnToScene(Normal);
-    PutCorner(ToScene(Position));
+    vec3 place = ToScene(Position);
+    // What lies on the ground follows it, what rises from it stands upright.
+    place.y += (dot(place.xz, _Slope.xy) + _Slope.z) * (1.0 - smoothstep(0.35, 0.65, place.y - _Slope.w));
+    PutCorner(place);
 }
 #else
 void main()
