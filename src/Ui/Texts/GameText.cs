@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using VQ.Net;
 
 namespace VQ.UiKit;
 
@@ -47,9 +48,12 @@ public static class GameText
         return text.ToString();
     }
 
-    /// <summary>A date as the servers pack it, from the top: 4 bits for the years since 2015, 4 for the month, then 6 each.</summary>
-    public static string EndTimeText(uint st) =>
-        ItemDb.Msg(767, (st >> 28) + 15, st >> 24 & 15, st >> 18 & 63, st >> 12 & 63, st >> 6 & 63);
+    /// <summary>An end as the servers pack it; its year counts from 2015.</summary>
+    public static string EndTimeText(uint st)
+    {
+        var end = new PackedDate(st);
+        return ItemDb.Msg(767, end.Year - PackedDate.FirstYear + 15, end.Month, end.Day, end.Hour, end.Minute);
+    }
 
     /// <summary>Days, hours, minutes and seconds, without those that are 0.</summary>
     public static string DurationText(long ms)

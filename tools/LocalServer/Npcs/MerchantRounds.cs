@@ -47,9 +47,6 @@ public sealed class MerchantRounds(World world)
         return new DateTime(year, 1, 1).AddMonths(date.Month - 1).Add(new TimeSpan(date.Day - 1, date.Hour, date.Minute, 0));
     }
 
-    private static uint Pack(DateTime time) =>
-        (uint)(time.Year << 28 | time.Month << 24 | time.Day << 18 | time.Hour << 12 | time.Minute << 6);
-
     private void Beat(DateTime now)
     {
         for (int channel = 0; channel < world.Channels; channel++)
@@ -122,7 +119,8 @@ public sealed class MerchantRounds(World world)
             body.U32(master.Id);
             body.Zero(Unread);
             body.I32(present.ContainsKey(channel) ? Here : Waiting);
-            body.U32Array([visit.Map, (uint)channel, Pack(visit.From), Pack(visit.Until), (uint)visit.Spot, (uint)visit.List], 2 * Values);
+            uint from = PackedDate.Pack(visit.From), until = PackedDate.Pack(visit.Until);
+            body.U32Array([visit.Map, (uint)channel, from, until, (uint)visit.Spot, (uint)visit.List], 2 * Values);
         }));
     }
 

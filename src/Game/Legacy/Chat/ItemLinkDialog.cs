@@ -7,8 +7,8 @@ namespace VQ.Game.Legacy;
 /// <summary>An item's whole tooltip, behind the pictures and buttons of its document.</summary>
 internal sealed class ItemLinkDialog(LegacyKit kit) : LegacyWindow(kit)
 {
-    private const float Left = 10, Top = 5, Width = 280, Padding = 6, Gap = 5, LeastLine = 15;
-    private const float TitleSize = 14, TextSize = 12;
+    private const float Left = 10, Top = 5, Width = 280, Padding = 6;
+    private static readonly TipWriter writer = new(Width, Padding, Gap: 5, LeastLine: 15, BelowLine: 1, TitleSize: 14, TextSize: 12);
 
     public ITEMBASE? Item { get; private set; }
 
@@ -25,10 +25,8 @@ internal sealed class ItemLinkDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         var win = Kit.Frame(layout, "ItemLinkTooltip", Hide);
         var box = Ui.Img(win, "tooltip", Color.Bytes(0, 0, 0, 215)).Rt;
-        var y = Padding;
-        foreach (var line in ItemTooltip.Build(Item!.wIconIdx, Item, LegacyKit.Game?.Items, GameSystems.I?.Bag.Window.Facts))
-            y += line.Text.Length == 0 ? Gap : Write(box, line, y);
-        Ui.Box(box, Left, Top, Width, y + Padding);
+        var lines = ItemTooltip.Build(Item!.wIconIdx, Item, LegacyKit.Game?.Items, GameSystems.I?.Bag.Window.Facts);
+        Ui.Box(box, Left, Top, Width, writer.Write(box, lines) + Padding);
         box.ToBack();
         win.OffsetMin = win.OffsetMin with { Y = win.OffsetMax.Y - Top - box.Height }; // the resize grip stays at the box
 
@@ -40,15 +38,4 @@ internal sealed class ItemLinkDialog(LegacyKit kit) : LegacyWindow(kit)
     }
 
     protected override void Hidden() => Item = null;
-
-    /// <returns>The height that it takes.</returns>
-    private static float Write(RectNode box, TipLine line, float y)
-    {
-        const float room = Width - 2 * Padding;
-        var align = line.Title ? TextAlign.UpperCenter : TextAlign.UpperLeft;
-        var label = Ui.Label(box, line.Text, line.Title ? TitleSize : TextSize, line.Color, align, wrap: true);
-        var height = Math.Max(LeastLine, Ui.TextHeight(label, room) + 1);
-        Ui.Box(label.Rt, Padding, y, room, height);
-        return height;
-    }
 }

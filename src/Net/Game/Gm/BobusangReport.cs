@@ -1,5 +1,4 @@
 using System.Numerics;
-using static VQ.Net.SiegeTimes;
 
 namespace VQ.Net;
 
@@ -26,5 +25,9 @@ internal static class BobusangReport
     }
 
     /// <summary>A packed time, to the minute.</summary>
-    public static string Time(uint v) => $"{TYear(v),2}Y/{TMonth(v),2}M/{TDay(v),2}D/{THour(v),2}H/{TMinute(v),2}N";
+    public static string Time(uint packed)
+    {
+        var date = new PackedDate(packed);
+        return $"{date.Year - PackedDate.FirstYear,2}Y/{date.Month,2}M/{date.Day,2}D/{date.Hour,2}H/{date.Minute,2}N";
+    }
 }

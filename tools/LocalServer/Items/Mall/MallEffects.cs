@@ -52,5 +52,5 @@ public sealed record MallEffect(ushort Kind, uint ItemId)
 
     /// <summary>An end as clients show it.</summary>
     public static uint Packed(DateTime t) =>
-        (uint)((t.Year - FirstYear) << 28 | t.Month << 24 | t.Day << 18 | t.Hour << 12 | t.Minute << 6 | t.Second);
+        PackedDate.Pack(t.Year - FirstYear, t.Month, t.Day, t.Hour, t.Minute, t.Second);
 }

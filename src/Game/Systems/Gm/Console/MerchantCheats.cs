@@ -32,15 +32,8 @@ internal sealed class MerchantCheats
         _ => false,
     };
 
-    /// <summary>A local time to the minute, packed so that a later one is a larger number.</summary>
-    private static uint StTime(int year, int month, int day, int hour, int minute) =>
-        (uint)((year & 15) << 28 | (month & 15) << 24 | (day & 63) << 18 | (hour & 63) << 12 | (minute & 63) << 6);
-
-    private static uint StNow(int minutes)
-    {
-        var time = DateTime.Now.AddMinutes(minutes);
-        return StTime(time.Year, time.Month, time.Day, time.Hour, time.Minute);
-    }
+    // Packed, so that a later time is a larger number.
+    private static uint StNow(int minutes) => PackedDate.Pack(DateTime.Now.AddMinutes(minutes));
 
     private void Forget()
     {
@@ -60,7 +53,7 @@ internal sealed class MerchantCheats
 
     private bool SetTime(CheatCall c, int value, int leastMinutes)
     {
-        var time = StTime(c.Arg(1), c.Arg(2), c.Arg(3), c.Arg(4), c.Arg(5));
+        var time = PackedDate.Pack(c.Arg(1), c.Arg(2), c.Arg(3), c.Arg(4), c.Arg(5));
         if (time < StNow(leastMinutes)) return c.Warn($"{BadNumber} And Need more than {leastMinutes} min");
         if (value == Goes && time < visit[Comes]) return c.Warn($"{BadNumber} Appearance must be faster than Disappearance");
         return Set(c, value, time);

@@ -73,7 +73,6 @@ internal static class MallGoodTip
     {
         lines.Add(M(766), TipColor.Default);
         if (info.SellPrice == Forever) lines.Add(M(749), TipColor.Quest);
-        if (info.SellPrice == ToADate)
-            lines.Add(M(767, (t >> 28) + 15, t >> 24 & 15, t >> 18 & 63, t >> 12 & 63, t >> 6 & 63), TipColor.Quest);
+        if (info.SellPrice == ToADate) lines.Add(GameText.EndTimeText(t), TipColor.Quest);
     }
 }
