@@ -19,7 +19,9 @@ internal static class ActorBench
         Quality.Samples = 0;
         ActorIO.IO = new OneFile(Model());
         var camera = new Node("camera").Add<Camera>();
-        (camera.IsMain, camera.Target, camera.Clear) = (true, target, CameraClear.Color);
+        camera.IsMain = true;
+        camera.Target = target;
+        camera.Clear = CameraClear.Color;
         Crowd(Actors);
         var system = ActorSystem.I!;
 

@@ -15,7 +15,9 @@ internal static class SceneBench
         using var target = new RenderTarget(64, 64);
         Quality.Samples = 0;
         var camera = new Node("camera").Add<Camera>();
-        (camera.Target, camera.Clear, camera.Far) = (target, CameraClear.Color, 500);
+        camera.Target = target;
+        camera.Clear = CameraClear.Color;
+        camera.Far = 500;
         var renderers = Build();
 
         var bare = new BareLoop(renderers, target);
@@ -57,7 +59,8 @@ internal static class SceneBench
         {
             var node = new Node("rock") { Position = new Vector3(random.Next(-20, 20), random.Next(-20, 20), random.Next(60, 300)) };
             var renderer = node.Add<MeshRenderer>();
-            (renderer.Mesh, renderer.Material) = (meshes[random.Next(meshes.Length)], materials[i % Materials]);
+            renderer.Mesh = meshes[random.Next(meshes.Length)];
+            renderer.Material = materials[i % Materials];
             renderers.Add(renderer);
         }
         return renderers;

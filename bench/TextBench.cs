@@ -19,8 +19,11 @@ internal static class TextBench
         var labels = new Label[Labels];
         for (var i = 0; i < Labels; i++)
         {
-            labels[i] = new RectNode("text", page) { SizeDelta = new Vector2(160, 30) }.Add<Label>();
-            (labels[i].Font, labels[i].Size, labels[i].Wraps) = (font, 12 + i % 5 * 2, true);
+            var label = new RectNode("text", page) { SizeDelta = new Vector2(160, 30) }.Add<Label>();
+            label.Font = font;
+            label.Size = 12 + i % 5 * 2;
+            label.Wraps = true;
+            labels[i] = label;
         }
         using var data = SKData.CreateCopy(Resources.Bytes("Fonts/Kanit-Regular", ".ttf")!);
         using var plain = new SKFont(SKTypeface.FromData(data), 16) { Subpixel = true };

@@ -135,7 +135,9 @@ internal sealed class BenchWorld : IDisposable
         Boot.Root = null;
         ActorTextures.Reset();
         ActorAssets.Clear();
-        (ActorIO.IO, MapLoader.IO, Clock.Source) = (null, io, clock);
+        ActorIO.IO = null;
+        MapLoader.IO = io;
+        Clock.Source = clock;
         Db.Clear();
         StartOptions.Arguments = [];
         Content.OnLoad();

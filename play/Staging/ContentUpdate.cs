@@ -91,7 +91,8 @@ internal sealed class ContentUpdate(string content, string folder)
     {
         var data = Write(path, file);
         var entry = manifest["files"]!.AsArray().First(entry => (string)entry!["path"]! == path)!;
-        (entry["sha256"], entry["size"]) = (Digest(data), data.Length);
+        entry["sha256"] = Digest(data);
+        entry["size"] = data.Length;
     }
 
     private byte[] Write(string path, JsonNode file)

@@ -199,12 +199,6 @@ internal static partial class GpuState
         Gpu.Gl.DeleteVertexArray(handle);
     }
 
-    public static void DeleteProgram(uint handle)
-    {
-        if (program == handle) Program(0);
-        Gpu.Gl.DeleteProgram(handle);
-    }
-
     public static void DeleteFramebuffer(uint handle)
     {
         if (framebuffer == handle) framebuffer = 0;

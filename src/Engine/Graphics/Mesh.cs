@@ -48,9 +48,6 @@ public sealed class Mesh : IDisposable
         }
     }
 
-    /// <summary>Memory on the card.</summary>
-    public long CardBytes => buffers.Bytes;
-
     /// <summary>False once <see cref="Release"/> has dropped the copy in main memory.</summary>
     public bool Readable { get; private set; } = true;
 

@@ -26,8 +26,6 @@ internal sealed class MeshBuffers
 
     public uint VertexArray { get; private set; }
 
-    public long Bytes { get; private set; }
-
     public DrawElementsType IndexType { get; private set; }
 
     public bool Stale => staleStreams != 0 || staleIndices || generation != Gpu.Generation;
@@ -57,9 +55,6 @@ internal sealed class MeshBuffers
             if (isNew || !SameLayout(streams)) SendAll(vertexCount, streams);
             else SendChanged(streams);
             if (isNew || staleIndices) SendIndices(vertexCount <= ushort.MaxValue, indices);
-            Bytes = 0;
-            foreach (var length in lengths) Bytes += length;
-            foreach (var (_, count) in parts) Bytes += count * (IndexType == DrawElementsType.UnsignedShort ? sizeof(ushort) : sizeof(int));
         }
         keptVertices = null;
         keptIndices = null;
@@ -74,7 +69,7 @@ internal sealed class MeshBuffers
         GpuState.VertexArray(VertexArray);
         Gpu.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         keptVertices = new byte[lengths.Sum()];
-        keptIndices = new byte[Bytes - keptVertices.Length];
+        keptIndices = new byte[parts.Sum(part => part.Count) * (IndexType == DrawElementsType.UnsignedShort ? sizeof(ushort) : sizeof(int))];
         Gpu.Gl.GetBufferSubData<byte>(BufferTargetARB.ArrayBuffer, 0, keptVertices);
         Gpu.Gl.GetBufferSubData<byte>(BufferTargetARB.ElementArrayBuffer, 0, keptIndices);
     }

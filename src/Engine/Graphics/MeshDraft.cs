@@ -24,8 +24,6 @@ public class MeshDraft
 
     public int VertexCount => positions.Count;
 
-    public int IndexCount => indices.Count;
-
     /// <summary>They may be moved in place.</summary>
     public Span<Vector3> Positions => CollectionsMarshal.AsSpan(positions);
 

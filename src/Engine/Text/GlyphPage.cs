@@ -43,9 +43,6 @@ internal static class GlyphPage
 
     public static Texture2D Texture => texture ??= NewTexture(SmallestSide);
 
-    /// <summary>Glyphs in the page.</summary>
-    public static int Count => cells.Count;
-
     /// <summary>The size at which glyphs are rasterised for a wanted one, both in pixels.</summary>
     internal static float SizeFor(float wanted) =>
         wanted >= LargestGlyph ? LargestGlyph : wanted >= CoarseFrom ? MathF.Round(wanted) : MathF.Max(1, MathF.Round(wanted * 2) / 2);

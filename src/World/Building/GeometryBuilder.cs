@@ -120,7 +120,8 @@ public sealed partial class GeometryBuilder
             var v = mesh.Indices[place.Mirrored ? i + 2 - 2 * ((i - sub.IndexStart) % 3) : i];
             if (remapStamp[v] != stamp)
             {
-                (remapStamp[v], remap[v]) = (stamp, batch.Verts.Count);
+                remapStamp[v] = stamp;
+                remap[v] = batch.Verts.Count;
                 batch.Verts.Add(place.Vertex(v));
                 if (batch.State.Billboard) batch.Offsets.Add(place.Offset(v));
                 batch.Uvs.Add(new Vector2(mesh.UV[2 * v], mesh.UV[2 * v + 1]));

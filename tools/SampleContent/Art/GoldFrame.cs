@@ -8,9 +8,6 @@ namespace VQ.SampleContent;
 /// </summary>
 public static class GoldFrame
 {
-    /// <summary>From the frame's outer edge to the surface inside, in units.</summary>
-    public const float Border = 4;
-
     private const float Cut = 6, Inner = 3.4f, Curl = 2.6f;
 
     /// <param name="unit">The width of the outer line in pixels; everything else follows from it.</param>

@@ -50,8 +50,6 @@ internal sealed class Sculpture
         for (var i = 0; i < forms.Count; i++) forms[i] = (forms[i].Form, around * forms[i].Place);
     }
 
-    public int Triangles => forms.Sum(form => form.Form.Faces.Count);
-
     /// <summary>Writes the package, and its texture where all textures are.</summary>
     /// <param name="path">Under "chars/".</param>
     public void Save(SampleFiles files, string path)

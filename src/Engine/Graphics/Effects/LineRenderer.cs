@@ -19,8 +19,6 @@ public sealed class LineRenderer : GeneratedRenderer
 
     internal override Shaping Shaping => Shaping.Strip;
 
-    public Vector3 PointAt(int index) => corners[index * 2];
-
     public void SetColors(Color start, Color end)
     {
         startColor = start;

@@ -9,10 +9,11 @@ namespace VQ.Engine;
 public class TextField : Selectable, ITyping, IBeginDrag, IDrag
 {
     private const double BlinkSeconds = 1.06;
+    private const char Hidden = '•';
+
     private readonly TextEdit edit = new();
     private TextMarks? marks;
     private Label? label;
-    private char mask = '•';
     private string composed = "";
     private double blinkStart;
     private bool caretShown;
@@ -109,17 +110,6 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     {
         get => edit.Filter;
         set => edit.Filter = value;
-    }
-
-    /// <summary>The character that stands for hidden ones.</summary>
-    public char Mask
-    {
-        get => mask;
-        set
-        {
-            mask = value;
-            ShowText();
-        }
     }
 
     public bool ReadOnly { get; set; }
@@ -290,7 +280,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     {
         if (label == null) return;
         var text = composed.Length > 0 ? edit.Text.Insert(edit.Caret, composed) : edit.Text;
-        label.Text = Content.Hidden() ? new string(mask, text.Length) : text;
+        label.Text = Content.Hidden() ? new string(Hidden, text.Length) : text;
         if (Placeholder != null) Placeholder.Enabled = label.Text.Length == 0;
         blinkStart = Clock.Unscaled;
         ShowMarks();

@@ -16,8 +16,6 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
 
     public int AutoDeleted { get; private set; }
 
-    public IReadOnlyList<int> Kinds => Loaded();
-
     public static string Key(uint hero) => $"vq.autodelete.{hero}";
 
     public bool Has(int itemIdx) => Loaded().Contains(itemIdx);
@@ -75,14 +73,6 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
                 if (Has(staged[i].wIconIdx) && !staged[i].IsEmpty && !queue.Contains(staged[i].dwDBIdx)) queue.Enqueue(staged[i].dwDBIdx);
         }
         staged.Clear();
-    }
-
-    /// <summary>For test runs: as if the item at this position had just been picked up.</summary>
-    public void TestLoot(int pos)
-    {
-        if (At(pos) is not { } item) return;
-        OnObtained(item, false);
-        OnDropEffect(item.wIconIdx);
     }
 
     public void Tick()

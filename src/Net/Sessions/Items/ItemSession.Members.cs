@@ -95,8 +95,6 @@ public sealed partial class ItemSession
     /// <summary>By item number: the time left as the server sent it, and whether that came with a use rather than a list.</summary>
     public IReadOnlyDictionary<int, (uint Remaining, bool FromUse)> ShopStatus => _status.Status;
     public Dictionary<int, (uint Remaining, bool FromUse)>.KeyCollection LastingGoods => _status.Goods;
-    /// <summary>In ascending order.</summary>
-    public IReadOnlyCollection<int> UsedBuffs => _status.UsedBuffs;
     public bool BuffActive(int id) => _status.BuffActive(id);
     public bool IsShopItemUsed(int id) => _status.IsUsed(id);
     public bool ActiveCopy(ITEMBASE? item) => _status.IsActiveCopy(item);
@@ -167,7 +165,6 @@ public sealed partial class ItemSession
     /// <summary>The message being handled has its line in <see cref="Legacy"/> already, or is to have none.</summary>
     public bool OriginalSaid => Notices.Said;
     public void Say(int msg, params object[] args) => Notices.Say(msg, args);
-    public void SayAs(int cls, int msg, params object[] args) => Notices.SayAs(cls, msg, args);
     public void SayText(string text, int cls = ClsSys) => Notices.SayText(text, cls);
     public void Box(int msg, params object[] args) => Notices.Box(msg, args);
     public void Win(Legacy2 what, bool on) => Notices.Win(what, on);

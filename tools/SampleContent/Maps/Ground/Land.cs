@@ -42,7 +42,10 @@ internal sealed class Land
     {
         for (var z = (int)MathF.Ceiling(low / Tile); z <= high / Tile; z++)
             for (var x = (int)MathF.Ceiling(left / Tile); x <= right / Tile; x++)
-                (Kinds[x + z * Corners], Depths[x + z * Corners]) = (kind, Whole / 2);
+            {
+                Kinds[x + z * Corners] = kind;
+                Depths[x + z * Corners] = Whole / 2;
+            }
     }
 
     /// <summary>Covers what lies within a smooth line.</summary>

@@ -86,7 +86,9 @@ internal static class Nets
                 var (a, b) = (field[from], field[from + step[axis]]);
                 if (a < 0 == b < 0) continue;
                 Vector3 cut = default;
-                (cut[axis], cut[u], cut[v]) = (a / (a - b), side & 1, side >> 1);
+                cut[axis] = a / (a - b);
+                cut[u] = side & 1;
+                cut[v] = side >> 1;
                 sum += cut;
                 count++;
             }

@@ -121,8 +121,9 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
         var (upper, lower) = arm.Reach(a, b, target - places[shoulder], away);
         for (var i = 0; i < 3; i++)
             (upper, lower) = arm.Reach(a, b, target - Vector3.Transform(fist, Around(lower)) - places[shoulder], away);
-        (turns[shoulder], turns[elbow], turns[hand]) = (Quaternion.Conjugate(body) * upper, Quaternion.Conjugate(upper) * lower,
-            Quaternion.Conjugate(lower) * Around(lower));
+        turns[shoulder] = Quaternion.Conjugate(body) * upper;
+        turns[elbow] = Quaternion.Conjugate(upper) * lower;
+        turns[hand] = Quaternion.Conjugate(lower) * Around(lower);
 
         Quaternion Around(Quaternion forearm)
         {

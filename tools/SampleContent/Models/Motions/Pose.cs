@@ -33,8 +33,6 @@ internal sealed class Pose : IEnumerable<KeyValuePair<string, Vector3>>
     /// <summary>Where a held thing points, whatever the hand does: degrees up, left and around itself.</summary>
     public static string Aim(string hold) => "aim " + hold;
 
-    public bool Has(string channel) => values.ContainsKey(channel);
-
     /// <summary>This pose with some joints held otherwise.</summary>
     public Pose With(Pose other)
     {

@@ -18,8 +18,6 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
 
     public Dictionary<int, (uint Remaining, bool FromUse)>.KeyCollection Goods => _status.Keys;
 
-    public IReadOnlyCollection<int> UsedBuffs => _usedBuffs;
-
     public bool BuffActive(int id) => _usedBuffs.Contains(id);
 
     public bool IsUsed(int id) => BuffActive(id) || _status.ContainsKey(id);
