@@ -57,7 +57,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private void Advance(GuideProgress at, WorldSession hero)
     {
         checkAt = Clock.Unscaled + CheckInterval;
-        at.Advance(hero, Books, Hub.Shop.IsOpen);
+        at.Advance(hero, Books, Hub.Shop is { IsOpen: true, MallOpen: false }); // the mall has no books
     }
 
     private void Go(GuideStep step, int icon = 0) => progress?.Go(step, Game?.World, icon);
