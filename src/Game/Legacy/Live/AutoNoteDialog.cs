@@ -15,11 +15,12 @@ internal sealed class AutoNoteDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var rows = LegacyKit.Game?.AutoNote.Rows is { Count: > 0 } caught ? caught : ["ยังไม่มีรายชื่อ"];
+        var caught = LegacyKit.Game?.AutoNote.Rows ?? [];
         var win = Kit.Frame(layout, Document, Hide);
         Statics(layout, win);
         Area(layout, win, layout.Control("AND_TEXTAREA_MANUAL"), ItemDb.Msg(Manual))?.Color = Grey;
-        Kit.ListBox(layout, win, "AND_LIST_AUTO", rows, Redraw, [.. rows.Select(_ => Grey)], names: true);
+        if (caught.Count == 0) Kit.ListBox(layout, win, "AND_LIST_AUTO", ["ยังไม่มีรายชื่อ"], Redraw, [Grey]);
+        else Kit.ListBox(layout, win, "AND_LIST_AUTO", caught, Redraw, [.. caught.Select(_ => Grey)], names: true);
         Btn(layout, win, "AND_BTN_ASK", Report);
         return win;
     }

@@ -14,6 +14,7 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
     private static readonly Color entryColor = Color.Bytes(250, 250, 250);
 
     private string title = "";
+    private bool ofPlayer;
     private Color titleColor;
     private Vector2 pointer;
     private Func<bool>? subjectIsThere;
@@ -23,11 +24,13 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
 
     protected override string Document => Name;
 
+    /// <param name="named">The heading is a player's name, which is never translated.</param>
     /// <param name="at">On the screen.</param>
     /// <param name="isThere">The menu closes when its player or item has gone.</param>
-    public bool Offer(string heading, Color color, IEnumerable<MenuEntry> entries, Vector2 at, Func<bool>? isThere = null)
+    public bool Offer(string heading, bool named, Color color, IEnumerable<MenuEntry> entries, Vector2 at, Func<bool>? isThere = null)
     {
         title = heading;
+        ofPlayer = named;
         titleColor = color;
         Entries = [.. entries];
         pointer = at;
@@ -56,6 +59,7 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
         layout.Basic(win, 0, -place.X, -place.Y, raycast: true);
         var width = layout.Point(layout.Control("RCM_STC_NAME")).Width;
         var heading = LegacyLayout.Label(win, title, 0, 1, width, RowHeight - 1, titleColor, LegacyAlign.Centre);
+        LocalizedLabel.Preserve(heading, ofPlayer);
         FitText.On(heading, LegacyLayout.TextSize, 8);
         for (var row = 0; row < Entries.Count; row++) AddEntry(layout, win, row);
         Kit.ToFront();

@@ -108,11 +108,11 @@ public sealed class LegacyCharMenu : LegacyKit
     }
 
     private static bool OfferPlayer(uint id, string name, Vector2 mouse, Func<bool>? isThere) =>
-        Get().menu.Offer(name, playerTitle, new PlayerEntries(Hub!, Get().others, id).All(), mouse, isThere);
+        Get().menu.Offer(name, named: true, playerTitle, new PlayerEntries(Hub!, Get().others, id).All(), mouse, isThere);
 
     private static bool ShowChatMenu(string name, string? recall, Vector2 mouse) =>
-        name != "" && Hub is { } hub && Get().menu.Offer(name, playerTitle, PlayerEntries.OfName(hub, name, recall), mouse);
+        name != "" && Hub is { } hub && Get().menu.Offer(name, named: true, playerTitle, PlayerEntries.OfName(hub, name, recall), mouse);
 
     private static bool OfferItem(string title, IEnumerable<MenuEntry> entries, int pos, Vector2 mouse) =>
-        Get().menu.Offer(title, itemTitle, entries, mouse, () => Game?.Items.At(pos) != null);
+        Get().menu.Offer(title, named: false, itemTitle, entries, mouse, () => Game?.Items.At(pos) != null);
 }

@@ -31,9 +31,9 @@ internal sealed class OtherInfoDialog(LegacyKit kit) : LegacyWindow(kit)
         var win = Kit.FrameCentred(layout, Document, Hide);
         Statics(layout, win);
         var record = player!.Character!.TotalInfo;
-        Put("CHARMUNPA", record.GuildName);
+        Name("CHARMUNPA", record.GuildName);
         Put("CHARJIKWE", record.MunpaID == 0 ? "" : LegacyGuild.RankName(record.PositionInMunpa));
-        Put("CHARNAME", player.Name);
+        Name("CHARNAME", player.Name);
         Put("CHARLEVEL", record.Level);
         Put("CHARLIFE", record.Life);
         Put("HOSINDEFENSE", record.Shield);
@@ -57,6 +57,8 @@ internal sealed class OtherInfoDialog(LegacyKit kit) : LegacyWindow(kit)
         }
         Kit.ToFront();
         return win;
+
+        void Name(string id, string name) => LocalizedLabel.Preserve(Value(layout, win, "CI_TARGET" + id, name));
 
         void Put(string id, object value, Color? color = null) => Value(layout, win, "CI_TARGET" + id, $"{value}", color);
     }

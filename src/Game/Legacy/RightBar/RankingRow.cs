@@ -45,7 +45,12 @@ internal sealed class RankingRow(LegacyLayout sheet, Node win, float[] widths, f
 
     public void Text(string text, Color? color = null)
     {
-        if (text != "") LegacyLayout.Label(win, text, x, top, Width, Height, color ?? Color.White).Align = TextAlign.MiddleCenter;
+        if (text != "")
+        {
+            var label = LegacyLayout.Label(win, text, x, top, Width, Height, color ?? Color.White);
+            label.Align = TextAlign.MiddleCenter;
+            LocalizedLabel.Preserve(label); // names and figures
+        }
         x += Width;
         column++;
     }

@@ -72,10 +72,10 @@ internal sealed class BracketWindow(LegacyKit kit) : LegacyWindow(kit)
             _ => (plain, plain),
         };
         Strip(win, 10, y + 8, 6, 2, Color.Bytes(200, 165, 60, 220));
-        Say(win, match.First, 20, y, 130, 17, first);
+        LocalizedLabel.Preserve(Say(win, match.First, 20, y, 130, 17, first));
         if (match.Second == "") return;
         Say(win, "vs", 150, y, 15, 17, Rgb(0xC8A83C));
-        Say(win, match.Second, 172, y, 152, 17, second);
+        LocalizedLabel.Preserve(Say(win, match.Second, 172, y, 152, 17, second));
     }
 
     private static void Arrow(Node win, string name, string text, Rect box, bool leads, Action turn)

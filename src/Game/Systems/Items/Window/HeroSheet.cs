@@ -13,6 +13,9 @@ internal static class HeroSheet
     private const int GenGol = 382, MinChub = 383, CheRyuk = 384, SimMek = 385, Melee = 389, Critical = 390, Ranged = 391, Defence = 397;
     private const int FirstResistance = 265, FirstElementAttack = 392;
 
+    /// <summary>What players have named themselves.</summary>
+    public const string GuildRow = "สำนัก", NicknameRow = "ฉายา";
+
     private enum Pvp { Critical, Damage, Defence, ElementDefence, Evasion, Accuracy, StunResistance, StunTime }
 
     public static void Fill(ItemWindowModel model, WorldSession session, HeroStats stats, WorldSync? world)
@@ -60,7 +63,7 @@ internal static class HeroSheet
         return
         [
             ("EXP", Experience(session)),
-            ("สำนัก", OrNone(character.GuildName)),
+            (GuildRow, OrNone(character.GuildName)),
             ("ตำแหน่งในสำนัก", character.MunpaID == 0 ? None : Rank(character.PositionInMunpa)),
             ("โหมด PvP", Txt.OnOrOff(character.bPKMode)),
             ("จำนวนผู้เล่นที่สังหาร", Num(character.dwKillPlayerTimes)),
@@ -74,7 +77,7 @@ internal static class HeroSheet
             ("ค่าชื่อเสีย", Num(character.BadFame)),
             ("จำนวนครั้งที่รีเซ็ต", $"{hero.HeroTotalInfo.ReSet}"),
             ("รหัสตัวละคร", $"{session.HeroId}"),
-            ("ฉายา", OrNone(character.NickName)),
+            (NicknameRow, OrNone(character.NickName)),
             ("ความเร็วเคลื่อนที่", world == null ? None : $"{world.HeroSpeed():0} ซม./วิ."),
             ("ระยะโจมตี", Reach(world?.HeroWeaponType ?? 0, stats)),
         ];

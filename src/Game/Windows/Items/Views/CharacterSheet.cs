@@ -1,4 +1,5 @@
 using VQ.Game.Hud;
+using VQ.Game.Systems;
 using static VQ.Game.Windows.ItemWidgets;
 
 namespace VQ.Game.Windows;
@@ -143,6 +144,7 @@ internal sealed class CharacterSheet
     {
         var row = Rows(model, source).ElementAtOrDefault(index);
         name.Text = row.Name ?? "";
+        LocalizedLabel.Preserve(value, row.Name is HeroSheet.GuildRow or HeroSheet.NicknameRow);
         value.Text = row.Value ?? "";
     });
 
