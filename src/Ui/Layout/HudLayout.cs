@@ -45,6 +45,13 @@ public static partial class HudLayout
 
     public static bool HandheldPc => WindowsHud && Ui.HandheldLayout;
 
+    /// <summary>
+    /// How far the PC's quick bar and the chat log above it are raised. Larger than drawn, the quick bar no longer fits between
+    /// the chat's input line and the dock.
+    /// </summary>
+    public static (float QuickBar, float Log) BottomLift =>
+        HandheldPc ? (0, HandheldLogLift) : Ui.Root.Percent > 100 ? (64, 108) : (0, 0);
+
     /// <summary>Row of the shortcuts at the upper right, on the PC's screen.</summary>
     public static float PortButtonsPcY => HandheldPc ? 6 : 146;
 

@@ -33,7 +33,11 @@ internal sealed class CentreNotices(Ui.Root root, Node layer)
 
     private void Arrange()
     {
-        var y = 0.1f * root.Height + (root.Portrait ? 150 : 40);
+        // Below the target's frame, and on touch screens clear of the shortcuts.
+        var below = HudLayout.WindowsHud
+            ? root.Portrait ? 150 : HudLayout.HandheldPc ? 100 : 40
+            : root.Portrait ? 232 : 24;
+        var y = 0.1f * root.Height + below;
         foreach (var (label, _) in lines)
         {
             label.Rt.Anchored = new Vector2(0, -y);

@@ -28,7 +28,7 @@ internal sealed class ChatPanels
 
     private void PlaceForPc(Ui.Root root)
     {
-        Match(Log, root, 474, 334, 134, HudLayout.HandheldPc ? HudLayout.HandheldLogLift : 0);
+        Match(Log, root, 474, 334, 134, HudLayout.BottomLift.Log);
         Match(Tabs, root, 625.5f, 390, 15.5f, 0);
         Match(Input, root, 642, 390, 25, 0);
     }

@@ -16,8 +16,11 @@ internal sealed class GuideCard
     {
         float height = page.ShowsValues ? 428 : page.Extra != null ? 424 : 346;
         Rt = Ui.ClassicPanel(layer, "guide panel").Rt;
-        Place(root, taken, height);
-        Ui.Box(HudLayout.Art(Rt, "guide portrait", "UiSkin/Guide/guide-portrait").Rt, -18, -58, 132, 132);
+        // Wide touch screens and handheld PCs have the hero's frame right above it.
+        var small = !root.Portrait && (!HudLayout.WindowsHud || HudLayout.HandheldPc);
+        Place(root, taken, height, small);
+        var portrait = HudLayout.Art(Rt, "guide portrait", "UiSkin/Guide/guide-portrait").Rt;
+        HudKit.Box(portrait, small ? new Rect(12, -4, 94, 94) : new Rect(-18, -58, 132, 132));
         HudKit.Text(Rt, page.Title, 32, Ui.Gold, TextAlign.MiddleLeft, new Rect(118, 10, 504, 48));
         if (page.Counter != null) HudKit.Text(Rt, page.Counter, 22, Ui.TextDim, TextAlign.MiddleRight, new Rect(518, 58, 100, 30));
         Paragraph(page.Body, 26, 17, Ui.TextMain, 92, 180);
@@ -57,11 +60,10 @@ internal sealed class GuideCard
         FitText.On(button.Text!, (int)button.Text!.Size, 16);
     }
 
-    private void Place(Ui.Root root, float taken, float height)
+    private void Place(Ui.Root root, float taken, float height, bool small)
     {
-        var small = !root.Portrait && (!HudLayout.WindowsHud || HudLayout.HandheldPc);
         if (root.Portrait) HudKit.Hang(Rt, HudKit.Centre, 0, 150, Width, height);
-        else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -100, Width, height);
+        else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -110, Width, height);
         else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, 40, Width, height);
         // Beside the hero, who stands in the middle, it must not reach him.
         var room = root.Portrait ? root.Width - 16 : root.Width / 2 - BesideHero - taken;

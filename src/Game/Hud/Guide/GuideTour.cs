@@ -25,7 +25,7 @@ internal static class GuideTour
         { Targets = ["HUD:button แจ้งบัค"] },
         new("แถบไอคอนด้านขวา",
             "อันดับ กิลด์ VIP ลัคกี้ ค่ายกล และระบบอื่น ๆ อยู่ในแถบนี้ ชี้ค้างที่ไอคอนเพื่อดูชื่อระบบ")
-        { Targets = ["Legacy right icon bar:cell *"] },
+        { Targets = ["Legacy right icon bar:cell *", "Legacy right icon bar:arrow"] },
         new("ช่องด่วน",
             "วางสกิลและยาไว้ที่นี่ กดเลข 1 ถึง 0 เพื่อใช้ทันที")
         { Targets = ["Skills:quick bar"] },

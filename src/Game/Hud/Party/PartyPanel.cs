@@ -84,9 +84,11 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     private RectNode DrawFrame(RectNode parent, LegacyLayout layout)
     {
         if (Root.Portrait) return SystemSheet.FrameAt(parent, layout, Document, belowTarget, TallScale);
-        return SystemSheet.NeedsEnlarging(Root)
-            ? SystemSheet.FrameAt(parent, layout, Document, BesideStick, SystemSheet.PcScale(Root))
-            : SystemSheet.LegacySystemFrame(parent, Root, layout, Document);
+        var scale = SystemSheet.PcScale(Root);
+        var corner = layout.Point(0).Min * scale;
+        if (SystemSheet.NeedsEnlarging(Root)) corner = BesideStick;
+        else corner.Y = Math.Max(corner.Y, HeroFrame.PcBottomEdge(Root));
+        return SystemSheet.FrameAt(parent, layout, Document, corner, scale);
     }
 
     private void DrawCommands(LegacyLayout layout, RectNode win, DungeonSession party)

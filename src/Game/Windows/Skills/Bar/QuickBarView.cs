@@ -78,7 +78,7 @@ internal sealed class QuickBarView(SkillUiUxel window)
         CellSide = PcCell;
         Ui.Box(Node, 0, 0, PcWidth, height);
         if (handheld) HudLayout.MatchPc(Node, window.Root, 250, 527, PcWidth, height, fixedZoom: 1);
-        else HudLayout.MatchPc(Node, window.Root, 400, 566, PcWidth, height);
+        else HudLayout.MatchPc(Node, window.Root, 400, 566, PcWidth, height, HudLayout.BottomLift.QuickBar);
         HudLayout.DesktopArt(Node, "skill-dock");
         if (HudLayout.NativeWindowsHud) SkillWidgets.Rim<QuickDockFrame>(Node, "gold dock frame");
 
