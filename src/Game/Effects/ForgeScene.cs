@@ -53,6 +53,15 @@ public sealed class ForgeScene : Component
         return panel;
     }
 
+    // Only a strip stays, below the hero: an empty panel would hide him and his gesture.
+    private static void LeaveVerdict(RectNode panel, LocalizedLabel caption)
+    {
+        const float tall = 52, below = 172;
+        panel.Find("furnace glow")!.Active = false;
+        Ui.Place(panel, new Vector2(0.5f), new Vector2(0.5f), new Vector2(0, -below), new Vector2(Width, tall));
+        Ui.Stretch(caption.Rt, 4, 4, 4, 4);
+    }
+
     // A texel is left out on every side, so that no neighbour shows.
     private static Rect FrameAt(double seconds, Texture sheet)
     {
@@ -90,6 +99,7 @@ public sealed class ForgeScene : Component
         if (outcome is { } success)
         {
             performer.Enabled = workpiece.Enabled = false;
+            LeaveVerdict(panel, caption);
             if (GameFlow.I?.World?.HeroAvatar is { Dead: false } hero)
                 hero.PlayMotionIndex(success ? PlayerMotions.SocietyHappy : PlayerMotions.SocietySad, loop: false, speed: 1);
             caption.Text = (mix != null ? "หลอม" : "ตีบวก") + (success ? "สำเร็จ" : "ไม่สำเร็จ");
