@@ -105,11 +105,12 @@ public static partial class GameLanguage
         if (words.TryGetValue(source, out var whole)) return whole;
         if (words.TryGetValue(source.Replace("^s", " ").Trim(), out whole)) return whole;
         if (ThaiNames.IsName(source.Trim())) return ThaiNames.Name(source.Trim(), language);
-        return Phrase().Replace(source, match =>
+        var text = Phrase().Replace(source, match =>
             words.GetValueOrDefault(match.Value)
             ?? (ThaiNames.IsName(match.Value)
                 ? ThaiNames.Name(match.Value, language)
                 : Word().Replace(match.Value, word => words.GetValueOrDefault(word.Value, word.Value))));
+        return QuestionMark().Replace(text, "$1");
     }
 
     public static bool HasThai(string text)
@@ -143,6 +144,10 @@ public static partial class GameLanguage
 
     [GeneratedRegex("[ก-๎]+")]
     private static partial Regex Word();
+
+    // A Thai question ends with a word behind a blank, whose translation is a mark; some have a mark of their own as well.
+    [GeneratedRegex(@"(?<!\?) *([?？])(?: ?\?)?(?!\?)")]
+    private static partial Regex QuestionMark();
 
     /// <param name="Done">What was translated lately.</param>
     private sealed record Translations(Dictionary<string, string> Words, TextCache Done);

@@ -37,11 +37,13 @@ public sealed class GameLanguageTests : IDisposable
     [InlineData("ดาบ  ใหม่", "sword  ใหม่")] // word by word
     [InlineData("Lv 5 หนูแดง", "Lv 5 Nu Daeng")] // a name
     [InlineData("หนูแดง ดาบ", "หนูแดง sword")]
+    [InlineData("ดาบ 5 ไหม?", "sword 5?")] // the language's word for a question mark, and a mark
+    [InlineData("ดาบ ???", "sword ???")]
     [InlineData("plain 12", "plain 12")]
     [InlineData("", "")]
     public void Thai_phrases_are_translated_and_the_rest_stays(string source, string expected)
     {
-        files["en"] = "ดาบหยก\tjade sword\r\nดาบ หยก\tsword of jade\nดาบ\told\rดาบ\tsword\n\tno key\nno tab";
+        files["en"] = "ดาบหยก\tjade sword\r\nดาบ หยก\tsword of jade\nดาบ\told\rดาบ\tsword\nไหม\t?\n\tno key\nno tab";
         files["names"] = "หนู\tNu\nแดง\tDaeng";
         ThaiNames.Register("หนูแดง");
         Assert.Equal(expected, GameLanguage.Translate(source, "en"));
