@@ -12,7 +12,7 @@ vec4 SceneryColor()
 #ifndef VQ_CUTOUT
     // Whoever is followed stands on a floor, not behind it.
     if (Place.y < Eye.y + Forward.y * Subject.x - 0.7) return color;
-    if (_DstBlend == 0.0) left = step(Random(gl_FragCoord.xy), smoothstep(0.5, 0.62, left));
+    if (_DstBlend == 0.0) left = step(Random(gl_FragCoord.xy), Opening(Place));
 #endif
     if (left <= 0.0) discard;
     color.a *= left;

@@ -8,6 +8,16 @@ float Veil(vec3 place)
     return max(smoothstep(1.2, 2.4, aside), smoothstep(0.85, 0.95, near));
 }
 
+// The same for walls and roofs. What stands right beside somebody opens only as far as it hides him.
+float Opening(vec3 place)
+{
+    vec3 way = place - Eye.xyz;
+    float depth = dot(way, Forward.xyz);
+    vec2 seen = vec2(dot(way, Right.xyz), dot(way, Up.xyz)) * Subject.x / depth;
+    vec2 hole = vec2(mix(1.9, 0.9, smoothstep(0.7, 0.9, depth / max(Subject.x, 0.001))), 1.8);
+    return max(smoothstep(0.96, 1.04, length(seen / hole)), smoothstep(-0.5, -0.35, depth - Subject.x));
+}
+
 // The same for the festival, whose cables hang as high as the camera goes: right before it they are gone, wherever they cross.
 float FestiveVeil(vec3 place)
 {
