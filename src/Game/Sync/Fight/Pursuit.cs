@@ -10,6 +10,7 @@ internal sealed class Pursuit(Visit visit)
 
     private const double Interval = 1, RetryPause = 0.25;                       // seconds
     private const float Least = 30, RefusedReach = 60, LongestPenalty = 200;    // cm
+    private const float ArmsLength = Least + Margin;    // from a body; whatever stops him farther off than the least reaches that far
 
     private float stopAt;           // cm
     private double next, tried;     // game time
@@ -31,7 +32,12 @@ internal sealed class Pursuit(Visit visit)
     public bool Reaches(NetActor target, float reach) =>
         FlatDistance(visit.Hero.PositionCm, target.Pos) - target.RadiusCm <= MathF.Max(0, reach - penalty);
 
-    public bool Arrived(NetActor target) => FlatDistance(visit.Hero.PositionCm, target.Pos) <= stopAt;
+    /// <summary>Near enough; he doesn't walk into a large body.</summary>
+    public bool Arrived(NetActor target)
+    {
+        var away = FlatDistance(visit.Hero.PositionCm, target.Pos);
+        return away <= stopAt || stopAt > Least && away - target.RadiusCm <= ArmsLength;
+    }
 
     public void Begin(NetActor target, int range, SkillInfo? skill = null)
     {
