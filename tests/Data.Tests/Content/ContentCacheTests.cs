@@ -22,10 +22,10 @@ public sealed class ContentCacheTests : IDisposable
         Put("aa/y.tmp", 11);
 
         var keep = new HashSet<string> { used, old, older };
-        Assert.Equal(new(2, 20, 30), Content.CleanCache(dir, keep, 30));
-        Assert.Equal(new(1, 10, 20), Content.CleanCache(dir, keep, 29));
+        Assert.Equal(new(2, 20, 30), new ContentCache(dir).Clean(keep, 30));
+        Assert.Equal(new(1, 10, 20), new ContentCache(dir).Clean(keep, 29));
         Assert.Equal(["aa/" + used, "aa/x.tmp", "bb/" + old, .. foreign], Left(), StringComparer.Ordinal);
-        Assert.Equal(new(2, 20, 0), Content.CleanCache(dir, keep, 0));
+        Assert.Equal(new(2, 20, 0), new ContentCache(dir).Clean(keep, 0));
         Assert.Equal(["aa/x.tmp", .. foreign], Left(), StringComparer.Ordinal);
 
         IEnumerable<string> Left() => Directory.GetFiles(dir, "*", SearchOption.AllDirectories)
@@ -38,15 +38,15 @@ public sealed class ContentCacheTests : IDisposable
     {
         var blocked = Path.Combine(dir, "manifest.json");
         Put("manifest.json/in the way", 0);
-        Assert.False(Content.WriteAtomic(blocked, [1]));
-        Assert.False(Content.WriteAtomic(Path.Combine(blocked, "in the way", "x"), [1]));
+        Assert.False(ContentCache.WriteAtomic(blocked, [1]));
+        Assert.False(ContentCache.WriteAtomic(Path.Combine(blocked, "in the way", "x"), [1]));
         Assert.Single(Directory.GetFileSystemEntries(dir));
 
         var file = Path.Combine(dir, "ab", Name('a'));
-        Assert.True(Content.WriteAtomic(file, [1]) && Content.WriteAtomic(file, [2, 3]));
-        Assert.Equal([2, 3], Content.ReadCache(file, 2));
-        Assert.Null(Content.ReadCache(file, 3));
-        Assert.Null(Content.ReadCache(file + "x", 3));
+        Assert.True(ContentCache.WriteAtomic(file, [1]) && ContentCache.WriteAtomic(file, [2, 3]));
+        Assert.Equal([2, 3], ContentCache.Read(file, 2));
+        Assert.Null(ContentCache.Read(file, 3));
+        Assert.Null(ContentCache.Read(file + "x", 3));
     }
 
     private static string Name(char digit) => new(digit, 64);

@@ -40,7 +40,7 @@ internal sealed class ContentWorld : IDisposable
     public ContentWorld Add(string path, byte[] data, string group = "", string? storedAs = null)
     {
         Write(Path.Combine(Folder, storedAs ?? path), data);
-        listed.Add(new { path, sha256 = Content.Sha256Hex(data), size = data.Length, group, file = storedAs ?? "" });
+        listed.Add(new { path, sha256 = ContentWork.Sha256Hex(data), size = data.Length, group, file = storedAs ?? "" });
         return this;
     }
 
@@ -52,10 +52,10 @@ internal sealed class ContentWorld : IDisposable
         {
             format = "vq-content-index",
             variant,
-            files = new object[] { new object[] { path, data.Length, Content.Sha256Hex(data) } },
+            files = new object[] { new object[] { path, data.Length, ContentWork.Sha256Hex(data) } },
         });
         Write(Path.Combine(Folder, index), text);
-        indexes.Add(new { path = index, sha256 = Content.Sha256Hex(text), size = text.Length, variant });
+        indexes.Add(new { path = index, sha256 = ContentWork.Sha256Hex(text), size = text.Length, variant });
         return this;
     }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Engine;
+using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 
@@ -49,10 +50,9 @@ public static partial class Content
 
     private static IEnumerator Keep(ContentEntry e, byte[] data)
     {
-        if (CacheDir == null) yield break;
-        var path = CachePath(e.Sha);
+        if (cache is not { } folder) yield break;
         var written = false;
-        yield return OnThread(() => WriteAtomic(path, data), ok => written = ok);
+        yield return OnThread(() => folder.Write(e, data), ok => written = ok);
         if (!written) Warn($"could not cache {e.Path}");
     }
 

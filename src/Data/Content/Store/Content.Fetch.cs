@@ -1,4 +1,5 @@
 using System.Collections;
+using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 
@@ -55,10 +56,9 @@ public static partial class Content
             }
         }
 
-        if (CacheDir != null)
+        if (cache is { } folder)
         {
-            var path = CachePath(e.Sha);
-            yield return OnThread(() => ReadCache(path, e.Size), b => data = b);
+            yield return OnThread(() => folder.Read(e), b => data = b);
             if (data != null)
             {
                 Stats.NoteCache(data.Length);

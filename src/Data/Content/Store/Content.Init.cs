@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using VQ.Engine;
+using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 
@@ -69,10 +70,10 @@ public static partial class Content
             Info($"app {AppInfo.Version} is older than the required {AppMinVersion}");
             yield break;
         }
-        if (!Offline && CacheDir != null)
+        if (!Offline && cache != null)
         {
             yield return Patch(Manifest);
-            yield return CleanUp(Manifest, CacheDir);
+            yield return CleanUp(Manifest, cache);
         }
         State = ContentState.Ready;
         Info($"ready, manifest {Version} ({Manifest.Files.Count} files){(Offline ? " OFFLINE" : "")}, character textures {CharsVariant}");
@@ -91,7 +92,7 @@ public static partial class Content
         try
         {
             if (string.IsNullOrEmpty(folder)) folder = Path.Combine(AppFolders.Persistent, "content");
-            CacheDir = Directory.CreateDirectory(folder).FullName;
+            cache = new ContentCache(Directory.CreateDirectory(folder).FullName);
         }
         catch (Exception e)
         {

@@ -1,5 +1,6 @@
 using System.Text;
 using VQ.Engine;
+using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using VQ.Engine;
+using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 
@@ -29,7 +30,7 @@ public static partial class Content
         {
             Manifest = manifest;
             var written = saved == null;
-            if (saved != null) yield return OnThread(() => WriteAtomic(saved, bytes), ok => written = ok);
+            if (saved != null) yield return OnThread(() => ContentCache.WriteAtomic(saved, bytes), ok => written = ok);
             if (!written) Warn("could not save the manifest copy");
             yield break;
         }

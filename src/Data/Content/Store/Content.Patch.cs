@@ -1,4 +1,5 @@
 using System.Collections;
+using static VQ.Data.ContentWork;
 
 namespace VQ.Data;
 
@@ -9,7 +10,8 @@ public static partial class Content
     private static IEnumerator Patch(ContentManifest manifest)
     {
         List<ContentEntry>? missing = null;
-        yield return OnThread(() => MissingFiles(manifest, Embedded), list => missing = list);
+        var cached = cache!;
+        yield return OnThread(() => MissingFiles(manifest, Embedded, cached), list => missing = list);
         if (missing is not { Count: > 0 }) yield break;
         State = ContentState.Updating;
         PatchBytesTotal = missing.Sum(e => e.Size);
@@ -26,26 +28,26 @@ public static partial class Content
         Info($"data patch {Stats.PatchFiles} of {missing.Count} file(s), {Stats.PatchBytes} bytes");
     }
 
-    private static IEnumerator CleanUp(ContentManifest manifest, string cache)
+    private static IEnumerator CleanUp(ContentManifest manifest, ContentCache cache)
     {
         var keep = manifest.Files.Values.Concat(manifest.Indexes).Select(e => e.Sha).ToHashSet(StringComparer.Ordinal);
         var cap = CacheCapBytes;
-        CacheSweep? swept = null;
-        yield return OnThread(() => (CacheSweep?)CleanCache(cache, keep, cap), s => swept = s);
+        ContentCache.Sweep? swept = null;
+        yield return OnThread(() => (ContentCache.Sweep?)cache.Clean(keep, cap), s => swept = s);
         if (swept is not { } result) yield break;
-        (Stats.CacheFilesDeleted, Stats.CacheBytesDeleted, Stats.CacheBytesKept) = result;
+        Stats.CacheFilesDeleted = result.FilesDeleted;
+        Stats.CacheBytesDeleted = result.BytesDeleted;
+        Stats.CacheBytesKept = result.BytesKept;
         if (result.FilesDeleted > 0)
             Info($"cache clean-up removed {result.FilesDeleted} file(s), {result.BytesDeleted} bytes; {result.BytesKept} bytes kept");
     }
 
-    private static List<ContentEntry> MissingFiles(ContentManifest manifest, ContentManifest? builtIn)
+    private static List<ContentEntry> MissingFiles(ContentManifest manifest, ContentManifest? builtIn, ContentCache cache)
     {
         var missing = manifest.Files.Values
-            .Where(e => e.Group == BaseGroup && builtIn?.Files.GetValueOrDefault(e.Path)?.Sha != e.Sha && !IsCached(e))
+            .Where(e => e.Group == BaseGroup && builtIn?.Files.GetValueOrDefault(e.Path)?.Sha != e.Sha && !cache.Has(e))
             .ToList();
         missing.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
         return missing;
     }
-
-    private static bool IsCached(ContentEntry e) => new FileInfo(CachePath(e.Sha)) is { Exists: true } file && file.Length == e.Size;
 }

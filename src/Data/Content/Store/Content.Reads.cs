@@ -39,22 +39,8 @@ public static partial class Content
             yield break;
         }
 
-        if (ResolvePack(rel, out var pack, out var member))
-        {
-            // A second try: the map may have been released while its pack was on the way.
-            for (var attempt = 0; attempt < 2; attempt++)
-            {
-                yield return MountPack(pack, null);
-                if (!mounts.TryGetValue(pack, out var mount)) continue;
-                if (mount.Pack?.TryGet(member, out var offset, out var size) == true)
-                {
-                    done(new(mount.Pack.Data, offset, size));
-                    yield break;
-                }
-                if (mount.Pack == null) mounts.Remove(pack);    // so that the next read tries again
-                break;
-            }
-        }
+        ArraySegment<byte> inPack = default;
+        if (ResolvePack(rel, out var pack, out var member)) yield return MapPacks.Read(pack, member, s => inPack = s);
         else
         {
             var listed = Manifest.Files.TryGetValue(ResolveFile(rel), out var entry);
@@ -71,8 +57,8 @@ public static partial class Content
                 yield break;
             }
         }
-        Stats.Missing++;
-        done(default);
+        if (inPack.Array == null) Stats.Missing++;
+        done(inPack);
     }
 
     /// <summary>Whether the manifest lists the file, or the pack that it belongs to.</summary>
@@ -84,6 +70,21 @@ public static partial class Content
     {
         if (Mode == ContentMode.Http) BaseUrl = baseUrl;
     }
+
+    public static string MapPack(int map) => $"maps/{map}/map.pack";
+
+    public static string MapTexPack(int map) => MapTexPack(map, MapVariant(map));
+
+    /// <summary>The device's variant where the map has it, else plain images.</summary>
+    public static string MapVariant(int map)
+    {
+        var variant = Variant ?? "png";
+        return Manifest == null || Manifest.Files.ContainsKey(MapTexPack(map, variant)) ? variant : "png";
+    }
+
+    public static bool HasMap(int map) => Manifest?.Files.ContainsKey(MapPack(map)) == true;
+
+    private static string MapTexPack(int map, string variant) => $"maps/{map}/tex.{variant}.pack";
 
     /// <summary>Pack and member of a map's file.</summary>
     internal static bool ResolvePack(string rel, out string pack, out string member)

@@ -1,3 +1,4 @@
+using System.Collections;
 using VQ.Engine;
 
 namespace VQ.Data;
@@ -15,6 +16,8 @@ public enum ContentMode { None, Directory, Http }
 /// </summary>
 public static partial class Content
 {
+    private static ContentCache? cache; // none without a server to download from
+
     /// <summary>Start-up check.</summary>
     public static ContentState State { get; private set; }
 
@@ -29,7 +32,7 @@ public static partial class Content
     public static string? BaseDir { get; private set; }
 
     /// <summary>Folder of the downloaded files; null when there is none.</summary>
-    public static string? CacheDir { get; private set; }
+    public static string? CacheDir => cache?.Folder;
 
     public static ContentManifest? Manifest { get; private set; }
 
@@ -51,10 +54,10 @@ public static partial class Content
 
     public static long PatchBytesTotal { get; private set; }
 
-    /// <summary>Progress of the map that is being mounted.</summary>
-    public static long MountBytesDone { get; private set; }
+    /// <inheritdoc cref="MapPacks.BytesDone"/>
+    public static long MountBytesDone => MapPacks.BytesDone;
 
-    public static long MountBytesTotal { get; private set; }
+    public static long MountBytesTotal => MapPacks.BytesTotal;
 
     public static long CacheCapBytes { get; internal set; } = 4L << 30;
 
@@ -75,10 +78,14 @@ public static partial class Content
     /// <summary>Texture variant of the characters' textures.</summary>
     public static string CharsVariant { get; private set; } = "png";
 
-    public static int MountedPacks => mounts.Count;
+    public static int MountedPacks => MapPacks.Count;
 
-    // Only a browser's player has a page address; nothing may leave its main loop.
-    private static bool InBrowser => StartOptions.PageAddress.Length > 0;
+    /// <inheritdoc cref="MapPacks.Mount"/>
+    public static IEnumerator MountMap(int map, Action<long, long>? progress, Action<string> failed) =>
+        MapPacks.Mount(map, progress, failed);
+
+    /// <inheritdoc cref="MapPacks.Release"/>
+    public static void ReleaseMap(int map) => MapPacks.Release(map);
 
     /// <summary>Back to before the start-up check, so that it can run again. The counters stay.</summary>
     public static void Reset()
@@ -92,12 +99,10 @@ public static partial class Content
         LastError = null;
         BaseUrl = null;
         BaseDir = null;
-        CacheDir = null;
+        cache = null;
         PatchBytesDone = 0;
         PatchBytesTotal = 0;
-        MountBytesDone = 0;
-        MountBytesTotal = 0;
-        mounts.Clear();
+        MapPacks.Clear();
     }
 
     /// <summary>One line for the log and the test harness.</summary>
@@ -114,5 +119,5 @@ public static partial class Content
 
     private static void Info(string text) => Log.Info($"[VQ] content: {text}");
 
-    private static void Warn(string text) => Log.Warn($"[VQ] content: {text}");
+    internal static void Warn(string text) => Log.Warn($"[VQ] content: {text}");
 }

@@ -2,19 +2,30 @@ using VQ.Engine;
 
 namespace VQ.Data;
 
-// Downloaded files lie at CACHE/ab/abcdef…, named by their digest, exactly as they came. Their digest was tested on
-// arrival, so afterwards name and length vouch for them: nothing may ever be written there in part.
-public static partial class Content
+/// <summary>
+/// The downloaded files. Each lies at ab/abcdef…, named by its digest, exactly as it came. The digest was tested on
+/// arrival, so afterwards name and length vouch for it: nothing may ever be written there in part.
+/// </summary>
+internal sealed class ContentCache(string folder)
 {
     private const string TempEnding = ".tmp";
     private static readonly TimeSpan oldestWrite = TimeSpan.FromMinutes(10);
 
-    internal readonly record struct CacheSweep(int FilesDeleted, long BytesDeleted, long BytesKept);
+    /// <summary>What a clean-up has done.</summary>
+    public readonly record struct Sweep(int FilesDeleted, long BytesDeleted, long BytesKept);
 
-    internal static string CachePath(string sha) => Path.Combine(CacheDir!, sha[..2], sha);
+    public string Folder => folder;
+
+    public bool Has(ContentEntry e) => new FileInfo(PathOf(e)) is { Exists: true } file && file.Length == e.Size;
+
+    public byte[]? Read(ContentEntry e) => Read(PathOf(e), e.Size);
+
+    public bool Write(ContentEntry e, byte[] data) => WriteAtomic(PathOf(e), data);
+
+    private string PathOf(ContentEntry e) => Path.Combine(folder, e.Sha[..2], e.Sha);
 
     /// <summary>Writes a file whole or not at all.</summary>
-    internal static bool WriteAtomic(string path, byte[] data)
+    public static bool WriteAtomic(string path, byte[] data)
     {
         try
         {
@@ -28,7 +39,7 @@ public static partial class Content
         }
     }
 
-    internal static byte[]? ReadCache(string path, long size)
+    internal static byte[]? Read(string path, long size)
     {
         try
         {
@@ -48,17 +59,17 @@ public static partial class Content
     /// <paramref name="cap"/> bytes. The folder may be any that the player has named, so only what has the look of
     /// the store's own files is touched.
     /// </summary>
-    internal static CacheSweep CleanCache(string dir, IReadOnlySet<string> keep, long cap)
+    public Sweep Clean(IReadOnlySet<string> keep, long cap)
     {
         var kept = new List<FileInfo>();
         long bytesKept = 0, bytesDeleted = 0;
         var deleted = 0;
         try
         {
-            foreach (var folder in new DirectoryInfo(dir).EnumerateDirectories())
+            foreach (var shelf in new DirectoryInfo(folder).EnumerateDirectories())
             {
-                if (folder.Name.Length != 2 || !folder.Name.All(char.IsAsciiHexDigit)) continue;
-                foreach (var file in folder.EnumerateFiles())
+                if (shelf.Name.Length != 2 || !shelf.Name.All(char.IsAsciiHexDigit)) continue;
+                foreach (var file in shelf.EnumerateFiles())
                 {
                     if (keep.Contains(file.Name))
                     {
@@ -71,7 +82,7 @@ public static partial class Content
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Warn($"cache clean-up: {e.Message}");
+            Content.Warn($"cache clean-up: {e.Message}");
             return new(deleted, bytesDeleted, bytesKept);
         }
 

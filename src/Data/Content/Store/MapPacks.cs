@@ -3,44 +3,47 @@ using VQ.Engine;
 
 namespace VQ.Data;
 
-// Each map comes as two packs, its own files and its textures. They are mounted before the map is built, and their
-// files are then read in place.
-public static partial class Content
+/// <summary>
+/// Each map comes as two packs, its own files and its textures. They are mounted before the map is built, and their
+/// files are then read in place.
+/// </summary>
+internal static class MapPacks
 {
-    private static readonly Dictionary<string, Mount> mounts = new(StringComparer.Ordinal);
+    private static readonly Dictionary<string, MountedPack> mounts = new(StringComparer.Ordinal);
 
-    private sealed class Mount
+    private sealed class MountedPack
     {
         public ContentPack? Pack;
         public bool Done;
         public string? Error;
     }
 
-    public static string MapPack(int map) => $"maps/{map}/map.pack";
+    public static int Count => mounts.Count;
 
-    public static string MapTexPack(int map) => MapTexPack(map, MapVariant(map));
+    /// <summary>Progress of the map that is being mounted.</summary>
+    public static long BytesDone { get; private set; }
 
-    /// <summary>The device's variant where the map has it, else plain images.</summary>
-    public static string MapVariant(int map)
+    public static long BytesTotal { get; private set; }
+
+    public static void Clear()
     {
-        var variant = Variant ?? "png";
-        return Manifest == null || Manifest.Files.ContainsKey(MapTexPack(map, variant)) ? variant : "png";
+        mounts.Clear();
+        BytesDone = 0;
+        BytesTotal = 0;
     }
 
-    public static bool HasMap(int map) => Manifest?.Files.ContainsKey(MapPack(map)) == true;
-
     /// <summary>Fetches both packs of a map side by side. On failure nothing stays mounted, and the reason is told once.</summary>
-    public static IEnumerator MountMap(int map, Action<long, long>? progress, Action<string> failed)
+    public static IEnumerator Mount(int map, Action<long, long>? progress, Action<string> failed)
     {
-        yield return Init();
-        if (Manifest == null)
+        yield return Content.Init();
+        if (Content.Manifest is not { } manifest)
         {
-            failed(LastError ?? "no manifest");
+            failed(Content.LastError ?? "no manifest");
             yield break;
         }
 
-        string[] packs = [MapPack(map), MapTexPack(map)];
-        var total = packs.Sum(p => Manifest.Files.GetValueOrDefault(p)?.Size ?? 0);
+        string[] packs = [Content.MapPack(map), Content.MapTexPack(map)];
+        var total = packs.Sum(p => manifest.Files.GetValueOrDefault(p)?.Size ?? 0);
         var bytes = new long[packs.Length];
         using (var files = new CoStepper(MountPack(packs[0], n => bytes[0] = n)))
         using (var textures = new CoStepper(MountPack(packs[1], n => bytes[1] = n)))
@@ -50,16 +53,16 @@ public static partial class Content
                 for (var running = true; running;)
                 {
                     running = files.Step() | textures.Step();
-                    MountBytesDone = Math.Min(total, bytes.Sum());
-                    MountBytesTotal = total;
-                    progress?.Invoke(MountBytesDone, total);
+                    BytesDone = Math.Min(total, bytes.Sum());
+                    BytesTotal = total;
+                    progress?.Invoke(BytesDone, total);
                     if (running) yield return null;
                 }
             }
             finally
             {
-                MountBytesDone = 0;
-                MountBytesTotal = 0;
+                BytesDone = 0;
+                BytesTotal = 0;
             }
         }
 
@@ -67,17 +70,33 @@ public static partial class Content
         {
             var mount = mounts.GetValueOrDefault(pack);
             if (mount?.Pack != null) continue;
-            ReleaseMap(map);
+            Release(map);
             failed(PackError(pack, mount?.Error));
             yield break;
         }
     }
 
     /// <summary>Lets go of a map's packs; one that is still being fetched stays.</summary>
-    public static void ReleaseMap(int map)
+    public static void Release(int map)
     {
         foreach (var (pack, mount) in mounts)
             if (mount.Done && pack.StartsWith($"maps/{map}/", StringComparison.Ordinal)) mounts.Remove(pack);
+    }
+
+    /// <summary>A file of a pack, which is mounted when it isn't; a segment without an array when there is no such file.</summary>
+    public static IEnumerator Read(string pack, string member, Action<ArraySegment<byte>> done)
+    {
+        ArraySegment<byte> found = default;
+        // A second try: the map may have been released while its pack was on the way.
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            yield return MountPack(pack, null);
+            if (!mounts.TryGetValue(pack, out var mount)) continue;
+            if (mount.Pack == null) mounts.Remove(pack);    // so that the next read tries again
+            else if (mount.Pack.TryGet(member, out var offset, out var size)) found = new(mount.Pack.Data, offset, size);
+            break;
+        }
+        done(found);
     }
 
     /// <summary>Mounts a pack, or waits for whoever is mounting it. How it went stands in its record.</summary>
@@ -89,14 +108,14 @@ public static partial class Content
             yield return null;
         }
 
-        var mount = mounts[pack] = new Mount();
+        var mount = mounts[pack] = new MountedPack();
         try
         {
-            if (Manifest?.Files.GetValueOrDefault(pack) is not { } entry) mount.Error = "not in the manifest";
+            if (Content.Manifest?.Files.GetValueOrDefault(pack) is not { } entry) mount.Error = "not in the manifest";
             else
             {
                 byte[]? data = null;
-                yield return Fetch(entry, b => data = b, progress);
+                yield return Content.Fetch(entry, b => data = b, progress);
                 Open(mount, data);
             }
             mount.Done = true;
@@ -108,25 +127,23 @@ public static partial class Content
         }
     }
 
-    private static void Open(Mount mount, byte[]? data)
+    private static void Open(MountedPack mount, byte[]? data)
     {
         if (data == null)
         {
-            mount.Error = LastError ?? "not available";
+            mount.Error = Content.LastError ?? "not available";
             return;
         }
         try
         {
             mount.Pack = ContentPack.Parse(data);
-            Stats.PacksMounted++;
+            Content.Stats.PacksMounted++;
         }
         catch (FormatException e)
         {
             mount.Error = e.Message;
         }
     }
-
-    private static string MapTexPack(int map, string variant) => $"maps/{map}/tex.{variant}.pack";
 
     private static string PackError(string pack, string? error)
     {

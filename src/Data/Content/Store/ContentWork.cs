@@ -4,14 +4,17 @@ using VQ.Engine;
 
 namespace VQ.Data;
 
-// What can block leaves the main loop: it looks once a frame whether the work is done.
-public static partial class Content
+/// <summary>What can block leaves the main loop, which looks once a frame whether the work is done.</summary>
+internal static class ContentWork
 {
     private const int HashSlice = 128 * 1024;
     private const double SliceSeconds = 0.004;
 
+    /// <summary>Only a browser's player has a page address; nothing may leave its main loop.</summary>
+    public static bool InBrowser => StartOptions.PageAddress.Length > 0;
+
     /// <summary>Runs work on a worker task; a failure is logged and delivers the default value.</summary>
-    internal static IEnumerator OnThread<T>(Func<T> work, Action<T?> done)
+    public static IEnumerator OnThread<T>(Func<T> work, Action<T?> done)
     {
         var task = new Task<T>(work);
         if (InBrowser) task.RunSynchronously();
@@ -22,11 +25,11 @@ public static partial class Content
             done(task.Result);
             yield break;
         }
-        Warn(task.Exception?.GetBaseException().Message ?? "task failed");
+        Content.Warn(task.Exception?.GetBaseException().Message ?? "task failed");
         done(default);
     }
 
-    internal static byte[]? ReadFileOrNull(string path)
+    public static byte[]? ReadFileOrNull(string path)
     {
         try
         {
@@ -38,9 +41,9 @@ public static partial class Content
         }
     }
 
-    internal static string Sha256Hex(byte[] data) => Convert.ToHexStringLower(SHA256.HashData(data));
+    public static string Sha256Hex(byte[] data) => Convert.ToHexStringLower(SHA256.HashData(data));
 
-    internal static IEnumerator Sha256(byte[] data, Action<string?> done)
+    public static IEnumerator Sha256(byte[] data, Action<string?> done)
     {
         if (!InBrowser)
         {
@@ -61,7 +64,7 @@ public static partial class Content
         done(Convert.ToHexStringLower(hash.GetHashAndReset()));
     }
 
-    private static IEnumerator Pause(double seconds)
+    public static IEnumerator Pause(double seconds)
     {
         for (var until = Clock.Real + seconds; Clock.Real < until;) yield return null;
     }
