@@ -108,8 +108,8 @@ public sealed partial class WorldSync : Component, IHudEvents
         return sync;
     }
 
-    /// <summary>A numbered text of the game, or what stands in for one that is missing.</summary>
-    public static string Msg(int number, string fallback) => ItemDb.Msg(number) is { Length: > 0 } text ? text : fallback;
+    /// <inheritdoc cref="GameText.Msg"/>
+    public static string Msg(int number, string fallback) => GameText.Msg(number, fallback);
 
     public void Enter(GameClient client, WorldSession world)
     {

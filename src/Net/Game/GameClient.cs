@@ -21,6 +21,9 @@ public sealed partial class GameClient
     /// <summary>From the first game-in until the next character list.</summary>
     public WorldSession? World { get; internal set; }
 
+    /// <summary>The hero is there, and may act.</summary>
+    internal bool InWorld => State == GameState.InWorld && World != null;
+
     /// <summary>Before the world exists, the character chosen.</summary>
     public uint HeroId => World?.HeroId ?? _maps.CharacterId;
 

@@ -12,5 +12,8 @@ public abstract class GameSession(GameClient game)
     public uint HeroId => Game.World?.HeroId ?? 0;
 
     /// <summary>Requests of the features go out only from inside the world.</summary>
-    protected bool InWorld => Game is { State: GameState.InWorld, World: not null };
+    protected bool InWorld => Game.InWorld;
+
+    /// <summary>The hero, or an object that is shown.</summary>
+    protected internal bool InSight(uint id) => id == HeroId || Game.World?.Find(id) != null;
 }

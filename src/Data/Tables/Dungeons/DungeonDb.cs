@@ -7,14 +7,15 @@ public static class DungeonDb
 {
     private const int MissionCells = 8;
 
-    private static readonly string[] Names = ["insdg_entrance", "insdg_info", "boss_quest", "insdg_mission"];
+    private static readonly TableSet tables = new(Build, "insdg_entrance", "insdg_info", "boss_quest", "insdg_mission");
 
     private static readonly Dictionary<int, DungeonEntrance> entrances = [];
     private static readonly OrderedDictionary<int, DungeonInfo> infos = [];
     private static readonly Dictionary<(int Group, int Idx), DungeonMission> missions = [];
     private static readonly Dictionary<(int Quest, int Sub), BossQuestStep> steps = [];
 
-    public static bool Ready { get; private set; }
+    /// <inheritdoc cref="TableSet.Ready"/>
+    public static bool Ready => tables.Ready;
 
     public static int EntranceCount => entrances.Count;
 
@@ -25,13 +26,7 @@ public static class DungeonDb
     /// <summary>The steps of all quests together.</summary>
     public static int StepCount => steps.Count;
 
-    public static IEnumerator Ensure()
-    {
-        if (Ready) yield break;
-        yield return Db.LoadSpread(Names);
-        Build();
-        Ready = true;
-    }
+    public static IEnumerator Ensure() => tables.Ensure();
 
     public static void Build()
     {

@@ -8,27 +8,20 @@ namespace VQ.Data;
 /// </summary>
 public static partial class ItemDb
 {
-    private static readonly string[] Names =
-    [
+    private static readonly TableSet tables = new(
+        Build,
         "itemlist", "chat_msg", "tooltipinfo", "Youngyakitemdelay", "FilterWord", "hideitemlock", "AutoLBuffItem",
         "AvatarEquip", "PetList", "TitanRule", "TitanList", "PetRule", "item_quest_limits", "SkinSelectItemList",
-        "CostumeSkinItemList", "setitem_opt", "setitem_Quality", "UniqueItemOptionList", "PetBuffList",
-    ];
+        "CostumeSkinItemList", "setitem_opt", "setitem_Quality", "UniqueItemOptionList", "PetBuffList");
 
     private static readonly LazyRows<int, ItemInfo> items = new(ItemInfo.From);
     private static Dictionary<string, int> byName = [];
     private static Table? byNameOf;
 
-    /// <summary>Every table was tried. What is missing then stays missing until the next start.</summary>
-    public static bool Ready { get; private set; }
+    /// <inheritdoc cref="TableSet.Ready"/>
+    public static bool Ready => tables.Ready;
 
-    public static IEnumerator Ensure()
-    {
-        if (Ready) yield break;
-        yield return Db.LoadSpread(Names);
-        Build();
-        Ready = true;
-    }
+    public static IEnumerator Ensure() => tables.Ensure();
 
     public static void Build()
     {

@@ -12,7 +12,7 @@ public static class NpcDb
     private const int LastNpc = 999, MostLinks = 70, MostWarehouseRows = 5;
     private const int DealCells = 12, FirstGood = 9;
 
-    private static readonly string[] Names = ["npc_script", "npc_msg", "npc_hypertext", "Dealitem", "PyogukListInfo", "MaxLevel"];
+    private static readonly TableSet tables = new(Build, "npc_script", "npc_msg", "npc_hypertext", "Dealitem", "PyogukListInfo", "MaxLevel");
 
     private static readonly Dictionary<int, List<NpcPage>> scripts = [];
     private static readonly LazyRows<int, string[]> dialogues = new((_, row) => row.Texts(1));
@@ -20,7 +20,8 @@ public static class NpcDb
     private static readonly Dictionary<int, List<DealGood>> dealers = [];
     private static readonly List<(long MaxMoney, long PagePrice)> pyoguk = [];
 
-    public static bool Ready { get; private set; }
+    /// <inheritdoc cref="TableSet.Ready"/>
+    public static bool Ready => tables.Ready;
 
     /// <summary>The highest level on this server.</summary>
     public static int MaxLevel { get; private set; } = 99;
@@ -36,11 +37,8 @@ public static class NpcDb
 
     public static IEnumerator Ensure()
     {
-        if (Ready) yield break;
-        yield return Db.LoadSpread(Names);
         yield return ItemDb.Ensure(); // the dealers' lists leave titan items out
-        Build();
-        Ready = true;
+        yield return tables.Ensure();
     }
 
     public static void Build()

@@ -9,12 +9,11 @@ namespace VQ.Data;
 /// </summary>
 public static partial class SkillDb
 {
-    private static readonly string[] Names =
-    [
+    private static readonly TableSet tables = new(
+        Build,
         "SkillList", "SAT", "StateInfo", "JobSkillList", "SkillOptionList", "SkillchangeList", "skill_fx", "buf_msg",
         "itemlist", "PartyPlustimeInfo", "basic_fx", "effect_list", "DragonEffect", "setitem_opt", "TacticStartInfo",
-        "Suryundata", "SuryunMonster", "SuryunLevelChange",
-    ];
+        "Suryundata", "SuryunMonster", "SuryunLevelChange");
 
     private static readonly LazyRows<int, SkillInfo> skills = new(Make);
     private static readonly LazyRows<string, SkillFxInfo> fx = new(SkillFxInfo.From, StringComparer.OrdinalIgnoreCase);
@@ -24,20 +23,14 @@ public static partial class SkillDb
     private static readonly Dictionary<int, int> changedSkills = [], bookOf = [];
     private static readonly HashSet<int> hwa = [], geuk = [];
 
-    /// <summary>Every table was tried. What is missing then stays missing until the next start.</summary>
-    public static bool Ready { get; private set; }
+    /// <inheritdoc cref="TableSet.Ready"/>
+    public static bool Ready => tables.Ready;
 
     public static int Count => skills.Count;
 
     public static int FxCount => fx.Count;
 
-    public static IEnumerator Ensure()
-    {
-        if (Ready) yield break;
-        yield return Db.LoadSpread(Names);
-        Build();
-        Ready = true;
-    }
+    public static IEnumerator Ensure() => tables.Ensure();
 
     public static SkillInfo? Get(int idx) => skills.Get(idx);
 

@@ -8,24 +8,21 @@ namespace VQ.Data;
 /// </summary>
 public static partial class GameTables
 {
-    private static readonly string[] Names =
-    [
+    private static readonly TableSet tables = new(
+        Build,
         "itemlist", "monsterlist", "npclist", "mapchange", "StaticNpc", "mapkindinfo", "SiegeWarMapInfo",
         "characterexppoint", "SkillList", "SAT", "KyungGongInfo", "dealcashitem", "AbilityBaseInfo", "AbilityCalcInfo",
         "UniqueItemOptionList", "MonsterDropItemList", "PetList", "CastleGateList", "PetSpeechList", "image_emoji_icon",
-        "setitem_opt", "setitem_Quality", "DragonSet", "FameList", "PetBuffList",
-    ];
+        "setitem_opt", "setitem_Quality", "DragonSet", "FameList", "PetBuffList");
 
-    /// <summary>Every table was tried. What is missing then stays missing until the next start.</summary>
-    public static bool Ready { get; internal set; }
-
-    public static IEnumerator Ensure()
+    /// <inheritdoc cref="TableSet.Ready"/>
+    public static bool Ready
     {
-        if (Ready) yield break;
-        yield return Db.LoadSpread(Names);
-        Build();
-        Ready = true;
+        get => tables.Ready;
+        internal set => tables.Ready = value;
     }
+
+    public static IEnumerator Ensure() => tables.Ensure();
 
     public static void Build()
     {

@@ -40,12 +40,12 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
         if (Flow.Server == null) return Refuse(Txt.ServerNone);
         if (string.IsNullOrEmpty(f.Id)) return Refuse(Txt.PwIdEmpty);
         if (string.IsNullOrEmpty(f.OldPassword)) return Refuse(Txt.PwOldEmpty);
-        if (f.NewPassword != f.NewPassword2) return AskAnew(f, PwMsg(2718, Txt.PwNewMismatch));
-        if (f.NewPassword == f.OldPassword) return AskAnew(f, PwMsg(2717, Txt.PwNewSame));
+        if (f.NewPassword != f.NewPassword2) return AskAnew(f, GameText.Msg(2718, Txt.PwNewMismatch));
+        if (f.NewPassword == f.OldPassword) return AskAnew(f, GameText.Msg(2717, Txt.PwNewSame));
         if (!LoginClient.IsAlnum(f.Id, 1, 19) || !LoginClient.IsAlnum(f.NewPassword, 0, 19))
         {
             f.Id = "";
-            return AskAnew(f, PwMsg(2719, Txt.PwBadChars));
+            return AskAnew(f, GameText.Msg(2719, Txt.PwBadChars));
         }
         if (!LoginClient.IsAlnum(f.NewPassword, 6, 16)) return Refuse(Txt.PwRule);
         return f is { Tel: null or { Length: <= 19 }, Email: null or { Length: <= 49 }, OldPassword.Length: <= 19 }
@@ -73,7 +73,7 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
         if (!IsOpen) return;
         var text = Txt.PasswordChangeResultText(result);
         if (result is >= PasswordChangeResult.NoSuchAccount and <= PasswordChangeResult.Success)
-            text = PwMsg(FirstResultText - 1 + (int)result, text);
+            text = GameText.Msg(FirstResultText - 1 + (int)result, text);
         if (result != PasswordChangeResult.Success)
         {
             Notice(text, error: true);
@@ -85,6 +85,4 @@ internal sealed class PasswordChange(GameFlow flow) : FlowPart(flow)
         if (login.Remember) Flow.Login.Remember(login);
         Flow.GoLogin(text);
     }
-
-    private static string PwMsg(int msg, string fallback) => ItemDb.Msg(msg) is { Length: > 0 } text ? text : fallback;
 }

@@ -24,8 +24,7 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
     protected static readonly Color Hint = Color.Bytes(172, 182, 199);
 
     /// <summary>The player whom the hero has selected in the world.</summary>
-    public static CHARACTER_TOTALINFO? TargetPlayer =>
-        Client.World?.Find(TargetId) is { Kind: WorldObjectKind.Player } player ? player.Character?.TotalInfo : null;
+    public static CHARACTER_TOTALINFO? TargetPlayer => Client.World?.Player(TargetId)?.Character?.TotalInfo;
 
     public static uint TargetId => GameSystems.I?.WorldView?.SelectedId ?? 0;
 

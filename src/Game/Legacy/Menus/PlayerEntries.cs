@@ -24,9 +24,9 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
 
     private WorldSync World => hub.WorldView!;
 
-    private WorldObject? Target => Player(id);
+    private WorldObject? Target => Game.World?.Player(id);
 
-    private WorldObject? Selected => Player(World.SelectedId);
+    private WorldObject? Selected => Game.World?.Player(World.SelectedId);
 
     /// <param name="recall">The hero's own line, or null for another player's.</param>
     public static IEnumerable<MenuEntry> OfName(GameSystems hub, string name, string? recall)
@@ -72,8 +72,6 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     {
         if (!hub.SafeLocked()) hub.Trade.ApplyExchange();
     }
-
-    private WorldObject? Player(uint objectId) => Game.World?.Find(objectId) is { Kind: WorldObjectKind.Player } player ? player : null;
 
     private Action WithSelected(Action<string> run) => () =>
     {

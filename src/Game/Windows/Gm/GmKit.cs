@@ -1,3 +1,5 @@
+using VQ.Game.Hud;
+
 namespace VQ.Game.Windows;
 
 /// <summary>The widgets of the game-master tool, each made and placed in one call. Long texts shrink to fit.</summary>
@@ -5,15 +7,15 @@ internal static class GmKit
 {
     private const int SmallestText = 10;
 
-    public static RectNode Page(Node parent, string name, Rect at) => Put(Ui.Node(parent, name), at);
+    public static RectNode Page(Node parent, string name, Rect at) => HudKit.Box(Ui.Node(parent, name), at);
 
-    public static RectNode Panel(Node parent, string name, Rect at) => Put(Ui.ClassicPanel(parent, name).Rt, at);
+    public static RectNode Panel(Node parent, string name, Rect at) => HudKit.Box(Ui.ClassicPanel(parent, name).Rt, at);
 
     public static LocalizedLabel Text(Node parent, string text, int size, Rect at, Color? color = null,
         TextAlign align = TextAlign.MiddleLeft)
     {
         var label = Ui.Label(parent, text, size, color ?? Ui.TextMain, align);
-        Put(label.Rt, at);
+        HudKit.Box(label.Rt, at);
         FitText.On(label, size, SmallestText);
         return label;
     }
@@ -23,7 +25,7 @@ internal static class GmKit
     {
         var label = Ui.Label(parent, "", size, Ui.Good, wrap: true);
         label.Node.Name = "status";
-        Put(label.Rt, at);
+        HudKit.Box(label.Rt, at);
         return label;
     }
 
@@ -31,20 +33,18 @@ internal static class GmKit
     {
         var button = main ? Ui.ClassicButton(parent, text, click, size, jade: true) : Ui.SecondaryButton(parent, text, click, size);
         button.Rt.Name = "button " + text;
-        Put(button.Rt, at);
+        HudKit.Box(button.Rt, at);
         FitText.On(button.Text!, size, SmallestText);
         return button;
     }
 
-    public static void Close(Node parent, Rect at, Action click) => Put(Ui.WindowClose(parent, click).Rt, at);
+    public static void Close(Node parent, Rect at, Action click) => HudKit.Box(Ui.WindowClose(parent, click).Rt, at);
 
     public static TextField Field(Node parent, string hint, int limit, int size, Rect at, string value = "")
     {
         var field = Ui.Input(parent, hint, value, limit: limit, fontSize: size);
-        Put(field.Rt, at);
+        HudKit.Box(field.Rt, at);
         FitText.On((Label)field.Placeholder!, size, SmallestText);
         return field;
     }
-
-    private static RectNode Put(RectNode node, Rect at) => Ui.Box(node, at.X, at.Y, at.Width, at.Height);
 }

@@ -72,12 +72,4 @@ internal static class ItemWidgets
         image.Sprite = sprite;
         image.Enabled = sprite != null;
     }
-
-    /// <summary>A node over the whole root that is drawn and hit in an order of its own.</summary>
-    public static RectNode Layer(Node parent, string name, int order)
-    {
-        var layer = Ui.Stretch(Ui.Node(parent, name));
-        layer.Add<Canvas>().Order = order;
-        return layer;
-    }
 }

@@ -43,6 +43,9 @@ public sealed class WorldSession
 
     public WorldObject? Find(uint id) => Objects.GetValueOrDefault(id);
 
+    /// <summary>Another player in sight; null for anybody else.</summary>
+    public WorldObject? Player(uint id) => Find(id) is { Kind: WorldObjectKind.Player } player ? player : null;
+
     /// <summary>The character record of the hero or of a player in sight.</summary>
     public CHARACTER_TOTALINFO? CharacterOf(uint id) => id == HeroId ? Hero?.ChrTotalInfo : Find(id)?.Character?.TotalInfo;
 

@@ -132,6 +132,4 @@ public sealed partial class LiveMiscSession : GameSession
     public static string Comma(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
     internal void Push(Kind kind) => Push(new Event { Kind = kind });
-
-    internal bool InSight(uint id) => id == HeroId || Game.World?.Find(id) != null;
 }

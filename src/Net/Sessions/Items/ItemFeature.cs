@@ -23,7 +23,7 @@ internal abstract class ItemFeature(ItemSession items)
     /// <summary>False outside the world.</summary>
     protected bool Send(int category, int protocol, MSGBASE message)
     {
-        if (Game is not { State: GameState.InWorld, World: not null }) return false;
+        if (!Game.InWorld) return false;
         message.dwObjectID = HeroId;
         return Game.Send(category, protocol, message);
     }

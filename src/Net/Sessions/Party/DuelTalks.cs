@@ -21,7 +21,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     public bool Apply(uint id)
     {
         if (Session.BattleKind != PartyBattleKind.None || Phase != DuelPhase.Idle || InPkMode || id == HeroId) return false;
-        if (PlayerInSight(id) is not { Dead: false } other || other.Character?.BaseObjectInfo.SingleSpecialState[Hidden] == true)
+        if (Game.World?.Player(id) is not { Dead: false } other || other.Character?.BaseObjectInfo.SingleSpecialState[Hidden] == true)
             return false;
         if (!Send(MP.BATTLE, P.MP_BATTLE_VIMU_APPLY_SYN, new MSG_DWORD { dwData = id })) return false;
         Opponent = id;
@@ -93,7 +93,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
 
     private void AskedBy(uint id)
     {
-        if (Phase != DuelPhase.Idle || PlayerInSight(id) == null)
+        if (Phase != DuelPhase.Idle || Game.World?.Player(id) == null)
         {
             SayBusy();
             return;

@@ -9,7 +9,7 @@ internal abstract class DungeonFeature(DungeonSession session)
     protected DungeonSession Session { get; } = session;
     protected GameClient Game => Session.Client;
     protected uint HeroId => Session.HeroId;
-    protected bool InWorld => Game is { State: GameState.InWorld, World: not null };
+    protected bool InWorld => Game.InWorld;
 
     /// <summary>In the hero's name. False outside the world.</summary>
     protected bool Send(int category, int protocol, MSGBASE message)
@@ -23,6 +23,4 @@ internal abstract class DungeonFeature(DungeonSession session)
 
     /// <summary>False, and counted as guarded, for a message of any other length.</summary>
     protected bool Exactly(Packet p, int length) => Session.Guard(p.Length == length);
-
-    protected WorldObject? PlayerInSight(uint id) => Game.World?.Find(id) is { Kind: WorldObjectKind.Player } player ? player : null;
 }

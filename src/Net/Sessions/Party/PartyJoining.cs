@@ -70,7 +70,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     public bool Invite(uint id) =>
         InWorld && roll.Idx != 0 && roll.Names.ContainsKey(HeroId) && Session.PartyHasRoom()
-        && !roll.Names.ContainsKey(id) && PlayerInSight(id) != null && Session.SendMember(P.MP_PARTY_ADD_SYN, id);
+        && !roll.Names.ContainsKey(id) && Game.World?.Player(id) != null && Session.SendMember(P.MP_PARTY_ADD_SYN, id);
 
     public bool AnswerInvitation(bool accept)
     {

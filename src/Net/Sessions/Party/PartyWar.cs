@@ -52,7 +52,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     }
 
     public bool Suggest(uint target) =>
-        Phase == WarPhase.None && roll.HeroLeads && !roll.Names.ContainsKey(target) && PlayerInSight(target) != null
+        Phase == WarPhase.None && roll.HeroLeads && !roll.Names.ContainsKey(target) && Game.World?.Player(target) != null
         && Send(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST, new MSG_DWORD { dwData = target });
 
     public bool Reply(bool accept)

@@ -45,9 +45,9 @@ public sealed class PetSession : GameSession
 
     public ITEMBASE? FindItem(uint dbId) => Game.Items.Find(dbId);
 
-    public bool IsSummoned(uint id) => InSight(id) != null;
+    public bool IsSummoned(uint id) => Summoned(id) != null;
 
-    public bool HorseMounted(uint itemId) => InSight(itemId)?.Pet?.HorseMounted == true;
+    public bool HorseMounted(uint itemId) => Summoned(itemId)?.Pet?.HorseMounted == true;
 
     public bool CanImprove(PET_TOTALINFO? pet, ITEMBASE? material) => _improvement.Allows(pet, material);
 
@@ -69,9 +69,9 @@ public sealed class PetSession : GameSession
     public bool UseOwnedItem(uint id) => InWorld && FindItem(id) is { } item && ActivateSummonItem?.Invoke(item) == true;
 
     public bool RequestHorse(uint itemId, bool mount) =>
-        InSight(itemId) is { } pet && CanMount(pet.KindIndex) && AskAbout(pet, MP.PET, mount ? MountHorse : DismountHorse);
+        Summoned(itemId) is { } pet && CanMount(pet.KindIndex) && AskAbout(pet, MP.PET, mount ? MountHorse : DismountHorse);
 
-    public bool OpenBag(uint id) => InSight(id) is { } pet && AskAbout(pet, MP.ITEM, P.MP_ITEM_PETINVEN_INFO_SYN);
+    public bool OpenBag(uint id) => Summoned(id) is { } pet && AskAbout(pet, MP.ITEM, P.MP_ITEM_PETINVEN_INFO_SYN);
 
     public bool Improve(uint id, uint pos, uint materialId) => InWorld && _improvement.Ask(id, (ushort)pos, materialId);
 
@@ -174,7 +174,7 @@ public sealed class PetSession : GameSession
 
     private static byte Flag(bool on) => on ? (byte)1 : (byte)0;
 
-    private WorldObject? InSight(uint id)
+    private WorldObject? Summoned(uint id)
     {
         if (id == 0 || Game.World is not { } world) return null;
         foreach (var seen in world.Objects.Values)

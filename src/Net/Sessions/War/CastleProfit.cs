@@ -104,6 +104,6 @@ public sealed class CastleProfit(SiegeWarSession siege, GameClient game)
     private bool Send(int protocol, MSGBASE request)
     {
         request.dwObjectID = siege.HeroId;
-        return game is { State: GameState.InWorld, World: not null } && game.Send(MP.SIEGEWAR_PROFIT, protocol, request);
+        return game.InWorld && game.Send(MP.SIEGEWAR_PROFIT, protocol, request);
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class FortWarSession
 
     private void OnEngraveStart(uint id, uint seconds)
     {
-        if (!Knows(id)) return;
+        if (!InSight(id)) return;
         if (id == HeroId)
         {
             EngraveEndsMs = Now() + seconds * 1000;
@@ -132,7 +132,7 @@ public sealed partial class FortWarSession
 
     private void EndEngraving(uint id, string effect)
     {
-        if (!Knows(id)) return;
+        if (!InSight(id)) return;
         if (id == HeroId)
         {
             HeroEngraveState = false;

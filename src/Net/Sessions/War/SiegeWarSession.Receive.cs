@@ -153,7 +153,7 @@ public sealed partial class SiegeWarSession
     private void OnEngrave(uint kind, uint id)
     {
         const uint started = 0, succeeded = 1;
-        if (!Knows(id) || kind > succeeded) return;
+        if (!InSight(id) || kind > succeeded) return;
         if (kind == succeeded)
         {
             EndEngraveState(id);
@@ -171,7 +171,7 @@ public sealed partial class SiegeWarSession
 
     private void OnEngraveCancel(uint id, uint reason)
     {
-        if (!Knows(id)) return;
+        if (!InSight(id)) return;
         Effect(id, FxEngraveFail);
         if (id != HeroId) return;
         Chat(reason switch { 1 => 1013, 3 => 1044, _ => 0 });
@@ -184,7 +184,7 @@ public sealed partial class SiegeWarSession
         bool on = p.Protocol is P.MP_SIEGEWAR_RESTRAINT_ACK or P.MP_SIEGEWAR_RESTRAINT_ON;
         bool answer = p.Protocol <= P.MP_SIEGEWAR_RESTRAINT_NACK;
         uint id = answer ? HeroId : number;
-        if (!Knows(id)) return;
+        if (!InSight(id)) return;
         Game.Dungeon.OnRestraint(p);
         if (on) Restrained.TryKeep(id);
         else Restrained.Remove(id);

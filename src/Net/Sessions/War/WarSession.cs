@@ -28,6 +28,4 @@ public abstract class WarSession<TEvent>(GameClient game, int category) : QueueS
     }
 
     protected void Answered() => answerDue = 0;
-
-    protected bool Knows(uint id) => id == HeroId || Game.World?.Find(id) != null;
 }

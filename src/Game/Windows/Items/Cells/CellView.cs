@@ -156,7 +156,7 @@ internal sealed class CellView
         {
             { Offered: true } => "ล็อกแล้ว",
             { Sealed: true } => "ปิดผนึกอยู่",
-            { Active: true } => ItemDb.Msg(InUseMessage) is { Length: > 0 } text ? text : "ใช้อยู่",
+            { Active: true } => GameText.Msg(InUseMessage, "ใช้อยู่"),
             _ => "",
         };
         if (status == null && word != "")

@@ -1,3 +1,5 @@
+using VQ.Game.Hud;
+
 namespace VQ.Game.Windows;
 
 /// <summary>The item that the player is dragging. Other windows take it through <see cref="UiDrag"/>.</summary>
@@ -6,7 +8,7 @@ internal sealed class ItemDrag(ItemUiUxel window)
     private const int Order = 14; // above every window that takes items
     private const float GhostSize = 60;
 
-    private readonly RectNode layer = ItemWidgets.Layer(window.Root.Rt, "drag", Order);
+    private readonly RectNode layer = HudKit.Overlay(window.Root.Rt, "drag", Order);
     private RectNode? ghost;
     private int from;
     private int pointer;

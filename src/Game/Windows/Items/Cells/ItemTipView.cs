@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using VQ.Net;
 using static VQ.Game.Windows.ItemWidgets;
 
@@ -13,7 +14,7 @@ internal sealed class ItemTipView(ItemUiUxel window)
     private const float Width = 336, Margin = 16, Inner = Width - 2 * Margin, Gap = 8;
     private const float PointerGap = 14, PointerEdge = 4, Edge = 8;
 
-    private readonly RectNode layer = Layer(window.Root.Rt, "tip", Order);
+    private readonly RectNode layer = HudKit.Overlay(window.Root.Rt, "tip", Order);
     private RectNode? tip;
     private Subject subject;
     private List<TipLine> lines = [];

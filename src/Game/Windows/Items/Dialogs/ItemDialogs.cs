@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using static VQ.Game.Windows.ItemWidgets;
 
 namespace VQ.Game.Windows;
@@ -13,7 +14,7 @@ internal sealed class ItemDialogs
     public ItemDialogs(Ui.Root root)
     {
         this.root = root;
-        var layer = Layer(root.Rt, "dialogs", Order);
+        var layer = HudKit.Overlay(root.Rt, "dialogs", Order);
         Count = new CountDialog(root, layer);
         Confirm = new ConfirmSlot(layer);
     }

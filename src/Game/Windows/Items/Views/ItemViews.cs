@@ -1,3 +1,5 @@
+using VQ.Game.Hud;
+
 namespace VQ.Game.Windows;
 
 /// <summary>What one build of the item window is made in.</summary>
@@ -70,7 +72,7 @@ internal sealed class ItemViews(ItemUiUxel window)
 
     private void HudButtons(ItemStage on)
     {
-        var buttons = ItemWidgets.Layer(on.Layer, "hud buttons", ButtonsOrder);
+        var buttons = HudKit.Overlay(on.Layer, "hud buttons", ButtonsOrder);
         HudLayout.MenuButton(buttons, window.Root, Dock.Mall, "ไอเทมมอล", false, on.Report(e => e.OnOpenMall()));
         HudLayout.MenuButton(buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, window.ToggleEquipment);
         HudLayout.MenuButton(buttons, window.Root, Dock.Bag, Txt.BtnBag, window.InventoryOpen, window.TogglePlayerBag);
