@@ -54,7 +54,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
     private void DrawBag(uint id, int cells)
     {
         const int first = ItemTable.PetInvenStart;
-        rows.SystemLine($"ช่องสมบัติสัตว์เลี้ยง · {cells} ช่อง");
+        rows.SystemLine($"ช่องสมบัติสัตว์เลี้ยง · {cells}");
         var grid = Ui.Node(rows.Content, "pet bag");
         rows.Add(grid, cells / CellsInRow * 50, gap: 0, x: 0);
         for (var i = 0; i < cells; i++)
