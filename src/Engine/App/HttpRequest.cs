@@ -55,8 +55,7 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
         string address, byte[] body, string contentType, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
         Start(direct, HttpMethod.Post, address, body, contentType, timeoutSeconds, headers);
 
-    public void Abort() => stop.Cancel();
-
+    /// <summary>Stops an exchange that is under way.</summary>
     public void Dispose() => stop.Cancel();
 
     private static HttpMessageInvoker NewClient(bool followsRedirects) => new(new SocketsHttpHandler

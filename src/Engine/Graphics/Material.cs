@@ -92,8 +92,12 @@ public sealed class Material : PropertyBlock, IDisposable
     public bool Has(string property) => shader.Has(property);
 
     /// <summary>The value as set, else the shader's own.</summary>
-    public override Vector4 GetVector(string name) =>
-        Numbers.TryGetValue(name, out var value) ? value : shader.IndexOf(name) is >= 0 and var i ? shader.Properties[i].Default : default;
+    public override Vector4 GetVector(string name)
+    {
+        if (Numbers.TryGetValue(name, out var value)) return value;
+        var i = shader.IndexOf(name);
+        return i >= 0 ? shader.Properties[i].Default : default;
+    }
 
     public bool HasKeyword(string name) => keywords.Contains(name);
 
@@ -157,5 +161,9 @@ public sealed class Material : PropertyBlock, IDisposable
 
     internal ShaderProgram? Program(Shaping shaping) => programs[(int)shaping] ??= shader.Variant(keywords, shaping);
 
-    private float Setting(string name, float otherwise) => shader.IndexOf(name) is >= 0 and var i ? Values[i].X : otherwise;
+    private float Setting(string name, float otherwise)
+    {
+        var i = shader.IndexOf(name);
+        return i >= 0 ? Values[i].X : otherwise;
+    }
 }

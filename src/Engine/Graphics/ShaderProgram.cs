@@ -40,8 +40,10 @@ internal sealed class ShaderProgram
         }
         worldLocation = gl.GetUniformLocation(handle, "World");
         bonesLocation = gl.GetUniformLocation(handle, "FirstBone");
-        if (gl.GetUniformLocation(handle, "Bones") is >= 0 and var sampler) gl.Uniform1(sampler, BonesUnit);
-        if (gl.GetUniformBlockIndex(handle, "Frame") is not uint.MaxValue and var block) gl.UniformBlockBinding(handle, block, FrameBlock);
+        var bones = gl.GetUniformLocation(handle, "Bones");
+        if (bones >= 0) gl.Uniform1(bones, BonesUnit);
+        var frame = gl.GetUniformBlockIndex(handle, "Frame");
+        if (frame != uint.MaxValue) gl.UniformBlockBinding(handle, frame, FrameBlock);
     }
 
     public uint Handle { get; }
@@ -93,9 +95,15 @@ internal sealed class ShaderProgram
     {
         Shown = 0;
         foreach (var (name, value) in own.Numbers)
-            if (shader.IndexOf(name) is >= 0 and var i) Set(i, value);
+        {
+            var i = shader.IndexOf(name);
+            if (i >= 0) Set(i, value);
+        }
         foreach (var (name, value) in own.Textures)
-            if (shader.IndexOf(name) is >= 0 and var i) Set(i, value);
+        {
+            var i = shader.IndexOf(name);
+            if (i >= 0) Set(i, value);
+        }
     }
 
     public void SetWorld(in Matrix4x4 matrix)

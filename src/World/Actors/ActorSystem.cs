@@ -60,7 +60,9 @@ public sealed partial class ActorSystem : Component
 
     public static void Unregister(ActorAnimator animator)
     {
-        if (I is not { } system || system.animators.IndexOf(animator) is not (>= 0 and var at)) return;
+        if (I is not { } system) return;
+        var at = system.animators.IndexOf(animator);
+        if (at < 0) return;
         if (system.stepping) system.animators[at] = null;
         else system.animators.RemoveAt(at);
     }

@@ -110,8 +110,9 @@ public sealed partial class WorldScene
         var arguments = StartOptions.Arguments;
         for (var i = 0; i < arguments.Length; i++)
         {
-            if (Assigned(arguments[i]) is > 0 and var assigned) return assigned;
-            if (arguments[i] is "-map" or "--map" && i + 1 < arguments.Length && Number(arguments[i + 1]) is > 0 and var map) return map;
+            var named = arguments[i] is "-map" or "--map" && i + 1 < arguments.Length;
+            var map = named ? Number(arguments[i + 1]) : Assigned(arguments[i]);
+            if (map > 0) return map;
         }
         return fallback;
 

@@ -40,7 +40,7 @@ public sealed class HttpRequestTests : IDisposable
     {
         var request = HttpRequest.Get("http://game/silent");
         Assert.False(request.IsDone);
-        request.Abort();
+        request.Dispose();
         Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(30)));
         Assert.False(request.Succeeded);
     }

@@ -45,7 +45,8 @@ public sealed class Gateway(int ownPort, int[] targets)
     private static async Task ToClient(Stream server, WebSocket web)
     {
         var chunk = new byte[16384];
-        while (await server.ReadAsync(chunk) is > 0 and var count)
+        int count;
+        while ((count = await server.ReadAsync(chunk)) > 0)
             await web.SendAsync(chunk.AsMemory(0, count), WebSocketMessageType.Binary, endOfMessage: true, default);
         await web.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
     }

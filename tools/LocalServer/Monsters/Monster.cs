@@ -16,8 +16,14 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
     public override float Radius => kind.Radius;
     public override int Defence => Math.Max(0, kind.Defence - (int)Bonus(SkillCode.LessDefence));
 
-    private float Speed =>
-        gait switch { Gait.Run => kind.Run, Gait.Flee => kind.Flee, _ => kind.Walk } is > 0 and var speed ? speed : AnySpeed;
+    private float Speed
+    {
+        get
+        {
+            float speed = gait switch { Gait.Run => kind.Run, Gait.Flee => kind.Flee, _ => kind.Walk };
+            return speed > 0 ? speed : AnySpeed;
+        }
+    }
 
     public override (int, IWireStruct) Introduce(long now, bool arriving)
     {

@@ -28,8 +28,10 @@ public static class Beginner
         character.StandOn(home.Number, home.Start.ToWire());
         foreach (var (kind, position, count) in bag) character.Items.Add(new(newId(), kind, position, count));
         for (int i = 0; i < wish.WearedItemIdx.Length; i++)
-            if (wish.WearedItemIdx[i] is > 0 and var kind)
-                character.Items.Add(new(newId(), kind, (ushort)(ProtoConst.TP_WEAR_START + i), 0));
+        {
+            ushort worn = wish.WearedItemIdx[i];
+            if (worn != 0) character.Items.Add(new(newId(), worn, (ushort)(ProtoConst.TP_WEAR_START + i), 0));
+        }
         return character;
     }
 }

@@ -38,7 +38,10 @@ public static partial class SkillDb
             if (row.Length < 5) continue;
             var values = new float[OptionCodes];
             for (var c = 6; c < row.Length; c += 2)
-                if (row.Whole(c - 1) is >= 1 and < OptionCodes and var code) values[code] = row.Float(c);
+            {
+                var code = row.Whole(c - 1);
+                if (code is >= 1 and < OptionCodes) values[code] = row.Float(c);
+            }
             options[row.Whole(0)] = optionOfBook[row.Whole(4)] = new Option(row.Whole(0), row.Wholes(1, 3), values);
         }
     }

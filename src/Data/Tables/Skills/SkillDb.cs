@@ -57,8 +57,10 @@ public static partial class SkillDb
     {
         var pairs = new List<int[]>();
         foreach (var piece in (s ?? "").Split(';'))
-            if (piece.IndexOf(':') is > 0 and var colon)
-                pairs.Add([CellNumber.Whole(piece.AsSpan(0, colon)), CellNumber.Whole(piece.AsSpan(colon + 1))]);
+        {
+            var colon = piece.IndexOf(':');
+            if (colon > 0) pairs.Add([CellNumber.Whole(piece.AsSpan(0, colon)), CellNumber.Whole(piece.AsSpan(colon + 1))]);
+        }
         return [.. pairs];
     }
 

@@ -151,7 +151,8 @@ public sealed class SkillInfo
         for (var k = 0; k < Groups; k++)
         {
             var group = FirstGroup + k * (1 + Levels);
-            if (row.Whole(group) is not 0 and var code) skill.SetArray(code, row.Floats(group + 1, Levels));
+            var code = row.Whole(group);
+            if (code != 0) skill.SetArray(code, row.Floats(group + 1, Levels));
         }
         return skill;
     }

@@ -27,5 +27,9 @@ public static partial class GameTables
 
     public static int WeaponTypeOfItem(int itemIdx) => Item(itemIdx)?.Int(8) ?? 0;
 
-    private static TableRow? Item(int itemIdx) => ItemRow(itemIdx) is >= 0 and var row ? itemTable!.Rows[row] : null;
+    private static TableRow? Item(int itemIdx)
+    {
+        var row = ItemRow(itemIdx);
+        return row >= 0 ? itemTable!.Rows[row] : null;
+    }
 }

@@ -36,7 +36,11 @@ public static partial class GameTables
     }
 
     /// <summary>A ridden pet's speed as a multiple of the hero's.</summary>
-    public static float PetSpeedFromHero(int kind) => Pet(kind)?.Float(12) is > 0 and var factor ? factor : 1;
+    public static float PetSpeedFromHero(int kind)
+    {
+        var factor = Pet(kind)?.Float(12) ?? 0;
+        return factor > 0 ? factor : 1;
+    }
 
     public static string? PetSpeech(int idx)
     {

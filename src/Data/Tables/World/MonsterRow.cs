@@ -35,12 +35,13 @@ public sealed class MonsterRow
     internal static MonsterRow From(TableRow row)
     {
         var model = row[6].ToLowerInvariant();
+        var scale = row.Float(7);
         var monster = new MonsterRow
         {
             Kind = row.Int(0),
             Name = GameLanguage.KindName(row.Int(0), row[1]),
             Level = row.Int(3),
-            Scale = row.Float(7) is > 0 and var scale ? scale : 1,
+            Scale = scale > 0 ? scale : 1,
             RadiusCm = row.Int(10),
             MaxLife = row.Int(11),
             MaxShield = row.Int(12),

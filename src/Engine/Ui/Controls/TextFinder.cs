@@ -21,8 +21,12 @@ internal static class TextFinder
     }
 
     /// <summary>The first place of the caret's line, or the last.</summary>
-    public static int LineEdge(Label label, int caret, bool end) =>
-        LineOf(label, caret) is >= 0 and var i ? end ? label.Lines[i].End : label.Lines[i].First : caret;
+    public static int LineEdge(Label label, int caret, bool end)
+    {
+        var line = LineOf(label, caret);
+        if (line < 0) return caret;
+        return end ? label.Lines[line].End : label.Lines[line].First;
+    }
 
     /// <summary>The place one line higher or lower; the caret's own where there is none.</summary>
     public static int NextLine(Label label, int caret, bool down)

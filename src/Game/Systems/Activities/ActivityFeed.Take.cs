@@ -140,8 +140,10 @@ public static partial class ActivityFeed
     {
         const int Choices = 3;
         List<string> buffs = [];
-        for (var n = 1; n <= Choices && offer.IndexOf($"{n}) ", StringComparison.Ordinal) is >= 0 and var label; n++)
+        for (var n = 1; n <= Choices; n++)
         {
+            var label = offer.IndexOf($"{n}) ", StringComparison.Ordinal);
+            if (label < 0) break;
             var rest = offer[(label + 3)..];
             var next = n < Choices ? rest.IndexOf($"  {n + 1}) ", StringComparison.Ordinal) : -1;
             buffs.Add((next < 0 ? rest : rest[..next]).Trim());

@@ -18,8 +18,11 @@ public sealed class Marker(string tag, string body)
     public int this[int index] => Field(Fields, index);
 
     /// <summary>Null when the tag is never closed.</summary>
-    public static Marker? Parse(string message) =>
-        message.Length > 1 && message.IndexOf('@', 1) is > 0 and var end ? new(message[1..end], message[(end + 1)..]) : null;
+    public static Marker? Parse(string message)
+    {
+        var end = message.Length > 1 ? message.IndexOf('@', 1) : -1;
+        return end > 0 ? new(message[1..end], message[(end + 1)..]) : null;
+    }
 
     public static int Field(string[] fields, int index) => index < fields.Length ? Number(fields[index]) : 0;
 

@@ -27,8 +27,16 @@ internal sealed class HuntItems(GameSystems hub, Visit map, HuntSettings setting
     public void Step()
     {
         if (Free && settings.summonPet) SummonPet();
-        if (Free && !(settings.feedPet && FeedPet()) && !(settings.useBuffItems && UseBuffItem()) && settings.clearTrash) ClearTrash();
+        if (Free) UseOneItem();
         if (Free) Drink();
+    }
+
+    // The pet first, then the hero, the bag last.
+    private void UseOneItem()
+    {
+        if (settings.feedPet && FeedPet()) return;
+        if (settings.useBuffItems && UseBuffItem()) return;
+        if (settings.clearTrash) ClearTrash();
     }
 
     private void SummonPet()

@@ -99,5 +99,9 @@ public static partial class ActorAssets
         return mesh;
     }
 
-    private static Vector3 Unit(Vector3 v) => v.Length() is >= 1e-12f and var length ? v / length : Vector3.UnitY;
+    private static Vector3 Unit(Vector3 v)
+    {
+        var length = v.Length();
+        return length >= 1e-12f ? v / length : Vector3.UnitY;
+    }
 }

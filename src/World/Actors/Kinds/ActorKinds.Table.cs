@@ -16,7 +16,7 @@ public static partial class ActorKinds
         if (monsters.Find(k.Kind) is not { } row) return;
         if (row[1] is { Length: > 0 } name) k.Name = name;
         k.MotionId = row.Int(5);
-        if (row.Float(7) is > 0 and var scale) k.Scale = scale;
+        if (row.Float(7) > 0) k.Scale = row.Float(7);
     }
 
     private static void ApplyNpc(KindInfo k)
@@ -24,8 +24,8 @@ public static partial class ActorKinds
         if (Db.Get("npclist") is not { } table || FindNpc(table, k.Kind) is not { } row) return;
         if (row[1] is { Length: > 0 } name) k.Name = name;
         k.JobKind = row.Int(3);
-        if (row.Float(4) is > 0 and var scale) k.Scale = scale;
-        if (row.Float(5) is > 0 and var tall) k.TallCm = tall;
+        if (row.Float(4) > 0) k.Scale = row.Float(4);
+        if (row.Float(5) > 0) k.TallCm = row.Float(5);
     }
 
     private static TableRow? FindNpc(Table table, int kind)

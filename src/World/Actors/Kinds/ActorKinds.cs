@@ -48,12 +48,13 @@ public static partial class ActorKinds
     public static KindInfo? FromJson(object? o, bool monster)
     {
         if (MiniJson.Obj(o) == null) return null;
+        var scale = MiniJson.F(MiniJson.Get(o, "scale"), 1);
         var info = new KindInfo
         {
             Kind = MiniJson.Int(MiniJson.Get(o, "kind"), 0),
             Name = MiniJson.Str(MiniJson.Get(o, "name"), ""),
             Chx = MiniJson.Str(MiniJson.Get(o, "chx"), ""),
-            Scale = MiniJson.F(MiniJson.Get(o, "scale"), 1) is > 0 and var scale ? scale : 1,
+            Scale = scale > 0 ? scale : 1,
             TallCm = MiniJson.F(MiniJson.Get(o, "tall"), 0),
             RadiusCm = MiniJson.F(MiniJson.Get(o, "radius"), 0),
             MotionId = MiniJson.Int(MiniJson.Get(o, "motionId"), 0),

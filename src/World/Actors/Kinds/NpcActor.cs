@@ -21,7 +21,11 @@ public sealed class NpcActor : KindActor
         if (name == null) return;
         if (Model == null) PendingMotion = name;
         else if (name == "click") Click();
-        else if (NpcMotions.FromName(name) is > 0 and var index) PlayMotionIndex(index, loop: true);
+        else
+        {
+            var motion = NpcMotions.FromName(name);
+            if (motion > 0) PlayMotionIndex(motion, loop: true);
+        }
     }
 
     public bool Click() => clickKinds.Contains(Kind) && PlayOneShot(NpcMotions.Click, hold: false);

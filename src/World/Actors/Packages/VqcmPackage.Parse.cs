@@ -11,7 +11,8 @@ public sealed partial class VqcmPackage
         if (data is not { Length: >= Vqcm.HeaderSize }) throw new VqcmException("not a VQCM package (too short)");
         if (!data.AsSpan(0, 4).SequenceEqual("VQCM"u8)) throw new VqcmException("not a VQCM package");
         var r = new Rd(data, 4);
-        if (r.I32() is not Vqcm.Version and var version) throw new VqcmException($"unsupported VQCM version {version}");
+        var version = r.I32();
+        if (version != Vqcm.Version) throw new VqcmException($"unsupported VQCM version {version}");
 
         var package = new VqcmPackage { Flags = r.U32() };
         int nodes = r.Count(), materials = r.Count(), meshes = r.Count(), anims = r.Count(), attachments = r.Count();

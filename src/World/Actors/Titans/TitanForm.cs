@@ -29,8 +29,8 @@ internal sealed class TitanForm
         var face = form.Measure(look) ?? UsualFace;
         if (look.Worn[TitanLook.HelMet] == 0) form.models.Add((face, PlayerAvatar.NodeHead));
         for (var slot = TitanLook.HelMet; slot <= TitanLook.Shield; slot++)
-            if (look.Worn[slot] is not 0 and var item) form.Wear(slot, item);
-        if (look.Worn[TitanLook.Weapon] is not 0 and var weapon) form.Hold(weapon, sits);
+            if (look.Worn[slot] != 0) form.Wear(slot, look.Worn[slot]);
+        if (look.Worn[TitanLook.Weapon] != 0) form.Hold(look.Worn[TitanLook.Weapon], sits);
         return form;
     }
 

@@ -27,8 +27,11 @@ public sealed class CostumeDesk(World world)
     });
 
     /// <summary>Null for what is no costume.</summary>
-    public static int? Place(Lore lore, int kind) =>
-        lore.Row(Table, kind)?.Int(PlaceColumn) is >= 0 and < ProtoConst.eAvatar_Max and var place ? place : null;
+    public static int? Place(Lore lore, int kind)
+    {
+        var place = lore.Row(Table, kind)?.Int(PlaceColumn);
+        return place is >= 0 and < ProtoConst.eAvatar_Max ? place : null;
+    }
 
     public static bool Suits(Hero hero, int kind) =>
         hero.World.Lore.Row(Table, kind)?.Int(GenderColumn) is { } gender && (gender >= Anybody || gender == hero.Character.Gender);

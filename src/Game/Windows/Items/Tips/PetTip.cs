@@ -34,8 +34,8 @@ internal static class PetTip
         if (catalogue) lines.Gap();
     }
 
-    private static PET_TOTALINFO? PetOf(TipSubject s) => s.Own is { dwDBIdx: not 0 and var db }
-        ? GameFlow.I?.Net?.Game?.Pets.Owned.GetValueOrDefault(db) ?? s.Items?.SeenPet(db)
+    private static PET_TOTALINFO? PetOf(TipSubject s) => s.Own is { dwDBIdx: not 0 } own
+        ? GameFlow.I?.Net?.Game.Pets.Owned.GetValueOrDefault(own.dwDBIdx) ?? s.Items?.SeenPet(own.dwDBIdx)
         : null;
 
     private static uint Friendship(PET_TOTALINFO? pet) => pet switch
