@@ -133,6 +133,7 @@ public sealed partial class GameClient
         Stall.Reset();
         Craft.Reset();
         NftMarket.Reset();
+        LiveMisc.Reset();
         Chat.Load(hero);
     }
 }

@@ -59,6 +59,15 @@ public class LiveNoticeTests : GameTest
     }
 
     [Fact]
+    public void A_formation_that_its_hero_has_left_does_not_keep_him_from_the_next()
+    {
+        Tell(MP.TACTIC, P.MP_TACTIC_START_ACK, 113, HeroId, 70u);
+        Assert.Equal(70u, Live.PartyTactic);
+        Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Hero());
+        Assert.Equal(0u, Live.PartyTactic);
+    }
+
+    [Fact]
     public void The_journal_is_asked_for_twice_a_second_at_most_and_keeps_whole_entries()
     {
         Live.JournalGetListSyn();

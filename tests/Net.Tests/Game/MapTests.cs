@@ -83,6 +83,18 @@ public class MapTests : GameTest
     }
 
     [Fact]
+    public void A_request_that_was_never_answered_does_not_lead_the_next_one_astray()
+    {
+        EnterWorld();
+        Client.ChangeMap(To, 8001, 12, state: 1, channel: 4, itemPoint: 555);
+        Client.EnterInsDungeon(To, new INSDG_RANK_STATE());
+        Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5());
+        Hear(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN, new MSG_INSDG_ENTER());
+        Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, 113, 0u, (uint)To);
+        Assert.Equal(2u, Hear(MP.USERCONN, P.MP_USERCONN_GAMEIN_SYN, new MSG_DWORD3()).dwData1);
+    }
+
+    [Fact]
     public void A_new_map_keeps_what_the_hero_data_does_not_tell()
     {
         EnterWorld();

@@ -84,12 +84,13 @@ public static partial class Content
                 else if (Clock.Real - since > StallSeconds)
                 {
                     Error = FormattableString.Invariant($"no data for {StallSeconds} s");
+                    Gone = IsGone(request);
                     yield break;
                 }
                 yield return null;
             }
 
-            Gone = request.Status is 403 or 404;
+            Gone = IsGone(request);
             var length = request.Body?.Length ?? request.BytesReceived;
             if (request.IsDone && !request.Succeeded) Error = request.Error is { Length: > 0 } text ? text : "request failed";
             else if (length == size && request.IsDone) Data = request.Body;
@@ -99,5 +100,7 @@ public static partial class Content
                 Stats.HashMismatches++;
             }
         }
+
+        private static bool IsGone(HttpRequest request) => request.Status is 403 or 404;
     }
 }

@@ -34,7 +34,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         if (!Game.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_SYN, m)) return;
         CharacterId = characterId;
         Channel = channel;
-        _requestedChannel = null;
+        StopWaiting();
         Game.Await(GameState.WaitCharacterSelect);
     }
 
@@ -71,6 +71,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         if (!InWorld) return;
         body.dwObjectID = HeroId;
         if (!Game.Send(category, protocol, body)) return;
+        StopWaiting(); // the answer to an earlier request would lead to the wrong point or channel
         MapNum = map;
         Game.Await(GameState.EnteringWorld);
         _specialMapAsked = true;

@@ -86,6 +86,13 @@ public sealed partial class LiveMiscSession : GameSession
 
     public int Version { get; private set; }
 
+    /// <summary>At every game-in: the party's formation and the hero's duel were on the map that he has left.</summary>
+    public void Reset()
+    {
+        _tactics.Clear();
+        _battle.HeroKind = 0;
+    }
+
     /// <summary>False for every message that is not one of its own, so that it passes on.</summary>
     public bool Receive(Packet p)
     {

@@ -12,6 +12,13 @@ internal sealed class TacticNotices(LiveMiscSession live)
     public Dictionary<uint, uint> Anchors { get; } = [];
     public uint PartyTactic { get; private set; }
 
+    public void Clear()
+    {
+        Kinds.Clear();
+        Anchors.Clear();
+        PartyTactic = 0;
+    }
+
     public bool Receive(Packet p)
     {
         var r = p.AfterObject();

@@ -9,7 +9,7 @@ internal sealed class TeamBattle(LiveMiscSession live, GameClient game)
     public List<LiveMiscSession.Member> Members { get; } = [];
     public int VictoryTeam { get; private set; } = -1;
     public bool Draw { get; private set; }
-    public int HeroKind { get; private set; }
+    public int HeroKind { get; set; }
 
     public bool Receive(Packet p)
     {
