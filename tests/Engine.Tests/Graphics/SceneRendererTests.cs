@@ -99,21 +99,23 @@ public class SceneRendererTests
     }
 
     [GpuFact]
-    public void Leaves_give_way_before_whom_the_camera_follows_but_walls_do_not()
+    public void Leaves_and_walls_give_way_before_whom_the_camera_follows_but_not_his_floor()
     {
         using var studio = new Studio();
-        Material leaves = Studio.Paint(new Color(0, 1, 0)), wall = Studio.Paint(new Color(1, 0, 0));
-        leaves.SetKeyword("VQ_CUTOUT", true);
-        studio.Add(Studio.Card(16, 8), leaves, new Vector3(0, 0, 5));
+        var hedge = Studio.Paint(new Color(0, 1, 0));
+        studio.Add(Studio.Card(16, 8), hedge, new Vector3(0, 0, 5));
         studio.Add(Studio.Card(100, 100), Studio.Paint(Color.White), new Vector3(0, 0, 11));
         Near(new Color(0, 1, 0), studio.Draw()[100, 100]);
 
         studio.Camera.Subject = 10;
-        var picture = studio.Draw();
-        Near(Color.White, picture[100, 100]);
-        Near(new Color(0, 1, 0), picture[160, 100]);
-        studio.Add(Studio.Card(), wall, new Vector3(0, 0, 4));
-        Near(new Color(1, 0, 0), studio.Draw()[100, 100]);
+        var wall = studio.Draw();
+        Near(new Color(0, 1, 0), wall[100, 72]);    // below his knees
+        hedge.SetKeyword("VQ_CUTOUT", true);
+        foreach (var picture in (Picture[])[wall, studio.Draw()])
+        {
+            Near(Color.White, picture[100, 100]);
+            Near(new Color(0, 1, 0), picture[160, 100]);
+        }
     }
 
     [GpuFact]
