@@ -23,18 +23,8 @@ public sealed partial class WorldScene
     {
         if (marker == null && !MakeMarker()) return;
         if (Grid != null) cm.Y = Grid.HeightAt(cm.X, cm.Z);
-        marker!.Place(Cm.ToScene(cm) + new Vector3(0, MarkerLift, 0), Grid == null ? Quaternion.Identity : Slope(Grid, cm));
+        marker!.Place(Cm.ToScene(cm) + new Vector3(0, MarkerLift, 0), Grid?.TiltAt(cm.X, cm.Z, MarkerOuter * 100) ?? Quaternion.Identity);
         marker.Active = true;
-    }
-
-    /// <summary>Lays the ring onto a hillside: flat, it would sink into it.</summary>
-    private static Quaternion Slope(WalkGrid grid, Vector3 cm)
-    {
-        const float Reach = MarkerOuter * 100;
-        var up = Vector3.Normalize(new Vector3(
-            grid.HeightAt(cm.X - Reach, cm.Z) - grid.HeightAt(cm.X + Reach, cm.Z), 2 * Reach,
-            grid.HeightAt(cm.X, cm.Z - Reach) - grid.HeightAt(cm.X, cm.Z + Reach)));
-        return Quaternion.Normalize(new Quaternion(Vector3.Cross(Vector3.UnitY, up), 1 + up.Y));
     }
 
     private void HideMarker()

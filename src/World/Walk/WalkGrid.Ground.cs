@@ -36,6 +36,15 @@ public sealed partial class WalkGrid
     public Vector2 SlopeAt(float x, float z, float reach) =>
         new Vector2(HeightAt(x + reach, z) - HeightAt(x - reach, z), HeightAt(x, z + reach) - HeightAt(x, z - reach)) / (2 * reach);
 
+    /// <summary>Lays a ring onto a hillside: flat, it would sink into it.</summary>
+    /// <param name="reach">Its radius in cm.</param>
+    public Quaternion TiltAt(float x, float z, float reach)
+    {
+        var slope = SlopeAt(x, z, reach);
+        var up = Vector3.Normalize(new Vector3(-slope.X, 1, -slope.Y));
+        return Quaternion.Normalize(new Quaternion(Vector3.Cross(Vector3.UnitY, up), 1 + up.Y));
+    }
+
     /// <summary>The terrain's own height; beyond its edges that of the nearest edge, 0 without terrain.</summary>
     public float TerrainHeightAt(float x, float z)
     {

@@ -143,7 +143,7 @@ internal sealed class Selection(Visit visit)
         if (actor.Model?.FindNode(Pelvis) is { } pelvis) feet = pelvis.WorldPosition with { Y = feet.Y };
         var color = Selected.IsMonster ? monsterRing : Selected.Kind == WorldObjectKind.Npc ? npcRing : otherRing;
         var radius = MathF.Max(LeastRing, Selected.RadiusCm * 0.01f + RingMargin);
-        ring.Show(feet, visit.Scene.Grid?.SlopeAt(feet.X * 100, feet.Z * 100, radius * 100) ?? default, radius, color);
+        ring.Show(feet, visit.Scene.Grid?.TiltAt(feet.X * 100, feet.Z * 100, radius * 100) ?? Quaternion.Identity, radius, color);
     }
 
     public void Dispose()

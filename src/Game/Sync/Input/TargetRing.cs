@@ -15,12 +15,11 @@ internal sealed class TargetRing(GroundRing ring) : IDisposable
         return new(ring);
     }
 
-    /// <param name="slope">How steeply the ground rises there, along x and along z.</param>
+    /// <param name="tilt">Of the ground.</param>
     /// <param name="radius">In metres.</param>
-    public void Show(Vector3 feet, Vector2 slope, float radius, Color color)
+    public void Show(Vector3 feet, Quaternion tilt, float radius, Color color)
     {
         var spin = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians((float)(Clock.Time * TurnRate % 360)));
-        var tilt = Quaternion.CreateFromAxisAngle(new Vector3(-slope.Y, 0, slope.X).Unit(), MathF.Atan(slope.Length()));
         ring.Material.Set("_Color", color);
         ring.Node.Scale = new Vector3(radius, 1, radius);
         ring.Node.Place(feet + new Vector3(0, Lift, 0), tilt * spin);
