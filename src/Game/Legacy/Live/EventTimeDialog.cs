@@ -14,7 +14,7 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
     private const string Period = "EVENT_PLAY_TIME_STATIC_PERIOD", Time = "EVENT_PLAY_TIME_STATIC_TIME";
     private const int AllDay = 2546, Hours = 2663, Minutes = 2507, Seconds = 2568, TimeIsUp = 2664;
     private const int CountsByMinutes = 4_291_200; // seconds
-    private const float GaugeWidth = 120, AboveChat = 110;
+    private const float GaugeWidth = 120;
 
     private PlayTime period = null!;
     private double end;
@@ -53,7 +53,11 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         iconVersion = ItemIcons.Version;
-        var win = Kit.FrameScreen(layout, Document, null, right: 57, bottom: Kit.Root.Portrait ? AboveChat : 52, largest: 1.25f);
+        // It stays for long: where there is a stick, it keeps clear of the fight's buttons.
+        var (right, bottom) = Kit.Root.Portrait ? (106, 395)
+            : HudLayout.HandheldPc ? (417, 171)
+            : HudLayout.WindowsHud ? (57, 52) : (376, 68);
+        var win = Kit.FrameScreen(layout, Document, null, right, bottom, largest: 1.25f);
         Statics(layout, win, skip: [Period, Time]);
         var at = layout.Point(layout.Control("EVENT_PLAY_TIME_GUAGE_TIME"));
         var y = period.Red ? 186 : 216;

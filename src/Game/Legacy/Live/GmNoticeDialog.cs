@@ -28,10 +28,11 @@ internal sealed class GmNoticeDialog(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var size = layout.Point(0).Size;
-        // It stays for long: on a tall screen it keeps clear of the shortcuts above it and of the bar at its right.
-        var win = Kit.Root.Portrait
-            ? Kit.FrameScreen(layout, Name, null, right: 106, top: 290, largest: 1.25f)
-            : Kit.FrameAt(layout, Name, null, new Vector2(1024 - size.X - 53, 384 - size.Y / 2 - 98));
+        // It stays for long: it keeps clear of the shortcuts, of the bar at the right and of the fight's buttons.
+        var win = Kit.Root.Portrait ? Kit.FrameScreen(layout, Name, null, right: 106, top: 290, largest: 1.25f)
+            : HudLayout.HandheldPc ? Kit.FrameScreen(layout, Name, null, right: 255, top: 256)
+            : HudLayout.WindowsHud ? Kit.FrameAt(layout, Name, null, new Vector2(1024 - size.X - 53, 384 - size.Y / 2 - 98))
+            : Kit.FrameScreen(layout, Name, null, right: 572, top: 147);
         Value(layout, win, "GMOT_STC_TITLE", title, align: LegacyAlign.Centre);
         Area(layout, win, layout.Control("GMOT_TA_CONTEXT"), text);
         fade = win.Add<Group>();

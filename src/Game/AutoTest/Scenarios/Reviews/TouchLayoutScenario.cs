@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Hud;
+using VQ.Game.Legacy;
 
 namespace VQ.Game.AutoTests;
 
@@ -27,6 +28,10 @@ internal sealed class TouchLayoutScenario : ReviewScenario
         }
         var stick = NodePath.All<MobileJoystick>().FirstOrDefault();
         Check(stick is { Radius: StickRadius } && IsSquare((RectNode)stick.Node, StickSide), "joystick geometry");
+        Mock("playtime 1500");
+        yield return Wait(() => LegacyMisc4.EventOpen, 5, "the event's timer");
+        var timer = (RectNode)NodePath.All<WindowMover>().First(mover => mover.Node.Name == "EventPlayTime").Node;
+        Check(!taken.Exists(other => Overlap(other, timer.ScreenRect)), "the event's timer lies over the controls");
         yield return Shot("mobile-controls");
     }
 
