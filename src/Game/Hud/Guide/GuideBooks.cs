@@ -19,6 +19,8 @@ internal readonly struct GuideBooks(GameClient game, int weapon)
     private static readonly int[] buffBooks = [10000, 10001, 9602, 9702, 9902, 10002, 9802];
     private static readonly int[] healBooks = [9800, 9805];
 
+    public static readonly int[] All = [.. weaponBooks.SelectMany(books => books), .. innerBooks, .. buffBooks, .. healBooks];
+
     /// <summary>The first that he hasn't learned; <see cref="Goals"/> when there is none.</summary>
     public int OpenGoal => !Learned(0).Any() ? 0 : !Learned(1).Any() ? 1 : !Learned(2).Any() ? 2 : Goals;
 

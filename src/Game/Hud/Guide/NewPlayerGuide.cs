@@ -32,6 +32,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     private GuideBooks Books => new(Game!, Hud.World!.HeroWeaponType);
 
+    // Other shops stay open to the player without advice about books.
+    private static bool SellsBooks => Hub.Shop.IsOpen && GuideBooks.All.Any(book => Hub.Shop.ShopCellOf(book) >= 0);
+
     public override void Build()
     {
         layer = HudKit.Overlay(Layer, "guide", HudOrder.Dialog);
@@ -57,7 +60,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private void Advance(GuideProgress at, WorldSession hero)
     {
         checkAt = Clock.Unscaled + CheckInterval;
-        at.Advance(hero, Books, Hub.Shop is { IsOpen: true, MallOpen: false }); // the mall has no books
+        at.Advance(hero, Books, SellsBooks);
     }
 
     private void Go(GuideStep step, int icon = 0) => progress?.Go(step, Game?.World, icon);
