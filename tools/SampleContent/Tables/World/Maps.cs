@@ -81,8 +81,9 @@ internal static class Maps
     public static IEnumerable<Row> Remote() =>
     [
         Remote(Places.Cave, Places.CaveArrival,
-            (Monsters.Bat, (new(5_400, 7_700), 4, 450)), (Monsters.Bat, (new(5_600, 9_100), 4, 450)),
             // In pairs, and further apart than they see: two heroes can't stand more of them at once.
+            (Monsters.Bat, (new(4_700, 7_300), 2, 150)), (Monsters.Bat, (new(7_300, 7_300), 2, 150)),
+            (Monsters.Bat, (new(4_700, 8_900), 2, 150)), (Monsters.Bat, (new(6_200, 9_400), 2, 150)),
             (Monsters.ClaySoldier, (new(6_200, 11_600), 2, 200)), (Monsters.ClaySoldier, (new(6_200, 12_800), 2, 200)),
             (Monsters.ClaySoldier, (new(6_200, 14_000), 2, 200))),
         Remote(Places.TigerValley, Places.HuntersCamp - new Vector2(0, 1_500)),
