@@ -45,7 +45,7 @@ internal sealed class BotPhoneFrame
         BotWidgets.Fit(LegacyLayout.Label(frame, title, 36, 6, width - 100, 18, BotWidgets.Title, LegacyAlign.Centre));
         layout.Picture(frame, layout.Get(layout.Find("BOT_CLOSE"), "BASICIMAGE"), width - 28, 7, "close");
         LegacyKit.HitArea(frame, "BOT_CLOSE", width - 32, 0, 32, Header).OnClick = _ => close();
-        return new BotSheet(frame, sheet, ColX[first], width, Header + Edge);
+        return new BotSheet(frame, sheet, ColX[first], width, Header + Edge, height - Header - 2 * Edge);
 
         void Arrow(string sign, float x, int step)
         {

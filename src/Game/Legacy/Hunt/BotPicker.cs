@@ -38,11 +38,13 @@ internal sealed class BotPicker
     {
         if (mode == Mode.Closed) return null;
         var size = new Vector2(Math.Min(sheet.ViewWidth - 12, Widest), mode is Mode.Skills or Mode.Trash ? ListHeight : QuestionHeight);
-        var x = Math.Max(sheet.ViewX + 6, Math.Min(at.X, sheet.ViewX + sheet.ViewWidth - size.X - 6));
-        var y = Math.Max(sheet.ViewY + 4, Math.Min(at.Y, BotSheet.Height - 4 - size.Y));
+        var scale = Math.Min(1, (sheet.ViewHeight - 8) / size.Y); // a phone on its side shows less than a whole list
+        var x = Math.Max(sheet.ViewX + 6, Math.Min(at.X, sheet.ViewX + sheet.ViewWidth - size.X * scale - 6));
+        var y = Math.Max(sheet.ViewY + 4, Math.Min(at.Y, BotSheet.Height - 4 - size.Y * scale));
         LegacyKit.HitArea(sheet.Win, "picker away", 0, 0, BotSheet.Width, BotSheet.Height).OnClick = _ => dialog.View(Close)();
-        Ui.Box(Ui.Img(sheet.Win, "picker edge", Color.Bytes(214, 178, 96), raycast: true).Rt, x - 1, y - 1, size.X + 2, size.Y + 2);
-        var box = Ui.Box(Ui.Img(sheet.Win, "picker", Color.Bytes(14, 18, 26), raycast: true).Rt, x, y, size.X, size.Y);
+        var edge = Ui.Img(sheet.Win, "picker edge", Color.Bytes(214, 178, 96), raycast: true).Rt;
+        Ui.Box(edge, x - 1, y - 1, size.X + 2, size.Y + 2).Scale = new Vector3(scale);
+        var box = Ui.Box(Ui.Img(edge, "picker", Color.Bytes(14, 18, 26), raycast: true).Rt, 1, 1, size.X, size.Y);
         switch (mode)
         {
             case Mode.Skills: DrawSkills(dialog, box, hunt, rule!); break;

@@ -5,7 +5,9 @@ namespace VQ.Game.Legacy;
 /// <param name="Win">Takes the controls, each where the document has it.</param>
 /// <param name="ViewX">The left edge of what can be seen of it.</param>
 /// <param name="ViewY">What lies above it is covered by the title.</param>
-internal readonly record struct BotSheet(RectNode Frame, RectNode Win, float ViewX, float ViewWidth, float ViewY = 0)
+/// <param name="ViewHeight">How much of its height the screen shows at a time.</param>
+internal readonly record struct BotSheet(
+    RectNode Frame, RectNode Win, float ViewX, float ViewWidth, float ViewY = 0, float ViewHeight = BotSheet.Height)
 {
     public const float Width = 900, Height = 497;
 

@@ -145,7 +145,7 @@ internal sealed class ItemTipView(ItemUiUxel window)
     private float AddRecipeCount(RectNode box, float y)
     {
         if (subject.Recipes < 0) return y;
-        var text = subject.Recipes > 0 ? $"● หลอมได้ {subject.Recipes} สูตร" : "● หลอมเองไม่ได้";
+        var text = subject.Recipes > 0 ? $"● {CraftWidgets.RecipeCount(subject.Recipes)}" : "● หลอมเองไม่ได้";
         var color = subject.Recipes > 0 ? MixInfoList.Good : Color.Bytes(190, 184, 170);
         Ui.Box(Ui.Label(box, text, 14, color, TextAlign.MiddleCenter).Rt, Margin, y + 4, Inner, 22);
         return y + 26;
