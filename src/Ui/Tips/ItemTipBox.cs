@@ -12,7 +12,7 @@ public static class ItemTipBox
     public static RectNode? Draw(RectNode parent, IReadOnlyList<TipLine>? lines, Vector2 pointer)
     {
         if (lines is not { Count: > 0 }) return null;
-        var box = Ui.Img(parent, "item tooltip", Color.Bytes(0, 0, 0, 215)).Rt;
+        var box = Ui.Field(parent, "item tooltip").Rt;
         box.Add<Canvas>().Order = Order;
         var height = writer.Write(box, lines) + Gap;
 

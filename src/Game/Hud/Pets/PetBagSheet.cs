@@ -64,7 +64,7 @@ internal sealed class PetBagSheet(HudUxel hud, PetBag bag, GameClient game, Lega
     private void DrawSide(int position)
     {
         side?.Destroy();
-        side = Ui.Img(win, "pet inventory side", Color.Black.WithAlpha(215 / 255f), raycast: true).Rt;
+        side = Ui.Field(win, "pet inventory side", raycast: true).Rt;
         var y = Button("ใส่ของจากกระเป๋า", 6, game.Pets.BagLoaded ? () => bag.ChooseDeposit(game) : null) + 4;
         if (game.Items.At(position) != null)
         {

@@ -10,7 +10,7 @@ internal sealed class ChatDialogs : DialogFamily
     // No ground: the window puts its tooltip behind everything that the document draws.
     private static Dialog ItemLink()
     {
-        var dialog = Dialog.Bare("ItemLinkTooltip", 300, 260);
+        var dialog = Dialog.Bare("ItemLinkTooltip", 290, 260);
         dialog.At = (362, 110);
         dialog.AutoClose = true;
         dialog.PictureButton("CMI_CLOSEBTN", new(269, 8, 18, 18), "close", DialogArt.Close);
