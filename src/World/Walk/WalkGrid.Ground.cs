@@ -31,10 +31,14 @@ public sealed partial class WalkGrid
 
     public float HeightAt(float x, float z) => FixHeightEnabled ? FixHeight : TerrainHeightAt(x, z);
 
-    /// <summary>How steeply the ground rises around a place, along x and along z.</summary>
+    /// <summary>How steeply the ground rises around a place, along x and along z. A cliff beside it counts as a steep slope.</summary>
     /// <param name="reach">How far to each side it looks, in cm.</param>
-    public Vector2 SlopeAt(float x, float z, float reach) =>
-        new Vector2(HeightAt(x + reach, z) - HeightAt(x - reach, z), HeightAt(x, z + reach) - HeightAt(x, z - reach)) / (2 * reach);
+    public Vector2 SlopeAt(float x, float z, float reach)
+    {
+        const float Steepest = 0.7f;
+        var rise = new Vector2(HeightAt(x + reach, z) - HeightAt(x - reach, z), HeightAt(x, z + reach) - HeightAt(x, z - reach));
+        return rise / MathF.Max(2 * reach, rise.Length() / Steepest);
+    }
 
     /// <summary>Lays a ring onto a hillside: flat, it would sink into it.</summary>
     /// <param name="reach">Its radius in cm.</param>

@@ -75,6 +75,18 @@ public sealed class WalkGridTests
         Assert.Equal(new V3(10, 30, 20), hit);
     }
 
+    [Theory]
+    [InlineData(30, 0.3f)]
+    [InlineData(900, 0.7f)]      // a cliff
+    public void What_lies_flat_is_laid_onto_the_hillside(float rise, float steepness)
+    {
+        var terrain = new TerrainData { VertsX = 3, VertsZ = 2, FaceSize = 100, Heights = [0, rise, 2 * rise, 0, rise, 2 * rise] };
+        var grid = new WalkGrid(new WalkData { Width = 4, Height = 4, CellSize = 50, Cells = new byte[16] }, terrain);
+        var uphill = Vector3.Transform(Vector3.UnitX, grid.TiltAt(100, 50, 40));
+        Assert.Equal(steepness, uphill.Y / uphill.X, 3);
+        Assert.Equal(Vector3.UnitZ, Vector3.Transform(Vector3.UnitZ, grid.TiltAt(100, 50, 40)));
+    }
+
     [Fact]
     public void Ways_lead_around_walls_in_few_straight_legs()
     {
