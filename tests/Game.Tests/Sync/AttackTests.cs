@@ -112,6 +112,16 @@ public sealed class AttackTests() : FightTest(Tables)
     }
 
     [Fact]
+    public void He_stops_before_a_large_body()
+    {
+        Monster(Wolf, 800).RadiusCm = 150;
+        Sync.AttackById(Wolf);
+        Seconds(2);
+        Assert.Single(SkillsHeard());
+        Assert.InRange(Sync.DistanceToCm(Wolf), 220, 230);
+    }
+
+    [Fact]
     public void A_skill_gathers_is_cast_rests_and_waits_for_its_turn()
     {
         Monster(Wolf, 300);
