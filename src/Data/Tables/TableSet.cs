@@ -5,14 +5,26 @@ namespace VQ.Data;
 /// <summary>The tables that a typed database is built from. They are loaded once, a table a frame.</summary>
 internal sealed class TableSet(Action build, params string[] names)
 {
+    private bool loading;
+
     /// <summary>Every table was tried. What is missing then stays missing until the next start.</summary>
     public bool Ready { get; set; }
 
+    /// <summary>The first one loads, the others wait.</summary>
     public IEnumerator Ensure()
     {
+        while (loading) yield return null;
         if (Ready) yield break;
-        yield return Db.LoadSpread(names);
-        build();
-        Ready = true;
+        loading = true;
+        try
+        {
+            yield return Db.LoadSpread(names);
+            build();
+            Ready = true;
+        }
+        finally
+        {
+            loading = false; // also when it was stopped half-way: then the next one begins anew
+        }
     }
 }

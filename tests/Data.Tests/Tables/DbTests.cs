@@ -1,3 +1,4 @@
+using VQ.Engine;
 using static VQ.Data.Tests.TableFiles;
 
 namespace VQ.Data.Tests;
@@ -48,6 +49,23 @@ public sealed class DbTests : IDisposable
         Assert.Equal(["db/DbTestsOnce.json"], files.Asked);
         Assert.Equal("DbTestsOnce", Db.Get("DBTESTSONCE")?.Name);
         Assert.Contains("DbTestsOnce=2", Db.Summary().Split(' '));
+    }
+
+    [Fact]
+    public void Databases_asked_for_twice_are_loaded_once_also_when_the_first_to_ask_gives_up()
+    {
+        files["DbTestsSet"] = Json("1|a");
+        var built = 0;
+        var set = new TableSet(() => built++, "DbTestsSet", "DbTestsNone");
+        using var second = new CoStepper(set.Ensure());
+        using (var first = new CoStepper(set.Ensure()))
+        {
+            Assert.True(first.Step() && second.Step());
+            Assert.Equal(["db/DbTestsSet.json", "db/DbTestsNone.json"], files.Asked);
+        }
+        while (second.Step()) { }
+        Run(set.Ensure());
+        Assert.Equal((1, true), (built, set.Ready));
     }
 
     [Theory]
