@@ -20,7 +20,7 @@ internal static class Screenshots
             File.WriteAllBytes(file, ScreenShot.Take().EncodeJpeg(Quality));
             hub.LegacyNotice(ItemDb.Msg(Saved, $"{Folder}/{Path.GetFileName(file)}"));
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
             Log.Warn($"[VQ] screenshot: {e.Message}");
             hub.LegacyNotice(ItemDb.Msg(Failed));
