@@ -45,6 +45,13 @@ public sealed partial class WorldScene
         else Mover?.Stop();
     }
 
+    /// <summary>Whether the goal of a walk is shown by the game's own model.</summary>
+    public bool MarkerModelLoaded => marker.ModelLoaded;
+
+    public void ShowMarker(Vector3 cm) => marker.Show(cm, Grid);
+
+    public void TestMarker(Vector3 cm) => ShowMarker(cm);
+
     /// <summary>Looks for a way to the middle of the cell at a place. False when there is nobody to walk it.</summary>
     public bool RequestMoveTo(Vector3 targetCm) =>
         Loaded && Mover != null && Grid != null && Mover.RequestPath(Cm.ToVector(Grid.SnapToCell(targetCm.X, targetCm.Z)));
@@ -75,7 +82,7 @@ public sealed partial class WorldScene
         Mover.Arrived += () =>
         {
             // Only the plain ring goes: the model stays at the last goal.
-            if (!MarkerModelLoaded) HideMarker();
+            if (!MarkerModelLoaded) marker.Hide();
             OnHeroArrived?.Invoke();
         };
         Mover.Teleport(spawn, 180);

@@ -6,7 +6,15 @@ namespace VQ.World;
 /// </summary>
 public sealed partial class WorldScene : Component
 {
+    private readonly GoalMarker marker;
+    private readonly GroundTaps taps;
     private Routine? routine;
+
+    public WorldScene()
+    {
+        marker = new(this);
+        taps = new(this);
+    }
 
     public static WorldScene? I { get; private set; }
 
@@ -60,9 +68,10 @@ public sealed partial class WorldScene : Component
         routine?.Stop();
         routine = null;
         Loaded = false;
-        if (Cam != null) (Cam.Target, Cam.Grid) = (null, null);
+        Cam?.Target = null;
+        Cam?.Grid = null;
         RemoveHero();
-        HideMarker();
+        marker.Hide();
         Map?.Unload();
         Map = null;
         Grid = null;
@@ -75,13 +84,13 @@ public sealed partial class WorldScene : Component
         CountFrames();
         // Whatever ended the way into the map, nobody may wait for it any longer.
         if (routine is { IsDone: true } && !Loaded) Error ??= "map load failed";
-        if (Loaded && InputEnabled && Cam != null) ReadInput();
+        if (Loaded && InputEnabled && Cam != null) taps.Read();
     }
 
     protected override void OnDestroyed()
     {
         Leave();
-        DestroyMarker();
+        marker.Destroy();
         GameOptions.Applied -= FollowOptions;
         if (I == this) I = null;
     }

@@ -1,3 +1,5 @@
+using VQ.World;
+
 namespace VQ.Game.Sync;
 
 /// <summary>Turns slowly on the ground under whoever is selected.</summary>
@@ -32,16 +34,10 @@ internal sealed class TargetRing(GroundRing ring) : IDisposable
 
     private static void Shape(GroundRing ring)
     {
-        var points = new Vector3[Sides * 2];
-        var colors = new uint[points.Length];
-        for (var i = 0; i < Sides; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-            var at = 2 * i;
-            (points[at], points[at + 1]) = (new Vector3(cos, 0, sin) * Inner, new Vector3(cos, 0, sin));
-            colors[at] = colors[at + 1] = Color.Bytes(255, 255, 255, i % Gap == Gap - 1 ? (byte)90 : (byte)255).Packed;
-        }
-        ring.Shape(points);
+        ring.ShapeCircle(Sides, Inner, 1);
+        var colors = new uint[ring.Mesh.VertexCount];
+        for (var i = 0; i < colors.Length; i++)
+            colors[i] = Color.Bytes(255, 255, 255, i / 2 % Gap == Gap - 1 ? (byte)90 : (byte)255).Packed;
         ring.Mesh.SetColors(colors);
     }
 }

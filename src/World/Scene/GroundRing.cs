@@ -1,9 +1,7 @@
-using VQ.World;
-
-namespace VQ.Game.Sync;
+namespace VQ.World;
 
 /// <summary>A closed band on the ground, seen from both sides. Its owner gives it points, in pairs of an inner and an outer one.</summary>
-internal sealed class GroundRing : IDisposable
+public sealed class GroundRing : IDisposable
 {
     private GroundRing(Node parent, string name, Shader shader)
     {
@@ -25,6 +23,21 @@ internal sealed class GroundRing : IDisposable
     /// <summary>Null when there is nothing to draw it with.</summary>
     public static GroundRing? Create(Node parent, string name) =>
         Shader.Find(MapLoader.ShaderWorld) is { } shader ? new(parent, name, shader) : null;
+
+    /// <summary>Lays it flat around its node.</summary>
+    /// <param name="sides">The more, the rounder.</param>
+    public void ShapeCircle(int sides, float inner, float outer)
+    {
+        var points = new Vector3[sides * 2];
+        for (var i = 0; i < sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
+            var way = new Vector3(cos, 0, sin);
+            points[2 * i] = way * inner;
+            points[2 * i + 1] = way * outer;
+        }
+        Shape(points);
+    }
 
     /// <param name="points">As many at every call.</param>
     public void Shape(Vector3[] points)
