@@ -25,7 +25,11 @@ internal sealed class InstancePanel(LegacyKit kit) : LegacyWindow(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.FrameScreen(layout, Document, null, right: 0, top: 0, largest: 1.25f);
+        // It stays for the whole run, so it stands beside the minimap and clear of the target's frame and the shortcuts.
+        var (right, top) = Kit.Root.Portrait ? (92, 243)
+            : HudLayout.HandheldPc ? (262, 94)
+            : HudLayout.WindowsHud ? (192, 4) : (126, 0);
+        var win = Kit.FrameScreen(layout, Document, null, right, top: top, largest: Kit.Root.Portrait ? 1 : 1.25f);
         Statics(layout, win, skip: [Time, Count]);
         clock = Value(layout, win, Time, "");
         WriteClock();

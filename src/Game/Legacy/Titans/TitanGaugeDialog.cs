@@ -29,10 +29,11 @@ internal sealed class TitanGaugeDialog(LegacyKit kit, Action look) : TitanDialog
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        // It stays during play, so an upright screen must not give it the whole width.
+        // It stays during play: below the target's frame, and on an upright screen without taking the whole width.
+        var place = layout.Point(0).Min;
         var win = Kit.Root.Portrait
-            ? Kit.FrameOnRoot(layout, Document, null, new Vector2(8, Kit.Root.Height / 4), scale: 1)
-            : Kit.Frame(layout, Document);
+            ? Kit.FrameOnRoot(layout, Document, null, new Vector2(8, 203), scale: 0.9f)
+            : Kit.FrameAt(layout, Document, null, place with { Y = HudLayout.HandheldPc ? 183 : HudLayout.WindowsHud ? place.Y : 142 });
         Statics(layout, win, skip: ["TITAN_GUAGE_HPTEXT"]);
         bar = LegacyGauge.Of(layout, win, "TITAN_GUAGE_CHARLIFE", "TITAN_GUAGE_CHARLIFE");
         text = Value(layout, win, "TITAN_GUAGE_HPTEXT", "");
