@@ -7,7 +7,7 @@ namespace VQ.Game.Sync;
 internal sealed class WorldPointer(Visit visit)
 {
     private const float DragPixels = 6;
-    private const double DoubleClick = 0.35, LongestTap = 0.5;
+    private const double DoubleClick = 0.35;
     private const int LeftButton = 0, RightButton = 1;
 
     private bool uiCaptured;            // the press began over the HUD
@@ -19,10 +19,7 @@ internal sealed class WorldPointer(Visit visit)
     private bool rightMoved;
     private uint rightDownPlayer;
 
-    private int tapFinger = -1;
-    private Vector2 tapStart;
-    private double tapTime;
-    private bool tapValid;
+    private readonly TapReader taps = new();
 
     public void Read()
     {
@@ -30,7 +27,7 @@ internal sealed class WorldPointer(Visit visit)
         if (visit.Scene.Cam is { } camera) camera.InputEnabled = !modal && !uiCaptured;
         if (modal)
         {
-            tapFinger = -1;
+            taps.Forget();
             return;
         }
         if (Input.Touches.Count > 0)
@@ -38,7 +35,7 @@ internal sealed class WorldPointer(Visit visit)
             ReadTap();
             return;
         }
-        tapFinger = -1;
+        taps.Forget();
         if (!Input.MousePresent) return;
         ReadLeftButton(Input.MousePosition);
         ReadRightButton(Input.MousePosition);
@@ -74,35 +71,13 @@ internal sealed class WorldPointer(Visit visit)
     private void ReadTap()
     {
         uiCaptured = false;
-        if (TouchRoles.Free is not [var touch])
+        if (taps.Read(TouchRoles.Free is [var only] ? only : null) is not { } tap) return;
+        if (tap.Long)
         {
-            tapValid = false;
-            tapFinger = -1;
+            if (PlayerAt(tap.At, Picking.TouchInflation) is { } player) OpenPlayerMenu(player);
             return;
         }
-        if (touch.Phase == TouchPhase.Began || touch.Id != tapFinger)
-        {
-            tapFinger = touch.Id;
-            tapStart = touch.Position;
-            tapTime = Clock.Unscaled;
-            tapValid = touch.Phase == TouchPhase.Began;
-            return;
-        }
-        if (Vector2.Distance(touch.Position, tapStart) > WorldCamera.TapDistance) tapValid = false;
-        if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) return;
-        if (tapValid && touch.Phase == TouchPhase.Ended) Tap(touch.Position);
-        tapValid = false;
-        tapFinger = -1;
-    }
-
-    private void Tap(Vector2 point)
-    {
-        if (Clock.Unscaled - tapTime >= LongestTap)
-        {
-            if (PlayerAt(point, Picking.TouchInflation) is { } player) OpenPlayerMenu(player);
-            return;
-        }
-        ClickAt(point, touch: true);
+        ClickAt(tap.At, touch: true);
         visit.Sync.Stick.Overrule();
     }
 

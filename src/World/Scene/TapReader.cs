@@ -1,0 +1,45 @@
+namespace VQ.World;
+
+/// <summary>Tells a tap of one finger from a drag and a pinch.</summary>
+public sealed class TapReader
+{
+    private const double LongestTap = 0.5;          // seconds
+
+    private int finger = -1;
+    private Vector2 start;
+    private double startTime;
+    private bool valid;                             // so far it is a tap
+
+    /// <param name="Long">The finger lay still for a while.</param>
+    public readonly record struct Tap(Vector2 At, bool Long);
+
+    /// <summary>Once a frame. Null until a finger is lifted where it was laid down.</summary>
+    /// <param name="only">Null for no finger, and for several.</param>
+    public Tap? Read(Touch? only)
+    {
+        if (only is not { } touch)
+        {
+            Forget();
+            return null;
+        }
+        if (touch.Phase == TouchPhase.Began || touch.Id != finger)
+        {
+            finger = touch.Id;
+            start = touch.Position;
+            startTime = Clock.Unscaled;
+            valid = touch.Phase == TouchPhase.Began;
+            return null;
+        }
+        if (Vector2.Distance(touch.Position, start) > WorldCamera.TapDistance) valid = false;
+        if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) return null;
+        var tapped = valid && touch.Phase == TouchPhase.Ended;
+        Forget();
+        return tapped ? new(touch.Position, Clock.Unscaled - startTime >= LongestTap) : null;
+    }
+
+    public void Forget()
+    {
+        finger = -1;
+        valid = false;
+    }
+}
