@@ -95,12 +95,21 @@ public sealed partial class ActorSystem : Component
                 animator.Dispose();
                 continue;
             }
-            animator.Advance(dt);
-            var seen = animator.AlwaysUpdate || !CullInvisible || model.IsVisible;
-            if (seen && camera != null && model.Billboards.Count > 0) FaceCamera(model.Billboards, turn);
-            if (!animator.NeedsEvaluate || !animator.AlwaysUpdate && Skips(animator, seen, focus != null, center, frameCount)) continue;
-            animator.Evaluate();
-            Evaluated++;
+            try
+            {
+                animator.Advance(dt);
+                var seen = animator.AlwaysUpdate || !CullInvisible || model.IsVisible;
+                if (seen && camera != null && model.Billboards.Count > 0) FaceCamera(model.Billboards, turn);
+                if (!animator.NeedsEvaluate || !animator.AlwaysUpdate && Skips(animator, seen, focus != null, center, frameCount)) continue;
+                animator.Evaluate();
+                Evaluated++;
+            }
+            catch (Exception e)
+            {
+                // It stands still until its next motion; all the others go on.
+                Log.Error($"[VQ] motion {animator.Motion} of {model.Node.Path}", e);
+                animator.Stop();
+            }
         }
         stepping = false;
         animators.RemoveAll(static animator => animator == null);

@@ -55,6 +55,18 @@ public sealed class ActorSystemTests : IDisposable
         Assert.Equal((1, true), (ActorSystem.I.Animators, models[2].Animator.IsFinished));
     }
 
+    [Fact, LogsErrors("no such thing")]
+    public void One_actor_whose_motion_fails_stops_nobody_else()
+    {
+        var (faulty, other) = (stage.Model(), stage.Model());
+        foreach (var model in (ActorModel[])[faulty, other])
+            model.Animator.PlayOneShot(model.Base.Data.GetMotion(Puppet.Walk), Puppet.Walk);
+        faulty.Animator.MotionEnded += _ => throw new InvalidOperationException("no such thing");
+        ActorSystem.I!.Step(1, 0);
+        Assert.Equal((null, true), (faulty.Animator.Clip, other.Animator.IsFinished));
+        Assert.Contains("no such thing", Assert.Single(stage.Warnings));
+    }
+
     [Fact]
     public void A_capsule_stands_in_until_the_model_is_there()
     {
