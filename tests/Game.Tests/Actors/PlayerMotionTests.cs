@@ -128,6 +128,20 @@ public sealed class PlayerMotionTests : IDisposable
             (player.Gender.CachedClips, player.Gender.TryGetClip(301, out _), player.Gender.TryGetClip(300, out _)));
     }
 
+    [Fact]
+    public void A_crowd_may_ask_for_more_motions_at_once_than_are_kept()
+    {
+        var listed = Enumerable.Range(300, 40).Select(i => $$"""{"motionIndex": {{i}}, "pack": "man/anim/m{{i}}.vqcm"}""");
+        stage.Actors.Files["chars/player/man.json"] = People.Description("man", string.Join(',', listed));
+        for (var i = 300; i < 340; i++) stage.Actors.Files[$"chars/player/man/anim/m{i}.vqcm"] = People.Skeleton().Write();
+        var gender = stage.Spawn().Gender;
+        var came = 0;
+        for (var i = 300; i < 340; i++) ActorSystem.Run(gender.LoadClip(i, clip => came += clip == null ? 0 : 1));
+        ActorStage.Until(() => came == 40);
+        Assert.Equal(PlayerGender.MaxCachedClips, gender.CachedClips);
+        Assert.Empty(stage.Actors.Warnings);
+    }
+
     [Theory]
     [InlineData("man.json", """{"defaultParts": {}, "motions": []}""", "man.json: defaultParts.hair missing")]
     [InlineData("man.json", "", "man.json: JSON: unexpected end")]

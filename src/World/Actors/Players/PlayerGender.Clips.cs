@@ -97,7 +97,7 @@ public sealed partial class PlayerGender
     {
         while (clips.Count > MaxCachedClips)
         {
-            var oldest = clips.Where(clip => !clip.Value.File.Loading).MinBy(clip => clip.Value.LastUse).Key;
+            var oldest = clips.Keys.Where(pack => !clips[pack].File.Loading).MinBy(pack => clips[pack].LastUse);
             if (oldest == null) return;
             clips.Remove(oldest);
         }
