@@ -73,7 +73,7 @@ public sealed partial class HeroMover
                 break;
             }
             way -= distance;
-            at = actor.PositionCm = target;
+            at = actor.PositionCm = Grounded(target);       // whoever hears of the next leg may stop him here
             if (++leg == walked.Length) break;
             StartLeg(actor, walked[leg]);
             LegStarted?.Invoke(leg, walked[leg]);

@@ -47,6 +47,17 @@ public sealed class HeroMoverTests : IDisposable
         Assert.DoesNotContain("arrived", heard);
     }
 
+    [Fact]
+    public void Stopped_on_a_waypoint_he_stands_on_the_ground()
+    {
+        mover.LegStarted += (leg, _) => { if (leg == 1) mover.Stop(); };
+        actor.PositionCm = new(100, 0, 100);
+        mover.Follow([new(6000, 0, 6000), new(300, 0, 100)]);
+        mover.Step(100);
+        Assert.Equal(new Vector3(6000, mover.Grid!.HeightAt(6000, 6000), 6000), actor.PositionCm);
+        Assert.NotEqual(0, actor.PositionCm.Y);
+    }
+
     [Theory]
     [InlineData(350, 20, 5, 0.1333f)]       // over 0
     [InlineData(90, 270, 180, 0.3f)]        // a half turn goes up
