@@ -44,7 +44,7 @@ internal sealed class GoalMarker(WorldScene scene)
         yield return ActorAssets.Load(Package, loaded => package = loaded);
         if (package == null) yield break;
         var model = ActorModel.Create(place, "movepoint.chx", package);
-        if (package.Data.GetAnim(0) is { Failed: false } motion) model.Animator.Play(motion, 1);
+        if (package.Data.AnimDir is [var first, ..]) model.Animator.Play(package.Motion(first.MotionIndex), 1);
         for (model.ShowWhenTextured(); !model.Visible; model.ShowWhenTextured()) yield return null;
         place.Get<MeshRenderer>()!.Enabled = false;
         ModelLoaded = true;

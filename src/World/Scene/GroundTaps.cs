@@ -16,10 +16,14 @@ internal sealed class GroundTaps(WorldScene scene)
             return;
         }
         taps.Forget();
-        if (!Input.MousePresent || !Input.MouseHeld(0)) return;
-        held += Clock.UnscaledDelta;
-        // Held down, the button leads him after the pointer.
-        if (!Input.MouseDown(0) && held <= RepeatSeconds) return;
+        if (!Input.MousePresent) return;
+        // A quick click is down and up again within one frame. Held down, the button leads him after the pointer.
+        if (!Input.MouseDown(0))
+        {
+            if (!Input.MouseHeld(0)) return;
+            held += Clock.UnscaledDelta;
+            if (held <= RepeatSeconds) return;
+        }
         held = 0;
         scene.ClickAt(Input.MousePosition);
     }

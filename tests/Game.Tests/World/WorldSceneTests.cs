@@ -195,10 +195,15 @@ public sealed class WorldSceneTests
         MapWorld.Frames(5);
         Assert.Equal((1, false), (arrived, scene.Mover.IsMoving));
 
+        Input.FeedButton(0, true);      // down and up within one frame
+        Input.FeedButton(0, false);
+        MapWorld.Frames(1);
+        Assert.Equal(4, asked.Count);
+
         Input.FeedMouse(new Vector2(-5, 100));
         Input.FeedButton(0, true);
         MapWorld.Frames(1);
-        Assert.Equal(3, asked.Count);
+        Assert.Equal(4, asked.Count);
     }
 
     // Without its texture the model would lie there as a white sheet.
