@@ -42,6 +42,7 @@ internal sealed class HeroFigure(Visit visit)
         Avatar = ActorFactory.SpawnPlayer(hero?.ChrTotalInfo.Gender == ActorSpawner.WomanGender, visit.Scene.Node);
         Avatar.Node.Name = "Hero avatar";
         if (hero != null) PlayerLooks.ApplyWorldLook(Avatar, hero.ChrTotalInfo, hero.ShopItemOption);
+        PoseAlways(Avatar);
         return Avatar;
     }
 
@@ -53,8 +54,7 @@ internal sealed class HeroFigure(Visit visit)
         avatar.LightfootGrade = lightfoot;
         visit.Lightfoot.Resume(lightfoot);
         visit.Scene.ReplaceHeroActor(avatar);
-        if (avatar.Loaded) avatar.Animator!.AlwaysUpdate = true;
-        else
+        if (!avatar.Loaded)
         {
             avatar.SetPlaceholderVisible(true);
             Log.Warn("[VQ] game: hero model did not load; the placeholder capsule stays");
@@ -72,9 +72,12 @@ internal sealed class HeroFigure(Visit visit)
     {
         Avatar = avatar;
         avatar.LightfootGrade = visit.Lightfoot.Selected;
-        avatar.Ready += _ => avatar.Animator?.AlwaysUpdate = true;
+        PoseAlways(avatar);
         visit.Scene.ReplaceHeroActor(avatar);
     }
+
+    /// <summary>From when its model comes, however late that is.</summary>
+    private static void PoseAlways(PlayerAvatar avatar) => avatar.Ready += _ => avatar.Animator?.AlwaysUpdate = true;
 
     /// <summary>Turns him on the spot.</summary>
     public void Face(Vector3 cm)
