@@ -27,7 +27,11 @@ internal sealed class FrontStage
         region?.Destroy();
         region = Ui.Box(Ui.Node(root.Rt, "region"), 0, 0, root.Width, root.Height);
         var picture = Ui.Backdrop(region, Resources.Texture(creating ? "UiSkin/CharacterCreate/night" : "UiSkin/CharacterSelect/bg"));
-        if (root.Portrait && picture.Picture != null) PutUnder(feet, picture, creating ? spotOfCreation : spotOfSelection);
+        if (root.Portrait && picture.Picture != null)
+        {
+            PutUnder(feet, picture, creating ? spotOfCreation : spotOfSelection);
+            if (creating) picture.Rt.Scale = new Vector3(-1, 1, 1); // the lantern would hang behind the title
+        }
         if (creating) AddLanternLight(picture.Rt);
     }
 
