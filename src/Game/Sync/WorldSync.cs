@@ -204,6 +204,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.Pk.ModeChanged += (id, on) => Current?.Hunt.OnPkMode(id, on);
         game.Pk.AllowChanged += () => Current?.Hunt.ForgetAttacker();
         game.MapChangeFailed += () => Current?.Portals.OnMapChangeFailed();
+        game.EnterWorldFailed += () => Shown?.Portals.OnMapChangeFailed(); // another map's door stays shut
         game.Chat.FeatureSignal += NameTagFiller.MarryHeartSignal;
         game.UnhandledPacket = packet => Current?.Messages.Take(packet) == true;
     }

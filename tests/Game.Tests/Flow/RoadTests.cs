@@ -1,3 +1,6 @@
+using VQ.LocalServer;
+using VQ.Net;
+
 namespace VQ.Game.Tests.Flow;
 
 public sealed class RoadTests
@@ -77,5 +80,30 @@ public sealed class RoadTests
         road.Leave(() => road.Front.Answer());
         Assert.StartsWith(Txt.BackToSelect, road.Front.Loading);
         road.Until(FlowState.CharacterSelect);
+    }
+
+    [Theory]
+    [InlineData(P.MP_USERCONN_GAMEIN_NACK, Txt.MapChangeFailed)]
+    [InlineData(P.MP_USERCONN_BACKTOCHARSEL_NACK, "ออกจากเกมไม่ได้ในขณะนี้ (สถานะตอนนี้ออกจากเกมไม่ได้)")]
+    public async Task Who_may_not_leave_his_map_stays_in_the_world_and_is_told(byte refusal, string told)
+    {
+        await using var road = new Road().Settle("Remainer");
+        var messages = new List<string>();
+        road.Flow.Hud.SystemMessageSink = messages.Add;
+        if (refusal == P.MP_USERCONN_BACKTOCHARSEL_NACK)
+        {
+            road.Server.Faults.IgnoredCategory = MP.USERCONN;
+            road.Leave(toTitle: false);
+            road.Until(() => road.Flow.Net!.Game.State == GameState.WaitCharacterList, "the last question");
+        }
+        await road.Server.Ask(world =>
+        {
+            var hero = world.Heroes.Single();
+            hero.Reply(MP.USERCONN, refusal);
+            return hero.Id;
+        });
+        road.Until(() => messages.Count > 0, "the refusal");
+        Assert.Equal([Txt.SystemPrefix + told], messages);
+        Assert.Equal((FlowState.InWorld, "", false), (road.Flow.State, road.Front.Screen, road.Flow.ExitRequested));
     }
 }

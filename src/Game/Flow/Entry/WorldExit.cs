@@ -112,9 +112,11 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     public void OnBackToSelectRefused()
     {
-        End();
-        Front.HideScreens();
-        Hud.Show(true);
-        if (State == FlowState.Leaving) State = FlowState.InWorld;
+        if (!Flow.Entry.Failed)
+        {
+            Front.HideScreens();
+            Hud.Show(true);
+        }
+        Cancel(string.Format(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState)));
     }
 }
