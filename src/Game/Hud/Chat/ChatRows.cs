@@ -39,6 +39,9 @@ internal sealed class ChatRows
         }
     }
 
+    /// <summary>The newest line in view is this text.</summary>
+    public bool Says(string text) => history.InView(0)?.Text == text;
+
     /// <summary>Once a frame, however many lines have come.</summary>
     public void Refresh(bool open)
     {

@@ -22,11 +22,11 @@ internal sealed class TabNotice(RectNode tabs, string name, float above, double 
         until = Clock.Unscaled + seconds;
     }
 
-    /// <summary>Ends the notice in time, and lifts it over the rows of the history where both would stand in one place.</summary>
+    /// <summary>Ends the notice in time or when a row says the same, and lifts it over the rows of the history where both would stand in one place.</summary>
     public void Follow(ChatRows rows)
     {
         if (label is not { Enabled: true }) return;
-        label.Enabled = Clock.Unscaled < until;
+        label.Enabled = Clock.Unscaled < until && !rows.Says(label.Text);
         var pixels = tabs.PixelsPerUnit;
         var bar = tabs.ScreenRect;
         var covered = rows.Covered;

@@ -100,7 +100,7 @@ internal sealed class Selection(Visit visit)
         target.Name = NameOf(a);
         target.Level = a.Level;
         target.Life = a.Life;
-        target.MaxLife = a.MaxLife;
+        target.MaxLife = Math.Max(a.MaxLife, a.Life); // a pet may have given him more since he came into sight
         (target.MonsterKind, target.ObjectKind) = a.IsMonster ? (a.KindIndex, selectedFrame) : (0, 0);
         target.IsPlayer = a.Kind == WorldObjectKind.Player;
         target.ShowLife = (a.IsMonster || target.IsPlayer || visit.Gates.IsGate(a)) && a.MaxLife > 0;
