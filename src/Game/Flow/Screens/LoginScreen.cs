@@ -104,21 +104,27 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
 
     private void AddOthers(RectNode row, float rowWidth)
     {
-        var count = form.CanChangeServer ? 4 : 3;
-        var width = (rowWidth - (count - 1) * 12) / count;
-        var x = 0f;
-        Add(Txt.Register, () => Events?.OnOpenRegister());
-        Add(Txt.PwChange, () => Accounts?.OnOpenPasswordChange());
-        Add("Guest", () => Accounts?.OnGuest());
-        if (form.CanChangeServer) Add(Txt.ChangeServer, () => Events?.OnChangeServer());
-
-        void Add(string text, Action click)
+        const float gap = 12, rim = 12;
+        var size = form.CanChangeServer ? SmallPrint : 17;
+        var buttons = new List<Ui.Btn>
         {
-            var size = count == 4 ? SmallPrint : 17;
-            var button = Ui.SecondaryButton(row, text, click, size);
-            button.Text!.BestFit = (10, size);
-            Ui.Box(button.Rt, x, 0, width, 47);
-            x += width + 12;
+            Ui.SecondaryButton(row, Txt.Register, () => Events?.OnOpenRegister(), size),
+            Ui.SecondaryButton(row, Txt.PwChange, () => Accounts?.OnOpenPasswordChange(), size),
+            Ui.SecondaryButton(row, "Guest", () => Accounts?.OnGuest(), size),
+        };
+        if (form.CanChangeServer) buttons.Add(Ui.SecondaryButton(row, Txt.ChangeServer, () => Events?.OnChangeServer(), size));
+
+        // All of one width, unless a text needs more than its share: then what is left over is shared.
+        float[] needed = [.. buttons.Select(static button => button.Text!.PreferredWidth + rim)];
+        var room = rowWidth - gap * (buttons.Count - 1);
+        if (needed.Max() <= room / buttons.Count) Array.Clear(needed);
+        var spare = (room - needed.Sum()) / buttons.Count;
+        var x = 0f;
+        for (var i = 0; i < buttons.Count; i++)
+        {
+            buttons[i].Text!.BestFit = (10, size);
+            Ui.Box(buttons[i].Rt, x, 0, needed[i] + spare, 47);
+            x += needed[i] + spare + gap;
         }
     }
 }
