@@ -32,10 +32,12 @@ internal sealed partial class CharacterScreen(FrontUiUxel front, CharSelectModel
         Ui.Box(LoginLayer(Page, "wordmark").Rt, 30, 24, 236, 31);
         SelectLabel(Page, Txt.CharTitle, 35, Ivory, 30, 60, LeftWidth, 57);
         SelectButton(Page, Txt.Logout, W - 174, 25, 145, 47, Amber, 18, () => Events?.OnLogout());
-        if (Chosen is { } card) AddCharacter(card, H * (Portrait ? 0.4f : 0.3f));
+        var details = Chosen != null && view is View.Statistics or View.Equipment;
+        // On a tall screen the panel of the details covers all of this but the name, which it says itself.
+        if (Chosen is { } card && !(details && Portrait)) AddCharacter(card, H * (Portrait ? 0.4f : 0.3f));
         AddSlots(H - (Portrait ? 205 : 118));
         AddEnter();
-        if (Chosen != null && view is View.Statistics or View.Equipment) AddDetails(Chosen!);
+        if (details) AddDetails(Chosen!);
     }
 
     private void Open(View next)
