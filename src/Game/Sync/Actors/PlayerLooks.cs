@@ -34,7 +34,7 @@ internal sealed class PlayerLooks(Visit visit)
         if (visit.Hero.Avatar is not { } old) return;
 
         var rebuilt = old.Woman != (c.Gender == ActorSpawner.WomanGender);
-        if (rebuilt) visit.Hero.Replace(Remake(old, visit.Scene.Node));
+        if (rebuilt) visit.Hero.Replace(Remake(old, visit.Session.HeroId, visit.Scene.Node));
         visit.Hero.Avatar.DisplayName = visit.Session.HeroName;
         ApplyWorldLook(visit.Hero.Avatar, c, hero.ShopItemOption);
         visit.Auras.Show(visit.Session.HeroId, c, rebuilt);
@@ -64,9 +64,8 @@ internal sealed class PlayerLooks(Visit visit)
         var rebuilt = old.Woman != (c.TotalInfo.Gender == ActorSpawner.WomanGender);
         if (rebuilt)
         {
-            a.Actor = a.Player = Remake(old, visit.ActorRoot);
+            a.Actor = a.Player = Remake(old, id, visit.ActorRoot);
             a.Player.LightfootGrade = c.MoveInfo.KyungGongIdx;
-            if (visit.Titans.LookOf(id) is { } titan) a.Player.SetTitan(titan);
         }
         ApplyWorldLook(a.Player!, c.TotalInfo, c.ShopItemOption);
         visit.Auras.Show(id, c.TotalInfo, rebuilt);
@@ -80,9 +79,10 @@ internal sealed class PlayerLooks(Visit visit)
         foreach (var a in visit.Actors.All) RefreshPlayerLook(a.Id);
     }
 
-    /// <summary>Puts a figure of the other sex in somebody's place, with his name.</summary>
-    private static PlayerAvatar Remake(PlayerAvatar old, Node? parent)
+    /// <summary>Puts a figure of the other sex in somebody's place, with his name and his titan.</summary>
+    private PlayerAvatar Remake(PlayerAvatar old, uint id, Node? parent)
     {
+        old.SetTitan(null);     // a name stands higher over a titan
         var avatar = ActorFactory.SpawnPlayer(!old.Woman, parent);
         avatar.Node.Name = old.Node.Name;
         avatar.PositionCm = old.PositionCm;
@@ -92,6 +92,7 @@ internal sealed class PlayerLooks(Visit visit)
         avatar.ShowLabel = old.ShowLabel;
         old.ShowLabel = false;
         old.Node.Destroy();
+        if (visit.Titans.LookOf(id) is { } titan) avatar.SetTitan(titan);
         return avatar;
     }
 
