@@ -21,7 +21,8 @@ public sealed class WalkData
         r.Magic("VQWK");
         if (r.U32() != 1) throw r.Fault("unsupported version");
         var walk = new WalkData { Width = r.I32(), Height = r.I32(), CellSize = r.F32(), Flags = r.U32() };
-        if (walk.Width is < 1 or > MostCells || walk.Height is < 1 or > MostCells || !(walk.CellSize > 0)) throw r.Fault("bad header");
+        if (walk.Width is < 1 or > MostCells || walk.Height is < 1 or > MostCells || walk.CellSize is not (> 0 and <= float.MaxValue))
+            throw r.Fault("bad header");
         if (data.Length != walk.Width * walk.Height + HeaderBytes) throw r.Fault("size mismatch");
         walk.Cells = r.Bytes(walk.Width * walk.Height);
         return walk;

@@ -62,6 +62,7 @@ public sealed class MapFileTests
     [InlineData(8, 16385, "bad header")]
     [InlineData(12, 255, "size mismatch")]
     [InlineData(16, 0, "bad header")]
+    [InlineData(16, 0x7F800000, "bad header")]              // infinite
     public void Damaged_walk_cells_are_refused(int at, int value, string why) => Refused(walk, "walk.bin", WalkData.Parse, at, value, why);
 
     [Theory]
