@@ -84,14 +84,18 @@ public abstract partial class LegacyKit
     public static Vector2 Centred(LegacyLayout layout) => (new Vector2(PcWidth, PcHeight) - layout.Point(0).Size) / 2;
 
     /// <param name="corner">Its upper left corner on a screen of 1024 x 768.</param>
-    /// <param name="keepFree">Pixels of the dialog that it leaves free at the right edge, where there is room.</param>
-    public RectNode FrameAt(LegacyLayout layout, string name, Action? close, Vector2 corner, float keepFree = 0)
+    /// <param name="keepFree">Pixels of the dialog that it leaves free at the right edge. It shrinks where there is no room.</param>
+    /// <param name="keepFreeLeft">The same at the left edge.</param>
+    public RectNode FrameAt(
+        LegacyLayout layout, string name, Action? close, Vector2 corner, float keepFree = 0, float keepFreeLeft = 0)
     {
-        var s = Scale(layout);
+        var size = layout.Point(0).Size;
+        var s = Math.Min(Scale(layout), Root.Width / (keepFreeLeft + size.X + keepFree));
         var room = new Vector2(Root.Width, Root.Height);
         var at = corner * s + (room - new Vector2(PcWidth, PcHeight) * s) / 2;
-        var furthest = room - (layout.Point(0).Size + new Vector2(keepFree, 0)) * s;
-        return FrameOnRoot(layout, name, close, Vector2.Max(Vector2.Zero, Vector2.Min(at, furthest)));
+        var furthest = room - (size + new Vector2(keepFree, 0)) * s;
+        var nearest = new Vector2(keepFreeLeft * s, 0);
+        return FrameOnRoot(layout, name, close, Vector2.Max(nearest, Vector2.Min(at, furthest)), s);
     }
 
     /// <summary>

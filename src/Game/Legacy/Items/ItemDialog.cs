@@ -16,6 +16,8 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     private const float CellSide = 40;
     private const float BagsWidth = 490; // the bag with the mall bag beside it, in pixels of a dialog
     private const float AboveCells = 0.38f; // share of an upright screen's height above the bag's cells
+    private const float WidestHalf = 240; // pixels of a dialog
+    private const float UprightEdge = 4;
     private const int SystemClass = 0;
 
     protected static ItemSession? Items => LegacyKit.Game?.Items;
@@ -59,12 +61,18 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
 
     /// <summary>The frame of a dialog that is used while the bag is open: it leaves the bag's cells free.</summary>
     /// <param name="centred">In the middle of the screen, wherever its document puts it.</param>
-    protected RectNode FrameBesideBag(LegacyLayout layout, Action? close = null, bool centred = false)
+    /// <param name="left">Pixels for another dialog on its left.</param>
+    /// <param name="right">The same between it and the bag.</param>
+    protected RectNode FrameBesideBag(LegacyLayout layout, Action? close = null, bool centred = false, float left = 0, float right = 0)
     {
         var place = layout.Point(0);
-        if (!Kit.Root.Portrait) return Kit.FrameAt(layout, Document, close, centred ? LegacyKit.Centred(layout) : place.Min, BagsWidth);
-        var scale = Math.Min(Kit.Root.Width / 2 / place.Width, Kit.Root.Height * AboveCells / place.Height);
-        return Kit.FrameOnRoot(layout, Document, close, new Vector2(4), scale);
+        if (!Kit.Root.Portrait)
+            return Kit.FrameAt(layout, Document, close, centred ? LegacyKit.Centred(layout) : place.Min, BagsWidth + right, left);
+        // Half the screen's width, but a wide one takes more: its texts would be too small.
+        var room = new Vector2(Kit.Root.Width - 2 * UprightEdge, Kit.Root.Height * AboveCells);
+        var scale = Kit.Root.Width / 2 / Math.Min(place.Width, WidestHalf);
+        scale = Math.Min(scale, Math.Min(room.X / (left + place.Width + right), room.Y / place.Height));
+        return Kit.FrameOnRoot(layout, Document, close, new Vector2(UprightEdge + left * scale, UprightEdge), scale);
     }
 
     /// <summary>An owned item, if there is one, in a control's place.</summary>

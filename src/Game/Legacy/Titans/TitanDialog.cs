@@ -15,6 +15,8 @@ internal abstract class TitanDialog(LegacyKit kit) : ItemDialog(kit)
     public static void Chat(int msg, params object[] args) =>
         GameSystems.I?.GuildChat(args.Length > 0 ? ItemDb.Msg(msg, args) : ItemDb.Msg(msg));
 
+    protected static float WidthOf(string document) => LegacyLayout.Load(document)?.Point(0).Width ?? 0;
+
     /// <summary>The corners of a control's cells; null for one that is written without a place.</summary>
     protected static List<Vector2?> IconCells(LegacyLayout layout, int node) =>
         layout.All(node, "ICONCELL").ConvertAll(cell =>

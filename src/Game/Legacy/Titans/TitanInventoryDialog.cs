@@ -22,7 +22,7 @@ internal sealed class TitanInventoryDialog(LegacyKit kit, Action<int> clickWear)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = FrameBesideBag(layout, Hide);
+        var win = FrameBesideBag(layout, Hide, right: WidthOf(TitanRepairDialog.Name));
         Statics(layout, win, skip: TitanFigures.Ids(Prefix, GradeId));
         Cells(layout, win, "TITAN_INVENTORY_WEAREDDLG", ItemTable.TitanStart, worn: true);
         Cells(layout, win, "TITAN_INVENTORY_INVEN_SET_DLG", ItemTable.TitanMallStart, worn: false);

@@ -7,6 +7,8 @@ namespace VQ.Game.Legacy;
 /// <summary>Repairs the titan's parts, all at once or one by one, and refuels it. It comes with the inventory and the bag.</summary>
 internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inventory) : TitanDialog(kit)
 {
+    public const string Name = "Titan_Repair";
+
     private const string RefuelLabel = "เติมน้ำมัน 50,000 วอน", RefuelAsk = "ต้องการเติมน้ำมันเต็มถัง ราคา 50,000 วอน?";
     private const int AskOne = 1538, NotAPart = 1539, AskAll = 1543, NothingDamaged = 1582; // messages
 
@@ -15,7 +17,7 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
     /// <summary>A click on a worn part asks to repair it.</summary>
     public bool RepairMode { get; private set; }
 
-    protected override string Document => "Titan_Repair";
+    protected override string Document => Name;
 
     /// <summary>The window's own estimate for one part.</summary>
     public static uint Price(long buyPrice, uint endurance)
@@ -42,11 +44,7 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        // On an upright screen the inventory has the left half.
-        var half = Kit.Root.Width / 2;
-        var win = Kit.Root.Portrait
-            ? Kit.FrameOnRoot(layout, Document, Close, new Vector2(half + 8, 4), (half - 12) / layout.Point(0).Width)
-            : FrameBesideBag(layout, Close);
+        var win = FrameBesideBag(layout, Close, left: WidthOf(TitanInventoryDialog.Name));
         Statics(layout, win);
         Btn(layout, win, "TITAN_REPAIR_ALL", RepairAll);
         Btn(layout, win, "TITAN_REPAIR_PART", ToggleMode)?.Pushed = RepairMode;
