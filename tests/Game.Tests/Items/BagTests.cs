@@ -85,6 +85,21 @@ public sealed class BagTests : ItemWindowTest
         Assert.Equal(["OnItemMove(0, 9, False)"], Heard);
     }
 
+    [Theory]
+    [InlineData(10, -1, 2)]
+    [InlineData(30, 2, -1)]
+    public void A_finger_that_rests_on_an_item_opens_its_menu(int frames, int menuOf, int selected)
+    {
+        var asked = -1;
+        Items.RightMenu = (pos, _) => (asked = pos) >= 0;
+        Input.FeedTouch(0, TouchPhase.Began, Cell(2).ScreenRect.Center);
+        Frames(frames);
+        Input.FeedTouch(0, TouchPhase.Ended, Cell(2).ScreenRect.Center);
+        Frames();
+        Assert.Equal((menuOf, selected), (asked, Items.Selected));
+        Assert.Empty(Heard);
+    }
+
     [Fact]
     public void Escape_drops_the_selection_first_and_then_closes_the_bag()
     {

@@ -16,6 +16,9 @@ public sealed class PointerEvent
 
     public Vector2 PressPosition { get; internal set; }
 
+    /// <summary>How long ago it was pressed, in seconds.</summary>
+    public double Held => Clock.Unscaled - PressTime;
+
     /// <summary>Movement since the last frame.</summary>
     public Vector2 Delta { get; internal set; }
 
@@ -61,6 +64,7 @@ public sealed class PointerEvent
     /// <summary>The mouse at a point of the screen, for whoever calls a handler without a pointer.</summary>
     public static PointerEvent At(Vector2 screen) => new() { Id = -1, Position = screen };
 
+    internal double PressTime = Clock.Unscaled;
     internal RectNode? ClickNode;
     internal readonly List<RectNode> Entered = [];
 }

@@ -150,6 +150,7 @@ public static class UiEvents
     private static void Press(PointerEvent e)
     {
         e.PressPosition = e.Position;
+        e.PressTime = Clock.Unscaled;
         e.StillClick = true;
         e.Dragging = false;
         e.ClickNode = Handler<IPointerClick>(e.Over);

@@ -10,6 +10,7 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
 
     private const float RowHeight = 19;
     private const float LargestScale = 2.4f; // a tall screen would give it the whole width
+    private const float FingerRows = 21; // as many rows on a screen's height, and a finger still tells them apart
 
     private static readonly Color entryColor = Color.Bytes(250, 250, 250);
 
@@ -76,7 +77,8 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
     private void PlaceAtPointer(RectNode win, Vector2 size)
     {
         var root = Kit.Root.Rt;
-        var scale = Math.Min(Kit.Scale(size.X, size.Y), LargestScale);
+        var least = HudLayout.WindowsHud ? 0 : Kit.Root.Height / (FingerRows * RowHeight);
+        var scale = Math.Min(Math.Max(Kit.Scale(size.X, size.Y), least), LargestScale);
         root.FromScreen(pointer, out var local);
         var corner = new Vector2(local.X - root.Rect.X, root.Rect.Top - local.Y);
         corner = Vector2.Max(Vector2.Zero, Vector2.Min(corner, new Vector2(Kit.Root.Width, Kit.Root.Height) - size * scale));

@@ -6,6 +6,7 @@ internal sealed class CellPointer(ItemUiUxel window)
     private const int None = -1;
     private const int Left = 0, Right = 1;
     private const double DoubleClickSeconds = 0.35;
+    private const double LongTouchSeconds = 0.5;
 
     private int hover = None;
     private (int Pos, double Time) lastClick = (None, 0);
@@ -38,12 +39,12 @@ internal sealed class CellPointer(ItemUiUxel window)
     public void Click(int pos, PointerEvent e)
     {
         if (window.Blocked || e.Dragging) return;
+        // A finger that rests on an item stands in for the right button.
+        if (e.Id >= 0 && e.Held >= LongTouchSeconds && OpensMenu(pos, e)) return;
         if (e.Button == Left && !window.Marks.Click(pos, Input.AnyControl, Input.AnyShift)) LeftClick(pos, e);
-        if (e.Button != Right || window.Slot(pos) == null) return;
-        var menu = window.RightMenu?.Invoke(pos, e.Position) ?? false;
+        if (e.Button != Right || window.Slot(pos) == null || OpensMenu(pos, e)) return;
         Select(None);
-        if (menu) Exit(pos); // the tooltip would lie over the menu
-        else window.Events?.OnItemActivate(pos);
+        window.Events?.OnItemActivate(pos);
     }
 
     public void Enter(int pos, PointerEvent e)
@@ -67,6 +68,14 @@ internal sealed class CellPointer(ItemUiUxel window)
         if (MouseOf(e) == null || Selected != None || hover != pos) return;
         Mouse = e.Position;
         window.Tip.Follow();
+    }
+
+    private bool OpensMenu(int pos, PointerEvent e)
+    {
+        if (window.Slot(pos) == null || window.RightMenu?.Invoke(pos, e.Position) != true) return false;
+        Select(None);
+        Exit(pos); // the tooltip would lie over the menu
+        return true;
     }
 
     private void LeftClick(int pos, PointerEvent e)
