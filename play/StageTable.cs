@@ -149,6 +149,7 @@ internal static class StageTable
         // Crafts, and the abilities that lead to other features
         new("mixinfo"),
         new("mixwindow"),
+        new("mixwindow -vqtesttouchhud") { Screen = (720, 1280) },
         new("craftgrades"),
         new("forgereactions"),
         new("abilityentry"),

@@ -10,12 +10,14 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     /// <summary>Beneath the bag. On an upright screen, which the bag fills, they lie above it.</summary>
     public const int Order = 7, UprightOrder = 9;
 
+    /// <summary>Share of an upright screen's height above the bag's cells, which these dialogs keep to.</summary>
+    public const float AboveCells = 0.38f;
+
     /// <summary>Where the stand-alone tools of test runs lie: nowhere.</summary>
     protected const int TestPosition = 9999;
 
     private const float CellSide = 40;
     private const float BagsWidth = 490; // the bag with the mall bag beside it, in pixels of a dialog
-    private const float AboveCells = 0.38f; // share of an upright screen's height above the bag's cells
     private const float WidestHalf = 240; // pixels of a dialog
     private const float UprightEdge = 4;
     private const int SystemClass = 0;

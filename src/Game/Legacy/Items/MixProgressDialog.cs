@@ -48,7 +48,10 @@ internal sealed class MixProgressDialog(LegacyKit kit, Action changed, ProgressN
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.Frame(layout, Document);
+        // On an upright screen it stands below its bench.
+        var win = Kit.Root.Portrait
+            ? Kit.FrameOnRoot(layout, Document, null, new Vector2(8, Kit.Root.Height * ItemDialog.AboveCells + 8))
+            : Kit.Frame(layout, Document);
         Statics(layout, win, skip: [names.Prefix + "_TIME"]);
         gauge = LegacyGauge.Of(layout, win, names.Gauge);
         time = Value(layout, win, names.Prefix + "_TIME", "");

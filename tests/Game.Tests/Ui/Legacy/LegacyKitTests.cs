@@ -4,6 +4,12 @@ public sealed class LegacyKitTests : UiTest
 {
     private readonly List<string> log = [];
 
+    public override void Dispose()
+    {
+        HudLayout.ForceTouch = false;
+        base.Dispose();
+    }
+
     private sealed class TestKit() : LegacyKit("Test kit", 9)
     {
         protected override void Tick() { }
@@ -27,6 +33,20 @@ public sealed class LegacyKitTests : UiTest
         Assert.Equal(new Vector2(200 * s + (1280 - 1024 * s) / 2, -100 * s),
             kit.Frame(new TestDialog("POINT 200 100 300 200").Load(), "there").Anchored);
         Assert.Equal(new Vector2(1280 - 300 * s, 0), kit.Frame(new TestDialog("POINT 2000 -500 300 200").Load(), "off").Anchored);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    public void Dialogs_that_keep_room_for_each_other_never_overlap(int width, int height)
+    {
+        (Screen.Width, Screen.Height) = (width, height);
+        HudLayout.ForceTouch = true;
+        var kit = new TestKit();
+        var left = kit.FrameAt(new TestDialog("POINT 90 170 360 300").Load(), "left", null, new(90, 170), keepFree: 240 + 490);
+        var right = kit.FrameAt(new TestDialog("POINT 458 170 240 200").Load(), "right", null, new(458, 170), 490, keepFreeLeft: 360);
+        Assert.InRange(left.Anchored.X + 360 * left.Scale.X, 0, right.Anchored.X + 0.01f);
+        Assert.InRange(right.Anchored.X + (240 + 490) * right.Scale.X, 0, width + 0.01f);
     }
 
     [Fact]
