@@ -3,7 +3,8 @@ namespace VQ.Game.Hud;
 /// <summary>The numbers and words that rise from a point of the world and fade.</summary>
 internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
 {
-    private const float Above = 38, Rise = 90, Aside = 22;
+    private const float Above = 38, Rise = 90, Aside = 22, Line = 24;
+    private const float SamePlace = 0.5f;       // m
     private const int MostAtOnce = 200;
     private const float FadesFrom = 0.6f;       // of its life
 
@@ -26,7 +27,12 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
 
     private readonly record struct Look(float Size, Color Color, float Seconds);
 
-    private readonly record struct Floater(Label Text, Vector3 World, double Start, float Life, float Side);
+    private readonly record struct Floater(Label Text, Vector3 World, double Start, float Life, float Side, float Lift)
+    {
+        public float Age => (float)(Clock.Unscaled - Start) / Life;
+
+        public float Height => Lift + Age * Rise;
+    }
 
     public void Add(Vector3 world, string text, FloatKind kind)
     {
@@ -38,7 +44,21 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
         label.Size = look.Size;
         label.Color = look.Color;
         label.Text = text;
-        flying.Add(new Floater(label, world, Clock.Unscaled, look.Seconds, (flying.Count % 3 - 1) * Aside));
+        flying.Add(new Floater(label, world, Clock.Unscaled, look.Seconds, (flying.Count % 3 - 1) * Aside, FreeLine(world)));
+    }
+
+    // What several texts of one moment say can be read only one above the other.
+    private float FreeLine(Vector3 world)
+    {
+        var line = 0f;
+        for (var i = 0; i < flying.Count; i++)
+        {
+            var other = flying[i];
+            if (Vector3.Distance(other.World, world) >= SamePlace || Math.Abs(other.Height - line) >= Line - 1) continue;
+            line = other.Height + Line;
+            i = -1; // up there it may have met one that it was clear of
+        }
+        return line;
     }
 
     public override void Build()
@@ -55,10 +75,9 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
         for (var i = flying.Count - 1; i >= 0; i--)
         {
             var floater = flying[i];
-            var age = (float)(Clock.Unscaled - floater.Start) / floater.Life;
-            if (age < 1 && camera != null)
+            if (floater.Age < 1 && camera != null)
             {
-                Place(floater, camera.ToScreen(floater.World), age);
+                Place(floater, camera.ToScreen(floater.World));
                 continue;
             }
             floater.Text.Node.Active = false;
@@ -68,12 +87,12 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
     }
 
     // The tint fades a text without building its mesh again.
-    private void Place(in Floater floater, Vector3 screen, float age)
+    private void Place(in Floater floater, Vector3 screen)
     {
         var behindCamera = screen.Z <= 0;
-        floater.Text.Tint = Color.White.WithAlpha(behindCamera ? 0 : Math.Min(1, (1 - age) / (1 - FadesFrom)));
+        floater.Text.Tint = Color.White.WithAlpha(behindCamera ? 0 : Math.Min(1, (1 - floater.Age) / (1 - FadesFrom)));
         if (!behindCamera)
-            floater.Text.Rt.Anchored = screen.AsVector2() / Root.Canvas.Factor + new Vector2(floater.Side, Above + age * Rise);
+            floater.Text.Rt.Anchored = screen.AsVector2() / Root.Canvas.Factor + new Vector2(floater.Side, Above + floater.Height);
     }
 
     private LocalizedLabel NewLabel()
