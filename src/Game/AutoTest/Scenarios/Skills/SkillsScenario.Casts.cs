@@ -8,7 +8,8 @@ internal sealed partial class SkillsScenario
 {
     private const int Blade = 3, Sword = 1, BladePosition = 4, SturdyKind = 5;
 
-    private uint target, manaBefore;
+    private uint target;
+    private int manaSpendings;
 
     private static void UseThrust() => Skills.Quick.UseQuick(SlotOf(Thrust));
 
@@ -72,7 +73,7 @@ internal sealed partial class SkillsScenario
         var aimed = Aim(out var distance, least: 1300);
         Metric("target_distance_before_cast_cm", distance);
         Check(aimed, $"no monster 1500 units away after .mock gather (nearest {distance})");
-        manaBefore = Hero.Mana;
+        manaSpendings = Sync.ManaSpentShown;
         var (effects, adds) = (Known.StartEffects, Sync.SkillAddsOwn);
         UseThrust();
         Metric("out_of_range_outcome", Skills.LastCastOutcome);
@@ -110,11 +111,11 @@ internal sealed partial class SkillsScenario
         Metric("forced_early_cast_nack_code", Sync.LastNackCode);
         Check(Sync.LastNackCode == 3, $"the forced early cast got NACK {Sync.LastNackCode}, expected 3");
 
-        yield return Wait(() => Hero.Mana <= manaBefore - 30, 3, "MP_CHAR_NAERYUK_ACK");
-        Metric("mana_before_after_cast", $"{manaBefore} -> {Hero.Mana}");
+        // Mana comes back meanwhile, so what he has tells little.
+        yield return Wait(() => Sync.ManaSpentShown > manaSpendings, 3, "MP_CHAR_NAERYUK_ACK");
         Metric("mana_shown_over_the_head", Sync.LastManaSpent);
-        var (spent, cost) = (manaBefore - Hero.Mana, SkillDb.Get(Thrust)!.Mana(1));
-        Check(spent == cost || spent == cost - Hero.MaxMana / 100, $"mana dropped by {spent}, the table says {cost}");
+        var cost = SkillDb.Get(Thrust)!.Mana(1);
+        Check(Sync.LastManaSpent == cost, $"mana dropped by {Sync.LastManaSpent}, the table says {cost}");
         Metric("damage_of_first_cast", Sync.LastOwnAddDamage);
         Check(Sync is { LastOwnAddHits: 1, LastOwnAddDamage: > 0 }, "the cast did not carry a damage entry");
         yield return Pause(1.2f);
