@@ -7,7 +7,7 @@ using VQ.World;
 /// <summary>The sample's holiday market: what dressing it costs, and a frame with snow, footprints and the busiest volley.</summary>
 internal static class EffectBench
 {
-    private const int Loads = 6, Rounds = 12;
+    private const int Loads = 40, Rounds = 12; // after some 30 calls the runtime compiles a method with care
     private const double BusiestSecond = 4.7;
 
     private static readonly Vector3 plazaCm = new(8000, 0, 8530);
@@ -62,7 +62,8 @@ internal static class EffectBench
         var steps = 0;
         var stepping = Enumerable.Range(0, Rounds).Min(_ => Cost.OfProcess(Step));
         for (var i = 0; i < Rounds; i++) Frame();
-        var allocated = Cost.Bytes(Frame);
+        // In one frame of six or so the music's decoder takes a little for its next stretch.
+        var allocated = Enumerable.Range(0, Rounds).Min(_ => Cost.Bytes(Frame));
         var tracks = Scene.All<RererSnowTracks>().Single();
         var sparks = Scene.All<ParticleRenderer>().Single();
         if (tracks.Steps < RererSnowTracks.Slots || sparks.Count < 1000) throw new InvalidOperationException("the market stands still");
