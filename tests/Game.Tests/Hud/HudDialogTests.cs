@@ -28,7 +28,6 @@ public sealed class HudDialogTests : HudTest
         Settings.Set("vq.interface.percent", 53);
         Settings.Set(Volumes.Music, 100);
         Show();
-        Hud.ShowConfirm("sure?", "yes", "no", () => Raised.Add("yes"), () => Raised.Add("no"));
         Hud.ToggleSettings();
 
         Click(At("options/panel/button ช่องกิลด์     เปิด"));
@@ -44,7 +43,60 @@ public sealed class HudDialogTests : HudTest
         Assert.True(Hud.SettingsOpen);
         Assert.Equal((true, 50), (GameOptions.Load().NoGuild, Settings.Int("vq.interface.percent")));
         Assert.Equal((100, false), (Volumes.Volume(Volumes.Music), Volumes.Audible(Volumes.Music)));
+    }
+
+    public static TheoryData<string, Action<HudUxel>> WhatEndsADialog => new()
+    {
+        { "the settings", hud => hud.OpenSettings() },
+        { "a late list of channels", hud => hud.PortalChannels(new MSG_CHANNEL_INFO { Count = 2 }, "Field", 0, _ => { }, null) },
+        { "the towns of a scroll", hud => hud.TownScroll([1], _ => { }) },
+        { "another question", hud => hud.ShowConfirm("?", "yes", "no", null, null) },
+        { "a HUD that is hidden", hud => hud.Show(false) },
+        { "its own end", hud => hud.CloseDialog() },
+    };
+
+    [Theory]
+    [MemberData(nameof(WhatEndsADialog))]
+    public void A_dialog_that_goes_without_an_answer_has_said_no_once(string by, Action<HudUxel> end)
+    {
+        Show();
+        Hud.ShowConfirm("sure?", "yes", "no", () => Raised.Add("yes"), () => Raised.Add("no"));
+        Resize(1600, 900);
         Assert.Empty(Raised);
+        end(Hud);
+        Assert.True(Raised is ["no"], $"{by}: {string.Join(", ", Raised)}");
+
+        Hud.Show(true);
+        Hud.PortalChannels(new MSG_CHANNEL_INFO { Count = 8 }, "Field", 0, _ => { }, () => Raised.Add("cancelled"));
+        Click(At("options/panel/button ›"));
+        Resize(1280, 720);
+        Assert.Equal(["no"], Raised);
+        end(Hud);
+        Assert.Equal(["no", "cancelled"], Raised);
+    }
+
+    [Fact]
+    public void Escape_says_no_and_a_replaced_quit_question_leaves_the_menu_closed()
+    {
+        Show();
+        Hud.ShowConfirm("sure?", "yes", "no", () => Raised.Add("yes"), () => Raised.Add("no"));
+        Tap(Key.Escape);
+        Assert.Equal(["no"], Raised);
+
+        Hud.OpenMenu();
+        Frames();
+        Click(At("menu/panel/button ออกจากเกม"));
+        Hud.OpenSettings();
+        Assert.True(Hud is { MenuOpen: false, SettingsOpen: true });
+    }
+
+    [Fact]
+    public void The_list_of_towns_outlives_a_new_screen()
+    {
+        Show();
+        Hud.TownScroll([1, 17], town => Raised.Add($"town {town}"));
+        Resize(1600, 900);
+        Assert.True(Hud.DialogOpen && Sees("options/panel"));
     }
 
     [Theory]

@@ -1,20 +1,28 @@
 namespace VQ.Game.Flow;
 
 /// <summary>What lies over the front screens: the panel that tells the player to wait, and above it one dialog.</summary>
-internal sealed class FrontOverlays(Ui.Root root, RectNode layer)
+internal sealed class FrontOverlays
 {
+    private readonly Ui.Root root;
+    private readonly RectNode layer;
+    private readonly DialogPlace place;
     private string? busyText;
     private RectNode? busy;
-    private Question? question;
-    private RectNode? dialog;
+    private Action? first;
     private int askedFrame = -1;
+
+    public FrontOverlays(Ui.Root root, RectNode layer)
+    {
+        (this.root, this.layer) = (root, layer);
+        place = new(name => Ui.Stretch(Ui.Node(layer, name)));
+    }
 
     /// <param name="No">Null offers one button only.</param>
     public sealed record Question(string Text, string Yes, string? No, Action? OnYes, Action? OnNo);
 
     public bool Busy => busy != null;
 
-    public bool Asking => dialog != null;
+    public bool Asking => place.Open;
 
     public void SetBusy(string? text)
     {
@@ -25,43 +33,39 @@ internal sealed class FrontOverlays(Ui.Root root, RectNode layer)
         if (first) busy?.Add<FadeIn>();
     }
 
-    /// <summary>Opens a dialog in place of the open one, whose answers are then never heard.</summary>
+    /// <summary>
+    /// Opens a dialog in place of the open one, whose answers are then never heard: nothing waits for them here, and the
+    /// no to a new version ends the application.
+    /// </summary>
     public void Ask(Question asked)
     {
-        var first = dialog == null;
-        Close();
+        var fades = !Asking;
         askedFrame = Clock.Frame;
-        question = asked;
-        dialog = Ui.Stretch(Ui.Node(layer, "dialog"));
-        if (first) dialog.Add<FadeIn>();
-        Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, () => Answer(asked.OnYes), () => Answer(asked.OnNo),
-            maxWidth: 600, dimAlpha: 0.5f);
+        first = place.Answering(asked.OnYes);
+        place.Show("dialog", Draw);
+
+        void Draw(RectNode dialog)
+        {
+            if (fades) dialog.Add<FadeIn>();
+            fades = false;
+            Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, first, place.Answering(asked.OnNo),
+                maxWidth: 600, dimAlpha: 0.5f);
+        }
     }
 
-    public void Close()
-    {
-        dialog?.Destroy();
-        dialog = null;
-        question = null;
-    }
+    public void Close() => place.DismissAll();
 
     /// <summary>Answers as the first button does. The press that led to the question doesn't count.</summary>
     public void PressFirst()
     {
-        if (question != null && Clock.Frame > askedFrame) Answer(question.OnYes);
+        if (Asking && Clock.Frame > askedFrame) first!();
     }
 
     /// <summary>Fits everything to the window's new shape.</summary>
     public void Rebuild()
     {
         if (busyText != null) SetBusy(busyText);
-        if (question != null) Ask(question);
-    }
-
-    private void Answer(Action? answer)
-    {
-        Close();
-        answer?.Invoke();
+        place.Redraw();
     }
 
     private RectNode BusyPanel(string text)

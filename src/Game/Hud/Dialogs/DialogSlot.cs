@@ -3,52 +3,48 @@ namespace VQ.Game.Hud;
 /// <summary>Those of the HUD's dialogs that somebody asks about.</summary>
 internal enum DialogKind { Other, Settings, PortalChannels, TravelMap }
 
-/// <summary>The HUD shows one dialog at a time. A new one drops the open one, whose callbacks are never called.</summary>
-internal sealed class DialogSlot(HudUxel hud) : HudPanel(hud)
+/// <summary>The HUD shows one dialog at a time. What holds the hero back while it is open ends with it, however it goes.</summary>
+internal sealed class DialogSlot : HudPanel
 {
     public const float UsualWidth = 540;
 
-    private RectNode? dialog;
+    private readonly DialogPlace place;
+    private RectNode node = null!; // of the dialog that is being drawn
     private DialogKind kind;
-    private Action? redraw, onEscape;
+    private Action? onEscape;
 
-    public bool IsOpen => dialog is { Alive: true };
+    public DialogSlot(HudUxel hud) : base(hud) => place = new(name => node = HudKit.Overlay(Layer, name, HudOrder.Dialog));
+
+    public bool IsOpen => place.Open;
 
     public bool Shows(DialogKind wanted) => IsOpen && kind == wanted;
 
-    /// <summary>Says which dialog was just opened, and how it is drawn again after a rebuild.</summary>
-    public void Holds(DialogKind opened, Action drawAgain)
-    {
-        kind = opened;
-        redraw = drawAgain;
-    }
+    /// <summary>Opens a dialog. Each page that is turned, and each rebuild of the HUD, draws it again.</summary>
+    /// <param name="draw">Begins with <see cref="OptionsPanel"/>.</param>
+    /// <param name="unanswered">Called when it is closed, hidden or replaced without an answer.</param>
+    public void Show(DialogKind opened, Action draw, Action? unanswered = null) => Show(opened, "options", _ => draw(), unanswered);
 
-    public void Close()
-    {
-        dialog?.Destroy();
-        dialog = null;
-        kind = DialogKind.Other;
-        redraw = onEscape = null;
-    }
+    public void Redraw() => place.Redraw();
 
-    /// <summary>An action that first closes the dialog.</summary>
-    public Action Closing(Action? then) => Close + then;
+    /// <summary>Closes the dialog without an answer.</summary>
+    public void Close() => place.Dismiss();
 
-    /// <summary>Opens a dialog's frame in the middle of the screen, shrunk where that is too small.</summary>
-    /// <param name="close">What its close button and Escape do.</param>
+    /// <summary>An answer, which first closes the dialog.</summary>
+    public Action Answering(Action? then) => place.Answering(then);
+
+    /// <summary>A dialog's frame in the middle of the screen, shrunk where that is too small.</summary>
     /// <param name="placeName">Under which its place is remembered, where its title changes from page to page.</param>
     /// <param name="modal">Else the world takes clicks beside it, which close it.</param>
+    /// <param name="back">What its close button and Escape do, other than to close it.</param>
     /// <returns>Its panel.</returns>
-    public RectNode OptionsPanel(string title, float height, Action close, bool preserveTitle, MenuSymbol.Shape symbol,
-        float width = UsualWidth, string? placeName = null, bool modal = true)
+    public RectNode OptionsPanel(string title, float height, bool preserveTitle, MenuSymbol.Shape symbol,
+        float width = UsualWidth, string? placeName = null, bool modal = true, Action? back = null)
     {
-        Close();
-        onEscape = close;
-        dialog = HudKit.Overlay(Layer, "options", HudOrder.Dialog);
-        HudKit.Dim(dialog, "shade", 0.38f, modal ? null : close);
+        var close = onEscape = back ?? Close;
+        HudKit.Dim(node, "shade", 0.38f, modal ? null : close);
 
         var scale = Math.Min(1, Math.Min((Root.Width - 20) / width, (Root.Height - 20) / height));
-        var panel = Ui.Box(Ui.ClassicPanel(dialog, "panel").Rt, (Root.Width - scale * width) / 2, (Root.Height - scale * height) / 2,
+        var panel = Ui.Box(Ui.ClassicPanel(node, "panel").Rt, (Root.Width - scale * width) / 2, (Root.Height - scale * height) / 2,
             width, height);
         panel.Scale = new Vector3(scale);
         WindowMover.Window(panel, "options " + (placeName ?? title), 48);
@@ -57,22 +53,35 @@ internal sealed class DialogSlot(HudUxel hud) : HudPanel(hud)
         return panel;
     }
 
-    public void Confirm(string text, string yes, string? no, Action? onYes, Action? onNo)
+    /// <param name="unanswered">What happens instead of the no when the question goes without an answer.</param>
+    public void Confirm(string text, string yes, string? no, Action? onYes, Action? onNo, Action? unanswered = null)
     {
-        Close();
-        redraw = () => Confirm(text, yes, no, onYes, onNo);
-        dialog = HudKit.Overlay(Layer, "dialog", HudOrder.Dialog);
-        Ui.MessageBox(dialog, Root.Width, text, yes, no, Closing(onYes), Closing(onNo), 580, 0.45f);
+        Show(DialogKind.Other, "dialog", Draw, unanswered ?? onNo);
+
+        void Draw(RectNode into)
+        {
+            onEscape = Answering(onNo);
+            Ui.MessageBox(into, Root.Width, text, yes, no, Answering(onYes), Answering(onNo), 580, 0.45f);
+        }
     }
 
-    public override void Build() => (redraw ?? Close)();
+    public override void Build() => Redraw();
 
     public override void Tick()
     {
-        if (UiEvents.GameKeyDown(Key.Escape)) onEscape?.Invoke();
+        if (!IsOpen || !UiEvents.GameKeyDown(Key.Escape)) return;
+        UiEvents.TakeKeys();
+        onEscape!();
     }
 
-    public override void Hide() => Close();
+    public override void Hide() => place.DismissAll();
+
+    private void Show(DialogKind opened, string name, Action<RectNode> draw, Action? unanswered)
+    {
+        place.DismissAll();
+        kind = opened;
+        place.Show(name, draw, unanswered);
+    }
 
     // The title's box is as narrow as its text, so that the symbol stands beside it and both are in the middle.
     private static void AddTitle(RectNode panel, string title, bool verbatim, MenuSymbol.Shape symbol)

@@ -9,11 +9,12 @@ internal sealed class LootDialog(DialogSlot slot, string monster, int kind)
 
     private static readonly string[] tiers = ["ง่าย", "กลาง", "ยาก"];
 
-    public void Show(int tier, int page)
+    public void Show(int tier, int page) => slot.Show(DialogKind.Other, () => Draw(tier, page));
+
+    private void Draw(int tier, int page)
     {
         var items = GameTables.MonsterLoot(kind, tier);
-        var panel = slot.OptionsPanel("ของดรอป · " + monster, 438, slot.Close, preserveTitle: false, MenuSymbol.Shape.Chest);
-        slot.Holds(DialogKind.Other, () => Show(tier, page));
+        var panel = slot.OptionsPanel("ของดรอป · " + monster, 438, preserveTitle: false, MenuSymbol.Shape.Chest);
 
         foreach (var (i, name) in tiers.Index())
             HudKit.Tab(panel, name, i == tier, 16, new Rect(22 + 90 * i, 57, 83, 32), () => Show(i, 0));

@@ -24,7 +24,6 @@ internal sealed class SettingsDialog(HudUxel hud)
     private static readonly Dial frameRate = new("อัตราเฟรม", "vq.graphics.fps", 60, 30, 60, 30, "", GameOptions.ApplyFrameRate);
 
     private RectNode panel = null!;
-    private Action redraw = null!;
 
     /// <summary>A number that goes up and down in steps.</summary>
     private sealed record Dial(string Name, string Key, int Default, int Min, int Max, int Step, string Unit, Action Apply);
@@ -42,12 +41,16 @@ internal sealed class SettingsDialog(HudUxel hud)
         Open();
     }
 
-    public void Open()
+    public void Open() => hud.Dialogs.Show(DialogKind.Settings, DrawFirstPage);
+
+    public void OpenMedia(bool sound) => hud.Dialogs.Show(DialogKind.Other, () => DrawMedia(sound));
+
+    private void DrawFirstPage()
     {
-        BeginPage("ตั้งค่าเกม", 636, hud.CloseDialog, DialogKind.Settings, Open);
+        BeginPage("ตั้งค่าเกม", 636);
         for (var i = 0; i < switches.Length; i++)
             AddSwitch(switches[i].Name, switches[i].Key, GameOptions.B(switches[i].Key, true), 60 + 55 * i);
-        HudKit.Tab(panel, "ปรับแต่ง UI · ย้ายและย่อขยาย", false, 21, Row(396), hud.Dialogs.Closing(UiLayoutEdit.Begin));
+        HudKit.Tab(panel, "ปรับแต่ง UI · ย้ายและย่อขยาย", false, 21, Row(396), hud.Dialogs.Answering(UiLayoutEdit.Begin));
         Ui.Box(Ui.LanguagePicker(panel, RowWidth), Left, 453, RowWidth, 44);
         HudKit.Tab(panel, "เสียง", false, 19, new Rect(Left, 512, 236, 44), () => OpenMedia(sound: true));
         HudKit.Tab(panel, "กราฟิก", false, 19, new Rect(276, 512, 236, 44), () => OpenMedia(sound: false));
@@ -57,9 +60,9 @@ internal sealed class SettingsDialog(HudUxel hud)
         HudKit.Tab(panel, "+", false, 24, new Rect(438, 565, 74, 44), () => ChangeSize(5));
     }
 
-    public void OpenMedia(bool sound)
+    private void DrawMedia(bool sound)
     {
-        BeginPage(sound ? "เสียง" : "กราฟิก", sound ? 252 : 364, Open, DialogKind.Other, () => OpenMedia(sound));
+        BeginPage(sound ? "เสียง" : "กราฟิก", sound ? 252 : 364, Open);
         if (sound)
         {
             AddVolume(music, 72);
@@ -72,12 +75,8 @@ internal sealed class SettingsDialog(HudUxel hud)
         AddSwitch("โหมดประหยัด (เครื่องช้า / มือถือ)", GameOptions.EconomyKey, GameOptions.Economy, 286, GameOptions.ApplyEconomy);
     }
 
-    private void BeginPage(string title, float height, Action close, DialogKind kind, Action draw)
-    {
-        panel = hud.Dialogs.OptionsPanel(title, height, close, preserveTitle: false, MenuSymbol.Shape.Settings);
-        redraw = draw;
-        hud.Dialogs.Holds(kind, draw);
-    }
+    private void BeginPage(string title, float height, Action? back = null) =>
+        panel = hud.Dialogs.OptionsPanel(title, height, preserveTitle: false, MenuSymbol.Shape.Settings, back: back);
 
     private void AddSwitch(string name, string key, bool on, float y, Action? apply = null) =>
         HudKit.Tab(panel, $"{GameLanguage.Translate(name)}     {Txt.OnOrOff(on)}", on, 21, Row(y), () => Store(key, on ? 0 : 1, apply));
@@ -108,7 +107,7 @@ internal sealed class SettingsDialog(HudUxel hud)
         Settings.Set(key, value);
         Settings.Save();
         apply?.Invoke();
-        redraw();
+        hud.Dialogs.Redraw();
     }
 
     private static Rect Row(float y) => new(Left, y, RowWidth, RowHeight);

@@ -31,16 +31,16 @@ internal sealed class TravelMap(HudUxel hud)
     private void Select(int group)
     {
         travelSelected = group;
-        Draw();
+        if (IsOpen) hud.Dialogs.Redraw();
+        else hud.Dialogs.Show(DialogKind.TravelMap, Draw);
     }
 
     private void Draw()
     {
         var region = Regions[travelIndex];
         var name = GameLanguage.Name(GameTables.MapName(region.Id));
-        var panel = hud.Dialogs.OptionsPanel(name, Height, hud.Dialogs.Close, preserveTitle: true, MenuSymbol.Shape.Map, Width,
+        var panel = hud.Dialogs.OptionsPanel(name, Height, preserveTitle: true, MenuSymbol.Shape.Map, Width,
             "travel map", modal: false);
-        hud.Dialogs.Holds(DialogKind.TravelMap, Draw);
         panel.Add<UiTicker>().Tick = FollowHero;
         drawn = TravelHero.Now();
 
@@ -59,7 +59,7 @@ internal sealed class TravelMap(HudUxel hud)
         if (Clock.Unscaled < nextCheck || HudPanel.Game?.World == null) return;
         nextCheck = Clock.Unscaled + CheckInterval;
         // Drawing anew under a pressed button would swallow its click.
-        if (!Input.MouseHeld(0) && Input.Touches.Count == 0 && TravelHero.Now() != drawn) Draw();
+        if (!Input.MouseHeld(0) && Input.Touches.Count == 0 && TravelHero.Now() != drawn) hud.Dialogs.Redraw();
     }
 
     private void AddPicture(RectNode panel, TravelAtlas.Region region)

@@ -129,7 +129,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
 
     private void ToggleFps() => Hud.Events?.OnToggleFps();
 
-    private void AskQuit() =>
-        Hud.ShowConfirm("ออกจากเกมใช่หรือไม่", Quit, Txt.Cancel, static () => GameFlow.I?.StartExit(toTitle: true, quitApplication: true),
-            Open);
+    // The no leads back to the menu, but not when something else has taken the question's place.
+    private void AskQuit() => Hud.Dialogs.Confirm("ออกจากเกมใช่หรือไม่", Quit, Txt.Cancel,
+        static () => GameFlow.I?.StartExit(toTitle: true, quitApplication: true), Open, unanswered: static () => { });
 }

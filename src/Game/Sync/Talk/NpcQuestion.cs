@@ -1,41 +1,41 @@
 namespace VQ.Game.Sync;
 
-/// <summary>The one question with yes and no that a talk may lead to.</summary>
+/// <summary>The one question with yes and no that a talk may lead to. A box that goes without an answer has said no.</summary>
 internal sealed class NpcQuestion(IHud? hud)
 {
-    private Action? onYes, onNo;
+    private Asked? asked;
 
-    public string Text { get; private set; } = "";
+    private sealed record Asked(string Text, Action? Yes, Action? No);
 
-    public bool Open => onYes != null || onNo != null;
+    public string Text => asked?.Text ?? "";
 
-    /// <summary>A new question takes the place of an open one.</summary>
+    public bool Open => asked != null;
+
+    /// <summary>A new question takes the place of an open one, which is withdrawn.</summary>
     public void Ask(string text, Action? yes, Action? no)
     {
-        Set(text, yes, no);
-        hud?.ShowConfirm(text, Txt.Yes, Txt.No, () => Answer(true, closeBox: false), () => Answer(false, closeBox: false));
+        var question = asked = new(text, yes, no);
+        hud?.ShowConfirm(text, Txt.Yes, Txt.No, () => AnswerBox(true), () => AnswerBox(false));
+
+        void AnswerBox(bool agreed)
+        {
+            if (asked == question) Answer(agreed, closeBox: false);
+        }
     }
 
     public void Answer(bool yes, bool closeBox)
     {
-        var then = yes ? onYes : onNo;
-        Set("", null, null);
+        var question = asked;
+        asked = null;
         if (closeBox) hud?.CloseDialog();
-        then?.Invoke();
+        (yes ? question?.Yes : question?.No)?.Invoke();
     }
 
     /// <summary>Takes the question back.</summary>
     public void Close()
     {
         if (!Open) return;
-        Set("", null, null);
+        asked = null;
         hud?.CloseDialog();
-    }
-
-    private void Set(string text, Action? yes, Action? no)
-    {
-        Text = text;
-        onYes = yes;
-        onNo = no;
     }
 }

@@ -16,12 +16,12 @@ internal sealed class ItemDialogs
         this.root = root;
         var layer = HudKit.Overlay(root.Rt, "dialogs", Order);
         Count = new CountDialog(root, layer);
-        Confirm = new ConfirmSlot(layer);
+        Confirm = new DialogPlace(name => Ui.Stretch(Ui.Node(layer, name)));
     }
 
     public CountDialog Count { get; }
 
-    public ConfirmSlot Confirm { get; }
+    public DialogPlace Confirm { get; }
 
     /// <summary>Darkens the screen behind a panel in its middle.</summary>
     public static RectNode Panel(RectNode layer, string name, float width, float height)
@@ -54,7 +54,7 @@ internal sealed class ItemDialogs
 
         void Draw(RectNode layer)
         {
-            var panel = Ui.MessageBox(layer, root.Width, text, yes, no, () => Answer(onYes), () => Answer(onNo), 580, DimAlpha);
+            var panel = Ui.MessageBox(layer, root.Width, text, yes, no, Confirm.Answering(onYes), Confirm.Answering(onNo), 580, DimAlpha);
             panel.Scale = new Vector3(scale, scale, 1);
         }
     }
@@ -110,7 +110,7 @@ internal sealed class ItemDialogs
             for (var row = 0; row < rows; row++)
             {
                 var index = page * perPage + row;
-                Ui.SecondaryButton(panel, choices[index], () => Answer(() => select(index)), 18).At(14, 47 + Row * row, w - 28, 39);
+                Ui.SecondaryButton(panel, choices[index], Confirm.Answering(() => select(index)), 18).At(14, 47 + Row * row, w - 28, 39);
             }
             var y = panel.Height - 45;
             if (page > 0) Ui.SecondaryButton(panel, "‹", () => Turn(-1), 20).At(14, y, 60, 36);
@@ -123,11 +123,5 @@ internal sealed class ItemDialogs
             page += by;
             Confirm.Redraw();
         }
-    }
-
-    private void Answer(Action? answer)
-    {
-        Confirm.Close();
-        answer?.Invoke();
     }
 }
