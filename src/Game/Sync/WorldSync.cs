@@ -81,6 +81,9 @@ public sealed partial class WorldSync : Component, IHudEvents
 
     public Action? NpcWindowsClose { get; set; }
 
+    /// <summary>Why the player can't walk, strike, talk, chat, use an item or leave.</summary>
+    public HeroHolds Holds { get; }
+
     /// <summary>Null outside the world.</summary>
     internal Visit? Current { get; private set; }
 
@@ -97,6 +100,20 @@ public sealed partial class WorldSync : Component, IHudEvents
 
     /// <summary>The player is busy with something that lies over the world.</summary>
     internal bool Modal => WindowMover.EditingHud || Typing;
+
+    public WorldSync()
+    {
+        Holds = new(Say);
+        Holds.While(Deeds.Walk | Deeds.Strike | Deeds.Talk | Deeds.UseItem, Txt.HeldDead, () => HeroDead);
+        Holds.While(Deeds.Walk | Deeds.Strike | Deeds.Talk, Txt.HeldTalking, () => InDeal);
+        Holds.While(Deeds.Walk | Deeds.Strike, Txt.HeldStunned, () => HeroStunned);
+        Holds.While(Deeds.Walk | Deeds.Strike, Txt.HeldEngraving, () => HeroEngraving);
+        Holds.While(Deeds.Walk, Txt.HeldStall, () => Current?.Game.Stall.Mine == true);
+        Holds.While(Deeds.Walk, Txt.HeldTrading, () => HeroTradeState);
+        Holds.While(Deeds.Walk, Txt.HeldFeet, () => HeroCannotMove);
+        Holds.While(Deeds.Strike, Txt.HeldHands, () => HeroCannotAct);
+        Holds.While(Deeds.Strike, Txt.HeldPeaceful, static () => !AutoAttackMode);
+    }
 
     public static WorldSync Create(IHud? hud, IFrontUi? front)
     {

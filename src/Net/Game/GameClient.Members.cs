@@ -33,6 +33,8 @@ public sealed partial class GameClient
     /// <inheritdoc cref="MapSession.ChangeMap"/>
     public void ChangeMap(int mapNum, uint itemIdx, uint itemPos, uint state, int? channel = null, uint itemPoint = 0) =>
         _maps.ChangeMap(mapNum, itemIdx, itemPos, state, channel, itemPoint);
+    /// <summary>The hero has asked for another map, and the answer is still to come.</summary>
+    public bool ChangingMap => _maps.ChangeAsked;
     /// <summary>For sessions that receive a refusal of their own: ends the wait for the map change.</summary>
     public void MapChangeRefused() => _maps.StopWaiting();
     public void BeginExit() => _exit.BeginExit();

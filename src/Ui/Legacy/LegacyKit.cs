@@ -15,12 +15,16 @@ public abstract partial class LegacyKit
     private const float PcHeight = 768;
     private const float HeaderHeight = 19;
 
+    private static readonly List<LegacyKit> kits = [];
+
     private readonly List<LegacyWindow> windows = [];
 
     protected LegacyKit(string name, int order)
     {
         Root = Ui.CreateRoot(name, order);
         Root.Rt.Add<UiTicker>().Tick = Step;
+        kits.RemoveAll(static kit => !kit.Alive);
+        kits.Add(this);
     }
 
     public Ui.Root Root { get; }
@@ -44,6 +48,18 @@ public abstract partial class LegacyKit
 
     /// <summary>The window's step, once a frame.</summary>
     protected abstract void Tick();
+
+    /// <summary>Whether this is true of one of the windows of all kits.</summary>
+    public static bool AnyWindow(Func<LegacyWindow, bool> test)
+    {
+        foreach (var kit in kits)
+            foreach (var window in kit.windows)
+                if (kit.Alive && test(window)) return true;
+        return false;
+    }
+
+    /// <summary>One of the kit's windows keeps the hero's deal with an NPC going.</summary>
+    protected bool AnyHoldsDeal => windows.Exists(static window => window is { Open: true, HoldsDeal: true });
 
     /// <summary>The one window of a class, made when it is first needed: <c>public static Exit I => The(ref i);</c></summary>
     protected static T The<T>(ref T? window) where T : LegacyKit, new() => window is { Alive: true } ? window : window = new T();

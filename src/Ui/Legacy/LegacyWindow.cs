@@ -29,6 +29,12 @@ public abstract class LegacyWindow
     /// <summary>Null while it is closed, and until it is first built.</summary>
     public RectNode? Frame => frame;
 
+    /// <summary>
+    /// While it is open, the hero's deal with the NPC goes on. Without this the deal ends as soon as the talk has given way to
+    /// the window, so one that an NPC opens can't do without.
+    /// </summary>
+    public virtual bool HoldsDeal => false;
+
     protected LegacyKit Kit { get; }
 
     /// <summary>The name of its layout document.</summary>

@@ -51,6 +51,17 @@ public static partial class Txt
     public const string SavePointAsk = "ต้องการบันทึกตำแหน่งจุดล๊อกอินที่ {0} ใช่หรือไม่ ?";
     public const string SavePointDone = "บันทึกจุดล๊อกอิน";
 
+    // Why the hero is kept back
+    public const string HeldDead = "ตัวละครตายอยู่";
+    public const string HeldTalking = "กำลังติดต่อกับ NPC อยู่";
+    public const string HeldStunned = "ตัวละครมึนงงอยู่";
+    public const string HeldEngraving = "กำลังสลักตราอยู่";
+    public const string HeldStall = "ปิดแผงลอยก่อนจึงจะเดินได้";
+    public const string HeldTrading = "กำลังแลกเปลี่ยนอยู่ ยังเดินไม่ได้";
+    public const string HeldFeet = "ตอนนี้ตัวละครเดินไม่ได้";
+    public const string HeldHands = "ตอนนี้ตัวละครโจมตีไม่ได้";
+    public const string HeldPeaceful = "ปิดการโจมตีอัตโนมัติอยู่ กดไอคอนโจมตีเพื่อเปิด";
+
     // People
     public const string NpcTitle = "หน้าต่างสนทนา NPC";
     public const string NpcClose = "ปิดหน้าต่าง";

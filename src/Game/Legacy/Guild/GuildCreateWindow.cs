@@ -12,6 +12,8 @@ internal sealed class GuildCreateWindow(LegacyKit kit) : GuildWindow(kit, "Guild
     private string name = "", intro = "";
     private bool editing;
 
+    public override bool HoldsDeal => true;
+
     public static bool UsableName(string name) =>
         name.All(c => char.IsAsciiLetterOrDigit(c) || c is >= '\u0E01' and <= '\u0E5B')
         && !ItemDb.ChatFiltered(name) && !ItemDb.GmWordInName(name);

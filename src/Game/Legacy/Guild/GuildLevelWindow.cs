@@ -14,6 +14,8 @@ internal sealed class GuildLevelWindow(LegacyKit kit) : GuildWindow(kit, "GuildL
            select $"GD_LU{level}{ending}",
     ];
 
+    public override bool HoldsDeal => true;
+
     protected override RectNode Build(LegacyLayout layout)
     {
         var reached = Math.Clamp((int)Guild.Level, 1, GuildSession.MaxLevel);

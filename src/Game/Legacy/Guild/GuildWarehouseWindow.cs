@@ -11,6 +11,8 @@ internal sealed class GuildWarehouseWindow(LegacyKit kit) : ItemDialog(kit)
 
     private int tab;
 
+    public override bool HoldsDeal => true;
+
     protected override string Document => "GuildWarehouse";
 
     private static GuildWarehouse Store => LegacyKit.Game!.Guild.Warehouse;

@@ -11,8 +11,7 @@ public sealed partial class LegacyGuild
 
     public static bool Available => LegacyLayout.Load(GuildMainWindow.Name) != null;
 
-    public static bool HoldsDeal =>
-        I is { create.Open: true } or { level.Open: true } or { mark.Open: true } || WarehouseOpen || TraineeOpen;
+    public static bool HoldsDeal => I is { AnyHoldsDeal: true };
 
     public static bool MainOpen => I is { main.Open: true };
 

@@ -25,6 +25,8 @@ internal sealed class TraineeCatalogueWindow(LegacyKit kit, Action applied) : Gu
 
     private static TraineeRegistry Registry => Guild.Trainees;
 
+    public override bool HoldsDeal => true;
+
     public void Begin()
     {
         askedPage = 0;

@@ -60,7 +60,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     public static bool HoldsBagItem => DkOpen || XqOpen || I is { mix.Item: not null };
 
     /// <summary>The deal with the NPC goes on, however long the hero stands idle.</summary>
-    public static bool HoldsDeal => ShopOpen || UniqueOpen || I is { storage.Awaited: true };
+    public static bool HoldsDeal => I is { AnyHoldsDeal: true } or { storage.Awaited: true };
 
     public static LegacyItem2 Get() => The(ref i);
 

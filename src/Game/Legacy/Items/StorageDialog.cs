@@ -17,6 +17,8 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
     private int tab;
     private double asked = double.NegativeInfinity;
 
+    public override bool HoldsDeal => true;
+
     /// <summary>The list was asked for and may still come.</summary>
     public bool Awaited => Clock.Unscaled - asked < Patience;
 

@@ -10,6 +10,8 @@ internal sealed class UniqueMixDialog : ItemDialog
 
     private readonly Predicate<ITEMBASE> held;
 
+    public override bool HoldsDeal => true;
+
     /// <param name="held">Whether any dialog holds an item.</param>
     public UniqueMixDialog(LegacyKit kit, Predicate<ITEMBASE> held) : base(kit)
     {

@@ -13,6 +13,8 @@ internal sealed class BailDialog(LegacyKit kit) : LegacyWindow(kit)
     private string typed = "0";
     private bool busy;
 
+    public override bool HoldsDeal => true;
+
     protected override string Document => "bail";
 
     /// <summary>Opens it, or tells a hero without bad fame so.</summary>

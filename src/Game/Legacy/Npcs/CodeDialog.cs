@@ -12,6 +12,8 @@ internal sealed class CodeDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private string typed = "";
 
+    public override bool HoldsDeal => true;
+
     protected override string Document => "CodeDlg";
 
     protected override RectNode Build(LegacyLayout layout)

@@ -15,6 +15,8 @@ internal sealed class WantedListDialog(LegacyKit kit) : LegacyWindow(kit)
     private int selRow = -1;
     private string search = "";
 
+    public override bool HoldsDeal => true;
+
     protected override string Document => "WantNpc";
 
     private static WantedSession? Session => LegacyKit.Game?.Wanted;

@@ -14,6 +14,8 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
     private const int MissionText = 660, SkillText = 661, DropHere = 662;
     private const int WrongWeapon = 151, PetIsOut = 1252, TooPoor = 117, NoTrial = 1659;
 
+    public override bool HoldsDeal => true;
+
     public MUGONGBASE? Linked { get; private set; }
 
     protected override string Document => "MPRegist";

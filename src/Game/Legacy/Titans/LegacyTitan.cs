@@ -41,7 +41,7 @@ public sealed partial class LegacyTitan : LegacyKit
     public static bool Available => LegacyLayout.Packaged(TitanInventoryDialog.Name) && LegacyLayout.Packaged(TitanRecallDialog.Name);
 
     /// <summary>The deal with the NPC goes on, however long the hero stands idle.</summary>
-    public static bool HoldsDeal => RepairOpen || RegisterOpen || I is { } titan && Array.Exists(titan.crafts, static craft => craft.Open);
+    public static bool HoldsDeal => I is { AnyHoldsDeal: true };
 
     private static LegacyTitan? Ready => Available ? Get() : null;
 

@@ -9,6 +9,8 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit)
     protected const int TooPoor = 117, Unfit = 202, NoMaterials = 205, NotFromBag = 612, SlotEmpty = 618;
     protected const int NoPaper = 1507, NotAPaper = 1509;
 
+    public override bool HoldsDeal => true;
+
     /// <summary>Opens it empty. False when its document is missing.</summary>
     public virtual bool Begin()
     {

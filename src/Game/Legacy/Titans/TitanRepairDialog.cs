@@ -14,6 +14,8 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
 
     private static readonly Color linkBlue = new(0.2f, 0.8f, 1, 1);
 
+    public override bool HoldsDeal => true;
+
     /// <summary>A click on a worn part asks to repair it.</summary>
     public bool RepairMode { get; private set; }
 

@@ -38,7 +38,10 @@ internal sealed class HeroCombat(Visit visit)
 
     public void StartAttack(NetActor? a)
     {
-        if (a is not { Living: true } || visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Engraving || !WorldSync.AutoAttackMode) return;
+        if (a is not { Living: true }) return;
+        // Bound or stunned, he takes his target on all the same, and strikes as soon as he can.
+        var refused = visit.Sync.Holds.Refuses(Deeds.Strike);
+        if (refused && (visit.Life.Dead || visit.Talk.InDeal || visit.Hero.Engraving || !WorldSync.AutoAttackMode)) return;
         visit.Talk.Stop();
         if (!visit.Rest.StandUp()) return;
         TakeOn(a);

@@ -109,7 +109,7 @@ internal sealed class WorldPointer(Visit visit)
 
     public void ClickGround(Vector2 point)
     {
-        if (visit.Life.Dead) return;
+        if (visit.Sync.Holds.Refuses(Deeds.Walk)) return;
         visit.Following.Stop();
         if (visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.To(place);
     }
@@ -117,7 +117,6 @@ internal sealed class WorldPointer(Visit visit)
     /// <summary>Does what one does with somebody of his kind.</summary>
     public void Interact(NetActor a)
     {
-        if (visit.Life.Dead || visit.Talk.InDeal) return;
         if (a.IsMonster || a.Kind == WorldObjectKind.Npc) visit.Following.Stop();
         if (a.IsMonster || visit.Gates.IsEnemy(a)) visit.Combat.StartAttack(a);
         else if (a.Kind == WorldObjectKind.Player) visit.Combat.AttackPlayer(a);

@@ -25,7 +25,7 @@ internal sealed class HeroWalk(Visit visit)
     /// <returns>False when he can't go.</returns>
     public bool To(Vector3 targetCm)
     {
-        if (visit.Life.Dead || visit.Talk.InDeal || Barred) return false;
+        if (visit.Sync.Holds.Keeps(Deeds.Walk)) return false;
         visit.Combat.Stop();
         visit.Combat.Chain.Break();
         visit.Talk.Stop();
@@ -99,7 +99,7 @@ internal sealed class HeroWalk(Visit visit)
     /// <summary>A way was found: he takes it now, or when his motion has ended.</summary>
     public void OnWayFound(Vector3[] waypoints)
     {
-        if (waypoints.Length == 0 || visit.Life.Dead || Barred) return;
+        if (waypoints.Length == 0 || visit.Sync.Holds.Keeps(Deeds.Walk)) return;
         if (visit.Combat.InSkill)
         {
             pendingMove = waypoints;

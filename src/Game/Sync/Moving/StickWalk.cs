@@ -33,6 +33,7 @@ internal sealed class StickWalk
         if (pushed is not { } dir || overruled || visit.Life.Dead || visit.Scene.Cam is not { } camera) return;
         if (Clock.Unscaled - lastOrder < HeroWalk.MoveOrderInterval) return;
         lastOrder = Clock.Unscaled;
+        if (visit.Sync.Holds.Refuses(Deeds.Walk)) return;
         var forward = camera.ForwardFlat();
         var way = Vector3.Cross(Vector3.UnitY, forward) * dir.X + forward * dir.Y;
         visit.Walk.To(visit.Hero.PositionCm + Vector3.Normalize(way) * StepCm);

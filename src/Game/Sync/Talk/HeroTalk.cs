@@ -25,7 +25,7 @@ internal sealed class HeroTalk(Visit visit)
 
     public void Start(NetActor? a)
     {
-        if (a == null || visit.Life.Dead || InDeal) return;
+        if (a == null || visit.Sync.Holds.Refuses(Deeds.Talk)) return;
         if (visit.Hero.Hidden)
         {
             visit.Hud?.AddSystemMessage(WorldSync.Msg(HeroFigure.HiddenMessage, Txt.SkillHidden));

@@ -18,7 +18,7 @@ public sealed class GuildNpc : Feature
     private readonly OpenQuestion question = new();
 
     public GuildNpc(GameSystems hub) : base(hub) =>
-        hub.Deals.HoldWhile(() => question.Open || LegacyGuild.HoldsDeal || LegacyGuildUnion.HoldsDeal);
+        hub.Deals.HoldWhile(() => question.Open);
 
     private GuildSession Guild => Game!.Guild;
 
@@ -48,6 +48,7 @@ public sealed class GuildNpc : Feature
         {
             if (agreed) yes();
             if (!agreed || endOnYes) Game?.Npc.EndDeal();
+            else Hub.Deals.Watchdog.AwaitAnswer();
         });
     }
 

@@ -1,42 +1,73 @@
 using VQ.Game.Hud;
-using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Ends a deal that no window holds and no answer is awaited for, so that nobody stands stuck for good.</summary>
+/// <summary>
+/// Ends each deal that nothing holds any more. A deal is held by what the player sees of it: the talk, a window, a question.
+/// When none of these is left, the hero is free at once; only an NPC who owes an answer gets some time for it.
+/// </summary>
 public sealed class DealWatchdog(GameSystems hub)
 {
-    private const double DealIdleSeconds = 12;
+    private const double AnswerSeconds = 12;
+    private const double ChangeSeconds = 0.25; // from one window to the next
 
     private readonly List<Func<bool>> holders = [];
-    private double? idleSince;
+    private double? unseenSince, looseSince;
+    private bool owed;
 
+    /// <summary>How many NPCs have owed an answer for too long.</summary>
     public int Fired { get; private set; }
 
-    /// <summary>A window that the hero deals through says so once. One that doesn't is closed under the player.</summary>
-    public void HoldWhile(Func<bool> open) => holders.Add(open);
+    /// <summary>For what isn't a <see cref="LegacyWindow"/>, which answers for itself: tells whether the player sees it.</summary>
+    public void HoldWhile(Func<bool> shown) => holders.Add(shown);
 
-    internal void Tick(NpcSession npc, WorldSync world)
+    /// <summary>What the talk has led to is on its way: a window, a question, or a word from the server.</summary>
+    public void AwaitAnswer()
     {
-        if (!world.InDeal || IsHeld(npc, world))
+        owed = true;
+        unseenSince = null;
+    }
+
+    internal void Tick(GameClient game, WorldSync world)
+    {
+        if (!world.InDeal)
         {
-            idleSince = null;
+            owed = true; // the next deal begins with an answer to wait for
+            unseenSince = looseSince = null;
             return;
         }
-        idleSince ??= Clock.Unscaled;
-        if (Clock.Unscaled - idleSince < DealIdleSeconds) return;
-        idleSince = null;
+        var seen = IsSeen(world);
+        if (seen || hub.ItemUi.ConfirmOpen) // a question may belong to the deal or not
+        {
+            owed &= !seen;
+            unseenSince = looseSince = null;
+            return;
+        }
+        unseenSince ??= Clock.Unscaled;
+        if (!owed && !IsAwaited(game))
+        {
+            looseSince ??= Clock.Unscaled;
+            if (Clock.Unscaled - looseSince >= ChangeSeconds) game.Npc.EndDeal();
+            return;
+        }
+        looseSince = null;
+        if (Clock.Unscaled - unseenSince >= AnswerSeconds) GiveUp(world);
+    }
+
+    private bool IsSeen(WorldSync world) =>
+        hub.Talk.TalkOpen || hub.Shop.IsOpen || hub.Store.IsOpen || world.NpcConfirmOpen || hub.Hud is HudUxel { ChoosingPortalChannel: true }
+        || LegacyKit.AnyWindow(static window => window is { Open: true, HoldsDeal: true }) || holders.Exists(static shown => shown());
+
+    private static bool IsAwaited(GameClient game) =>
+        game.Npc.SpeechPending || game.Npc.DealerPending != 0 || game.Npc.WarehousePending || game.Siege.Pending || game.GTour.Pending
+        || game.ChangingMap;
+
+    private void GiveUp(WorldSync world)
+    {
         Fired++;
         hub.Deals.End();
         hub.Talk.Notice(world.LastTalk is { } last ? $"{Txt.NpcNoAnswer} · {last.Name} ({world.MapNum}/{last.Unique})" : Txt.NpcNoAnswer);
     }
-
-    private bool IsHeld(NpcSession npc, WorldSync world) =>
-        hub.Talk.TalkOpen || hub.Shop.IsOpen || hub.Store.IsOpen || hub.Store.Waiting
-        || world.NpcConfirmOpen || hub.Hud is HudUxel { ChoosingPortalChannel: true }
-        || npc.SpeechPending || npc.DealerPending != 0 || npc.WarehousePending
-        || LegacyItem2.HoldsDeal || LegacyNpcSmall.BailOpen || LegacyNpcSmall.CodeOpen || LegacyWanted.NpcOpen
-        || holders.Exists(static open => open());
 }

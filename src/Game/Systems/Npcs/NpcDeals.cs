@@ -32,7 +32,7 @@ public sealed class NpcDeals : Feature
     public DealWatchdog Watchdog { get; }
 
     /// <inheritdoc cref="DealWatchdog.HoldWhile"/>
-    public void HoldWhile(Func<bool> open) => Watchdog.HoldWhile(open);
+    public void HoldWhile(Func<bool> shown) => Watchdog.HoldWhile(shown);
 
     /// <summary>Forgets the talk, the shop and the warehouse, and closes what shows them. The server isn't told.</summary>
     public void Reset()
@@ -113,6 +113,6 @@ public sealed class NpcDeals : Feature
     {
         if (!loadingTables && !NpcDb.Ready) Hub.Start(NpcDb.Ensure());
         loadingTables = true;
-        Watchdog.Tick(game.Npc, world);
+        Watchdog.Tick(game, world);
     }
 }

@@ -116,9 +116,10 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
         else hub.ResetNpc();
     }
 
-    /// <summary>Closes the window for whatever the talk has led to. The deal goes on.</summary>
+    /// <summary>Closes the window for whatever the talk has led to. The deal goes on, with that or until it comes.</summary>
     public void Close()
     {
+        if (TalkOpen) hub.Deals.Watchdog.AwaitAnswer();
         hub.NpcUi.CloseTalk();
         ForgetPage();
     }

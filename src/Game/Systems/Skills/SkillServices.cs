@@ -28,7 +28,7 @@ public sealed class SkillServices : Feature, ISkillEvents
         Options = new(hub);
         Redistribution = new(hub);
         hub.SkillUi.SetEvents(this);
-        hub.Deals.HoldWhile(() => Redistribution.Open || LegacySuryun.Open);
+        hub.Deals.HoldWhile(() => Redistribution.Open);
         hub.ItemUi.WindowsChanged = () => SyncWindows(skillJustOpened: false);
     }
 

@@ -5,7 +5,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>Hands the titan workshop its lookups, shows the rider's status icon, and opens the workshop's windows.</summary>
-public sealed class TitanServices : Feature
+public sealed class TitanServices(GameSystems hub) : Feature(hub)
 {
     /// <summary>What the links of a titan smith stand for.</summary>
     public const int TitanBuyItem = 0, TitanMix = 1, TitanUpgrade = 2, TitanPartsMake = 3, TitanPartsChange = 4, TitanBreak = 5,
@@ -15,8 +15,6 @@ public sealed class TitanServices : Feature
 
     private const int NotRegistered = 1510, GetOffFirst = 1557; // messages
     private const long LongestShownMs = 9_998_999;
-
-    public TitanServices(GameSystems hub) : base(hub) => hub.Deals.HoldWhile(() => LegacyTitan.HoldsDeal);
 
     /// <summary>Titans are closed, so no talk leads here. False for a link that a smith doesn't have.</summary>
     public bool TitanNpc(int data)

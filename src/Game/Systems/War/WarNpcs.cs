@@ -5,7 +5,7 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>What people and seals offer for sieges, forts and the guild tournament. Each service is false when it isn't offered.</summary>
-public sealed class WarNpcs : Feature
+public sealed class WarNpcs(GameSystems hub) : Feature(hub)
 {
     private const int SetTime = 7, Proposals = 8, Watch = 9, GuildList = 10, FirstEntry = 11, LastEntry = 12; // at the guild clerk
     private const int Defend = 13, Attack = 14, Schedule = 20;
@@ -13,9 +13,6 @@ public sealed class WarNpcs : Feature
     private const int Farewell = 1, Register = 2, Withdraw = 3, Standings = 4, Enter = 5, Battles = 6; // at the trainer
     private const int CastleSeal = 16;
     private const int AskWatch = 1146, AskDefend = 1058, AskAttack = 1059, AskEngrave = 1046;
-
-    public WarNpcs(GameSystems hub) : base(hub) =>
-        hub.Deals.HoldWhile(() => LegacyWarSiege.HoldsDeal || LegacyWarFort.HoldsDeal || LegacyGuildTour.HoldsDeal);
 
     private SiegeWarSession Siege => Game!.Siege;
 

@@ -20,6 +20,8 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     // Until a special map is granted, the hero still stands on the old one.
     private bool AwaitsSpecialMap => _specialMapAsked && Game.State == GameState.EnteringWorld;
 
+    public bool ChangeAsked => _requestedChannel != null && NetClock.Now() < _requestDeadline;
+
     /// <summary>The character last selected.</summary>
     public uint CharacterId { get; private set; }
     public int MapNum { get; private set; }
@@ -45,7 +47,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         if (!Game.Require(GameState.InWorld, nameof(ChangeMap))) return;
         int to = channel ?? Channel;
         if (to is < 0 or >= ProtoConst.MAX_CHANNEL_NUM) return;
-        if (_requestedChannel != null && NetClock.Now() < _requestDeadline) return;
+        if (ChangeAsked) return;
 
         var m = new MSG_DWORD5
         {

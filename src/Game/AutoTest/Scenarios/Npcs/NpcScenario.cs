@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Flow;
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 
 namespace VQ.Game.AutoTests;
@@ -26,6 +27,7 @@ internal sealed class NpcScenario : PeopleScenario
         yield return AskForWhatIsMissing();
         yield return SpeakInVain();
         yield return LeaveDealIdle();
+        yield return LoseDealWindow();
         yield return SaveLoginPoint();
         yield return RefusePortal();
         yield return FollowMapLink();
@@ -145,6 +147,20 @@ internal sealed class NpcScenario : PeopleScenario
         Metric("watchdog_seconds", seconds);
         var told = Talk.LastNpcNotice!.StartsWith(Txt.NpcNoAnswer, StringComparison.Ordinal);
         Check(Sys.Deals.Watchdog.Fired == 1 && told && seconds >= 11, "the watchdog did not end the idle Deal state as specified");
+    }
+
+    private IEnumerator LoseDealWindow()
+    {
+        Step("a deal whose window is gone ends at once, with a word to the server and none to the player");
+        var (notifies, fired, notices) = (Npc.StateNotifies, Sys.Deals.Watchdog.Fired, Talk.NpcNotices);
+        Npc.StartDeal();
+        LegacyNpcSmall.TestOpen(1);
+        yield return Pause(1);
+        Check(Sync.InDeal && Sync.Holds.Why(Deeds.Walk) == Txt.HeldTalking, "the open window did not hold the deal");
+        LegacyNpcSmall.TestCloseAll();
+        yield return Wait(() => !Sync.InDeal, 1, "the end of the deal");
+        Check(Npc.StateNotifies == notifies + 1 && Sys.Deals.Watchdog.Fired == fired && Talk.NpcNotices == notices,
+            "the server was not told, or the player was");
     }
 
     private IEnumerator SaveLoginPoint()

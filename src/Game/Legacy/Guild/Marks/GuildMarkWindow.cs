@@ -15,6 +15,8 @@ internal sealed class GuildMarkWindow(LegacyKit kit) : GuildWindow(kit, "GuildMa
     private string name = "";
     private bool forUnion;
 
+    public override bool HoldsDeal => true;
+
     public static string Folder(string kind) => Path.Combine(AppFolders.Persistent, "Image", kind);
 
     public void Begin(bool union)

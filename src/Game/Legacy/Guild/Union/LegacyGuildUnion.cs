@@ -27,7 +27,7 @@ public sealed class LegacyGuildUnion : LegacyKit
 
     public static bool NoteOpen => I is { note.Open: true };
 
-    public static bool HoldsDeal => CreateOpen;
+    public static bool HoldsDeal => I is { AnyHoldsDeal: true };
 
     public static LegacyGuildUnion Get() => The(ref i);
 

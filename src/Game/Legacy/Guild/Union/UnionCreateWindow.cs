@@ -12,6 +12,8 @@ internal sealed class UnionCreateWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private string name = "";
 
+    public override bool HoldsDeal => true;
+
     public bool Begin()
     {
         name = "";

@@ -13,6 +13,8 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
     private int tab, iconsSeen;
     private bool covered;
 
+    public override bool HoldsDeal => true;
+
     protected override string Document => "FortWarWareHouseDlg";
 
     private static FortWarehouse Store => LegacyKit.Game!.FortWar.Warehouse;

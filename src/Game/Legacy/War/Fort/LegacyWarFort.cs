@@ -30,7 +30,7 @@ public sealed class LegacyWarFort : WarKit
 
     public static bool Available => Loads("FortWarEngraveDlg", "FortWarTimeDlg", "FortWarWareHouseDlg");
 
-    public static bool HoldsDeal => WareOpen;
+    public static bool HoldsDeal => I is { AnyHoldsDeal: true };
 
     public static bool EngraveOpen => I is { engrave.Open: true };
     public static bool TimeOpen => I is { clock.Wanted: true };

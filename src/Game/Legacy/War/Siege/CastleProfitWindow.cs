@@ -14,6 +14,8 @@ internal sealed class CastleProfitWindow(LegacyKit kit) : GuildWindow(kit, "SWPr
 
     private OpenQuestion Question => field ??= new(Redraw);
 
+    public override bool HoldsDeal => true;
+
     public void Begin()
     {
         tax = money = "0";

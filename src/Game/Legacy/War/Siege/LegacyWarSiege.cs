@@ -32,7 +32,7 @@ public sealed class LegacyWarSiege : WarKit
 
     public static bool Available => Loads("SWTimeReg", "SWProtectReg", "SWInfo", "SWProfit", "Engrave", "SWCount", "SWStartTime");
 
-    public static bool HoldsDeal => TimeRegOpen || ProtectOpen || InfoOpen || ProfitOpen || StartTimeOpen || Game?.Siege.Pending == true;
+    public static bool HoldsDeal => I is { AnyHoldsDeal: true } || Game?.Siege.Pending == true;
 
     public static bool TimeRegOpen => I is { timeReg.Open: true };
     public static bool ProtectOpen => I is { protect.Open: true };

@@ -12,6 +12,8 @@ internal sealed class ProposalsWindow(LegacyKit kit) : GuildWindow(kit, "SWProte
 
     private OpenQuestion Question => field ??= new(Redraw);
 
+    public override bool HoldsDeal => true;
+
     public void Begin()
     {
         selected = -1;

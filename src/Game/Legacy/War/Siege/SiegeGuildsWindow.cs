@@ -7,6 +7,8 @@ internal sealed class SiegeGuildsWindow(LegacyKit kit) : GuildWindow(kit, "SWInf
 {
     private const string Defence = "SW_DEFENSE_LIST", Offence = "SW_OFFENSE_LIST", Nobody = "ยังไม่มีกิลด์ลงทะเบียน";
 
+    public override bool HoldsDeal => true;
+
     public void Begin()
     {
         Kit.ResetListTop(Defence);

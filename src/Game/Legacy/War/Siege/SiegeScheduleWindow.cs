@@ -8,6 +8,8 @@ internal sealed class SiegeScheduleWindow(LegacyKit kit) : GuildWindow(kit, "SWS
 {
     private const int Fought = 1174, Opens = 1175, Closes = 1176;
 
+    public override bool HoldsDeal => true;
+
     protected override RectNode Build(LegacyLayout layout)
     {
         var first = Client.Siege.RegistTime;

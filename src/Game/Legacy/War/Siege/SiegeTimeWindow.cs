@@ -7,6 +7,8 @@ internal sealed class SiegeTimeWindow(LegacyKit kit) : GuildWindow(kit, "SWTimeR
 {
     private string year = "", month = "", day = "", hour = "";
 
+    public override bool HoldsDeal => true;
+
     public void Begin()
     {
         var now = DateTime.Now;

@@ -14,6 +14,8 @@ internal sealed class BattleListWindow(LegacyKit kit) : GuildWindow(kit, "GDView
 
     private static GuildTournamentSession Tour => Client.GTour;
 
+    public override bool HoldsDeal => true;
+
     public void Begin()
     {
         selected = -1;

@@ -28,7 +28,7 @@ public sealed class LegacyGuildTour : WarKit
 
     public static bool Available => Loads("GDTENTRY", "GDTournament", "GDViewTournament", "EventMapCount");
 
-    public static bool HoldsDeal => RegistOpen && !MtxOpen || CancelOpen || StandingOpen || BattleListOpen || Game?.GTour.Pending == true;
+    public static bool HoldsDeal => I is { AnyHoldsDeal: true } || Game?.GTour.Pending == true;
 
     public static bool RegistOpen => I is { entry.Open: true };
     public static bool MtxOpen => I is { entry: { Open: true, Matrix: true } };

@@ -15,6 +15,8 @@ internal sealed class StandingsWindow(LegacyKit kit) : GuildWindow(kit, "GDTourn
 
     private int page;
 
+    public override bool HoldsDeal => true;
+
     public void Turn(int to)
     {
         page = to;

@@ -8,6 +8,8 @@ internal sealed class TourCancelWindow(LegacyKit kit) : GuildWindow(kit, "GDTCAN
 {
     private const int AskCancel = 964;
 
+    public override bool HoldsDeal => true;
+
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Framed(layout, CloseDeal);

@@ -10,6 +10,8 @@ internal sealed class TourEntryWindow(LegacyKit kit) : GuildWindow(kit, "GDTENTR
     private const int AskRegister = 960, OnlyMasters = 950;
     private const float Margin = 6, ButtonHeight = 22;
 
+    public override bool HoldsDeal => !Matrix;
+
     /// <summary>Opened from the right bar: it speaks to the server by chat commands, and knows no count.</summary>
     public bool Matrix { get; private set; }
 

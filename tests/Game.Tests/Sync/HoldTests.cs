@@ -1,0 +1,48 @@
+namespace VQ.Game.Tests.Sync;
+
+/// <summary>What keeps the hero back, and what the player hears of it.</summary>
+public sealed class HoldTests() : FightTest(static () => { })
+{
+    private static Vector3 Ahead => new(Place + 300, 0, Place);
+
+    [Fact]
+    public void The_player_hears_once_in_a_while_why_his_hero_stands_still()
+    {
+        Client.Npc.StartDeal();
+        Assert.Equal((Txt.HeldTalking, Txt.HeldTalking, null), (Sync.Holds.Why(Deeds.Walk), Sync.Holds.Why(Deeds.Talk), Sync.Holds.Why(Deeds.UseItem)));
+        Assert.False(Sync.MoveHeroTo(Ahead));
+        Assert.Empty(Hud.Lines); // nobody has clicked
+
+        for (var i = 0; i < 20; i++)
+        {
+            Assert.True(Sync.Holds.Refuses(Deeds.Walk));
+            Seconds(0.1);
+        }
+        Assert.Single(Hud.Lines, Txt.SystemPrefix + Txt.HeldTalking);
+        Seconds(3);
+        Sync.Holds.Refuses(Deeds.Walk);
+        Assert.Equal(2, Hud.Lines.Count);
+
+        Client.Npc.EndDeal();
+        Assert.Null(Sync.Holds.Why(Deeds.Walk));
+        Assert.True(Sync.MoveHeroTo(Ahead));
+    }
+
+    [Fact]
+    public void A_click_on_a_monster_says_that_automatic_attack_is_off()
+    {
+        var wolf = Monster(Wolf, 100);
+        Sync.ToggleAutoAttackMode();
+        try
+        {
+            Sync.Select(wolf);
+            Sync.AttackById(Wolf);
+            Assert.False(Sync.AutoAttacking);
+            Assert.Single(Hud.Lines, Txt.SystemPrefix + Txt.HeldPeaceful);
+        }
+        finally
+        {
+            Sync.ToggleAutoAttackMode();
+        }
+    }
+}
