@@ -220,6 +220,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.Wanted.AutoRegist = () => Current?.Bounty.Offer() ?? 0;
         game.Pk.ModeChanged += (id, on) => Current?.Hunt.OnPkMode(id, on);
         game.Pk.AllowChanged += () => Current?.Hunt.ForgetAttacker();
+        game.MapChannelsLapsed += () => Current?.Portals.OnPortalChannelsRefused();
         game.MapChangeFailed += () => Current?.Portals.OnMapChangeFailed();
         game.EnterWorldFailed += () => Shown?.Portals.OnMapChangeFailed(); // another map's door stays shut
         game.Chat.FeatureSignal += NameTagFiller.MarryHeartSignal;

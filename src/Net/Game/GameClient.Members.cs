@@ -33,10 +33,10 @@ public sealed partial class GameClient
     /// <inheritdoc cref="MapSession.ChangeMap"/>
     public void ChangeMap(int mapNum, uint itemIdx, uint itemPos, uint state, int? channel = null, uint itemPoint = 0) =>
         _maps.ChangeMap(mapNum, itemIdx, itemPos, state, channel, itemPoint);
-    /// <summary>The hero has asked for another map, and the answer is still to come.</summary>
-    public bool ChangingMap => _maps.ChangeAsked;
     /// <summary>For sessions that receive a refusal of their own: ends the wait for the map change.</summary>
     public void MapChangeRefused() => _maps.StopWaiting();
+    /// <inheritdoc cref="MapSession.AskChannels"/>
+    public bool AskMapChannels(uint map, uint state) => _maps.AskChannels(map, state);
     public void BeginExit() => _exit.BeginExit();
     public void FinishExit() => _exit.FinishExit();
     public void BackToCharacterSelect() => _exit.BackToCharacterSelect();
@@ -47,6 +47,8 @@ public sealed partial class GameClient
     public event Action? EnterWorldFailed { add => _maps.EntryRefused += value; remove => _maps.EntryRefused -= value; }
     public event Action? GridReady { add => _maps.GridReady += value; remove => _maps.GridReady -= value; }
     public event Action? MapChangeFailed { add => _maps.ChangeRefused += value; remove => _maps.ChangeRefused -= value; }
+    /// <summary>The channels of another map were asked for, and nobody answered.</summary>
+    public event Action? MapChannelsLapsed { add => _maps.ChannelsLapsed += value; remove => _maps.ChannelsLapsed -= value; }
     public event Action<bool, ExitCode>? ExitStartCompleted { add => _exit.Started += value; remove => _exit.Started -= value; }
     public event Action<bool, ExitCode>? ExitCompleted { add => _exit.Completed += value; remove => _exit.Completed -= value; }
     public event Action? BackToSelectRefused { add => _exit.BackRefused += value; remove => _exit.BackRefused -= value; }

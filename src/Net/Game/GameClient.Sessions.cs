@@ -49,6 +49,7 @@ public sealed partial class GameClient
 
     public GameClient()
     {
+        _nextState = new(Waits, "the next state");
         _account = new(this);
         _maps = new(this);
         _exit = new(this);
@@ -95,6 +96,7 @@ public sealed partial class GameClient
         Dungeon = new(this);
         Items.Deleted += Skills.OnItemDeleted;
 
+        Waits.Lapsed += wait => _conn.Log("no answer in time: " + wait.Name);
         _conn.MaxSendSize = Framing.MaxMessage;
         _conn.Connected = OnConnected;
         _conn.Disconnected = OnDisconnected;
@@ -106,6 +108,7 @@ public sealed partial class GameClient
     /// </summary>
     internal void EnterWorld(WorldSession world, SEND_HERO_TOTALINFO hero)
     {
+        Waits.Drop();
         world.Items = Items;
         World = world;
         Items.Load(hero);

@@ -11,9 +11,13 @@ public sealed partial class GameClient
     public int ReplyTimeoutMs = 30000;
 
     private readonly NetConnection _conn = new("AGENT");
-    private long _deadline; // ms on the connection clock, 0 for none
+    private readonly Awaited<object> _nextState;
 
     public GameState State { get; private set; }
+
+    /// <summary>The answers that are due.</summary>
+    public Waits Waits { get; } = new();
+
     public NetConnection Connection => _conn;
     public NetStats Stats => _conn.Stats;
     public LoginTicket? Ticket { get; private set; }
@@ -51,7 +55,7 @@ public sealed partial class GameClient
         Ticket = ticket;
         _account.Reset();
         World = null;
-        _deadline = 0;
+        Waits.Drop();
         State = GameState.Connecting;
         _conn.Connect(ticket.AgentHost, ticket.AgentPort);
     }
@@ -60,21 +64,8 @@ public sealed partial class GameClient
     public void Poll()
     {
         _conn.Poll();
-
-        Items.Poll();
-        Skills.Poll();
-        Npc.Poll();
-        Dungeon.Poll();
-        Suryun.Poll();
+        Waits.Poll();
         Titan.Tick();
-        Trade.Poll();
-        Pool.Poll();
-        Stall.Poll();
-
-        if (_deadline == 0 || NetClock.Now() <= _deadline) return;
-        _deadline = 0;
-        Fail("timeout in state " + State);
-        _conn.Close();
     }
 
     /// <summary>Tells the server that the player leaves. The server closes the connection.</summary>
@@ -106,6 +97,7 @@ public sealed partial class GameClient
     private void OnDisconnected(string reason)
     {
         var before = State;
+        Waits.Drop();
         Dungeon.ResetParty();
         Settle(GameState.Closed);
         if (before == GameState.Connecting) Fail("cannot connect to the Agent: " + reason);
@@ -117,14 +109,14 @@ public sealed partial class GameClient
     {
         if (s == GameState.EnteringWorld) _entryFortPackets.Clear();
         State = s;
-        _deadline = NetClock.Now() + ReplyTimeoutMs;
+        _nextState.Begin(s, ReplyTimeoutMs + 1, GiveUp);
     }
 
     internal void Settle(GameState s)
     {
         _entryFortPackets.Clear();
         State = s;
-        _deadline = 0;
+        _nextState.End();
     }
 
     internal bool Require(GameState s, string what)
@@ -135,4 +127,10 @@ public sealed partial class GameClient
     }
 
     internal void Fail(string text) => Failed?.Invoke(text);
+
+    private void GiveUp(object state)
+    {
+        Fail("timeout in state " + state);
+        _conn.Close();
+    }
 }

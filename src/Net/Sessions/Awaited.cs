@@ -1,30 +1,155 @@
 namespace VQ.Net;
 
-/// <summary>One request that waits for its answer, and until when.</summary>
-internal sealed class Awaited<T> where T : class
+/// <summary>
+/// An answer that the client waits for now and then. It is made with its client's <see cref="Waits"/>, which end it when nobody
+/// else does: a session says only what that means.
+/// </summary>
+public abstract class Awaited
 {
-    private long _deadline; // ms on the network clock
+    private long? _deadline; // ms on the network clock
+
+    /// <param name="name">What is waited for, in the log and in tests.</param>
+    /// <param name="deal">Somebody whom the hero deals with has to answer: he stays there so long.</param>
+    private protected Awaited(Waits waits, string name, bool deal)
+    {
+        Name = name;
+        OfDeal = deal;
+        waits.Add(this);
+    }
+
+    public string Name { get; }
+
+    public bool OfDeal { get; }
+
+    public bool Waiting => _deadline != null;
+
+    /// <summary>Ends an overdue wait, and tells its session.</summary>
+    /// <returns>False when the answer may still come.</returns>
+    internal bool Expire(long now)
+    {
+        if (_deadline == null || now < _deadline) return false;
+        Lapse();
+        return true;
+    }
+
+    /// <summary>Ends the wait without a word: nobody is interested any more.</summary>
+    internal abstract void Drop();
+
+    private protected void Start(int timeoutMs) => _deadline = NetClock.Now() + timeoutMs;
+
+    private protected void Stop() => _deadline = null;
+
+    private protected abstract void Lapse();
+}
+
+/// <summary>One request that waits for its answer.</summary>
+internal sealed class Awaited<T>(Waits waits, string name, bool deal = false) : Awaited(waits, name, deal) where T : class
+{
+    private const int MostGivenUp = 32;
+
+    private Action<T>? _lapsed;
 
     public T? Request { get; private set; }
 
-    public bool Waiting => Request != null;
+    /// <summary>Requests that nobody waits for any more, the oldest first. The servers may still carry them out, and say so.</summary>
+    public List<T> GivenUp { get; } = [];
 
-    public bool Overdue => Waiting && NetClock.Now() >= _deadline;
-
-    public void Begin(T request, int timeoutMs)
+    /// <param name="lapsed">What happens when no answer has come by then. The wait is over already.</param>
+    public void Begin(T request, int timeoutMs, Action<T>? lapsed = null)
     {
         Request = request;
-        _deadline = NetClock.Now() + timeoutMs;
+        _lapsed = lapsed;
+        Start(timeoutMs);
     }
 
-    /// <summary>Ends the wait. Null when there was none.</summary>
+    /// <summary>Ends the wait that an answer is about, or finds the request among those given up. Null when nobody asked.</summary>
+    public T? Answered(Predicate<T> about)
+    {
+        if (Request is { } request && about(request)) return End();
+        int late = GivenUp.FindIndex(about);
+        if (late < 0) return null;
+        var given = GivenUp[late];
+        GivenUp.RemoveAt(late);
+        return given;
+    }
+
+    /// <summary>Ends the wait, though the answer may still come.</summary>
+    public T? GiveUp()
+    {
+        var request = End();
+        if (request == null) return null;
+        if (GivenUp.Count == MostGivenUp) GivenUp.RemoveAt(0);
+        GivenUp.Add(request);
+        return request;
+    }
+
+    /// <summary>Null when there was none.</summary>
     public T? End()
     {
         var request = Request;
         Request = null;
+        Stop();
         return request;
     }
 
-    /// <summary>Ends a wait that is overdue, and tells whether it did.</summary>
-    public bool Expire() => Overdue && End() != null;
+    internal override void Drop()
+    {
+        End();
+        GivenUp.Clear();
+    }
+
+    private protected override void Lapse()
+    {
+        var lapsed = _lapsed;
+        if (GiveUp() is { } request) lapsed?.Invoke(request);
+    }
+}
+
+/// <summary>Requests of one kind, of which several may be under way. The wait is for the last of them.</summary>
+internal sealed class AwaitedRow<T>(Waits waits, string name) : Awaited(waits, name, deal: false)
+{
+    private readonly List<T> _sent = []; // the oldest first
+    private int _givenUp; // of these, those that nobody waits for any more; they may still be answered
+
+    public int Count => _sent.Count;
+
+    public void Add(T request, int timeoutMs)
+    {
+        _sent.Add(request);
+        Start(timeoutMs);
+    }
+
+    /// <returns>False when nobody had asked for that.</returns>
+    public bool Answered(T request)
+    {
+        int at = _sent.IndexOf(request, _givenUp);
+        if (at < 0) at = _sent.IndexOf(request);
+        if (at >= 0) RemoveAt(at);
+        return at >= 0;
+    }
+
+    /// <summary>The answer doesn't say to what. The servers take one request after the other.</summary>
+    public void Answered()
+    {
+        if (_sent.Count > 0) RemoveAt(_givenUp < _sent.Count ? _givenUp : 0);
+    }
+
+    internal override void Drop()
+    {
+        _sent.Clear();
+        Lapse();
+    }
+
+    private protected override void Lapse()
+    {
+        _givenUp = _sent.Count;
+        Stop();
+    }
+
+    private void RemoveAt(int at)
+    {
+        _sent.RemoveAt(at);
+        if (at < _givenUp) _givenUp--;
+        if (_sent.Count == _givenUp) Stop();
+    }
 }

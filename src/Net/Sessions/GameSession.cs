@@ -11,6 +11,9 @@ public abstract class GameSession(GameClient game)
     /// <summary>0 without a world.</summary>
     public uint HeroId => Game.World?.HeroId ?? 0;
 
+    /// <summary>Gives up whatever was not answered in time. The game client does so once a frame.</summary>
+    public void Poll() => Game.Waits.Poll();
+
     /// <summary>Requests of the features go out only from inside the world.</summary>
     protected bool InWorld => Game.InWorld;
 

@@ -26,10 +26,6 @@ public class SpiritTests
 
         void Charge(int points) => game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = $".mock spirit {points}" });
 
-        void Ask()
-        {
-            game.Skills.MussangSendOk = false;
-            game.Send(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, new MSGBASE(game.HeroId));
-        }
+        void Ask() => game.Skills.AskMussang();
     }
 }

@@ -38,6 +38,7 @@ public sealed class PkSessionTests : GameTest
         Assert.True(Pk.HeroPkModeOff());
         Assert.False(Pk.HeroPkModeOff());
         Now += 10_000; // no answer came
+        Client.Poll();
         Assert.True(Pk.HeroPkModeOff());
 
         Tell(MP.PK, P.MP_PK_PKON_ACK, Id, HeroId, Victim);

@@ -49,6 +49,7 @@ public sealed class WarSessionTests : GameTest
         Client.FortWar.Warehouse.MoveToInventory(new() { Position = FortWarehouse.WareStart }, 0, toEmpty: true, toInventory: true);
         Assert.True(Siege.Pending && Client.GTour.Pending && Client.FortWar.Warehouse.WareDisabled);
         Now += Client.ReplyTimeoutMs;
+        Client.Poll();
         Assert.False(Siege.Pending || Client.GTour.Pending || Client.FortWar.Warehouse.WareDisabled);
     }
 

@@ -60,7 +60,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     public static bool HoldsBagItem => DkOpen || XqOpen || I is { mix.Item: not null };
 
     /// <summary>The deal with the NPC goes on, however long the hero stands idle.</summary>
-    public static bool HoldsDeal => I is { AnyHoldsDeal: true } or { storage.Awaited: true };
+    public static bool HoldsDeal => I is { AnyHoldsDeal: true };
 
     public static LegacyItem2 Get() => The(ref i);
 
@@ -71,7 +71,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     public static bool StoneUse(ITEMBASE? stone) =>
         stone != null && (stone.wIconIdx == ItemIds.InlayTool ? Get().inlay.Toggle(stone) : Get().punch.Toggle(stone));
 
-    public static bool RequestShopStorage() => Get().storage.Request();
+    public static bool RequestShopStorage() => Game?.Items.ShopStorageSyn() == true;
 
     public static bool OpenUniqueMix() => Get().mix.Begin();
 
@@ -110,7 +110,6 @@ public sealed partial class LegacyItem2 : LegacyKit
         entered = false;
         HideAll();
         luckyIcon.Set(on: false, freeSpin: false);
-        storage.StopWaiting();
     }
 
     private void FollowItems()

@@ -12,15 +12,10 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
 
     private const int Start = 240, End = 390, Tabs = 3, TabCells = 30, BagPageCells = 40;
     private const int PresentWaits = 733, InUse = 748, MustStay = 2657, TabFull = 2348, BagFull = 2632;
-    private const double Patience = 10; // seconds
 
     private int tab;
-    private double asked = double.NegativeInfinity;
 
     public override bool HoldsDeal => true;
-
-    /// <summary>The list was asked for and may still come.</summary>
-    public bool Awaited => Clock.Unscaled - asked < Patience;
 
     public static int Count => Enumerable.Range(Start, End - Start).Count(pos => Items?.At(pos) != null);
 
@@ -29,18 +24,8 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
     public static void TellOfPresent(Action? open) =>
         GameSystems.I?.ItemUi.AskConfirm(ItemDb.Msg(PresentWaits).Replace("^n", "\n"), Txt.Ok, null, open, null);
 
-    public bool Request()
-    {
-        if (Items?.ShopStorageSyn() != true) return false;
-        asked = Clock.Unscaled;
-        return true;
-    }
-
-    public void StopWaiting() => asked = double.NegativeInfinity;
-
     public void Arrived(bool present)
     {
-        StopWaiting();
         Show();
         if (GameSystems.I?.ItemUi is not { } bag) return;
         if (!bag.InventoryOpen) bag.ToggleInventory();

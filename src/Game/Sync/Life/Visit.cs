@@ -74,7 +74,6 @@ internal sealed partial class Visit : IDisposable
     {
         // What the hero waits for, and what stops him
         Boundary.Step();
-        Scroll.Step();
         Life.CountBossSeconds();
         Lightfoot.Restore();
         if (Hero.Moving && Hero.Engraving) Walk.Halt();

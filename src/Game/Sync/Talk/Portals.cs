@@ -36,8 +36,7 @@ internal sealed class Portals(Visit visit)
             visit.Answers.EndDeal();
             return;
         }
-        var question = new MSG_DWORD2 { dwObjectID = visit.Session.HeroId, dwData1 = (uint)portal.Kind };
-        visit.Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, question);
+        if (!visit.Game.AskMapChannels((uint)portal.Kind, state: 0)) visit.Answers.EndDeal();
     }
 
     public void OnPortalChannels(MSG_CHANNEL_INFO info)

@@ -8,7 +8,6 @@ internal sealed class TownScroll(Visit visit)
 {
     public const int ByItem = 1; // the kind of map change
 
-    private const double AnswerSeconds = 12;
     private const int LeadsNowhere = 55305;
     private const int KeeperOfMapZero = 2000; // the number of a town's save point, less the town's own
     private const int BesideKeeper = 50; // cm on each axis
@@ -38,15 +37,14 @@ internal sealed class TownScroll(Visit visit)
     public void RequestChannels(ITEMBASE item, int map, uint point)
     {
         if (!CanTravel || visit.Talk.InDeal || visit.Game.Items.At(item.Position) != item) return;
-        var question = new MSG_DWORD2 { dwObjectID = visit.Session.HeroId, dwData1 = (uint)map, dwData2 = ByItem };
-        var sent = visit.Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, question);
-        waiting = sent ? new(item, map, point, Clock.Unscaled + AnswerSeconds) : null;
+        var sent = visit.Game.AskMapChannels((uint)map, ByItem);
+        waiting = sent ? new(item, map, point) : null;
         if (!sent) visit.Say(Txt.PortalUnknown);
     }
 
     public void OnChannels(MSG_CHANNEL_INFO info)
     {
-        if (waiting is not { } wish || wish.Map != info.wMoveMapNum || Clock.Unscaled > wish.Deadline) return;
+        if (waiting is not { } wish || wish.Map != info.wMoveMapNum) return;
         waiting = null;
         if (info.Count == 0 || visit.Hud is not HudUxel hud)
         {
@@ -55,11 +53,6 @@ internal sealed class TownScroll(Visit visit)
         }
         var current = Math.Min(visit.Session.Channel, info.Count - 1);
         hud.PortalChannels(info, GameTables.MapName(wish.Map), current, channel => Travel(wish, channel), () => { });
-    }
-
-    public void Step()
-    {
-        if (Clock.Unscaled > waiting?.Deadline) visit.Portals.OnPortalChannelsRefused();
     }
 
     public void Forget() => waiting = null;
@@ -85,5 +78,5 @@ internal sealed class TownScroll(Visit visit)
         return points;
     }
 
-    private sealed record Wish(ITEMBASE Scroll, int Map, uint Point, double Deadline);
+    private sealed record Wish(ITEMBASE Scroll, int Map, uint Point);
 }

@@ -46,7 +46,7 @@ public sealed class DealWatchdog(GameSystems hub)
             return;
         }
         unseenSince ??= Clock.Unscaled;
-        if (!owed && !IsAwaited(game))
+        if (!owed && !game.Waits.DealDue)
         {
             looseSince ??= Clock.Unscaled;
             if (Clock.Unscaled - looseSince >= ChangeSeconds) game.Npc.EndDeal();
@@ -60,12 +60,10 @@ public sealed class DealWatchdog(GameSystems hub)
         hub.Talk.TalkOpen || hub.Shop.IsOpen || hub.Store.IsOpen || world.NpcConfirmOpen || hub.Hud is HudUxel { ChoosingPortalChannel: true }
         || LegacyKit.AnyWindow(static window => window is { Open: true, HoldsDeal: true }) || holders.Exists(static shown => shown());
 
-    private static bool IsAwaited(GameClient game) =>
-        game.Npc.SpeechPending || game.Npc.DealerPending != 0 || game.Npc.WarehousePending || game.Siege.Pending || game.GTour.Pending
-        || game.ChangingMap;
-
-    private void GiveUp(WorldSync world)
+    /// <summary>Whoever the hero deals with doesn't answer.</summary>
+    internal void GiveUp(WorldSync world)
     {
+        if (!world.InDeal) return;
         Fired++;
         hub.Deals.End();
         hub.Talk.Notice(world.LastTalk is { } last ? $"{Txt.NpcNoAnswer} · {last.Name} ({world.MapNum}/{last.Unique})" : Txt.NpcNoAnswer);

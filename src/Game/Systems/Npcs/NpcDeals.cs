@@ -93,6 +93,10 @@ public sealed class NpcDeals : Feature
     protected internal override void Bind(GameClient game)
     {
         game.Npc.Changed += Hub.StatsDirty;
+        game.Npc.ServiceNoAnswer += () =>
+        {
+            if (World != null) Watchdog.GiveUp(World);
+        };
         Shop.Bind(game);
         Store.Bind(game.Npc);
     }

@@ -30,7 +30,6 @@ public sealed class SpiritMode(GameSystems hub)
         hero.HeroTotalInfo.MaxMussangPoint = max;
         game.Skills.TestMussangCharge(charge);
         game.Skills.MussangReady = ready;
-        game.Skills.MussangSendOk = true;
         game.LiveMisc.TestMussang(ms);
     }
 

@@ -7,8 +7,8 @@ namespace VQ.Net;
 internal sealed class AccountSession(GameClient game) : GameSession(game)
 {
     private bool _enciphered;    // the cipher runs on this connection
-    private bool _pendingCreate; // a creation was sent
-    private uint _pendingDelete; // the character whose deletion was sent, 0 for none
+    private readonly Awaited<CHARACTERMAKEINFO> _creation = new(game.Waits, "a character's creation");
+    private readonly Awaited<MSG_DWORD> _deletion = new(game.Waits, "a character's deletion");
 
     public event Action<SEND_CHARSELECT_INFO>? Listed;
     public event Action<bool, int>? NameChecked;
@@ -25,8 +25,6 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
     public void Reset()
     {
         _enciphered = false;
-        _pendingCreate = false;
-        _pendingDelete = 0;
         Characters = null;
         ListCount = 0;
     }
@@ -39,8 +37,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
 
     public void CreateCharacter(CHARACTERMAKEINFO info)
     {
-        if (Game.Require(GameState.CharacterSelect, nameof(CreateCharacter)))
-            _pendingCreate = Game.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_MAKE_SYN, info);
+        if (Ask(nameof(CreateCharacter), P.MP_USERCONN_CHARACTER_MAKE_SYN, info)) _creation.Begin(info, Game.ReplyTimeoutMs);
     }
 
     public void CreateCharacter(string name, byte sex, byte hair, byte face, ushort weapon, ushort dress, ushort shoes)
@@ -54,8 +51,8 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
 
     public void DeleteCharacter(uint characterId)
     {
-        if (Ask(nameof(DeleteCharacter), P.MP_USERCONN_CHARACTER_REMOVE_SYN, new MSG_DWORD { dwData = characterId }))
-            _pendingDelete = characterId;
+        var wish = new MSG_DWORD { dwData = characterId };
+        if (Ask(nameof(DeleteCharacter), P.MP_USERCONN_CHARACTER_REMOVE_SYN, wish)) _deletion.Begin(wish, Game.ReplyTimeoutMs);
     }
 
     public void RequestChannels(uint characterId) =>
@@ -77,7 +74,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
             case P.MP_USERCONN_CHARACTER_NAMECHECK_ACK: NameChecked?.Invoke(true, 0); return true;
             case P.MP_USERCONN_CHARACTER_NAMECHECK_NACK: NameChecked?.Invoke(false, p.Read(new MSG_WORD()).wData); return true;
             case P.MP_USERCONN_CHARACTER_MAKE_NACK: OnCreateRefused(); return true;
-            case P.MP_USERCONN_CHARACTER_REMOVE_ACK: OnDeleted(true, _pendingDelete); return true;
+            case P.MP_USERCONN_CHARACTER_REMOVE_ACK: OnDeleted(true, _deletion.Request?.dwData ?? 0); return true;
             case P.MP_USERCONN_CHARACTER_REMOVE_NACK: OnDeleted(false, p.Read(new MSG_DWORD()).dwData); return true;
             case P.MP_USERCONN_CHANNELINFO_ACK: Channels?.Invoke(p.Read(new MSG_CHANNEL_INFO())); return true;
             case P.MP_USERCONN_CHANNELINFO_NACK: ChannelsRefused?.Invoke(p.Read(new MSG_BYTE()).bData); return true;
@@ -103,11 +100,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
         Game.World = null;
         Game.Settle(GameState.CharacterSelect);
 
-        if (_pendingCreate)
-        {
-            _pendingCreate = false;
-            Created?.Invoke(list);
-        }
+        if (_creation.End() != null) Created?.Invoke(list);
         Listed?.Invoke(list);
     }
 
@@ -128,13 +121,13 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
 
     private void OnCreateRefused()
     {
-        _pendingCreate = false;
+        _creation.End();
         CreateRefused?.Invoke();
     }
 
     private void OnDeleted(bool ok, uint idOrCode)
     {
-        _pendingDelete = 0;
+        _deletion.End();
         Deleted?.Invoke(ok, idOrCode);
     }
 }

@@ -4,11 +4,11 @@ namespace VQ.Net;
 internal sealed class MapSession(GameClient game) : GameSession(game)
 {
     private const uint MoveByItem = 1;
+    private const int ChannelsMs = 10_000;
     private const int MapChangeLength = 113; // object id and map; two bytes more name the channel
 
-    private int? _requestedChannel;  // of the pending map change
-    private uint _requestedPoint;    // where the item used for it leads, 0 for none
-    private long _requestDeadline;   // until then an unanswered map change keeps others back
+    private readonly Awaited<MapChange> _change = new(game.Waits, "another map", deal: true);
+    private readonly Awaited<MSG_DWORD2> _channels = new(game.Waits, "the channels of another map", deal: true);
     private bool _specialMapAsked;   // the last entry that was asked for is one to a special map
 
     public event Action? SelectRefused;
@@ -16,11 +16,13 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     public event Action? EntryRefused;
     public event Action? GridReady;
     public event Action? ChangeRefused;
+    public event Action? ChannelsLapsed;
+
+    /// <param name="Point">Where the item used for it leads, 0 for none.</param>
+    private sealed record MapChange(int Channel, uint Point);
 
     // Until a special map is granted, the hero still stands on the old one.
     private bool AwaitsSpecialMap => _specialMapAsked && Game.State == GameState.EnteringWorld;
-
-    public bool ChangeAsked => _requestedChannel != null && NetClock.Now() < _requestDeadline;
 
     /// <summary>The character last selected.</summary>
     public uint CharacterId { get; private set; }
@@ -47,7 +49,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         if (!Game.Require(GameState.InWorld, nameof(ChangeMap))) return;
         int to = channel ?? Channel;
         if (to is < 0 or >= ProtoConst.MAX_CHANNEL_NUM) return;
-        if (ChangeAsked) return;
+        if (_change.Waiting) return;
 
         var m = new MSG_DWORD5
         {
@@ -59,9 +61,16 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
             dwData5 = (uint)to + 1, // this message counts channels from 1
         };
         if (!Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, m)) return;
-        _requestedPoint = state == MoveByItem ? itemPoint : 0;
-        _requestedChannel = to;
-        _requestDeadline = NetClock.Now() + Game.ReplyTimeoutMs;
+        _change.Begin(new(to, state == MoveByItem ? itemPoint : 0), Game.ReplyTimeoutMs);
+    }
+
+    /// <summary>Asks which channels there are beyond a gate, or where an item leads.</summary>
+    public bool AskChannels(uint map, uint state)
+    {
+        var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = map, dwData2 = state };
+        if (!InWorld || !Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, wish)) return false;
+        _channels.Begin(wish, ChannelsMs, _ => ChannelsLapsed?.Invoke());
+        return true;
     }
 
     /// <summary>
@@ -91,6 +100,8 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
             case P.MP_USERCONN_MAPDESC: OnMapDesc(p.Read(new MSG_WORD2())); return true;
             case P.MP_USERCONN_CHANGEMAP_ACK or P.MP_USERCONN_CHEAT_CHANGEMAP_ACK: return OnMapChange(p);
             case P.MP_USERCONN_CHANGEMAP_NACK: OnMapChangeRefused(); return true;
+            // The world mirror shows them, unless they come too late.
+            case P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK or P.MP_USERCONN_CHANGEMAP_CHANNELINFO_NACK: return _channels.End() == null;
             default: return false;
         }
     }
@@ -181,10 +192,11 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         var body = p.AfterObject();
         int map = body.I32();
         int channel = body.U16();
-        if (p.Length == MapChangeLength + 2 && channel < ProtoConst.MAX_CHANNEL_NUM) _requestedChannel = channel;
+        bool named = p.Length == MapChangeLength + 2 && channel < ProtoConst.MAX_CHANNEL_NUM;
+        uint point = _change.Request?.Point ?? 0;
 
-        LeaveForMap(map);
-        if (_requestedPoint == 0)
+        LeaveForMap(map, named ? channel : null);
+        if (point == 0)
         {
             RequestGameIn();
             return true;
@@ -193,9 +205,8 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         {
             dwObjectID = CharacterId,
             dwData1 = (uint)Channel,
-            dwData2 = _requestedPoint,
+            dwData2 = point,
         });
-        _requestedPoint = 0;
         return true;
     }
 
@@ -206,10 +217,11 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         RequestGameIn();
     }
 
-    private void LeaveForMap(int map)
+    /// <param name="channel">Null for the one that was asked for, if any.</param>
+    private void LeaveForMap(int map, int? channel = null)
     {
-        Channel = _requestedChannel ?? Channel;
-        _requestedChannel = null;
+        Channel = channel ?? _change.Request?.Channel ?? Channel;
+        _change.End();
         MapNum = map;
         Game.World?.Objects.Clear();
     }
@@ -238,8 +250,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     /// <summary>Ends the wait for the answer to a map change.</summary>
     public void StopWaiting()
     {
-        _requestedPoint = 0;
-        _requestedChannel = null;
+        _change.End();
         if (AwaitsSpecialMap && Game.World != null) StayInWorld(Game.World);
     }
 }

@@ -16,6 +16,9 @@ internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEM
 
     public abstract bool Receive(Packet p);
 
+    /// <summary>Nobody waits for its result any more.</summary>
+    public virtual void GiveUp() { }
+
     protected bool Send(int category, int protocol, MSGBASE body)
     {
         body.dwObjectID = session.HeroId;
@@ -43,8 +46,8 @@ internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEM
     /// <param name="count">0 takes all.</param>
     protected void Consume(ITEMBASE item, uint count = 0)
     {
-        if (!session.Current(item)) return;
-        Items.Slots.Spend(item, stack: count != 0, count);
+        if (session.Held(item) is not { } held) return;
+        Items.Slots.Spend(held, stack: count != 0, count);
         Items.Touch();
     }
 

@@ -1,8 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>
-/// Making and improving items, one craft at a time. A request is true when it was sent. A craft has no time-out: it keeps
-/// the bag busy until its answer or the next game-in.
+/// Making and improving items, one craft at a time, which keeps the bag busy. A request is true when it was sent.
 /// </summary>
 public sealed class CraftSession(GameClient game) : GameSession(game)
 {
@@ -10,9 +9,9 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     public const int NftMark = 0x4000;
     public const int MostIngredients = 80;
 
-    private const string Waiting = "กำลังรอผล";
+    private const string Waiting = "กำลังรอผล", Unanswered = "เซิร์ฟเวอร์ไม่ตอบ กรุณาลองใหม่";
 
-    private Craft? _running;
+    private readonly Awaited<Craft> _running = new(game.Waits, "the result of a craft");
 
     /// <summary>The result of a deposit or of an NFT stone, in words.</summary>
     public event Action<string>? NftNotice;
@@ -26,8 +25,8 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     /// <param name="Count">0 for an item that doesn't stack.</param>
     public readonly record struct Ingredient(ITEMBASE Item, uint Count);
 
-    public Mode Running => _running?.Mode ?? Mode.None;
-    public bool Busy => _running != null;
+    public Mode Running => _running.Request?.Mode ?? Mode.None;
+    public bool Busy => _running.Waiting;
 
     /// <summary>The windows' status line: the last result, until the next craft. They put their own refusals here too.</summary>
     public string Notice { get; set; } = "";
@@ -43,8 +42,8 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
         || (mix ? ItemIds.IsMixStone(stone.wIconIdx) : ItemIds.IsReinforceStone(stone.wIconIdx)) && IsOpenMallGood(stone)
         && stoneGenGol <= targetLimitLevel && targetLimitLevel <= stoneMinChub;
 
-    /// <summary>It is the very record that lies in its slot.</summary>
-    public bool Current(ITEMBASE? item) => item != null && ReferenceEquals(Game.Items.At(item.Position), item);
+    /// <summary>It still lies in its slot.</summary>
+    public bool Current(ITEMBASE? item) => Held(item) != null;
 
     public bool Ready(ITEMBASE? item) => InWorld && !Game.Items.Busy && InBag(item);
 
@@ -86,12 +85,24 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
 
     public void Reset()
     {
-        _running = null;
+        _running.Drop();
         Notice = "";
         Version++;
     }
 
-    public bool Receive(Packet p) => _running != null && p.Length >= Framing.BaseSize && Game.World != null && _running.Receive(p);
+    /// <summary>A craft that was given up is heard until the next one begins: its result may come late.</summary>
+    public bool Receive(Packet p) =>
+        p.Length >= Framing.BaseSize && Game.World != null && (_running.Request ?? _running.GivenUp.LastOrDefault())?.Receive(p) == true;
+
+    /// <summary>The record that lies in an item's slot now. The server may have sent it anew since.</summary>
+    internal ITEMBASE? Held(ITEMBASE? item) =>
+        item != null && Game.Items.At(item.Position) is { } there && there.dwDBIdx == item.dwDBIdx && there.wIconIdx == item.wIconIdx ? there : null;
+
+    /// <summary>The server has taken a step, and will take another.</summary>
+    internal void GoesOn(Craft craft)
+    {
+        if (_running.Request == craft) Await(craft);
+    }
 
     /// <param name="always">Shows the message even when the item session has dealt with this answer already.</param>
     internal void Finish(string message, bool always = false)
@@ -113,9 +124,19 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     private bool Begin(Craft craft, string notice)
     {
         if (!craft.Start()) return false;
-        _running = craft;
+        _running.GivenUp.Clear();
+        Await(craft);
         Notice = notice;
         Version++;
         return true;
+    }
+
+    private void Await(Craft craft) => _running.Begin(craft, Game.Items.AnswerTimeoutMs, OnSilence);
+
+    private void OnSilence(Craft craft)
+    {
+        craft.GiveUp();
+        Notice = Unanswered;
+        Version++;
     }
 }

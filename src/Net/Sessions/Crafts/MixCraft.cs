@@ -13,7 +13,7 @@ internal sealed class MixCraft(
     private const int ItemLostCode = 21;
     private const int ChatClass = 23, FailedBadly = 208, Failed = 209; // the class of the lines, and two numbered messages
 
-    private bool _locked;
+    private bool _locked, _givenUp;
 
     public override bool Start() => Send(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_SYN, new ItemMsg { Item = Target });
 
@@ -25,10 +25,16 @@ internal sealed class MixCraft(
             case P.MP_ITEM_MIX_ADDITEM_ACK: OnLocked(p); return true;
             case P.MP_ITEM_MIX_ADDITEM_NACK: End("เลือกวัตถุดิบไม่ได้"); return true;
             case P.MP_ITEM_MIX_MSG: OnRefusal(p.AfterObject()); return true;
-            case P.MP_ITEM_ERROR_NACK when _locked && p.Length == CodeLength: End(Refused); return true;
+            case P.MP_ITEM_ERROR_NACK when p.Length == CodeLength: End(Refused); return true;
             case P.MP_ITEM_MIX_SUCCESS_ACK or P.MP_ITEM_MIX_BIGFAILED_ACK or P.MP_ITEM_MIX_FAILED_ACK: OnResult(p); return true;
             default: return false;
         }
+    }
+
+    public override void GiveUp()
+    {
+        _givenUp = true;
+        if (_locked) Release();
     }
 
     private static int MessageOf(uint code) => code switch
@@ -43,11 +49,12 @@ internal sealed class MixCraft(
 
     private void OnLocked(Packet p)
     {
-        if (p.Length < Framing.BaseSize + ITEMBASE.Size || _locked || !IsTarget(p.Read(new ItemMsg()).Item)) return;
-        _locked = true;
+        if (p.Length < Framing.BaseSize + ITEMBASE.Size || _locked) return;
+        _locked = IsTarget(p.Read(new ItemMsg()).Item);
         var request = new RecipeRequest(P.MP_ITEM_MIX_SYN) { Result = result, RareIdx = Target.RareIdx, Index = index };
-        bool unchanged = Session.Current(Target) && materials.All(material => Session.Current(material.Item));
-        if (!unchanged || !CommitRecipe(P.MP_ITEM_MIX_SYN, request, materials, stone)) End("ส่งคำขอผสมไม่ได้");
+        bool ready = _locked && !_givenUp && Session.Current(Target) && materials.All(material => Session.Current(material.Item));
+        if (ready && CommitRecipe(P.MP_ITEM_MIX_SYN, request, materials, stone)) Session.GoesOn(this);
+        else End("ส่งคำขอผสมไม่ได้");
     }
 
     private void OnRefusal(ByteReader r)
@@ -96,20 +103,22 @@ internal sealed class MixCraft(
         {
             Consume(Target, Items.KnownStack(Target) ? 1u : 0);
         }
-        else if (Session.Current(Target))
+        else if (Session.Held(Target) is { } held)
         {
-            Target.QuickPosition = 0;
-            Target.wIconIdx = answer.Result;
-            Target.RareIdx = answer.RareIdx;
-            if (!Items.KnownStack(Target)) Target.Durability = 0;
-            Store(Target);
+            held.QuickPosition = 0;
+            held.wIconIdx = answer.Result;
+            held.RareIdx = answer.RareIdx;
+            if (!Items.KnownStack(held)) held.Durability = 0;
+            Store(held);
         }
     }
+
+    private void Release() => Send(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD { wData = Target.Position });
 
     /// <param name="chatMessage">0 for no line in the chat.</param>
     private void End(string notice, int chatMessage = 0)
     {
-        if (_locked) Send(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD { wData = Target.Position });
+        if (_locked) Release();
         if (chatMessage != 0) Session.Client.LiveMisc.SayChat(ChatClass, chatMessage);
         Session.Finish(notice);
     }

@@ -46,6 +46,7 @@ internal sealed class QualityCraft(CraftSession session, ITEMBASE target, ITEMBA
     private void OnMaterialUsed(ByteReader r)
     {
         if (material != null && r.U32() == material.Position && !r.Overrun) Consume(material);
+        Session.GoesOn(this);
     }
 
     private void OnChanged(Packet p)
@@ -54,10 +55,10 @@ internal sealed class QualityCraft(CraftSession session, ITEMBASE target, ITEMBA
         var answer = p.Read(new QualityAnswer());
         if (!IsTarget(answer.Item)) return;
         Store(answer.Item);
-        if (Nft && Session.Current(stone))
+        if (Nft && Session.Held(stone) is { } held)
         {
-            if (answer.StonesLeft == 0) Consume(stone);
-            else stone.Durability = answer.StonesLeft;
+            if (answer.StonesLeft == 0) Consume(held);
+            else held.Durability = answer.StonesLeft;
             Session.RaiseNftNotice($"สร้าง NFT สำเร็จ · Token #{answer.Item.dwDBIdx}");
         }
         Session.Finish("ปรับคุณภาพสำเร็จ");

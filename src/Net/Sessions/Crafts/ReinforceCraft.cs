@@ -36,11 +36,11 @@ internal sealed class ReinforceCraft(CraftSession session, ITEMBASE target, Craf
         if (p.Length < (success ? ReinforceAnswer.SuccessLength : ReinforceAnswer.FailureLength)) return;
         var answer = p.Read(new ReinforceAnswer());
         if (!IsTarget(answer.TargetIdx, answer.TargetPos)) return;
-        if (success && Session.Current(Target))
+        if (success && Session.Held(Target) is { } held)
         {
             Items.Options[answer.Option.dwOptionIdx] = answer.Option;
-            Target.Durability = answer.Option.dwOptionIdx;
-            Store(Target);
+            held.Durability = answer.Option.dwOptionIdx;
+            Store(held);
         }
         Resolve(success, success ? "ตีบวกสำเร็จ" : "ตีบวกไม่สำเร็จ");
     }

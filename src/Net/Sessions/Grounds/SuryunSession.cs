@@ -19,7 +19,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
 
     public readonly record struct Event(EventKind Kind, uint Data = 0);
 
-    private readonly Awaited<MSG_WORD> _asked = new();
+    private readonly Awaited<MSG_WORD> _asked = new(game.Waits, "the way to the training ground", deal: true);
 
     /// <summary>The request to be taken there waits for its answer.</summary>
     public bool Waiting => _asked.Waiting;
@@ -43,15 +43,9 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
         if (Waiting) return false;
         var m = new MSG_WORD { wData = (ushort)skillIdx };
         if (!Send(P.MP_SURYUN_GOSURYUNMAP_SYN, m)) return false;
-        _asked.Begin(m, Game.ReplyTimeoutMs);
+        _asked.Begin(m, Game.ReplyTimeoutMs, _ => Answer(EventKind.Refused, 0));
         Touch();
         return true;
-    }
-
-    /// <summary>A request that is never answered counts as refused, or the training window would stay locked.</summary>
-    public void Poll()
-    {
-        if (_asked.Overdue) Answer(EventKind.Refused, 0);
     }
 
     public void GroundCreated(ushort skill, byte sung, int state)

@@ -111,23 +111,6 @@ public sealed partial class ItemSession : GameSession
         Touch();
     }
 
-    /// <summary>Once a frame: gives up the requests that were not answered in time.</summary>
-    public void Poll()
-    {
-        _tickets.Poll();
-        _scrolls.Poll();
-        _travel.Poll();
-        _stones.Poll();
-        _seals.Poll();
-
-        var overdue = _pending.Expire();
-        if (overdue == ItemOp.None) return;
-        _sort.Stop();
-        if (overdue == ItemOp.Sell) RaiseSellRefused(-1);
-        else if (overdue == ItemOp.Buy) RaiseBuyRefused(-1);
-        else RaiseRefused(overdue, -1);
-    }
-
     /// <summary>Hears a message of either item category first, for the item windows.</summary>
     public bool LegacyPre(Packet p)
     {
@@ -154,6 +137,14 @@ public sealed partial class ItemSession : GameSession
             || _scrolls.Receive(p) || _seals.Receive(p) || _revivals.Receive(p) || _travel.Receive(p));
 
     public bool OnSkinPacket(Packet p) => _looks.ReceiveSkin(p);
+
+    internal void OnUnanswered(ItemOp op)
+    {
+        _sort.Stop();
+        if (op == ItemOp.Sell) RaiseSellRefused(-1);
+        else if (op == ItemOp.Buy) RaiseBuyRefused(-1);
+        else RaiseRefused(op, -1);
+    }
 
     // What outlasts a change of map, but not a change of character.
     private void ForgetCharacter()

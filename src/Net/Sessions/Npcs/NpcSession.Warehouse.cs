@@ -9,11 +9,11 @@ public sealed partial class NpcSession
 
     private const int ShortestContents = 13027;
 
-    private long _wareSince;
+    private readonly Awaited<MSG_WORD2> _contents = new(game.Waits, "the warehouse's contents", deal: true);
 
     /// <summary>The contents are known. They are asked for once for each entry into the world.</summary>
     public bool WarehouseLoaded { get; private set; }
-    public bool WarehousePending { get; private set; }
+    public bool WarehousePending => _contents.Waiting;
     public uint WarehouseMoney { get; private set; }
 
     public int WarehouseRequests { get; private set; }
@@ -34,8 +34,7 @@ public sealed partial class NpcSession
         if (WarehouseLoaded || WarehousePending) return false;
         var wish = new MSG_WORD2 { wData1 = (ushort)npcUniqueIdx, wData2 = ShowPyoguk };
         if (!Request(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_SYN, wish)) return false;
-        WarehousePending = true;
-        _wareSince = NetClock.Now();
+        _contents.Begin(wish, AnswerTimeoutMs, _ => WarehouseNoAnswer?.Invoke());
         WarehouseRequests++;
         return true;
     }
@@ -109,7 +108,7 @@ public sealed partial class NpcSession
     {
         if (p.Length < ShortestContents || !WarehousePending) return false;
         var contents = p.Read(new SEND_PYOGUK_ITEM_INFO());
-        WarehousePending = false;
+        _contents.End();
         Game.Items.LoadWarehouse(contents);
         WarehouseLoaded = true;
         WarehouseMoney = contents.money;
@@ -118,16 +117,10 @@ public sealed partial class NpcSession
         return true;
     }
 
-    private void PollWarehouse(long oldest)
-    {
-        if (!WarehousePending || _wareSince > oldest) return;
-        WarehousePending = false;
-        WarehouseNoAnswer?.Invoke();
-    }
-
     private void ForgetWarehouse()
     {
-        WarehouseLoaded = WarehousePending = false;
+        WarehouseLoaded = false;
+        _contents.End();
         WarehouseMoney = 0;
     }
 }

@@ -7,7 +7,8 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     private const int ByteLength = 110, WordLength = 111, DwordLength = 113, DwordByteLength = 114, TwoDwordsLength = 121;
 
-    private long _speechSince, _dealerSince;
+    private readonly Awaited<MSG_DWORD2> _speech = new(game.Waits, "an NPC's time for a talk", deal: true);
+    private readonly Awaited<MSG_WORD> _dealer = new(game.Waits, "a dealer's goods", deal: true);
 
     public int AnswerTimeoutMs = 10000;
 
@@ -16,9 +17,9 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     /// <summary>The NPC last spoken to, and its number on the map.</summary>
     public uint NpcId { get; private set; }
     public int NpcUnique { get; private set; }
-    public bool SpeechPending { get; private set; }
+    public bool SpeechPending => _speech.Waiting;
     /// <summary>The NPC whose shop was asked for, 0 for none.</summary>
-    public int DealerPending { get; private set; }
+    public int DealerPending => _dealer.Request?.wData ?? 0;
 
     /// <summary>Grows with every entry, and with every change of the warehouse.</summary>
     public int Version { get; private set; }
@@ -38,6 +39,8 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public event Action<long>? SpeechRefused;
     public event Action<int>? DealerOpened;
     public event Action? DealerNoAnswer;
+    /// <summary>Somebody whom the hero deals with never answered, and no session has words of its own for that.</summary>
+    public event Action? ServiceNoAnswer;
     public event Action<uint>? NpcDied;
     public event Action<uint, byte>? DoJobRefused;
     /// <summary>A treasure box was closed.</summary>
@@ -47,26 +50,11 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public void Load()
     {
         ClearDeal();
+        _speech.Drop();
         NpcId = 0;
         NpcUnique = 0;
         ForgetWarehouse();
         Touch();
-    }
-
-    public void Poll()
-    {
-        long oldest = NetClock.Now() - AnswerTimeoutMs;
-        if (SpeechPending && _speechSince <= oldest)
-        {
-            SpeechPending = false;
-            SpeechRefused?.Invoke(-1);
-        }
-        if (DealerPending != 0 && _dealerSince <= oldest)
-        {
-            DealerPending = 0;
-            DealerNoAnswer?.Invoke();
-        }
-        PollWarehouse(oldest);
     }
 
     public void Touch()
@@ -80,17 +68,19 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         if (!InWorld || SpeechPending) return false;
         NpcId = npcObjectId;
         NpcUnique = npcUniqueIdx;
-        Deal = SpeechPending = Request(MP.NPC, P.MP_NPC_SPEECH_SYN, new MSG_DWORD2 { dwData1 = npcObjectId, dwData2 = npcUniqueIdx });
-        _speechSince = NetClock.Now();
-        if (Deal) SpeechSent++;
-        return Deal;
+        var wish = new MSG_DWORD2 { dwData1 = npcObjectId, dwData2 = npcUniqueIdx };
+        Deal = Request(MP.NPC, P.MP_NPC_SPEECH_SYN, wish);
+        if (!Deal) return false;
+        _speech.Begin(wish, AnswerTimeoutMs, _ => SpeechRefused?.Invoke(-1));
+        SpeechSent++;
+        return true;
     }
 
     public bool OpenDealer(int npcUniqueIdx)
     {
-        if (DealerPending != 0 || !Request(MP.ITEM, P.MP_ITEM_DEALER_SYN, new MSG_WORD { wData = (ushort)npcUniqueIdx })) return false;
-        DealerPending = npcUniqueIdx;
-        _dealerSince = NetClock.Now();
+        var wish = new MSG_WORD { wData = (ushort)npcUniqueIdx };
+        if (_dealer.Waiting || !Request(MP.ITEM, P.MP_ITEM_DEALER_SYN, wish)) return false;
+        _dealer.Begin(wish, AnswerTimeoutMs, _ => DealerNoAnswer?.Invoke());
         DealerSent++;
         return true;
     }
@@ -112,8 +102,9 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     /// <summary>Forgets the deal without a word to the server: the NPC is gone, or the hero is.</summary>
     public void ClearDeal()
     {
-        Deal = SpeechPending = false;
-        DealerPending = 0;
+        Deal = false;
+        _speech.GiveUp();
+        _dealer.End();
     }
 
     /// <returns>False when there was none.</returns>
@@ -121,7 +112,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     {
         if (!Deal) return false;
         Deal = false;
-        DealerPending = 0;
+        _dealer.End();
         if (Request(MP.CHAR, P.MP_CHAR_STATE_NOTIFY, new MSG_BYTE { bData = StateDeal })) StateNotifies++;
         return true;
     }
@@ -131,18 +122,11 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         switch (p.Protocol)
         {
             case P.MP_NPC_SPEECH_ACK:
-                if (!Passes(p.Length == TwoDwordsLength && SpeechPending)) return true;
-                SpeechPending = false;
-                SpeechAcks++;
-                var accepted = p.Read(new MSG_DWORD2());
-                SpeechAccepted?.Invoke(accepted.dwData1, (int)accepted.dwData2);
+                if (Passes(p.Length == TwoDwordsLength)) OnAccepted(p.Read(new MSG_DWORD2()));
                 return true;
 
             case P.MP_NPC_SPEECH_NACK:
-                if (!Passes(p.Length == DwordLength)) return true;
-                SpeechPending = false;
-                SpeechNacks++;
-                SpeechRefused?.Invoke(p.Read(new MSG_DWORD()).dwData);
+                if (Passes(p.Length == DwordLength)) OnRefused(p.Read(new MSG_DWORD()).dwData);
                 return true;
 
             case P.MP_NPC_CLOSEBOMUL_ACK:
@@ -168,11 +152,33 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public bool OnItem(Packet p)
     {
         if (p.Protocol == P.MP_ITEM_PYOGUK_ITEM_INFO_ACK) return TakeWarehouse(p);
-        if (p.Protocol != P.MP_ITEM_DEALER_ACK || p.Length != WordLength || DealerPending == 0) return false;
-        DealerPending = 0;
+        if (p.Protocol != P.MP_ITEM_DEALER_ACK || p.Length != WordLength || _dealer.End() == null) return false;
         DealerAcks++;
         DealerOpened?.Invoke(p.Read(new MSG_WORD()).wData);
         return true;
+    }
+
+    /// <summary>Whoever the hero deals with keeps silent.</summary>
+    internal void GiveUpService() => ServiceNoAnswer?.Invoke();
+
+    private void OnAccepted(MSG_DWORD2 m)
+    {
+        bool waited = _speech.Waiting;
+        _speech.Answered(wish => wish.dwData1 == m.dwData1 || wish.dwData2 == m.dwData2);
+        if (!Passes(waited && !_speech.Waiting)) return; // somebody given up may still agree
+        SpeechAcks++;
+        SpeechAccepted?.Invoke(m.dwData1, (int)m.dwData2);
+    }
+
+    // A refusal doesn't say whose it is. One that comes late must not end the talk or the deal with somebody else.
+    private void OnRefused(uint reason)
+    {
+        bool late = _speech.GivenUp.Count > 0;
+        if (late) _speech.GivenUp.RemoveAt(0);
+        if (!Passes(!late || !Deal)) return;
+        _speech.End();
+        SpeechNacks++;
+        SpeechRefused?.Invoke(reason);
     }
 
     private bool Request(int category, int protocol, MSGBASE body)

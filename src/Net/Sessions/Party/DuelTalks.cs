@@ -6,6 +6,9 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     private const int CannotAccept = 370, Asked = 371, OtherAccepted = 374, HeroAccepted = 378; // messages
     private const byte Busy = 1; // an error code
     private const int Hidden = 1; // a special state
+    private const int AnswerMs = 10_000, DecisionMs = 60_000; // the server's, and a player's
+
+    private readonly Awaited<MSGBASE> _next = new(session.Client.Waits, "the next step to a duel");
 
     public DuelPhase Phase { get; private set; }
     public uint Opponent { get; private set; }
@@ -16,6 +19,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     {
         Phase = DuelPhase.Idle;
         Opponent = 0;
+        _next.End();
     }
 
     public bool Apply(uint id)
@@ -25,7 +29,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
             return false;
         if (!Send(MP.BATTLE, P.MP_BATTLE_VIMU_APPLY_SYN, new MSG_DWORD { dwData = id })) return false;
         Opponent = id;
-        Phase = DuelPhase.Applying;
+        Enter(DuelPhase.Applying, AnswerMs, End);
         return true;
     }
 
@@ -44,7 +48,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
         }
         if (!Send(MP.BATTLE, protocol, new MSGBASE())) return false;
         if (protocol == P.MP_BATTLE_VIMU_ACCEPT_SYN) Session.DuelSay(HeroAccepted);
-        Phase = DuelPhase.Answering;
+        Enter(DuelPhase.Answering, AnswerMs, End);
         return true;
     }
 
@@ -62,11 +66,11 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
             case P.MP_BATTLE_VIMU_APPLY_ACK:
                 if (!Exactly(p, NumberLength)) break;
                 SayWithName(Asked, id);
-                if (Phase == DuelPhase.Applying && id == Opponent) Phase = DuelPhase.Waiting;
+                if (Phase == DuelPhase.Applying && id == Opponent) Enter(DuelPhase.Waiting, DecisionMs, Decline);
                 break;
             case P.MP_BATTLE_VIMU_ACCEPT or P.MP_BATTLE_VIMU_ACCEPT_ACK:
                 if (p is { Protocol: P.MP_BATTLE_VIMU_ACCEPT, Length: NumberLength }) SayWithName(OtherAccepted, id);
-                if (Phase != DuelPhase.Idle) Phase = DuelPhase.Accepted;
+                if (Phase != DuelPhase.Idle) Enter(DuelPhase.Accepted, AnswerMs, EndUnlessFighting);
                 break;
             default:
                 if (EndingMessage(p) is not { } message) return false;
@@ -99,7 +103,23 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
             return;
         }
         Opponent = id;
-        Phase = DuelPhase.Invited;
+        Enter(DuelPhase.Invited, DecisionMs, Decline);
+    }
+
+    private void Enter(DuelPhase phase, int longestMs, Action lapsed)
+    {
+        Phase = phase;
+        _next.Begin(new(), longestMs, _ => lapsed());
+    }
+
+    private void Decline()
+    {
+        if (!Answer(accept: false)) End();
+    }
+
+    private void EndUnlessFighting()
+    {
+        if (Session.BattleKind != PartyBattleKind.Duel) End();
     }
 
     private bool SayBusy() => Send(MP.BATTLE, P.MP_BATTLE_VIMU_ERROR, new MSG_BYTE { bData = Busy });

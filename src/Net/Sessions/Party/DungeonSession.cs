@@ -60,15 +60,6 @@ public sealed partial class DungeonSession : GameSession
         Touch();
     }
 
-    /// <summary>Once a frame: gives up the requests that were not answered in time.</summary>
-    public void Poll()
-    {
-        _stage.Poll();
-        Joining.Poll();
-        _instance.Poll();
-        _pass.Poll();
-    }
-
     public bool OnParty(Packet p) => _roll.Receive(p) || Joining.Receive(p) || _matching.Receive(p);
 
     internal void Touch() => Version++;

@@ -7,8 +7,8 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
     private const int CreatedLength = 150, InvitationLength = 134, ApplicantLength = 130;
     private const int ApplicantGone = 9; // an error code
 
-    private readonly Awaited<PARTY_ADDOPTION> _creation = new();
-    private readonly Awaited<PublicParty> _application = new();
+    private readonly Awaited<PARTY_ADDOPTION> _creation = new(session.Client.Waits, "a party's founding");
+    private readonly Awaited<PublicParty> _application = new(session.Client.Waits, "a party's answer to an application");
 
     public bool Pending => _creation.Waiting;
     public int Requests { get; private set; }
@@ -63,7 +63,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
             bOption = (byte)distribution,
         };
         if (!Send(MP.PARTY, P.MP_PARTY_CREATE_SYN, wish)) return false;
-        _creation.Begin(wish, Session.AnswerTimeoutMs);
+        _creation.Begin(wish, Session.AnswerTimeoutMs, _ => Session.RaisePartyCreateRefused(NoCode));
         Requests++;
         return true;
     }
@@ -96,7 +96,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
         var wish = new MSG_NAME_DWORD2 { Name = Game.World.HeroName, dwData1 = party.Id, dwData2 = party.Master };
         if (!Send(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, wish)) return PartyWords.NotNow;
-        _application.Begin(party, ApplicationMs);
+        _application.Begin(party, ApplicationMs, _ => ApplicationLapsed());
         ChatMessage = 0;
         Session.Touch();
         return 0;
@@ -110,17 +110,6 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
         Applicant = 0;
         Session.Touch();
         return true;
-    }
-
-    public void Poll()
-    {
-        if (_application.Expire())
-        {
-            ChatMessage = PartyWords.Unanswered;
-            Session.RaisePartyFeedback(ChatMessage, 0);
-            Session.Touch();
-        }
-        if (_creation.Expire()) Session.RaisePartyCreateRefused(NoCode);
     }
 
     public bool Receive(Packet p)
@@ -157,6 +146,13 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
             default: return false;
         }
         return true;
+    }
+
+    private void ApplicationLapsed()
+    {
+        ChatMessage = PartyWords.Unanswered;
+        Session.RaisePartyFeedback(ChatMessage, 0);
+        Session.Touch();
     }
 
     private void Created(PARTY_ADDOPTION options)

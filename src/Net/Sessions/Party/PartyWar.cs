@@ -8,6 +8,9 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     private const int ChallengeLength = 126, ChoiceLength = 121, ReadyLength = 125, EndLength = 147;
     private const int Waiting = 862, Denied = 863, NotAdded = 864, NotRemoved = 865, Cancelled = 866, Won = 869, Drawn = 870; // messages
     private const int CancelCode = 99;
+    private const int DecisionMs = 60_000;
+
+    private readonly Awaited<MSGBASE> _decision = new(session.Client.Waits, "the answer to a party's challenge");
 
     private uint _enemyParty;
     private long _resultAt;
@@ -28,6 +31,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     public void Reset()
     {
         Phase = WarPhase.None;
+        _decision.End();
         Challenger = null;
         _enemyParty = 0;
         Locked = EnemyLocked = false;
@@ -147,7 +151,14 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     private void Enter(WarPhase phase)
     {
         Phase = phase;
+        if (phase is WarPhase.Invitation or WarPhase.Waiting) _decision.Begin(new(), DecisionMs, _ => Decline());
+        else _decision.End();
         Version++;
+    }
+
+    private void Decline()
+    {
+        if (!Reply(accept: false)) Reset();
     }
 
     private void End(int message)

@@ -6,7 +6,7 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
     private const int AnswerMs = 10000;
     private const int TopGrade = 3;
 
-    private readonly Awaited<Request> _awaited = new();
+    private readonly Awaited<Request> _awaited = new(game.Waits, "a pet's improvement");
 
     private sealed record Request(uint Pet, bool Upgrade, bool ByMallItem);
 
@@ -38,7 +38,7 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
     public bool Ask(uint id, int pos, uint materialId)
     {
         if (pets.Owned.GetValueOrDefault(id) is not { } pet || game.Items.At(pos) is not { } material) return false;
-        if (material.dwDBIdx != materialId || !Allows(pet, material) || _awaited is { Waiting: true, Overdue: false }) return false;
+        if (material.dwDBIdx != materialId || !Allows(pet, material) || _awaited.Waiting) return false;
 
         uint kind = material.wIconIdx;
         var request = new Request(id, kind is < ItemIds.FirstRevivalStone or >= ItemIds.FirstPetUpgrade, kind == ItemIds.PetRevival);

@@ -7,11 +7,11 @@ internal sealed class PkModes(GameClient game, PkSession session)
 {
     private const int AnswerTimeout = 10_000; // ms
 
-    private long? _askedAt;
+    private readonly Awaited<MSGBASE> _change = new(game.Waits, "a change of the killing mode");
     private long _modeStart;
     private uint _continueTime = ModeTime; // ms from its start until the mode may be left
 
-    public bool Syncing => NetClock.Now() - _askedAt < AnswerTimeout;
+    public bool Syncing => _change.Waiting;
 
     public bool AskPlayer(bool inPartyWar)
     {
@@ -49,7 +49,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
     }
 
     /// <summary>The mode's time runs on from map to map.</summary>
-    public void Reset() => _askedAt = null;
+    public void Reset() => _change.End();
 
     public bool Receive(Packet p)
     {
@@ -60,7 +60,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
             case P.MP_PK_PKON_NACK: OnRefused(r.U8()); break;
             case P.MP_PK_PKOFF_ACK: OnLeft(r.U32(), asked: true); break;
             case P.MP_PK_DISAPPEAR: OnLeft(r.U32(), asked: false); break;
-            case P.MP_PK_PKOFF_NACK: _askedAt = null; break;
+            case P.MP_PK_PKOFF_NACK: _change.End(); break;
             case P.MP_PK_PKALLOW_CHANGED when r.Need(1): OnPermission(r.Bool()); break;
             default: return false;
         }
@@ -69,7 +69,8 @@ internal sealed class PkModes(GameClient game, PkSession session)
 
     private void Ask(int protocol)
     {
-        if (session.Send(protocol, new MSGBASE())) _askedAt = NetClock.Now();
+        var wish = new MSGBASE();
+        if (session.Send(protocol, wish)) _change.Begin(wish, AnswerTimeout);
     }
 
     private void OnEntered(uint id)
@@ -77,7 +78,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
         if (game.World!.CharacterOf(id) is not { } player) return;
         if (id == session.HeroId)
         {
-            _askedAt = null;
+            _change.End();
             _modeStart = NetClock.Now();
             _continueTime = LeastModeTime(player.BadFame);
             session.Chat(PkText.ModeOn);
@@ -89,7 +90,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
 
     private void OnRefused(int code)
     {
-        _askedAt = null;
+        _change.End();
         int msg = code switch
         {
             CodeNotAllow => PkText.NotAllowed,
@@ -107,7 +108,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
         FxQueue.Remove(id, FxQueue.KeyPk);
         if (id == session.HeroId)
         {
-            if (asked) _askedAt = null;
+            if (asked) _change.End();
             session.Chat(asked ? PkText.ModeOff : PkText.ModeOver);
         }
         session.TellMode(id, false);

@@ -5,7 +5,7 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
 {
     private const int AnswerLength = 211;
 
-    private readonly Awaited<MSGNJQUESTITEMUSE> _asked = new();
+    private readonly Awaited<MSGNJQUESTITEMUSE> _asked = new(session.Client.Waits, "the use of a boss's pass");
 
     public event Action<int, int>? Used;
     public event Action<int>? Refused;
@@ -25,7 +25,7 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
             wPos = item.Position,
         };
         if (!Send(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_SYN, m)) return false;
-        _asked.Begin(m, Session.AnswerTimeoutMs);
+        _asked.Begin(m, Session.AnswerTimeoutMs, _ => Refused?.Invoke(DungeonSession.NoAnswer));
         Requests++;
         return true;
     }
@@ -48,11 +48,6 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
             default:
                 return false;
         }
-    }
-
-    public void Poll()
-    {
-        if (_asked.Expire()) Refused?.Invoke(DungeonSession.NoAnswer);
     }
 
     public void Clear() => _asked.End();

@@ -9,7 +9,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
     private const string ClearLine = "อันดับ {0} · เวลา {1} · กำจัด {2} · สมาชิก {3}\nEXP {4} · แต้มทักษะ {5} · เงิน {6}";
     private const string ClearItem = " · ไอเทม #{0} × {1}";
 
-    private readonly Awaited<MSG_DWORD_WORD3> _entrance = new();
+    private readonly Awaited<MSG_DWORD_WORD3> _entrance = new(session.Client.Waits, "the way into a dungeon", deal: true);
 
     public event Action<int>? EntranceRefused, Entering, Returning;
     public event Action? InfoReceived;
@@ -41,7 +41,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
             wData3 = (ushort)targetMap,
         };
         if (!Send(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_SYN, m)) return false;
-        _entrance.Begin(m, Session.AnswerTimeoutMs);
+        _entrance.Begin(m, Session.AnswerTimeoutMs, _ => EntranceRefused?.Invoke(DungeonSession.NoAnswer));
         EntranceRequests++;
         return true;
     }
@@ -90,11 +90,6 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
         MissionProgress = m.dwMissionCount;
         Session.Touch();
         InfoReceived?.Invoke();
-    }
-
-    public void Poll()
-    {
-        if (_entrance.Expire()) EntranceRefused?.Invoke(DungeonSession.NoAnswer);
     }
 
     public void Clear()

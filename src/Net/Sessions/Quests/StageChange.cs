@@ -5,7 +5,7 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
 {
     private const int RefusalLength = 121;
 
-    private readonly Awaited<MSG_DWORD> _asked = new();
+    private readonly Awaited<MSG_DWORD> _asked = new(session.Client.Waits, "another stage", deal: true);
 
     public event Action<int, uint>? Refused;
     public event Action? NoAnswer;
@@ -21,7 +21,7 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
         if (DungeonSession.StageOfKind(kind) == DungeonSession.StageNormal || _asked.Waiting) return false;
         var m = new MSG_DWORD { dwData = (uint)kind };
         if (!Send(MP.CHAR, P.MP_CHAR_CHANGESTAGE_SYN, m)) return false;
-        _asked.Begin(m, Session.AnswerTimeoutMs);
+        _asked.Begin(m, Session.AnswerTimeoutMs, _ => NoAnswer?.Invoke());
         Requests++;
         return true;
     }
@@ -42,11 +42,6 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
         Notifies++;
         if (id == HeroId) _asked.End();
         Changed?.Invoke(id, old, now);
-    }
-
-    public void Poll()
-    {
-        if (_asked.Expire()) NoAnswer?.Invoke();
     }
 
     public void Clear() => _asked.End();

@@ -1,8 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>
-/// Raising abilities with ability experience, and moving points between them. One request waits at a time, and it waits
-/// until it is answered. Levels and points are those of the hero's record, and change in place.
+/// Raising abilities with ability experience, and moving points between them. One request waits at a time. Levels and points are those of the hero's record, and change in place.
 /// </summary>
 internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 {
@@ -10,15 +9,14 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     private const int RageAbility = 129, Leadership = 411, GuildMaster = 50;
     private const int AnswerLength = 111;
 
-    private Wish? _pending;
-    private long _since; // ms on the connection clock
+    private readonly Awaited<Wish> _asked = new(game.Waits, "an ability's training");
 
     /// <summary>The server has told the experience since the request: what it cost is taken off already.</summary>
     private bool _expTold;
 
     private enum Way { Train, Up, Down }
 
-    public bool Pending => _pending != null;
+    public bool Pending => _asked.Waiting;
 
     public string Notice { get; private set; } = "";
 
@@ -30,17 +28,12 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 
     public void Load()
     {
-        _pending = null;
+        _asked.Drop();
         Notice = "";
     }
 
-    public void Poll(int timeoutMs)
-    {
-        if (Pending && NetClock.Now() - _since >= timeoutMs) Notice = "กำลังรอผลจากเซิร์ฟเวอร์";
-    }
-
     public bool Train(int id, int cost) =>
-        cost >= 0 && IsAbility(id) && Exp >= cost && Ask(P.MP_CHAR_ABILITY_UPGRADE_SYN, new(Way.Train, id, Level(id), (uint)cost, 0));
+        cost >= 0 && IsAbility(id) && Exp >= cost && Ask(P.MP_CHAR_ABILITY_UPGRADE_SYN, new(Way.Train, id, (uint)cost, 0));
 
     public bool Redistribute(int id, int level, int cost, bool down)
     {
@@ -48,7 +41,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
         if (id is not (>= 100 and < 300 or 400 or >= 407 and < 500) || level != Level(id)) return false;
         var points = hero.ShopItemOption;
         if (points is { SkillPoint: 0, UseSkillPoint: 0 }) return false;
-        var wish = new Wish(down ? Way.Down : Way.Up, id, level, (uint)cost, Math.Min((uint)cost, points.UseSkillPoint));
+        var wish = new Wish(down ? Way.Down : Way.Up, id, (uint)cost, Math.Min((uint)cost, points.UseSkillPoint));
         if (!down) return level < TopLevel && Exp >= cost - wish.FromPoints && Ask(P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_SYN, wish);
         bool leads = id == Leadership && hero.ChrTotalInfo.PositionInMunpa == GuildMaster;
         return level > 0 && points.SkillPoint >= cost && !leads && Ask(P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_SYN, wish);
@@ -96,8 +89,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     {
         if (Pending || !InWorld || !Game.Send(MP.CHAR, protocol, new MSG_WORD { dwObjectID = HeroId, wData = (ushort)wish.Id }))
             return false;
-        _pending = wish;
-        _since = NetClock.Now();
+        _asked.Begin(wish, Game.Skills.AnswerTimeoutMs, _ => Notice = "กำลังรอผลจากเซิร์ฟเวอร์");
         _expTold = false;
         Notice = "";
         return true;
@@ -111,10 +103,9 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 
     private bool OnAnswer(Packet p, SEND_HERO_TOTALINFO hero, Way way, bool granted)
     {
-        if (_pending is not { } wish || wish.Way != way || (way == Way.Train ? p.Length < AnswerLength : p.Length != AnswerLength))
-            return false;
-        if (p.Read(new MSG_WORD()).wData != wish.Id) return false;
-        _pending = null;
+        if (way == Way.Train ? p.Length < AnswerLength : p.Length != AnswerLength) return false;
+        int id = p.Read(new MSG_WORD()).wData;
+        if (_asked.Answered(asked => asked.Way == way && asked.Id == id) is not { } wish) return false;
         if (way == Way.Train) Notice = granted ? "ฝึกทักษะสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการฝึกทักษะ";
         else Notice = granted ? "จัดสรรแต้มสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการจัดสรรแต้ม";
         if (!granted) return way == Way.Train;
@@ -125,21 +116,20 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 
     private void Raise(SEND_HERO_TOTALINFO hero, Wish wish)
     {
-        hero.AbilityInfo.SetAbilityByte(SlotOf(wish.Id), (byte)(LevelZero + wish.Level + 1));
+        hero.AbilityInfo.SetAbilityByte(SlotOf(wish.Id), (byte)(LevelZero + Level(wish.Id) + 1));
         hero.ShopItemOption.UseSkillPoint -= Math.Min(hero.ShopItemOption.UseSkillPoint, wish.FromPoints);
         if (wish.Way == Way.Train || !_expTold) hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, wish.Cost - wish.FromPoints);
     }
 
     private void Lower(SEND_HERO_TOTALINFO hero, Wish wish)
     {
-        hero.AbilityInfo.SetAbilityByte(SlotOf(wish.Id), (byte)(LevelZero + wish.Level - 1));
+        hero.AbilityInfo.SetAbilityByte(SlotOf(wish.Id), (byte)(LevelZero + Level(wish.Id) - 1));
         if (wish.Id == RageAbility) Game.Skills.EmptyMussang();
         hero.ShopItemOption.SkillPoint -= Math.Min(hero.ShopItemOption.SkillPoint, wish.Cost);
         hero.ShopItemOption.UseSkillPoint += wish.Cost;
-        if (wish.Level == 1) Reset(wish.Id, Exp, 0);
+        if (Level(wish.Id) == 0) Reset(wish.Id, Exp, 0);
     }
 
-    /// <param name="Level">Before the change.</param>
     /// <param name="FromPoints">The part of the cost that freed skill points pay, ahead of experience.</param>
-    private readonly record struct Wish(Way Way, int Id, int Level, uint Cost, uint FromPoints);
+    private sealed record Wish(Way Way, int Id, uint Cost, uint FromPoints);
 }

@@ -32,9 +32,9 @@ public sealed partial class SkillSession
     public int PointRequests { get; private set; }
     public int PointAcks { get; private set; }
 
-    internal QuickSlots Quick => field ??= new(Game);
+    internal QuickSlots Quick { get; } = new(game);
 
-    private AbilityTraining Training => field ??= new(Game);
+    private AbilityTraining Training { get; } = new(game);
 
     /// <summary>Null for an empty slot.</summary>
     public QuickCell? Cell(int slot) => Quick.Sources.Occupant(slot) is { } source ? new(slot, source.Kind, source.Pos, source.Idx) : null;

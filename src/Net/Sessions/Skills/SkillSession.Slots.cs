@@ -5,9 +5,8 @@ public sealed partial class SkillSession
 {
     private const int SungEffect = 31, SungTitanEffect = 3271;
 
-    private MSG_MUGONG_MOVE_SYN? _pendingMove;
-    private MSG_MUGONG_REM_SYN? _pendingRem;
-    private long _mugongSince; // ms on the connection clock
+    private readonly Awaited<MSG_MUGONG_MOVE_SYN> _move = new(game.Waits, "an art's new place");
+    private readonly Awaited<MSG_MUGONG_REM_SYN> _removal = new(game.Waits, "an art's removal");
 
     public event Action<MUGONGBASE>? Learned;
     public event Action<MUGONGBASE>? Forgotten;
@@ -21,7 +20,7 @@ public sealed partial class SkillSession
     public event Action<MugongOp, int>? MugongRefused;
 
     /// <summary>A move or a removal waits for its answer: there is one at a time.</summary>
-    public bool MugongBusy => _pendingMove != null || _pendingRem != null;
+    public bool MugongBusy => _move.Waiting || _removal.Waiting;
 
     public int MugongSent { get; private set; }
     public int MugongAcks { get; private set; }
@@ -37,7 +36,7 @@ public sealed partial class SkillSession
         if (range < 0 || range != MugongTable.RangeOf(to)) return false;
         var m = new MSG_MUGONG_MOVE_SYN { dwObjectID = HeroId, FromPos = (ushort)from, ToPos = (ushort)to };
         if (!Ask(P.MP_MUGONG_MOVE_SYN, m)) return false;
-        _pendingMove = m;
+        _move.Begin(m, AnswerTimeoutMs, _ => MugongRefused?.Invoke(MugongOp.Move, -1));
         return true;
     }
 
@@ -47,7 +46,7 @@ public sealed partial class SkillSession
         if (MugongBusy || At(pos) is not { } art) return false;
         var m = new MSG_MUGONG_REM_SYN { dwObjectID = HeroId, wMugongIdx = art.wIconIdx, TargetPos = (ushort)pos };
         if (!Ask(P.MP_MUGONG_REM_SYN, m)) return false;
-        _pendingRem = m;
+        _removal.Begin(m, AnswerTimeoutMs, _ => MugongRefused?.Invoke(MugongOp.Remove, -1));
         return true;
     }
 
@@ -57,16 +56,16 @@ public sealed partial class SkillSession
         switch (p.Protocol)
         {
             case P.MP_MUGONG_MOVE_ACK:
-                return p.Length == 113 && _pendingMove != null ? OnMoved(p.Read(new MSG_MUGONG_MOVE_SYN())) : Guard();
+                return p.Length == 113 && _move.Waiting ? OnMoved(p.Read(new MSG_MUGONG_MOVE_SYN())) : Guard();
             case P.MP_MUGONG_REM_ACK: return p.Length == 113 ? OnRemoved(p.Read(new MSG_MUGONG_REM_SYN())) : Guard();
             case P.MP_MUGONG_ADD_ACK: return p.Length == 127 ? OnLearned(p.Read(new MSG_MUGONG_ADD_ACK()).MugongBase) : Guard();
             case P.MP_MUGONG_EXPPOINT_NOTIFY: return p.Length == 117 ? OnExp(p.Read(new MSG_MUGONGEXP())) : Guard();
             case P.MP_MUGONG_SUNG_NOTIFY: return p.Length == 115 ? OnSung(p.Read(new MSG_WORD3())) : Guard();
             case P.MP_MUGONG_MOVE_NACK:
-                _pendingMove = null;
+                _move.End();
                 return OnRefused(MugongOp.Move);
             case P.MP_MUGONG_REM_NACK:
-                _pendingRem = null;
+                _removal.End();
                 return OnRefused(MugongOp.Remove);
             case P.MP_MUGONG_SUNG_LEVELUP:
                 FxQueue.Play(p.ObjectId, SungEffect, SungTitanEffect);
@@ -81,7 +80,6 @@ public sealed partial class SkillSession
     private bool Ask(int protocol, MSGBASE request)
     {
         if (!InWorld || !Game.Send(MP.MUGONG, protocol, request)) return false;
-        _mugongSince = NetClock.Now();
         MugongSent++;
         return true;
     }
@@ -89,7 +87,7 @@ public sealed partial class SkillSession
     // Where the arts lie now is the answer's word, not the request's.
     private bool OnMoved(MSG_MUGONG_MOVE_SYN m)
     {
-        _pendingMove = null;
+        _move.End();
         _mugong.Remove(m.FromPos, out var moved);
         _mugong.Remove(m.ToPos, out var other);
         Put(moved, m.ToPos);
@@ -108,7 +106,7 @@ public sealed partial class SkillSession
 
     private bool OnRemoved(MSG_MUGONG_REM_SYN m)
     {
-        _pendingRem = null;
+        _removal.End();
         if (At(m.TargetPos) is not { } art || art.wIconIdx != m.wMugongIdx) return Guard();
         _mugong.Remove(m.TargetPos);
         MugongAcks++;
@@ -153,18 +151,5 @@ public sealed partial class SkillSession
         MugongErrors++;
         MugongRefused?.Invoke(op, 0);
         return true;
-    }
-
-    private void GiveUpMugong()
-    {
-        var op = _pendingMove != null ? MugongOp.Move : MugongOp.Remove;
-        ForgetRequests();
-        MugongRefused?.Invoke(op, -1);
-    }
-
-    private void ForgetRequests()
-    {
-        _pendingMove = null;
-        _pendingRem = null;
     }
 }

@@ -5,6 +5,8 @@ public sealed partial class SkillSession
 {
     private const byte RageFull = 2, RageMaximum = 8; // bits of its notice
 
+    private readonly Awaited<MSGBASE> _rage = new(game.Waits, "the outbreak of rage");
+
     /// <summary>What the rage has come to; null until the server tells.</summary>
     public uint? CurrentMussangCharge { get; private set; }
 
@@ -12,7 +14,7 @@ public sealed partial class SkillSession
     public bool MussangReady { get; set; }
 
     /// <summary>False while a request to let it out waits for its answer.</summary>
-    public bool MussangSendOk { get; set; } = true;
+    public bool MussangSendOk => !_rage.Waiting;
 
     /// <param name="changed">A value of the hero that the player sees.</param>
     public bool OnChar(Packet p, out bool changed)
@@ -47,11 +49,14 @@ public sealed partial class SkillSession
     /// <summary>Asks to let the rage out.</summary>
     public void AskMussang()
     {
-        if (Game.Send(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, new MSGBASE(HeroId))) MussangSendOk = false;
+        var wish = new MSGBASE(HeroId);
+        if (Game.Send(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, wish)) _rage.Begin(wish, AnswerTimeoutMs);
     }
 
     /// <summary>For tests of the rage's window.</summary>
     public void TestMussangCharge(uint charge) => CurrentMussangCharge = charge;
+
+    internal void MussangAnswered() => _rage.End();
 
     internal void EmptyMussang() => CurrentMussangCharge = 0;
 
@@ -85,7 +90,7 @@ public sealed partial class SkillSession
             return true;
         }
         CurrentMussangCharge = m.dwData;
-        if ((m.bData & RageFull) != 0 && !MussangReady) MussangReady = MussangSendOk = true;
+        if ((m.bData & RageFull) != 0 && !MussangReady) MussangReady = true;
         return true;
     }
 
@@ -93,7 +98,7 @@ public sealed partial class SkillSession
     {
         CurrentMussangCharge = null;
         MussangReady = false;
-        MussangSendOk = true;
+        _rage.End();
         Game.LiveMisc.HeroMussang = false;
     }
 }

@@ -42,7 +42,8 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
     {
         ResetMussang();
         _mugong.Clear();
-        ForgetRequests();
+        _move.End();
+        _removal.End();
         ExtraMugongSlot = h.ChrTotalInfo.ExtraMugongSlot;
         foreach (var art in h.MugongTotalInfo.mugong)
             if (art.dwDBIdx != 0) _mugong[art.Position] = art;
@@ -50,12 +51,6 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
         Training.Load();
         LoadStates(h.BaseObjectInfo.SingleSpecialState);
         Touch();
-    }
-
-    public void Poll()
-    {
-        if (MugongBusy && NetClock.Now() - _mugongSince >= AnswerTimeoutMs) GiveUpMugong();
-        Training.Poll(AnswerTimeoutMs);
     }
 
     /// <summary>Tells everybody that an art has changed.</summary>

@@ -1,21 +1,19 @@
 namespace VQ.Net;
 
 /// <summary>The search over all stalls, and the look into one of them.</summary>
-internal sealed class StallSearch(StallSession stall)
+internal sealed class StallSearch(StallSession stall, GameClient game)
 {
     private const int ViewGap = 12; // bytes between a view's count and its rows
     private const int TooSoonMsg = 1694;
     private const uint TooSoon = 1;
 
-    private readonly Awaited<MSGBASE> _request = new();
+    private readonly Awaited<MSGBASE> _request = new(game.Waits, "a search over the stalls");
 
     public StallPriceRow[] Found { get; private set; } = [];
     public StallViewRow[] Viewed { get; private set; } = [];
     public bool Waiting => _request.Waiting;
 
-    public void Asked(MSGBASE request) => _request.Begin(request, StallSession.AnswerWaitMs);
-
-    public bool Expire() => _request.Expire();
+    public void Asked(MSGBASE request) => _request.Begin(request, StallSession.AnswerWaitMs, _ => stall.Touch());
 
     public void Clear()
     {

@@ -11,10 +11,16 @@ public sealed partial class StallSession : GameSession
     private readonly StallSigns _signs = new();
     private readonly StallShelf _shelf = new();
     private readonly StallSearch _search;
-    private readonly Awaited<MSGBASE> _request = new(), _opening = new(), _closing = new();
+    private readonly Awaited<MSGBASE> _request, _opening, _closing;
     private WantedChoice _choice;
 
-    public StallSession(GameClient game) : base(game) => _search = new(this);
+    public StallSession(GameClient game) : base(game)
+    {
+        _search = new(this, game);
+        _request = new(game.Waits, "a change or a deal at a stall");
+        _opening = new(game.Waits, "the own stall's opening");
+        _closing = new(game.Waits, "the end at a stall");
+    }
 
     /// <summary>The title of every stall in sight by its owner, the hero's too.</summary>
     public Dictionary<uint, string> Nearby => _signs.Titles;
@@ -45,7 +51,8 @@ public sealed partial class StallSession : GameSession
 
     public bool Open(int kind, string? title)
     {
-        if (!Await(_opening, P.MP_STREETSTALL_OPEN_SYN, new StallTitle { Title = title ?? "", Kind = (ushort)kind })) return false;
+        var sign = new StallTitle { Title = title ?? "", Kind = (ushort)kind };
+        if (!Await(_opening, P.MP_STREETSTALL_OPEN_SYN, sign, OnOpenFailed)) return false;
         Kind = kind;
         return true;
     }
@@ -54,8 +61,8 @@ public sealed partial class StallSession : GameSession
 
     /// <summary>Closes the hero's own stall, or leaves the visited one.</summary>
     public bool CloseStall() => Mine
-        ? Await(_closing, P.MP_STREETSTALL_CLOSE_SYN, new MSGBASE())
-        : Guest && Await(_closing, P.MP_STREETSTALL_GUESTOUT_SYN, new MSG_DWORD { dwData = Owner });
+        ? Await(_closing, P.MP_STREETSTALL_CLOSE_SYN, new MSGBASE(), OnLeft)
+        : Guest && Await(_closing, P.MP_STREETSTALL_GUESTOUT_SYN, new MSG_DWORD { dwData = Owner }, OnLeft);
 
     public bool Enter(uint owner) => owner != 0 && Owner == 0 && Send(P.MP_STREETSTALL_GUESTIN_SYN, new MSG_DWORD { dwData = owner });
 
@@ -132,14 +139,6 @@ public sealed partial class StallSession : GameSession
         CloseState();
     }
 
-    /// <summary>An answer that never comes must leave no window covered and no hero in a stall that he has left.</summary>
-    public void Poll()
-    {
-        if (_request.Expire() | _search.Expire()) Version++;
-        if (_opening.Overdue) OnOpenFailed();
-        if (_closing.Overdue) OnLeft();
-    }
-
     public void TestLocalOwn(int kind, string title) => Show(HeroId, title, kind);
 
     public void TestLocalClose()
@@ -147,6 +146,8 @@ public sealed partial class StallSession : GameSession
         _signs.Remove(HeroId);
         CloseState();
     }
+
+    internal void Touch() => Version++;
 
     internal void Push(StallEvent e)
     {
@@ -202,10 +203,15 @@ public sealed partial class StallSession : GameSession
         return true;
     }
 
-    private bool Await(Awaited<MSGBASE> wait, int protocol, MSGBASE request)
+    /// <param name="lapsed">No hero may stay in a stall that he has left.</param>
+    private bool Await(Awaited<MSGBASE> wait, int protocol, MSGBASE request, Action? lapsed = null)
     {
         if (!Send(protocol, request)) return false;
-        wait.Begin(request, AnswerWaitMs);
+        wait.Begin(request, AnswerWaitMs, _ =>
+        {
+            Version++;
+            lapsed?.Invoke();
+        });
         Version++;
         return true;
     }

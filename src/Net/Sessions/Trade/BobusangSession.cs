@@ -8,7 +8,9 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     /// <summary>The kind of the block that carries his goods, and the bytes of one of them.</summary>
     public const int BobusangItemInfo = 15, GoodSize = 8;
 
-    private const int LeavesSoon = 1640;
+    private const int LeavesSoon = 1640, AnswerMs = 10_000;
+
+    private readonly Awaited<MSG_WORD> _guest = new(game.Waits, "the travelling merchant", deal: true);
 
     public enum EventKind { Chat, ShowDealer, ItemCount, CloseDealer, EndDeal }
 
@@ -39,7 +41,13 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
         return pos < 0 ? null : [new() { demandItemPos = (ushort)pos, demandItemIdx = TicketItem, demandItemDur = 1 }];
     }
 
-    public bool AddGuest(int npcUnique) => Send(P.MP_BOBUSANG_ADD_GUEST_SYN, new MSG_WORD { wData = (ushort)npcUnique });
+    public bool AddGuest(int npcUnique)
+    {
+        var wish = new MSG_WORD { wData = (ushort)npcUnique };
+        if (!Send(P.MP_BOBUSANG_ADD_GUEST_SYN, wish)) return false;
+        _guest.Begin(wish, AnswerMs, _ => Game.Npc.GiveUpService());
+        return true;
+    }
 
     public bool Leave()
     {
@@ -52,7 +60,10 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
         if (p.Category != MP.BOBUSANG || Game.World?.Hero == null || p.Length < Framing.BaseSize) return false;
         switch (p.Protocol)
         {
-            case P.MP_BOBUSANG_ADD_GUEST_NACK: Push(EventKind.EndDeal); break;
+            case P.MP_BOBUSANG_ADD_GUEST_NACK:
+                _guest.End();
+                Push(EventKind.EndDeal);
+                break;
             case P.MP_BOBUSANG_LEAVE_GUEST_ACK: OnLeft(); break;
             case P.MP_BOBUSANG_ALL_DEALITEMINFO_TO_GUEST: OnGoods(p.AfterObject()); break;
             case P.MP_BOBUSANG_DEALITEMINFO_TO_GUEST: OnCount(p.AfterObject()); break;
@@ -80,6 +91,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
             r.Skip(1); // his shop has one tab
             Items.Add(new(Tab: 0, Pos: r.U8(), ItemIdx: r.U16(), ItemCount: r.I32()));
         }
+        _guest.End();
         OnDealing = true;
         Push(EventKind.ShowDealer);
     }

@@ -26,11 +26,15 @@ public sealed partial class ExchangeSession
                 Reset();
                 Notice = EndedText;
                 break;
-            case P.MP_EXCHANGE_APPLY_ACK or P.MP_EXCHANGE_ACCEPT or P.MP_EXCHANGE_ACCEPT_ACK: Pending = false; break;
+            case P.MP_EXCHANGE_APPLY_ACK or P.MP_EXCHANGE_ACCEPT: _answer.End(); break;
+            case P.MP_EXCHANGE_ACCEPT_ACK:
+                _answer.End();
+                if (State == Phase.Invited) _invitation.Begin(new(), AnswerMs, _ => Decline(accepting: true)); // the trade begins by itself
+                break;
             case P.MP_EXCHANGE_WAITING_CANCEL_NACK:
-                _withdrawal.End();
+                if (_withdrawal.End() is { } wish) _invitation.Begin(wish, AnswerMs, _ => Reset());
                 NoticeMsg = NotWithdrawnMsg;
-                Pending = false;
+                _answer.End();
                 break;
             case P.MP_EXCHANGE_START:
                 OnStart();
@@ -39,7 +43,8 @@ public sealed partial class ExchangeSession
                 if (p.Length < LinkLength || State != Phase.Trading || !OnAdded(p)) return true;
                 break;
             case P.MP_EXCHANGE_ADDITEM_NACK or P.MP_EXCHANGE_DELITEM_NACK or P.MP_EXCHANGE_INPUTMONEY_NACK or P.MP_EXCHANGE_EXCHANGE_NACK:
-                Pending = Submitted = false;
+                _answer.End();
+                Submitted = false;
                 break;
             case P.MP_EXCHANGE_DELITEM or P.MP_EXCHANGE_DELITEM_ACK:
                 if (p.Length < WordLength) return true;
@@ -58,14 +63,15 @@ public sealed partial class ExchangeSession
             case P.MP_EXCHANGE_UNLOCK or P.MP_EXCHANGE_LOCK_NACK or P.MP_EXCHANGE_UNLOCK_ACK:
                 if (p.Protocol == P.MP_EXCHANGE_UNLOCK) NoticeMsg = UnlockedMsg;
                 _lock.End();
-                _own.Locked = _theirs.Locked = Submitted = Pending = false;
+                _answer.End();
+                _own.Locked = _theirs.Locked = Submitted = false;
                 break;
             case P.MP_EXCHANGE_EXCHANGE:
                 Reset();
                 Tell(DoneText, DoneMsg);
                 break;
             case P.MP_EXCHANGE_EXCHANGE_ACK:
-                Pending = false;
+                _answer.End();
                 Submitted = true;
                 break;
             case P.MP_EXCHANGE_CANCEL:
@@ -96,7 +102,7 @@ public sealed partial class ExchangeSession
             default:
                 if (!p.Name.EndsWith("_NACK", StringComparison.Ordinal)) return false;
                 Notice = RefusedText;
-                Pending = false;
+                _answer.End();
                 break;
         }
         Version++;
@@ -106,7 +112,7 @@ public sealed partial class ExchangeSession
     /// <summary>The side that a message is about; one about the hero's answers his request.</summary>
     private ExchangeOffer Answered(bool own)
     {
-        if (own) Pending = false;
+        if (own) _answer.End();
         return own ? _own : _theirs;
     }
 
@@ -121,6 +127,7 @@ public sealed partial class ExchangeSession
         _dropStart = false;
         Partner = partner;
         State = Phase.Invited;
+        _invitation.Begin(new(), DecisionMs, _ => Decline(accepting: false));
         Invited?.Invoke(partner);
     }
 
@@ -162,6 +169,6 @@ public sealed partial class ExchangeSession
         CoinVq = offer.Coins;
         CoinWon = (uint)offer.Won;
         CoinStatus = status;
-        Pending = false;
+        _answer.End();
     }
 }

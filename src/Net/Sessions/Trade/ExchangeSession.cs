@@ -10,10 +10,13 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     private const uint MostMoney = 4_200_000_000;
     private const int NoRoomMsg = 354, TooRichMsg = 339;
+    private const int AnswerMs = 10_000, DecisionMs = 30_000; // the server's, and a player's
 
     private readonly ExchangeOffer _own = new(), _theirs = new();
-    private readonly Awaited<LockRequest> _lock = new();
-    private readonly Awaited<MSGBASE> _withdrawal = new();
+    private readonly Awaited<MSGBASE> _answer = new(game.Waits, "a step of a trade");
+    private readonly Awaited<MSGBASE> _invitation = new(game.Waits, "the answer to an invitation to trade");
+    private readonly Awaited<LockRequest> _lock = new(game.Waits, "a trade's lock");
+    private readonly Awaited<MSGBASE> _withdrawal = new(game.Waits, "the end of an invitation to trade");
     private bool _dropStart; // the hero left while he was accepting
 
     /// <summary>Whether an item may be offered. Set by the game.</summary>
@@ -35,7 +38,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool TheirLock => _theirs.Locked;
     /// <summary>The hero has confirmed the locked trade.</summary>
     public bool Submitted { get; private set; }
-    public bool Pending { get; private set; }
+    public bool Pending => _answer.Waiting;
     public string Notice { get; private set; } = "";
     /// <summary>A message that waits to be shown; whoever shows it sets it to 0.</summary>
     public int NoticeMsg { get; set; }
@@ -57,7 +60,9 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool Apply(uint target)
     {
         if (State != Phase.Idle || target == HeroId || Game.World?.Find(target)?.Character == null) return false;
-        if (!Send(P.MP_EXCHANGE_APPLY_SYN, new MSG_DWORD { dwData = target })) return false;
+        var wish = new MSG_DWORD { dwData = target };
+        if (!Send(P.MP_EXCHANGE_APPLY_SYN, wish)) return false;
+        _invitation.Begin(wish, DecisionMs, _ => Withdraw());
         State = Phase.Applying;
         Partner = target;
         return true;
@@ -74,7 +79,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool Cancel()
     {
         var request = new MSGBASE();
-        if (State == Phase.Applying && Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, request)) _withdrawal.Begin(request, LockWaitMs);
+        if (State == Phase.Applying && Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, request)) _withdrawal.Begin(request, LockWaitMs, _ => Reset());
         else if (State == Phase.Trading && Send(P.MP_EXCHANGE_CANCEL_SYN, request)) Reset();
         else return false;
         return true;
@@ -96,7 +101,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool ToggleLock()
     {
         if (!CanLock || !Send(OwnLock ? P.MP_EXCHANGE_UNLOCK_SYN : P.MP_EXCHANGE_LOCK_SYN, new MSGBASE())) return false;
-        _lock.Begin(new(OwnLock), LockWaitMs);
+        _lock.Begin(new(OwnLock), LockWaitMs, LockLapsed);
         _own.Locked = true;
         return true;
     }
@@ -113,7 +118,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
             return false;
         }
         if (!Send(P.MP_EXCHANGE_EXCHANGE_SYN, new MSGBASE())) return false;
-        Pending = false;
+        _answer.End();
         Submitted = true;
         return true;
     }
@@ -125,17 +130,8 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     /// <summary>Ends whatever is under way.</summary>
     public void Leave()
     {
-        if (State == Phase.Invited)
-        {
-            bool accepting = Pending;
-            Send(accepting ? P.MP_EXCHANGE_CANCEL_SYN : P.MP_EXCHANGE_REJECT_SYN, new MSGBASE());
-            Reset();
-            _dropStart = accepting;
-        }
-        else if (State != Phase.Idle && !Cancel())
-        {
-            Reset();
-        }
+        if (State == Phase.Invited) Decline(accepting: Pending);
+        else if (State != Phase.Idle) Withdraw();
     }
 
     public void Reset()
@@ -148,26 +144,25 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         Version++;
     }
 
-    public void Poll()
+    public void TestInvite(uint partner) => Invited?.Invoke(partner);
+
+    private void LockLapsed(LockRequest request)
     {
-        if (_withdrawal.Expire()) Reset();
-        if (!_lock.Overdue) return;
-        var request = _lock.End()!;
         if (State != Phase.Trading || !Pending) return;
-        Pending = false;
+        _answer.End();
         _own.Locked = request.WasLocked;
         Version++;
     }
-
-    public void TestInvite(uint partner) => Invited?.Invoke(partner);
 
     private void ClearTable()
     {
         _own.Clear();
         _theirs.Clear();
+        _answer.End();
+        _invitation.End();
         _lock.End();
         _withdrawal.End();
-        Submitted = Pending = false;
+        Submitted = false;
         CoinStatus = 0;
         CoinVq = CoinWon = 0;
     }
@@ -177,9 +172,28 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         request.dwObjectID = HeroId;
         if (!InWorld || !Game.Send(MP.EXCHANGE, protocol, request)) return false;
         Notice = "";
-        Pending = true;
+        _answer.Begin(request, AnswerMs, _ => OnSilence());
         Version++;
         return true;
+    }
+
+    // What is on the table stays there: a late answer still changes it.
+    private void OnSilence()
+    {
+        Version++;
+        if (State == Phase.Invited) Decline(accepting: true);
+    }
+
+    private void Decline(bool accepting)
+    {
+        Send(accepting ? P.MP_EXCHANGE_CANCEL_SYN : P.MP_EXCHANGE_REJECT_SYN, new MSGBASE());
+        Reset();
+        _dropStart = accepting;
+    }
+
+    private void Withdraw()
+    {
+        if (!Cancel()) Reset();
     }
 
     private sealed record LockRequest(bool WasLocked);

@@ -7,15 +7,16 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     public const int NoResult = -1, Ok = 0, Closed = 1, Own = 2, VqShort = 3, BagFull = 4, Declined = 5, Busy = 6, NoAnswer = 7;
     public const int GoodsSize = 285, PageSize = 8, MaxPages = 25;
 
-    private const int EmptyPageLength = 111, ResultLength = 406;
+    private const int EmptyPageLength = 111, ResultLength = 406, AnswerMs = 10_000;
 
     private readonly List<MarketListing> _rows = [];
-    private readonly HashSet<uint> _givenUp = []; // purchases that the server may still grant
+    private readonly Awaited<MSGBASE> _list = new(game.Waits, "the coin market's list");
+    private readonly Awaited<MarketListing> _purchase = new(game.Waits, "a purchase at the coin market");
     private int _pages;
 
     public IReadOnlyList<MarketListing> Listings => _rows;
-    public bool Loading { get; private set; }
-    public MarketListing? Buying { get; private set; }
+    public bool Loading => _list.Waiting;
+    public MarketListing? Buying => _purchase.Request;
     public int LastResult { get; private set; } = NoResult;
     public MarketListing? LastBought { get; private set; }
     public int Version { get; private set; }
@@ -25,7 +26,6 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
         if (Buying != null || !Send(ListSyn, 0, 0)) return false;
         _rows.Clear();
         _pages = 0;
-        Loading = true;
         Version++;
         return true;
     }
@@ -33,20 +33,15 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     public bool Buy(MarketListing? listing)
     {
         if (listing is not { Mine: false } || Buying != null || !Send(BuySyn, listing.Id, listing.Price)) return false;
-        Buying = listing;
+        _purchase.Begin(listing, AnswerMs, _ => ShowResult(NoAnswer, null));
         ShowResult(NoResult, null);
         return true;
     }
 
     public void GiveUp()
     {
-        if (Buying != null)
-        {
-            _givenUp.Add(Buying.Id);
-            LastResult = NoAnswer;
-        }
-        Buying = null;
-        Loading = false;
+        if (_purchase.GiveUp() != null) LastResult = NoAnswer;
+        _list.End();
         Version++;
     }
 
@@ -58,10 +53,9 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     public void Reset()
     {
         _rows.Clear();
-        _givenUp.Clear();
         _pages = 0;
-        Loading = false;
-        Buying = null;
+        _list.Drop();
+        _purchase.Drop();
         ShowResult(NoResult, null);
     }
 
@@ -83,15 +77,15 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
             KeepRecords(listing);
             if (!listing.Item.IsEmpty && !_rows.Exists(row => row.Id == listing.Id)) _rows.TryKeep(listing);
         }
-        Loading = count == PageSize && ++_pages < MaxPages && Send(ListSyn, page[^1].Id, 0);
+        _list.End();
+        if (count == PageSize && ++_pages < MaxPages) Send(ListSyn, page[^1].Id, 0);
         Version++;
     }
 
     private void OnResult(MarketPurchase m)
     {
         bool awaited = Buying?.Id == m.ListingId;
-        if (!awaited && (m.Result != Ok || !_givenUp.Remove(m.ListingId))) return;
-        if (awaited) Buying = null;
+        if (!awaited && m.Result != Ok || _purchase.Answered(listing => listing.Id == m.ListingId) == null) return;
         if (m.Result is Ok or Closed) _rows.RemoveAll(row => row.Id == m.ListingId);
         if (m.Result == Ok)
         {
@@ -117,6 +111,11 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
         records.Add(listing.Stones);
     }
 
-    private bool Send(int protocol, uint listing, uint price) =>
-        InWorld && Game.Send(MP.ITEMEXT, protocol, new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = listing, dwData2 = price });
+    private bool Send(int protocol, uint listing, uint price)
+    {
+        var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = listing, dwData2 = price };
+        if (!InWorld || !Game.Send(MP.ITEMEXT, protocol, wish)) return false;
+        if (protocol == ListSyn) _list.Begin(wish, AnswerMs, _ => Version++);
+        return true;
+    }
 }

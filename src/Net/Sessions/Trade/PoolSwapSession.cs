@@ -11,7 +11,7 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     public const int Ok = 0, Retry = 1, Amount = 2, NoCharacter = 3, SilverShort = 6, Level = 7, Daily = 8, PurseChanged = 9, Pool = 10,
         Ledger = 11, PriceMoved = 12, PurseFull = 13, VqShort = 14, Move = 15, Far = 20, Busy = 21, Unknown = 22, NoAnswer = -1;
 
-    private readonly Awaited<MSG_DWORD3> _quote = new(), _trade = new();
+    private readonly Awaited<MSG_DWORD3> _quote = new(game.Waits, "the coin pool's quote"), _trade = new(game.Waits, "a swap with the coin pool");
     private PoolAnswer? _terms; // the last quote that told the pool's figures
 
     public PoolAnswer? Quote { get; private set; }
@@ -30,12 +30,12 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     public bool QuotePending => _quote.Waiting;
     public bool TradePending => _trade.Waiting;
 
-    public bool RequestQuote(int direction, uint coins) => !TradePending && Ask(_quote, QuoteSyn, direction, coins, 0, QuoteWaitMs);
+    public bool RequestQuote(int direction, uint coins) => !TradePending && Ask(_quote, QuoteSyn, direction, coins, 0, QuoteWaitMs, QuoteLapsed);
 
     public bool Trade()
     {
         if (Quote is not { Result: Ok, Coins: > 0, Silver: > 0 } quote || QuotePending || TradePending) return false;
-        if (!Ask(_trade, TradeSyn, quote.Direction, quote.Coins, quote.Silver, TradeWaitMs)) return false;
+        if (!Ask(_trade, TradeSyn, quote.Direction, quote.Coins, quote.Silver, TradeWaitMs, TradeLapsed)) return false;
         Done = null;
         return true;
     }
@@ -56,17 +56,6 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
         Version++;
     }
 
-    public void Poll()
-    {
-        if (_quote.Overdue)
-        {
-            var asked = _quote.End()!;
-            Quote = new() { Result = NoAnswer, Direction = (int)asked.dwData1, Coins = asked.dwData2 };
-            Version++;
-        }
-        if (_trade.Overdue) OnTrade(new() { Result = NoAnswer });
-    }
-
     public bool Receive(Packet p)
     {
         if (p.Protocol is not (QuoteAck or TradeAck)) return false;
@@ -77,6 +66,14 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
         else OnTrade(answer);
         return true;
     }
+
+    private void QuoteLapsed(MSG_DWORD3 asked)
+    {
+        Quote = new() { Result = NoAnswer, Direction = (int)asked.dwData1, Coins = asked.dwData2 };
+        Version++;
+    }
+
+    private void TradeLapsed(MSG_DWORD3 asked) => OnTrade(new() { Result = NoAnswer });
 
     private void OnQuote(PoolAnswer answer)
     {
@@ -100,11 +97,12 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
         Version++;
     }
 
-    private bool Ask(Awaited<MSG_DWORD3> wait, int protocol, int direction, uint coins, uint silver, int waitMs)
+    private bool Ask(Awaited<MSG_DWORD3> wait, int protocol, int direction, uint coins, uint silver, int waitMs,
+        Action<MSG_DWORD3> lapsed)
     {
         var request = new MSG_DWORD3 { dwObjectID = HeroId, dwData1 = (uint)direction, dwData2 = coins, dwData3 = silver };
         if (!InWorld || direction is not (Buy or Sell) || !Game.Send(MP.EXCHANGE, protocol, request)) return false;
-        wait.Begin(request, waitMs);
+        wait.Begin(request, waitMs, lapsed);
         Version++;
         return true;
     }

@@ -6,6 +6,7 @@ public sealed partial class FortWarSession
     public bool Receive(Packet p)
     {
         if (!CanHear(p)) return false;
+        if (AnswersService(p.Protocol)) Answered();
         var r = p.AfterObject();
         switch (p.Protocol)
         {
@@ -20,6 +21,7 @@ public sealed partial class FortWarSession
                 break;
             case P.MP_FORTWAR_END:
                 Push(EventKind.TimeHide);
+                StopEngraving();
                 RemoveSymbols();
                 Push(EventKind.Names);
                 Push(EventKind.ChatMap, 1751, r.U16());
@@ -44,6 +46,10 @@ public sealed partial class FortWarSession
         Touch();
         return true;
     }
+
+    private static bool AnswersService(int protocol) => protocol is P.MP_FORTWAR_ENGRAVE_START_ACK or P.MP_FORTWAR_ENGRAVE_START_NACK
+        or P.MP_FORTWAR_WAREHOUSE_INFO_ACK or P.MP_FORTWAR_WAREHOUSE_INFO_NACK
+        or P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_ACK or P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_NACK;
 
     private void OnWar(int protocol, FortWarStart war)
     {
@@ -109,7 +115,8 @@ public sealed partial class FortWarSession
         {
             EngraveEndsMs = Now() + seconds * 1000;
             EngraveBasic = seconds;
-            HeroEngraveState = true;
+            int longest = (int)Math.Min(seconds, LongestEngraving) * 1000 + EngraveGraceMs;
+            engraving.Begin(new(), longest, _ => Push(EventKind.EngraveHide));
             Push(EventKind.EngraveShow, data: seconds);
             Push(EventKind.EndDeal);
         }
@@ -124,20 +131,21 @@ public sealed partial class FortWarSession
             r.Skip(NameSize - sizeof(uint)); // the code stands where a success names the new master
             EndEngraving(r.U32(), FxEngraveFail);
         }
-        HeroEngraveState = false;
+        StopEngraving();
         Push(EventKind.EndDeal);
-        Push(EventKind.EngraveHide);
         Chat(code switch { <= 5 => 2648 + (int)code, 6 => 2685, _ => 0 });
     }
 
     private void EndEngraving(uint id, string effect)
     {
         if (!InSight(id)) return;
-        if (id == HeroId)
-        {
-            HeroEngraveState = false;
-            Push(EventKind.EngraveHide);
-        }
+        if (id == HeroId) StopEngraving();
         Effect(id, effect);
+    }
+
+    private void StopEngraving()
+    {
+        engraving.End();
+        Push(EventKind.EngraveHide);
     }
 }

@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The war for the forts with its three seals, and the tax of the fort that a map belongs to.</summary>
-public sealed partial class FortWarSession(GameClient game) : WarSession<FortWarSession.Event>(game, MP.FORTWAR)
+public sealed partial class FortWarSession(GameClient game) : WarSession<FortWarSession.Event>(game, MP.FORTWAR, "a fort's seal or warehouse")
 {
     public const int SymbolKind = 17, SymbolUniqueStart = 15001, FortWare1 = 2100000001;
     public const uint SymbolIdStart = 2684364560;
@@ -22,6 +22,14 @@ public sealed partial class FortWarSession(GameClient game) : WarSession<FortWar
 
         public uint Id => SymbolIdStart + (uint)Index;
     }
+
+    private const uint LongestEngraving = 600; // seconds
+    private const int EngraveGraceMs = 10_000;
+
+    private readonly Awaited<MSGBASE> engraving = new(game.Waits, "the end of an engraving in a fort");
+
+    /// <summary>An item that is taken out of the warehouse.</summary>
+    internal Awaited<MSGBASE> Moving { get; } = new(game.Waits, "an item from the fort's warehouse");
 
     public FortWarehouse Warehouse => field ??= new(this, Game);
 
@@ -54,7 +62,7 @@ public sealed partial class FortWarSession(GameClient game) : WarSession<FortWar
 
     /// <summary>The length of the engraving, in seconds.</summary>
     public float EngraveBasic { get; set; } = 1;
-    public bool HeroEngraveState { get; set; }
+    public bool HeroEngraveState => engraving.Waiting;
 
     /// <summary>What every player is called during the war, or null.</summary>
     public string? PlayerName => WarStart && CustomNick && CharacterName != "" ? CharacterName : null;
@@ -71,7 +79,8 @@ public sealed partial class FortWarSession(GameClient game) : WarSession<FortWar
         MoveMapNum = 0;
         MoveMapChannel = RelationFortIdx = TaxRate = 0;
         Array.Clear(Symbols);
-        WarStart = HeroEngraveState = false;
+        WarStart = false;
+        engraving.End();
         Touch();
     }
 
@@ -85,13 +94,13 @@ public sealed partial class FortWarSession(GameClient game) : WarSession<FortWar
     }
 
     public bool EngraveStartSyn() =>
-        InWorld && Game.Send(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_SYN, new MSGBASE(HeroId), cyptKey: (ushort)UniqueNpc);
+        Await(InWorld && Game.Send(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_SYN, new MSGBASE(HeroId), cyptKey: (ushort)UniqueNpc));
 
     public bool EngraveCancelSyn() => Send(P.MP_FORTWAR_ENGRAVE_CANCEL_SYN);
 
-    public bool AskFortWare(int fort) => Send(P.MP_FORTWAR_WAREHOUSE_INFO_SYN, (uint)fort);
+    public bool AskFortWare(int fort) => Await(Send(P.MP_FORTWAR_WAREHOUSE_INFO_SYN, (uint)fort));
 
-    public bool AskSiegeWare() => Send(P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_SYN);
+    public bool AskSiegeWare() => Await(Send(P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_SYN));
 
     public bool WareLeave() => Send(P.MP_FORTWAR_WAREHOUSE_LEAVE);
 

@@ -10,10 +10,9 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
     /// <summary>What became of a move.</summary>
     public const int Refused = 0, MustAsk = 1, Sent = 2;
 
-    private const int ItemBytes = 86, MoveBytes = 8;
+    private const int AnswerMs = 10_000, ItemBytes = 86, MoveBytes = 8;
 
     private MSG_WORD4? move;
-    private long answerDue;
 
     public int WareKind { get; set; } = KindSiege;
     public uint WareMoney { get; private set; }
@@ -22,8 +21,8 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
     /// <summary>Set by its window.</summary>
     public bool WareOpen { get; set; }
 
-    /// <summary>A move waits for its answer. One that never comes is given up.</summary>
-    public bool WareDisabled => answerDue != 0 && NetClock.Now() < answerDue;
+    /// <summary>A move waits for its answer.</summary>
+    public bool WareDisabled => war.Moving.Waiting;
 
     public ITEMBASE? TakeWare(int pos) => Ware.Remove(pos, out var item) ? item : null;
 
@@ -47,7 +46,9 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
     {
         switch (protocol)
         {
-            case P.MP_FORTWAR_WAREHOUSE_INFO_NACK or P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_NACK: break;
+            case P.MP_FORTWAR_WAREHOUSE_INFO_NACK or P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_NACK:
+                game.Npc.GiveUpService();
+                break;
             case P.MP_FORTWAR_WAREHOUSE_INFO_ACK or P.MP_FORTWAR_SIEGEWAREHOUSE_INFO_ACK when r.Remaining >= 3 * sizeof(uint):
                 WareKind = protocol == P.MP_FORTWAR_WAREHOUSE_INFO_ACK ? KindFort : KindSiege;
                 OnContents(r);
@@ -86,7 +87,7 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
         WareMoney = r.U32();
         Ware.Clear();
         for (int left = Math.Min(r.I32(), WareSlots); left > 0 && r.Remaining >= ItemBytes; left--) Store(r.Record<ITEMBASE>());
-        answerDue = 0;
+        war.Moving.End();
         war.Push(Kind.Ware);
     }
 
@@ -129,13 +130,13 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
 
     private void Send(int protocol, MSGBASE wish)
     {
-        if (war.Send(protocol, wish)) answerDue = NetClock.Now() + game.ReplyTimeoutMs;
+        if (war.Send(protocol, wish)) war.Moving.Begin(wish, AnswerMs, _ => Enable());
         war.Touch();
     }
 
     private void Enable()
     {
-        answerDue = 0;
+        war.Moving.End();
         war.Push(Kind.WareEnable);
     }
 }

@@ -67,7 +67,8 @@ public sealed partial class SiegeWarSession
             case P.MP_SIEGEWAR_BATTLEINFO:
                 ReadBattle(r);
                 if (Engraving) Push(EventKind.EngraveClose);
-                Engraving = HeroEngraveState = false;
+                Engraving = false;
+                engraving.End();
                 break;
             case P.MP_SIEGEWAR_RETURNTOMAP:
                 Push(EventKind.Moving);
@@ -107,7 +108,7 @@ public sealed partial class SiegeWarSession
         Chat(message);
         if (protocol != P.MP_SIEGEWAR_ENGRAVE_NACK) return true;
         Push(EventKind.EndDeal);
-        HeroEngraveState = false;
+        engraving.End();
         return true;
     }
 
@@ -162,7 +163,8 @@ public sealed partial class SiegeWarSession
         }
         else if (id == HeroId)
         {
-            Engraving = HeroEngraveState = true;
+            Engraving = true;
+            engraving.Begin(new(), EngraveTime * 1000 + EngraveGraceMs, _ => StopEngraving());
             Push(EventKind.EngraveStart);
             Push(EventKind.EndDeal);
         }
@@ -175,7 +177,13 @@ public sealed partial class SiegeWarSession
         Effect(id, FxEngraveFail);
         if (id != HeroId) return;
         Chat(reason switch { 1 => 1013, 3 => 1044, _ => 0 });
-        Engraving = HeroEngraveState = false;
+        StopEngraving();
+    }
+
+    private void StopEngraving()
+    {
+        Engraving = false;
+        engraving.End();
         Push(EventKind.EngraveCancel);
     }
 
@@ -213,6 +221,7 @@ public sealed partial class SiegeWarSession
         if (state != StateEndSiegeWar) return;
         TimeStarted = false;
         FightTime = 0;
+        if (HeroEngraveState) StopEngraving();
         Push(EventKind.TimeEnd);
     }
 }

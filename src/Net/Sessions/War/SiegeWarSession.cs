@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The war for the castle: registering for it, entering it, its gates and its seal.</summary>
-public sealed partial class SiegeWarSession(GameClient game) : WarSession<SiegeWarSession.Event>(game, MP.SIEGEWAR)
+public sealed partial class SiegeWarSession(GameClient game) : WarSession<SiegeWarSession.Event>(game, MP.SIEGEWAR, "a service of the siege or the castle")
 {
     public const uint ErrNoError = 0, ErrError = 1, ErrNoGuildInfo = 2, ErrNoGuildMaster = 3, ErrNoCastleGuild = 4;
     public const uint ErrFailedRegistTime = 5, ErrAlreadyDefenceProposal = 6, ErrAlreadyAttackRegist = 7, ErrDontDefenceProposal = 8;
@@ -31,6 +31,10 @@ public sealed partial class SiegeWarSession(GameClient game) : WarSession<SiegeW
     public sealed record Guild(uint Idx, int Type, string Name);
 
     public sealed record Gate(uint Index, uint Life, uint Shield, int Level);
+
+    private const int EngraveGraceMs = 10_000;
+
+    private readonly Awaited<MSGBASE> engraving = new(game.Waits, "the end of an engraving in a castle");
 
     public CastleProfit Profit => field ??= new(this, Game);
 
@@ -63,7 +67,7 @@ public sealed partial class SiegeWarSession(GameClient game) : WarSession<SiegeW
 
     /// <summary>The progress of the hero's engraving is shown.</summary>
     public bool Engraving { get; private set; }
-    public bool HeroEngraveState { get; set; }
+    public bool HeroEngraveState => engraving.Waiting;
 
     public int TaxRate { get => Profit.TaxRate; set => Profit.TaxRate = value; }
 
@@ -80,7 +84,7 @@ public sealed partial class SiegeWarSession(GameClient game) : WarSession<SiegeW
     public bool AttackRegist() => Send(P.MP_SIEGEWAR_ATTACK_REGIST_SYN);
     public bool AcceptGuild(uint guild) => guild != 0 && Send(P.MP_SIEGEWAR_ACCEPTGUILD_SYN, guild);
     public bool UpgradeGate(int entry) => Send(P.MP_SIEGEWAR_UPGRADE_GATE_SYN, (uint)entry);
-    public bool EngraveSyn() => Send(P.MP_SIEGEWAR_ENGRAVE_SYN, HeroGuild);
+    public bool EngraveSyn() => Await(Send(P.MP_SIEGEWAR_ENGRAVE_SYN, HeroGuild));
     public bool EngraveCancelSyn() => Engraving && Send(P.MP_SIEGEWAR_ENGRAVE_CANCEL);
     public bool ProfitInfoSyn() => Await(Profit.Ask());
 
@@ -137,14 +141,15 @@ public sealed partial class SiegeWarSession(GameClient game) : WarSession<SiegeW
 
     public void EndEngraveState(uint id)
     {
-        if (id == HeroId) HeroEngraveState = false;
+        if (id == HeroId) engraving.End();
     }
 
     public void Reset()
     {
         Gates.Clear();
         Restrained.Clear();
-        Engraving = HeroEngraveState = false;
+        Engraving = false;
+        engraving.End();
     }
 
     public void Push(EventKind kind, int msg = 0, params object[] args) => Enqueue(new(kind, msg, args));

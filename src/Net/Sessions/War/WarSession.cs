@@ -1,16 +1,18 @@
 namespace VQ.Net;
 
 /// <summary>What the sessions of sieges, forts and tournaments share.</summary>
-public abstract class WarSession<TEvent>(GameClient game, int category) : QueueSession<TEvent>(game, category)
+public abstract class WarSession<TEvent>(GameClient game, int category, string whom) : QueueSession<TEvent>(game, category)
 {
     public const string FxEngrave = "eff_gakin_s.beff", FxEngraveOk = "eff_gakin_suc.beff", FxEngraveFail = "eff_gakin_fail.beff";
 
     protected const int NameSize = GuildWire.Name;
 
-    private long answerDue;
+    private const int AnswerMs = 10_000;
 
-    /// <summary>A request waits for its answer. One that never comes is given up, so that the hero can walk again.</summary>
-    public bool Pending => answerDue != 0 && NetClock.Now() < answerDue;
+    private readonly Awaited<MSGBASE> answer = new(game.Waits, whom, deal: true);
+
+    /// <summary>A request waits for its answer.</summary>
+    public bool Pending => answer.Waiting;
 
     public uint HeroGuild => Hero?.MunpaID ?? 0;
 
@@ -20,12 +22,12 @@ public abstract class WarSession<TEvent>(GameClient game, int category) : QueueS
 
     protected bool Send(int protocol, uint number) => Send(protocol, new MSG_DWORD { dwData = number });
 
-    /// <summary>Sets <see cref="Pending"/> for a request that went out.</summary>
+    /// <summary>Sets <see cref="Pending"/> for a request that went out, and lets the hero go when nobody answers.</summary>
     protected bool Await(bool sent)
     {
-        if (sent) answerDue = NetClock.Now() + Game.ReplyTimeoutMs;
+        if (sent) answer.Begin(new(), AnswerMs, _ => Game.Npc.GiveUpService());
         return sent;
     }
 
-    protected void Answered() => answerDue = 0;
+    protected void Answered() => answer.End();
 }

@@ -15,7 +15,7 @@ internal sealed class RageNotices(LiveMiscSession live, GameClient game)
         switch (p.Protocol)
         {
             case P.MP_CHAR_MUSSANG_ACK: Begin(p.ObjectId, p.AfterObject().U32()); break;
-            case P.MP_CHAR_MUSSANG_NACK: game.Skills.MussangSendOk = true; break;
+            case P.MP_CHAR_MUSSANG_NACK: game.Skills.MussangAnswered(); break;
             case P.MP_CHAR_MUSSANG_END: End(p.ObjectId); break;
             default: return false;
         }
@@ -30,6 +30,7 @@ internal sealed class RageNotices(LiveMiscSession live, GameClient game)
             Time = time;
             Start = NetClock.Now();
             game.Skills.MussangReady = false;
+            game.Skills.MussangAnswered();
             live.SayChat(ChatClass.SysMsg, Begins);
         }
         if (live.Info(id) is { } info)

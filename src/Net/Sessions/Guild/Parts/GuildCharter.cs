@@ -8,11 +8,16 @@ public sealed class GuildCharter : GuildPart
     public const uint MoveCost = 500_000;
     public const int FirstHomeEntry = 15;
 
+    private const int AnswerMs = 10_000;
+
+    private readonly Awaited<MSG_WORD> moving;
+
     /// <summary>The towns that a guild can move to, in the order of the clerk's menu.</summary>
     public static readonly IReadOnlyList<ushort> Homes = [17, 12, 6, 7, 1];
 
     internal GuildCharter(GuildSession guild, GameClient game) : base(guild, game)
     {
+        moving = new(game.Waits, "the guild's new home", deal: true);
         Say(P.MP_GUILD_INFOUPDATE_ACK, 49);
         On(P.MP_GUILD_INFOUPDATE_NACK, 111, body => Guild.Chat(body.U16()));
         Guild.Listen(P.MP_GUILD_NOTICE_ACK, 114, p => Notice = ReadNotice(p.AfterObject()));
@@ -74,8 +79,13 @@ public sealed class GuildCharter : GuildPart
         return money >= MoveCost || Refuse(117);
     }
 
-    public bool SendChangeLocation() =>
-        TempLocation != 0 && Guild.Send(P.MP_GUILD_CHANGE_LOCATION_SYN, new MSG_WORD { wData = TempLocation });
+    public bool SendChangeLocation()
+    {
+        var wish = new MSG_WORD { wData = TempLocation };
+        if (TempLocation == 0 || !Guild.Send(P.MP_GUILD_CHANGE_LOCATION_SYN, wish)) return false;
+        moving.Begin(wish, AnswerMs, _ => Game.Npc.GiveUpService());
+        return true;
+    }
 
     internal void Load(CHARACTER_TOTALINFO hero)
     {
@@ -116,6 +126,7 @@ public sealed class GuildCharter : GuildPart
     private void OnMoved(ByteReader body)
     {
         if (body.U32() != Guild.HeroGuild) return;
+        moving.End();
         Location = (ushort)body.I64();
         Guild.Push(EventKind.Refresh);
         Guild.Chat(1196, new MapNameArg(Location));
@@ -125,6 +136,7 @@ public sealed class GuildCharter : GuildPart
 
     private void OnMoveRefused(ByteReader body)
     {
+        moving.End();
         int msg = body.U8() switch { 14 => 726, 22 => 35, 23 => 1197, 24 => 1198, 25 => 1199, _ => 0 };
         if (msg != 0) Guild.Chat(msg);
         Game.Npc.EndDeal();

@@ -6,18 +6,20 @@ namespace VQ.Net;
 public sealed class GuildMembership : GuildPart
 {
     private const byte NameRefused = 2;
+    private const int AnswerMs = 10_000, CannotMsg = 44;
 
-    private bool waiting; // for the answer to a founding
+    private readonly Awaited<GuildCreateRequest> founding;
 
     internal GuildMembership(GuildSession guild, GameClient game) : base(guild, game)
     {
+        founding = new(game.Waits, "a guild's founding");
         On(P.MP_GUILD_CREATE_ACK, 130, body => CreateGuildResult(body.U32(), body.Str(GuildWire.Name)));
         On(P.MP_GUILD_CREATE_NACK, 0, OnNotCreated);
         On(P.MP_GUILD_BREAKUP_ACK, OnBrokenUp);
         Say(P.MP_GUILD_BREAKUP_NACK, 55);
         On(P.MP_GUILD_ADDMEMBER_ACK, 158, OnMemberAdded);
         On(P.MP_GUILD_DELETEMEMBER_ACK, 114, OnMemberGone);
-        Say(P.MP_GUILD_DELETEMEMBER_NACK, 44);
+        Say(P.MP_GUILD_DELETEMEMBER_NACK, CannotMsg);
         Guild.Listen(P.MP_GUILD_INFO, GuildTotalInfo.LeastLength, OnInfo);
         Guild.Listen(P.MP_GUILD_ACCEPT_ACK, GuildTotalInfo.LeastLength, p => OnJoined(p, MemberRank));
         Guild.Listen(P.MP_GUILD_ACCEPT_STUDENT_ACK, GuildTotalInfo.LeastLength, p => OnJoined(p, Student));
@@ -38,10 +40,13 @@ public sealed class GuildMembership : GuildPart
     /// <param name="usable">The name has passed the client's checks.</param>
     public bool CreateGuildSyn(string guildName, string intro, bool usable)
     {
-        if (waiting) return Refuse(34);
+        if (founding.Waiting) return Refuse(34);
         if (Guild.HeroGuild != 0) return Refuse(28);
         if (!usable) return Refuse(29);
-        return waiting = Guild.Send(P.MP_GUILD_CREATE_SYN, new GuildCreateRequest { Name = guildName, Intro = intro });
+        var wish = new GuildCreateRequest { Name = guildName, Intro = intro };
+        if (!Guild.Send(P.MP_GUILD_CREATE_SYN, wish)) return false;
+        founding.Begin(wish, AnswerMs, _ => Guild.Chat(CannotMsg));
+        return true;
     }
 
     /// <param name="munpaDeleteText">What those who have applied to the guild are told.</param>
@@ -49,7 +54,7 @@ public sealed class GuildMembership : GuildPart
     {
         if (Guild.Hero is not { MunpaID: not 0, PositionInMunpa: Master } hero) return false;
         if (hero.dwGuildUnionIdx != 0) return Refuse(1122);
-        if (waiting) return Refuse(715);
+        if (founding.Waiting) return Refuse(715);
         Guild.Trainees.MunpaDelete(munpaDeleteText);
         return Guild.Send(P.MP_GUILD_BREAKUP_SYN, new MSGBASE());
     }
@@ -65,14 +70,14 @@ public sealed class GuildMembership : GuildPart
 
     internal void Load()
     {
-        waiting = false;
+        founding.End();
         Selected = 0;
         EntryDate = Game.World?.Hero?.HeroTotalInfo.MunpaCanEntryDate ?? "";
     }
 
     private void CreateGuildResult(uint id, string name)
     {
-        waiting = false;
+        founding.End();
         SetHeroGuild(id, Master, name);
         Roster.Clear();
         Guild.Charter.Take(new()
@@ -94,8 +99,8 @@ public sealed class GuildMembership : GuildPart
 
     private void OnNotCreated(ByteReader body)
     {
-        waiting = false;
-        Guild.Chat(body.U8() == NameRefused ? 29 : 44);
+        founding.End();
+        Guild.Chat(body.U8() == NameRefused ? 29 : CannotMsg);
     }
 
     private void OnInfo(Packet p)

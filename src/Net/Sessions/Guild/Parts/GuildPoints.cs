@@ -14,13 +14,16 @@ public sealed class GuildPoints : GuildPart
     /// <summary>Why points were added.</summary>
     public const uint ForHunting = 1, ForStudent = 2, ForPresence = 3;
 
+    private const int AnswerMs = 10_000;
+
     private readonly int[] plusTimeIdx = new int[Kinds];
     private readonly uint[] plusTimeEnd = new uint[Kinds];
     private readonly bool[] running = new bool[Kinds];
-    private bool waitingPointUse;
+    private readonly Awaited<MSG_DWORDBYTE> purchase;
 
     internal GuildPoints(GuildSession guild, GameClient game) : base(guild, game)
     {
+        purchase = new(game.Waits, "a bonus for the guild");
         Ignore(P.MP_GUILD_GET_HUNTEDMONSTER_TOTALCOUNT_NACK);
         On(P.MP_GUILD_GET_HUNTEDMONSTER_TOTALCOUNT_ACK, 121, body => TellHunted(body.U32()));
         On(P.MP_GUILD_POINT, 113, OnPoints);
@@ -56,14 +59,16 @@ public sealed class GuildPoints : GuildPart
         if (listIdx is < 1 or > Kinds || Guild.HeroGuild == 0 || Guild.HeroRank < Senior) return false;
         if (IsUsingPlusTime(PlusTimeKind(listIdx))) return Refuse(1365);
         if (Point < (Offer(listIdx)?.Price ?? 0)) return Refuse(1364);
-        if (waitingPointUse) return false;
-        return waitingPointUse = Guild.Send(P.MP_GUILD_POINTUSE_SYN, new MSG_DWORDBYTE { dwData = (uint)listIdx });
+        var wish = new MSG_DWORDBYTE { dwData = (uint)listIdx };
+        if (purchase.Waiting || !Guild.Send(P.MP_GUILD_POINTUSE_SYN, wish)) return false;
+        purchase.Begin(wish, AnswerMs);
+        return true;
     }
 
     internal void Load()
     {
         Take(new());
-        waitingPointUse = false;
+        purchase.End();
     }
 
     internal void Take(GuildTotalInfo info)
@@ -106,7 +111,7 @@ public sealed class GuildPoints : GuildPart
     {
         var answer = p.Read(new MSG_DWORD4());
         if (answer.dwData2 == 0) Guild.Chat(1366, new PlusTimeName(PlusTimeKind((int)answer.dwData3)));
-        waitingPointUse = false;
+        purchase.End();
     }
 
     private void OnPlusTimeBegun(ByteReader body)

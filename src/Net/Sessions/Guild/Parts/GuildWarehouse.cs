@@ -6,15 +6,18 @@ namespace VQ.Net;
 public sealed class GuildWarehouse : GuildPart
 {
     private const int Closed = -1;
-    private const int AddedLength = 203, RemovedLength = 195;
+    private const int AddedLength = 203, RemovedLength = 195, AnswerMs = 10_000;
 
     private readonly Dictionary<int, ITEMBASE> storage = [];
-    private Move? moving;
+    private readonly Awaited<MSG_BYTE> contents;
+    private readonly Awaited<Move> moving;
 
     private sealed record Move(ITEMBASE Item, int From, int To);
 
     internal GuildWarehouse(GuildSession guild, GameClient game) : base(guild, game)
     {
+        contents = new(game.Waits, "the guild's warehouse", deal: true);
+        moving = new(game.Waits, "a move to or from the guild's warehouse");
         On(P.MP_GUILD_PUTIN_MONEY_ACK, 121, OnMoney);
         On(P.MP_GUILD_PUTOUT_MONEY_ACK, 121, OnMoney);
     }
@@ -23,7 +26,7 @@ public sealed class GuildWarehouse : GuildPart
     public int StorageTab { get; private set; } = Closed;
 
     /// <summary>The tab's contents were asked for and have not come.</summary>
-    public bool StorageLocked { get; private set; }
+    public bool StorageLocked => contents.Waiting;
 
     public uint Balance { get; private set; }
 
@@ -32,7 +35,7 @@ public sealed class GuildWarehouse : GuildPart
 
     public bool IsOpen => StorageTab != Closed;
 
-    public bool StorageMoving => moving != null;
+    public bool StorageMoving => moving.Waiting;
 
     public static bool Holds(int position) => position is >= WarehouseStart and < WarehouseEnd;
 
@@ -40,10 +43,12 @@ public sealed class GuildWarehouse : GuildPart
     {
         if (Guild.HeroGuild == 0 || StorageLocked) return false;
         StorageTab = tab;
-        StorageLocked = true;
         storage.Clear();
         Guild.Touch();
-        return Send(P.MP_ITEM_GUILD_WAREHOUSE_INFO_SYN, new MSG_BYTE { bData = (byte)tab });
+        var wish = new MSG_BYTE { bData = (byte)tab };
+        if (!Send(P.MP_ITEM_GUILD_WAREHOUSE_INFO_SYN, wish)) return false;
+        contents.Begin(wish, AnswerMs, _ => OnSilence());
+        return true;
     }
 
     public void SwitchWarehouseTab(int tab)
@@ -65,7 +70,7 @@ public sealed class GuildWarehouse : GuildPart
         if (item == null || StorageMoving || Game.Items.Busy || to == item.Position) return false;
         var request = new MSG_ITEM_MOVE_SYN { FromPos = item.Position, wFromItemIdx = item.wIconIdx, ToPos = (ushort)to };
         if (!Send(Holds(to) ? P.MP_ITEM_GUILD_MOVE_SYN : P.MP_ITEM_MOVE_SYN, request)) return false;
-        moving = new(item, item.Position, to);
+        moving.Begin(new(item, item.Position, to), AnswerMs, _ => Guild.Touch());
         Guild.Touch();
         return true;
     }
@@ -90,7 +95,7 @@ public sealed class GuildWarehouse : GuildPart
         if (Game.World == null || p.Length < Framing.BaseSize) return false;
         switch (p.Protocol)
         {
-            case P.MP_ITEM_GUILD_MOVE_ACK: OnMoved(p); break;
+            case P.MP_ITEM_GUILD_MOVE_ACK: OnMoved(p, taken: false); break;
             case P.MP_ITEM_GUILD_MOVE_NACK: EndMove(); break;
             case P.MP_ITEM_GUILD_WAREHOUSE_INFO_ACK: OnContents(p); break;
             case P.MP_ITEM_GUILD_WAREHOUSE_INFO_NACK: Unlock(); break;
@@ -102,20 +107,28 @@ public sealed class GuildWarehouse : GuildPart
     }
 
     /// <summary>What is taken out is answered like any move in the bag.</summary>
-    internal bool OnPlainMoveAck(Packet p) => moving != null && Holds(moving.From) && OnMoved(p);
+    internal bool OnPlainMoveAck(Packet p) => OnMoved(p, taken: true);
 
     internal void EndMove()
     {
-        moving = null;
+        moving.End();
         Guild.Touch();
     }
 
-    private bool OnMoved(Packet p)
+    // What the server never shows can't be dealt with.
+    private void OnSilence()
     {
-        if (p.Length < ItemMoves.MoveLength || moving == null) return false;
-        var (item, from, to) = moving;
+        Guild.Push(EventKind.WarehouseClosed);
+        Game.Npc.GiveUpService();
+    }
+
+    private bool OnMoved(Packet p, bool taken)
+    {
+        if (p.Length < ItemMoves.MoveLength) return false;
         var done = p.Read(new MSG_ITEM_MOVE_SYN());
-        if (done.FromPos != from || done.ToPos != to || done.wFromItemIdx != item.wIconIdx) return false;
+        var asked = moving.Answered(m => m.From == done.FromPos && m.To == done.ToPos && m.Item.wIconIdx == done.wFromItemIdx
+            && (!taken || Holds(m.From)));
+        if (asked is not var (item, from, to)) return false;
 
         if (Holds(from)) storage.Remove(from);
         else
@@ -126,7 +139,7 @@ public sealed class GuildWarehouse : GuildPart
         item.Position = (ushort)to;
         if (Holds(to)) Show(item);
         else Game.Items.ApplyInventoryTransfer(item, to, deposit: false);
-        EndMove();
+        Guild.Touch();
         return true;
     }
 
@@ -171,7 +184,7 @@ public sealed class GuildWarehouse : GuildPart
 
     private void Unlock()
     {
-        StorageLocked = false;
+        contents.End();
         Guild.Touch();
     }
 
@@ -179,7 +192,7 @@ public sealed class GuildWarehouse : GuildPart
     {
         StorageTab = Closed;
         storage.Clear();
-        moving = null;
+        moving.End();
         Unlock();
     }
 

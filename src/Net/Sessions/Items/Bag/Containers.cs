@@ -6,6 +6,8 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
     private const int MaxStorageItems = 90;
     private const int StorageEmpty = 785; // message number
 
+    private readonly Awaited<MSGBASE> _storage = new(items.Client.Waits, "the mall's storage", deal: true);
+
     public void LoadWarehouse(SEND_PYOGUK_ITEM_INFO m)
     {
         Slots.Clear(ItemTable.PyogukStart, ItemTable.PyogukEnd);
@@ -29,10 +31,17 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
         Items.Touch();
     }
 
-    public bool ShopStorageSyn() => Send(P.MP_ITEM_SHOPITEM_INFO_SYN, new MSGBASE());
+    public bool ShopStorageSyn()
+    {
+        var wish = new MSGBASE();
+        if (!Send(P.MP_ITEM_SHOPITEM_INFO_SYN, wish)) return false;
+        _storage.Begin(wish, Items.AnswerTimeoutMs, _ => Game.Npc.GiveUpService());
+        return true;
+    }
 
     public void OnShopStorage(ByteReader r)
     {
+        _storage.End();
         int count = Math.Min((int)r.U16(), MaxStorageItems);
         bool present = false;
         Slots.Clear(ItemSession.ShopItemStart, ItemSession.ShopItemEnd);

@@ -102,6 +102,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     /// <summary>A refusal without a reason, which nobody is told of.</summary>
     public void OnDeclined()
     {
+        if (pending.Op == ItemOp.None) Game.Guild.OnMoveError(); // what is taken out of its warehouse is refused like this too
         if (pending.Op is not (ItemOp.Move or ItemOp.Combine or ItemOp.Divide)) return;
         pending.Refused();
         sort.Stop();

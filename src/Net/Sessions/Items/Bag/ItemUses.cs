@@ -6,24 +6,22 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
     private const int UseLength = 117;
     private const int PetAppleProtocol = 235;
 
-    private long _lastUseSent;
-    private int _givenUp; // of the pending uses, those that nobody waits for any more
+    private readonly AwaitedRow<int> _uses = new(items.Client.Waits, "the use of an item"); // slots
     private int _changeUsePos = -1; // the box being opened
 
-    public int UsePending { get; private set; }
+    public int UsePending => _uses.Count;
 
-    public bool AwaitingUseReply => UsePending > _givenUp && NetClock.Now() - _lastUseSent < Items.AnswerTimeoutMs;
+    public bool AwaitingUseReply => _uses.Waiting;
 
     public void Clear()
     {
-        UsePending = 0;
-        _givenUp = 0;
+        _uses.Drop();
         _changeUsePos = -1;
     }
 
     public bool SendItemUse(int pos, int protocol) =>
         Slots.At(pos) is { } item && Items.IsTitanItem?.Invoke(item.wIconIdx) != true && !Items.Client.Craft.Busy
-        && SendUse(MP.ITEM, protocol, Request(item));
+        && SendUse(MP.ITEM, protocol, item, Request(item));
 
     public bool UseQuestStarter(ITEMBASE item) =>
         Slots.Holds(item, ItemTable.Inventory) && SendItemUse(item.Position, P.MP_ITEM_USE_FOR_QUESTSTART_SYN);
@@ -34,7 +32,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         if (Items.Busy || !Slots.Holds(item, ItemTable.Inventory)) return false;
         if (Slots.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd) < 0) return false;
         if (Slots.FirstFree(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd) < 0) return false;
-        if (!SendUse(MP.ITEM, P.MP_ITEM_USE_CHANGEITEM_SYN, Request(item))) return false;
+        if (!SendUse(MP.ITEM, P.MP_ITEM_USE_CHANGEITEM_SYN, item, Request(item))) return false;
         _changeUsePos = item.Position;
         return true;
     }
@@ -51,7 +49,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         if (PetApple() is not { } apple || Items.Busy || AwaitingUseReply || Game.World is not { } world) return false;
         var pet = world.Objects.Values.FirstOrDefault(o => o.Pet?.MasterID == HeroId && o.Pet.TotalInfo.PetSummonItemDBIdx == selected);
         return pet != null
-            && SendUse(MP.PET, PetAppleProtocol, new MSG_DWORD3 { dwData1 = pet.Id, dwData2 = apple.Position, dwData3 = apple.dwDBIdx });
+            && SendUse(MP.PET, PetAppleProtocol, apple, new MSG_DWORD3 { dwData1 = pet.Id, dwData2 = apple.Position, dwData3 = apple.dwDBIdx });
     }
 
     public bool Receive(Packet p)
@@ -68,7 +66,10 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
                 counters.CountError();
                 Items.RaiseUseRefused((int)Code(p));
                 break;
-            case P.MP_ITEM_USE_CHANGEITEM_NACK: Items.RaiseUseRefused(p.Length == CodeLength ? (int)Code(p) : NoReason); break;
+            case P.MP_ITEM_USE_CHANGEITEM_NACK:
+                EndRefused();
+                Items.RaiseUseRefused(p.Length == CodeLength ? (int)Code(p) : NoReason);
+                break;
             default: return false;
         }
         return true;
@@ -80,19 +81,17 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         Items.RaiseChangeBoxRefused();
     }
 
-    private bool SendUse(int category, int protocol, MSGBASE request)
+    private bool SendUse(int category, int protocol, ITEMBASE item, MSGBASE request)
     {
         if (!Send(category, protocol, request)) return false;
-        if (!AwaitingUseReply) _givenUp = UsePending;
-        _lastUseSent = NetClock.Now();
-        UsePending++;
+        _uses.Add(item.Position, Items.AnswerTimeoutMs);
         Items.Counters.CountSent();
         return true;
     }
 
     private void OnUsed(MSG_ITEM_USE_SYN m)
     {
-        CountAnswer();
+        if (!_uses.Answered(m.TargetPos)) _uses.Answered();
         bool box = _changeUsePos >= 0; // its answer carries no database index
         if (_changeUsePos == m.TargetPos) _changeUsePos = -1;
 
@@ -104,15 +103,9 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         Items.RaiseUsed(m.wItemIdx, m.TargetPos);
     }
 
-    private void CountAnswer()
-    {
-        UsePending = Math.Max(UsePending - 1, 0);
-        _givenUp = Math.Min(_givenUp, UsePending);
-    }
-
     private void EndRefused()
     {
-        CountAnswer();
+        _uses.Answered();
         _changeUsePos = -1;
     }
 

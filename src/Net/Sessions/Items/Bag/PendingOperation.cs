@@ -6,10 +6,7 @@ namespace VQ.Net;
 /// </summary>
 internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
 {
-    private const int MaxGivenUp = 32;
-
-    private readonly Awaited<Operation> _awaited = new();
-    private readonly List<Operation> _givenUp = [];
+    private readonly Awaited<Operation> _awaited = new(items.Client.Waits, "a change of the bag");
 
     /// <summary>For a purchase the item and the count; for a sale the slot and the count.</summary>
     public sealed record Operation(ItemOp Op, int From, int To);
@@ -22,7 +19,7 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     public bool Begin(ItemOp op, int from, int to, int protocol, MSGBASE request)
     {
         if (Items.Busy || !Send(protocol, request)) return false;
-        _awaited.Begin(new(op, from, to), Items.AnswerTimeoutMs);
+        _awaited.Begin(new(op, from, to), Items.AnswerTimeoutMs, lapsed => Items.OnUnanswered(lapsed.Op));
         Items.Counters.CountSent();
         return true;
     }
@@ -32,11 +29,7 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     {
         var current = Op == op ? Current : null;
         if (current != null && matches(current)) return current;
-        int late = _givenUp.FindIndex(o => o.Op == op && matches(o));
-        if (late < 0) return current;
-        var operation = _givenUp[late];
-        _givenUp.RemoveAt(late);
-        return operation;
+        return _awaited.Answered(o => o.Op == op && matches(o)) ?? current;
     }
 
     public bool IsCurrent(Operation? operation) => operation != null && ReferenceEquals(operation, Current);
@@ -58,24 +51,9 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     /// <param name="othersAsked">A refusal does not say what it is about: it may be meant for another request.</param>
     public void Refused(bool othersAsked = false)
     {
-        if (othersAsked || _givenUp.Count > 0) GiveUp();
+        if (othersAsked || _awaited.GivenUp.Count > 0) _awaited.GiveUp();
         else _awaited.End();
     }
 
-    /// <summary>Gives up an operation that is overdue, and names it.</summary>
-    public ItemOp Expire() => _awaited.Overdue ? GiveUp() : ItemOp.None;
-
-    public void Clear()
-    {
-        _awaited.End();
-        _givenUp.Clear();
-    }
-
-    private ItemOp GiveUp()
-    {
-        if (_awaited.End() is not { } operation) return ItemOp.None;
-        if (_givenUp.Count == MaxGivenUp) _givenUp.RemoveAt(0);
-        _givenUp.Add(operation);
-        return operation.Op;
-    }
+    public void Clear() => _awaited.Drop();
 }

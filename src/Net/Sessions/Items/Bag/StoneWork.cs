@@ -6,7 +6,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
     private const int LockedLength = 121, RefusedLength = 125, InlayRefusedLength = 133;
     private const int InlayRefusedSlot = Framing.BaseSize + 20; // where that refusal names the target's slot
 
-    private readonly Awaited<Work> _awaited = new();
+    private readonly Awaited<Work> _awaited = new(items.Client.Waits, "a tool's work on an item");
 
     private sealed record Work(ITEMBASE Tool, ITEMBASE Target, ITEMBASE?[] Gems);
 
@@ -19,11 +19,6 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
 
     public void Clear() => _awaited.End();
 
-    public void Poll()
-    {
-        if (_awaited.Expire()) Refuse();
-    }
-
     public bool Apply(ITEMBASE? tool, ITEMBASE? target, IReadOnlyList<ITEMBASE?>? gems)
     {
         if (Items.Busy || tool == target || !Slots.Holds(tool, ItemTable.Inventory) || !ItemIds.IsStoneTool(tool.wIconIdx)) return false;
@@ -32,7 +27,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
         bool inlay = tool.wIconIdx == ItemIds.InlayTool;
         MSGBASE? request = inlay ? InlayRequest(tool, target, gems) : About(target, tool);
         if (request == null || !Send(RequestOf(tool), request)) return false;
-        _awaited.Begin(new(tool, target, inlay ? [.. gems!] : []), Items.AnswerTimeoutMs);
+        _awaited.Begin(new(tool, target, inlay ? [.. gems!] : []), Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 

@@ -6,10 +6,10 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
     private const int RedeemedLength = 121;
     private const int StageHwa = 64, StageGeuk = 128; // the two ways that the stage scroll changes between
 
-    private readonly Awaited<ITEMBASE> _pointScroll = new();
-    private readonly Awaited<ITEMBASE> _stageScroll = new();
-    private readonly Awaited<OptionReset> _reset = new();
-    private readonly Awaited<ITEMBASE> _redeemed = new();
+    private readonly Awaited<ITEMBASE> _pointScroll = new(items.Client.Waits, "a point scroll");
+    private readonly Awaited<ITEMBASE> _stageScroll = new(items.Client.Waits, "a stage scroll");
+    private readonly Awaited<OptionReset> _reset = new(items.Client.Waits, "an option's removal");
+    private readonly Awaited<ITEMBASE> _redeemed = new(items.Client.Waits, "gold for an item");
 
     private sealed record OptionReset(ITEMBASE Gear, uint Option);
 
@@ -23,14 +23,6 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
         _stageScroll.End();
         _reset.End();
         _redeemed.End();
-    }
-
-    public void Poll()
-    {
-        if (_pointScroll.Expire()) Refuse();
-        if (_stageScroll.Expire()) Refuse();
-        if (_reset.Expire()) Refuse();
-        if (_redeemed.Expire()) Refuse();
     }
 
     public bool AllocatePoints(ITEMBASE scroll, IReadOnlyList<int> values)
@@ -85,7 +77,7 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
     private bool Ask<T>(Awaited<T> awaited, T about, int protocol, MSGBASE request) where T : class
     {
         if (!Send(protocol, request)) return false;
-        awaited.Begin(about, Items.AnswerTimeoutMs);
+        awaited.Begin(about, Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 

@@ -7,16 +7,15 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
     private const int KindNormalSkin = 265, KindCostumeSkin = 266;
     private const int SkinCooldownMs = 10000;
 
-    private long _skinPendingUntil; // ms
-    private long _skinReadyAt;
-    private bool _presetPending; // what was asked for is a whole set from a catalogue
+    private readonly Awaited<MSGBASE> _skin = new(items.Client.Waits, "another skin");
+    private long _skinReadyAt; // ms
 
-    private bool MayAskSkin => Hero != null && !Items.Busy && NetClock.Now() >= _skinPendingUntil;
+    private bool MayAskSkin => Hero != null && !Items.Busy && !_skin.Waiting;
 
     public void Clear()
     {
         _skinReadyAt = 0;
-        EndSkinRequest();
+        _skin.End();
     }
 
     // 0 and 1 stand for "nothing" and "the gear below" in the list.
@@ -80,7 +79,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
         {
             case P.MP_ITEMEXT_SKINITEM_SELECT_NACK:
                 if (p.Length != SkinRefusedLength || p.ObjectId != HeroId) break;
-                EndSkinRequest();
+                _skin.End();
                 Refuse();
                 break;
             case P.MP_ITEMEXT_SKINITEM_SELECT_ACK or P.MP_ITEMEXT_SKINITEM_DISCARD_ACK:
@@ -94,26 +93,16 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
     private bool SendSkin(MSGBASE request)
     {
         if (!Send(MP.ITEMEXT, P.MP_ITEMEXT_SKINITEM_SELECT_SYN, request)) return false;
-        _skinPendingUntil = NetClock.Now() + Items.AnswerTimeoutMs;
-        _presetPending = request is MSG_DWORD2;
+        _skin.Begin(request, Items.AnswerTimeoutMs, _ => Refuse());
         return true;
-    }
-
-    private void EndSkinRequest()
-    {
-        _skinPendingUntil = 0;
-        _presetPending = false;
     }
 
     private void OnSkins(SkinsChanged m, bool selected)
     {
         if (Game.World?.ShopOptionOf(m.dwObjectID) is not { } option) return;
         option.wSkinItem = m.Items;
-        if (selected && m.dwObjectID == HeroId)
-        {
-            if (_presetPending) _skinReadyAt = NetClock.Now() + SkinCooldownMs;
-            EndSkinRequest();
-        }
+        // A whole set from a catalogue takes a while until the next.
+        if (selected && m.dwObjectID == HeroId && _skin.End() is MSG_DWORD2) _skinReadyAt = NetClock.Now() + SkinCooldownMs;
         Items.RaiseAppearanceChanged(m.dwObjectID);
     }
 

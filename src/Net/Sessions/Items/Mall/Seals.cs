@@ -6,7 +6,7 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
     private const int KindMakeup = 261, KindDecoration = 262, SealablePrice = 4;
     private const int StillInUse = 1077, NotSealable = 1078; // message numbers
 
-    private readonly Awaited<Unsealing> _unsealing = new();
+    private readonly Awaited<Unsealing> _unsealing = new(items.Client.Waits, "the opening of a seal");
 
     private sealed record Unsealing(int Pos, uint DbIdx);
 
@@ -18,16 +18,11 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
 
     public void ClearUnseal() => _unsealing.End();
 
-    public void Poll()
-    {
-        if (_unsealing.Expire()) Refuse();
-    }
-
     public bool Unseal(ITEMBASE item)
     {
         if (Items.Busy || _unsealing.Waiting || !Slots.Holds(item, ItemTable.ShopInven) || !item.IsSealed) return false;
         if (!Send(P.MP_ITEM_SHOPITEM_UNSEAL_SYN, new MSG_DWORD { dwData = item.Position })) return false;
-        _unsealing.Begin(new(item.Position, item.dwDBIdx), Items.AnswerTimeoutMs);
+        _unsealing.Begin(new(item.Position, item.dwDBIdx), Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 

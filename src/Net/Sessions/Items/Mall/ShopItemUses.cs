@@ -5,8 +5,8 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
 {
     private const int MaxShoutBytes = 60;
 
-    private readonly Dictionary<int, uint> _requested = []; // slot to database index
-    private readonly HashSet<int> _forcedConsume = [];
+    private readonly List<(int Pos, uint Db)> _requested = []; // a stack has one entry for each use that is under way
+    private readonly HashSet<uint> _forcedConsume = []; // database indexes: what comes to lie in the slot next is spared
 
     public void Clear()
     {
@@ -15,12 +15,12 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
     }
 
     /// <summary>The server will acknowledge a use of this item.</summary>
-    public void Expect(ITEMBASE item) => _requested[item.Position] = item.dwDBIdx;
+    public void Expect(ITEMBASE item) => _requested.Add((item.Position, item.dwDBIdx));
 
     public void ExpectConsume(ITEMBASE item)
     {
         Expect(item);
-        _forcedConsume.Add(item.Position);
+        _forcedConsume.Add(item.dwDBIdx);
     }
 
     public bool UseBuff(ITEMBASE item)
@@ -71,12 +71,11 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
         if (item != null && Items.IsShopItem?.Invoke(item.wIconIdx) == true) Items.ShopItemOptionChanged?.Invoke(m.Id, true);
         status.NoteUsed(m.Used);
 
-        if (!Slots.HoldsUsable(item) || item.wIconIdx != m.Id || _requested.GetValueOrDefault(m.Pos) != item.dwDBIdx) return;
-        _requested.Remove(m.Pos);
+        if (!Slots.HoldsUsable(item) || item.wIconIdx != m.Id || !_requested.Remove((m.Pos, item.dwDBIdx))) return;
         CreditSkillPoints(m.Id);
         if (m.Used.Param != 0) status.Activate(item);
 
-        bool forced = _forcedConsume.Remove(m.Pos);
+        bool forced = _forcedConsume.Remove(item.dwDBIdx);
         if (forced || ItemIds.IsSingleUseShout(m.Id) || Items.IsSingleUseShopItem?.Invoke(m.Id) == true)
             Slots.SpendSilently(item, Items.KnownStack(item));
         Items.Touch();

@@ -3,21 +3,16 @@ namespace VQ.Net;
 /// <summary>The one ticket that waits for its answer. A granted ticket is used up.</summary>
 internal sealed class Tickets(ItemSession items) : ItemFeature(items)
 {
-    private readonly Awaited<TicketUse> _ticketUse = new();
+    private readonly Awaited<TicketUse> _ticketUse = new(items.Client.Waits, "the use of a ticket");
 
     public bool Busy => _ticketUse.Waiting;
 
     public void Clear() => _ticketUse.End();
 
-    public void Poll()
-    {
-        if (_ticketUse.Overdue) End(granted: false);
-    }
-
     public bool Begin(TicketUse use)
     {
         if (Hero == null || !MayUse(use.Scroll) || !use.Ask()) return false;
-        _ticketUse.Begin(use, Items.AnswerTimeoutMs);
+        _ticketUse.Begin(use, Items.AnswerTimeoutMs, Fail);
         return true;
     }
 
@@ -28,13 +23,18 @@ internal sealed class Tickets(ItemSession items) : ItemFeature(items)
         return answer != TicketUse.Answer.None;
     }
 
+    private void Fail(TicketUse use)
+    {
+        use.Fail();
+        Refuse();
+    }
+
     private void End(bool granted)
     {
         if (_ticketUse.End() is not { } use) return;
         if (!granted)
         {
-            use.Fail();
-            Refuse();
+            Fail(use);
             return;
         }
         if (Slots.At(use.Scroll.Position) is { } scroll && scroll.dwDBIdx == use.Scroll.dwDBIdx)

@@ -7,7 +7,7 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
     private const int PointLength = Framing.BaseSize + TravelPoint.Size;
 
     private readonly List<TravelPoint> _points = [];
-    private readonly Awaited<Action<List<TravelPoint>>> _showPoints = new();
+    private readonly Awaited<Action<List<TravelPoint>>> _showPoints = new(items.Client.Waits, "the stored places");
 
     public int Capacity
     {
@@ -27,15 +27,10 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
         _showPoints.End();
     }
 
-    public void Poll()
-    {
-        if (_showPoints.Expire()) Refuse();
-    }
-
     public bool Request(Action<List<TravelPoint>> ready)
     {
-        if (_showPoints is { Waiting: true, Overdue: false } || !Send(P.MP_ITEM_SHOPITEM_MPINFO, new MSGBASE())) return false;
-        _showPoints.Begin(ready, Items.AnswerTimeoutMs);
+        if (_showPoints.Waiting || !Send(P.MP_ITEM_SHOPITEM_MPINFO, new MSGBASE())) return false;
+        _showPoints.Begin(ready, Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 
@@ -81,7 +76,7 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
         if (m.Announced > TravelPointList.Max || length != TravelPointList.FixedSize + TravelPoint.Size * m.Announced) return;
         _points.Clear();
         _points.AddRange(m.Points);
-        if (m.Show && !_showPoints.Overdue) _showPoints.End()?.Invoke([.. _points]);
+        if (m.Show) _showPoints.End()?.Invoke([.. _points]);
     }
 
     private void OnPoint(int protocol, TravelPoint point)

@@ -5,13 +5,15 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 {
     private const int AddLength = 123, MoveLength = 126, RemoveLength = 117, SetLength = 115, RefusalLength = 113;
 
-    private readonly List<QuickOp> _pending = [];
+    private const int AnswerMs = 10_000;
+
+    private readonly AwaitedRow<QuickOp> _asked = new(game.Waits, "a change of the quick bar");
 
     public event Action<QuickOp, int>? Refused;
 
     public QuickSources Sources { get; } = new(game);
 
-    public bool Busy => _pending.Count > 0;
+    public bool Busy => _asked.Waiting;
 
     public int Sent { get; private set; }
     public int Acks { get; private set; }
@@ -19,7 +21,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 
     public void Load(SEND_HERO_TOTALINFO h)
     {
-        _pending.Clear();
+        _asked.Drop();
         Sources.Load(h.AbilityInfo);
     }
 
@@ -105,14 +107,14 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
     {
         request.dwObjectID = HeroId;
         if (!InWorld || !Game.Send(MP.QUICK, protocol, request)) return false;
-        _pending.Add(op);
+        _asked.Add(op, AnswerMs);
         Sent++;
         return true;
     }
 
     private bool Accept<T>(Packet p, QuickOp op, int length, Action<T> apply) where T : MSGBASE, new()
     {
-        if (p.Length != length || !_pending.Remove(op)) return Game.Skills.Guard();
+        if (p.Length != length || !_asked.Answered(op)) return Game.Skills.Guard();
         apply(p.Read(new T()));
         Acks++;
         Game.Skills.Touch();
@@ -122,7 +124,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
     private bool Refuse(Packet p, QuickOp op)
     {
         if (p.Length != RefusalLength) return Game.Skills.Guard();
-        _pending.Remove(op);
+        _asked.Answered(op);
         Errors++;
         Game.Skills.Touch();
         Refused?.Invoke(op, p.Read(new MSG_QUICK_ERROR()).ECode);

@@ -1,0 +1,40 @@
+namespace VQ.Net;
+
+/// <summary>
+/// Every answer that a client may wait for, also while nobody does. Overdue waits end once a frame, and all of them with an entry
+/// into the world and with the connection, so none can last for ever.
+/// </summary>
+public sealed class Waits
+{
+    private readonly List<Awaited> _all = [];
+
+    /// <summary>An answer has not come in time. Its session knows already.</summary>
+    public event Action<Awaited>? Lapsed;
+
+    public IReadOnlyList<Awaited> All => _all;
+
+    /// <summary>The hero deals with somebody who still has to answer.</summary>
+    public bool DealDue
+    {
+        get
+        {
+            foreach (var wait in _all)
+                if (wait is { OfDeal: true, Waiting: true }) return true;
+            return false;
+        }
+    }
+
+    internal void Add(Awaited wait) => _all.Add(wait);
+
+    internal void Poll()
+    {
+        long now = NetClock.Now();
+        for (int i = 0; i < _all.Count; i++) // a session may be made in the middle of this
+            if (_all[i].Expire(now)) Lapsed?.Invoke(_all[i]);
+    }
+
+    internal void Drop()
+    {
+        foreach (var wait in _all) wait.Drop();
+    }
+}
