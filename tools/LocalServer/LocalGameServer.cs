@@ -12,6 +12,7 @@ public sealed class LocalGameServer : IAsyncDisposable
 {
     private readonly ServerThread thread = new();
     private readonly LoopbackPort login, agent, gateway;
+    private readonly BookLock bookLock;
     private readonly AccountBook book;
     private readonly World world;
     private readonly Players players;
@@ -20,19 +21,23 @@ public sealed class LocalGameServer : IAsyncDisposable
     private LocalGameServer(ServerOptions options)
     {
         var deployment = Deployment.Current;
-        book = AccountBook.Open(Path.Combine(options.DataFolder, "accounts.json"));
         try
         {
             login = new(options.Port, "login server");
             agent = new(0, "agent server");
             gateway = new(options.GatewayPort, "web gateway");
+            bookLock = BookLock.Take(options.DataFolder);
+            book = AccountBook.Open(Path.Combine(options.DataFolder, "accounts.json"));
         }
         catch
         {
             login?.Dispose();
             agent?.Dispose();
+            gateway?.Dispose();
+            bookLock?.Dispose();
             throw;
         }
+        AtomicFile.Sweep(options.DataFolder);
 
         var tickets = new Tickets();
         world = new World(options, book);
@@ -68,8 +73,28 @@ public sealed class LocalGameServer : IAsyncDisposable
     public int GatewayPort => gateway.Number;
     public Faults Faults { get; } = new();
 
-    /// <summary>Throws when a port is taken or the accounts can't be read; the message says what to do.</summary>
+    /// <summary>
+    /// Throws when a port is taken, or the accounts can't be read or belong to another server; the message says what to do.
+    /// </summary>
     public static LocalGameServer Start(ServerOptions options) => new(options);
+
+    /// <summary>Whether it is a server like this one that has a gateway's port.</summary>
+    public static bool AnswersAt(int gatewayPort)
+    {
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false })
+        {
+            Timeout = TimeSpan.FromSeconds(3),
+            MaxResponseContentBufferSize = 1000,
+        };
+        try
+        {
+            return http.GetStringAsync($"http://127.0.0.1:{gatewayPort}/").GetAwaiter().GetResult() == WebSocketHandshake.ServerName;
+        }
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException)
+        {
+            return false;
+        }
+    }
 
     /// <summary>Breaks the connection of everybody who has left the login server, as a bad line would.</summary>
     public Task DropAgentLinks() => thread.Run(players.CutAll);
@@ -92,5 +117,6 @@ public sealed class LocalGameServer : IAsyncDisposable
         });
         await running;
         await thread.Run(book.Save);
+        bookLock.Dispose();
     }
 }

@@ -3,11 +3,14 @@ namespace VQ.Engine;
 /// <summary>Writes a file whole or not at all, whenever the power goes.</summary>
 public static class AtomicFile
 {
+    private const string TempEnding = ".tmp";
+    private static readonly TimeSpan longestWrite = TimeSpan.FromMinutes(1);
+
     /// <param name="ownerOnly">Keeps other users of this machine from reading the file, where the system can.</param>
     public static void Write(string path, ReadOnlySpan<byte> data, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var part = $"{path}.{Guid.NewGuid():N}.tmp";
+        var part = $"{path}.{Guid.NewGuid():N}{TempEnding}";
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
@@ -17,7 +20,7 @@ public static class AtomicFile
                 stream.Write(data);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(part, path, overwrite: true);
+            HeldFile.Retry(() => File.Move(part, path, overwrite: true));
         }
         catch
         {
@@ -25,4 +28,20 @@ public static class AtomicFile
             throw;
         }
     }
+
+    /// <summary>Deletes what a killed program has left half-written in a folder. Others may be writing there just now.</summary>
+    public static void Sweep(string folder)
+    {
+        try
+        {
+            foreach (var file in new DirectoryInfo(folder).EnumerateFiles($"*{TempEnding}"))
+                if (IsPart(file.Name) && DateTime.UtcNow - file.LastWriteTimeUtc > longestWrite) file.Delete();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // There is no such folder yet, or what lies there can wait for another start.
+        }
+    }
+
+    private static bool IsPart(string name) => name.Split('.') is [_, .., var id, _] && Guid.TryParseExact(id, "N", out _);
 }

@@ -2,7 +2,10 @@ namespace VQ.Engine;
 
 public enum LogLevel { Info, Warn, Error }
 
-/// <summary>The platform log: one line an event, to standard error and, once opened, to a file.</summary>
+/// <summary>
+/// The platform log: one line an event, to standard error and, once opened, to a file. Where a line can't be written, on a
+/// full disk or a closed terminal, it is lost and the program goes on.
+/// </summary>
 public static class Log
 {
     /// <summary>Names that <see cref="Missing"/> tells of: a server can ask for any number of them.</summary>
@@ -49,7 +52,7 @@ public static class Log
             var writer = new StreamWriter(path, append: false) { AutoFlush = true };
             lock (gate)
             {
-                file?.Dispose();
+                if (file is { } former) Try(former.Dispose);
                 file = writer;
             }
         }
@@ -64,9 +67,21 @@ public static class Log
         lock (gate)
         {
             var line = level == LogLevel.Info ? text : $"{(level == LogLevel.Warn ? "warning" : "error")}: {text}";
-            Console.Error.WriteLine(line);
-            file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {line}");
+            Try(() => Console.Error.WriteLine(line));
+            Try(() => file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {line}"));
         }
         Written?.Invoke(level, text);
+    }
+
+    private static void Try(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ObjectDisposedException)
+        {
+            // Whoever logs is often dealing with an error already; a second one would end the program.
+        }
     }
 }

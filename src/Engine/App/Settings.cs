@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -6,7 +7,8 @@ namespace VQ.Engine;
 
 /// <summary>
 /// The player's settings: texts, whole numbers and fractions by name. They live in memory and reach the
-/// disk with <see cref="Save"/>. A missing name, or one of another type, reads as the default.
+/// disk with <see cref="Save"/>. A missing name, or one of another type, reads as the default. A damaged file is set aside,
+/// never written over; what can still be read of it stays in force.
 /// </summary>
 public static class Settings
 {
@@ -23,11 +25,15 @@ public static class Settings
         {
             file = value;
             values = null;
+            DamagedFile = null;
             changed.Clear();
         }
     }
 
-    private static Dictionary<string, object> Values => values ??= Read() ?? new(StringComparer.Ordinal);
+    /// <summary>Where the damaged settings lie that this start has found; null for none.</summary>
+    public static string? DamagedFile { get; private set; }
+
+    private static Dictionary<string, object> Values => values ??= Load();
 
     public static bool Has(string key) => Values.ContainsKey(key);
 
@@ -75,7 +81,12 @@ public static class Settings
     /// <summary>What was changed here, over what another client on this machine may have written since.</summary>
     private static Dictionary<string, object> Merged()
     {
-        if (Read() is not { } all) return Values;
+        if (ReadFile() is not { } json) return Values;
+        if (Entries(json) is not { } all)
+        {
+            SetAside();
+            return Values;
+        }
         foreach (var key in changed)
         {
             if (Values.TryGetValue(key, out var value)) all[key] = value;
@@ -110,15 +121,40 @@ public static class Settings
         return text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0";
     }
 
-    /// <summary>What the file holds; null when there is none, or it can't be read.</summary>
-    private static Dictionary<string, object>? Read()
+    private static Dictionary<string, object> Load()
+    {
+        try
+        {
+            if (ReadFile() is not { } json) return new(StringComparer.Ordinal);
+            if (Entries(json) is { } whole) return whole;
+            SetAside();
+            var rest = ReadableLines(json);
+            changed.UnionWith(rest.Keys);
+            return rest;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"[VQ] the settings in {FileName} can't be read: {e.Message}");
+            return new(StringComparer.Ordinal);
+        }
+    }
+
+    private static byte[]? ReadFile()
     {
         if (FileName.Length == 0 || !File.Exists(FileName)) return null;
+        byte[]? json = null;
+        HeldFile.Retry(() => json = File.ReadAllBytes(FileName));
+        return json;
+    }
+
+    /// <summary>Null when the text is damaged.</summary>
+    private static Dictionary<string, object>? Entries(ReadOnlyMemory<byte> json)
+    {
         try
         {
             var found = new Dictionary<string, object>(StringComparer.Ordinal);
-            using var json = JsonDocument.Parse(File.ReadAllBytes(FileName));
-            foreach (var entry in json.RootElement.EnumerateObject())
+            using var document = JsonDocument.Parse(json);
+            foreach (var entry in document.RootElement.EnumerateObject())
             {
                 if (entry.Value.ValueKind == JsonValueKind.String) found[entry.Name] = entry.Value.GetString()!;
                 else if (entry.Value.ValueKind == JsonValueKind.Number)
@@ -126,10 +162,25 @@ public static class Settings
             }
             return found;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
-            Log.Warn($"[VQ] the settings in {FileName} can't be read: {e.Message}");
             return null;
         }
+    }
+
+    // Each entry stands on a line of its own, so one that is damaged spoils no other.
+    private static Dictionary<string, object> ReadableLines(byte[] json) =>
+        Encoding.UTF8.GetString(json).Split('\n')
+            .SelectMany(line => Entries(Encoding.UTF8.GetBytes($"{{{line.Trim().TrimEnd(',')}}}")) ?? [])
+            .DistinctBy(entry => entry.Key)
+            .ToDictionary(StringComparer.Ordinal);
+
+    private static void SetAside()
+    {
+        var aside = $"{FileName}.damaged";
+        for (var number = 2; File.Exists(aside); number++) aside = $"{FileName}.damaged-{number}";
+        HeldFile.Retry(() => File.Move(FileName, aside));
+        DamagedFile = aside;
+        Log.Warn($"[VQ] the settings in {FileName} are damaged. The file is kept as {aside}");
     }
 }

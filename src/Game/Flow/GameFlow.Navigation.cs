@@ -8,7 +8,7 @@ public sealed partial class GameFlow
 {
     internal void GoLogin(string? notice = null, bool error = false)
     {
-        Guest.End(forget: false);
+        Guest.End(refused: false);
         PasswordChange.Close();
         State = FlowState.Login;
         Messages.Busy(null);

@@ -43,12 +43,30 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_file_gives_the_defaults_and_can_be_written_again()
+    public void A_damaged_file_is_set_aside_and_its_readable_entries_stay()
     {
         Settings.FileName = Path.Combine(folder, "s.json");
-        File.WriteAllText(Settings.FileName, "{\"vq.n\": 5");
-        Assert.Equal(3, Settings.Int("vq.n", 3));
-        Settings.Set("vq.n", 4);
+        Settings.Set("vq.a", 5);
+        Settings.Set("vq.b", "x");
+        Settings.Set("vq.guest.pw", "v2:secret");
+        Settings.Save();
+        var damaged = File.ReadAllText(Settings.FileName).Replace("\"x\"", "\"x");
+        File.WriteAllText(Settings.FileName, damaged);
+
+        Settings.FileName = Settings.FileName;
+        Assert.Equal((5, "", "v2:secret"), (Settings.Int("vq.a"), Settings.Text("vq.b"), Settings.Text("vq.guest.pw")));
+        Assert.Equal(damaged, File.ReadAllText(Settings.DamagedFile!));
         Assert.True(Settings.Save());
+
+        Settings.FileName = Settings.FileName;
+        Assert.Equal("v2:secret", Settings.Text("vq.guest.pw"));
+        File.WriteAllText(Settings.FileName, "\0\0\0"); // while the client runs
+        Settings.Set("vq.a", 6);
+        Assert.True(Settings.Save());
+        Assert.Equal("\0\0\0", File.ReadAllText(Settings.DamagedFile!));
+
+        Settings.FileName = Settings.FileName;
+        Assert.Equal((6, "v2:secret"), (Settings.Int("vq.a"), Settings.Text("vq.guest.pw")));
+        Assert.Equal(3, Directory.GetFiles(folder).Length);
     }
 }

@@ -24,7 +24,7 @@ public sealed class GuestTests
     }
 
     [Fact]
-    public async Task A_guest_whom_the_server_has_forgotten_is_registered_anew()
+    public async Task Only_a_guest_whom_the_server_refuses_twice_is_registered_anew()
     {
         await using var road = new Road().Begin();
         road.Flow.OnGuest();
@@ -32,10 +32,14 @@ public sealed class GuestTests
         road.Flow.OnLogout();
         road.Until(FlowState.Login);
 
-        road.Server.Faults.RefuseNextLogin(Net.LoginError.SecededAccount);
-        road.Flow.OnGuest();
-        road.Until(FlowState.Login);
-        Assert.Equal("! บัญชีนี้ถูกยกเลิกแล้ว", road.Front.Notice);
+        for (var refusals = 0; refusals < 2; refusals++)
+        {
+            road.Server.Faults.RefuseNextLogin(Net.LoginError.SecededAccount);
+            road.Flow.OnGuest();
+            Assert.Equal(FlowState.Connecting, road.Flow.State);
+            road.Until(FlowState.Login);
+            Assert.Equal("! บัญชีนี้ถูกยกเลิกแล้ว", road.Front.Notice);
+        }
         road.Flow.OnGuest();
         Assert.Equal(FlowState.Register, road.Flow.State);
         road.Until(FlowState.CharacterSelect);

@@ -15,6 +15,17 @@ public class AccountBookTests
         File.Delete(file);
     }
 
+    [Fact]
+    public async Task A_second_server_on_the_same_accounts_hears_who_has_them()
+    {
+        await using var town = new Town();
+        var folder = Path.GetDirectoryName(town.AccountsFile)!;
+        var options = new ServerOptions { Port = 0, GatewayPort = 0, DataFolder = folder };
+        var error = Assert.Throws<IOException>(() => LocalGameServer.Start(options));
+        Assert.Contains($"process {Environment.ProcessId}", error.Message);
+        await town.Restart();
+    }
+
     private sealed class Diary
     {
         public List<string> Lines { get; init; } = [];

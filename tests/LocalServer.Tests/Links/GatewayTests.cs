@@ -4,6 +4,16 @@ namespace VQ.LocalServer.Tests;
 
 public class GatewayTests
 {
+    [Fact]
+    public async Task A_server_is_known_from_other_programs_on_its_port()
+    {
+        await using var town = new Town();
+        Assert.True(LocalGameServer.AnswersAt(town.Server.GatewayPort));
+        Assert.False(LocalGameServer.AnswersAt(town.Server.LoginPort)); // it speaks another language
+        using var reports = new ReportServer(Path.GetTempPath());
+        Assert.False(LocalGameServer.AnswersAt(new Uri(reports.Address).Port));
+    }
+
     [Theory]
     [InlineData("http://127.0.0.1:{gateway}", "{login}", null)]
     [InlineData("http://a-web-page.example", "{login}", "403")]

@@ -49,7 +49,9 @@ internal sealed class LoopbackWeb : IDisposable
             var stream = client.GetStream();
             using var reader = new StreamReader(stream, Encoding.Latin1, leaveOpen: true); // one character for each byte
             if ((await reader.ReadLineAsync(stop.Token))?.Split(' ') is not [var method, ['/', .. var target], ..]) return;
-            await answer(new(method, Uri.UnescapeDataString(target.Split('?')[0]), await ReadBody(reader), stream, stop.Token));
+            var path = Uri.UnescapeDataString(target.Split('?')[0]);
+            var (length, fromWebPage) = await ReadHeaders(reader);
+            await answer(new(method, path, await ReadBody(reader, length), fromWebPage, stream, stop.Token));
         }
         catch (Exception e) when (e is OperationCanceledException or IOException)
         {
@@ -57,14 +59,23 @@ internal sealed class LoopbackWeb : IDisposable
         }
     }
 
-    /// <summary>One that is too long counts as none.</summary>
-    private async Task<byte[]> ReadBody(StreamReader reader)
+    private async Task<(uint Length, bool FromWebPage)> ReadHeaders(StreamReader reader)
     {
-        const string LengthHeader = "Content-Length:";
+        const string LengthHeader = "Content-Length:", OriginHeader = "Origin:"; // browsers name the page that sends
         uint length = 0;
+        var fromWebPage = false;
         while (await reader.ReadLineAsync(stop.Token) is { Length: > 0 } header)
+        {
             if (header.StartsWith(LengthHeader, StringComparison.OrdinalIgnoreCase))
                 _ = uint.TryParse(header[LengthHeader.Length..], out length);
+            fromWebPage |= header.StartsWith(OriginHeader, StringComparison.OrdinalIgnoreCase);
+        }
+        return (length, fromWebPage);
+    }
+
+    /// <summary>One that is too long counts as none.</summary>
+    private async Task<byte[]> ReadBody(StreamReader reader, uint length)
+    {
         if (length is 0 or > LongestBody) return [];
         var body = new char[length];
         await reader.ReadBlockAsync(body, stop.Token);
@@ -72,7 +83,7 @@ internal sealed class LoopbackWeb : IDisposable
     }
 
     /// <param name="Path">Without its first slash, and without the query.</param>
-    public sealed record Request(string Method, string Path, byte[] Body, NetworkStream Stream, CancellationToken Stopped)
+    public sealed record Request(string Method, string Path, byte[] Body, bool FromWebPage, NetworkStream Stream, CancellationToken Stopped)
     {
         public ValueTask Write(ReadOnlyMemory<byte> bytes) => Stream.WriteAsync(bytes, Stopped);
 

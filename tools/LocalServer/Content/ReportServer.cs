@@ -2,18 +2,24 @@ using System.Text.Json;
 
 namespace VQ.LocalServer;
 
-/// <summary>Takes the bug reports of this machine's players, and keeps each in a folder: its text, and its picture beside it.</summary>
+/// <summary>
+/// Takes the bug reports of this machine's players, and keeps each in a folder: its text, and its picture beside it. What a
+/// web page sends is no report, and there is an end to what one evening may write.
+/// </summary>
 public sealed class ReportServer : IDisposable
 {
     private const string ServicePath = "api/bug-reports";
+    private const int MostReports = 100;
 
     private readonly string folder;
+    private int kept;
     private readonly LoopbackWeb web;
 
     public ReportServer(string folder)
     {
         this.folder = folder;
-        web = new(request => request.Answer("201 Created", request is { Method: "POST", Path: ServicePath } ? Keep(request.Body) : null));
+        web = new(request => request.Answer("201 Created",
+            request is { Method: "POST", Path: ServicePath, FromWebPage: false } ? Keep(request.Body) : null));
     }
 
     public string Address => web.Address + ServicePath;
@@ -26,7 +32,7 @@ public sealed class ReportServer : IDisposable
     /// <returns>The receipt; null for what is no report.</returns>
     private byte[]? Keep(byte[] json)
     {
-        if (Read(json) is not { Message.Length: > 0 } report) return null;
+        if (Read(json) is not { Message.Length: > 0 } report || Interlocked.Increment(ref kept) > MostReports) return null;
         var id = Guid.NewGuid();
         var file = Path.Combine(Directory.CreateDirectory(folder).FullName, $"{id}");
         File.WriteAllText(file + ".txt", $"{report.Hero} on map {report.Map}\n\n{report.Message}\n");

@@ -26,7 +26,7 @@ public sealed class LoopbackPort : IDisposable
         catch (SocketException e)
         {
             throw new IOException($"Port {port} for the {purpose} can't be opened: {e.Message}. "
-                + "If another local server is running, end it, or use --port 0.", e);
+                + "End the program that uses it, or start this server with --port 0.", e);
         }
     }
 

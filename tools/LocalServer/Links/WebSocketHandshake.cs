@@ -4,9 +4,14 @@ using VQ.Engine;
 
 namespace VQ.LocalServer;
 
-/// <summary>The HTTP request that opens a WebSocket: "GET /tcp?to=PORT", from a client of this gateway and no web page.</summary>
+/// <summary>
+/// The HTTP request that opens a WebSocket: "GET /tcp?to=PORT", from a client of this gateway and no web page. A plain "GET /"
+/// is answered with the server's name, so that a second server knows who has its port.
+/// </summary>
 public static class WebSocketHandshake
 {
+    public const string ServerName = "Vorquel Dorez local server";
+
     private const string Path = "/tcp?to=";
     private const int MaxHead = 8192;
 
@@ -17,6 +22,12 @@ public static class WebSocketHandshake
         var fields = lines.Skip(1).Select(line => line.Split(':', 2)).Where(f => f.Length == 2)
             .ToLookup(f => f[0], f => f[1].Trim(), StringComparer.OrdinalIgnoreCase);
         string Field(string name) => fields[name].FirstOrDefault("");
+        if (lines[0] == "GET / HTTP/1.1")
+        {
+            string named = $"HTTP/1.1 200 OK\r\nContent-Length: {ServerName.Length}\r\nConnection: close\r\n\r\n{ServerName}";
+            await stream.WriteAsync(Encoding.ASCII.GetBytes(named), stop);
+            return null;
+        }
 
         int port = 0;
         string? refusal =

@@ -1,3 +1,5 @@
+using VQ.Engine;
+
 namespace VQ.SampleContent;
 
 /// <summary>Lets one process at a time make a file or a folder; the others wait for it.</summary>
@@ -12,16 +14,10 @@ internal static class Turn
         waited = false;
         while (true)
         {
-            try
-            {
-                // The file stays: were it deleted, one process could hold the old file and another a new one of its name.
-                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-            }
-            catch (IOException) when (File.Exists(file) && DateTime.UtcNow - begun < patience)
-            {
-                waited = true;
-                Thread.Sleep(250);
-            }
+            if (LockFile.TryTake(file) is { } turn) return turn;
+            if (DateTime.UtcNow - begun > patience) throw new IOException($"Another program has held {file} for {patience.TotalMinutes} minutes.");
+            waited = true;
+            Thread.Sleep(250);
         }
     }
 }

@@ -36,10 +36,25 @@ internal sealed class GuestAccount(string key)
         Settings.Save();
     }
 
+    public void OnAccepted() => Settings.Delete(key + ".refused");
+
+    /// <summary>
+    /// The password is nowhere else, and a server may refuse it by mistake: only one refused twice in a row is forgotten.
+    /// </summary>
+    public void OnRefused()
+    {
+        if (Settings.Int(key + ".refused") > 0)
+        {
+            Forget();
+            return;
+        }
+        Settings.Set(key + ".refused", 1);
+        Settings.Save();
+    }
+
     public void Forget()
     {
-        Settings.Delete(key + ".id");
-        Settings.Delete(key + ".pw");
+        foreach (var part in new[] { ".id", ".pw", ".refused" }) Settings.Delete(key + part);
         Settings.Save();
     }
 }

@@ -51,7 +51,7 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
         typedId = Flow.Login.Form.Id;
         idToTell = null;
         Flow.Login.Start(form, rememberForm: false);
-        if (State != FlowState.Connecting) End(forget: true);
+        if (State != FlowState.Connecting) End(refused: true);
     }
 
     public void OnLoggedIn()
@@ -59,16 +59,17 @@ internal sealed class GuestLogin(GameFlow flow) : FlowPart(flow)
         if (loggingIn == null) return;
         idToTell = Flow.Login.Form.Id;
         Flow.Login.Form.Id = typedId;
+        loggingIn.OnAccepted();
         loggingIn = null;
     }
 
-    /// <param name="forget">The server doesn't accept the account any more.</param>
-    public void End(bool forget)
+    /// <param name="refused">The account itself isn't accepted.</param>
+    public void End(bool refused)
     {
         registering = null;
         idToTell = null;
         if (loggingIn == null) return;
-        if (forget) loggingIn.Forget();
+        if (refused) loggingIn.OnRefused();
         Flow.Login.Form.Id = typedId;
         Flow.Login.Form.Password = "";
         loggingIn = null;

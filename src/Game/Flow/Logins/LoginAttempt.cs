@@ -74,7 +74,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
             // After these the server lets the player try again on the same connection.
             if (e is not (LoginError.OverlappedLogin or LoginError.WrongIdPw or LoginError.InvalidInput)) Flow.CloseNet();
             Form.Password = "";
-            Flow.Guest.End(forget: e is LoginError.WrongIdPw or LoginError.SecededAccount);
+            Flow.Guest.End(refused: e is LoginError.WrongIdPw or LoginError.SecededAccount);
             Flow.GoLogin(Txt.LoginFailed(e, param), error: true);
             if (e == LoginError.OverlappedLogin) Front.ShowConfirm(Txt.OverlapAsk, Txt.Yes, Txt.No, TakeOver, null);
         }

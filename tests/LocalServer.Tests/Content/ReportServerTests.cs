@@ -1,0 +1,27 @@
+using System.Net;
+using System.Net.Http.Json;
+
+namespace VQ.LocalServer.Tests;
+
+public sealed class ReportServerTests
+{
+    [Fact]
+    public async Task It_keeps_a_players_reports_but_no_web_pages_and_not_without_end()
+    {
+        var folder = Directory.CreateTempSubdirectory("vq-reports");
+        using var server = new ReportServer(folder.FullName);
+        using var player = new HttpClient();
+        using var page = new HttpClient();
+        page.DefaultRequestHeaders.Add("Origin", "https://a-web-page.example");
+
+        Assert.Equal(HttpStatusCode.BadRequest, await Send(page));
+        Assert.Equal(HttpStatusCode.Created, await Send(player));
+        for (var i = 0; i < 100; i++) await Send(player);
+        Assert.Equal(HttpStatusCode.BadRequest, await Send(player));
+        Assert.Equal(100, folder.GetFiles().Length);
+        folder.Delete(recursive: true);
+
+        async Task<HttpStatusCode> Send(HttpClient from) =>
+            (await from.PostAsJsonAsync(server.Address, new { message = "it hangs", hero = "Willow", map = 17 })).StatusCode;
+    }
+}

@@ -1,0 +1,40 @@
+using System.Diagnostics;
+using VQ.Engine;
+
+namespace VQ.LocalServer;
+
+/// <summary>Keeps a second server from the same accounts: the last one to save would undo what the other has kept.</summary>
+internal sealed class BookLock : IDisposable
+{
+    private readonly FileStream held;
+
+    private BookLock(FileStream held) => this.held = held;
+
+    /// <summary>Throws when another server holds the folder; the message tells which.</summary>
+    public static BookLock Take(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        // Nobody else can read a locked file everywhere, so the holder's name stands in another one.
+        var (file, holder) = (Path.Combine(folder, "accounts.lock"), Path.Combine(folder, "accounts.holder"));
+        if (LockFile.TryTake(file) is not { } held)
+            throw new IOException($"The accounts in {folder} are in use by another local server{Name(holder)}. "
+                + "End that one first, or give this one a folder of its own with --data.");
+        using var process = Process.GetCurrentProcess();
+        File.WriteAllText(holder, $"process {process.Id}, \"{process.ProcessName}\", since {process.StartTime:g}");
+        return new(held);
+    }
+
+    public void Dispose() => held.Dispose();
+
+    private static string Name(string holder)
+    {
+        try
+        {
+            return $" ({File.ReadAllText(holder)})";
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return "";
+        }
+    }
+}
