@@ -1,9 +1,9 @@
 using System.Net.Sockets;
 using VQ.Engine;
 using VQ.Game;
+using VQ.Game.Flow;
 using VQ.LocalServer;
 using VQ.Play;
-using VQ.SampleContent;
 
 // One command to play: makes the sample world when it is missing, starts the local server, opens the client.
 // Everything runs in this process, so that all of it ends with the window, however that is closed.
@@ -12,14 +12,8 @@ using VQ.SampleContent;
 try
 {
     Window.CheckDisplay();
-    var sample = Path.Combine(AppContext.BaseDirectory, "sample");
-    if (!SampleContentMaker.UpToDate(sample))
-    {
-        Console.WriteLine("Making the sample world; this happens once.");
-        using (var progress = new ProgressLine()) SampleContentMaker.Make(sample, progress.Show);
-        GC.Collect(2, GCCollectionMode.Aggressive);     // painting a world takes a gigabyte, which the client doesn't need
-    }
-    AppFolders.Packaged = Path.Combine(sample, "packaged");
+    if (!SampleWorld.Prepare()) return 0;
+    AppFolders.Packaged = Path.Combine(SampleWorld.Folder, "packaged");
     StartOptions.Arguments = args;
 
     return StartOptions.Value("-vqauto")?.ToLowerInvariant() switch
@@ -27,19 +21,22 @@ try
         null or "" => PlayByHand(args),
         "all" => Batch.PlayAll(),
         var names when names.Contains(',') || names.Contains(':') => Batch.PlaySome(names.Split(',')),
-        var name => TestStage.Play(StageTable.Find(name), args, Path.Combine(sample, "content")),
+        var name => TestStage.Play(StageTable.Find(name), args, Path.Combine(SampleWorld.Folder, "content")),
     };
 }
 catch (Exception e) when (e is NoWindowException or IOException or InvalidDataException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(e.Message);
+    Window.ShowFailure(e.Message);
     return 1;
 }
 
 static int PlayByHand(string[] options)
 {
+    using var signals = new StopSignals(GameLoop.Stop); // until the server has kept its world
     var server = StartServer();
     using var reports = new ReportServer(Path.Combine(new ServerOptions().DataFolder, "bug-reports"));
+    SharedServer.Players = server == null ? null : server.CountPlayers;
+    SharedServer.Joined = server == null;
     try
     {
         // Of two options with one name, the first holds.
@@ -54,14 +51,17 @@ static int PlayByHand(string[] options)
 // A second player on this machine meets the first one on the server that runs already.
 static LocalGameServer? StartServer()
 {
+    var master = StartOptions.Value("-vqgm");
+    var options = new ServerOptions { UserLevels = master is { Length: > 0 } ? [(master, 1)] : [] };
     try
     {
-        var master = StartOptions.Value("-vqgm");
-        return LocalGameServer.Start(new ServerOptions { UserLevels = master is { Length: > 0 } ? [(master, 1)] : [] });
+        return LocalGameServer.Start(options);
     }
     catch (IOException e) when (e.InnerException is SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse })
     {
-        Console.WriteLine("Joining the server that runs on this machine already. It ends with the window that started it.");
+        if (!LocalGameServer.AnswersAt(options.GatewayPort)) throw;
+        Console.WriteLine("Joining the server that runs on this machine already. It keeps the accounts, "
+            + "and ends with the window that started it.");
         return null;
     }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using VQ.Game.AutoTests;
 
 namespace VQ.Play;
@@ -21,7 +22,9 @@ internal static class ChildRun
         var start = ThisProgram(["-vqauto", .. Run.Words(run.Name), "-logFile", Path.Combine(folder, "log.txt"), .. options]);
         start.Environment["VQ_DATA"] = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
         start.Environment[LiveCheck.FamilyVariable] = run.Family;
+        start.Environment[SampleWorld.Variable] = SampleWorld.Folder;
         start.RedirectStandardError = true;
+        start.StandardErrorEncoding = Encoding.UTF8;
 
         var clock = Stopwatch.StartNew();
         using var process = Process.Start(start)!;

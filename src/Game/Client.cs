@@ -20,6 +20,7 @@ public static class Client
         NetLog.ErrorSink = Log.Error;
         try
         {
+            AtomicFile.Sweep(AppFolders.Persistent);
             _ = Deployment.Current; // without it no server can be spoken to
             Content.OnLoad();
             ShopRules.Game = () => GameFlow.I?.Net?.Game;
@@ -29,7 +30,7 @@ public static class Client
         }
         catch (Exception e) when (e is NoWindowException or InvalidDataException)
         {
-            Log.Error(e.Message);
+            Window.ShowFailure(e.Message);
             return 1;
         }
         finally

@@ -1,1 +1,5 @@
-return VQ.Game.Client.Run(args);
+using VQ.Engine;
+using VQ.Game;
+
+using var signals = new StopSignals(GameLoop.Stop);
+return Client.Run(args);

@@ -96,6 +96,9 @@ public sealed class LocalGameServer : IAsyncDisposable
         }
     }
 
+    /// <summary>Everybody who is logged in.</summary>
+    public int CountPlayers() => thread.Ask(() => players.Count).Result;
+
     /// <summary>Breaks the connection of everybody who has left the login server, as a bad line would.</summary>
     public Task DropAgentLinks() => thread.Run(players.CutAll);
 

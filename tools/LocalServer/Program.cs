@@ -1,4 +1,4 @@
-using System.Runtime.InteropServices;
+using VQ.Engine;
 using VQ.LocalServer;
 
 ServerOptions options;
@@ -14,17 +14,11 @@ catch (FormatException e)
 
 try
 {
+    var stopped = new TaskCompletionSource();
+    using var signals = new StopSignals(() => stopped.TrySetResult()); // until the server has kept where everybody stood
     await using var server = LocalGameServer.Start(options);
     Console.WriteLine($"login={server.LoginPort} agent={server.AgentPort} gateway={server.GatewayPort}");
 
-    var stopped = new TaskCompletionSource();
-    void Stop(PosixSignalContext signal)
-    {
-        signal.Cancel = true; // the server ends below, and keeps where everybody stood
-        stopped.TrySetResult();
-    }
-    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
-    using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     await Task.WhenAny(stopped.Task, Task.Delay(options.Seconds is { } s ? TimeSpan.FromSeconds(s) : Timeout.InfiniteTimeSpan));
     return 0;
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using VQ.Engine;
 
 namespace VQ.SampleContent;
 
@@ -42,8 +43,9 @@ public static class SampleContentMaker
 
     private static void RunMakers(SampleFiles files, Action<float, string>? progress)
     {
-        var makers = Makers().ToLookup(maker => maker.Sources.Count > 0);
-        var kept = makers[true].Select(maker => new KeptWork(maker, KeptWork.Cache)).ToList();
+        var cache = KeptWork.Cache;
+        var makers = Makers().ToLookup(maker => cache != null && maker.Sources.Count > 0);
+        var kept = makers[true].Select(maker => new KeptWork(maker, cache!)).ToList();
         try
         {
             Run([.. kept.SelectMany(work => work.Jobs(files)), .. makers[false].SelectMany(maker => maker.Jobs(files))], progress);
@@ -93,13 +95,13 @@ public static class SampleContentMaker
     {
         var old = folder + ".sample-old";
         Delete(old);
-        if (Directory.Exists(folder)) Directory.Move(folder, old);
-        Directory.Move(beside, folder);
+        if (Directory.Exists(folder)) HeldFile.Retry(() => Directory.Move(folder, old));
+        HeldFile.Retry(() => Directory.Move(beside, folder));
         Delete(old);
     }
 
     private static void Delete(string folder)
     {
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        if (Directory.Exists(folder)) HeldFile.Retry(() => Directory.Delete(folder, recursive: true));
     }
 }

@@ -9,6 +9,7 @@ public static class GameLoop
     private static int? exitCode;
     private static (int, int) fitted;
     private static double nextDraw;
+    private static volatile bool stopped;
 
     /// <summary>Frames a second while the screen's own rhythm doesn't set the pace; 0 sets no limit.</summary>
     public static int TargetFrameRate { get; set; } = 60;
@@ -22,10 +23,22 @@ public static class GameLoop
     /// </summary>
     public static double DrawInterval { get; set; }
 
+    /// <summary>Asked when the player closes the window: false keeps it open, perhaps with a question.</summary>
+    public static Func<bool>? MayClose { get; set; }
+
     internal static bool InFrame { get; private set; }
 
     /// <summary>Ends the loop after this frame. The first failure's code counts, also after an orderly end.</summary>
     public static void Quit(int code = 0) => exitCode = exitCode is null or 0 ? code : exitCode;
+
+    /// <summary>The player wants to leave.</summary>
+    public static void Close()
+    {
+        if (MayClose?.Invoke() ?? true) Quit();
+    }
+
+    /// <summary>Ends the loop after this frame, or before its first one, and for good. From any thread.</summary>
+    public static void Stop() => stopped = true;
 
     /// <summary>Opens the window, lets the application build itself, and runs until <see cref="Quit"/>.</summary>
     /// <returns>The exit code.</returns>
@@ -37,7 +50,7 @@ public static class GameLoop
         try
         {
             start();
-            while (exitCode == null)
+            while (exitCode == null && !stopped)
             {
                 Frame();
                 FramePacer.Rest();

@@ -87,6 +87,7 @@ public static unsafe class Window
     {
         if (IsOpen) return;
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");   // the player may be asked first
         // The program may have set it for itself, which the native side doesn't see.
         if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is { Length: > 0 } driver) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
@@ -112,6 +113,7 @@ public static unsafe class Window
             Close();
             throw new NoWindowException($"The graphics driver offers no OpenGL 3.3. Install or update it, then start again. ({why})");
         }
+        DisplayLoss.EndInOrder(window);
         SDL_GL_MakeCurrent(window, context);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         Gpu.Start(name => SDL_GL_GetProcAddress(name));
@@ -225,6 +227,16 @@ public static unsafe class Window
         string[] signs = ["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEO_DRIVER", "SDL_VIDEODRIVER"];
         if (OperatingSystem.IsLinux() && Array.TrueForAll(signs, s => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(s))))
             throw new NoWindowException(NoDisplay);
+    }
+
+    /// <summary>
+    /// Tells why the program ends: on the terminal, or in a message of the system's own for whoever started it without one.
+    /// </summary>
+    public static void ShowFailure(string text)
+    {
+        Log.Error(text);
+        if (Offscreen || !Console.IsErrorRedirected || Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") == "offscreen") return;
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Vorquel Dorez", text, null);
     }
 
     private static float OneIfUnknown(float scale) => scale > 0 ? scale : 1;

@@ -46,8 +46,11 @@ internal static unsafe class WindowEvents
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                GameLoop.Quit();
+            case SDL_EventType.SDL_EVENT_QUIT:
+                GameLoop.Quit();    // the system wants it; there may be nobody left to ask
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                GameLoop.Close();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED
                 or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:

@@ -37,6 +37,8 @@ public sealed partial class GameFlow
         Front.ShowLoading(Txt.GameTitle, Txt.LoadingData, 1);
         if (Servers.Count == 0) GoLogin(Txt.ServerNone, error: true);
         else GoLogin();
+        if (Settings.DamagedFile is { } file) Messages.Show(Txt.SettingsDamaged + file);
+        else if (SharedServer.Joined) Messages.Show(Txt.HostHasAccounts);
     }
 
     private void ShowContentProgress()

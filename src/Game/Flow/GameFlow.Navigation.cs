@@ -40,7 +40,7 @@ public sealed partial class GameFlow
         switch (State)
         {
             case FlowState.Login when HudLayout.NativeWindowsHud:
-                Front.ShowConfirm(Txt.AppUpdateQuit, Txt.AppUpdateQuit, Txt.Back, () => GameLoop.Quit(), null);
+                Front.ShowConfirm(Txt.AppUpdateQuit, Txt.AppUpdateQuit, Txt.Back, GameLoop.Close, null);
                 break;
             case FlowState.Register or FlowState.ServerSelect:
                 GoLogin();

@@ -27,6 +27,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         Entry = new(this);
         Exit = new(this);
         Reconnection = new(this);
+        Departure = new(this);
     }
 
     /// <summary>Null before the client has begun.</summary>
@@ -52,12 +53,14 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     internal WorldEntry Entry { get; }
     internal WorldExit Exit { get; }
     internal Reconnection Reconnection { get; }
+    private Departure Departure { get; }
 
     public static GameFlow Begin() => I ?? new Node("Game Flow", Boot.Root).Add<GameFlow>();
 
     protected override void OnCreated()
     {
         I = this;
+        GameLoop.MayClose = Departure.MayClose;
         LegacyKit.Connection = static () => I?.Net?.Game;
         // The game's own display shows the names, and who is still loading isn't shown at all.
         ActorLabels.Enabled = false;
@@ -88,7 +91,9 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
         Preview.Destroy();
         Front.Destroy();
         Hud.Destroy();
-        if (I == this) I = null;
+        if (I != this) return;
+        I = null;
+        GameLoop.MayClose = null;
     }
 
     private void ShowPreview()

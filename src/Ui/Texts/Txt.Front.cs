@@ -32,6 +32,12 @@ public static partial class Txt
     public const string OverlapAsk = "บัญชีนี้กำลังออนไลน์อยู่\nต้องการตัดการเชื่อมต่อเดิมหรือไม่";
     public const string OverlapKicked = "ส่งคำสั่งตัดการเชื่อมต่อเดิมแล้ว กรุณาเข้าสู่ระบบอีกครั้ง";
 
+    // One client has the server, the others join it
+    public const string HostLeaves = "ผู้เล่นคนอื่นกำลังเล่นผ่านหน้าต่างนี้\nถ้าปิดตอนนี้ เกมของพวกเขาจะจบลงด้วย";
+    public const string HostHasAccounts = "คุณเล่นผ่านหน้าต่างที่เปิดไว้ก่อน บัญชีเก็บอยู่ที่นั่น และเกมจะจบเมื่อหน้าต่างนั้นปิด";
+
+    public const string SettingsDamaged = "ไฟล์การตั้งค่าเสียหาย บางส่วนอาจหายไป ไฟล์เดิมเก็บไว้ที่ ";
+
     // Registration
     public const string Register = "สมัครสมาชิก";
     public const string RegisterTitle = "สมัครสมาชิกใหม่";

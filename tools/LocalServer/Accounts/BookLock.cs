@@ -18,7 +18,7 @@ internal sealed class BookLock : IDisposable
         var (file, holder) = (Path.Combine(folder, "accounts.lock"), Path.Combine(folder, "accounts.holder"));
         if (LockFile.TryTake(file) is not { } held)
             throw new IOException($"The accounts in {folder} are in use by another local server{Name(holder)}. "
-                + "End that one first, or give this one a folder of its own with --data.");
+                + "End that one first, or start this one with another data folder.");
         using var process = Process.GetCurrentProcess();
         File.WriteAllText(holder, $"process {process.Id}, \"{process.ProcessName}\", since {process.StartTime:g}");
         return new(held);

@@ -26,7 +26,7 @@ public sealed class LoopbackPort : IDisposable
         catch (SocketException e)
         {
             throw new IOException($"Port {port} for the {purpose} can't be opened: {e.Message}. "
-                + "End the program that uses it, or start this server with --port 0.", e);
+                + "End the program that uses it, then start again.", e);
         }
     }
 

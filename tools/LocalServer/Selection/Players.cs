@@ -8,6 +8,8 @@ public sealed class Players(World world)
 {
     private readonly Dictionary<Account, Player> online = [];
 
+    public int Count => online.Count;
+
     public Player? Find(Account account) => online.GetValueOrDefault(account);
 
     public void Join(Player player)

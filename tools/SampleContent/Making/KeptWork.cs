@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Reflection;
 
 namespace VQ.SampleContent;
 
@@ -22,10 +21,13 @@ internal sealed class KeptWork : IDisposable
         file = Path.Combine(this.folder, $"{Name}-{Sources.Digest(maker.Sources)}.kept");
     }
 
-    /// <summary>What VQ_SAMPLE_CACHE names, or else a folder of the build that all programs of one checkout share.</summary>
-    public static string Cache => Environment.GetEnvironmentVariable("VQ_SAMPLE_CACHE") is { Length: > 0 } named
+    /// <summary>
+    /// What VQ_SAMPLE_CACHE names, or else a folder of the build that all programs of one checkout share. Null for a player,
+    /// who makes the sample once and has better use for his disk.
+    /// </summary>
+    public static string? Cache => Environment.GetEnvironmentVariable("VQ_SAMPLE_CACHE") is { Length: > 0 } named
         ? named
-        : typeof(KeptWork).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(entry => entry.Key == "SampleCache").Value!;
+        : Checkout.Folder is { } project ? Path.Combine(project, "tools", "SampleContent", "obj", "sample-cache") : null;
 
     private string Name => maker.GetType().Name;
 

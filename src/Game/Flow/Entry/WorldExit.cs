@@ -88,7 +88,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         Flow.OnLoggedOut();
         if (!quitApplication) return;
         Log.Info("[VQ] Server confirmed exit. Closing client.");
-        GameLoop.Quit();
+        GameLoop.Close();
     }
 
     private void Cancel(string why)

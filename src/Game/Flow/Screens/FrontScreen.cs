@@ -21,6 +21,7 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
     private RectNode? page;
     private bool built;
     private LocalizedLabel? notice;
+    private (string Text, bool Error) noticed = ("", false);
 
     public string Name => name;
 
@@ -62,6 +63,7 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
         page = Ui.Stretch(Ui.Node(parent, name));
         if (ground == FrontGround.Picture) Ui.Backdrop(page);
         Build();
+        SetNotice(noticed.Text, noticed.Error);
         built = true;
     }
 
@@ -82,15 +84,16 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
 
     public void SetNotice(string? text, bool error)
     {
+        noticed = (text ?? "", error);
         if (notice == null) return;
-        notice.Text = text ?? "";
+        notice.Text = noticed.Text;
         notice.Color = error ? Ui.Bad : Ui.Good;
         if (!error && text == Txt.NameFree) NameIsFree();
     }
 
     protected void ClearNotice()
     {
-        if (notice != null) notice.Text = "";
+        SetNotice("", false);
     }
 
     protected abstract void Build();

@@ -22,7 +22,7 @@ internal sealed class TitleScreen(FrontUiUxel front, string? version) : FrontScr
         Put(Ui.PrimaryButton(Page, Txt.Start, Submit, 34).Rt, 0.5f, startAt, new Vector2(0.5f), 0, 0, 340, 86, scale);
         if (HudLayout.NativeWindowsHud)
         {
-            var quit = Ui.SecondaryButton(Page, Txt.AppUpdateQuit, static () => GameLoop.Quit(), 30);
+            var quit = Ui.SecondaryButton(Page, Txt.AppUpdateQuit, GameLoop.Close, 30);
             Put(quit.Rt, 0.5f, startAt, new Vector2(0.5f), 0, -51, 340, 76, scale);
         }
 

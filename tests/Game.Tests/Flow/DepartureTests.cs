@@ -1,0 +1,27 @@
+namespace VQ.Game.Tests.Flow;
+
+public sealed class DepartureTests
+{
+    [Fact]
+    public async Task Who_has_the_others_server_is_asked_before_his_window_closes()
+    {
+        await using var road = new Road().Begin();
+        SharedServer.Players = road.Server.CountPlayers;
+        try
+        {
+            Assert.True(GameLoop.MayClose!());
+            road.Flow.OnGuest();
+            road.Until(FlowState.CharacterSelect);
+            Assert.True(GameLoop.MayClose()); // he is there himself
+
+            SharedServer.Players = () => road.Server.CountPlayers() + 1;
+            Assert.False(GameLoop.MayClose());
+            Assert.Contains(Txt.HostLeaves, road.Front.Dialog);
+            Assert.True(GameLoop.MayClose()); // the second time he means it
+        }
+        finally
+        {
+            SharedServer.Players = null;
+        }
+    }
+}
