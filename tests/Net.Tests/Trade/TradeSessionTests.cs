@@ -35,6 +35,29 @@ public sealed class TradeSessionTests : GameTest
         }
     }
 
+    [Theory]
+    [InlineData(P.MP_EXCHANGE_DELITEM)]
+    [InlineData(P.MP_EXCHANGE_INPUTMONEY)]
+    [InlineData(P.MP_EXCHANGE_ADDITEM)]
+    public void An_offer_that_changes_behind_the_locks_opens_them(int change)
+    {
+        foreach (int step in new[] { P.MP_EXCHANGE_START, P.MP_EXCHANGE_LOCK, P.MP_EXCHANGE_LOCK_ACK }) Tell(MP.EXCHANGE, step, new MSGBASE());
+        Assert.True(Trade.CanCommit && Trade.Commit());
+        Next();
+        Tell(MP.EXCHANGE, change, change == P.MP_EXCHANGE_ADDITEM ? new LinkItem { Item = new() { dwDBIdx = 9 }, Slot = 1 } : new MSG_DWORD { dwData = 1 });
+        Assert.Equal((false, false, false, 332), (Trade.OwnLock, Trade.TheirLock, Trade.Submitted, Trade.NoticeMsg));
+        Assert.Equal(P.MP_EXCHANGE_UNLOCK_SYN, Next()!.Protocol);
+        Pass(ExchangeSession.LockWaitMs);
+        Assert.True(Trade.Editable);
+    }
+
+    [Fact]
+    public void A_stall_s_title_is_one_line()
+    {
+        Tell(MP.STREETSTALL, P.MP_STREETSTALL_START, new StallTitle { dwObjectID = Other, Title = "cheap\r\n\nswords", Kind = StallSession.KindSell });
+        Assert.Equal("cheap  swords", Stall.Nearby.Values.Single());
+    }
+
     [Fact]
     public void A_purchase_that_is_granted_after_the_wait_still_reaches_bag_and_purse()
     {

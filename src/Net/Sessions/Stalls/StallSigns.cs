@@ -8,7 +8,7 @@ internal sealed class StallSigns
 
     public void Put(uint owner, string title, int kind)
     {
-        Titles.TryKeep(owner, title);
+        Titles.TryKeep(owner, title.ReplaceLineEndings(" ")); // a sign of thirty lines would wall up the market
         Kinds.TryKeep(owner, kind);
     }
 

@@ -48,11 +48,11 @@ public sealed partial class ExchangeSession
                 break;
             case P.MP_EXCHANGE_DELITEM or P.MP_EXCHANGE_DELITEM_ACK:
                 if (p.Length < WordLength) return true;
-                Answered(own: p.Protocol == P.MP_EXCHANGE_DELITEM_ACK).Remove(r.U16());
+                Changed(own: p.Protocol == P.MP_EXCHANGE_DELITEM_ACK).Remove(r.U16());
                 break;
             case P.MP_EXCHANGE_INPUTMONEY or P.MP_EXCHANGE_INPUTMONEY_ACK:
                 if (p.Length < DwordLength) return true;
-                Answered(own: p.Protocol == P.MP_EXCHANGE_INPUTMONEY_ACK).Money = r.U32();
+                Changed(own: p.Protocol == P.MP_EXCHANGE_INPUTMONEY_ACK).Money = r.U32();
                 break;
             case P.MP_EXCHANGE_LOCK: _theirs.Locked = true; break;
             case P.MP_EXCHANGE_LOCK_ACK or P.MP_EXCHANGE_UNLOCK_NACK:
@@ -154,7 +154,18 @@ public sealed partial class ExchangeSession
             r.Skip(OptionCounts);
             Game.Items.ReadLinkOptions(r.Record<CAddableInfoList>());
         }
-        return Answered(own).Add(link);
+        return Changed(own).Add(link);
+    }
+
+    /// <summary>The side whose offer changes. What the hero has locked is then no longer what the partner offers.</summary>
+    private ExchangeOffer Changed(bool own)
+    {
+        if (own || !(OwnLock || TheirLock)) return Answered(own);
+        bool told = OwnLock;
+        _own.Locked = _theirs.Locked = Submitted = false;
+        if (told && Send(P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE())) _lock.Begin(new(WasLocked: false), LockWaitMs);
+        NoticeMsg = UnlockedMsg;
+        return _theirs;
     }
 
     private void OnInsert(ITEMBASE item)
