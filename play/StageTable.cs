@@ -76,6 +76,7 @@ internal static class StageTable
 
         // Chat
         new("chat") { Prepare = stage => stage.Content.ForbidWord("!") }, // the sample lets its players shout
+        new("honest") { Partner = "forger" },
         new("friends"),
         new("gm") { Options = "-vqgm" },
         new("chatrecipient") { Prepare = stage => stage.ServeContent() },

@@ -23,11 +23,10 @@ public class ChatWindowTests : UiTest, IChatEvents
     void IChatEvents.OnChatTab(int tab) => submitted.Add($"tab {tab}");
 
     [Fact]
-    public void Whoever_reads_back_keeps_his_view_and_a_closed_chat_shows_one_row()
+    public void Whoever_reads_back_keeps_his_view()
     {
         Say(260);
         Assert.Equal(250, chat.LineCount);
-        Assert.Equal("259", Rows());
         chat.OpenInput();
         Tap(Key.PageUp);
         Assert.Equal("255 254 253 252 251", Rows());
@@ -35,8 +34,21 @@ public class ChatWindowTests : UiTest, IChatEvents
         Say(3);
         translate("below the view");
         Assert.Equal("255 254 253 252 251", Rows());
-        Tap(Key.Escape);
-        Assert.Equal("2", Rows());
+    }
+
+    [Fact]
+    public void A_closed_chat_keeps_what_was_said_lately_whole_and_before_the_numbers()
+    {
+        const string Long = "Mei can't come tonight, she has to help her brother with the harvest";
+        chat.AddLine("gone", Color.White);
+        Frames(1300);
+        Say(3);
+        chat.AddLine(Long, Color.White);
+        chat.AddLine("EXP +5", Color.White, systemText: true);
+        chat.AddLine("EXP +6", Color.White, systemText: true);
+        Assert.Equal($"EXP +6 harvest {Long[..^8]} 2 1", Rows());
+        Frames(1300);
+        Assert.Equal("EXP +6", Rows());
     }
 
     [Fact]
@@ -73,15 +85,16 @@ public class ChatWindowTests : UiTest, IChatEvents
     {
         chat.NameClicked = (name, rest, _) => submitted.Add($"{name} said {rest}");
         chat.LinkClicked = link => submitted.Add($"link {link}");
-        chat.AddLinkLine("[Mei]: [Sword]", ChatRules.Color(ChatClass.Party), 77);
+        var said = new ChatLine { Class = ChatClass.Party, Name = "Mei", Text = "ItemDBIdx:77", Signed = true };
+        chat.AddSpoken(said, "[Mei]: [Sword]", ChatRules.Color(ChatClass.Party), 77);
         Frames();
         var name = Named(Boot.Root!, "name hit");
         Click(name);
         Click(name.Parent!);
         Click(name.Parent!, button: 1);
-        chat.AddLine("[Shop]: no player", ChatRules.Color(ChatClass.Operator));
+        chat.AddLine("[Mei]: not she", ChatRules.Color(ChatClass.Party));
         Click(name.Parent!, button: 1);
-        Assert.Equal(["Mei said [Sword]", "link 77", "Mei said [Sword]"], submitted);
+        Assert.Equal(["Mei said ItemDBIdx:77", "link 77", "Mei said ItemDBIdx:77"], submitted);
     }
 
     [Fact]

@@ -34,10 +34,8 @@ public class HostileTextTests
         foreach (var text in texts)
         {
             hub.ChatUi.Clear();
-            var heard = meeting.Game.Chat.Received;
-            meeting.Road.Skip(1);
-            friend.Chat.Say(text);
-            meeting.Road.Until(() => meeting.Game.Chat.Received > heard, "the friend's line");
+            var line = new TESTMSG { dwObjectID = friend.HeroId, Msg = text }; // also what the local server would not carry
+            meeting.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_ALL, line)));
             meeting.Road.Frames(2);
 
             List<Label> shown = [];

@@ -26,19 +26,20 @@ public sealed class ChatDesk(World world)
     // The speaker shows his own line when it comes back.
     private void Say(Hero hero, TESTMSG line)
     {
-        if (world.TakeCommand(hero, line.Msg) || !hero.MaySpeak()) return;
-        hero.TellAll(MP.CHAT, IsGm(hero) ? P.MP_CHAT_GM : P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
+        if (world.TakeCommand(hero, line.Msg) || !hero.MaySay(line.Msg)) return;
+        Speak(hero, hero.Place!.Heroes.Where(other => other == hero || other.InSight.Contains(hero)),
+            IsGm(hero) ? P.MP_CHAT_GM : P.MP_CHAT_ALL, new TESTMSG { dwObjectID = hero.Id, Msg = line.Msg });
     }
 
     private static void Shout(Hero hero, MSG_CHAT_WITH_SENDERID line)
     {
-        if (!hero.MaySpeak()) return;
-        Tell(hero.Place!.Heroes, IsGm(hero) ? P.MP_CHAT_GM_SMALLSHOUT : P.MP_CHAT_SMALLSHOUT, Signed(hero, line.Msg));
+        if (!hero.MaySay(line.Msg)) return;
+        Speak(hero, hero.Place!.Heroes, IsGm(hero) ? P.MP_CHAT_GM_SMALLSHOUT : P.MP_CHAT_SMALLSHOUT, Signed(hero, line.Msg));
     }
 
     private void Whisper(Hero hero, MSG_CHAT line)
     {
-        if (!hero.MaySpeak()) return;
+        if (!hero.MaySay(line.Msg)) return;
         var resident = world.Roster.Find(line.Name);
         if (resident?.Hero is not { } listener) Refuse(resident == null ? Unknown : Offline);
         else if (Wishes.Of(listener).Refused.HasFlag(Refuses.Whispers) && !IsGm(hero)) Refuse(Unwanted);
@@ -57,37 +58,47 @@ public sealed class ChatDesk(World world)
     {
         // Clients tell each other their maps by themselves, whenever they change.
         bool marker = line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal);
-        if (hero.Party() is not { } party || !(marker || hero.MaySpeak())) return;
-        Tell(party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
+        if (hero.Party() is not { } party || !(marker || hero.MaySay(line.Msg))) return;
+        if (marker) Tell(party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
+        else Speak(hero, party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
     }
 
     private void ToGuild(Hero hero, TESTMSGID line)
     {
         uint guild = Portrait.Looks(hero).MunpaID;
-        if (guild == 0 || !hero.MaySpeak()) return;
+        if (guild == 0 || !hero.MaySay(line.Msg)) return;
         var heard = new TESTMSGID { dwObjectID = hero.Id, dwSenderID = hero.Id, Msg = line.Msg };
-        Tell(world.Heroes.Where(other => Portrait.Looks(other).MunpaID == guild), P.MP_CHAT_GUILD, heard);
+        Speak(hero, world.Heroes.Where(other => Portrait.Looks(other).MunpaID == guild), P.MP_CHAT_GUILD, heard);
     }
 
     private void ToUnion(Hero hero, MSG_CHAT_WITH_SENDERID line)
     {
         var speaker = Portrait.Looks(hero);
-        if (speaker.dwGuildUnionIdx == 0 || speaker.PositionInMunpa < ViceMaster || !hero.MaySpeak()) return;
+        if (speaker.dwGuildUnionIdx == 0 || speaker.PositionInMunpa < ViceMaster || !hero.MaySay(line.Msg)) return;
         var allies = world.Heroes.Where(other => Portrait.Looks(other).dwGuildUnionIdx == speaker.dwGuildUnionIdx);
-        Tell(allies, P.MP_CHAT_GUILDUNION, Signed(hero, line.Msg));
+        Speak(hero, allies, P.MP_CHAT_GUILDUNION, Signed(hero, line.Msg));
     }
 
-    private static void Recall(Hero hero, MSG_CHAT_WITH_SENDERID line)
+    private void Recall(Hero hero, MSG_CHAT_WITH_SENDERID line)
     {
         if (!hero.MaySpeak()) return;
         var news = new MSG_CHAT_WORD2 { dwObjectID = hero.Id, Flag = RecalledFlag, Name1 = hero.Character.Name, Msg = line.Msg };
-        foreach (var listener in hero.Place!.Heroes) listener.Send(MP.CLIENT, P.MP_CLIENT_SECOND_SYN, news);
+        var heard = OpenWords.Of(hero).TakeBack(line.Msg);
+        foreach (var listener in world.Heroes.Where(other => heard.Contains(other.Id)))
+            listener.Send(MP.CLIENT, P.MP_CLIENT_SECOND_SYN, news);
     }
 
     private static bool IsGm(Hero hero) => hero.Player.Account.IsGameMaster;
 
     private static MSG_CHAT_WITH_SENDERID Signed(Hero hero, string text) =>
         new() { dwObjectID = hero.Id, dwSenderID = hero.Id, Name = hero.Character.Name, Msg = text };
+
+    private static void Speak(Hero hero, IEnumerable<Hero> listeners, int protocol, TextMessage line)
+    {
+        Hero[] all = [.. listeners];
+        OpenWords.Of(hero).Add(line.Msg, all);
+        Tell(all, protocol, line);
+    }
 
     private static void Tell(IEnumerable<Hero> listeners, int protocol, IWireStruct line)
     {

@@ -8,6 +8,10 @@ public static class Voice
     // A little less than the second that clients keep: two lines may come closer than they were sent.
     private const long Spacing = 800; // ms
 
+    /// <summary>Counts a line of his. He may show no item that isn't his, or isn't what he calls it.</summary>
+    public static bool MaySay(this Hero hero, string text) => hero.MaySpeak()
+        && (ItemMark.Find(PlayerChatText.Read(text)) is not { } mark || hero.Items.WithId(mark.Item)?.Kind == mark.Kind);
+
     /// <summary>Counts a line of his. When he may not speak, he is told why.</summary>
     public static bool MaySpeak(this Hero hero)
     {

@@ -2,41 +2,13 @@ using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>How a row looks. Only a row of the style <see cref="Chat"/> can carry a sender's name.</summary>
-public enum RowStyle { Chat, Announcement, Compact, Lottery, Pickup }
-
-/// <param name="System">The game's own text, which may hold markup and follows the player's language.</param>
-/// <param name="Link">Database index of a linked item, 0 for none.</param>
-internal readonly record struct ChatRow(string Text, Color Color, RowStyle Style = RowStyle.Chat, bool System = false, uint Link = 0)
-{
-    private const int LongestName = 16;
-
-    private static readonly int[] nameClasses =
-        [ChatClass.General, ChatClass.Party, ChatClass.Guild, ChatClass.Alliance, ChatClass.Shout, ChatClass.Whisper];
-
-    /// <summary>0 for a row of a translation.</summary>
-    public long Id { get; init; }
-
-    /// <summary>Who said it: the name in brackets at the start of a row in a player's colour.</summary>
-    public string? Sender
-    {
-        get
-        {
-            if (System || Style != RowStyle.Chat || !Text.StartsWith('[')) return null;
-            var end = Text.IndexOf(']');
-            if (end is < 2 or > LongestName + 1) return null;
-            foreach (var cls in nameClasses)
-                if (ChatRules.Color(cls).Packed == Color.WithAlpha(1).Packed) return Text[1..end];
-            return null;
-        }
-    }
-}
-
-/// <summary>The last lines of the chat, oldest first, and how far the player has scrolled back in them.</summary>
+/// <summary>The last rows of the chat, oldest first, and how far the player has scrolled back in them.</summary>
 internal sealed class ChatHistory
 {
     public const int MaxLines = 250;
     public const int VisibleRows = 5;
+
+    private const double RecentSeconds = 20;
 
     private readonly List<ChatRow> lines = new(MaxLines + 1);
 
@@ -44,36 +16,49 @@ internal sealed class ChatHistory
 
     public long LastId { get; private set; }
 
-    /// <summary>Lines back from the newest.</summary>
+    /// <summary>Rows back from the newest.</summary>
     public int Scroll { get; private set; }
 
     /// <summary>Grows whenever the rows have to be drawn anew.</summary>
     public int Version { get; private set; }
 
-    /// <summary>The line in a row of the view, counted from its bottom.</summary>
-    public ChatRow? InView(int row) => lines.Count - 1 - Scroll - row >= 0 ? lines[lines.Count - 1 - Scroll - row] : null;
+    /// <summary>The newest message in view.</summary>
+    public ChatMessage? Newest => lines.Count > Scroll ? lines[^(Scroll + 1)].Message : null;
 
-    public void Add(ChatRow line)
+    public void Add(string text, Color color, RowStyle style = RowStyle.Chat, bool system = false, uint link = 0, ChatLine? said = null)
     {
-        if (!string.IsNullOrEmpty(line.Text)) Insert(lines.Count, [line with { Id = ++LastId }]);
+        if (string.IsNullOrEmpty(text)) return;
+        var message = new ChatMessage(text, color) { Id = ++LastId, Style = style, System = system, Link = link, Said = said };
+        Insert(lines.Count, Rows(message));
     }
 
-    /// <summary>Puts lines under an earlier one, in its colour. False when that one is gone.</summary>
-    public bool AddBelow(long id, List<string> texts)
+    /// <summary>Puts a player's own words in the place of an item's name.</summary>
+    public void Unlink(long id)
     {
-        var source = lines.FindLastIndex(line => line.Id == id);
-        if (source < 0) return false;
-        Insert(source + 1, [.. texts.Select(text => new ChatRow(text, lines[source].Color))]);
+        var at = lines.FindIndex(row => row.Message.Id == id);
+        if (at < 0) return;
+        var linked = lines[at].Message;
+        var plain = new ChatMessage(linked.Said!.Line, linked.Color) { Id = id, Said = linked.Said };
+        lines.RemoveAll(row => row.Message == linked);
+        Insert(at, Rows(plain));
+    }
+
+    /// <summary>Puts a text under an earlier message, as a part of it. False when that one is gone.</summary>
+    public bool AddBelow(long id, string text)
+    {
+        var last = lines.FindLastIndex(row => row.Message.Id == id);
+        if (last < 0) return false;
+        Insert(last + 1, Rows(lines[last].Message, text));
         return true;
     }
 
-    /// <summary>Removes the newest line with this text, and its translation.</summary>
-    public bool Remove(string text)
+    /// <summary>Removes the newest message of this kind, with all that stands under it.</summary>
+    public bool Remove(Predicate<ChatMessage> match)
     {
-        var at = lines.FindLastIndex(line => line.Text == text);
-        if (at < 0) return false;
-        do lines.RemoveAt(at);
-        while (at < lines.Count && lines[at].Id == 0);
+        var last = lines.FindLastIndex(row => match(row.Message));
+        if (last < 0) return false;
+        var message = lines[last].Message;
+        lines.RemoveAll(row => row.Message == message);
         ScrollBy(0);
         return true;
     }
@@ -91,6 +76,52 @@ internal sealed class ChatHistory
     }
 
     public void ScrollToEnd() => ScrollBy(-Scroll);
+
+    /// <summary>What an open chat shows, from the bottom up.</summary>
+    public void Page(List<ChatRow> view)
+    {
+        for (var i = lines.Count - 1 - Scroll; i >= 0 && view.Count < VisibleRows; i--) view.Add(lines[i]);
+    }
+
+    /// <summary>
+    /// What a closed chat shows, from the bottom up: the newest message, and above it what else has come lately, but for
+    /// the game's running numbers. Each stands there whole, so that nobody's words are seen without his name.
+    /// </summary>
+    /// <returns>When the first of these messages has to go, on the unscaled clock.</returns>
+    public double Recent(List<ChatRow> view)
+    {
+        var until = double.PositiveInfinity;
+        for (var end = lines.Count; end > 0;)
+        {
+            var message = lines[end - 1].Message;
+            var first = end - 1;
+            while (first > 0 && lines[first - 1].Message == message) first--;
+            if (end == lines.Count)
+            {
+                for (var i = Math.Min(end, first + VisibleRows) - 1; i >= first; i--) view.Add(lines[i]);
+            }
+            else if (message.Time + RecentSeconds <= Clock.Unscaled) break;
+            else if (!message.System)
+            {
+                if (view.Count + end - first > VisibleRows) break;
+                for (var i = end - 1; i >= first; i--) view.Add(lines[i]);
+                until = message.Time + RecentSeconds;
+            }
+            end = first;
+        }
+        return until;
+    }
+
+    private static ChatRow[] Rows(ChatMessage message)
+    {
+        var rows = Rows(message, message.Text);
+        rows[0] = rows[0] with { First = true };
+        rows[^1] = rows[^1] with { Link = message.Link };
+        return rows;
+    }
+
+    private static ChatRow[] Rows(ChatMessage message, string text) =>
+        [.. ChatRules.Wrap(text, ChatRules.ListLineBytes, 0).Select(piece => new ChatRow(message, piece))];
 
     // Whoever reads back keeps seeing the same lines.
     private void Insert(int at, ReadOnlySpan<ChatRow> added)

@@ -16,6 +16,7 @@ internal sealed class ChatRowView
     private readonly Action<ChatRow, Vector2> nameClicked;
     private RawImage? mark;
     private ChatRow? line;
+    private bool takesClicks;
 
     public ChatRowView(Node panel, Action<uint> linkClicked, Action<ChatRow, Vector2> nameClicked)
     {
@@ -32,33 +33,37 @@ internal sealed class ChatRowView
 
     public int FacesShown => faces.Shown;
 
+    public float TextWidth => label.PreferredWidth;
+
     public void Place(Vector2 corner, Vector2 size, float scale)
     {
         Ui.Place(label.Rt, Vector2.Zero, Vector2.Zero, corner, size);
         label.Rt.Scale = new Vector3(scale, scale, 1);
     }
 
-    public void Show(ChatRow? shown, float fontSize)
+    public void Show(ChatRow? shown, float fontSize, bool clickable)
     {
-        if (shown == line && label.Size == fontSize) return;
+        if (shown == line && label.Size == fontSize && takesClicks == clickable) return;
         line = shown;
+        takesClicks = clickable;
+        var system = shown is { Message.System: true };
         // Emptied first, so that a player's text is never looked up in a dictionary.
         label.Text = "";
-        LocalizedLabel.Preserve(label, shown is not { System: true });
-        label.Rich = shown is { System: true };
+        LocalizedLabel.Preserve(label, !system);
+        label.Rich = system;
         label.Size = fontSize;
-        label.Color = shown?.Color ?? Color.White;
+        label.Color = shown?.Message.Color ?? Color.White;
         label.Text = shown?.Text ?? "";
-        label.TakesHits = shown is { Link: not 0 };
-        ShowLinkMark(label.TakesHits);
-        ShowNameHit(shown?.Sender);
+        label.TakesHits = clickable && shown is { Link: not 0 };
+        ShowLinkMark(shown is { Link: not 0 });
+        ShowNameHit(clickable ? shown?.Sender : null);
     }
 
     public bool Contains(Vector2 screen) => label.Rt.ContainsScreen(screen);
 
     public void ClickName(Vector2 screen)
     {
-        if (line is { Sender: not null } spoken) nameClicked(spoken, screen);
+        if (takesClicks && line is { Sender: not null } spoken) nameClicked(spoken, screen);
     }
 
     private void ShowNameHit(string? sender)

@@ -2,25 +2,29 @@ using System.Numerics;
 
 namespace VQ.Game.Hud;
 
-/// <summary>Shows the lines in view: all rows while the input is open, else the newest one.</summary>
+/// <summary>Shows the lines in view: a page of the history while the input is open, else what has come lately.</summary>
 internal sealed class ChatRows
 {
     public const float LineHeight = 25;
 
-    private const float Inset = 8, Bottom = 4;
+    private const float Inset = 8, Indent = 24, Bottom = 4;
     private const float FontSize = 19, PickupFontSize = 13;
     private const float OrdinaryScale = 0.75f, CompactScale = 0.5f;
 
     private readonly ChatHistory history;
     private readonly ChatPanels panels;
+    private readonly ChatShade shade;
     private readonly ChatRowView[] rows = new ChatRowView[ChatHistory.VisibleRows];
+    private readonly List<ChatRow> view = new(ChatHistory.VisibleRows);
     private (int Version, bool Open) drawn = (-1, false);
+    private double outdated;
     private float filled;
 
     public ChatRows(ChatHistory history, ChatPanels panels, Action<uint> linkClicked, Action<ChatRow, Vector2> nameClicked)
     {
         this.history = history;
         this.panels = panels;
+        shade = Ui.Node(panels.Log, "shade").Add<ChatShade>();
         for (var i = 0; i < rows.Length; i++) rows[i] = new ChatRowView(panels.Log, linkClicked, nameClicked);
         if (HudLayout.WindowsHud) HudLayout.DesktopArt(panels.Log, "chat-history").Color = Color.Clear;
     }
@@ -40,33 +44,47 @@ internal sealed class ChatRows
     }
 
     /// <summary>The newest line in view is this text.</summary>
-    public bool Says(string text) => history.InView(0)?.Text == text;
+    public bool Says(string text) => history.Newest?.Text == text;
 
     /// <summary>Once a frame, however many lines have come.</summary>
     public void Refresh(bool open)
     {
-        if (drawn == (history.Version, open)) return;
+        if (drawn == (history.Version, open) && Clock.Unscaled < outdated) return;
         drawn = (history.Version, open);
         Refreshes++;
+        view.Clear();
+        outdated = double.PositiveInfinity;
+        if (open) history.Page(view);
+        else outdated = history.Recent(view);
+
         var y = Bottom;
-        filled = 0;
+        var widest = 0f;
         for (var r = 0; r < rows.Length; r++)
         {
-            var line = open || r == 0 ? history.InView(r) : null;
-            var scale = ScaleOf(line?.Style);
-            var size = line?.Style == RowStyle.Pickup ? PickupFontSize : FontSize;
+            if (r >= view.Count)
+            {
+                rows[r].Show(null, FontSize, clickable: false);
+                continue;
+            }
+            var (line, style) = (view[r], view[r].Message.Style);
+            var scale = ScaleOf(style);
+            var size = style == RowStyle.Pickup ? PickupFontSize : FontSize;
             var height = LineHeight * size / FontSize;
-            rows[r].Place(new Vector2(Inset, y), new Vector2((panels.Log.Width - 2 * Inset) / scale, height), scale);
-            rows[r].Show(line, size);
+            var left = line.First ? Inset : Inset + Indent;
+            rows[r].Place(new Vector2(left, y), new Vector2((panels.Log.Width - left - Inset) / scale, height), scale);
+            // While the chat is closed, a click on what lingers above the newest message is meant for the world.
+            rows[r].Show(line, size, clickable: open || line.Message == view[0].Message);
             y += scale * height;
-            if (line != null) filled = y;
+            widest = Math.Max(widest, left + scale * rows[r].TextWidth);
         }
+        filled = view.Count == 0 ? 0 : y;
+        shade.Cover(widest, filled);
     }
 
     /// <summary>A right click anywhere on a row asks for its sender's menu.</summary>
     public void RightClick(Vector2 screen) => Array.Find(rows, row => row.Contains(screen))?.ClickName(screen);
 
-    private float ScaleOf(RowStyle? style) => style switch
+    private float ScaleOf(RowStyle style) => style switch
     {
         RowStyle.Compact => CompactScale,
         RowStyle.Pickup => panels.Tabs.PixelsPerUnit / Math.Max(panels.Log.PixelsPerUnit, 0.001f),

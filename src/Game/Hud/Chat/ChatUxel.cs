@@ -1,4 +1,5 @@
 using System.Numerics;
+using VQ.Net;
 
 namespace VQ.Game.Hud;
 
@@ -95,12 +96,17 @@ public sealed class ChatUxel : IChatUi
             : compact ? RowStyle.Compact
             : announcement ? RowStyle.Announcement
             : RowStyle.Chat;
-        history.Add(new ChatRow(text, color, style, systemText));
+        history.Add(text, color, style, systemText);
     }
 
-    public void AddLinkLine(string text, Color color, uint link) => history.Add(new ChatRow(text, color, Link: link));
+    public void AddLinkLine(string text, Color color, uint link) => history.Add(text, color, link: link);
 
-    public bool RemoveLine(string text) => history.Remove(text);
+    public void AddSpoken(ChatLine said, string text, Color color, uint link = 0) => history.Add(text, color, link: link, said: said);
+
+    public bool RemoveLine(string text) => history.Remove(message => message.Text == text);
+
+    public bool RemoveSpoken(string speaker, string words) =>
+        history.Remove(message => message.Said is { Signed: true } said && said.Name == speaker && said.Text == words);
 
     public void Clear()
     {
@@ -108,13 +114,16 @@ public sealed class ChatUxel : IChatUi
         balloons.Clear();
     }
 
+    /// <summary>Shows what a player has typed in place of the item that he has named.</summary>
+    public void Unlink(long row) => history.Unlink(row);
+
     /// <summary>What shows a line's translation when it arrives: under that line, and in the speaker's balloon (0 for none).</summary>
     public Action<string> CaptureTranslation(long row, uint speaker)
     {
         var inBalloon = speaker != 0 ? balloons.Translator(speaker) : null;
         return translation =>
         {
-            if (history.AddBelow(row, ChatRules.Wrap("↳ " + translation, ChatRules.ListLineBytes, 0))) inBalloon?.Invoke(translation);
+            if (history.AddBelow(row, "↳ " + translation)) inBalloon?.Invoke(translation);
         };
     }
 
@@ -214,6 +223,5 @@ public sealed class ChatUxel : IChatUi
         smallNotice.Follow(rows);
     }
 
-    private void OnNameClicked(ChatRow line, Vector2 screen) =>
-        NameClicked?.Invoke(line.Sender!, line.Text.Replace($"[{line.Sender}]: ", ""), screen);
+    private void OnNameClicked(ChatRow line, Vector2 screen) => NameClicked?.Invoke(line.Sender!, line.Message.Said!.Text, screen);
 }

@@ -31,7 +31,8 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     /// <param name="recall">The hero's own line, or null for another player's.</param>
     public static IEnumerable<MenuEntry> OfName(GameSystems hub, string name, string? recall)
     {
-        if (recall != null) return [new("Recall Message", () => _ = recall != "" && hub.Chat!.Recall(recall))];
+        if (recall != null)
+            return [new("Recall Message", () => _ = recall != "" && PlayerChatText.TryPack(recall, out var wire) && hub.Chat!.Recall(wire))];
         return
         [
             Entry(WhisperText, () => Whisper(hub, name)),

@@ -47,10 +47,17 @@ public sealed class ChatLines : Feature
         else if (!announcement) Route(cls, Localized(text), link, compact, lottery);
     }
 
-    /// <summary>A line that somebody typed, which is shown as it is.</summary>
+    /// <summary>An operator's text, or one with a player's name in it: it is shown as it is.</summary>
     public void AddTyped(int cls, string? text, bool announcement = false)
     {
         if (Admit(cls, ref text, out var link) && !announcement) Route(cls, text, link, compact: false, lottery: false);
+    }
+
+    /// <summary>What a player said.</summary>
+    public void AddSpoken(ChatLine said)
+    {
+        var text = said.Line;
+        if (Admit(said.Class, ref text, out var link)) Window.AddSpoken(said, text, ChatRules.Color(said.Class), link);
     }
 
     public void ItemNotice(string? text, int cls, bool compact = false)
@@ -71,15 +78,19 @@ public sealed class ChatLines : Feature
     public void LegacyItemLine(string? text, int cls) =>
         ItemNotice(text, cls switch { LegacyItemGain => ChatClass.GetItem, LegacyMoneyGain => ChatClass.GetMoney, _ => ChatClass.SysMsg });
 
-    /// <param name="whole">A line in the list; otherwise a notice.</param>
-    public void GuildChat(string? text, bool whole) => SessionLine(whole ? ChatClass.ToWhole : ChatClass.SysMsg, text);
+    /// <summary>News from the guild, from friends and from the registrar.</summary>
+    /// <param name="whole">A line in the list; otherwise a notice, which can be read again there.</param>
+    public void GuildChat(string? text, bool whole)
+    {
+        SessionLine(whole ? ChatClass.ToWhole : ChatClass.SysMsg, text);
+        if (!whole && !SwitchedOff(ChatClass.SysMsg)) KeepInList(text);
+    }
 
     /// <summary>Keeps a system notice, which fades after a few seconds, in the list as well.</summary>
     public void KeepInList(string? text, bool compact = false)
     {
         if (string.IsNullOrEmpty(text)) return;
-        foreach (var piece in Rows(Localized(text)))
-            Window.AddLine(piece, ChatRules.Color(ChatClass.SysMsg), systemText: true, compact: compact);
+        Window.AddLine(Localized(text), ChatRules.Color(ChatClass.SysMsg), systemText: true, compact: compact);
     }
 
     /// <summary>Shows a text as it is in the middle of the screen.</summary>
@@ -95,8 +106,7 @@ public sealed class ChatLines : Feature
     public void Megaphone(string text, int type)
     {
         Remember(ChatClass.ShoutItem, text);
-        var color = type == GoldenMegaphone ? goldenMegaphoneColor : ChatRules.MegaphoneColor;
-        foreach (var piece in Rows(text)) Window.AddLine(piece, color, announcement: true);
+        Window.AddLine(text, type == GoldenMegaphone ? goldenMegaphoneColor : ChatRules.MegaphoneColor, announcement: true);
     }
 
     protected internal override void Bind(GameClient game)
@@ -159,18 +169,13 @@ public sealed class ChatLines : Feature
             else unseenNotice = (text, color);
             return;
         }
+        if (cls == ChatClass.Dungeon) text = $"-  {text}  -"; // guild chat has the same colour
         var system = cls is ChatClass.MonsterSpeech or ChatClass.GetMoney or ChatClass.GetExp;
         var pickup = cls == ChatClass.GetExp && HudLayout.NativeWindowsHud;
-        var pieces = Rows(text);
-        for (var i = 0; i < pieces.Count; i++)
-        {
-            if (link != 0 && i == pieces.Count - 1) Window.AddLinkLine(pieces[i], color, link);
-            else Window.AddLine(pieces[i], color, announcement: false, system, compact, lottery, pickup);
-        }
+        if (link != 0) Window.AddLinkLine(text, color, link);
+        else Window.AddLine(text, color, announcement: false, system, compact, lottery, pickup);
     }
 
     // Before it is wrapped: the dictionaries know whole sentences, not their pieces.
     private static string Localized(string text) => GameLanguage.Translate(text).Replace("^s", " ").Replace("^n", " ");
-
-    private static List<string> Rows(string text) => ChatRules.Wrap(text, ChatRules.ListLineBytes, 0);
 }

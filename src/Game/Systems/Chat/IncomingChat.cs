@@ -26,14 +26,15 @@ public sealed class IncomingChat(GameSystems hub) : Feature(hub)
         if (SwitchedOff(line)) return;
         var window = Hub.ChatUi as ChatUxel;
         var rowBefore = window?.LastRowId;
-        Hub.Lines.AddTyped(line.Class, line.Line, announcement: line.Notify >= 0 && !line.IsPlayerMessage);
+        if (line.IsPlayerMessage) Hub.Lines.AddSpoken(line);
+        else Hub.Lines.AddTyped(line.Class, line.Line, announcement: line.Notify >= 0);
 
         var itemLink = line.Class != ChatClass.GmChat && ChatSession.HasItemLink(line.Text);
         var balloon = !itemLink && ShowBalloon(line);
-        if (window != null && window.LastRowId != rowBefore && !itemLink && IsAnothersMessage(line))
+        if (window != null && window.LastRowId != rowBefore && IsAnothersMessage(line))
         {
-            var show = window.CaptureTranslation(window.LastRowId, balloon ? line.SenderId : 0);
-            Hub.Start(ChatTranslation.Request(line.Text, GameLanguage.Current, show));
+            if (itemLink) CheckItem(window, line.Text);
+            else Translate(window, line.Text, balloon ? line.SenderId : 0);
         }
         if (line.Notify >= 0) Hub.Lines.Notice(line.Text);
     }
@@ -58,6 +59,20 @@ public sealed class IncomingChat(GameSystems hub) : Feature(hub)
             ChatRules.BalloonSeconds);
         BalloonsShown++;
         return true;
+    }
+
+    private void Translate(ChatUxel window, string text, uint speaker) =>
+        Hub.Start(ChatTranslation.Request(text, GameLanguage.Current, window.CaptureTranslation(window.LastRowId, speaker)));
+
+    // Anybody can write one item's name beside the index of another: the server knows which it is.
+    private void CheckItem(ChatUxel window, string text)
+    {
+        if (ItemMark.Find(text) is not { } mark) return;
+        var row = window.LastRowId;
+        Game?.Items.Identify(mark.Item, item =>
+        {
+            if (item?.wIconIdx != mark.Kind) window.Unlink(row);
+        });
     }
 
     private bool IsAnothersMessage(ChatLine line)

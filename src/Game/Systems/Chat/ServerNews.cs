@@ -70,11 +70,7 @@ public sealed class ServerNews(GameSystems hub) : Feature(hub)
 
     private void OnRecall(string name, string wire)
     {
-        // The line was shown unpacked, and a long one in several rows.
-        var rows = ChatRules.Wrap($"[{name}]: {PlayerChatText.Unpack(wire)}", ChatRules.ListLineBytes, 0);
-        if (Hub.ChatUi.RemoveLine(rows[0]))
-            foreach (var row in rows.Skip(1)) Hub.ChatUi.RemoveLine(row);
-
+        Hub.ChatUi.RemoveSpoken(name, PlayerChatText.Read(wire));
         var who = name == Game?.World?.HeroName ? GameLanguage.Translate(Txt.RecallYou) : name;
         Hub.Lines.AddTyped(ChatClass.Recall, $"-  {who} {GameLanguage.Translate(GameText.Msg(RecalledMsg, Txt.RecallNote))}  -");
     }

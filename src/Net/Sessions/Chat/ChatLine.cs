@@ -16,6 +16,8 @@ public sealed class ChatLine
     public string Text = "";
     /// <summary>What the window shows; empty for a line that is meant for a balloon only.</summary>
     public string Line = "";
+    /// <summary>The window shows the speaker's name in brackets before it. He can take such a line back.</summary>
+    public bool Signed;
     /// <summary>It hangs over the speaker's head.</summary>
     public bool Balloon;
     public bool PartyBalloon;

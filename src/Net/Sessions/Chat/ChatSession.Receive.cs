@@ -168,7 +168,7 @@ public sealed partial class ChatSession
     private void OnMegaphones(SEND_SHOUTBASE m)
     {
         foreach (var shout in m.ShoutMsg)
-            if (shout.Msg.Length > 0) Megaphone?.Invoke(OneLine(shout.Msg), (int)shout.ItemType);
+            if (shout.Msg.Length > 0) Megaphone?.Invoke(shout.Msg.ReplaceLineEndings(" "), (int)shout.ItemType);
     }
 
     private void Mute(long until)
@@ -184,17 +184,15 @@ public sealed partial class ChatSession
     {
         var line = Typed(cls, name, $"[{name}]: ", wire);
         line.SenderId = sender;
+        line.Signed = true;
         return line;
     }
 
     private static ChatLine Typed(int cls, string name, string head, string wire)
     {
-        string text = OneLine(PlayerChatText.Unpack(wire));
+        string text = PlayerChatText.Read(wire);
         return new ChatLine { Class = cls, Name = name, Text = text, Line = head + text };
     }
-
-    // A line break in a player's text would begin a row that seems to be somebody else's.
-    private static string OneLine(string text) => text.ReplaceLineEndings(" ");
 
     private bool Hide(bool hide)
     {

@@ -41,5 +41,8 @@ public static class PlayerChatText
         return text.Any(char.IsControl) ? wire : text;
     }
 
+    /// <summary>The text on one line: behind a line break it would seem to be somebody else's.</summary>
+    public static string Read(string wire) => Unpack(wire).ReplaceLineEndings(" ");
+
     private static bool IsPacked(string text) => text.StartsWith(Marker, StringComparison.Ordinal);
 }

@@ -191,6 +191,8 @@ public sealed partial class ItemSession
     public bool ChaseSyn(string name, int item) => _inquiries.ChaseSyn(name, item);
     public ChaseInfo? Chase => _inquiries.Chase;
     public bool RequestItemLink(uint dbIdx) => _inquiries.RequestItemLink(dbIdx);
+    /// <summary>Asks what item a link means, without showing it; null when the server knows none.</summary>
+    public bool Identify(uint dbIdx, Action<ITEMBASE?> told) => _inquiries.RequestItemLink(dbIdx, told);
     public ITEMBASE? LinkItem => _inquiries.LinkItem;
     public void ShowLink(ITEMBASE item) => _inquiries.ShowLink(item);
     public int LinkVersion => _inquiries.LinkVersion;

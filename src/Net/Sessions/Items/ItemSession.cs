@@ -120,7 +120,7 @@ public sealed partial class ItemSession : GameSession
         bool taken = p.Category == MP.ITEM
             ? _legacy.OnItem(p, r) || _wealthNotices.OnItem(p, r, world) || _mallNotices.OnItem(p, r, world)
                 || _draws.OnItem(p, r) || _safe.OnItem(p) || _inquiries.OnItem(p, r)
-            : _legacy.OnItemExt(p, r, world) || _inquiries.OnItemExt(p, r) || _upgrades.OnItemExt(p, r);
+            : _legacy.OnItemExt(p, r, world) || _inquiries.OnItemExt(p, r, world) || _upgrades.OnItemExt(p, r);
         return AnswerWording.Say(p, Notices) || taken;
     }
 

@@ -3,7 +3,11 @@ namespace VQ.Net;
 /// <summary>What the server has told about other people: their gear, money and amulets, a linked item, where they are.</summary>
 internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
 {
-    private const int MaxAmulets = 100;
+    private const int MaxAmulets = 100, MaxLinks = 100;
+    private const int LinkUnknown = 2655; // message
+
+    // Links that were asked about, and who wants to know; null for a click, whose answer is shown.
+    private readonly List<(uint Item, Action<ITEMBASE?>? Told)> _links = [];
 
     public byte[]? GameCheckList { get; private set; }
 
@@ -20,7 +24,14 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
 
     public ChaseInfo? Chase { get; private set; }
 
-    public bool RequestItemLink(uint dbIdx) => dbIdx != 0 && Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx });
+    /// <param name="told">Gets the item, or null when the server knows none, and nothing is shown.</param>
+    public bool RequestItemLink(uint dbIdx, Action<ITEMBASE?>? told = null)
+    {
+        if (dbIdx == 0 || !Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx })) return false;
+        if (_links.Count == MaxLinks) _links.RemoveAt(0);
+        _links.Add((dbIdx, told));
+        return true;
+    }
 
     public bool QueryEquipSyn(uint player) => Send(P.MP_ITEM_QUERY_EQUI_SYN, new MSG_DWORD { dwData = player });
 
@@ -62,8 +73,14 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
         return true;
     }
 
-    public bool OnItemExt(Packet p, ByteReader r)
+    public bool OnItemExt(Packet p, ByteReader r, WorldSession world)
     {
+        if (p.Protocol == P.MP_ITEMEXT_SELECT_NACK)
+        {
+            if (Answered(_ => true) is { } asker) asker(null);
+            else if ((p.ObjectId == HeroId || world.Find(p.ObjectId) != null) && r.U32() == 1) Items.Notices.Say(LinkUnknown);
+            return true;
+        }
         if (p.Protocol != P.MP_ITEMEXT_SELECT_ACK) return false;
         r.Skip(sizeof(uint));
         if (r.Remaining < ITEMBASE.Size) return true;
@@ -75,8 +92,19 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
             records.Add(rare);
         if (ReadUpTo<ITEM_OPTION_INFO>(r, 1, OptionRecords.OptionSize) is [var option] && !records.Options.ContainsKey(option.dwOptionIdx))
             records.Add(option);
-        ShowLink(Slots.Find(item.dwDBIdx) ?? item);
+        if (Answered(link => link.Item == item.dwDBIdx) is { } told) told(item);
+        else ShowLink(Slots.Find(item.dwDBIdx) ?? item);
         return true;
+    }
+
+    // Answers come in order: what was asked before this question will have none.
+    private Action<ITEMBASE?>? Answered(Predicate<(uint Item, Action<ITEMBASE?>? Told)> question)
+    {
+        int at = _links.FindIndex(question);
+        if (at < 0) return null;
+        var told = _links[at].Told;
+        _links.RemoveRange(0, at + 1);
+        return told;
     }
 
     private void OnEquipment(ByteReader r)

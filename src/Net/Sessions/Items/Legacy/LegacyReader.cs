@@ -12,7 +12,7 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
     // Message numbers.
     private const int StackSplit = 123, Made = 207, MadeWithQuality = 2766, Grown = 2127;
     private const int PunchSpent = 1915, InlayToolSpent = 2115, LockStoneSpent = 2118;
-    private const int LinkUnknown = 2655, TidyTooSoon = 1043, Renamed = 917;
+    private const int TidyTooSoon = 1043, Renamed = 917;
     private const int SkinUnusable = 786, SkinTooSoon = 1355, SkinLevel = 238;
 
     private LegacyNotices Notices => Items.Notices;
@@ -51,9 +51,6 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
             case P.MP_ITEMEXT_TIDY_ACK: sort.OnTidied(p, r, ItemTable.InventoryStart); return true;
             case P.MP_ITEMEXT_TIDY_SHOP_ACK: sort.OnTidied(p, r, ItemTable.ShopInvenStart); return true;
             case P.MP_ITEMEXT_TIDY_NACK: Notices.Say(TidyTooSoon, r.U32()); return true;
-            case P.MP_ITEMEXT_SELECT_NACK:
-                if ((p.ObjectId == HeroId || world.Find(p.ObjectId) != null) && r.U32() == 1) Notices.Say(LinkUnknown);
-                return true;
             case P.MP_ITEMEXT_SHOPITEM_DECORATION_ON:
                 if (p.Length >= CodeLength) world.ShopOptionOf(p.ObjectId)?.dwStreetStallDecoration = r.U32();
                 return true;

@@ -1,0 +1,39 @@
+using VQ.Net;
+
+namespace VQ.Game.Hud;
+
+/// <summary>How a message looks.</summary>
+public enum RowStyle { Chat, Announcement, Compact, Lottery, Pickup }
+
+/// <summary>What was said or told at one time. It may take several rows.</summary>
+internal sealed class ChatMessage(string text, Color color)
+{
+    public string Text => text;
+
+    public Color Color => color;
+
+    public RowStyle Style { get; init; }
+
+    /// <summary>The game's own text, which may hold markup and follows the player's language.</summary>
+    public bool System { get; init; }
+
+    /// <summary>Database index of a linked item, 0 for none.</summary>
+    public uint Link { get; init; }
+
+    /// <summary>What a player said; null for every other message, however it reads.</summary>
+    public ChatLine? Said { get; init; }
+
+    /// <summary>Whose menu a click on the name before the text opens. Game masters have none.</summary>
+    public string? Signature => Said is { Signed: true, Class: not ChatClass.GmChat } ? Said.Name : null;
+
+    public long Id { get; init; }
+
+    public double Time { get; } = Clock.Unscaled;
+}
+
+/// <param name="First">Only the first row of a message can be clicked for its speaker; the others are indented.</param>
+/// <param name="Link">The message's link, in its last row.</param>
+internal readonly record struct ChatRow(ChatMessage Message, string Text, bool First = false, uint Link = 0)
+{
+    public string? Sender => First ? Message.Signature : null;
+}

@@ -1,0 +1,74 @@
+using VQ.Game.Tests.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Tests.Chat;
+
+public class SpeakerTests
+{
+    private const string Words = "my sword is Friend's now";
+
+    [Fact]
+    public async Task Nobody_puts_words_into_another_s_mouth_or_takes_them_back()
+    {
+        await using var meeting = new Meeting();
+        var friend = meeting.Befriend("Friend");
+        var hub = GameSystems.I!;
+        meeting.Road.Until(() => hub.Visible, "the chat");
+        hub.ChatUi.OpenInput();
+
+        // The second line breaks just before the name in brackets.
+        var forged = $"{new string('a', 50)} [Leader]: {Words}";
+        Say(meeting.Game.Chat, Words);
+        Say(friend.Chat, forged);
+        Assert.Equal(["Leader", "Friend"], Speakers());
+
+        var refused = false;
+        friend.Chat.TooFast += () => refused = true;
+        friend.Chat.Recall(Words);
+        friend.Chat.Say("too soon, which tells that the server has read the line before");
+        meeting.Road.Until(() => refused, "the server's answer");
+        meeting.Road.Skip(1);
+        friend.Chat.Recall(forged);
+        meeting.Road.Until(() => hub.Lines.ChatLog[^1].Class == ChatClass.Recall, "the recall");
+        meeting.Road.Frames(2);
+        Assert.Equal(["Leader"], Speakers());
+        Assert.Single(hub.Lines.ChatLog, entry => entry.Class == ChatClass.Recall);
+
+        void Say(ChatSession speaker, string text)
+        {
+            var heard = meeting.Game.Chat.Received;
+            speaker.Say(text);
+            meeting.Road.Until(() => meeting.Game.Chat.Received > heard, "the line");
+            meeting.Road.Skip(1);
+        }
+    }
+
+    [Fact]
+    public async Task A_link_lasts_only_while_the_server_knows_the_item_as_what_it_is_called()
+    {
+        await using var meeting = new Meeting();
+        var friend = meeting.Befriend("Friend");
+        var chat = (ChatUxel)GameSystems.I!.ChatUi;
+        meeting.Road.Until(() => GameSystems.I.Visible, "the chat");
+        var item = friend.Items.All.First();
+
+        // The local server carries no such line for him.
+        foreach (var (index, kind) in new[] { (item.dwDBIdx, item.wIconIdx + 1), (999_999u, item.wIconIdx), (item.dwDBIdx, item.wIconIdx) })
+        {
+            var line = new TESTMSG { dwObjectID = friend.HeroId, Msg = ItemLinkText.Make("", index, kind) };
+            meeting.Game.OnPacket(new Packet(PacketBuilder.Build(MP.CHAT, P.MP_CHAT_ALL, line)));
+            Assert.Equal(index, chat.LastLink);
+            if (kind == item.wIconIdx && index == item.dwDBIdx) meeting.Road.Frames(200);
+            else meeting.Road.Until(() => chat.LastLink == 0, "the server's word");
+        }
+        Assert.Equal(item.dwDBIdx, chat.LastLink);
+    }
+
+    /// <summary>Whose names can be clicked on, oldest first.</summary>
+    private static IEnumerable<string> Speakers()
+    {
+        List<Label> rows = [];
+        Boot.Root!.Find("Chat/chat/log")!.All(rows);
+        return rows.Where(row => row.Node.Find("name hit")!.Active).Select(row => row.Text[1..row.Text.IndexOf(']')]).Reverse();
+    }
+}
