@@ -81,24 +81,25 @@ public static class Db
 
     private static IEnumerator Read(string name, Action<Table?> done)
     {
-        byte[]? bytes = null;
-        yield return Files.ReadBytes($"db/{name}.json", b => bytes = b);
-        done(bytes == null ? null : Parse(name, bytes));
+        Table? table = null;
+        yield return Content.ReadFor($"db/{name}.json", bytes => bytes == null || Parse(name, bytes, out table));
+        done(table);
     }
 
-    private static Table? Parse(string name, byte[] bytes)
+    private static bool Parse(string name, byte[] bytes, out Table? table)
     {
+        table = null;
+        string? fault;
         try
         {
-            var table = TableText.Parse(name, bytes, out var fault);
-            if (fault != null) Log.Error($"[VQ] db/{name}.json is damaged: {fault}");
-            return table;
+            table = TableText.Parse(name, bytes, out fault);
         }
         catch (FormatException e)
         {
-            Log.Error($"[VQ] db/{name}.json is damaged: {e.Message}");
-            return null;
+            fault = e.Message;
         }
+        if (fault != null) Log.Error($"[VQ] db/{name}.json is damaged: {fault}");
+        return fault == null;
     }
 
     private static Table WithNewbornPets(Table items, Table pets)

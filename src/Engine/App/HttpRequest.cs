@@ -9,7 +9,9 @@ namespace VQ.Engine;
 /// </summary>
 public sealed class HttpRequest : IAsyncOp, IDisposable
 {
-    private const int LongestErrorPage = 1 << 20; // what comes behind it is not read
+    private const int LongestErrorPage = 1 << 20;
+    private const int LongestBody = 1 << 30;
+    private const int ChunkBytes = 64 * 1024;
 
     private static readonly HttpMessageInvoker following = NewClient(followsRedirects: true);
     private static readonly HttpMessageInvoker direct = NewClient(followsRedirects: false);
@@ -39,12 +41,16 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
 
     public string? Error { get; private set; }
 
+    /// <summary>More came than was asked for, and nothing was kept.</summary>
+    public bool TooLong { get; private set; }
+
     /// <summary>Sends everything through this handler. A test puts its own here, and null takes it away.</summary>
     public static void Use(HttpMessageHandler? handler) => replacement = handler == null ? null : new HttpMessageInvoker(handler);
 
     /// <param name="timeoutSeconds">Limit for the whole exchange; 0 sets none.</param>
-    public static HttpRequest Get(string address, double timeoutSeconds = 0, params (string Name, string Value)[] headers) =>
-        Start(following, HttpMethod.Get, address, null, null, timeoutSeconds, headers);
+    /// <param name="longest">Bytes of the unpacked body: an answer that is longer is an error, and no more of it is read.</param>
+    public static HttpRequest Get(string address, double timeoutSeconds = 0, long longest = LongestBody) =>
+        Start(following, HttpMethod.Get, address, null, null, timeoutSeconds, [], longest);
 
     public static HttpRequest Post(string address, byte[] body, string contentType, double timeoutSeconds = 0,
         params (string Name, string Value)[] headers) =>
@@ -68,7 +74,7 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
 
     private static HttpRequest Start(
         HttpMessageInvoker client, HttpMethod method, string address, byte[]? body, string? contentType, double timeoutSeconds,
-        (string Name, string Value)[] headers)
+        (string Name, string Value)[] headers, long longest = LongestBody)
     {
         var request = new HttpRequest(replacement ?? client);
         if (timeoutSeconds > 0) request.stop.CancelAfter(TimeSpan.FromSeconds(timeoutSeconds));
@@ -79,7 +85,7 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
                 if (!Uri.TryCreate(address, UriKind.Absolute, out var uri))
                     throw new HttpRequestException($"\"{address}\" is not an address");
                 if (uri.IsFile) await request.ReadFile(uri.LocalPath);
-                else await request.Exchange(method, uri, body, contentType, headers);
+                else await request.Exchange(method, uri, body, contentType, headers, longest);
             }
             catch (Exception e)
             {
@@ -98,7 +104,8 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
         Status = 200;
     }
 
-    private async Task Exchange(HttpMethod method, Uri uri, byte[]? body, string? contentType, (string Name, string Value)[] headers)
+    private async Task Exchange(
+        HttpMethod method, Uri uri, byte[]? body, string? contentType, (string Name, string Value)[] headers, long longest)
     {
         using var message = new HttpRequestMessage(method, uri);
         if (body != null)
@@ -112,15 +119,26 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
         Status = (int)answer.StatusCode;
         BytesExpected = answer.Content.Headers.ContentLength ?? -1;
         await using var stream = await answer.Content.ReadAsStreamAsync(stop.Token);
-        using var all = new MemoryStream();
-        var chunk = new byte[64 * 1024];
-        int n;
-        while ((answer.IsSuccessStatusCode || all.Length < LongestErrorPage) && (n = await stream.ReadAsync(chunk, stop.Token)) > 0)
-        {
-            all.Write(chunk, 0, n);
-            Interlocked.Add(ref received, n);
-        }
-        Body = all.ToArray();
+        Body = await ReadBody(stream, answer.IsSuccessStatusCode ? longest : LongestErrorPage);
+        TooLong = Body == null && answer.IsSuccessStatusCode;
         if (!answer.IsSuccessStatusCode) Error = $"HTTP {Status} {answer.ReasonPhrase}".TrimEnd();
+        else if (TooLong) Error = $"it is longer than {longest} bytes";
+    }
+
+    /// <summary>Null when it is too long: a few packed bytes may unpack to gigabytes, and no more is kept than was asked for.</summary>
+    private async Task<byte[]?> ReadBody(Stream stream, long longest)
+    {
+        var body = new byte[Math.Min(longest, ChunkBytes)];
+        var chunk = new byte[ChunkBytes];
+        int length = 0, n;
+        while ((n = await stream.ReadAsync(chunk, stop.Token)) > 0)
+        {
+            Interlocked.Add(ref received, n);
+            if (length + n > longest) return null;
+            if (length + n > body.Length) Array.Resize(ref body, (int)Math.Min(longest, Math.Max(length + n, 2L * body.Length)));
+            chunk.AsSpan(0, n).CopyTo(body.AsSpan(length));
+            length += n;
+        }
+        return length == body.Length ? body : body[..length];
     }
 }

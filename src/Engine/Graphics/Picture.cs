@@ -12,8 +12,8 @@ public sealed class Picture(int width, int height, byte[] pixels)
     // Trying every filter and packing tighter takes several times as long, and saves little.
     private static readonly SKPngEncoderOptions quickPng = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 3);
 
-    /// <summary>Longest side that is read from a file: beyond it, no card takes a texture.</summary>
-    private const int LongestSide = 16384;
+    /// <summary>Of a picture that is read from a file. One of plain colour takes a thousand times its file's room in memory.</summary>
+    private const int LongestSide = 16384, MostPixels = 8192 * 8192;
 
     public int Width { get; } = width;
 
@@ -37,7 +37,7 @@ public sealed class Picture(int width, int height, byte[] pixels)
 
             // No colour space asked for, so that the bytes come out as they were painted.
             var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-            if (info.BytesSize64 > int.MaxValue) return null;
+            if ((long)info.Width * info.Height > MostPixels) return null;
             var pixels = new byte[info.BytesSize];
             fixed (byte* target = pixels)
                 if (codec.GetPixels(info, (nint)target) != SKCodecResult.Success) return null;

@@ -205,11 +205,17 @@ public static partial class Skin
         }
 
         byte[]? file = null;
-        yield return Content.Read(path, b => file = b);
-        // Large pictures take many frames' time to decode.
-        var decoding = Task.Run(() => file == null ? null : Picture.Decode(file));
-        while (!decoding.IsCompleted) yield return null;
-        var picture = decoding.IsCompletedSuccessfully && decoding.Result != null ? new Texture2D(decoding.Result) { Name = path } : null;
+        Texture2D? picture = null;
+        for (var again = true; again;)
+        {
+            yield return Content.Read(path, b => file = b);
+            // Large pictures take many frames' time to decode.
+            var decoding = Task.Run(() => file == null ? null : Picture.Decode(file));
+            while (!decoding.IsCompleted) yield return null;
+            if (decoding.IsCompletedSuccessfully && decoding.Result != null) picture = new Texture2D(decoding.Result) { Name = path };
+            again = false;
+            if (picture == null) yield return Content.Recheck(path, yes => again = yes);
+        }
         if (picture == null) Log.Warn($"[VQ] skin: {path} could not be loaded");
         else
         {

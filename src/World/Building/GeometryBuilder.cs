@@ -11,6 +11,7 @@ public sealed partial class GeometryBuilder
     public const int MaxBatchVertices = 65000;
     private const float SmallestCell = 1600;    // cm
     private const int FarthestCell = 500;
+    private const long MostVertices = 10_000_000, MostCorners = 3 * MostVertices;   // of a map; it takes a gigabyte to build them
 
     private readonly LoadedMap map;
     private readonly MapData data;
@@ -46,6 +47,7 @@ public sealed partial class GeometryBuilder
 
     private IEnumerator Run(Shader sky, MapLoader.Budget budget, Action<float> progress)
     {
+        CheckTotals();
         var instances = geometry.Instances;
         for (var i = 0; i < instances.Length; i++)
         {
@@ -67,6 +69,30 @@ public sealed partial class GeometryBuilder
         }
         BuildSky(sky);
         progress(1);
+    }
+
+    /// <summary>A small file can place its meshes more often than any machine could hold them.</summary>
+    private void CheckTotals()
+    {
+        long vertices = 0, corners = 0;
+        var placed = Array.ConvertAll(geometry.Meshes, Corners);
+        foreach (var instance in geometry.Instances)
+        {
+            var mesh = geometry.Meshes[instance.Mesh];
+            Add(Math.Min((long)mesh.VertexCount * mesh.Subs.Length, placed[instance.Mesh]), placed[instance.Mesh]);
+        }
+        // The sky takes all vertices of a mesh for each of its parts.
+        foreach (var mesh in SkyMeshes()) Add((long)mesh.VertexCount * mesh.Subs.Length, Corners(mesh));
+
+        static long Corners(MeshRec mesh) => mesh.Subs.Sum(static sub => (long)sub.IndexCount);
+
+        void Add(long moreVertices, long moreCorners)
+        {
+            vertices += moreVertices;
+            corners += moreCorners;
+            if (vertices > MostVertices || corners > MostCorners)
+                throw new MapFormatException($"geometry.bin: the placed meshes have more than {MostVertices} vertices");
+        }
     }
 
     private void AddInstance(in InstanceRec instance)

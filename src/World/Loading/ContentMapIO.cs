@@ -12,16 +12,22 @@ public sealed class ContentMapIO : IMapIO
 
     public IEnumerator LoadTexture(string rel, bool readable, Action<Texture2D?> done)
     {
-        ArraySegment<byte> file = default;
-        yield return Content.ReadSegment(rel, segment => file = segment);
-        if (GoesUpAsItIs(file, readable))
+        Texture2D? texture = null;
+        for (var again = true; again;)
         {
-            done(Decode(rel, file, readable));
-            yield break;
+            ArraySegment<byte> file = default;
+            yield return Content.ReadSegment(rel, segment => file = segment);
+            if (GoesUpAsItIs(file, readable)) texture = Decode(rel, file, readable);
+            else
+            {
+                var unpacking = Task.Run(() => Unpack(rel, file));
+                while (!unpacking.IsCompleted) yield return null;
+                texture = Make(rel, unpacking.Result, readable);
+            }
+            again = false;
+            if (texture == null && file.Array != null) yield return Content.Recheck(rel, yes => again = yes);
         }
-        var unpacking = Task.Run(() => Unpack(rel, file));
-        while (!unpacking.IsCompleted) yield return null;
-        done(Make(rel, unpacking.Result, readable));
+        done(texture);
     }
 
     /// <summary>The texture of a file that has been read; null when it holds none.</summary>

@@ -44,19 +44,29 @@ internal sealed partial class MapLoad
     private IEnumerator ReadTileSet(Action<TileSet> done)
     {
         if (MapLoader.IO is not ContentMapIO || Content.MapVariant(mapNum) == "png") yield break;
-        ArraySegment<byte> tiles = default;
-        byte[]? names = null;
-        yield return Content.ReadSegment($"{dir}tiles.vtex", segment => tiles = segment);
-        yield return Content.Read($"{dir}tiles.json", bytes => names = bytes);
-        if (tiles.Array == null || names == null) yield break;
+        for (var again = true; again;)
+        {
+            ArraySegment<byte> tiles = default;
+            byte[]? names = null;
+            yield return Content.ReadSegment($"{dir}tiles.vtex", segment => tiles = segment);
+            yield return Content.Read($"{dir}tiles.json", bytes => names = bytes);
+            if (tiles.Array == null || names == null) yield break;
+            again = false;
+            if (ParseTileSet(tiles, names) is not { } set) yield return Content.Recheck($"{dir}tiles.vtex", yes => again = yes);
+            else if (set.Usable) done(set);
+        }
+    }
+
+    private TileSet? ParseTileSet(ArraySegment<byte> tiles, byte[] names)
+    {
         try
         {
-            var set = TileSet.Parse(tiles, Encoding.UTF8.GetString(names));
-            if (set.Usable) done(set);
+            return TileSet.Parse(tiles, Encoding.UTF8.GetString(names));
         }
         catch (Exception e) when (e is MapFormatException or FormatException)
         {
             Log.Warn($"[VQ] map {mapNum}: tiles.vtex {e.GetType().Name}: {e.Message} - falling back to single tile textures");
+            return null;
         }
     }
 }

@@ -57,7 +57,18 @@ public static class MapLoader
     public static IEnumerator Load(int mapNum, Node? parent, Action<float, string>? progress)
     {
         LastError = null;
-        return new MapLoad(mapNum, parent, progress).Run();
+        return Attempts(mapNum, parent, progress);
+    }
+
+    private static IEnumerator Attempts(int mapNum, Node? parent, Action<float, string>? progress)
+    {
+        for (var again = true; again;)
+        {
+            LastError = null;
+            yield return new MapLoad(mapNum, parent, progress).Run();
+            again = false;
+            if (LastError != null && IO is ContentMapIO) yield return Content.Recheck(MapDir(mapNum) + "map.json", yes => again = yes);
+        }
     }
 
     /// <summary>How much of a frame's time the builders have used. They look after each piece of work.</summary>

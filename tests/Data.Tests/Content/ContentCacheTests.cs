@@ -11,21 +11,22 @@ public sealed class ContentCacheTests : IDisposable
     [Fact]
     public void The_clean_up_touches_only_the_stores_own_files()
     {
-        string used = Name('a'), old = Name('b'), older = Name('c'), stray = Name('d');
-        string[] foreign = ["manifest.json", "ab/notes.txt", "photos/" + stray, "photos/x.tmp", $"{stray}"];
+        string used = Name('a'), old = Name('b'), older = Name('c'), others = Name('d');
+        string[] foreign = ["manifest.json", "ab/notes.txt", "photos/" + others, "photos/x.tmp", $"{others}"];
         foreach (var path in foreign) Put(path, 0);
         Put("aa/" + used, 0);
         Put("bb/" + old, 60);
         Put("cc/" + older, 90);
-        Put("dd/" + stray, 0);
+        Put("dd/" + others, 0);
         Put("aa/x.tmp", 9);
         Put("aa/y.tmp", 11);
 
-        var keep = new HashSet<string> { used, old, older };
-        Assert.Equal(new(2, 20, 30), new ContentCache(dir).Clean(keep, 30));
-        Assert.Equal(new(1, 10, 20), new ContentCache(dir).Clean(keep, 29));
+        var cache = new ContentCache(dir) { Listed = new HashSet<string> { used, old, older } };
+        Assert.Equal(new(1, 10, 40), cache.Clean(40));      // what another server has listed stays while there is room
+        Assert.Equal(new(1, 10, 30), cache.Clean(39));
+        Assert.Equal(new(1, 10, 20), cache.Clean(29));
         Assert.Equal(["aa/" + used, "aa/x.tmp", "bb/" + old, .. foreign], Left(), StringComparer.Ordinal);
-        Assert.Equal(new(2, 20, 0), new ContentCache(dir).Clean(keep, 0));
+        Assert.Equal(new(2, 20, 0), cache.Clean(0));
         Assert.Equal(["aa/x.tmp", .. foreign], Left(), StringComparer.Ordinal);
 
         IEnumerable<string> Left() => Directory.GetFiles(dir, "*", SearchOption.AllDirectories)

@@ -1,3 +1,4 @@
+using VQ.Engine;
 using static VQ.Data.Tests.ContentWorld;
 
 namespace VQ.Data.Tests;
@@ -47,7 +48,7 @@ public sealed class ContentDownloadTests : IDisposable
         world.Publish();
         server.Fail("content.json", ContentFault.Endless);
         Assert.Equal(ContentState.Failed, world.Start("-vqcontent", server.Address));
-        Assert.Equal("content.json: it is longer than 67108864 bytes", Content.LastError);
+        Assert.Equal("content.json: it is longer than 33554432 bytes", Content.LastError);
     }
 
     [Fact]
@@ -69,9 +70,89 @@ public sealed class ContentDownloadTests : IDisposable
     {
         world.Add("a", System.Text.Encoding.UTF8.GetBytes(Text), "base").Publish();
         world.Start("-vqcontent", server.Address);
-        var cached = Assert.Single(Directory.GetFiles(Assert.Single(Directory.GetDirectories(world.Cache))));
+        var cached = Assert.Single(world.CachedFiles);
         File.WriteAllText(cached, Text[..5]);
         world.Start("-vqcontent", server.Address);
         Assert.Equal(Text, File.ReadAllText(cached));
+    }
+
+    [Fact]
+    public void A_cached_file_that_nobody_can_read_is_tested_and_fetched_again()
+    {
+        world.Add("db/a.json", """{"data":[["1"]]}"""u8.ToArray(), "base").AddIndexed("i.json", "", "b", "b"u8.ToArray())
+            .Add("maps/5/map.pack", ContentFiles.Pack(("map.json", "map"u8.ToArray())), "base")
+            .Add("maps/5/tex.png.pack", ContentFiles.Pack(("wall.png", "wall"u8.ToArray())), "base").Publish();
+        world.Start("-vqcontent", server.Address, "-vqvariant", "png");
+        foreach (var cached in world.CachedFiles)
+        {
+            var bytes = File.ReadAllBytes(cached);
+            bytes[2] ^= 1;
+            File.WriteAllBytes(cached, bytes);
+        }
+
+        server.Asked.Clear();
+        world.Start("-vqcontent", server.Address, "-vqvariant", "png");
+        Assert.True(Content.Exists("b"));
+        Run(Content.MountMap(5, null, Assert.Fail));
+        Assert.Equal(("map", "wall"), (Read("maps/5/map.json"), Read("maps/5/wall.png")));
+        Assert.Equal(["content.json", "i.json", "maps/5/map.pack", "maps/5/tex.png.pack"], server.Asked.Order());
+
+        // Its text is still a table, so nobody has missed anything; whoever doubts it gets a sound one.
+        var again = false;
+        Run(Content.Recheck("db/a.json", yes => again = yes));
+        Assert.True(again);
+        Assert.Equal("""{"data":[["1"]]}""", Read("db/a.json"));
+        Run(Content.Recheck("db/a.json", yes => again = yes));
+        Assert.False(again);
+    }
+
+    [Fact]
+    public void Two_content_servers_share_a_cache_folder_in_peace()
+    {
+        world.Add("a", "first"u8.ToArray(), "base").Publish("1");
+        world.Start("-vqcontent", server.Address);
+        using var other = new ContentServer(world.Anew("other").Folder);
+        world.Add("a", "second"u8.ToArray(), "base").Publish("2");
+        world.Start("-vqcontent", other.Address);
+        Assert.Equal("second", Read("a"));
+
+        server.Asked.Clear();
+        world.Start("-vqcontent", server.Address);
+        Assert.Equal(("first", 2), (Read("a"), world.CachedFiles.Length));
+        Assert.Equal(["content.json"], server.Asked);
+
+        // The manifest that was saved last is the first one's: it is no help with the other.
+        other.Fail("", ContentFault.Gone);
+        Assert.Equal(ContentState.Failed, world.Start("-vqcontent", other.Address));
+    }
+
+    [Fact]
+    public void Digests_may_stand_in_capitals()
+    {
+        world.Add("a", "1"u8.ToArray()).Publish();
+        var manifest = Path.Combine(world.Folder, "content.json");
+        var digest = ContentWork.Sha256Hex("1"u8.ToArray());
+        File.WriteAllText(manifest, File.ReadAllText(manifest).Replace(digest, digest.ToUpperInvariant()));
+        world.Start("-vqcontent", server.Address);
+        Assert.Equal("1", Read("a"));
+    }
+
+    [Fact]
+    public void An_update_never_takes_more_of_the_disk_than_the_cap()
+    {
+        // What the manifest promises is more than what the server would have to send.
+        for (var i = 0; i < 5; i++) world.Add($"{i}", [.. Enumerable.Repeat((byte)i, 400_000)], "base");
+        world.Publish();
+        var most = 0L;
+        StartOptions.Arguments = ["-vqcontent", server.Address, "-vqcachecap", "1"];
+        Content.OnLoad();
+        var check = new CoStepper(Content.Init());
+        while (check.Step())
+            if (Directory.Exists(world.Cache)) most = Math.Max(most, world.CachedFiles.Sum(file => new FileInfo(file).Length));
+        Assert.Equal((800_000, 800_000), (most, Content.PatchBytesTotal));
+
+        // The others come when they are needed, and take the room of what nobody has used for longest.
+        Assert.Equal(400_000, Read("4")!.Length);
+        Assert.Equal(2, world.CachedFiles.Length);
     }
 }

@@ -22,8 +22,7 @@ public sealed class ContentStartTests : IDisposable
 
         Assert.Equal(ContentState.Ready, world.Start("-vqcontent", server.Address, "-vqvariant", "dxt"));
         Assert.Equal(["content.json", "i.dxt.json", "db/a.json", "stored/ก 1"], server.Asked);
-        Assert.Equal((Content.PatchBytesTotal, 2),
-            (Content.PatchBytesDone, Directory.GetFiles(world.Cache, "*", SearchOption.AllDirectories).Length - 2));
+        Assert.Equal((Content.PatchBytesTotal, 3), (Content.PatchBytesDone, world.CachedFiles.Length));
         Assert.Equal("new table", Read("db/a.json"));
         Assert.Equal("secret", Read("db/ตาราง 1.json"));
         Assert.Equal("b", Read("chars/tex/b.PNG"));

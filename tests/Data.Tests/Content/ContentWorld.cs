@@ -29,10 +29,13 @@ internal sealed class ContentWorld : IDisposable
         Content.OnLoad();
     }
 
-    public string Folder { get; }
+    public string Folder { get; private set; }
 
     /// <summary>Where the downloads go when no option says otherwise.</summary>
     public string Cache => Path.Combine(AppFolders.Persistent, "content");
+
+    /// <summary>The downloaded files, without the saved manifest.</summary>
+    public string[] CachedFiles => [.. Directory.GetDirectories(Cache).SelectMany(Directory.GetFiles)];
 
     public List<string> Warnings { get; } = [];
 
@@ -63,6 +66,15 @@ internal sealed class ContentWorld : IDisposable
     public ContentWorld Publish(string version = "1", string minVersion = "")
     {
         Write(Path.Combine(Folder, "content.json"), Manifest(version, minVersion));
+        return this;
+    }
+
+    /// <summary>Begins another list: the next files are another server's content.</summary>
+    public ContentWorld Anew(string folder)
+    {
+        listed.Clear();
+        indexes.Clear();
+        Folder = Path.Combine(root.FullName, folder);
         return this;
     }
 

@@ -35,6 +35,17 @@ public sealed class HttpRequestTests : IDisposable
         Assert.Equal((error == null, bytes ?? 0), (request.Succeeded, request.BytesReceived));
     }
 
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(2, null)]
+    public void No_more_is_kept_than_was_asked_for(long longest, int? bytes)
+    {
+        using var request = HttpRequest.Get("http://game/file", longest: longest);
+        Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(30)));
+        Assert.Equal((bytes, bytes == null, bytes == null ? "it is longer than 2 bytes" : null),
+            (request.Body?.Length, request.TooLong, request.Error));
+    }
+
     [Fact]
     public void A_stopped_request_ends_at_once()
     {

@@ -18,6 +18,18 @@ public class TextureTests
     }
 
     [Fact]
+    public void A_picture_that_claims_too_many_pixels_is_refused_before_it_takes_their_memory()
+    {
+        var file = new Picture(2, 2, pixels).EncodeJpeg();
+        var frame = file.AsSpan().IndexOf((ReadOnlySpan<byte>)[0xFF, 0xC0]);
+        Assert.NotNull(Picture.Decode(file));
+        foreach (var side in (int[])[frame + 5, frame + 7]) (file[side], file[side + 1]) = (0x3F, 0xFF);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Null(Picture.Decode(file));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1 << 20);
+    }
+
+    [Fact]
     public void A_texture_made_without_a_graphics_card_counts_its_memory_and_frees_it()
     {
         var before = Texture.Loaded.Count;

@@ -46,6 +46,17 @@ public sealed class MapBuildTests
         Assert.Equal((40, 4, 2), (meshes["roof c0_0"].VertexCount, meshes["roof c0_0.1"].VertexCount, loaded.MaterialCount - 2));
     }
 
+    [Fact]
+    [LogsErrors("map load failed")]
+    public void A_small_file_that_would_fill_the_memory_is_refused()
+    {
+        var map = new TestMap();
+        map.Geometry.Meshes = [Repeated(TestShapes.Card(100, 100, 0), 11000)];
+        map.Geometry.Instances = [.. Enumerable.Repeat(TestMap.Instance(0, 100, 100), 1000)];
+        using var world = new MapWorld().Add(5, map);
+        Assert.Contains("geometry.bin: the placed meshes have more than", world.Enter(5).Settle().Error);
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(-1, 1)]

@@ -31,6 +31,8 @@ internal sealed class MapWorld : IDisposable
 
     public List<string> Warnings { get; } = [];
 
+    public string Folder => folder.FullName;
+
     public static WorldScene Scene => WorldScene.I!;
 
     /// <summary>Puts a map into the content; the last one of a number counts.</summary>

@@ -3,6 +3,7 @@ using System.Text;
 using VQ.Data;
 using VQ.Engine;
 using VQ.Game.Tests.Actors;
+using VQ.LocalServer;
 
 namespace VQ.Game.Tests.World;
 
@@ -106,6 +107,31 @@ public sealed class WorldSceneTests
 
         WorldScene.Enter(6, default);
         Assert.Null(world.Settle().Error);
+    }
+
+    [Fact]
+    [LogsErrors("map load failed")]
+    public void A_map_that_was_damaged_in_the_cache_is_fetched_anew()
+    {
+        using var world = new MapWorld().Add(5, new TestMap()).Publish();
+        using var server = new ContentServer(world.Folder);
+        var cache = Path.Combine(world.Folder, "cache");
+        Start();
+        var pack = Directory.GetFiles(cache, "*", SearchOption.AllDirectories).Single(file => IndexOfWalk(file) > 0);
+        var bytes = File.ReadAllBytes(pack);
+        bytes[IndexOfWalk(pack)] ^= 1;
+        File.WriteAllBytes(pack, bytes);
+        Start();
+
+        void Start()
+        {
+            StartOptions.Arguments = ["-vqcontent", server.Address, "-vqcache", cache];
+            Content.OnLoad();
+            WorldScene.Enter(5, default);
+            Assert.Null(world.Settle().Error);
+        }
+
+        static int IndexOfWalk(string file) => File.ReadAllBytes(file).AsSpan().IndexOf("VQWK"u8);
     }
 
     [Fact]

@@ -8,8 +8,8 @@ public sealed class ContentEntry
     /// <summary>What readers ask for, e.g. "db/itemlist.json".</summary>
     public string Path { get; init; } = "";
 
-    /// <summary>SHA-256 of the stored file, 64 hexadecimal digits.</summary>
-    public string Sha { get; init; } = "";
+    /// <summary>SHA-256 of the stored file, 64 hexadecimal digits in small letters, however the manifest writes them.</summary>
+    public string Sha { get; init => field = value.ToLowerInvariant(); } = "";
 
     /// <summary>Files of the group "base" are brought up to date before the game starts.</summary>
     public string Group { get; init; } = "";

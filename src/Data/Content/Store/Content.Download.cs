@@ -8,6 +8,7 @@ namespace VQ.Data;
 public static partial class Content
 {
     private const int MaxAttempts = 3;
+    private const long LargestFile = 512 << 20;     // far more than a map's textures: a manifest can promise anything
 
     /// <summary>
     /// Downloads a stored file, tests it and puts it into the cache. On failure <paramref name="failed"/> gets the
@@ -15,6 +16,12 @@ public static partial class Content
     /// </summary>
     internal static IEnumerator Download(ContentEntry e, Action<byte[]?> done, Action<long>? progress, Action<string>? failed)
     {
+        if (e.Size > LargestFile)
+        {
+            failed?.Invoke($"no file may have {e.Size} bytes");
+            done(null);
+            yield break;
+        }
         // The digest in the address gives every version its own place in the caches on the way.
         var address = $"{BaseUrl}{EscapePath(e.Stored)}?v={e.Sha[..16]}";
         var transfer = new Transfer();
@@ -52,7 +59,8 @@ public static partial class Content
     {
         if (cache is not { } folder) yield break;
         var written = false;
-        yield return OnThread(() => folder.Write(e, data), ok => written = ok);
+        var cap = CacheCapBytes;
+        yield return OnThread(() => folder.Write(e, data, cap), ok => written = ok);
         if (!written) Warn($"could not cache {e.Path}");
     }
 
@@ -69,11 +77,10 @@ public static partial class Content
         public IEnumerator Run(string address, long size, Action<long>? progress)
         {
             Data = null;
-            using var request = HttpRequest.Get(address);
+            using var request = HttpRequest.Get(address, longest: size);
             var received = 0L;
             var since = Clock.Real;
-            // More than the file's size is no use to anyone; an error page may be longer.
-            while (!request.IsDone && (request.BytesReceived <= size || request.Status >= 400))
+            while (!request.IsDone)
             {
                 if (request.BytesReceived != received)
                 {
@@ -91,14 +98,13 @@ public static partial class Content
             }
 
             Gone = IsGone(request);
-            var length = request.Body?.Length ?? request.BytesReceived;
-            if (request.IsDone && !request.Succeeded) Error = request.Error is { Length: > 0 } text ? text : "request failed";
-            else if (length == size && request.IsDone) Data = request.Body;
-            else
+            if (request.Succeeded && request.Body!.Length == size) Data = request.Body;
+            else if (request.Succeeded || request.TooLong)
             {
-                Error = $"size {length} instead of {size}";
+                Error = $"size {request.BytesReceived} instead of {size}";
                 Stats.HashMismatches++;
             }
+            else Error = request.Error is { Length: > 0 } text ? text : "request failed";
         }
 
         private static bool IsGone(HttpRequest request) => request.Status is 403 or 404;

@@ -72,8 +72,9 @@ public static partial class Content
         }
         if (!Offline && cache != null)
         {
+            cache.Listed = Manifest.Files.Values.Concat(Manifest.Indexes).Select(e => e.Sha).ToHashSet(StringComparer.Ordinal);
             yield return Patch(Manifest);
-            yield return CleanUp(Manifest, cache);
+            yield return CleanUp(cache);
         }
         State = ContentState.Ready;
         Info($"ready, manifest {Version} ({Manifest.Files.Count} files){(Offline ? " OFFLINE" : "")}, character textures {CharsVariant}");

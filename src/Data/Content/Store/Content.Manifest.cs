@@ -10,9 +10,8 @@ namespace VQ.Data;
 public static partial class Content
 {
     private const string ManifestName = "content.json";
-    private const string SavedManifestName = "manifest.json";
     private const double ManifestTimeout = 8;
-    private const int LongestManifest = 64 << 20;
+    private const int LongestManifest = 32 << 20;   // bytes, also of an index file; once read, they take many times the room
 
     /// <summary>The manifest from where the content is, else the one saved last, else the one that ships with the application.</summary>
     private static IEnumerator FindManifest()
@@ -25,12 +24,13 @@ public static partial class Content
             yield return OnThread(() => ReadFileOrNull(path), b => bytes = b);
         }
 
-        var saved = CacheDir != null ? Path.Combine(CacheDir, SavedManifestName) : null;
+        var server = BaseUrl!;      // only a server's content is cached
+        var folder = cache;
         if (TryParse(bytes, "manifest", out var manifest, out var fault))
         {
             Manifest = manifest;
-            var written = saved == null;
-            if (saved != null) yield return OnThread(() => ContentCache.WriteAtomic(saved, bytes), ok => written = ok);
+            var written = folder == null;
+            if (folder != null) yield return OnThread(() => folder.WriteManifest(server, bytes), ok => written = ok);
             if (!written) Warn("could not save the manifest copy");
             yield break;
         }
@@ -38,7 +38,7 @@ public static partial class Content
         if (fault != null) LastError = $"{ManifestName}: {fault}";
         Offline = true;
         bytes = null;
-        if (saved != null) yield return OnThread(() => ReadFileOrNull(saved), b => bytes = b);
+        if (folder != null) yield return OnThread(() => folder.ReadManifest(server), b => bytes = b);
         if (TryParse(bytes, "saved manifest", out manifest, out _))
         {
             Manifest = manifest;
@@ -59,14 +59,14 @@ public static partial class Content
         {
             if (attempt > 0) yield return Pause(0.7);
             // A new address each time, so that no cache on the way answers.
-            using var request = HttpRequest.Get($"{BaseUrl}{ManifestName}?t={DateTime.UtcNow.Ticks}", ManifestTimeout);
-            while (!request.IsDone && request.BytesReceived <= LongestManifest) yield return null;
+            using var request = HttpRequest.Get($"{BaseUrl}{ManifestName}?t={DateTime.UtcNow.Ticks}", ManifestTimeout, LongestManifest);
+            while (!request.IsDone) yield return null;
             if (request.Succeeded)
             {
                 done(request.Body);
                 yield break;
             }
-            LastError = $"{ManifestName}: {request.Error ?? $"it is longer than {LongestManifest} bytes"}";
+            LastError = $"{ManifestName}: {request.Error}";
         }
         Warn($"manifest not reachable at {BaseUrl} ({LastError})");
         done(null);
@@ -78,25 +78,32 @@ public static partial class Content
         foreach (var index in manifest.Indexes)
         {
             if (index.Variant.Length > 0 && index.Variant != variant) continue;
-            byte[]? bytes = null;
-            yield return Fetch(index, b => bytes = b);
-            if (bytes == null) Warn($"index {index.Path} is not available");
-            else
+            if (index.Size > LongestManifest)
             {
-                try
-                {
-                    manifest.AddIndex(Encoding.UTF8.GetString(bytes));
-                }
-                catch (FormatException e)
-                {
-                    Warn($"index {index.Path}: {e.Message}");
-                }
+                Warn($"index {index.Path} is longer than {LongestManifest} bytes");
+                continue;
             }
+            yield return FetchFor(index, bytes => AddIndex(manifest, index, bytes));
         }
         if (Offline && Embedded != null && Embedded != manifest)
             foreach (var (path, entry) in Embedded.Files) manifest.Files.TryAdd(path, entry);
         var folder = $"chars/tex.{Variant}/";
         CharsVariant = manifest.Files.Keys.Any(path => path.StartsWith(folder, StringComparison.Ordinal)) ? Variant! : "png";
+    }
+
+    private static bool AddIndex(ContentManifest manifest, ContentEntry index, byte[]? bytes)
+    {
+        try
+        {
+            if (bytes != null) manifest.AddIndex(Encoding.UTF8.GetString(bytes));
+            else Warn($"index {index.Path} is not available");
+            return true;
+        }
+        catch (FormatException e)
+        {
+            Warn($"index {index.Path}: {e.Message}");
+            return false;
+        }
     }
 
     private static bool TryParse([NotNullWhen(true)] byte[]? json, string what,

@@ -6,12 +6,16 @@ namespace VQ.Data;
 // What the start-up check does with the download cache.
 public static partial class Content
 {
-    /// <summary>Downloads every base file that is neither built in nor cached. One that fails does not stop the rest.</summary>
+    /// <summary>
+    /// Downloads every base file that is neither built in nor cached, as far as the cache can hold them. One that fails does
+    /// not stop the rest.
+    /// </summary>
     private static IEnumerator Patch(ContentManifest manifest)
     {
         List<ContentEntry>? missing = null;
         var cached = cache!;
-        yield return OnThread(() => MissingFiles(manifest, Embedded, cached), list => missing = list);
+        var cap = CacheCapBytes;
+        yield return OnThread(() => MissingFiles(manifest, Embedded, cached, cap), list => missing = list);
         if (missing is not { Count: > 0 }) yield break;
         State = ContentState.Updating;
         PatchBytesTotal = missing.Sum(e => e.Size);
@@ -28,12 +32,11 @@ public static partial class Content
         Info($"data patch {Stats.PatchFiles} of {missing.Count} file(s), {Stats.PatchBytes} bytes");
     }
 
-    private static IEnumerator CleanUp(ContentManifest manifest, ContentCache cache)
+    private static IEnumerator CleanUp(ContentCache cache)
     {
-        var keep = manifest.Files.Values.Concat(manifest.Indexes).Select(e => e.Sha).ToHashSet(StringComparer.Ordinal);
         var cap = CacheCapBytes;
-        ContentCache.Sweep? swept = null;
-        yield return OnThread(() => (ContentCache.Sweep?)cache.Clean(keep, cap), s => swept = s);
+        ContentCache.Swept? swept = null;
+        yield return OnThread(() => (ContentCache.Swept?)cache.Clean(cap), s => swept = s);
         if (swept is not { } result) yield break;
         Stats.CacheFilesDeleted = result.FilesDeleted;
         Stats.CacheBytesDeleted = result.BytesDeleted;
@@ -42,12 +45,19 @@ public static partial class Content
             Info($"cache clean-up removed {result.FilesDeleted} file(s), {result.BytesDeleted} bytes; {result.BytesKept} bytes kept");
     }
 
-    private static List<ContentEntry> MissingFiles(ContentManifest manifest, ContentManifest? builtIn, ContentCache cache)
+    private static List<ContentEntry> MissingFiles(ContentManifest manifest, ContentManifest? builtIn, ContentCache cache, long cap)
     {
         var missing = manifest.Files.Values
             .Where(e => e.Group == BaseGroup && builtIn?.Files.GetValueOrDefault(e.Path)?.Sha != e.Sha && !cache.Has(e))
             .ToList();
         missing.Sort((a, b) => string.CompareOrdinal(a.Path, b.Path));
+        // What would push others of them out again is fetched when it is needed.
+        missing.RemoveAll(e =>
+        {
+            var fits = e.Size <= cap;
+            if (fits) cap -= e.Size;
+            return !fits;
+        });
         return missing;
     }
 }

@@ -62,8 +62,7 @@ public static partial class Content
     }
 
     /// <summary>Whether the manifest lists the file, or the pack that it belongs to.</summary>
-    public static bool Exists(string rel) =>
-        Manifest?.Files.ContainsKey(ResolvePack(rel, out var pack, out _) ? pack : ResolveFile(rel)) == true;
+    public static bool Exists(string rel) => EntryOf(rel) != null;
 
     /// <summary>Test hook: sends later downloads to another address.</summary>
     public static void RedirectForTest(string baseUrl)
@@ -113,6 +112,9 @@ public static partial class Content
         var name = rel[CharsTexDir.Length..];
         return CharsVariant == "png" ? $"chars/tex.png/{name}" : $"chars/tex.{CharsVariant}/{WithoutExtension(name)}.vtex";
     }
+
+    private static ContentEntry? EntryOf(string rel) =>
+        Manifest?.Files.GetValueOrDefault(ResolvePack(rel, out var pack, out _) ? pack : ResolveFile(rel));
 
     internal static bool IsImage(string name) => imageEndings.Any(ending => name.EndsWith(ending, StringComparison.OrdinalIgnoreCase));
 

@@ -1,26 +1,79 @@
+using System.Text;
 using VQ.Engine;
 
 namespace VQ.Data;
 
 /// <summary>
-/// The downloaded files. Each lies at ab/abcdef…, named by its digest, exactly as it came. The digest was tested on
-/// arrival, so afterwards name and length vouch for it: nothing may ever be written there in part.
+/// The downloaded files of all content servers. Each lies at ab/abcdef…, named by its digest, exactly as it came. The
+/// digest was tested on arrival, so afterwards name and length vouch for it, until somebody can't read it.
 /// </summary>
 internal sealed class ContentCache(string folder)
 {
-    private const string TempEnding = ".tmp";
+    private const string TempEnding = ".tmp", ManifestName = "manifest.json", ManifestSource = "manifest.source";
     private static readonly TimeSpan oldestWrite = TimeSpan.FromMinutes(10);
 
+    private readonly Lock room = new();
+    private readonly HashSet<string> sound = [], dropped = [];  // digests that were tested since the start
+    private long? used;     // bytes, once they were counted
+
     /// <summary>What a clean-up has done.</summary>
-    public readonly record struct Sweep(int FilesDeleted, long BytesDeleted, long BytesKept);
+    public readonly record struct Swept(int FilesDeleted, long BytesDeleted, long BytesKept);
 
     public string Folder => folder;
+
+    /// <summary>Digests of the files that the manifest in use lists: they are the last to make room.</summary>
+    public IReadOnlySet<string> Listed { get; set; } = new HashSet<string>();
 
     public bool Has(ContentEntry e) => new FileInfo(PathOf(e)) is { Exists: true } file && file.Length == e.Size;
 
     public byte[]? Read(ContentEntry e) => Read(PathOf(e), e.Size);
 
-    public bool Write(ContentEntry e, byte[] data) => WriteAtomic(PathOf(e), data);
+    /// <summary>Keeps a file, and lets others go where it needs their room. One that is larger than the cap isn't kept.</summary>
+    public bool Write(ContentEntry e, byte[] data, long cap)
+    {
+        lock (room)
+        {
+            if (data.Length > cap) return true;
+            if (used == null || used + data.Length > cap) Clean(cap - data.Length);
+            used += data.Length;
+        }
+        return WriteAtomic(PathOf(e), data);
+    }
+
+    /// <summary>
+    /// Tests a file's digest, and deletes a damaged one. True when reading it once more brings another one.
+    /// </summary>
+    public bool DropDamaged(ContentEntry e)
+    {
+        lock (room)
+        {
+            if (sound.Contains(e.Sha)) return false;
+            var path = PathOf(e);
+            if (ContentWork.ReadFileOrNull(path) is not { } data) return dropped.Remove(e.Sha);     // another reader was first
+            if (ContentWork.Sha256Hex(data) == e.Sha)
+            {
+                sound.Add(e.Sha);
+                return false;
+            }
+            File.Delete(path);
+            dropped.Add(e.Sha);
+            return true;
+        }
+    }
+
+    /// <summary>The manifest that was saved last, if it came from this server.</summary>
+    public byte[]? ReadManifest(string server)
+    {
+        // Earlier versions didn't note where it came from.
+        var source = ContentWork.ReadFileOrNull(Path.Combine(folder, ManifestSource));
+        return source == null || Encoding.UTF8.GetString(source) == server
+            ? ContentWork.ReadFileOrNull(Path.Combine(folder, ManifestName))
+            : null;
+    }
+
+    public bool WriteManifest(string server, byte[] manifest) =>
+        WriteAtomic(Path.Combine(folder, ManifestSource), Encoding.UTF8.GetBytes(server))
+        && WriteAtomic(Path.Combine(folder, ManifestName), manifest);
 
     private string PathOf(ContentEntry e) => Path.Combine(folder, e.Sha[..2], e.Sha);
 
@@ -55,11 +108,21 @@ internal sealed class ContentCache(string folder)
     }
 
     /// <summary>
-    /// Deletes cached files that are not in <paramref name="keep"/>, then the longest unused until the rest fits into
-    /// <paramref name="cap"/> bytes. The folder may be any that the player has named, so only what has the look of
-    /// the store's own files is touched.
+    /// Deletes what broken-off writes have left, then cached files until the rest fits into <paramref name="cap"/> bytes:
+    /// first what the manifest in use doesn't list, and the longest unused before others. The folder may be any that the
+    /// player has named, so only what has the look of the store's own files is touched.
     /// </summary>
-    public Sweep Clean(IReadOnlySet<string> keep, long cap)
+    public Swept Clean(long cap)
+    {
+        lock (room)
+        {
+            var swept = Sweep(cap);
+            used = swept.BytesKept;
+            return swept;
+        }
+    }
+
+    private Swept Sweep(long cap)
     {
         var kept = new List<FileInfo>();
         long bytesKept = 0, bytesDeleted = 0;
@@ -71,12 +134,12 @@ internal sealed class ContentCache(string folder)
                 if (shelf.Name.Length != 2 || !shelf.Name.All(char.IsAsciiHexDigit)) continue;
                 foreach (var file in shelf.EnumerateFiles())
                 {
-                    if (keep.Contains(file.Name))
+                    if (IsLeftover(file)) Delete(file);
+                    else if (ContentEntry.IsDigest(file.Name))
                     {
                         kept.Add(file);
                         bytesKept += file.Length;
                     }
-                    else if (IsLeftover(file)) Delete(file);
                 }
             }
         }
@@ -86,7 +149,7 @@ internal sealed class ContentCache(string folder)
             return new(deleted, bytesDeleted, bytesKept);
         }
 
-        if (bytesKept > cap) kept.Sort((a, b) => a.LastWriteTimeUtc.CompareTo(b.LastWriteTimeUtc));
+        if (bytesKept > cap) kept = [.. kept.OrderBy(file => Listed.Contains(file.Name)).ThenBy(file => file.LastWriteTimeUtc)];
         for (var i = 0; i < kept.Count && bytesKept > cap; i++)
         {
             var length = kept[i].Length;
@@ -111,10 +174,9 @@ internal sealed class ContentCache(string folder)
         }
     }
 
+    // A younger one is being written.
     private static bool IsLeftover(FileInfo file) =>
-        file.Name.EndsWith(TempEnding, StringComparison.Ordinal)
-            ? DateTime.UtcNow - file.LastWriteTimeUtc >= oldestWrite    // a younger one is being written
-            : ContentEntry.IsDigest(file.Name);
+        file.Name.EndsWith(TempEnding, StringComparison.Ordinal) && DateTime.UtcNow - file.LastWriteTimeUtc >= oldestWrite;
 
     /// <summary>The clean-up goes by the time of the last use.</summary>
     private static void MarkUsed(string path)

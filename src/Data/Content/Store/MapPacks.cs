@@ -83,6 +83,12 @@ internal static class MapPacks
             if (mount.Done && pack.StartsWith($"maps/{map}/", StringComparison.Ordinal)) mounts.Remove(pack);
     }
 
+    /// <summary>The next read of one of its files mounts the pack again.</summary>
+    public static void Forget(string pack)
+    {
+        if (mounts.GetValueOrDefault(pack)?.Done == true) mounts.Remove(pack);
+    }
+
     /// <summary>A file of a pack, which is mounted when it isn't; a segment without an array when there is no such file.</summary>
     public static IEnumerator Read(string pack, string member, Action<ArraySegment<byte>> done)
     {
@@ -112,12 +118,7 @@ internal static class MapPacks
         try
         {
             if (Content.Manifest?.Files.GetValueOrDefault(pack) is not { } entry) mount.Error = "not in the manifest";
-            else
-            {
-                byte[]? data = null;
-                yield return Content.Fetch(entry, b => data = b, progress);
-                Open(mount, data);
-            }
+            else yield return Content.FetchFor(entry, data => Open(mount, data), progress);
             mount.Done = true;
         }
         finally
@@ -127,21 +128,23 @@ internal static class MapPacks
         }
     }
 
-    private static void Open(MountedPack mount, byte[]? data)
+    private static bool Open(MountedPack mount, byte[]? data)
     {
         if (data == null)
         {
             mount.Error = Content.LastError ?? "not available";
-            return;
+            return true;
         }
         try
         {
             mount.Pack = ContentPack.Parse(data);
             Content.Stats.PacksMounted++;
+            return true;
         }
         catch (FormatException e)
         {
             mount.Error = e.Message;
+            return false;
         }
     }
 

@@ -30,12 +30,18 @@ internal sealed class IconPages(IconIndex index, Action<IEnumerator> start, Acti
     private IEnumerator Load(int page)
     {
         var path = ItemIcons.Dir + index.PageNames[page];
-        byte[]? file = null;
+        var bytes = 0;
+        Texture2D? texture = null;
         var read = false;
         requested[page] = true;
         try
         {
-            yield return Content.Read(path, bytes => file = bytes);
+            yield return Content.ReadFor(path, file =>
+            {
+                bytes = file?.Length ?? 0;
+                texture = released || file == null ? null : Texture2D.Decode(file, mips: true);
+                return released || texture != null;
+            });
             read = true;
         }
         finally
@@ -44,11 +50,11 @@ internal sealed class IconPages(IconIndex index, Action<IEnumerator> start, Acti
             requested[page] = read;
         }
         if (released) yield break;
-        if (file != null && Texture2D.Decode(file, mips: true) is { } texture)
+        if (texture != null)
         {
             texture.Name = path;
             textures[page] = texture;
-            arrived(file.Length);
+            arrived(bytes);
             yield break;
         }
         Log.Warn($"[VQ] icons: page {index.PageNames[page]} could not be loaded");

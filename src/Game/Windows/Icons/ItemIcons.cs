@@ -109,24 +109,28 @@ public static class ItemIcons
 
     private static IEnumerator LoadIndex()
     {
-        byte[]? file = null;
-        yield return Content.Read(IndexFile, bytes => file = bytes);
-        if (file == null) Log.Warn($"[VQ] icons: {IndexFile} is not in the content tree (tools/SampleContent draws and lists the icons)");
-        else Take(file);
+        yield return Content.ReadFor(IndexFile, Take);
         Failed = !Ready;
         Version++;
     }
 
-    private static void Take(byte[] file)
+    private static bool Take(byte[]? file)
     {
+        if (file == null)
+        {
+            Log.Warn($"[VQ] icons: {IndexFile} is not in the content tree (tools/SampleContent draws and lists the icons)");
+            return true;
+        }
         try
         {
             index = IconIndex.Parse(Encoding.UTF8.GetString(file));
             pages = new IconPages(index, static routine => host!.Start(routine), PageArrived);
+            return true;
         }
         catch (FormatException e)
         {
             Log.Warn($"[VQ] icons: bad index: {e.Message}");
+            return false;
         }
     }
 

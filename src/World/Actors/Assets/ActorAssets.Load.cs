@@ -9,10 +9,18 @@ public static partial class ActorAssets
     {
         while (inFlight >= MaxConcurrent) yield return null;
         inFlight++;
-        using var job = new CoStepper(LoadJob(asset));
         try
         {
-            while (Step(job, asset)) yield return job.Yielded;
+            for (var again = true; again;)
+            {
+                asset.Error = null;
+                using var job = new CoStepper(LoadJob(asset));
+                while (Step(job, asset)) yield return job.Yielded;
+                again = false;
+                if (asset.Error == null) continue;
+                DestroyMeshes(asset);
+                yield return Content.Recheck(asset.Rel, yes => again = yes);
+            }
             asset.Done = true;
         }
         finally

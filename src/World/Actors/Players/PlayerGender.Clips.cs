@@ -66,14 +66,17 @@ public sealed partial class PlayerGender
 
     private IEnumerator ReadClip(ClipEntry entry, int motionIndex, string pack)
     {
-        byte[]? bytes = null;
-        yield return ActorIO.ReadBytes(pack, read => bytes = read);
-        if (bytes != null)
+        for (var again = true; again;)
         {
+            byte[]? bytes = null;
+            yield return ActorIO.ReadBytes(pack, read => bytes = read);
+            again = false;
+            if (bytes == null) continue;
             while (!ActorWork.HasBudget) yield return null;
             ActorWork.Begin();
             entry.Clip = ParseClip(bytes, pack);
             ActorWork.End();
+            if (entry.Clip == null) yield return Content.Recheck(pack, yes => again = yes);
         }
         if (entry.Clip == null) LogOnce($"player motion {motionIndex} ({pack}) could not be loaded");
         Use(entry);
