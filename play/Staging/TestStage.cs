@@ -143,9 +143,10 @@ internal sealed class TestStage : IStage, IDisposable
     {
         // Of the player's settings a run sees none, but for the login with which the live check enters a named server.
         var login = new LoginForm();
-        if (run.Scenario == LiveCheck.Scenario && StartOptions.Has("-vqserver")) RememberedLogin.Fill(login);
+        var server = StartOptions.Value("-vqserver") ?? "";
+        if (run.Scenario == LiveCheck.Scenario && server.Length > 0) RememberedLogin.Fill(login, server);
         Settings.FileName = "";
-        if (login.Remember) RememberedLogin.Save(login);
+        if (login.Remember) RememberedLogin.Save(login, server);
         AppFolders.Videos = AppFolders.Screenshots = DesktopFiles.OutputDirectory();
         if (StartOptions.Value("-vqlanguage") is { } language) Settings.Set(GameLanguage.Preference, language);
         AppInfo.Mobile = StartOptions.Has("-vqtestmobile");
@@ -160,11 +161,12 @@ internal sealed class TestStage : IStage, IDisposable
     {
         var data = Path.Combine(folder.FullName, "server");
         server = LocalGameServer.Start(run.Server(new() { Port = 0, GatewayPort = 0, DataFolder = data, TestRuns = true }));
-        AddOptions("-vqserver", $"127.0.0.1:{server.LoginPort}");
+        var address = $"127.0.0.1:{server.LoginPort}";
+        AddOptions("-vqserver", address);
         OwnsServer = true;
         if (run.Scenario != LiveCheck.Scenario && !run.WithVeteran) return;
         var veteran = Ask(world => Veteran.Make(world, run.Past));
-        RememberedLogin.Save(new() { Id = veteran.Login, Password = veteran.Password, Remember = true });
+        RememberedLogin.Save(new() { Id = veteran.Login, Password = veteran.Password, Remember = true }, address);
         foreach (var friend in FriendOrders.Names) Typed(friend);
     }
 

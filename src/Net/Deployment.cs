@@ -3,8 +3,9 @@ using System.Text.Json;
 namespace VQ.Net;
 
 /// <summary>
-/// The values that client and servers must share, read from one file: deployment.json in the packaged data folder,
-/// or the file that the environment variable VQ_DEPLOYMENT names. They are secrets of a kind: none is ever logged.
+/// The values that client and servers must share, read from one file: deployment.json in the packaged data folder (beside
+/// the program, or in the folder that VQ_PACKAGED names), or the file that VQ_DEPLOYMENT names. They are secrets of a kind:
+/// none is ever logged.
 /// </summary>
 public sealed class Deployment
 {
@@ -57,10 +58,17 @@ public sealed class Deployment
         set => _current = value;
     }
 
-    private static string DefaultFile =>
-        Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named
-            ? named
-            : Path.Combine(AppContext.BaseDirectory, "packaged", "data", "deployment.json");
+    private static string DefaultFile
+    {
+        get
+        {
+            if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named) return named;
+            var packaged = Environment.GetEnvironmentVariable("VQ_PACKAGED") is { Length: > 0 } moved
+                ? Path.GetFullPath(moved)
+                : Path.Combine(AppContext.BaseDirectory, "packaged");
+            return Path.Combine(packaged, "data", "deployment.json");
+        }
+    }
 
     public static Deployment Load(string file)
     {

@@ -176,7 +176,7 @@ public static unsafe class Window
     /// <summary>
     /// Lets the system's input method write into a field, and tells it where the caret stands. All in pixels of the screen.
     /// </summary>
-    internal static void BeginTextInput(Rect field, float caret)
+    internal static void BeginTextInput(Rect field, float caret, TextContent content)
     {
         if (!IsOpen) return;
         var density = PixelDensity;
@@ -188,8 +188,20 @@ public static unsafe class Window
             h = (int)(field.Height / density),
         };
         SDL_SetTextInputArea(window, &area, (int)((caret - field.X) / density));
-        if (!SDL_TextInputActive(window)) SDL_StartTextInput(window);
+        if (SDL_TextInputActive(window)) return;
+        // Keyboards on the screen and other helpers learn words from what is typed, unless they are told that it is secret.
+        var kind = SDL_CreateProperties();
+        SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER, (long)TypeOf(content));
+        SDL_StartTextInputWithProperties(window, kind);
+        SDL_DestroyProperties(kind);
     }
+
+    private static SDL_TextInputType TypeOf(TextContent content) => content switch
+    {
+        TextContent.Password => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_PASSWORD_HIDDEN,
+        TextContent.Pin => SDL_TextInputType.SDL_TEXTINPUT_TYPE_NUMBER_PASSWORD_HIDDEN,
+        _ => SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT,
+    };
 
     internal static void EndTextInput()
     {

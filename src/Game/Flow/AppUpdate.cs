@@ -5,7 +5,12 @@ namespace VQ.Game.Flow;
 /// <summary>The content needs a newer application than this one.</summary>
 internal sealed class AppUpdate(GameFlow flow) : FlowPart(flow)
 {
+    private const int MostLines = 8, MostLetters = 400;
+
     public string? UrlOpened { get; private set; }
+
+    private static Uri? Page =>
+        Uri.TryCreate(Content.AppUrl, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" ? address : null;
 
     public void Ask()
     {
@@ -13,8 +18,9 @@ internal sealed class AppUpdate(GameFlow flow) : FlowPart(flow)
         Busy(null);
         Front.ShowLoading(Txt.GameTitle, "", 0);
         var text = string.Format(Txt.AppUpdateNeeded, AppInfo.Version, Content.AppMinVersion);
-        if (Content.AppNotes.Length > 0) text += "\n" + Content.AppNotes;
-        if (Content.AppUrl.Length > 0) text += "\n" + Content.AppUrl;
+        if (Content.AppNotes.Length > 0) text += "\n" + Short(Content.AppNotes);
+        if (Content.AppUrl.Length > 0) text += "\n" + Short(Content.AppUrl);
+        if (Page is { } page) text += "\n" + string.Format(Txt.AppUpdateHost, page.IdnHost);
         Flow.Messages.Note(text);
         Log.Info($"[VQ] flow: app update required ({AppInfo.Version} < {Content.AppMinVersion}) {Content.AppUrl}");
         Front.ShowConfirm(text, Txt.AppUpdateOpen, Txt.AppUpdateQuit, () =>
@@ -26,8 +32,15 @@ internal sealed class AppUpdate(GameFlow flow) : FlowPart(flow)
 
     public void OpenUrl()
     {
-        if (!Uri.TryCreate(Content.AppUrl, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return;
+        if (Page is not { } page) return;
         UrlOpened = Content.AppUrl;
-        if (!AutoTest.Active) Window.OpenPage(address.AbsoluteUri);
+        if (!AutoTest.Active) Window.OpenPage(page.AbsoluteUri);
+    }
+
+    /// <summary>As much of the content server's words as leaves the last line in sight.</summary>
+    private static string Short(string text)
+    {
+        var shown = string.Join('\n', text.Split('\n').Take(MostLines));
+        return shown.Length > MostLetters ? shown[..MostLetters] + "…" : shown;
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class GameFlow
     public void OnLogin(LoginForm form) => Login.Start(form, rememberForm: true);
     public void OnLoginEdited(LoginForm form) => Login.Remember(form);
     public void OnGuest() => Guest.Begin();
-    internal static LoginForm? RememberedLoginForTest() => RememberedLogin.ForTest();
+    internal static LoginForm? RememberedLoginForTest() => RememberedLogin.ForTest(I?.Server?.Address);
 
     public void OnOpenRegister() => Registration.Open();
     public void OnRegister(RegisterForm form) => Registration.Submit(form);

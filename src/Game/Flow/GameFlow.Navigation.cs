@@ -15,7 +15,16 @@ public sealed partial class GameFlow
         PrepareFrontCamera();
         Login.Form.ServerName = Server?.Name ?? "";
         Login.Form.CanChangeServer = Servers.Count > 1;
-        if (!AutoTest.Active) RememberedLogin.Fill(Login.Form);
+        if (!AutoTest.Active)
+        {
+            var address = Server?.Address;
+            RememberedLogin.Fill(Login.Form, address);
+            if (notice == null && address != null && RememberedLogin.IsForAnother(address))
+            {
+                notice = string.Format(Txt.NewServer, address);
+                error = true;
+            }
+        }
         Front.ShowLogin(Login.Form);
         Messages.ForgetNotice();
         if (notice != null) Messages.Notice(notice, error);

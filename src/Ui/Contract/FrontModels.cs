@@ -6,6 +6,9 @@ public sealed class ServerEntry
     public string Name = "";
     public string Host = "127.0.0.1";
     public int Port = 14401;
+
+    /// <summary>Host and port: whoever has another one is another server, whatever it calls itself.</summary>
+    public string Address => $"{Host.ToLowerInvariant()}:{Port}";
 }
 
 /// <summary>One character of the account.</summary>

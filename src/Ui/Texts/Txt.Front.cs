@@ -29,6 +29,7 @@ public static partial class Txt
     public const string LoggingIn = "กำลังเข้าสู่ระบบ...";
     public const string EnteringAgent = "กำลังเข้าสู่เซิร์ฟเวอร์เกม...";
     public const string LoginIdRule = "ไอดีและรหัสผ่านต้องเป็น A-Z a-z 0-9 ไม่เกิน 16 ตัว";
+    public const string NewServer = "เซิร์ฟเวอร์ใหม่ {0} พิมพ์รหัสผ่านเอง";
     public const string OverlapAsk = "บัญชีนี้กำลังออนไลน์อยู่\nต้องการตัดการเชื่อมต่อเดิมหรือไม่";
     public const string OverlapKicked = "ส่งคำสั่งตัดการเชื่อมต่อเดิมแล้ว กรุณาเข้าสู่ระบบอีกครั้ง";
 
@@ -134,6 +135,7 @@ public static partial class Txt
     public const string ContentRetry = "ลองใหม่";
     public const string ContentOffline = "ออฟไลน์: เชื่อมต่อเซิร์ฟเวอร์ข้อมูลไม่ได้ ใช้ข้อมูลที่มีอยู่ในเครื่อง";
     public const string AppUpdateNeeded = "ต้องอัปเดตตัวเกมก่อนจึงจะเล่นได้\nเวอร์ชันของคุณ {0}   เวอร์ชันที่ต้องใช้ {1}";
+    public const string AppUpdateHost = "ปุ่มอัปเดตจะเปิดเว็บไซต์ {0}";
     public const string AppUpdateOpen = "อัปเดตเกม";
     public const string AppUpdateQuit = "ออกจากเกม";
 

@@ -92,7 +92,7 @@ public sealed partial class MapMusic
 
     private IEnumerator LoadTrack(SoundSource on)
     {
-        using var file = HttpRequest.Get(new Uri(Path.Combine(AppFolders.PackagedData, "Music", filename + ".mp3")).AbsoluteUri);
+        using var file = HttpRequest.Get(Files.Url($"Music/{filename}.mp3"));
         yield return file;
         if (file.Succeeded) track = Sound.Stream(filename, file.Body!);
         else Log.Warn($"[VQ] music {filename}: {file.Error}");

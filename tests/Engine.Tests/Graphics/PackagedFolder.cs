@@ -4,7 +4,7 @@ namespace VQ.Engine.Tests;
 internal sealed class PackagedFolder : IDisposable
 {
     private readonly string before = AppFolders.Packaged;
-    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-packaged");
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq %41#");    // as an address, it would be another one
 
     public PackagedFolder()
     {

@@ -46,6 +46,20 @@ public sealed class KeptSecretTests : IDisposable
         Assert.Equal("secret99", KeptSecret.Read(Key));
     }
 
+    [Fact]
+    public void What_earlier_versions_remembered_is_for_a_server_that_ships_with_the_application()
+    {
+        RememberedLogin.Save(new() { Id = "regular1", Password = "secret99", Remember = true }, "game:1");
+        Settings.Delete("vq.login.server");
+        foreach (var (server, password) in new[] { ("game:1", ""), ("other:1", ""), ("game:1", "secret99") })
+        {
+            var form = new LoginForm();
+            RememberedLogin.Fill(form, server);
+            Assert.Equal(password, form.Password);
+            if (server == "other:1") RememberedLogin.Adopt("game:1");
+        }
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("not Base64")]

@@ -19,10 +19,11 @@ public sealed class StartTests
     }
 
     [Theory]
-    [InlineData("https://play.example/get", true)]
-    [InlineData("file:///bin/sh", false)]
-    [InlineData("https:// && calc", false)]
-    public async Task An_application_that_is_too_old_leads_to_its_update_and_nowhere_else(string address, bool opened)
+    [InlineData("https://play.example/get", "play.example")]
+    [InlineData("https://play.example@other.example/play.example", "other.example")]
+    [InlineData("file:///bin/sh", null)]
+    [InlineData("https:// && calc", null)]
+    public async Task An_application_that_is_too_old_leads_to_its_update_and_nowhere_else(string address, string? host)
     {
         await using var road = new Road();
         AutoTest.Active = true; // no browser opens
@@ -34,8 +35,10 @@ public sealed class StartTests
             road.Begin();
             Assert.Equal(FlowState.AppUpdate, road.Flow.State);
             Assert.Contains("99.1", road.Front.Dialog);
+            var named = road.Front.Dialog!.Split('\n')[^1];
+            Assert.Equal(host == null ? address : string.Format(Txt.AppUpdateHost, host), named);
             road.Front.Answer();
-            Assert.Equal(opened ? address : null, road.Flow.UpdateUrlOpened);
+            Assert.Equal(host != null ? address : null, road.Flow.UpdateUrlOpened);
             Assert.NotNull(road.Front.Dialog);
         }
         finally
@@ -61,5 +64,28 @@ public sealed class StartTests
         road.Skip(1);
         Assert.DoesNotContain("regular1", road.SettingsText);
         Assert.DoesNotContain("secret99", road.LogText);
+    }
+
+    [Fact]
+    public async Task A_remembered_password_is_for_the_server_that_it_was_given_to()
+    {
+        await using var road = new Road().Begin();
+        road.Register("regular1", "secret99");
+        road.Flow.OnLogin(new() { Id = "regular1", Password = "secret99", Remember = true });
+        road.Until(FlowState.CharacterSelect);
+        road.Skip(1);
+
+        var before = StartOptions.Arguments;
+        StartOptions.Arguments = [.. before.Select(argument => argument.Replace("127.0.0.1", "localhost"))];
+        road.Begin();
+        Assert.Equal(("regular1", "", false), (road.Front.Login.Id, road.Front.Login.Password, road.Front.Login.Remember));
+        Assert.Equal("! " + string.Format(Txt.NewServer, $"localhost:{road.Server.LoginPort}"), road.Front.Notice);
+        road.LogIn("regular1", "secret99");
+        road.Skip(1);
+
+        // He didn't ask to be remembered there, so the first server's login is still known.
+        StartOptions.Arguments = before;
+        road.Begin();
+        Assert.Equal(("secret99", true), (road.Front.Login.Password, road.Front.Login.Remember));
     }
 }

@@ -300,7 +300,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         KeepInView(caret);
         marks.Show(label, caret, edit.Start, edit.End, caretShown ? CaretWidth : 0);
         var place = label.Characters[Math.Min(caret, label.Characters.Length - 1)];
-        Window.BeginTextInput(Rt.ScreenRect, label.Rt.ToScreen(new Vector2(place.X, place.Top)).X);
+        Window.BeginTextInput(Rt.ScreenRect, label.Rt.ToScreen(new Vector2(place.X, place.Top)).X, Content);
     }
 
     /// <summary>Moves a text that is larger than the field so that the caret can be seen.</summary>

@@ -17,8 +17,8 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
 
     public void Remember(LoginForm form)
     {
-        if (AutoTest.Active) return;
-        RememberedLogin.Save(form);
+        if (AutoTest.Active || Flow.Server is not { } server) return;
+        RememberedLogin.Save(form, server.Address);
         Flow.SaveSettingsSoon();
     }
 

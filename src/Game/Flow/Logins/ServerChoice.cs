@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Text;
+using VQ.Game.AutoTests;
 using VQ.Net;
 
 namespace VQ.Game.Flow;
@@ -6,7 +8,7 @@ namespace VQ.Game.Flow;
 /// <summary>The login servers, and the one that the player has chosen.</summary>
 internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
 {
-    private const string PrefServer = "vq.server";
+    private const string PrefServer = "vq.server", ListFile = "net.json";
 
     private int index;
 
@@ -18,10 +20,15 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
     public IEnumerator Load()
     {
         string? json = null;
-        yield return Files.ReadText("net.json", text => json = text);
-        var list = ServerList.Read(json);
-        Servers = list.Servers;
-        index = Math.Clamp(Settings.Int(PrefServer), 0, Math.Max(0, Servers.Count - 1));
+        yield return Files.ReadText(ListFile, text => json = text);
+        Servers = ServerList.Read(json).Servers;
+        index = Within(Servers);
+
+        // The content's list may change at any time; what leads around it has to ship with the application.
+        byte[]? packaged = null;
+        yield return Files.ReadStreaming(ListFile, bytes => packaged = bytes);
+        var shipped = packaged == null ? new ServerList() : ServerList.Read(Encoding.UTF8.GetString(packaged));
+        if (shipped.Servers.Count > 0 && !AutoTest.Active) RememberedLogin.Adopt(shipped.Servers[Within(shipped.Servers)].Address);
 
         var option = Boot.ArgValue("-vqserver");
         if (ServerList.FromOption(option) is { } named)
@@ -29,8 +36,10 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
             Servers.Insert(0, named);
             index = 0;
         }
-        if (string.IsNullOrEmpty(option)) UseGateway(list.Gateway);
+        if (string.IsNullOrEmpty(option)) UseGateway(shipped.Gateway);
     }
+
+    private static int Within(List<ServerEntry> servers) => Math.Clamp(Settings.Int(PrefServer), 0, Math.Max(0, servers.Count - 1));
 
     // Content that comes from the game's own web service shows that its gateway is within reach, too.
     private static void UseGateway(string host)
@@ -50,7 +59,13 @@ internal sealed class ServerChoice(GameFlow flow) : FlowPart(flow)
     public void Choose(int chosen)
     {
         if (State != FlowState.ServerSelect || chosen < 0 || chosen >= Servers.Count) return;
-        if (chosen != index) Flow.CloseNet();
+        if (chosen != index)
+        {
+            // What the player has typed was meant for the other server.
+            Flow.CloseNet();
+            Flow.Login.Form.Password = "";
+            Flow.Login.Form.Remember = false;
+        }
         index = chosen;
         Settings.Set(PrefServer, chosen);
         Flow.SaveSettingsSoon();

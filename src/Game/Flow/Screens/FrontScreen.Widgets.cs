@@ -24,8 +24,11 @@ internal abstract partial class FrontScreen
     }
 
     /// <summary>The line on which the game answers.</summary>
-    protected void AddNotice(Ui.Column rows, float height) =>
+    protected void AddNotice(Ui.Column rows, float height)
+    {
         notice = rows.Add(Ui.Label(Page, "", 22, Ui.Bad, TextAlign.MiddleCenter, wrap: true), height, 8);
+        notice.BestFit = (14, 22);
+    }
 
     protected void AddNotice(LocalizedLabel line) => notice = line;
 

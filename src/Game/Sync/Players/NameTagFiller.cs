@@ -96,6 +96,6 @@ internal sealed class NameTagFiller(Visit visit)
     {
         if (!text.StartsWith(HeartSignal, StringComparison.Ordinal)) return;
         var parts = text[HeartSignal.Length..].Split('|', 2);
-        if (parts[0] != "") marryHearts[parts[0]] = parts.Length > 1 && int.TryParse(parts[1].Trim(), out var heart) ? heart : 0;
+        if (parts[0] != "") marryHearts.TryKeep(parts[0], parts.Length > 1 && int.TryParse(parts[1].Trim(), out var heart) ? heart : 0);
     }
 }
