@@ -22,6 +22,7 @@ internal static class StageTable
         // Before the world
         new("front"),
         new("pcfront"),
+        new("login"),
         new("patch") { Prepare = Surprises.RenamedWeapon },
         new("update") { Prepare = Surprises.NewerApplication },
 

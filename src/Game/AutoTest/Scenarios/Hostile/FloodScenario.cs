@@ -18,13 +18,12 @@ internal sealed class FloodScenario : ItemScenario
     // Orders to the real server, for the sake of its answers.
     private static readonly string[] happenings =
     [
-        "gamemaster 1", "gather 3", "boss", "chatters", "say2", "shout", "whisper", "mega", "notice", "operator", "marker",
-        "notice @MRHT@Friend|2", "linkitem", "peer", "partymembers 3", "partyapplicant", "parties 5", "warchallenge", "duelask",
-        "stalls 3", "merchant 600", "jackpot 1", "weather 2", "topup 300", "checkin 9", "playtime 1500",
-        "eventnotice Lanterns Tonight", "reported", "present 8000", "finegear 11010", "loot 8000 3", "mallitem 55101 1",
-        "skillexp", "spirit 100", "hungrypet", "titan ride", "titan off", "guildapplicant", "guildstudents 3", "rivalwar 100000",
-        "gtourguilds", "siegeguilds", "badfame 100", "level 36", "hurt", "slay 1 2", "tradeinvite", "tradecancel", "traveller",
-        "banditblow", "bossbox",
+        "gamemaster 1", "gather 3", "boss", "chatters", "say2", "shout", "whisper", "mega", "notice", "operator", "marker", "linkitem",
+        "peer", "partymembers 3", "partyapplicant", "parties 5", "warchallenge", "duelask", "stalls 3", "merchant 600", "jackpot 1",
+        "weather 2", "topup 300", "checkin 9", "playtime 1500", "eventnotice Lanterns Tonight", "reported", "present 8000",
+        "finegear 11010", "loot 8000 3", "mallitem 55101 1", "skillexp", "spirit 100", "hungrypet", "titan ride", "titan off",
+        "guildapplicant", "guildstudents 3", "rivalwar 100000", "gtourguilds", "siegeguilds", "badfame 100", "level 36", "hurt",
+        "slay 1 2", "tradeinvite", "tradecancel", "traveller", "banditblow", "bossbox", "notice @MRHT@Friend|2",
     ];
 
     private static readonly int seed = int.TryParse(Boot.ArgValue("-vqseed"), out var named) ? named : 1;
