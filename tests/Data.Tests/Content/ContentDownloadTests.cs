@@ -1,4 +1,3 @@
-using VQ.Engine;
 using static VQ.Data.Tests.ContentWorld;
 
 namespace VQ.Data.Tests;
@@ -140,19 +139,16 @@ public sealed class ContentDownloadTests : IDisposable
     [Fact]
     public void An_update_never_takes_more_of_the_disk_than_the_cap()
     {
-        // What the manifest promises is more than what the server would have to send.
         for (var i = 0; i < 5; i++) world.Add($"{i}", [.. Enumerable.Repeat((byte)i, 400_000)], "base");
         world.Publish();
-        var most = 0L;
-        StartOptions.Arguments = ["-vqcontent", server.Address, "-vqcachecap", "1"];
-        Content.OnLoad();
-        var check = new CoStepper(Content.Init());
-        while (check.Step())
-            if (Directory.Exists(world.Cache)) most = Math.Max(most, world.CachedFiles.Sum(file => new FileInfo(file).Length));
-        Assert.Equal((800_000, 800_000), (most, Content.PatchBytesTotal));
+        world.Start("-vqcontent", server.Address, "-vqcachecap", "1");
+        Assert.Equal(["0", "1", "content.json"], server.Asked.Order());
 
         // The others come when they are needed, and take the room of what nobody has used for longest.
-        Assert.Equal(400_000, Read("4")!.Length);
-        Assert.Equal(2, world.CachedFiles.Length);
+        foreach (var name in (string[])["2", "3", "4"])
+        {
+            Assert.Equal(400_000, Read(name)!.Length);
+            Assert.Equal(2, world.CachedFiles.Length);
+        }
     }
 }
