@@ -10,6 +10,9 @@ internal sealed class GeometryBatch(RenderState state, int cellX, int cellZ, int
     public readonly List<Vector2> Uvs = [];
     public readonly List<int> Tris = [];
 
+    /// <summary>To which of the map's <see cref="Obstacles"/> each vertex belongs.</summary>
+    public readonly List<int> Things = [];
+
     /// <summary>How far each corner lies from its billboard's pivot.</summary>
     public readonly List<Vector2> Offsets = [];
 
@@ -23,7 +26,9 @@ internal sealed class GeometryBatch(RenderState state, int cellX, int cellZ, int
         var mesh = new Mesh($"{state.Mat.Name} c{cellX}_{cellZ}{(part > 0 ? $".{part}" : "")}");
         mesh.SetPositions(CollectionsMarshal.AsSpan(Verts));
         mesh.SetColors(CollectionsMarshal.AsSpan(Cols));
-        mesh.SetUv(CollectionsMarshal.AsSpan(Uvs));
+        var uvs = new Vector3[Uvs.Count];
+        for (var i = 0; i < uvs.Length; i++) uvs[i] = new Vector3(Uvs[i], Things[i]);
+        mesh.SetUv(uvs);
         mesh.SetIndices(CollectionsMarshal.AsSpan(Tris));
         if (!state.Billboard) return mesh;
         mesh.SetUv1(CollectionsMarshal.AsSpan(Offsets));

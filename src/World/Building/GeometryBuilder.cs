@@ -107,6 +107,7 @@ public sealed partial class GeometryBuilder
         if (instance.IsIdentity) ReferencedCentre(mesh, out x, out z);
         int cellX = Cell(x), cellZ = Cell(z);
         var place = new Placement(mesh, instance);
+        var thing = place.Pivot is { } pivot ? map.Obstacles.At(pivot) : map.Obstacles.Add(mesh, place.Matrix);
         if (remap.Length < mesh.VertexCount) (remap, remapStamp) = (new int[mesh.VertexCount + 256], new int[mesh.VertexCount + 256]);
 
         foreach (var sub in mesh.Subs)
@@ -115,7 +116,7 @@ public sealed partial class GeometryBuilder
             var material = sub.Material < 0 ? null : geometry.Materials[sub.Material];
             var state = GetState(material, mesh);
             var color = material != null && (material.Flags & MatFlag.SelfIllum) != 0 ? uint.MaxValue : ambient;
-            AddTriangles(BatchFor(state, cellX, cellZ, sub.IndexCount), mesh, sub, place, color);
+            AddTriangles(BatchFor(state, cellX, cellZ, sub.IndexCount), mesh, sub, place, color, thing);
         }
     }
 
@@ -135,7 +136,7 @@ public sealed partial class GeometryBuilder
         return open[key] = new GeometryBatch(state, cellX, cellZ, part);
     }
 
-    private void AddTriangles(GeometryBatch batch, MeshRec mesh, in SubMeshRec sub, in Placement place, uint color)
+    private void AddTriangles(GeometryBatch batch, MeshRec mesh, in SubMeshRec sub, in Placement place, uint color, int thing)
     {
         stamp++;
         var hasColors = (mesh.Flags & MeshFlag.HasColors) != 0;
@@ -151,6 +152,7 @@ public sealed partial class GeometryBuilder
                 batch.Verts.Add(place.Vertex(v));
                 if (batch.State.Billboard) batch.Offsets.Add(place.Offset(v));
                 batch.Uvs.Add(new Vector2(mesh.UV[2 * v], mesh.UV[2 * v + 1]));
+                batch.Things.Add(thing);
                 batch.Cols.Add(hasColors ? VertexColor(mesh, v) : color);
             }
             batch.Tris.Add(remap[v]);
@@ -194,24 +196,28 @@ public sealed partial class GeometryBuilder
     private readonly struct Placement
     {
         private readonly float[] positions;
-        private readonly Matrix4x4 matrix;
         private readonly Vector2 scale;
-        private readonly Vector3? pivot;    // of a billboard: all its corners lie there
 
         public Placement(MeshRec mesh, in InstanceRec instance)
         {
             positions = mesh.Positions;
-            matrix = Matrix4x4.CreateScale(instance.Scale * Cm.ToMetres) * Matrix4x4.CreateFromQuaternion(instance.Rotation);
+            var matrix = Matrix4x4.CreateScale(instance.Scale * Cm.ToMetres) * Matrix4x4.CreateFromQuaternion(instance.Rotation);
             matrix.Translation = instance.Position * Cm.ToMetres;
+            Matrix = matrix;
             scale = new Vector2(instance.sx, instance.sy) * Cm.ToMetres;
-            if ((mesh.Flags & MeshFlag.Billboard) != 0) pivot = Vector3.Transform(Cm.ToVector(mesh.Pivot), matrix);
+            if ((mesh.Flags & MeshFlag.Billboard) != 0) Pivot = Vector3.Transform(Cm.ToVector(mesh.Pivot), matrix);
             Mirrored = instance.sx * instance.sy * instance.sz < 0;
         }
+
+        public Matrix4x4 Matrix { get; }
+
+        /// <summary>Of a billboard: all its corners lie there.</summary>
+        public Vector3? Pivot { get; }
 
         public bool Mirrored { get; }
 
         public Vector3 Vertex(int v) =>
-            pivot ?? Vector3.Transform(new Vector3(positions[3 * v], positions[3 * v + 1], positions[3 * v + 2]), matrix);
+            Pivot ?? Vector3.Transform(new Vector3(positions[3 * v], positions[3 * v + 1], positions[3 * v + 2]), Matrix);
 
         public Vector2 Offset(int v) => new Vector2(positions[3 * v], positions[3 * v + 1]) * scale;
     }

@@ -23,12 +23,21 @@ internal static class MapDressing
     public static MeshRenderer Show(this LoadedMap map, Node parent, string name, MeshDraft draft, Material? material, float margin = 0)
     {
         var mesh = map.Own(draft.ToMesh(name));
+        if (mesh.VertexCount > 0 && parent.WorldPosition == default) mesh.SetUv1(map.ThingsAt(draft.Positions));
         mesh.Bounds = mesh.Bounds with { Extents = mesh.Bounds.Extents + new Vector3(margin) };
         mesh.Release();
         var renderer = new Node(name, parent).Add<MeshRenderer>();
         renderer.Mesh = mesh;
         renderer.Material = material;
         return renderer;
+    }
+
+    // Lanterns, snow and lights give way with the house on which they are.
+    private static Vector2[] ThingsAt(this LoadedMap map, ReadOnlySpan<Vector3> places)
+    {
+        var things = new Vector2[places.Length];
+        for (var i = 0; i < things.Length; i++) things[i].X = map.Obstacles.At(places[i]);
+        return things;
     }
 
     public static Texture2D NewTexture(this LoadedMap map, string name, int side, ReadOnlySpan<uint> texels)

@@ -32,6 +32,7 @@ public sealed partial class WorldScene
         spawn = OnFreeGround(Grid, anywhere ? DefaultCentre(Map) : spawn, anywhere ? FarSearch : NearSearch);
         PlaceHero(spawn);
         SetUpCamera(Map);
+        Map.Node.Add<SightLine>();
         Map.Node.Add<MapMusic>().Enter(Map.Info.Bgm);
         Loaded = true;
         Log.Info($"[VQ] world ready: map {MapNum} hero at ({spawn.X:0.00}, {spawn.Y:0.00}, {spawn.Z:0.00}) cm, "

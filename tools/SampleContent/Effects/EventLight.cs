@@ -7,12 +7,14 @@ namespace VQ.SampleContent;
 internal sealed record EventLight(string Name, Action<Glow> Shape, SKColor Color, int Frames, bool Loops = false)
 {
     private static readonly SKColor gold = new(0xFFFFB030), jade = new(0xFF30E090), violet = new(0xFFA050FF), azure = new(0xFF3090FF),
-        red = new(0xFFF01818), rose = new(0xFFFF5890), dust = new(0xFF504638), ice = new(0xFF70B8E8);
+        red = new(0xFFF01818), rose = new(0xFFFF5890), dust = new(0xFF504638), ice = new(0xFF70B8E8),
+        haze = new(0xFF33465C);
 
     public static readonly EventLight
         GoldPillar = new("pillar_gold", LightShapes.Pillar, gold, 54),
         JadePillar = new("pillar_jade", LightShapes.Pillar, jade, 54),
         VioletPillar = new("pillar_violet", LightShapes.Pillar, violet, 54),
+        PaleBreath = new("breath_pale", LightShapes.Breath, haze, 30),
         PaleRings = new("rings_pale", LightShapes.Rings, ice, 36),
         GoldRings = new("rings_gold", LightShapes.Rings, gold, 36),
         RedRings = new("rings_red", LightShapes.Rings, red, 36),

@@ -19,7 +19,8 @@ internal static class LightShapes
         foreach (var (share, wide, tall) in ((float, float, float)[])[(0, 0.3f, 0.2f), (0.15f, 2.6f, 2.6f), (0.6f, 2, 3.4f), (1, 0.1f, 4)])
         {
             var frame = (int)(share * glow.Motion.LastFrame);
-            glow.Motion.Scale(beam, frame, new(wide, tall, wide)).Move(beam, frame, new(0, 0.4f * tall, 0));
+            // It fades towards both ends, and its lower one stands on the ground: cut by it, the light would end in a line.
+            glow.Motion.Scale(beam, frame, new(wide, 0.72f * tall, wide)).Move(beam, frame, new(0, 0.7f * tall, 0));
         }
         Once(glow, glow.Add(Glow.Ring, new(1), lies: true), 0, 1, t => (default, 0.2f + 1.3f * Settled(t)));
         for (var i = 0; i < 3; i++)
@@ -34,6 +35,19 @@ internal static class LightShapes
             Once(glow, glow.Add(Glow.Ring, new(0.7f), lies: true), 0.12f * i, 0.6f,
                 t => (new(0, Figure * (1 - Settled(t)), 0), 0.5f + 0.8f * t));
         Spiral(glow, Glow.Spark, count: 12, size: 0.16f, radius: 0.5f, height: Figure);
+    }
+
+    /// <summary>A breath of mist out of which somebody steps, or into which he goes.</summary>
+    public static void Breath(Glow glow)
+    {
+        const int Puffs = 14;
+        for (var i = 0; i < Puffs; i++)
+        {
+            var turn = i * Golden;
+            var high = Figure * (i + 0.5f) / Puffs;
+            Once(glow, glow.Add(Glow.Soft, new(0.34f, 0.26f)), 0.02f * i, 0.6f,
+                t => (Around(turn + t, 0.12f + 0.3f * Settled(t), high + 0.2f * t), Swell(t)));
+        }
     }
 
     /// <summary>Soft lights that wind up the body.</summary>

@@ -13,10 +13,8 @@ internal sealed class Aerial(int side, MapPart shown)
     /// <summary>The side of most pictures, in pixels; the town has a larger one.</summary>
     public const int Small = 192, Large = 1024;
 
-    private const float Bright = 1.7f;      // by day one finds one's way
-
-    private static readonly Lazy<Dictionary<string, Picture>> textures =
-        new(() => SurfaceTextures.Paint().ToDictionary(texture => texture.Name, texture => texture.Picture));
+    private static readonly Vector3 mist = new(0.60f, 0.66f, 0.74f), ink = new(0.20f, 0.25f, 0.36f), water = new(0.30f, 0.47f, 0.60f),
+        roof = new(0.20f, 0.36f, 0.41f), wall = new(0.42f, 0.42f, 0.46f);
 
     private readonly float scale = side / (shown.Side * 100);       // pixels a cm
     private readonly Vector3[] colors = new Vector3[side * side];
@@ -24,50 +22,69 @@ internal sealed class Aerial(int side, MapPart shown)
 
     public MapPart Shown => shown;
 
-    /// <param name="overview">The ground without light.</param>
-    public Aerial Ground(TerrainData terrain, Picture overview)
+    /// <summary>Each kind of ground in one tone; beyond, mist, out of which the ridges come like strokes of a brush.</summary>
+    public Aerial Ground(Land land)
     {
         for (var i = 0; i < colors.Length; i++)
         {
-            var share = (shown.Corner + new Vector2(i % side + 0.5f, i / side + 0.5f) * shown.Side / side) / Land.Side;
-            var corner = share * (terrain.VertsX - 1);
-            heights[i] = terrain.Heights[(int)corner.X + (int)corner.Y * terrain.VertsX];
-            colors[i] = Between(share * overview.Width - new Vector2(0.5f), Cover) * Between(corner, Light);
+            var at = shown.Corner + new Vector2(i % side + 0.5f, i / side + 0.5f) * shown.Side / side;
+            heights[i] = land.Height(at.X, at.Y) * 100;
+            colors[i] = land.WaterDepth(at.X, at.Y) > 0.1f ? water : land.KindAt(at.X, at.Y) switch
+            {
+                GroundKind.Forest or GroundKind.Rock => Hills(land, at),
+                GroundKind.Grass => new(0.44f, 0.54f, 0.44f),
+                GroundKind.Earth => new(0.68f, 0.60f, 0.47f),
+                GroundKind.Sand => new(0.74f, 0.69f, 0.56f),
+                GroundKind.River => water,
+                _ => new(0.76f, 0.72f, 0.66f),
+            };
         }
         return this;
-
-        Vector3 Cover(int x, int z)
-        {
-            var ground = overview[Math.Clamp(x, 0, overview.Width - 1), Math.Clamp(z, 0, overview.Height - 1)];
-            return new(ground.R, ground.G, ground.B);
-        }
-
-        Vector3 Light(int x, int z)
-        {
-            var at = 4 * (x + z * terrain.VertsX);
-            return new Vector3(terrain.Colors[at], terrain.Colors[at + 1], terrain.Colors[at + 2]) / 255;
-        }
     }
 
-    public Aerial Things(GeometryData geometry)
+    private static Vector3 Hills(Land land, Vector2 at)
+    {
+        const float Around = 7;
+        var height = land.Height(at.X, at.Y);
+        float west = land.Height(at.X - Around, at.Y), east = land.Height(at.X + Around, at.Y);
+        float south = land.Height(at.X, at.Y - Around), north = land.Height(at.X, at.Y + Around);
+        var crest = height - MathF.Min((west + east) / 2, (south + north) / 2);
+        var shade = Math.Clamp((west - east + north - south) / (4 * Around), -0.5f, 0.5f);      // the light comes from the north-west
+        return Vector3.Lerp(mist * (1 - 0.22f * shade), ink, 0.75f * Wash.Step(0.5f, 2.6f, crest));
+    }
+
+    /// <param name="indoors">The ground is a part of the geometry.</param>
+    public Aerial Things(GeometryData geometry, bool indoors)
     {
         foreach (var thing in geometry.Instances)
         {
             var mesh = geometry.Meshes[thing.Mesh];
+            // From above a town is its roofs and walls. In a cave there is nothing but rock, and what shines.
             if ((mesh.Flags & (MeshFlag.Sky | MeshFlag.Billboard)) != 0) continue;
             var place = Matrix4x4.CreateScale(thing.sx, thing.sy, thing.sz)
                 * Matrix4x4.CreateFromQuaternion(new(thing.qx, thing.qy, thing.qz, thing.qw))
                 * Matrix4x4.CreateTranslation(thing.px, thing.py, thing.pz);
             foreach (var part in mesh.Subs)
             {
-                var texture = textures.Value.GetValueOrDefault(geometry.Materials[part.Material].Texture);
+                if (Tone((Surface)part.Material, indoors) is not { } tone) continue;
                 for (var i = part.IndexStart; i < part.IndexStart + part.IndexCount; i += 3)
                     Triangle(Corner(mesh, mesh.Indices[i], place), Corner(mesh, mesh.Indices[i + 1], place),
-                        Corner(mesh, mesh.Indices[i + 2], place), texture);
+                        Corner(mesh, mesh.Indices[i + 2], place), tone);
             }
         }
         return this;
     }
+
+    // By how much of its own colour a surface keeps (w), and the tone that takes the place of the rest; null for what isn't shown.
+    private static Vector4? Tone(Surface surface, bool indoors) => surface switch
+    {
+        Surface.Tiles => new(roof, 0),
+        Surface.Masonry => new(wall, 0),
+        Surface.Water => new(water, 0),
+        Surface.Cloth => new(0, 0, 0, 1.5f),
+        Surface.Rock or Surface.Plain or Surface.Crystal when indoors => new(0, 0, 0, 1.7f),
+        _ => null,
+    };
 
     public Picture ToPicture() => Drawing.Fill(side, side, (x, y) => this[x, y]);
 
@@ -76,35 +93,30 @@ internal sealed class Aerial(int side, MapPart shown)
     {
         get
         {
-            var color = Vector3.Clamp(colors[x + z * side] * Bright, Vector3.Zero, Vector3.One) * 255;
+            var color = Vector3.Clamp(colors[x + z * side], Vector3.Zero, Vector3.One) * 255;
             return new((byte)color.X, (byte)color.Y, (byte)color.Z);
         }
     }
 
-    // The mix of the four nearest points of a grid.
-    private static Vector3 Between(Vector2 at, Func<int, int, Vector3> grid)
-    {
-        int x = (int)MathF.Floor(at.X), z = (int)MathF.Floor(at.Y);
-        var south = Vector3.Lerp(grid(x, z), grid(x + 1, z), at.X - x);
-        var north = Vector3.Lerp(grid(x, z + 1), grid(x + 1, z + 1), at.X - x);
-        return Vector3.Lerp(south, north, at.Y - z);
-    }
-
-    private readonly record struct Point(Vector2 At, float Height, Vector2 Uv, Vector3 Color);
+    private readonly record struct Point(Vector2 At, float Height, Vector3 Color);
 
     private Point Corner(MeshRec mesh, int v, in Matrix4x4 place)
     {
         var at = Vector3.Transform(new(mesh.Positions[3 * v], mesh.Positions[3 * v + 1], mesh.Positions[3 * v + 2]), place);
-        return new((new Vector2(at.X, at.Z) - shown.Corner * 100) * scale, at.Y, new(mesh.UV[2 * v], mesh.UV[2 * v + 1]),
+        return new((new Vector2(at.X, at.Z) - shown.Corner * 100) * scale, at.Y,
             new Vector3(mesh.Colors[4 * v], mesh.Colors[4 * v + 1], mesh.Colors[4 * v + 2]) / 255);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private void Triangle(in Point a, in Point b, in Point c, Picture? texture)
+    private void Triangle(in Point a, in Point b, in Point c, Vector4 tone)
     {
         Vector2 ab = b.At - a.At, ac = c.At - a.At;
         var area = ab.X * ac.Y - ab.Y * ac.X;
         if (MathF.Abs(area) < 1e-4f) return;
+        // The slopes of a roof differ by the light alone, which comes from the north-west.
+        float up = b.Height - a.Height, over = c.Height - a.Height;
+        var slope = (up * ac.Y - over * ab.Y - ab.X * over + ac.X * up) / area * scale;
+        var flat = new Vector3(tone.X, tone.Y, tone.Z) * (1 + 0.28f * Math.Clamp(slope, -1, 1));
         Vector2 low = Vector2.Min(a.At, Vector2.Min(b.At, c.At)), high = Vector2.Max(a.At, Vector2.Max(b.At, c.At));
         for (var z = Math.Max(0, (int)(low.Y + 0.5f)); z + 0.5f <= high.Y && z < side; z++)
             for (var x = Math.Max(0, (int)(low.X + 0.5f)); x + 0.5f <= high.X && x < side; x++)
@@ -114,16 +126,7 @@ internal sealed class Aerial(int side, MapPart shown)
                 if (u < 0 || v < 0 || w < 0) continue;
                 var height = a.Height * w + b.Height * u + c.Height * v;
                 if (height < heights[x + z * side]) continue;
-                var color = a.Color * w + b.Color * u + c.Color * v;
-                if (texture != null)
-                {
-                    var uv = a.Uv * w + b.Uv * u + c.Uv * v;
-                    var column = (int)((uv.X - MathF.Floor(uv.X)) * texture.Width) % texture.Width;
-                    var row = (int)((uv.Y - MathF.Floor(uv.Y)) * texture.Height) % texture.Height;
-                    var grain = texture[column, row];
-                    if (grain.A < 0.3f) continue;
-                    color *= new Vector3(grain.R, grain.G, grain.B);
-                }
+                var color = flat + (a.Color * w + b.Color * u + c.Color * v) * tone.W;
                 heights[x + z * side] = height;
                 colors[x + z * side] = color;
             }

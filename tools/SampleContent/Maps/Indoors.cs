@@ -22,7 +22,7 @@ internal sealed record Indoors(int Number, Stage Stage, Air Air, Action<Sketch> 
         folder.Own["walk.bin"] = MapFiles.Walk(Walk.Make(Open, Stage));
         var geometry = Stage.Geometry(room.Bake("room", Air, Matrix4x4.Identity, [.. Stage.Lamps()]));
         folder.Own["geometry.bin"] = MapFiles.Geometry(geometry);
-        folder.Aerial = new Aerial(Aerial.Small, Shown).Things(geometry);
+        folder.Aerial = new Aerial(Aerial.Small, Shown).Things(geometry, indoors: true);
         folder.AddSurfaces();
         return folder;
     }

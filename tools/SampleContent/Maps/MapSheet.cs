@@ -9,6 +9,9 @@ internal sealed record MapSheet(int Number)
     /// <summary>How far one sees, and where the mist begins.</summary>
     public float Sight { get; init; } = 240;
     public float MistFrom { get; init; } = 60;
+
+    /// <summary>Degrees from the left to the right edge: with so many, roofs and gates are in the picture, and not only the floor.</summary>
+    public int View { get; init; } = 84;
     public required SKColor Mist { get; init; }
     public bool Sky { get; init; }
 
@@ -29,7 +32,7 @@ internal sealed record MapSheet(int Number)
                 ambient = (int[])[255, 255, 255],
                 backColor = mist,
                 sight = Sight * 100,
-                fov = 60,
+                fov = View,
                 bgm = Music,
                 fog = new { enabled = true, color = mist, start = MistFrom * 100, end = Sight * 97 },
                 sky = new { enabled = Sky },

@@ -24,24 +24,22 @@ internal sealed record Outdoors(MapSheet Sheet, Land Land, Stage Stage, Air Air,
         folder.Own["walk.bin"] = MapFiles.Walk(Walk.Make(Land.CanStand, Stage));
         folder.Own["geometry.bin"] = MapFiles.Geometry(geometry);
         folder.AddSurfaces();
-        var overview = AddGround(folder, tiles);
+        AddGround(folder, tiles);
         folder.Aerial = new Aerial(Sheet.Number == Places.Town ? Aerial.Large : Aerial.Small, Shown)
-            .Ground(terrain, overview).Things(geometry);
+            .Ground(Land).Things(geometry, indoors: false);
         return folder;
     }
 
     // Cards that know packed textures get the ground in one piece, others a picture for each tile.
-    private static Picture AddGround(MapFolder folder, GroundTiles tiles)
+    private static void AddGround(MapFolder folder, GroundTiles tiles)
     {
         var pictures = tiles.Paint();
         var white = Drawing.Fill(GroundTiles.Side, GroundTiles.Side, (_, _) => SKColors.White);
         folder.Add("dxt", "tiles.vtex", VtexFile.Write(VtexInfo.FormatDxt1, [white, .. pictures]));
         folder.Add("dxt", "tiles.json",
             JsonSerializer.SerializeToUtf8Bytes(new { layers = pictures.Select((_, i) => tiles.File(i)).Prepend("white") }));
-        var overview = tiles.Overview(pictures);
-        folder.Add("png", "terrain_color.jpg", overview);
+        folder.Add("png", "terrain_color.jpg", tiles.Overview(pictures));
         var files = pictures.AsParallel().AsOrdered().Select((picture, i) => MapFolder.Encode(tiles.File(i), picture)).ToArray();
         for (var i = 0; i < files.Length; i++) folder.Add("png", tiles.File(i), files[i]);
-        return overview;
     }
 }

@@ -5,6 +5,7 @@
 
 VARYING vec3 Place;
 VARYING vec3 Tint;
+VARYING float Left;
 
 #ifdef VERTEX
 
@@ -12,6 +13,7 @@ void PutCorner()
 {
     Place = ToScene(Position);
     Tint = VertexColor.rgb;
+    Left = Remaining(Uv1.x);
     gl_Position = ViewProjection * vec4(Place, 1.0);
 }
 
@@ -27,7 +29,7 @@ float Flame(vec3 color)
 
 void Finish(vec3 color, vec3 moreLight)
 {
-    if (FestiveVeil(Place) <= Random(gl_FragCoord.xy)) discard;
+    if (min(Left, FestiveVeil(Place)) <= Sieve(gl_FragCoord.xy)) discard;
     vec3 light = Dusk + min(EaveLight(Place) * 0.3, vec3(0.34, 0.24, 0.08)) + LampLight(Place) + moreLight;
     Pixel = vec4(Fogged(color * mix(light, vec3(1.15), Flame(Tint)), Place, 1.0), 1.0);
 }

@@ -1,5 +1,6 @@
 // Ground: solid, lit by the colours of its corners.
 #include "Common"
+#include "Noise"
 
 uniform float _Cull = 2.0;
 
@@ -16,6 +17,16 @@ void main()
     gl_Position = ViewProjection * vec4(Place, 1.0);
 }
 #else
+
+// Right before the camera a tile's pixels are as large as pebbles. A finer grain lies over them, and ends where it would flicker.
+vec3 Grained(vec3 color, vec3 place)
+{
+    float texel = length(fwidth(place.xz)) * 64.0;
+    if (texel > 2.0) return color;
+    float grain = Hills(place.xz * 31.0) * 0.55 + Hills(place.zx * 83.0) * 0.45 - 0.5;
+    return color * (1.0 + grain * 0.36 * (1.0 - smoothstep(0.7, 2.0, texel)));
+}
+
 void Finish(vec3 color)
 {
     Pixel = vec4(Fogged(color * Tint * (1.0 + LampLight(Place)), Place, 1.0), 1.0);

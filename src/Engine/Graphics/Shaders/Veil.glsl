@@ -1,5 +1,19 @@
 // How much is left of something that stands between the camera and whom it follows.
 
+uniform vec4 _Yielding[24];             // things that give way as a whole: number, and what is left
+uniform float _YieldingCount = 0.0;
+
+// Of a thing by its number; 0 is none.
+float Remaining(float thing)
+{
+    for (int i = 0; i < int(_YieldingCount) && thing > 0.5; i++)
+        if (abs(_Yielding[i].x - thing) < 0.5) return _Yielding[i].y;
+    return 1.0;
+}
+
+// Between 0 and 1, and evenly spread over neighbouring pixels: what fades shows through as a fine mesh.
+float Sieve(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }
+
 float Veil(vec3 place)
 {
     vec3 way = place - Eye.xyz;

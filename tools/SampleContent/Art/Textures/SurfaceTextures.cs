@@ -12,6 +12,7 @@ internal static class SurfaceTextures
         {
             ("tex/tiles.png", Tiles), ("tex/masonry.png", Masonry), ("tex/rock.png", Rock), ("tex/joinery.png", JoinerySheet.Paint),
             ("tex/leaves.png", LeafSheet.Paint), ("tex/water.png", Water), ("tex/halo.png", Halo),
+            ("tex/flame.png", Flame),
         }.AsParallel().AsOrdered().Select(texture => (texture.Name, texture.Paint()))];
 
     /// <summary>Eight ribs and eight rows of roof tiles, 1.6 m a side.</summary>
@@ -76,6 +77,29 @@ internal static class SurfaceTextures
             float u = (x + 0.5f) / Side * 2 - 1, v = (y + 0.5f) / Side * 2 - 1;
             var near = Math.Max(0, 1 - MathF.Sqrt(u * u + v * v));
             return new SKColor(255, (byte)(150 + 80 * near), (byte)(70 + 110 * near), (byte)(150 * near * near * MathF.Sqrt(near)));
+        });
+    }
+
+    /// <summary>Three tongues of one fire: red where they end, nearly white at the heart.</summary>
+    public static Picture Flame()
+    {
+        const int Side = 128;
+        return Drawing.Fill(Side, Side, (x, y) =>
+        {
+            float u = (x + 0.5f) / Side * 2 - 1, up = 1 - (y + 0.5f) / Side;
+            var heat = 0f;
+            foreach (var (foot, lean, tall, wide) in ((float, float, float, float)[])
+                [(0, 0.08f, 0.97f, 0.46f), (-0.3f, -0.2f, 0.62f, 0.3f), (0.32f, 0.16f, 0.7f, 0.3f)])
+            {
+                var t = up / tall;
+                if (t >= 1) continue;
+                var middle = foot + lean * t + 0.12f * t * MathF.Sin(7 * t + foot * 9);
+                var half = wide * MathF.Sqrt(1 - t) * (0.62f + 0.5f * MathF.Sin(MathF.PI * MathF.Min(1, t * 1.5f + 0.12f)));
+                heat = MathF.Max(heat, (1 - MathF.Abs(u - middle) / half) * (1 - 0.45f * t));
+            }
+            var color = new SKColor(0xFFC83A14).Mix(new(0xFFFF8A2A), Wash.Step(0.05f, 0.35f, heat))
+                .Mix(new(0xFFFFE29A), Wash.Step(0.3f, 0.75f, heat));
+            return color.Fade(0.94f * Wash.Step(0, 0.3f, heat) * Wash.Step(0, 0.09f, up));
         });
     }
 

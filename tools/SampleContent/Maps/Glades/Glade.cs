@@ -34,7 +34,7 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
 
     public MapFolder Make()
     {
-        var land = new Land();
+        var land = new Land { Inlay = new(X, Z) };
         land.Shape(Height);
         land.Cover((x, z) => (Away(x, z) - Radius) switch { > 16 => GroundKind.Forest, > 6 => GroundKind.Rock, _ => GroundKind.Grass });
         Pave(this, land);

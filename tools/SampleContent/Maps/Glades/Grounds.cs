@@ -16,12 +16,18 @@ internal static class Grounds
         Pave = (glade, land) =>
         {
             land.Pave(GroundKind.Sand, (x, z) => 25 - glade.Away(x, z));
-            land.Pave(GroundKind.Flags, (x, z) => 9 - glade.Away(x, z));
+            land.Pave(GroundKind.Flags, (x, z) => 10 - glade.Away(x, z));
+            land.Pave(GroundKind.Signs, (x, z) => 7.5f - glade.Away(x, z));
         },
         Build = plot =>
         {
-            Ring(plot, 12, 11.5f, i => i % 3 == 1 ? new Campfire() : new BrokenColumn(2 + i * 7 % 5 * 0.9f));
-            Ring(plot, 8, 17, i => i % 2 == 0 ? new Banner(Panel.Arms) : new ClaySoldier(Broken: i == 5));
+            Ring(plot, 12, 11.5f, i => i % 3 == 1 ? new FireBowl() : new BrokenColumn(2 + i * 7 % 5 * 0.9f));
+            Ring(plot, 8, 15.5f, i => i % 2 == 0 ? new Banner(Panel.Arms) : new ClaySoldier(Broken: i == 5));
+            foreach (var side in (int[])[-1, 1])
+            {
+                plot.Place(new WarDrum(), side * 3.6f, 14.5f);
+                plot.Place(new Bones(side + 2), side * 9.5f, 4.5f, 40);
+            }
         },
         Tree = luck => luck < 0.3f ? new PineTree((int)(luck * 10)) : null,
     };
@@ -34,15 +40,18 @@ internal static class Grounds
         Pave = (glade, land) =>
         {
             land.Pave(glade.X - 3, glade.Z - 28, glade.X + 3, glade.Z + 28, GroundKind.Setts);
-            land.Pave(glade.X - 8, glade.Z - 8, glade.X + 8, glade.Z + 8, GroundKind.Flags);
+            land.Pave(glade.X - 10, glade.Z - 10, glade.X + 10, glade.Z + 10, GroundKind.Flags);
+            land.Pave(GroundKind.Lotus, (x, z) => 7.5f - glade.Away(x, z));
         },
         Build = plot =>
         {
-            plot.Place(new Burner(), 0, 0);
+            plot.Place(new Burner(), 0, 12);
             foreach (var side in (int[])[-1, 1])
             {
                 plot.Place(new StreetArch(side < 0 ? Panel.Luck : Panel.Arms), 0, side * 18, side < 0 ? 180 : 0);
-                plot.Place(new LanternRope(16), side * 9, 0, 90);
+                plot.Place(new LanternRope(18), 0, side * 14);
+                plot.Place(new FlowerTub(side + 2), side * 8.6f, 4);
+                plot.Place(new FlowerTub(side + 3), side * 8.6f, -4);
                 plot.Place(new Pavilion(), side * 17, 0, side * 90);
                 foreach (var x in (int[])[-1, 1])
                 {
@@ -59,10 +68,19 @@ internal static class Grounds
         new(Zenith: new(0xFF587896), High: new(0xFF94AEB4), Mist: new(0xFFA8BAB0), Glow: new(0xFFF2E6BC), Sun: -1.2f, Seed: 1441),
             Pieces.AtDrill)
     {
-        Pave = (glade, land) => land.Pave(GroundKind.Earth, (x, z) => 11 - glade.Away(x, z)),
+        Pave = (glade, land) =>
+        {
+            land.Pave(GroundKind.Earth, (x, z) => 11 - glade.Away(x, z));
+            land.Pave(GroundKind.Signs, (x, z) => 6 - glade.Away(x, z));
+        },
         Build = plot =>
         {
             plot.Place(new House(4, 6, Use.Hall, 1, 1), 0, 17);
+            foreach (var side in (int[])[-1, 1])
+            {
+                plot.Place(new Banner(Panel.Arms), side * 4.4f, 11.5f, side < 0 ? 0 : 180);
+                plot.Place(new WarDrum(), side * 7.2f, 10.2f, side * 25);
+            }
             Ring(plot, 10, 11.5f, i => i is 0 or 9 ? new StoneLamp() : i % 3 == 1 ? new WeaponRack() : new Dummy());
         },
         Tree = luck => luck < 0.8f ? new Bamboo((int)(luck * 5)) : null,

@@ -27,7 +27,8 @@ internal static class Hamlets
         Pave = (glade, land) =>
         {
             land.Pave(glade.X - 3, glade.Z - 26, glade.X + 3, glade.Z + 26, GroundKind.Setts);
-            land.Pave(glade.X - 10, glade.Z - 9, glade.X + 10, glade.Z + 9, GroundKind.Flags);
+            land.Pave(glade.X - 10, glade.Z - 10, glade.X + 10, glade.Z + 10, GroundKind.Flags);
+            land.Pave(GroundKind.Lotus, (x, z) => 7.5f - glade.Away(x, z));
         },
         Build = plot =>
         {

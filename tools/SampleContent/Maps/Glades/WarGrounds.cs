@@ -18,7 +18,11 @@ internal static class WarGrounds
             foreach (var side in (int[])[-1, 1])
             {
                 for (var i = 0; i < 3; i++) plot.Place(new CityWall(12), side * (9.5f + 12 * i), 6);
-                plot.Place(new Banner(Panel.Arms), side * 5, -2);
+                plot.Place(new Banner(Panel.Arms), side * 5, 2.6f, side < 0 ? 180 : 0);
+                plot.Place(new Banner(Panel.Arms), side * 9.5f, 2.8f, side < 0 ? 180 : 0);
+                plot.Place(new FireBowl(), side * 4.2f, 0.6f);
+                plot.Place(new WarDrum(), side * 7, 1.2f, side * 18);
+                plot.Place(new Crates(1 + side), side * 10.5f, -1.5f, side * 30);
                 plot.Place(new StoneLamp(), side * 4, 17);
                 plot.Place(new Tent(1 + side), side * 11, -16, side * 90);
                 plot.Place(new Campfire(), side * 7, -11);
@@ -30,25 +34,52 @@ internal static class WarGrounds
     {
         Number = Places.Fort,
         Music = Pieces.InBattle,
+        Pave = (glade, land) =>
+        {
+            land.Pave(GroundKind.Earth, (x, z) => 14 - glade.Away(x, z));
+            land.Pave(GroundKind.Setts, (x, z) => 9.5f - glade.Away(x, z));
+            land.Pave(GroundKind.Signs, (x, z) => 7.5f - glade.Away(x, z));
+        },
         Build = plot =>
         {
-            plot.Place(new Pagoda(3), 0, 18);
-            Grounds.Ring(plot, 8, 13, i => i % 2 == 0 ? new Banner(Panel.Arms) : new Crates(i));
+            plot.Place(new Pagoda(3), 0, 21);
+            Grounds.Ring(plot, 8, 12, i => i % 2 == 0 ? new Banner(Panel.Arms) : new Crates(i));
+            foreach (var side in (int[])[-1, 1])
+            {
+                plot.Place(new WarDrum(), side * 3.4f, 12);
+                plot.Place(new FireBowl(), side * 7, 10);
+                plot.Place(new WeaponRack(), side * 10.5f, 6, side * 60);
+            }
         },
     };
 
     public static readonly Glade Tournament = Grounds.Event with
     {
         Number = Places.Tournament,
-        Pave = (glade, land) => land.Pave(GroundKind.Flags, (x, z) => 15 - glade.Away(x, z)),
-        Build = plot => Grounds.Ring(plot, 16, 17, i => i % 4 == 1 ? new Pavilion() : i % 2 == 0 ? new Banner(Panel.Arms) : new LampPost()),
+        Pave = (glade, land) =>
+        {
+            land.Pave(GroundKind.Flags, (x, z) => 15 - glade.Away(x, z));
+            land.Pave(GroundKind.Signs, (x, z) => 7.5f - glade.Away(x, z));
+        },
+        Build = plot =>
+        {
+            Grounds.Ring(plot, 16, 17, i => i % 4 == 1 ? new Pavilion() : i % 2 == 0 ? new Banner(Panel.Arms) : new LampPost());
+            Grounds.Ring(plot, 8, 12.5f, i => i % 2 == 0 ? new WarDrum() : new FireBowl());
+        },
     };
 
     public static readonly Glade Field = Grounds.Survival with
     {
         Number = Places.GuildWar,
-        Pave = (glade, land) => land.Pave(GroundKind.Earth, (x, z) => 20 - glade.Away(x, z)),
-        Build = plot => Grounds.Ring(plot, 12, 21, i => i % 3 == 0 ? new Tent(i / 3) : i % 3 == 1
-            ? new Campfire() : new Banner(Panel.Arms)),
+        Pave = (glade, land) =>
+        {
+            land.Pave(GroundKind.Earth, (x, z) => 20 - glade.Away(x, z));
+            land.Pave(GroundKind.Signs, (x, z) => 7.5f - glade.Away(x, z));
+        },
+        Build = plot =>
+        {
+            Grounds.Ring(plot, 12, 19, i => i % 3 == 0 ? new Tent(i / 3) : i % 3 == 1 ? new Campfire() : new Banner(Panel.Arms));
+            Grounds.Ring(plot, 8, 12, i => i % 2 == 0 ? new Banner(Panel.Arms) : new WarDrum());
+        },
     };
 }

@@ -9,13 +9,14 @@ internal sealed class GroundPainter(int metres)
     {
         GroundKind.Grass => Turf(x, y),
         GroundKind.Forest => Litter(x, y),
-        GroundKind.Earth => Soil(x, y, new(0.50f, 0.42f, 0.35f), new(0.70f, 0.60f, 0.49f), 0.35f),
+        GroundKind.Earth => Soil(x, y, new(0.47f, 0.43f, 0.36f), new(0.68f, 0.63f, 0.53f), 0.35f),
         GroundKind.Sand => Soil(x, y, new(0.58f, 0.54f, 0.47f), new(0.78f, 0.74f, 0.65f), 0.8f),
         GroundKind.Rock => Rock(x, y),
         GroundKind.River => Vector3.Lerp(new(0.16f, 0.36f, 0.48f), new(0.19f, 0.41f, 0.53f), Rough(x, y, 2, 86)),
         GroundKind.Flags => Slabs(x, y, rows: 10, columns: 7, new(0.66f, 0.64f, 0.63f), 51),
         GroundKind.Setts => Slabs(x, y, rows: 26, columns: 16, new(0.60f, 0.57f, 0.56f), 53),
-        _ => Stairs(x, y),
+        GroundKind.Steps => Stairs(x, y),
+        _ => new Inlay(this, metres).Color(kind, x, y),
     };
 
     public float Rough(float x, float y, int perMetre, int seed, int layers = 3) =>
@@ -28,7 +29,7 @@ internal sealed class GroundPainter(int metres)
         var blades = Weave.At((x + bend) * 26, y * 9, metres * 26, metres * 9, 36) * 0.55f
             + Weave.At(x * 12, (y + bend) * 24, metres * 12, metres * 24, 37) * 0.45f;
         var tufts = Rough(x, y, 3, 38, 2);
-        return Vector3.Lerp(new(0.40f, 0.46f, 0.31f), new(0.64f, 0.69f, 0.45f),
+        return Vector3.Lerp(new(0.33f, 0.44f, 0.31f), new(0.56f, 0.69f, 0.46f),
             Math.Clamp(blades * 0.8f + (tufts - 0.5f) * 0.5f + 0.1f, 0, 1));
     }
 

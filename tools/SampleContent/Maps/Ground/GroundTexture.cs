@@ -8,7 +8,8 @@ namespace VQ.SampleContent;
 internal sealed record GroundTexture(int Side, Vector3[] Colors, float[] Edge)
 {
     /// <summary>Metres until the pattern repeats: laid stones show it sooner than grass.</summary>
-    public static int Metres(GroundKind kind) => kind.IsPaved() ? 8 : kind == GroundKind.River ? Land.Tile : 4;
+    public static int Metres(GroundKind kind) =>
+        kind.IsInlaid() ? Inlay.Width : kind.IsPaved() ? 8 : kind == GroundKind.River ? Land.Tile : 4;
 
     /// <summary>Its colour and its edge at a pixel of the endless ground.</summary>
     public (Vector3 Color, float Edge) At(int x, int y)

@@ -14,6 +14,7 @@ internal sealed class GroundTiles
     public const int Side = 128;        // pixels, for two metres
 
     private readonly Dictionary<Key, int> numbers = [];
+    private readonly int inlayX, inlayY;        // pixels from the middle of the inlaid floor to a corner of the map
 
     private readonly record struct Corner(GroundKind Kind, byte Depth);
 
@@ -21,6 +22,9 @@ internal sealed class GroundTiles
 
     public GroundTiles(Land land)
     {
+        const int Period = Inlay.Width * Side / Land.Tile;
+        inlayX = Period - (int)land.Inlay.X * Side / Land.Tile % Period;
+        inlayY = Period - (int)land.Inlay.Y * Side / Land.Tile % Period;
         for (var z = 0; z < Land.Tiles; z++)
             for (var x = 0; x < Land.Tiles; x++)
             {
@@ -59,7 +63,7 @@ internal sealed class GroundTiles
 
     public Picture[] Paint() => [.. numbers.Keys.AsParallel().AsOrdered().Select(Paint)];
 
-    private static Picture Paint(Key key)
+    private Picture Paint(Key key)
     {
         ReadOnlySpan<Corner> corners = [key.A, key.B, key.C, key.D];
         var kinds = new List<Part>();
@@ -70,7 +74,8 @@ internal sealed class GroundTiles
             Vector4 depths = default;
             for (var k = i; k < 4; k++)
                 if (corners[k].Kind == kind) depths[k] = corners[k].Depth / (float)Land.Whole;
-            kinds.Add(new(GroundTexture.Of(kind), kind.IsPaved(), depths));
+            var (offX, offY) = kind.IsInlaid() ? (inlayX, inlayY) : (0, 0);
+            kinds.Add(new(GroundTexture.Of(kind), kind.IsPaved(), depths, offX, offY));
         }
         var parts = CollectionsMarshal.AsSpan(kinds);
         var pixels = new byte[Side * Side * 4];
@@ -80,7 +85,7 @@ internal sealed class GroundTiles
                 int px = x + key.X * Side, py = y + key.Y * Side;
                 float u = (x + 0.5f) / Side, v = (y + 0.5f) / Side;
                 var color = (parts.Length == 1
-                    ? parts[0].Texture.At(px, py).Color
+                    ? parts[0].At(px, py).Color
                     : Mix(parts, px, py, new((1 - u) * (1 - v), u * (1 - v), (1 - u) * v, u * v))) * 255;
                 var to = pixels.AsSpan((x + y * Side) * 4, 4);
                 to[0] = (byte)Math.Clamp(color.X, 0, 255);
@@ -92,7 +97,10 @@ internal sealed class GroundTiles
     }
 
     /// <summary>A kind of ground on a tile, and how deep inside it each corner lies.</summary>
-    private readonly record struct Part(GroundTexture Texture, bool Laid, Vector4 Depths);
+    private readonly record struct Part(GroundTexture Texture, bool Laid, Vector4 Depths, int OffX, int OffY)
+    {
+        public (Vector3 Color, float Edge) At(int x, int y) => Texture.At(x + OffX, y + OffY);
+    }
 
     /// <param name="near">How near each corner is; all together 1.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -116,9 +124,9 @@ internal sealed class GroundTiles
         for (var i = 0; i < parts.Length; i++)
         {
             // Ragged where nature made the edge. A kind that isn't near stays away, or tiles would not join.
-            var (color, edge) = parts[i].Texture.At(px, py);
+            var (color, edge) = parts[i].At(px, py);
             var share = depths[i] / total;
-            var strength = Power(MathF.Max(0, share + (laid ? 0 : edge * MathF.Min(1, share * 3) * 0.9f)), laid ? 5 : 3);
+            var strength = Power(MathF.Max(0, share + (laid ? 0 : edge * MathF.Min(1, share * 3) * 0.9f)), laid ? 5 : 2);
             sum += color * strength;
             weight += strength;
         }

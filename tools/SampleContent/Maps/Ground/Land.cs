@@ -16,6 +16,9 @@ internal sealed class Land
 
     public readonly List<Water> Waters = [];
 
+    /// <summary>The middle of the map's inlaid floor. It lies on a corner of the tiles.</summary>
+    public Vector2 Inlay { get; init; }
+
     public readonly float[] Heights = new float[Points * Points];
     public readonly GroundKind[] Kinds = new GroundKind[Corners * Corners];
 

@@ -42,7 +42,7 @@ internal static class Terrain
                 // Broad patches, so that no pattern of the tiles shows from afar.
                 var patch = 0.84f + 0.3f * Noise.Layers(x / 19f, z / 19f, 211, 3) + 0.1f * (Noise.At(x / 3f, z / 3f, 215) - 0.5f);
                 var tint = land.KindAt(x, z) == GroundKind.Grass
-                    ? Vector3.Lerp(new(0.88f, 1, 0.94f), new(1.16f, 1.06f, 0.88f),
+                    ? Vector3.Lerp(new(0.88f, 1, 0.94f), new(1.08f, 1.04f, 0.90f),
                         Wash.Step(0.35f, 0.68f, Noise.Layers(x / 14f, z / 14f, 216, 3)))
                     : Vector3.One;
                 light[x + z * Land.Points] = air.Light(land.Normal(x, z)) * tint * patch;

@@ -8,7 +8,7 @@ internal sealed record Campfire : IPiece
 {
     public void Draw(Sketch s)
     {
-        Tint wood = new SKColor(0xFF4A3226), ember = Tint.Shining(new(0xFFFF7A28)), flame = Tint.Shining(new(0xFFFFD070));
+        Tint wood = new SKColor(0xFF4A3226), ember = Tint.Shining(new(0xFFE0601E));
         s.Solid(-0.7f, -0.7f, 0.7f, 0.7f);
         for (var i = 0; i < 8; i++)
         {
@@ -20,7 +20,8 @@ internal sealed record Campfire : IPiece
                 s.Limb(Surface.Plain, [(new(sin * 0.6f, 0.1f, cos * 0.6f), 0.08f), (new(-sin * 0.1f, 0.42f, -cos * 0.1f), 0.06f)],
                     5, wood, ember);
         }
-        s.Turned(Surface.Plain, 6, [(0.1f, 0.36f, ember), (0.45f, 0.24f, flame), (0.85f, 0.08f, ember), (1.15f, 0, ember)]);
-        s.Lamp(0, 0.9f, 0, new(1.5f, 0.7f, 0.24f), 13, 2.6f);
+        s.Turned(Surface.Plain, 8, [(0.05f, 0.5f, ember * 0.5f), (0.12f, 0.3f, ember), (0.14f, 0, ember)]);
+        s.Lamp(0, 0.9f, 0, new(1.5f, 0.7f, 0.24f), 13, 2.2f);
+        s.Flame(0, 0.08f, 0, 1.5f);
     }
 }

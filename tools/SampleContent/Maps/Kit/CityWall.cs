@@ -23,8 +23,11 @@ internal sealed record CityWall(float Length) : IPiece
         s.Trim(TrimKind.InnerWall, new(right, Height - 0.3f, back), new(left, Height - 0.3f, back));
         s.Trim(TrimKind.WallLantern, new(0, 3.2f, back + 1.1f), new(0, 3.9f, back + 0.15f));
         foreach (var end in (ReadOnlySpan<float>)[left, right])
-            s.Quad(Surface.Masonry, new(end, -Deep, front * MathF.Sign(-end)), new(end, Height, front * MathF.Sign(-end)),
-                new(end, Height, back * MathF.Sign(-end)), new(end, -Deep, back * MathF.Sign(-end)), Foot, Stone);
+        {
+            float first = front * MathF.Sign(end), foot = first + Batter * MathF.Sign(first);
+            s.Quad(Surface.Masonry, new(end, -Deep, foot), new(end, Height, first), new(end, Height, -first),
+                new(end, -Deep, -foot), Foot, Stone);
+        }
     }
 
     /// <summary>A breast wall with gaps to shoot through, on a wall of the usual height.</summary>

@@ -50,12 +50,12 @@ internal sealed record House(int Bays, float Depth, Use Use = Use.Home, int Floo
 
     private void Steps(Sketch s, Tint stone)
     {
-        for (var i = 0; i < 3; i++)
-        {
-            var front = -Depth / 2 - 0.9f - 0.32f * (i + 1);
-            s.Box(Surface.Plain, new(-1.3f, -0.6f, front), new(1.3f, Plinth - 0.15f * (i + 1) + 0.03f, front + 0.4f),
-                stone * 0.75f, stone * 0.95f);
-        }
+        var front = -Depth / 2 - 0.9f;
+        for (var i = 1; i < 3; i++)
+            s.Box(Surface.Masonry, new(-1.3f, -0.6f, front - 0.34f * i), new(1.3f, Plinth * (1 - i / 3f), front),
+                stone * 0.62f, stone * 0.8f);
+        foreach (var side in (ReadOnlySpan<float>)[-1.5f, 1.5f])
+            s.Box(Surface.Plain, new(side - 0.2f, -0.6f, front - 0.8f), new(side + 0.2f, Plinth * 0.7f, front), stone * 0.6f, stone * 0.8f);
     }
 
     private void Walls(Sketch s, float y, float width, float depth, int floor)

@@ -12,7 +12,14 @@ internal sealed record Pool(float Radius) : IPiece
         // Three boxes nearly fill a circle.
         foreach (var (x, z) in new[] { (0.98f, 0.38f), (0.75f, 0.75f), (0.38f, 0.98f) })
             s.Solid(-Radius * x, -Radius * z, Radius * x, Radius * z);
-        s.Patch(Surface.Plain, 28, 3, (u, v) => Around(u, Radius * (1 - v), 0.06f), (_, v) => Tint.Mix(water, deep, v), Vector2.One);
+        // Lit at the rim, dark in the middle, and a skin of slow ripples over it.
+        s.Patch(Surface.Plain, 36, 7, (u, v) => Around(u, Radius * (1 - v), 0.05f),
+            (u, v) =>
+            {
+                var (sin, cos) = MathF.SinCos(u * MathF.Tau);
+                return Tint.Mix(water, deep, Wash.Step(0, 0.55f, v + 0.28f * (Noise.At(sin * 3 + 9, cos * 3 + 9 * v, 362) - 0.5f)));
+            }, Vector2.One);
+        s.Patch(Surface.Water, 36, 4, (u, v) => Around(u, Radius * (1 - v), 0.1f), (_, _) => water * 0.8f, new(Radius * 0.8f, Radius / 5));
         var stones = (int)(Radius * 5);
         for (var i = 0; i < stones; i++)
         {

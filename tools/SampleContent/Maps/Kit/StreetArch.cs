@@ -10,13 +10,21 @@ internal sealed record StreetArch(Panel Name) : IPiece
     {
         const float Inner = 2.9f, Outer = 5.4f;
         Tint red = Palette.Pillar.Lighter(0.06f), beam = new SKColor(0xFF2F5C63);
+        Tint stone = Palette.Stone.Lighter(0.05f), gold = Palette.OldGold;
         foreach (var x in (ReadOnlySpan<float>)[-Outer, -Inner, Inner, Outer])
         {
             var tall = MathF.Abs(x) < Outer ? 6.4f : 4.7f;
             s.Solid(x - 0.45f, -0.6f, x + 0.45f, 0.6f);
-            s.Box(Surface.Plain, new(x - 0.45f, -0.6f, -0.6f), new(x + 0.45f, 0.8f, 0.6f), Palette.Stone.Darker(0.3f),
-                Palette.Stone.Lighter(0.1f));
-            s.Box(Surface.Plain, new(x - 0.24f, 0.8f, -0.24f), new(x + 0.24f, tall, 0.24f), red * 0.75f, red * 1.1f);
+            // A drum of stone on a square foot, and gold where the lacquer begins and ends.
+            s.Box(Surface.Plain, new(x - 0.55f, -0.6f, -0.6f), new(x + 0.55f, 0.22f, 0.6f), stone * 0.65f, stone);
+            using (s.At(x, 0, 0))
+                s.Turned(Surface.Plain, 10,
+                [
+                    (0.2f, 0.42f, stone * 0.7f), (0.34f, 0.5f, stone), (0.66f, 0.5f, stone * 1.1f), (0.82f, 0.38f, stone * 1.2f),
+                    (0.84f, 0.27f, gold),
+                    (1.02f, 0.29f, gold), (1.04f, 0.25f, red * 0.7f), (tall * 0.6f, 0.24f, red), (tall - 0.3f, 0.23f, red * 1.15f),
+                    (tall - 0.28f, 0.27f, gold), (tall - 0.14f, 0.27f, gold), (tall, 0.22f, red),
+                ]);
         }
         void Beam(float left, float right, float low, float high, Tint tone)
         {
@@ -27,6 +35,14 @@ internal sealed record StreetArch(Panel Name) : IPiece
         Beam(-Inner, Inner, 5.75f, 6.2f, beam);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
             Beam(MathF.Min(side * Inner, side * Outer), MathF.Max(side * Inner, side * Outer), 3.9f, 4.4f, beam);
+        // Carved brackets in the corners under the beams.
+        foreach (var (x, y, way) in ((float, float, int)[])
+            [(-Inner, 4.5f, 1), (Inner, 4.5f, -1), (-Outer, 3.9f, 1), (-Inner, 3.9f, -1), (Inner, 3.9f, 1), (Outer, 3.9f, -1)])
+            for (var step = 0; step < 3; step++)
+            {
+                var end = x + way * (0.95f - 0.28f * step);
+                Beam(MathF.Min(x, end), MathF.Max(x, end), y - 0.2f * (step + 1), y - 0.2f * step, step == 1 ? gold : beam);
+            }
         for (var side = 0; side < 2; side++)
             using (s.At(0, 0, 0, side * 180))
             {

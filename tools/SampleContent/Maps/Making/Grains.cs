@@ -19,6 +19,7 @@ internal static class Grains
         new("leaves", "tex/leaves.png", MatFlag.AlphaTest | MatFlag.TwoSided, 0),
         new("water", "tex/water.png", MatFlag.AlphaBlend, 8, 0.86f),
         new("halo", "tex/halo.png", MatFlag.AlphaBlend, 0),
+        new("flame", "tex/flame.png", MatFlag.AlphaBlend, 0),
         new("crystal", "", 0, 1, 0.99f),     // the client joins materials that differ in nothing but their names
     ];
 

@@ -21,6 +21,9 @@ internal sealed partial class Sketch
 
     public List<Lamp> Lamps { get; } = [];
 
+    /// <summary>Fires, by their feet.</summary>
+    public List<(Vector3 Foot, float Tall)> Flames { get; } = [];
+
     public List<Footprint> Footprints { get; } = [];
 
     public List<Trim> Trims { get; } = [];
@@ -44,6 +47,9 @@ internal sealed partial class Sketch
 
     public void Lamp(float x, float y, float z, Vector3 color, float reach, float halo) =>
         Lamps.Add(new Lamp(Vector3.Transform(new(x, y, z), place), color, reach, halo));
+
+    /// <param name="tall">Metres.</param>
+    public void Flame(float x, float y, float z, float tall) => Flames.Add((Vector3.Transform(new(x, y, z), place), tall));
 
     public void Trim(TrimKind kind, Vector3 a, Vector3 b = default) => Trims.Add(new Trim(kind, a, b).Moved(place));
 

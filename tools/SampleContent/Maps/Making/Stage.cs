@@ -121,6 +121,11 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         }
         instances.AddRange(from lamp in lamps where lamp.Halo > 0 select Instance(meshes.Count, lamp.At, 0, lamp.Halo));
         meshes.Add(Halo());
+        instances.AddRange(
+            from thing in placed
+            from flame in sketches[thing.Kind].Flames
+            select Instance(meshes.Count, Vector3.Transform(flame.Foot, Turned(thing.Kind) * Standing(thing)), 0, flame.Tall * thing.Scale));
+        meshes.Add(Flame());
         foreach (var mesh in others)
         {
             instances.Add(Instance(meshes.Count, default, 0, 1));
@@ -156,12 +161,18 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         };
     }
 
-    // One metre in radius, always turned to the camera.
-    private MeshRec Halo()
+    // One metre in radius.
+    private MeshRec Halo() => Turning(Surface.Halo, new(-1, -1), new(1, 1));
+
+    // One metre tall.
+    private MeshRec Flame() => Turning(Surface.Flame, new(-0.5f, 0), new(0.5f, 1));
+
+    /// <summary>A picture that always turns to the camera.</summary>
+    private MeshRec Turning(Surface surface, Vector2 low, Vector2 high)
     {
         var sketch = new Sketch();
-        sketch.Quad(Surface.Halo, new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0),
+        sketch.Quad(surface, new(low, 0), new(low.X, high.Y, 0), new(high, 0), new(high.X, low.Y, 0),
             new Tint(Vector3.One, 1), new Sheet(Vector2.Zero, Vector2.One));
-        return sketch.Bake("halo", air, Matrix4x4.Identity, [], MeshFlag.Billboard | MeshFlag.NoZWrite);
+        return sketch.Bake(surface.ToString(), air, Matrix4x4.Identity, [], MeshFlag.Billboard | MeshFlag.NoZWrite);
     }
 }

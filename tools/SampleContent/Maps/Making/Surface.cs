@@ -17,6 +17,7 @@ internal enum Surface
     Water,
     /// <summary>Light in the air around a lamp.</summary>
     Halo,
+    Flame,
     /// <summary>Like <see cref="Plain"/>, but the night arena lets it shine.</summary>
     Crystal,
 }

@@ -16,7 +16,7 @@ internal static class TownLand
 
     public static Land Make()
     {
-        var land = new Land();
+        var land = new Land { Inlay = Places.UpperSquare / 100 };
         land.Shape(Height);
         land.Cover(Cover);
         land.Pave(GroundKind.Setts, (x, z) => z > 203 ? 3.4f - Climb.Distance(x, z) : -9);
@@ -29,6 +29,7 @@ internal static class TownLand
             land.Pave(GroundKind.Setts, (x, z) => radius - Away(x, z));
             land.Pave(GroundKind.Flags, (x, z) => radius - 3 - Away(x, z));
         }
+        land.Pave(GroundKind.Lotus, (x, z) => 7.5f - Vector2.Distance(new(x, z), land.Inlay));
         land.Waters.Add(new(22, CanalLow - 1, 174, CanalHigh + 1, Water));
         land.Waters.Add(new(Pond.X - 32, Pond.Y - 34, Pond.X + 30, Pond.Y + 34, PondLevel));
         return land;

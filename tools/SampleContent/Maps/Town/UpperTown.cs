@@ -22,6 +22,16 @@ internal static class UpperTown
             stage.Place(new PlantedTree((int)x % 5), x, z);
         foreach (var (x, z) in new[] { (171.5f, 361.5f), (185.5f, 361.5f), (171.5f, 346.5f), (184.5f, 346.5f) })
             stage.Place(new StoneLamp(), x, z);
+        // What one sees on arriving, looking north: stalls and tubs at the sides, banners and a rope of lanterns behind.
+        stage.Place(new LanternRope(17), 178, 368.5f);
+        foreach (var side in new[] { -1, 1 })
+        {
+            stage.Place(new Banner(side < 0 ? Panel.Tea : Panel.Luck), 178 + side * 8.5f, 368.3f, side < 0 ? 0 : 180);
+            stage.Place(new Stall(side < 0 ? 0 : 3), 178 + side * 10.4f, 358.5f, side * 78);
+            stage.Place(new FlowerTub(side + 2), 178 + side * 8.6f, 354.4f);
+            stage.Place(new FlowerTub(side + 5), 178 + side * 6.8f, 364.6f);
+        }
+        stage.Place(new Jars(1), 166.6f, 355.4f, 40);
         // The medicine stall, and what others who stand here need.
         stage.Place(new Stall(2), 194.5f, 356, 90);
         stage.Place(new Banner(Panel.Medicine), 195, 352.5f);

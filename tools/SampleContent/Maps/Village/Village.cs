@@ -13,11 +13,12 @@ internal static class Village
 
     public static MapFolder Make()
     {
-        var land = new Land();
+        var land = new Land { Inlay = middle };
         land.Shape(Height);
         land.Cover((x, z) => Away(x, z) > Valley + 8 ? GroundKind.Rock : GroundKind.Grass);
         land.Pave(252, 206, 260, Pass, GroundKind.Setts);
         land.Pave(240, 240, 272, 272, GroundKind.Flags);
+        land.Pave(GroundKind.Lotus, (x, z) => 7.5f - Away(x, z));
         var stage = new Stage(land.Height, Air.Dusk);
         Houses(stage);
         Wall(stage);
@@ -25,7 +26,7 @@ internal static class Village
         Scatter.Over(stage, 130, 130, 382, 382, 7.5f, 611, (x, z, luck) => Tree(land, x, z, luck), room: 2.5f);
         var sky = new SkyPainting(Zenith: new(0xFF1E2750), High: new(0xFF4A5484), mist, Glow: new(0xFFD9A08A), Sun: 0.9f, Seed: 621);
         var sheet = new MapSheet(Places.Village) { Sight = 150, MistFrom = 35, Mist = mist, Music = Pieces.InTown };
-        var folder = new Outdoors(sheet, land, stage, Air.Dusk, sky).Make();
+        var folder = new Outdoors(sheet, land, stage, Air.Dusk, sky) { Shown = new(middle, 62) }.Make();
         WinterFiles.Add(folder, Places.Village, stage);
         return folder;
     }
@@ -39,7 +40,13 @@ internal static class Village
         new Plot(stage, 235, 222, 270).Court(22, 26, 1);
         stage.Place(new Pagoda(5), 276, 224);
         stage.Place(new StreetArch(Panel.Luck), middle.X, 234);
-        stage.Place(new Burner(), middle.X, 260);
+        stage.Place(new Burner(), middle.X, 267);
+        stage.Place(new LanternRope(18), middle.X, 270);
+        foreach (var side in new[] { -1, 1 })
+        {
+            stage.Place(new Banner(side < 0 ? Panel.Wine : Panel.Inn), middle.X + side * 9, 269.8f, side < 0 ? 0 : 180);
+            stage.Place(new FlowerTub(side + 2), middle.X + side * 8.8f, 257);
+        }
         stage.Place(new Stall(3), 245, 268, 330);
         stage.Place(new LeafTree(Leaf.Blossom, 3, 6), 266, 266);
         foreach (var x in new[] { 250, 262 })

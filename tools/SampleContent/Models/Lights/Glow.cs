@@ -5,22 +5,26 @@ using VQ.Engine;
 
 namespace VQ.SampleContent;
 
-/// <summary>A package of light: pictures that add to what is behind them, each on a joint of its own.</summary>
+/// <summary>
+/// A package of light: pictures that add to what is behind them, each on a joint of its own. Or of what only floats in the air.
+/// </summary>
 internal sealed class Glow
 {
     // Four pictures side by side.
     public const int Star = 0, Ring = 1, Spark = 2, Soft = 3;
-    private const int Cell = 64;
+    public const int Cell = 64;
 
     private readonly VqcmFile file = new();
     private readonly int material;
     private readonly string texture;
 
-    public Glow(string name, int frames)
+    /// <param name="shines">Else it covers what is behind it.</param>
+    public Glow(string name, int frames, bool shines = true)
     {
         texture = $"fx_{name}.png";
         Motion = new VqcmClip(name, frames - 1);
-        material = file.Material("light", texture, Vqcm.MatAdditive | Vqcm.MatTwoSided | Vqcm.MatSelfIllum);
+        material = file.Material("light", texture, (shines ? Vqcm.MatAdditive : Vqcm.MatAlphaBlend) | Vqcm.MatTwoSided | Vqcm.MatSelfIllum,
+            transparency: shines ? 0 : 0.1f);
         file.Node("root");
     }
 
@@ -55,11 +59,14 @@ internal sealed class Glow
         return name;
     }
 
-    public void Save(SampleFiles files, string name, SKColor inner, SKColor outer)
+    public void Save(SampleFiles files, string name, SKColor inner, SKColor outer) => Save(files, name, Paint(inner, outer));
+
+    /// <param name="pictures">Four, side by side.</param>
+    public void Save(SampleFiles files, string name, Picture pictures)
     {
         file.Motion(Motion, 1);
         files.AddContent($"chars/skillfx/{name}.vqcm", file.Write());
-        files.AddContent("chars/tex.png/" + texture, Paint(inner, outer).EncodePng());
+        files.AddContent("chars/tex.png/" + texture, pictures.EncodePng());
     }
 
     private static Picture Paint(SKColor inner, SKColor outer) => Drawing.Fill(4 * Cell, Cell, (x, y) =>

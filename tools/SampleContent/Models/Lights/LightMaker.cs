@@ -10,9 +10,8 @@ internal sealed class LightMaker : IMaker
         yield return new("the shadow of everybody", () => GroundShadow.Save(files));
         yield return new("the flash of a blow", () => Flash().Save(files, "hit01", new(0xFFFFF6DC), Palette.Gold));
         yield return new("the mark on the ground", () => Mark().Save(files, "movepoint", new(0xFFF4FFE8), Palette.Jade.Lighter(0.1f)));
-        yield return new("the snow", () => Falling("snow", 240, 0.028f, 0.5f).Save(files, "snow", new(0xFFFFFFFF), new(0xFFC8D6F0)));
-        yield return new("the petals",
-            () => Falling("petals", 320, 0.04f, 1.1f).Save(files, "login_flower01", new(0xFFFFE8E4), new(0xFFE890A0)));
+        yield return new("the snow", () => Falling("snow", 240, 0.03f, 0.5f).Save(files, "snow", Drift.Flakes()));
+        yield return new("the petals", () => Falling("petals", 320, 0.045f, 1.1f).Save(files, "login_flower01", Drift.Petals()));
     }
 
     private static Glow Flash()
@@ -71,7 +70,7 @@ internal sealed class LightMaker : IMaker
     {
         const int Layers = 12, Flakes = 70;
         const float High = 7;
-        var glow = new Glow(name, frames);
+        var glow = new Glow(name, frames, shines: false);
         for (var layer = 0; layer < Layers; layer++)
         {
             var places = Enumerable.Range(0, Flakes).Select(i =>
@@ -80,7 +79,7 @@ internal sealed class LightMaker : IMaker
                 var far = 1.4f + 9 * Noise.Chance(i, layer, 72);
                 return new Vector3(cos * far, 3 * Noise.Chance(i, layer, 73) - 3, sin * far);
             });
-            var node = glow.Add(Glow.Soft, size, places);
+            var node = glow.Add(layer % 4, size, places);
             var turn = frames * (layer + 1) / (Layers + 1);
             Vector3 At(float t) =>
                 new(drift * MathF.Sin(t * MathF.Tau + layer), High * (0.5f - t), drift * MathF.Cos(t * MathF.Tau + layer));

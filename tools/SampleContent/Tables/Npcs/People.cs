@@ -94,8 +94,8 @@ internal static class People
         Town(CastleSteward, Steward, "พ่อบ้านกู้เฉิง", -2_400, 3_300, 160),
         Town(301, Guard, "ทหารยาม", -900, -1_300, 0),
         Town(302, Guard, "ทหารยาม", 900, -1_300, 0),
-        Town(303, Townswoman, "หญิงขายดอกไม้", 2_100, -600, 300),
-        Town(304, Townsman, "คนหาบน้ำ", -2_200, -900, 60),
+        Town(303, Townswoman, "หญิงขายดอกไม้", 1_190, 490, 265),
+        Town(304, Townsman, "คนหาบน้ำ", -980, 200, 95),
 
         // The lower town, with the market.
         new(BookSeller, Scholar, "คนขายตำราเหวินซู", Places.Town, new(9_331, 13_032), 180),

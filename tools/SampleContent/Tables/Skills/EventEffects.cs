@@ -22,8 +22,8 @@ internal static class EventEffects
 
     private static readonly Script[] onFoot =
     [
-        new("arrive", PaleRings, 1, 80, 3151, 3154),
-        new("leave", PaleRings, 3152) { Size = 0.7f },
+        new("arrive", PaleBreath, 1, 80, 3151, 3154),
+        new("leave", PaleBreath, 3152),
         new("step", Dust, 3, 4),
         new("lightfoot", Wind, 200, 203, 206) { Titan = [3629, 3632, 3635, 3671, 3673, 3675] },
         new("rest", Calm, 18) { Size = 0.7f },

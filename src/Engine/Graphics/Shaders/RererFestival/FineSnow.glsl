@@ -16,8 +16,8 @@ void main()
     PutCorner(flake + (Right.xyz * Uv.x + Up.xyz * Uv.y) * (0.03 + 0.035 * luck.g));
     vec3 toRim = 0.5 - abs(inCloud);
     float shown = smoothstep(0.0, 0.06, min(toRim.x, min(toRim.y, toRim.z))) * smoothstep(1.2, 3.0, distance(flake, Eye.xyz));
-    Tint = vec4(0.93, 0.96, 1.0, (0.55 + 0.4 * luck.b) * shown);
+    Tint = vec4(0.93, 0.96, 1.0, (0.3 + 0.3 * luck.b) * shown);
 }
 #else
-void main() { Pixel = Covering(Tint.rgb, Tint.a * (1.0 - smoothstep(0.2, 1.0, length(Coord)))); }
+void main() { Pixel = Covering(Tint.rgb, Tint.a * (1.0 - smoothstep(0.0, 1.0, length(Coord)))); }
 #endif

@@ -6,7 +6,7 @@ uniform float _Cull = 2.0;
 uniform float _WinterRoof = 0.0;    // 1 a surface that snow settles on, 2 a roof under thick snow
 
 #ifdef VERTEX
-void main() { PutCorner(ToScene(Position)); }
+void main() { PutScenery(ToScene(Position)); }
 #else
 void main()
 {

@@ -2,7 +2,7 @@
 #include "Scenery"
 
 #ifdef VERTEX
-void main() { PutCorner(ToScene(Position) + Right.xyz * Uv1.x + Up.xyz * Uv1.y); }
+void main() { PutScenery(ToScene(Position) + Right.xyz * Uv1.x + Up.xyz * Uv1.y); }
 #else
 void main()
 {

@@ -4,5 +4,5 @@
 uniform sampler2DArray _TileArr;
 
 #ifdef FRAGMENT
-void main() { Finish(texture(_TileArr, Coord, Forward.w).rgb); }
+void main() { Finish(Grained(texture(_TileArr, Coord, Forward.w).rgb, Place)); }
 #endif

@@ -4,7 +4,7 @@
 uniform float _Cull = 2.0;
 
 #ifdef VERTEX
-void main() { PutCorner(ToScene(Position)); }
+void main() { PutScenery(ToScene(Position)); }
 #else
 void main()
 {

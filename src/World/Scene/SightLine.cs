@@ -1,0 +1,93 @@
+namespace VQ.World;
+
+/// <summary>
+/// Keeps the way free between the camera and whom it follows: whatever bars it, or hangs right before the lens, fades out
+/// as a whole, and comes back once it is out of the way.
+/// </summary>
+public sealed class SightLine : Component
+{
+    private const int MostThings = 24;              // at a time, as in Shaders/Veil.glsl
+    private const int RaysAFrame = 3;
+    private const float FadeSeconds = 0.2f, RestSeconds = 0.35f;
+    private const float Shoulder = 0.45f, Head = 1.55f, Belt = 0.9f;    // metres
+    private const float Lens = 3.2f;                // metres before the eye in which nothing may hang
+
+    // Where the rays end: on the body (right, up), or right before the lens as a share of the picture's half.
+    private static readonly (bool Body, float X, float Y)[] aims =
+    [
+        (true, 0, Head), (true, 0, Belt), (false, -0.5f, 0.1f), (true, -Shoulder, Head - 0.2f), (true, Shoulder, Head - 0.2f),
+        (false, 0.5f, 0.1f), (true, 0, Belt), (false, 0, 0.6f), (false, 0, -0.5f),
+    ];
+
+    private readonly List<Yield> yielding = [];
+    private readonly List<int> near = [];
+    private readonly Vector4[] shown = new Vector4[MostThings];
+    private int next;
+
+    /// <summary>A thing that gives way, or comes back.</summary>
+    private sealed class Yield(int thing)
+    {
+        public int Thing => thing;
+        public float Left = 1;
+        public double Barred;
+        public int Frames;      // since it was last in the way
+    }
+
+    /// <summary>After the camera has found its place.</summary>
+    public override int LateOrder => 10;
+
+    protected override void OnLate()
+    {
+        if (WorldScene.I is not { Map.Obstacles: { } obstacles, Cam: { Target: { } target, Cam: { } lens } camera }) return;
+        var eye = camera.Node.WorldPosition;
+        var feet = Cm.ToScene(target.PositionCm);
+        near.Clear();
+        obstacles.Near(eye, feet + Vector3.UnitY * Belt, 1, near);
+        for (var i = 0; i < RaysAFrame; i++, next = (next + 1) % aims.Length) Look(obstacles, eye, Aim(aims[next], eye, feet, lens));
+        if (yielding.Count > 0) Fade();
+    }
+
+    protected override void OnDestroyed() => Shader.SetGlobal("_YieldingCount", 0);
+
+    private static Vector3 Aim((bool Body, float X, float Y) aim, Vector3 eye, Vector3 feet, Camera lens)
+    {
+        var right = Vector3.Transform(Vector3.UnitX, lens.Node.WorldRotation);
+        if (aim.Body) return feet + right * aim.X + Vector3.UnitY * aim.Y;
+        var up = Vector3.Transform(Vector3.UnitY, lens.Node.WorldRotation);
+        var half = MathF.Tan(float.DegreesToRadians(lens.FieldOfView) / 2);
+        var reach = MathF.Min(Lens, Vector3.Distance(eye, feet) * 0.4f);
+        return eye + (lens.Forward + right * (aim.X * half * lens.Aspect) + up * (aim.Y * half)) * reach;
+    }
+
+    private void Look(Obstacles obstacles, Vector3 eye, Vector3 aim)
+    {
+        foreach (var thing in near)
+        {
+            if (!obstacles.Bars(thing, eye, aim)) continue;
+            var known = yielding.Find(one => one.Thing == thing);
+            if (known == null)
+            {
+                if (yielding.Count == MostThings) continue;
+                yielding.Add(known = new Yield(thing));
+            }
+            known.Barred = Clock.Unscaled;
+            known.Frames = 0;
+        }
+    }
+
+    private void Fade()
+    {
+        var step = Clock.UnscaledDelta / FadeSeconds;
+        for (var i = yielding.Count - 1; i >= 0; i--)
+        {
+            var one = yielding[i];
+            // All rays must have missed it, however slow the frames are.
+            var free = ++one.Frames > aims.Length / RaysAFrame + 1 && Clock.Unscaled - one.Barred > RestSeconds;
+            one.Left = Math.Clamp(one.Left + (free ? step : -step), 0, 1);
+            if (free && one.Left >= 1) yielding.RemoveAt(i);
+        }
+        for (var i = 0; i < yielding.Count; i++) shown[i] = new Vector4(yielding[i].Thing, yielding[i].Left, 0, 0);
+        Shader.SetGlobal("_Yielding", shown);
+        Shader.SetGlobal("_YieldingCount", yielding.Count);
+    }
+}

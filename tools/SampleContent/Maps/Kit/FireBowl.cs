@@ -1,0 +1,20 @@
+using SkiaSharp;
+
+namespace VQ.SampleContent;
+
+/// <summary>A fire in a bronze bowl on a leg.</summary>
+internal sealed record FireBowl : IPiece
+{
+    public void Draw(Sketch s)
+    {
+        Tint bronze = new SKColor(0xFF6F6242), ember = Tint.Shining(new(0xFFD85A1E));
+        s.Solid(-0.4f, -0.4f, 0.4f, 0.4f);
+        s.Turned(Surface.Plain, 8,
+        [
+            (0, 0.34f, bronze * 0.6f), (0.1f, 0.1f, bronze), (1.1f, 0.09f, bronze), (1.35f, 0.44f, bronze * 1.4f), (1.4f, 0.4f, bronze),
+            (1.36f, 0.34f, ember), (1.4f, 0, ember),
+        ]);
+        s.Lamp(0, 1.9f, 0, new(1.3f, 0.62f, 0.22f), 11, 1.7f);
+        s.Flame(0, 1.32f, 0, 1);
+    }
+}
