@@ -98,14 +98,16 @@ public class ChatWindowTests : UiTest, IChatEvents
     }
 
     [Fact]
-    public void A_recalled_line_takes_its_translation_along()
+    public void A_recalled_line_takes_its_translation_along_and_no_other_player_s()
     {
-        Say(2);
-        chat.CaptureTranslation(chat.LastRowId - 1, 0)("zero");
+        foreach (var name in new[] { "Mei", "Bob", "Lin" })
+            chat.AddSpoken(new ChatLine { Name = name, Text = "no", Signed = true }, $"{name}:no", Color.White);
+        chat.CaptureTranslation(chat.LastRowId - 1, 0)("never");
         chat.OpenInput();
-        Assert.Equal("1 ↳ zero 0", Rows());
-        Assert.True(chat.RemoveLine("0"));
-        Assert.Equal("1", Rows());
+        Assert.Equal("Lin:no ↳ never Bob:no Mei:no", Rows());
+        Assert.True(chat.RemoveSpoken("Bob", "no"));
+        Assert.False(chat.RemoveSpoken("Bob", "no"));
+        Assert.Equal("Lin:no Mei:no", Rows());
     }
 
     [Fact]

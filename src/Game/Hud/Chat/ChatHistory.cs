@@ -120,8 +120,9 @@ internal sealed class ChatHistory
         return rows;
     }
 
+    // What stands behind a line break would look like a message of its own.
     private static ChatRow[] Rows(ChatMessage message, string text) =>
-        [.. ChatRules.Wrap(text, ChatRules.ListLineBytes, 0).Select(piece => new ChatRow(message, piece))];
+        [.. ChatRules.Wrap(text.ReplaceLineEndings(" "), ChatRules.ListLineBytes, 0).Select(piece => new ChatRow(message, piece))];
 
     // Whoever reads back keeps seeing the same lines.
     private void Insert(int at, ReadOnlySpan<ChatRow> added)

@@ -97,6 +97,7 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         {
             submitTime = Clock.Unscaled;
             history.ScrollToEnd();
+            Line.PickerShown = false;
             submitted(Text);
         }
         else if (Clock.Unscaled - submitTime >= RepeatSeconds) Close();

@@ -58,8 +58,8 @@ internal sealed class NameTagFiller(Visit visit)
             return;
 
         var lines = Line(into, actor);
-        lines.Nick = c.NickName;
-        lines.Custom = custom;
+        lines.Nick = c.NickName.ReplaceLineEndings(" ");
+        lines.Custom = custom.ReplaceLineEndings(" ");
         lines.Vip = c.VipLevel;
         lines.Flg = c.FlgName;
         if (married)

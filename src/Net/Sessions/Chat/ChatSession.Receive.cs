@@ -168,7 +168,7 @@ public sealed partial class ChatSession
     private void OnMegaphones(SEND_SHOUTBASE m)
     {
         foreach (var shout in m.ShoutMsg)
-            if (shout.Msg.Length > 0) Megaphone?.Invoke(shout.Msg.ReplaceLineEndings(" "), (int)shout.ItemType);
+            if (shout.Msg.Length > 0) Megaphone?.Invoke(shout.Msg, (int)shout.ItemType);
     }
 
     private void Mute(long until)

@@ -41,7 +41,7 @@ public static class PlayerChatText
         return text.Any(char.IsControl) ? wire : text;
     }
 
-    /// <summary>The text on one line: behind a line break it would seem to be somebody else's.</summary>
+    /// <summary>What a player said, on one line.</summary>
     public static string Read(string wire) => Unpack(wire).ReplaceLineEndings(" ");
 
     private static bool IsPacked(string text) => text.StartsWith(Marker, StringComparison.Ordinal);

@@ -98,6 +98,7 @@ internal sealed class ChatScenario : WorldScenario
         Check(Input.SubmitChat("Ω omega") == TooFast, "a character outside CP874 was not refused for its haste alone");
         Check(Input.SubmitChat("๑๒๓") == TooFast, "Thai digits were not refused for their haste alone");
         Check(Input.SubmitChat("in\u200Bvisible") == Txt.ChatBadChar, "a character that the edit box does not take was not refused");
+        Check(Input.SubmitChat(ItemLinkText.Make("", 1, 15000)) == Txt.ChatBadChar, "an item's mark was typed by hand");
         yield return Heard(ChatClass.General, $"[{Me}]: {long68}", "the 68-byte Thai line echoed in full");
         if (ItemDb.FilterWordCount > 0)
         {
