@@ -1,5 +1,6 @@
 using VQ.Actors;
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
@@ -127,7 +128,14 @@ public sealed partial class HudUxel
 
     public bool PetInventoryOpen => Systems.Pets.BagOpen;
 
-    public bool PetBagTake(int position) => PetInventoryOpen && HudPanel.Game is { } game && Systems.Pets.Bag.Take(game, position);
+    public IBagTaker PetBag => Systems.Pets.Bag;
+
+    public bool PetBagTake(int position)
+    {
+        var taken = PetBag.Takes(position);
+        if (taken) PetBag.Take(position);
+        return taken;
+    }
 
     public void DrawSystems() => Systems.Draw();
 

@@ -267,6 +267,7 @@ public sealed class GameSystems : Component
         LegacyFriend.Attach();
         LegacyNote.Attach();
         LegacyGuild.Attach();
+        LegacyTitan.Attach(); // a click in the bag goes to its windows before the two that follow
         LegacyItem.Attach();
         LegacyItem2.Attach();
         LegacyPk.Attach();
@@ -282,7 +283,6 @@ public sealed class GameSystems : Component
         LegacyRight.Attach();
         LegacyJackpot.Attach();
         LegacyCharMenu.Attach();
-        LegacyTitan.Attach();
         LegacyGuildUnion.Attach();
         LegacyGuildWar.Attach();
         LegacyGuildFieldWar.Attach();

@@ -49,14 +49,9 @@ public abstract partial class LegacyKit
     /// <summary>The window's step, once a frame.</summary>
     protected abstract void Tick();
 
-    /// <summary>Whether this is true of one of the windows of all kits.</summary>
-    public static bool AnyWindow(Func<LegacyWindow, bool> test)
-    {
-        foreach (var kit in kits)
-            foreach (var window in kit.windows)
-                if (kit.Alive && test(window)) return true;
-        return false;
-    }
+    /// <summary>Of all kits, in the order in which these were made.</summary>
+    public static IEnumerable<LegacyWindow> OpenWindows() =>
+        from kit in kits where kit.Alive from window in kit.windows where window.Open select window;
 
     /// <summary>One of the kit's windows keeps the hero's deal with an NPC going.</summary>
     protected bool AnyHoldsDeal => windows.Exists(static window => window is { Open: true, HoldsDeal: true });

@@ -4,7 +4,7 @@ using VQ.Net;
 namespace VQ.Game.Hud;
 
 /// <summary>The pet's bag as the player has it before him: its page, the chosen cell, and the moves in and out.</summary>
-internal sealed class PetBag(HudUxel hud, PetsPage owner)
+internal sealed class PetBag(HudUxel hud, PetsPage owner) : IBagTaker
 {
     public const int PageCells = 20, MostPages = 3, Nothing = -1;
 
@@ -32,12 +32,14 @@ internal sealed class PetBag(HudUxel hud, PetsPage owner)
         Page = 0;
     }
 
-    /// <summary>An item was activated while the bag is open. True when that was meant for the bag, whatever came of it.</summary>
-    public bool Take(GameClient game, int position)
+    public bool HoldsItem => false;
+
+    public bool Takes(int pos) =>
+        owner.BagOpen && HudPanel.Game is { Pets.BagLoaded: true } game && ItemTable.Of(pos) == ItemTable.Inventory && game.Items.At(pos) != null;
+
+    public void Take(int pos)
     {
-        if (!game.Pets.BagLoaded || ItemTable.Of(position) != ItemTable.Inventory || game.Items.At(position) is not { } item) return false;
-        Deposit(game, item);
-        return true;
+        if (HudPanel.Game is { } game && game.Items.At(pos) is { } item) Deposit(game, item);
     }
 
     public void ChooseDeposit(GameClient game)

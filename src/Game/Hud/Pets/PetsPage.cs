@@ -90,6 +90,11 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
 
     public void ToggleBag()
     {
+        if (!Bag.Open && HudPanel.Game is { } game && Focused(game) is { } pet && PetBag.Pages(pet) == 0)
+        {
+            hud.AddSystemMessage("สัตว์เลี้ยงตัวนี้ไม่มีกระเป๋า");
+            return;
+        }
         Bag.Open = !Bag.Open;
         if (Bag.Open) HudPanel.Game?.Pets.OpenBag(focused);
         hud.DrawSystems();
@@ -118,8 +123,9 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
 
     private SheetAnswer DrawBag(RectNode layer, GameClient game, int pages)
     {
-        if (Bag.Open && pages > 0 && LegacyLayout.Load(PetBagSheet.Document) is { } bag)
-            new PetBagSheet(hud, Bag, game, bag, layer).Draw(pages);
+        // An open bag takes every click in the hero's own, so one that isn't drawn is closed.
+        if (!Bag.Open || pages == 0 || LegacyLayout.Load(PetBagSheet.Document) is not { } bag) Bag.Reset();
+        else new PetBagSheet(hud, Bag, game, bag, layer).Draw(pages);
         return SheetAnswer.Drawn;
     }
 

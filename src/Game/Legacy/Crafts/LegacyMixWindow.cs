@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Flow;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -16,6 +17,9 @@ public static class LegacyMixWindow
     public static bool Available => LegacyLayout.Load(Document) != null;
 
     public static bool IsOpen => view is { Shown: true };
+
+    /// <summary>Null while it is closed.</summary>
+    public static IBagTaker? Taker => IsOpen ? view : null;
 
     public static int TestResults => view?.ResultCells ?? 0;
 
@@ -49,8 +53,8 @@ public static class LegacyMixWindow
     /// <summary>While the forge is open, an item of the bag that is activated becomes its base.</summary>
     public static bool TakeFromBag(int pos)
     {
-        if (!IsOpen || ItemTable.Of(pos) != ItemTable.Inventory) return false;
-        view!.SetBase(pos);
+        if (Taker?.Takes(pos) != true) return false;
+        Taker.Take(pos);
         return true;
     }
 

@@ -1,4 +1,5 @@
 using VQ.Game.Effects;
+using VQ.Game.Systems;
 using VQ.Game.Windows;
 using VQ.Net;
 using static VQ.Game.Windows.CraftWidgets;
@@ -6,7 +7,7 @@ using static VQ.Game.Windows.CraftWidgets;
 namespace VQ.Game.Legacy;
 
 /// <summary>The forge's panel, drawn anew whenever the choice, the bag or the craft changes.</summary>
-internal sealed class MixView
+internal sealed class MixView : IBagTaker
 {
     private const float Width = 624, Height = 344, PcHeight = 768;
     private const float Column = 172, ListWidth = 422, LineHeight = 22;
@@ -33,6 +34,8 @@ internal sealed class MixView
 
     public bool Shown => Alive && root.Go.Active;
 
+    public bool HoldsItem => choice.BaseDb != 0;
+
     public int ResultCells { get; private set; }
 
     public int Lines { get; private set; }
@@ -53,6 +56,10 @@ internal sealed class MixView
         choice.StoneDb = 0;
         root.Go.Active = false;
     }
+
+    public bool Takes(int pos) => Shown && ItemTable.Of(pos) == ItemTable.Inventory;
+
+    public void Take(int pos) => SetBase(pos);
 
     // Drawn in the next frame: a drop is still running on the cell.
     public void SetBase(int pos)

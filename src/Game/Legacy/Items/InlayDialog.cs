@@ -22,7 +22,7 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
             if (gems[i] is { } gem && !StillThere(gem)) gems[i] = null;
     }
 
-    public void Take(ITEMBASE item)
+    protected override void Take(ITEMBASE item)
     {
         if (Target == null) TakeTarget(item);
         else if (IsGem(item)) TakeGem(item, Items!.SocketValues(Target));

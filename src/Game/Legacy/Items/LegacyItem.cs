@@ -33,7 +33,7 @@ public sealed class LegacyItem : LegacyKit
     public static bool Takes => SealOpen || LockOpen;
 
     /// <summary>The bag must not be tidied now.</summary>
-    public static bool HoldsBagItem => I is { seal.HoldsItem: true } || LockOpen;
+    public static bool HoldsBagItem => I is { } kit && BagTakers.Among(kit).Any(static taker => taker.HoldsItem);
 
     public static LegacyItem Get() => The(ref i);
 
@@ -47,14 +47,7 @@ public sealed class LegacyItem : LegacyKit
     public static bool ToggleLock(ITEMBASE stone) => Get().locking.Toggle(stone);
 
     /// <summary>Offers a click on a bag cell to the open dialog. True when there is one, whatever it makes of the click.</summary>
-    public static bool TakeFromBag(int pos)
-    {
-        if (!Takes) return false;
-        if (Game?.Items.At(pos) is not { } item) return true;
-        if (SealOpen) Get().seal.Take(item);
-        else Get().locking.Take(item);
-        return true;
-    }
+    public static bool TakeFromBag(int pos) => I is { } kit && BagTakers.Offer(BagTakers.Among(kit), pos);
 
     public static void TestOpenDivide() => Get().divide.Ask(null, -1);
 

@@ -1,4 +1,5 @@
 using VQ.Game.Windows;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -57,7 +58,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     public static bool UniqueOpen => I is { mix.Open: true };
 
     /// <summary>The bag must not be tidied now.</summary>
-    public static bool HoldsBagItem => DkOpen || XqOpen || I is { mix.Item: not null };
+    public static bool HoldsBagItem => I is { } kit && BagTakers.Among(kit).Any(static taker => taker.HoldsItem);
 
     /// <summary>The deal with the NPC goes on, however long the hero stands idle.</summary>
     public static bool HoldsDeal => I is { AnyHoldsDeal: true };
@@ -76,16 +77,10 @@ public sealed partial class LegacyItem2 : LegacyKit
     public static bool OpenUniqueMix() => Get().mix.Begin();
 
     /// <summary>A click on this cell of the bag goes to a dialog.</summary>
-    public static bool Takes(int pos) => DkOpen || XqOpen || UniqueOpen || ShopOpen && ItemTable.Of(pos) == ItemTable.ShopInven;
+    public static bool Takes(int pos) => I is { } kit && BagTakers.Among(kit).Any(taker => taker.Takes(pos));
 
     /// <summary>Offers a click on a bag cell to the open dialog. True when it has been used up.</summary>
-    public static bool TakeFromBag(int pos)
-    {
-        if (!Takes(pos) || Game?.Items is not { } items) return false;
-        if (items.At(pos) is not { } item) return DkOpen || XqOpen || UniqueOpen;
-        Get().Take(item);
-        return true;
-    }
+    public static bool TakeFromBag(int pos) => I is { } kit && BagTakers.Offer(BagTakers.Among(kit), pos);
 
     public static void OnEvent(LegacyEvent notice) => I?.Handle(notice);
 
@@ -126,15 +121,6 @@ public sealed partial class LegacyItem2 : LegacyKit
     }
 
     private bool Held(ITEMBASE item) => punch.Holds(item) || inlay.Holds(item) || item == mix.Item;
-
-    private void Take(ITEMBASE item)
-    {
-        if (Held(item)) return;
-        if (punch.Open) punch.Take(item);
-        else if (inlay.Open) inlay.Take(item);
-        else if (mix.Open) mix.Take(item);
-        else storage.Store(item);
-    }
 
     private void Handle(LegacyEvent notice)
     {

@@ -4,11 +4,14 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>Takes an item of the bag, and locks it with a lock stone or unlocks it with an unlock stone.</summary>
-internal sealed class LockDialog(LegacyKit kit) : ItemDialog(kit)
+internal sealed class LockDialog(LegacyKit kit) : ItemTaker(kit)
 {
     private const int StackRefused = 2125, NotLocked = 2121, LockedAlready = 2117;
 
     private ITEMBASE? stone, item;
+
+    /// <summary>The stone, at least.</summary>
+    public override bool HoldsItem => Open;
 
     protected override string Document => Unlocks ? "ItemUnLockEx" : "ItemLockEx";
 
@@ -32,9 +35,11 @@ internal sealed class LockDialog(LegacyKit kit) : ItemDialog(kit)
         Toggle(TestTool(unlock ? ItemIds.UnlockStone : ItemIds.LockStone));
     }
 
-    public void Take(ITEMBASE offered)
+    public override bool Holds(ITEMBASE held) => held == stone || held == item;
+
+    protected override void Take(ITEMBASE offered)
     {
-        if (item != null || offered == stone) return;
+        if (item != null) return;
         if (ItemRules.IsStackable(offered.wIconIdx)) Say(StackRefused);
         else if (!InABag(offered)) return;
         else if (Unlocks && offered.ItemStatic != ITEMBASE.StaticLocked) Say(NotLocked);

@@ -10,7 +10,7 @@ internal sealed class PunchDialog(LegacyKit kit) : StoneDialog(kit)
 
     protected override string Document => "ItemStoneDk";
 
-    public void Take(ITEMBASE item)
+    protected override void Take(ITEMBASE item)
     {
         if (!TakesSockets(item)) Say(TakesNone);
         else if (!InABag(item)) return;

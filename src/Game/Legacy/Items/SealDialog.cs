@@ -4,9 +4,9 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>Takes a mall item and seals it with a scroll. The session keeps both, since the server's answer needs them.</summary>
-internal sealed class SealDialog(LegacyKit kit) : ItemDialog(kit)
+internal sealed class SealDialog(LegacyKit kit) : ItemTaker(kit)
 {
-    public bool HoldsItem => Open && Items?.SealItem != null;
+    public override bool HoldsItem => Open && Items?.SealItem != null;
 
     protected override string Document => "ItemLock";
 
@@ -17,7 +17,9 @@ internal sealed class SealDialog(LegacyKit kit) : ItemDialog(kit)
         return true;
     }
 
-    public void Take(ITEMBASE item)
+    public override bool Holds(ITEMBASE item) => item == Items?.SealItem;
+
+    protected override void Take(ITEMBASE item)
     {
         if (Items is not { SealItem: null } items) return;
         var info = ItemDb.Get(item.wIconIdx);

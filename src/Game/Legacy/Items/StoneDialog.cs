@@ -3,10 +3,12 @@ using VQ.Net;
 namespace VQ.Game.Legacy;
 
 /// <summary>A dialog that works on the sockets of one piece of equipment, with a stone of the bag.</summary>
-internal abstract class StoneDialog(LegacyKit kit) : ItemDialog(kit)
+internal abstract class StoneDialog(LegacyKit kit) : ItemTaker(kit)
 {
     // A socket's value; any higher one is the gem that sits in it.
     protected const uint NoSocket = 0, EmptySocket = 1;
+
+    public override bool HoldsItem => Open;
 
     protected ITEMBASE? Stone { get; private set; }
 
@@ -27,7 +29,7 @@ internal abstract class StoneDialog(LegacyKit kit) : ItemDialog(kit)
         Toggle(TestTool(stone));
     }
 
-    public virtual bool Holds(ITEMBASE item) => item == Stone || item == Target;
+    public override bool Holds(ITEMBASE item) => item == Stone || item == Target;
 
     /// <summary>Lets go of what is no longer in the bag.</summary>
     public virtual void ItemsChanged()

@@ -6,7 +6,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>What waits in the mall's storage. A click moves an item to the mall bag, and a click there moves it back.</summary>
-internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
+internal sealed class StorageDialog(LegacyKit kit) : ItemTaker(kit)
 {
     public const string Name = "ItemShop";
 
@@ -39,7 +39,13 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemDialog(kit)
         Show();
     }
 
-    public void Store(ITEMBASE item)
+    public override bool HoldsItem => false;
+
+    public override bool Takes(int pos) => Open && ItemTable.Of(pos) == ItemTable.ShopInven && Items?.At(pos) != null;
+
+    public override bool Holds(ITEMBASE item) => false;
+
+    protected override void Take(ITEMBASE item)
     {
         if (Items is not { Busy: false } items) return;
         if (items.ActiveCopy(item)) Say(InUse);

@@ -4,7 +4,7 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>Takes a unique item, lists what its mix needs, and sends the mix after a wait that can be cancelled.</summary>
-internal sealed class UniqueMixDialog : ItemDialog
+internal sealed class UniqueMixDialog : ItemTaker
 {
     private const int NotUnique = 1625, CannotBeMixed = 1628, MaterialsMissing = 205;
 
@@ -18,6 +18,8 @@ internal sealed class UniqueMixDialog : ItemDialog
         this.held = held;
         Progress = new MixProgressDialog(kit, Redraw, ProgressNames.UniqueMix);
     }
+
+    public override bool HoldsItem => Item != null;
 
     public MixProgressDialog Progress { get; }
 
@@ -33,7 +35,9 @@ internal sealed class UniqueMixDialog : ItemDialog
         return true;
     }
 
-    public void Take(ITEMBASE offered)
+    public override bool Holds(ITEMBASE item) => held(item);
+
+    protected override void Take(ITEMBASE offered)
     {
         if (Progress.Open) return;
         if (ItemDb.Get(offered.wIconIdx)?.Kind != ItemKind.Unique)

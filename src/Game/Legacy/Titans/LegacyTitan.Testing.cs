@@ -1,6 +1,6 @@
 namespace VQ.Game.Legacy;
 
-// For test runs. A window opened here takes no clicks from the bag.
+// For test runs.
 public sealed partial class LegacyTitan
 {
     public static bool RecallOpen => I is { recall.Open: true };
@@ -50,6 +50,6 @@ public sealed partial class LegacyTitan
     public static void TestCloseAll()
     {
         I?.testGauge = false;
-        I?.CloseAll();
+        I?.HideAll();
     }
 }

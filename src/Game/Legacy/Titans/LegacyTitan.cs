@@ -23,7 +23,6 @@ public sealed partial class LegacyTitan : LegacyKit
     private readonly TitanDissolutionDialog dissolution;
     private readonly TitanBench[] crafts;
     private (int Workshop, int Items, int Icons) seen = (-1, -1, -1);
-    private TitanBench? dropTarget; // the craft that was opened last
     private bool testGauge;
 
     public LegacyTitan() : base("Legacy titan", ItemDialog.Order)
@@ -62,35 +61,28 @@ public sealed partial class LegacyTitan : LegacyKit
 
     public static void OpenRegister() => Ready?.register.Begin();
 
-    public static void OpenMix() => Ready?.OpenCraft(i!.mix);
+    public static void OpenMix() => Ready?.mix.Begin();
 
-    public static void OpenUpgrade() => Ready?.OpenCraft(i!.upgrade);
+    public static void OpenUpgrade() => Ready?.upgrade.Begin();
 
-    public static void OpenPartsMake() => Ready?.OpenCraft(i!.parts);
+    public static void OpenPartsMake() => Ready?.parts.Begin();
 
-    public static void OpenBreak() => Ready?.OpenCraft(i!.breaking);
+    public static void OpenBreak() => Ready?.breaking.Begin();
 
-    public static void OpenDissolution() => Ready?.OpenCraft(i!.dissolution);
+    public static void OpenDissolution() => Ready?.dissolution.Begin();
 
     /// <summary>A click on this cell of the bag goes to a window.</summary>
-    public static bool Takes(int pos) =>
-        I is { } titan && Game != null && pos >= 0
-        && (titan.register.Open && pos < ItemTable.InventoryEnd || titan.dropTarget is { Open: true });
+    public static bool Takes(int pos) => I is { } kit && BagTakers.Among(kit).Any(taker => taker.Takes(pos));
 
     /// <summary>Offers a click on a bag cell to the open window. True when it has been used up.</summary>
-    public static bool TakeFromBag(int pos)
-    {
-        if (!Takes(pos) || RegisterOpen && pos >= ItemTable.InventoryEnd) return false;
-        (RegisterOpen ? i!.register : i!.dropTarget!).Drop(pos);
-        return true;
-    }
+    public static bool TakeFromBag(int pos) => I is { } kit && BagTakers.Offer(BagTakers.Among(kit), pos);
 
     protected override void Tick()
     {
         ItemDialog.Arrange(Root);
         if (!InWorld())
         {
-            CloseAll();
+            HideAll();
             return;
         }
         if (Game is { } game) Follow(game);
@@ -98,17 +90,6 @@ public sealed partial class LegacyTitan : LegacyKit
         recall.Tick();
         mix.Progress.Tick();
         parts.Progress.Tick();
-    }
-
-    private void OpenCraft(TitanBench craft)
-    {
-        if (craft.Begin()) dropTarget = craft;
-    }
-
-    private void CloseAll()
-    {
-        dropTarget = null;
-        HideAll();
     }
 
     private void Follow(GameClient game)

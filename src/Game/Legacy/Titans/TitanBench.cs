@@ -1,9 +1,10 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
 /// <summary>A window of the titan smith that takes items from the bag. The server is told of each that is put in or taken out.</summary>
-internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit)
+internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit), IBagTaker
 {
     // Messages.
     protected const int TooPoor = 117, Unfit = 202, NoMaterials = 205, NotFromBag = 612, SlotEmpty = 618;
@@ -11,12 +12,19 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit)
 
     public override bool HoldsDeal => true;
 
+    /// <summary>Something lies in its cells.</summary>
+    public abstract bool HoldsItem { get; }
+
     /// <summary>Opens it empty. False when its document is missing.</summary>
     public virtual bool Begin()
     {
         Release(send: false);
         return Show();
     }
+
+    public virtual bool Takes(int pos) => Open;
+
+    public void Take(int pos) => Drop(pos);
 
     public void Drop(int pos)
     {
@@ -61,6 +69,8 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit)
 /// <summary>A bench with one cell.</summary>
 internal abstract class OneItemBench(LegacyKit kit) : TitanBench(kit)
 {
+    public override bool HoldsItem => Held != null;
+
     protected ITEMBASE? Held { get; private set; }
 
     public override void Release(bool send)

@@ -17,6 +17,8 @@ internal sealed class TitanMixDialog : TitanBench
 
     public MixProgressDialog Progress { get; }
 
+    public override bool HoldsItem => Held.Any();
+
     protected override string Document => "Titanmix";
 
     private IEnumerable<ITEMBASE> Held => parts.OfType<ITEMBASE>();

@@ -20,6 +20,8 @@ internal sealed class TitanPartsDialog : TitanBench
 
     public MixProgressDialog Progress { get; }
 
+    public override bool HoldsItem => basic != null || result != null;
+
     protected override string Document => "60";
 
     private List<TitanRecipe> Recipes => basic == null ? [] : TitanRecipes.PartsMadeOf(basic.wIconIdx);

@@ -10,6 +10,8 @@ internal sealed class TitanRegisterDialog(LegacyKit kit) : OneItemBench(kit)
 
     protected override string Document => "Titan_use";
 
+    public override bool Takes(int pos) => Open && pos < ItemTable.InventoryEnd;
+
     public void Answered()
     {
         Hide();

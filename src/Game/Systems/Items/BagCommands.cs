@@ -1,4 +1,3 @@
-using VQ.Game.Legacy;
 using VQ.Game.Windows;
 using VQ.Net;
 
@@ -13,7 +12,7 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
         if (Items.TidyDelaySeconds > 0) Notice(ItemDb.Msg(ItemTexts.TidyTooSoon, Items.TidyDelaySeconds));
         else if (World is { HeroDead: true } || Hub.Trade.Busy) Notice(ItemTexts.TidyNotNow);
         else if (!Items.All.Any(item => item.Position < ItemTable.InventoryEnd)) Notice(ItemTexts.TidyEmpty);
-        else if (LegacyItem.HoldsBagItem || LegacyItem2.HoldsBagItem) Notice(ItemTexts.TidyItemHeld);
+        else if (Bag.Takers.AnyHoldsItem) Notice(ItemTexts.TidyItemHeld);
         else if (Hero?.ChrTotalInfo.bPKMode == true || Game!.Pk.Looted) Notice(ItemTexts.TidyInPk);
         else Items.TidySyn();
     }

@@ -13,15 +13,12 @@ public sealed class ItemRightClick(GameSystems hub) : ItemService(hub)
         if (Session == null || !LegacyCharMenu.Available) return false;
         if (Ui is ItemUiUxel window && window.BagIsLocked(pos))
         {
-            if (!Hub.Shop.IsOpen && (Hub.Store.IsOpen || DialogTakes(pos))) return true;
+            if (!Hub.Shop.IsOpen && (Hub.Store.IsOpen || Bag.Takers.Takes(pos))) return true;
             return LegacyCharMenu.ShowLockedMenu(pos, Bag.Deal.AtDealer, screen);
         }
-        if (Bag.Deal.Action(pos) != null || DialogTakes(pos) || At(pos) is not { } item) return false;
+        if (Bag.Deal.Action(pos) != null || Bag.Takers.Takes(pos) || At(pos) is not { } item) return false;
         return PlaceOf(item) is { } place && LegacyCharMenu.ShowItemMenu(pos, place, screen);
     }
-
-    private static bool DialogTakes(int pos) =>
-        LegacyMixWindow.IsOpen || LegacyItem.Takes || LegacyItem2.Takes(pos) || LegacyTitan.Takes(pos);
 
     private static ItemPlace? PlaceOf(ITEMBASE item) => ItemTable.Of(item.Position) switch
     {

@@ -10,6 +10,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     public ItemWindowFeed Window { get; } = new(hub);
     public CellTexts Cells { get; } = new(hub);
     public DealCells Deal { get; } = new(hub);
+    public BagTakers Takers { get; } = new(hub);
     public BagMoves Moves { get; } = new(hub);
     public BagCommands Commands { get; } = new(hub);
     public ItemActivation Activation { get; } = new(hub);

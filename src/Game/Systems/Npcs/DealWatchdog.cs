@@ -58,7 +58,7 @@ public sealed class DealWatchdog(GameSystems hub)
 
     private bool IsSeen(WorldSync world) =>
         hub.Talk.TalkOpen || hub.Shop.IsOpen || hub.Store.IsOpen || world.NpcConfirmOpen || hub.Hud is HudUxel { ChoosingPortalChannel: true }
-        || LegacyKit.AnyWindow(static window => window is { Open: true, HoldsDeal: true }) || holders.Exists(static shown => shown());
+        || LegacyKit.OpenWindows().Any(static window => window.HoldsDeal) || holders.Exists(static shown => shown());
 
     /// <summary>Whoever the hero deals with doesn't answer.</summary>
     internal void GiveUp(WorldSync world)

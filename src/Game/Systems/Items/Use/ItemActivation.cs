@@ -12,7 +12,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     /// <param name="use">Uses the item even while a shop or a dialog would take it.</param>
     public void Activate(int pos, bool use)
     {
-        if (!use && Session != null && WindowTakes(pos)) return;
+        if (!use && Session != null && (Bag.Deal.Activate(pos) || Bag.Takers.Take(pos))) return;
         if (Blocked() || At(pos) is not { } item || Bag.Guards.LinkLocked(item)) return;
 
         if (ItemDb.Get(item.wIconIdx) is not { } info) Notice(Txt.ItemUnknown);
@@ -30,7 +30,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
     {
         if (Blocked() || World is not { InDeal: false } || Hub.Shop.IsOpen || Hub.Store.IsOpen || Items.AwaitingUseReply) return;
         var potion = BagItems().FirstOrDefault(x => x.Info.IsPotion && Restores(x.Info, mana)).Item;
-        if (potion != null) Activate(potion.Position, use: false);
+        if (potion != null) Activate(potion.Position, use: true); // into no window that happens to be open
         else Notice(mana ? "ไม่มียาฟื้นปราณในกระเป๋า" : "ไม่มียาฟื้นชีวิตในกระเป๋า");
     }
 
@@ -61,10 +61,6 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
 
     private static bool OpenStoneDialog(ITEMBASE stone) =>
         (int)stone.wIconIdx is ItemIds.LockStone or ItemIds.UnlockStone ? LegacyItem.ToggleLock(stone) : LegacyItem2.StoneUse(stone);
-
-    private bool WindowTakes(int pos) =>
-        Bag.Deal.Activate(pos) || LegacyMixWindow.TakeFromBag(pos) || HudUxel.Live?.PetBagTake(pos) == true
-        || LegacyTitan.TakeFromBag(pos) || LegacyItem.TakeFromBag(pos) || LegacyItem2.TakeFromBag(pos);
 
     private void Use(ITEMBASE item, ItemInfo info)
     {

@@ -1,0 +1,34 @@
+using VQ.Game.Hud;
+using VQ.Game.Legacy;
+
+namespace VQ.Game.Systems;
+
+/// <summary>What is open that takes items of the bag: the first that wants a cell gets the click on it.</summary>
+public sealed class BagTakers(GameSystems hub)
+{
+    public bool AnyHoldsItem => All().Any(static taker => taker.HoldsItem);
+
+    public bool Takes(int pos) => All().Any(taker => taker.Takes(pos));
+
+    /// <returns>False when nobody wants the cell, so that its item is used.</returns>
+    public bool Take(int pos) => Offer(All(), pos);
+
+    /// <summary>The open windows of one kit that take items.</summary>
+    internal static IEnumerable<IBagTaker> Among(LegacyKit kit) => kit.Windows.Where(static window => window.Open).OfType<IBagTaker>();
+
+    /// <inheritdoc cref="Take"/>
+    internal static bool Offer(IEnumerable<IBagTaker> takers, int pos)
+    {
+        var taker = takers.FirstOrDefault(taker => taker.Takes(pos));
+        taker?.Take(pos);
+        return taker != null;
+    }
+
+    private IEnumerable<IBagTaker> All()
+    {
+        if (LegacyMixWindow.Taker is { } forge) yield return forge;
+        if (hub.Hud is HudUxel hud) yield return hud.PetBag;
+        foreach (var window in LegacyKit.OpenWindows())
+            if (window is IBagTaker taker) yield return taker;
+    }
+}
