@@ -101,6 +101,7 @@ public sealed partial class GameFlow
     {
         logoutDeadline.Clear();
         CloseNet();
+        Front.CloseDialogs();
         Entry.Unload();
         GoLogin();
     }

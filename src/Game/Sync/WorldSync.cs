@@ -41,10 +41,10 @@ public sealed partial class WorldSync : Component, IHudEvents
     /// <summary>The map is there, with the hero and all that is known on it. Until then the server's events are not for here.</summary>
     public bool Ready => Shown != null;
 
-    public bool Loading => entry is { Error: null } && !Ready;
+    public bool Loading => entry != null && Error == null && !Ready;
 
-    /// <summary>Why the last entry failed.</summary>
-    public string? Error => entry?.Error;
+    /// <summary>Why the last entry failed. One that has ended without a map has met with an error of its own.</summary>
+    public string? Error => entry?.Error ?? (entering is { IsDone: true } && !Ready ? Txt.MapChangeFailed : null);
 
     /// <summary>Of the entry, from 0 to 1.</summary>
     public float Progress => entry?.Progress ?? 0;

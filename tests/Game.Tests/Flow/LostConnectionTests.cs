@@ -1,4 +1,5 @@
 using System.Net.NetworkInformation;
+using VQ.Game.Tests.Sync;
 using VQ.Game.Tests.World;
 using VQ.Net;
 
@@ -19,6 +20,55 @@ public sealed class LostConnectionTests
             road.Until(FlowState.InWorld);
             Assert.Equal((time, false, 0), (road.Flow.Resumes, road.Flow.Resuming, road.Flow.MessagesShown));
         }
+    }
+
+    [Fact]
+    public async Task He_is_back_on_the_channel_that_he_took_at_a_gate()
+    {
+        await using var meeting = new Meeting();
+        var road = meeting.Road;
+        meeting.Game.ChangeMap((int)Meeting.Gate, 0, 0, 0, channel: 2);
+        road.Until(() => road.Flow is { State: FlowState.InWorld, World.MapNum: 19 }, "the other map");
+        Assert.Equal(2, meeting.Game.World!.Channel);
+
+        road.Flow.TestDropConnection();
+        road.Until(FlowState.Login);
+        road.Skip(1);
+        road.Until(FlowState.InWorld);
+        Assert.Equal(2, meeting.Game.World!.Channel);
+    }
+
+    [Fact]
+    [LogsErrors("map load failed")]
+    public async Task Back_into_a_map_that_cannot_be_loaded_is_tried_once()
+    {
+        await using var road = new Road().Settle("Resident");
+        File.Delete(Path.Combine(road.ContentFolder, "maps", "17", "map.pack"));
+        road.Flow.TestDropConnection();
+        road.Until(FlowState.Login);
+        road.Skip(1);
+        road.Until(() => road.Front.Dialog != null, "the error");
+        road.Leave(() => road.Front.Answer());
+        road.Until(FlowState.CharacterSelect);
+        road.Frames(50);
+        Assert.Equal((FlowState.CharacterSelect, false), (road.Flow.State, road.Flow.Resuming));
+    }
+
+    [Fact]
+    [LogsErrors("map load failed")]
+    public async Task The_message_about_a_map_does_not_lie_over_the_way_back()
+    {
+        await using var road = new Road().Settle("Resident");
+        road.Leave(toTitle: false);
+        road.Until(FlowState.CharacterSelect);
+        File.Delete(Path.Combine(road.ContentFolder, "maps", "17", "map.pack"));
+        road.Flow.OnEnterWorld(0);
+        road.Until(FlowState.Channel);
+        road.Flow.OnChannelChosen(0);
+        road.Until(() => road.Front.Dialog != null, "the error");
+        road.Flow.TestDropConnection();
+        road.Until(FlowState.Login);
+        Assert.Null(road.Front.Dialog);
     }
 
     [Fact]

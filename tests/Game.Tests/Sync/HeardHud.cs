@@ -17,6 +17,9 @@ internal sealed class HeardHud : IHud
 
     public int Revive { get; private set; }
 
+    /// <summary>The map's name has been shown, near the end of an entry.</summary>
+    public Action? MapNamed { get; set; }
+
     public bool MobileCombatVisible { get; set; }
 
     public Action<string>? SystemMessageSink { get; set; }
@@ -43,7 +46,7 @@ internal sealed class HeardHud : IHud
 
     public void SetShield(long shield, long maxShield) { }
 
-    public void SetMapName(string name) { }
+    public void SetMapName(string name) => MapNamed?.Invoke();
 
     public void SetFps(bool visible, string text) { }
 

@@ -29,6 +29,18 @@ public sealed class HoldTests() : FightTest(static () => { })
     }
 
     [Fact]
+    [Engine.Tests.LogsErrors("a routine of")]
+    public void An_entry_that_fails_at_its_end_is_told_as_an_error()
+    {
+        Hud.MapNamed = static () => throw new InvalidOperationException("no such frame");
+        Sync.Enter(Client, Client.World!);
+        Seconds(2);
+        Assert.False(Sync.Ready);
+        Assert.NotNull(Sync.Error);
+        Assert.False(Sync.Loading);
+    }
+
+    [Fact]
     public void A_click_on_a_monster_says_that_automatic_attack_is_off()
     {
         var wolf = Monster(Wolf, 100);

@@ -53,6 +53,24 @@ public sealed class WarSessionTests : GameTest
         Assert.False(Siege.Pending || Client.GTour.Pending || Client.FortWar.Warehouse.WareDisabled);
     }
 
+    [Fact]
+    public void No_seal_holds_the_hero_for_ever()
+    {
+        const uint seconds = 60;
+        Tell(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_ACK, Framing.BaseSize + 8, HeroId, HeroId, seconds);
+        Assert.True(Client.FortWar.HeroEngraveState);
+        Tell(MP.FORTWAR, P.MP_FORTWAR_END, Framing.BaseSize + 2);
+        Assert.False(Client.FortWar.HeroEngraveState);
+        Assert.Contains(Client.FortWar.Events, static e => e.Kind == FortWarSession.EventKind.EngraveHide);
+
+        Tell(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_ACK, Framing.BaseSize + 8, HeroId, HeroId, seconds);
+        Tell(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_ACK, Framing.BaseSize + 8, HeroId, 0, HeroId);
+        Now += seconds * 1000;
+        Assert.True(Client.FortWar.HeroEngraveState && Siege.HeroEngraveState);
+        Now += Client.ReplyTimeoutMs;
+        Assert.False(Client.FortWar.HeroEngraveState || Siege.HeroEngraveState);
+    }
+
     [Theory]
     [InlineData("2024", "2", "29", "10", true, true)]
     [InlineData(" 2025", "+3", "07", "12x", true, true)]

@@ -103,6 +103,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
     {
         State = FlowState.Loading;
         Failed = false;
+        Flow.Reconnection.RememberCharacter(character, session.Channel); // a gate may have led to another
         Busy(null);
         Front.CloseDialogs();
         Hud.Show(false);
@@ -141,6 +142,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
         {
             if (Failed) return;
             Failed = true;
+            Flow.Reconnection.End(); // the same way would end here again
             Front.ShowLoading(Txt.Entering, "", 0);
             Message(error, GoBack);
         }

@@ -60,7 +60,7 @@ internal sealed partial class Visit : IDisposable
         Scene.OnMoveRequested += Walk.OnWayFound;
         Scene.OnMoveRejected += Walk.OnNoWay;
         Scene.Mover!.LegStarted += Walk.OnLegStarted;     // the mover goes with the map
-        foreach (var o in Session.Objects.Values.ToArray()) Spawner.Spawn(o);
+        foreach (var o in Session.Objects.Values.ToArray()) SpawnAlone(o);
         Hud?.SetMapName(GameTables.MapName(MapNum));
         Vitals.ShowFirst();
         Life.Arrive();
@@ -68,6 +68,19 @@ internal sealed partial class Visit : IDisposable
         if (Titans.LookOf(Session.HeroId) != null) Titans.OnRiderChanged(Session.HeroId); // told while the map was loading
         Effects.Play(Session.HeroId, ScriptEffects.BirthEffect, 0);
         if (Session.Hero is { } hero) Auras.Show(Session.HeroId, hero.ChrTotalInfo, rebuilt: false);
+    }
+
+    // Somebody who can't be shown must not keep the hero out of the map.
+    private void SpawnAlone(WorldObject o)
+    {
+        try
+        {
+            Spawner.Spawn(o);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"[VQ] object {o.Id} of kind {o.Kind} can't be shown", e);
+        }
     }
 
     public void Step()

@@ -17,7 +17,7 @@ public sealed class LegacyWarFort : WarKit
     private readonly FortStoreWindow store;
     private readonly FortSeals seals = new();
     private string? appliedName;
-    private bool wasDead;
+    private bool wasDead, engraving;
 
     public LegacyWarFort() : base("Legacy fort war")
     {
@@ -103,6 +103,8 @@ public sealed class LegacyWarFort : WarKit
         var dead = WorldView?.HeroDead == true;
         if (dead && !wasDead && (engrave.Open || war.HeroEngraveState)) war.EngraveCancelSyn();
         wasDead = dead;
+        if (engraving && !war.HeroEngraveState) engrave.End();
+        engraving = war.HeroEngraveState;
         engrave.Tick();
         clock.Tick();
         store.Tick();

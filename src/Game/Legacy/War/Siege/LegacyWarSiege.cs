@@ -16,6 +16,7 @@ public sealed class LegacyWarSiege : WarKit
     private readonly SiegeEngraveWindow engrave;
     private readonly SiegeClock count;
     private readonly SiegeScheduleWindow schedule;
+    private bool engraving;
 
     public LegacyWarSiege() : base("Legacy siege war")
     {
@@ -84,6 +85,8 @@ public sealed class LegacyWarSiege : WarKit
         while (siege.Events.TryDequeue(out var e)) Handle(game, e);
         if (count.Wanted) siege.Tick(FrameMs);
         if (siege.Engraving) engrave.Advance(FrameMs);
+        if (engraving && !siege.HeroEngraveState) CloseEngraving(siege);
+        engraving = siege.HeroEngraveState;
         count.Tick();
         engrave.Tick();
     }
@@ -95,6 +98,13 @@ public sealed class LegacyWarSiege : WarKit
     }
 
     protected override void Forget() => count.End();
+
+    private void CloseEngraving(SiegeWarSession siege)
+    {
+        if (!engrave.Open) return;
+        engrave.End();
+        siege.EngraveDialogClosed();
+    }
 
     private void Handle(GameClient game, SiegeWarSession.Event e)
     {
@@ -112,10 +122,7 @@ public sealed class LegacyWarSiege : WarKit
             case Kind.StartTime: schedule.Show(); break;
             case Kind.StartTimeClose: schedule.CloseDeal(); break;
             case Kind.EngraveStart: engrave.Begin(); break;
-            case Kind.EngraveCancel or Kind.EngraveClose when engrave.Open:
-                engrave.End();
-                game.Siege.EngraveDialogClosed();
-                break;
+            case Kind.EngraveCancel or Kind.EngraveClose: CloseEngraving(game.Siege); break;
             case Kind.TimeStart: count.Begin(); break;
             case Kind.TimeEnd: count.End(); break;
             case Kind.MunpaName: count.Redraw(); break;
