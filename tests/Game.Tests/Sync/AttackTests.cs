@@ -50,6 +50,47 @@ public sealed class AttackTests() : FightTest(Tables)
         return heard;
     }
 
+    private NetActor Townsman(int away)
+    {
+        var npc = new SEND_NPC_TOTALINFO { MoveInfo = new() { CurPos = new((ushort)(Place + away), Place) } };
+        npc.BaseObjectInfo.dwObjectID = 950;
+        npc.TotalInfo.NpcKind = 5;
+        npc.TotalInfo.NpcUniqueIdx = 74;
+        Tell(MP.USERCONN, P.MP_USERCONN_NPC_ADD, npc);
+        return Sync.Find(950)!;
+    }
+
+    [Fact]
+    public void Called_to_somebody_during_a_blow_he_goes_there_after_it()
+    {
+        var doctor = Townsman(1200);
+        Monster(Wolf, -150);
+        Sync.AttackById(Wolf);
+        Begin(HeroId, FirstBlow, Hit(Wolf, 5));
+        Sync.StartTalk(doctor);
+        Seconds(0.3);
+        Assert.False(Sync.HeroMoving);
+        Assert.Empty(Hud.Lines);
+        Until(() => Client.Npc.SpeechPending);
+        Assert.Empty(Hud.Lines);
+    }
+
+    [Fact]
+    public void Who_fights_or_talks_follows_nobody_any_more()
+    {
+        Player(Rival, 600);
+        Monster(Wolf, 150);
+        Sync.FollowPlayer = Rival;
+        Sync.AttackById(Wolf); // as the keys and the touch buttons do
+        Assert.Equal(0u, Sync.FollowPlayer);
+        Seconds(1);
+        Assert.True(Sync.AutoAttacking);
+
+        Sync.FollowPlayer = Rival;
+        Sync.StartTalk(Townsman(500));
+        Assert.Equal(0u, Sync.FollowPlayer);
+    }
+
     [Fact]
     public void He_strikes_twice_by_himself_and_on_when_he_is_driven()
     {

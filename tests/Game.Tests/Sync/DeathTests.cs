@@ -37,6 +37,27 @@ public sealed class DeathTests() : FightTest(() => TableFiles.Store("mapkindinfo
     }
 
     [Fact]
+    public void A_choice_without_an_answer_and_one_while_leaving_may_be_made_again()
+    {
+        var leaving = false;
+        Sync.ExitRequested = () => leaving;
+        Tell(MP.CHAR, P.MP_CHAR_YOUAREDIED, new MSGBASE(HeroId));
+        Tell(MP.USERCONN, P.MP_USERCONN_READY_TO_REVIVE, new MSGBASE());
+        Sync.OnRevive(1);
+        Assert.Equal(1, Hud.Revive);
+        Seconds(11);
+        Assert.Equal(2, Hud.Revive);
+        Assert.Contains(Txt.LoginFailed(LoginError.Timeout), Hud.Lines.Last());
+
+        leaving = true;
+        Sync.OnRevive(1);
+        Assert.Equal(0, Hud.Revive);
+        leaving = false; // the server didn't let him go
+        Seconds(0.1);
+        Assert.Equal(2, Hud.Revive);
+    }
+
+    [Fact]
     public void Other_players_get_up_again()
     {
         var rival = Player(Rival, 100);

@@ -23,7 +23,7 @@ public sealed class EffectTests() : FightTest(Tables)
             Script("swarm", 30, string.Join(',', Enumerable.Repeat(light, 60))),
             Script("ring", 30, puppet));
         TableFiles.Store("effect_list", $"{Flash}|flash|", $"{Aura}|aura|", $"{Ghost}|ghost|", $"{Swarm}|swarm|", $"{Ring}|ring|",
-            "75|flash|");
+            "18|aura|", "75|flash|");
     }
 
     private protected override void AddFiles(Action<string, byte[]> add) => add(Package, Puppet.File().Write());
@@ -48,6 +48,25 @@ public sealed class EffectTests() : FightTest(Tables)
         Assert.Equal(44, light.Node.WorldPosition.X, 0.01f);
         Seconds(0.15);
         Assert.Equal(0, Lights);        // 45 frames less 15
+    }
+
+    [Fact]
+    public void The_glow_of_rest_ends_with_the_hero_who_rests()
+    {
+        Assert.True(Sync.SetManualRest(true));
+        Assert.True(Sync.HasObjectFx(HeroId, FxQueue.KeyState));
+        Tell(MP.CHAR, P.MP_CHAR_YOUAREDIED, new MSGBASE(HeroId));
+        Assert.False(Sync.HasObjectFx(HeroId, FxQueue.KeyState));
+        Assert.False(Sync.HeroAvatar!.InStateMotion(37));
+    }
+
+    [Fact]
+    public void The_camera_of_a_titan_does_not_wait_for_the_next_hero()
+    {
+        WorldScene.I!.Cam!.SetTitanCamera(titan: true, 2500); // he left as he rode
+        Sync.Enter(Client, Client.World!);
+        Until(() => Sync.Ready);
+        Assert.False(WorldScene.I.Cam!.TitanCam);
     }
 
     [Fact]

@@ -48,6 +48,9 @@ public abstract class FightTest : GameTest
 
     private protected static void Seconds(double time) => MapWorld.Frames((int)Math.Round(time * 50));
 
+    /// <summary>Frames go by until this is true.</summary>
+    private protected void Until(Func<bool> reached) => maps.Until(reached);
+
     /// <summary>Whatever the client has said so far.</summary>
     private protected void Forget()
     {

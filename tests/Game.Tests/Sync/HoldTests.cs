@@ -34,9 +34,8 @@ public sealed class HoldTests() : FightTest(static () => { })
     {
         Hud.MapNamed = static () => throw new InvalidOperationException("no such frame");
         Sync.Enter(Client, Client.World!);
-        Seconds(2);
+        Until(() => Sync.Error != null);
         Assert.False(Sync.Ready);
-        Assert.NotNull(Sync.Error);
         Assert.False(Sync.Loading);
     }
 

@@ -75,6 +75,8 @@ public sealed partial class LegacyStall : LegacyKit
             return;
         }
         while (stall.Events.TryDequeue(out var e)) Handle(stall, e);
+        // It was hidden outside the world, or the server has kept it open. Nobody can walk or trade behind an unseen stall.
+        if (stall is { Owner: not 0, Closing: false } && Shown == null && Available) ShowStall(stall);
         selling.Shelf.Watch();
         if (version == stall.Version) return;
         version = stall.Version;

@@ -42,6 +42,7 @@ internal sealed class Deaths(Visit visit)
         a.Path.Clear();
         if (a.Player is { } player)
         {
+            visit.Rest.EndOf(a.Id, player);
             MapMusic.CombatSound("playerDeath", player.Root.WorldPosition, monsterDeath: false);
             visit.Effects.PlaySilent(a.Id, FallEffect, 0);
         }

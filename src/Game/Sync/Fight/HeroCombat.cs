@@ -53,15 +53,12 @@ internal sealed class HeroCombat(Visit visit)
         if (a is not { Living: true } || visit.Life.Dead || visit.Session.Hero is not { } hero) return;
         if (visit.Hero.Hidden) visit.Say(ItemDb.Msg(HeroFigure.HiddenMessage));
         else if (hero.ChrTotalInfo.bPKMode && visit.Enemies.IsPartyMember(a.Id)) visit.Say(ItemDb.Msg(InParty));
-        else if (visit.Enemies.CanAttackPlayer(a))
-        {
-            visit.Following.Stop();
-            StartAttack(a);
-        }
+        else if (visit.Enemies.CanAttackPlayer(a)) StartAttack(a);
     }
 
     public void TakeOn(NetActor a)
     {
+        visit.Following.Stop();
         if (a != Target) Pursuit.TrustReach();
         Target = a;
     }

@@ -11,10 +11,13 @@ internal sealed class HeroLife(Visit visit)
 {
     private const int BossEnds = 929, BossSecondsLeft = 930, Leaving = 643;      // messages
     private const int CountedSeconds = 10;
-    private const double BeforeCount = 50;          // seconds
+    private const double BeforeCount = 50, AnswerTime = 10;     // seconds
 
     /// <summary>The player may choose now.</summary>
     private bool reviveReady;
+
+    private double? answerUntil;                    // unscaled time: his choice is on its way
+    private bool refusedLeaving;                    // he chose while he was leaving, and may still have to stay
 
     // A dead hero has to leave a boss's map after a while.
     private int bossSeconds;
@@ -28,11 +31,24 @@ internal sealed class HeroLife(Visit visit)
     /// <summary>A war for a fort goes on, which has a place of its own.</summary>
     public bool FortRevive => visit.Game.FortWar.WarStart;
 
+    public void Step()
+    {
+        CountBossSeconds();
+        if (refusedLeaving && !Exiting)
+        {
+            refusedLeaving = false;
+            ShowPanel();
+        }
+        if (answerUntil == null || Clock.Unscaled < answerUntil) return;
+        Offer();
+        visit.Say(string.Format(Txt.ReviveFailed, Txt.LoginFailed(LoginError.Timeout)));
+    }
+
     public void Die()
     {
         if (Dead) return;
         Dead = true;
-        visit.Rest.Forget();
+        visit.Rest.End();
         MapMusic.CombatSound("playerDeath", visit.Hero.Avatar?.Root.WorldPosition
             ?? Cm.ToScene(visit.Hero.PositionCm), monsterDeath: false);
         visit.Session.Life = 0;
@@ -53,17 +69,18 @@ internal sealed class HeroLife(Visit visit)
         Dead = visit.Session is { Life: 0, MaxLife: > 0 };
         if (Dead) visit.Hero.Avatar?.PlayMotion("dead");
         if (visit.Game.Pk.HeroPk) FxQueue.AddPk(visit.Session.HeroId);
-        visit.Hud?.SetRevive(Dead && reviveReady ? 2 : 0);
+        ShowPanel();
     }
 
     /// <param name="where">0 here, 1 at the saved place, 2 in the village.</param>
     public void OnRevive(int where)
     {
         if (!Dead || !reviveReady || GameTables.IsEventMap(visit.MapNum)) return;
-        if (visit.Sync.ExitRequested?.Invoke() == true)
+        if (Exiting)
         {
             visit.Hud?.AddSystemMessage(WorldSync.Msg(Leaving, Txt.ReviveLeaving));
-            visit.Hud?.SetRevive(0);
+            refusedLeaving = true;
+            ShowPanel();
             return;
         }
         var protocol = where switch
@@ -80,22 +97,35 @@ internal sealed class HeroLife(Visit visit)
             return;
         }
         reviveReady = false;
-        visit.Hud?.SetRevive(1);
+        answerUntil = Clock.Unscaled + AnswerTime;
+        ShowPanel();
     }
 
     public void ReadyToRevive()
     {
         if (reviveReady || GameTables.IsEventMap(visit.MapNum)) return;
-        reviveReady = true;
         GameSystems.I?.Deals.CloseInventoryForRevive();
-        visit.Hud?.SetRevive(2);
+        Offer();
         if (!GameTables.IsBossMap(visit.MapNum)) return;
         visit.Hud?.AddSystemMessage(WorldSync.Msg(BossEnds, Txt.BossMapEnds));
         bossSeconds = CountedSeconds;
         nextBossMessage = Clock.Unscaled + BeforeCount;
     }
 
-    public void CountBossSeconds()
+    private bool Exiting => visit.Sync.ExitRequested?.Invoke() == true;
+
+    /// <summary>The player chooses, perhaps again.</summary>
+    private void Offer()
+    {
+        reviveReady = true;
+        answerUntil = null;
+        ShowPanel();
+    }
+
+    private void ShowPanel() =>
+        visit.Hud?.SetRevive(!Dead || refusedLeaving ? 0 : reviveReady ? 2 : answerUntil != null ? 1 : 0);
+
+    private void CountBossSeconds()
     {
         if (!Dead || bossSeconds <= 0 || Clock.Unscaled < nextBossMessage) return;
         visit.Hud?.AddSystemMessage(ItemDb.Printf(WorldSync.Msg(BossSecondsLeft, Txt.BossSeconds), bossSeconds--));
@@ -105,9 +135,8 @@ internal sealed class HeroLife(Visit visit)
     public void OnReviveRefused(int code)
     {
         if (!Dead || GameTables.IsEventMap(visit.MapNum)) return;
-        reviveReady = true;
         visit.Say(string.Format(Txt.ReviveFailed, Txt.Revive(code)));
-        visit.Hud?.SetRevive(2);
+        Offer();
     }
 
     public void OnRevived(MOVE_POS m)
@@ -123,13 +152,14 @@ internal sealed class HeroLife(Visit visit)
     private void ReviveHero(COMPRESSEDPOS place)
     {
         Dead = false;
-        reviveReady = false;
+        reviveReady = refusedLeaving = false;
+        answerUntil = null;
         bossSeconds = 0;
         visit.Bounty.OnRevived();
         visit.Session.Position = place.Clone();
         if (visit.Hero.Avatar is { Loaded: true } hero) hero.Revive();
         visit.Scene.StopHero(OnMap(place));
-        visit.Hud?.SetRevive(0);
+        ShowPanel();
         visit.Vitals.Push();
         visit.Selection.Push();
     }

@@ -41,6 +41,7 @@ internal sealed class Pursuit(Visit visit)
 
     public void Begin(NetActor target, int range, SkillInfo? skill = null)
     {
+        visit.Following.Stop();
         Running = true;
         Wish = skill == null ? null : new(skill, target);
         stopAt = MathF.Max(Least, range - Margin - penalty);

@@ -33,7 +33,18 @@ internal sealed class HeroRest(Visit visit)
     /// <returns>False when the server couldn't be told.</returns>
     public bool StandUp() => !Manual || Set(false);
 
-    public void Forget() => Manual = ForHunt = false;
+    /// <summary>He dies.</summary>
+    public void End()
+    {
+        Manual = ForHunt = false;
+        if (visit.Hero.Avatar is { } hero) EndOf(visit.Session.HeroId, hero);
+    }
+
+    /// <summary>Somebody dies, perhaps at rest.</summary>
+    public void EndOf(uint id, PlayerAvatar player)
+    {
+        if (player.InStateMotion(RestingMotion)) Show(id, player, sits: false);
+    }
 
     public void Show(uint id, bool sits)
     {

@@ -110,14 +110,12 @@ internal sealed class WorldPointer(Visit visit)
     public void ClickGround(Vector2 point)
     {
         if (visit.Sync.Holds.Refuses(Deeds.Walk)) return;
-        visit.Following.Stop();
         if (visit.Scene.ScreenToTerrain(point, out var place)) visit.Walk.To(place);
     }
 
     /// <summary>Does what one does with somebody of his kind.</summary>
     public void Interact(NetActor a)
     {
-        if (a.IsMonster || a.Kind == WorldObjectKind.Npc) visit.Following.Stop();
         if (a.IsMonster || visit.Gates.IsEnemy(a)) visit.Combat.StartAttack(a);
         else if (a.Kind == WorldObjectKind.Player) visit.Combat.AttackPlayer(a);
         else if (a.Kind == WorldObjectKind.Npc) visit.Talk.Start(a);

@@ -65,7 +65,8 @@ internal sealed partial class Visit : IDisposable
         Vitals.ShowFirst();
         Life.Arrive();
         Ready = true;
-        if (Titans.LookOf(Session.HeroId) != null) Titans.OnRiderChanged(Session.HeroId); // told while the map was loading
+        // He may have been told so while the map was loading, and the camera remembers the last hero.
+        if (Titans.LookOf(Session.HeroId) != null || Scene.Cam is { TitanCam: true }) Titans.OnRiderChanged(Session.HeroId);
         Effects.Play(Session.HeroId, ScriptEffects.BirthEffect, 0);
         if (Session.Hero is { } hero) Auras.Show(Session.HeroId, hero.ChrTotalInfo, rebuilt: false);
     }
@@ -87,7 +88,7 @@ internal sealed partial class Visit : IDisposable
     {
         // What the hero waits for, and what stops him
         Boundary.Step();
-        Life.CountBossSeconds();
+        Life.Step();
         Lightfoot.Restore();
         if (Hero.Moving && Hero.Engraving) Walk.Halt();
         if (!Hero.Moving && Session.Hero?.SendMoveInfo.KyungGongIdx > 0) Lightfoot.Send(0);

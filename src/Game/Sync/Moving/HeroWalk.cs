@@ -52,6 +52,9 @@ internal sealed class HeroWalk(Visit visit)
         Stop();
     }
 
+    /// <summary>He will go when his blow has ended.</summary>
+    public bool WayWaits => pendingMove != null;
+
     public void ForgetWay() => pendingMove = null;
 
     /// <summary>His motion has ended.</summary>

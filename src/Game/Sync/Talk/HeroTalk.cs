@@ -33,6 +33,7 @@ internal sealed class HeroTalk(Visit visit)
         }
         if (!visit.Rest.StandUp()) return;
         visit.Combat.DropTarget();
+        visit.Following.Stop();
         talkTarget = a;
         talkWalking = FlatDistance(visit.Hero.PositionCm, a.Pos) > TalkDistance(a);
         if (talkWalking) visit.Scene.RequestMoveTo(a.Pos);
@@ -97,11 +98,10 @@ internal sealed class HeroTalk(Visit visit)
             talkWalking = false;
             SendSpeech(npc);
         }
-        else if (visit.Scene.Mover is { IsMoving: false, IsSearching: false })
+        else if (visit.Scene.Mover is { IsMoving: false, IsSearching: false } && !visit.Walk.WayWaits)
         {
-            talkWalking = false;
-            talkTarget = null;
-            visit.Say(Txt.NpcTooFar);
+            Stop();
+            if (!visit.Sync.Holds.Refuses(Deeds.Walk)) visit.Say(Txt.NpcTooFar);
         }
     }
 

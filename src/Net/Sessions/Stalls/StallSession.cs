@@ -41,6 +41,8 @@ public sealed partial class StallSession : GameSession
 
     public bool StallDisabled => _request.Waiting;
     public bool FindDisabled => _search.Waiting;
+    /// <summary>The hero is on his way out of the open stall.</summary>
+    public bool Closing => _closing.Waiting;
     public bool Mine => Owner != 0 && Owner == HeroId;
     public bool Guest => Owner != 0 && !Mine;
     public int LinkedCount => _shelf.Linked;

@@ -86,6 +86,10 @@ internal sealed class StallScenario : DealScenario
         yield return Shot("stall_own", after: 0.2f);
         yield return Hand.Drag(Hand.ScreenOf(Need(Selling + "cell 1")), new Vector2(Screen.Width / 2f, 20));
         yield return Wait(() => Stall.Sell.Count == 1 && !Sys.LinkLocked(Items.At(SabreAt)), 5, "the withdrawn listing");
+        Game.EnterSuryun(map: 1, enter: true);
+        Check(Game.State != GameState.InWorld, "the training ground was not asked for");
+        yield return Wait(() => Game.State == GameState.InWorld, 5, "the refusal of the training ground");
+        yield return Wait(() => LegacyStall.StallOpen, 2, "the own stall to be seen again");
         yield return CloseStall(Selling + "SSI_CLOSEBTN");
     }
 
