@@ -68,6 +68,7 @@ public sealed class WarSessionTests : GameTest
         Now += seconds * 1000;
         Assert.True(Client.FortWar.HeroEngraveState && Siege.HeroEngraveState);
         Now += Client.ReplyTimeoutMs;
+        Client.Poll();
         Assert.False(Client.FortWar.HeroEngraveState || Siege.HeroEngraveState);
     }
 

@@ -1,5 +1,5 @@
-using VQ.Game.Windows;
 using VQ.Game.Systems;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
