@@ -20,17 +20,10 @@ public interface IChatUi
     /// <summary>A line that reports a number when it is clicked.</summary>
     void AddLinkLine(string text, Color color, uint link);
 
-    /// <summary>A line that a player said. Whatever stands in its text, the speaker is the one whom <paramref name="said"/> names.</summary>
-    /// <param name="text">The line as it is shown.</param>
-    void AddSpoken(ChatLine said, string text, Color color, uint link = 0);
-
     Action<uint>? LinkClicked { get; set; }
 
     /// <summary>Removes the newest line with exactly this text.</summary>
     bool RemoveLine(string text);
-
-    /// <summary>Removes the newest line in which this player said exactly this, but for whispers.</summary>
-    bool RemoveSpoken(string speaker, string words);
 
     /// <summary>Removes all lines and balloons.</summary>
     void Clear();
@@ -66,6 +59,13 @@ public interface IChatUi
     int NoticeCount { get; }
 
     void Destroy();
+
+    /// <summary>A line that a player said. Whatever stands in its text, the speaker is the one whom <paramref name="said"/> names.</summary>
+    /// <param name="text">The line as it is shown.</param>
+    void AddSpoken(ChatLine said, string text, Color color, uint link = 0);
+
+    /// <summary>Removes the newest line in which this player said exactly this, but for whispers.</summary>
+    bool RemoveSpoken(string speaker, string words);
 }
 
 public interface IChatEvents

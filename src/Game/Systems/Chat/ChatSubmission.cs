@@ -137,7 +137,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
     private static string? TextFault(string text, bool fromCode)
     {
         if (ChatRules.Bytes(text) > ChatRules.MaxInputBytes) return string.Format(Txt.ChatTooLong, ChatRules.MaxInputBytes);
-        if (!fromCode && !(text.All(ChatRules.ValidChar) && !ChatSession.HasItemLink(text))) return Txt.ChatBadChar;
+        if (!fromCode && (ChatSession.HasItemLink(text) || !text.All(ChatRules.ValidChar))) return Txt.ChatBadChar;
         return !GameSystems.CheatEnable && ItemDb.ChatFiltered(text) ? GameText.Msg(FilteredMsg, Txt.ChatFiltered) : null;
     }
 

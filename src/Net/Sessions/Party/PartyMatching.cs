@@ -32,7 +32,7 @@ internal sealed class PartyMatching(DungeonSession session) : DungeonFeature(ses
         Id = entry.Options.dwPartyIndex,
         Master = entry.Members[0],
         Name = entry.MasterName,
-        Theme = entry.Options.szTheme,
+        Theme = entry.Options.szTheme.ReplaceLineEndings(" "),
         Min = entry.Options.wMinLevel,
         Max = entry.Options.wMaxLevel,
         Limit = entry.Options.wLimitCount,
