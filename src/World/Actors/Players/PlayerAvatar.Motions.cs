@@ -138,12 +138,13 @@ public sealed partial class PlayerAvatar
         }
     }
 
-    /// <summary>A rider stands on his mount while it walks.</summary>
+    /// <summary>A rider stands on his mount while it walks. At peace both hands hold the reins, and the weapon is put away.</summary>
     public void SetMounted(bool value)
     {
         if (mounted == value) return;
         var moved = lightfoot != 0;
         mounted = value;
+        if (!BareHanded && !InTitan && state.Loop == 0) SetWeaponHidden(value && Peace);
         lightfoot = 0;
         if (Animator != null && !Dead && (moved || IsLocomotion(Animator.Motion))) GoOn();
     }

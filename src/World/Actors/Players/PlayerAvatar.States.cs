@@ -19,6 +19,7 @@ public sealed partial class PlayerAvatar
         if (battle && WeaponHidden && state.Loop == 0) SetWeaponHidden(false);
         if (Peace != battle) return;
         Peace = !battle;
+        if (Peace && mounted && !BareHanded && !InTitan) SetWeaponHidden(true);
         RefreshStance();
     }
 

@@ -76,6 +76,9 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
             turns[ankle] = Quaternion.Conjugate(lower) * foot.Turn;
         }
 
+        foreach (var (drape, knee) in (ReadOnlySpan<(string, string)>)[(Joints.DrapeL, Joints.KneeL), (Joints.DrapeR, Joints.KneeR)])
+            if (rig.Has(drape)) turns[rig.Find(drape)] = Quaternion.Slerp(Quaternion.Identity, turns[rig.Find(knee)], 0.5f);
+
         foreach (var hold in (ReadOnlySpan<string>)[Joints.HoldR, Joints.HoldL])
         {
             if (!score.Channels.Contains(Pose.Aim(hold))) continue;

@@ -47,7 +47,7 @@ internal static class Body
             clay.On(Joints.ElbowL, Sleeve, 0.01f)
                 .Limb(new(s, 1.185f, 0), new(s, 0.97f, 0.006f), woman ? 0.041f : 0.048f, woman ? 0.04f : 0.05f);
         // Under a long robe nobody sees how broad they are, and its cloth stays free of them.
-        var thin = o.Hem < LongRobe ? 0.8f : 1;
+        var thin = o.Hem < LongRobe ? 0.72f : 1;
         clay.On(Joints.LegL, Trousers, 0.05f).Limb(new(h, 0.88f, 0.005f), new(h, 0.48f, 0), 0.08f * thin, 0.06f * thin);
         clay.On(Joints.KneeL, Trousers, 0.012f).Limb(new(h, 0.48f, 0), new(h, 0.3f, 0.01f), 0.06f * thin, 0.058f * thin)
             .Limb(new(h, 0.3f, 0.01f), new(h, 0.1f, 0.008f), 0.056f * thin, 0.038f);
@@ -58,31 +58,46 @@ internal static class Body
             .Ball(new(s + 0.012f, 1.4f, 0), 0.06f, 0.08f, 0.07f, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.25f));
     }
 
-    /// <summary>Cloth below the waist goes with the legs, more so the lower it hangs.</summary>
+    /// <summary>
+    /// Cloth below the waist goes with the leg under it, as the trousers do, so that no knee comes through, however
+    /// somebody sits or lies. Only between the legs it hangs free.
+    /// </summary>
     public static Skin Skirt(Rig rig, Vector3 at)
     {
         Span<float> shares = stackalloc float[rig.Joints.Count];
-        var low = Wash.Step(1.04f, 0.76f, at.Y);
-        var left = Wash.Step(-0.11f, 0.11f, at.X);
-        var back = Wash.Step(-0.08f, 0.08f, at.Z);
+        var low = Wash.Step(1, 0.8f, at.Y);
+        var left = Wash.Step(-0.1f, 0.1f, at.X);
+        var free = 1.6f * left * (1 - left) * Wash.Step(0.9f, 0.6f, at.Y);
+        var (thigh, shin) = (Wash.Step(0.49f, 0.57f, at.Y), Wash.Step(0.46f, 0.38f, at.Y));
         shares[rig.Find(Joints.Pelvis)] = 1 - low;
-        // What reaches below the knees is pulled along by the shins.
-        var shin = 0.55f * Wash.Step(0.55f, 0.2f, at.Y);
-        shares[rig.Find(Joints.LegL)] = low * left * 0.8f * (1 - shin);
-        shares[rig.Find(Joints.LegR)] = low * (1 - left) * 0.8f * (1 - shin);
-        shares[rig.Find(Joints.KneeL)] = low * left * 0.8f * shin;
-        shares[rig.Find(Joints.KneeR)] = low * (1 - left) * 0.8f * shin;
-        shares[rig.Find(Joints.HemBack)] = low * back * 0.2f;
-        shares[rig.Find(Joints.HemFront)] = low * (1 - back) * 0.2f;
+        Follow(Joints.LegL, Joints.DrapeL, Joints.KneeL, left, shares);
+        Follow(Joints.LegR, Joints.DrapeR, Joints.KneeR, 1 - left, shares);
+        shares[rig.Find(at.Z < 0 ? Joints.HemFront : Joints.HemBack)] = low * free;
         return Skin.Largest(shares);
+
+        void Follow(string leg, string drape, string knee, float side, Span<float> shares)
+        {
+            var share = low * side * (1 - free);
+            shares[rig.Find(leg)] = share * thigh;
+            shares[rig.Find(drape)] = share * (1 - thigh - shin);
+            shares[rig.Find(knee)] = share * shin;
+        }
     }
 
     public static Skin SashEnd(Rig rig, Vector3 at) => Down(rig, at.Y, (Joints.Pelvis, 1.06f), (Joints.Sash1, 0.84f), (Joints.Sash2, 0));
 
-    public static Skin WideSleeve(Rig rig, Vector3 at) =>
-        at.X > 0
-            ? Down(rig, at.Y, (Joints.ElbowL, 0.97f), (Joints.SleeveL, 0))
-            : Down(rig, at.Y, (Joints.ElbowR, 0.97f), (Joints.SleeveR, 0));
+    /// <summary>The sleeve stays around the arm; what hangs below the wrist swings.</summary>
+    public static Skin WideSleeve(Rig rig, Vector3 at)
+    {
+        var (arm, elbow, end) = at.X > 0 ? (Joints.ArmL, Joints.ElbowL, Joints.SleeveL) : (Joints.ArmR, Joints.ElbowR, Joints.SleeveR);
+        Span<float> shares = stackalloc float[rig.Joints.Count];
+        var above = Wash.Step(1.155f, 1.215f, at.Y);
+        var swings = 0.8f * Wash.Step(1.02f, 0.84f, at.Y) * Wash.Step(0.01f, 0.1f, at.Z);
+        shares[rig.Find(arm)] = above;
+        shares[rig.Find(elbow)] = (1 - above) * (1 - swings);
+        shares[rig.Find(end)] = (1 - above) * swings;
+        return Skin.Largest(shares);
+    }
 
     /// <summary>From joint to joint as it hangs down; each holds what is above its end.</summary>
     public static Skin Down(Rig rig, float y, params (string Joint, float Ends)[] chain) =>

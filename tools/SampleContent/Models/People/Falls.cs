@@ -6,6 +6,9 @@ namespace VQ.SampleContent;
 /// <summary>How people take a blow, and how they fall.</summary>
 internal static class Falls
 {
+    /// <summary>Whatever he holds sinks to the ground with him.</summary>
+    private static readonly Vector3 raised = new(20, 0, 0), flat = new(0, -50, 90);
+
     /// <summary>Struck from the front, or from a side: 1 is the left, -1 the right.</summary>
     public static Score Struck(int side, Pose ready) => new Score(12, repeats: false).At(0, ready)
         .At(2.5f, ready.With(new()
@@ -21,7 +24,7 @@ internal static class Falls
 
     /// <summary>The knees give way, then he lies on his back.</summary>
     public static Score Fall(Pose ready) => new Score(25, repeats: false).At(0, ready)
-        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default })
+        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default, [Pose.Aim(HoldR)] = raised })
         .At(4, new()
         {
             [Chest] = new(-18, 10, 0),
@@ -44,7 +47,7 @@ internal static class Falls
 
     /// <summary>Thrown off the feet.</summary>
     public static Score Flung(Pose ready) => new Score(25, repeats: false).At(0, ready)
-        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default })
+        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default, [Pose.Aim(HoldR)] = raised })
         .At(3, new() { [Pose.Place] = new(0, -0.06f, -0.15f), [Chest] = new(24, 0, 0), [Waist] = new(16, 0, 0) })
         .At(9, new()
         {
@@ -79,11 +82,11 @@ internal static class Falls
         [ArmR] = new(-4, 0, 40),
         [ElbowR] = new(18, 0, 0),
         [HandR] = default,
-        [HoldR] = default,
-        [Pose.Step(FootL)] = new(0.08f, 0.02f, 0.36f),
+        [Pose.Aim(HoldR)] = flat,
+        [Pose.Step(FootL)] = new(0.08f, 0.02f, 0.42f),
         [FootL] = new(66, 34, 0),
-        [Pose.Step(FootR)] = new(0.02f, 0, 0.16f),
-        [FootR] = new(20, 20, 0),
+        [Pose.Step(FootR)] = new(0.06f, 0.02f, 0.34f),
+        [FootR] = new(56, 40, 0),
     };
 
     public static readonly Pose Far = Lying.With(new()

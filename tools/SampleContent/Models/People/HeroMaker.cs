@@ -94,7 +94,8 @@ internal sealed class HeroMaker : IMaker
             yield return new($"the motions of the {name}", () =>
             {
                 var skeleton = new Sculpture(rig, "", 1, p.Scale, VQ.Actors.Vqcm.FlagSkeleton);
-                HeroMotions.AddTo(skeleton.File, new Performer(rig, Steps.Legs, Steps.Arms, Steps.Hanging, p.Scale), p.Scale);
+                HeroMotions.AddTo(skeleton.File, new Performer(rig, Steps.Legs, Steps.Arms, Steps.Hanging, p.Scale), p.Scale,
+                    p.Woman ? Steps.Graceful : Steps.Easy);
                 GroundShadow.AddTo(skeleton.File, 0.5f * p.Scale, 0.5f * p.Scale);
                 skeleton.Save(files, $"player/{name}");
                 files.AddContent($"chars/player/{name}.json", JsonSerializer.SerializeToUtf8Bytes(new

@@ -6,7 +6,8 @@ internal static class HeroMotions
     private const float WalkSpeed = 2, RunSpeed = 4;        // m/s
 
     /// <param name="scale">Of the figure: who is smaller takes longer steps for his size.</param>
-    public static void AddTo(VqcmFile file, Performer performer, float scale)
+    /// <param name="ease">How he holds his arms while nothing happens.</param>
+    public static void AddTo(VqcmFile file, Performer performer, float scale, Pose ease)
     {
         var walk = WalkSpeed / scale;
         var run = RunSpeed / scale;
@@ -14,7 +15,7 @@ internal static class HeroMotions
         void Going(string name, Score score, float speed, params ReadOnlySpan<int> numbers) =>
             file.Motion(performer.Perform(name, score, speed), numbers);
 
-        Add("stand", Steps.Stand(Steps.AtEase), 1, 258);
+        Add("stand", Steps.Stand(ease), 1, 258);
         Add("stand with a sabre", Steps.Stand(Steps.Shouldered), 51);
         Add("stand with a spear", Steps.Stand(Steps.Upright), 52);
         Going("walk", Steps.Walk(walk, Steps.AtEase), walk, 2);

@@ -11,6 +11,9 @@ internal static class Joints
     public const string ArmR = "Bip01 R UpperArm", ElbowR = "Bip01 R Forearm", HandR = "Bip01 R Hand", HoldR = "Bone_R";
     public const string Tail1 = "Hair1", Tail2 = "Hair2", Sash1 = "Sash1", Sash2 = "Sash2", HemFront = "Hem F",
         HemBack = "Hem B", SleeveL = "Sleeve_L", SleeveR = "Sleeve_R";
+
+    /// <summary>At the knees, bent half as much: cloth goes around them.</summary>
+    public const string DrapeL = "Drape_L", DrapeR = "Drape_R";
     public const string LegL = "Bip01 L Thigh", KneeL = "Bip01 L Calf", FootL = "Bip01 L Foot";
     public const string LegR = "Bip01 R Thigh", KneeR = "Bip01 R Calf", FootR = "Bip01 R Foot";
 }
@@ -43,5 +46,5 @@ internal sealed record Physique(float Tall, float Shoulder, float Hip, bool Woma
         .Add(Joints.Tail1, Joints.Head, new(0, 1.69f, 0.11f)).Add(Joints.Tail2, Joints.Tail1, new(0, 1.48f, 0.125f))
         .Add(Joints.Sash1, Joints.Pelvis, new(0.05f, 1.06f, -0.13f)).Add(Joints.Sash2, Joints.Sash1, new(0.05f, 0.84f, -0.15f))
         .Add(Joints.HemFront, Joints.Pelvis, new(0, 1.02f, -0.08f)).Add(Joints.HemBack, Joints.Pelvis, new(0, 1.02f, 0.08f))
-        .Pair(Joints.SleeveL, Joints.ElbowL, new(Shoulder, 0.97f, 0.02f));
+        .Pair(Joints.SleeveL, Joints.ElbowL, new(Shoulder, 0.97f, 0.02f)).Pair(Joints.DrapeL, Joints.LegL, new(Hip, 0.48f, 0));
 }

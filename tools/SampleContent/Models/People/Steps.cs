@@ -37,24 +37,31 @@ internal static class Steps
         [FootR] = new(0, 16, 0)
     });
 
-    /// <summary>A broad blade on the shoulder.</summary>
+    /// <summary>A broad blade that leans on the shoulder.</summary>
     public static readonly Pose Shouldered =
-        AtEase.With(new() { [ArmR] = new(20, 8, 14), [ElbowR] = new(112, 0, 0), [HandR] = new(0, 0, 0), [HoldR] = new(36, 0, -10) });
+        AtEase.With(new() { [ArmR] = new(-10, 0, 20), [ElbowR] = new(72, 14, 0), [HandR] = default, [Pose.Aim(HoldR)] = new(104, 0, 0) });
 
     /// <summary>A long shaft upright beside the foot.</summary>
     public static readonly Pose Upright =
         AtEase.With(new() { [ArmR] = new(10, 10, 3), [ElbowR] = new(48, 0, 0), [HandR] = default, [HoldR] = new(32, 0, 0) });
 
+    /// <summary>A man at ease: the left hand in his sash.</summary>
+    public static readonly Pose Easy = AtEase.With(new() { [ArmL] = new(-16, 0, 30), [ElbowL] = new(84, -62, 0), [HandL] = new(0, 0, 20) });
+
+    /// <summary>A woman at ease: the left hand before her waist.</summary>
+    public static readonly Pose Graceful = AtEase.With(new() { [ArmL] = new(12, -6, 14), [ElbowL] = new(82, -46, 0), [HandL] = default });
+
     /// <summary>One leg carries the weight. Breath lifts the chest, then the shoulders; the arms follow.</summary>
     public static Score Stand(Pose arms) => new Score(50, repeats: true).At(0, arms).At(0, new()
     {
-        [Pose.Place] = new(0.012f, -0.012f, 0),
-        [Pelvis] = new(0, 4, 2),
-        [Chest] = new(-2, -3, -2),
-        [Pose.Step(FootL)] = new(0.02f, 0, 0.03f),
-        [FootL] = new(0, 12, 0),
-        [Pose.Step(FootR)] = new(0.03f, 0, -0.03f),
-        [FootR] = new(0, 16, 0),
+        [Pose.Place] = new(0.035f, -0.014f, 0),
+        [Pelvis] = new(0, 6, 4),
+        [Waist] = new(0, 0, -3),
+        [Chest] = new(-2, -5, -3),
+        [Pose.Step(FootL)] = new(0.01f, 0, 0),
+        [FootL] = new(0, 10, 0),
+        [Pose.Step(FootR)] = new(0.07f, 0, 0.06f),
+        [FootR] = new(0, 30, 0),
     })
         .Wave(Waist, new(-0.8f, 0, 0)).Wave(Chest, new(-1.4f, 0, 0), 1, 0.06f).Wave(Pose.Place, new(0, 0.003f, 0), 1, 0.05f)
         .Wave(Head, new(0.8f, 1.5f, 0), 1, 0.4f)
@@ -68,6 +75,7 @@ internal static class Steps
         const float Left = 0.25f, Right = 0.75f;     // when each arm is in front
         var score = new Score(24, repeats: true).At(0, arms).At(0, new() { [Pose.Place] = new(0, -0.03f, 0.02f), [Hips] = new(3, 0, 0) });
         var gait = new Gait(24, speed, 0.56f, 0.1f);
+        if (swing == 1) score.At(0, new() { [HandR] = default, [Pose.Aim(HoldR)] = new(-36, -8, 0) });
         gait.AddTo(score, FootL, 0, -0.03f);
         gait.AddTo(score, FootR, 0.5f, -0.03f);
         return score.Wave(Pelvis, new(0, 8, 0), 1, Left).Wave(Pelvis, new(0, 0, 3), 1, -0.05f)
@@ -83,13 +91,22 @@ internal static class Steps
         var score = new Score(16, repeats: true).At(0, arms)
             .At(0, new() { [Pose.Place] = new(0, -0.05f, 0.03f), [Hips] = new(9, 0, 0), [Chest] = new(5, 0, 0) });
         if (swing == 1)
-            score.At(0, new() { [ArmL] = new(-2, 0, 12), [ArmR] = new(-4, 0, 14), [ElbowL] = new(82, 0, 0), [ElbowR] = new(70, 0, 0) });
+            // The right hand trails, so that a blade in it stays low.
+            score.At(0, new()
+            {
+                [ArmL] = new(-2, 0, 12),
+                [ElbowL] = new(82, 0, 0),
+                [ArmR] = new(-26, 0, 18),
+                [ElbowR] = new(34, 0, 0),
+                [HandR] = default,
+                [Pose.Aim(HoldR)] = new(-24, -16, 0),
+            });
         var gait = new Gait(16, speed, 0.33f, 0.34f) { Roll = (8, 62), Highest = 0.3f, Ahead = 0.03f };
         gait.AddTo(score, FootL, 0, -0.05f, 2);
         gait.AddTo(score, FootR, 0.5f, -0.05f, 2);
         return score.Wave(Pelvis, new(0, 11, 0), 1, Left).Wave(Pose.Place, new(0, 0.035f, 0), 2, 0.42f)
             .Wave(Waist, new(0, -10, -2), 1, Left).Wave(Chest, new(0, -12, 0), 1, Left + 0.02f)
-            .Wave(ArmL, new(42 * swing, 0, 0), 1, Left).Wave(ArmR, new(36 * swing, 0, 0), 1, Right)
+            .Wave(ArmL, new(42 * swing, 0, 0), 1, Left).Wave(ArmR, new(26 * swing, 0, 0), 1, Right)
             .Wave(ElbowL, new(14 * swing, 0, 0), 1, Left + 0.05f).Wave(ElbowR, new(12 * swing, 0, 0), 1, Right + 0.05f);
     }
 }

@@ -52,14 +52,16 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
     private void Skirt(Clay clay)
     {
         var low = (1.0f - o.Hem) * o.Flare;
-        var loft = new Loft(28, 7, Hoop.Around(clay, 1.1f, 0.004f), Hoop.Around(clay, 0.99f, 0.018f),
+        // Close enough rows that the cloth goes around a bent knee.
+        var rows = (int)MathF.Round((1.1f - o.Hem) / 0.09f);
+        var loft = new Loft(28, rows, Hoop.Around(clay, 1.1f, 0.004f), Hoop.Around(clay, 0.99f, 0.018f),
             new(new(0, float.Lerp(0.99f, o.Hem, 0.36f), 0.008f), 0.172f + 0.055f * low, 0.142f + 0.07f * low),
                 new(new(0, o.Hem, 0.012f), 0.17f + 0.1f * low, 0.14f + 0.12f * low))
         {
             Arc = (0.54f, 1.54f),
             Slit = o.Slit / 2,
             Lining = 0.006f,
-            LinedFrom = 4,
+            LinedFrom = rows / 2,
             Swell = (u, v) => 1 + 0.07f * v * MathF.Cos(u * MathF.Tau * Folds),
         };
         figure.Add(loft.Of(at => Body.Skirt(rig, at)), (in Spot s) =>
@@ -94,9 +96,11 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
     {
         foreach (var side in (int[])[1, -1])
         {
-            Hoop At(float y, float z, float wide, float deep) => new(new(p.Shoulder * side, y, z), wide, deep);
-            var loft = new Loft(14, 5, At(1.24f, 0, 0.044f, 0.046f), At(1.12f, 0.012f, 0.054f, 0.07f),
-                At(0.96f, 0.03f, 0.052f, 0.115f), At(0.8f, 0.045f, 0.05f, 0.15f))
+            // Its mouth is slanted: the hand and what it holds stay in view, and the long side hangs from a raised arm.
+            Hoop At(float y, float z, float wide, float deep, float slant = 0) =>
+                new(new(p.Shoulder * side, y, z), new(wide, deep), Quaternion.CreateFromAxisAngle(Vector3.UnitX, slant));
+            var loft = new Loft(14, 6, At(1.26f, 0, 0.046f, 0.048f), At(1.14f, 0.008f, 0.054f, 0.062f),
+                At(1.02f, 0.03f, 0.053f, 0.095f, 0.35f), At(0.89f, 0.06f, 0.05f, 0.145f, 0.75f))
             { Lining = 0.005f, LinedFrom = 2 };
             figure.Add(loft.Of(at => Body.WideSleeve(rig, at)), (in Spot s) => o.Robe.At(s, s.Size.Y - s.Flat.Y, 0.9f));
         }
