@@ -13,25 +13,28 @@ internal static class Fox
         var (red, white, sock) = tails == 1
             ? (new SKColor(0xFFB0603A), new SKColor(0xFFF0E4D2), new SKColor(0xFF2E2226))
             : (new SKColor(0xFFE9E4E4), new(0xFFFFFFFF), new(0xFFC88E8A));
+        var stout = tails == 1 ? 1 : 1.2f;
         return new(new(0.44f, 0.44f, 0.42f, 0.065f) { Neck = new(0.12f, 0.13f), Tail = (-0.02f, 0.56f) },
             new(1.4f, 3.6f) { RunFrames = 13 },
             (c, f) =>
             {
-                c.On(Joints.Chest, Fur, 0.05f).Ball(new(0, 0.36f, -0.17f), 0.075f, 0.1f, 0.12f)
-                    .Ball(new(0, 0.36f, -0.26f), 0.055f, 0.09f, 0.05f);
-                c.On(Joints.Waist, Fur, 0.05f).Ball(new(0, 0.365f, -0.02f), 0.066f, 0.078f, 0.14f);
-                c.On(Frame.Rump, Fur, 0.05f).Ball(new(0, 0.37f, 0.17f), 0.07f, 0.085f, 0.1f);
-                c.On(Joints.Neck, Fur, 0.05f).Limb(new(0, 0.4f, -0.22f), new(0, 0.52f, -0.32f), 0.066f, 0.056f);
-                f.SculptLegs(c, 0.021f, 1.1f);
-                for (var i = 0; i < tails; i++)
+                c.On(Joints.Chest, Fur, 0.05f).Ball(new(0, 0.36f, -0.17f), 0.075f * stout, 0.1f * stout, 0.12f)
+                    .Ball(new(0, 0.36f, -0.26f), 0.055f * stout, 0.09f * stout, 0.05f * stout);
+                c.On(Joints.Waist, Fur, 0.05f).Ball(new(0, 0.365f, -0.02f), 0.066f * stout, 0.078f * stout, 0.14f);
+                c.On(Frame.Rump, Fur, 0.05f).Ball(new(0, 0.37f, 0.17f), 0.07f * stout, 0.085f * stout, 0.1f);
+                c.On(Joints.Neck, Fur, 0.05f).Limb(new(0, 0.4f, -0.22f), new(0, 0.52f, -0.32f), 0.066f * stout, 0.056f * stout);
+                if (tails == 1)
                 {
-                    var fan = tails == 1
-                        ? Quaternion.Identity
-                        : Quaternion.CreateFromYawPitchRoll((i - 4) * 0.3f, 0.06f * Math.Abs(i - 4) - 0.8f, 0);
-                    Vector3 On(float up, float back) => f.TailAt + Vector3.Transform(new(0, up, back), fan);
-                    c.On(Joints.Tail1, Tail, 0.02f).Limb(On(0, -0.02f), On(-0.03f, 0.18f), 0.026f, 0.06f);
-                    c.On(Joints.Tail2, Tail, 0.02f).Limb(On(-0.03f, 0.18f), On(-0.05f, 0.36f), 0.06f, 0.066f);
-                    c.On(Frame.Tail3, Tail, 0.02f).Limb(On(-0.05f, 0.36f), On(-0.04f, 0.54f), 0.062f, 0.01f);
+                    f.SculptLegs(c, 0.025f, 1.3f);
+                    Plume(c, t => f.TailAt + new Vector3(0, -0.05f * t, 0.56f * t), 0.066f);
+                    return;
+                }
+                f.SculptLegs(c, 0.031f, 1.45f);
+                for (var i = 0; i <= tails / 2; i++)     // the other half is their mirror image
+                {
+                    // A fan that stands up behind it; the ends bend over.
+                    var (aside, up) = MathF.SinCos((i - (tails - 1) / 2f) * 0.36f);
+                    Plume(c, t => f.TailAt + new Vector3(0.6f * aside * t, 0.62f * up * t * (1 - 0.25f * t), 0.1f * t + 0.34f * t * t - 0.03f), 0.05f);
                 }
             },
             (c, f) =>
@@ -53,9 +56,9 @@ internal static class Fox
                 Nose => new Vector3(0.09f, 0.08f, 0.1f),
                 Eye => Look(s, tails == 1 ? new(0xFF4A2A10) : Palette.Cinnabar),
                 Mane => Dye.Mix(Hair(s, red, red, red, 0), Dye.Lit(Dye.Of(sock), s.Shade), Wash.Step(0.62f, 0.66f, s.Place.Y)),
-                Tail => Dye.Mix(Hair(s, red, red.Darker(0.2f), sock, 0),
-                    Dye.Lit(Dye.Of(tails == 1 ? white : Palette.Cinnabar.Lighter(0.3f)), s.Shade),
-                    Wash.Step(0.38f, 0.46f,
+                Tail => Dye.Mix(Hair(Open(s), red, red.Darker(0.2f), sock, 0),
+                    Dye.Lit(Dye.Of(tails == 1 ? white : Palette.Cinnabar.Lighter(0.3f)), Open(s).Shade),
+                    Wash.Step(tails == 1 ? 0.38f : 0.5f, tails == 1 ? 0.46f : 0.6f,
                         Vector3.Distance(s.Place, new(0, 0.42f, 0.26f)) + 0.05f * Noise.At(s.Place.X * 60, s.Place.Y * 60, 2))),
                 >= ForeLegs => Hair(s, red, red, sock, 0.24f),
                 // White from the chin down the breast, and on the cheeks.
@@ -63,6 +66,18 @@ internal static class Fox
                     Wash.Step(0.03f, -0.01f, s.Place.Z + 0.2f) * Wash.Step(0.006f, -0.012f,
                     s.Place.Y - (s.Place.Z < -0.36f ? 0.545f - 0.35f * Math.Abs(s.Place.X) : 0.35f + 0.5f * (-0.22f - s.Place.Z)))),
             })
-        { Reach = 0.2f, Triangles = tails == 1 ? 2600 : 4200 };
+        { Reach = 0.2f, Triangles = tails == 1 ? 2600 : 6000 };
+    }
+
+    /// <summary>Plumes that lie side by side would leave each other in the dark.</summary>
+    private static Spot Open(in Spot s) => s with { Shade = Math.Max(s.Shade, 0.65f) };
+
+    /// <summary>A tail that is thin where it begins, and thickest shortly before its tip.</summary>
+    /// <param name="way">From 0 to 1.</param>
+    private static void Plume(Clay c, Func<float, Vector3> way, float thick)
+    {
+        c.On(Joints.Tail1, Tail, 0.02f).Limb(way(0), way(0.34f), 0.024f, thick * 0.8f);
+        c.On(Joints.Tail2, Tail, 0.02f).Limb(way(0.34f), way(0.66f), thick * 0.8f, thick);
+        c.On(Frame.Tail3, Tail, 0.02f).Limb(way(0.66f), way(1), thick, 0.008f);
     }
 }

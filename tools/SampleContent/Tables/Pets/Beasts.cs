@@ -16,7 +16,7 @@ internal static class Beasts
         new(53, "ม้ามังกรขาว", "horse.chx", 195, 1.15f, 1),
         new(217, "กิเลนหยก", "qilin.chx", 172, 1.15f, 1, 3),
         new(218, "มังกรเพลิง", "firedragon.chx", 132, 1.15f, 2, 3),
-        new(219, "สิงโตทอง", "lion.chx", 121, 1.15f, 1, 2),
+        new(219, "สิงโตทอง", "lion.chx", 142, 1.15f, 1, 2),
     ];
 
     // What a pet does for its master: kind 1 adds life, 3 to all four statistics, 2 a share of the experience in per cent.

@@ -23,13 +23,15 @@ internal static class PetPortraits
         p.Both(() => p.Ball(34, 48, 4.5f, Ink));
     }
 
+    /// <summary>The white one with nine tails.</summary>
     private static void Fox(IconPen p)
     {
-        p.Both(() => p.Solid("M44 30Q30 8 16 5Q10 26 20 50z", Orange));
-        p.Both(() => p.Patch("M34 30Q28 18 20 14Q18 26 23 38z", Ink));
-        p.Even("M50 24Q24 26 18 48L5 62Q30 72 42 90H50", Orange);
-        p.Both(() => p.Patch("M9 62Q26 54 40 66L47 88H43Q32 72 9 62z", White));
-        p.Both(() => p.Patch("M27 47Q38 48 42 58Q31 57 27 47z", Ink));
+        p.Both(() => p.Solid("M44 30Q30 8 16 5Q10 26 20 50z", White));
+        p.Both(() => p.Patch("M34 30Q28 18 20 14Q18 26 23 38z", Pink));
+        p.Even("M50 24Q24 26 18 48L5 62Q30 72 42 90H50", White);
+        p.Both(() => p.Patch("M9 62Q26 60 36 70L44 88H41Q30 74 9 62z", Bone.Darker(0.15f)));
+        p.Both(() => p.Patch("M27 47Q38 48 42 58Q31 57 27 47z", Red));
+        p.Patch("M50 28L55 38L50 46L45 38z", Red);
         p.Ball(50, 86, 6, Ink);
     }
 
