@@ -6,7 +6,8 @@ namespace VQ.LocalServer;
 /// <summary>The scripted players of test runs. The book doesn't keep them.</summary>
 public sealed class StandIns(World world)
 {
-    private const ushort Sword = 11000, Robe = 23000, Shoes = 27000;
+    private const ushort Sword = 11000;
+    private static readonly (ushort Robe, ushort Shoes)[] clothes = [(23000, 27000), (23010, 27010), (23040, 27040)];
     private static readonly Vector2 beside = new(150, 100); // cm
 
     private readonly Dictionary<uint, StandIn> all = [];
@@ -16,30 +17,39 @@ public sealed class StandIns(World world)
 
     /// <summary>Makes him when he is new, and puts him beside the hero unless he is on that map already.</summary>
     /// <param name="id">His object id, from 30001 on.</param>
-    public StandIn Bring(uint id, string name, Hero to, bool woman = false) =>
+    /// <param name="woman">Null where it doesn't matter.</param>
+    public StandIn Bring(uint id, string name, Hero to, bool? woman = null) =>
         Bring(id, name, to.Place!, to.Walk.At(world.Now) + beside, woman);
 
-    public StandIn Bring(uint id, string name, Place place, Vector2 spot, bool woman = false)
+    public StandIn Bring(uint id, string name, Place place, Vector2 spot, bool? woman = null)
     {
-        if (!all.TryGetValue(id, out var standIn)) all.Add(id, standIn = Make(id, name, woman));
+        if (!all.TryGetValue(id, out var standIn)) all.Add(id, standIn = Make(id, name, woman ?? id % 2 == 0));
         if (standIn.Hero?.Place != place) standIn.Enter(place, spot);
         return standIn;
     }
 
     public StandIn? Find(uint id) => all.GetValueOrDefault(id);
 
-    /// <summary>With the sword, robe and shoes that every scripted player wears.</summary>
-    internal static CHARACTERMAKEINFO Dressed(CHARACTERMAKEINFO wish)
+    /// <summary>With a sword, and in clothes that differ from one number to the next.</summary>
+    internal static CHARACTERMAKEINFO Dressed(CHARACTERMAKEINFO wish, uint number = 0)
     {
+        var (robe, shoes) = clothes[number / 2 % clothes.Length];
         wish.WearedItemIdx[eWearedItem.Weapon] = Sword;
-        wish.WearedItemIdx[eWearedItem.Dress] = Robe;
-        wish.WearedItemIdx[eWearedItem.Shoes] = Shoes;
+        wish.WearedItemIdx[eWearedItem.Dress] = robe;
+        wish.WearedItemIdx[eWearedItem.Shoes] = shoes;
         return wish;
     }
 
     private StandIn Make(uint id, string name, bool woman)
     {
-        var wish = Dressed(new() { Name = name, SexType = woman ? (byte)1 : (byte)0 });
+        var looks = new CHARACTERMAKEINFO
+        {
+            Name = name,
+            SexType = woman ? (byte)1 : (byte)0,
+            HairType = (byte)(id / 2 % 5),
+            FaceType = (byte)(id / 3 % 5),
+        };
+        var wish = Dressed(looks, id);
         var account = new Account { Index = id, Name = name, Characters = [Beginner.Make(id, wish, slot: 0, world)] };
         world.Roster.Know(account);
         var standIn = new StandIn(world, account);
