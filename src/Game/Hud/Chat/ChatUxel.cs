@@ -192,7 +192,7 @@ public sealed class ChatUxel : IChatUi
         skinVersion = Skin.Version;
         layer?.Destroy();
         layer = Ui.Stretch(Ui.Node(root.Rt, "chat"));
-        balloons = new ChatBalloons(root, Ui.Stretch(Ui.Node(layer, "balloons")));
+        balloons = new ChatBalloons(root, HudKit.Overlay(layer, "balloons", HudOrder.Balloons));
         notices = new CentreNotices(root, Ui.Stretch(Ui.Node(layer, "notices")));
         panels = new ChatPanels(root, layer);
         rows = new ChatRows(history, panels, link => LinkClicked?.Invoke(link), OnNameClicked);

@@ -71,6 +71,7 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
     public override void Late()
     {
         if (flying.Count == 0) return;
+        KeepApart();
         var camera = Camera.Main;
         for (var i = flying.Count - 1; i >= 0; i--)
         {
@@ -84,6 +85,19 @@ internal sealed class Floaters(HudUxel hud) : HudPanel(hud)
             idle.Push(floater.Text);
             flying.RemoveAt(i);
         }
+    }
+
+    // What lives shorter rises faster: it pushes up what it would run over.
+    private void KeepApart()
+    {
+        for (var i = 0; i < flying.Count; i++)
+            for (var j = 0; j < flying.Count; j++)
+            {
+                var (lower, upper) = (flying[i], flying[j]);
+                var gap = upper.Height - lower.Height;
+                if (i == j || gap is < 0 or >= Line || Vector3.Distance(lower.World, upper.World) >= SamePlace) continue;
+                flying[j] = upper with { Lift = upper.Lift + Line - gap };
+            }
     }
 
     // The tint fades a text without building its mesh again.

@@ -10,6 +10,7 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
 
     private readonly Dictionary<ActorBase, NameLabel> labels = [];
     private readonly Stack<NameLabel> idle = new();
+    private readonly List<NameLabel> byDistance = [];
     private readonly Dictionary<ActorBase, NameStyle> styles = [];
     private readonly Dictionary<ActorBase, NameTagLines> tags = [];
     private RectNode node = null!;
@@ -52,27 +53,42 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
         var eye = camera.Node.WorldPosition;
         var factor = Root.Canvas.Factor;
         var surroundings = new NameSurroundings(Game, HudUxel.HeroPkMode);
-        var shown = 0;
+        byDistance.Clear();
         for (var i = ActorLabels.Actors.Count - 1; i >= 0; i--)
         {
             var actor = ActorLabels.Actors[i];
             if (!actor.Alive) ActorLabels.Remove(actor);
             if (!actor.Running || actor.DisplayName.Length == 0) continue;
             if (!styles.TryGetValue(actor, out var style)) style = NameStyle.Shown(ActorLabels.Color);
-            if (!style.Show || ScreenPlace(actor, camera, eye) is not { } place) continue;
+            if (!style.Show) continue;
+            var distance = Vector3.DistanceSquared(actor.LabelPlace, eye);
+            if (distance > ActorLabels.MaxDistanceM * ActorLabels.MaxDistanceM || ScreenPlace(actor, camera) is not { } place) continue;
 
             if (!labels.TryGetValue(actor, out var label)) labels[actor] = label = idle.TryPop(out var used) ? used : new NameLabel(node);
-            label.Show(actor, style.Color, place / factor, tags.GetValueOrDefault(actor), surroundings);
-            shown++;
+            label.Show(actor, style.Color, place / factor, distance, tags.GetValueOrDefault(actor), surroundings);
+            byDistance.Add(label);
         }
-        return shown;
+        FadeCovered();
+        return byDistance.Count;
     }
 
-    private static Vector2? ScreenPlace(ActorBase actor, Camera camera, Vector3 eye)
+    // Of names that lie on one another, the nearest can be read.
+    private void FadeCovered()
     {
-        var head = actor.LabelPlace;
-        if (Vector3.DistanceSquared(head, eye) > ActorLabels.MaxDistanceM * ActorLabels.MaxDistanceM) return null;
-        var at = camera.ToScreen(head);
+        byDistance.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        for (var i = 0; i < byDistance.Count; i++)
+        {
+            var covered = false;
+            for (var j = 0; j < i && !covered; j++) covered = Touch(byDistance[j].Letters, byDistance[i].Letters);
+            byDistance[i].Yield(covered);
+        }
+    }
+
+    private static bool Touch(in Rect a, in Rect b) => a.Intersect(b) is { Width: > 0, Height: > 0 };
+
+    private static Vector2? ScreenPlace(ActorBase actor, Camera camera)
+    {
+        var at = camera.ToScreen(actor.LabelPlace);
         var visible = at.Z > 0 && at.X >= -Beside && at.X <= Screen.Width + Beside && at.Y >= -Above && at.Y <= Screen.Height + Above;
         return visible ? at.AsVector2() : null;
     }

@@ -4,7 +4,10 @@ namespace VQ.Game.Hud;
 internal static class HudOrder
 {
     /// <summary>Names and rising numbers move with the camera; on canvases of their own they leave the rest untouched.</summary>
-    public const int Overhead = 4;
+    public const int Overhead = 3;
+
+    /// <summary>What somebody says covers names, but no button.</summary>
+    public const int Balloons = 4;
 
     public const int Hud = 5, Revive = 7, Party = 8, Window = 10, Dialog = 11, Invitation = 12, Question = 13;
 }
