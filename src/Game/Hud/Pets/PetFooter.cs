@@ -7,8 +7,6 @@ internal sealed class PetFooter(HudUxel hud, PetsPage page, LegacyLayout layout,
 {
     public const float Height = 44 + 18; // two rows, and below them the window's grip
 
-    private const float FrameEdge = 10; // the document's frame hides the footer's upper one
-
     private static readonly Color arrowColor = Color.Bytes(67, 247, 255), grey = Color.Bytes(128, 128, 128);
 
     private Sprite? Art => field ??= CutArt();
@@ -20,7 +18,8 @@ internal sealed class PetFooter(HudUxel hud, PetsPage page, LegacyLayout layout,
         var width = layout.Point(0).Width;
         var y = layout.Point(0).Height;
         var half = (width - 12) / 2;
-        Ui.ArtBox(win, "footer", "window", 0, y - FrameEdge, width, Height + FrameEdge, hit: true).Node.ToBack();
+        // One frame around both; a document that has a frame of its own covers the upper part.
+        Ui.ArtBox(win, "frame", "window", 0, 0, width, y + Height, hit: true).Node.ToBack();
         if (hud.World is { } world)
             Button("pet names", world.PetNamesVisible ? "ซ่อนชื่อ" : "แสดงชื่อ", 12, new(5, y, half, 20),
                 (Action)world.TogglePetNames + hud.DrawSystems);

@@ -77,6 +77,8 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         var game = Game;
         drawnVersion = game == null ? 0 : page.Version(game);
         var answer = DrawSheet(page, layer);
+        // A pet's sheet stays while its master plays, and is drawn anew whenever a value changes: beneath all that he opens.
+        if (answer == SheetAnswer.Drawn && !IsMenu) layer.Get<Canvas>()!.Order = HudOrder.Party;
         if (answer == SheetAnswer.CloseWindow) Close();
         if (answer != SheetAnswer.UseList) return;
 

@@ -63,6 +63,10 @@ internal sealed class Dialog : DialogPanel
     public static Dialog Plain(string name, int width, int height = 0) =>
         new(new(), name, width, height, new(Margin, Margin, width - 2 * Margin, 0), (canvas, area) => Surfaces.Pane(canvas, area, 1));
 
+    /// <summary>A panel whose frame the client draws, around more than the document's own controls.</summary>
+    public static Dialog Unframed(string name, int width, int height, int margin) =>
+        new(new(), name, width, height, new(margin, margin, width - 2 * margin, 0), null);
+
     /// <summary>Neither a ground nor margins: for parts of the HUD, and for documents that only carry pictures.</summary>
     public static Dialog Bare(string name, int width, int height) => new(new(), name, width, height, new(0, 0, width, 0), null);
 

@@ -5,7 +5,8 @@ namespace VQ.SampleContent;
 /// <summary>A pet's status, large and small, and its bag. The client knows the status windows' controls by words in their ids.</summary>
 internal sealed class PetDialogs : DialogFamily
 {
-    private const int Width = 228, GaugeWidth = 110, GaugeX = Width - Dialog.Margin - GaugeWidth - 2;
+    private const int Width = 228, GaugeWidth = 116, GaugeX = Width - Margin - GaugeWidth - 2;
+    private const int Margin = 6; // as the client's buttons below have it
     private static readonly (int X, int Y) corner = (10, 345); // below the panel of a small party
 
     protected override IEnumerable<Dialog> Dialogs() => [Status(), SmallStatus(), Bag()];
@@ -14,7 +15,7 @@ internal sealed class PetDialogs : DialogFamily
     {
         const int Height = 196;
         var status = Headed("PetState", Height, "PS_NAME", "PS_TOGGLE_S_BTN", Pointing.Up);
-        var portrait = new Box(Dialog.Margin + 2, 37, DialogCells.Icon, DialogCells.Icon);
+        var portrait = new Box(Margin + 2, 37, DialogCells.Icon, DialogCells.Icon);
         status.Paint(portrait.Inset(-2), DialogArt.Cell);
         status.Add("STATIC", "PS_IMAGE", portrait);
         Fact(status, 66, 35, "ขั้น", "PS_GRADE");
@@ -24,7 +25,7 @@ internal sealed class PetDialogs : DialogFamily
 
         var values = status.Sheet("PS_SHEET1", new(0, 0, Width, Height));
         Gauges(values, "PS", 117);
-        Fact(status.Sheet("PS_SHEET2", new(0, 0, Width, Height)), Dialog.Margin, 122, "จำนวนช่อง", "PS_INVENNUM");
+        Fact(status.Sheet("PS_SHEET2", new(0, 0, Width, Height)), Margin, 122, "จำนวนช่อง", "PS_INVENNUM");
 
         status.Y = 160;
         var actions = status.Row(DialogButtons.ActionHeight).Columns(3);
@@ -43,16 +44,16 @@ internal sealed class PetDialogs : DialogFamily
 
     private static Dialog Headed(string document, int height, string name, string toggle, Pointing way)
     {
-        var status = Dialog.Plain(document, Width, height);
+        var status = Dialog.Unframed(document, Width, height, Margin);
         status.At = corner;
-        status.Label(name, new(Dialog.Margin, 9, Width - 52, 20), color: Palette.Gold);
-        status.Arrow(toggle, new(Width - Dialog.Margin - 18, 10, 18, 18), way);
+        status.Label(name, new(Margin + 4, 9, Width - 52, 20), color: Palette.Gold);
+        status.Arrow(toggle, new(Width - Margin - 20, 8, 18, 18), way);
         return status;
     }
 
     private static void Fact(DialogPanel panel, int x, int y, string label, string id)
     {
-        var (left, right) = new Box(x, y, Width - Dialog.Margin - x, 20).CutRight(76);
+        var (left, right) = new Box(x, y, Width - Margin - x, 20).CutRight(76);
         panel.Text(left, label, color: DialogTexts.Quiet);
         panel.Value(id, right);
     }
@@ -62,7 +63,7 @@ internal sealed class PetDialogs : DialogFamily
         foreach (var (i, label) in ((string[])["ความสนิท", "ความอิ่ม"]).Index())
         {
             var bar = new Box(GaugeX, top + 20 * i, GaugeWidth, 11);
-            panel.Text(new(Dialog.Margin, bar.Y - 4, GaugeX - Dialog.Margin, 18), label, color: DialogTexts.Quiet);
+            panel.Text(new(Margin + 2, bar.Y - 4, GaugeX - Margin, 18), label, color: DialogTexts.Quiet);
             panel.Paint(bar.Inset(-2), DialogArt.Track);
             panel.Add("GUAGENE", $"{prefix}_GUAGE{i + 1}", bar);
             panel.Label($"{prefix}_GUAGETEXT{i + 1}", bar with { W = bar.W - 2 });
