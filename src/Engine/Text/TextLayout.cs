@@ -14,6 +14,8 @@ internal sealed class TextLayout
     // A blank is the better place to break, unless it leaves this much of the line empty.
     private const float EmptiestLine = 0.4f;
 
+    private const float ShortestLastLine = 2;       // in sizes
+
     private const int TabWidth = 4;
 
     private readonly List<TextStyle> styles = [];
@@ -190,16 +192,34 @@ internal sealed class TextLayout
         }
         var width = blank > 0 ? WidthOf(first, blank) : 0;
         if (width > 0 && (word == 0 || width >= limit * (1 - EmptiestLine))) return blank;
-        if (word > 0) return word;
+        if (word > 0) return WithCompany(first, word);
+        cutsWord = true;
         if (cluster > 0) return cluster;
 
-        cutsWord = true;
         var cut = tooFar;
         while (cut > first && LineBreaks.Joined(text, cut)) cut--;
         if (cut > first) return cut;
         // Not even one letter fits: it stays whole all the same.
         for (cut = tooFar; cut < text.Length && LineBreaks.Joined(text, cut);) cut++;
         return cut;
+    }
+
+    /// <summary>A single syllable on the last line looks like a broken word, so the one before goes with it.</summary>
+    private int WithCompany(int first, int word)
+    {
+        for (var at = word; at > first && WidthOf(first, at) >= ShortestLastLine; at--)
+            if ((at == word || LineBreaks.AtWord(text, at)) && !EndsWithin(at, ShortestLastLine)) return at;
+        return word;
+    }
+
+    private bool EndsWithin(int at, float width)
+    {
+        for (; at < text.Length && text[at] != '\n'; at++)
+        {
+            width -= advances[at];
+            if (width < 0 || char.IsWhiteSpace(text[at])) return false;
+        }
+        return true;
     }
 
     private float WidthOf(int first, int end)
