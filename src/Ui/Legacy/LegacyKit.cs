@@ -88,6 +88,15 @@ public abstract partial class LegacyKit
     /// <param name="close">What the close button and Escape do; without it the dialog has no close button.</param>
     public RectNode Frame(LegacyLayout layout, string name, Action? close = null) => FrameAt(layout, name, close, layout.Point(0).Min);
 
+    /// <summary>The same for what the hero waits for: upright, it stands between him and the chat.</summary>
+    public RectNode FrameBelowHero(LegacyLayout layout, string name)
+    {
+        if (!Root.Portrait) return Frame(layout, name);
+        const float largest = 1.3f, below = 0.6f; // of the screen's height
+        var scale = Math.Min(Scale(layout), largest);
+        return FrameOnRoot(layout, name, null, new((Root.Width - layout.Point(0).Width * scale) / 2, Root.Height * below), scale);
+    }
+
     /// <summary>The same in the middle of the screen.</summary>
     public RectNode FrameCentred(LegacyLayout layout, string name, Action? close = null) => FrameAt(layout, name, close, Centred(layout));
 

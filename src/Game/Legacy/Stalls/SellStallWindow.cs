@@ -22,8 +22,6 @@ internal sealed class SellStallWindow : StallWindow
 
     protected override string Document => "27";
 
-    protected override float HintAt => 0.7f; // its fourth row, which the emoji picker leaves free
-
     protected override bool Asking => Shelf.Pricing;
 
     private StallListing? OnSale => Session?.SellByDb(SelectedDb) is { Published: true } listing ? listing : null;

@@ -19,9 +19,6 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     /// <summary>A question of its own is open, and the window must rest.</summary>
     protected abstract bool Asking { get; }
 
-    /// <summary>Where in the grid the hint lies, as a share of its height.</summary>
-    protected virtual float HintAt => 0.5f;
-
     /// <summary>Closes the stall, or ends the visit.</summary>
     public virtual void Close()
     {
@@ -74,10 +71,10 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     /// <summary>Says why there are no goods.</summary>
     protected void Hint(LegacyLayout layout, Node win, string text)
     {
-        const float tall = 28;
         var grid = layout.Point(layout.Control(prefix + "ICONGRID"));
-        var band = Ui.Box(Ui.Img(win, "hint", Ui.Panel).Rt, grid.X, grid.Y + grid.Height * HintAt - tall / 2, grid.Width, tall);
-        Ui.Stretch(Ui.Label(band, text, LegacyLayout.TextSize, Ui.TextDim, TextAlign.MiddleCenter).Rt);
+        var veil = Ui.Box(Ui.Img(win, "hint", Ui.Panel.WithAlpha(0.8f)).Rt, grid.X, grid.Y, grid.Width, grid.Height);
+        var label = Ui.Label(veil, text, LegacyLayout.TextSize, Ui.TextMain, TextAlign.LowerCenter, wrap: true);
+        Ui.Stretch(label.Rt, 8, 0, 8, grid.Height / 5); // low enough that the emoji picker leaves it free
     }
 
     protected override void Hidden() => facesOpen = false;

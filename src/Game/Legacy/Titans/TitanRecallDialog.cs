@@ -23,7 +23,7 @@ internal sealed class TitanRecallDialog(LegacyKit kit) : TitanDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.Frame(layout, Document);
+        var win = Kit.FrameBelowHero(layout, Document);
         Statics(layout, win, skip: ["TITAN_RECALL_TIME"]);
         bar = LegacyGauge.Of(layout, win, "TITAN_RECALL_GUAGE", "TITAN_RECALL_GUAGE");
         time = Value(layout, win, "TITAN_RECALL_TIME", "");

@@ -10,7 +10,7 @@ internal sealed class DeclareWindow(LegacyKit kit) : GuildWindow(kit, Name)
     private const string Lock = "( 0 624 426 664 466 )";
     private const int StakeDigits = 10;
 
-    private static readonly Color dimmed = new(0.35f, 0.35f, 0.45f, 0.8f);
+    private static readonly Color dimmed = new(0.04f, 0.06f, 0.14f, 0.6f);
 
     private string enemy = "", stake = "";
     private bool staked;
@@ -42,10 +42,18 @@ internal sealed class DeclareWindow(LegacyKit kit) : GuildWindow(kit, Name)
         var sum = Edit(layout, win, "GFW_MONEY_EDITBOX", stake, StakeDigits, KeepDigits, readOnly: !staked);
         sum?.Label?.Align = TextAlign.MiddleRight;
         CheckBox(layout, win, layout.Control("GFW_MONEY_CHK"), staked, () => UseStake(!staked));
-        if (!staked) layout.Picture(win, Lock, 65, 269, "lock", raycast: true, sx: 3.35f, sy: 0.5f)?.Color = dimmed;
+        if (!staked) Close(layout.Picture(win, Lock, 65, 269, "lock", raycast: true, sx: 3.35f, sy: 0.5f));
         Btn(layout, win, "GFW_DECLARE_OKBTN", Declare);
         Btn(layout, win, "GFW_DECLARE_CANCELBTN", Hide);
         return win;
+    }
+
+    // Its picture is a padlock in a cell's corner, which would be a smear over a whole field.
+    private static void Close(RawImage? field)
+    {
+        if (field == null) return;
+        field.Picture = null;
+        field.Color = dimmed;
     }
 
     private void Declare()

@@ -9,7 +9,7 @@ internal sealed class FortEngraveWindow(LegacyKit kit) : WarPanel(kit, "FortWarE
 
     protected override RectNode Draw(LegacyLayout layout)
     {
-        var win = Framed(layout, null);
+        var win = Kit.FrameBelowHero(layout, Document);
         gauge = new(layout, win, "FW");
         return win;
     }

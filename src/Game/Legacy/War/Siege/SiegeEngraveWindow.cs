@@ -22,7 +22,7 @@ internal sealed class SiegeEngraveWindow(LegacyKit kit) : WarPanel(kit, "Engrave
 
     protected override RectNode Draw(LegacyLayout layout)
     {
-        var win = Framed(layout, null);
+        var win = Kit.FrameBelowHero(layout, Document);
         gauge = new(layout, win, "SW");
         LegacyKit.Btn(layout, win, "SW_ENGRAVECANCEL", () => Client.Siege.EngraveCancelSyn());
         return win;

@@ -53,7 +53,11 @@ internal sealed class BracketWindow(LegacyKit kit) : LegacyWindow(kit)
         Say(win, $"{round.Label}  ({view + 1}/{count})", 46, 30, 250, 18, Rgb(0xFFE080));
         Arrow(win, "next round", "[>]", new(300, 30, 26, 18), view < count - 1, () => Turn(view + 1, 0));
         foreach (var (i, match) in shown.Index()) DrawMatch(win, match, 52 + i * Step);
-        if (shown.Length == 0) Say(win, "-", 20, 52, 320, 17, Rgb(0x888899));
+        if (shown.Length == 0)
+        {
+            Say(win, "-", 20, 52, 320, 17, Rgb(0x888899));
+            Say(win, "ยังไม่มีการแข่งขัน", 34, 52, 290, 17, Rgb(0x888899));
+        }
         Arrow(win, "prev page", "[<<]", new(14, height - 24, 52, 18), page > 0, () => Turn(view, page - 1));
         Say(win, $"{page + 1}/{pages}", 76, height - 24, 64, 18, plain);
         Arrow(win, "next page", "[>>]", new(150, height - 24, 50, 18), page < pages - 1, () => Turn(view, page + 1));

@@ -37,6 +37,11 @@ internal sealed class StandingsWindow(LegacyKit kit) : GuildWindow(kit, "GDTourn
             Mark(slot + 1, guild.Mark);
             ProperName(layout, win, names + (slot + 1), guild.Name, color);
         }
+        if (bracket.Slots.Count == 0)
+        {
+            var size = layout.Point(0).Size;
+            LegacyLayout.Label(win, "ยังไม่มีกิลด์ในสายนี้", 0, size.Y - 30, size.X, 18, Hint, LegacyAlign.Centre);
+        }
         foreach (var (number, tab) in tabs.Index()) Tab(layout, win, $"GDT_{tab}_PUSHUPBTN", number == page, () => Turn(number));
         return win;
 

@@ -79,11 +79,16 @@ internal sealed class SiegeDialogs : DialogFamily
 
     private static Dialog Engraving(string name, string prefix, bool cancels)
     {
-        var dialog = Dialog.Titled(name, "กำลังสลักตรา", Shape.Banner, 240, closes: false);
-        dialog.At = (392, 470);
-        dialog.Gauge(prefix + "_ENGRAVEGUAGE", dialog.Row(12).Inset(2), Palette.Jade);
-        dialog.Label(prefix + "_ENGRAVETIME", dialog.Row(TextLine), LegacyAlign.Centre);
-        if (cancels) dialog.Button("SW_ENGRAVECANCEL", dialog.Row().Centre(90, DialogPanel.Line), "ยกเลิก");
+        // Low enough to stand between the hero's feet and the quick bar.
+        var dialog = Dialog.Plain(name, 260);
+        dialog.At = (382, 532);
+        var (title, time) = dialog.Row(TextLine).CutRight(130);
+        dialog.Text(title, "กำลังสลักตรา", color: Palette.Gold);
+        dialog.Label(prefix + "_ENGRAVETIME", time, LegacyAlign.Right);
+        var row = dialog.Row();
+        var (bar, cancel) = cancels ? row.CutRight(70) : (row, row);
+        dialog.Gauge(prefix + "_ENGRAVEGUAGE", bar.Centre(bar.W, 12).Inset(2), Palette.Jade);
+        if (cancels) dialog.Button("SW_ENGRAVECANCEL", cancel, "ยกเลิก");
         return dialog;
     }
 
