@@ -12,7 +12,7 @@ public static partial class Ui
     public static Sprite Rounded => rounded ??= Drawn("ui rounded", 32, 12, FromEdge);
 
     /// <summary>Its edge alone, two pixels wide.</summary>
-    private static Sprite Ring => ring ??= Drawn("ui ring", 32, 12, static (x, y) => Math.Min(FromEdge(x, y), 3 - FromEdge(x, y)));
+    public static Sprite Ring => ring ??= Drawn("ui ring", 32, 12, static (x, y) => Math.Min(FromEdge(x, y), 3 - FromEdge(x, y)));
 
     public static Sprite Circle =>
         circle ??= Drawn("ui circle", 64, 0, static (x, y) => 32 - Vector2.Distance(new Vector2(x, y), new Vector2(32)));

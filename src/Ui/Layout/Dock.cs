@@ -11,6 +11,7 @@ public static class Dock
     // In the PC's narrow cells only the shortest captions could be larger, and the row would look ragged.
     private const int TextSize = 15, PcTextSize = 10;
     private const float Height = 62, Margin = 6;
+    private const float SmallOutline = 0.55f; // a black one would fill letters of this size
 
     // By cell.
     private static readonly string[] icons = ["shop", "character", "skill", "training", "bag", "menu", "settings"];
@@ -45,6 +46,7 @@ public static class Dock
         control.Tints = true;
         Ui.Stretch(caption.Rt, 1, native ? 38 : 46, 1, native ? 5 : 0);
         caption.Color = CaptionColor(on);
+        caption.Node.Get<Outline>()!.Color = Color.Black.WithAlpha(SmallOutline);
     }
 
     private static RawImage AddPcIcon(RectNode button, Ui.Root root, int cell, float width)

@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 internal sealed record Lacquer(SKColor Lit, SKColor Shaded, SKColor Rim)
 {
     public static readonly Lacquer
-        Gold = new(new(0xFFF3D588), new(0xFFB98A34), new(0xFFFFF0BE)),
+        Gold = new(new(0xFFF3D588), new(0xFFB98A34), new(0xFFD6AA46)),
         Night = new(new(0xFF323E66), new(0xFF161D38), new(0xFFA8874A)),
         Jade = new(new(0xFF3A7B66), new(0xFF183D34), new(0xFFF0CB6C)),
         Bronze = new(new(0xFF6B5233), new(0xFF33261A), new(0xFFB8935A));

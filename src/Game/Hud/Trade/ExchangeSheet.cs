@@ -10,7 +10,6 @@ internal sealed class ExchangeSheet
 
     private const string LockDocument = "GFWarDeclare", LockPicture = "( 0 624 426 664 466 )";
     private const float CoinX = 13, CoinLineY = 165, CoinButtonsY = 328;
-    private const float LockAlpha = 0.3f; // what is agreed to must stay plain to see
     private static readonly Color offeredTint = new(0.15f, 0.68f, 0.42f, 0.32f), lockedTint = new(0.94f, 0.69f, 0.15f, 0.32f);
 
     private readonly HudUxel hud;
@@ -79,9 +78,11 @@ internal sealed class ExchangeSheet
             var index = i;
             var item = items.ElementAtOrDefault(i);
             var cell = StallCells.Cell(side, grid, i);
-            cell.Get<Image>()!.Color = locked ? lockedTint : item != null ? offeredTint : Color.Clear;
+            var ground = cell.Get<Image>()!;
+            ground.Color = locked ? lockedTint : item != null ? offeredTint : Color.Clear;
+            if (locked) ground.Sprite = Ui.Ring; // what is agreed to must stay plain to see
             cell.Add<LegacyKit.Click>().OnClick = _ => click(index);
-            marks?.Picture(cell, LockPicture, 0, 0, "exchange lock")?.Color = Color.White.WithAlpha(LockAlpha);
+            marks?.Picture(cell, LockPicture, 0, 0, "exchange lock");
             if (item == null) continue;
             Ui.Stretch(StallCells.Icon(cell, "offered item", item.wIconIdx).Rt, 3, 3, 3, 3);
             StallCells.Marks(cell, item);

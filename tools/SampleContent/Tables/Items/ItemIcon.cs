@@ -12,6 +12,6 @@ public enum ItemIcon
     Book = 300, Scroll = 310, Ticket = 320, Letter = 330, Map = 340, Tablet = 350, Brush = 360, Seal = 370,
     Herb = 400, Ore = 410, Gem = 420, Hide = 430, Stone = 440, Chest = 450, Tool = 460, Fang = 470, Cloth = 480, Pouch = 490,
     Pet = 500, Costume = 510, Wings = 520, Charm = 530, Horn = 540, Titan = 550, Mask = 560, Mirror = 570, Bell = 580, Feather = 590,
-    Key = 600, Lock = 610, Coin = 620, Compass = 630, Orb = 640, Flag = 650, Lantern = 660, Hourglass = 670,
+    Key = 600, Lock = 610, Coin = 620, Compass = 630, Orb = 640, Flag = 650, Lantern = 660, Hourglass = 670, Shield = 680,
     PetPortrait = 800,
 }

@@ -6,8 +6,8 @@ internal static class Messages
     public static IEnumerable<Row> Texts() =>
         from file in TextFiles.In("Messages")
         from line in TextFiles.Lines(file.Text)
-        let blank = line.IndexOf(' ')
-        select Row.Of(int.Parse(line[..blank]), line[(blank + 1)..]);
+        let parts = line.Split(' ', 2)
+        select Row.Of(int.Parse(parts[0]), parts.ElementAtOrDefault(1) ?? ""); // a number alone says nothing
 
     /// <summary>What chat leaves out, and what no player may call himself.</summary>
     public static IEnumerable<Row> FilteredWords() =>

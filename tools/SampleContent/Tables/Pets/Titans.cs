@@ -23,7 +23,7 @@ internal static class Titans
         Gear(46_080, "ปลอกแขนชาดของยักษ์", TitanLook.Glove, ItemIcon.Armlet) with { PhyDef = 25, Model = TitanMaker.Gauntlets },
         Gear(45_600, "สนับแข้งชาดของยักษ์", TitanLook.Legs, ItemIcon.Shoes) with { Step = 6, PhyDef = 35, Model = TitanMaker.Greaves },
         Gear(45_700, "ผ้าคลุมของยักษ์", TitanLook.Cloak, ItemIcon.Cape) with { PhyDef = 15, Model = TitanMaker.Cloak },
-        Gear(45_800, "โล่ของยักษ์", TitanLook.Shield, ItemIcon.Mirror) with { PhyDef = 60, Model = TitanMaker.Shield },
+        Gear(45_800, "โล่ของยักษ์", TitanLook.Shield, ItemIcon.Shield) with { PhyDef = 60, Model = TitanMaker.Shield },
         Gear(45_900, "สนับมือของยักษ์", TitanLook.Weapon, ItemIcon.Fists)
             with { Melee = (90, 130), Critical = 12, WeaponType = Fists, Model = TitanMaker.Knuckles },
     ];

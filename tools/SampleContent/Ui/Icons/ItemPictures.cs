@@ -63,6 +63,7 @@ internal static class ItemPictures
         [ItemIcon.Flag] = ThingIcons.Flag,
         [ItemIcon.Lantern] = ThingIcons.Lantern,
         [ItemIcon.Hourglass] = ThingIcons.Hourglass,
+        [ItemIcon.Shield] = (pen, step) => Motifs.Shield(pen, step.Metal),
     };
 
     public static void Draw(IconPen pen, int icon)

@@ -44,11 +44,12 @@ internal sealed class BagDialog : DialogFamily
 
     internal static void CellMark(SKCanvas canvas, SKRect area)
     {
-        var inside = SKRect.Inflate(area, -1.5f, -1.5f);
-        using var wash = Drawing.Glow(new(area.MidX, area.MidY), 27, Palette.Jade.Fade(0.25f), Palette.Jade);
-        canvas.DrawRoundRect(inside, 3, 3, wash);
-        using var rim = Drawing.Pen(Palette.Gold, 1.2f);
-        canvas.DrawRoundRect(inside, 3, 3, rim);
+        using var rim = Drawing.Pen(Palette.OldGold.Fade(0.6f), 1);
+        canvas.DrawRoundRect(SKRect.Inflate(area, -1, -1), 3, 3, rim);
+        var corner = SKRect.Create(area.Left + 2, area.Bottom - 15, 13, 13);
+        using var night = Drawing.Brush(Palette.Night.Fade(0.85f));
+        canvas.DrawRoundRect(corner, 3, 3, night);
+        KitPieces.Padlock(canvas, SKRect.Inflate(corner, -2.5f, -1.5f), Palette.Gold);
     }
 
     // The client draws these cells' grounds itself.

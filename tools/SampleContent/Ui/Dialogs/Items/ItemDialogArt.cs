@@ -39,12 +39,12 @@ internal static class ItemDialogArt
         canvas.DrawOutline("M -6 -8 H 6 L 10 -3 L 0 9 L -10 -3 Z M -10 -3 H 10 M -3.5 -3 L 0 9 L 3.5 -3", line);
     }
 
-    /// <summary>Hides a prize of the lucky draw: red lacquer with a coin.</summary>
+    /// <summary>Hides a prize of the lucky draw: dark lacquer with a coin, quiet enough for a whole board of them.</summary>
     public static void Cover(SKCanvas canvas, SKRect area)
     {
-        var red = new Lacquer(Palette.Cinnabar.Darker(0.25f), Palette.Cinnabar.Darker(0.62f), Palette.OldGold.Darker(0.15f));
-        red.Plate(canvas, SKRect.Inflate(area, -1, -1), 0.8f, 0.2f, 0.2f);
-        using var gold = Drawing.Pen(Palette.OldGold.Fade(0.7f), 1);
+        var night = new Lacquer(Palette.NightBlue.Darker(0.2f), Palette.Night, Palette.OldGold.Darker(0.45f));
+        night.Plate(canvas, SKRect.Inflate(area, -1, -1), 0.8f, 0.2f, 0.2f);
+        using var gold = Drawing.Pen(Palette.OldGold.Fade(0.4f), 1);
         canvas.DrawCircle(area.MidX, area.MidY, 10, gold);
         canvas.DrawRect(area.MidX - 3.2f, area.MidY - 3.2f, 6.4f, 6.4f, gold);
     }

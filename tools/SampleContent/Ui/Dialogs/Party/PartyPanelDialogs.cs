@@ -40,10 +40,20 @@ internal sealed class PartyPanelDialogs : DialogFamily
     private static Dialog MemberRow()
     {
         var row = Dialog.Bare("partymember1dlg", Width, 48);
-        row.Paint(new(0, 9, Width, 37), (canvas, area) => Surfaces.Pane(canvas, area, 0.6f));
+        row.Paint(new(0, 0, Width, 48), Ground);
         row.Gauge("PA_GUAGEMEMBER1LIFE", new(9, 30, 114, 5), Palette.Cinnabar.Mix(SKColors.Red, 0.45f));
         row.Gauge("PA_GUAGEMEMBER1NAERYUK", new(9, 38, 114, 4), Blue.Lighter(0.15f));
         return row;
+    }
+
+    // Level and place stand on the seam between two rows, so that the ground has none.
+    private static void Ground(SKCanvas canvas, SKRect area)
+    {
+        using var night = Drawing.Brush(Palette.Night.Fade(0.8f));
+        canvas.DrawRect(area, night);
+        using var gold = Drawing.Brush(Palette.OldGold.Fade(0.45f));
+        canvas.DrawRect(SKRect.Create(area.Left, area.Top, 1, area.Height), gold);
+        canvas.DrawRect(SKRect.Create(area.Right - 1, area.Top, 1, area.Height), gold);
     }
 
     private static void Grip(SKCanvas canvas, SKRect area)
