@@ -7,6 +7,7 @@ namespace VQ.Net;
 public sealed class TcpTransport : ITransport
 {
     private const int QuietSeconds = 15, ProbeSeconds = 5, Probes = 3;
+    private const int ReceiptSeconds = 20;          // for which sent bytes may lack their receipt
     private const int MaxQueuedBytes = 32 << 20;    // a server that asks but never reads must not fill the memory
 
     private readonly Queue<byte[]> _sendQueue = new();
@@ -61,6 +62,7 @@ public sealed class TcpTransport : ITransport
         {
             socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
             KeepAlive(socket);
+            LimitReceipt(socket);
             await socket.ConnectAsync(new IPEndPoint(address, port), abandoned).ConfigureAwait(false);
             socket.Blocking = false;
             return new(socket, null);
@@ -86,6 +88,22 @@ public sealed class TcpTransport : ITransport
         catch (SocketException)
         {
             // An older system probes at its own times.
+        }
+    }
+
+    // While bytes are under way nobody probes: by itself a system goes on sending them for a quarter of an hour.
+    private static void LimitReceipt(Socket socket)
+    {
+        const int tcp = 6;
+        try
+        {
+            if (OperatingSystem.IsLinux()) socket.SetRawSocketOption(tcp, 18, BitConverter.GetBytes(ReceiptSeconds * 1000)); // TCP_USER_TIMEOUT
+            else if (OperatingSystem.IsWindows()) socket.SetRawSocketOption(tcp, 5, BitConverter.GetBytes(ReceiptSeconds)); // TCP_MAXRT
+            else if (OperatingSystem.IsMacOS()) socket.SetRawSocketOption(tcp, 0x80, BitConverter.GetBytes(ReceiptSeconds)); // TCP_RXT_CONNDROPTIME
+        }
+        catch (SocketException)
+        {
+            // An older system gives up at its own time.
         }
     }
 
