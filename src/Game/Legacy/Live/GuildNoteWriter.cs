@@ -9,6 +9,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
     private const int NoGuild = 35, NoItem = 786;
     private const int MostCharacters = 255;
 
+    private readonly NotesUnderWay underWay = new();
     private ITEMBASE? paper;
     private string text = "";
 
@@ -24,14 +25,16 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
 
     public void OnSent()
     {
-        if (paper != null && Items?.At(paper.Position)?.wIconIdx == paper.wIconIdx) Items.Use(paper.Position);
-        Forget();
+        if (Items == null || underWay.Confirm(Items) != text) return; // he writes the next already
+        text = "";
+        Redraw();
     }
 
     public void Forget()
     {
         paper = null;
         text = "";
+        underWay.Clear();
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -46,7 +49,7 @@ internal sealed class GuildNoteWriter(LegacyKit kit) : ItemDialog(kit)
 
     private void Send()
     {
-        LegacyKit.Game?.Guild.NoteSyn(text);
+        if (LegacyKit.Game?.Guild.NoteSyn(text) == true) underWay.Add(text, paper);
         Hide();
     }
 }

@@ -10,6 +10,7 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private const int NotAnOfficer = 1100, NoUnion = 1103, NoItem = 786;
 
+    private readonly NotesUnderWay underWay = new();
     private string text = "";
     private uint writer;
     private ITEMBASE? paper;
@@ -22,7 +23,7 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
         else if (item == null) GuildText.Chat(NoItem);
         else
         {
-            if (writer != Guild.HeroId) text = "";
+            if (writer != Guild.HeroId) Forget();
             writer = Guild.HeroId;
             paper = item;
             Show();
@@ -31,9 +32,9 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     public void Delivered()
     {
+        if (underWay.Confirm(Client.Items) != text) return; // he writes the next already
         text = "";
-        if (paper != null && Client.Items.At(paper.Position)?.wIconIdx == paper.wIconIdx) Client.Items.Use(paper.Position);
-        paper = null;
+        Redraw();
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -48,7 +49,14 @@ internal sealed class UnionNoteWindow(LegacyKit kit) : GuildWindow(kit, Name)
 
     private void Send()
     {
-        Client.Union.NoteSyn(text);
+        if (Client.Union.NoteSyn(text)) underWay.Add(text, paper);
+        paper = null;
         Hide();
+    }
+
+    private void Forget()
+    {
+        text = "";
+        underWay.Clear();
     }
 }
