@@ -109,7 +109,7 @@ public sealed partial class GameClient
     {
         if (s == GameState.EnteringWorld) _entryFortPackets.Clear();
         State = s;
-        _nextState.Begin(s, ReplyTimeoutMs + 1, GiveUp);
+        _nextState.Begin(s, ReplyTimeoutMs + 1, state => BreakOff("timeout in state " + state));
     }
 
     internal void Settle(GameState s)
@@ -128,9 +128,10 @@ public sealed partial class GameClient
 
     internal void Fail(string text) => Failed?.Invoke(text);
 
-    private void GiveUp(object state)
+    /// <summary>Ends a connection that can't go on. Who was in the world logs in anew.</summary>
+    internal void BreakOff(string why)
     {
-        Fail("timeout in state " + state);
+        Fail(why);
         _conn.Close();
     }
 }

@@ -64,4 +64,39 @@ public sealed class CraftTests : ItemTest
         Assert.Equal((bag, false, success), (Slots(), Craft.Busy, resolved));
         Hear(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD());
     }
+
+    [Fact]
+    public void A_result_reaches_an_item_that_the_server_has_sent_anew()
+    {
+        var sword = Own(0, Sword);
+        Assert.True(Craft.Recipe(sword, [new(Own(1, Potion, 5), 5)], 0, 0));
+        Assert.False(Items.TidySyn());
+        Items.Put(new() { dwDBIdx = sword.dwDBIdx, wIconIdx = Sword });
+        Answer(P.MP_ITEM_REINFORCE_SUCCESS_ACK, new ReinforceAnswer { TargetIdx = Sword, Option = new() { dwOptionIdx = 7 } });
+        Assert.Equal(("0:11000", 7u), (Slots(), Items.At(0)!.Durability));
+    }
+
+    [Fact]
+    public void A_mix_ends_with_any_refusal_and_with_silence_but_a_late_result_still_reaches_the_bag()
+    {
+        Begin();
+        AnswerCode(P.MP_ITEM_ERROR_NACK, 1);
+        Assert.False(Craft.Busy);
+
+        Begin();
+        Answer(P.MP_ITEM_MIX_ADDITEM_ACK, new ItemMsg { Item = Make(5, Sword) });
+        Assert.Equal((false, "ส่งคำขอผสมไม่ได้"), (Craft.Busy, Craft.Notice));
+
+        Begin();
+        while (Next() != null) { }
+        Answer(P.MP_ITEM_MIX_ADDITEM_ACK, new ItemMsg { Item = Items.At(0)! });
+        var used = Hear(MP.ITEM, P.MP_ITEM_MIX_SYN, new RecipeRequest(P.MP_ITEM_MIX_SYN)).Materials;
+        TimeOut();
+        Assert.False(Items.Busy);
+        Hear(MP.ITEM, P.MP_ITEM_MIX_RELEASEITEM, new MSG_WORD());
+        Answer(P.MP_ITEM_MIX_SUCCESS_ACK, new MixAnswer { TargetIdx = Sword, Result = Result, Materials = used });
+        Assert.Equal("0:11010 1:8000x2", Slots());
+
+        void Begin() => Assert.True(Craft.Recipe(Own(0, Sword), [new(Own(1, Potion, 5), 3)], Result, 0));
+    }
 }

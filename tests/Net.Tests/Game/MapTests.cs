@@ -38,6 +38,17 @@ public class MapTests : GameTest
     }
 
     [Fact]
+    public void A_hero_between_two_maps_is_brought_back_by_a_new_login()
+    {
+        EnterWorld();
+        Client.ChangeMap(To, 0, 0, 0);
+        Tell(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_ACK, 113, 0u, (uint)To);
+        Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
+        Client.Poll();
+        Assert.Equal(["failed: the server refused a map that it had granted", "disconnected: closed locally"], Failures);
+    }
+
+    [Fact]
     public void A_special_map_that_could_not_be_asked_for_is_not_waited_for()
     {
         EnterWorld();

@@ -23,6 +23,30 @@ public sealed class MallItemTests : ItemTest
         Assert.Equal((0, (60u, true)), (Items.Count, Items.ShopStatus[Charm]));
     }
 
+    [Fact]
+    public void Each_use_takes_its_own_piece_and_no_refused_craft_takes_what_lies_in_its_stones_slot_next()
+    {
+        Items.IsStackable = id => id is Charm or Potion;
+        Items.IsSingleUseShopItem = id => id == Charm;
+        var stack = Own(MallBag, Charm, 3);
+        Assert.True(Items.UseShopBuff(stack) && Items.UseShopBuff(stack));
+        Used(stack);
+        Used(stack);
+        Assert.Equal(1u, stack.Durability);
+
+        var stone = Own(MallBag + 1, 55633);
+        Assert.True(Client.Craft.Recipe(Own(0, Sword), [new(Own(1, Potion, 5), 5)], 0, 0, stone));
+        AnswerCode(P.MP_ITEM_REINFORCE_WITHSHOPITEM_NACK, 11);
+        Items.Remove(MallBag + 1);
+        var lasting = Own(MallBag + 1, Charm + 1);
+        Assert.True(Items.UseShopBuff(lasting));
+        Used(lasting);
+        Assert.Same(lasting, Items.At(MallBag + 1));
+
+        void Used(ITEMBASE item) =>
+            Answer(P.MP_ITEM_SHOPITEM_USE_ACK, new ShopUseAck { Used = new() { ItemBase = item }, Pos = item.Position, Id = item.wIconIdx });
+    }
+
     [Theory]
     [InlineData(" ", false)]
     [InlineData("a\0b", false)]

@@ -37,6 +37,21 @@ public sealed class NpcSessionTests : GameTest
     }
 
     [Fact]
+    public void A_late_word_from_one_NPC_leaves_the_talk_with_the_next()
+    {
+        Npc.Speak(1, 74);
+        Now += Npc.AnswerTimeoutMs;
+        Client.Poll();
+        Npc.EndDeal();
+        Npc.Speak(2, 71);
+        Tell(MP.NPC, P.MP_NPC_SPEECH_NACK, new MSG_DWORD { dwData = 271 });
+        Assert.True(Npc.Deal && Npc.SpeechPending);
+        Tell(MP.NPC, P.MP_NPC_SPEECH_ACK, new MSG_DWORD2 { dwData1 = 2, dwData2 = 71 });
+        Assert.Equal((true, 1), (Npc.Deal, Npc.SpeechAcks));
+        Assert.Equal(["refused -1"], _told);
+    }
+
+    [Fact]
     public void A_shop_that_answers_after_the_deal_has_ended_stays_shut()
     {
         Npc.StartDeal();

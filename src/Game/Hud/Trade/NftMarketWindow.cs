@@ -7,13 +7,11 @@ namespace VQ.Game.Hud;
 internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market", new(900, 560), "-vqnftmarket")
 {
     private const float RowPitch = 64;
-    private const double Patience = 10; // seconds
     private static readonly Color chosenRow = new(0.3f, 0.24f, 0.1f, 0.9f), plainRow = new(1, 1, 1, 0.03f);
 
     private uint pick;
     private int drawn;
     private float listScroll = 1, tipScroll = 1;
-    private double askedAt;
     private bool demoBought;
 
     protected override bool MustClose => Hud.Systems.IsOpen;
@@ -28,12 +26,11 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
     protected override void Step(GameClient game)
     {
         var market = game.NftMarket;
-        if (Waiting(market) && Clock.Unscaled - askedAt > Patience) market.GiveUp();
         if (Demo == "buy" && !demoBought && !Waiting(market) && market.Listings.FirstOrDefault(one => !one.Mine) is { } first)
         {
             demoBought = true;
             pick = first.Id;
-            Buy(market, first);
+            market.Buy(first);
         }
         if (drawn != market.Version) Draw();
     }
@@ -150,15 +147,10 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
     private void Refresh(NftMarketSession market)
     {
         market.ClearResult();
-        if (market.Refresh()) askedAt = Clock.Unscaled;
+        market.Refresh();
     }
 
     private void AskToBuy(NftMarketSession market, MarketListing listing) => Confirm(
         $"ยืนยันซื้อ {StallKit.NameOf(listing.Item.wIconIdx)} (NFT #{listing.NftNo}) โดยจ่าย {GameText.Num(listing.Price)} VQ",
-        () => Buy(market, listing));
-
-    private void Buy(NftMarketSession market, MarketListing listing)
-    {
-        if (market.Buy(listing)) askedAt = Clock.Unscaled;
-    }
+        () => market.Buy(listing));
 }

@@ -90,10 +90,8 @@ public sealed class Redistribution(GameSystems hub)
             hub.ItemNotice(game.Skills.TrainingNotice);
             ShowRedistribution();
         }
-        else if (Waiting ? game.Skills.TrainingNotice != "" : !hub.ItemUi.ConfirmOpen)
+        else if (!Waiting && !hub.ItemUi.ConfirmOpen)
         {
-            // While it waits, a notice says that the answer is overdue. The dialog's buttons are locked: it lets the hero go.
-            if (Waiting) hub.ItemNotice(game.Skills.TrainingNotice);
             Forget();
             hub.ItemUi.CloseDialogs();
             game.Npc.EndDeal();

@@ -159,6 +159,12 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     {
         if (Game.State == GameState.EnteringWorld)
         {
+            if (Game.World != null && !_specialMapAsked)
+            {
+                // He has left the old map, so there is none that he stands on.
+                Game.BreakOff("the server refused a map that it had granted");
+                return;
+            }
             if (Game.World != null) StayInWorld(Game.World);
             else Game.Settle(GameState.CharacterSelect);
         }

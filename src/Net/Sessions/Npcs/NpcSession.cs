@@ -158,6 +158,11 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         return true;
     }
 
+    internal void OnDealerRefused()
+    {
+        if (_dealer.End() != null) DealerNoAnswer?.Invoke();
+    }
+
     /// <summary>Whoever the hero deals with keeps silent.</summary>
     internal void GiveUpService() => ServiceNoAnswer?.Invoke();
 

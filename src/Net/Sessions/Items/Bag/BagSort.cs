@@ -57,7 +57,8 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
 
     public void ForgetTidy() => _tidyUntil = 0;
 
-    public bool TidySyn() => Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_SYN, new MSG_DWORD { dwData = Magic });
+    /// <summary>A craft names its items by their slots.</summary>
+    public bool TidySyn() => !Game.Craft.Busy && Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_SYN, new MSG_DWORD { dwData = Magic });
 
     /// <param name="start">The first slot of the bag that the server has put in order.</param>
     public void OnTidied(Packet p, ByteReader r, int start)

@@ -31,6 +31,7 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
             case P.MP_ITEM_SHOPITEM_INFO_ACK: containers.OnShopStorage(r); return true;
             case P.MP_ITEM_SHOPITEM_STATEMINUS: Items.Touch(); return true;
 
+            case P.MP_ITEM_DEALER_NACK: Game.Npc.OnDealerRefused(); break;
             case P.MP_ITEM_CHANGEITEM_NACK: Items.ChangeUseRefused(); break;
             case P.MP_ITEM_SHOPITEM_NCHANGE_ACK when p.ObjectId == HeroId: Notices.Box(Renamed); break;
             case P.MP_ITEM_LOCKEX_ACK or P.MP_ITEM_LOCKEX_NACK or P.MP_ITEM_UNLOCKEX_ACK or P.MP_ITEM_UNLOCKEX_NACK:
