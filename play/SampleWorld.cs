@@ -7,7 +7,7 @@ namespace VQ.Play;
 internal static class SampleWorld
 {
     // Both tell the same: the player hasn't chosen a language yet.
-    private static readonly string[] notice = ["กำลังสร้างโลกของเกม ครั้งนี้ครั้งเดียว", "Making the sample world; this happens once."];
+    private static readonly string[] notice = ["กำลังสร้างโลกของเกม ทำเพียงหนเดียว", "Making the sample world; this happens once."];
 
     /// <summary>
     /// With the program while it runs from its sources. A published one may lie where nobody can write: then with the player's data.

@@ -46,7 +46,7 @@ internal static class ChildRun
     {
         var host = Environment.ProcessPath!;
         var shared = Path.GetFileNameWithoutExtension(host) == "dotnet";
-        return new(host, shared ? [typeof(ChildRun).Assembly.Location, .. arguments] : arguments);
+        return new(host, shared ? [Environment.GetCommandLineArgs()[0], .. arguments] : arguments);
     }
 
     private static string Reason(string said, int exitCode)

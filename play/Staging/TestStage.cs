@@ -147,7 +147,7 @@ internal sealed class TestStage : IStage, IDisposable
         if (run.Scenario == LiveCheck.Scenario && server.Length > 0) RememberedLogin.Fill(login, server);
         Settings.FileName = "";
         if (login.Remember) RememberedLogin.Save(login, server);
-        AppFolders.Videos = AppFolders.Screenshots = DesktopFiles.OutputDirectory();
+        AppFolders.Videos = AppFolders.Pictures = DesktopFiles.OutputDirectory();
         if (StartOptions.Value("-vqlanguage") is { } language) Settings.Set(GameLanguage.Preference, language);
         AppInfo.Mobile = StartOptions.Has("-vqtestmobile");
         Resources.Withheld.UnionWith(run.Withheld);

@@ -44,8 +44,9 @@ public static class Files
     {
         var path = Path.Combine(StreamingRoot ?? AppFolders.PackagedData, rel).Replace('\\', '/');
         if (path.Contains("://", StringComparison.Ordinal)) return path;
-        // In an address these three mean something else than in a folder's name.
-        return "file:///" + path.TrimStart('/').Replace("%", "%25").Replace("#", "%23").Replace("?", "%3F");
+        // Windows names a folder of another machine by "//MACHINE/". In an address these three mean something else than in a name.
+        var begin = OperatingSystem.IsWindows() && path.StartsWith("//", StringComparison.Ordinal) ? "file://" : "file:///";
+        return begin + path.TrimStart('/').Replace("%", "%25").Replace("#", "%23").Replace("?", "%3F");
     }
 
     /// <summary>Whether a name from a file may become a path: it can't lead out of the content.</summary>

@@ -27,10 +27,12 @@ public static class AppFolders
                 "VorquelDorez");
 
     /// <summary>The player's videos; null where the system has no such folder, and where VQ_DATA keeps all files in one place.</summary>
-    public static string? Videos { get; set; } =
-        Environment.GetEnvironmentVariable("VQ_DATA") is not { Length: > 0 }
-        && Environment.GetFolderPath(Environment.SpecialFolder.MyVideos) is { Length: > 0 } videos ? videos : null;
+    public static string? Videos { get; set; } = OwnFolder(Environment.SpecialFolder.MyVideos);
 
-    /// <summary>Holds the folder of screenshots; null for <see cref="Persistent"/>.</summary>
-    public static string? Screenshots { get; set; }
+    /// <summary>The player's pictures; null as for <see cref="Videos"/>.</summary>
+    public static string? Pictures { get; set; } = OwnFolder(Environment.SpecialFolder.MyPictures);
+
+    private static string? OwnFolder(Environment.SpecialFolder kind) =>
+        Environment.GetEnvironmentVariable("VQ_DATA") is not { Length: > 0 }
+        && Environment.GetFolderPath(kind) is { Length: > 0 } folder ? folder : null;
 }

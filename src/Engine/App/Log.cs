@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace VQ.Engine;
 
 public enum LogLevel { Info, Warn, Error }
@@ -14,6 +16,12 @@ public static class Log
     private static readonly Lock gate = new();
     private static readonly HashSet<(string Kind, string Name)> missed = [];
     private static StreamWriter? file;
+
+    static Log()
+    {
+        // Consoles of Windows have letters for one language only, unless they are told to take all.
+        if (OperatingSystem.IsWindows()) Try(static () => Console.OutputEncoding = new UTF8Encoding(false));
+    }
 
     /// <summary>Receives every line as well; tests listen here.</summary>
     public static event Action<LogLevel, string>? Written;

@@ -18,7 +18,7 @@ public static unsafe class ProgressWindow
     /// <returns>False when the player has closed the window first.</returns>
     public static bool Await(Task work, string title, string[] lines, Func<float> share)
     {
-        var window = SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? Open(title) : null;
+        var window = !Window.OffscreenWanted && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? Open(title) : null;
         using var font = new SKFont(SKTypeface.FromFile(Resources.Find("Fonts/Kanit-Regular", [".ttf"])) ?? SKTypeface.Default);
         try
         {

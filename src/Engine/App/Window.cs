@@ -12,6 +12,11 @@ public static unsafe class Window
     private const SDL_WindowFlags Kind =
         SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
+    // Without a frame, as a window with one can't be larger than the screen.
+    private const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_BORDERLESS;
+
+    private const string DriverVariable = "SDL_VIDEO_DRIVER";
+
     private static SDL_Window* window;
     private static SDL_GLContextState* context;
     private static bool vsync = true;
@@ -28,7 +33,7 @@ public static unsafe class Window
     public static bool Minimised => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Minimised, or wholly behind other windows.</summary>
-    internal static bool Hidden => IsOpen && (Flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
+    internal static bool Hidden => IsOpen && !Offscreen && (Flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
     /// <summary>Where there is no screen to fill, it tells what was asked for and the size stays.</summary>
     public static bool FullScreen
@@ -79,6 +84,8 @@ public static unsafe class Window
 
     internal static SDL_Window* Native => window;
 
+    internal static bool OffscreenWanted => Environment.GetEnvironmentVariable(DriverVariable) == "offscreen";
+
     private static SDL_WindowFlags Flags => SDL_GetWindowFlags(window);
 
     /// <summary>Opens the window. Where that can't work, the exception's text tells the player what to do.</summary>
@@ -88,8 +95,7 @@ public static unsafe class Window
         if (IsOpen) return;
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");   // the player may be asked first
-        // The program may have set it for itself, which the native side doesn't see.
-        if (Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") is { Length: > 0 } driver) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, driver);
+        ChooseDriver();
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         CheckDisplay();
@@ -102,10 +108,10 @@ public static unsafe class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
-        Offscreen = SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
+        Offscreen = OffscreenWanted || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
         // Where windows are measured in pixels, a dense screen needs more of them.
         var scale = Offscreen ? 1 : OneIfUnknown(SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
-        window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale), Kind | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale), Kind | (Offscreen ? Unseen : SDL_WindowFlags.SDL_WINDOW_HIDDEN));
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
         {
@@ -121,10 +127,20 @@ public static unsafe class Window
         WindowIcon.Show();
         VSync = vsync;
         WindowEvents.RunWhileDragged();
-        SDL_ShowWindow(window);
+        if (!Offscreen) SDL_ShowWindow(window);
         Input.MousePresent = Offscreen || SDL_HasMouse();
         Input.TouchPresent |= HasTouchScreen();
         ReadSize();
+    }
+
+    private static void ChooseDriver()
+    {
+        if (Environment.GetEnvironmentVariable(DriverVariable) is not { Length: > 0 } driver) return;
+        // Only Linux has a driver for windows that nobody sees. Elsewhere a window of the usual kind is never shown.
+        if (OffscreenWanted && OperatingSystem.IsWindows()) driver = "windows";
+        if (OffscreenWanted && OperatingSystem.IsMacOS()) driver = "cocoa";
+        // The program may have set the variable for itself, which the native side doesn't see.
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, driver, SDL_HintPriority.SDL_HINT_OVERRIDE);
     }
 
     internal static void Close()
@@ -166,7 +182,7 @@ public static unsafe class Window
     // Without a screen a window's pixels keep their first size, whatever it reports: the context moves to a new one.
     private static void Replace(int width, int height)
     {
-        var other = SDL_CreateWindow(SDL_GetWindowTitle(window), width, height, Kind);
+        var other = SDL_CreateWindow(SDL_GetWindowTitle(window), width, height, Kind | Unseen);
         if (other == null) throw new NoWindowException($"No window of {width} x {height} pixels can be made. ({SDL_GetError()})");
         SDL_GL_MakeCurrent(other, context);
         SDL_DestroyWindow(window);
@@ -247,7 +263,7 @@ public static unsafe class Window
     public static void ShowFailure(string text)
     {
         Log.Error(text);
-        if (Offscreen || !Console.IsErrorRedirected || Environment.GetEnvironmentVariable("SDL_VIDEO_DRIVER") == "offscreen") return;
+        if (OffscreenWanted || !Console.IsErrorRedirected) return;
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Vorquel Dorez", text, null);
     }
 

@@ -8,6 +8,7 @@ namespace VQ.Engine;
 internal static unsafe class WindowPlace
 {
     private const string Key = "vq.window";     // "x y width height", and 1 when it filled its screen
+    private const int UsualTitleBar = 40;
     private const int Grip = 80;                // units of the title bar that must stay within reach
 
     /// <summary>
@@ -27,12 +28,16 @@ internal static unsafe class WindowPlace
             if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &area)) return;
         }
         int top, left, bottom, right;
-        if (!SDL_GetWindowBordersSize(Window.Native, &top, &left, &bottom, &right)) (top, left, bottom, right) = (0, 0, 0, 0);
-        var (roomX, roomY) = (area.w - left - right, area.h - top - bottom);
+        // Some systems don't tell before the window is shown. Without room for a frame, its title bar would lie above the screen.
+        if (!SDL_GetWindowBordersSize(Window.Native, &top, &left, &bottom, &right) || top == 0)
+            (top, left, bottom, right) = (UsualTitleBar, 0, 0, 0);
+        // A frame that fills the whole screen is taken for a full screen by some window managers.
+        var (roomX, roomY) = (area.w - left - right, area.h - top - bottom - 1);
         w = Math.Clamp(w, Window.SmallestWidth, Math.Max(Window.SmallestWidth, roomX));
         h = Math.Clamp(h, Window.SmallestHeight, Math.Max(Window.SmallestHeight, roomY));
         if (!stood || w < saved.Width || h < saved.Height)
             (x, y) = (area.x + left + (roomX - w) / 2, area.y + top + Math.Max(0, roomY - h) / 2);
+        y = Math.Max(y, area.y + top);
 
         SDL_SetWindowSize(Window.Native, w, h);
         SDL_SetWindowPosition(Window.Native, x, y);

@@ -26,6 +26,7 @@ public sealed partial class GameFlow
             }
         }
         Front.ShowLogin(Login.Form);
+        Log.Info("[VQ] flow: login screen");
         Messages.ForgetNotice();
         if (notice != null) Messages.Notice(notice, error);
     }

@@ -17,6 +17,7 @@ public static partial class Ui
     /// <summary>Makes the canvas that a window is built in. Higher orders are drawn above.</summary>
     public static Root CreateRoot(string name, int sortingOrder)
     {
+        Resources.Font("Fonts/VqSigns"); // arrows, ticks and shapes, for texts in the other fonts
         var node = new RectNode(name, Boot.Root);
         var root = new Root(node, node.Add<Canvas>()) { Gameplay = name is not ("Front UI" or "Front backdrop") };
         root.Canvas.Order = sortingOrder;

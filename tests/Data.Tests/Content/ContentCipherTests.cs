@@ -29,6 +29,7 @@ public class ContentCipherTests
         byte[] nonce = RandomNumberGenerator.GetBytes(12);
         byte[] plain = RandomNumberGenerator.GetBytes(length);
         byte[] expected = new byte[length], actual = new byte[length];
+        if (!ChaCha20Poly1305.IsSupported) return; // before Windows 11 there is nothing to agree with
         new ChaCha20Poly1305(key).Encrypt(nonce, plain, expected, new byte[16]);
 
         var state = new uint[16];

@@ -3,10 +3,10 @@ using System.Globalization;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Pictures of the whole screen, in a folder of the player's.</summary>
+/// <summary>Pictures of the whole screen, in a folder among the player's own pictures.</summary>
 internal static class Screenshots
 {
-    private const string Folder = "ScreenShot";
+    private const string Folder = "Vorquel Dorez/ScreenShot";
     private const int Quality = 95;
     private const int Failed = 200, Saved = 201; // messages
 
@@ -15,10 +15,11 @@ internal static class Screenshots
         yield return Wait.EndOfFrame;
         try
         {
-            var folder = Directory.CreateDirectory(Path.Combine(AppFolders.Screenshots ?? AppFolders.Persistent, Folder));
+            var place = AppFolders.Pictures ?? AppFolders.Persistent;
+            var folder = Directory.CreateDirectory(Path.Combine(place, Folder));
             var file = FreeName(folder.FullName, DateTime.Now);
             File.WriteAllBytes(file, ScreenShot.Take().EncodeJpeg(Quality));
-            hub.LegacyNotice(ItemDb.Msg(Saved, $"{Folder}/{Path.GetFileName(file)}"));
+            hub.LegacyNotice(ItemDb.Msg(Saved, $"{Path.GetFileName(place)}/{Folder}/{Path.GetFileName(file)}"));
         }
         catch (Exception e)
         {
