@@ -108,7 +108,7 @@ public sealed partial class GameClient
     /// </summary>
     internal void EnterWorld(WorldSession world, SEND_HERO_TOTALINFO hero)
     {
-        Waits.Drop();
+        Waits.Drop(but: _nextState); // until all of this has gone well
         world.Items = Items;
         World = world;
         Items.Load(hero);

@@ -33,8 +33,10 @@ public sealed class Waits
             if (_all[i].Expire(now)) Lapsed?.Invoke(_all[i]);
     }
 
-    internal void Drop()
+    /// <param name="but">This one goes on.</param>
+    internal void Drop(Awaited? but = null)
     {
-        foreach (var wait in _all) wait.Drop();
+        foreach (var wait in _all)
+            if (wait != but) wait.Drop();
     }
 }

@@ -39,6 +39,23 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
+    public async Task A_map_that_is_granted_and_then_refused_costs_a_moment_and_not_the_game()
+    {
+        await using var road = new Road().Settle("Resident");
+        await road.Server.Ask(world =>
+        {
+            var player = world.Heroes.Single().Player;
+            player.Travel(world.Place(world.Atlas.Find(19)!, 0), new(2000, 2000));
+            player.Journey = null; // the map is full by now
+            return true;
+        });
+        road.Until(FlowState.Login);
+        road.Skip(1);
+        road.Until(FlowState.InWorld);
+        Assert.Equal((1, 17, 0), (road.Flow.Resumes, road.Flow.Net!.Game.MapNum, road.Flow.MessagesShown));
+    }
+
+    [Fact]
     [LogsErrors("map load failed")]
     public async Task Back_into_a_map_that_cannot_be_loaded_is_tried_once()
     {

@@ -6,6 +6,20 @@ namespace VQ.Game.Tests.Flow;
 public sealed class WaitTests
 {
     [Fact]
+    public async Task A_service_that_never_answers_lets_the_hero_go_within_ten_seconds_and_says_so()
+    {
+        await using var road = new Road().Settle("Patient");
+        var game = road.Flow.Net!.Game;
+        road.Server.Faults.IgnoredCategory = MP.SIEGEWAR;
+        game.Npc.StartDeal();
+        Assert.True(game.Siege.AskGuildList());
+        road.Skip(9.5);
+        Assert.True(game.Npc.Deal);
+        road.Skip(0.6);
+        Assert.Equal((false, Txt.NpcNoAnswer), (game.Npc.Deal, VQ.Game.Systems.GameSystems.I!.Talk.LastNpcNotice));
+    }
+
+    [Fact]
     public async Task Silence_at_each_step_ends_with_a_word_on_the_screen_where_it_began()
     {
         await using var road = new Road().Begin();

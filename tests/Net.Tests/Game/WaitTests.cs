@@ -212,6 +212,8 @@ public sealed class WaitTests : ItemTest
             Code(PK, MP_PK_PKON_ACK, HeroId), Say(PK, MP_PK_PKON_NACK, new MSG_BYTE())),
 
         // With other players
+        ["the end of being looted"] = new(() => Tell(PK, MP_PK_LOOTING_BEINGLOOTED, new MSG_DWORD { dwData = Friend }),
+            Code(PK, MP_PK_LOOTING_ENDLOOTING, HeroId)),
         ["a party's founding"] = new(() =>
         {
             Client.Dungeon.ResetParty();

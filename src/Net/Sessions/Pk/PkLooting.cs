@@ -8,13 +8,16 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 {
     private const int MostDialogs = 16; // each is a window
     private const int MoneyEffect = 28, TitanMoneyEffect = 3268, ExpEffect = 81, TitanExpEffect = 3319;
+    private const int LongestLooting = LootDelay + LootLimit + 5_000; // ms
     private const int ItemAnswerSize = 102; // bytes from the item to its records
+
+    private readonly Awaited<MSGBASE> _beingLooted = new(game.Waits, "the end of being looted");
 
     public Dictionary<uint, Loot> Dialogs { get; } = [];
 
     public List<uint> Order { get; } = [];
 
-    public bool Looted { get; private set; }
+    public bool Looted => _beingLooted.Waiting;
 
     public void Select(uint diePlayer, int cell, float distance)
     {
@@ -51,7 +54,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 
     public void Reset()
     {
-        Looted = false;
+        _beingLooted.End();
         Dialogs.Clear();
         Order.Clear();
     }
@@ -151,14 +154,14 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 
     private void OnEnded(uint id)
     {
-        if (id == session.HeroId) Looted = false;
+        if (id == session.HeroId) _beingLooted.End();
         Close(id, tellServer: false);
     }
 
     private void OnBeingLooted(uint looter)
     {
         if (NameInSight(looter) is { } name) session.Chat(PkText.BeingLooted, name);
-        Looted = true;
+        _beingLooted.Begin(new(), LongestLooting);
     }
 
     private void OnDestroyed(int position, int msg)

@@ -163,7 +163,7 @@ public sealed partial class ExchangeSession
         if (own || !(OwnLock || TheirLock)) return Answered(own);
         bool told = OwnLock;
         _own.Locked = _theirs.Locked = Submitted = false;
-        if (told && Send(P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE())) _lock.Begin(new(WasLocked: false), LockWaitMs);
+        if (told && Send(P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE())) _lock.Begin(new(WasLocked: false), LockWaitMs, LockLapsed);
         NoticeMsg = UnlockedMsg;
         return _theirs;
     }
