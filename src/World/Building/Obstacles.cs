@@ -42,6 +42,26 @@ public sealed class Obstacles
         return things.Count;
     }
 
+    /// <summary>Adds something round that code has built, by its foot.</summary>
+    /// <param name="top">Its radius there.</param>
+    public int Add(Vector3 foot, float radius, float top, float height)
+    {
+        const int Sides = 6;
+        var mesh = new MeshRec { Positions = new float[Sides * 2 * 3], Indices = new int[Sides * 2 * 3] };
+        for (var i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            (foot + new Vector3(cos * radius, 0, sin * radius)).CopyTo(mesh.Positions, 6 * i);
+            (foot + new Vector3(cos * top, height, sin * top)).CopyTo(mesh.Positions, 6 * i + 3);
+            int own = 2 * i, next = 2 * ((i + 1) % Sides);
+            ((ReadOnlySpan<int>)[own, own + 1, next, next, own + 1, next + 1]).CopyTo(mesh.Indices.AsSpan(6 * i));
+        }
+        var wide = MathF.Max(radius, top);
+        mesh.BoundsMin = Cm.ToV3(foot - new Vector3(wide, 0, wide));
+        mesh.BoundsMax = Cm.ToV3(foot + new Vector3(wide, height, wide));
+        return Add(mesh, Matrix4x4.Identity);
+    }
+
     /// <summary>The smallest thing to which a place belongs, such as the lamp in which a light burns; 0 for none.</summary>
     public int At(Vector3 place)
     {
@@ -52,7 +72,8 @@ public sealed class Obstacles
             if (best > 0 && balls[best - 1].Radius <= balls[number - 1].Radius) continue;
             var thing = things[number - 1];
             var own = Vector3.Transform(place, thing.Back);
-            var margin = new Vector3(Margin / Cm.ToMetres);
+            // In the thing's own measure.
+            var margin = new Vector3(Margin * MathF.Cbrt(MathF.Abs(thing.Back.GetDeterminant())));
             if (Vector3.Clamp(own, thing.Low - margin, thing.High + margin) == own) best = number;
         }
         return best;

@@ -29,28 +29,42 @@ internal sealed class Aerial(int side, MapPart shown)
         {
             var at = shown.Corner + new Vector2(i % side + 0.5f, i / side + 0.5f) * shown.Side / side;
             heights[i] = land.Height(at.X, at.Y) * 100;
-            colors[i] = land.WaterDepth(at.X, at.Y) > 0.1f ? water : land.KindAt(at.X, at.Y) switch
+            if (land.WaterDepth(at.X, at.Y) > 0.1f)
             {
-                GroundKind.Forest or GroundKind.Rock => Hills(land, at),
-                GroundKind.Grass => new(0.44f, 0.54f, 0.44f),
-                GroundKind.Earth => new(0.68f, 0.60f, 0.47f),
-                GroundKind.Sand => new(0.74f, 0.69f, 0.56f),
-                GroundKind.River => water,
-                _ => new(0.76f, 0.72f, 0.66f),
-            };
+                colors[i] = water;
+                continue;
+            }
+            // Between the corners of a tile the tones run into each other, or round places would have steps.
+            float x = MathF.Floor(at.X / Land.Tile) * Land.Tile, z = MathF.Floor(at.Y / Land.Tile) * Land.Tile;
+            var hills = Hills(land, at);
+            Vector3 Tone(float east, float north) => Cover(land.KindAt(x + east, z + north), hills);
+            colors[i] = Vector3.Lerp(
+                Vector3.Lerp(Tone(0, 0), Tone(Land.Tile, 0), (at.X - x) / Land.Tile),
+                Vector3.Lerp(Tone(0, Land.Tile), Tone(Land.Tile, Land.Tile), (at.X - x) / Land.Tile), (at.Y - z) / Land.Tile);
         }
         return this;
     }
 
-    private static Vector3 Hills(Land land, Vector2 at)
+    private static Vector3 Cover(GroundKind kind, Vector3 hills) => kind switch
     {
-        const float Around = 7;
+        GroundKind.Forest or GroundKind.Rock => hills,
+        GroundKind.Grass => new(0.44f, 0.54f, 0.44f),
+        GroundKind.Earth => new(0.68f, 0.60f, 0.47f),
+        GroundKind.Sand => new(0.74f, 0.69f, 0.56f),
+        GroundKind.River => water,
+        _ => new(0.76f, 0.72f, 0.66f),
+    };
+
+    private Vector3 Hills(Land land, Vector2 at)
+    {
+        // Only what is large on the picture is drawn.
+        var around = MathF.Max(8, shown.Side / 24);
         var height = land.Height(at.X, at.Y);
-        float west = land.Height(at.X - Around, at.Y), east = land.Height(at.X + Around, at.Y);
-        float south = land.Height(at.X, at.Y - Around), north = land.Height(at.X, at.Y + Around);
-        var crest = height - MathF.Min((west + east) / 2, (south + north) / 2);
-        var shade = Math.Clamp((west - east + north - south) / (4 * Around), -0.5f, 0.5f);      // the light comes from the north-west
-        return Vector3.Lerp(mist * (1 - 0.22f * shade), ink, 0.75f * Wash.Step(0.5f, 2.6f, crest));
+        float west = land.Height(at.X - around, at.Y), east = land.Height(at.X + around, at.Y);
+        float south = land.Height(at.X, at.Y - around), north = land.Height(at.X, at.Y + around);
+        var crest = (height - (west + east + south + north) / 4) / around;
+        var shade = Math.Clamp((west - east + north - south) / (4 * around), -0.5f, 0.5f);      // the light comes from the north-west
+        return Vector3.Lerp(mist * (1 - 0.2f * shade), ink, 0.55f * Wash.Step(0.12f, 0.5f, crest));
     }
 
     /// <param name="indoors">The ground is a part of the geometry.</param>

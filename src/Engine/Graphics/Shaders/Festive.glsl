@@ -13,7 +13,7 @@ void PutCorner()
 {
     Place = ToScene(Position);
     Tint = VertexColor.rgb;
-    Left = Remaining(Uv1.x);
+    Left = RemainingPart(Uv1.x);
     gl_Position = ViewProjection * vec4(Place, 1.0);
 }
 
@@ -29,7 +29,8 @@ float Flame(vec3 color)
 
 void Finish(vec3 color, vec3 moreLight)
 {
-    if (min(Left, FestiveVeil(Place)) <= Sieve(gl_FragCoord.xy)) discard;
+    float left = Left < 0.0 ? FestiveVeil(Place) : Left;
+    if (left < 1.0 && left <= Sieve(gl_FragCoord.xy)) discard;
     vec3 light = Dusk + min(EaveLight(Place) * 0.3, vec3(0.34, 0.24, 0.08)) + LampLight(Place) + moreLight;
     Pixel = vec4(Fogged(color * mix(light, vec3(1.15), Flame(Tint)), Place, 1.0), 1.0);
 }

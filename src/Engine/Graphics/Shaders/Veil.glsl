@@ -11,6 +11,15 @@ float Remaining(float thing)
     return 1.0;
 }
 
+uniform float _Thing = 0.0;             // the number of what is one thing with all its meshes
+
+// The same for what is built by code; -1 for what belongs to nothing, and has to thin out pixel by pixel.
+float RemainingPart(float thing)
+{
+    float number = max(thing, _Thing);
+    return number > 0.5 ? Remaining(number) : -1.0;
+}
+
 // Between 0 and 1, and evenly spread over neighbouring pixels: what fades shows through as a fine mesh.
 float Sieve(vec2 pixel) { return fract(52.9829189 * fract(dot(pixel, vec2(0.06711056, 0.00583715)))); }
 

@@ -6,10 +6,10 @@ namespace VQ.World;
 /// <summary>The great tree of the plaza: tiers of snowy boughs, wound with lights, a star on top and parcels beneath.</summary>
 internal sealed class ChristmasTree
 {
-    public const float Radius = 4.2f;       // metres, of the lowest boughs
+    public const float Radius = 4.2f, Top = 12.6f;      // metres; the radius is that of the lowest boughs
 
     private const int Tiers = 9, Parcels = 15;
-    private const float Lowest = 1.5f, Top = 12.6f;     // metres
+    private const float Lowest = 1.5f;      // metres
 
     private readonly MarketSite site;
     private readonly ShapeBatch b;

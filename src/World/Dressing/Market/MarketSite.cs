@@ -50,6 +50,8 @@ internal sealed class MarketSite(LoadedMap map, Node parent, Material? body)
             vertex = Vector3.Transform(vertex, place);
             if (height < FollowsGround) vertex.Y += (map.Ground(vertex.X, vertex.Z).Y - foot.Y) * Math.Min(1, 1 - height / FollowsGround);
         }
+        var box = Bounds.Around(Batch.Positions[first..]);
+        map.Obstacles.Add(foot, MathF.Max(box.Extents.X, box.Extents.Z), MathF.Min(box.Extents.X, box.Extents.Z), box.Max.Y - foot.Y);
         foreach (ref var bulb in CollectionsMarshal.AsSpan(FigureBulbs)[firstBulb..]) bulb = Vector3.Transform(bulb, place);
     }
 

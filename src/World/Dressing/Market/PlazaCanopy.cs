@@ -42,6 +42,7 @@ internal sealed class PlazaCanopy(MarketSite site)
         var up = Vector3.UnitY;
         var foot = site.Map.Ground(place);
         var top = foot + up * (inRow == 1 ? MiddleHeight : OuterHeight);
+        site.Map.Obstacles.Add(foot, 0.25f, 0.12f, top.Y - foot.Y);
         site.Batch.Rod(foot, foot + up * 0.42f, 0.25f, 0.2f, Wood);
         site.Batch.Rod(foot, top, 0.13f, 0.079f, Timber);
         site.Batch.Rod(top - up * 0.12f, top + up * 0.07f, 0.13f, 0.13f, Gold);

@@ -24,7 +24,9 @@ internal static class FestivalTown
         var modelled = map.Ground(MarketPlaces.TreeModelledAt);
         var plaza = new Node("Christmas plaza", town) { Position = map.Ground(MarketPlaces.GreatTree) - modelled };
         yield return ChristmasTree.Build(map, plaza, modelled);
-        foreach (var (place, scale) in MarketPlaces.MarketTrees) PlaceMarketTree(plaza, map.Ground(place) - modelled * scale, scale);
+        foreach (var (place, scale) in MarketPlaces.MarketTrees)
+            GivesWay(map, PlaceMarketTree(plaza, map.Ground(place) - modelled * scale, scale), place, scale);
+        GivesWay(map, plaza, MarketPlaces.GreatTree, 1);
         foreach (var light in description.Lights) new Node(LanternLight, town).Position = light;
         Shader.SetGlobal("_PlazaSnow", Area(description.Snow, margin: 0));
         map.AtRelease(static () => Shader.SetGlobal("_PlazaSnow", Vector4.Zero));
@@ -45,12 +47,21 @@ internal static class FestivalTown
 
     private static Description Parse(JsonElement root) => new(root.Positions("lights"), root.Positions("snow"));
 
-    private static void PlaceMarketTree(Node plaza, Vector3 position, float scale)
+    private static Node PlaceMarketTree(Node plaza, Vector3 position, float scale)
     {
         var tree = plaza.Copy(plaza.Parent);
         tree.Name = "Market Christmas tree";
         tree.Scale = new Vector3(scale);
         tree.Position = position;
+        return tree;
+    }
+
+    // All parts of a tree are one thing; its copies share its meshes, but not this.
+    private static void GivesWay(LoadedMap map, Node tree, Vector2 place, float scale)
+    {
+        var whole = new PropertyBlock();
+        whole.Set("_Thing", map.Obstacles.Add(map.Ground(place), ChristmasTree.Radius * scale, 0.3f * scale, ChristmasTree.Top * scale));
+        foreach (var part in tree.Children) part.Get<MeshRenderer>()?.OwnValues = whole;
     }
 
     private static void PublishLights(Node town)

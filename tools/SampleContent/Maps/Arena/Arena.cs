@@ -37,6 +37,7 @@ internal static class Arena
         var plot = new Plot(stage, middle.X, middle.Y, turn);
         plot.Place(new Crystals(1, red), 0, 7, scale: 2.6f);
         plot.Place(new House(7, 9, Use.Hall, 2, red ? 3 : 2), 0, 29);
+        Grounds.Ring(plot, 10, 14.5f, i => i % 2 == 0 ? new Banner(Panel.Arms) : new WarDrum());
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
             plot.Place(new Crystals(2, red), side * 4.5f, 8, side * 70, scale: 1.1f);

@@ -24,6 +24,10 @@ internal static class BossRooms
             plot.Place(new Campfire(), 60 + side * 9, 72);
             plot.Place(new Campfire(), 60 + side * 7, 91);
             plot.Place(new BrokenColumn(side < 0 ? 4.2f : 2.4f), 60 + side * 12, 82);
+            plot.Place(new FireBowl(), 60 + side * 3.6f, 67.5f);
+            plot.Place(new Banner(Panel.Arms), 60 + side * 5.5f, 87, side < 0 ? 0 : 180);
+            plot.Place(new Bones(side + 2), 60 + side * 5.4f, 71.5f - side * 1.4f, side * 50, 1.2f);
+            plot.Place(new Bones(side + 5), 60 + side * 4, 79 + side * 2, side * 110);
         }
         plot.Place(new Crystals(5, Red: true), 76, 98, scale: 1.6f);
     });
@@ -36,7 +40,8 @@ internal static class BossRooms
         foreach (var side in (int[])[-1, 1])
         {
             plot.Place(new Pool(4.5f), 60 + side * 15, 82);
-            plot.Place(new StoneLamp(), 60 + side * 6, 71);
+            plot.Place(new StoneLamp(), 60 + side * 4.4f, 70);
+            for (var i = 0; i < 3; i++) plot.Place(new BrokenColumn(i == 1 ? 1.4f : 3.6f - i * 0.5f * side), 60 + side * 7.4f, 73 + i * 6);
             plot.Place(new Crystals(6 + side), 60 + side * 9, 97, scale: 1.4f);
         }
     });

@@ -28,7 +28,15 @@ internal static class Field
         foreach (var side in new[] { -1, 1 })
             for (var i = 0; i < 4; i++)
                 stage.Place(new CityWall(14), 300 + side * (GateHouse.Half + 7 + 14 * i), FieldLand.Gate, 180, level: 6.5f);
-        stage.Place(new StreetArch(Panel.Luck), 300, 106);
+        stage.Place(new StreetArch(Panel.Luck), 300, 113);
+        // A tea stall for travellers on one side of the way, a shrine for their prayers on the other.
+        stage.Place(new Stall(2), 309, 106.5f, 70);
+        stage.Place(new Banner(Panel.Tea), 306.4f, 110.5f);
+        stage.Place(new TeaTable(), 308.6f, 102.6f);
+        stage.Place(new Crates(2), 311.5f, 109.5f, 30);
+        stage.Place(new Shrine(), 290.6f, 107, 300);
+        stage.Place(new FlowerTub(1), 294.6f, 109.6f);
+        stage.Place(new FlowerTub(4), 293.4f, 103.4f);
         foreach (var side in new[] { -1, 1 })
         {
             stage.Place(new LampPost(), 300 + side * 7, 88, 180);

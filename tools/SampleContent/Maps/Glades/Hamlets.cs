@@ -37,6 +37,13 @@ internal static class Hamlets
             plot.Place(new House(3, 6, Use.Home, 1, look + 1), -11, 15);
             plot.Place(landmark, 11, 16);
             plot.Place(new StreetArch(Panel.Luck), 0, 16);
+            plot.Place(new LanternRope(15), 0, 11.5f);
+            foreach (var side in (int[])[-1, 1])
+            {
+                plot.Place(new FireBowl(), side * 4.6f, 8.6f);
+                plot.Place(new FlowerTub(side + 2), side * 7.4f, 4.6f);
+                plot.Place(new Banner(side < 0 ? Panel.Wine : Panel.Inn), side * 7.5f, 11.3f, side < 0 ? 0 : 180);
+            }
             plot.Place(new Stall(look), -9, -12, 200);
             plot.Place(new Jars(3), 9, -11);
             plot.Place(new LampPost(), -9, 7, 270);

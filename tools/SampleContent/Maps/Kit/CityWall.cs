@@ -4,7 +4,10 @@ namespace VQ.SampleContent;
 internal sealed record CityWall(float Length) : IPiece
 {
     public const float Height = 7.6f, Thick = 4;
-    internal static readonly Tint Stone = Palette.Stone.Darker(0.04f), Foot = Palette.Stone.Darker(0.4f);
+
+    // Large and far from every lamp, it would be black at dusk without some light of its own.
+    internal static readonly Tint Stone = (Tint)Palette.Stone.Lighter(0.1f) with { Glow = 0.22f },
+        Foot = (Tint)Palette.Stone.Darker(0.25f) with { Glow = 0.16f };
 
     public void Draw(Sketch s)
     {

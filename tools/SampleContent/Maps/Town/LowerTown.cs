@@ -77,6 +77,7 @@ internal static class LowerTown
 
     private static void Courts(Stage stage)
     {
+        stage.Place(new Shrine(), 165, 87, 90);     // the street ends before it
         new Plot(stage, 122, 131).Row(18, 7, new House(4, 7, Use.Home, 1, 2));
         // Over the water: an inn with a garden, a tea house, homes below the wall.
         new Plot(stage, 72, 166).Row(36, 8, new House(5, 8, Use.Inn, 2, 1), new House(4, 7, Use.Home, 1, 0));

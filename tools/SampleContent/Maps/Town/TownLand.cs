@@ -42,7 +42,8 @@ internal static class TownLand
         (110, 56, 112, 132, GroundKind.Setts),
         (36, 94, 114, 96, GroundKind.Setts), (36, 114, 114, 116, GroundKind.Setts), (88, 28, 96, 56, GroundKind.Setts),
         (100, 132, 107, 206, GroundKind.Setts),
-        (26, 140, 170, 145, GroundKind.Setts), (26, 157, 170, 162, GroundKind.Setts), (114, 84, 170, 90, GroundKind.Setts),
+        (30, 140, 166, 145, GroundKind.Setts), (30, 157, 166, 162, GroundKind.Setts),
+        (46, 144, 50, 158, GroundKind.Setts), (144, 144, 148, 158, GroundKind.Setts), (114, 84, 162, 90, GroundKind.Setts),
         (134, 90, 138, 142, GroundKind.Setts), (46, 132, 50, 144, GroundKind.Setts),
         // The upper square, the avenue to the temple, the street to the east gate, the lanes.
         (148, 336, 208, 378, GroundKind.Flags), (172, 378, 184, 400, GroundKind.Flags), (172, 402, 184, 416, GroundKind.Steps),

@@ -81,7 +81,7 @@ internal static class MaterialIcons
 
     public static void Gem(IconPen p, IconStep s)
     {
-        Jewel(p, s.Or(Straw, Jade));
+        Jewel(p, s.Or(Straw, Jade, Cyan, Red, Blue, Green, Gold)); // ruby, sapphire, emerald and topaz are the last four
         p.Sparkle(76, 22, 13);
     }
 
