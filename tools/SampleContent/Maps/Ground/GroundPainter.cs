@@ -38,8 +38,8 @@ internal sealed class GroundPainter(int metres)
         var moss = Rough(x, y, 1, 61);
         var needles = Weave.At(x * 30, y * 8, metres * 30, metres * 8, 63) * 0.5f
             + Weave.At(x * 9, y * 28, metres * 9, metres * 28, 64) * 0.5f;
-        var earth = Vector3.Lerp(new(0.35f, 0.33f, 0.26f), new(0.56f, 0.51f, 0.38f), needles);
-        return Vector3.Lerp(earth, new Vector3(0.38f, 0.45f, 0.30f) * (0.75f + 0.5f * needles), Wash.Step(0.38f, 0.62f, moss));
+        var earth = Vector3.Lerp(new(0.31f, 0.35f, 0.26f), new(0.50f, 0.54f, 0.39f), needles);
+        return Vector3.Lerp(earth, new Vector3(0.36f, 0.47f, 0.31f) * (0.75f + 0.5f * needles), Wash.Step(0.38f, 0.62f, moss));
     }
 
     private Vector3 Soil(float x, float y, Vector3 dark, Vector3 pale, float pebbles)
