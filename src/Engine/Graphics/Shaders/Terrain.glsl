@@ -23,8 +23,7 @@ vec3 Grained(vec3 color, vec3 place)
 {
     float texel = length(fwidth(place.xz)) * 64.0;
     if (texel > 2.0) return color;
-    float grain = Hills(place.xz * 31.0) * 0.55 + Hills(place.zx * 83.0) * 0.45 - 0.5;
-    return color * (1.0 + grain * 0.36 * (1.0 - smoothstep(0.7, 2.0, texel)));
+    return color * (1.0 + (Hills(place.xz * 47.0) - 0.5) * 0.3 * (1.0 - smoothstep(0.7, 2.0, texel)));
 }
 
 void Finish(vec3 color)

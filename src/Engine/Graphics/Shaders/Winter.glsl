@@ -38,7 +38,8 @@ vec3 SnowedGround(vec3 color, vec3 place)
     vec2 wind = vec2(place.x + 0.5 * place.z, 1.9 * place.z - 0.6 * place.x);
     float banks = Hills(wind * 0.13);
     float ripples = Hills(wind * 0.8 + banks * 3.0);
-    float grain = (Hills(place.xz * 13.0) - 0.5) / (1.0 + 14.0 * length(fwidth(place.xz)));
+    float grain = (Hills(place.xz * 31.0) - 0.5) / (1.0 + 30.0 * length(fwidth(place.xz)));
+    color *= 1.0 + grain * 0.3;     // bare stones have it too
     float grass = smoothstep(0.04, 0.14, color.g - color.b);
     float depth = cover + banks * 0.66 + ripples * 0.26 + grain * 0.12 - 0.96 + (0.55 - color.g) * 0.8 + grass * 0.14;
     vec3 snow = vec3(1.0, 1.03, 1.04) * (0.86 + 0.1 * banks + 0.08 * ripples + 0.07 * grain);

@@ -5,5 +5,5 @@
 uniform sampler2DArray _TileArr;
 
 #ifdef FRAGMENT
-void main() { Pixel = vec4(LitGround(Grained(texture(_TileArr, Coord, Forward.w).rgb, Place), Tint, Place), 1.0); }
+void main() { Pixel = vec4(LitGround(texture(_TileArr, Coord, Forward.w).rgb, Tint, Place), 1.0); }
 #endif
