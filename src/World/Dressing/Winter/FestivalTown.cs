@@ -60,7 +60,8 @@ internal static class FestivalTown
     private static void GivesWay(LoadedMap map, Node tree, Vector2 place, float scale)
     {
         var whole = new PropertyBlock();
-        whole.Set("_Thing", map.Obstacles.Add(map.Ground(place), ChristmasTree.Radius * scale, 0.3f * scale, ChristmasTree.Top * scale));
+        // Baubles and the star hang a little further out than the boughs.
+        whole.Set("_Thing", map.Obstacles.Add(map.Ground(place), (ChristmasTree.Radius + 0.7f) * scale, scale, ChristmasTree.Top * scale));
         foreach (var part in tree.Children) part.Get<MeshRenderer>()?.OwnValues = whole;
     }
 
