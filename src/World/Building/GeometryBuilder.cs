@@ -11,7 +11,7 @@ public sealed partial class GeometryBuilder
     public const int MaxBatchVertices = 65000;
     private const float SmallestCell = 1600;    // cm
     private const int FarthestCell = 500;
-    private const long MostVertices = 10_000_000, MostCorners = 3 * MostVertices;   // of a map; it takes a gigabyte to build them
+    private const long MostVertices = 20_000_000, MostCorners = 3 * MostVertices;   // of a map; large ones have a million or two
 
     private readonly LoadedMap map;
     private readonly MapData data;

@@ -47,7 +47,7 @@ public sealed class ContentDownloadTests : IDisposable
         world.Publish();
         server.Fail("content.json", ContentFault.Endless);
         Assert.Equal(ContentState.Failed, world.Start("-vqcontent", server.Address));
-        Assert.Equal("content.json: it is longer than 33554432 bytes", Content.LastError);
+        Assert.Equal("content.json: it is longer than 16777216 bytes", Content.LastError);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public static partial class Content
 {
     private const string ManifestName = "content.json";
     private const double ManifestTimeout = 8;
-    private const int LongestManifest = 32 << 20;   // bytes, also of an index file; once read, they take many times the room
+    private const int LongestManifest = 16 << 20;   // bytes, also of an index file; once read, they may take fifty times the room
 
     /// <summary>The manifest from where the content is, else the one saved last, else the one that ships with the application.</summary>
     private static IEnumerator FindManifest()

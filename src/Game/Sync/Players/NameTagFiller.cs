@@ -64,7 +64,7 @@ internal sealed class NameTagFiller(Visit visit)
         lines.Flg = c.FlgName;
         if (married)
         {
-            lines.Heart = marryHearts.GetValueOrDefault(name) == 2 ? 2 : 1;
+            lines.Heart = HeartOf(name);
             lines.Spouse = Sentence(c.Gender == 0 ? WifeOf : HusbandOf, c.MarryName);
         }
         if (c.ShiTuId != 0) lines.Master = Sentence(PupilOf, c.ShiTuName);
@@ -90,6 +90,8 @@ internal sealed class NameTagFiller(Visit visit)
         if (ActorSpawner.Spaced(GameTables.NpcKindName(npc.NpcKind)) is { Length: > 0 } job)
             Line(into, npc.Actor!).Nick = GameLanguage.Name(job);
     }
+
+    internal static int HeartOf(string name) => marryHearts.GetValueOrDefault(name) == 2 ? 2 : 1;
 
     /// <summary>The server tells in a chat line which heart a couple shows: "name|number" behind the signal's mark.</summary>
     public static void MarryHeartSignal(string text)

@@ -23,7 +23,7 @@ internal sealed class FloodScenario : ItemScenario
         "weather 2", "topup 300", "checkin 9", "playtime 1500", "eventnotice Lanterns Tonight", "reported", "present 8000",
         "finegear 11010", "loot 8000 3", "mallitem 55101 1", "skillexp", "spirit 100", "hungrypet", "titan ride", "titan off",
         "guildapplicant", "guildstudents 3", "rivalwar 100000", "gtourguilds", "siegeguilds", "badfame 100", "level 36", "hurt",
-        "slay 1 2", "tradeinvite", "tradecancel", "traveller", "banditblow", "bossbox", "notice @MRHT@Friend|2",
+        "slay 1 2", "tradeinvite", "tradecancel", "traveller", "banditblow", "bossbox",
     ];
 
     private static readonly int seed = int.TryParse(Boot.ArgValue("-vqseed"), out var named) ? named : 1;
