@@ -21,7 +21,11 @@ public sealed class ReportServerTests
         Assert.Equal(100, folder.GetFiles().Length);
         folder.Delete(recursive: true);
 
-        async Task<HttpStatusCode> Send(HttpClient from) =>
-            (await from.PostAsJsonAsync(server.Address, new { message = "it hangs", hero = "Willow", map = 17 })).StatusCode;
+        async Task<HttpStatusCode> Send(HttpClient from)
+        {
+            using var report = JsonContent.Create(new { message = "it hangs", hero = "Willow", map = 17 });
+            await report.LoadIntoBufferAsync();     // so that its length is sent before it
+            return (await from.PostAsync(server.Address, report)).StatusCode;
+        }
     }
 }
