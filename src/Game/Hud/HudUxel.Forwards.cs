@@ -126,6 +126,8 @@ public sealed partial class HudUxel
 
     public void TestPetInventoryLayout(int pages) => Systems.Pets.TestBagLayout(pages);
 
+    public bool PetSheetOpen => Systems is { IsOpen: true, Current: SystemPage.Pets };
+
     public bool PetInventoryOpen => Systems.Pets.BagOpen;
 
     public IBagTaker PetBag => Systems.Pets.Bag;

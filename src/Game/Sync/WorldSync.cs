@@ -18,6 +18,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     public const uint StaticNpcIdStart = 0xA0000000;
 
     private const string PetNamesKey = "vq.pet.names";
+    private const int LeaveInPkMode = 552, LeaveInDeal = 554; // messages
 
     private IFrontUi? front;
     private NpcQuestion question = null!;
@@ -25,6 +26,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     private MapEntry? entry;
     private Routine? entering;
     private bool capWarned;
+    private uint lastHero;
 
     /// <summary>Null before the first entry into the world.</summary>
     public static WorldSync? I { get; private set; }
@@ -113,6 +115,11 @@ public sealed partial class WorldSync : Component, IHudEvents
         Holds.While(Deeds.Walk, Txt.HeldFeet, () => HeroCannotMove);
         Holds.While(Deeds.Strike, Txt.HeldHands, () => HeroCannotAct);
         Holds.While(Deeds.Strike, Txt.HeldPeaceful, static () => !AutoAttackMode);
+        Holds.While(Deeds.Talk, static () => Msg(HeroFigure.HiddenMessage, Txt.SkillHidden), () => HeroHidden);
+        Holds.While(Deeds.Chat, Txt.HeldMenu, () => Hud?.MenuOpen == true);
+        Holds.While(Deeds.UseItem, Txt.HeldItem, () => Current?.Game.Items.Busy == true);
+        Holds.While(Deeds.Leave, static () => ItemDb.Msg(LeaveInPkMode), () => Current?.Session.Hero?.ChrTotalInfo.bPKMode == true);
+        Holds.While(Deeds.Leave, static () => ItemDb.Msg(LeaveInDeal), () => InDeal);
     }
 
     public static WorldSync Create(IHud? hud, IFrontUi? front)
@@ -132,6 +139,8 @@ public sealed partial class WorldSync : Component, IHudEvents
     {
         Unload();
         if (client != heard) Listen(client);
+        if (world.HeroId != lastHero) AutoAttackMode = true; // the choice of another hero
+        lastHero = world.HeroId;
         MapNum = world.MapNum;
         Current = new Visit(this, client, world);
         entry = new MapEntry(Current);

@@ -53,13 +53,15 @@ public static partial class Txt
 
     // Why the hero is kept back
     public const string HeldDead = "ตัวละครตายอยู่";
-    public const string HeldTalking = "กำลังติดต่อกับ NPC อยู่";
+    public const string HeldTalking = "จบการสนทนาหรือการซื้อขายก่อน";
     public const string HeldStunned = "ตัวละครมึนงงอยู่";
     public const string HeldEngraving = "กำลังสลักตราอยู่";
     public const string HeldStall = "ปิดแผงลอยก่อนจึงจะเดินได้";
     public const string HeldTrading = "กำลังแลกเปลี่ยนอยู่ ยังเดินไม่ได้";
     public const string HeldFeet = "ตอนนี้ตัวละครเดินไม่ได้";
     public const string HeldHands = "ตอนนี้ตัวละครโจมตีไม่ได้";
+    public const string HeldItem = "กำลังรอเซิร์ฟเวอร์ตอบเรื่องไอเทมก่อนหน้า";
+    public const string HeldMenu = "ปิดหน้าต่างเมนูก่อนจึงจะแชตได้";
     public const string HeldPeaceful = "ปิดการโจมตีอัตโนมัติอยู่ กดไอคอนโจมตีเพื่อเปิด";
 
     // People

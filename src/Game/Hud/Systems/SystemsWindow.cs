@@ -29,6 +29,7 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
     private RectNode? layer;
     private int drawnVersion;
     private string notice = "";
+    private (string Text, Action Confirm)? question; // stays while the page behind it changes
 
     /// <summary>The page that is shown, or was last.</summary>
     public Page Current { get; private set; }
@@ -56,12 +57,14 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         if (IsOpen && page != Current) pages[Current].Leave();
         Current = page;
         notice = "";
+        question = null;
         pages[page].Open(request);
         Draw();
     }
 
     public void Close()
     {
+        question = null;
         if (IsOpen) pages[Current].Leave();
         Remove();
     }
@@ -84,6 +87,7 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
 
         Panel = DrawFrame(page, layer);
         if (game?.World?.Hero != null) page.Draw(this, Panel, game);
+        if (question is { } open) ShowQuestion(open.Text, open.Confirm);
     }
 
     /// <summary>The way back to the index, and a scrolling list with the last notice at its end.</summary>
@@ -108,8 +112,12 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
     /// <summary>The click of a button that sends a request.</summary>
     public Action Request(Func<bool> send) => () => SocialAction(send());
 
-    /// <summary>The same, after a question.</summary>
-    public Action Confirmed(string question, Func<bool> send) => () => ConfirmSystem(question, Request(send));
+    /// <summary>The same, after a question. It names all that is sent, so it stays whatever happens to the list behind it.</summary>
+    public Action Confirmed(string text, Func<bool> send) => () =>
+    {
+        question = (text, Request(send));
+        Draw();
+    };
 
     /// <summary>Tells why no request is made, in the list and as a system line.</summary>
     public void Refuse(string reason)
@@ -119,10 +127,14 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         Draw();
     }
 
-    /// <summary>The question stays until the window is drawn again, which <paramref name="confirm"/> must see to.</summary>
-    public void ConfirmSystem(string question, Action confirm)
+    /// <summary>
+    /// The question goes when the window is drawn again, which <paramref name="confirm"/> must see to: the page has changed, and
+    /// with it what the player would agree to.
+    /// </summary>
+    public void ConfirmSystem(string text, Action confirm)
     {
-        if (layer != null) Ui.MessageBox(layer, Width, question, "ยืนยัน", Txt.Cancel, confirm, Draw, 580, 0.5f);
+        question = null;
+        ShowQuestion(text, confirm);
     }
 
     public override void Build()
@@ -140,6 +152,12 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
     }
 
     public override void Hide() => Close();
+
+    private void ShowQuestion(string text, Action confirm)
+    {
+        Action forget = () => question = null;
+        if (layer != null) Ui.MessageBox(layer, Width, text, "ยืนยัน", Txt.Cancel, forget + confirm, forget + Draw, 580, 0.5f);
+    }
 
     private void Remove()
     {

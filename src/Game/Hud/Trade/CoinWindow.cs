@@ -14,8 +14,6 @@ internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, strin
 
     public bool IsOpen => layer != null;
 
-    public override bool IsMenu => IsOpen;
-
     /// <summary>Null outside a demonstration.</summary>
     protected string? Demo { get; } = StartOptions.Value(option);
 

@@ -1,4 +1,5 @@
 using VQ.Game.Flow;
+using VQ.Game.Sync;
 using VQ.Game.Systems;
 using static VQ.UiKit.LegacyKit;
 
@@ -9,7 +10,7 @@ internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
 {
     public const string Name = "25";
 
-    private const int AskToQuit = 280, InPkMode = 552, InDeal = 554;
+    private const int AskToQuit = 280; // message
 
     protected override string Document => Name;
 
@@ -26,8 +27,7 @@ internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
     private static void Leave(bool quit)
     {
         var hub = GameSystems.I;
-        if (LegacyKit.Game?.World?.Hero?.ChrTotalInfo.bPKMode == true) hub?.LegacyNotice(ItemDb.Msg(InPkMode));
-        else if (hub?.WorldView is { InDeal: true }) hub.LegacyNotice(ItemDb.Msg(InDeal));
+        if (hub?.WorldView?.Holds.Why(Deeds.Leave) is { } why) hub.LegacyNotice(why);
         else GameFlow.I?.StartExit(toTitle: quit, quitApplication: quit);
     }
 

@@ -29,7 +29,12 @@ internal sealed class SkillCasting(Visit visit)
     public CastOutcome Use(int skillIdx, bool fromWindow)
     {
         visit.Count.LastSkillRefusal = "";
-        if (SkillDb.Get(skillIdx) is not { } s || visit.Life.Dead || visit.Talk.InDeal) return CastOutcome.Ignored;
+        if (SkillDb.Get(skillIdx) is not { } s) return CastOutcome.Ignored;
+        if (visit.Life.Dead || visit.Talk.InDeal)
+        {
+            visit.Sync.Holds.Refuses(Deeds.Strike);
+            return CastOutcome.Ignored;
+        }
         if (visit.Session.Hero is not { ChrTotalInfo.bVisible: true }) return CastOutcome.Ignored;
         if (!visit.Rest.StandUp()) return CastOutcome.Refused;
         if (fromWindow)

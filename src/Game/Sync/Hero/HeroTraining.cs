@@ -14,6 +14,7 @@ internal sealed class HeroTraining(Visit visit)
 
     public void Use(TrainingEntry entry)
     {
+        if (visit.Life.Dead || visit.Talk.InDeal) visit.Sync.Holds.Refuses(Deeds.Walk);
         if (visit.Life.Dead || visit.Combat.InSkill || visit.Talk.InDeal || visit.Hero.Avatar == null || visit.Session.Hero is not { } hero)
             return;
         if (entry.EffectKind == TrainingEntry.Social

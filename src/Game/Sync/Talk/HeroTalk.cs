@@ -25,12 +25,13 @@ internal sealed class HeroTalk(Visit visit)
 
     public void Start(NetActor? a)
     {
-        if (a == null || visit.Sync.Holds.Refuses(Deeds.Talk)) return;
-        if (visit.Hero.Hidden)
+        if (a == null) return;
+        if (visit.Hero.Hidden && !visit.Life.Dead && !InDeal)
         {
             visit.Hud?.AddSystemMessage(WorldSync.Msg(HeroFigure.HiddenMessage, Txt.SkillHidden));
             return;
         }
+        if (visit.Sync.Holds.Refuses(Deeds.Talk)) return;
         if (!visit.Rest.StandUp()) return;
         visit.Combat.DropTarget();
         visit.Following.Stop();

@@ -1,3 +1,4 @@
+using VQ.Game.Sync;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -5,17 +6,28 @@ namespace VQ.Game.Systems;
 /// <summary>What stands in the way of doing anything with an item.</summary>
 public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
 {
+    private const double UsualAnswer = 1; // seconds: nobody notices a shorter wait
+
+    private double? busySince;
+
     /// <summary>The safe is locked; nothing is said.</summary>
     public bool SafeShut => Hero?.ChrTotalInfo.SafeStatic == SafeStatus.Locked;
 
-    /// <summary>No item operation may run now. Only a dead hero is told why.</summary>
+    /// <summary>No item operation may run now. A dead hero is told why, and one whose last request waits for long.</summary>
     public new bool Blocked()
     {
-        if (Session == null || Items.Busy) return true;
+        if (Session == null) return true;
+        if (Items.Busy)
+        {
+            if (Clock.Unscaled - busySince > UsualAnswer) World?.Holds.Refuses(Deeds.UseItem);
+            return true;
+        }
         if (World is not { HeroDead: true }) return false;
         Notice(Txt.ItemDead);
         return true;
     }
+
+    internal void Tick() => busySince = Items.Busy ? busySince ?? Clock.Unscaled : null;
 
     /// <summary>Like <see cref="SafeShut"/>, and says so.</summary>
     public bool SafeLocked()

@@ -79,6 +79,7 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
 
     protected internal override void Tick(GameClient game, WorldSync world)
     {
+        Guards.Tick();
         Boxes.Tick();
         AutoDelete.Tick();
         Window.Tick(game.Items, world);

@@ -71,7 +71,12 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
         if (!typing && GameClient.GmToolEnabled && Input.Down(Key.Home)) Hub.Gm.Toggle();
         typing |= Hub.Gm.IsOpen;
         Walk.Step(typing, world);
-        if (ReadHuntKeys() || typing) return;
+        if (ReadHuntKeys()) return;
+        if (typing)
+        {
+            if (ReturnDown && !Writing) world.Holds.Refuses(Deeds.Chat);
+            return;
+        }
         if (ReturnDown)
         {
             if (Input.AnyAlt) HudUxel.ToggleFullscreen();

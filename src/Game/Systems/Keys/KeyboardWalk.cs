@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using VQ.Game.Sync;
 
 namespace VQ.Game.Systems;
@@ -25,11 +26,16 @@ public sealed class KeyboardWalk(GameSystems hub)
         Lock(false);
     }
 
+    /// <summary>Something is open that one clicks in. A pet's sheet is not: it stays open while its master plays.</summary>
+    private bool MouseNeeded =>
+        hub.ItemUi.ConfirmOpen || hub.Hud is HudUxel { DialogOpen: true }
+        || WindowMover.OpenWindows() > (hub.Hud is HudUxel { PetSheetOpen: true } ? 1 : 0);
+
     internal void Step(bool typing, WorldSync world)
     {
         if (!On) return;
         Walk(typing ? Vector2.Zero : new(Axis(Key.A, Key.D), Axis(Key.S, Key.W)));
-        Lock(!typing && Window.Focused);
+        Lock(!typing && !MouseNeeded && Window.Focused);
         if (Window.PointerLocked && Input.MouseDelta != Vector2.Zero) world.RotateCamera(Input.MouseDelta.X, -Input.MouseDelta.Y);
     }
 

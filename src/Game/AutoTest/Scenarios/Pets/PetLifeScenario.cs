@@ -35,6 +35,9 @@ internal sealed class PetLifeScenario : PetScenario
         Step("bag");
         yield return Hand.Click(Need(Status + "/PS_INVEN_BTN"));
         yield return Wait(() => Find(PetBag) != null && Pets.BagLoaded, 6, "the pet's bag");
+        Mock("hurt 50");
+        Bag.UseHudPotion(mana: false);
+        yield return ItemOp(() => Bag.Cooldowns.Any && Items.At(FirstCell) == null, "a potion drunk beside the pet's bag");
         Bag.OnItemActivate(ItemPos(Potion, ItemTable.InventoryStart, ItemTable.InventoryEnd));
         yield return ItemOp(() => Items.At(FirstCell)?.wIconIdx == Potion, "potions in the pet's bag");
         var potions = Items.At(FirstCell)!.Durability;

@@ -32,6 +32,10 @@ internal sealed class CoinScenario : DealScenario
         var listing = Game.NftMarket.Listings[1];
         yield return Click($"{Market}/panel/listings/view/content/listing {listing.Id}");
         yield return Shot("coins_market");
+        yield return Hand.Press(Key.Return);
+        yield return Wait(() => Sys.ChatUi.Typing, 2, "the chat beside the market");
+        yield return Hand.Press(Key.Return);
+        yield return Wait(() => !Sys.ChatUi.Typing, 2, "the end of the chat line");
         yield return Click(Market + "/panel/buy nft");
         yield return Shot("coins_question");
         yield return ClickCaption(Market, "ยืนยัน");
