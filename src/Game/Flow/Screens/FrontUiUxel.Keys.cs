@@ -6,7 +6,9 @@ public sealed partial class FrontUiUxel
     private int submitFrame = -1;
     private bool halted;        // the screen has just come, or has refused something
 
-    private static bool EnterDown => Input.Down(Key.Return) || Input.Down(Key.PadEnter);
+    private static bool EnterDown => !Input.AnyAlt && ReturnDown;
+
+    private static bool ReturnDown => Input.Down(Key.Return) || Input.Down(Key.PadEnter);
 
     /// <summary>Sends the screen's form if Enter was pressed: once for each press, whoever notices it first.</summary>
     internal void SubmitOnEnter()
@@ -32,6 +34,7 @@ public sealed partial class FrontUiUxel
 
     private void Keys()
     {
+        if (Input.AnyAlt && ReturnDown) Window.FullScreen = !Window.FullScreen;
         if (halted && !overlays.Asking && !overlays.Busy)
         {
             halted = false;
