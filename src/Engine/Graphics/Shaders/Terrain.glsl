@@ -1,4 +1,5 @@
-// Ground: solid, lit by the colours of its corners.
+// Ground: solid, lit by the colours of its corners. It comes after what stands on it, which hides a good part of it.
+#pragma queue 2400
 #include "Common"
 #include "Noise"
 
