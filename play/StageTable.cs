@@ -49,6 +49,7 @@ internal static class StageTable
 
         // HUD
         new("portal"),
+        new("questions"),
         new("travelatlas"),
         new("guide"),
         new("uieditlocal") { Shows = ["screen 1600x900", "screen 1280x720"] },

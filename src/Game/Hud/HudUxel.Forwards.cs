@@ -20,6 +20,9 @@ public sealed partial class HudUxel
 
     public bool DialogOpen => Dialogs.IsOpen;
 
+    /// <summary>The HUD has a question before the player.</summary>
+    public bool Asking => panels.AnyQuestion;
+
     public bool NftMarketOpen => NftMarket.IsOpen;
 
     public bool PoolSwapOpen => PoolSwap.IsOpen;

@@ -1,4 +1,5 @@
 using VQ.Game.Flow;
+using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Game.Windows;
@@ -60,6 +61,8 @@ public sealed class GameSystems : Component
     public IncomingChat IncomingChat { get; private set; } = null!;
 
     public ServerNews ServerNews { get; private set; } = null!;
+
+    public IncomingQuestions Incoming { get; private set; } = null!;
 
     public SocietyActions Society { get; private set; } = null!;
 
@@ -167,6 +170,9 @@ public sealed class GameSystems : Component
     public void StallYesNo(string text, Action? yes, Action? no = null) =>
         ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Yes, Txt.No, yes, no);
 
+    /// <summary>The player has a question before him: what others want of him waits.</summary>
+    public bool Asking => ItemUi.ConfirmOpen || ItemUi.CountOpen || Hud is HudUxel { Asking: true };
+
     public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, null, null);
 
     protected override void OnFrame()
@@ -216,6 +222,8 @@ public sealed class GameSystems : Component
     private void CreateFeatures()
     {
         features.Add(new EntryRequests(this));
+
+        Incoming = features.Add(new IncomingQuestions(this));
 
         // People, dungeons and merchants
         Deals = features.Add(new NpcDeals(this));

@@ -2,13 +2,16 @@ namespace VQ.UiKit;
 
 public static partial class Ui
 {
-    /// <summary>A question or a notice over a layer. It doesn't close itself: the callbacks do.</summary>
+    /// <summary>
+    /// A question or a notice over a layer. It doesn't close itself: the callbacks do. It takes no click in its first moment.
+    /// </summary>
     /// <param name="no">Null shows one button only.</param>
+    /// <param name="modal">What lies beneath takes no clicks.</param>
     public static RectNode MessageBox(
         Node layer, float canvasWidth, string text, string yes, string? no, Action? onYes, Action? onNo,
-        float maxWidth = 700, float dimAlpha = 0.6f)
+        float maxWidth = 700, float dimAlpha = 0.6f, bool modal = false)
     {
-        Stretch(Img(layer, "dim", Color.Black.WithAlpha(dimAlpha)).Rt);
+        Stretch(Img(layer, "dim", Color.Black.WithAlpha(dimAlpha), raycast: modal).Rt);
         var panel = ClassicPanel(layer, "panel");
         WindowMover.Window(panel.Rt, "confirmation", 76);
 
@@ -18,6 +21,8 @@ public static partial class Ui
         var textHeight = Math.Max(70, TextHeight(label, textWidth) + 16);
         Box(label.Rt, 38, 34, textWidth, textHeight);
 
+        onYes = ClickRest.After(panel.Rt, onYes);
+        onNo = ClickRest.After(panel.Rt, onNo);
         var y = textHeight + 54;
         if (no != null)
         {
@@ -26,6 +31,8 @@ public static partial class Ui
             Box(ClassicButton(panel.Node, yes, onYes, 24, jade: true).Rt, 38 + half + 12, y, half, 62);
         }
         else Box(ClassicButton(panel.Node, yes, onYes, 24, jade: true).Rt, (width - 240) / 2, y, 240, 62);
-        return Place(panel.Rt, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(width, y + 62 + 36));
+        Place(panel.Rt, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(width, y + 62 + 36));
+        ClickRest.Over(panel.Rt);
+        return panel.Rt;
     }
 }

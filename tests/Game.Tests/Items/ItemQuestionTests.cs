@@ -60,6 +60,38 @@ public sealed class ItemQuestionTests : ItemWindowTest
     }
 
     [Fact]
+    public void Impatient_clicks_answer_one_question_and_reach_nothing_that_lies_beneath_it()
+    {
+        var good = Ui.Stretch(Ui.Img(Ui.CreateRoot("shop", 9).Rt, "good", Color.White, raycast: true).Rt);
+        good.Add<Button>().Clicked += () => Ask("b");
+        Ask("a");
+        Frames(30);
+        Input.FeedMouse(Part("button yes").ScreenRect.Center);
+        ClickOnAndOn(8);
+        Assert.Equal(["a yes"], Heard);
+
+        Frames(30);
+        ClickOnAndOn(8);        // the first one asks
+        Assert.True(Items.ConfirmOpen);
+        Assert.Equal(["a yes"], Heard);
+        Input.FeedMouse(new Vector2(20, 20));
+        Frames(30);
+        ClickOnAndOn(1);        // beside the question lies nothing to click either
+        Assert.Equal(["a yes"], Heard);
+
+        void ClickOnAndOn(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                Input.FeedButton(0, true);
+                Frames(2);
+                Input.FeedButton(0, false);
+                Frames(7);
+            }
+        }
+    }
+
+    [Fact]
     public void A_refused_shout_stays_for_correction()
     {
         Items.AskShout(20, text => text == "ab", "title", "hint", "send");

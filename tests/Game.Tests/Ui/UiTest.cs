@@ -41,7 +41,8 @@ public abstract class UiTest : SceneTest
 
     protected void Point(Node at)
     {
-        Frames();       // one points at what has been seen
+        Frames();       // one points at what has been seen, and answers a question after a moment
+        while (UiEvents.HitTest(((RectNode)at).ScreenRect.Center)?.Get<ClickRest>() != null) Frames();
         Input.FeedMouse(((RectNode)at).ScreenRect.Center);
         Frames();
     }

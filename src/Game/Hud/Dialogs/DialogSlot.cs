@@ -1,7 +1,7 @@
 namespace VQ.Game.Hud;
 
 /// <summary>Those of the HUD's dialogs that somebody asks about.</summary>
-internal enum DialogKind { Other, Settings, PortalChannels, TravelMap }
+internal enum DialogKind { Other, Question, Settings, PortalChannels, TravelMap }
 
 /// <summary>The HUD shows one dialog at a time. What holds the hero back while it is open ends with it, however it goes.</summary>
 internal sealed class DialogSlot : HudPanel
@@ -16,6 +16,8 @@ internal sealed class DialogSlot : HudPanel
     public DialogSlot(HudUxel hud) : base(hud) => place = new(name => node = HudKit.Overlay(Layer, name, HudOrder.Dialog));
 
     public bool IsOpen => place.Open;
+
+    public override bool Asks => IsOpen && kind is DialogKind.Question or DialogKind.PortalChannels;
 
     public bool Shows(DialogKind wanted) => IsOpen && kind == wanted;
 
@@ -56,12 +58,12 @@ internal sealed class DialogSlot : HudPanel
     /// <param name="unanswered">What happens instead of the no when the question goes without an answer.</param>
     public void Confirm(string text, string yes, string? no, Action? onYes, Action? onNo, Action? unanswered = null)
     {
-        Show(DialogKind.Other, "dialog", Draw, unanswered ?? onNo);
+        Show(DialogKind.Question, "dialog", Draw, unanswered ?? onNo);
 
         void Draw(RectNode into)
         {
             onEscape = Answering(onNo);
-            Ui.MessageBox(into, Root.Width, text, yes, no, Answering(onYes), Answering(onNo), 580, 0.45f);
+            Ui.MessageBox(into, Root.Width, text, yes, no, Answering(onYes), Answering(onNo), 580, 0.45f, modal: true);
         }
     }
 

@@ -19,6 +19,8 @@ internal sealed class InvitationPrompt(HudUxel hud) : PartyPrompt(hud, "party in
         LegacyKit.Value(layout, win, "PA_INVITEDISTRIBUTE", rule <= 1 ? ItemDb.Msg(FirstLootRule + rule) : "");
         LegacyKit.Area(layout, win, layout.Control("PA_INVITER"), ItemDb.Msg(InviterText, session.PartyInviter));
         LegacyKit.Btn(layout, win, "PA_INVITEOK", Answer(session, () => session.AnswerParty(true)));
-        LegacyKit.Btn(layout, win, "PA_INVITECANCEL", Answer(session, () => session.AnswerParty(false)));
+        LegacyKit.Btn(layout, win, "PA_INVITECANCEL", Refuse(session, () => session.AnswerParty(false)));
+        ClickRest.Over(win);
+        AsidePointer.Open(win);
     }
 }

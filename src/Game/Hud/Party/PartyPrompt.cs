@@ -1,31 +1,45 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>A layer that stands for as long as the session asks the same thing, also over a rebuild of the HUD.</summary>
+/// <summary>
+/// A layer that stands for as long as the session asks the same thing, also over a rebuild of the HUD. It waits until the
+/// player has no other question before him, and opens beside his pointer.
+/// </summary>
 internal abstract class PartyPrompt(HudUxel hud, string name, int order) : HudPanel(hud)
 {
     protected const float BoxCanvas = 540, BoxWidth = 580, BoxDim = 0.5f;
 
     private RectNode? layer;
     private long shown;
+    private double lapsesAt;
+    private Action? refuse;
+
+    public override bool Asks => layer != null;
 
     public override void Build() => Hide();
 
     public override void Tick()
     {
         var session = Game?.Dungeon;
-        var subject = session == null ? 0 : Subject(session);
-        if (subject == shown) return;
-        Hide();
-        shown = subject;
-        if (subject != 0) Draw(layer = HudKit.Overlay(Layer, name, order), session!);
+        var subject = session == null || MustWait() ? 0 : Subject(session);
+        if (subject != shown)
+        {
+            Hide();
+            shown = subject;
+            if (subject == 0) return;
+            lapsesAt = Clock.Unscaled + IncomingQuestions.LapseSeconds;
+            Draw(layer = HudKit.Overlay(Layer, name, order), session!);
+        }
+        else if (refuse != null && Clock.Unscaled >= lapsesAt) refuse();
     }
 
     public override void Hide()
     {
         layer?.Destroy();
         layer = null;
+        refuse = null;
         shown = 0;
     }
 
@@ -41,8 +55,19 @@ internal abstract class PartyPrompt(HudUxel hud, string name, int order) : HudPa
         Tick();
     };
 
+    /// <summary>The same for a no, which is also what somebody hears who has waited for too long.</summary>
+    protected Action Refuse(DungeonSession session, Action answer) => refuse = Answer(session, answer);
+
+    // An open one gives way to what the player himself has brought about, and comes back after it.
+    private bool MustWait() =>
+        Hud.Dialogs.Asks || GameSystems.I is { ItemUi: { ConfirmOpen: true } or { CountOpen: true } } || (layer == null && Hud.Asking);
+
     /// <returns>The box.</returns>
-    protected RectNode AskYesNo(RectNode into, DungeonSession session, string text, Action<bool> answer, float canvas = BoxCanvas) =>
-        Ui.MessageBox(into, canvas, text, Txt.Yes, Txt.No, Answer(session, () => answer(true)), Answer(session, () => answer(false)),
-            BoxWidth, BoxDim);
+    protected RectNode AskYesNo(RectNode into, DungeonSession session, string text, Action<bool> answer, float canvas = BoxCanvas)
+    {
+        var box = Ui.MessageBox(into, canvas, text, Txt.Yes, Txt.No, Answer(session, () => answer(true)),
+            Refuse(session, () => answer(false)), BoxWidth, BoxDim);
+        AsidePointer.Open(box);
+        return box;
+    }
 }

@@ -106,5 +106,5 @@ public sealed class LegacyMarry : LegacyKit
     private static void Tell(int msg, object[] args) => GameSystems.I?.GuildChat(GameText.Format(msg, args));
 
     private static void Ask(int msg, object[] args, Action<bool> answer) =>
-        GameSystems.I?.StallYesNo(GameText.Format(msg, args), () => answer(true), () => answer(false));
+        GameSystems.I?.Incoming.Ask(new object(), GameText.Format(msg, args), answer);
 }

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -8,10 +9,17 @@ internal sealed class GuildInviteWindow(LegacyKit kit) : GuildWindow(kit, "Guild
 {
     private const int AsMember = 45, AsStudent = 1370;
 
+    private double lapsesAt;
+
     public void Follow(GuildInvitation invitation)
     {
         if (!invitation.InviteOpen) Hide();
-        else if (!Open) Show();
+        else if (Open && Clock.Unscaled >= lapsesAt) invitation.AddMemberDeny();
+        else if (!Open && GameSystems.I?.Asking == false)
+        {
+            lapsesAt = Clock.Unscaled + IncomingQuestions.LapseSeconds;
+            Show();
+        }
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -25,6 +33,8 @@ internal sealed class GuildInviteWindow(LegacyKit kit) : GuildWindow(kit, "Guild
             : GuildText.Format(AsMember, invitation.InviteGuild, invitation.InviteMaster));
         Btn(layout, win, "GD_IOKBTN", student ? invitation.AddStudentAccept : invitation.AddMemberAccept);
         Btn(layout, win, "GD_ICANCELBTN", invitation.AddMemberDeny);
+        ClickRest.Over(win);
+        AsidePointer.Open(win);
         return win;
     }
 }

@@ -19,7 +19,6 @@ public sealed partial class LegacyGuild : LegacyKit
     private readonly GuildMarkWindow mark;
     private readonly TraineeCatalogueWindow catalogue;
     private readonly NoticeAnnouncer announcer = new();
-    private readonly OpenQuestion callForHelp = new();
     private int version = -1;
 
     public LegacyGuild() : base("Legacy guild", ItemDialog.Order)
@@ -61,10 +60,10 @@ public sealed partial class LegacyGuild : LegacyKit
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
             case Kind.ChatWhole: hub?.GuildChat(GuildText.Format(e.Msg, e.Args), whole: true); break;
-            case Kind.MsgBox: hub?.StallOkBox(GuildText.Format(e.Msg, e.Args)); break;
-            case Kind.SosAsk: callForHelp.Ask(GuildText.Format(e.Msg, e.Args), guild.SosAnswer); break;
+            case Kind.MsgBox: hub?.Incoming.Tell(GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.SosAsk: hub?.Incoming.Ask(guild.Sos, GuildText.Format(e.Msg, e.Args), guild.SosAnswer); break;
             case Kind.CelebrationAsk:
-                hub?.StallOkBox(ItemDb.Msg(e.Msg));
+                hub?.Incoming.Tell(ItemDb.Msg(e.Msg));
                 guild.Offices.CelebrationChecked();
                 break;
             case Kind.Invited: invite.Redraw(); break;

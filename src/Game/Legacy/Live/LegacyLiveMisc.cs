@@ -85,7 +85,7 @@ public sealed class LegacyLiveMisc : LegacyKit
         switch (e.Kind)
         {
             case LiveMiscSession.Kind.Chat: hub.Lines.SessionLine(e.Class, e.Msg < 0 ? e.Text : GameText.Format(e.Msg, e.Args)); break;
-            case LiveMiscSession.Kind.Box or LiveMiscSession.Kind.OtherLogin: hub.StallOkBox(ItemDb.Msg(e.Msg)); break;
+            case LiveMiscSession.Kind.Box or LiveMiscSession.Kind.OtherLogin: hub.Incoming.Tell(ItemDb.Msg(e.Msg)); break;
             case LiveMiscSession.Kind.CloseNpc:
                 hub.Talk.Close();
                 hub.Game?.Npc.EndDeal();

@@ -1,4 +1,5 @@
 using VQ.Game.Sync;
+using VQ.Net;
 
 namespace VQ.Game.Systems;
 
@@ -7,6 +8,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
 {
     private const double Interval = 0.3;                        // seconds
     private const double StuckTime = 4, SkipTime = 20;
+    private const double AnswerTime = 8;                        // the player may not be there to answer
     private const float Progress = 50;                          // cm
 
     private readonly HuntRevival revival = new(hub, map, settings);
@@ -21,8 +23,14 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
     private float stuckBest;
     private double stuckSince;
 
+    private double? askedSince;
+
     /// <summary>The player is busy with something that the hunt must not disturb.</summary>
-    private bool Paused => map.Talk.InDeal || hub.NpcUi.TalkOpen || hub.ItemUi.ConfirmOpen || hub.Trade.Busy;
+    private bool Busy => map.Talk.InDeal || hub.NpcUi.TalkOpen || map.Game.Stall.Owner != 0
+        || map.Game.Trade.State == ExchangeSession.Phase.Trading;
+
+    /// <summary>The player is asked something, or has asked somebody for a trade.</summary>
+    private bool Asked => hub.ItemUi.ConfirmOpen || hub.Trade.Busy;
 
     // Plain blows follow each other without a gap: to wait for their end would be never to cast, heal or rest in a fight.
     private bool Casting => map.Combat is { InSkill: true, InPlainBlow: false } or { Pursuit.ForSkill: true };
@@ -33,13 +41,21 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
         if (Clock.Unscaled < next) return true;
         next = Clock.Unscaled + Interval;
         if (!revival.Step()) return false;
-        if (map.Life.Dead || Paused) return true;
+        if (map.Life.Dead || Paused()) return true;
         items.Step();
         if (settings.joinParty && map.Game.Dungeon is { InvitationParty: not 0, PartyIdx: 0 } party) party.AnswerParty(accept: true);
         if (map.Combat.Pursuit.Wish?.Target is { } approached) GiveUpIfStuck(approached);
         var busy = Casting || rest.Step() || casts.CareForHero();
         if (!busy) Fight();
         return true;
+    }
+
+    private bool Paused()
+    {
+        if (Busy) return true;
+        if (!Asked) askedSince = null;
+        else askedSince ??= Clock.Unscaled;
+        return Clock.Unscaled - askedSince < AnswerTime;
     }
 
     public void End()

@@ -74,13 +74,8 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
     private void OnInvited(GameClient game, uint partner)
     {
         var invitation = ++ExchangeInvites;
-        Hub.StallYesNo(ItemDb.Msg(InvitedMsg, game.World?.Find(partner)?.Name ?? ""), () => Answer(true), () => Answer(false));
-
-        // The question about an invitation that has lapsed must not answer the next one.
-        void Answer(bool accept)
-        {
-            if (invitation == ExchangeInvites) game.Trade.Answer(accept);
-        }
+        Hub.Incoming.Ask(this, ItemDb.Msg(InvitedMsg, game.World?.Find(partner)?.Name ?? ""), accept => game.Trade.Answer(accept),
+            () => invitation == ExchangeInvites && game.Trade.State == ExchangeSession.Phase.Invited);
     }
 
     private void Announce(ExchangeSession trade)

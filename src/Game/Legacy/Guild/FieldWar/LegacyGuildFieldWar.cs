@@ -12,7 +12,6 @@ public sealed class LegacyGuildFieldWar : LegacyKit
 
     private readonly DeclareWindow declare;
     private readonly DeclarationWindow declaration;
-    private readonly OpenQuestion peace = new();
 
     public LegacyGuildFieldWar() : base("Legacy guild field war", 7)
     {
@@ -85,7 +84,7 @@ public sealed class LegacyGuildFieldWar : LegacyKit
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
             case Kind.ChatText: GameSystems.I?.GuildChat(e.Text); break;
-            case Kind.Box: GameSystems.I?.StallOkBox(GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.Box: GameSystems.I?.Incoming.Tell(GuildText.Format(e.Msg, e.Args)); break;
             case Kind.Declared:
                 declaration.Begin(e.Info!);
                 ToFront();
@@ -93,7 +92,7 @@ public sealed class LegacyGuildFieldWar : LegacyKit
             case Kind.CloseDeclare: declare.Hide(); break;
             case Kind.CloseResult: declaration.Hide(); break;
             case Kind.CloseInfo: LegacyGuildWar.CloseInfo(); break;
-            case Kind.SuggestAsk: peace.Ask(GuildText.Format(e.Msg, e.Args), war.SuggestAnswer); break;
+            case Kind.SuggestAsk: GameSystems.I?.Incoming.Ask(war, GuildText.Format(e.Msg, e.Args), war.SuggestAnswer); break;
             case Kind.Enemies: LegacyGuildWar.EnemiesChanged(); break;
             case Kind.Init: LegacyGuildWar.CloseRelation(); break;
         }

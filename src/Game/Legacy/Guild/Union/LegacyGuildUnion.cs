@@ -11,7 +11,6 @@ public sealed class LegacyGuildUnion : LegacyKit
 
     private readonly UnionCreateWindow create;
     private readonly UnionNoteWindow note;
-    private readonly OpenQuestion invitation = new();
 
     public LegacyGuildUnion() : base("Legacy guild union", 7)
     {
@@ -75,7 +74,7 @@ public sealed class LegacyGuildUnion : LegacyKit
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
             case Kind.ChatWhole: GameSystems.I?.GuildChat(GuildText.Format(e.Msg, e.Args), whole: true); break;
-            case Kind.Invite: invitation.Ask(GuildText.Format(e.Msg, e.Args), union.InviteAnswer); break;
+            case Kind.Invite: GameSystems.I?.Incoming.Ask(union, GuildText.Format(e.Msg, e.Args), union.InviteAnswer); break;
             case Kind.Lists:
                 LegacyGuild.UnionChanged();
                 LegacyGuildWar.ListsChanged();

@@ -96,7 +96,7 @@ public sealed class LegacyGuildTour : WarKit
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
             case Kind.ChatGT: hub?.ClassLine(GuildWarSession.GTournament, GuildText.Format(e.Msg, e.Args)); break;
             case Kind.ChatGTText: hub?.ClassLine(GuildWarSession.GTournament, e.Text); break;
-            case Kind.Box: hub?.StallOkBox(GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.Box: hub?.Incoming.Tell(GuildText.Format(e.Msg, e.Args)); break;
             case Kind.MoveBox: hub?.GuildMoveNotice(ItemDb.Msg(e.Msg)); break;
             case Kind.EndDeal: game.Npc.EndDeal(); break;
             case Kind.Regist: entry.Begin(matrix: false); break;

@@ -30,7 +30,8 @@ public sealed class RevivalDialogs(GameSystems hub) : ItemService(hub)
 
     private void OnOffered(uint sender, string name)
     {
-        if (ReadyToRevive) Ask(GameText.Fmt(ItemTexts.RevivalOffered, "{0} ต้องการชุบชีวิตคุณ", name), () => Answer(true), () => Answer(false));
+        var question = GameText.Fmt(ItemTexts.RevivalOffered, "{0} ต้องการชุบชีวิตคุณ", name);
+        if (ReadyToRevive) Hub.Incoming.Ask(new object(), question, Answer);
         else Answer(false);
 
         void Answer(bool accept) => Items.AnswerRevival(sender, accept, ReadyToRevive);

@@ -23,10 +23,10 @@ internal sealed class ItemDialogs
 
     public DialogPlace Confirm { get; }
 
-    /// <summary>Darkens the screen behind a panel in its middle.</summary>
+    /// <summary>A panel in the middle of the screen. What lies behind it is dark, and takes no clicks.</summary>
     public static RectNode Panel(RectNode layer, string name, float width, float height)
     {
-        Ui.Stretch(Ui.Img(layer, "dim", Color.Black.WithAlpha(DimAlpha)).Rt);
+        Ui.Stretch(Ui.Img(layer, "dim", Color.Black.WithAlpha(DimAlpha), raycast: true).Rt);
         return Ui.Place(Ui.ClassicPanel(layer, name).Rt, new Vector2(0.5f), new Vector2(0.5f), Vector2.Zero, new Vector2(width, height));
     }
 
@@ -48,14 +48,16 @@ internal sealed class ItemDialogs
         Count.Ask(title, max, initial, ok, cancel);
     }
 
-    public void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float scale)
+    public void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float scale, bool byOthers)
     {
         Confirm.Show("confirm", Draw, onNo);
 
         void Draw(RectNode layer)
         {
-            var panel = Ui.MessageBox(layer, root.Width, text, yes, no, Confirm.Answering(onYes), Confirm.Answering(onNo), 580, DimAlpha);
+            var panel = Ui.MessageBox(layer, root.Width, text, yes, no, Confirm.Answering(onYes), Confirm.Answering(onNo), 580, DimAlpha,
+                modal: !byOthers);
             panel.Scale = new Vector3(scale, scale, 1);
+            if (byOthers) AsidePointer.Open(panel);
         }
     }
 

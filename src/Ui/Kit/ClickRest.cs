@@ -1,0 +1,51 @@
+namespace VQ.UiKit;
+
+/// <summary>
+/// Covers a question's place in its first moment, and in the moment after it has closed. Impatient clicks come faster than
+/// the eye sees: what they hit then is not what they were meant for. Each one renews the moment.
+/// </summary>
+public sealed class ClickRest : Component, IPointerDown, IPointerClick
+{
+    private const double Seconds = 0.35; // a little longer than a double click takes
+    private const int AboveAll = 400;
+
+    private RectNode panel = null!;
+    private double until;
+
+    public static void Over(RectNode panel)
+    {
+        var root = Ui.CreateRoot("click rest", AboveAll).Rt;
+        var rest = Ui.Img(root, "cover", Color.Clear, raycast: true).Node.Add<ClickRest>();
+        rest.panel = panel;
+        rest.Renew();
+        rest.Follow();
+    }
+
+    /// <summary>An answer, after which the question's place rests.</summary>
+    public static Action After(RectNode panel, Action? answer) => () =>
+    {
+        Over(panel);
+        answer?.Invoke();
+    };
+
+    void IPointerDown.PointerDown(PointerEvent e) => Renew();
+
+    void IPointerClick.PointerClick(PointerEvent e) { }
+
+    protected override void OnLate()
+    {
+        if (Clock.Unscaled >= until) Node.Parent!.Destroy();
+        else Follow();
+    }
+
+    private void Renew() => until = Clock.Unscaled + Seconds;
+
+    // The panel is moved to where the player likes his questions only after it was built.
+    private void Follow()
+    {
+        if (!panel.Alive) return;
+        var place = panel.ScreenRect;
+        var factor = Rt.Canvas!.Factor;
+        Rt.Set(default, default, default, place.Min / factor, place.Size / factor);
+    }
+}
