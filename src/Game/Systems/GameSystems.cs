@@ -173,6 +173,10 @@ public sealed class GameSystems : Component
     /// <summary>The player has a question before him: what others want of him waits.</summary>
     public bool Asking => ItemUi.ConfirmOpen || ItemUi.CountOpen || Hud is HudUxel { Asking: true };
 
+    /// <summary>Something lies open before the player. What he hasn't asked for opens only while nothing does.</summary>
+    public bool AnythingOpen => Asking || WindowMover.OpenWindows() > 0 || LegacyCharMenu.MenuOpen || Hud.MenuOpen
+        || Hud is HudUxel { DialogOpen: true } || ChatUi is ChatUxel { InputOpen: true };
+
     public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, null, null);
 
     protected override void OnFrame()

@@ -24,6 +24,9 @@ public sealed class IncomingQuestions(GameSystems hub) : Feature(hub)
         public bool Lapsed => Answer != null && Clock.Unscaled >= Until;
     }
 
+    /// <summary>The question before the player is one that he has brought about himself.</summary>
+    public bool OwnQuestion => shown == null && Hub.ItemUi.ConfirmOpen;
+
     /// <param name="owner">His earlier question is withdrawn: he remembers only what the newest is about.</param>
     /// <param name="stands">Whether the question still makes sense.</param>
     public void Ask(object owner, string text, Action<bool> answer, Func<bool>? stands = null)

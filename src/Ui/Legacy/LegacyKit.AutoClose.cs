@@ -16,6 +16,9 @@ public abstract partial class LegacyKit
         if (close != null) autoClose.Add((frame, close));
     }
 
+    /// <summary>Whether Escape closes a window together with the other dialogs.</summary>
+    public static bool ClosesWithAll(WindowMover window) => autoClose.Exists(dialog => window.LiesIn(dialog.Frame));
+
     /// <summary>Closes every open dialog that Escape closes, the newest first. False when there was none.</summary>
     public static bool CloseAllAutoClose()
     {

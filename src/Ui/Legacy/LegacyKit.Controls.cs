@@ -89,6 +89,7 @@ public abstract partial class LegacyKit
         label.Wraps = field.Multiline = multiLine;
         Ui.Stretch(label.Rt, multiLine ? 0 : 4, multiLine ? 0 : 1, 4, 1);
         field.ReadOnly = readOnly;
+        field.MarksWhenEntered = value != "" && value?.All(char.IsAsciiDigit) == true;
         field.Interactable = !readOnly;
         KeptTyping.Resume(field, $"{layout.Name}/{id}", windowKeepsText: changed != null);
         if (changed != null) field.Changed += changed;

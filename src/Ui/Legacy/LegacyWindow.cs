@@ -40,6 +40,9 @@ public abstract class LegacyWindow
     /// <summary>The name of its layout document.</summary>
     protected abstract string Document { get; }
 
+    /// <summary>A window with one field gives it the keyboard when it opens. Not where the player has other things to do first.</summary>
+    protected virtual bool WritesAtOnce => true;
+
     /// <summary>Opens it, or builds it anew. False when its document is missing.</summary>
     public bool Show()
     {
@@ -72,7 +75,17 @@ public abstract class LegacyWindow
         if (!dirty) return;
         dirty = false;
         if (!Open) return;
+        var opens = frame == null;
         LegacyKit.Destroy(ref frame);
-        if (LegacyLayout.Load(Document) is { } layout) frame = Build(layout);
+        if (LegacyLayout.Load(Document) is not { } layout) return;
+        frame = Build(layout);
+        if (opens && WritesAtOnce && !Ui.HandheldLayout) FocusOnlyField();
+    }
+
+    private void FocusOnlyField()
+    {
+        var fields = new List<TextField>();
+        frame!.All(fields);
+        if (fields.FindAll(static field => field is { Usable: true, ReadOnly: false }) is [var only]) only.Focus();
     }
 }

@@ -114,6 +114,12 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
 
     public bool ReadOnly { get; set; }
 
+    /// <summary>What stands there is marked when the player comes to write, so that he replaces it. Always so with numbers.</summary>
+    public bool MarksWhenEntered { get; set; }
+
+    /// <summary>How the text looks while nobody writes in it. Null: as it is.</summary>
+    public Func<string, string>? AtRest { get; set; }
+
     public float CaretWidth { get; set; } = 1;
 
     public Color CaretColor
@@ -186,6 +192,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     void ITyping.TypingBegan()
     {
         Selected = true;
+        if (MarksWhenEntered || Content == TextContent.Integer) edit.SelectAll();
         ShowText();
     }
 
@@ -280,7 +287,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
     {
         if (label == null) return;
         var text = composed.Length > 0 ? edit.Text.Insert(edit.Caret, composed) : edit.Text;
-        label.Text = Content.Hidden() ? new string(Hidden, text.Length) : text;
+        label.Text = Content.Hidden() ? new string(Hidden, text.Length) : HasFocus || AtRest == null ? text : AtRest(text);
         if (Placeholder != null) Placeholder.Enabled = label.Text.Length == 0;
         blinkStart = Clock.Unscaled;
         ShowMarks();

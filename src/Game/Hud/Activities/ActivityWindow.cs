@@ -124,7 +124,7 @@ internal sealed class ActivityWindow : HudPanel
     public override void Tick()
     {
         if (!IsOpen) return;
-        if (UiEvents.GameKeyDown(Key.Escape))
+        if (WindowMover.EscapeCloses(Overlay))
         {
             CloseActivities();
             return;

@@ -19,6 +19,10 @@ internal sealed class CheckInBadge(HudUxel hud) : HudPanel(hud)
 
     private static bool CheckinPopupAllowed => !AutoTest.Active || Environment.GetEnvironmentVariable("VQ_LIVE_ONLY") == "activity";
 
+    // The page opens by itself: never over a window, a question, the guide's welcome or the hero's death.
+    private bool PlayerIsFree =>
+        GameSystems.I?.AnythingOpen != true && !Hud.Activities.IsOpen && !Hud.ReviveShown && Hud.Guide.Step != GuideStep.Welcome;
+
     public override void Build()
     {
         var touchAt = new Vector2(Root.Portrait ? -146 : -260, -165);
@@ -41,10 +45,10 @@ internal sealed class CheckInBadge(HudUxel hud) : HudPanel(hud)
         DotCommands.PumpSay(chat);
         if (chat == null) return;
 
-        if (ActivityFeed.CheckinPopupPending)
+        if (ActivityFeed.CheckinPopupPending && PlayerIsFree)
         {
             ActivityFeed.CheckinPopupPending = false;
-            if (CheckinPopupAllowed && !Hud.Activities.IsOpen) Hud.Activities.Toggle(HudUxel.Activity.CheckIn);
+            if (CheckinPopupAllowed && Claimable) Hud.Activities.Toggle(HudUxel.Activity.CheckIn);
         }
         if (!Hud.Activities.IsOpen && Clock.Unscaled >= badgeNext && DotCommands.Idle && DotCommands.ActSay(".ci"))
             badgeNext = Clock.Unscaled + PollInterval;

@@ -71,9 +71,7 @@ internal sealed class DialogSlot : HudPanel
 
     public override void Tick()
     {
-        if (!IsOpen || !UiEvents.GameKeyDown(Key.Escape)) return;
-        UiEvents.TakeKeys();
-        onEscape!();
+        if (IsOpen && WindowMover.EscapeCloses(node)) onEscape!();
     }
 
     public override void Hide() => place.DismissAll();

@@ -68,7 +68,7 @@ internal sealed class HuntPage(HudUxel hud) : HudPanel(hud)
     public override void Tick()
     {
         if (!IsOpen) return;
-        if (UiEvents.GameKeyDown(Key.Escape)) Close();
+        if (WindowMover.EscapeCloses(layer)) Close();
         else if (Hunt?.Hunting != drawnHunting) Say("");
     }
 

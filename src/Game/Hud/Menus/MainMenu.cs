@@ -68,7 +68,7 @@ internal sealed class MainMenu(HudUxel hud) : HudPanel(hud)
 
     public override void Tick()
     {
-        if (IsMenu && UiEvents.GameKeyDown(Key.Escape)) Close();
+        if (WindowMover.EscapeCloses(menu)) Close();
         ShowSwitches();
     }
 

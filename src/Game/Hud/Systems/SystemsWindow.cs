@@ -4,32 +4,38 @@ using Shape = VQ.UiKit.MenuSymbol.Shape;
 namespace VQ.Game.Hud;
 
 /// <summary>The window of the hero's systems: one page at a time, most of them lists in the same frame.</summary>
-internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
+internal sealed class SystemsWindow : HudPanel
 {
     private const float Width = 620, Height = 600;
 
-    private readonly Dictionary<Page, SystemsPage> pages = new()
-    {
-        [Page.Index] = new IndexPage(hud),
-        [Page.Journal] = new JournalPage(),
-        [Page.Party] = new PartyListPage(hud),
-        [Page.PartyCreate] = new PartyCreatePage(hud),
-        [Page.PartyCommands] = new PartyCreatePage(hud),
-        [Page.PartyMatching] = new PartyMatchingPage(hud),
-        [Page.Friends] = new("เพื่อน", Shape.Person),
-        [Page.Mail] = new("จดหมาย", Shape.Mail),
-        [Page.Guild] = new("กิลด์", Shape.Banner),
-        [Page.Pets] = new PetsPage(hud),
-        [Page.Titans] = new("ไททัน", Shape.None),
-        [Page.Exchange] = new ExchangePage(hud),
-        [Page.Stall] = new StallPage(),
-        [Page.Craft] = new CraftPage(hud),
-    };
-
+    private readonly Dictionary<Page, SystemsPage> pages;
+    private readonly DialogPlace question;
+    private bool questionLasts;
     private RectNode? layer;
     private int drawnVersion;
     private string notice = "";
-    private (string Text, Action Confirm)? question; // stays while the page behind it changes
+
+    public SystemsWindow(HudUxel hud) : base(hud)
+    {
+        question = new(name => Ui.Stretch(Ui.Node(layer!, name)));
+        pages = new()
+        {
+            [Page.Index] = new IndexPage(hud),
+            [Page.Journal] = new JournalPage(),
+            [Page.Party] = new PartyListPage(hud),
+            [Page.PartyCreate] = new PartyCreatePage(hud),
+            [Page.PartyCommands] = new PartyCreatePage(hud),
+            [Page.PartyMatching] = new PartyMatchingPage(hud),
+            [Page.Friends] = new("เพื่อน", Shape.Person),
+            [Page.Mail] = new("จดหมาย", Shape.Mail),
+            [Page.Guild] = new("กิลด์", Shape.Banner),
+            [Page.Pets] = new PetsPage(hud),
+            [Page.Titans] = new("ไททัน", Shape.None),
+            [Page.Exchange] = new ExchangePage(hud),
+            [Page.Stall] = new StallPage(),
+            [Page.Craft] = new CraftPage(hud),
+        };
+    }
 
     /// <summary>The page that is shown, or was last.</summary>
     public Page Current { get; private set; }
@@ -55,18 +61,18 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
             return;
         }
         if (IsOpen && page != Current) pages[Current].Leave();
+        question.Close();
         Current = page;
         notice = "";
-        question = null;
         pages[page].Open(request);
         Draw();
     }
 
     public void Close()
     {
-        question = null;
         if (IsOpen) pages[Current].Leave();
         Remove();
+        question.Close();
     }
 
     /// <summary>Has the next tick draw the page again, whatever its version.</summary>
@@ -82,12 +88,18 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         var answer = DrawSheet(page, layer);
         // A pet's sheet stays while its master plays, and is drawn anew whenever a value changes: beneath all that he opens.
         if (answer == SheetAnswer.Drawn && !IsMenu) layer.Get<Canvas>()!.Order = HudOrder.Party;
-        if (answer == SheetAnswer.CloseWindow) Close();
-        if (answer != SheetAnswer.UseList) return;
-
-        Panel = DrawFrame(page, layer);
-        if (game?.World?.Hero != null) page.Draw(this, Panel, game);
-        if (question is { } open) ShowQuestion(open.Text, open.Confirm);
+        if (answer == SheetAnswer.CloseWindow)
+        {
+            Close();
+            return;
+        }
+        if (answer == SheetAnswer.UseList)
+        {
+            Panel = DrawFrame(page, layer);
+            if (game?.World?.Hero != null) page.Draw(this, Panel, game);
+        }
+        if (questionLasts) question.Redraw();
+        else question.Close();
     }
 
     /// <summary>The way back to the index, and a scrolling list with the last notice at its end.</summary>
@@ -113,11 +125,7 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
     public Action Request(Func<bool> send) => () => SocialAction(send());
 
     /// <summary>The same, after a question. It names all that is sent, so it stays whatever happens to the list behind it.</summary>
-    public Action Confirmed(string text, Func<bool> send) => () =>
-    {
-        question = (text, Request(send));
-        Draw();
-    };
+    public Action Confirmed(string text, Func<bool> send) => () => ConfirmSystem(text, Request(send), lasts: true);
 
     /// <summary>Tells why no request is made, in the list and as a system line.</summary>
     public void Refuse(string reason)
@@ -127,14 +135,13 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
         Draw();
     }
 
-    /// <summary>
-    /// The question goes when the window is drawn again, which <paramref name="confirm"/> must see to: the page has changed, and
-    /// with it what the player would agree to.
-    /// </summary>
-    public void ConfirmSystem(string text, Action confirm)
+    /// <param name="lasts">Else it goes when the page is drawn anew, which has changed, and with it what the player would agree to.</param>
+    public void ConfirmSystem(string text, Action confirm, bool lasts = false)
     {
-        question = null;
-        ShowQuestion(text, confirm);
+        if (layer == null) return;
+        questionLasts = lasts;
+        question.Show("question", into => Ui.MessageBox(into, Width, text, "ยืนยัน", Txt.Cancel, question.Answering(confirm),
+            question.Answering(null), 580, 0.5f));
     }
 
     public override void Build()
@@ -146,18 +153,13 @@ internal sealed class SystemsWindow(HudUxel hud) : HudPanel(hud)
     {
         if (!IsOpen) return;
         var page = pages[Current];
-        if (UiEvents.GameKeyDown(Key.Escape)) Close();
+        if (question.Open && WindowMover.EscapeCloses(layer)) question.Close();
+        else if (WindowMover.EscapeCloses(layer)) Close();
         else if (page.Ended(Game)) Remove();
         else if (Game is { } game && page.Version(game) != drawnVersion) Draw();
     }
 
     public override void Hide() => Close();
-
-    private void ShowQuestion(string text, Action confirm)
-    {
-        Action forget = () => question = null;
-        if (layer != null) Ui.MessageBox(layer, Width, text, "ยืนยัน", Txt.Cancel, forget + confirm, forget + Draw, 580, 0.5f);
-    }
 
     private void Remove()
     {

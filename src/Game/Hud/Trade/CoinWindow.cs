@@ -50,7 +50,7 @@ internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, strin
             demoDue = false;
             Open();
         }
-        else if (Game is not { World: not null } game || Hud.World == null || UiEvents.GameKeyDown(Key.Escape) || MustClose) Close();
+        else if (Game is not { World: not null } game || Hud.World == null || WindowMover.EscapeCloses(layer) || MustClose) Close();
         else if (!confirming) Step(game);
     }
 

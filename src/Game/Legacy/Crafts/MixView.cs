@@ -103,7 +103,7 @@ internal sealed class MixView : IBagTaker
 
     private void Tick()
     {
-        if (Game is not { World: not null } game || UiEvents.GameKeyDown(Key.Escape)) Close();
+        if (Game is not { World: not null } game || WindowMover.EscapeCloses(root.Rt)) Close();
         else if (root.Refresh() || Signature(game) != seen) Build();
     }
 

@@ -17,6 +17,8 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     private bool wasHunting;
     private int iconVersion;
 
+    protected override bool WritesAtOnce => false;
+
     protected override string Document => Name;
 
     private static AutoHunt Hunt => GameSystems.I!.AutoHunt;

@@ -16,6 +16,8 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
 
     public int TitleFaces => input is { Alive: true } ? EmojiText.On(input.Label)!.Shown : -1;
 
+    protected override bool WritesAtOnce => false;
+
     /// <summary>A question of its own is open, and the window must rest.</summary>
     protected abstract bool Asking { get; }
 

@@ -12,10 +12,9 @@ internal sealed class EscapeKey(GameSystems hub)
     public void Press()
     {
         if (hub.ItemUi.ConfirmOpen || hub.ChatUi is ChatUxel { InputOpen: true }) return;
+        if (WindowMover.Front is { } front && !LegacyKit.ClosesWithAll(front)) return; // it hears the key by itself
         if (!LegacyKit.CloseAllAutoClose() && !openLastFrame) LegacyMacroWindows.ToggleExit();
     }
 
-    public void EndFrame() => openLastFrame =
-        WindowMover.OpenWindows() > 0 || LegacyCharMenu.MenuOpen || hub.Hud.MenuOpen || hub.ItemUi.ConfirmOpen
-        || hub.Hud is HudUxel { DialogOpen: true } || hub.ChatUi is ChatUxel { InputOpen: true };
+    public void EndFrame() => openLastFrame = hub.AnythingOpen;
 }

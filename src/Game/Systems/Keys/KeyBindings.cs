@@ -6,7 +6,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The keyboard in the world. No key acts while the player writes or the menu is open.</summary>
+/// <summary>The keyboard in the world. No key acts while the player writes or may be about to, is asked something, or has the menu open.</summary>
 public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 {
     private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A];
@@ -33,7 +33,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 
     private bool Writing => UiEvents.KeyboardTaken || Hub.ChatUi.Typing || Hub.ItemUi.Typing || Hub.ItemUi.CountOpen;
 
-    private bool Typing => Writing || Hub.Hud.MenuOpen;
+    private bool Typing => Writing || Hub.Hud.MenuOpen || Hub.Incoming.OwnQuestion;
 
     private static bool ReturnDown => UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter);
 
@@ -81,6 +81,12 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
         {
             if (Input.AnyAlt) HudUxel.ToggleFullscreen();
             else Hub.ChatUi.OpenInput();
+            return;
+        }
+        if (Input.Typing.Count > 0 && WindowMover.FrontTakesText)
+        {
+            // Whoever types beside a field means the field, and no potion.
+            if (UiEvents.GameKeyDown(Key.Escape)) MacroKey(Key.Escape);
             return;
         }
         foreach (var key in windowKeys)

@@ -52,7 +52,10 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
     {
         var pet = pendingPetWindow;
         pendingPetWindow = 0;
-        if (game.Pets.IsSummoned(pet)) hud.OpenPetStatus(pet);
+        // One that comes back by itself opens nothing over what the player is doing; none takes the place of a trade.
+        var cameBack = Clock.Unscaled < calledUntil;
+        var inTheWay = cameBack ? Hub.AnythingOpen : hud.MenuOpen;
+        if (game.Pets.IsSummoned(pet) && !inTheWay) hud.OpenPetStatus(pet);
     }
 
     private void OnObjectAdded(GameClient game, WorldObject seen)

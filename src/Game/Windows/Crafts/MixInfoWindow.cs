@@ -111,7 +111,7 @@ public sealed class MixInfoWindow
 
     private void Tick()
     {
-        if (Game is not { World: not null } game || UiEvents.GameKeyDown(Key.Escape)) Close();
+        if (Game is not { World: not null } game || WindowMover.EscapeCloses(root.Rt)) Close();
         else if (root.Refresh() || Signature(game) != seen) Build();
     }
 

@@ -288,7 +288,7 @@ public sealed class ItemUiUxel : IItemUi
 
         if (CountOpen) dialogs.Count.ReadKeys();
         else if (ConfirmOpen) ReadAnswer();
-        else if (!open || !UiEvents.GameKeyDown(Key.Escape)) return;
+        else if (!open || !WindowMover.EscapeCloses(Root.Rt)) return;
         else if (Selected >= 0) Selected = -1;
         else CloseWindows();
     }
@@ -296,8 +296,6 @@ public sealed class ItemUiUxel : IItemUi
     // Escape is a no, and closes nothing that lies beneath the question.
     private void ReadAnswer()
     {
-        if (!UiEvents.GameKeyDown(Key.Escape)) return;
-        UiEvents.TakeKeys();
-        CloseConfirm();
+        if (WindowMover.EscapeCloses(Root.Rt)) CloseConfirm();
     }
 }

@@ -77,7 +77,7 @@ public sealed class NpcUiUxel : INpcUi
     {
         if (!TalkOpen) return;
         if (root.Refresh()) Rebuild();
-        if (UiEvents.GameKeyDown(Key.Escape)) Close();
+        if (WindowMover.EscapeCloses(layer)) Close();
     }
 
     private void Close() => events?.OnNpcClose();

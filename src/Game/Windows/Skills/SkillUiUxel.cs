@@ -224,7 +224,7 @@ public sealed class SkillUiUxel : ISkillUi
         if (!shown) return;
         mussang.Shimmer();
         if (iconVersion != ItemIcons.Version) ApplyModel();
-        if (!WindowOpen || !UiEvents.GameKeyDown(Key.Escape)) return;
+        if (!WindowOpen || !WindowMover.EscapeCloses(Root.Rt)) return;
         if (selected >= 0) Selected = -1;
         else Events?.OnSkillWindowButton();
     }

@@ -32,7 +32,7 @@ public sealed class LegacyWindowTests : UiTest
         Assert.True(form.Show());
         Frames();
         var first = form.Field!;
-        first.Focus();
+        Assert.True(first.HasFocus);        // the window's only one
         first.Text = "typed";
         first.Caret = 2;
 
@@ -51,7 +51,7 @@ public sealed class LegacyWindowTests : UiTest
         Frames();
         form.Show();
         Frames();
-        Assert.Equal(("the window's", false), (form.Field.Text, form.Field.HasFocus));
+        Assert.Equal(("the window's", true), (form.Field.Text, form.Field.HasFocus));
     }
 
     [Theory]

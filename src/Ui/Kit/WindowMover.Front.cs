@@ -1,0 +1,61 @@
+namespace VQ.UiKit;
+
+/// <summary>Which window lies in front: it hears Escape before the others, and the keys that are typed for its fields.</summary>
+public sealed partial class WindowMover
+{
+    // Escape closes neither.
+    private static readonly HashSet<string> deaf = ["revive", "gm tool"];
+    private static readonly List<TextField> fields = [];
+
+    /// <summary>The window in front of those that the close key closes; null when none is open.</summary>
+    public static WindowMover? Front
+    {
+        get
+        {
+            WindowMover? front = null;
+            var highest = -1;
+            foreach (var mover in all)
+            {
+                if (mover.Hud || !mover.Running || NotAutoClose.Contains(mover.Id) || deaf.Contains(mover.Id)) continue;
+                var height = LayerOf(mover.panel.Canvas);
+                if (height < highest) continue;
+                (front, highest) = (mover, height);
+            }
+            return front;
+        }
+    }
+
+    /// <summary>The player may be about to write in the window in front.</summary>
+    public static bool FrontTakesText
+    {
+        get
+        {
+            fields.Clear();
+            Front?.panel.All(fields);
+            return fields.Exists(static input => input is { Usable: true, ReadOnly: false });
+        }
+    }
+
+    /// <summary>Escape went down, and no other window lies in front. The key is used up: one press closes one window.</summary>
+    /// <param name="window">The window, or the layer that it lies on.</param>
+    public static bool EscapeCloses(RectNode? window)
+    {
+        if (window == null || !UiEvents.GameKeyDown(Engine.Key.Escape) || Front is { } front && !front.LiesIn(window)) return false;
+        UiEvents.TakeKeys();
+        return true;
+    }
+
+    public bool LiesIn(RectNode layer)
+    {
+        for (Node? node = Node; node != null; node = node.Parent)
+            if (node == layer) return true;
+        return false;
+    }
+
+    private static int LayerOf(Canvas? canvas)
+    {
+        for (var i = Canvas.Shown.Count - 1; i >= 0; i--)
+            if (Canvas.Shown[i] == canvas) return i;
+        return -1;
+    }
+}
