@@ -10,6 +10,7 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
     private const int AboveAll = 400;
 
     private RectNode panel = null!;
+    private Node screen = null!; // what the panel lies on
     private double until;
 
     public static void Over(RectNode panel)
@@ -17,6 +18,7 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
         var root = Ui.CreateRoot("click rest", AboveAll).Rt;
         var rest = Ui.Img(root, "cover", Color.Clear, raycast: true).Node.Add<ClickRest>();
         rest.panel = panel;
+        rest.screen = panel.Canvas!.Root.Node;
         rest.Renew();
         rest.Follow();
     }
@@ -34,7 +36,7 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
 
     protected override void OnLate()
     {
-        if (Clock.Unscaled >= until) Node.Parent!.Destroy();
+        if (Clock.Unscaled >= until || !screen.ActiveInTree) Node.Parent!.Destroy();
         else Follow();
     }
 

@@ -91,6 +91,19 @@ public sealed class HudDialogTests : HudTest
     }
 
     [Fact]
+    public void One_Escape_closes_one_window_the_front_one_first()
+    {
+        Show();
+        Hud.OpenSystem(HudUxel.SystemPage.Index);
+        Hud.ShowConfirm("sure?", "yes", "no", null, () => Raised.Add("no"));
+        Frames();
+        Tap(Key.Escape);
+        Assert.True(Raised is ["no"] && Hud is { DialogOpen: false, MenuOpen: true });
+        Tap(Key.Escape);
+        Assert.False(Hud.MenuOpen);
+    }
+
+    [Fact]
     public void The_list_of_towns_outlives_a_new_screen()
     {
         Show();

@@ -56,6 +56,17 @@ public class TradeTests
     }
 
     [Fact]
+    public async Task Who_asked_for_a_trade_hears_that_it_was_refused()
+    {
+        const int declined = 326;
+        await using var market = new Marketplace();
+        var ann = market.Ann.Game.Trade;
+        market.Does(ann.Apply(market.Bo.World.HeroId));
+        market.Does(market.Bo.Game.Trade.Answer(accept: false));
+        Assert.Equal((Phase.Idle, declined), (ann.State, ann.NoticeMsg));
+    }
+
+    [Fact]
     public async Task What_is_offered_stays_put_and_what_does_not_fit_is_not_traded()
     {
         await using var market = new Marketplace();

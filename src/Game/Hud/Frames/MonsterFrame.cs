@@ -18,6 +18,7 @@ internal sealed class MonsterFrame
         TargetFrame.Place(frame, root, place with { X = place.X - DocumentMiddle });
         WindowMover.Control(frame, "monster gauge");
 
+        Ui.Stretch(Ui.Img(frame, "ground", Color.Clear, raycast: true).Rt);
         layout.Basic(frame, 0, -place.X, -place.Y);
         for (var node = 1; node < layout.Count; node++)
             if (layout.Kind(node) == "STATIC" && layout.Get(node, "ACTIVE") != "0") layout.Basic(frame, node);

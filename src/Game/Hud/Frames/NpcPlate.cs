@@ -11,6 +11,7 @@ internal sealed class NpcPlate
     public NpcPlate(Node frame, Action clear, Action talk)
     {
         plate = Ui.ArtBox(frame, "npc nameplate", "nav", 0, 0, Width, Height).Rt;
+        Ui.Stretch(Ui.Img(plate, "ground", Color.Clear, raycast: true).Rt);
         var box = new Rect(22, 2, Width - 55, Height - 4);
         name = HudKit.Outlined(plate, "", 17, Color.Bytes(248, 234, 201), TextAlign.MiddleCenter, box).Verbatim();
         Ui.Box(Ui.BareButton(plate, "×", Ui.Gold, 21, clear).Rt, 245, 2, 30, 34);

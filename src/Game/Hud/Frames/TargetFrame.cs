@@ -37,6 +37,7 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
         var pc = HudLayout.WindowsHud;
         frame = (pc ? Ui.Img(Layer, "target frame", Color.Clear) : Ui.Window(Layer, "target frame")).Rt;
         backdrop = pc ? HudLayout.DesktopArt(frame, "quest") : null;
+        backdrop?.TakesHits = true; // a click on the frame isn't meant for the ground behind it
         var width = Root.Portrait ? 330 : 350;
         Place(frame, Root, new Rect((HudLayout.Layers(Root) ? 40 : 0) - width / 2, 10, width, Height));
         WindowMover.Control(frame, "target");

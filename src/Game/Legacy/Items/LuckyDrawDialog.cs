@@ -39,7 +39,7 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        var win = Kit.FrameCentred(layout, Document);
+        var win = Kit.FrameCentred(layout, Document, Hide);
         Statics(layout, win);
         Btn(layout, win, "LUCKER_BTN_EXIT", Hide);
         var node = layout.Control("LUCKER_GRID_ITEM");

@@ -192,7 +192,7 @@ public sealed class ItemUiUxel : IItemUi
     /// <summary>It takes the confirm box's place. Without its document, that place stays empty.</summary>
     public void DrawRedistribution(RedistributionDialog dialog)
     {
-        if (LegacyLayout.Load(RedistributionDialog.Document) is not { } layout) dialogs.Confirm.Close();
+        if (LegacyLayout.Load(RedistributionDialog.Document) is not { } layout) dialogs.Confirm.DismissAll();
         else dialogs.Confirm.Show("redistribution", node => dialog.Draw(layout, node, Root, CloseConfirm));
     }
 

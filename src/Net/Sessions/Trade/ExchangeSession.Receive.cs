@@ -4,7 +4,7 @@ public sealed partial class ExchangeSession
 {
     private const int WordLength = 111, DwordLength = 113, CoinLength = 121, ItemLength = 195, LinkLength = 197;
     private const int OptionCounts = 14; // bytes between a partner's item and its records
-    private const int NotWithdrawnMsg = 316, EndedMsg = 329, UnlockedMsg = 332;
+    private const int NotWithdrawnMsg = 316, DeclinedMsg = 326, EndedMsg = 329, UnlockedMsg = 332, NotNowMsg = 336;
     private const string EndedText = "การแลกเปลี่ยนสิ้นสุด", DoneText = "แลกเปลี่ยนสำเร็จ";
     private const string RefusedText = "เซิร์ฟเวอร์ปฏิเสธคำขอแลกเปลี่ยน";
 
@@ -23,8 +23,10 @@ public sealed partial class ExchangeSession
                 break;
             case P.MP_EXCHANGE_APPLY_NACK or P.MP_EXCHANGE_ACCEPT_NACK or P.MP_EXCHANGE_CANTAPPLY or P.MP_EXCHANGE_REJECT
                 or P.MP_EXCHANGE_WAITING_CANCEL or P.MP_EXCHANGE_WAITING_CANCEL_ACK:
+                int refusal = State == Phase.Applying ? RefusalMsg(p.Protocol) : 0;
                 Reset();
                 Notice = EndedText;
+                if (refusal != 0) NoticeMsg = refusal;
                 break;
             case P.MP_EXCHANGE_APPLY_ACK or P.MP_EXCHANGE_ACCEPT: _answer.End(); break;
             case P.MP_EXCHANGE_ACCEPT_ACK:
@@ -115,6 +117,14 @@ public sealed partial class ExchangeSession
         if (own) _answer.End();
         return own ? _own : _theirs;
     }
+
+    /// <summary>What the hero hears who has asked for a trade; 0 for nothing, since he withdrew it himself.</summary>
+    private int RefusalMsg(int protocol) => protocol switch
+    {
+        P.MP_EXCHANGE_REJECT => DeclinedMsg,
+        P.MP_EXCHANGE_APPLY_NACK or P.MP_EXCHANGE_CANTAPPLY => NotNowMsg,
+        _ => _withdrawal.Waiting ? 0 : EndedMsg,
+    };
 
     private void Tell(string notice, int message)
     {

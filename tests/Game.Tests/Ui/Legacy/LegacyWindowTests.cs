@@ -54,6 +54,21 @@ public sealed class LegacyWindowTests : UiTest
         Assert.Equal(("the window's", true), (form.Field.Text, form.Field.HasFocus));
     }
 
+    [Fact]
+    public void What_is_typed_replaces_the_number_that_stood_in_the_field()
+    {
+        var dialog = new TestDialog("POINT 0 0 300 200");
+        dialog.Add("EDITBOX", 0, "ID NAME", "POINT 10 10 100 20");
+        var form = new Form(new TestKit(), dialog.Load().Name) { Given = "0" };
+        form.Show();
+        Frames();
+        UiEvents.Focus(null);
+        Click(form.Field!.Node);
+        Input.FeedText("1000");
+        Frames();
+        Assert.Equal("1000", form.Field.Text);
+    }
+
     [Theory]
     [InlineData(100, 620, 118, 118)]
     [InlineData(1200, 620, 882, 118)]

@@ -26,7 +26,6 @@ internal sealed class MallDialogs : DialogFamily
     {
         const int columns = 12, rows = 7;
         var dialog = Dialog.Titled("LuckerDlg", "เสี่ยงโชค", Shape.Trophy, columns * Pitch + 2 * Dialog.Margin);
-        dialog.AutoClose = false;
         dialog.Grid("LUCKER_GRID_ITEM", dialog.Row(rows * Pitch), columns, rows)
             .Set("ICONCELLBGIMAGE", dialog.Pictures.Add("won", Pitch, Pitch, ItemDialogArt.Won));
         dialog.Pictures.Add("( 0 129 858 173 902 )", ItemDialogArt.Cover);
