@@ -47,6 +47,11 @@ public sealed class BugReportForm : Component
         });
     }
 
+    protected override void OnFrame()
+    {
+        if (WindowMover.EscapeCloses(Rt)) Close();
+    }
+
     private static string? ReceiptOf(HttpRequest request)
     {
         try

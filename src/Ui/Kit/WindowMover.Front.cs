@@ -3,11 +3,13 @@ namespace VQ.UiKit;
 /// <summary>Which window lies in front: it hears Escape before the others, and the keys that are typed for its fields.</summary>
 public sealed partial class WindowMover
 {
-    // Escape closes neither.
-    private static readonly HashSet<string> deaf = ["revive", "gm tool"];
     private static readonly List<TextField> fields = [];
 
-    /// <summary>The window in front of those that the close key closes; null when none is open.</summary>
+    // What has asked for Escape in this frame, and in the one before. A window that never asks is in nobody's way.
+    private static List<RectNode> hearers = [], hearersBefore = [];
+    private static int heardInFrame;
+
+    /// <summary>The front one of the windows that Escape closes; null when none is open.</summary>
     public static WindowMover? Front
     {
         get
@@ -16,7 +18,7 @@ public sealed partial class WindowMover
             var highest = -1;
             foreach (var mover in all)
             {
-                if (mover.Hud || !mover.Running || NotAutoClose.Contains(mover.Id) || deaf.Contains(mover.Id)) continue;
+                if (mover.Hud || !mover.Running || !mover.HearsEscape) continue;
                 var height = LayerOf(mover.panel.Canvas);
                 if (height < highest) continue;
                 (front, highest) = (mover, height);
@@ -36,11 +38,24 @@ public sealed partial class WindowMover
         }
     }
 
-    /// <summary>Escape went down, and no other window lies in front. The key is used up: one press closes one window.</summary>
+    private bool HearsEscape => LegacyKit.ClosesWithAll(this) || hearers.Exists(LiesIn) || hearersBefore.Exists(LiesIn);
+
+    /// <summary>
+    /// Escape went down, and no other window lies in front. The key is used up: one press closes one window. An open window
+    /// asks in every frame.
+    /// </summary>
     /// <param name="window">The window, or the layer that it lies on.</param>
     public static bool EscapeCloses(RectNode? window)
     {
-        if (window == null || !UiEvents.GameKeyDown(Engine.Key.Escape) || Front is { } front && !front.LiesIn(window)) return false;
+        if (window == null) return false;
+        if (heardInFrame != Clock.Frame)
+        {
+            (hearersBefore, hearers) = (hearers, hearersBefore);
+            hearers.Clear();
+            heardInFrame = Clock.Frame;
+        }
+        hearers.Add(window);
+        if (!UiEvents.GameKeyDown(Engine.Key.Escape) || Front is { } front && !front.LiesIn(window)) return false;
         UiEvents.TakeKeys();
         return true;
     }

@@ -103,6 +103,21 @@ public sealed class HudDialogTests : HudTest
         Assert.False(Hud.MenuOpen);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_question_of_the_systems_window_outlives_a_new_page_unless_it_is_about_what_has_changed(bool lasts)
+    {
+        Show();
+        Hud.OpenSystem(HudUxel.SystemPage.Pets);
+        Hud.Systems.ConfirmSystem("sure?", () => Raised.Add("yes"), lasts);
+        Hud.DrawSystems();
+        Frames();
+        Assert.Equal(lasts, Sees("world systems/question"));
+        if (lasts) Click(At("world systems/question/panel/button ยืนยัน"));
+        Assert.Equal(lasts ? ["yes"] : [], Raised);
+    }
+
     [Fact]
     public void The_list_of_towns_outlives_a_new_screen()
     {

@@ -36,6 +36,7 @@ public sealed class HudFrameTests : HudTest
         Hud.SetTarget(new TargetInfo { Name = "Smith", CanTalk = true });
 
         Assert.Equal(["Smith", "×", "สนทนา"], Texts("target frame"));
+        Assert.True(Hud.IsPointerOverUi(At("target frame/npc nameplate").ScreenRect.Center), "a click on the plate walks the hero off");
         Click(At("target frame/npc nameplate/action/button สนทนา"));
         Click(At("target frame/npc nameplate/button ×"));
         Assert.Equal(["talk", "clear"], Raised);

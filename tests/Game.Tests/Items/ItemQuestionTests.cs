@@ -92,6 +92,15 @@ public sealed class ItemQuestionTests : ItemWindowTest
     }
 
     [Fact]
+    public void A_dialog_whose_document_is_missing_still_answers_the_question_in_its_place()
+    {
+        Ask("a");
+        Items.DrawRedistribution(new(new(), 0, 0, 0, 0, false) { ChangeTab = _ => { }, Select = _ => { }, ChangeGrade = _ => { } });
+        Assert.Equal(["a no"], Heard);
+        Assert.False(Items.ConfirmOpen);
+    }
+
+    [Fact]
     public void A_refused_shout_stays_for_correction()
     {
         Items.AskShout(20, text => text == "ab", "title", "hint", "send");

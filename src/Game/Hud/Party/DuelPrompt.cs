@@ -15,7 +15,7 @@ internal sealed class DuelPrompt(HudUxel hud) : PartyPrompt(hud, "duel decision"
     {
         if (session.Duel == DuelPhase.Waiting)
         {
-            var withdraw = Answer(session, () => session.AnswerDuel(false));
+            var withdraw = Refuse(session, () => session.AnswerDuel(false));
             Ui.MessageBox(layer, Canvas, ItemDb.Msg(WaitingText), Txt.Cancel, null, withdraw, null, BoxWidth, BoxDim);
             return;
         }

@@ -32,7 +32,7 @@ internal abstract class PartyPrompt(HudUxel hud, string name, int order) : HudPa
             lapsesAt = Clock.Unscaled + IncomingQuestions.LapseSeconds;
             Draw(layer = HudKit.Overlay(Layer, name, order), session!);
         }
-        else if (refuse != null && Clock.Unscaled >= lapsesAt) refuse();
+        else if (refuse != null && (Clock.Unscaled >= lapsesAt || WindowMover.EscapeCloses(layer))) refuse();
     }
 
     public override void Hide()

@@ -53,6 +53,18 @@ internal sealed class PetLifeScenario : PetScenario
         yield return Hand.Click(Need(PetBag + "/pet inventory side/นำออกไปกระเป๋า"));
         yield return ItemOp(() => Items.At(FirstCell) == null, "potions taken out");
 
+        Step("a pet that comes back leaves a trade alone");
+        yield return LogInAgain();
+        Mock("tradeinvite");
+        yield return Answer(Txt.Yes);
+        yield return Wait(() => Game.Trade.State == ExchangeSession.Phase.Trading, 5, "the trade");
+        yield return Wait(() => Pets.IsSummoned(id), 20, "the pet is back");
+        yield return Pause(1);
+        Check(Game.Trade.State == ExchangeSession.Phase.Trading && Find("world systems/exchange") != null, "the pet's window ended the trade");
+        Hud.CloseSystems();
+        Hud.OpenPetStatus(id);
+        yield return Wait(() => Find(Status) != null, 5, "the pet's window");
+
         Step("seal");
         yield return Hand.Click(Need(Status + "/PS_LOCK_BTN"));
         yield return Wait(() => !Pets.IsSummoned(id) && Find(Status) == null, 6, "the pet and its window gone");

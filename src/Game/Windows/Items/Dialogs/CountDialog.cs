@@ -40,11 +40,10 @@ internal sealed class CountDialog(Ui.Root root, RectNode layer)
     /// <summary>Return and Escape also work when the field doesn't have the keyboard.</summary>
     public void ReadKeys()
     {
-        var confirmed = UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter);
-        if (!confirmed && !UiEvents.GameKeyDown(Key.Escape)) return;
+        if (WindowMover.EscapeCloses(box)) Cancel();
+        if (!UiEvents.GameKeyDown(Key.Return) && !UiEvents.GameKeyDown(Key.PadEnter)) return;
         UiEvents.TakeKeys();
-        if (confirmed) Submit(Value);
-        else Cancel();
+        Submit(Value);
     }
 
     public void Submit(long n)
