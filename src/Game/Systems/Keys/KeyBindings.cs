@@ -122,7 +122,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 
     private void Attack(WorldSync world)
     {
-        var busy = Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.ItemUi.ConfirmOpen || Hub.SkillUi.WindowOpen;
+        var busy = Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.SkillUi.WindowOpen;
         var allowed = Hud is { HuntKeysAllowed: true, HuntWindowOpen: false };
         if (allowed && !Walk.On && !busy && !world.AttackById(world.SelectedId)) world.AttackNearest();
     }

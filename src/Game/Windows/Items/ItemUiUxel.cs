@@ -110,7 +110,7 @@ public sealed class ItemUiUxel : IItemUi
     internal RectNode? Bag => views.Bag;
 
     /// <summary>An answer is awaited, from the server or from the player.</summary>
-    internal bool Blocked => Model.Busy || CountOpen || ConfirmOpen;
+    internal bool Blocked => Model.Busy || dialogs.Blocks;
 
     public static bool InBag(int pos) => ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.ShopInven;
 

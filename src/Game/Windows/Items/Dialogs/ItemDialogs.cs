@@ -10,6 +10,7 @@ internal sealed class ItemDialogs
     private const int Order = 16;
 
     private readonly Ui.Root root;
+    private RectNode? othersQuestion;
 
     public ItemDialogs(Ui.Root root)
     {
@@ -22,6 +23,9 @@ internal sealed class ItemDialogs
     public CountDialog Count { get; }
 
     public DialogPlace Confirm { get; }
+
+    /// <summary>The player has to answer first. He needn't when somebody else is asking.</summary>
+    public bool Blocks => Count.Open || (Confirm.Open && othersQuestion is not { Alive: true });
 
     /// <summary>A panel in the middle of the screen. What lies behind it is dark, and takes no clicks.</summary>
     public static RectNode Panel(RectNode layer, string name, float width, float height)
@@ -57,7 +61,9 @@ internal sealed class ItemDialogs
             var panel = Ui.MessageBox(layer, root.Width, text, yes, no, Confirm.Answering(onYes), Confirm.Answering(onNo), 580, DimAlpha,
                 modal: !byOthers);
             panel.Scale = new Vector3(scale, scale, 1);
-            if (byOthers) AsidePointer.Open(panel);
+            if (!byOthers) return;
+            othersQuestion = layer;
+            AsidePointer.Open(panel);
         }
     }
 
