@@ -111,16 +111,15 @@ public sealed class WorldSceneTests
 
     [Fact]
     [LogsErrors("map load failed")]
-    public void A_map_that_was_damaged_in_the_cache_is_fetched_anew()
+    public void A_map_and_its_monsters_that_were_damaged_in_the_cache_are_fetched_anew()
     {
-        using var world = new MapWorld().Add(5, new TestMap()).Publish();
+        using var world = new MapWorld().Add(5, new TestMap())
+            .With("chars/mon/index.json", """{"wolf": {"kind": 7, "name": "wolf"}}"""u8.ToArray()).Publish();
         using var server = new ContentServer(world.Folder);
         var cache = Path.Combine(world.Folder, "cache");
         Start();
-        var pack = Directory.GetFiles(cache, "*", SearchOption.AllDirectories).Single(file => IndexOfWalk(file) > 0);
-        var bytes = File.ReadAllBytes(pack);
-        bytes[IndexOfWalk(pack)] ^= 1;
-        File.WriteAllBytes(pack, bytes);
+        Damage("VQWK"u8);
+        Damage("""{"wolf"""u8);
         Start();
 
         void Start()
@@ -129,9 +128,28 @@ public sealed class WorldSceneTests
             Content.OnLoad();
             WorldScene.Enter(5, default);
             Assert.Null(world.Settle().Error);
+            KindInfo? wolf = null;
+            ActorKinds.Reset();
+            using var read = new CoStepper(ActorKinds.Get(monster: true, 7, info => wolf = info));
+            while (read.Step()) MapWorld.Frames(1);
+            Assert.Equal("wolf", wolf!.Name);
         }
 
-        static int IndexOfWalk(string file) => File.ReadAllBytes(file).AsSpan().IndexOf("VQWK"u8);
+        void Damage(ReadOnlySpan<byte> beginning)
+        {
+            foreach (var shelf in Directory.GetDirectories(cache))
+            {
+                foreach (var file in Directory.GetFiles(shelf))
+                {
+                    var bytes = File.ReadAllBytes(file);
+                    if (bytes.AsSpan().IndexOf(beginning) is not (>= 0 and var at)) continue;
+                    bytes[at] ^= 1;
+                    File.WriteAllBytes(file, bytes);
+                    return;
+                }
+            }
+            Assert.Fail("nothing was damaged");
+        }
     }
 
     [Fact]

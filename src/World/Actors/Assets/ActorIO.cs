@@ -32,6 +32,22 @@ public static class ActorIO
         done(bytes == null ? null : Encoding.UTF8.GetString(bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? bytes.AsSpan(3) : bytes));
     }
 
+    /// <summary>For <paramref name="use"/>, which tells whether it could read the text. It may get it twice: see <see cref="Content.Recheck"/>.</summary>
+    public static IEnumerator ReadTextFor(string rel, Func<string?, bool> use)
+    {
+        for (var again = true; again;)
+        {
+            string? text = null;
+            yield return ReadText(rel, read => text = read);
+            while (!ActorWork.HasBudget) yield return null;
+            ActorWork.Begin();
+            var usable = use(text);
+            ActorWork.End();
+            again = false;
+            if (!usable) yield return Content.Recheck(rel, yes => again = yes);
+        }
+    }
+
     /// <summary>Resolves ".." and turns backslashes, so that one file has one name. What climbs out stays as it is.</summary>
     public static string Normalize(string rel)
     {

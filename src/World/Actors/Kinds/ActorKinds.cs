@@ -31,9 +31,13 @@ public static partial class ActorKinds
         yield return index.File.Ensure();
         if (!index.Kinds.TryGetValue(kind, out var info))
         {
-            string? text = null;
-            yield return ActorIO.ReadText($"{Dir(monster)}{kind}/kind.json", t => text = t);
-            info = index.Kinds.GetValueOrDefault(kind) ?? Parse(text, monster, kind)
+            KindInfo? read = null;
+            yield return ActorIO.ReadTextFor($"{Dir(monster)}{kind}/kind.json", text =>
+            {
+                read = Parse(text, monster, kind);
+                return text == null || read != null;
+            });
+            info = index.Kinds.GetValueOrDefault(kind) ?? read
                 ?? new KindInfo { Kind = kind, Error = $"kind {kind} is not in {Dir(monster)}index.json" };
             index.Kinds[kind] = info;
         }
@@ -67,34 +71,27 @@ public static partial class ActorKinds
         return info;
     }
 
-    private static IEnumerator ReadIndex(Index index, bool monster)
-    {
-        string? text = null;
-        yield return ActorIO.ReadText(Dir(monster) + "index.json", t => text = t);
-        while (!ActorWork.HasBudget) yield return null;
-        ActorWork.Begin();
-        index.Kinds = ParseIndex(text, monster);
-        ActorWork.End();
-    }
+    private static IEnumerator ReadIndex(Index index, bool monster) =>
+        ActorIO.ReadTextFor(Dir(monster) + "index.json", text => Take(index, text, monster));
 
-    private static Dictionary<int, KindInfo> ParseIndex(string? text, bool monster)
+    private static bool Take(Index index, string? text, bool monster)
     {
-        var kinds = new Dictionary<int, KindInfo>();
+        index.Kinds = [];
         if (text == null)
         {
             Log.Warn($"[VQ] {Dir(monster)}index.json not found; falling back to the per-kind kind.json files");
-            return kinds;
+            return true;
         }
         try
         {
             foreach (var (_, value) in MiniJson.Obj(MiniJson.Parse(text)) ?? [])
-                if (FromJson(value, monster) is { } info) kinds[info.Kind] = info;
-            return kinds;
+                if (FromJson(value, monster) is { } info) index.Kinds[info.Kind] = info;
+            return true;
         }
         catch (FormatException e)
         {
             Log.Warn($"[VQ] {Dir(monster)}index.json: {e.Message}");
-            return [];
+            return false;
         }
     }
 

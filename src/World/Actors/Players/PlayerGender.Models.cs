@@ -19,15 +19,14 @@ public sealed partial class PlayerGender
     public string PartPath(string modFile) =>
         $"{PlayerDir}{Name}/part/{ActorIO.PackageName(modFile[(modFile.AsSpan().LastIndexOfAny('/', '\\') + 1)..])}";
 
-    private IEnumerator LoadModels()
+    private IEnumerator LoadModels() => ActorIO.ReadTextFor($"{PlayerDir}{Name}_modlist.json", text =>
     {
-        string? text = null;
-        yield return ActorIO.ReadText($"{PlayerDir}{Name}_modlist.json", read => text = read);
         ModListMissing = text == null || !ReadModels(text);
         if (text == null)
             LogOnce($"{PlayerDir}{Name}_modlist.json is missing: equipment keeps the default parts; "
                 + "export the players' models again to write it");
-    }
+        return text == null || !ModListMissing;
+    });
 
     private bool ReadModels(string text)
     {

@@ -68,17 +68,15 @@ public sealed partial class PlayerGender
         PackageAsset? skeleton = null;
         try
         {
-            string? text = null;
             yield return ActorAssets.Load(package, loaded => skeleton = loaded);
-            yield return ActorIO.ReadText(description, read => text = read);
             if (skeleton == null) Error = $"{package}: {ActorAssets.ErrorOf(package) ?? "could not be loaded"}";
-            else if (text == null) Error = $"{description} not found";
             else
             {
-                while (!ActorWork.HasBudget) yield return null;
-                ActorWork.Begin();
-                Error = Describe(text);
-                ActorWork.End();
+                yield return ActorIO.ReadTextFor(description, text =>
+                {
+                    Error = text == null ? $"{description} not found" : Describe(text);
+                    return text == null || Error == null;
+                });
             }
             if (Error != null) Log.Warn($"[VQ] player {Name}: {Error}");
             else if (genders[Woman ? 1 : 0] == this) (Skeleton, skeleton) = (skeleton, null);

@@ -39,24 +39,26 @@ public static class TitanIndex
         Missing = false;
     }
 
-    private static IEnumerator Read()
+    private static IEnumerator Read() => ActorIO.ReadTextFor(Path, Take);
+
+    private static bool Take(string? text)
     {
-        string? text = null;
-        yield return ActorIO.ReadText(Path, read => text = read);
+        Missing = text == null;
         if (text == null)
         {
-            Missing = true;
             PlayerGender.LogOnce($"{Path} is missing: riders keep their own figure; export the titans' models again to write it");
-            yield break;
+            return true;
         }
         try
         {
             Take(MiniJson.Parse(text));
+            return true;
         }
         catch (FormatException e)
         {
             Missing = true;
             PlayerGender.LogOnce($"{Path}: {e.Message}");
+            return false;
         }
     }
 
