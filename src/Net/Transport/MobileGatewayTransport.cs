@@ -38,7 +38,7 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
         _socket = new ClientWebSocket();
         _socket.Options.SetRequestHeader("Origin", gateway.Scheme + "://" + gateway.Authority);
         _socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(20);
-        _socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(8); // for the answer to each ping
+        _socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(6); // for the answer to each ping
         var target = new Uri(WebSocketBridge.Url(gateway.Authority, port, secure: gateway.Scheme == "https"));
         _connecting = Task.Run(() => Open(_socket, target));
     }
