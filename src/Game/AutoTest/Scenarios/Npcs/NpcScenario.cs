@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Flow;
+using VQ.Game.Hud;
 using VQ.Game.Legacy;
 using VQ.Game.Sync;
 
@@ -169,6 +170,11 @@ internal sealed class NpcScenario : PeopleScenario
         yield return WarpToSquare();
         yield return Wait(() => Sync.TalkToNpc(NpcSavePoint), 10, "the save-point NPC in view");
         yield return Wait(() => Sync.NpcConfirmOpen, 15, "the save-point question");
+        ((HudUxel)Sys.Hud).ToggleLargeMap();
+        yield return Wait(() => !Sync.InDeal, 1, "the hero free behind the map that covers the question");
+        ((HudUxel)Sys.Hud).CloseDialog();
+        yield return Wait(() => Sync.TalkToNpc(NpcSavePoint), 10, "the save-point NPC again");
+        yield return Wait(() => Sync.NpcConfirmOpen, 15, "the save-point question again");
         Metric("save_point_question", Sync.NpcConfirmText);
         yield return Shot("savepoint", after: 0.4f);
         Sync.AnswerNpcConfirm(true);
