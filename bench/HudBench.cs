@@ -30,7 +30,7 @@ internal static class HudBench
         using var world = new BenchWorld(0, Crowd, withHud: true);
         Enter(world);
         Dress(world);
-        world.Frame(Step);
+        for (var i = 0; i < 30; i++) world.Frame(Step);     // names that lie on one another have faded
         var hud = world.Hud!;
         var named = hud.Layer.Find("name labels")!.Children.Count(label => label is { Active: true, Name: "text" });
         if (named < Crowd) throw new InvalidOperationException($"only {named} of the crowd have their names shown");

@@ -126,6 +126,8 @@ internal sealed class CanvasBatch
         var tint = step == StencilStep.Test ? graphic.Tint.WithAlpha(graphic.Tint.A * context.Alpha) : Color.White;
         if (mesh.IndexCount == 0 || tint.A <= 0) return;
         var plain = tint == Color.White;
+        var fades = tint.WithAlpha(1) == Color.White;     // most tints do no more
+        var share = (uint)MathF.Round(Math.Min(tint.A, 1) * 256);
 
         var slot = (uint)SlotFor(graphic.Texture, context.Clip, stencil, step);
         Reserve(mesh.VertexCount, mesh.IndexCount);
@@ -136,7 +138,7 @@ internal sealed class CanvasBatch
         {
             ref readonly var v = ref source[i];
             vertices[first + i] = new BatchVertex(Vector2.Transform(v.Position, world), v.Uv,
-                plain ? v.Color : (Color.FromPacked(v.Color) * tint).Packed, slot);
+                plain ? v.Color : fades ? Faded(v.Color, share) : (Color.FromPacked(v.Color) * tint).Packed, slot);
         }
         VertexCount += source.Length;
         if (world.M12 == 0 && world.M21 == 0)
@@ -148,6 +150,9 @@ internal sealed class CanvasBatch
         foreach (var index in mesh.Indices) indices[IndexCount++] = first + index;
         draws[drawCount - 1].IndexCount = IndexCount - draws[drawCount - 1].FirstIndex;
     }
+
+    /// <param name="share">Of its alpha, in 256ths.</param>
+    private static uint Faded(uint color, uint share) => color & 0xFFFFFF | ((color >> 24) * share + 128 >> 8) << 24;
 
     /// <summary>The texture's place in the current draw call; begins a new call where this one can't take it.</summary>
     private int SlotFor(Texture? texture, Rect? clip, int stencil, StencilStep step)

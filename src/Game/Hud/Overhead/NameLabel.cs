@@ -6,17 +6,24 @@ namespace VQ.Game.Hud;
 /// <summary>What all names of one frame depend on.</summary>
 internal readonly record struct NameSurroundings(GameClient? Game, bool HeroInPkMode);
 
+/// <summary>Where a name's letters are, in canvas units: the middle of their foot, and half their width.</summary>
+internal readonly record struct NameLine(float X, float Y, float Half)
+{
+    public const float Height = 18;
+}
+
 /// <summary>One name over a head. Most have nothing around them, so the extras are made when they are first needed.</summary>
 internal sealed class NameLabel
 {
     public static readonly Vector2 Foot = new(0.5f, 0), Size = new(360, 34);
 
-    private const float LineHeight = 18, Covered = 0.12f, FadesPerSecond = 5;
+    private const float FadesPerSecond = 5;
 
     private readonly LocalizedLabel label;
     private readonly Group group;
     private NameExtras? extras;
     private string? source;
+    private float distance;     // to the camera, squared
 
     public NameLabel(Node parent)
     {
@@ -25,20 +32,28 @@ internal sealed class NameLabel
         group = label.Node.Add<Group>();
     }
 
-    /// <summary>How far its owner is from the camera, squared.</summary>
-    public float Distance { get; private set; }
+    /// <summary>The lower, the more it is to be read. Two that are as good as level keep their parts, or both would flicker.</summary>
+    public float Rank => Covered ? distance * 1.2f : distance;
 
-    /// <summary>Around the letters, in canvas units.</summary>
-    public Rect Letters { get; private set; }
+    /// <summary>Somebody nearer has his name in the same place.</summary>
+    public bool Covered { get; set; }
+
+    /// <summary>What is covered comes back when it is well clear.</summary>
+    public NameLine Line =>
+        new(label.Rt.Anchored.X, label.Rt.Anchored.Y, Math.Min(Size.X, label.PreferredWidth) / 2 + (Covered ? 6 : 0));
 
     public int ShownInFrame { get; private set; }
 
     public float Rise => extras?.Rise ?? 0;
 
-    public void Show(ActorBase actor, Color color, Vector2 place, float distance, NameTagLines? lines, in NameSurroundings surroundings)
+    public void Show(ActorBase actor, Color color, Vector2 place, float distanceSquared, NameTagLines? lines, in NameSurroundings surroundings)
     {
-        if (!label.Node.Active) group.Alpha = 1;
-        Distance = distance;
+        if (!label.Node.Active)
+        {
+            group.Alpha = 1;
+            Covered = false;
+        }
+        distance = distanceSquared;
         ShownInFrame = Clock.Frame;
         label.Node.Active = true;
         if (source != actor.DisplayName)
@@ -50,15 +65,15 @@ internal sealed class NameLabel
         if (lines != null) extras ??= new NameExtras(label);
         if (extras == null) label.Color = color;
         else extras.Show(lines, color, surroundings);
-        var width = Math.Min(Size.X, label.PreferredWidth);
-        Letters = new(place.X - width / 2, place.Y, width, LineHeight);
     }
 
-    /// <summary>Fades it while somebody nearer has his name in the same place.</summary>
-    public void Yield(bool covered)
+    /// <summary>A step towards being seen, or not.</summary>
+    public void Fade()
     {
+        var wanted = Covered ? 0 : 1;
+        if (group.Alpha == wanted) return;
         var step = FadesPerSecond * Clock.UnscaledDelta;
-        group.Alpha = covered ? Math.Max(Covered, group.Alpha - step) : Math.Min(1, group.Alpha + step);
+        group.Alpha = Math.Clamp(group.Alpha + (Covered ? -step : step), 0, 1);
     }
 
     public void Hide()

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using VQ.Actors;
 using VQ.Game.Sync;
 
@@ -7,10 +8,13 @@ namespace VQ.Game.Hud;
 internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
 {
     private const float Beside = 100, Above = 50;       // how far outside the screen, in pixels, a name may hang
+    private const int FramesBetweenLooks = 5;           // for names that lie on one another
 
     private readonly Dictionary<ActorBase, NameLabel> labels = [];
     private readonly Stack<NameLabel> idle = new();
-    private readonly List<NameLabel> byDistance = [];
+    private readonly List<NameLabel> byRank = [];
+    private readonly List<NameLine> readable = [];
+    private int looks;
     private readonly Dictionary<ActorBase, NameStyle> styles = [];
     private readonly Dictionary<ActorBase, NameTagLines> tags = [];
     private RectNode node = null!;
@@ -53,7 +57,7 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
         var eye = camera.Node.WorldPosition;
         var factor = Root.Canvas.Factor;
         var surroundings = new NameSurroundings(Game, HudUxel.HeroPkMode);
-        byDistance.Clear();
+        byRank.Clear();
         for (var i = ActorLabels.Actors.Count - 1; i >= 0; i--)
         {
             var actor = ActorLabels.Actors[i];
@@ -66,25 +70,32 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
 
             if (!labels.TryGetValue(actor, out var label)) labels[actor] = label = idle.TryPop(out var used) ? used : new NameLabel(node);
             label.Show(actor, style.Color, place / factor, distance, tags.GetValueOrDefault(actor), surroundings);
-            byDistance.Add(label);
+            byRank.Add(label);
         }
-        FadeCovered();
-        return byDistance.Count;
+        if (looks++ % FramesBetweenLooks == 0) FindCovered();
+        foreach (var label in byRank) label.Fade();
+        return byRank.Count;
     }
 
     // Of names that lie on one another, the nearest can be read.
-    private void FadeCovered()
+    private void FindCovered()
     {
-        byDistance.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        for (var i = 0; i < byDistance.Count; i++)
+        byRank.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));
+        readable.Clear();
+        foreach (var label in byRank)
         {
-            var covered = false;
-            for (var j = 0; j < i && !covered; j++) covered = Touch(byDistance[j].Letters, byDistance[i].Letters);
-            byDistance[i].Yield(covered);
+            var line = label.Line;
+            label.Covered = Covers(line);
+            if (!label.Covered) readable.Add(line);
         }
     }
 
-    private static bool Touch(in Rect a, in Rect b) => a.Intersect(b) is { Width: > 0, Height: > 0 };
+    private bool Covers(in NameLine line)
+    {
+        foreach (ref readonly var nearer in CollectionsMarshal.AsSpan(readable))
+            if (MathF.Abs(nearer.Y - line.Y) < NameLine.Height && MathF.Abs(nearer.X - line.X) < nearer.Half + line.Half) return true;
+        return false;
+    }
 
     private static Vector2? ScreenPlace(ActorBase actor, Camera camera)
     {
