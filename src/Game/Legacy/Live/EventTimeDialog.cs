@@ -53,8 +53,8 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         iconVersion = ItemIcons.Version;
-        // It stays for long: where there is a stick, it keeps clear of the fight's buttons, and upright of the hero.
-        var (right, bottom) = Kit.Root.Portrait ? (106, 318)
+        // It stays for long: where there is a stick, it keeps clear of that and of the fight's buttons, and upright of the hero.
+        var (right, bottom) = Kit.Root.Portrait ? (222, 342)
             : HudLayout.HandheldPc ? (417, 171)
             : HudLayout.WindowsHud ? (57, 52) : (376, 68);
         var win = Kit.FrameScreen(layout, Document, null, right, bottom, largest: 1.25f);

@@ -1,0 +1,19 @@
+namespace VQ.Engine.Tests;
+
+public sealed class AtomicFileTests
+{
+    [Fact]
+    public void What_a_kill_has_left_is_swept_and_nothing_else()
+    {
+        var folder = Directory.CreateTempSubdirectory("vq-sweep").FullName;
+        var part = $"settings.json.{Guid.NewGuid():N}.tmp";
+        string[] others = [$"settings.json.{Guid.NewGuid():N}.tmp", "notes.tmp", "settings.json"]; // the first is being written
+        foreach (var name in others.Append(part)) File.WriteAllText(Path.Combine(folder, name), "x");
+        foreach (var name in others.Skip(1).Append(part)) File.SetLastWriteTimeUtc(Path.Combine(folder, name), DateTime.UtcNow.AddHours(-1));
+
+        AtomicFile.Sweep(folder);
+        AtomicFile.Sweep(Path.Combine(folder, "nowhere"));
+        Assert.Equal(others.Order(), Directory.GetFiles(folder).Select(file => Path.GetFileName(file)).Order());
+        Directory.Delete(folder, recursive: true);
+    }
+}
