@@ -7,11 +7,10 @@ internal sealed class GeometryBatch(RenderState state, int cellX, int cellZ, int
 {
     public readonly List<Vector3> Verts = [];
     public readonly List<uint> Cols = [];
-    public readonly List<Vector2> Uvs = [];
-    public readonly List<int> Tris = [];
 
-    /// <summary>To which of the map's <see cref="Obstacles"/> each vertex belongs.</summary>
-    public readonly List<int> Things = [];
+    /// <summary>The third number says to which of the map's <see cref="Obstacles"/> a vertex belongs.</summary>
+    public readonly List<Vector3> Uvs = [];
+    public readonly List<int> Tris = [];
 
     /// <summary>How far each corner lies from its billboard's pivot.</summary>
     public readonly List<Vector2> Offsets = [];
@@ -26,9 +25,7 @@ internal sealed class GeometryBatch(RenderState state, int cellX, int cellZ, int
         var mesh = new Mesh($"{state.Mat.Name} c{cellX}_{cellZ}{(part > 0 ? $".{part}" : "")}");
         mesh.SetPositions(CollectionsMarshal.AsSpan(Verts));
         mesh.SetColors(CollectionsMarshal.AsSpan(Cols));
-        var uvs = new Vector3[Uvs.Count];
-        for (var i = 0; i < uvs.Length; i++) uvs[i] = new Vector3(Uvs[i], Things[i]);
-        mesh.SetUv(uvs);
+        mesh.SetUv(CollectionsMarshal.AsSpan(Uvs));
         mesh.SetIndices(CollectionsMarshal.AsSpan(Tris));
         if (!state.Billboard) return mesh;
         mesh.SetUv1(CollectionsMarshal.AsSpan(Offsets));

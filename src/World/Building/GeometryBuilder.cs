@@ -151,8 +151,7 @@ public sealed partial class GeometryBuilder
                 remap[v] = batch.Verts.Count;
                 batch.Verts.Add(place.Vertex(v));
                 if (batch.State.Billboard) batch.Offsets.Add(place.Offset(v));
-                batch.Uvs.Add(new Vector2(mesh.UV[2 * v], mesh.UV[2 * v + 1]));
-                batch.Things.Add(thing);
+                batch.Uvs.Add(new Vector3(mesh.UV[2 * v], mesh.UV[2 * v + 1], thing));
                 batch.Cols.Add(hasColors ? VertexColor(mesh, v) : color);
             }
             batch.Tris.Add(remap[v]);
