@@ -30,10 +30,10 @@ internal sealed class Batch(Run[] runs)
     private async Task<int> Play()
     {
         Console.WriteLine($"Playing {runs.Length} runs, {atOnce} at a time. Logs and pictures go to {folder}");
-        var together = runs.Where(run => !run.Timed).ToArray();
+        var together = runs.Where(run => !Alone(run)).ToArray();
         var some = new ParallelOptions { MaxDegreeOfParallelism = atOnce };
         await Parallel.ForEachAsync(together, some, async (run, _) => await Play(run));
-        foreach (var run in runs.Where(run => run.Timed)) await Play(run);
+        foreach (var run in runs.Where(Alone)) await Play(run);
         if (atOnce > 1 && together.Length > 1)
             foreach (var run in together.Where(run => verdicts[run].Outcome.Failure != null)) await PlayAgainAlone(run);
 
@@ -44,9 +44,11 @@ internal sealed class Batch(Run[] runs)
         return failed == 0 ? 0 : 1;
     }
 
+    private static bool Alone(Run run) => run.Timed || run.Visits;
+
     private async Task Play(Run run)
     {
-        var outcome = await ChildRun.Play(run, FolderOf(run));
+        var outcome = await ChildRun.Play(run, FolderOf(run), StartOptions.Arguments);
         verdicts[run] = Verdict.Of(outcome);
         Console.Write(outcome.Failure == null ? '.' : 'F');
     }
@@ -54,7 +56,7 @@ internal sealed class Batch(Run[] runs)
     // What passes only alone depends on luck or on speed. That is a fault of its own kind, so the first failure stands.
     private async Task PlayAgainAlone(Run run)
     {
-        var again = await ChildRun.Play(run, FolderOf(run) + "-alone");
+        var again = await ChildRun.Play(run, FolderOf(run) + "-alone", StartOptions.Arguments);
         verdicts[run] = again.Failure == null ? verdicts[run] with { Word = "UNSTEADY" } : Verdict.Of(again);
     }
 

@@ -1,4 +1,6 @@
 using System.Collections;
+using VQ.Engine;
+using VQ.Game.AutoTests;
 using VQ.LocalServer;
 
 namespace VQ.Play;
@@ -49,7 +51,10 @@ internal sealed record Run(string Name)
     /// <summary>Test orders that the veteran has given before her client comes.</summary>
     public string[] Past { get; init; } = [];
 
-    /// <summary>Patterns that lines of the log must fit, in this order, or the run is not proven.</summary>
+    /// <summary>
+    /// Patterns that lines of the log must fit, in this order, or the run is not proven. Those of the live check speak of
+    /// the <see cref="Veteran"/>, and ask nothing of a run that <see cref="Visits"/>.
+    /// </summary>
     public string[] Shows { get; init; } = [];
 
     /// <summary>Patterns that no line of the log may fit, or the run is not proven.</summary>
@@ -57,6 +62,12 @@ internal sealed record Run(string Name)
 
     /// <summary>What it is called in a batch, such as "livecheck:guild".</summary>
     public string Title => Family == "" ? Name : $"{Name}:{Family}";
+
+    /// <summary>
+    /// It looks at a server that the command line names, with the one login that this device remembers: what it finds
+    /// there is that character's, and no second run can be in the world beside it.
+    /// </summary>
+    public bool Visits => Scenario == LiveCheck.Scenario && StartOptions.Has("-vqserver");
 
     public static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }

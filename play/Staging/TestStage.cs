@@ -22,7 +22,8 @@ internal sealed class TestStage : IStage, IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-test");
     private readonly List<string> options;
     private readonly LogWatch log;
-    private readonly Proof proof;
+    private readonly bool visits; // asked before the run's own server has an address, too
+    private readonly Proof? proof;
     private readonly TextWatch? texts;
     private readonly SecretSearch secrets = new();
     private LocalGameServer? server;
@@ -36,8 +37,9 @@ internal sealed class TestStage : IStage, IDisposable
         this.sampleContent = sampleContent;
         options = [.. given, .. Run.Words(run.Options)];
         log = new LogWatch([.. run.Expects, .. run.Withheld]);
-        proof = new Proof(run);
-        texts = run.Garbled ? null : new TextWatch();
+        visits = run.Visits;
+        proof = visits ? null : new Proof(run);
+        texts = visits || run.Garbled ? null : new TextWatch(); // the people there write what they like
     }
 
     public bool OwnsServer { get; private set; }
@@ -79,7 +81,7 @@ internal sealed class TestStage : IStage, IDisposable
     }
 
     // On a server that is not the run's own, a live check does only what its family does: a driver could cost somebody's items.
-    public IEnumerator? Driver() => run.Scenario == LiveCheck.Scenario && !OwnsServer ? null : run.Driver?.Invoke(this);
+    public IEnumerator? Driver() => visits ? null : run.Driver?.Invoke(this);
 
     public void Typed(string text) => texts?.Typed(text);
 
@@ -126,14 +128,14 @@ internal sealed class TestStage : IStage, IDisposable
         // The client may have ended by itself, or gone wrong after its result.
         var failure = partner?.Result.Failure is { } theirs ? $"the partner {run.Partner} failed: {theirs}" : Verdict();
         if (code != 0 || failure == null) return code;
-        Log.Info($"{ChildRun.FailureMark}{failure}");
+        AutoTest.Overrule(failure);
         return 1;
     }
 
     // The result file is there only now, and the server's book once the server has stopped.
     private string? Verdict()
     {
-        if ((Objection() ?? proof.Gap()) is { } failure) return failure;
+        if ((Objection() ?? proof?.Gap()) is { } failure) return failure;
         if (!secrets.Any) return null;
         StopServer();
         return secrets.Leak(DesktopFiles.OutputDirectory(), AppFolders.Persistent, folder.FullName);
@@ -144,7 +146,7 @@ internal sealed class TestStage : IStage, IDisposable
         // Of the player's settings a run sees none, but for the login with which the live check enters a named server.
         var login = new LoginForm();
         var server = StartOptions.Value("-vqserver") ?? "";
-        if (run.Scenario == LiveCheck.Scenario && server.Length > 0) RememberedLogin.Fill(login, server);
+        if (visits) RememberedLogin.Fill(login, server);
         Settings.FileName = "";
         if (login.Remember) RememberedLogin.Save(login, server);
         AppFolders.Videos = AppFolders.Pictures = DesktopFiles.OutputDirectory();

@@ -14,6 +14,8 @@ public sealed class AutoTest : Component
         "front, world, portal, death, drop, nomap, patch, mapdl, update, chat, items, skills, quick, npc, shop, store, stage, "
         + "dungeon, bossroom, uiskin";
 
+    private static RunRecord? lastRecord;
+
     private float maxSeconds = PlaysAttribute.DefaultLimit;
     private bool finished;
     private bool quitExpected;
@@ -39,11 +41,14 @@ public sealed class AutoTest : Component
         Active = true;
         var shotScale = int.TryParse(Boot.ArgValue("-vqshotscale"), out var scale) && scale is >= 1 and <= 4 ? scale : 1;
         var test = new Node("Auto Test", Boot.Root).Add<AutoTest>();
-        test.Record = new RunRecord(name.ToLowerInvariant(), DesktopFiles.OutputDirectory(), shotScale);
+        test.Record = lastRecord = new RunRecord(name.ToLowerInvariant(), DesktopFiles.OutputDirectory(), shotScale);
         test.Hand = new Hand(test);
         GameLoop.RunInBackground = true;
         Mixer.Volume = 0;
     }
+
+    /// <summary>What shows only after the client has ended turns a success into a failure.</summary>
+    public static void Overrule(string failure) => lastRecord?.Close(false, failure);
 
     /// <summary>Ends the run. Only the first call counts.</summary>
     /// <param name="text">Why it failed, or a word on its success.</param>
