@@ -33,6 +33,8 @@ internal static class StageTable
         new("drop") { Driver = Surprises.ServerStops },
         new("reconnect"),
         new("festival"),
+        new("roam -vqseed 2"),
+        new("roam -vqseed 4"),
 
         // A hostile server
         new("flood") { WithVeteran = true, Garbled = true, Prepare = Surprises.DrawOnlyPictures, Expects = AboutNonsense },

@@ -105,6 +105,9 @@ public static partial class GameLanguage
         if (words.TryGetValue(source, out var whole)) return whole;
         if (words.TryGetValue(source.Replace("^s", " ").Trim(), out whole)) return whole;
         if (ThaiNames.IsName(source.Trim())) return ThaiNames.Name(source.Trim(), language);
+        // A heading such as "[ระบบ]" has an entry of its own, and so has what is said under it.
+        var end = source[0] == '[' ? source.IndexOf("] ", StringComparison.Ordinal) + 1 : 0;
+        if (end > 0 && words.TryGetValue(source[(end + 1)..], out var said)) return $"{Translate(source[..end], language, words)} {said}";
         var text = Phrase().Replace(source, match =>
             words.GetValueOrDefault(match.Value)
             ?? (ThaiNames.IsName(match.Value)

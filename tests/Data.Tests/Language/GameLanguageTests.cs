@@ -39,11 +39,12 @@ public sealed class GameLanguageTests : IDisposable
     [InlineData("หนูแดง ดาบ", "หนูแดง sword")]
     [InlineData("ดาบ 5 ไหม?", "sword 5?")] // the language's word for a question mark, and a mark
     [InlineData("ดาบ ???", "sword ???")]
+    [InlineData("[ดาบ] ดาบ NPC ใหม่", "[sword] with somebody")] // a heading, and a whole text
     [InlineData("plain 12", "plain 12")]
     [InlineData("", "")]
     public void Thai_phrases_are_translated_and_the_rest_stays(string source, string expected)
     {
-        files["en"] = "ดาบหยก\tjade sword\r\nดาบ หยก\tsword of jade\nดาบ\told\rดาบ\tsword\nไหม\t?\n\tno key\nno tab";
+        files["en"] = "ดาบหยก\tjade sword\r\nดาบ หยก\tsword of jade\nดาบ\told\rดาบ\tsword\nดาบ NPC ใหม่\twith somebody\nไหม\t?\n\tno key\nno tab";
         files["names"] = "หนู\tNu\nแดง\tDaeng";
         ThaiNames.Register("หนูแดง");
         Assert.Equal(expected, GameLanguage.Translate(source, "en"));

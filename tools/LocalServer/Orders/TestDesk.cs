@@ -29,6 +29,7 @@ public sealed class TestDesk(World world)
         });
         orders.On("hurt", (hero, life) => hero.Hurt(life.Number<uint>(0)));
         orders.On("calm", (hero, seconds) => hero.SparedUntil = world.Now + 1_000L * seconds.Int(0));
+        orders.On("unheard", (hero, seconds) => hero.UnheardUntil = world.Now + 1_000L * seconds.Int(0));
         orders.On("slay", (hero, words) => Slay(hero, words.Int(0), words.Int(1, otherwise: 1)));
         orders.On("gather", (hero, words) => Gather(hero, words.Int(0), words.Float(1, otherwise: 200)));
     }

@@ -18,7 +18,10 @@ public sealed class AgentServer(World world, Tickets tickets, Players players, R
         {
             if (player == null) player = Admit(peer, packet);
             else if (packet.Is(MP.USERCONN, P.MP_USERCONN_DISCONNECT_SYN)) peer.Close();
-            else if (player.Hero is { } hero) await world.Routes.Handle(hero, packet);
+            else if (player.Hero is { } hero)
+            {
+                if (world.Now >= hero.UnheardUntil || packet.Category == MP.MOVE) await world.Routes.Handle(hero, packet);
+            }
             else await selection.Handle(player, packet);
         }
         if (player != null) players.Leave(player);

@@ -50,6 +50,9 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     /// <summary>When the player asked to leave, on the world's clock.</summary>
     public long? ExitBegun { get; set; }
 
+    /// <summary>On the world's clock: until then his requests are lost, but for his steps.</summary>
+    public long UnheardUntil { get; set; }
+
     public void Send(int category, int protocol, IWireStruct body) => player.Peer.Send(category, protocol, body);
 
     public override void TellAll(int category, int protocol, IWireStruct body)

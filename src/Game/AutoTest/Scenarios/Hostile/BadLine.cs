@@ -8,6 +8,7 @@ internal sealed class BadLine(ITransport real) : ITransport
     private readonly MemoryStream fed = new();
     private int heard; // bytes of what was fed
     private bool dead;
+    private double quietUntil; // on the real clock
 
     /// <summary>The line that was opened last: in the world, the one to the agent server.</summary>
     public static BadLine Newest { get; private set; } = null!;
@@ -36,6 +37,9 @@ internal sealed class BadLine(ITransport real) : ITransport
         dead = true;
     }
 
+    /// <summary>What the server says from now on comes late.</summary>
+    public void Delay(float seconds) => quietUntil = Clock.Real + seconds;
+
     public void Feed(byte[] message)
     {
         if (Drained) fed.SetLength(heard = 0);
@@ -52,6 +56,7 @@ internal sealed class BadLine(ITransport real) : ITransport
 
     public int Receive(byte[] buffer, int offset, int count)
     {
+        if (Clock.Real < quietUntil) return 0;
         if (!dead) return real.Receive(buffer, offset, count);
         count = Math.Min(count, (int)fed.Length - heard);
         Array.Copy(fed.GetBuffer(), heard, buffer, offset, count);

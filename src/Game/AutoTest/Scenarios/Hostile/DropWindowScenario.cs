@@ -1,7 +1,6 @@
 using System.Collections;
 using VQ.Game.Flow;
 using VQ.Game.Legacy;
-using VQ.Game.Sync;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -10,15 +9,10 @@ namespace VQ.Game.AutoTests;
 /// The link drops with one kind of window open after another. Each time the client comes back by itself, nothing stays
 /// covered, held or locked, and the same window serves again.
 /// </summary>
-internal abstract class DropWindowScenario : GuildScenario
+internal abstract class DropWindowScenario : FreeHeroScenario
 {
     private const int SpareCell = 19, MovedCell = 3; // of the bag
-    private const float Stride = 30; // cm
     private const float Patience = 30; // s; some answers are a new map
-
-    // Around the hero, in parts of the screen.
-    private static readonly Vector2[] sides =
-        [new(0.5f, 0.3f), new(0.4f, 0.35f), new(0.6f, 0.35f), new(0.38f, 0.5f), new(0.62f, 0.5f), new(0.45f, 0.65f), new(0.55f, 0.65f)];
 
     /// <summary>Orders that make the hero fit for the trials.</summary>
     protected abstract string[] Past { get; }
@@ -48,8 +42,6 @@ internal abstract class DropWindowScenario : GuildScenario
         open();
         yield return Wait(isOpen, Patience, "the window");
     }
-
-    private static string? WindowLeft() => AllWindows.Shown.ToArray() is [_, ..] shown ? string.Join(", ", shown) : null;
 
     private static string? OverLogin() => NodePath.All<Graphic>()
         .FirstOrDefault(drawn => drawn is { Running: true, Rt.Canvas.Root: { Running: true, Node.Name: not "Front UI" } })?.Node.Path;
@@ -96,26 +88,6 @@ internal abstract class DropWindowScenario : GuildScenario
         yield return ItemOp(() => Items.At(to)?.dwDBIdx == item, "the bag to move an item");
     }
 
-    // By a real click on the ground, on whichever side there is room.
-    private IEnumerator Walk()
-    {
-        var start = Sync.HeroPositionCm;
-        foreach (var side in sides)
-        {
-            var point = side * new Vector2(Screen.Width, Screen.Height);
-            Check(Hand.TopAt(point) == null, $"{Hand.TopAt(point)?.Path} covers the ground");
-            if (Sync.Current!.Picking.Pick(point, Picking.MouseInflation) != null) continue;
-            yield return Hand.Click(point);
-            yield return Pause(0.1f);
-            yield return Until(() => Walked() || !Sync.HeroMoving, "the hero to walk");
-            if (Walked()) break;
-        }
-        Check(Walked(), "the hero doesn't walk");
-        Sync.HeroMoveStop();
-
-        bool Walked() => Vector3.Distance(Sync.HeroPositionCm, start) > Stride;
-    }
-
     private IEnumerator UseAgain(Trial trial)
     {
         yield return trial.Open();
@@ -125,18 +97,6 @@ internal abstract class DropWindowScenario : GuildScenario
         ItemUi.CloseDialogs();
         yield return CloseAll();
         yield return Until(() => !Sync.HeroCannotMove, "the hero to be free again");
-    }
-
-    private IEnumerator CloseAll()
-    {
-        const int MostPresses = 8;
-        for (var presses = 0; presses < MostPresses; presses++)
-        {
-            yield return null;
-            if (WindowMover.OpenWindows() == 0 && !Hud.MenuOpen && !Hud.DialogOpen && !ItemUi.ConfirmOpen && !ItemUi.CountOpen) yield break;
-            yield return Hand.Press(Key.Escape);
-        }
-        throw new TestFailure($"Escape doesn't close {WindowLeft()}");
     }
 
     /// <param name="Open">Ends when the window is there.</param>

@@ -1,0 +1,184 @@
+using System.Collections;
+using VQ.Game.Flow;
+using VQ.Game.Sync;
+using VQ.Net;
+
+namespace VQ.Game.AutoTests;
+
+/// <summary>
+/// Plays as people do, in bursts, and proves after each that the hero can still walk, strike, talk, chat, use an item and leave.
+/// "-vqseed N" plays other bursts.
+/// </summary>
+[Plays("roam", Limit = 480)]
+internal sealed class RoamScenario : RoamingScenario
+{
+    private const int Bursts = 4, HabitsInABurst = 22;
+    private const int Home = 17, Potion = 8000;
+    private const string ToAll = "ทั่วไป";
+    private const float Patience = 15; // s until nothing holds him any more: no answer is waited for longer
+    private const int Remembered = 12; // steps
+    private const int MostTries = 5;
+
+    private static readonly int seed = int.TryParse(Boot.ArgValue("-vqseed"), out var named) ? named : 1;
+
+    private readonly Queue<string> steps = [];
+
+    protected override IEnumerator Play()
+    {
+        yield return ToLogin(shots: false);
+        BadLine.Install();
+        yield return EnterForNpc();
+        var (width, height) = (Screen.Width, Screen.Height);
+        var proven = false;
+        try
+        {
+            for (var burst = 1; burst <= Bursts; burst++)
+            {
+                Step($"seed {seed}, burst {burst}");
+                Mock("calm 600");
+                for (var i = 0; i < HabitsInABurst; i++) yield return Act(new Random(HashOf(burst, i)));
+                yield return Prove("come to rest", Settle(width, height));
+                yield return ProveFree(burst);
+            }
+            proven = true;
+        }
+        finally
+        {
+            if (!proven)
+            {
+                Record.Capture("failed.png", listed: true);
+                Log($"-vqseed {seed} has failed after: {string.Join("; ", steps)}");
+            }
+        }
+        Pass($"{Bursts * HabitsInABurst} habits of seed {seed}");
+    }
+
+    // Each habit has numbers of its own, so that what one finds on the screen changes no later one.
+    private static int HashOf(int burst, int habit) => (seed * 1000 + burst) * 1000 + habit;
+
+    private void Note(string what)
+    {
+        if (steps.Count == Remembered) steps.Dequeue();
+        steps.Enqueue(what);
+        Log(what);
+    }
+
+    private IEnumerator Act(Random random)
+    {
+        yield return WaitAWhile(() => InWorld, 2);
+        if (!InWorld) yield return BackToWorld();
+        var left = random.Next(Habits.Sum(habit => habit.Weight));
+        var habit = Habits.First(habit => (left -= habit.Weight) < 0);
+        Chosen = "";
+        yield return habit.Do(random);
+        Note($"{habit.Name} {Chosen}".TrimEnd());
+        yield return Pause(0.4f * random.NextSingle());
+    }
+
+    private IEnumerator Prove(string what, IEnumerator proof)
+    {
+        var begun = Clock.Real;
+        yield return proof;
+        Note(FormattableString.Invariant($"can {what} after {Clock.Real - begun:0.0} s"));
+    }
+
+    /// <summary>Back in the world, alive, with nothing open.</summary>
+    private IEnumerator Settle(int width, int height)
+    {
+        ResizeWindow(width, height);
+        yield return BackToWorld();
+        if (Sys.AutoHunt.Hunting) yield return Hand.Press(Key.E);
+        yield return CloseAll();
+        if (Find("LuckerDlg") != null) yield return Hand.Press(Key.L); // Escape leaves it open
+        if (Sync.HeroDead) yield return Revive();
+        if (Sys.Keys.Walk.On) yield return Hand.Press(Key.Tab);
+    }
+
+    private IEnumerator BackToWorld()
+    {
+        yield return Wait(Arrived, 90, "a place to go on from");
+        if (Flow.State == FlowState.Login) yield return Login();
+        if (Flow.State != FlowState.CharacterSelect) yield break;
+        yield return EnterWorld(shots: false);
+        yield return Wait(() => InWorld, 15, "the windows");
+
+        static bool Arrived() => InWorld && !Flow.Exit.Running || Flow.State is FlowState.CharacterSelect or FlowState.Login;
+    }
+
+    private IEnumerator Revive()
+    {
+        yield return Wait(() => NodePath.All<Button>(Find("revive")).Any(), 15, "the choice where to rise again");
+        yield return Hand.Click(NodePath.All<Button>(Find("revive")).First().Node);
+        yield return Wait(() => !Sync.HeroDead, 15, "the hero to rise again");
+    }
+
+    private IEnumerator ProveFree(int burst)
+    {
+        yield return Prove("walk", Free(Deeds.Walk, Walk(mayBeCovered: true)));
+        yield return Prove("strike", Free(Deeds.Strike, Strike()));
+        yield return Prove("chat", Free(Deeds.Chat, Chat($"seed {seed} burst {burst}")));
+        yield return Prove("use an item", Free(Deeds.UseItem, Drink()));
+        yield return Prove("talk", Free(Deeds.Talk, TalkToSomebody()));
+        yield return Prove("leave", Free(Deeds.Leave, LeaveAndReturn()));
+    }
+
+    private static IEnumerator Free(Deeds deed, IEnumerator proof)
+    {
+        var begun = Clock.Real;
+        while (Sync.Holds.Why(deed) is { } why)
+        {
+            Check(Clock.Real - begun < Patience, $"the hero is still held from this: {deed}, because \"{why}\"");
+            yield return null;
+        }
+        yield return proof;
+    }
+
+    private IEnumerator Strike()
+    {
+        var hits = Sync.HitsDealt;
+        for (var tries = 0; Sync.HitsDealt == hits; tries++)
+        {
+            Check(tries < MostTries, "no blow has hit");
+            Mock("gather 1");
+            yield return Pause(0.3f);
+            yield return Hand.Press(Key.A);
+            yield return WaitAWhile(() => Sync.HitsDealt > hits, 3);
+        }
+        Sync.Current!.Selection.Select(null);
+        Sync.HeroMoveStop();
+    }
+
+    private IEnumerator Chat(string line)
+    {
+        yield return ClickIfThere($"tabs/button {ToAll}", pause: 0.1f); // he may have talked to his party
+        if (!Sys.ChatUi.Typing) yield return Hand.Press(Key.Return);
+        yield return Hand.Type(line);
+        yield return Hand.Press(Key.Return);
+        yield return Until(() => Sys.Lines.ChatLog.Any(entry => entry.Text.Contains(line, StringComparison.Ordinal)), "the line in the chat");
+    }
+
+    private IEnumerator Drink()
+    {
+        if (ItemCount(Potion) == 0) yield return Obtain(Potion);
+        yield return Wait(() => Bag.Cooldowns.Fraction(Potion) == 0, 10, "the end of the cooldown");
+        var potions = ItemCount(Potion);
+        Bag.OnItemActivate(PosOf(Potion));
+        yield return ItemOp(() => ItemCount(Potion) < potions, "the potion to be drunk");
+    }
+
+    private IEnumerator TalkToSomebody()
+    {
+        if (Sync.MapNum != Home) yield return ToMap(Home);
+        yield return TalkToKeeper();
+        yield return CloseAll();
+        yield return Until(() => !Sync.InDeal, "the end of the talk");
+    }
+
+    private IEnumerator LeaveAndReturn()
+    {
+        yield return Hand.Press(Key.Escape);
+        yield return Click("EXT_BTN_SELECTCHAR");
+        yield return Wait(FlowState.CharacterSelect, 20, "the list of characters");
+        yield return BackToWorld();
+    }
+}
