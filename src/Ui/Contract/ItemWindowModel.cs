@@ -30,6 +30,9 @@ public sealed class ItemSlotView
     public int Pos;
     public int ItemIdx;
 
+    /// <summary>Its database index, which no other item has.</summary>
+    public uint Id;
+
     /// <summary>Empty for an item that doesn't stack.</summary>
     public string Count = "";
 

@@ -138,6 +138,22 @@ public sealed class BagTests : ItemWindowTest
         Assert.Empty(Items.BagLocked);
     }
 
+    [Fact]
+    public void A_mark_belongs_to_its_item_and_ends_with_the_bag()
+    {
+        Items.BagLockAll();
+        var tidied = Model();
+        tidied.Slots[1].Id = 77;
+        tidied.Slots.Remove(3);
+        Items.Refresh(tidied);
+        Assert.Equal([0, 2], Items.BagLocked);
+        Items.Refresh(Model());
+        Assert.Equal([0, 2], Items.BagLocked);
+
+        Items.ToggleInventory();
+        Assert.Empty(Items.BagLocked);
+    }
+
     private void PickUp(int pos)
     {
         Press(Cell(pos));

@@ -6,6 +6,8 @@ namespace VQ.Game.Systems;
 /// <summary>What is done to many items at once: tidying the bag, and selling or discarding the selected cells.</summary>
 public sealed class BagCommands(GameSystems hub) : ItemService(hub)
 {
+    private const int MostNamed = 8; // kinds of items in one question
+
     public void Tidy()
     {
         if (Session == null) return;
@@ -20,24 +22,39 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
     public void SellSelected()
     {
         if (Ui is not ItemUiUxel window || Hero == null || !Bag.Deal.AtDealer || Bag.Guards.SafeLocked()) return;
-        Hub.Shop.Selling.SellMany(Selected(window));
+        Hub.Shop.Selling.SellMany(Selected(window).Select(item => (int)item.Position));
+        window.BagUnlockAll();
     }
 
     public void ClearSelected()
     {
-        if (Ui is not ItemUiUxel window || Hero == null || !Selected(window).Any()) return;
-        Ask(ItemDb.Msg(ItemTexts.AskClearSelected), Discard, window.BagUnlockAll);
+        if (Ui is not ItemUiUxel window || Hero == null || Selected(window) is not [var first, ..] selected) return;
+        uint[] named = [.. selected.Where(MayGo).Select(item => item.dwDBIdx)];
+        if (named.Length == 0) Bag.OnItemDiscard(first.Position); // which says why it stays
+        else Ask($"{ItemDb.Msg(ItemTexts.AskClearSelected)}\n{Names(selected.Where(MayGo))}", Discard, window.BagUnlockAll);
 
+        // Only what the question named, wherever in the bag it lies by now.
         void Discard()
         {
-            Items.DiscardMany([.. Selected(window).Where(MayGo)]);
+            Items.DiscardMany([.. InBag().Where(item => named.Contains(item.dwDBIdx) && MayGo(item)).Select(item => (int)item.Position)]);
             window.BagUnlockAll();
         }
     }
 
-    private bool MayGo(int pos) =>
-        At(pos) is { IsLocked: false } item && !Bag.Guards.LinkLocked(item) && !Bag.Guards.TitanPaperRegistered(item);
+    private static string Names(IEnumerable<ITEMBASE> items)
+    {
+        var kinds = items.GroupBy(item => item.wIconIdx, item => ItemRules.IsStackable(item.wIconIdx) ? item.Durability : 1L).ToList();
+        var list = string.Join(", ", kinds.Take(MostNamed).Select(kind => Named(NameOf(kind.Key), kind.Sum())));
+        return kinds.Count > MostNamed ? $"{list}, และอีก {kinds.Count - MostNamed}" : list;
 
-    private static IEnumerable<int> Selected(ItemUiUxel window) =>
-        Enumerable.Range(ItemTable.InventoryStart, ItemTable.InventoryEnd).Where(window.BagIsLocked);
+        static string Named(string name, long pieces) => pieces > 1 ? $"{name} x{pieces}" : name;
+    }
+
+    private bool MayGo(ITEMBASE item) =>
+        !item.IsLocked && !Bag.Guards.LinkLocked(item) && !Bag.Guards.TitanPaperRegistered(item);
+
+    private List<ITEMBASE> Selected(ItemUiUxel window) => [.. InBag().Where(window.Marks.Has)];
+
+    private IEnumerable<ITEMBASE> InBag() =>
+        Enumerable.Range(ItemTable.InventoryStart, ItemTable.InventoryEnd).Select(At).OfType<ITEMBASE>();
 }

@@ -130,6 +130,7 @@ public sealed class ItemUiUxel : IItemUi
     public void Refresh(ItemWindowModel? model)
     {
         Model = model ?? new ItemWindowModel();
+        Marks.Follow();
         var key = SideWindow.Key(Model);
         Pointer.Forget(pos => Slot(pos) == null || key != sideKey && pos >= ItemTable.InventoryEnd);
         if (key == sideKey)
@@ -247,6 +248,7 @@ public sealed class ItemUiUxel : IItemUi
         Pointer.ForgetHover();
         Tip.Hide();
         Cells.Clear();
+        if (!InventoryOpen) Marks.Clear();
         views.Build();
         ApplyModel();
         WindowsChanged?.Invoke();

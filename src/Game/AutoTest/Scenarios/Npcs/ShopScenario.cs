@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Systems;
+using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
@@ -33,6 +34,7 @@ internal sealed class ShopScenario : PeopleScenario
         yield return DropOnShop();
         yield return OpenWeaponShop();
         yield return BuySword();
+        yield return UseSelection();
         yield return CompareWithServer();
         yield return BuyInMall();
         yield return CompareAfterLogin();
@@ -199,6 +201,31 @@ internal sealed class ShopScenario : PeopleScenario
         Choose(DearSword);
         Check(!Sys.Question.ConfirmOpen && Shop.Buying.Requests == requests && Notice == ItemDb.Msg(NoMoneyMessage),
             "a sword above the purse was not refused locally with msg 117");
+    }
+
+    private IEnumerator UseSelection()
+    {
+        const int Control = 1, Sold = 60, Swapped = 61, Discarded = 62, Elsewhere = 63;
+        Step("sell a selected item, which ends the selection; a selected item that moves away is selected no more");
+        var bag = (ItemUiUxel)ItemUi;
+        bag.TestBagClick(Sold, Control);
+        Bag.SellSelectedItems();
+        yield return ItemOp(() => Items.At(Sold) == null, "the selected item sold");
+        Check(bag.BagLocked.Count == 0, "the sold item's cell is still selected");
+
+        bag.TestBagClick(Swapped, Control);
+        bag.TestBagClick(Discarded, Control);
+        Bag.OnItemMove(Swapped, Sold, split: false);
+        yield return ItemOp(() => Items.At(Swapped) == null, "a selected item moved");
+        Bag.OnItemMove(Elsewhere, Swapped, split: false);
+        yield return ItemOp(() => Items.At(Elsewhere) == null, "another in its place");
+
+        Bag.ClearSelectedItems();
+        yield return Shot("discard_selected", after: 0.3f);
+        yield return Hand.Click(Need($"button {Txt.Yes}"));
+        yield return ItemOp(() => Items.At(Discarded) == null, "the selected item discarded");
+        yield return Pause(0.3f);
+        Check(Items.At(Sold) != null && Items.At(Swapped) != null, "an item that wasn't selected any more was discarded");
         yield return SetMoney(4321);
     }
 

@@ -65,6 +65,7 @@ public sealed class ItemWindowFeed(GameSystems hub) : ItemService(hub)
         {
             Pos = item.Position,
             ItemIdx = item.wIconIdx,
+            Id = item.dwDBIdx,
             Active = info?.Kind is ItemKind.QuestPet or ItemKind.ShopPet ? Game.Pets.IsSummoned(item.dwDBIdx) : Items.ActiveCopy(item),
             Count = info != null && ItemRules.IsStackable(info) && item.Durability != 0 ? $"{item.Durability}" : "",
             Unusable = Unwearable(info) || (forTitan && !inTitan),

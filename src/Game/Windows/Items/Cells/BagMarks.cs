@@ -3,18 +3,30 @@ using VQ.Net;
 
 namespace VQ.Game.Windows;
 
-/// <summary>The bag positions that the player has marked, to sell or discard them together.</summary>
+/// <summary>
+/// The items in the bag that the player has marked, to sell or discard them together. A mark ends when its item leaves its place.
+/// </summary>
 internal sealed class BagMarks(ItemUiUxel window)
 {
-    private readonly SortedSet<int> marked = [];
+    private readonly SortedDictionary<int, uint> marked = []; // position -> the item's database index
     private int anchor; // of a range: the last plain click
 
-    public IReadOnlyCollection<int> Positions => marked;
+    public IReadOnlyCollection<int> Positions => marked.Keys;
 
     /// <summary>Marks were made with Ctrl or Shift; marking everything doesn't count.</summary>
     public bool Chosen { get; private set; }
 
-    public bool Has(int pos) => marked.Contains(pos);
+    public bool Has(int pos) => marked.ContainsKey(pos);
+
+    public bool Has(ITEMBASE item) => marked.TryGetValue(item.Position, out var id) && id == item.dwDBIdx;
+
+    /// <summary>Drops the marks of items that a new model no longer shows in their places.</summary>
+    public void Follow()
+    {
+        var gone = marked.Where(mark => window.Slot(mark.Key)?.Id != mark.Value).Select(mark => mark.Key).ToList();
+        foreach (var pos in gone) marked.Remove(pos);
+        if (gone.Count > 0 && marked.Count == 0) Chosen = false;
+    }
 
     public void MarkAll()
     {
@@ -44,7 +56,7 @@ internal sealed class BagMarks(ItemUiUxel window)
             Clear();
             return false;
         }
-        if (control && !marked.Remove(pos)) marked.Add(pos);
+        if (control && !marked.Remove(pos)) Mark(pos, pos);
         if (!control && pos != anchor) Mark(Math.Min(pos, anchor), Math.Max(pos, anchor));
         Chosen = true;
         window.Cells.ShowMarks();
@@ -54,6 +66,6 @@ internal sealed class BagMarks(ItemUiUxel window)
     private void Mark(int first, int last)
     {
         for (var pos = first; pos <= last; pos++)
-            if (window.Slot(pos) != null) marked.Add(pos);
+            if (window.Slot(pos) is { } item) marked[pos] = item.Id;
     }
 }
