@@ -48,11 +48,11 @@ public static class GameText
         return text.ToString();
     }
 
-    /// <summary>An end as the servers pack it; its year counts from 2015.</summary>
+    /// <summary>An end as the servers pack it. Its year is told in two digits.</summary>
     public static string EndTimeText(uint st)
     {
         var end = new PackedDate(st);
-        return ItemDb.Msg(767, end.Year - PackedDate.FirstYear + 15, end.Month, end.Day, end.Hour, end.Minute);
+        return ItemDb.Msg(767, end.Year % 100, end.Month, end.Day, end.Hour, end.Minute);
     }
 
     /// <summary>Days, hours, minutes and seconds, without those that are 0.</summary>

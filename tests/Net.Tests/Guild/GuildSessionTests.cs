@@ -80,6 +80,25 @@ public class GuildSessionTests : GameTest
     }
 
     [Theory]
+    [InlineData(2026, 2026)]
+    [InlineData(2018, 2026)]
+    [InlineData(2033, 2026)]
+    [InlineData(2030, 2031)]
+    public void A_packed_year_is_the_nearest_that_fits(int packed, int today) =>
+        Assert.Equal(packed, PackedDate.Of(new DateTime(packed, 1, 1)).YearNear(today));
+
+    [Fact]
+    public void A_refusal_names_the_day_from_which_another_try_counts()
+    {
+        Join();
+        int year = DateTime.Now.Year;
+        uint lastDay = PackedDate.Of(new DateTime(year, 12, 31, 9, 5, 0)).Bits;
+        Tell(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE_NACK, new MSG_DWORD2 { dwData1 = 12, dwData2 = lastDay });
+        Assert.Equal([year, 12, 31, 9, 5], Client.Union.Events.Last().Args);
+        Assert.Equal([year - 2000 + 1, 1, 1, 9, 5], TraineeRegistry.StTimePlusDay(lastDay));
+    }
+
+    [Theory]
     [InlineData(MP.GUILD)]
     [InlineData(MP.GUILD_UNION)]
     [InlineData(MP.GUILD_FIELDWAR)]

@@ -42,7 +42,7 @@ public static class GuildNews
         foreach (var time in guild.PlusTimes)
         {
             info.PlusTimeIdx[time.Kind] = time.Entry;
-            info.PlusTimeEnd[time.Kind] = MallEffect.Packed(time.End.ToLocalTime());
+            info.PlusTimeEnd[time.Kind] = PackedDate.Of(time.End.ToLocalTime()).Bits;
         }
         hero.Send(MP.GUILD, protocol, info);
         if (GuildBook.Of(world).UnionOf(guild) is { } union) hero.Send(MP.GUILD_UNION, P.MP_GUILD_UNION_INFO, world.Info(union));

@@ -84,7 +84,7 @@ public sealed class GuildPointDesk(World world)
         var end = DateTime.UtcNow.AddMinutes(offer.Minutes);
         guild.PlusTimes.Add(new(entry, offer.Kind, offer.Bonus, end));
         SetPoints(world, guild, guild.Points - offer.Price);
-        var begun = new MSG_DWORD2 { dwData1 = (uint)entry, dwData2 = MallEffect.Packed(end.ToLocalTime()) };
+        var begun = new MSG_DWORD2 { dwData1 = (uint)entry, dwData2 = PackedDate.Of(end.ToLocalTime()).Bits };
         world.Tell(guild, MP.GUILD, P.MP_GUILD_PLUSTIME_ADD, begun);
         return true;
     }

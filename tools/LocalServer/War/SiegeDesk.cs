@@ -64,7 +64,7 @@ public sealed class SiegeDesk(World world)
         world.Events.Beat += Beat;
     }
 
-    private static uint Packed(DateTime day, int hour) => PackedDate.Pack(day.Year, day.Month, day.Day, hour, 0);
+    private static uint Packed(DateTime day, int hour) => PackedDate.Of(day.Date.AddHours(hour)).Bits;
 
     private int TeamOf(Hero hero) => hero.Guild()?.Id is not { } guild ? Observers
         : guild == Book.Castle.Guild || Book.Defenders.Contains(guild) ? Defenders

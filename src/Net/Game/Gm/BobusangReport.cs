@@ -24,10 +24,10 @@ internal static class BobusangReport
         ];
     }
 
-    /// <summary>A packed time, to the minute.</summary>
+    /// <summary>A packed time, to the minute. Of its year, only the code is told.</summary>
     public static string Time(uint packed)
     {
         var date = new PackedDate(packed);
-        return $"{date.Year - PackedDate.FirstYear,2}Y/{date.Month,2}M/{date.Day,2}D/{date.Hour,2}H/{date.Minute,2}N";
+        return $"{date.YearCode,2}Y/{date.Month,2}M/{date.Day,2}D/{date.Hour,2}H/{date.Minute,2}N";
     }
 }

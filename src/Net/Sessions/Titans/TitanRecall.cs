@@ -16,17 +16,15 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
     public bool Running => _until != Idle;
     public long WaitMs => Math.Max(0, _nextSummon - NetClock.Now());
 
-    /// <summary>Milliseconds from the server's time to a packed one, whose year is a code that repeats every 16 years.</summary>
+    /// <summary>Milliseconds from the server's time to a packed one.</summary>
     public static long RemainingTime(SYSTEMTIME server, uint packed)
     {
         if (packed == 0 || server.wYear == 0) return 0;
         var date = new PackedDate(packed);
-        int year = server.wYear + (date.Year - PackedDate.FirstYear) - (server.wYear + 1) % 16;
-        if (year < server.wYear - 8) year += 16;
         try
         {
             var now = new DateTime(server.wYear, server.wMonth, server.wDay, server.wHour, server.wMinute, server.wSecond);
-            var then = new DateTime(year, date.Month, date.Day, date.Hour, date.Minute, date.Second);
+            var then = new DateTime(date.YearNear(server.wYear), date.Month, date.Day, date.Hour, date.Minute, date.Second);
             return Math.Max(0, (long)(then - now).TotalMilliseconds);
         }
         catch (ArgumentOutOfRangeException)

@@ -22,7 +22,6 @@ public sealed record MallEffect(ushort Kind, uint ItemId)
 {
     private const int WhilePlaying = 2; // an item's sell price tells how its time is counted
     private const int MinutesColumn = 7;
-    private const int FirstYear = 2015;
 
     public DateTimeOffset? Ends { get; set; }
 
@@ -48,10 +47,6 @@ public sealed record MallEffect(ushort Kind, uint ItemId)
     {
         ItemBase = { dwDBIdx = ItemId, wIconIdx = Kind },
         Param = parameter,
-        Remaintime = Ends is { } end ? Packed(end.LocalDateTime) : (uint)PlayLeft,
+        Remaintime = Ends is { } end ? PackedDate.Of(end.LocalDateTime).Bits : (uint)PlayLeft,
     };
-
-    /// <summary>An end as clients show it.</summary>
-    public static uint Packed(DateTime t) =>
-        PackedDate.Pack(t.Year - FirstYear, t.Month, t.Day, t.Hour, t.Minute, t.Second);
 }

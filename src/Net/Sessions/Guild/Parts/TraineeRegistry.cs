@@ -6,6 +6,7 @@ namespace VQ.Net;
 public sealed class TraineeRegistry : GuildPart
 {
     public const int PageSize = 4, MaxApplicants = 50;
+    private const int Century = 2000;
 
     private readonly TraineeGuild?[] slots = new TraineeGuild?[PageSize];
     private readonly List<Applicant> applicants = [];
@@ -44,9 +45,9 @@ public sealed class TraineeRegistry : GuildPart
         var date = new PackedDate(packed);
         int month = Math.Max(1, date.Month), day = Math.Max(1, date.Day);
         if (month > 12 || day > DateTime.DaysInMonth(date.Year, month))
-            return [date.Year - PackedDate.FirstYear, date.Month, date.Day + 1, date.Hour, date.Minute];
+            return [date.Year - Century, date.Month, date.Day + 1, date.Hour, date.Minute];
         var next = new DateTime(date.Year, month, day, date.Hour % 24, date.Minute % 60, 0).AddDays(1);
-        return [next.Year - PackedDate.FirstYear, next.Month, next.Day, next.Hour, next.Minute];
+        return [next.Year - Century, next.Month, next.Day, next.Hour, next.Minute];
     }
 
     public bool MunpaRegist() => Guild.Send(P.MP_GUILD_MUNPA_REGIST_SYN, new MSG_DWORD { dwData = Guild.HeroGuild });
@@ -102,7 +103,7 @@ public sealed class TraineeRegistry : GuildPart
             case 3: Guild.Chat(1386); break;
             case 4:
                 int[] from = StTimePlusDay(body.U32());
-                Guild.Chat(1468, body.Str(GuildWire.Name), PackedDate.FirstYear + from[0], from[1], from[2], from[3], from[4]);
+                Guild.Chat(1468, body.Str(GuildWire.Name), Century + from[0], from[1], from[2], from[3], from[4]);
                 break;
         }
     }
