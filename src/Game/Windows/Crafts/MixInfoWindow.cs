@@ -81,7 +81,7 @@ public sealed class MixInfoWindow
 
     private static (string Text, Color Color) Verdict(int recipes, int uses) =>
         Book.Recipes == null ? (LoadingRecipes, Ui.TextDim)
-        : recipes > 0 ? ($"✓ {RecipeCount(recipes)}", MixInfoList.Good)
+        : recipes > 0 ? ($"✓ {CraftWidgets.RecipeCount(recipes)}", MixInfoList.Good)
         : uses == 0 ? ("✕ หลอมไม่ได้", MixInfoList.Bad)
         : ("✕ หลอมเองไม่ได้ (เป็นวัตถุดิบ)", onlyMaterial);
 
