@@ -34,6 +34,17 @@ public sealed class BagTests : ItemTest
         Assert.Equal(after, Slots());
     }
 
+    [Theory]
+    [InlineData(0, true, "0:11000 7:8000x5")]
+    [InlineData(2, true, "0:11000 7:8000x5")]
+    [InlineData(4, false, "3:11000")] // neither reading fits
+    public void A_tidy_answer_is_read_where_each_item_names_its_own_place(int before, bool waits, string after)
+    {
+        Own(3, Sword);
+        Tell(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_ACK, new TidyAnswer(before, [Make(0, Sword), Make(7, Potion, 5)]));
+        Assert.Equal((after, waits), (Slots(), Items.TidyDelaySeconds > 0));
+    }
+
     [Fact]
     public void Stacks_are_split_merged_and_sold()
     {
@@ -228,5 +239,19 @@ public sealed class BagTests : ItemTest
         Items.SafeChangeSyn("AAAAAA", "AAAAAA", SafeChange.Change);
         Assert.Equal(2, trace.Count);
         Assert.DoesNotContain(trace, line => line.Contains("41 41") || line.Contains("AAAAAA"));
+    }
+
+    /// <param name="before">Bytes between the hero's id and the 80 cells.</param>
+    private sealed class TidyAnswer(int before, ITEMBASE[] items) : IWireStruct
+    {
+        public void Write(ByteWriter w)
+        {
+            w.U32(HeroId);
+            w.Zero(before);
+            for (int pos = 0; pos < 80; pos++) (items.FirstOrDefault(item => item.Position == pos) ?? new()).Write(w);
+            w.U16(10); // seconds until the next
+        }
+
+        public void Read(ByteReader r) => throw new NotSupportedException();
     }
 }

@@ -64,12 +64,33 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     public void OnTidied(Packet p, ByteReader r, int start)
     {
         if (p.Length < TidyLength) return;
+        if ((Sorted(r, start, skip: 0) ?? Sorted(r, start, skip: sizeof(ushort))) is not { } sorted)
+        {
+            Game.Connection.Log($"the bag was tidied, but its new order can't be read ({p.Length} bytes): it stays as it was");
+            return;
+        }
         Slots.Clear(start, start + TidyCells);
-        Slots.Store(Wire.ReadArray(r, TidyCells, ITEM_TOTALINFO.NewItem));
-        if (start == ItemTable.InventoryStart) _tidyUntil = NetClock.Now() + r.U16() * 1000L;
+        Slots.Store(sorted);
+        if (start == ItemTable.InventoryStart && r.Remaining >= sizeof(ushort)) _tidyUntil = NetClock.Now() + r.U16() * 1000L;
         Items.Notices.Say(Tidied);
         Items.Notices.Sound(TidySound);
         Items.Touch();
+    }
+
+    /// <summary>Reads the items. Some servers send two bytes before them: only where they begin does each name a place of its own.</summary>
+    private static ITEMBASE[]? Sorted(ByteReader r, int start, int skip)
+    {
+        int first = r.Position;
+        r.Position = first + skip;
+        var items = Wire.ReadArray(r, TidyCells, ITEM_TOTALINFO.NewItem);
+        var places = new HashSet<int>();
+        if (items.All(Fits)) return items;
+        r.Position = first;
+        return null;
+
+        bool Fits(ITEMBASE item) => item.IsEmpty
+            ? item.wIconIdx == 0
+            : item.Position >= start && item.Position < start + TidyCells && places.Add(item.Position);
     }
 
     private void Start(int firstCell, int cells)
