@@ -43,7 +43,7 @@ public sealed class ChatLines : Feature
         int cls, string? text, bool announcement = false, bool skillNotice = false, bool compact = false, bool lottery = false)
     {
         if (!Admit(cls, ref text, out var link)) return;
-        if (skillNotice) Window.SkillNotice(text, ChatRules.Color(cls));
+        if (skillNotice) Window.SkillNotice(Localized(text), ChatRules.Color(cls));
         else if (!announcement) Route(cls, Localized(text), link, compact, lottery);
     }
 

@@ -34,7 +34,7 @@ public sealed class MallBuffs(GameSystems hub)
     public List<TipLine> Tip(int itemIdx)
     {
         if (ItemDb.Get(itemIdx) is not { } item) return [];
-        List<TipLine> lines = [new($"[{item.Name}]", TipColor.Default, Title: true)];
+        List<TipLine> lines = [new($"[{ItemDb.Name(itemIdx)}]", TipColor.Default, Title: true)];
         if (ItemDb.Tooltip(item.TooltipIdx) is { Length: > 0 } about)
             lines.AddRange([blank, .. about.Where(text => text != "").Select(text => new TipLine(text, TipColor.Description))]);
         if (hub.Items?.ShopStatus.TryGetValue(itemIdx, out var status) == true)
@@ -44,10 +44,10 @@ public sealed class MallBuffs(GameSystems hub)
 
     public void AskToCancel(int itemIdx)
     {
-        if (asking || hub.Game?.World == null || ItemDb.Get(itemIdx) is not { } item || !hub.Game.Items.ShopStatus.ContainsKey(itemIdx))
+        if (asking || hub.Game?.World == null || ItemDb.Get(itemIdx) == null || !hub.Game.Items.ShopStatus.ContainsKey(itemIdx))
             return;
         asking = true;
-        hub.ItemUi.AskConfirm(ItemDb.Printf(GameText.Msg(CancelQuestion, "?"), item.Name), Txt.Yes, Txt.No, Cancel, Keep);
+        hub.ItemUi.AskConfirm(ItemDb.Printf(GameText.Msg(CancelQuestion, "?"), ItemDb.Name(itemIdx)), Txt.Yes, Txt.No, Cancel, Keep);
 
         void Cancel()
         {

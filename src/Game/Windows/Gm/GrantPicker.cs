@@ -9,7 +9,7 @@ namespace VQ.Game.Windows;
 /// <param name="chosen">Takes the item's number and name.</param>
 internal sealed class GrantPicker(GameSystems hub, RectNode form, Table table, Action<int, string> chosen)
 {
-    private const int PerPage = 6, NumberColumn = 0, NameColumn = 1, KindColumn = 4;
+    private const int PerPage = 6, NumberColumn = 0, KindColumn = 4;
     private const float FirstRow = 116, RowPitch = 50, RowHeight = 44;
 
     private readonly RectNode panel = Panel(form, "เลือกไอเทม", new(0, 0, 536, 490));
@@ -52,7 +52,7 @@ internal sealed class GrantPicker(GameSystems hub, RectNode form, Table table, A
         List<Item> items = [];
         foreach (var row in table.Rows)
             if (row.Int(NumberColumn) is >= 1 and <= ushort.MaxValue && !ItemKind.IsTitan(row.Int(KindColumn)))
-                items.Add(new(row.Int(NumberColumn), row[NameColumn].Replace("^s", " "), row.Int(KindColumn)));
+                items.Add(new(row.Int(NumberColumn), ItemDb.Name(row.Int(NumberColumn)), row.Int(KindColumn)));
         return items;
     }
 
