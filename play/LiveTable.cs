@@ -1,5 +1,6 @@
 using VQ.Game.AutoTests;
 using VQ.UiKit;
+using static VQ.Actors.PlayerMotions;
 
 namespace VQ.Play;
 
@@ -45,11 +46,11 @@ internal static class LiveTable
             with { Past = ["guildregistry 12", "gtourguilds", "gtour start"] },
         Live("siege", ": siege: state", $"taxGuild={Some}", $"info open=True defence={Some} attack={Some} pending=False",
             "starttime open=True regist=0*[1-9A-F].* siege=0*[1-9A-F].* pending=False", $"protect open=True guilds={Some} pending=False",
-            "has looked at the castle's takings", "shot siege_profit") with { Past = ["siege open"] },
+            $@"profit open=True tax=\d+ money={Some} pending=False", "shot siege_profit") with { Past = ["siege open"] },
         Live("fort", ": fort: state", $"siege ware open=True items={Some}", $"fort ware open=True items={Some}")
             with { Past = ["gamemaster 1"] }, // nobody else sees them without talking to a keeper
-        Live("survival", ": survival: state", "shot survival_counter_ready$", "shot survival_counter_ready_fade",
-            "shot survival_fight_start", "minimap back=True"),
+        Live("survival", ": survival: state", $"ready: counter open=True seconds={Some}", "counts down=True", "fight: title=True",
+            "minimap back=True"),
         Live("pk", ": pk: state", "loot windows=1", $"wantnpc open=True mode=Npc rows={Some}"),
 
         // Friends, quests and events
@@ -84,8 +85,8 @@ internal static class LiveTable
             "real look: shown=False item=0"),
         Live("weather", "map=19 ", "weather: state", "weather=2$", "weather 1 model=snow$", "weather 2 model=login_flower01$",
             "weather back=2 model=login_flower01$") with { Past = ["settle 19", "weather 2"] },
-        Live("anim", "anim: ungijosik", "shot anim_ungijosik$", "shot anim_ungijosik_damage", "shot anim_ungijosik_end", "shot anim_stall$",
-            "shot anim_stall_end", $"stalls nearby={Some}"),
+        Live("anim", "anim: ungijosik", $"rest motion={UngijosikIng}$", $"rest hit motion={UngijosikDamage}$", $"rest end motion={PeaceStand}$",
+            $"stall motion={StreetStallIng}$", $"stall end motion={PeaceStand}$", $"stalls nearby={Some}"),
         Live("fx",
         [
             "fx: numbered", .. Enumerable.Repeat(@"effect (\d+) played=1 last=\1 ", 14), "mussang 4: ", "pk 3: ", "set 8: ",

@@ -29,6 +29,10 @@ public sealed class LegacyWarSurvival : LegacyKit
 
     public static bool CountOpen => I is { count.Open: true };
 
+    /// <summary>The title and the number that stand over the fight, or <see cref="BattleOverlay.None"/>.</summary>
+    public static int TitleShown => I?.overlay.ShownTitle ?? BattleOverlay.None;
+    public static int NumberShown => I?.overlay.ShownNumber ?? BattleOverlay.None;
+
     public static LegacyWarSurvival Get() => The(ref i);
 
     public static void Attach()

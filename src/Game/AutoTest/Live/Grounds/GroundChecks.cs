@@ -22,13 +22,18 @@ internal sealed class GroundChecks : LiveChecks
         Step("survival: SurvivalDlg.bin + the Ready countdown (layout, nothing sent)");
         LegacyWarSurvival.TestOpen(countdown: true);
         yield return Pause(1.3f);
+        var first = LegacyWarSurvival.NumberShown;
+        Log($"survival ready: counter open={LegacyWarSurvival.CountOpen} seconds={first}");
         yield return Glimpse("survival_counter_ready");
         yield return Pause(1.1f);
+        var second = LegacyWarSurvival.NumberShown;
+        Log($"survival ready: seconds={second} counts down={second != BattleOverlay.None && second < first}");
         yield return Glimpse("survival_counter_ready_fade");
 
         Step("survival: the fight start picture (layout)");
         survival.TestFightStart();
         yield return Pause(0.6f);
+        Log($"survival fight: title={LegacyWarSurvival.TitleShown == BackgroundCaptions.BattleBegins} seconds={LegacyWarSurvival.NumberShown}");
         yield return Glimpse("survival_fight_start");
         LegacyWarSurvival.TestCloseAll();
         yield return MinimapBack();

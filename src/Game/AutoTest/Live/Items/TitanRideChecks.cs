@@ -10,8 +10,6 @@ internal sealed class TitanRideChecks : SceneChecks
 
     private static string RiderLine => $"hero in titan={Avatar.InTitan} label={Avatar.LabelHeightM} camera={Sync.CameraDistanceCm}";
 
-    private static int Motion => Avatar.Animator?.Motion ?? -1;
-
     private static int Renders => Avatar.TitanModel?.RendererCount ?? 0;
 
     public IEnumerator TitanRideLiveSteps() => WithOverlay(All());

@@ -35,8 +35,9 @@ internal sealed class SiegeChecks : LiveChecks
         LegacyWarSiege.TestCloseAll();
 
         Step("siege: SWProfit.bin (castle tax info when this map has a castle guild, else the layout)");
-        if (Siege.Profit.ProfitGuild != 0 && Siege.ProfitInfoSyn()) yield return AwaitAnswer(() => LegacyWarSiege.ProfitOpen, Pending);
-        yield return Photograph("profit", LegacyWarSiege.ProfitOpen);
+        if (Siege.Profit.ProfitGuild != 0 && Siege.ProfitInfoSyn())
+            yield return Answer("profit", () => LegacyWarSiege.ProfitOpen, () => $"tax={Siege.TaxRate} money={Siege.Profit.ProfitMoney}");
+        else yield return Photograph("profit", isOpen: false);
 
         Step("siege: Engrave.bin / SWCount.bin (layouts, nothing sent)");
         LegacyWarSiege.TestOpen("engrave");

@@ -28,15 +28,16 @@ internal sealed class LookChecks : SceneChecks
     {
         yield return CloseCam();
         Step("anim: ungijosik start / ing / damage / end on the client copy (no packet)");
-        yield return Show(() => Rest(true), "anim_ungijosik", pause: 2.5f);
+        yield return Show(() => Rest(true), "anim_ungijosik", () => $"rest motion={Motion}", pause: 2.5f);
         Avatar.Hit(0);
+        Log($"rest hit motion={Motion}");
         yield return Catch("anim_ungijosik_damage", after: 0.2f);
         yield return Pause(1.5f);
-        yield return Show(() => Rest(false), "anim_ungijosik_end", pause: 2);
+        yield return Show(() => Rest(false), "anim_ungijosik_end", () => $"rest end motion={Motion}", pause: 2);
 
         Step("anim: stall owner sitting 40 / 41 / 42 on the client copy");
-        yield return Show(() => SitAtStall(true), "anim_stall", pause: 2.5f);
-        yield return Show(() => SitAtStall(false), "anim_stall_end", pause: 2);
+        yield return Show(() => SitAtStall(true), "anim_stall", () => $"stall motion={Motion}", pause: 2.5f);
+        yield return Show(() => SitAtStall(false), "anim_stall_end", () => $"stall end motion={Motion}", pause: 2);
         Log($"pet states played={Sync.PetStatesPlayed} stalls nearby={Game.Stall.Nearby.Count}");
     }
 

@@ -12,6 +12,9 @@ internal abstract class SceneChecks : LiveChecks
 
     protected static uint HeroId => Game.World!.HeroId;
 
+    /// <summary>The number of what the hero's body does; -1 without one.</summary>
+    protected static int Motion => Avatar.Animator?.Motion ?? -1;
+
     protected static WorldCamera? Cam => WorldScene.I?.Cam;
 
     protected static IEnumerator CloseCam()
