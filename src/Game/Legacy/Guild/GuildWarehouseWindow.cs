@@ -1,4 +1,5 @@
 using VQ.Game.Systems;
+using VQ.Game.Windows;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -9,7 +10,7 @@ internal sealed class GuildWarehouseWindow(LegacyKit kit) : ItemDialog(kit)
 {
     private const int Tabs = 2, AskDeposit = 230, AskWithdrawal = 231;
 
-    private int tab;
+    private int tab, iconVersion;
 
     public override bool HoldsDeal => true;
 
@@ -26,6 +27,12 @@ internal sealed class GuildWarehouseWindow(LegacyKit kit) : ItemDialog(kit)
         if (GameSystems.I?.ItemUi is { InventoryOpen: false } bag) bag.ToggleInventory();
     }
 
+    public void Tick()
+    {
+        Arrange();
+        if (iconVersion != ItemIcons.Version) Redraw(); // pictures that came late
+    }
+
     public void Close(bool endDeal)
     {
         if (!Open) return;
@@ -36,6 +43,7 @@ internal sealed class GuildWarehouseWindow(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
+        iconVersion = ItemIcons.Version;
         var win = FrameBesideBag(layout, () => Close(endDeal: true));
         Statics(layout, win, skip: ["GDW_MONEY"]);
         Value(layout, win, "GDW_MONEY", GameText.Num(Store.Balance));

@@ -84,10 +84,7 @@ internal sealed class TraineeCatalogueWindow(LegacyKit kit, Action applied) : Gu
         else layout.Basic(win, layout.Control($"GU_lock{number}"));
 
         var place = layout.Control($"GU_MARK{number}");
-        if (place < 0 || LegacyGuild.MarkTexture((uint)guild.Mark) is not { } texture) return;
-        var mark = Ui.Node(win, $"mark {number}").Add<RawImage>();
-        mark.Picture = texture;
-        Ui.Box(mark.Rt, layout.Point(place).X, layout.Point(place).Y, MarkPixels.Width, MarkPixels.GuildRows);
+        if (place >= 0 && guild.Mark != 0) GuildMarkImage.Add(win, $"mark {number}", (uint)guild.Mark, layout.Point(place).Min);
     }
 
     private void Tick(int slot)

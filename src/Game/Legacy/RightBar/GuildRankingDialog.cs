@@ -1,4 +1,3 @@
-using VQ.Game.Hud;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -23,7 +22,7 @@ internal sealed class GuildRankingDialog(LegacyKit kit) : RankingDialog(kit)
     {
         var guild = Rows[index];
         row.Standing(guild);
-        row.Mark(MarkTextures.Guild(LegacyKit.Game, (uint)guild.ObjectId));
+        row.Mark((uint)guild.ObjectId);
         row.Text(guild.Name1, RankingRow.NameColor(guild.Key, index));
         row.Text(GameText.Num(guild.Data1), RankingRow.Points);
         row.Text($"{guild.Data2}", RankingRow.Points);

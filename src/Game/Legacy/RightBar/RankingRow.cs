@@ -66,15 +66,10 @@ internal sealed class RankingRow(LegacyLayout sheet, Node win, float[] widths, f
         Text(name, color);
     }
 
-    public void Mark(Texture2D? mark)
+    public void Mark(uint mark)
     {
-        const float width = 16, height = 12;
-        if (mark != null)
-        {
-            var image = Ui.Box(Ui.Node(win, "mark"), x + (Width - width) / 2, top + (Height - height) / 2, width, height).Add<RawImage>();
-            image.Picture = mark;
-            image.TakesHits = false;
-        }
+        var corner = new Vector2(x + (Width - GuildMarkImage.Width) / 2, top + (Height - GuildMarkImage.Height) / 2);
+        if (mark != 0) GuildMarkImage.Add(win, "mark", mark, corner);
         Text("");
     }
 

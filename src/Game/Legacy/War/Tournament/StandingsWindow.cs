@@ -47,9 +47,7 @@ internal sealed class StandingsWindow(LegacyKit kit) : GuildWindow(kit, "GDTourn
 
         void Mark(int place, uint mark)
         {
-            if (LegacyGuild.MarkTexture(mark) is not { } texture) return;
-            var at = layout.Point(layout.Control(marks + place));
-            Ui.Box(Ui.Node(win, $"mark {place}"), at.X, at.Y, 16, 12).Add<RawImage>().Picture = texture;
+            if (mark != 0) GuildMarkImage.Add(win, $"mark {place}", mark, layout.Point(layout.Control(marks + place)).Min);
         }
     }
 
