@@ -37,7 +37,8 @@ public sealed partial class LegacyCombo
         var head = LegacyKit.HitArea(win, id, place.X, place.Y, place.Width, place.Height);
         head.OnClick = _ => Flip();
         LegacyLayout.Label(head.Node, names.ElementAtOrDefault(Selected), 6, 3, place.Width - 24, place.Height, color);
-        foreach (var button in layout.Children(node, "PUSHUPBTN")) layout.Button(head.Node, button, Flip)?.Pushed = Unfolded;
+        foreach (var child in layout.Children(node))
+            if (IsButton(layout, child)) layout.Button(head.Node, child, Flip)?.Pushed = Unfolded;
         if (Unfolded) DrawOptions(layout, win, node, names, color, rebuild);
 
         void Flip()
@@ -49,6 +50,9 @@ public sealed partial class LegacyCombo
 
     [GeneratedRegex(@"\([^)]*\)")]
     private static partial Regex PictureValue();
+
+    private static bool IsButton(LegacyLayout layout, int node) =>
+        layout.Kind(node) == "PUSHUPBTN" || layout.Get(node, "ID")?.EndsWith("COMBOBTN", StringComparison.Ordinal) == true;
 
     private void DrawOptions(LegacyLayout layout, Node win, int node, IReadOnlyList<string> names, Color color, Action rebuild)
     {

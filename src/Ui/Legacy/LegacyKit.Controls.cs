@@ -15,17 +15,19 @@ public abstract partial class LegacyKit
 
     /// <summary>Every picture and text right below a node that never changes.</summary>
     /// <param name="skip">Ids of those that the window draws itself.</param>
-    public static void Statics(LegacyLayout layout, Node win, int parent = 0, ReadOnlySpan<string> skip = default)
+    /// <param name="inactive">Also those that the document switches off.</param>
+    public static void Statics(LegacyLayout layout, Node win, int parent = 0, ReadOnlySpan<string> skip = default, bool inactive = false)
     {
         foreach (var node in layout.Children(parent, "STATIC"))
-            if (Draw(layout, win, node, skip)) layout.StaticText(win, node);
+            if ((inactive || Active(layout, node)) && Draw(layout, win, node, skip)) layout.StaticText(win, node);
     }
 
     /// <summary>The same with texts that keep to the side that the document names, however wide the control is.</summary>
     public static void StaticsAligned(LegacyLayout layout, Node win, int parent = 0, ReadOnlySpan<string> skip = default)
     {
         foreach (var node in layout.Children(parent, "STATIC"))
-            if (Draw(layout, win, node, skip)) AlignedText(layout, win, node, layout.Text((int)layout.Num(node, "TEXT")));
+            if (Active(layout, node) && Draw(layout, win, node, skip))
+                AlignedText(layout, win, node, layout.Text((int)layout.Num(node, "TEXT")));
     }
 
     /// <summary>A text that keeps to the side of its control that the document names, however wide the control is.</summary>
@@ -109,7 +111,10 @@ public abstract partial class LegacyKit
         foreach (var child in layout.Children(node, "BTN"))
         {
             var at = layout.Point(child);
-            var by = at.Y + at.Height / 2 < place.Height / 2 ? 1 : -1;
+            var named = layout.Get(child, "ID") ?? "";
+            var up = named.EndsWith("UP", StringComparison.Ordinal)
+                || !named.EndsWith("DOWN", StringComparison.Ordinal) && at.Y + at.Height / 2 < place.Height / 2;
+            var by = up ? 1 : -1;
             var button = layout.Button(win, child, () => changed(field.Text = step(field.Text, by)));
             if (button != null) Ui.Box(button.Rt, place.X + at.X, place.Y + at.Y, at.Width, at.Height);
         }
@@ -151,7 +156,7 @@ public abstract partial class LegacyKit
     /// <summary>Draws a static's picture; true when its text is wanted as well.</summary>
     private static bool Draw(LegacyLayout layout, Node win, int node, ReadOnlySpan<string> skip)
     {
-        if (!Active(layout, node) || layout.Get(node, "ID") is { } id && skip.Contains(id)) return false;
+        if (layout.Get(node, "ID") is { } id && skip.Contains(id)) return false;
         layout.Basic(win, node);
         return !layout.Hidden(node) && layout.Get(node, "TEXT") != null;
     }

@@ -18,11 +18,12 @@ public abstract partial class LegacyKit
     /// <param name="colors">For each row; rows without one are white.</param>
     /// <param name="pick">Told the row that was clicked.</param>
     /// <param name="textRectLines">Takes width and lines from the document's TEXTRECT instead of the control's own size.</param>
+    /// <param name="rowsEnd">Where its last row ends at most, in pixels below the control's top; null takes the control's height.</param>
     /// <param name="columns">For rows whose cells are parted by tabs: where each begins, or, when negative, where it ends.</param>
     /// <param name="names">Each row begins with the name of a player or a guild, which is never translated.</param>
     public void ListBox(
         LegacyLayout layout, Node win, string id, IReadOnlyList<string> rows, Action rebuild,
-        IReadOnlyList<Color>? colors = null, int selected = -1, Action<int>? pick = null, bool textRectLines = false,
+        IReadOnlyList<Color>? colors = null, int selected = -1, Action<int>? pick = null, bool textRectLines = false, float? rowsEnd = null,
         int[]? columns = null, bool names = false)
     {
         var control = layout.Control(id);
@@ -31,7 +32,7 @@ public abstract partial class LegacyKit
         var text = layout.Nums(control, "TEXTRECT");
         var (left, top) = text.Length > 1 ? (text[0], text[1]) : (0, 0);
         var (width, height) = (place.Width, place.Height is > 0 and <= TallestList ? place.Height : UsualListHeight);
-        var lines = (int)((height - top) / ListLineH);
+        var lines = (int)(((rowsEnd ?? height) - top) / ListLineH);
         if (textRectLines && text.Length > 3)
         {
             width = Math.Max(width, text[2] + ScrollBarWidth);

@@ -9,7 +9,8 @@ internal sealed class GuildMainWindow : GuildWindow
     public const string Name = "Guild";
 
     private static readonly string[] values = ["GD_NAME", "GD_LEVEL", "GD_MASTER", "GD_MEMBERNUM", "GD_LOCATION", "GD_UNIONNAME"];
-    private static readonly string[] infoStatics = [.. values, .. values.Select(id => id + "S")];
+    private static readonly string[] captions = [.. values.Select(id => id + "S")];
+    private static readonly string[] infoStatics = [.. values, .. captions];
     private static readonly int[] columns = [2, -150, -190];
     private static readonly Color offline = Color.Bytes(172, 182, 199);
 
@@ -51,7 +52,7 @@ internal sealed class GuildMainWindow : GuildWindow
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Framed(layout, Close);
-        Statics(layout, win, skip: functionPage ? infoStatics : values);
+        Statics(layout, win, skip: infoStatics);
         Tab(layout, win, "GD_MEMBERINFOPUSHUPBTN", !functionPage, () => Turn(false));
         Tab(layout, win, "GD_GUILFUNCPUSHUPBTN", functionPage, () => Turn(true));
         Btn(layout, win, "GD_RELATIONBTN", LegacyGuildWar.OpenRelation);
@@ -65,6 +66,13 @@ internal sealed class GuildMainWindow : GuildWindow
 
     private static void DrawFacts(LegacyLayout layout, RectNode win)
     {
+        // The document may switch these off, since the other page has none of them.
+        foreach (var caption in layout.Children(0, "STATIC"))
+        {
+            if (!captions.Contains(layout.Get(caption, "ID")) || layout.Get(caption, "TEXT") == null) continue;
+            layout.Basic(win, caption);
+            layout.StaticText(win, caption);
+        }
         ProperName(layout, win, "GD_NAME", Guild.Name);
         Value(layout, win, "GD_LEVEL", $"{Guild.Level}");
         ProperName(layout, win, "GD_MASTER", Guild.MasterName);
@@ -80,8 +88,8 @@ internal sealed class GuildMainWindow : GuildWindow
         var colors = members.ConvertAll(member => member.Online ? Color.White : offline);
         var selected = members.FindIndex(member => member.Id == Guild.SelectedMember);
         if (selected >= 0) colors[selected] = Chosen;
-        Kit.ListBox(layout, win, "GD_MEMBERLIST", rows, Redraw, colors, selected, row => Pick(members[row]), columns: columns,
-            names: true);
+        Kit.ListBox(layout, win, "GD_MEMBERLIST", rows, Redraw, colors, selected, row => Pick(members[row]),
+            rowsEnd: RowsEnd(layout, "GD_MEMBERLIST"), columns: columns, names: true);
     }
 
     private void Pick(GuildMember member)

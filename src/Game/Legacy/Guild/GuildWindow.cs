@@ -52,8 +52,18 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
         LegacyLayout layout, RectNode win, string id, IReadOnlyList<string> rows, string none, Color[]? colors = null, int selected = -1,
         Action<int>? pick = null)
     {
-        if (rows.Count == 0) Kit.ListBox(layout, win, id, [none], Redraw, [Hint]);
-        else Kit.ListBox(layout, win, id, rows, Redraw, colors, selected, pick, names: true);
+        if (rows.Count == 0) Kit.ListBox(layout, win, id, [none], Redraw, [Hint], rowsEnd: RowsEnd(layout, id));
+        else Kit.ListBox(layout, win, id, rows, Redraw, colors, selected, pick, rowsEnd: RowsEnd(layout, id), names: true);
+    }
+
+    /// <summary>A guild list ends where the document's text area does, if that is within the control.</summary>
+    protected static float? RowsEnd(LegacyLayout layout, string id)
+    {
+        const float tallest = 300; // a control's height beyond it means nothing
+        var control = layout.Control(id);
+        var height = layout.Point(control).Height;
+        if (layout.Nums(control, "TEXTRECT") is not [_, _, _, var end, ..]) return null;
+        return height is > 0 and <= tallest ? Math.Min(height, end) : end;
     }
 
     /// <summary>For a list: white rows, and the chosen one marked.</summary>

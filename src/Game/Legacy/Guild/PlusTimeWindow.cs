@@ -22,7 +22,8 @@ internal sealed class PlusTimeWindow(LegacyKit kit) : GuildWindow(kit, "GuildPlu
         Statics(layout, win, skip: ["GD_POINT"]);
         Value(layout, win, "GD_POINT", GameText.Num(Guild.Point));
         string[] rows = [.. GuildPoints.PlusTimeList.Select(Line)];
-        Kit.ListBox(layout, win, "GD_PLUSTIMELIST", rows, Redraw, RowColors(rows.Length, selected), selected, Pick);
+        Kit.ListBox(layout, win, "GD_PLUSTIMELIST", rows, Redraw, RowColors(rows.Length, selected), selected, Pick,
+            rowsEnd: RowsEnd(layout, "GD_PLUSTIMELIST"));
         Btn(layout, win, "GD_PLUSTIMESTART", Start);
         for (var node = 1; node < layout.Count; node++)
             if (layout.Get(node, "ID") == "CMI_CLOSEBTN" && layout.Get(node, "BTNTEXT") != null) layout.Button(win, node, Hide);

@@ -25,7 +25,7 @@ internal sealed class StallKindDialog(LegacyKit kit, OwnTitle title) : LegacyWin
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.FrameCentred(layout, "StallOption", layout.Find("CMI_CLOSEBTN") < 0 ? null : Hide);
-        Statics(layout, win);
+        Statics(layout, win, inactive: true);
         foreach (var node in layout.Children(0, "TEXTAREA"))
         {
             // This document gives a place and a size where others give two corners.

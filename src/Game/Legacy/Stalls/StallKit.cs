@@ -31,7 +31,7 @@ internal static class StallKit
         {
             pick(row);
             window.Redraw();
-        });
+        }, rowsEnd: layout.Point(layout.Control(id)).Height);
     }
 
     /// <summary>The number that a text's digits make, whatever stands between them.</summary>

@@ -43,7 +43,7 @@ internal sealed class StallSearchWindow : LegacyWindow
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.FrameCentred(layout, "STALLFINDDLG", Hide);
-        Statics(layout, win, skip: ["SFR_NAMESTATIC", "SFR_PRICESTATIC"]);
+        Statics(layout, win, skip: ["SFR_NAMESTATIC", "SFR_PRICESTATIC"], inactive: true);
         Value(layout, win, "SFR_NAMESTATIC", layout.Text(sellers ? SellerText : BuyerText));
         Value(layout, win, "SFR_PRICESTATIC", layout.Text(sellers ? PriceText : BidText));
         Btn(layout, win, "SFR_PB_SELLMODE", () => SetMode(true))?.Pushed = sellers;

@@ -10,7 +10,7 @@ internal sealed class StallViewWindow(LegacyKit kit) : LegacyWindow(kit)
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.Frame(layout, "STALLVIEWDLG", Hide);
-        Statics(layout, win);
+        Statics(layout, win, inactive: true);
         var grid = StallCells.Grid(layout, win, "SVD_ITEMGRID");
         foreach (var (index, row) in (StallKit.Session?.Viewed ?? []).Index())
         {

@@ -46,12 +46,18 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     protected override RectNode Build(LegacyLayout layout)
     {
         var stall = Session!;
-        var win = Kit.Root.Portrait ? FrameOverBag(layout) : Kit.FrameCentred(layout, name, Close);
-        Statics(layout, win);
+        var escape = stall.Mine ? null : (Action)Close; // one's own stall stays, whatever its document says
+        var win = Kit.Root.Portrait ? FrameOverBag(layout, escape) : Kit.FrameCentred(layout, name, escape);
+        if (stall.Mine)
+        {
+            WindowMover.NotAutoClose.Add(name);
+            layout.Button(win, layout.Find("CMI_CLOSEBTN"), Close);
+        }
+        Statics(layout, win, inactive: true);
         DrawTitle(layout, win, stall);
         var lots = Lots(stall).ToList();
-        Total(layout, win, "MONEYEDIT", lots.Sum(lot => lot.Pieces * lot.Listing.Price));
-        Total(layout, win, "GOLDEDIT", lots.Sum(lot => lot.Pieces * lot.Listing.Gold));
+        Total(layout, win, "MONEYEDIT", Sum(lots, static listing => listing.Price));
+        Total(layout, win, "GOLDEDIT", Sum(lots, static listing => listing.Gold));
         DrawGoods(layout, win, StallCells.Grid(layout, win, prefix + "ICONGRID"), stall);
         Btn(layout, win, prefix + "CLOSEBTN", Close);
         picker = null;
@@ -82,12 +88,12 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
     protected override void Hidden() => facesOpen = false;
 
     // On a tall screen the bag takes nearly all the room: the stall lies over its upper part, and leaves its cells free.
-    private RectNode FrameOverBag(LegacyLayout layout)
+    private RectNode FrameOverBag(LegacyLayout layout, Action? escape)
     {
         const float share = 0.385f, top = 8;
         var size = layout.Point(0).Size;
         var scale = Math.Min(Kit.Scale(layout), Kit.Root.Height * share / size.Y);
-        return Kit.FrameOnRoot(layout, name, Close, new Vector2((Kit.Root.Width - size.X * scale) / 2, top), scale);
+        return Kit.FrameOnRoot(layout, name, escape, new Vector2((Kit.Root.Width - size.X * scale) / 2, top), scale);
     }
 
     private void DrawTitle(LegacyLayout layout, Node win, StallSession stall)
@@ -102,6 +108,14 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
         }
         Btn(layout, win, prefix + "ENTER", title.Send, enabled: stall.Mine);
         if (stall.Mine) Btn(layout, win, prefix + "BTN_IMAGE", () => ToggleFaces());
+    }
+
+    // Other players set the prices: a total beyond 64 bits stops there.
+    private static long Sum(List<(StallListing Listing, long Pieces)> lots, Func<StallListing, long> price)
+    {
+        Int128 sum = 0;
+        foreach (var (listing, pieces) in lots) sum += (Int128)pieces * price(listing);
+        return (long)Int128.Clamp(sum, long.MinValue, long.MaxValue);
     }
 
     private void Total(LegacyLayout layout, Node win, string id, long sum) =>

@@ -47,7 +47,7 @@ internal sealed class WantedDialog(LegacyKit kit, StallTables tables, Action tog
     protected override RectNode Build(LegacyLayout layout)
     {
         var win = Kit.FrameCentred(layout, "BUYREGDLG", layout.Find("CMI_CLOSEBTN") < 0 ? null : Cancel);
-        Statics(layout, win, skip: HasClasses ? withoutClasses : withClasses);
+        Statics(layout, win, skip: HasClasses ? withoutClasses : withClasses, inactive: true);
         Kit.Choices(this, layout, win, "BRS_TYPELIST", tables.WantedTypes, choice.Type, row => Pick(row != choice.Type, new(row, 0, 0)));
         Kit.Choices(this, layout, win, $"BRS_ITEMLIST{choice.Type + 1}", tables.Wanted(choice.Type).Select(ItemDb.Name), choice.Item,
             row => Pick(row != choice.Item, new(choice.Type, row, 0)));
