@@ -127,8 +127,8 @@ public sealed class BugReportForm : Component
         var veil = Node.GetOrAdd<Group>();
         veil.Alpha = 0;
         yield return Wait.EndOfFrame;
+        veil.Alpha = 1; // shown with the next frame, whatever the capture does
         OnPicked(ReportPicture.OfScreen());
-        veil.Alpha = 1;
     }
 
     private IEnumerator Submit()

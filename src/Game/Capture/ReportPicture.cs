@@ -29,8 +29,9 @@ public static class ReportPicture
         {
             return encode() is { Length: > 0 and <= MostBytes } jpeg ? Convert.ToBase64String(jpeg) : tooLarge;
         }
-        catch (Exception e) when (e is InvalidOperationException or OutOfMemoryException)
+        catch (Exception e)
         {
+            Log.Warn($"A picture for a bug report can't be made: {e.Message}");
             return failed;
         }
     }

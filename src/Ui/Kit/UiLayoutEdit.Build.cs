@@ -46,9 +46,9 @@ public sealed partial class UiLayoutEdit
         Ui.Stretch(block.Rt);
         block.Node.Add<UiDragPad>().Down = () => Tap(null);
         boxLayer = Ui.Stretch(Ui.Node(root.Go, "elements"));
-        BuildBar();
         BuildHandle();
         BuildTools();
+        BuildBar(); // above the others, which follow the selected element anywhere
     }
 
     private void BuildBar()

@@ -55,7 +55,7 @@ public sealed partial class WindowMover
             heardInFrame = Clock.Frame;
         }
         hearers.Add(window);
-        if (!UiEvents.GameKeyDown(Engine.Key.Escape) || Front is { } front && !front.LiesIn(window)) return false;
+        if (EditingHud || !UiEvents.GameKeyDown(Engine.Key.Escape) || Front is { } front && !front.LiesIn(window)) return false;
         UiEvents.TakeKeys();
         return true;
     }

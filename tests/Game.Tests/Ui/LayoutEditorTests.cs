@@ -51,11 +51,11 @@ public sealed class LayoutEditorTests : UiTest
         Input.FeedMouse(new Vector2(150, 600));
         Input.FeedButton(0, true);
         Frames();
-        Input.FeedMouse(new Vector2(250, 500));
+        Input.FeedMouse(new Vector2(130, 500));
         Frames();
         Release();
         Assert.Equal((hero, 0), (Editor.Selected, clicks));
-        Assert.Equal(new Vector2(200, -200), hero.Panel.Anchored);
+        Assert.Equal(new Vector2(80, -200), hero.Panel.Anchored);
 
         Input.FeedWheel(1);
         Frames();

@@ -104,7 +104,6 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
 
     private void AddOthers(RectNode row, float rowWidth)
     {
-        const float gap = 12, rim = 12;
         var size = form.CanChangeServer ? SmallPrint : 17;
         var buttons = new List<Ui.Btn>
         {
@@ -113,7 +112,14 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
             Ui.SecondaryButton(row, "Guest", () => Accounts?.OnGuest(), size),
         };
         if (form.CanChangeServer) buttons.Add(Ui.SecondaryButton(row, Txt.ChangeServer, () => Events?.OnChangeServer(), size));
+        foreach (var button in buttons) button.Text!.BestFit = (10, size);
+        Spread(buttons, rowWidth);
+        row.Add<LanguageWatch>().Changed = () => Spread(buttons, rowWidth);
+    }
 
+    private static void Spread(List<Ui.Btn> buttons, float rowWidth)
+    {
+        const float gap = 12, rim = 12;
         // All of one width, unless a text needs more than its share: then what is left over is shared.
         float[] needed = [.. buttons.Select(static button => button.Text!.PreferredWidth + rim)];
         var room = rowWidth - gap * (buttons.Count - 1);
@@ -122,9 +128,23 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
         var x = 0f;
         for (var i = 0; i < buttons.Count; i++)
         {
-            buttons[i].Text!.BestFit = (10, size);
             Ui.Box(buttons[i].Rt, x, 0, needed[i] + spare, 47);
             x += needed[i] + spare + gap;
+        }
+    }
+
+    /// <summary>For what depends on the length of texts.</summary>
+    private sealed class LanguageWatch : Component
+    {
+        private string seen = GameLanguage.Current;
+
+        public Action? Changed { get; set; }
+
+        protected override void OnLate()
+        {
+            if (seen == GameLanguage.Current) return;
+            seen = GameLanguage.Current;
+            Changed?.Invoke();
         }
     }
 }

@@ -29,6 +29,10 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
 
     public static bool IsMobaMap(int map) => map is 26 or >= 80 and <= 89 or >= 120 and <= 129;
 
+    /// <summary>In the arena, digits and page keys buy while Ctrl is held.</summary>
+    public static bool KeysBuy =>
+        Game?.World is { } hero && IsMobaMap(hero.MapNum) && (Input.Held(Key.LeftControl) || Input.Held(Key.RightControl));
+
     public override void Build() => ShowCoins(default);
 
     public override void Hide() => ShowCoins(default);
@@ -48,7 +52,7 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
         }
         var wanted = (ActivityFeed.MobaCoin, ActivityFeed.MobaRejoinMap, ActivityFeed.MobaShowCoin);
         if (wanted != shown) ShowCoins(wanted);
-        if (IsMobaMap(hero.MapNum) && (Input.Held(Key.LeftControl) || Input.Held(Key.RightControl))) MobaKeys();
+        if (KeysBuy) MobaKeys();
     }
 
     public void OpenMobaShop()

@@ -81,7 +81,9 @@ internal sealed class ChatRowView
         if (on) mark ??= NewLinkMark();
         if (mark == null) return;
         mark.Enabled = on;
-        if (on) Ui.Place(mark.Rt, leftMiddle, leftMiddle, new Vector2(label.PreferredWidth + 4, 0), new Vector2(MarkSize));
+        if (!on) return;
+        var behindText = Math.Min(label.PreferredWidth + 4, label.Rt.Width - MarkSize);
+        Ui.Place(mark.Rt, leftMiddle, leftMiddle, new Vector2(behindText, 0), new Vector2(MarkSize));
     }
 
     private RawImage? NewLinkMark()

@@ -7,6 +7,7 @@ internal sealed class GuideCard
 {
     private const float Width = 640, Margin = 22, Inner = Width - 2 * Margin;
     private const float BesideHero = 170;
+    private const float LeastScale = 0.6f; // smaller text can't be read
 
     private readonly LocalizedLabel? money, level;
     private (uint Money, int Level)? shown;
@@ -67,7 +68,7 @@ internal sealed class GuideCard
         else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, 40, Width, height);
         // Beside the hero, who stands in the middle, it must not reach him.
         var room = root.Portrait ? root.Width - 16 : root.Width / 2 - BesideHero - taken;
-        Rt.Scale = new Vector3(Math.Min(small ? 0.85f : 1, room / Width));
+        Rt.Scale = new Vector3(Math.Min(small ? 0.85f : 1, Math.Max(LeastScale, room / Width)));
     }
 
     private LocalizedLabel Paragraph(string text, int size, int least, Color color, float y, float height)

@@ -144,8 +144,11 @@ internal sealed class PetsPage(HudUxel hud) : SystemsPage("สัตว์เล
 
     private PET_TOTALINFO? Focused(GameClient game)
     {
-        if (!game.Pets.IsSummoned(focused)) focused = game.Pets.Owned.Keys.FirstOrDefault(game.Pets.IsSummoned);
-        return game.Pets.Owned.GetValueOrDefault(focused);
+        if (game.Pets.IsSummoned(focused)) return game.Pets.Owned.GetValueOrDefault(focused);
+        // Without one, the list begins with the pet that was shown last.
+        var summoned = game.Pets.Owned.Values.FirstOrDefault(pet => game.Pets.IsSummoned(pet.PetSummonItemDBIdx));
+        if (summoned != null) focused = summoned.PetSummonItemDBIdx;
+        return summoned;
     }
 
     private IEnumerator LoadTable()

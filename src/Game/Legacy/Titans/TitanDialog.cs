@@ -34,7 +34,7 @@ internal abstract class TitanDialog(LegacyKit kit) : ItemDialog(kit)
     }
 
     /// <param name="index">0 leaves it empty.</param>
-    /// <param name="own">The hero's own piece, for its tooltip.</param>
+    /// <param name="own">The hero's own piece, for its tooltip and its count.</param>
     protected RectNode Cell(Node win, string name, Vector2 at, int index, long count = 0, ITEMBASE? own = null)
     {
         var cell = Ui.Box(Ui.Img(win, name, Color.Clear, raycast: true).Rt, at.X, at.Y, CellSize, CellSize);
@@ -45,9 +45,9 @@ internal abstract class TitanDialog(LegacyKit kit) : ItemDialog(kit)
     }
 
     /// <summary>A cell for an item of the hero's, which takes those that are dropped on it.</summary>
-    protected RectNode DropCell(Node win, string name, Vector2 at, ITEMBASE? item, Action<int> dropped, long count = 0)
+    protected RectNode DropCell(Node win, string name, Vector2 at, ITEMBASE? item, Action<int> dropped)
     {
-        var cell = Cell(win, name, at, item?.wIconIdx ?? 0, count, item);
+        var cell = Cell(win, name, at, item?.wIconIdx ?? 0, own: item);
         cell.Add<LegacyDropSlot>().Dropped = dropped;
         return cell;
     }

@@ -92,7 +92,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
         foreach (var key in windowKeys)
             if (Input.Down(key)) WindowKey(key, world);
         ReadMacroKeys();
-        ReadSkillKeys();
+        if (!ArenaPanel.KeysBuy) ReadSkillKeys();
     }
 
     private bool ReadHuntKeys()
@@ -132,6 +132,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
         if (WindowMover.EditingHud && Input.Down(Key.Escape))
         {
             UiLayoutEdit.End();
+            UiEvents.TakeKeys(); // no window below it closes as well
             return;
         }
         foreach (var key in macroKeys)

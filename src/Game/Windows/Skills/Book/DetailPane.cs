@@ -34,12 +34,23 @@ internal sealed class DetailPane(RectNode pane)
     {
         var view = Ui.Box(Ui.Img(content!, "scroll details", Color.Clear, raycast: true).Rt, 18, top, Width - 36, height);
         view.Add<RectMask>();
-        var label = Ui.Label(view, text, 20, Ui.TextMain, wrap: true);
-        Ui.Box(label.Rt, 0, 0, Width - 42, Math.Max(height, Ui.TextHeight(label, Width - 42) + 4));
+        var label = Ui.Label(view, "", 20, Ui.TextMain, wrap: true);
         var scroll = view.Add<ScrollView>();
         scroll.Viewport = view;
         scroll.Content = label.Rt;
         scroll.Sensitivity = 35;
+        Write(scroll, text);
         return scroll;
+    }
+
+    /// <summary>Changes a body's text in place, so that it stays where it was scrolled to.</summary>
+    public void Write(ScrollView body, string text)
+    {
+        var label = body.Content!.Get<LocalizedLabel>()!;
+        if (label.Text == text) return;
+        var top = body.Top;
+        label.Text = text;
+        Ui.Box(label.Rt, 0, 0, Width - 42, Math.Max(body.Viewport!.Height, Ui.TextHeight(label, Width - 42) + 4));
+        body.Top = top;
     }
 }

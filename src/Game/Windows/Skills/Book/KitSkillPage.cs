@@ -14,6 +14,7 @@ internal sealed class KitSkillPage : BookPage
     private readonly LocalizedLabel head;
     private int detailPos = -1;
     private ScrollView? body;
+    private string coolText = "";
     private Ui.Btn? use;
     private Ui.Btn? forget;
 
@@ -61,6 +62,8 @@ internal sealed class KitSkillPage : BookPage
             body!.Top = scrolled;
             if (selected) AddButtons(node, pos);
         }
+        else if (coolText != skill.CoolText) details.Write(body!, Facts(pos));
+        coolText = skill.CoolText;
         if (!selected) return;
         use!.Button.Interactable = !skill.Unusable && !window.Model.Busy && skill.Cooldown <= 0;
         forget!.Button.Interactable = !window.Model.Busy;
@@ -106,8 +109,13 @@ internal sealed class KitSkillPage : BookPage
         Ui.Box(bar.Rt, x, 117, width, 24);
         bar.Set(mastered ? 1 : skill.Exp01, skill.ExpText);
 
-        var lines = (window.Events?.SkillTip(skill.Pos) ?? []).Where(line => !line.Title && !string.IsNullOrWhiteSpace(line.Text));
-        body = details.Body(string.Concat(lines.Select(line => line.Text + "\n")), side + 36, details.Height - side - 117);
+        body = details.Body(Facts(skill.Pos), side + 36, details.Height - side - 117);
+    }
+
+    private string Facts(int pos)
+    {
+        var lines = (window.Events?.SkillTip(pos) ?? []).Where(line => !line.Title && !string.IsNullOrWhiteSpace(line.Text));
+        return string.Concat(lines.Select(line => line.Text + "\n"));
     }
 
     private void AddButtons(RectNode node, int pos)
