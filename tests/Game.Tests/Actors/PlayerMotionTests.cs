@@ -33,6 +33,9 @@ public sealed class PlayerMotionTests : IDisposable
             p => { p.PlaySociety(256, 257, 258); End(p); p.PlaySociety(256, 257, 258); },
             [258, 1]
         },
+        { "a blow right after the way", p => { p.PlayMotion("run"); p.Attack(0); p.ComeToRest(); }, [101, 5] },
+        { "a bow right after the way", p => { p.PlayMotion("run"); p.PlaySociety(251, 0, 0); p.ComeToRest(); }, [251, 1] },
+        { "nothing after the way", p => { p.PlayMotion("run"); p.ComeToRest(); }, [1] },
         { "thrown down", p => { p.Die(true); p.PlayMotion("walk"); p.Hit(0); p.Attack(0); }, [25, 44] },
         { "fallen and revived", p => { p.PlayMotion("die"); End(p); p.Revive(); }, [1] },
         { "a rider stands while the mount walks", p => { p.PlayMotion("walk"); p.SetMounted(true); p.PlayMotion("run"); }, [1] },

@@ -46,7 +46,7 @@ internal sealed class Picking(Visit visit)
         {
             foreach (var a in some)
             {
-                if (a is not { Npc: { } npc, Living: true } || !hud.HitsNameLabel(npc, screen)) continue;
+                if (a is not { Npc: { Node.ActiveInTree: true } npc, Living: true } || !hud.HitsNameLabel(npc, screen)) continue;
                 var depth = Vector3.Dot(ray.Direction, npc.Root.WorldPosition - ray.Origin);
                 if (depth > 0 && depth < nearest)
                 {
@@ -61,7 +61,7 @@ internal sealed class Picking(Visit visit)
     {
         foreach (var a in some)
         {
-            if (a.Actor is not { } actor || !Pickable(a) || a.Static && actor.DisplayName == "") continue;
+            if (a.Actor is not { Node.ActiveInTree: true } actor || !Pickable(a) || a.Static && actor.DisplayName == "") continue;
             var height = Selection.HeightOf(a) * 0.01f;
             var radius = MathF.Max(a.RadiusCm * 0.01f, LeastRadius) * inflation;
             if (a.Npc != null)

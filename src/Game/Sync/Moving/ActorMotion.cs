@@ -65,7 +65,10 @@ internal sealed class ActorMotion(Visit visit)
     private void Rest(NetActor a)
     {
         a.RestsAt = 0;
-        if (a is { Moving: false, Dead: false }) SetMotion(a, "stand");
+        if (a is not { Moving: false, Dead: false }) return;
+        a.Motion = "stand";
+        if (a.Actor is PlayerAvatar avatar) avatar.ComeToRest();
+        else a.Actor?.PlayMotion("stand");
     }
 
     private void Walk(NetActor a, float way)

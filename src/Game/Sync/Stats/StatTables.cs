@@ -47,7 +47,8 @@ internal static class StatTables
     public static IEnumerable<SetOpt> SetOpts(Dictionary<int, int> worn)
     {
         foreach (var row in Db.Get("setitem_opt")?.Rows ?? default)
-            if (row.Int(0) > 0 && row.Int(1) > 0 && worn.GetValueOrDefault(row.Int(1)) >= row.Int(36)) yield return SetOpt.Of(row);
+            if (row.Int(0) > 0 && row.Int(1) > 0 && worn.TryGetValue(row.Int(1), out var pieces) && pieces >= row.Int(36))
+                yield return SetOpt.Of(row);
     }
 
     public static QualityOpt QualityOf(int quality, int entry1, int entry2) =>

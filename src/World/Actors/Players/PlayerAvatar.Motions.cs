@@ -73,6 +73,18 @@ public sealed partial class PlayerAvatar
         }
     }
 
+    /// <summary>It has stopped going. A blow, a greeting or sitting down that has begun meanwhile is played to its end.</summary>
+    public void ComeToRest()
+    {
+        if (Animator is not { } body || IsLocomotion(body.Motion) || body.Motion == lightfoot)
+        {
+            PlayMotion("stand");
+            return;
+        }
+        locomotion = "stand";
+        lightfoot = 0;
+    }
+
     /// <summary>Plays a motion by its number, as soon as it is at hand. Of several the last one counts.</summary>
     /// <param name="holdAtEnd">Stay on its last frame.</param>
     public void PlayMotionIndex(int index, bool loop, float speed = MotionRules.DefaultRate, bool holdAtEnd = false)
