@@ -46,6 +46,19 @@ public sealed class BagTests : ItemTest
     }
 
     [Fact]
+    public void Other_peoples_options_never_crowd_out_the_heros_own()
+    {
+        const int option = 500_000;
+        Own(0, Sword, option);
+        Items.Records.Add(new ITEM_OPTION_INFO { dwOptionIdx = option });
+        for (uint seen = 1; seen <= 3 * Capped.Most; seen++) Items.Records.Add(new ITEM_OPTION_INFO { dwOptionIdx = seen });
+        Items.Records.Add(new ITEM_OPTION_INFO { dwOptionIdx = option + 1 });
+        Assert.NotNull(Items.OptionOf(Items.At(0)));
+        Assert.True(Items.Options.ContainsKey(option + 1));
+        Assert.InRange(Items.Options.Count, Capped.Most / 2, Capped.Most);
+    }
+
+    [Fact]
     public void Stacks_are_split_merged_and_sold()
     {
         Own(0, Potion, 5).QuickPosition = 7;

@@ -60,6 +60,21 @@ public class SkillSessionTests : GameTest
     }
 
     [Fact]
+    public void A_move_that_is_confirmed_late_has_happened_all_the_same()
+    {
+        EnterWith((600, 101), (610, 102));
+        Assert.True(Skills.MoveMugong(600, 605));
+        var late = Hear(MP.MUGONG, P.MP_MUGONG_MOVE_SYN, new MSG_MUGONG_MOVE_SYN());
+        Now += Skills.AnswerTimeoutMs;
+        Client.Poll();
+        Assert.True(Skills.MoveMugong(610, 611));
+        Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, late);
+        Assert.Equal((101, true), (Skills.At(605)!.wIconIdx, Skills.MugongBusy)); // the second one is still awaited
+        Tell(MP.MUGONG, P.MP_MUGONG_MOVE_ACK, late); // nobody has asked twice: the answer counts for the one that waits
+        Assert.False(Skills.MugongBusy);
+    }
+
+    [Fact]
     public void Arts_are_learned_grow_and_are_forgotten()
     {
         EnterWith((600, 101));

@@ -56,7 +56,7 @@ public sealed partial class SkillSession
         switch (p.Protocol)
         {
             case P.MP_MUGONG_MOVE_ACK:
-                return p.Length == 113 && _move.Waiting ? OnMoved(p.Read(new MSG_MUGONG_MOVE_SYN())) : Guard();
+                return p.Length == 113 ? OnMoved(p.Read(new MSG_MUGONG_MOVE_SYN())) : Guard();
             case P.MP_MUGONG_REM_ACK: return p.Length == 113 ? OnRemoved(p.Read(new MSG_MUGONG_REM_SYN())) : Guard();
             case P.MP_MUGONG_ADD_ACK: return p.Length == 127 ? OnLearned(p.Read(new MSG_MUGONG_ADD_ACK()).MugongBase) : Guard();
             case P.MP_MUGONG_EXPPOINT_NOTIFY: return p.Length == 117 ? OnExp(p.Read(new MSG_MUGONGEXP())) : Guard();
@@ -87,7 +87,8 @@ public sealed partial class SkillSession
     // Where the arts lie now is the answer's word, not the request's.
     private bool OnMoved(MSG_MUGONG_MOVE_SYN m)
     {
-        _move.End();
+        // It may come late: the server has moved them all the same.
+        if (_move.Answered(asked => asked.FromPos == m.FromPos && asked.ToPos == m.ToPos) == null && _move.End() == null) return Guard();
         _mugong.Remove(m.FromPos, out var moved);
         _mugong.Remove(m.ToPos, out var other);
         Put(moved, m.ToPos);

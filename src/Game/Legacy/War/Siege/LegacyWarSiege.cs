@@ -80,7 +80,6 @@ public sealed class LegacyWarSiege : WarKit
     {
         var siege = game.Siege;
         siege.PetSummoned ??= HeroPetOut;
-        siege.SiegeMap ??= GameTables.SiegeWarMapNum;
         siege.GateName ??= GameTables.CastleGateName;
         while (siege.Events.TryDequeue(out var e)) Handle(game, e);
         if (count.Wanted) siege.Tick(FrameMs);

@@ -8,9 +8,10 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
     private readonly Dictionary<uint, PET_TOTALINFO> _seenPets = [];
     private readonly Dictionary<uint, TITAN_TOTALINFO> _seenTitans = [];
 
-    public Dictionary<uint, ITEM_OPTION_INFO> Options { get; } = [];
-    public Dictionary<uint, ITEM_RARE_OPTION_INFO> Rare { get; } = [];
-    public Dictionary<uint, ITEM_STONE_OPTION_INFO> Stones { get; } = [];
+    // In the order in which they came.
+    public OrderedDictionary<uint, ITEM_OPTION_INFO> Options { get; } = [];
+    public OrderedDictionary<uint, ITEM_RARE_OPTION_INFO> Rare { get; } = [];
+    public OrderedDictionary<uint, ITEM_STONE_OPTION_INFO> Stones { get; } = [];
 
     // A stack's count is no key.
     public ITEM_OPTION_INFO? OptionOf(ITEMBASE? item) =>
@@ -24,11 +25,11 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
         ? [s.dwItemStone0, s.dwItemStone1, s.dwItemStone2, s.dwItemStone3, s.dwItemStone4]
         : new uint[Inlay.Sockets];
 
-    public void Add(ITEM_OPTION_INFO option) => Keep(Options, option.dwOptionIdx, option);
+    public void Add(ITEM_OPTION_INFO option) => Keep(Options, option.dwOptionIdx, option, static item => item.Durability);
 
-    public void Add(ITEM_RARE_OPTION_INFO option) => Keep(Rare, option.dwRareOptionIdx, option);
+    public void Add(ITEM_RARE_OPTION_INFO option) => Keep(Rare, option.dwRareOptionIdx, option, static item => item.RareIdx);
 
-    public void Add(ITEM_STONE_OPTION_INFO option) => Keep(Stones, option.dwStoneOptionIdx, option);
+    public void Add(ITEM_STONE_OPTION_INFO option) => Keep(Stones, option.dwStoneOptionIdx, option, static item => item.StoneIdx);
 
     public void Add(List<ITEM_OPTION_INFO> options, List<ITEM_RARE_OPTION_INFO> rare, List<ITEM_STONE_OPTION_INFO> stones)
     {
@@ -79,6 +80,23 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
     private static void Keep<T>(Dictionary<uint, T> records, uint key, T record)
     {
         if (key != 0) records.TryKeep(key, record);
+    }
+
+    private void Keep<T>(OrderedDictionary<uint, T> records, uint key, T record, Func<ITEMBASE, uint> keyOf)
+    {
+        if (key == 0) return;
+        if (records.Count >= Capped.Most && !records.ContainsKey(key)) ForgetOthers(records, keyOf);
+        if (records.Count < Capped.Most || records.ContainsKey(key)) records[key] = record;
+    }
+
+    // Every stall and every other player's gear adds some. The oldest half gives way, but never what the hero's own items point to.
+    private void ForgetOthers<T>(OrderedDictionary<uint, T> records, Func<ITEMBASE, uint> keyOf)
+    {
+        HashSet<uint> own = [.. Items.All.Select(keyOf)];
+        int old = records.Count / 2;
+        var kept = records.Where((entry, age) => age >= old || own.Contains(entry.Key)).ToList();
+        records.Clear();
+        foreach (var (key, record) in kept) records.Add(key, record);
     }
 
     private static void ReadAll<T>(AddableInfoEntity entry, Action<T> keep) where T : IWireStruct, new()
