@@ -7,6 +7,7 @@ namespace VQ.LocalServer;
 public sealed class FortDesk(World world)
 {
     private const ushort Fort = 26;
+    private const uint Channel = 1; // the first
     private const int Seconds = 30;
     private const long Length = 1_800_000, TimeToLeave = 5_000; // ms
     private const float Reach = 1_000; // cm
@@ -25,7 +26,7 @@ public sealed class FortDesk(World world)
     {
         routes.On<MSG_NAME_DWORD2>(MP.MOVE, P.MP_MOVE_RECONN_SYN, (hero, wish) =>
         {
-            if (fighting && wish.dwData1 == Fort && hero is { Dead: false, Place.IsInstance: false })
+            if (fighting && (wish.dwData1, wish.dwData2) == (Fort, Channel) && hero is { Dead: false, Place.IsInstance: false })
                 hero.Player.Travel(ground!, ground!.Map.Start);
             else hero.Numbers(MP.MOVE, P.MP_MOVE_RECONN_NACK, 0);
         });
@@ -77,7 +78,7 @@ public sealed class FortDesk(World world)
 
     private void Describe(Hero hero, int protocol)
     {
-        var war = new FortWarStart { dwObjectID = hero.Id, Map = Fort, Channel = 1, Guild = Holding.Guild };
+        var war = new FortWarStart { dwObjectID = hero.Id, Map = Fort, Channel = Channel, Guild = Holding.Guild };
         war.Time = (uint)(Math.Max(0, until - world.Now) / 1000);
         war.Master = Holding.Holder(world)?.Name ?? "";
         war.Custom = masked ? 1u : 0;

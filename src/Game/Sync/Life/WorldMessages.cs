@@ -37,6 +37,9 @@ internal sealed class WorldMessages(Visit visit)
                 visit.Portals.OnPortalChannelsRefused();
                 break;
 
+            case (MP.MOVE, P.MP_MOVE_RECONN_NACK):
+                visit.Portals.OnCallRefused();
+                break;
             case (MP.MOVE, P.MP_MOVE_KYUNGGONG_ACK):
                 visit.Lightfoot.OnLightfoot(p.Read(new MSG_DWORD2()));
                 break;

@@ -77,9 +77,12 @@ internal sealed class Portals(Visit visit)
         visit.Answers.EndDeal();
     }
 
+    /// <summary>The hero can't go where a war or an arena has called him.</summary>
+    public void OnCallRefused() => visit.Say(WorldSync.Msg(ChangeFailed, Txt.MapChangeFailed));
+
     public void OnMapChangeFailed()
     {
-        visit.Say(WorldSync.Msg(ChangeFailed, Txt.MapChangeFailed));
+        OnCallRefused();
         visit.Answers.EndDeal();
         visit.Sync.NpcWindowsClose?.Invoke();
     }

@@ -41,7 +41,7 @@ public sealed partial class FortWarSession(GameClient game) : WarSession<FortWar
 
     /// <summary>The war that the hero was asked to join, 0 for none.</summary>
     public int MoveMapNum { get; private set; }
-    public uint MoveMapChannel { get; private set; }
+    public uint MoveMapChannel { get; private set; } // from 1
 
     public bool WarStart { get; set; }
     public uint GuildIdx { get; private set; }
@@ -85,7 +85,7 @@ public sealed partial class FortWarSession(GameClient game) : WarSession<FortWar
     }
 
     public bool JoinSyn() => MoveMapNum != 0 && InWorld && Game.Send(MP.MOVE, P.MP_MOVE_RECONN_SYN,
-        new MSG_NAME_DWORD2 { dwObjectID = HeroId, dwData1 = (uint)MoveMapNum, dwData2 = MoveMapChannel + 1 });
+        new MSG_NAME_DWORD2 { dwObjectID = HeroId, dwData1 = (uint)MoveMapNum, dwData2 = MoveMapChannel });
 
     public void PickSymbol(int unique, uint id)
     {

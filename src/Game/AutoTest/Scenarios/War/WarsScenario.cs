@@ -34,6 +34,8 @@ internal sealed class WarsScenario : GuildScenario
 
     private IEnumerator FortWar()
     {
+        const int cannotGo = 292;
+        var refused = ItemDb.Msg(cannotGo);
         Step("fort war");
         Mock("fortwar masked");
         yield return Answer(Txt.Yes);
@@ -47,6 +49,8 @@ internal sealed class WarsScenario : GuildScenario
         yield return Until(() => Game.FortWar.GuildIdx == Guild.HeroGuild, "the fort");
         Mock("fortwar end");
         yield return Arrive(Town);
+        Sys.Activities.MobaMove(Fort);
+        yield return Until(() => Sys.Lines.ChatLog.Any(line => line.Text.Contains(refused, StringComparison.Ordinal)), "the refusal");
         yield return TalkToKeeper();
         Check(ClickLink(NpcLinkType.Page, 2) && ClickLink(NpcLinkType.Open, 5), "the keeper has no way to the fort's warehouse");
         yield return Until(() => LegacyWarFort.WareOpen, "the warehouse");
