@@ -43,7 +43,7 @@ public sealed class MerchantRounds(World world)
     private static DateTime Unpack(uint bits)
     {
         var date = new PackedDate(bits);
-        int year = DateTime.Now.Year + (date.Year - DateTime.Now.Year & 15);
+        int year = DateTime.Now.Year + (date.YearCode - DateTime.Now.Year & 15);
         return new DateTime(year, 1, 1).AddMonths(date.Month - 1).Add(new TimeSpan(date.Day - 1, date.Hour, date.Minute, 0));
     }
 
