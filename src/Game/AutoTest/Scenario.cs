@@ -106,6 +106,7 @@ internal abstract class Scenario
     {
         yield return VQ.Engine.Wait.EndOfFrame;
         Record.Picture(stage);
+        Frames.SkipFrame();
         yield return null;
         yield return null;
     }

@@ -11,6 +11,7 @@ internal sealed class FrameWatch
     private int frames;
     private float seconds;
     private float worst; // s
+    private bool skip;
 
     /// <summary>Frames count while the hero is in the world.</summary>
     public bool Measuring { get; set; }
@@ -35,9 +36,15 @@ internal sealed class FrameWatch
         record.Metric(key + "_worst_ms", $"{worst * 1000:0.0}");
     }
 
+    /// <summary>This frame does what no player's would, such as keeping a picture, or collecting all garbage to tell what is in use.</summary>
+    public void SkipFrame() => skip = true;
+
+    /// <param name="frameSeconds">How long the frame before this one took.</param>
     public void Count(float frameSeconds)
     {
-        if (!Measuring) return;
+        var counts = Measuring && !skip;
+        skip = false;
+        if (!counts) return;
         frames++;
         seconds += frameSeconds;
         if (frames > SettlingFrames) worst = Math.Max(worst, frameSeconds);

@@ -74,11 +74,17 @@ internal abstract class ItemScenario : WorldScenario
     /// <summary>Out to the login screen, and back into the world on a new connection.</summary>
     protected IEnumerator LogInAgain()
     {
+        yield return ReenterWorld();
+        yield return Wait(() => Flow.Systems is { Visible: true }, 15, "windows ready after the re-login");
+    }
+
+    /// <summary>The same without the wait for the windows.</summary>
+    protected IEnumerator ReenterWorld()
+    {
         yield return LeaveToSelect();
         yield return Logout();
         yield return Login(20, "character select after the second login");
         yield return EnterWorld(shots: false);
-        yield return Wait(() => Flow.Systems is { Visible: true }, 15, "windows ready after the re-login");
     }
 
     private static string Listing(Func<ITEMBASE, string> token) => string.Join(' ', Items.All.Select(token).Order(StringComparer.Ordinal));

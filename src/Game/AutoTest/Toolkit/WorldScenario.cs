@@ -182,9 +182,17 @@ internal abstract class WorldScenario : AccountScenario
     protected static bool LoggedStart(int cls, string start) =>
         Sys.Lines.ChatLog.Any(entry => entry.Class == cls && entry.Text.StartsWith(start, StringComparison.Ordinal));
 
-    protected void WorldMetrics() => PlayMetrics.Write(Record, Frames);
+    protected void WorldMetrics()
+    {
+        PlayMetrics.Write(Record, Frames);
+        Frames.SkipFrame();
+    }
 
-    protected void ResourceCounts(string prefix) => ResourceMetrics.Write(Record, prefix);
+    protected void ResourceCounts(string prefix)
+    {
+        ResourceMetrics.Write(Record, prefix);
+        Frames.SkipFrame();
+    }
 
     protected void SceneCounts(string key) => SceneMetrics.Write(Record, key);
 

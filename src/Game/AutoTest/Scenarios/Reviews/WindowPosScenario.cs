@@ -29,10 +29,16 @@ internal sealed class WindowPosScenario : ReviewScenario
         var moved = Centre(Need(BagWindow));
         Metric("bag_centre_moved", Precise(moved));
         Check(Near(moved, goal), $"the drag left the bag at {Rough(moved)}");
-        ItemUi.ToggleInventory();
+        CloseBag();
         yield return Pause(0.5f);
 
         foreach (var (width, height) in screens) yield return Reopen(width, height, moved);
+    }
+
+    private static void CloseBag()
+    {
+        ItemUi.ToggleInventory();
+        Check(ItemUi is { InventoryOpen: false, EquipmentOpen: false }, "close I");
     }
 
     /// <summary>In fractions of the screen.</summary>
@@ -47,13 +53,18 @@ internal sealed class WindowPosScenario : ReviewScenario
 
     private IEnumerator TakeTurns()
     {
-        Step("opening the bag or the character sheet closes the other");
+        Step("opening the bag or the character sheet closes the other; each closes by itself");
         ItemUi.ToggleInventory();
         yield return Pause(0.8f);
         ItemUi.ToggleEquipment();
         Check(ItemUi is { InventoryOpen: false, EquipmentOpen: true }, "I then C");
         ItemUi.ToggleInventory();
         Check(ItemUi is { InventoryOpen: true, EquipmentOpen: false }, "C then I");
+        CloseBag();
+        ItemUi.ToggleEquipment();
+        ItemUi.ToggleEquipment();
+        Check(ItemUi is { InventoryOpen: false, EquipmentOpen: false }, "close C");
+        ItemUi.ToggleInventory();
         yield return null;
     }
 
@@ -72,7 +83,7 @@ internal sealed class WindowPosScenario : ReviewScenario
         Metric($"bag_centre_{size}", Precise(centre));
         Check(Near(centre, moved), $"bag moved from {Rough(moved)} to {Rough(centre)} at {size}");
         yield return Shot($"bag_{size}");
-        ItemUi.ToggleInventory();
+        CloseBag();
         yield return Pause(0.5f);
     }
 }
