@@ -130,6 +130,9 @@ public sealed class MirrorTests() : FightTest(Tables)
         var asked = new List<uint>();
         WorldSync.PlayerMenu = asked.Add;
 
+        Sync.SetPlayerVisible(Rival, false);
+        Assert.Null(Sync.Pick(body, 1));
+        Sync.SetPlayerVisible(Rival, true);
         Click(body, 0);
         Assert.Equal((Rival, "Rival", 0), (Sync.SelectedId, Hud.Target!.Name, Sync.MovesSent));
         Click(body + new Vector2(0, 200), 0);       // the ground behind him

@@ -131,6 +131,21 @@ public sealed class LayoutEditorTests : UiTest
         Assert.Equal((1, false), (hero.Scale, Has(Editor.Node, "confirm")));
     }
 
+    [Fact]
+    public void Escape_closes_no_window_beneath_the_editor()
+    {
+        var closed = 0;
+        var bag = Ui.Box(Ui.Img(hud.Go, "bag", Color.White, raycast: true).Rt, 500, 100, 200, 200);
+        WindowMover.Window(bag, "bag", 20);
+        hud.Rt.Add<UiTicker>().Tick = () => closed += WindowMover.EscapeCloses(bag) ? 1 : 0;
+        Open();
+        Tap(Key.Escape);
+        Assert.Equal(0, closed);
+        UiLayoutEdit.End();
+        Tap(Key.Escape);
+        Assert.Equal(1, closed);
+    }
+
     [Theory]
     [InlineData("minimap", "แผนที่ย่อ")]
     [InlineData("menu shortcut 0", "ปุ่มเมนู 1")]

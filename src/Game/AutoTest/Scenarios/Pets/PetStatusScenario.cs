@@ -20,7 +20,8 @@ internal sealed class PetStatusScenario : PetScenario
             && NodePath.All<Label>(Need(RideButton)).First().Text == "ขึ้นขี่";
         yield return Shot("automatic-status");
         Check(whole, "missing hunger, storage or mount");
-        Check(Find(Status + "/PS_GUAGE1 fill") is RectNode fill && Math.Abs(fill.Width - 33) <= 1, "friendship gauge at 30 percent");
+        var (fill, track) = ((RectNode)Need(Status + "/PS_GUAGE1 fill"), (RectNode)Need(Status + "/PS_GUAGE1 track"));
+        Check(Math.Abs(fill.Width / track.Width - 0.3f) < 0.01f, "friendship gauge at 30 percent");
 
         var horse = ActorOf(id)!;
         var named = horse.ShowLabel;
