@@ -17,6 +17,9 @@ internal static class StageTable
         "[VQ] weapon attach node ", "hero model did not load", "NPC speech map=",
     ];
 
+    /// <summary>What it says of somebody who never answers.</summary>
+    private static readonly string[] Unheard = ["NPC speech map="];
+
     public static readonly Run[] Rows =
     [
         // Before the world
@@ -33,8 +36,8 @@ internal static class StageTable
         new("drop") { Driver = Surprises.ServerStops },
         new("reconnect"),
         new("festival"),
-        new("roam -vqseed 2"),
-        new("roam -vqseed 4"),
+        new("roam -vqseed 2") { Expects = Unheard },
+        new("roam -vqseed 4") { Expects = Unheard },
 
         // A hostile server
         new("flood") { WithVeteran = true, Garbled = true, Prepare = Surprises.DrawOnlyPictures, Expects = AboutNonsense },

@@ -14,7 +14,7 @@ internal sealed class RoamScenario : RoamingScenario
 {
     private const int Bursts = 4, HabitsInABurst = 22;
     private const int Home = 17, Potion = 8000;
-    private const string ToAll = "ทั่วไป";
+    private const string ToAll = "ทั่วไป", ToCharacters = "EXT_BTN_SELECTCHAR";
     private const float Patience = 15; // s until nothing holds him any more: no answer is waited for longer
     private const int Remembered = 12; // steps
     private const int MostTries = 5;
@@ -176,8 +176,13 @@ internal sealed class RoamScenario : RoamingScenario
 
     private IEnumerator LeaveAndReturn()
     {
-        yield return Hand.Press(Key.Escape);
-        yield return Click("EXT_BTN_SELECTCHAR");
+        for (var tries = 0; Find(ToCharacters) == null; tries++)
+        {
+            Check(tries < MostTries, "Escape doesn't offer to leave");
+            yield return Hand.Press(Key.Escape); // a question of somebody else's may have opened, which it refuses first
+            yield return WaitAWhile(() => Find(ToCharacters) != null, 1);
+        }
+        yield return Click(ToCharacters);
         yield return Wait(FlowState.CharacterSelect, 20, "the list of characters");
         yield return BackToWorld();
     }
