@@ -173,8 +173,11 @@ public sealed class GameSystems : Component
     /// <summary>The player has a question before him: what others want of him waits.</summary>
     public bool Asking => ItemUi.ConfirmOpen || ItemUi.CountOpen || Hud is HudUxel { Asking: true };
 
+    /// <summary>A window lies open. A pet's sheet doesn't count: it stays while its master plays.</summary>
+    public bool WindowOpen => WindowMover.OpenWindows() > (Hud is HudUxel { PetSheetOpen: true } ? 1 : 0);
+
     /// <summary>Something lies open before the player. What he hasn't asked for opens only while nothing does.</summary>
-    public bool AnythingOpen => Asking || WindowMover.OpenWindows() > 0 || LegacyCharMenu.MenuOpen || Hud.MenuOpen
+    public bool AnythingOpen => Asking || WindowOpen || LegacyCharMenu.MenuOpen || Hud.MenuOpen
         || Hud is HudUxel { DialogOpen: true } || ChatUi is ChatUxel { InputOpen: true };
 
     public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, null, null);

@@ -13,6 +13,8 @@ public sealed class IncomingQuestions(GameSystems hub) : Feature(hub)
     /// <summary>Who has heard nothing for so long is told no.</summary>
     public const double LapseSeconds = 60;
 
+    private const int MostWaiting = 16;
+
     private readonly List<Question> waiting = [];
     private Question? shown;
 
@@ -71,6 +73,12 @@ public sealed class IncomingQuestions(GameSystems hub) : Feature(hub)
 
     private void Add(Question question)
     {
+        if (waiting.Count >= MostWaiting)
+        {
+            var oldest = waiting[0];
+            waiting.RemoveAt(0);
+            oldest.Answer?.Invoke(false);
+        }
         waiting.Add(question);
         ShowNext();
     }

@@ -16,5 +16,5 @@ internal sealed class EscapeKey(GameSystems hub)
         if (!LegacyKit.CloseAllAutoClose() && !openLastFrame) LegacyMacroWindows.ToggleExit();
     }
 
-    public void EndFrame() => openLastFrame = hub.AnythingOpen;
+    public void EndFrame() => openLastFrame = hub.AnythingOpen || WindowMover.OpenWindows() > 0;
 }

@@ -28,8 +28,7 @@ public sealed class KeyboardWalk(GameSystems hub)
 
     /// <summary>Something is open that one clicks in. A pet's sheet is not: it stays open while its master plays.</summary>
     private bool MouseNeeded =>
-        hub.ItemUi.ConfirmOpen || hub.Hud is HudUxel { DialogOpen: true }
-        || WindowMover.OpenWindows() > (hub.Hud is HudUxel { PetSheetOpen: true } ? 1 : 0);
+        hub.ItemUi.ConfirmOpen || hub.Hud is HudUxel { DialogOpen: true } || hub.WindowOpen;
 
     internal void Step(bool typing, WorldSync world)
     {

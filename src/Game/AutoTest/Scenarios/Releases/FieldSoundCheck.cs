@@ -37,14 +37,20 @@ internal sealed class FieldSoundCheck : ReleaseChecks
     {
         var hero = Cm.ToScene(Sync.HeroPositionCm);
         var radius = MapMusic.HearingRadius(view.Cam, hero);
-        var ray = view.Cam!.ScreenRay(new(Screen.Width - 2, Screen.Height - 2));
-        var hit = WorldScene.I!.Grid!.RaycastTerrain(
-            Cm.ToV3(Cm.FromScene(ray.Origin)), Cm.ToV3(ray.Direction), view.Cam.Far / Cm.ToMetres, out var corner);
-        var ground = hit ? Vector3.Distance(hero, Cm.ToScene(corner)) : 0;
+        // The farthest ground in sight: above it the picture may show the sky.
+        var hit = false;
+        V3 seen = default;
+        for (var y = Screen.Height - 2; !hit && y > 0; y -= 8)
+        {
+            var ray = view.Cam!.ScreenRay(new(Screen.Width - 2, y));
+            hit = WorldScene.I!.Grid!.RaycastTerrain(
+                Cm.ToV3(Cm.FromScene(ray.Origin)), Cm.ToV3(ray.Direction), view.Cam.Far / Cm.ToMetres, out seen);
+        }
+        var ground = hit ? Vector3.Distance(hero, Cm.ToScene(seen)) : 0;
         var gain = MapMusic.CombatGain(ground, radius);
         Check(About(view.DistanceCm, view.MaxDistanceCm) && hit && gain > 0.05f && MapMusic.CombatGain(0, radius) == 1
             && MapMusic.CombatGain(radius + 1, radius) == 0,
-                $"Max-zoom audio range: {view.DistanceCm} corner {hit} gain {gain} radius {radius}");
+                $"Max-zoom audio range: {view.DistanceCm} ground {hit} gain {gain} radius {radius}");
         Step($"Map19 zoom {view.DistanceCm} cm, ground corner {ground} m, gain {gain}, outer radius {radius} m");
     }
 
