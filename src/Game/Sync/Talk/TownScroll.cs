@@ -29,7 +29,7 @@ internal sealed class TownScroll(Visit visit)
         }
         hud.TownScroll([.. points.Keys], map =>
         {
-            if (StillHeld(item) is { } scroll) RequestChannels(scroll, map, points[map]);
+            if (visit.Game.Items.Held(item) is { } scroll) RequestChannels(scroll, map, points[map]);
         });
     }
 
@@ -59,12 +59,9 @@ internal sealed class TownScroll(Visit visit)
 
     private void Travel(Wish wish, int channel)
     {
-        if (CanTravel && StillHeld(wish.Scroll) is { } scroll)
+        if (CanTravel && visit.Game.Items.Held(wish.Scroll) is { } scroll)
             visit.Game.ChangeMap(wish.Map, scroll.wIconIdx, scroll.Position, ByItem, channel, wish.Point);
     }
-
-    private ITEMBASE? StillHeld(ITEMBASE item) =>
-        visit.Game.Items.At(item.Position) is { } there && there.dwDBIdx == item.dwDBIdx && there.wIconIdx == item.wIconIdx ? there : null;
 
     /// <summary>For each town the point beside the keeper of its save point.</summary>
     private static OrderedDictionary<int, uint> ReadTowns()

@@ -46,7 +46,7 @@ internal abstract class Craft(CraftSession session, CraftSession.Mode mode, ITEM
     /// <param name="count">0 takes all.</param>
     protected void Consume(ITEMBASE item, uint count = 0)
     {
-        if (session.Held(item) is not { } held) return;
+        if (Items.Held(item) is not { } held) return;
         Items.Slots.Spend(held, stack: count != 0, count);
         Items.Touch();
     }

@@ -43,7 +43,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
         && stoneGenGol <= targetLimitLevel && targetLimitLevel <= stoneMinChub;
 
     /// <summary>It still lies in its slot.</summary>
-    public bool Current(ITEMBASE? item) => Held(item) != null;
+    public bool Current(ITEMBASE? item) => Game.Items.Held(item) != null;
 
     public bool Ready(ITEMBASE? item) => InWorld && !Game.Items.Busy && InBag(item);
 
@@ -93,10 +93,6 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     /// <summary>A craft that was given up is heard until the next one begins: its result may come late.</summary>
     public bool Receive(Packet p) =>
         p.Length >= Framing.BaseSize && Game.World != null && (_running.Request ?? _running.GivenUp.LastOrDefault())?.Receive(p) == true;
-
-    /// <summary>The record that lies in an item's slot now. The server may have sent it anew since.</summary>
-    internal ITEMBASE? Held(ITEMBASE? item) =>
-        item != null && Game.Items.At(item.Position) is { } there && there.dwDBIdx == item.dwDBIdx && there.wIconIdx == item.wIconIdx ? there : null;
 
     /// <summary>The server has taken a step, and will take another.</summary>
     internal void GoesOn(Craft craft)

@@ -103,7 +103,7 @@ internal sealed class MixCraft(
         {
             Consume(Target, Items.KnownStack(Target) ? 1u : 0);
         }
-        else if (Session.Held(Target) is { } held)
+        else if (Items.Held(Target) is { } held)
         {
             held.QuickPosition = 0;
             held.wIconIdx = answer.Result;

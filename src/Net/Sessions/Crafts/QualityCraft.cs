@@ -55,7 +55,7 @@ internal sealed class QualityCraft(CraftSession session, ITEMBASE target, ITEMBA
         var answer = p.Read(new QualityAnswer());
         if (!IsTarget(answer.Item)) return;
         Store(answer.Item);
-        if (Nft && Session.Held(stone) is { } held)
+        if (Nft && Items.Held(stone) is { } held)
         {
             if (answer.StonesLeft == 0) Consume(held);
             else held.Durability = answer.StonesLeft;

@@ -36,7 +36,7 @@ internal sealed class ReinforceCraft(CraftSession session, ITEMBASE target, Craf
         if (p.Length < (success ? ReinforceAnswer.SuccessLength : ReinforceAnswer.FailureLength)) return;
         var answer = p.Read(new ReinforceAnswer());
         if (!IsTarget(answer.TargetIdx, answer.TargetPos)) return;
-        if (success && Session.Held(Target) is { } held)
+        if (success && Items.Held(Target) is { } held)
         {
             Items.Options[answer.Option.dwOptionIdx] = answer.Option;
             held.Durability = answer.Option.dwOptionIdx;

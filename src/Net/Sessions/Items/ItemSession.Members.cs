@@ -7,6 +7,8 @@ public sealed partial class ItemSession
     public Dictionary<int, ITEMBASE>.ValueCollection All => Slots.All;
     public int Count => Slots.All.Count;
     public ITEMBASE? At(int pos) => Slots.At(pos);
+    /// <inheritdoc cref="ItemSlots.Held"/>
+    public ITEMBASE? Held(ITEMBASE? item) => Slots.Held(item);
     /// <summary>The item with this database index, wherever it lies.</summary>
     public ITEMBASE? Find(uint dbIdx) => Slots.Find(dbIdx);
     /// <summary>The first empty slot from the one up to before the other; -1 for none.</summary>

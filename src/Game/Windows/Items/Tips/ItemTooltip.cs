@@ -31,8 +31,7 @@ public static class ItemTooltip
 
     /// <summary>The piece is the hero's own, not another player's or one that he had before.</summary>
     public static bool Mine(ITEMBASE? own, ItemSession? items) =>
-        own != null
-        && (items == null || items.At(own.Position) is { } held && held.dwDBIdx == own.dwDBIdx && held.wIconIdx == own.wIconIdx);
+        own != null && (items == null || items.Held(own) != null);
 
     private static void WriteOther(TipLines lines, TipSubject s)
     {

@@ -19,6 +19,10 @@ internal sealed class ItemSlots(ItemSession items)
     /// <summary>It lies in the mall bag and is not sealed.</summary>
     public bool HoldsUsable([NotNullWhen(true)] ITEMBASE? item) => Holds(item, ItemTable.ShopInven) && !item.IsSealed;
 
+    /// <summary>The record that lies at an item's position now; null when it's another item's. The server may have sent it anew.</summary>
+    public ITEMBASE? Held(ITEMBASE? item) =>
+        item != null && At(item.Position) is { } there && there.dwDBIdx == item.dwDBIdx && there.wIconIdx == item.wIconIdx ? there : null;
+
     public ITEMBASE? Find(uint dbIdx)
     {
         foreach (var item in _items.Values)
