@@ -6,6 +6,9 @@ namespace VQ.Net;
 /// </summary>
 public sealed class Waits
 {
+    /// <summary>How long the servers usually may take to answer, in ms. Players take longer, and so do some services.</summary>
+    public const int AnswerMs = 10_000;
+
     private readonly List<Awaited> _all = [];
 
     /// <summary>An answer has not come in time. Its session knows already.</summary>
@@ -29,8 +32,8 @@ public sealed class Waits
     internal void Poll()
     {
         long now = NetClock.Now();
-        for (int i = 0; i < _all.Count; i++) // a session may be made in the middle of this
-            if (_all[i].Expire(now)) Lapsed?.Invoke(_all[i]);
+        foreach (var wait in _all)
+            if (wait.Expire(now)) Lapsed?.Invoke(wait);
     }
 
     /// <param name="but">This one goes on.</param>

@@ -4,7 +4,6 @@ namespace VQ.Net;
 internal sealed class MapSession(GameClient game) : GameSession(game)
 {
     private const uint MoveByItem = 1;
-    private const int ChannelsMs = 10_000;
     private const int MapChangeLength = 113; // object id and map; two bytes more name the channel
 
     private readonly Awaited<MapChange> _change = new(game.Waits, "another map", deal: true);
@@ -69,7 +68,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = map, dwData2 = state };
         if (!InWorld || !Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, wish)) return false;
-        _channels.Begin(wish, ChannelsMs, _ => ChannelsLapsed?.Invoke());
+        _channels.Begin(wish, Waits.AnswerMs, _ => ChannelsLapsed?.Invoke());
         return true;
     }
 

@@ -34,6 +34,6 @@ public readonly record struct PackedDate(uint Bits)
     public static uint Pack(int year, int month, int day, int hour, int minute, int second = 0) =>
         (uint)((year & 15) << 28 | (month & 15) << 24 | (day & 63) << 18 | (hour & 63) << 12 | (minute & 63) << 6 | (second & 63));
 
-    /// <summary>To the minute.</summary>
+    /// <summary>To the minute, as a game master's console sends it: with the year's own low bits in place of the code.</summary>
     public static uint Pack(DateTime time) => Pack(time.Year, time.Month, time.Day, time.Hour, time.Minute);
 }

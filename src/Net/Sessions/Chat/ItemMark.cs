@@ -1,6 +1,8 @@
 namespace VQ.Net;
 
-/// <summary>How an item stands in a chat line. Anybody can write one, so it proves neither that there is such an item nor whose it is.</summary>
+/// <summary>
+/// How an item stands in a chat line. Anybody can write one, so it proves neither that there is such an item nor whose it is.
+/// </summary>
 /// <param name="Item">Its database index.</param>
 /// <param name="Kind">What the speaker says it is.</param>
 public readonly record struct ItemMark(uint Item, long Kind)

@@ -13,7 +13,7 @@ public sealed partial class ItemSession : GameSession
     /// <summary>The dealer that stands for the mall.</summary>
     public const int MallDealer = 10000;
 
-    public int AnswerTimeoutMs = 10000;
+    public int AnswerTimeoutMs = Waits.AnswerMs;
 
     private readonly PendingOperation _pending;
     private readonly BagSort _sort;

@@ -10,7 +10,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     private readonly Awaited<MSG_DWORD2> _speech = new(game.Waits, "an NPC's time for a talk", deal: true);
     private readonly Awaited<MSG_WORD> _dealer = new(game.Waits, "a dealer's goods", deal: true);
 
-    public int AnswerTimeoutMs = 10000;
+    public int AnswerTimeoutMs = Waits.AnswerMs;
 
     /// <summary>The hero is busy with an NPC.</summary>
     public bool Deal { get; private set; }

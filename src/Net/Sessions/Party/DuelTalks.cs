@@ -6,7 +6,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     private const int CannotAccept = 370, Asked = 371, OtherAccepted = 374, HeroAccepted = 378; // messages
     private const byte Busy = 1; // an error code
     private const int Hidden = 1; // a special state
-    private const int AnswerMs = 10_000, DecisionMs = 60_000; // the server's, and a player's
+    private const int DecisionMs = 60_000; // for a player
 
     private readonly Awaited<MSGBASE> _next = new(session.Client.Waits, "the next step to a duel");
 
@@ -29,7 +29,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
             return false;
         if (!Send(MP.BATTLE, P.MP_BATTLE_VIMU_APPLY_SYN, new MSG_DWORD { dwData = id })) return false;
         Opponent = id;
-        Enter(DuelPhase.Applying, AnswerMs, End);
+        Enter(DuelPhase.Applying, Waits.AnswerMs, End);
         return true;
     }
 
@@ -48,7 +48,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
         }
         if (!Send(MP.BATTLE, protocol, new MSGBASE())) return false;
         if (protocol == P.MP_BATTLE_VIMU_ACCEPT_SYN) Session.DuelSay(HeroAccepted);
-        Enter(DuelPhase.Answering, AnswerMs, End);
+        Enter(DuelPhase.Answering, Waits.AnswerMs, End);
         return true;
     }
 
@@ -70,7 +70,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
                 break;
             case P.MP_BATTLE_VIMU_ACCEPT or P.MP_BATTLE_VIMU_ACCEPT_ACK:
                 if (p is { Protocol: P.MP_BATTLE_VIMU_ACCEPT, Length: NumberLength }) SayWithName(OtherAccepted, id);
-                if (Phase != DuelPhase.Idle) Enter(DuelPhase.Accepted, AnswerMs, EndUnlessFighting);
+                if (Phase != DuelPhase.Idle) Enter(DuelPhase.Accepted, Waits.AnswerMs, EndUnlessFighting);
                 break;
             default:
                 if (EndingMessage(p) is not { } message) return false;

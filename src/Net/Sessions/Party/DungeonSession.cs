@@ -5,7 +5,7 @@ namespace VQ.Net;
 /// </summary>
 public sealed partial class DungeonSession : GameSession
 {
-    public int AnswerTimeoutMs = 10000;
+    public int AnswerTimeoutMs = Waits.AnswerMs;
 
     private readonly PartyRoll _roll;
     private readonly PartyMatching _matching;

@@ -3,7 +3,6 @@ namespace VQ.Net;
 /// <summary>Upgrading a pet or bringing it back to life, one request at a time.</summary>
 internal sealed class PetImprovement(GameClient game, PetSession pets)
 {
-    private const int AnswerMs = 10000;
     private const int TopGrade = 3;
 
     private readonly Awaited<Request> _awaited = new(game.Waits, "a pet's improvement");
@@ -47,7 +46,7 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
             : new MSG_DWORD4 { dwData1 = id, dwData2 = (uint)pos, dwData3 = kind, dwData4 = request.ByMallItem ? 0u : pet.PetGrade };
         message.dwObjectID = pets.HeroId;
         if (!game.Send(MP.PET, request.Upgrade ? P.MP_PET_UPGRADE_SYN : P.MP_PET_REVIVAL_SYN, message)) return false;
-        _awaited.Begin(request, AnswerMs);
+        _awaited.Begin(request, Waits.AnswerMs);
         return true;
     }
 

@@ -5,8 +5,6 @@ namespace VQ.Net;
 /// <summary>The killing mode of the hero and of the players in sight.</summary>
 internal sealed class PkModes(GameClient game, PkSession session)
 {
-    private const int AnswerTimeout = 10_000; // ms
-
     private readonly Awaited<MSGBASE> _change = new(game.Waits, "a change of the killing mode");
     private long _modeStart;
     private uint _continueTime = ModeTime; // ms from its start until the mode may be left
@@ -70,7 +68,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
     private void Ask(int protocol)
     {
         var wish = new MSGBASE();
-        if (session.Send(protocol, wish)) _change.Begin(wish, AnswerTimeout);
+        if (session.Send(protocol, wish)) _change.Begin(wish, Waits.AnswerMs);
     }
 
     private void OnEntered(uint id)

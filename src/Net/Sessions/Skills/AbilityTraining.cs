@@ -1,7 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// Raising abilities with ability experience, and moving points between them. One request waits at a time. Levels and points are those of the hero's record, and change in place.
+/// Raising abilities with ability experience, and moving points between them. One request waits at a time. Levels and
+/// points are those of the hero's record, and change in place.
 /// </summary>
 internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 {

@@ -7,7 +7,7 @@ namespace VQ.Net;
 public sealed partial class SkillSession(GameClient game) : GameSession(game)
 {
     /// <summary>How long a move or a removal may wait for its answer.</summary>
-    public int AnswerTimeoutMs = 10000;
+    public int AnswerTimeoutMs = Waits.AnswerMs;
 
     private readonly Dictionary<int, MUGONGBASE> _mugong = [];
 

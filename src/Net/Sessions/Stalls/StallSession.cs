@@ -6,7 +6,7 @@ public sealed partial class StallSession : GameSession
     public const int KindNull = 0, KindSell = 1, KindBuy = 2;
     public const int SellCells = 25, BuyCells = 5, MostFound = 500;
     public const int NotMoney = 101, NotSpace = 102, NotExist = 103, NotOwnerMoney = 105; // why a sale was refused
-    public const int AnswerWaitMs = 10_000;
+    public const int AnswerWaitMs = Waits.AnswerMs;
 
     private readonly StallSigns _signs = new();
     private readonly StallShelf _shelf = new();

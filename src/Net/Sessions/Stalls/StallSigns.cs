@@ -8,7 +8,7 @@ internal sealed class StallSigns
 
     public void Put(uint owner, string title, int kind)
     {
-        Titles.TryKeep(owner, title.ReplaceLineEndings(" ")); // a sign of thirty lines would wall up the market
+        Titles.TryKeep(owner, title.ReplaceLineEndings(" ")); // more lines would hide what lies behind
         Kinds.TryKeep(owner, kind);
     }
 

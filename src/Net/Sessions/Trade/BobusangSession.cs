@@ -8,7 +8,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     /// <summary>The kind of the block that carries his goods, and the bytes of one of them.</summary>
     public const int BobusangItemInfo = 15, GoodSize = 8;
 
-    private const int LeavesSoon = 1640, AnswerMs = 10_000;
+    private const int LeavesSoon = 1640;
 
     private readonly Awaited<MSG_WORD> _guest = new(game.Waits, "the travelling merchant", deal: true);
 
@@ -45,7 +45,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_WORD { wData = (ushort)npcUnique };
         if (!Send(P.MP_BOBUSANG_ADD_GUEST_SYN, wish)) return false;
-        _guest.Begin(wish, AnswerMs, _ => Game.Npc.GiveUpService());
+        _guest.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService());
         return true;
     }
 

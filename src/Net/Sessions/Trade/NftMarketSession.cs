@@ -7,7 +7,7 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     public const int NoResult = -1, Ok = 0, Closed = 1, Own = 2, VqShort = 3, BagFull = 4, Declined = 5, Busy = 6, NoAnswer = 7;
     public const int GoodsSize = 285, PageSize = 8, MaxPages = 25;
 
-    private const int EmptyPageLength = 111, ResultLength = 406, AnswerMs = 10_000;
+    private const int EmptyPageLength = 111, ResultLength = 406;
 
     private readonly List<MarketListing> _rows = [];
     private readonly Awaited<MSGBASE> _list = new(game.Waits, "the coin market's list");
@@ -33,7 +33,7 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     public bool Buy(MarketListing? listing)
     {
         if (listing is not { Mine: false } || Buying != null || !Send(BuySyn, listing.Id, listing.Price)) return false;
-        _purchase.Begin(listing, AnswerMs, _ => ShowResult(NoAnswer, null));
+        _purchase.Begin(listing, Waits.AnswerMs, _ => ShowResult(NoAnswer, null));
         ShowResult(NoResult, null);
         return true;
     }
@@ -115,7 +115,7 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = listing, dwData2 = price };
         if (!InWorld || !Game.Send(MP.ITEMEXT, protocol, wish)) return false;
-        if (protocol == ListSyn) _list.Begin(wish, AnswerMs, _ => Version++);
+        if (protocol == ListSyn) _list.Begin(wish, Waits.AnswerMs, _ => Version++);
         return true;
     }
 }

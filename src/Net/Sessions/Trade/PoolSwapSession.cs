@@ -11,7 +11,8 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     public const int Ok = 0, Retry = 1, Amount = 2, NoCharacter = 3, SilverShort = 6, Level = 7, Daily = 8, PurseChanged = 9, Pool = 10,
         Ledger = 11, PriceMoved = 12, PurseFull = 13, VqShort = 14, Move = 15, Far = 20, Busy = 21, Unknown = 22, NoAnswer = -1;
 
-    private readonly Awaited<MSG_DWORD3> _quote = new(game.Waits, "the coin pool's quote"), _trade = new(game.Waits, "a swap with the coin pool");
+    private readonly Awaited<MSG_DWORD3> _quote = new(game.Waits, "the coin pool's quote");
+    private readonly Awaited<MSG_DWORD3> _trade = new(game.Waits, "a swap with the coin pool");
     private PoolAnswer? _terms; // the last quote that told the pool's figures
 
     public PoolAnswer? Quote { get; private set; }
@@ -30,7 +31,8 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     public bool QuotePending => _quote.Waiting;
     public bool TradePending => _trade.Waiting;
 
-    public bool RequestQuote(int direction, uint coins) => !TradePending && Ask(_quote, QuoteSyn, direction, coins, 0, QuoteWaitMs, QuoteLapsed);
+    public bool RequestQuote(int direction, uint coins) =>
+        !TradePending && Ask(_quote, QuoteSyn, direction, coins, 0, QuoteWaitMs, QuoteLapsed);
 
     public bool Trade()
     {

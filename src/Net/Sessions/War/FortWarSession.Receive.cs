@@ -115,7 +115,7 @@ public sealed partial class FortWarSession
         {
             EngraveEndsMs = Now() + seconds * 1000;
             EngraveBasic = seconds;
-            int longest = (int)Math.Min(seconds, LongestEngraving) * 1000 + EngraveGraceMs;
+            int longest = (int)Math.Min(seconds, LongestEngraving) * 1000 + Waits.AnswerMs;
             engraving.Begin(new(), longest, _ => Push(EventKind.EngraveHide));
             Push(EventKind.EngraveShow, data: seconds);
             Push(EventKind.EndDeal);

@@ -1,7 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>The war for the forts with its three seals, and the tax of the fort that a map belongs to.</summary>
-public sealed partial class FortWarSession(GameClient game) : WarSession<FortWarSession.Event>(game, MP.FORTWAR, "a fort's seal or warehouse")
+public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
 {
     public const int SymbolKind = 17, SymbolUniqueStart = 15001, FortWare1 = 2100000001;
     public const uint SymbolIdStart = 2684364560;
@@ -24,14 +24,16 @@ public sealed partial class FortWarSession(GameClient game) : WarSession<FortWar
     }
 
     private const uint LongestEngraving = 600; // seconds
-    private const int EngraveGraceMs = 10_000;
 
-    private readonly Awaited<MSGBASE> engraving = new(game.Waits, "the end of an engraving in a fort");
+    private readonly Awaited<MSGBASE> engraving;
 
-    /// <summary>An item that is taken out of the warehouse.</summary>
-    internal Awaited<MSGBASE> Moving { get; } = new(game.Waits, "an item from the fort's warehouse");
+    public FortWarSession(GameClient game) : base(game, MP.FORTWAR, "a fort's seal or warehouse")
+    {
+        engraving = new(game.Waits, "the end of an engraving in a fort");
+        Warehouse = new(this, game);
+    }
 
-    public FortWarehouse Warehouse => field ??= new(this, Game);
+    public FortWarehouse Warehouse { get; }
 
     /// <summary>The fort that the present map belongs to, 0 for none.</summary>
     public uint RelationFortIdx { get; set; }

@@ -10,9 +10,10 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
     /// <summary>What became of a move.</summary>
     public const int Refused = 0, MustAsk = 1, Sent = 2;
 
-    private const int AnswerMs = 10_000, ItemBytes = 86, MoveBytes = 8;
+    private const int ItemBytes = 86, MoveBytes = 8;
 
-    private MSG_WORD4? move;
+    private readonly Awaited<MSGBASE> moving = new(game.Waits, "an item from the fort's warehouse");
+    private MSG_WORD4? move; // of which the player is asked first
 
     public int WareKind { get; set; } = KindSiege;
     public uint WareMoney { get; private set; }
@@ -22,7 +23,7 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
     public bool WareOpen { get; set; }
 
     /// <summary>A move waits for its answer.</summary>
-    public bool WareDisabled => war.Moving.Waiting;
+    public bool WareDisabled => moving.Waiting;
 
     public ITEMBASE? TakeWare(int pos) => Ware.Remove(pos, out var item) ? item : null;
 
@@ -87,7 +88,7 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
         WareMoney = r.U32();
         Ware.Clear();
         for (int left = Math.Min(r.I32(), WareSlots); left > 0 && r.Remaining >= ItemBytes; left--) Store(r.Record<ITEMBASE>());
-        war.Moving.End();
+        moving.End();
         war.Push(Kind.Ware);
     }
 
@@ -130,13 +131,13 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
 
     private void Send(int protocol, MSGBASE wish)
     {
-        if (war.Send(protocol, wish)) war.Moving.Begin(wish, AnswerMs, _ => Enable());
+        if (war.Send(protocol, wish)) moving.Begin(wish, Waits.AnswerMs, _ => Enable());
         war.Touch();
     }
 
     private void Enable()
     {
-        war.Moving.End();
+        moving.End();
         war.Push(Kind.WareEnable);
     }
 }

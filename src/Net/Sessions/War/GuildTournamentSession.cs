@@ -3,7 +3,8 @@ namespace VQ.Net;
 /// <summary>
 /// The tournament of up to 32 guilds: registering, the standings, the battles, and the score of the one that the hero is at.
 /// </summary>
-public sealed partial class GuildTournamentSession(GameClient game) : WarSession<GuildTournamentSession.Event>(game, MP.GTOURNAMENT, "a service of the guild tournament")
+public sealed partial class GuildTournamentSession(GameClient game)
+    : WarSession<GuildTournamentSession.Event>(game, MP.GTOURNAMENT, "a service of the guild tournament")
 {
     public const int MapNum = 28, MaxGuilds = 32, LimitLevel = 2, LimitMember = 5, StateProcess = 4;
     public const uint ErrNone = 0, ErrNotRegistDay = 1, ErrNotRegistCancelDay = 2, ErrNoGuildInfo = 3, ErrMaxGuildOver = 4;

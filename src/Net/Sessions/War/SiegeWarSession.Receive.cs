@@ -164,7 +164,7 @@ public sealed partial class SiegeWarSession
         else if (id == HeroId)
         {
             Engraving = true;
-            engraving.Begin(new(), EngraveTime * 1000 + EngraveGraceMs, _ => StopEngraving());
+            engraving.Begin(new(), EngraveTime * 1000 + Waits.AnswerMs, _ => StopEngraving());
             Push(EventKind.EngraveStart);
             Push(EventKind.EndDeal);
         }

@@ -1,7 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>The war for the castle: registering for it, entering it, its gates and its seal.</summary>
-public sealed partial class SiegeWarSession(GameClient game) : WarSession<SiegeWarSession.Event>(game, MP.SIEGEWAR, "a service of the siege or the castle")
+public sealed partial class SiegeWarSession(GameClient game)
+    : WarSession<SiegeWarSession.Event>(game, MP.SIEGEWAR, "a service of the siege or the castle")
 {
     public const uint ErrNoError = 0, ErrError = 1, ErrNoGuildInfo = 2, ErrNoGuildMaster = 3, ErrNoCastleGuild = 4;
     public const uint ErrFailedRegistTime = 5, ErrAlreadyDefenceProposal = 6, ErrAlreadyAttackRegist = 7, ErrDontDefenceProposal = 8;
@@ -31,8 +32,6 @@ public sealed partial class SiegeWarSession(GameClient game) : WarSession<SiegeW
     public sealed record Guild(uint Idx, int Type, string Name);
 
     public sealed record Gate(uint Index, uint Life, uint Shield, int Level);
-
-    private const int EngraveGraceMs = 10_000;
 
     private readonly Awaited<MSGBASE> engraving = new(game.Waits, "the end of an engraving in a castle");
 

@@ -7,8 +7,6 @@ public abstract class WarSession<TEvent>(GameClient game, int category, string w
 
     protected const int NameSize = GuildWire.Name;
 
-    private const int AnswerMs = 10_000;
-
     private readonly Awaited<MSGBASE> answer = new(game.Waits, whom, deal: true);
 
     /// <summary>A request waits for its answer.</summary>
@@ -25,7 +23,7 @@ public abstract class WarSession<TEvent>(GameClient game, int category, string w
     /// <summary>Sets <see cref="Pending"/> for a request that went out, and lets the hero go when nobody answers.</summary>
     protected bool Await(bool sent)
     {
-        if (sent) answer.Begin(new(), AnswerMs, _ => Game.Npc.GiveUpService());
+        if (sent) answer.Begin(new(), Waits.AnswerMs, _ => Game.Npc.GiveUpService());
         return sent;
     }
 

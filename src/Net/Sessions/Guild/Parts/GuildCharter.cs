@@ -8,8 +8,6 @@ public sealed class GuildCharter : GuildPart
     public const uint MoveCost = 500_000;
     public const int FirstHomeEntry = 15;
 
-    private const int AnswerMs = 10_000;
-
     private readonly Awaited<MSG_WORD> moving;
 
     /// <summary>The towns that a guild can move to, in the order of the clerk's menu.</summary>
@@ -83,7 +81,7 @@ public sealed class GuildCharter : GuildPart
     {
         var wish = new MSG_WORD { wData = TempLocation };
         if (TempLocation == 0 || !Guild.Send(P.MP_GUILD_CHANGE_LOCATION_SYN, wish)) return false;
-        moving.Begin(wish, AnswerMs, _ => Game.Npc.GiveUpService());
+        moving.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService());
         return true;
     }
 

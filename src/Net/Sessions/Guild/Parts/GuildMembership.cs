@@ -6,7 +6,7 @@ namespace VQ.Net;
 public sealed class GuildMembership : GuildPart
 {
     private const byte NameRefused = 2;
-    private const int AnswerMs = 10_000, CannotMsg = 44;
+    private const int CannotMsg = 44;
 
     private readonly Awaited<GuildCreateRequest> founding;
 
@@ -45,7 +45,7 @@ public sealed class GuildMembership : GuildPart
         if (!usable) return Refuse(29);
         var wish = new GuildCreateRequest { Name = guildName, Intro = intro };
         if (!Guild.Send(P.MP_GUILD_CREATE_SYN, wish)) return false;
-        founding.Begin(wish, AnswerMs, _ => Guild.Chat(CannotMsg));
+        founding.Begin(wish, Waits.AnswerMs, _ => Guild.Chat(CannotMsg));
         return true;
     }
 

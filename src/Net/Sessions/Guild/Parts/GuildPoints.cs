@@ -14,8 +14,6 @@ public sealed class GuildPoints : GuildPart
     /// <summary>Why points were added.</summary>
     public const uint ForHunting = 1, ForStudent = 2, ForPresence = 3;
 
-    private const int AnswerMs = 10_000;
-
     private readonly int[] plusTimeIdx = new int[Kinds];
     private readonly uint[] plusTimeEnd = new uint[Kinds];
     private readonly bool[] running = new bool[Kinds];
@@ -61,7 +59,7 @@ public sealed class GuildPoints : GuildPart
         if (Point < (Offer(listIdx)?.Price ?? 0)) return Refuse(1364);
         var wish = new MSG_DWORDBYTE { dwData = (uint)listIdx };
         if (purchase.Waiting || !Guild.Send(P.MP_GUILD_POINTUSE_SYN, wish)) return false;
-        purchase.Begin(wish, AnswerMs);
+        purchase.Begin(wish, Waits.AnswerMs);
         return true;
     }
 

@@ -6,7 +6,7 @@ namespace VQ.Net;
 public sealed class GuildWarehouse : GuildPart
 {
     private const int Closed = -1;
-    private const int AddedLength = 203, RemovedLength = 195, AnswerMs = 10_000;
+    private const int AddedLength = 203, RemovedLength = 195;
 
     private readonly Dictionary<int, ITEMBASE> storage = [];
     private readonly Awaited<MSG_BYTE> contents;
@@ -47,7 +47,7 @@ public sealed class GuildWarehouse : GuildPart
         Guild.Touch();
         var wish = new MSG_BYTE { bData = (byte)tab };
         if (!Send(P.MP_ITEM_GUILD_WAREHOUSE_INFO_SYN, wish)) return false;
-        contents.Begin(wish, AnswerMs, _ => OnSilence());
+        contents.Begin(wish, Waits.AnswerMs, _ => OnSilence());
         return true;
     }
 
@@ -70,7 +70,7 @@ public sealed class GuildWarehouse : GuildPart
         if (item == null || StorageMoving || Game.Items.Busy || to == item.Position) return false;
         var request = new MSG_ITEM_MOVE_SYN { FromPos = item.Position, wFromItemIdx = item.wIconIdx, ToPos = (ushort)to };
         if (!Send(Holds(to) ? P.MP_ITEM_GUILD_MOVE_SYN : P.MP_ITEM_MOVE_SYN, request)) return false;
-        moving.Begin(new(item, item.Position, to), AnswerMs, _ => Guild.Touch());
+        moving.Begin(new(item, item.Position, to), Waits.AnswerMs, _ => Guild.Touch());
         Guild.Touch();
         return true;
     }

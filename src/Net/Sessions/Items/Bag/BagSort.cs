@@ -77,7 +77,9 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
         Items.Touch();
     }
 
-    /// <summary>Reads the items. Some servers send two bytes before them: only where they begin does each name a place of its own.</summary>
+    /// <summary>
+    /// Reads the items. Some servers send two bytes before them: only where they begin does each name a place of its own.
+    /// </summary>
     private static ITEMBASE[]? Sorted(ByteReader r, int start, int skip)
     {
         int first = r.Position;

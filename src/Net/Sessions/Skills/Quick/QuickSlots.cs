@@ -5,8 +5,6 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 {
     private const int AddLength = 123, MoveLength = 126, RemoveLength = 117, SetLength = 115, RefusalLength = 113;
 
-    private const int AnswerMs = 10_000;
-
     private readonly AwaitedRow<QuickOp> _asked = new(game.Waits, "a change of the quick bar");
 
     public event Action<QuickOp, int>? Refused;
@@ -107,7 +105,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
     {
         request.dwObjectID = HeroId;
         if (!InWorld || !Game.Send(MP.QUICK, protocol, request)) return false;
-        _asked.Add(op, AnswerMs);
+        _asked.Add(op, Waits.AnswerMs);
         Sent++;
         return true;
     }
