@@ -31,10 +31,11 @@ public sealed partial class ExchangeSession
             case P.MP_EXCHANGE_APPLY_ACK or P.MP_EXCHANGE_ACCEPT: _answer.End(); break;
             case P.MP_EXCHANGE_ACCEPT_ACK:
                 _answer.End();
-                if (State == Phase.Invited) _invitation.Begin(new(), AnswerMs, _ => Decline(accepting: true)); // the trade begins by itself
+                // The trade begins by itself.
+                if (State == Phase.Invited) _invitation.Begin(new(), Waits.AnswerMs, _ => Decline(accepting: true));
                 break;
             case P.MP_EXCHANGE_WAITING_CANCEL_NACK:
-                if (_withdrawal.End() is { } wish) _invitation.Begin(wish, AnswerMs, _ => Reset());
+                if (_withdrawal.End() is { } wish) _invitation.Begin(wish, Waits.AnswerMs, _ => Reset());
                 NoticeMsg = NotWithdrawnMsg;
                 _answer.End();
                 break;
@@ -137,7 +138,7 @@ public sealed partial class ExchangeSession
         _dropStart = false;
         Partner = partner;
         State = Phase.Invited;
-        _invitation.Begin(new(), DecisionMs, _ => Decline(accepting: false));
+        _invitation.Begin(new(), DecisionMs, _ => Leave());
         Invited?.Invoke(partner);
     }
 

@@ -10,7 +10,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     private const uint MostMoney = 4_200_000_000;
     private const int NoRoomMsg = 354, TooRichMsg = 339;
-    private const int AnswerMs = 10_000, DecisionMs = 30_000; // the server's, and a player's
+    private const int DecisionMs = 30_000; // for a player
 
     private readonly ExchangeOffer _own = new(), _theirs = new();
     private readonly Awaited<MSGBASE> _answer = new(game.Waits, "a step of a trade");
@@ -62,7 +62,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         if (State != Phase.Idle || target == HeroId || Game.World?.Find(target)?.Character == null) return false;
         var wish = new MSG_DWORD { dwData = target };
         if (!Send(P.MP_EXCHANGE_APPLY_SYN, wish)) return false;
-        _invitation.Begin(wish, DecisionMs, _ => Withdraw());
+        _invitation.Begin(wish, DecisionMs, _ => Leave());
         State = Phase.Applying;
         Partner = target;
         return true;
@@ -79,7 +79,8 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool Cancel()
     {
         var request = new MSGBASE();
-        if (State == Phase.Applying && Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, request)) _withdrawal.Begin(request, LockWaitMs, _ => Reset());
+        if (State == Phase.Applying && Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, request))
+            _withdrawal.Begin(request, LockWaitMs, _ => Reset());
         else if (State == Phase.Trading && Send(P.MP_EXCHANGE_CANCEL_SYN, request)) Reset();
         else return false;
         return true;
@@ -131,7 +132,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public void Leave()
     {
         if (State == Phase.Invited) Decline(accepting: Pending);
-        else if (State != Phase.Idle) Withdraw();
+        else if (State != Phase.Idle && !Cancel()) Reset();
     }
 
     public void Reset()
@@ -172,7 +173,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         request.dwObjectID = HeroId;
         if (!InWorld || !Game.Send(MP.EXCHANGE, protocol, request)) return false;
         Notice = "";
-        _answer.Begin(request, AnswerMs, _ => OnSilence());
+        _answer.Begin(request, Waits.AnswerMs, _ => OnSilence());
         Version++;
         return true;
     }
@@ -189,11 +190,6 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         Send(accepting ? P.MP_EXCHANGE_CANCEL_SYN : P.MP_EXCHANGE_REJECT_SYN, new MSGBASE());
         Reset();
         _dropStart = accepting;
-    }
-
-    private void Withdraw()
-    {
-        if (!Cancel()) Reset();
     }
 
     private sealed record LockRequest(bool WasLocked);
