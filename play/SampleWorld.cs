@@ -6,6 +6,9 @@ namespace VQ.Play;
 /// <summary>The world that the local server and the client share. It is made at the first start, and after each update.</summary>
 internal static class SampleWorld
 {
+    /// <summary>Names the folder to processes that have another one for the player's data.</summary>
+    public const string Variable = "VQ_SAMPLE";
+
     // Both tell the same: the player hasn't chosen a language yet.
     private static readonly string[] notice = ["กำลังสร้างโลกของเกม ทำเพียงหนเดียว", "Making the sample world; this happens once."];
 
@@ -15,9 +18,6 @@ internal static class SampleWorld
     public static string Folder { get; } = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named
         ? named
         : Path.Combine(Checkout.Folder == null ? AppFolders.Persistent : AppContext.BaseDirectory, "sample");
-
-    /// <summary>Names the folder to processes that have another one for the player's data.</summary>
-    public const string Variable = "VQ_SAMPLE";
 
     /// <returns>False when the player has closed the window before the world was made.</returns>
     public static bool Prepare()

@@ -22,7 +22,7 @@ internal sealed class TestStage : IStage, IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vq-test");
     private readonly List<string> options;
     private readonly LogWatch log;
-    private readonly bool visits; // asked before the run's own server has an address, too
+    private readonly bool visits; // kept, since the run's own server will stand in the options too
     private readonly Proof? proof;
     private readonly TextWatch? texts;
     private readonly SecretSearch secrets = new();

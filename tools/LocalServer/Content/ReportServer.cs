@@ -12,8 +12,8 @@ public sealed class ReportServer : IDisposable
     private const int MostReports = 100;
 
     private readonly string folder;
-    private int kept;
     private readonly LoopbackWeb web;
+    private int kept;
 
     public ReportServer(string folder)
     {

@@ -39,7 +39,7 @@ public sealed class MerchantRounds(World world)
     /// <summary>The running one, or the next.</summary>
     public MerchantVisit? VisitOn(int channel) => Plans.Visits.Find(visit => visit.Channel == channel);
 
-    // The console packs only the low four bits of the year.
+    // The console sends only the low four bits of the year.
     private static DateTime Unpack(uint bits)
     {
         var date = new PackedDate(bits);

@@ -11,7 +11,8 @@ public static partial class Content
     /// Reads a file for <paramref name="use"/>, which tells whether it could make something of it. It is asked again with a
     /// new copy when the cached one was damaged.
     /// </summary>
-    public static IEnumerator ReadFor(string rel, Func<byte[]?, bool> use) => Repeat(done => Files.ReadBytes(rel, done), () => EntryOf(rel), use);
+    public static IEnumerator ReadFor(string rel, Func<byte[]?, bool> use) =>
+        Repeat(done => Files.ReadBytes(rel, done), () => EntryOf(rel), use);
 
     /// <summary>
     /// Tests the cached copy of a file, or of the pack that it belongs to. <paramref name="again"/> gets true when that was

@@ -40,9 +40,7 @@ internal sealed class ContentCache(string folder)
         return WriteAtomic(PathOf(e), data);
     }
 
-    /// <summary>
-    /// Tests a file's digest, and deletes a damaged one. True when reading it once more brings another one.
-    /// </summary>
+    /// <summary>Tests a file's digest, and deletes a damaged one. True when reading it once more brings another one.</summary>
     public bool DropDamaged(ContentEntry e)
     {
         lock (room)

@@ -12,7 +12,9 @@ internal sealed class ServerList
 
     public List<ServerEntry> Servers { get; } = [];
 
-    /// <summary>The content's web host through which the servers can be reached as well; empty for none. Holds in the packaged list only.</summary>
+    /// <summary>
+    /// The content's web host through which the servers can be reached as well; empty for none. Only the packaged list can name it.
+    /// </summary>
     public string Gateway { get; private set; } = "";
 
     /// <param name="json">Null when the file is missing.</param>

@@ -8,7 +8,7 @@ internal sealed class FrontOverlays
     private readonly DialogPlace place;
     private string? busyText;
     private RectNode? busy;
-    private Action? first;
+    private Action? answerFirst;
     private int askedFrame = -1;
 
     public FrontOverlays(Ui.Root root, RectNode layer)
@@ -26,11 +26,11 @@ internal sealed class FrontOverlays
 
     public void SetBusy(string? text)
     {
-        var first = busy == null;
+        var fades = busy == null;
         busyText = text;
         busy?.Destroy();
         busy = text == null ? null : BusyPanel(text);
-        if (first) busy?.Add<FadeIn>();
+        if (fades) busy?.Add<FadeIn>();
     }
 
     /// <summary>
@@ -41,14 +41,14 @@ internal sealed class FrontOverlays
     {
         var fades = !Asking;
         askedFrame = Clock.Frame;
-        first = place.Answering(asked.OnYes);
+        answerFirst = place.Answering(asked.OnYes);
         place.Show("dialog", Draw);
 
         void Draw(RectNode dialog)
         {
             if (fades) dialog.Add<FadeIn>();
             fades = false;
-            Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, first, place.Answering(asked.OnNo),
+            Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, answerFirst, place.Answering(asked.OnNo),
                 maxWidth: 600, dimAlpha: 0.5f);
         }
     }
@@ -58,7 +58,7 @@ internal sealed class FrontOverlays
     /// <summary>Answers as the first button does. The press that led to the question doesn't count.</summary>
     public void PressFirst()
     {
-        if (Asking && Clock.Frame > askedFrame) first!();
+        if (Asking && Clock.Frame > askedFrame) answerFirst!();
     }
 
     /// <summary>Fits everything to the window's new shape.</summary>

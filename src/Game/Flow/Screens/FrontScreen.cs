@@ -91,10 +91,7 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
         if (!error && text == Txt.NameFree) NameIsFree();
     }
 
-    protected void ClearNotice()
-    {
-        SetNotice("", false);
-    }
+    protected void ClearNotice() => SetNotice("", error: false);
 
     protected abstract void Build();
 

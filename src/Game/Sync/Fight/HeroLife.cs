@@ -31,6 +31,8 @@ internal sealed class HeroLife(Visit visit)
     /// <summary>A war for a fort goes on, which has a place of its own.</summary>
     public bool FortRevive => visit.Game.FortWar.WarStart;
 
+    private bool Exiting => visit.Sync.ExitRequested?.Invoke() == true;
+
     public void Step()
     {
         CountBossSeconds();
@@ -112,7 +114,22 @@ internal sealed class HeroLife(Visit visit)
         nextBossMessage = Clock.Unscaled + BeforeCount;
     }
 
-    private bool Exiting => visit.Sync.ExitRequested?.Invoke() == true;
+    public void OnReviveRefused(int code)
+    {
+        if (!Dead || GameTables.IsEventMap(visit.MapNum)) return;
+        visit.Say(string.Format(Txt.ReviveFailed, Txt.Revive(code)));
+        Offer();
+    }
+
+    public void OnRevived(MOVE_POS m)
+    {
+        if (m.dwMoverID == visit.Session.HeroId) ReviveHero(m.cpos);
+        else
+        {
+            if (visit.Session.Find(m.dwMoverID) is { } o) o.Dead = false;
+            if (visit.Actors.Find(m.dwMoverID) is { } a) visit.Deaths.Revive(a, OnMap(m.cpos));
+        }
+    }
 
     /// <summary>The player chooses, perhaps again.</summary>
     private void Offer()
@@ -130,23 +147,6 @@ internal sealed class HeroLife(Visit visit)
         if (!Dead || bossSeconds <= 0 || Clock.Unscaled < nextBossMessage) return;
         visit.Hud?.AddSystemMessage(ItemDb.Printf(WorldSync.Msg(BossSecondsLeft, Txt.BossSeconds), bossSeconds--));
         nextBossMessage = Clock.Unscaled + 1;
-    }
-
-    public void OnReviveRefused(int code)
-    {
-        if (!Dead || GameTables.IsEventMap(visit.MapNum)) return;
-        visit.Say(string.Format(Txt.ReviveFailed, Txt.Revive(code)));
-        Offer();
-    }
-
-    public void OnRevived(MOVE_POS m)
-    {
-        if (m.dwMoverID == visit.Session.HeroId) ReviveHero(m.cpos);
-        else
-        {
-            if (visit.Session.Find(m.dwMoverID) is { } o) o.Dead = false;
-            if (visit.Actors.Find(m.dwMoverID) is { } a) visit.Deaths.Revive(a, OnMap(m.cpos));
-        }
     }
 
     private void ReviveHero(COMPRESSEDPOS place)

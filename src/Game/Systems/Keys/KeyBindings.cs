@@ -6,7 +6,9 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The keyboard in the world. No key acts while the player writes or may be about to, is asked something, or has the menu open.</summary>
+/// <summary>
+/// The keyboard in the world. No key acts while the player writes or may be about to, is asked something, or has the menu open.
+/// </summary>
 public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 {
     private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A];

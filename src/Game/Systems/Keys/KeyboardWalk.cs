@@ -12,6 +12,9 @@ public sealed class KeyboardWalk(GameSystems hub)
 
     public bool On { get; private set; }
 
+    /// <summary>Something is open that one clicks in.</summary>
+    private bool MouseNeeded => hub.ItemUi.ConfirmOpen || hub.Hud is HudUxel { DialogOpen: true } || hub.WindowOpen;
+
     public void Toggle()
     {
         On = !On;
@@ -25,10 +28,6 @@ public sealed class KeyboardWalk(GameSystems hub)
         Walk(Vector2.Zero);
         Lock(false);
     }
-
-    /// <summary>Something is open that one clicks in. A pet's sheet is not: it stays open while its master plays.</summary>
-    private bool MouseNeeded =>
-        hub.ItemUi.ConfirmOpen || hub.Hud is HudUxel { DialogOpen: true } || hub.WindowOpen;
 
     internal void Step(bool typing, WorldSync world)
     {

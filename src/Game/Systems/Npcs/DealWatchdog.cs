@@ -57,7 +57,8 @@ public sealed class DealWatchdog(GameSystems hub)
     }
 
     private bool IsSeen(WorldSync world) =>
-        hub.Talk.TalkOpen || hub.Shop.IsOpen || hub.Store.IsOpen || world.NpcConfirmOpen || hub.Hud is HudUxel { ChoosingPortalChannel: true }
+        hub.Talk.TalkOpen || hub.Shop.IsOpen || hub.Store.IsOpen || world.NpcConfirmOpen
+        || hub.Hud is HudUxel { ChoosingPortalChannel: true }
         || LegacyKit.OpenWindows().Any(static window => window.HoldsDeal) || holders.Exists(static shown => shown());
 
     /// <summary>Whoever the hero deals with doesn't answer.</summary>
