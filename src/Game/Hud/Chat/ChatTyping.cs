@@ -20,13 +20,14 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
     public string Text => Line?.Field.Text ?? "";
 
     /// <summary>Makes the widgets, with the text that the last ones held.</summary>
-    public void Build(RectNode panel)
+    /// <param name="hadKeyboard">And so will these. A line that was left half-written takes it from nobody.</param>
+    public void Build(RectNode panel, bool hadKeyboard)
     {
         Line = new ChatInputLine(panel, Text, window.MaxBytes, Submit, ToggleFaces, AddFace);
         Line.Field.Filter = (_, _, c) => c is '\t' or '\n' or '\r' || window.CharFilter?.Invoke(c) == false ? '\0' : c;
         Line.Field.Escaped += Close;
         Line.Arrange(IsOpen);
-        KeepKeyboard();
+        if (hadKeyboard) Line.Focus();
     }
 
     public void SetText(string? text)

@@ -189,6 +189,7 @@ public sealed class ChatUxel : IChatUi
 
     private void Build()
     {
+        var hadKeyboard = Typing;
         skinVersion = Skin.Version;
         layer?.Destroy();
         layer = Ui.Stretch(Ui.Node(root.Rt, "chat"));
@@ -202,7 +203,7 @@ public sealed class ChatUxel : IChatUi
         var stick = !HudLayout.WindowsHud || HudLayout.HandheldPc;
         skillNotice = new TabNotice(panels.Tabs, "skill notice", above: stick ? 32 : 2, seconds: 2.8);
         smallNotice = new TabNotice(panels.Tabs, "small notice", above: stick ? 2 : 32, seconds: 4, wraps: true);
-        typing.Build(panels.Input);
+        typing.Build(panels.Input, hadKeyboard);
     }
 
     private void Tick()
