@@ -97,14 +97,16 @@ public sealed class TcpTransport : ITransport
         const int tcp = 6;
         try
         {
-            if (OperatingSystem.IsLinux()) socket.SetRawSocketOption(tcp, 18, BitConverter.GetBytes(ReceiptSeconds * 1000)); // TCP_USER_TIMEOUT
-            else if (OperatingSystem.IsWindows()) socket.SetRawSocketOption(tcp, 5, BitConverter.GetBytes(ReceiptSeconds)); // TCP_MAXRT
-            else if (OperatingSystem.IsMacOS()) socket.SetRawSocketOption(tcp, 0x80, BitConverter.GetBytes(ReceiptSeconds)); // TCP_RXT_CONNDROPTIME
+            if (OperatingSystem.IsLinux()) Set(18, ReceiptSeconds * 1000);  // TCP_USER_TIMEOUT
+            else if (OperatingSystem.IsWindows()) Set(5, ReceiptSeconds);   // TCP_MAXRT
+            else if (OperatingSystem.IsMacOS()) Set(0x80, ReceiptSeconds);  // TCP_RXT_CONNDROPTIME
         }
         catch (SocketException)
         {
             // An older system gives up at its own time.
         }
+
+        void Set(int option, int value) => socket.SetRawSocketOption(tcp, option, BitConverter.GetBytes(value));
     }
 
     public void Poll()

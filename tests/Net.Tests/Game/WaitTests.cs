@@ -96,7 +96,8 @@ public sealed class WaitTests : ItemTest
 
     private Action Say(int category, int protocol, IWireStruct? body = null) => () => Tell(category, protocol, body ?? new MSGBASE());
 
-    private Action Code(int category, int protocol, uint code = 0) => Say(category, protocol, new MSG_DWORD { dwObjectID = HeroId, dwData = code });
+    private Action Code(int category, int protocol, uint code = 0) =>
+        Say(category, protocol, new MSG_DWORD { dwObjectID = HeroId, dwData = code });
 
     private void JoinGuild(bool member = true)
     {

@@ -35,16 +35,33 @@ public sealed class TradeSessionTests : GameTest
         }
     }
 
+    [Fact]
+    public void Who_accepts_an_invitation_in_its_last_seconds_takes_that_back_when_it_lapses()
+    {
+        Tell(MP.EXCHANGE, P.MP_EXCHANGE_APPLY, new MSG_DWORD { dwData = Other });
+        Pass(29_000);
+        Assert.True(Trade.Answer(true));
+        Next();
+        Pass(1_000);
+        Assert.Equal((P.MP_EXCHANGE_CANCEL_SYN, Phase.Idle), (Next()!.Protocol, Trade.State));
+        Tell(MP.EXCHANGE, P.MP_EXCHANGE_START, new MSGBASE());
+        Assert.Equal(Phase.Idle, Trade.State);
+    }
+
     [Theory]
     [InlineData(P.MP_EXCHANGE_DELITEM)]
     [InlineData(P.MP_EXCHANGE_INPUTMONEY)]
     [InlineData(P.MP_EXCHANGE_ADDITEM)]
     public void An_offer_that_changes_behind_the_locks_opens_them(int change)
     {
-        foreach (int step in new[] { P.MP_EXCHANGE_START, P.MP_EXCHANGE_LOCK, P.MP_EXCHANGE_LOCK_ACK }) Tell(MP.EXCHANGE, step, new MSGBASE());
+        int[] steps = [P.MP_EXCHANGE_START, P.MP_EXCHANGE_LOCK, P.MP_EXCHANGE_LOCK_ACK];
+        foreach (int step in steps) Tell(MP.EXCHANGE, step, new MSGBASE());
         Assert.True(Trade.CanCommit && Trade.Commit());
         Next();
-        Tell(MP.EXCHANGE, change, change == P.MP_EXCHANGE_ADDITEM ? new LinkItem { Item = new() { dwDBIdx = 9 }, Slot = 1 } : new MSG_DWORD { dwData = 1 });
+        MSGBASE offer = change == P.MP_EXCHANGE_ADDITEM
+            ? new LinkItem { Item = new() { dwDBIdx = 9 }, Slot = 1 }
+            : new MSG_DWORD { dwData = 1 };
+        Tell(MP.EXCHANGE, change, offer);
         Assert.Equal((false, false, false, 332), (Trade.OwnLock, Trade.TheirLock, Trade.Submitted, Trade.NoticeMsg));
         Assert.Equal(P.MP_EXCHANGE_UNLOCK_SYN, Next()!.Protocol);
         Pass(ExchangeSession.LockWaitMs);
@@ -54,7 +71,8 @@ public sealed class TradeSessionTests : GameTest
     [Fact]
     public void A_stall_s_title_is_one_line()
     {
-        Tell(MP.STREETSTALL, P.MP_STREETSTALL_START, new StallTitle { dwObjectID = Other, Title = "cheap\r\n\nswords", Kind = StallSession.KindSell });
+        var sign = new StallTitle { dwObjectID = Other, Title = "cheap\r\n\nswords", Kind = StallSession.KindSell };
+        Tell(MP.STREETSTALL, P.MP_STREETSTALL_START, sign);
         Assert.Equal("cheap  swords", Stall.Nearby.Values.Single());
     }
 

@@ -48,8 +48,9 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
     {
         if (PetApple() is not { } apple || Items.Busy || AwaitingUseReply || Game.World is not { } world) return false;
         var pet = world.Objects.Values.FirstOrDefault(o => o.Pet?.MasterID == HeroId && o.Pet.TotalInfo.PetSummonItemDBIdx == selected);
-        return pet != null
-            && SendUse(MP.PET, PetAppleProtocol, apple, new MSG_DWORD3 { dwData1 = pet.Id, dwData2 = apple.Position, dwData3 = apple.dwDBIdx });
+        if (pet == null) return false;
+        var wish = new MSG_DWORD3 { dwData1 = pet.Id, dwData2 = apple.Position, dwData3 = apple.dwDBIdx };
+        return SendUse(MP.PET, PetAppleProtocol, apple, wish);
     }
 
     public bool Receive(Packet p)
