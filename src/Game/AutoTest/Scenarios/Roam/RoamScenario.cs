@@ -141,6 +141,7 @@ internal sealed class RoamScenario : RoamingScenario
             Check(tries < MostTries, "no blow has hit");
             Mock("gather 1");
             yield return Pause(0.3f);
+            Sync.Current!.Selection.Select(null); // he would run after one that he has chosen far away
             yield return Hand.Press(Key.A);
             yield return WaitAWhile(() => Sync.HitsDealt > hits, 3);
         }
