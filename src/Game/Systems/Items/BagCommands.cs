@@ -29,9 +29,10 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
     public void ClearSelected()
     {
         if (Ui is not ItemUiUxel window || Hero == null || Selected(window) is not [var first, ..] selected) return;
-        uint[] named = [.. selected.Where(MayGo).Select(item => item.dwDBIdx)];
-        if (named.Length == 0) Bag.OnItemDiscard(first.Position); // which says why it stays
-        else Ask($"{ItemDb.Msg(ItemTexts.AskClearSelected)}\n{Names(selected.Where(MayGo))}", Discard, window.BagUnlockAll);
+        ITEMBASE[] going = [.. selected.Where(MayGo)];
+        uint[] named = [.. going.Select(item => item.dwDBIdx)];
+        if (going.Length == 0) Bag.OnItemDiscard(first.Position); // which says why it stays
+        else Ask($"{ItemDb.Msg(ItemTexts.AskClearSelected)}\n{Names(going)}", Discard, window.BagUnlockAll);
 
         // Only what the question named, wherever in the bag it lies by now.
         void Discard()
