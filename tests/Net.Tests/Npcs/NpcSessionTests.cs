@@ -52,6 +52,20 @@ public sealed class NpcSessionTests : GameTest
     }
 
     [Fact]
+    public void An_answer_that_was_lost_holds_up_one_refusal_and_no_more()
+    {
+        foreach (uint npc in (uint[])[1, 2, 3])
+        {
+            Npc.Speak(npc, 74);
+            if (npc > 1) Tell(MP.NPC, P.MP_NPC_SPEECH_NACK, new MSG_DWORD { dwData = 271 });
+            Assert.Equal(npc < 3, Npc.SpeechPending);
+            Now += Npc.AnswerTimeoutMs;
+            Client.Poll();
+            Npc.EndDeal();
+        }
+    }
+
+    [Fact]
     public void A_shop_that_answers_after_the_deal_has_ended_stays_shut()
     {
         Npc.StartDeal();

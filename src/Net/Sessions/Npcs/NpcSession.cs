@@ -9,6 +9,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     private readonly Awaited<MSG_DWORD2> _speech = new(game.Waits, "an NPC's time for a talk", deal: true);
     private readonly Awaited<MSG_WORD> _dealer = new(game.Waits, "a dealer's goods", deal: true);
+    private bool _passedOver; // a refusal has come since the hero spoke, and was taken for an earlier talk's
 
     public int AnswerTimeoutMs = Waits.AnswerMs;
 
@@ -71,7 +72,8 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         var wish = new MSG_DWORD2 { dwData1 = npcObjectId, dwData2 = npcUniqueIdx };
         Deal = Request(MP.NPC, P.MP_NPC_SPEECH_SYN, wish);
         if (!Deal) return false;
-        _speech.Begin(wish, AnswerTimeoutMs, _ => SpeechRefused?.Invoke(-1));
+        _speech.Begin(wish, AnswerTimeoutMs, _ => OnSilence());
+        _passedOver = false;
         SpeechSent++;
         return true;
     }
@@ -175,12 +177,19 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         SpeechAccepted?.Invoke(m.dwData1, (int)m.dwData2);
     }
 
+    private void OnSilence()
+    {
+        if (_passedOver) _speech.GivenUp.Clear(); // that refusal was this talk's: no other is to come
+        SpeechRefused?.Invoke(-1);
+    }
+
     // A refusal doesn't say whose it is. One that comes late must not end the talk or the deal with somebody else.
     private void OnRefused(uint reason)
     {
         bool late = _speech.GivenUp.Count > 0;
         if (late) _speech.GivenUp.RemoveAt(0);
-        if (!Passes(!late || !Deal)) return;
+        _passedOver = late && Deal;
+        if (!Passes(!_passedOver)) return;
         _speech.End();
         SpeechNacks++;
         SpeechRefused?.Invoke(reason);
