@@ -62,17 +62,19 @@ public sealed class SightLine : Component
     private void Look(Obstacles obstacles, Vector3 eye, Vector3 aim)
     {
         foreach (var thing in near)
+            if (obstacles.Bars(thing, eye, aim)) GivesWay(thing);
+    }
+
+    private void GivesWay(int thing)
+    {
+        var known = yielding.Find(one => one.Thing == thing);
+        if (known == null)
         {
-            if (!obstacles.Bars(thing, eye, aim)) continue;
-            var known = yielding.Find(one => one.Thing == thing);
-            if (known == null)
-            {
-                if (yielding.Count == MostThings) continue;
-                yielding.Add(known = new Yield(thing));
-            }
-            known.Barred = Clock.Unscaled;
-            known.Frames = 0;
+            if (yielding.Count == MostThings) return;
+            yielding.Add(known = new Yield(thing));
         }
+        known.Barred = Clock.Unscaled;
+        known.Frames = 0;
     }
 
     private void Fade()
