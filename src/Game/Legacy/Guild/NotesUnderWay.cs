@@ -5,14 +5,18 @@ namespace VQ.Game.Legacy;
 /// <summary>Notes that the server has yet to confirm. Each uses up its own paper then, also when the next one is being written.</summary>
 internal sealed class NotesUnderWay
 {
-    private readonly Queue<(string Text, ITEMBASE? Paper)> sent = [];
+    private const double AnswerTime = 10; // seconds
 
-    public void Add(string text, ITEMBASE? paper) => sent.Enqueue((text, paper));
+    private readonly Queue<(string Text, ITEMBASE? Paper, double SentAt)> sent = [];
+
+    public void Add(string text, ITEMBASE? paper) => sent.Enqueue((text, paper, Clock.Unscaled));
 
     /// <summary>The server has taken the oldest.</summary>
     /// <returns>Its text; null when there is none.</returns>
     public string? Confirm(ItemSession items)
     {
+        // What is confirmed after so long is a later note: the older one was refused.
+        while (sent.Count > 1 && Clock.Unscaled - sent.Peek().SentAt > AnswerTime) sent.Dequeue();
         if (!sent.TryDequeue(out var note)) return null;
         if (note.Paper is { } paper && items.At(paper.Position)?.wIconIdx == paper.wIconIdx) items.Use(paper.Position);
         return note.Text;
