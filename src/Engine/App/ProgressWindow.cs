@@ -19,7 +19,8 @@ public static unsafe class ProgressWindow
     public static bool Await(Task work, string title, string[] lines, Func<float> share)
     {
         var window = !Window.OffscreenWanted && SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO) ? Open(title) : null;
-        using var font = new SKFont(SKTypeface.FromFile(Resources.Find("Fonts/Kanit-Regular", [".ttf"])) ?? SKTypeface.Default);
+        var file = Resources.Find("Fonts/Kanit-Regular", [".ttf"]);
+        using var font = new SKFont((file == null ? null : SKTypeface.FromFile(file)) ?? SKTypeface.Default);
         try
         {
             while (!work.IsCompleted)
@@ -58,7 +59,8 @@ public static unsafe class ProgressWindow
         using var picture = new SKBitmap(new SKImageInfo(target->w, target->h, SKColorType.Bgra8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(picture)) Paint(canvas, target->w / (float)Width, font, lines, share);
 
-        var surface = SDL_CreateSurfaceFrom(target->w, target->h, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, picture.GetPixels(), picture.RowBytes);
+        var surface = SDL_CreateSurfaceFrom(
+            target->w, target->h, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, picture.GetPixels(), picture.RowBytes);
         SDL_BlitSurface(surface, null, target, null);
         SDL_DestroySurface(surface);
         SDL_UpdateWindowSurface(window);
