@@ -89,7 +89,6 @@ internal sealed class RoamScenario : RoamingScenario
         yield return BackToWorld();
         if (Sys.AutoHunt.Hunting) yield return Hand.Press(Key.E);
         yield return CloseAll();
-        if (Find("LuckerDlg") != null) yield return Hand.Press(Key.L); // Escape leaves it open
         if (Sync.HeroDead) yield return Revive();
         if (Sys.Keys.Walk.On) yield return Hand.Press(Key.Tab);
     }
@@ -155,7 +154,7 @@ internal sealed class RoamScenario : RoamingScenario
         if (!Sys.ChatUi.Typing) yield return Hand.Press(Key.Return);
         yield return Hand.Type(line);
         yield return Hand.Press(Key.Return);
-        yield return Until(() => Sys.Lines.ChatLog.Any(entry => entry.Text.Contains(line, StringComparison.Ordinal)), "the line in the chat");
+        yield return Until(() => Sys.Lines.ChatLog.Any(said => said.Text.Contains(line, StringComparison.Ordinal)), "the line in the chat");
     }
 
     private IEnumerator Drink()
