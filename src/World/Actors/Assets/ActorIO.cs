@@ -29,24 +29,30 @@ public static class ActorIO
     {
         byte[]? bytes = null;
         yield return ReadBytes(rel, b => bytes = b);
-        done(bytes == null ? null : Encoding.UTF8.GetString(bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? bytes.AsSpan(3) : bytes));
+        done(ToText(bytes));
     }
 
-    /// <summary>For <paramref name="use"/>, which tells whether it could read the text. It may get it twice: see <see cref="Content.Recheck"/>.</summary>
-    public static IEnumerator ReadTextFor(string rel, Func<string?, bool> use)
+    /// <summary>
+    /// Like <see cref="Content.ReadFor"/>, in the time that the loaders of actors have: <paramref name="use"/> tells whether it
+    /// could make something of the file, and gets a new copy when the cached one was damaged.
+    /// </summary>
+    public static IEnumerator ReadFor(string rel, Func<byte[]?, bool> use)
     {
         for (var again = true; again;)
         {
-            string? text = null;
-            yield return ReadText(rel, read => text = read);
+            byte[]? bytes = null;
+            yield return ReadBytes(rel, b => bytes = b);
             while (!ActorWork.HasBudget) yield return null;
             ActorWork.Begin();
-            var usable = use(text);
+            var usable = use(bytes);
             ActorWork.End();
             again = false;
             if (!usable) yield return Content.Recheck(rel, yes => again = yes);
         }
     }
+
+    /// <inheritdoc cref="ReadFor"/>
+    public static IEnumerator ReadTextFor(string rel, Func<string?, bool> use) => ReadFor(rel, bytes => use(ToText(bytes)));
 
     /// <summary>Resolves ".." and turns backslashes, so that one file has one name. What climbs out stays as it is.</summary>
     public static string Normalize(string rel)
@@ -68,6 +74,9 @@ public static class ActorIO
         var dot = modelFile.LastIndexOf('.');
         return (dot > 0 ? modelFile[..dot] : modelFile).ToLowerInvariant() + ".vqcm";
     }
+
+    private static string? ToText(byte[]? bytes) =>
+        bytes == null ? null : Encoding.UTF8.GetString(bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? bytes.AsSpan(3) : bytes);
 
     private sealed class CheckedIO : IMapIO
     {

@@ -66,18 +66,11 @@ public sealed partial class PlayerGender
 
     private IEnumerator ReadClip(ClipEntry entry, int motionIndex, string pack)
     {
-        for (var again = true; again;)
+        yield return ActorIO.ReadFor(pack, bytes =>
         {
-            byte[]? bytes = null;
-            yield return ActorIO.ReadBytes(pack, read => bytes = read);
-            again = false;
-            if (bytes == null) continue;
-            while (!ActorWork.HasBudget) yield return null;
-            ActorWork.Begin();
-            entry.Clip = ParseClip(bytes, pack);
-            ActorWork.End();
-            if (entry.Clip == null) yield return Content.Recheck(pack, yes => again = yes);
-        }
+            entry.Clip = bytes == null ? null : ParseClip(bytes, pack);
+            return bytes == null || entry.Clip != null;
+        });
         if (entry.Clip == null) LogOnce($"player motion {motionIndex} ({pack}) could not be loaded");
         Use(entry);
         Evict();
