@@ -37,6 +37,9 @@ public sealed class IncomingQuestions(GameSystems hub) : Feature(hub)
         Add(new(owner, text, answer, stands, Clock.Unscaled + LapseSeconds));
     }
 
+    /// <summary>The same, with what follows on each answer.</summary>
+    public void Ask(object owner, string text, Action yes, Action? no = null) => Ask(owner, text, agreed => (agreed ? yes : no)?.Invoke());
+
     public void Tell(string text) => Add(new(new object(), text, null, null, 0));
 
     /// <summary>Takes a question away unanswered.</summary>

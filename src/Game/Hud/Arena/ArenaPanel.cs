@@ -98,10 +98,7 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
                 break;
             case "join" when IsMobaMap(ActivityFeed.MobaPopupMap):
                 var arena = ActivityFeed.MobaPopupMap;
-                GameSystems.I?.Incoming.Ask(this, "สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", yes =>
-                {
-                    if (yes) Enter(arena);
-                });
+                GameSystems.I?.Incoming.Ask(this, "สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", () => Enter(arena));
                 break;
             case "class":
                 Menu.MobaBox("เลือกสายอาชีพ", [.. classes.Select((name, i) => Says(name, $".moba class {i + 1}"))]);

@@ -99,7 +99,7 @@ public sealed class LegacyFriend : LegacyKit
                 GameSystems.I?.GuildChat(GameText.Format(news.Msg, news.Args), whole: news.Kind == EventKind.Chat);
                 break;
             case EventKind.Invite:
-                GameSystems.I?.Incoming.Ask(this, GameText.Format(news.Msg, news.Args), yes => Answer(session, yes));
+                GameSystems.I?.Incoming.Ask(this, GameText.Format(news.Msg, news.Args), session.InviteAccept, session.InviteDeny);
                 break;
             case EventKind.ShowPage:
                 list.SetFriendList(news.Page);
@@ -108,12 +108,6 @@ public sealed class LegacyFriend : LegacyKit
                 list.Begin();
                 break;
         }
-    }
-
-    private static void Answer(FriendSession session, bool yes)
-    {
-        if (yes) session.InviteAccept();
-        else session.InviteDeny();
     }
 
     private void AddOk(string name)

@@ -22,13 +22,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
     public void Offer(GameClient game, uint killer)
     {
         if (FoughtFairly(game, killer)) game.Guild.SosCancel();
-        else GameSystems.I?.Incoming.Ask(this, ItemDb.Msg(AskToCall), yes => Answer(game, yes));
-    }
-
-    private void Answer(GameClient game, bool yes)
-    {
-        if (yes) Show();
-        else game.Guild.SosCancel();
+        else GameSystems.I?.Incoming.Ask(this, ItemDb.Msg(AskToCall), () => Show(), () => game.Guild.SosCancel());
     }
 
     public void Cancel()

@@ -88,11 +88,6 @@ public sealed class LegacyGuildWarBig : WarKit
 
     protected override void Forget() => map = -1;
 
-    private void Move(bool yes)
-    {
-        if (yes) Game?.GuildWar.MoveToWar();
-    }
-
     private void Handle(GuildWarSession war, GuildWarSession.Event e)
     {
         var hub = GameSystems.I;
@@ -100,7 +95,9 @@ public sealed class LegacyGuildWarBig : WarKit
         {
             case Kind.Chat: hub?.Lines.SessionLine(e.Class, GameText.Format(e.Msg, e.Args)); break;
             case Kind.DayInfo: hub?.Incoming.Tell(GameText.Format(e.Msg, e.Args)); break;
-            case Kind.MoveAsk when !GameTables.IsGuildWarExcludedMap(map): hub?.Incoming.Ask(this, ItemDb.Msg(e.Msg), Move); break;
+            case Kind.MoveAsk when !GameTables.IsGuildWarExcludedMap(map):
+                hub?.Incoming.Ask(this, ItemDb.Msg(e.Msg), () => Game?.GuildWar.MoveToWar());
+                break;
             case Kind.GuildInfo when !warMap:
                 warMap = true;
                 score.Begin();

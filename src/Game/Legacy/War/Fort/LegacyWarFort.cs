@@ -121,11 +121,6 @@ public sealed class LegacyWarFort : WarKit
 
     private static string OfMap(FortWarSession.Event e) => GuildText.Format(e.Msg, GameTables.MapName((int)e.Data));
 
-    private static void Join(GameClient game, bool yes)
-    {
-        if (yes) game.FortWar.JoinSyn();
-    }
-
     private void Handle(GameClient game, FortWarSession.Event e)
     {
         switch (e.Kind)
@@ -134,7 +129,7 @@ public sealed class LegacyWarFort : WarKit
             case Kind.Chat when e.Msg == FortWarSession.ItemDropped: GuildText.Chat(e.Msg, ItemDb.Get((int)e.Data)?.Name ?? ""); break;
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
             case Kind.ChatMap: GameSystems.I?.GuildChat(OfMap(e)); break;
-            case Kind.JoinBox: GameSystems.I?.Incoming.Ask(this, OfMap(e), yes => Join(game, yes)); break;
+            case Kind.JoinBox: GameSystems.I?.Incoming.Ask(this, OfMap(e), () => game.FortWar.JoinSyn()); break;
             case Kind.EndDeal: game.Npc.EndDeal(); break;
             case Kind.TimeShow: clock.Begin(); break;
             case Kind.TimeHide: clock.End(); break;
