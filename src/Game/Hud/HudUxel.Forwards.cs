@@ -135,12 +135,7 @@ public sealed partial class HudUxel
 
     public IBagTaker PetBag => Systems.Pets.Bag;
 
-    public bool PetBagTake(int position)
-    {
-        var taken = PetBag.Takes(position);
-        if (taken) PetBag.Take(position);
-        return taken;
-    }
+    public bool PetBagTake(int position) => BagTakers.Offer([PetBag], position);
 
     public void DrawSystems() => Systems.Draw();
 

@@ -35,7 +35,8 @@ internal sealed class PetBag(HudUxel hud, PetsPage owner) : IBagTaker
     public bool HoldsItem => false;
 
     public bool Takes(int pos) =>
-        owner.BagOpen && HudPanel.Game is { Pets.BagLoaded: true } game && ItemTable.Of(pos) == ItemTable.Inventory && game.Items.At(pos) != null;
+        owner.BagOpen && ItemTable.Of(pos) == ItemTable.Inventory
+        && HudPanel.Game is { Pets.BagLoaded: true } game && game.Items.At(pos) != null;
 
     public void Take(int pos)
     {

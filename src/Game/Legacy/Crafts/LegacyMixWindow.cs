@@ -51,12 +51,7 @@ public static class LegacyMixWindow
     }
 
     /// <summary>While the forge is open, an item of the bag that is activated becomes its base.</summary>
-    public static bool TakeFromBag(int pos)
-    {
-        if (Taker?.Takes(pos) != true) return false;
-        Taker.Take(pos);
-        return true;
-    }
+    public static bool TakeFromBag(int pos) => Taker is { } forge && BagTakers.Offer([forge], pos);
 
     /// <summary>Gives an item's cell the rim and the number of its grade.</summary>
     public static void CraftGrade(RectNode cell, uint grade, bool selected) => MixCells.CraftGrade(cell, grade, selected);

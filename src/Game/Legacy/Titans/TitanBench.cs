@@ -24,9 +24,7 @@ internal abstract class TitanBench(LegacyKit kit) : TitanDialog(kit), IBagTaker
 
     public virtual bool Takes(int pos) => Open;
 
-    public void Take(int pos) => Drop(pos);
-
-    public void Drop(int pos)
+    public void Take(int pos)
     {
         if (Items?.At(pos) is { } item && Workshop is { } workshop) Take(workshop, item, ItemDb.Get(item.wIconIdx));
     }
@@ -97,6 +95,6 @@ internal abstract class OneItemBench(LegacyKit kit) : TitanBench(kit)
 
     protected void HeldCell(LegacyLayout layout, Node win, string id, string name)
     {
-        if (IconCells(layout, id) is [var at, ..]) DropCell(win, name, at, Held, Drop);
+        if (IconCells(layout, id) is [var at, ..]) DropCell(win, name, at, Held, Take);
     }
 }

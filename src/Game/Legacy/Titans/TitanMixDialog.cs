@@ -50,7 +50,7 @@ internal sealed class TitanMixDialog : TitanBench
         var win = FrameBesideBag(layout, Close);
         Statics(layout, win, skip: TitanFigures.Ids(Prefix, GradeId));
         foreach (var (k, at) in IconCells(layout, "TITANMIX_MIXICONDLG").Take(parts.Length).Index())
-            DropCell(win, $"mix part {k}", at, parts[k], Drop);
+            DropCell(win, $"mix part {k}", at, parts[k], Take);
         if (Held.Select(PaperOf).FirstOrDefault() is { } paper && ItemDb.Get(paper) is { } info)
             TitanFigures.Of(info).Draw(layout, win, Prefix, GradeId);
         TitanScaleBar.Add(layout, win, "TITANMIX_GB_GAMMA", scale, chosen => scale = chosen);

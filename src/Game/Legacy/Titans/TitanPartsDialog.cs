@@ -65,7 +65,7 @@ internal sealed class TitanPartsDialog : TitanBench
         var win = FrameBesideBag(layout, Close);
         Statics(layout, win, skip: [Text]);
         var cells = IconCells(layout, "TITAN_TITANPARTSMAKEICONDLG");
-        if (cells.Count > 0) DropCell(win, "tpm basic", cells[0], basic, Drop);
+        if (cells.Count > 0) DropCell(win, "tpm basic", cells[0], basic, Take);
         if (cells.Count > 1) Cell(win, "tpm result", cells[1], result?.wIconIdx ?? 0);
         if (layout.Control(Text) >= 0) Describe(win, layout.Point(layout.Control(Text)).Min);
         var results = Recipes.ConvertAll(recipe => new ItemAmount(recipe.Result, basic!.Durability));

@@ -23,7 +23,7 @@ internal sealed class TitanRegisterDialog(LegacyKit kit) : OneItemBench(kit)
         var win = FrameBesideBag(layout);
         Statics(layout, win);
         var slot = layout.Control("TITAN_USE_SLOT");
-        DropCell(win, "TITAN_USE_SLOT cell", IconCells(layout, slot).FirstOrDefault() ?? layout.Point(slot).Min, Held, Drop);
+        DropCell(win, "TITAN_USE_SLOT cell", IconCells(layout, slot).FirstOrDefault() ?? layout.Point(slot).Min, Held, Take);
         Btn(layout, win, "TITAN_USE_OKBTN", Ok);
         Btn(layout, win, "TITAN_USE_CANCELBTN", Close);
         return win;
