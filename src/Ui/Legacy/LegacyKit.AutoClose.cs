@@ -12,6 +12,7 @@ public abstract partial class LegacyKit
             WindowMover.NotAutoClose.Add(name);
             return;
         }
+        WindowMover.NotAutoClose.Remove(name); // one's own stall may have put it there, and this be another's
         autoClose.RemoveAll(static dialog => !dialog.Frame.Alive);
         if (close != null) autoClose.Add((frame, close));
     }
