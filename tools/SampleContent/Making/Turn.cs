@@ -15,7 +15,8 @@ internal static class Turn
         while (true)
         {
             if (LockFile.TryTake(file) is { } turn) return turn;
-            if (DateTime.UtcNow - begun > patience) throw new IOException($"Another program has held {file} for {patience.TotalMinutes} minutes.");
+            if (DateTime.UtcNow - begun > patience)
+                throw new IOException($"Another program has held {file} for {patience.TotalMinutes} minutes.");
             waited = true;
             Thread.Sleep(250);
         }

@@ -73,7 +73,6 @@ internal sealed class Aerial(int side, MapPart shown)
         foreach (var thing in geometry.Instances)
         {
             var mesh = geometry.Meshes[thing.Mesh];
-            // From above a town is its roofs and walls. In a cave there is nothing but rock, and what shines.
             if ((mesh.Flags & (MeshFlag.Sky | MeshFlag.Billboard)) != 0) continue;
             var place = Matrix4x4.CreateScale(thing.sx, thing.sy, thing.sz)
                 * Matrix4x4.CreateFromQuaternion(new(thing.qx, thing.qy, thing.qz, thing.qw))
@@ -89,7 +88,8 @@ internal sealed class Aerial(int side, MapPart shown)
         return this;
     }
 
-    // By how much of its own colour a surface keeps (w), and the tone that takes the place of the rest; null for what isn't shown.
+    // The tone of a surface, and how much of its own colour comes on top (w); null for what isn't shown. From above a town is its
+    // roofs and walls. In a cave there is nothing but rock, and what shines.
     private static Vector4? Tone(Surface surface, bool indoors) => surface switch
     {
         Surface.Tiles => new(roof, 0),

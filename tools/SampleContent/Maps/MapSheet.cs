@@ -10,7 +10,7 @@ internal sealed record MapSheet(int Number)
     public float Sight { get; init; } = 240;
     public float MistFrom { get; init; } = 60;
 
-    /// <summary>Degrees from the left to the right edge: with so many, roofs and gates are in the picture, and not only the floor.</summary>
+    /// <summary>Degrees from the left to the right edge: enough that roofs and gates are in the picture, and not only the floor.</summary>
     public int View { get; init; } = 84;
     public required SKColor Mist { get; init; }
     public bool Sky { get; init; }

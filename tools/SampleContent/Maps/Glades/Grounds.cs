@@ -17,7 +17,7 @@ internal static class Grounds
         {
             land.Pave(GroundKind.Sand, (x, z) => 25 - glade.Away(x, z));
             land.Pave(GroundKind.Flags, (x, z) => 10 - glade.Away(x, z));
-            land.Pave(GroundKind.Signs, (x, z) => 7.5f - glade.Away(x, z));
+            land.PaveInlay(GroundKind.Signs);
         },
         Build = plot =>
         {
@@ -41,7 +41,7 @@ internal static class Grounds
         {
             land.Pave(glade.X - 3, glade.Z - 28, glade.X + 3, glade.Z + 28, GroundKind.Setts);
             land.Pave(glade.X - 10, glade.Z - 10, glade.X + 10, glade.Z + 10, GroundKind.Flags);
-            land.Pave(GroundKind.Lotus, (x, z) => 7.5f - glade.Away(x, z));
+            land.PaveInlay(GroundKind.Lotus);
         },
         Build = plot =>
         {
@@ -71,7 +71,7 @@ internal static class Grounds
         Pave = (glade, land) =>
         {
             land.Pave(GroundKind.Earth, (x, z) => 11 - glade.Away(x, z));
-            land.Pave(GroundKind.Signs, (x, z) => 6 - glade.Away(x, z));
+            land.PaveInlay(GroundKind.Signs, radius: 6);
         },
         Build = plot =>
         {

@@ -28,7 +28,7 @@ internal static class Hamlets
         {
             land.Pave(glade.X - 3, glade.Z - 26, glade.X + 3, glade.Z + 26, GroundKind.Setts);
             land.Pave(glade.X - 10, glade.Z - 10, glade.X + 10, glade.Z + 10, GroundKind.Flags);
-            land.Pave(GroundKind.Lotus, (x, z) => 7.5f - glade.Away(x, z));
+            land.PaveInlay(GroundKind.Lotus);
         },
         Build = plot =>
         {

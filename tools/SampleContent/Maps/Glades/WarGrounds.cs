@@ -38,7 +38,7 @@ internal static class WarGrounds
         {
             land.Pave(GroundKind.Earth, (x, z) => 14 - glade.Away(x, z));
             land.Pave(GroundKind.Setts, (x, z) => 9.5f - glade.Away(x, z));
-            land.Pave(GroundKind.Signs, (x, z) => 7.5f - glade.Away(x, z));
+            land.PaveInlay(GroundKind.Signs);
         },
         Build = plot =>
         {
@@ -59,7 +59,7 @@ internal static class WarGrounds
         Pave = (glade, land) =>
         {
             land.Pave(GroundKind.Flags, (x, z) => 15 - glade.Away(x, z));
-            land.Pave(GroundKind.Signs, (x, z) => 7.5f - glade.Away(x, z));
+            land.PaveInlay(GroundKind.Signs);
         },
         Build = plot =>
         {
@@ -74,7 +74,7 @@ internal static class WarGrounds
         Pave = (glade, land) =>
         {
             land.Pave(GroundKind.Earth, (x, z) => 20 - glade.Away(x, z));
-            land.Pave(GroundKind.Signs, (x, z) => 7.5f - glade.Away(x, z));
+            land.PaveInlay(GroundKind.Signs);
         },
         Build = plot =>
         {

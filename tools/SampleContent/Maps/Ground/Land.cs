@@ -51,6 +51,9 @@ internal sealed class Land
             }
     }
 
+    /// <summary>Lays the inlaid floor around its middle.</summary>
+    public void PaveInlay(GroundKind kind, float radius = 7.5f) => Pave(kind, (x, z) => radius - Vector2.Distance(new(x, z), Inlay));
+
     /// <summary>Covers what lies within a smooth line.</summary>
     /// <param name="inside">Metres from a place to the line; less than 0 outside.</param>
     public void Pave(GroundKind kind, Func<float, float, float> inside)

@@ -124,7 +124,8 @@ internal sealed class Stage(Func<float, float, float> ground, Air air)
         instances.AddRange(
             from thing in placed
             from flame in sketches[thing.Kind].Flames
-            select Instance(meshes.Count, Vector3.Transform(flame.Foot, Turned(thing.Kind) * Standing(thing)), 0, flame.Tall * thing.Scale));
+            let foot = Vector3.Transform(flame.Foot, Turned(thing.Kind) * Standing(thing))
+            select Instance(meshes.Count, foot, 0, flame.Tall * thing.Scale));
         meshes.Add(Flame());
         foreach (var mesh in others)
         {

@@ -29,7 +29,7 @@ internal static class TownLand
             land.Pave(GroundKind.Setts, (x, z) => radius - Away(x, z));
             land.Pave(GroundKind.Flags, (x, z) => radius - 3 - Away(x, z));
         }
-        land.Pave(GroundKind.Lotus, (x, z) => 7.5f - Vector2.Distance(new(x, z), land.Inlay));
+        land.PaveInlay(GroundKind.Lotus);
         land.Waters.Add(new(22, CanalLow - 1, 174, CanalHigh + 1, Water));
         land.Waters.Add(new(Pond.X - 32, Pond.Y - 34, Pond.X + 30, Pond.Y + 34, PondLevel));
         return land;

@@ -18,7 +18,7 @@ internal static class Village
         land.Cover((x, z) => Away(x, z) > Valley + 8 ? GroundKind.Rock : GroundKind.Grass);
         land.Pave(252, 206, 260, Pass, GroundKind.Setts);
         land.Pave(240, 240, 272, 272, GroundKind.Flags);
-        land.Pave(GroundKind.Lotus, (x, z) => 7.5f - Away(x, z));
+        land.PaveInlay(GroundKind.Lotus);
         var stage = new Stage(land.Height, Air.Dusk);
         Houses(stage);
         Wall(stage);

@@ -34,7 +34,9 @@ internal static class Fox
                 {
                     // A fan that stands up behind it; the ends bend over.
                     var (aside, up) = MathF.SinCos((i - (tails - 1) / 2f) * 0.36f);
-                    Plume(c, t => f.TailAt + new Vector3(0.6f * aside * t, 0.62f * up * t * (1 - 0.25f * t), 0.1f * t + 0.34f * t * t - 0.03f), 0.05f);
+                    Vector3 Way(float t) =>
+                        f.TailAt + new Vector3(0.6f * aside * t, 0.62f * up * t * (1 - 0.25f * t), 0.1f * t + 0.34f * t * t - 0.03f);
+                    Plume(c, Way, 0.05f);
                 }
             },
             (c, f) =>

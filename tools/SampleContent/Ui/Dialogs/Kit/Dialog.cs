@@ -63,6 +63,22 @@ internal sealed class Dialog : DialogPanel
     public static Dialog Plain(string name, int width, int height = 0) =>
         new(new(), name, width, height, new(Margin, Margin, width - 2 * Margin, 0), (canvas, area) => Surfaces.Pane(canvas, area, 1));
 
+    /// <summary>What the hero waits for: low enough to stand between his feet and the quick bar.</summary>
+    /// <param name="cancel">The id of the button that ends it; null where nothing does.</param>
+    public static Dialog BelowHero(string name, string title, string time, string gauge, string? cancel)
+    {
+        var dialog = Plain(name, 260);
+        dialog.At = (382, 532);
+        var (left, right) = dialog.Row(DialogTexts.TextLine).CutRight(130);
+        dialog.Text(left, title, color: Palette.Gold);
+        dialog.Label(time, right, LegacyAlign.Right);
+        var row = dialog.Row();
+        var (bar, button) = cancel == null ? (row, row) : row.CutRight(70);
+        dialog.Gauge(gauge, bar.Centre(bar.W, 14).Inset(2), Palette.Jade);
+        if (cancel != null) dialog.Button(cancel, button, "ยกเลิก");
+        return dialog;
+    }
+
     /// <summary>A panel whose frame the client draws, around more than the document's own controls.</summary>
     public static Dialog Unframed(string name, int width, int height, int margin) =>
         new(new(), name, width, height, new(margin, margin, width - 2 * margin, 0), null);

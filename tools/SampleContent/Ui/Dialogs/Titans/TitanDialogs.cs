@@ -24,7 +24,7 @@ internal sealed class TitanDialogs : DialogFamily
 
     protected override IEnumerable<Dialog> Dialogs() =>
     [
-        Recall(),
+        Dialog.BelowHero("Titan_recall", "กำลังเรียกไททัน", "TITAN_RECALL_TIME", "TITAN_RECALL_GUAGE", "TITAN_RECALL_CANCEL"),
         Progress("TitanmixProgressBarDlg", "กำลังประกอบไททัน", "TITANMIX_PROGRESSBAR", "GAGE", (196, 290)), // both over their benches
         Progress("TitanPartsProgressBarDlg", "กำลังสร้างชิ้นส่วน", "TITANPARTS_PROGRESSBAR", "GAGE", (160, 290)),
         Gauge(),
@@ -55,20 +55,6 @@ internal sealed class TitanDialogs : DialogFamily
         var (time, cancel) = dialog.Row(DialogButtons.ActionHeight).CutRight(DialogButtons.ActionWidth);
         dialog.Label($"{prefix}_TIME", time);
         dialog.Button($"{prefix}_CANCEL", cancel, Cancel);
-        return dialog;
-    }
-
-    // Low enough to stand between the hero's feet and the quick bar.
-    private static Dialog Recall()
-    {
-        var dialog = Dialog.Plain("Titan_recall", 260);
-        dialog.At = (382, 532);
-        var (title, time) = dialog.Row(DialogTexts.TextLine).CutRight(130);
-        dialog.Text(title, "กำลังเรียกไททัน", color: Palette.Gold);
-        dialog.Label("TITAN_RECALL_TIME", time, LegacyAlign.Right);
-        var (bar, cancel) = dialog.Row().CutRight(70);
-        dialog.Gauge("TITAN_RECALL_GUAGE", bar.Centre(bar.W, 14).Inset(2), Palette.Jade);
-        dialog.Button("TITAN_RECALL_CANCEL", cancel, Cancel);
         return dialog;
     }
 

@@ -10,7 +10,7 @@ internal sealed class SiegeDialogs : DialogFamily
     protected override IEnumerable<Dialog> Dialogs() =>
     [
         TimeRegistration(), Schedule(), Proposals(), Guilds(), Profit(), Warehouse(), GuildWar(),
-        Engraving("Engrave", "SW", cancels: true), Engraving("FortWarEngraveDlg", "FW", cancels: false),
+        Engraving("Engrave", "SW", "SW_ENGRAVECANCEL"), Engraving("FortWarEngraveDlg", "FW", cancel: null),
         Clock("SWCount", "ศึกปราสาท", "SW_TIME", "SWTIME_MUNPA"), Clock("FortWarTimeDlg", "ศึกป้อม", "FW_TIME", "FW_TIME_CHARACTER"),
     ];
 
@@ -77,20 +77,8 @@ internal sealed class SiegeDialogs : DialogFamily
         return dialog;
     }
 
-    private static Dialog Engraving(string name, string prefix, bool cancels)
-    {
-        // Low enough to stand between the hero's feet and the quick bar.
-        var dialog = Dialog.Plain(name, 260);
-        dialog.At = (382, 532);
-        var (title, time) = dialog.Row(TextLine).CutRight(130);
-        dialog.Text(title, "กำลังสลักตรา", color: Palette.Gold);
-        dialog.Label(prefix + "_ENGRAVETIME", time, LegacyAlign.Right);
-        var row = dialog.Row();
-        var (bar, cancel) = cancels ? row.CutRight(70) : (row, row);
-        dialog.Gauge(prefix + "_ENGRAVEGUAGE", bar.Centre(bar.W, 12).Inset(2), Palette.Jade);
-        if (cancels) dialog.Button("SW_ENGRAVECANCEL", cancel, "ยกเลิก");
-        return dialog;
-    }
+    private static Dialog Engraving(string name, string prefix, string? cancel) =>
+        Dialog.BelowHero(name, "กำลังสลักตรา", prefix + "_ENGRAVETIME", prefix + "_ENGRAVEGUAGE", cancel);
 
     // Left of the minimap.
     private static Dialog Clock(string name, string title, string time, string holder)
