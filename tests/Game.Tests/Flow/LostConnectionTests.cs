@@ -76,13 +76,7 @@ public sealed class LostConnectionTests
     public async Task The_message_about_a_map_does_not_lie_over_the_way_back()
     {
         await using var road = new Road().Settle("Resident");
-        road.Leave(toTitle: false);
-        road.Until(FlowState.CharacterSelect);
-        File.Delete(Path.Combine(road.ContentFolder, "maps", "17", "map.pack"));
-        road.Flow.OnEnterWorld(0);
-        road.Until(FlowState.Channel);
-        road.Flow.OnChannelChosen(0);
-        road.Until(() => road.Front.Dialog != null, "the error");
+        road.EnterMissingMap();
         road.Flow.TestDropConnection();
         road.Until(FlowState.Login);
         Assert.Null(road.Front.Dialog);

@@ -123,6 +123,18 @@ internal sealed class Road : IAsyncDisposable
         Until(FlowState.InWorld);
     }
 
+    /// <summary>Leaves the world, and enters a map whose files are gone.</summary>
+    public void EnterMissingMap()
+    {
+        Leave(toTitle: false);
+        Until(FlowState.CharacterSelect);
+        File.Delete(Path.Combine(ContentFolder, "maps", $"{Town}", "map.pack"));
+        Flow.OnEnterWorld(0);
+        Until(FlowState.Channel);
+        Flow.OnChannelChosen(0);
+        Until(() => Front.Dialog != null, "the error");
+    }
+
     public void Leave(bool toTitle) => Leave(() => Flow.StartExit(toTitle, quitApplication: false));
 
     /// <param name="begin">Starts the countdown, which is skipped.</param>

@@ -68,13 +68,7 @@ public sealed class RoadTests
     public async Task Out_of_a_world_that_cannot_be_loaded_leads_the_way_back()
     {
         await using var road = new Road().Settle("Wanderer");
-        road.Leave(toTitle: false);
-        road.Until(FlowState.CharacterSelect);
-        File.Delete(Path.Combine(road.ContentFolder, "maps", "17", "map.pack"));
-        road.Flow.OnEnterWorld(0);
-        road.Until(FlowState.Channel);
-        road.Flow.OnChannelChosen(0);
-        road.Until(() => road.Front.Dialog != null, "the error");
+        road.EnterMissingMap();
         Assert.StartsWith("ดาวน์โหลดข้อมูลแผนที่", road.Front.Dialog);
 
         road.Leave(() => road.Front.Answer());
