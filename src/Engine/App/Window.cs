@@ -33,7 +33,8 @@ public static unsafe class Window
     public static bool Minimised => IsOpen && (Flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Minimised, or wholly behind other windows.</summary>
-    internal static bool Hidden => IsOpen && !Offscreen && (Flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
+    internal static bool Hidden =>
+        IsOpen && !Offscreen && (Flags & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) != 0;
 
     /// <summary>Where there is no screen to fill, it tells what was asked for and the size stays.</summary>
     public static bool FullScreen
@@ -111,7 +112,8 @@ public static unsafe class Window
         Offscreen = OffscreenWanted || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy";
         // Where windows are measured in pixels, a dense screen needs more of them.
         var scale = Offscreen ? 1 : OneIfUnknown(SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
-        window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale), Kind | (Offscreen ? Unseen : SDL_WindowFlags.SDL_WINDOW_HIDDEN));
+        window = SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale),
+            Kind | (Offscreen ? Unseen : SDL_WindowFlags.SDL_WINDOW_HIDDEN));
         context = window == null ? null : SDL_GL_CreateContext(window);
         if (context == null)
         {
@@ -252,7 +254,7 @@ public static unsafe class Window
     public static void CheckDisplay()
     {
         // Without a desktop the video layer may fall back to a console's raw screen, which no player expects.
-        string[] signs = ["DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEO_DRIVER", "SDL_VIDEODRIVER"];
+        string[] signs = ["DISPLAY", "WAYLAND_DISPLAY", DriverVariable, "SDL_VIDEODRIVER"];
         if (OperatingSystem.IsLinux() && Array.TrueForAll(signs, s => string.IsNullOrEmpty(Environment.GetEnvironmentVariable(s))))
             throw new NoWindowException(NoDisplay);
     }

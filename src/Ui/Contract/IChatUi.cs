@@ -60,7 +60,7 @@ public interface IChatUi
 
     void Destroy();
 
-    /// <summary>A line that a player said. Whatever stands in its text, the speaker is the one whom <paramref name="said"/> names.</summary>
+    /// <summary>A line that a player said: the one whom <paramref name="said"/> names, whatever stands in its text.</summary>
     /// <param name="text">The line as it is shown.</param>
     void AddSpoken(ChatLine said, string text, Color color, uint link = 0);
 

@@ -34,7 +34,7 @@ public sealed partial class WindowMover
         {
             fields.Clear();
             Front?.panel.All(fields);
-            return fields.Exists(static input => input is { Usable: true, ReadOnly: false });
+            return fields.Exists(static input => input.Writable);
         }
     }
 

@@ -86,6 +86,6 @@ public abstract class LegacyWindow
     {
         var fields = new List<TextField>();
         frame!.All(fields);
-        if (fields.FindAll(static field => field is { Usable: true, ReadOnly: false }) is [var only]) only.Focus();
+        if (fields.FindAll(static field => field.Writable) is [var only]) only.Focus();
     }
 }

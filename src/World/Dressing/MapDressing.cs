@@ -23,7 +23,8 @@ internal static class MapDressing
     public static MeshRenderer Show(this LoadedMap map, Node parent, string name, MeshDraft draft, Material? material, float margin = 0)
     {
         var mesh = map.Own(draft.ToMesh(name));
-        if (mesh.VertexCount > 0 && parent.WorldPosition == default) mesh.SetUv1(map.ThingsAt(draft.Positions));
+        var inScene = parent.WorldPosition == default; // below a node that stands elsewhere, vertices don't tell their places
+        if (mesh.VertexCount > 0 && inScene) mesh.SetUv1(map.ThingsAt(draft.Positions));
         mesh.Bounds = mesh.Bounds with { Extents = mesh.Bounds.Extents + new Vector3(margin) };
         mesh.Release();
         var renderer = new Node(name, parent).Add<MeshRenderer>();

@@ -9,7 +9,8 @@ public sealed class AtomicFileTests
         var part = $"settings.json.{Guid.NewGuid():N}.tmp";
         string[] others = [$"settings.json.{Guid.NewGuid():N}.tmp", "notes.tmp", "settings.json"]; // the first is being written
         foreach (var name in others.Append(part)) File.WriteAllText(Path.Combine(folder, name), "x");
-        foreach (var name in others.Skip(1).Append(part)) File.SetLastWriteTimeUtc(Path.Combine(folder, name), DateTime.UtcNow.AddHours(-1));
+        var earlier = DateTime.UtcNow.AddHours(-1);
+        foreach (var name in others.Skip(1).Append(part)) File.SetLastWriteTimeUtc(Path.Combine(folder, name), earlier);
 
         AtomicFile.Sweep(folder);
         AtomicFile.Sweep(Path.Combine(folder, "nowhere"));

@@ -9,7 +9,8 @@ public sealed class HoldTests() : FightTest(static () => { })
     public void The_player_hears_once_in_a_while_why_his_hero_stands_still()
     {
         Client.Npc.StartDeal();
-        Assert.Equal((Txt.HeldTalking, Txt.HeldTalking, null), (Sync.Holds.Why(Deeds.Walk), Sync.Holds.Why(Deeds.Talk), Sync.Holds.Why(Deeds.UseItem)));
+        var holds = Sync.Holds;
+        Assert.Equal((Txt.HeldTalking, Txt.HeldTalking, null), (holds.Why(Deeds.Walk), holds.Why(Deeds.Talk), holds.Why(Deeds.UseItem)));
         Assert.False(Sync.MoveHeroTo(Ahead));
         Assert.Empty(Hud.Lines); // nobody has clicked
 

@@ -114,6 +114,9 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
 
     public bool ReadOnly { get; set; }
 
+    /// <summary>The player can write in it now.</summary>
+    public bool Writable => Usable && !ReadOnly;
+
     /// <summary>What stands there is marked when the player comes to write, so that he replaces it. Always so with numbers.</summary>
     public bool MarksWhenEntered { get; set; }
 

@@ -20,7 +20,7 @@ public sealed class HudHeroPortrait : Component
     // From the face to the camera, in the actor's own space.
     private static readonly Vector3 towardsCamera = new(0.18651667f, 0.03926667f, -0.9816667f);
 
-    private static readonly Color mourning = new(0.42f, 0.42f, 0.46f);
+    private static readonly Color deadTint = new(0.42f, 0.42f, 0.46f);
 
     private readonly List<Renderer> parts = [];
     private readonly List<int> layers = [];
@@ -61,9 +61,9 @@ public sealed class HudHeroPortrait : Component
             image.Enabled = false;
             return;
         }
-        // A fallen head would leave its picture: the last one of his life stays, darkened.
+        // The head of a fallen hero is out of the camera's sight: the last picture of his life stays, darkened.
         var dead = !FullBody && actor is PlayerAvatar { Dead: true };
-        image.Tint = dead ? mourning : Color.White;
+        image.Tint = dead ? deadTint : Color.White;
         if (image.Enabled && (dead || Clock.Unscaled < nextCapture)) return;
         camera ??= MakeCamera();
         Aim(camera, actor, model);

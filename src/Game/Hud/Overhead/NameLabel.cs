@@ -46,7 +46,8 @@ internal sealed class NameLabel
 
     public float Rise => extras?.Rise ?? 0;
 
-    public void Show(ActorBase actor, Color color, Vector2 place, float distanceSquared, NameTagLines? lines, in NameSurroundings surroundings)
+    public void Show(
+        ActorBase actor, Color color, Vector2 place, float distanceSquared, NameTagLines? lines, in NameSurroundings surroundings)
     {
         if (!label.Node.Active)
         {

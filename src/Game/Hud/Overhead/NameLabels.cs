@@ -14,10 +14,10 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
     private readonly Stack<NameLabel> idle = new();
     private readonly List<NameLabel> byRank = [];
     private readonly List<NameLine> readable = [];
-    private int looks;
     private readonly Dictionary<ActorBase, NameStyle> styles = [];
     private readonly Dictionary<ActorBase, NameTagLines> tags = [];
     private RectNode node = null!;
+    private int looks;
 
     public bool Hits(ActorBase actor, Vector2 screen) => labels.TryGetValue(actor, out var label) && label.Hits(screen);
 

@@ -153,8 +153,11 @@ internal sealed class SystemsWindow : HudPanel
     {
         if (!IsOpen) return;
         var page = pages[Current];
-        if (question.Open && WindowMover.EscapeCloses(layer)) question.Close();
-        else if (WindowMover.EscapeCloses(layer)) Close();
+        if (WindowMover.EscapeCloses(layer))
+        {
+            if (question.Open) question.Close();
+            else Close();
+        }
         else if (page.Ended(Game)) Remove();
         else if (Game is { } game && page.Version(game) != drawnVersion) Draw();
     }

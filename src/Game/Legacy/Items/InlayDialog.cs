@@ -80,7 +80,7 @@ internal sealed class InlayDialog(LegacyKit kit) : StoneDialog(kit)
         }
         // With all five punched, an inlaid gem gives way, but never the fifth.
         if (socket < 0) socket = Array.FindIndex(sockets, 0, Sockets - 1, value => value > EmptySocket);
-        if (socket < 0) socket = 0; // nor is there one: the gem that was chosen first gives way
+        if (socket < 0) socket = 0; // where none is inlaid, the gem that was chosen first does
         gems[socket] = gem;
         Redraw();
     }

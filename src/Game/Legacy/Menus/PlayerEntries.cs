@@ -31,8 +31,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     /// <param name="recall">The hero's own line, or null for another player's.</param>
     public static IEnumerable<MenuEntry> OfName(GameSystems hub, string name, string? recall)
     {
-        if (recall != null)
-            return [new("Recall Message", () => _ = recall != "" && PlayerChatText.TryPack(recall, out var wire) && hub.Chat!.Recall(wire))];
+        if (recall != null) return [new("Recall Message", () => Recall(hub, recall))];
         return
         [
             Entry(WhisperText, () => Whisper(hub, name)),
@@ -60,6 +59,11 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     }
 
     private static MenuEntry Entry(int text, Action run) => new(LegacyLayout.Load(ContextMenu.Name)?.Text(text) ?? "", run);
+
+    private static void Recall(GameSystems hub, string line)
+    {
+        if (line != "" && PlayerChatText.TryPack(line, out var wire)) hub.Chat!.Recall(wire);
+    }
 
     private static void Whisper(GameSystems hub, string name) => hub.ChatUi.SetInput($"/{name} ", open: true);
 

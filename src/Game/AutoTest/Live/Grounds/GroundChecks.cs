@@ -33,7 +33,8 @@ internal sealed class GroundChecks : LiveChecks
         Step("survival: the fight start picture (layout)");
         survival.TestFightStart();
         yield return Pause(0.6f);
-        Log($"survival fight: title={LegacyWarSurvival.TitleShown == BackgroundCaptions.BattleBegins} seconds={LegacyWarSurvival.NumberShown}");
+        Log($"survival fight: title={LegacyWarSurvival.TitleShown == BackgroundCaptions.BattleBegins}"
+            + $" seconds={LegacyWarSurvival.NumberShown}");
         yield return Glimpse("survival_fight_start");
         LegacyWarSurvival.TestCloseAll();
         yield return MinimapBack();

@@ -60,7 +60,8 @@ internal sealed class PetLifeScenario : PetScenario
         yield return Wait(() => Game.Trade.State == ExchangeSession.Phase.Trading, 5, "the trade");
         yield return Wait(() => Pets.IsSummoned(id), 20, "the pet is back");
         yield return Pause(1);
-        Check(Game.Trade.State == ExchangeSession.Phase.Trading && Find("world systems/exchange") != null, "the pet's window ended the trade");
+        Check(Game.Trade.State == ExchangeSession.Phase.Trading && Find("world systems/exchange") != null,
+            "the pet's window ended the trade");
         Hud.CloseSystems();
         Hud.OpenPetStatus(id);
         yield return Wait(() => Find(Status) != null, 5, "the pet's window");

@@ -42,14 +42,14 @@ internal sealed class DeclareWindow(LegacyKit kit) : GuildWindow(kit, Name)
         var sum = Edit(layout, win, "GFW_MONEY_EDITBOX", stake, StakeDigits, KeepDigits, readOnly: !staked);
         sum?.Label?.Align = TextAlign.MiddleRight;
         CheckBox(layout, win, layout.Control("GFW_MONEY_CHK"), staked, () => UseStake(!staked));
-        if (!staked) Close(layout.Picture(win, Lock, 65, 269, "lock", raycast: true, sx: 3.35f, sy: 0.5f));
+        if (!staked) Dim(layout.Picture(win, Lock, 65, 269, "lock", raycast: true, sx: 3.35f, sy: 0.5f));
         Btn(layout, win, "GFW_DECLARE_OKBTN", Declare);
         Btn(layout, win, "GFW_DECLARE_CANCELBTN", Hide);
         return win;
     }
 
     // Its picture is a padlock in a cell's corner, which would be a smear over a whole field.
-    private static void Close(RawImage? field)
+    private static void Dim(RawImage? field)
     {
         if (field == null) return;
         field.Picture = null;

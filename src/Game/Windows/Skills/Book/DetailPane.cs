@@ -47,7 +47,6 @@ internal sealed class DetailPane(RectNode pane)
     public void Write(ScrollView body, string text)
     {
         var label = body.Content!.Get<LocalizedLabel>()!;
-        if (label.Text == text) return;
         var top = body.Top;
         label.Text = text;
         Ui.Box(label.Rt, 0, 0, Width - 42, Math.Max(body.Viewport!.Height, Ui.TextHeight(label, Width - 42) + 4));
