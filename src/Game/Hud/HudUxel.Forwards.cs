@@ -20,8 +20,8 @@ public sealed partial class HudUxel
 
     public bool DialogOpen => Dialogs.IsOpen;
 
-    /// <summary>The HUD has a question before the player.</summary>
-    public bool Asking => panels.AnyQuestion;
+    /// <summary>The HUD has a question before the player, or a guild its invitation.</summary>
+    public bool Asking => panels.AnyQuestion || LegacyGuild.InviteShown;
 
     public bool NftMarketOpen => NftMarket.IsOpen;
 
