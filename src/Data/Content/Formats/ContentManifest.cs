@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.Data;
 
 /// <summary>The list of everything the game's content consists of: "content.json" and the index files it names.</summary>
@@ -79,17 +81,7 @@ public sealed class ContentManifest
     }
 
     /// <summary>The number at the start of part <paramref name="i"/>: "2-beta" counts as 2.</summary>
-    public static long Part(string[] parts, int i)
-    {
-        long value = 0;
-        if (i >= parts.Length) return value;
-        foreach (var c in parts[i])
-        {
-            if (!char.IsAsciiDigit(c)) break;
-            value = value * 10 + (c - '0');
-        }
-        return value;
-    }
+    public static long Part(string[] parts, int i) => i < parts.Length ? LeadingNumber.Digits(parts[i]) : 0;
 
     private static string Text(object? o, string key) => MiniJson.Str(MiniJson.Get(o, key), "");
 }

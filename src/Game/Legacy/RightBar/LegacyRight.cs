@@ -101,15 +101,7 @@ public sealed class LegacyRight : LegacyKit
     }
 
     /// <summary>The number that begins at an index, behind blanks and a sign. It wraps at 32 bits.</summary>
-    public static int Atoi(string text, int from)
-    {
-        var rest = text.AsSpan(Math.Min(from, text.Length)).TrimStart(' ');
-        var sign = rest is ['-', ..] ? -1 : 1;
-        if (rest is ['-' or '+', ..]) rest = rest[1..];
-        var value = 0;
-        for (var at = 0; at < rest.Length && char.IsAsciiDigit(rest[at]); at++) value = unchecked(value * 10 + rest[at] - '0');
-        return sign * value;
-    }
+    public static int Atoi(string text, int from) => unchecked((int)LeadingNumber.Of(text.AsSpan(Math.Min(from, text.Length))));
 
     protected override void Tick()
     {

@@ -76,16 +76,7 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
     public static bool HasItemLink(string text) => text.Contains(ChatMarks.ItemLink, StringComparison.Ordinal);
 
     /// <summary>The number that a text begins with, of nine digits at most; 0 without one.</summary>
-    public static int LeadingInt(string text)
-    {
-        int value = 0;
-        foreach (char c in text.AsSpan().TrimStart(' '))
-        {
-            if (!char.IsAsciiDigit(c) || value > 99_999_999) break;
-            value = value * 10 + (c - '0');
-        }
-        return value;
-    }
+    public static int LeadingInt(string text) => (int)LeadingNumber.Digits(text.AsSpan().TrimStart(' '), enough: 99_999_999);
 
     private MSG_CHAT_WITH_SENDERID Signed(uint sender, string text) => new() { dwSenderID = sender, Name = HeroName, Msg = text };
 

@@ -22,17 +22,5 @@ public readonly record struct ItemMark(uint Item, long Kind)
     }
 
     /// <summary>The number that a text begins with, of twelve digits at most; 0 without one.</summary>
-    public static long Atoi(ReadOnlySpan<char> s)
-    {
-        s = s.TrimStart(" \t");
-        bool negative = s.StartsWith('-');
-        if (negative || s.StartsWith('+')) s = s[1..];
-        long value = 0;
-        foreach (char c in s)
-        {
-            if (!char.IsAsciiDigit(c) || value > 99_999_999_999) break;
-            value = value * 10 + (c - '0');
-        }
-        return negative ? -value : value;
-    }
+    public static long Atoi(ReadOnlySpan<char> s) => LeadingNumber.Of(s, enough: 99_999_999_999);
 }

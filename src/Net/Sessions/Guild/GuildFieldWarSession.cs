@@ -33,19 +33,8 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
     private uint HeroMoney => Game.World?.Money ?? 0;
 
     /// <summary>A stake as it was typed. A negative one becomes a sum that nobody has.</summary>
-    public static uint Atoi(string? s)
-    {
-        var text = (s ?? "").Replace(",", "").AsSpan().Trim();
-        bool negative = text.StartsWith('-');
-        if (negative || text.StartsWith('+')) text = text[1..];
-        long value = 0;
-        foreach (char digit in text)
-        {
-            if (!char.IsAsciiDigit(digit)) break;
-            value = Math.Min(value * 10 + (digit - '0'), int.MaxValue);
-        }
-        return unchecked((uint)(negative ? -value : value));
-    }
+    public static uint Atoi(string? s) =>
+        (uint)Math.Clamp(LeadingNumber.Of((s ?? "").Replace(",", ""), enough: int.MaxValue), -int.MaxValue, int.MaxValue);
 
     public bool IsEnemy(uint playerId) =>
         Game.World is { IsVillage: false } world && world.Find(playerId)?.Character?.TotalInfo is { MunpaID: not 0 } player

@@ -52,13 +52,5 @@ public static class SiegeTimes
 
     public static int AtoiInt(string? text) => (int)Math.Clamp(Leading(text), int.MinValue, int.MaxValue);
 
-    private static long Leading(string? text)
-    {
-        var rest = text.AsSpan().TrimStart();
-        bool negative = rest is ['-', ..];
-        if (rest is ['-' or '+', ..]) rest = rest[1..];
-        long value = 0;
-        for (int i = 0; i < rest.Length && char.IsAsciiDigit(rest[i]) && value <= int.MaxValue; i++) value = value * 10 + rest[i] - '0';
-        return negative ? -value : value;
-    }
+    private static long Leading(string? text) => LeadingNumber.Of(text, enough: int.MaxValue);
 }
