@@ -4,7 +4,7 @@ namespace VQ.Net;
 internal sealed class MapSession(GameClient game) : GameSession(game)
 {
     private const uint MoveByItem = 1;
-    private const int MapChangeLength = 113; // object id and map; two bytes more name the channel
+    private const int MapChangeLength = MSG_DWORD.Length; // object id and map; two bytes more name the channel
 
     private readonly Awaited<MapChange> _change = new(game.Waits, "another map", deal: true);
     private readonly Awaited<MSG_DWORD2> _channels = new(game.Waits, "the channels of another map", deal: true);

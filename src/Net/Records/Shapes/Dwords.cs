@@ -3,6 +3,9 @@ namespace VQ.Net;
 /// <summary>One number.</summary>
 public sealed class MSG_DWORD : MSGBASE
 {
+    /// <summary>Of the whole message.</summary>
+    public const int Length = Framing.BaseSize + sizeof(uint);
+
     public uint dwData;
 
     protected override void Fields(WireFields f)
@@ -15,6 +18,9 @@ public sealed class MSG_DWORD : MSGBASE
 /// <summary>Two numbers. The second is 64 bits wide, in spite of its name.</summary>
 public sealed class MSG_DWORD2 : MSGBASE
 {
+    /// <summary>Of the whole message.</summary>
+    public const int Length = Framing.BaseSize + sizeof(uint) + sizeof(long);
+
     public uint dwData1;
     public long dwData2;
 

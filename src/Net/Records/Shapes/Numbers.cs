@@ -3,6 +3,9 @@ namespace VQ.Net;
 /// <summary>An object and one byte.</summary>
 public sealed class MSG_BYTE : MSGBASE
 {
+    /// <summary>Of the whole message.</summary>
+    public const int Length = Framing.BaseSize + sizeof(byte);
+
     public byte bData;
 
     protected override void Fields(WireFields f)
@@ -15,6 +18,9 @@ public sealed class MSG_BYTE : MSGBASE
 /// <summary>An object and one number; the handler of each message knows what it means.</summary>
 public sealed class MSG_WORD : MSGBASE
 {
+    /// <summary>Of the whole message.</summary>
+    public const int Length = Framing.BaseSize + sizeof(ushort);
+
     public ushort wData;
 
     protected override void Fields(WireFields f)

@@ -9,7 +9,6 @@ internal sealed class MixCraft(
     : Craft(session, CraftSession.Mode.Mix, target)
 {
     private const string Refused = "เซิร์ฟเวอร์ปฏิเสธการหลอม";
-    private const int CodeLength = Framing.BaseSize + 4;
     private const int ItemLostCode = 21;
     private const int ChatClass = 23, FailedBadly = 208, Failed = 209; // the class of the lines, and two numbered messages
 
@@ -25,7 +24,7 @@ internal sealed class MixCraft(
             case P.MP_ITEM_MIX_ADDITEM_ACK: OnLocked(p); return true;
             case P.MP_ITEM_MIX_ADDITEM_NACK: End("เลือกวัตถุดิบไม่ได้"); return true;
             case P.MP_ITEM_MIX_MSG: OnRefusal(p.AfterObject()); return true;
-            case P.MP_ITEM_ERROR_NACK when p.Length == CodeLength: End(Refused); return true;
+            case P.MP_ITEM_ERROR_NACK when p.Length == MSG_DWORD.Length: End(Refused); return true;
             case P.MP_ITEM_MIX_SUCCESS_ACK or P.MP_ITEM_MIX_BIGFAILED_ACK or P.MP_ITEM_MIX_FAILED_ACK: OnResult(p); return true;
             default: return false;
         }

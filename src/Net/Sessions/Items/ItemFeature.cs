@@ -6,9 +6,6 @@ internal abstract class ItemFeature(ItemSession items)
     /// <summary>The code of a refusal that the server gave no reason for, or no answer.</summary>
     protected const int NoReason = -1;
 
-    /// <summary>The length of a message that carries one 32-bit number, as most refusals do.</summary>
-    protected const int CodeLength = 113;
-
     /// <summary>Requests without an argument carry this number.</summary>
     protected const uint Magic = 1986;
 

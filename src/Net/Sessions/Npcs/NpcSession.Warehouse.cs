@@ -51,7 +51,7 @@ public sealed partial class NpcSession
         switch (p.Protocol)
         {
             case P.MP_PYOGUK_BUY_ACK:
-                if (Passes(p.Length == ByteLength)) TakePage(world, p.Read(new MSG_BYTE()).bData);
+                if (Passes(p.Length == MSG_BYTE.Length)) TakePage(world, p.Read(new MSG_BYTE()).bData);
                 return true;
 
             case P.MP_PYOGUK_BUY_NACK:
@@ -59,7 +59,7 @@ public sealed partial class NpcSession
                 return true;
 
             case P.MP_PYOGUK_PUTIN_MONEY_ACK or P.MP_PYOGUK_PUTOUT_MONEY_ACK:
-                if (!Passes(p.Length == DwordLength)) return true;
+                if (!Passes(p.Length == MSG_DWORD.Length)) return true;
                 uint before = WarehouseMoney;
                 WarehouseMoney = p.Read(new MSG_DWORD()).dwData;
                 Touch();
@@ -75,7 +75,7 @@ public sealed partial class NpcSession
                 return true;
 
             case P.MP_PYOGUK_INFO:
-                if (!Passes(p.Length == ByteLength)) return true;
+                if (!Passes(p.Length == MSG_BYTE.Length)) return true;
                 world.WarehousePages = p.Read(new MSG_BYTE()).bData;
                 Touch();
                 return true;

@@ -5,7 +5,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 {
     public const byte StateDeal = 6;
 
-    private const int ByteLength = 110, WordLength = 111, DwordLength = 113, DwordByteLength = 114, TwoDwordsLength = 121;
+    private const int DwordByteLength = 114;
 
     private readonly Awaited<MSG_DWORD2> _speech = new(game.Waits, "an NPC's time for a talk", deal: true);
     private readonly Awaited<MSG_WORD> _dealer = new(game.Waits, "a dealer's goods", deal: true);
@@ -124,11 +124,11 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         switch (p.Protocol)
         {
             case P.MP_NPC_SPEECH_ACK:
-                if (Passes(p.Length == TwoDwordsLength)) OnAccepted(p.Read(new MSG_DWORD2()));
+                if (Passes(p.Length == MSG_DWORD2.Length)) OnAccepted(p.Read(new MSG_DWORD2()));
                 return true;
 
             case P.MP_NPC_SPEECH_NACK:
-                if (Passes(p.Length == DwordLength)) OnRefused(p.Read(new MSG_DWORD()).dwData);
+                if (Passes(p.Length == MSG_DWORD.Length)) OnRefused(p.Read(new MSG_DWORD()).dwData);
                 return true;
 
             case P.MP_NPC_CLOSEBOMUL_ACK:
@@ -142,7 +142,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
                 return true;
 
             case P.MP_NPC_DIE_ACK:
-                if (Passes(p.Length == DwordLength)) NpcDied?.Invoke(p.Read(new MSG_DWORD()).dwData);
+                if (Passes(p.Length == MSG_DWORD.Length)) NpcDied?.Invoke(p.Read(new MSG_DWORD()).dwData);
                 return true;
 
             default:
@@ -154,7 +154,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public bool OnItem(Packet p)
     {
         if (p.Protocol == P.MP_ITEM_PYOGUK_ITEM_INFO_ACK) return TakeWarehouse(p);
-        if (p.Protocol != P.MP_ITEM_DEALER_ACK || p.Length != WordLength || _dealer.End() == null) return false;
+        if (p.Protocol != P.MP_ITEM_DEALER_ACK || p.Length != MSG_WORD.Length || _dealer.End() == null) return false;
         DealerAcks++;
         DealerOpened?.Invoke(p.Read(new MSG_WORD()).wData);
         return true;

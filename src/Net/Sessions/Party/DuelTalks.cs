@@ -58,18 +58,18 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
         switch (p.Protocol)
         {
             case P.MP_BATTLE_VIMU_END:
-                if (Exactly(p, NumberLength) && (id == HeroId || id == Opponent)) End();
+                if (Exactly(p, MSG_DWORD.Length) && (id == HeroId || id == Opponent)) End();
                 break;
             case P.MP_BATTLE_VIMU_APPLY:
-                if (Exactly(p, NumberLength)) AskedBy(id);
+                if (Exactly(p, MSG_DWORD.Length)) AskedBy(id);
                 break;
             case P.MP_BATTLE_VIMU_APPLY_ACK:
-                if (!Exactly(p, NumberLength)) break;
+                if (!Exactly(p, MSG_DWORD.Length)) break;
                 SayWithName(Asked, id);
                 if (Phase == DuelPhase.Applying && id == Opponent) Enter(DuelPhase.Waiting, DecisionMs, Decline);
                 break;
             case P.MP_BATTLE_VIMU_ACCEPT or P.MP_BATTLE_VIMU_ACCEPT_ACK:
-                if (p is { Protocol: P.MP_BATTLE_VIMU_ACCEPT, Length: NumberLength }) SayWithName(OtherAccepted, id);
+                if (p is { Protocol: P.MP_BATTLE_VIMU_ACCEPT, Length: MSG_DWORD.Length }) SayWithName(OtherAccepted, id);
                 if (Phase != DuelPhase.Idle) Enter(DuelPhase.Accepted, Waits.AnswerMs, EndUnlessFighting);
                 break;
             default:

@@ -3,8 +3,8 @@ namespace VQ.Net;
 /// <summary>What the dungeon session's features have in common: the hero, the way to the server and the length checks.</summary>
 internal abstract class DungeonFeature(DungeonSession session)
 {
-    /// <summary>The lengths of messages that carry one byte, one 32-bit number and two.</summary>
-    protected const int ByteLength = 110, NumberLength = 113, TwoNumbersLength = 117;
+    /// <summary>The length of a message that carries two 32-bit numbers.</summary>
+    protected const int TwoNumbersLength = 117;
 
     protected DungeonSession Session { get; } = session;
     protected GameClient Game => Session.Client;

@@ -34,7 +34,7 @@ internal sealed class HeroBattle(DungeonSession session, DuelTalks duel) : Dunge
     public bool OnRestraint(Packet p)
     {
         if (p.Protocol is < P.MP_SIEGEWAR_RESTRAINT_ACK or > P.MP_SIEGEWAR_RESTRAINT_OFF) return false;
-        if (!Exactly(p, NumberLength)) return true;
+        if (!Exactly(p, MSG_DWORD.Length)) return true;
         if (p.Protocol <= P.MP_SIEGEWAR_RESTRAINT_NACK) Restraint = p.Protocol == P.MP_SIEGEWAR_RESTRAINT_ACK;
         else if (Game.World != null && p.AfterObject().U32() == HeroId) Restraint = p.Protocol == P.MP_SIEGEWAR_RESTRAINT_ON;
         return true;
@@ -103,7 +103,7 @@ internal sealed class HeroBattle(DungeonSession session, DuelTalks duel) : Dunge
     }
 
     private static int Winner(Packet p) =>
-        p is { Protocol: P.MP_BATTLE_VICTORY_NOTIFY, Length: >= NumberLength } ? p.AfterObject().I32() : Nobody;
+        p is { Protocol: P.MP_BATTLE_VICTORY_NOTIFY, Length: >= MSG_DWORD.Length } ? p.AfterObject().I32() : Nobody;
 
     private int DuelResult(Packet p)
     {

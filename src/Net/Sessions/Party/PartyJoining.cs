@@ -120,7 +120,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
                 if (Exactly(p, CreatedLength)) Created(p.Read(new PARTY_ADDOPTION()));
                 break;
             case P.MP_PARTY_CREATE_NACK:
-                if (AtLeast(p, ByteLength)) NotCreated(p.AfterObject().U8());
+                if (AtLeast(p, MSG_BYTE.Length)) NotCreated(p.AfterObject().U8());
                 break;
             case P.MP_PARTY_ADD_INVITE:
                 if (AtLeast(p, InvitationLength)) Invited(p.Read(new MSG_NAME_DWORD2()));
@@ -189,7 +189,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     private void Refused(Packet p)
     {
-        int error = p.Length >= NumberLength ? p.AfterObject().I32() : p.Length >= ByteLength ? p.AfterObject().U8() : NoCode;
+        int error = p.Length >= MSG_DWORD.Length ? p.AfterObject().I32() : p.Length >= MSG_BYTE.Length ? p.AfterObject().U8() : NoCode;
         if (p.Protocol == P.MP_PARTY_ERROR) EndApplication();
         if (p.Protocol is P.MP_PARTY_REQUEST_CONSENT_NACK or P.MP_PARTY_REQUEST_REFUSAL_NACK
             || p.Protocol == P.MP_PARTY_ERROR && error == ApplicantGone)

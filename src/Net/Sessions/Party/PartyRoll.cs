@@ -63,20 +63,20 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
                 if (AtLeast(p, PARTY_MEMBER_NOTICE.Length)) Add(p.Read(new PARTY_MEMBER_NOTICE()), p.Protocol == P.MP_PARTY_ADD_ACK);
                 break;
             case P.MP_PARTY_DEL_ACK:
-                if (AtLeast(p, NumberLength)) Remove(p.AfterObject().U32(), HeroLeft, Left);
+                if (AtLeast(p, MSG_DWORD.Length)) Remove(p.AfterObject().U32(), HeroLeft, Left);
                 break;
             case P.MP_PARTY_BAN_ACK:
-                if (AtLeast(p, NumberLength)) Remove(p.AfterObject().U32(), HeroBanned, Banned);
+                if (AtLeast(p, MSG_DWORD.Length)) Remove(p.AfterObject().U32(), HeroBanned, Banned);
                 break;
             case P.MP_PARTY_CHANGEMASTER_ACK:
-                if (AtLeast(p, NumberLength)) HandOver(p.AfterObject().U32());
+                if (AtLeast(p, MSG_DWORD.Length)) HandOver(p.AfterObject().U32());
                 break;
             case P.MP_PARTY_BREAKUP_ACK:
                 Session.ResetParty();
                 Session.RaisePartyNotify(Disbanded, "");
                 break;
             case P.MP_PARTY_MEMBER_LOGOUT or P.MP_PARTY_MEMBER_LOGINMSG:
-                if (AtLeast(p, NumberLength)) TellPresence(p.AfterObject().U32(), p.Protocol == P.MP_PARTY_MEMBER_LOGINMSG);
+                if (AtLeast(p, MSG_DWORD.Length)) TellPresence(p.AfterObject().U32(), p.Protocol == P.MP_PARTY_MEMBER_LOGINMSG);
                 break;
             case >= P.MP_PARTY_MEMBERLIFE and <= P.MP_PARTY_MEMBERLEVEL:
                 if (AtLeast(p, TwoNumbersLength)) TakeValue(p);

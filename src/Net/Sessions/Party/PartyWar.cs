@@ -94,7 +94,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
         switch (p.Protocol)
         {
             case P.MP_PARTYWAR_NACK:
-                if (AtLeast(p, NumberLength)) End(RefusalMessage(r.U32()));
+                if (AtLeast(p, MSG_DWORD.Length)) End(RefusalMessage(r.U32()));
                 break;
             case P.MP_PARTYWAR_SUGGEST:
                 if (!AtLeast(p, ChallengeLength)) break;
@@ -118,7 +118,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
                 Version++;
                 break;
             case P.MP_PARTYWAR_LOCK or P.MP_PARTYWAR_UNLOCK:
-                if (AtLeast(p, NumberLength)) Lock(r.U32(), p.Protocol == P.MP_PARTYWAR_LOCK);
+                if (AtLeast(p, MSG_DWORD.Length)) Lock(r.U32(), p.Protocol == P.MP_PARTYWAR_LOCK);
                 break;
             case P.MP_PARTYWAR_READY:
                 if (AtLeast(p, ReadyLength) && p.ObjectId == HeroId) GetReady(r);
@@ -127,7 +127,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
                 Enter(Phase == WarPhase.Ready ? WarPhase.Fight : Phase);
                 break;
             case P.MP_PARTYWAR_RESULT:
-                if (!AtLeast(p, NumberLength) || p.ObjectId != HeroId) break;
+                if (!AtLeast(p, MSG_DWORD.Length) || p.ObjectId != HeroId) break;
                 Result = r.U32();
                 _resultAt = NetClock.Now();
                 Enter(WarPhase.Result);

@@ -6,7 +6,7 @@ public sealed class PetSession : GameSession
     public const int MountHorse = 231, DismountHorse = 232, Mounted = 233, Dismounted = 234;
     public const int WhiteDragonHorse = 53;
 
-    private const int CodeLength = 113, FriendshipLength = 121, ValuesLength = 125, StateInfoLength = 129, PetLength = 136,
+    private const int FriendshipLength = 121, ValuesLength = 125, StateInfoLength = 129, PetLength = 136,
         BagLength = 5273;
     private const int SummonEffect = 3151, SealEffect = 3152;
     private const int KindWithoutDelay = 8; // it may be summoned again at once
@@ -140,7 +140,7 @@ public sealed class PetSession : GameSession
                 break;
             case P.MP_PET_USE_SKILL_ACK: Notice = "สัตว์เลี้ยงใช้สกิลแล้ว"; break;
             case P.MP_PET_SEAL_ACK or P.MP_PET_SUMMON_ACK:
-                if (p.Length < CodeLength) return true;
+                if (p.Length < MSG_DWORD.Length) return true;
                 uint petId = r.U32();
                 FxQueue.Play(petId, p.Protocol == P.MP_PET_SUMMON_ACK ? SummonEffect : SealEffect);
                 if (!own) return true;
@@ -152,7 +152,7 @@ public sealed class PetSession : GameSession
                 break;
             case P.MP_PET_SUMMON_RESULT: Say(SummonFailed); break;
             case P.MP_PET_MAXSTAMINA_NOTIFY:
-                if (p.Length != CodeLength || Summoned().FirstOrDefault() is not { } summoned) break;
+                if (p.Length != MSG_DWORD.Length || Summoned().FirstOrDefault() is not { } summoned) break;
                 MaxStaminaPet = summoned.PetSummonItemDBIdx;
                 MaxStamina = r.U32();
                 break;
@@ -162,7 +162,7 @@ public sealed class PetSession : GameSession
                 if (added.PetMasterUserID == HeroId) AddOwned(added);
                 break;
             case Mounted or Dismounted:
-                if (p.Length != CodeLength || world.Find(r.U32())?.Pet is not { } horse) return true;
+                if (p.Length != MSG_DWORD.Length || world.Find(r.U32())?.Pet is not { } horse) return true;
                 if (horse.MasterID != p.ObjectId || !CanMount(horse.TotalInfo.PetKind)) return true;
                 horse.HorseMounted = p.Protocol == Mounted;
                 break;

@@ -57,16 +57,16 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
                 if (Session.Guard(_entrance.Waiting) && Exactly(p, EntranceLength)) OnEntrance(p.Read(new MSG_INSDG_ENTRANCE()));
                 break;
             case P.MP_INSDUNGEON_ENTRANCE_NACK or P.MP_INSDUNGEON_ENTER_NACK:
-                if (Exactly(p, NumberLength)) OnRefused(p.AfterObject().I32());
+                if (Exactly(p, MSG_DWORD.Length)) OnRefused(p.AfterObject().I32());
                 break;
             case P.MP_INSDUNGEON_RETURNTOMAP:
-                if (Exactly(p, NumberLength)) OnReturn(p.AfterObject().I32());
+                if (Exactly(p, MSG_DWORD.Length)) OnReturn(p.AfterObject().I32());
                 break;
             case P.MP_INSDUNGEON_INFO_ACK:
                 if (Exactly(p, InfoLength)) OnInfo(p.Read(new MSG_INSDUNGEON_INFO()));
                 break;
             case P.MP_INSDUNGEON_MISSION_UPDATE:
-                if (AtLeast(p, NumberLength)) OnProgress(p.AfterObject().U32());
+                if (AtLeast(p, MSG_DWORD.Length)) OnProgress(p.AfterObject().U32());
                 break;
             case P.MP_INSDUNGEON_MISSION_RESULT:
                 if (AtLeast(p, ResultLength)) OnResult(p.Read(new MSG_DWORD4()));
@@ -75,7 +75,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
                 if (AtLeast(p, ClearLength)) OnCleared(p.AfterObject());
                 break;
             case P.MP_INSDUNGEON_RANK_TOTAL_INFO:
-                if (AtLeast(p, NumberLength)) OnRanks(p.AfterObject());
+                if (AtLeast(p, MSG_DWORD.Length)) OnRanks(p.AfterObject());
                 break;
             default:
                 Ignored[p.Protocol] = Ignored.GetValueOrDefault(p.Protocol) + 1;

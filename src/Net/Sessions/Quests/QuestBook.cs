@@ -75,7 +75,7 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
                 if (AtLeast(p, ItemsLength)) OnItems(p.Read(new ITEMOBTAINARRAY()));
                 break;
             case P.MP_QUEST_TAKEEXP_ACK or P.MP_QUEST_TAKESEXP_ACK:
-                if (Exactly(p, NumberLength)) Exp?.Invoke(p.Protocol == P.MP_QUEST_TAKESEXP_ACK, p.AfterObject().U32());
+                if (Exactly(p, MSG_DWORD.Length)) Exp?.Invoke(p.Protocol == P.MP_QUEST_TAKESEXP_ACK, p.AfterObject().U32());
                 break;
             default:
                 Ignored++;

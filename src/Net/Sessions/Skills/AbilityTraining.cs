@@ -8,7 +8,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 {
     private const int GroupSize = 41, LevelZero = 'A', TopLevel = 30;
     private const int RageAbility = 129, Leadership = 411, GuildMaster = 50;
-    private const int AnswerLength = 111;
+    private const int AnswerLength = MSG_WORD.Length;
 
     private readonly Awaited<Wish> _asked = new(game.Waits, "an ability's training");
 

@@ -6,7 +6,7 @@ namespace VQ.Net;
 internal sealed class TitanPapers(TitanWorkshop workshop, GameClient game)
 {
     private const int Registered = 1511, Dissolved = 1512; // messages
-    private const int RefusalLength = 113, DissolutionLength = 117, DiscardLength = 121;
+    private const int DissolutionLength = 117, DiscardLength = 121;
 
     public bool Receive(Packet p)
     {
@@ -34,7 +34,7 @@ internal sealed class TitanPapers(TitanWorkshop workshop, GameClient game)
             case P.MP_ITEM_TITAN_DISSOLUTION_NACK: workshop.Craft(DissolutionWindow, CraftDissolutionClose); break;
             case P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_ACK: workshop.Touch(); break;
             case P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_NACK:
-                if (p.Length >= RefusalLength) workshop.Craft(DissolutionWindow, CraftRelease);
+                if (p.Length >= MSG_DWORD.Length) workshop.Craft(DissolutionWindow, CraftRelease);
                 break;
             case P.MP_ITEM_TITAN_DISCARD_EQUIPITEM:
                 if (p.Length >= DiscardLength) OnDiscarded(p.Read(new MSG_ITEM_DISCARD_SYN()));

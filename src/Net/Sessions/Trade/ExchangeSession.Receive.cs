@@ -2,7 +2,7 @@ namespace VQ.Net;
 
 public sealed partial class ExchangeSession
 {
-    private const int WordLength = 111, DwordLength = 113, CoinLength = 121, ItemLength = 195, LinkLength = 197;
+    private const int CoinLength = 121, ItemLength = 195, LinkLength = 197;
     private const int OptionCounts = 14; // bytes between a partner's item and its records
     private const int NotWithdrawnMsg = 316, DeclinedMsg = 326, EndedMsg = 329, UnlockedMsg = 332, NotNowMsg = 336;
     private const string EndedText = "การแลกเปลี่ยนสิ้นสุด", DoneText = "แลกเปลี่ยนสำเร็จ";
@@ -18,7 +18,7 @@ public sealed partial class ExchangeSession
         switch (p.Protocol)
         {
             case P.MP_EXCHANGE_APPLY:
-                if (p.Length < DwordLength || State != Phase.Idle) return true;
+                if (p.Length < MSG_DWORD.Length || State != Phase.Idle) return true;
                 OnInvited(r.U32());
                 break;
             case P.MP_EXCHANGE_APPLY_NACK or P.MP_EXCHANGE_ACCEPT_NACK or P.MP_EXCHANGE_CANTAPPLY or P.MP_EXCHANGE_REJECT
@@ -50,11 +50,11 @@ public sealed partial class ExchangeSession
                 Submitted = false;
                 break;
             case P.MP_EXCHANGE_DELITEM or P.MP_EXCHANGE_DELITEM_ACK:
-                if (p.Length < WordLength) return true;
+                if (p.Length < MSG_WORD.Length) return true;
                 Changed(own: p.Protocol == P.MP_EXCHANGE_DELITEM_ACK).Remove(r.U16());
                 break;
             case P.MP_EXCHANGE_INPUTMONEY or P.MP_EXCHANGE_INPUTMONEY_ACK:
-                if (p.Length < DwordLength) return true;
+                if (p.Length < MSG_DWORD.Length) return true;
                 Changed(own: p.Protocol == P.MP_EXCHANGE_INPUTMONEY_ACK).Money = r.U32();
                 break;
             case P.MP_EXCHANGE_LOCK: _theirs.Locked = true; break;
@@ -91,12 +91,12 @@ public sealed partial class ExchangeSession
                 OnInsert(r.Record<ITEMBASE>());
                 break;
             case P.MP_EXCHANGE_REMOVE:
-                if (p.Length < WordLength) return true;
+                if (p.Length < MSG_WORD.Length) return true;
                 int pos = r.U16();
                 if (Tradable(pos) && Game.Items.At(pos) is { } given) Game.Items.ApplyInventoryTransfer(given, pos, deposit: true);
                 break;
             case P.MP_EXCHANGE_SETMONEY:
-                if (p.Length >= DwordLength) Game.World!.Money = r.U32();
+                if (p.Length >= MSG_DWORD.Length) Game.World!.Money = r.U32();
                 break;
             case >= CoinOffered and <= CoinRejected:
                 if (p.Length != CoinLength || State != Phase.Trading) return true;

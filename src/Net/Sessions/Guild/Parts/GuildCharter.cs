@@ -17,13 +17,13 @@ public sealed class GuildCharter : GuildPart
     {
         moving = new(game.Waits, "the guild's new home", deal: true);
         Say(P.MP_GUILD_INFOUPDATE_ACK, 49);
-        On(P.MP_GUILD_INFOUPDATE_NACK, 111, body => Guild.Chat(body.U16()));
+        On(P.MP_GUILD_INFOUPDATE_NACK, MSG_WORD.Length, body => Guild.Chat(body.U16()));
         Guild.Listen(P.MP_GUILD_NOTICE_ACK, 114, p => Notice = ReadNotice(p.AfterObject()));
         Ignore(P.MP_GUILD_NOTICE_NACK);
-        On(P.MP_GUILD_LEVELUP_ACK, 110, OnLevelUp);
+        On(P.MP_GUILD_LEVELUP_ACK, MSG_BYTE.Length, OnLevelUp);
         On(P.MP_GUILD_CHANGE_LOCATION_ACK, 121, OnMoved);
-        On(P.MP_GUILD_CHANGE_LOCATION_NACK, 110, OnMoveRefused);
-        On(P.MP_GUILD_CHANGE_LOCATION_MONEY, 113, body => Guild.Chat(1201, body.U32()));
+        On(P.MP_GUILD_CHANGE_LOCATION_NACK, MSG_BYTE.Length, OnMoveRefused);
+        On(P.MP_GUILD_CHANGE_LOCATION_MONEY, MSG_DWORD.Length, body => Guild.Chat(1201, body.U32()));
     }
 
     /// <summary>From the game's tables: what it costs to leave level 1, 2 and so on.</summary>

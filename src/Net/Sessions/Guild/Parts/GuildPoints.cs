@@ -24,11 +24,11 @@ public sealed class GuildPoints : GuildPart
         purchase = new(game.Waits, "a bonus for the guild");
         Ignore(P.MP_GUILD_GET_HUNTEDMONSTER_TOTALCOUNT_NACK);
         On(P.MP_GUILD_GET_HUNTEDMONSTER_TOTALCOUNT_ACK, 121, body => TellHunted(body.U32()));
-        On(P.MP_GUILD_POINT, 113, OnPoints);
+        On(P.MP_GUILD_POINT, MSG_DWORD.Length, OnPoints);
         Guild.Listen(P.MP_GUILD_POINT_ADD, 125, OnPointsAdded);
         Guild.Listen(P.MP_GUILD_POINT_USEINFO, 125, OnPointsUsed);
         On(P.MP_GUILD_PLUSTIME_ADD, 121, OnPlusTimeBegun);
-        On(P.MP_GUILD_PLUSTIME_END, 113, OnPlusTimeOver);
+        On(P.MP_GUILD_PLUSTIME_END, MSG_DWORD.Length, OnPlusTimeOver);
     }
 
     /// <summary>From the game's tables. Messages count its entries from 1.</summary>

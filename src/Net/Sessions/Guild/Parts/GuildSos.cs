@@ -7,12 +7,12 @@ public sealed class GuildSos : GuildPart
 
     internal GuildSos(GuildSession guild, GameClient game) : base(guild, game)
     {
-        On(P.MP_GUILD_SOS_SEND_ACK, 113, body => Guild.Chat(1643, Guild.MemberName(body.U32())));
-        On(P.MP_GUILD_SOS_SEND_DIE_CHECK, 113, OnChecked);
+        On(P.MP_GUILD_SOS_SEND_ACK, MSG_DWORD.Length, body => Guild.Chat(1643, Guild.MemberName(body.U32())));
+        On(P.MP_GUILD_SOS_SEND_DIE_CHECK, MSG_DWORD.Length, OnChecked);
         Guild.Listen(P.MP_GUILD_SOS_SEND_ALRAM_ACK, 125, OnCalled);
-        On(P.MP_GUILD_SOS_SEND_ALRAM_NACK, 113, OnRefused);
+        On(P.MP_GUILD_SOS_SEND_ALRAM_NACK, MSG_DWORD.Length, OnRefused);
         On(P.MP_GUILD_SOS_SEND_CLOSE, () => Closes++);
-        On(P.MP_GUILD_SOS_SEND_NO, 113, body => Guild.Chat(1637, Guild.MemberName(body.U32())));
+        On(P.MP_GUILD_SOS_SEND_NO, MSG_DWORD.Length, body => Guild.Chat(1637, Guild.MemberName(body.U32())));
     }
 
     /// <summary>Who calls the hero; 0 for nobody.</summary>

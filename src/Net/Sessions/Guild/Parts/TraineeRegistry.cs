@@ -13,7 +13,7 @@ public sealed class TraineeRegistry : GuildPart
 
     internal TraineeRegistry(GuildSession guild, GameClient game) : base(guild, game)
     {
-        On(P.MP_GUILD_MUNPA_CATALOG_ACK, 113, OnPage);
+        On(P.MP_GUILD_MUNPA_CATALOG_ACK, MSG_DWORD.Length, OnPage);
         Ignore(P.MP_GUILD_MUNPA_CATALOG_NACK);
         Say(P.MP_GUILD_MUNPA_REGIST_ACK, 1483);
         Say(P.MP_GUILD_MUNPA_REGIST_NACK, 1484);
@@ -22,7 +22,7 @@ public sealed class TraineeRegistry : GuildPart
         On(P.MP_GUILD_MUNPA_JOIN_ACK, OnApplied);
         On(P.MP_GUILD_MUNPA_JOIN_NACK, 134, OnApplicationRefused);
 
-        On(P.MP_GUILD_MUNHA_CATALOG_ACK, 113, OnApplicants);
+        On(P.MP_GUILD_MUNHA_CATALOG_ACK, MSG_DWORD.Length, OnApplicants);
         Say(P.MP_GUILD_MUNHA_CATALOG_NACK, 1486);
         On(P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, 134, OnNewApplicant);
         On(P.MP_GUILD_MUNHA_ACCEPT_ACK, 121, body => Decide(P.MP_GUILD_MUNHA_DELETE_SYN, body.U32(), body.I64()));

@@ -49,13 +49,13 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
             case P.MP_ITEM_BUY_ACK: counters.Fits(p.Length >= ItemGains.ListLength && OnBought(p.Read(new ITEMOBTAINARRAY()))); break;
             case P.MP_ITEM_SELL_ACK: counters.Fits(p.Length == SaleLength && OnSold(p.Read(new MSG_ITEM_SELL_SYN()))); break;
             case P.MP_ITEM_BUY_NACK:
-                if (!counters.Fits(p.Length == CodeLength && pending.Op == ItemOp.Buy)) break;
+                if (!counters.Fits(p.Length == MSG_DWORD.Length && pending.Op == ItemOp.Buy)) break;
                 pending.Refused();
                 counters.CountError();
                 Items.RaiseBuyRefused((int)Code(p));
                 break;
             case P.MP_ITEM_SELL_NACK:
-                if (!counters.Fits(p.Length == CodeLength && (pending.Op == ItemOp.Sell || _multiSell.Count > 0))) break;
+                if (!counters.Fits(p.Length == MSG_DWORD.Length && (pending.Op == ItemOp.Sell || _multiSell.Count > 0))) break;
                 if (pending.Op == ItemOp.Sell) pending.Refused(othersAsked: _multiSell.Count > 0);
                 counters.CountError();
                 Items.RaiseSellRefused((int)Code(p));

@@ -78,7 +78,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
                 if (counters.Fits(p.Length == DiscardLength)) OnDiscarded(p.Read(new MSG_ITEM_DISCARD_SYN()));
                 break;
             case P.MP_ITEM_DISCARD_NACK or P.MP_ITEM_ERROR_NACK:
-                if (counters.Fits(p.Length == CodeLength)) OnRefused((int)Code(p));
+                if (counters.Fits(p.Length == MSG_DWORD.Length)) OnRefused((int)Code(p));
                 break;
             default: return false;
         }

@@ -62,14 +62,14 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
                 if (counters.Fits(p.Length == UseLength && (UsePending > 0 || _changeUsePos >= 0))) OnUsed(p.Read(new MSG_ITEM_USE_SYN()));
                 break;
             case P.MP_ITEM_USE_NACK:
-                if (!counters.Fits(p.Length == CodeLength)) break;
+                if (!counters.Fits(p.Length == MSG_DWORD.Length)) break;
                 EndRefused();
                 counters.CountError();
                 Items.RaiseUseRefused((int)Code(p));
                 break;
             case P.MP_ITEM_USE_CHANGEITEM_NACK:
                 EndRefused();
-                Items.RaiseUseRefused(p.Length == CodeLength ? (int)Code(p) : NoReason);
+                Items.RaiseUseRefused(p.Length == MSG_DWORD.Length ? (int)Code(p) : NoReason);
                 break;
             default: return false;
         }

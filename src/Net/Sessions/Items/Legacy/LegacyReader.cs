@@ -53,7 +53,7 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
             case P.MP_ITEMEXT_TIDY_SHOP_ACK: sort.OnTidied(p, r, ItemTable.ShopInvenStart); return true;
             case P.MP_ITEMEXT_TIDY_NACK: Notices.Say(TidyTooSoon, r.U32()); return true;
             case P.MP_ITEMEXT_SHOPITEM_DECORATION_ON:
-                if (p.Length >= CodeLength) world.ShopOptionOf(p.ObjectId)?.dwStreetStallDecoration = r.U32();
+                if (p.Length >= MSG_DWORD.Length) world.ShopOptionOf(p.ObjectId)?.dwStreetStallDecoration = r.U32();
                 return true;
             case P.MP_ITEMEXT_SKINITEM_SELECT_NACK when p.Length == SkinRefusedLength: OnSkinRefused(p.Read(new MSG_DWORD3())); break;
         }

@@ -21,7 +21,7 @@ internal sealed class MallNotices(ItemSession items, ShopItemStatus status, Seal
                 status.RemoveUsedItemInfo(r.I32());
                 return false;
             case P.MP_ITEM_SHOPITEM_PROTECTALL:
-                if (p.Length >= CodeLength) Hero?.ShopItemOption.ProtectCount = (sbyte)r.U32();
+                if (p.Length >= MSG_DWORD.Length) Hero?.ShopItemOption.ProtectCount = (sbyte)r.U32();
                 Items.Touch();
                 return false;
 

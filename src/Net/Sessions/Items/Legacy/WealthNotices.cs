@@ -36,7 +36,7 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
                 break;
 
             case P.MP_ITEM_OBTAIN_MONEY:
-                if (p.Length >= CodeLength) purse.OnPickedUp(world, r.U32());
+                if (p.Length >= MSG_DWORD.Length) purse.OnPickedUp(world, r.U32());
                 return true;
             case P.MP_ITEM_MALL_GOLD_GET_NACK:
                 uint seconds = r.U32() / 1000;

@@ -12,7 +12,7 @@ internal sealed class NameTicketUse(ItemSession items, ITEMBASE scroll, string n
     public override Answer Hear(Packet p)
     {
         if (p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_NCHANGE_NACK)) return Answer.Refused;
-        if (!p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_NCHANGE_ACK) || p.ObjectId != HeroId || p.Length != CodeLength) return Answer.None;
+        if (!p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_NCHANGE_ACK) || p.ObjectId != HeroId || p.Length != MSG_DWORD.Length) return Answer.None;
 
         // This answer carries its text in the header.
         string granted = new ByteReader(p.Data, MsgHeader.AesText2, p.Length).Str(NameSize);
@@ -65,8 +65,6 @@ internal sealed class LookTicketUse(ItemSession items, ITEMBASE scroll, Appearan
 /// <summary>Unlearns an ability and gives its training points back.</summary>
 internal sealed class TrainingTicketUse(ItemSession items, ITEMBASE scroll, int ability, uint refund) : TicketUse(items, scroll)
 {
-    private const int AnswerLength = 111;
-
     private readonly uint _balance = items.Client.Skills.AbilityExp;
 
     public override bool Ask() =>
@@ -77,7 +75,7 @@ internal sealed class TrainingTicketUse(ItemSession items, ITEMBASE scroll, int 
     {
         bool granted = p.Is(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_ACK);
         if (!granted && !p.Is(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_NACK)) return Answer.None;
-        if (p.Length != AnswerLength || p.Read(new MSG_WORD()).wData != ability) return Answer.None;
+        if (p.Length != MSG_WORD.Length || p.Read(new MSG_WORD()).wData != ability) return Answer.None;
         if (!granted) return Answer.Refused;
         Game.Skills.ApplyTrainingReset(ability, _balance, refund);
         return Answer.Granted;

@@ -58,13 +58,13 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
         switch (p.Protocol)
         {
             case P.MP_ITEM_ADDPOINT_ACK or P.MP_ITEM_ADDPOINT_NACK:
-                if (p.Length == CodeLength) OnAllocated(p.Protocol == P.MP_ITEM_ADDPOINT_ACK);
+                if (p.Length == MSG_DWORD.Length) OnAllocated(p.Protocol == P.MP_ITEM_ADDPOINT_ACK);
                 break;
             case P.MP_ITEM_SHOPITEM_JOBCHANGE_ACK or P.MP_ITEM_SHOPITEM_JOBCHANGE_NACK:
-                if (p.Length == CodeLength) OnStage(p.Protocol == P.MP_ITEM_SHOPITEM_JOBCHANGE_ACK);
+                if (p.Length == MSG_DWORD.Length) OnStage(p.Protocol == P.MP_ITEM_SHOPITEM_JOBCHANGE_ACK);
                 break;
             case P.MP_ITEM_SHOPITEM_REINFORCERESET_ACK or P.MP_ITEM_SHOPITEM_REINFORCERESET_NACK:
-                if (p.Length == CodeLength) OnReset(p.Protocol == P.MP_ITEM_SHOPITEM_REINFORCERESET_ACK);
+                if (p.Length == MSG_DWORD.Length) OnReset(p.Protocol == P.MP_ITEM_SHOPITEM_REINFORCERESET_ACK);
                 break;
             case P.MP_ITEM_GOLDITEMUSE_ACK or P.MP_ITEM_GOLDITEMUSE_NACK:
                 if (p.Length == RedeemedLength) OnRedeemed(p.Read(new MSG_DWORD3()), p.Protocol == P.MP_ITEM_GOLDITEMUSE_ACK);

@@ -4,7 +4,6 @@ namespace VQ.Net;
 internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : ItemFeature(items)
 {
     private const int OfferMs = 60000;
-    private const int ShortRefusalLength = 111;
     private const int Ready = 4, NotReady = 7;
 
     private uint _sender; // who has offered to revive the hero; 0 for nobody
@@ -42,7 +41,7 @@ internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : Item
                 Items.RaiseRevivalOffered(offer.Sender, offer.Name);
                 break;
             case P.MP_ITEM_SHOPITEM_REVIVEOTHER_NACK:
-                if (p.Length is CodeLength or ShortRefusalLength) Items.RaiseRevivalRefused(p.Read(new MSG_WORD()).wData);
+                if (p.Length is MSG_DWORD.Length or MSG_WORD.Length) Items.RaiseRevivalRefused(p.Read(new MSG_WORD()).wData);
                 break;
             case P.MP_ITEM_SHOPITEM_REVIVEOTHER_ACK: break;
             default: return false;

@@ -29,7 +29,7 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
     public bool Receive(Packet p)
     {
         if (p.Protocol is not (P.MP_ITEM_SHOPITEM_UNSEAL_ACK or P.MP_ITEM_SHOPITEM_UNSEAL_NACK)) return false;
-        if (p.Length != CodeLength || _unsealing.Request is not { } asked || asked.Pos != Code(p)) return true;
+        if (p.Length != MSG_DWORD.Length || _unsealing.Request is not { } asked || asked.Pos != Code(p)) return true;
         _unsealing.End();
         if (p.Protocol == P.MP_ITEM_SHOPITEM_UNSEAL_NACK)
         {

@@ -72,13 +72,13 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
         {
             case P.MP_ITEM_SHOPITEM_USEDINFO: OnList(p); break;
             case P.MP_ITEM_SHOPITEM_USEEND:
-                if (p.Length == CodeLength) OnExpired((int)Code(p));
+                if (p.Length == MSG_DWORD.Length) OnExpired((int)Code(p));
                 break;
             case P.MP_ITEM_SHOPITEM_ONEMINUTE:
-                if (p.Length == CodeLength) _lastMinute.TryKeep((int)Code(p));
+                if (p.Length == MSG_DWORD.Length) _lastMinute.TryKeep((int)Code(p));
                 break;
             case P.MP_ITEM_SHOPITEM_MIXUP:
-                if (p.Length != CodeLength || Code(p) != ItemIds.MixBonus) break;
+                if (p.Length != MSG_DWORD.Length || Code(p) != ItemIds.MixBonus) break;
                 Hero?.ShopItemOption.ItemMixSuccess = 0;
                 End(ItemIds.MixBonus);
                 break;

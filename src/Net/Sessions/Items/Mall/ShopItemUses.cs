@@ -53,7 +53,7 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
                 if (p.Length == ShopUseAck.Length) OnUsed(p.Read(new ShopUseAck()));
                 break;
             case P.MP_ITEM_SHOPITEM_USE_NACK:
-                if (p.Length == CodeLength) Items.RaiseUseRefused((int)Code(p));
+                if (p.Length == MSG_DWORD.Length) Items.RaiseUseRefused((int)Code(p));
                 break;
             case P.MP_ITEM_SHOPITEM_SHOUT_NACK:
                 Items.Counters.CountError();

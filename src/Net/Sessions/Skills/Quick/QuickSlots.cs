@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>The requests of the quick bar and their answers. Nothing changes until the server has agreed.</summary>
 internal sealed class QuickSlots(GameClient game) : GameSession(game)
 {
-    private const int AddLength = 123, MoveLength = 126, RemoveLength = 117, SetLength = 115, RefusalLength = 113;
+    private const int AddLength = 123, MoveLength = 126, RemoveLength = 117, SetLength = 115;
 
     private readonly AwaitedRow<QuickOp> _asked = new(game.Waits, "a change of the quick bar");
 
@@ -121,7 +121,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 
     private bool Refuse(Packet p, QuickOp op)
     {
-        if (p.Length != RefusalLength) return Game.Skills.Guard();
+        if (p.Length != MSG_DWORD.Length) return Game.Skills.Guard();
         _asked.Answered(op);
         Errors++;
         Game.Skills.Touch();
