@@ -48,6 +48,20 @@ public sealed class LanguageTests(SampleWorld world)
     }
 
     [Fact]
+    public void A_text_is_translated_in_one_place()
+    {
+        var texts = Resources.Text("Languages/en")!.Split('\n').Where(line => line.Contains('\t')).Select(line => line.Split('\t')[0]);
+        Assert.Empty(texts.GroupBy(text => text).Where(places => places.Count() > 1).Select(places => places.Key));
+    }
+
+    [Fact]
+    public void A_book_is_called_after_its_art()
+    {
+        foreach (var words in GameLanguage.Codes.Skip(1).Select(GameLanguage.Words))
+            Assert.All(MartialArts.All, art => Assert.EndsWith(words[art.Name], words[Books.Title(art.Name)]));
+    }
+
+    [Fact]
     public void What_the_people_say_is_translated_line_by_line_with_its_stress()
     {
         var pages = Talks.All.SelectMany(talk => talk.Pages).ToArray();
