@@ -18,6 +18,12 @@ public sealed partial class GameClient
         return Dispatch(p) || (UnhandledPacket?.Invoke(p) ?? false);
     }
 
+    /// <summary>What came before its session was ready for this map.</summary>
+    internal void HearEntryFortPackets()
+    {
+        while (_entryFortPackets.TryDequeue(out var p)) FortWar.Receive(p);
+    }
+
     private bool Dispatch(Packet p)
     {
         switch (p.Category)

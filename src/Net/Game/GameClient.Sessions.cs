@@ -38,6 +38,7 @@ public sealed partial class GameClient
     public AutoNoteSession AutoNote { get; }
     public DungeonSession Dungeon { get; }
 
+    private readonly List<GameSession> _sessions = [];
     private readonly AccountSession _account;
     private readonly MapSession _maps;
     private readonly ExitSession _exit;
@@ -59,41 +60,42 @@ public sealed partial class GameClient
         _cheats = new(this, _maps);
         _gm = new(this, _maps, _cheats);
 
-        Chat = new(this);
+        // In the order in which they enter the world: who asks another session comes after it.
+        Items = new(this);
+        Skills = new(this);
+        Npc = new(this);
+        Dungeon = new(this);
+        Suryun = new(this);
         Note = new(this);
         Friend = new(this);
         Pk = new(this);
         Wanted = new(this);
+        EventMap = new(this);
+        Siege = new(this);
+        FortWar = new(this);
+        Survival = new(this);
+        Jackpot = new(this);
         Pets = new(this);
         Titan = new(this);
         Guild = new(this);
         Union = new(this);
         FieldWar = new(this);
-        Union.IsEnemyGuild = FieldWar.IsEnemyGuild;
-        Guild.FieldWarInit = FieldWar.Reset;
-        GTour = new(this);
-        Siege = new(this);
-        FortWar = new(this);
-        Survival = new(this);
-        Marry = new(this);
-        ShiTu = new(this);
-        Bobusang = new(this);
-        Jackpot = new(this);
-        Misc = new(this);
-        LiveMisc = new(this);
-        Suryun = new(this);
-        EventMap = new(this);
-        GuildWar = new(this);
-        AutoNote = new(this);
         Trade = new(this);
         Pool = new(this);
         Stall = new(this);
         Craft = new(this);
         NftMarket = new(this);
-        Items = new(this);
-        Skills = new(this);
-        Npc = new(this);
-        Dungeon = new(this);
+        LiveMisc = new(this);
+        Chat = new(this);
+        GTour = new(this);
+        GuildWar = new(this);
+        Marry = new(this);
+        ShiTu = new(this);
+        Bobusang = new(this);
+        Misc = new(this);
+        AutoNote = new(this);
+        Union.IsEnemyGuild = FieldWar.IsEnemyGuild;
+        Guild.FieldWarInit = FieldWar.Reset;
         Items.Deleted += Skills.OnItemDeleted;
 
         Waits.Lapsed += wait => _conn.Log("no answer in time: " + wait.Name);
@@ -103,40 +105,14 @@ public sealed partial class GameClient
         _conn.PacketReceived = OnPacket;
     }
 
-    /// <summary>
-    /// At every game-in. The order is binding; fort-war messages that came too early are heard once their session is fresh.
-    /// </summary>
+    internal void Add(GameSession session) => _sessions.Add(session);
+
+    /// <summary>At every game-in.</summary>
     internal void EnterWorld(WorldSession world, SEND_HERO_TOTALINFO hero)
     {
         Waits.Drop(but: _nextState); // until all of this has gone well
         world.Items = Items;
         World = world;
-        Items.Load(hero);
-        Skills.Load(hero);
-        Npc.Load();
-        Dungeon.Load(hero);
-        Suryun.GroundReset();
-        Note.Reset();
-        Friend.Reset();
-        Pk.Reset();
-        Wanted.Reset();
-        EventMap.Reset();
-        Siege.Reset();
-        FortWar.Init();
-        while (_entryFortPackets.TryDequeue(out var p)) FortWar.Receive(p);
-        Survival.Init();
-        Jackpot.Init();
-        Pets.Load(hero);
-        Titan.Load(hero);
-        Guild.Load(hero.ChrTotalInfo);
-        Union.Reset();
-        FieldWar.Reset();
-        Trade.Reset();
-        Pool.Reset();
-        Stall.Reset();
-        Craft.Reset();
-        NftMarket.Reset();
-        LiveMisc.Reset();
-        Chat.Load(hero);
+        foreach (var session in _sessions) session.EnterWorld(hero);
     }
 }

@@ -4,9 +4,15 @@ namespace VQ.Net;
 /// One feature's side of the conversation with the agent server. Its receive operations answer true when they
 /// took the message. It sends through the game client and draws nothing. Main thread only.
 /// </summary>
-public abstract class GameSession(GameClient game)
+public abstract class GameSession
 {
-    protected GameClient Game { get; } = game;
+    protected GameSession(GameClient game)
+    {
+        Game = game;
+        game.Add(this);
+    }
+
+    protected GameClient Game { get; }
 
     /// <summary>0 without a world.</summary>
     public uint HeroId => Game.World?.HeroId ?? 0;
@@ -19,4 +25,10 @@ public abstract class GameSession(GameClient game)
 
     /// <summary>The hero, or an object that is shown.</summary>
     protected internal bool InSight(uint id) => id == HeroId || Game.World?.Find(id) != null;
+
+    /// <summary>
+    /// At every entry into the world, also from map to map: here a session takes over what it needs of the hero's record, and
+    /// forgets what belonged to the last map or to another character.
+    /// </summary>
+    protected internal virtual void EnterWorld(SEND_HERO_TOTALINFO hero) { }
 }

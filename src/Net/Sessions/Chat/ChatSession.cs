@@ -78,6 +78,8 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
     /// <summary>The number that a text begins with, of nine digits at most; 0 without one.</summary>
     public static int LeadingInt(string text) => (int)LeadingNumber.Digits(text.AsSpan().TrimStart(' '), enough: 99_999_999);
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
+
     private MSG_CHAT_WITH_SENDERID Signed(uint sender, string text) => new() { dwSenderID = sender, Name = HeroName, Msg = text };
 
     private bool Out(int protocol, TextMessage body)

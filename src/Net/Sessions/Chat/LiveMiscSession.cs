@@ -138,5 +138,7 @@ public sealed partial class LiveMiscSession : GameSession
 
     public static string Comma(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     internal void Push(Kind kind) => Push(new Event { Kind = kind });
 }

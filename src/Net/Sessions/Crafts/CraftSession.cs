@@ -94,6 +94,8 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     public bool Receive(Packet p) =>
         p.Length >= Framing.BaseSize && Game.World != null && (_running.Request ?? _running.GivenUp.LastOrDefault())?.Receive(p) == true;
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     /// <summary>The server has taken a step, and will take another.</summary>
     internal void GoesOn(Craft craft)
     {

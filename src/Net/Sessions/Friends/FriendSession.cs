@@ -102,6 +102,8 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
 
     public bool IsInList(string name) => list.Exists(friend => friend.Name == name);
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     protected override bool Handle(int protocol, ByteReader body)
     {
         switch (protocol)

@@ -71,6 +71,8 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
 
     public bool ReadNote(uint id) => Send(P.MP_NOTE_READNOTE_SYN, new MSG_DWORD2 { dwData1 = id, dwData2 = 1 });
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     protected override bool Handle(int protocol, ByteReader body)
     {
         switch (protocol)

@@ -62,6 +62,8 @@ public sealed class EventMapSession(GameClient game) : QueueSession<EventMapSess
         }
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     private void GoThere(MSG_DWORD3 m)
     {
         MapNum = m.dwData1;

@@ -41,6 +41,8 @@ public sealed class JackpotSession(GameClient game) : GameSession(game)
         }
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Init();
+
     private void OnPrize(ByteReader r)
     {
         int kind = r.I32();

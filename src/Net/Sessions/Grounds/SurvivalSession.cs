@@ -127,6 +127,8 @@ public sealed class SurvivalSession(GameClient game) : QueueSession<SurvivalSess
         return true;
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Init();
+
     private void OnEnd(uint winner, string name)
     {
         ChangeStateTo(StateEnd);

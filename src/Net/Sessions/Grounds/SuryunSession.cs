@@ -120,6 +120,8 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
         }
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => GroundReset();
+
     private void Answer(EventKind kind, uint value)
     {
         _asked.End();

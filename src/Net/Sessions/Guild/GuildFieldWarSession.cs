@@ -131,6 +131,8 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
 
     public void Box(int msg, params object[] args) => Push(EventKind.Box, msg, args);
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     private bool Refuse(int msg)
     {
         Chat(msg);

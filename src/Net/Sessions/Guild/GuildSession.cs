@@ -111,5 +111,7 @@ public sealed partial class GuildSession : QueueSession<GuildSession.Event>
 
     public RankNameArg RankName(int rank) => new(RankNameMsg(rank));
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero.ChrTotalInfo);
+
     internal void Listen(int protocol, int leastLength, Action<Packet> hear) => rows.Add(protocol, new(leastLength, hear));
 }

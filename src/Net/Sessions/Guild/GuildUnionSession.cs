@@ -133,6 +133,8 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
 
     public void Chat(int msg, params object[] args) => Push(EventKind.Chat, msg, args);
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     private bool Leads(CHARACTER_TOTALINFO hero) => hero.PositionInMunpa == GuildSession.Master && guilds[0].Idx == hero.MunpaID;
 
     private CHARACTER_TOTALINFO? Player(uint id) => Game.World?.Find(id)?.Character?.TotalInfo;

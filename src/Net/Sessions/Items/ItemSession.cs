@@ -138,6 +138,8 @@ public sealed partial class ItemSession : GameSession
 
     public bool OnSkinPacket(Packet p) => _looks.ReceiveSkin(p);
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
+
     internal void OnUnanswered(ItemOp op)
     {
         _sort.Stop();

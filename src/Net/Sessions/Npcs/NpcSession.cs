@@ -160,6 +160,8 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         return true;
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load();
+
     internal void OnDealerRefused()
     {
         if (_dealer.End() != null) DealerNoAnswer?.Invoke();

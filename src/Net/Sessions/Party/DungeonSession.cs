@@ -62,6 +62,8 @@ public sealed partial class DungeonSession : GameSession
 
     public bool OnParty(Packet p) => _roll.Receive(p) || Joining.Receive(p) || _matching.Receive(p);
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
+
     internal void Touch() => Version++;
 
     /// <summary>Counts a message that doesn't fit.</summary>

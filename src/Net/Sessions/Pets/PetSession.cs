@@ -172,6 +172,8 @@ public sealed class PetSession : GameSession
         return true;
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
+
     private static byte Flag(bool on) => on ? (byte)1 : (byte)0;
 
     private WorldObject? Summoned(uint id)

@@ -126,6 +126,8 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
         return true;
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     internal void Push(EventKind kind, int msg = 0, uint id = 0, bool on = false, params object?[] args) =>
         Enqueue(new(kind, msg, id, on, args));
 

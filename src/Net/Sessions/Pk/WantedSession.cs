@@ -127,6 +127,8 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
         Touch();
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     private void AskPage(int page, int protocol, MSGBASE request)
     {
         if (Send(protocol, request)) CurPage = page;

@@ -60,6 +60,8 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
         Changed?.Invoke();
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
+
     internal bool Guard()
     {
         Guarded++;

@@ -149,6 +149,8 @@ public sealed partial class StallSession : GameSession
         CloseState();
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     internal void Touch() => Version++;
 
     internal void Push(StallEvent e)

@@ -102,6 +102,8 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
 
     public void Text(string text) => Enqueue(new(EventKind.ChatText, 0, text, []));
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
+
     internal void Chat(int msg, params object[] args) => Push(EventKind.Chat, msg, args);
 
     internal void Craft(string window, int step, params object[] args) => Enqueue(new(EventKind.Craft, step, window, args));

@@ -147,6 +147,8 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     public void TestInvite(uint partner) => Invited?.Invoke(partner);
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     private void LockLapsed(LockRequest request)
     {
         if (State != Phase.Trading || !Pending) return;

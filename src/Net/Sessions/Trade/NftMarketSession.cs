@@ -67,6 +67,8 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
         return true;
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     private void OnPage(Packet p)
     {
         int count = p.AfterObject().U16();

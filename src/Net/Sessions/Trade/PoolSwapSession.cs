@@ -69,6 +69,8 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
         return true;
     }
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
+
     private void QuoteLapsed(MSG_DWORD3 asked)
     {
         Quote = new() { Result = NoAnswer, Direction = (int)asked.dwData1, Coins = asked.dwData2 };

@@ -134,6 +134,12 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
 
     public void Effect(uint id, string script) => Enqueue(new(EventKind.Effect, 0, [], script, id));
 
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero)
+    {
+        Init();
+        Game.HearEntryFortPackets();
+    }
+
     // In single precision, as the server reckons.
     private uint Tax(uint money) => (uint)((float)money * TaxRate / 10000f);
 }

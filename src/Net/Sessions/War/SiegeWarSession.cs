@@ -162,4 +162,6 @@ public sealed partial class SiegeWarSession(GameClient game)
     public void ChatGT(int msg, params object[] args) => Push(EventKind.ChatGT, msg, args);
 
     public void Effect(uint id, string script) => Enqueue(new(EventKind.Effect, 0, [], script, id));
+
+    protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
 }
