@@ -7,17 +7,20 @@ namespace VQ.Play;
 /// <summary>Collects the Thai texts that a run shows, to tell which of them a reader of another language couldn't read.</summary>
 internal sealed partial class TextWatch
 {
+    private static readonly string[] languages = [.. GameLanguage.Codes.Where(code => code != GameLanguage.Thai)];
+
     private readonly HashSet<string> translated = [];
+    private readonly Dictionary<string, string[]> partlyThai = []; // with the Thai words that were left
     private readonly HashSet<string> verbatim = [];
     private readonly HashSet<string> typed = [GameLanguage.Names[0]]; // the picker names each language in its own
 
     public TextWatch()
     {
-        GameLanguage.Asked += text => Note(translated, text);
+        GameLanguage.Asked += Translate;
         LocalizedLabel.Drawn += (text, asItIs) =>
         {
-            if (!asItIs) Note(translated, text);
-            else if (GameLanguage.Current != GameLanguage.Thai) Note(verbatim, text);
+            if (!asItIs) Translate(text);
+            else if (GameLanguage.Current != GameLanguage.Thai && GameLanguage.HasThai(text)) verbatim.Add(text);
         };
     }
 
@@ -25,9 +28,9 @@ internal sealed partial class TextWatch
 
     public string? Objection()
     {
-        var languages = GameLanguage.Codes.Where(code => code != GameLanguage.Thai);
-        var lacking = translated.Where(text => languages.Any(code => Unreadable(GameLanguage.Translate(text, code))))
-            .Select(Quoted)
+        // What was a word then may be a name by now, and some words were typed later.
+        var lacking = partlyThai.Where(text => text.Value.Any(Unreadable) && Translations(text.Key).Any(Unreadable))
+            .Select(text => Quoted(text.Key))
             .Concat(verbatim.Where(Unreadable).Select(text => $"{Quoted(text)} (in a verbatim label)"))
             .ToArray();
         return lacking.Length == 0 ? null : $"shown texts stay partly Thai in other languages: {string.Join(", ", lacking)}";
@@ -35,10 +38,15 @@ internal sealed partial class TextWatch
 
     private static string Quoted(string text) => $"\"{text.Replace("\n", "\\n")}\"";
 
-    private static void Note(HashSet<string> texts, string text)
+    // At once: how a sentence was put together is forgotten after a while.
+    private void Translate(string text)
     {
-        if (GameLanguage.HasThai(text)) texts.Add(text);
+        if (!GameLanguage.HasThai(text) || !translated.Add(text)) return;
+        var left = Translations(text).SelectMany(ThaiWords).ToArray();
+        if (left.Length > 0) partlyThai[text] = left;
     }
+
+    private static IEnumerable<string> Translations(string text) => languages.Select(code => GameLanguage.Translate(text, code));
 
     // A label may show only a piece of what was typed.
     private bool Unreadable(string shown) => ThaiWords(shown).Any(word => !typed.Any(own => own.Contains(word)));

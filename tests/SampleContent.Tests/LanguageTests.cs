@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using VQ.Data;
 using VQ.Engine;
@@ -59,6 +60,17 @@ public sealed class LanguageTests(SampleWorld world)
     {
         foreach (var words in GameLanguage.Codes.Skip(1).Select(GameLanguage.Words))
             Assert.All(MartialArts.All, art => Assert.EndsWith(words[art.Name], words[Books.Title(art.Name)]));
+    }
+
+    [Fact]
+    public void A_translated_sentence_takes_the_same_values()
+    {
+        foreach (var words in GameLanguage.Codes.Skip(1).Select(GameLanguage.Words))
+            Assert.DoesNotContain(words, word => Marks(word.Key) != Marks(word.Value));
+
+        // Numbered marks may change places.
+        static string Marks(string text) =>
+            string.Join(' ', Regex.Matches(text, "%[0-9.l]*[sdufcxX]").Concat(Regex.Matches(text, @"\{\d").OrderBy(mark => mark.Value)));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 using VQ.Engine;
 
@@ -21,6 +22,7 @@ public static partial class GameLanguage
     /// <summary>Their own names, as the picker shows them.</summary>
     public static readonly string[] Names = ["ไทย", "Bahasa Melayu", "简体中文", "繁體中文", "English"];
 
+    private static readonly string[] lineEnds = ["\n", "^n"];
     private static readonly Dictionary<string, Translations> loaded = new(StringComparer.Ordinal);
     private static string? current;
     private static int namesKnown;
@@ -68,6 +70,10 @@ public static partial class GameLanguage
         return text;
     }
 
+    /// <summary>Fills the {0} of a Thai format. Other languages read its whole sentence, not what its Thai words mean one by one.</summary>
+    public static string Fill(string format, params object?[] values) =>
+        FilledTexts.Fill(format, values, static (text, values) => string.Format(CultureInfo.InvariantCulture, text, values));
+
     /// <summary>A proper name in the current language: from the dictionary, else as it sounds.</summary>
     public static string Name(string source)
     {
@@ -97,6 +103,7 @@ public static partial class GameLanguage
     {
         current = null;
         loaded.Clear();
+        FilledTexts.Clear();
         ThaiNames.Reset();
     }
 
@@ -105,9 +112,12 @@ public static partial class GameLanguage
         if (words.TryGetValue(source, out var whole)) return whole;
         if (words.TryGetValue(source.Replace("^s", " ").Trim(), out whole)) return whole;
         if (ThaiNames.IsName(source.Trim())) return ThaiNames.Name(source.Trim(), language);
+        if (FilledTexts.Translate(source, part => Translate(part, language)) is { } sentence) return sentence;
         // A heading such as "[ระบบ]" has an entry of its own, and so has what is said under it.
         var end = source[0] == '[' ? source.IndexOf("] ", StringComparison.Ordinal) + 1 : 0;
-        if (end > 0 && words.TryGetValue(source[(end + 1)..], out var said)) return $"{Translate(source[..end], language, words)} {said}";
+        if (end > 0) return $"{Translate(source[..end], language)} {Translate(source[(end + 1)..], language)}";
+        foreach (var lineEnd in lineEnds)
+            if (source.Contains(lineEnd)) return string.Join(lineEnd, source.Split(lineEnd).Select(line => Translate(line, language)));
         var text = Phrase().Replace(source, match =>
             words.GetValueOrDefault(match.Value)
             ?? (ThaiNames.IsName(match.Value)
@@ -126,7 +136,7 @@ public static partial class GameLanguage
     private static Translations Load(string language)
     {
         if (loaded.TryGetValue(language, out var translations)) return translations;
-        return loaded[language] = new Translations(Read(Resources.Text($"Languages/{language}") ?? ""), new TextCache());
+        return loaded[language] = new Translations(Read(Resources.Text($"Languages/{language}") ?? ""), new TextCache<string>());
     }
 
     // One entry a line: the Thai text, a TAB, its translation.
@@ -153,5 +163,5 @@ public static partial class GameLanguage
     private static partial Regex QuestionMark();
 
     /// <param name="Done">What was translated lately.</param>
-    private sealed record Translations(Dictionary<string, string> Words, TextCache Done);
+    private sealed record Translations(Dictionary<string, string> Words, TextCache<string> Done);
 }

@@ -12,7 +12,7 @@ public static partial class ThaiNames
     private static readonly string[] columns = ["en", "ms", "zh-Hans", "zh-Hant"];
 
     private static readonly HashSet<string> registered = new(StringComparer.Ordinal);
-    private static readonly TextCache[] caches = [new(), new(), new(), new()];
+    private static readonly TextCache<string>[] caches = [new(), new(), new(), new()];
 
     private static Dictionary<string, string[]>? glossary;
     private static int longest;

@@ -17,10 +17,10 @@ internal sealed class AppUpdate(GameFlow flow) : FlowPart(flow)
         State = FlowState.AppUpdate;
         Busy(null);
         Front.ShowLoading(Txt.GameTitle, "", 0);
-        var text = string.Format(Txt.AppUpdateNeeded, AppInfo.Version, Content.AppMinVersion);
+        var text = GameLanguage.Fill(Txt.AppUpdateNeeded, AppInfo.Version, Content.AppMinVersion);
         if (Content.AppNotes.Length > 0) text += "\n" + Short(Content.AppNotes);
         if (Content.AppUrl.Length > 0) text += "\n" + Short(Content.AppUrl);
-        if (Page is { } page) text += "\n" + string.Format(Txt.AppUpdateHost, page.IdnHost);
+        if (Page is { } page) text += "\n" + GameLanguage.Fill(Txt.AppUpdateHost, page.IdnHost);
         Flow.Messages.Note(text);
         Log.Info($"[VQ] flow: app update required ({AppInfo.Version} < {Content.AppMinVersion}) {Content.AppUrl}");
         Front.ShowConfirm(text, Txt.AppUpdateOpen, Txt.AppUpdateQuit, () =>

@@ -22,7 +22,7 @@ public sealed partial class GameFlow
         if (Content.State != ContentState.Ready)
         {
             Front.ShowLoading(Txt.GameTitle, "", 0);
-            Messages.Show(string.Format(Txt.ContentFailed, Content.LastError ?? "?"), () =>
+            Messages.Show(GameLanguage.Fill(Txt.ContentFailed, Content.LastError ?? "?"), () =>
             {
                 Content.Reset();
                 Start(BootRoutine());
@@ -50,7 +50,7 @@ public sealed partial class GameFlow
             Front.ShowLoading(Txt.GameTitle, Txt.ContentChecking, 0);
             return;
         }
-        var text = string.Format(Txt.ContentUpdating, Txt.Mb(done), Txt.Mb(total));
+        var text = GameLanguage.Fill(Txt.ContentUpdating, Txt.Mb(done), Txt.Mb(total));
         Front.ShowLoading(Txt.GameTitle, text, Math.Clamp((float)done / total, 0, 1));
     }
 }

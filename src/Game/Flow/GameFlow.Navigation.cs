@@ -21,7 +21,7 @@ public sealed partial class GameFlow
             RememberedLogin.Fill(Login.Form, address);
             if (notice == null && address != null && RememberedLogin.IsForAnother(address))
             {
-                notice = string.Format(Txt.NewServer, address);
+                notice = GameLanguage.Fill(Txt.NewServer, address);
                 error = true;
             }
         }

@@ -179,7 +179,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     /// <summary>Somebody found no room; the player is told the first time.</summary>
     internal void WarnOfCap()
     {
-        if (!capWarned) Hud?.AddSystemMessage(string.Format(Txt.ActorCap, MaxActors));
+        if (!capWarned) Hud?.AddSystemMessage(GameLanguage.Fill(Txt.ActorCap, MaxActors));
         capWarned = true;
     }
 

@@ -16,7 +16,10 @@ public static class GameText
     /// <summary>A numbered message, filled and with its line breaks; when it has no text, the fallback with its {0} filled.</summary>
     public static string Fmt(int msg, string fallback, params object?[] args) => ItemDb.Msg(msg) is { Length: > 0 } text
         ? ItemDb.Printf(text, args).Replace("^n", "\n").Trim()
-        : string.Format(CultureInfo.InvariantCulture, fallback, args);
+        : GameLanguage.Fill(fallback, args);
+
+    /// <summary>A sentence with values in it, such as $"{name} ...": other languages read it whole, in their own order.</summary>
+    public static string Sentence(FormattableString text) => GameLanguage.Fill(text.Format, text.GetArguments());
 
     /// <summary>A numbered message without its surrounding blanks, or the fallback.</summary>
     public static string Label(int msg, string fallback) => ItemDb.Msg(msg).Trim() is { Length: > 0 } text ? text : fallback;

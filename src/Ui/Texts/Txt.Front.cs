@@ -151,12 +151,15 @@ public static partial class Txt
     public const string OverlapKickedOut = "บัญชีนี้ถูกเข้าสู่ระบบจากที่อื่น";
 
     /// <summary>A switch's state in the player's language. Thai has the words of "open" and "close" for it.</summary>
-    public static string OnOrOff(bool on) => on ? SwitchWord("เปิด", "เปิด ") : SwitchWord("ปิด", "ปิด ");
+    public static string OnOrOff(bool on) => OtherMeaning(on ? "เปิด" : "ปิด");
 
-    // In the dictionaries a blank tells the two meanings apart.
-    private static string SwitchWord(string thai, string key)
+    /// <summary>On a skill at its last level. Thai has the word of "success" for it.</summary>
+    public static string SkillMastered => OtherMeaning("สำเร็จ");
+
+    // In the dictionaries a blank tells the two meanings of a word apart.
+    private static string OtherMeaning(string thai)
     {
-        var word = GameLanguage.Translate(key);
-        return word != key ? word : thai;
+        var word = GameLanguage.Translate(thai + " ");
+        return word != thai + " " ? word : thai;
     }
 }

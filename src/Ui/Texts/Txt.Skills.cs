@@ -8,7 +8,6 @@ public static partial class Txt
     public const string SkillTabPage = "หน้า {0}";
     public const string SkillTabJinbub = "ค่ายกล";
     public const string SkillTabTitan = "ไททัน";
-    public const string SkillMaster = "สำเร็จ";
     public const string SkillPickHint = "เลือกวิชาเพื่อดูรายละเอียด";
     public const string SkillUse = "ใช้สกิล";
     public const string SkillForget = "ลืมวิชา";

@@ -52,6 +52,22 @@ public sealed class GameLanguageTests : IDisposable
     }
 
     [Fact]
+    public void A_filled_sentence_is_translated_as_one()
+    {
+        files["en"] = "%s ซื้อ %s แล้ว\t%s has bought the %s\nซื้อ {0} จาก {1}?\tFrom {1}: buy {0}?\nดาบ\tsword\nขาย\tsells\nต้าน\tresists\nต้านไฟ\tfireproof";
+        Assert.Equal("สมชาย has bought the sword", InEnglish(ItemDb.Printf("%s ซื้อ %s แล้ว", "สมชาย", "ดาบ")));
+        Assert.Equal("สมชาย sells sword 3", InEnglish(ItemDb.Printf("%s ขาย %s %d", "สมชาย", "ดาบ", 3))); // the name joins no phrase
+        var question = GameLanguage.Fill("ซื้อ {0} จาก {1}?", "ดาบ", "Aran");
+        Assert.Equal("ซื้อ ดาบ จาก Aran?", question);
+        Assert.Equal("[sword] From Aran: buy sword?\nสมชาย sells sword 3", InEnglish($"[ดาบ] {question}\nสมชาย ขาย ดาบ 3"));
+        Assert.Equal("fireproof", InEnglish(GameLanguage.Fill("ต้าน{0}", "ไฟ"))); // a part of a word
+        Assert.Equal("sword", InEnglish(ItemDb.Printf("%s", "ดาบ")));
+        Assert.Equal("sword!", InEnglish(ItemDb.Printf("ดาบ!", "Aran")));
+
+        static string InEnglish(string text) => GameLanguage.Translate(text, "en");
+    }
+
+    [Fact]
     public void A_text_that_becomes_a_name_is_translated_anew()
     {
         Assert.Equal("สมชาย", GameLanguage.Translate("สมชาย", "en"));

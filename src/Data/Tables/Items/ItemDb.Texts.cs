@@ -21,7 +21,8 @@ public static partial class ItemDb
     public static string Msg(int n, params object?[] args) => Printf(Msg(n), args);
 
     /// <summary>Fills a format of the servers' own kind, see <see cref="PrintfText"/>.</summary>
-    public static string Printf(string? format, params object?[] args) => PrintfText.Fill(format, args);
+    public static string Printf(string? format, params object?[] args) =>
+        string.IsNullOrEmpty(format) ? "" : FilledTexts.Fill(format, args, PrintfText.Fill);
 
     public static string[]? Tooltip(int id) => tooltips.Get(id);
 

@@ -93,7 +93,7 @@ internal sealed class CharacterChoice(GameFlow flow) : FlowPart(flow)
     public void AskDelete(int index)
     {
         if (State != FlowState.CharacterSelect || Card(index) is not { } card) return;
-        Front.ShowConfirm(string.Format(Txt.CharDeleteAsk, card.Name), Txt.CharDelete, Txt.Cancel, () => Delete(card.Id), null);
+        Front.ShowConfirm(GameLanguage.Fill(Txt.CharDeleteAsk, card.Name), Txt.CharDelete, Txt.Cancel, () => Delete(card.Id), null);
     }
 
     public void Delete(uint characterId)
@@ -113,6 +113,6 @@ internal sealed class CharacterChoice(GameFlow flow) : FlowPart(flow)
         Busy(null);
         if (ok) return;
         var why = !ItemDb.Ready ? "" : ItemDb.Msg(idOrCode switch { 4 => 2284, 3 => 995, _ => 25 });
-        Message(why.Length > 0 ? why.Replace("^n", " ") : string.Format(Txt.CharDeleteFailed, idOrCode));
+        Message(why.Length > 0 ? why.Replace("^n", " ") : GameLanguage.Fill(Txt.CharDeleteFailed, idOrCode));
     }
 }

@@ -107,7 +107,7 @@ internal sealed class WorldEntry(GameFlow flow) : FlowPart(flow)
         Busy(null);
         Front.CloseDialogs();
         Hud.Show(false);
-        Front.ShowLoading(Txt.Entering, string.Format(Txt.LoadingMap, GameTables.MapName(session.MapNum)), 0);
+        Front.ShowLoading(Txt.Entering, GameLanguage.Fill(Txt.LoadingMap, GameTables.MapName(session.MapNum)), 0);
         if (World == null)
         {
             World = WorldSync.Create(Hud, Front);

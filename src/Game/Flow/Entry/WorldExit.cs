@@ -35,7 +35,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     private void ShowCountdown(double seconds)
     {
-        var text = string.Format(GameLanguage.Translate(Txt.ExitCountdown), (int)Math.Ceiling(seconds));
+        var text = GameLanguage.Fill(Txt.ExitCountdown, (int)Math.Ceiling(seconds));
         Hud.SetBanner(text);
         if (Flow.Entry.Failed) Front.ShowLoading(Txt.BackToSelect, text, 0); // there is no HUD without a world
     }
@@ -57,7 +57,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         if (!Running) return;
         answerUntil.Clear();
         if (ok) exitAt.Set(CountSeconds);
-        else Cancel(string.Format(Txt.ExitRefused, Txt.Exit(code)));
+        else Cancel(GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(code)));
     }
 
     public void OnCompleted(bool ok, ExitCode code)
@@ -71,7 +71,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
             retries++;
             retryAt.Set(RetryPause);
         }
-        else Cancel(string.Format(Txt.ExitRefused, Txt.Exit(code)));
+        else Cancel(GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(code)));
     }
 
     private void LeaveWorld()
@@ -117,6 +117,6 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
             Front.HideScreens();
             Hud.Show(true);
         }
-        Cancel(string.Format(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState)));
+        Cancel(GameLanguage.Fill(Txt.ExitRefused, Txt.Exit(ExitCode.NotAllowState)));
     }
 }

@@ -79,7 +79,7 @@ internal sealed class ChannelScreen(FrontUiUxel front, IReadOnlyList<ChannelRow>
 
     private static string TextOf(ChannelRow channel)
     {
-        var text = string.Format(CultureInfo.InvariantCulture, Txt.ChannelRow, channel.Index + 1, channel.Players);
+        var text = GameLanguage.Fill(Txt.ChannelRow, channel.Index + 1, channel.Players);
         if (channel.ExpRate > 0 && Math.Abs(channel.ExpRate - 1) > 0.01f)
             text += "   EXP x" + channel.ExpRate.ToString("0.#", CultureInfo.InvariantCulture);
         return channel.Pk ? text + Txt.ChannelPk : text;

@@ -22,13 +22,13 @@ internal static class DissolveRows
             return;
         }
         list.Line("ได้รับ " + string.Join(" + ", materials.Select(part => $"{CraftWidgets.ItemName(part.Item)} × {part.Amount}")));
-        var action = $"แยก {CraftRows.NameOf(target)}";
+        var action = GameText.Sentence($"แยก {CraftRows.NameOf(target)}");
         list.Button(action, Ask, enabled: SkillWindowModel.Of(list.Game.World!).LearnedAbility(CraftPage.Dissolve) != null);
 
         void Ask()
         {
             if (ItemTable.InventoryEnd - list.Bag.Count < Dissolving.BreakCells(materials)) list.Refuse(ItemDb.Msg(NoRoom));
-            else list.Confirm($"{action} เป็นวัตถุดิบ? ไอเทมเดิมจะถูกใช้ไป", () => list.Game.Craft.Dissolve(target));
+            else list.Confirm(GameText.Sentence($"{action} เป็นวัตถุดิบ? ไอเทมเดิมจะถูกใช้ไป"), () => list.Game.Craft.Dissolve(target));
         }
     }
 }

@@ -68,7 +68,8 @@ internal sealed class HuntHelpTab() : HuntTab("ช่วยเหลือ")
             rows.Button($"✓  {name}", 26, y, 507, rows.Edit(() => settings.trash.Remove(item)), active: true);
         else rows.Button(name, 26, y, 507, AskToAdd);
 
-        void AskToAdd() => rows.Page.Ask($"เพิ่ม {name} ในรายการทิ้งทุกชิ้นขณะเปิดบอท?", "เพิ่ม", rows.Edit(() => settings.AddTrash(item)));
+        void AskToAdd() => rows.Page.Ask(
+            GameText.Sentence($"เพิ่ม {name} ในรายการทิ้งทุกชิ้นขณะเปิดบอท?"), "เพิ่ม", rows.Edit(() => settings.AddTrash(item)));
     }
 
     private void Helpers(HuntRows rows, HuntSettings s)

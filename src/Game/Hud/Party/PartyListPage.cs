@@ -19,7 +19,7 @@ internal sealed class PartyListPage(HudUxel hud) : SystemsPage("ปาร์ต�
     {
         if (party.InvitationParty != 0)
         {
-            rows.SystemLine($"{party.PartyInviter} เชิญเข้าปาร์ตี้");
+            rows.SystemLine(GameText.Sentence($"{party.PartyInviter} เชิญเข้าปาร์ตี้"));
             rows.SystemRowButton("เข้าร่วม", Request(() => party.AnswerParty(true)));
             rows.SystemRowButton("ปฏิเสธ", Request(() => party.AnswerParty(false)));
         }
@@ -33,7 +33,7 @@ internal sealed class PartyListPage(HudUxel hud) : SystemsPage("ปาร์ต�
         rows.SystemLine($"ปาร์ตี้ #{party.PartyIdx}");
         if (leads && party.Applicant != 0)
         {
-            rows.SystemLine($"{party.ApplicantName} ขอเข้าร่วม");
+            rows.SystemLine(GameText.Sentence($"{party.ApplicantName} ขอเข้าร่วม"));
             rows.SystemRowButton("รับเข้าปาร์ตี้", Request(() => party.AnswerApplication(true)));
             rows.SystemRowButton("ปฏิเสธคำขอ", Request(() => party.AnswerApplication(false)));
         }
@@ -46,7 +46,7 @@ internal sealed class PartyListPage(HudUxel hud) : SystemsPage("ปาร์ต�
         }
         foreach (var other in world.Objects.Values)
             if (leads && other.Kind == WorldObjectKind.Player && other.Id != party.HeroId && !party.PartyMembers.ContainsKey(other.Id))
-                rows.SystemRowButton($"เชิญ {other.Name}", Request(() => party.InviteMember(other.Id)),
+                rows.SystemRowButton(GameText.Sentence($"เชิญ {other.Name}"), Request(() => party.InviteMember(other.Id)),
                     party.PartyMembers.Count < PartyMember.Slots);
         var leave = leads ? "ยุบปาร์ตี้" : "ออกจากปาร์ตี้";
         rows.SystemRowButton(leave, Confirmed($"{leave}?", party.LeaveParty), party.PartyMaster != 0);
@@ -54,5 +54,5 @@ internal sealed class PartyListPage(HudUxel hud) : SystemsPage("ปาร์ต�
 
     private Action Request(Func<bool> send) => hud.Systems.Request(send);
 
-    private Action Confirmed(string question, Func<bool> send) => hud.Systems.Confirmed(question, send);
+    private Action Confirmed(FormattableString question, Func<bool> send) => hud.Systems.Confirmed(GameText.Sentence(question), send);
 }

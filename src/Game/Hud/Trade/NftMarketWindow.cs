@@ -151,6 +151,6 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
     }
 
     private void AskToBuy(NftMarketSession market, MarketListing listing) => Confirm(
-        $"ยืนยันซื้อ {StallKit.NameOf(listing.Item.wIconIdx)} (NFT #{listing.NftNo}) โดยจ่าย {GameText.Num(listing.Price)} VQ",
+        GameText.Sentence($"ยืนยันซื้อ {StallKit.NameOf(listing.Item.wIconIdx)} (NFT #{listing.NftNo}) โดยจ่าย {GameText.Num(listing.Price)} VQ"),
         () => market.Buy(listing));
 }

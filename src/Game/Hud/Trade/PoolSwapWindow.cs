@@ -134,7 +134,10 @@ internal sealed class PoolSwapWindow(HudUxel hud) : CoinWindow(hud, "pool exchan
         if (Tradable(pool) is not { } quote) return;
         var coins = GameText.Num(quote.Coins);
         var silver = GameText.Num(quote.Silver);
-        Confirm(Buying ? $"ยืนยันซื้อ {coins} VQ โดยจ่าย {silver} ตำลึง" : $"ยืนยันขาย {coins} VQ โดยรับ {silver} ตำลึง", () =>
+        var question = Buying
+            ? GameText.Sentence($"ยืนยันซื้อ {coins} VQ โดยจ่าย {silver} ตำลึง")
+            : GameText.Sentence($"ยืนยันขาย {coins} VQ โดยรับ {silver} ตำลึง");
+        Confirm(question, () =>
         {
             if (pool.Quote == quote) pool.Trade();
         });

@@ -50,7 +50,7 @@ internal sealed class BotPicker
             case Mode.Skills: DrawSkills(dialog, box, hunt, rule!); break;
             case Mode.Trash: DrawTrash(dialog, box, hunt); break;
             case Mode.TrashQuestion:
-                Question(box, $"เพิ่ม {GameText.ItemName(item)}", "ลบทุกชิ้นขณะเปิดบอท?", "เพิ่ม",
+                Question(box, GameText.Sentence($"เพิ่ม {GameText.ItemName(item)}"), "ลบทุกชิ้นขณะเปิดบอท?", "เพิ่ม",
                     dialog.Change(() => AddTrash(hunt.Hunt)), dialog.View(() => Turn(Mode.Trash)));
                 break;
             default:

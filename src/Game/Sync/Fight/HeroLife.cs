@@ -43,7 +43,7 @@ internal sealed class HeroLife(Visit visit)
         }
         if (answerUntil == null || Clock.Unscaled < answerUntil) return;
         Offer();
-        visit.Say(string.Format(Txt.ReviveFailed, Txt.LoginFailed(LoginError.Timeout)));
+        visit.Say(GameLanguage.Fill(Txt.ReviveFailed, Txt.LoginFailed(LoginError.Timeout)));
     }
 
     public void Die()
@@ -117,7 +117,7 @@ internal sealed class HeroLife(Visit visit)
     public void OnReviveRefused(int code)
     {
         if (!Dead || GameTables.IsEventMap(visit.MapNum)) return;
-        visit.Say(string.Format(Txt.ReviveFailed, Txt.Revive(code)));
+        visit.Say(GameLanguage.Fill(Txt.ReviveFailed, Txt.Revive(code)));
         Offer();
     }
 

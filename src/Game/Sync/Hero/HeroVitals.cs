@@ -52,14 +52,14 @@ internal sealed class HeroVitals(Visit visit)
         if (lifeSyncs != visit.Game.LifeSyncs) visit.Hits.OnLifeTold();
         lifeSyncs = visit.Game.LifeSyncs;
         if (s.Level != lastLevel) ShowLevel(s.Level);
-        else if (lastExp >= 0 && s.Exp > lastExp) visit.Hits.Float(null, string.Format(Txt.ExpGain, s.Exp - lastExp), FloatKind.Exp);
+        else if (lastExp >= 0 && s.Exp > lastExp) visit.Hits.Float(null, GameLanguage.Fill(Txt.ExpGain, s.Exp - lastExp), FloatKind.Exp);
         lastExp = s.Exp;
 
         if (lastMana > s.Mana && Clock.Time - visit.Combat.Request.SentTime < SpendingTime && visit.Combat.Request.SkillIdx > LastPlainBlow)
         {
             visit.Count.LastManaSpent = lastMana - s.Mana;
             visit.Count.ManaSpentShown++;
-            visit.Hits.Float(null, string.Format(Txt.ManaSpent, visit.Count.LastManaSpent), FloatKind.Mana);
+            visit.Hits.Float(null, GameLanguage.Fill(Txt.ManaSpent, visit.Count.LastManaSpent), FloatKind.Mana);
         }
         lastMana = s.Mana;
         Push();
@@ -69,7 +69,7 @@ internal sealed class HeroVitals(Visit visit)
     {
         if (lastLevel >= 0 && level > lastLevel)
         {
-            var text = string.Format(Txt.LevelUp, level);
+            var text = GameLanguage.Fill(Txt.LevelUp, level);
             visit.Say(text);
             visit.Hits.Float(null, text, FloatKind.Info);
         }

@@ -47,7 +47,7 @@ internal sealed class MapEntry(Visit visit)
         if (!Content.HasMap(map))
         {
             Log.Warn($"[VQ] game: map {map} is not in the content manifest {Content.Version}{(Content.Offline ? " (offline)" : "")}");
-            Error = string.Format(Content.Offline ? Txt.MapNotOffline : Txt.MapMissing, map, name);
+            Error = GameLanguage.Fill(Content.Offline ? Txt.MapNotOffline : Txt.MapMissing, map, name);
             yield break;
         }
 
@@ -63,11 +63,11 @@ internal sealed class MapEntry(Visit visit)
         }
         if (scene.Error is not { } error) yield break;
         Error = error.StartsWith(DownloadFailure, StringComparison.Ordinal)
-            ? string.Format(Txt.MapDownloadFailed, name, error[DownloadFailure.Length..])
-            : string.Format(Txt.MapFailed, map, error);
+            ? GameLanguage.Fill(Txt.MapDownloadFailed, name, error[DownloadFailure.Length..])
+            : GameLanguage.Fill(Txt.MapFailed, map, error);
     }
 
     private static string DescribeLoading(string map) => Content.MountBytesDone < Content.MountBytesTotal
-        ? string.Format(Txt.DownloadingMap, map, Txt.Mb(Content.MountBytesDone), Txt.Mb(Content.MountBytesTotal))
-        : string.Format(Txt.LoadingMap, map);
+        ? GameLanguage.Fill(Txt.DownloadingMap, map, Txt.Mb(Content.MountBytesDone), Txt.Mb(Content.MountBytesTotal))
+        : GameLanguage.Fill(Txt.LoadingMap, map);
 }

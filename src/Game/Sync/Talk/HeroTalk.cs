@@ -116,7 +116,7 @@ internal sealed class HeroTalk(Visit visit)
         else if (visit.Game.Npc.Speak(npc.Id, npc.UniqueIdx)) speechTarget = npc;
         else
         {
-            visit.Say(string.Format(Txt.NpcNotAsked, NpcName(npc)));
+            visit.Say(GameLanguage.Fill(Txt.NpcNotAsked, NpcName(npc)));
             return;
         }
         npc.Npc?.Click();

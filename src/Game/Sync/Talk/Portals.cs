@@ -67,7 +67,7 @@ internal sealed class Portals(Visit visit)
     }
 
     private void ConfirmPortal(int kind, string map, int channel) =>
-        visit.Sync.AskNpc($"{string.Format(Txt.PortalAsk, map)}  ·  {string.Format(Txt.PortalChannel, channel + 1)}",
+        visit.Sync.AskNpc($"{GameLanguage.Fill(Txt.PortalAsk, map)}  ·  {GameLanguage.Fill(Txt.PortalChannel, channel + 1)}",
             () => UsePortal(kind, channel), visit.Answers.EndDeal);
 
     public void OnPortalChannelsRefused()

@@ -46,7 +46,7 @@ internal sealed class TalkAnswers(Visit visit)
     private void HandOver(Func<NpcTalkTarget, bool>? taker, NpcTalkTarget talk, string otherwise)
     {
         if (taker?.Invoke(talk) == true) return;
-        visit.Say(string.Format(otherwise, talk.Name));
+        visit.Say(GameLanguage.Fill(otherwise, talk.Name));
         EndDeal();
     }
 
@@ -54,7 +54,7 @@ internal sealed class TalkAnswers(Visit visit)
     {
         var question = ItemDb.Msg(SaveQuestion) is { Length: > 0 } text
             ? ItemDb.Printf(text, talk.Name)
-            : string.Format(Txt.SavePointAsk, talk.Name);
+            : GameLanguage.Fill(Txt.SavePointAsk, talk.Name);
         visit.Sync.AskNpc(question.Replace(" ?", "?", StringComparison.Ordinal), () =>
         {
             if (visit.Game.Npc.SavePoint(talk.Unique))

@@ -95,7 +95,7 @@ internal sealed class ChatChannels(GameSystems hub)
     private static ChatOutcome Packed(string text, Func<string, bool> send)
     {
         if (!PlayerChatText.TryPack(text, out var wire))
-            return ChatOutcome.Refused(string.Format(Txt.ChatTooLong, PlayerChatText.MaxWireBytes));
+            return ChatOutcome.Refused(GameLanguage.Fill(Txt.ChatTooLong, PlayerChatText.MaxWireBytes));
         return send(wire) ? new ChatOutcome(Sent: true, null) : ChatOutcome.Refused(Txt.ChatRetry);
     }
 }

@@ -101,7 +101,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
         var end = DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(until, 0, latest)).LocalDateTime;
         return ItemDb.Msg(MutedMsg) is { Length: > 0 } format
             ? ItemDb.Printf(format, end.Year, end.Month, end.Day, end.Hour, end.Minute, end.Second)
-            : string.Format(Txt.ChatMuted, end.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
+            : GameLanguage.Fill(Txt.ChatMuted, end.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture));
     }
 
     protected internal override void Bind(GameClient game)
@@ -136,7 +136,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
 
     private static string? TextFault(string text, bool fromCode)
     {
-        if (ChatRules.Bytes(text) > ChatRules.MaxInputBytes) return string.Format(Txt.ChatTooLong, ChatRules.MaxInputBytes);
+        if (ChatRules.Bytes(text) > ChatRules.MaxInputBytes) return GameLanguage.Fill(Txt.ChatTooLong, ChatRules.MaxInputBytes);
         if (!fromCode && (ChatSession.HasItemLink(text) || !text.All(ChatRules.ValidChar))) return Txt.ChatBadChar;
         return !GameSystems.CheatEnable && ItemDb.ChatFiltered(text) ? GameText.Msg(FilteredMsg, Txt.ChatFiltered) : null;
     }

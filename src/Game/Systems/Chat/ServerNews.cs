@@ -64,7 +64,7 @@ public sealed class ServerNews(GameSystems hub) : Feature(hub)
         var boss = GameText.Keyword(m.MonsterName);
         var map = GameTables.MapName(m.MapNum);
         var text = ItemDb.Msg(BossMsg, boss, map, m.ChannelNum, m.x, m.y);
-        Hub.AddLine(ChatClass.PrintBoss, text.Length > 0 ? text : string.Format(Txt.BossAppeared, boss, map));
+        Hub.AddLine(ChatClass.PrintBoss, text.Length > 0 ? text : GameLanguage.Fill(Txt.BossAppeared, boss, map));
         BossLines++;
     }
 

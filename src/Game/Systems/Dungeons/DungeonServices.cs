@@ -46,7 +46,7 @@ public sealed class DungeonServices(GameSystems hub) : Feature(hub)
     {
         DungeonInfoLines++;
         var name = DungeonDb.Info(map)?.Name ?? GameTables.MapName(map);
-        Hub.SystemLine(string.Format(Txt.DungeonInfoLine, name, Math.Ceiling(info.dwProgressTime / MsPerMinute)));
+        Hub.SystemLine(GameLanguage.Fill(Txt.DungeonInfoLine, name, Math.Ceiling(info.dwProgressTime / MsPerMinute)));
         Missions.OnInsDungeonInfo(info);
     }
 }

@@ -49,7 +49,7 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
     {
         (_, NoAnswer) => Txt.ItemNoAnswer,
         (ItemOp.Discard, _) => GameText.Fmt(ItemTexts.DiscardFailed, Txt.DiscardFailed, code),
-        _ => string.Format(Txt.ItemRefused, code),
+        _ => GameLanguage.Fill(Txt.ItemRefused, code),
     };
 
     private void OnUseRefused(int code)

@@ -142,7 +142,7 @@ public sealed class NpcTalk(GameSystems hub) : INpcEvents
     public void NotAvailable(string label)
     {
         NpcNotAvailable++;
-        Refuse(string.Format(Txt.NpcNotYet, label));
+        Refuse(GameLanguage.Fill(Txt.NpcNotYet, label));
     }
 
     /// <summary>A shop has opened without a talk before it.</summary>

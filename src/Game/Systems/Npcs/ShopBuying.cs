@@ -85,8 +85,8 @@ public sealed class ShopBuying(GameSystems hub)
             if (!hub.Shop.MallOpen) return;
             string name = GameText.ItemName(good.ItemIdx), total = Num((long)count * good.Price), currency = MallDb.CurrencyName(good.BuyType);
             var question = count == 1
-                ? string.Format(GameLanguage.Translate(Txt.MallBuyAsk), name, total, currency)
-                : string.Format(GameLanguage.Translate(Txt.MallBuyAskN), name, count, total, currency);
+                ? GameLanguage.Fill(Txt.MallBuyAsk, name, total, currency)
+                : GameLanguage.Fill(Txt.MallBuyAskN, name, count, total, currency);
             hub.Question.Ask(question, () => SendToMall(good, count));
         }
     }
@@ -105,7 +105,7 @@ public sealed class ShopBuying(GameSystems hub)
         if (pendingMallBuy?.ItemIdx == itemIdx)
         {
             pendingMallBuy = null;
-            Say(string.Format(Txt.MallBought, name, count) + (hub.Items!.LastPurchaseSealed ? StillSealed : ""));
+            Say(GameLanguage.Fill(Txt.MallBought, name, count) + (hub.Items!.LastPurchaseSealed ? StillSealed : ""));
         }
         else
         {

@@ -82,7 +82,7 @@ public sealed class ShopSelling(GameSystems hub)
     private void OnSellRefused(int code)
     {
         LastError = code;
-        var failed = string.Format(Txt.ShopSellFailed, code);
+        var failed = GameLanguage.Fill(Txt.ShopSellFailed, code);
         Say(code switch
         {
             -1 => Txt.ShopNoAnswer,

@@ -24,7 +24,7 @@ public sealed class BossPasses(GameSystems hub, QuestProgress progress)
         {
             PassLocalRefusals++;
             hub.ItemNotice(ItemDb.Msg(NotYet));
-            hub.ItemNotice(string.Format(Txt.PassRunning, DungeonDb.QuestTitle(quest)));
+            hub.ItemNotice(GameLanguage.Fill(Txt.PassRunning, DungeonDb.QuestTitle(quest)));
         }
         else if (game.Dungeon.UsePass(pass)) PassRequests++;
     }
@@ -39,8 +39,8 @@ public sealed class BossPasses(GameSystems hub, QuestProgress progress)
     {
         var quest = DungeonSession.QuestOfPass(pass);
         var map = GameTables.MapName(quest == DungeonSession.QuestTiger ? TigerValley : FishKingShore);
-        hub.ItemNotice($"ใช้ {ItemDb.Name(pass)} แล้ว");
-        hub.ItemNotice(string.Format(Txt.PassGo, map));
+        hub.ItemNotice(GameText.Sentence($"ใช้ {ItemDb.Name(pass)} แล้ว"));
+        hub.ItemNotice(GameLanguage.Fill(Txt.PassGo, map));
         progress.Touch(quest);
     }
 }

@@ -35,7 +35,7 @@ public sealed class QuestProgress(GameSystems hub)
 
     private void Say(int quest, BossQuestStep? step)
     {
-        var line = step == null ? null : $"[{DungeonDb.QuestTitle(quest)}] {step.Title}: {step.Desc}";
+        var line = step == null ? null : GameText.Sentence($"[{DungeonDb.QuestTitle(quest)}] {step.Title}: {step.Desc}");
         if (line == shown.GetValueOrDefault(quest)) return;
         shown[quest] = line;
         if (line == null) return;

@@ -14,12 +14,12 @@ public static class BookRules
         var skills = game.Skills;
         if (SkillDb.Get(book.MugongNum) is not { } skill) return Txt.BookUnknown;
         if ((skills.Find(skill.Index) ?? skills.Find(SkillDb.ChangedSkill(skill.Index))) is { } known)
-            return string.Format(GameLanguage.Translate(Txt.SkillKnown), SkillDb.Name(known.wIconIdx));
+            return GameLanguage.Fill(Txt.SkillKnown, SkillDb.Name(known.wIconIdx));
         if (book.Kind == TitanBook && game.Titan.Registered is not { bRiding: not 0 }) return GameText.Msg(NotInTitan, "ต้องอยู่บนไททัน");
         if (book.Kind == JobBook && skills.All.Any(art => SkillDb.Get(art.wIconIdx)?.IsJobSkill != false))
             return "เรียนทักษะอาชีพได้เพียงหนึ่งทักษะ";
         if (!HasRoom(book.Kind, skills)) return Txt.BookNoSlot;
-        if (hero.Level < book.LimitLevel) return string.Format(Txt.BookLevel, book.LimitLevel);
+        if (hero.Level < book.LimitLevel) return GameLanguage.Fill(Txt.BookLevel, book.LimitLevel);
         if (hero.GenGol < book.LimitGenGol || hero.MinChub < book.LimitMinChub) return Txt.BookStat;
         if (hero.CheRyuk < book.LimitCheRyuk || hero.SimMek < book.LimitSimMek) return Txt.BookStat;
         return ItemRules.StageAllows(book.LimitJob, hero.Stage) ? null : Txt.WearStage;

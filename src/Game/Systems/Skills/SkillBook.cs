@@ -63,7 +63,7 @@ public sealed class SkillBook(GameSystems hub)
     internal void OnLearned(MUGONGBASE art)
     {
         SkillsLearned++;
-        hub.Skills.SkillNotice(string.Format(GameLanguage.Translate(Txt.SkillLearned), SkillDb.Name(art.wIconIdx)), ChatClass.GetItem);
+        hub.Skills.SkillNotice(GameLanguage.Fill(Txt.SkillLearned, SkillDb.Name(art.wIconIdx)), ChatClass.GetItem);
         hub.Skills.Invalidate();
     }
 
@@ -75,7 +75,7 @@ public sealed class SkillBook(GameSystems hub)
         {
             SungUps++;
             var text = ItemDb.Msg(art.Sung >= MugongTable.MaxSung ? Mastered : Risen, name, (int)art.Sung);
-            hub.Skills.SkillNotice(text != "" ? text : string.Format(Txt.SkillSungUp, name, art.Sung));
+            hub.Skills.SkillNotice(text != "" ? text : GameLanguage.Fill(Txt.SkillSungUp, name, art.Sung));
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class SkillBook(GameSystems hub)
     private void Ask(int message, string name, Action yes)
     {
         var text = ItemDb.Msg(message, name);
-        hub.ItemUi.AskConfirm(text != "" ? text : string.Format(Txt.SkillForgetAsk, name), Txt.Yes, Txt.No, Yes, No);
+        hub.ItemUi.AskConfirm(text != "" ? text : GameLanguage.Fill(Txt.SkillForgetAsk, name), Txt.Yes, Txt.No, Yes, No);
         pendingSkillConfirm = yes; // only now: a question that was open has just been answered with no
 
         void Yes()

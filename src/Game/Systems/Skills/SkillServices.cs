@@ -129,7 +129,7 @@ public sealed class SkillServices : Feature, ISkillEvents
         game.Skills.Learned += Book.OnLearned;
         game.Skills.SungChanged += Book.OnSungChanged;
         game.Skills.MugongRefused += (_, _) => SkillNotice(Txt.SkillMoveRefused);
-        game.Skills.QuickRefused += (_, code) => SkillNotice(string.Format(Txt.QuickRefused, code));
+        game.Skills.QuickRefused += (_, code) => SkillNotice(GameLanguage.Fill(Txt.QuickRefused, code));
     }
 
     protected internal override void Show(bool on)

@@ -10,7 +10,7 @@ internal static class CraftWidgets
     /// <summary>Translated already, since a sentence around it is translated phrase by phrase.</summary>
     public static string ItemName(int idx) => GameLanguage.Translate(ItemDb.Name(idx).Replace("^s", " "));
 
-    public static string RecipeCount(int recipes) => string.Format(GameLanguage.Translate("หลอมได้ {0} สูตร"), recipes);
+    public static string RecipeCount(int recipes) => GameLanguage.Fill("หลอมได้ {0} สูตร", recipes);
 
     /// <summary>One line, which shrinks to fit its box.</summary>
     public static LocalizedLabel Text(

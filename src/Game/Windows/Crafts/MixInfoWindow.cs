@@ -150,7 +150,7 @@ public sealed class MixInfoWindow
         MixInfoList.Cell(win, item, 20, 52, 64, tapped: null);
         Text(win, ItemName(item), 98, 52, 354, 34, 22, Ui.TextMain);
         var carried = GameText.Num(InBag(game, item, out var firstPos));
-        Text(win, string.Format(GameLanguage.Translate("ในกระเป๋า {0} ชิ้น"), carried), 98, 86, 354, 26, 15, Ui.TextDim);
+        Text(win, GameLanguage.Fill("ในกระเป๋า {0} ชิ้น", carried), 98, 86, 354, 26, 15, Ui.TextDim);
         AddVerdict(win, Verdict(recipes.Count, uses.Count));
         Patch(win, "divider", line, Margin, 126, Inner, 1);
 

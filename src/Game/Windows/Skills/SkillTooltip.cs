@@ -74,7 +74,7 @@ public static class SkillTooltip
     {
         var damage = s.V(DamageCode, level);
         if (s.Range > 0)
-            yield return new(string.Format(GameLanguage.Translate(ReachInCells), Invariant($"{s.Range / CellCm:F1}")), TipColor.Default);
+            yield return new(GameLanguage.Fill(ReachInCells, Invariant($"{s.Range / CellCm:F1}")), TipColor.Default);
         if (damage > 0) yield return new(Invariant($"ดาเมจ : {damage * 100:F0}% ของพลังโจมตี"), TipColor.Default);
         if (s.DelayTime > 0) yield return new(Invariant($"คูลดาวน์ : {s.DelayTime / 1000f:F1} วินาที"), TipColor.Default);
     }

@@ -119,7 +119,7 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
                 .Select(pair => (Marker.Field(pair, 0), Marker.Field(pair, 1) > 0)),
         ];
 
-        public string Title => (Items is [(not 0 and var first, _), ..] ? ItemDb.Name(first) : $"ชุด {Number}")
+        public string Title => (Items is [(not 0 and var first, _), ..] ? ItemDb.Name(first) : GameText.Sentence($"ชุด {Number}"))
             + Bonus(row[3], row[4], " · ")
             + " · " + (Taken ? "รับแล้ว" : Whole ? "รับโบนัส" : "ยังไม่ครบ");
 

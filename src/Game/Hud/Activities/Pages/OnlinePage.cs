@@ -49,7 +49,7 @@ internal sealed class OnlinePage(ActivityWindow window) : ActivityPage(window)
             : today < limit ? $"วันนี้ {today}/{limit} กล่อง   อีก {Math.Max(0, perBox - minutes)} นาที"
             : "วันนี้ครบโควตาแล้ว";
         Caption(now, Side, 142, SideWidth, 52, 17);
-        if (running != 0) Caption($"ออนไลน์ {perBox} นาที ได้ 1 กล่อง", Side, 198, SideWidth, 40, 16, Ui.TextDim);
+        if (running != 0) Caption(GameText.Sentence($"ออนไลน์ {perBox} นาที ได้ 1 กล่อง"), Side, 198, SideWidth, 40, 16, Ui.TextDim);
 
         var open = Ready && running != 0;
         Button(grand != 0 ? "รับรางวัลใหญ่แล้ว" : "รับรางวัลใหญ่", Side, 290, SideWidth, 48,

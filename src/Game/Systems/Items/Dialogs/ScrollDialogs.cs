@@ -14,7 +14,8 @@ internal sealed class ScrollDialogs(GameSystems hub) : ItemService(hub)
         if (gear.Count == 0) Notice(ItemTexts.NoOptionGear, "ไม่มีอุปกรณ์ที่ล้างออปชันได้");
         else Choose(NameOf(scroll.wIconIdx), gear, NameWithCell, AskToReset);
 
-        void AskToReset(ITEMBASE piece) => AskToUse($"ล้างออปชัน {NameOf(piece.wIconIdx)}?", () => Items.ResetGearOption(scroll, piece));
+        void AskToReset(ITEMBASE piece) =>
+            AskToUse(GameText.Sentence($"ล้างออปชัน {NameOf(piece.wIconIdx)}?"), () => Items.ResetGearOption(scroll, piece));
     }
 
     public void AskStatReset(ITEMBASE scroll, ItemInfo info)
@@ -31,7 +32,7 @@ internal sealed class ScrollDialogs(GameSystems hub) : ItemService(hub)
     public void AskStageChange(ITEMBASE scroll)
     {
         if (!ItemSession.StageChangeable(Hero?.ChrTotalInfo.Stage ?? 0)) Notice("ขั้นของตัวละครยังใช้ไอเทมนี้ไม่ได้");
-        else if (!HeroOccupied) AskToUse($"เปลี่ยนขั้นด้วย {NameOf(scroll.wIconIdx)}?", () => Items.ChangeStage(scroll));
+        else if (!HeroOccupied) AskToUse(GameText.Sentence($"เปลี่ยนขั้นด้วย {NameOf(scroll.wIconIdx)}?"), () => Items.ChangeStage(scroll));
     }
 
     private bool HasOption(ITEMBASE item, ItemInfo info) =>

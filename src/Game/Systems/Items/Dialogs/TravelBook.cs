@@ -58,7 +58,7 @@ internal sealed class TravelBook(GameSystems hub) : ItemService(hub)
         void Rename() => Ui.AskShout(NameLength, name => Available(scroll)
             && Items.EditTravelPoint(point, name), "เปลี่ยนชื่อจุด", "ชื่อใหม่", Save);
 
-        void Delete() => Ask($"ลบจุด {point.Name}?", IfAvailable(() => Items.EditTravelPoint(point, null)));
+        void Delete() => Ask(GameText.Sentence($"ลบจุด {point.Name}?"), IfAvailable(() => Items.EditTravelPoint(point, null)));
 
         Action IfAvailable(Action action) => () =>
         {

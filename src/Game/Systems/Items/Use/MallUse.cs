@@ -83,7 +83,8 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
         return false;
     }
 
-    private void AskToUnseal(ITEMBASE item) => Ask($"แกะผนึก {NameOf(item.wIconIdx)}? ไอเทมจำกัดเวลาจะเริ่มนับเวลา", () =>
+    private void AskToUnseal(ITEMBASE item) => Ask(
+        GameText.Sentence($"แกะผนึก {NameOf(item.wIconIdx)}? ไอเทมจำกัดเวลาจะเริ่มนับเวลา"), () =>
     {
         if (!Items.UnsealShopItem(item)) Notice("ยังแกะผนึกไอเทมนี้ไม่ได้");
     });

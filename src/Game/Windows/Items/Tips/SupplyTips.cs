@@ -62,7 +62,7 @@ internal static class SupplyTips
         var area = skill.TargetRange < 1 ? "เป้าหมายเดี่ยว" : Invariant($"รัศมีพื้นฐาน {skill.TargetRange / 100f:0.##} เมตร");
         lines.Add(reach, TipColor.ExtraAttr);
         lines.Add(area, TipColor.ExtraAttr);
-        lines.Add(string.Format(Txt.ManaUsed, skill.Mana(1)), TipColor.ExtraAttr);
+        lines.Add(GameLanguage.Fill(Txt.ManaUsed, skill.Mana(1)), TipColor.ExtraAttr);
     }
 
     private static void Options(TipLines lines, float[] options)

@@ -35,6 +35,6 @@ internal static class SkillTabs
     {
         Formations => Txt.SkillTabJinbub,
         Titan => Txt.SkillTabTitan,
-        _ => string.Format(Txt.SkillTabPage, tab + 1),
+        _ => GameLanguage.Fill(Txt.SkillTabPage, tab + 1),
     };
 }
