@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 /// <summary>
@@ -16,7 +17,7 @@ internal static class DispatchBench
         TransportFactory.Create = () => feed;
         try
         {
-            var client = new GameClient();
+            var client = new GameClient(GameLookups.All);
             client.Connect(new LoginTicket { AgentHost = "bench", AgentPort = 1 });
             client.Poll();
             client.Connection.Codec.SetCipher(Cipher(), Cipher());

@@ -6,6 +6,7 @@ using VQ.Data;
 using VQ.Engine;
 using VQ.Game.Hud;
 using VQ.Game.Sync;
+using VQ.Game.Systems;
 using VQ.Net;
 using VQ.SampleContent;
 using VQ.World;
@@ -53,7 +54,7 @@ internal sealed class BenchWorld : IDisposable
 
     public WorldSync Sync { get; }
 
-    public GameClient Game { get; } = new();
+    public GameClient Game { get; } = new(GameLookups.All);
 
     /// <summary>Also from map to map.</summary>
     public void Enter()

@@ -39,7 +39,7 @@ public sealed class Town : IAsyncDisposable
 
     public VqClient Client()
     {
-        var client = new VqClient();
+        var client = new VqClient(SampleTables.Lookups);
         clients.Add(client);
         return client;
     }

@@ -1,4 +1,5 @@
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Net;
 using VQ.UiKit;
 
@@ -56,7 +57,7 @@ public sealed partial class DialogTests
 
     private static void BringHero()
     {
-        var game = new GameClient();
+        var game = new GameClient(GameLookups.All);
         var hero = new SEND_HERO_TOTALINFO { BaseObjectInfo = { dwObjectID = 1 } };
         game.OnPacket(new Packet(PacketBuilder.Build(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, hero)));
         LegacyKit.Connection = () => game;

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Flow;
@@ -24,7 +25,7 @@ public sealed partial class GameFlow
         CloseNet();
         expectedClose = false;
         agentFail = null;
-        var client = Net = new VqClient();
+        var client = Net = new VqClient(GameLookups.All);
         if (Boot.HasArg("-vqnettrace")) client.SetTrace(line => Log.Info($"[VQ] net {line}"), hex: false);
 
         var only = new WhileCurrent(this, client);

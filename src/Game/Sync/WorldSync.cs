@@ -225,8 +225,6 @@ public sealed partial class WorldSync : Component, IHudEvents
         game.Items.DropEffect += FxItemDrop;
         game.Npc.SpeechAccepted += (id, unique) => Current?.Answers.OnSpeechAccepted(id, unique);
         game.Npc.SpeechRefused += result => Current?.Answers.OnSpeechRefused(result);
-        game.Pk.AutoCloseLoot = () => GameSystems.I?.AutoHunt is { Hunting: true, Hunt.closePkLoot: true };
-        game.Wanted.AutoRegist = () => Current?.Bounty.Offer() ?? 0;
         game.Pk.ModeChanged += (id, on) => Current?.Hunt.OnPkMode(id, on);
         game.Pk.AllowChanged += () => Current?.Hunt.ForgetAttacker();
         game.MapChannelsLapsed += () => Current?.Portals.OnPortalChannelsRefused();

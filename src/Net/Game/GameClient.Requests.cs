@@ -74,7 +74,7 @@ public sealed partial class GameClient
     public void EnterInsDungeon(int map, INSDG_RANK_STATE rank)
     {
         var m = new MSG_INSDG_ENTER { dwData1 = (uint)MapNum, dwData2 = (uint)map };
-        m.dwMapMovePoint = MapMovePoint?.Invoke(MapNum, map) ?? 0;
+        m.dwMapMovePoint = Lookups.Maps.MapMovePoint(MapNum, map);
         m.RankState.dwRankTime = rank.dwRankTime;
         m.RankState.dwMonsterKillNum = rank.dwMonsterKillNum;
         _maps.AskSpecialMap(map, MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN, m);

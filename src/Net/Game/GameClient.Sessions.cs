@@ -48,8 +48,9 @@ public sealed partial class GameClient
     private readonly CheatSession _cheats;
     private readonly GmSession _gm;
 
-    public GameClient()
+    public GameClient(Lookups lookups)
     {
+        Lookups = lookups;
         _nextState = new(Waits, "the next state");
         _account = new(this);
         _maps = new(this);
@@ -94,8 +95,6 @@ public sealed partial class GameClient
         Bobusang = new(this);
         Misc = new(this);
         AutoNote = new(this);
-        Union.IsEnemyGuild = FieldWar.IsEnemyGuild;
-        Guild.FieldWarInit = FieldWar.Reset;
         Items.Deleted += Skills.OnItemDeleted;
 
         Waits.Lapsed += wait => _conn.Log("no answer in time: " + wait.Name);

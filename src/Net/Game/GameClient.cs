@@ -31,12 +31,10 @@ public sealed partial class GameClient
     /// <summary>Before the world exists, the character chosen.</summary>
     public uint HeroId => World?.HeroId ?? _maps.CharacterId;
 
-    /// <summary>Is this map number an event map? Set by the event-map window.</summary>
-    public Func<int, bool>? IsEventMapKind;
-    public bool IsEventMapNow => IsEventMapKind?.Invoke(MapNum) ?? false;
+    /// <summary>What the sessions ask the game.</summary>
+    public Lookups Lookups { get; }
 
-    /// <summary>The move point between two maps. Set by the systems hub.</summary>
-    public Func<int, int, uint>? MapMovePoint;
+    public bool IsEventMapNow => Lookups.Maps.IsEventMapKind(MapNum);
 
     /// <summary>The server's clock in seconds, as last reported, and when that arrived (ms on the connection clock).</summary>
     public long ServerTime64 { get; private set; }

@@ -9,14 +9,18 @@ public sealed class VqClient
     /// <summary>Asked before the agent server is called. False: whoever answers makes that connection.</summary>
     public Func<LoginTicket, bool>? BeforeAgentConnect;
 
-    public VqClient() => Login.ReadyForAgent += ticket =>
+    public VqClient(Lookups lookups)
     {
-        if (BeforeAgentConnect?.Invoke(ticket) ?? true) Game.Connect(ticket);
-    };
+        Game = new(lookups);
+        Login.ReadyForAgent += ticket =>
+        {
+            if (BeforeAgentConnect?.Invoke(ticket) ?? true) Game.Connect(ticket);
+        };
+    }
 
     public LoginClient Login { get; } = new();
 
-    public GameClient Game { get; } = new();
+    public GameClient Game { get; }
 
     public void Start(string distributeHost, int distributePort, string id, string password, LoginOptions? options = null)
     {

@@ -2,6 +2,7 @@ using System.Net.NetworkInformation;
 using VQ.Game.Tests.Sync;
 using VQ.Game.Tests.World;
 using VQ.Net;
+using VQ.Net.Tests;
 
 namespace VQ.Game.Tests.Flow;
 
@@ -106,7 +107,7 @@ public sealed class LostConnectionTests
     public async Task An_account_is_taken_over_once_asked_and_its_loser_is_told()
     {
         await using var road = new Road().Settle("Traveller");
-        var elsewhere = new VqClient();
+        var elsewhere = new VqClient(new FakeLookups());
         elsewhere.Login.LoginFailed += (_, _, _) => elsewhere.Login.ForceDisconnectOverlap();
         elsewhere.Start("127.0.0.1", road.Server.LoginPort, "Traveller", "secret99");
         road.Until(() =>

@@ -1,6 +1,7 @@
 using VQ.Game.Tests.Flow;
 using VQ.LocalServer;
 using VQ.Net;
+using VQ.Net.Tests;
 
 namespace VQ.Game.Tests.Sync;
 
@@ -59,7 +60,7 @@ internal sealed class Meeting : IAsyncDisposable
 
     private sealed class Companion : Component
     {
-        public VqClient Client { get; } = new();
+        public VqClient Client { get; } = new(new FakeLookups());
 
         protected override void OnFrame() => Client.Poll();
     }

@@ -30,14 +30,7 @@ public sealed class Realm : IAsyncDisposable
     /// <summary>The game master. He has no guild.</summary>
     public GameClient Herald { get; }
 
-    /// <summary>Its window would tell the session which castle a town has.</summary>
-    public static GameClient Knowing(GameClient game)
-    {
-        game.Siege.SiegeMap = _ => Castle;
-        return game;
-    }
-
-    public GameClient Lead(string name, string guild) => Knowing(Town.Lead(name, guild));
+    public GameClient Lead(string name, string guild) => Town.Lead(name, guild);
 
     public void Until(Func<bool> condition, string what) => Town.Until(condition, what);
 

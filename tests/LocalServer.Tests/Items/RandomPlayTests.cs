@@ -116,7 +116,7 @@ public class RandomPlayTests
             4 => $"buy {count} {items.Buy(SampleTables.Healer, 8000, count)}",
             5 => $"sell {count} of {slot} {items.Sell(SampleTables.Healer, slot, count)}",
             6 => $"sell many {items.SellMany(SampleTables.Healer, [slot, random.Next(80), random.Next(80)])}",
-            7 or 8 or 9 => $"find {kind} {player.Order($"loot {kind} {(items.IsStackable!(kind) ? count : 1)}")}",
+            7 or 8 or 9 => $"find {kind} {player.Order($"loot {kind} {(items.Lookups.IsStackable(kind) ? count : 1)}")}",
             10 => $"buy in the mall {items.MallBuy(PaperHorn, count, PaperHornPlace, (int)Purse.Gold)}",
             11 => $"use a charm {player.Has(Charm) && items.UseShopBuff(player.Find(Charm))}",
             _ => Shift(player),

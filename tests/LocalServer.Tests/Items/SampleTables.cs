@@ -1,4 +1,6 @@
 using System.Numerics;
+using VQ.Data;
+using VQ.Net.Tests;
 using VQ.SampleContent;
 
 namespace VQ.LocalServer.Tests;
@@ -17,6 +19,22 @@ public static class SampleTables
         foreach (var job in new TableFiles().Jobs(new(folder.FullName))) job.Do();
         return new(Path.Combine(folder.FullName, "packaged"));
     });
+
+    private static readonly Lazy<FakeLookups> lookups = new(static () =>
+    {
+        var lore = Lore();
+        return new()
+        {
+            ItemKindOf = id => lore.Item(id)?.Kind ?? 0,
+            IsStackable = id => lore.Item(id) is { } kind && ItemRules.IsStackable(kind),
+            IsSingleUseShopItem = id => lore.Item(id)?.ItemType == MallBag.UsedUp,
+            RemoveOnShopExpiry = id => lore.Item(id)?.ItemType == MallBag.Expires,
+            SiegeMap = Realm.Castle,
+        };
+    });
+
+    /// <summary>What the game would tell its sessions.</summary>
+    public static FakeLookups Lookups => lookups.Value;
 
     public static Lore Lore() => VQ.LocalServer.Lore.Read(tables.Value);
 

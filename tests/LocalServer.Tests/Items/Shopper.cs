@@ -7,7 +7,6 @@ public sealed class Shopper
 {
     private readonly Town town;
     private readonly string name;
-    private readonly Lore lore = SampleTables.Lore();
     private VqClient client;
     private int echoes;
 
@@ -100,13 +99,8 @@ public sealed class Shopper
         AssertAgrees("the request");
     }
 
-    // The lookups are those that the game gives its session.
     private void Prepare()
     {
-        Items.ItemKindOf = id => lore.Item(id)?.Kind ?? 0;
-        Items.IsStackable = id => lore.Item(id) is { } kind && ItemRules.IsStackable(kind);
-        Items.IsSingleUseShopItem = id => lore.Item(id)?.ItemType == MallBag.UsedUp;
-        Items.RemoveOnShopExpiry = id => lore.Item(id)?.ItemType == MallBag.Expires;
         Items.UseRefused += _ => Refusals++;
         Game.SystemMessage += line => echoes += line.StartsWith("@MOCKSNAP@1/") ? 1 : 0;
         Game.Npc.RequestWarehouse(SampleTables.Keeper);

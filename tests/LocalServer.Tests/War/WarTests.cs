@@ -91,7 +91,7 @@ public class WarTests
         var helper = realm.Lead("Helena", "GoodFriends");
         var jade = realm.Lead("Annika", "JadeHall");
         var iron = realm.Lead("Carlos", "IronFist");
-        var watcher = Knowing(realm.Herald);
+        var watcher = realm.Herald;
         realm.Town.Arrange(holder, hero => WarBook.Of(hero.World).Castle.Guild = hero.Guild()!.Id);
         holder.Siege.UpgradeGate(1);
         jade.Siege.AttackRegist();

@@ -38,6 +38,17 @@ public class LiveNoticeTests : GameTest
     }
 
     [Fact]
+    public void A_boss_in_sight_shows_its_move_while_the_map_still_loads()
+    {
+        const ushort cowKing = 184;
+        var boss = new SEND_MONSTER_TOTALINFO { BaseObjectInfo = new() { dwObjectID = 900 }, TotalInfo = new() { MonsterKind = cowKing } };
+        Tell(MP.BOSSMONSTER, P.MP_BOSS_RECALL_NOTIFY, 113, HeroId, (int)cowKing);
+        Tell(MP.USERCONN, P.MP_USERCONN_MONSTER_ADD, boss);
+        Tell(MP.BOSSMONSTER, P.MP_BOSS_RECALL_NOTIFY, 113, HeroId, (int)cowKing);
+        Assert.Equal((900u, "M184_attack10.beff"), (Live.Events.Single().Id, Live.Events.Single().Text));
+    }
+
+    [Fact]
     public void Rage_glows_while_it_lasts()
     {
         Client.Skills.MussangReady = true;

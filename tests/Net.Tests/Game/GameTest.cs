@@ -8,7 +8,8 @@ public abstract class GameTest : LinkTest
     protected const uint UserIdx = 77, LoginKey = 0xBEEF01, HeroId = 5001;
     protected const int Map = 17;
 
-    private protected readonly GameClient Client = new();
+    private protected readonly FakeLookups Lookups = new();
+    private protected readonly GameClient Client;
     /// <summary>What went wrong, as the client tells it.</summary>
     private protected readonly List<string> Failures = [];
 
@@ -18,6 +19,7 @@ public abstract class GameTest : LinkTest
 
     protected GameTest()
     {
+        Client = new(Lookups);
         FxQueue.Clear();
         Client.Failed += text => Failures.Add("failed: " + text);
         Client.Disconnected += reason => Failures.Add("disconnected: " + reason);

@@ -30,7 +30,7 @@ public sealed class WaitTests : ItemTest
     /// <param name="Answers">Each ends the wait.</param>
     private sealed record Row(Action Ask, params Action[] Answers);
 
-    public static TheoryData<string> Names => [.. new GameClient().Waits.All.Select(wait => wait.Name).Except(Elsewhere)];
+    public static TheoryData<string> Names => [.. new GameClient(new FakeLookups()).Waits.All.Select(wait => wait.Name).Except(Elsewhere)];
 
     // What ends with the connection, which the game client's own tests cut.
     private static string[] Elsewhere => ["the next state"];

@@ -153,7 +153,7 @@ public sealed class BagTests : ItemTest
     [Fact]
     public void A_use_takes_one_piece_but_not_a_summon_item()
     {
-        Items.IsReusableSummonItem = id => id == 16400;
+        Lookups.IsReusableSummonItem = id => id == 16400;
         Own(0, Potion, 2);
         Own(1, 16400);
         foreach (int pos in new[] { 0, 1 }) Items.Use(pos);

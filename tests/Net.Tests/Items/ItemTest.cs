@@ -11,8 +11,8 @@ public abstract class ItemTest : GameTest
     protected ItemTest()
     {
         EnterWorld();
-        Items.IsStackable = id => id == Potion;
-        Items.ItemKindOf = id => id switch { Sword => 2049, MallRing => 264, _ => 512 };
+        Lookups.IsStackable = id => id == Potion;
+        Lookups.ItemKindOf = id => id switch { Sword => 2049, MallRing => 264, _ => 512 };
         Items.Refused += (op, code) => Events.Add($"refused {op} {code}");
         Items.Confirmed += op => Events.Add($"confirmed {op}");
         Items.UseRefused += code => Events.Add($"use refused {code}");

@@ -9,7 +9,7 @@ public sealed class MallItemTests : ItemTest
     [Fact]
     public void A_charm_is_taken_only_when_this_client_used_it_and_ends_with_its_time()
     {
-        Items.IsSingleUseShopItem = _ => true;
+        Lookups.IsSingleUseShopItem = _ => true;
         var charm = Own(MallBag, Charm);
         var used = new ShopUseAck { Used = new() { ItemBase = charm, Param = 1, Remaintime = 60 }, Pos = MallBag, Id = Charm };
         Answer(P.MP_ITEM_SHOPITEM_USE_ACK, used);
@@ -26,8 +26,8 @@ public sealed class MallItemTests : ItemTest
     [Fact]
     public void Each_use_takes_its_own_piece_and_no_refused_craft_takes_what_lies_in_its_stones_slot_next()
     {
-        Items.IsStackable = id => id is Charm or Potion;
-        Items.IsSingleUseShopItem = id => id == Charm;
+        Lookups.IsStackable = id => id is Charm or Potion;
+        Lookups.IsSingleUseShopItem = id => id == Charm;
         var stack = Own(MallBag, Charm, 3);
         Assert.True(Items.UseShopBuff(stack) && Items.UseShopBuff(stack));
         Used(stack);
@@ -139,7 +139,7 @@ public sealed class MallItemTests : ItemTest
         var pets = Client.Pets;
         var pet = new PET_TOTALINFO { PetMasterUserID = HeroId, PetSummonItemDBIdx = Own(0, 16400).dwDBIdx, PetGrade = 2 };
         pets.AddOwned(pet);
-        pets.Rule = key => key == "#REVIVAL_FRIENDSHIP" ? 40u : 0;
+        Lookups.PetRule = key => key == "#REVIVAL_FRIENDSHIP" ? 40u : 0;
         Assert.False(pets.CanImprove(pet, Own(1, 36003)));
         Assert.True(pets.Improve(pet.PetSummonItemDBIdx, 2, Own(2, 36004).dwDBIdx));
         Assert.Equal(2u, Hear(MP.PET, P.MP_PET_REVIVAL_SYN, new MSG_DWORD4()).dwData4);

@@ -6,7 +6,7 @@ public class VqClientTests : LinkTest
 {
     private const uint LoginKey = 0xA1B2C3D4;
 
-    private readonly VqClient _client = new();
+    private readonly VqClient _client = new(new FakeLookups());
 
     private void Tell(int protocol, IWireStruct body)
     {

@@ -71,7 +71,7 @@ public sealed class PkSessionTests : GameTest
         Assert.InRange(Now - start, 11_000, 11_200);
         Assert.Equal(Victim, Hear(MP.PK, P.MP_PK_LOOTING_ENDLOOTING, new MSG_DWORD()).dwData);
 
-        Pk.AutoCloseLoot = () => true;
+        Lookups.AutoCloseLoot = true;
         Tell(MP.PK, P.MP_PK_LOOTING_START, Id, HeroId, Victim);
         Hear(MP.PK, P.MP_PK_LOOTING_ENDLOOTING, new MSG_DWORD());
         Assert.False(Pk.Looting);
@@ -83,7 +83,7 @@ public sealed class PkSessionTests : GameTest
     public void The_hunt_registers_a_killer_when_the_hero_can_pay(uint money, bool asks)
     {
         Client.World!.Money = money;
-        Wanted.AutoRegist = () => 1_000;
+        Lookups.AutoRegist = 1_000;
         Tell(MP.WANTED, P.MP_WANTED_KILLEDBYPLAYER, new MSG_NAME_DWORD { Name = "Viper", dwData = Victim });
         Assert.Equal(asks, Wanted.Events.Any(e => e.Kind == WantedSession.EventKind.Regist));
         Assert.Equal(asks, Next() == null);

@@ -17,7 +17,7 @@ public class QuickAndAbilityTests : GameTest
         "BB"u8.CopyTo(_hero.AbilityInfo.AbilityQuickPositionArray.AsSpan(41)); // first cell of the second page
         _hero.HeroTotalInfo.AbilityExp = 100;
         Client.World!.Hero = _hero;
-        Skills.AbilityPosition = id => id == Lightfoot ? LightfootPos : -1;
+        Lookups.AbilityPosition = id => id == Lightfoot ? LightfootPos : -1;
         Skills.Load(_hero);
     }
 

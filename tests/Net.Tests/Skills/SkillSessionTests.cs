@@ -100,7 +100,7 @@ public class SkillSessionTests : GameTest
         EnterWith((600, 101));
         var book = new ITEMBASE { dwDBIdx = 5, wIconIdx = 21001, Position = 7 };
         Client.Items.ObtainFromQuest(new() { ItemInfo = [book] });
-        Skills.OptionIndexByItem = item => item == 21001 ? 33 : 0;
+        Lookups.OptionIndexByItem = item => item == 21001 ? 33 : 0;
         Assert.False(Skills.ChangeOption(Skills.At(600)!, new() { Position = 7 }));
         Assert.True(Skills.ChangeOption(Skills.At(600)!, book));
         var asked = Hear(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, new MSG_WORD4());

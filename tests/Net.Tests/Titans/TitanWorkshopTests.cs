@@ -10,7 +10,7 @@ public class TitanWorkshopTests : GameTest
     public TitanWorkshopTests()
     {
         EnterWorld();
-        Client.Items.IsStackable = idx => idx < Part;
+        Lookups.IsStackable = idx => idx < Part;
     }
 
     private TitanWorkshop Workshop => Client.Titan;
@@ -104,9 +104,9 @@ public class TitanWorkshopTests : GameTest
     {
         var titan = new TITAN_TOTALINFO { RegisterCharacterIdx = HeroId, bRiding = 1 };
         Workshop.AddOwned(titan);
-        Workshop.OnTitanMap = () => titanMap;
-        Workshop.RuleValue = key => key == "#TITAN_RECALL_VALID_TIME_" + rule ? 61_900 : 0;
-        Workshop.GradeValue = (_, _) => 1000;
+        Lookups.OnTitanMap = titanMap;
+        Lookups.TitanRule = key => key == "#TITAN_RECALL_VALID_TIME_" + rule ? 61_900 : 0;
+        Lookups.TitanGradeValue = 1000;
         Tell(MP.TITAN, P.MP_TITAN_GETOFF_ACK, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = reason });
 
         Assert.Equal((false, line, 1545), (Workshop.HeroRiding, Workshop.Events.Last().Msg, Workshop.RecallRefusal(titan, out long wait)));

@@ -1,4 +1,5 @@
 using VQ.Game.Sync;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.SampleContent.Tests;
@@ -8,7 +9,7 @@ internal sealed class DressedHero
 {
     private readonly SEND_HERO_TOTALINFO record = new() { HeroTotalInfo = { wGenGol = 12, wMinChub = 12, wCheRyuk = 12, wSimMek = 12 } };
 
-    public ItemSession Items { get; } = new GameClient().Items;
+    public ItemSession Items { get; } = new GameClient(GameLookups.All).Items;
 
     public int Level { get; init; } = 20;
 

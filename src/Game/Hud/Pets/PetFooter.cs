@@ -31,7 +31,7 @@ internal sealed class PetFooter(HudUxel hud, PetsPage page, LegacyLayout layout,
         List<uint> summoned = [.. pets.Owned.Keys.Where(pets.IsSummoned).Order()];
         Arrow("◀", 5, -1);
         Arrow("▶", width - 32, 1);
-        var hungry = game.Items.PetApple() != null && pet.PetStamina < pets.Stamina?.Invoke(pet.PetKind, pet.PetGrade);
+        var hungry = game.Items.PetApple() != null && pet.PetStamina < ItemDb.PetStamina(pet.PetKind, pet.PetGrade);
         Button("pet apple", "ป้อนแอปเปิ้ล", 11, new(33, y + 22, width - 66, 20), hungry ? () => page.Report(game.Items.FeedApple(id)) : null);
 
         void Arrow(string sign, float x, int step)

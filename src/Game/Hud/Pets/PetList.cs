@@ -18,7 +18,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         foreach (var pet in pets.Owned.Values.OrderByDescending(pet => pet.PetSummonItemDBIdx == focused))
         {
             GameTables.PetArt(pet.PetKind, pet.PetGrade, out var name, out _, out _);
-            var most = pets.Stamina?.Invoke(pet.PetKind, pet.PetGrade) ?? 0;
+            var most = ItemDb.PetStamina(pet.PetKind, pet.PetGrade);
             rows.SystemLine($"{GameLanguage.Name(name)}   ขั้น {pet.PetGrade}\n"
                 + $"ความอิ่ม {pet.PetStamina} / {most}   ความสนิท {pet.PetFriendly}");
             if (pets.IsSummoned(pet.PetSummonItemDBIdx)) DrawSummoned(pet, pet.PetSummonItemDBIdx);

@@ -18,7 +18,7 @@ internal sealed class PetSheet(PetsPage page, GameClient game, PET_TOTALINFO pet
 
     private uint Id => pet.PetSummonItemDBIdx;
 
-    private uint MostStamina => game.Pets.Stamina?.Invoke(pet.PetKind, pet.PetGrade) ?? 0;
+    private uint MostStamina => ItemDb.PetStamina(pet.PetKind, pet.PetGrade);
 
     public void Draw()
     {
@@ -79,7 +79,7 @@ internal sealed class PetSheet(PetsPage page, GameClient game, PET_TOTALINFO pet
     {
         var hunger = id.EndsWith('2');
         var colors = hunger ? stamina : friendship;
-        var most = hunger ? MostStamina : game.Pets.Rule?.Invoke("#MAX_FRIENDSHIP") ?? 0;
+        var most = hunger ? MostStamina : ItemDb.PetRule("#MAX_FRIENDSHIP");
         var at = layout.Point(node);
         var filled = at.Width * Math.Min((hunger ? pet.PetStamina : pet.PetFriendly) / (float)Math.Max(most, 1), 1);
         layout.Basic(win, node);

@@ -60,7 +60,6 @@ public sealed class LegacyEventMap : LegacyKit
             Clear();
             return;
         }
-        game.IsEventMapKind ??= GameTables.IsEventMap;
         while (session.Events.TryDequeue(out var e)) Handle(e);
 
         var there = InWorld() && game.World?.Hero != null && (GameTables.IsEventMap(game.MapNum) || game.MapNum == TestMap);

@@ -71,8 +71,6 @@ public sealed class LegacyLiveMisc : LegacyKit
         // The notices wait while a map loads: until then, the texts may be missing and the chat is hidden.
         if (GameSystems.I is not { Visible: true, Game: { State: GameState.InWorld, World.Hero: not null } game } hub) return;
         var live = game.LiveMisc;
-        live.ItemName ??= ItemDb.Name;
-        live.MonsterKind ??= static id => GameSystems.I?.WorldView?.MonsterKindOf(id) ?? 0;
         if (map != game.World.MapNum) instance.Hide();
         map = game.World.MapNum;
         if (live is { NotifyChanged: true, NotifyOn: true }) ShowNotice(live);

@@ -24,7 +24,6 @@ public sealed class LegacyDuelShow : LegacyKit
 
     public static void Attach()
     {
-        DungeonSession.Clock = static () => (float)Clock.Unscaled;
         if (LegacyLayout.Packaged(BattleOverlay.Document)) Get();
     }
 

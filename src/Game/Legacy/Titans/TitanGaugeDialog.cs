@@ -22,7 +22,7 @@ internal sealed class TitanGaugeDialog(LegacyKit kit, Action look) : TitanDialog
     {
         var titan = Workshop?.Registered;
         long fuel = titan?.Fuel ?? 0, most = Workshop?.CurrentStats?.MaxFuel ?? 0;
-        if (most == 0 && titan != null) most = Math.Max(0, Workshop?.GradeValue?.Invoke(titan, TitanColumn.Fuel) ?? 0);
+        if (most == 0 && titan != null) most = Math.Max(0, TitanGrades.TitanGradeValue(titan, TitanColumn.Fuel));
         bar?.Set(most == 0 ? 0 : (float)fuel / most);
         text?.Text = $" : {fuel}/{most}";
     }

@@ -16,8 +16,6 @@ public abstract class WarKit(string name) : LegacyKit(name, 7)
         return true;
     }
 
-    protected static bool HeroPetOut() => Game?.World is { } world && world.Objects.Values.Any(one => one.Pet?.MasterID == world.HeroId);
-
     protected sealed override void Tick()
     {
         if (InWorld() && Game is { World.Hero: not null } game)

@@ -40,12 +40,7 @@ public sealed class ServerNews(GameSystems hub) : Feature(hub)
         }
     }
 
-    protected internal override void Bind(GameClient game)
-    {
-        game.Chat.ServerEvent += OnServerEvent;
-        game.LiveMisc.InsDungeonMap = () => game.World is { } world && GameTables.IsInsDungeonMap(world.MapNum);
-        game.Misc.ItemName = static item => ItemDb.Get(item) != null ? ItemDb.Name(item) : null;
-    }
+    protected internal override void Bind(GameClient game) => game.Chat.ServerEvent += OnServerEvent;
 
     protected internal override void Tick(GameClient game, WorldSync world)
     {

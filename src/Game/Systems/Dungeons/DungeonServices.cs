@@ -18,7 +18,6 @@ public sealed class DungeonServices(GameSystems hub) : Feature(hub)
 
     protected internal override void Bind(GameClient game)
     {
-        game.MapMovePoint = GameTables.MovePoint;
         var session = game.Dungeon;
         Entrance.Bind(session);
         Missions.Bind(session);

@@ -58,7 +58,6 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     protected internal override void Bind(GameClient game)
     {
         var items = game.Items;
-        ItemLookups.Install(game);
         Results.Bind(items);
         Boxes.Bind(items);
         Revivals.Bind(items);

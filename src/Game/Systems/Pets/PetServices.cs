@@ -27,9 +27,6 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
         restoredLoad = -1;
         restoreAt = 0;
         pendingPetWindow = 0;
-        game.Pets.Rule = ItemDb.PetRule;
-        game.Pets.Stamina = ItemDb.PetStamina;
-        game.Pets.ActivateSummonItem = Items.UseSummonItem;
         game.ObjectAdded += seen => OnObjectAdded(game, seen);
         game.Pets.SummonConfirmed += summoned => OnSummonConfirmed(game, summoned);
     }
@@ -88,7 +85,7 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
         if (game.Items.Busy || game.Items.AwaitingUseReply || world.HeroDead) return false;
         if (!uint.TryParse(Settings.Text(LastPetKey(game.HeroId)), CultureInfo.InvariantCulture, out var id) || id == 0) return true;
         if (game.Pets.Owned.GetValueOrDefault(id) is not { } pet || game.Pets.FindItem(id) == null) return false;
-        if (pet.bAlive == 0 || game.World!.Objects.Values.Any(seen => seen.Pet?.MasterID == game.HeroId)) return true;
+        if (pet.bAlive == 0 || game.Pets.PetSummoned) return true;
         if (Items.ResummonWaitMs() > 0 || !game.Pets.UseOwnedItem(id)) return false;
         calledUntil = Clock.Unscaled + ComesWithin;
         return true;

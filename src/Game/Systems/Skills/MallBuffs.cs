@@ -112,7 +112,7 @@ public sealed class MallBuffs(GameSystems hub)
         return item.SellPrice switch
         {
             PlayTime => LeftLines(ShopPlayTimeLeft(itemIdx, counting: true)),
-            DungeonTime => LeftLines(ShopPlayTimeLeft(itemIdx, hub.Game?.LiveMisc.InsDungeonMap?.Invoke() == true)),
+            DungeonTime => LeftLines(ShopPlayTimeLeft(itemIdx, hub.Game?.LiveMisc.InsDungeonMap == true)),
             UntilDate => [new(ItemDb.Msg(Ends), TipColor.Default), Stressed(GameText.EndTimeText(remaining)), .. protection],
             Forever when protection.Length > 0 => [Stressed(ItemDb.Msg(Unlimited)), .. protection],
             _ => [],

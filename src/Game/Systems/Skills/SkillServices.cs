@@ -123,8 +123,6 @@ public sealed class SkillServices : Feature, ISkillEvents
     {
         MallBuffs.Forget();
         game.Items.RedistributionTicketApplied += Redistribution.NotifyRedistributionTicket;
-        game.Skills.OptionIndexByItem = SkillDb.OptionIndexOfBook;
-        game.Skills.AbilityPosition = static id => TrainingEntry.Find(id)?.QuickSourcePosition ?? -1;
         game.Skills.OptionChanged += Options.OnChanged;
         game.Skills.Learned += Book.OnLearned;
         game.Skills.SungChanged += Book.OnSungChanged;

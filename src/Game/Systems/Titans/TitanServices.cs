@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Hands the titan workshop its lookups, shows the rider's status icon, and opens the workshop's windows.</summary>
+/// <summary>Shows the rider's status icon, and opens the workshop's windows.</summary>
 public sealed class TitanServices(GameSystems hub) : Feature(hub)
 {
     /// <summary>What the links of a titan smith stand for.</summary>
@@ -53,27 +53,8 @@ public sealed class TitanServices(GameSystems hub) : Feature(hub)
         if (icon != 0) model.AddBuff(icon, ms is >= 1 and <= LongestShownMs ? ms / 1000 + 1 : 0);
     }
 
-    protected internal override void Bind(GameClient game)
-    {
-        game.Titan.GradeValue = TitanGrades.TitanGradeValue;
-        game.Titan.RuleValue = ItemDb.TitanRule;
-        game.Titan.OnTitanMap = OnTitanMap;
-        game.Titan.ShopRecallRate = () => ShopRecallRate(game.Items);
-        game.Titan.HeroCanRecall = () =>
-            World is { HeroDead: false, InDeal: false, ManualRest: false, HeroInSkill: false, HeroMoving: false };
-    }
-
     // The tables may not have been in reach when the windows were made.
     protected internal override void Attach(GameClient game, WorldSync world) => LegacyTitan.Attach();
-
-    private static float ShopRecallRate(ItemSession items)
-    {
-        float rate = 0;
-        for (var pos = ItemTable.TitanMallStart; pos < ItemTable.TitanMallEnd; pos++)
-            if (items.At(pos) is { } item && ItemDb.Get(item.wIconIdx) is { Kind: ItemKind.ShopTitanEquip } info)
-                rate += info.AttrRegist[0];
-        return rate;
-    }
 
     private static void Open(int data)
     {

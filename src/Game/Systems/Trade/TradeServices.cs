@@ -15,6 +15,8 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
 
     private (int Trade, int Listed) shown;
 
+    public OfferRules Offers { get; } = new(hub);
+
     public int ExchangeInvites { get; private set; }
 
     /// <summary>A trade is asked for or under way, or a stall is open, the hero's own or a visited one.</summary>
@@ -59,7 +61,6 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
     {
         game.Trade.Invited += partner => OnInvited(game, partner);
         game.Trade.Started += () => (Hub.Hud as HudUxel)?.OpenExchangeWindow();
-        game.Trade.CanAdd = new OfferRules(Hub).ExchangeCanAdd;
     }
 
     protected internal override void Tick(GameClient game, WorldSync world)

@@ -88,7 +88,5 @@ public sealed class WarNpcs(GameSystems hub) : Feature(hub)
         return true;
     }
 
-    protected internal override void Bind(GameClient game) => game.Siege.SiegeMap = GameTables.SiegeWarMapNum;
-
     protected internal override void Attach(GameClient game, WorldSync world) => world.SymbolStart = SymbolNpc;
 }

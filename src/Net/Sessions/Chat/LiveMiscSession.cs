@@ -48,13 +48,6 @@ public sealed partial class LiveMiscSession : GameSession
     /// <summary>For the live-notice window, which empties it once a frame.</summary>
     public readonly Queue<Event> Events = new();
 
-    /// <summary>
-    /// What only the game layer knows: is the hero in an instance dungeon, an item's name, the kind of a monster in sight.
-    /// </summary>
-    public Func<bool>? InsDungeonMap;
-    public Func<int, string?>? ItemName;
-    public Func<uint, int>? MonsterKind;
-
     private readonly EventNotice _notice;
     private readonly ConnectionNotices _connection;
     private readonly CharacterNotices _characters;
@@ -85,6 +78,9 @@ public sealed partial class LiveMiscSession : GameSession
     }
 
     public int Version { get; private set; }
+
+    /// <summary>The hero is in an instance dungeon.</summary>
+    public bool InsDungeonMap => Game.Lookups.Maps.InsDungeonMap(Game.World?.MapNum ?? 0);
 
     /// <summary>At every game-in: the party's formation and the hero's duel were on the map that he has left.</summary>
     public void Reset()

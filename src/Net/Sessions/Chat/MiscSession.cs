@@ -21,8 +21,6 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
 
     /// <summary>For the game layer, which empties it once a frame.</summary>
     public readonly Queue<Line> Lines = new();
-    /// <summary>Null for an unknown item. Set by the game layer.</summary>
-    public Func<int, string?>? ItemName;
 
     /// <summary>What the server wants to fall from the sky.</summary>
     public int Weather { get; set; }
@@ -68,7 +66,7 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
                 return true;
             case (MP.ITEMLIMIT, P.MP_ITEMLIMIT_FULL_TO_CLIENT):
                 uint item = body.U32();
-                SayText(ChatClass.ItemLimit, ItemName?.Invoke((int)item) is { Length: > 0 } name ? name : $"[{item}]");
+                SayText(ChatClass.ItemLimit, Game.Lookups.Items.ItemNameOf((int)item) is { Length: > 0 } name ? name : $"[{item}]");
                 return true;
             default:
                 return false;

@@ -98,16 +98,16 @@ internal sealed class MixCraft(
     private void Become(MixAnswer answer)
     {
         // A mall good comes into the mall bag by a message of its own.
-        if (Items.IsShopItem?.Invoke(answer.Result) == true)
+        if (Items.Lookups.IsShopItem(answer.Result))
         {
-            Consume(Target, Items.KnownStack(Target) ? 1u : 0);
+            Consume(Target, Items.IsStack(Target) ? 1u : 0);
         }
         else if (Items.Held(Target) is { } held)
         {
             held.QuickPosition = 0;
             held.wIconIdx = answer.Result;
             held.RareIdx = answer.RareIdx;
-            if (!Items.KnownStack(held)) held.Durability = 0;
+            if (!Items.IsStack(held)) held.Durability = 0;
             Store(held);
         }
     }

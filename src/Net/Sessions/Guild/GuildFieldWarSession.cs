@@ -18,8 +18,8 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
     /// <param name="Info">The guild that has declared war.</param>
     public sealed record Event(EventKind Kind, int Msg, object[] Args, string Text = "", GuildSummary? Info = null);
 
-    /// <summary>Is war forbidden on this map? Set by the war's window.</summary>
-    public Func<bool>? DeclareForbiddenMap { get; set; }
+    /// <summary>Nobody may declare war where the hero stands.</summary>
+    public bool DeclareForbiddenMap => Game.Lookups.Maps.DeclareForbiddenMap(Game.World?.MapNum ?? 0);
 
     /// <summary>In the order the wars began.</summary>
     public IReadOnlyList<GuildSummary> Enemies => enemies;
@@ -70,7 +70,7 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
 
     public bool DeclareSyn(string name, string? moneyText, bool moneyChecked)
     {
-        if (DeclareForbiddenMap?.Invoke() == true) return false;
+        if (DeclareForbiddenMap) return false;
         if (Tis620.ByteCount(name) is 0 or >= GuildWire.Name) return Refuse(843);
         if (name == Game.Guild.Name) return Refuse(844);
         if (IsEnemyGuild(name)) return Refuse(855);

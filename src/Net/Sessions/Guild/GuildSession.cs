@@ -43,9 +43,6 @@ public sealed partial class GuildSession : QueueSession<GuildSession.Event>
         Warehouse = new(this, game);
     }
 
-    /// <summary>Ends the field wars of a guild that the hero leaves. Set by the game client.</summary>
-    public Action? FieldWarInit { get; set; }
-
     public GuildRoster Roster { get; } = new();
     public GuildCharter Charter { get; }
     public GuildMembership Membership { get; }
@@ -90,7 +87,7 @@ public sealed partial class GuildSession : QueueSession<GuildSession.Event>
     /// <summary>Says why, when he does.</summary>
     public bool OnSiegeMap()
     {
-        if (Game.World is not { MapNum: not 0 } world || Game.Siege.SiegeMap?.Invoke(world.MapNum) != world.MapNum) return false;
+        if (Game.World is not { MapNum: not 0 } world || Game.Lookups.Maps.SiegeMap(world.MapNum) != world.MapNum) return false;
         Chat(1202);
         return true;
     }

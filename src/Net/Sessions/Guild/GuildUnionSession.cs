@@ -15,12 +15,6 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
 
     public sealed record Event(EventKind Kind, int Msg, object[] Args);
 
-    /// <summary>Is the guild of this name an enemy in a field war? Set by the game client.</summary>
-    public Func<string, bool>? IsEnemyGuild { get; set; }
-
-    /// <summary>Does the hero stand in a castle? Set by the union's window.</summary>
-    public Func<bool>? OnSiegeWarMap { get; set; }
-
     /// <summary>0 without a union.</summary>
     public uint UnionIdx { get; private set; }
     public string UnionName { get; private set; } = "";
@@ -53,7 +47,7 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
     /// <summary>May the hero do this? Says why not.</summary>
     public bool Check(Cond cond)
     {
-        if (OnSiegeWarMap?.Invoke() == true) return Refuse(1202);
+        if (Game.Lookups.Maps.OnSiegeWarMap(Game.World?.MapNum ?? 0)) return Refuse(1202);
         if (Hero is not { MunpaID: not 0 } hero) return false;
         bool entitled = cond switch
         {
@@ -81,7 +75,7 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
     {
         if (Player(playerId) is not { } player) return false;
         if (player.MunpaID == 0) return Refuse(1127);
-        if (IsEnemyGuild?.Invoke(player.GuildName) == true) return Refuse(1139);
+        if (Game.FieldWar.IsEnemyGuild(player.GuildName)) return Refuse(1139);
         return Check(Cond.Invite) && Send(P.MP_GUILD_UNION_INVITE, playerId, UnionIdx);
     }
 

@@ -12,6 +12,7 @@ internal abstract class ItemFeature(ItemSession items)
     protected ItemSession Items { get; } = items;
     protected ItemSlots Slots => Items.Slots;
     protected GameClient Game => Items.Client;
+    protected IItemLookups Lookups => Items.Lookups;
     protected uint HeroId => Items.HeroId;
     protected SEND_HERO_TOTALINFO? Hero => Game.World?.Hero;
 

@@ -1,16 +1,10 @@
 namespace VQ.Net;
 
-// What the game tells the session about items, and what the session tells the game.
+// What the session asks the game, and what it tells it.
 public sealed partial class ItemSession
 {
-    // Lookups by item number. Each may be unset.
-    public Func<int, int>? ItemKindOf;
-    public Func<int, string?>? ItemNameOf;
-    public Func<int, bool>? IsStackable, IsSingleUseShopItem, IsReusableSummonItem, IsShopItem, IsTitanItem, RemoveOnShopExpiry;
-    /// <summary>The skill points that using an item gives.</summary>
-    public Func<int, uint>? RedistributionCredit;
-    /// <summary>Called when a mall item's effect begins or ends.</summary>
-    public Action<int, bool>? ShopItemOptionChanged;
+    /// <summary>What the tables say about items.</summary>
+    public IItemLookups Lookups => Game.Lookups.Items;
 
     /// <summary>Grows just before every <see cref="Changed"/>.</summary>
     public int Version { get; private set; }
@@ -61,11 +55,7 @@ public sealed partial class ItemSession
         Changed?.Invoke();
     }
 
-    /// <summary>Without the lookup, whatever has several pieces counts as a stack.</summary>
-    internal bool IsStack(ITEMBASE item) => IsStackable?.Invoke(item.wIconIdx) ?? item.Durability > 1;
-
-    /// <summary>Without the lookup, nothing does.</summary>
-    internal bool KnownStack(ITEMBASE item) => IsStackable?.Invoke(item.wIconIdx) ?? false;
+    internal bool IsStack(ITEMBASE item) => Lookups.IsStackable(item.wIconIdx);
 
     internal void RaiseRefused(ItemOp op, int code) => Refused?.Invoke(op, code);
     internal void RaiseConfirmed(ItemOp op) => Confirmed?.Invoke(op);

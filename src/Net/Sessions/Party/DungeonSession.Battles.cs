@@ -3,8 +3,7 @@ namespace VQ.Net;
 // Duels, battles and party wars. Duel and battle messages leave Version alone: read their state every frame.
 public sealed partial class DungeonSession
 {
-    /// <summary>Seconds, for <see cref="VimuStateAt"/>. The duel's overlay sets it.</summary>
-    public static Func<float>? Clock;
+    private static readonly long _begun = NetClock.DefaultNow();
 
     /// <summary>A message about a party war, and its arguments.</summary>
     public event Action<int, string[]>? WarMessage;
@@ -38,7 +37,8 @@ public sealed partial class DungeonSession
     public float WarZ => _war.Z;
     public uint WarResult => _war.Result;
 
-    public static float VelmoClock() => Clock?.Invoke() ?? 0;
+    /// <summary>Seconds, for <see cref="VimuStateAt"/>.</summary>
+    public static float VelmoClock() => (NetClock.Now() - _begun) / 1000f;
 
     public bool ApplyDuel(uint id) => _duel.Apply(id);
     /// <summary>Answers a challenge, or takes the hero's own back.</summary>

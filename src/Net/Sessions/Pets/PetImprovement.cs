@@ -28,7 +28,7 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
             >= ItemIds.FirstRevivalStone and <= ItemIds.LastPetStone => inBag && dead && id == ItemIds.FirstRevivalStone + grade,
             ItemIds.PetRevival => inMallBag && dead,
             ItemIds.FirstPetUpgrade or ItemIds.LastPetUpgrade =>
-                inMallBag && pet.PetFriendly != 0 && pet.PetFriendly == pets.Rule?.Invoke("#MAX_FRIENDSHIP")
+                inMallBag && pet.PetFriendly != 0 && pet.PetFriendly == game.Lookups.Items.PetRule("#MAX_FRIENDSHIP")
                     && id == ItemIds.FirstPetUpgrade + grade,
             _ => false,
         };
@@ -60,8 +60,8 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
         if (!upgrade) pet.bAlive = 1;
         else if (pet.PetGrade < TopGrade) pet.PetGrade++;
         string friendship = upgrade ? "#DEFAULT_FRIENDSHIP" : request.ByMallItem ? "#REVIVAL_FRIENDSHIP_SHOP" : "#REVIVAL_FRIENDSHIP";
-        pet.PetFriendly = pets.Rule?.Invoke(friendship) ?? pet.PetFriendly;
-        pet.PetStamina = pets.Stamina?.Invoke(pet.PetKind, pet.PetGrade) ?? pet.PetStamina;
+        pet.PetFriendly = game.Lookups.Items.PetRule(friendship);
+        pet.PetStamina = game.Lookups.Items.PetStamina(pet.PetKind, pet.PetGrade);
         return true;
     }
 }

@@ -16,12 +16,6 @@ public sealed class PetSession : GameSession
     private readonly Dictionary<uint, PET_TOTALINFO> _owned = [];
     private readonly PetImprovement _improvement;
 
-    /// <summary>Summons or seals the pet of an item. Set by the game, as are the two rules.</summary>
-    public Func<ITEMBASE, bool>? ActivateSummonItem;
-    public Func<string, uint>? Rule;
-    /// <summary>By kind and grade.</summary>
-    public Func<int, int, uint>? Stamina;
-
     public PetSession(GameClient game) : base(game) => _improvement = new(game, this);
 
     /// <summary>The hero's pet has come (true) or gone.</summary>
@@ -39,6 +33,9 @@ public sealed class PetSession : GameSession
     public bool BagLoaded { get; private set; }
     public int LoadCount { get; private set; }
     public int Version { get; private set; }
+
+    /// <summary>One of them is out.</summary>
+    public bool PetSummoned => Game.World is { } world && world.Objects.Values.Any(seen => seen.Pet?.MasterID == HeroId);
 
     /// <summary>Whether pets of this kind can be ridden.</summary>
     public static bool CanMount(int kind) => kind is WhiteDragonHorse or 217 or 218 or 219;
@@ -66,7 +63,7 @@ public sealed class PetSession : GameSession
         Version++;
     }
 
-    public bool UseOwnedItem(uint id) => InWorld && FindItem(id) is { } item && ActivateSummonItem?.Invoke(item) == true;
+    public bool UseOwnedItem(uint id) => InWorld && FindItem(id) is { } item && Game.Lookups.Hero.ActivateSummonItem(item);
 
     public bool RequestHorse(uint itemId, bool mount) =>
         Summoned(itemId) is { } pet && CanMount(pet.KindIndex) && AskAbout(pet, MP.PET, mount ? MountHorse : DismountHorse);

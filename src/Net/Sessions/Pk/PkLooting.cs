@@ -96,7 +96,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 
     private void OnOffered(uint diePlayer)
     {
-        if (session.AutoCloseLoot?.Invoke() == true || Dialogs.Count >= MostDialogs && !Dialogs.ContainsKey(diePlayer))
+        if (game.Lookups.Hero.AutoCloseLoot || Dialogs.Count >= MostDialogs && !Dialogs.ContainsKey(diePlayer))
         {
             Decline(diePlayer);
             return;

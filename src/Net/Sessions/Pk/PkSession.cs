@@ -45,9 +45,6 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
     /// <summary>The map's permission has changed.</summary>
     public event Action? AllowChanged;
 
-    /// <summary>True declines a loot at once.</summary>
-    public Func<bool>? AutoCloseLoot { get; set; }
-
     public bool PkAllow => Game.World?.PkAllowed == true;
 
     public bool HeroPk => Hero?.bPKMode == true;

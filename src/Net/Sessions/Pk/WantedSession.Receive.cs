@@ -66,7 +66,7 @@ public sealed partial class WantedSession
         MurdererName = name;
         MurdererId = killer;
         Waiting = Wait.Start;
-        uint prize = AutoRegist?.Invoke() ?? 0;
+        uint prize = Game.Lookups.Hero.AutoRegist();
         bool registered = prize != 0 && killer != 0 && killer != HeroId && RegistKillerSyn(prize);
         if (!registered) Push(EventKind.Regist);
     }

@@ -49,9 +49,6 @@ public sealed partial class WantedSession(GameClient game) : QueueSession<Wanted
     public string MurdererName { get; private set; } = "";
     public Wait Waiting { get; private set; }
 
-    /// <summary>The prize to put on a killer at once; 0 asks the player.</summary>
-    public Func<uint>? AutoRegist { get; set; }
-
     public Mode NpcMode { get; private set; } = Mode.None;
     public IReadOnlyList<Row> Rows { get; private set; } = [];
     public int TotalPage { get; private set; }

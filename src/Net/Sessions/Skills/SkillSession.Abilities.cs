@@ -5,9 +5,6 @@ public sealed partial class SkillSession
 {
     private const int StatKinds = 4;
 
-    /// <summary>Where the training list keeps an ability; -1 for one that it doesn't have.</summary>
-    public Func<int, int>? AbilityPosition;
-
     /// <summary>What was refused, and the server's code.</summary>
     public event Action<QuickOp, int> QuickRefused
     {

@@ -6,9 +6,6 @@ public sealed partial class SkillSession
     private const int OptionRead = 1312; // message number
     private const int OptionLength = 117;
 
-    /// <summary>The option that a book gives, 0 for none.</summary>
-    public Func<int, int>? OptionIndexByItem;
-
     /// <summary>An option was applied; the number of its message.</summary>
     public event Action<int>? OptionChanged;
 
@@ -36,7 +33,7 @@ public sealed partial class SkillSession
     {
         if (p.Length != OptionLength) return true;
         var m = p.Read(new MSG_WORD4());
-        int option = OptionIndexByItem?.Invoke(m.wData3) ?? 0;
+        int option = Game.Lookups.Items.OptionIndexByItem(m.wData3);
         if (option <= 0 || Find(m.wData1) is not { } art) return true;
         Game.Items.DeleteAt(m.wData4);
         art.OptionIndex = (ushort)option;

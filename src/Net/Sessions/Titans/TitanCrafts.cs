@@ -68,7 +68,7 @@ internal sealed class TitanCrafts(TitanWorkshop workshop, GameClient game)
         if (messages.TryGetValue(code, out int message)) workshop.Chat(message);
     }
 
-    private bool Stacks(int idx) => Items.IsStackable?.Invoke(idx) == true;
+    private bool Stacks(int idx) => Items.Lookups.IsStackable(idx);
 
     private bool Obtain(Packet p, bool tell)
     {

@@ -6,7 +6,6 @@ namespace VQ.Net;
 internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
 {
     private const int TooWeak = 403, NotRegistered = 1510, CoolsDown = 1545, NotNow = 1548, RidesAnother = 1549, InSpiritMode = 1668;
-    private const int UsualMs = 7000, UsualLifePercent = 10;
     private const long Idle = 0, Asked = -1; // in place of the countdown's end
 
     private long _until, _nextSummon;
@@ -56,12 +55,14 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
 
     public void CoolDown(TITAN_TOTALINFO ridden, long reason)
     {
-        string rule = workshop.OnTitanMap?.Invoke() != true ? "#TITAN_RECALL_VALID_TIME_GENERAL"
+        var tables = game.Lookups.Items;
+        string rule = !game.Lookups.Maps.OnTitanMap(game.MapNum) ? "#TITAN_RECALL_VALID_TIME_GENERAL"
             : reason is MasterLifeRate or ExhaustFuel ? "#TITAN_RECALL_VALID_TIME_ZEROFUEL"
             : "#TITAN_RECALL_VALID_TIME_SEAL";
-        long cut = workshop.GradeValue?.Invoke(ridden, TitanColumn.CooldownCutMs) ?? 0;
-        long ms = Math.Max(0, (workshop.RuleValue?.Invoke(rule) ?? 0) - cut);
-        float rate = workshop.ShopRecallRate?.Invoke() ?? 0;
+        long ms = Math.Max(0, tables.TitanRule(rule) - tables.TitanGradeValue(ridden, TitanColumn.CooldownCutMs));
+        float rate = 0;
+        for (int pos = ItemTable.TitanMallStart; pos < ItemTable.TitanMallEnd; pos++)
+            if (game.Items.At(pos) is { } item) rate += tables.ShopRecallRate(item.wIconIdx);
         if (rate > 0) ms = (long)(rate * ms);
         _nextSummon = NetClock.Now() + ms / 1000 * 1000;
     }
@@ -96,7 +97,7 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
     {
         if (workshop.Registered is { } titan)
         {
-            LengthMs = Math.Max(1, workshop.GradeValue?.Invoke(titan, TitanColumn.RecallMs) ?? UsualMs);
+            LengthMs = Math.Max(1, game.Lookups.Items.TitanGradeValue(titan, TitanColumn.RecallMs));
             Start = NetClock.Now();
             _until = Start + LengthMs;
         }
@@ -105,11 +106,11 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
 
     private int Hindrance(TITAN_TOTALINFO? titan)
     {
-        if (workshop.Hero is not { } hero || workshop.HeroCanRecall?.Invoke() == false) return NotNow;
+        if (workshop.Hero is not { } hero || !game.Lookups.Hero.HeroCanRecall) return NotNow;
         if (titan == null || !workshop.Owned.Contains(titan) || titan.RegisterCharacterIdx != workshop.HeroId) return NotRegistered;
         if (workshop.Owned.Find(t => t.bRiding != 0) is { } ridden) return ridden == titan ? 0 : RidesAnother;
         if (WaitMs > 0) return CoolsDown;
-        int least = workshop.RuleValue?.Invoke("#MASTER_LIFERATE_FOR_TITANCALL") ?? UsualLifePercent;
+        int least = game.Lookups.Items.TitanRule("#MASTER_LIFERATE_FOR_TITANCALL");
         return hero.MaxLife == 0 || hero.Life * 100L / hero.MaxLife < least ? TooWeak : 0;
     }
 }

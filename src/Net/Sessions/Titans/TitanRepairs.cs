@@ -110,10 +110,11 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
 
     private void FillTank()
     {
-        if (workshop is { Registered: { } titan, GradeValue: { } value } && value(titan, TitanColumn.Fuel) > 0)
+        var tables = game.Lookups.Items;
+        if (workshop.Registered is { } titan && tables.TitanGradeValue(titan, TitanColumn.Fuel) is > 0 and var fuel)
         {
-            titan.Fuel = (uint)value(titan, TitanColumn.Fuel);
-            titan.Spell = (uint)value(titan, TitanColumn.Spell);
+            titan.Fuel = (uint)fuel;
+            titan.Spell = (uint)tables.TitanGradeValue(titan, TitanColumn.Spell);
         }
         workshop.Text(FuelDone);
     }

@@ -38,18 +38,6 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
     /// <summary>A request, by its protocol, is handed to the game client, which may refuse it.</summary>
     public event Action<int, MSGBASE>? Requested;
 
-    public Func<string, int>? RuleValue { get; set; }
-
-    /// <summary>A value of a titan's kind and grade, by its <see cref="TitanColumn"/>.</summary>
-    public Func<TITAN_TOTALINFO, int, int>? GradeValue { get; set; }
-
-    /// <summary>What mall goods multiply the cooldown by; 0 leaves it.</summary>
-    public Func<float>? ShopRecallRate { get; set; }
-
-    public Func<bool>? OnTitanMap { get; set; }
-
-    public Func<bool>? HeroCanRecall { get; set; }
-
     /// <summary>The hero's titans, one for each paper.</summary>
     public List<TITAN_TOTALINFO> Owned { get; } = [];
 

@@ -19,9 +19,6 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     private readonly Awaited<MSGBASE> _withdrawal = new(game.Waits, "the end of an invitation to trade");
     private bool _dropStart; // the hero left while he was accepting
 
-    /// <summary>Whether an item may be offered. Set by the game.</summary>
-    public Func<ITEMBASE, bool>? CanAdd;
-
     /// <summary>With the id of who invites.</summary>
     public event Action<uint>? Invited;
     public event Action? Started;
@@ -88,7 +85,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     public bool Add(ITEMBASE item) =>
         Editable && Tradable(item.Position) && Game.Items.At(item.Position) == item && Own.Count < Slots && !_own.Has(item.dwDBIdx)
-        && CanAdd?.Invoke(item) != false
+        && Game.Lookups.Hero.CanAdd(item)
         && Send(P.MP_EXCHANGE_ADDITEM_SYN, new LinkItem { Item = item, Slot = (ushort)(Own.Count + 1) });
 
     public bool Remove(int index) =>

@@ -55,7 +55,6 @@ public sealed partial class GuildTournamentSession(GameClient game)
     /// <summary>The hero only watches, and may leave.</summary>
     public bool OutButton { get; set; }
     public uint Flag { get; private set; }
-    public Func<bool>? PetSummoned { get; set; }
 
     public bool AskRegistCount() => Await(Send(P.MP_GTOURNAMENT_REGISTCOUNT));
     public bool AskStanding() => Await(Send(P.MP_GTOURNAMENT_STANDINGINFO_SYN, new MSG_WORD { wData = 1 }));
@@ -74,7 +73,7 @@ public sealed partial class GuildTournamentSession(GameClient game)
     public bool ObserverSyn(Battle? battle)
     {
         if (battle == null) return false;
-        if (PetSummoned?.Invoke() != true) return Await(Send(P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, battle.Id));
+        if (!Game.Pets.PetSummoned) return Await(Send(P.MP_GTOURNAMENT_MOVETOBATTLEMAP_SYN, battle.Id));
         Chat(1279);
         return false;
     }

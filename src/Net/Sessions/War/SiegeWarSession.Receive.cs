@@ -43,7 +43,7 @@ public sealed partial class SiegeWarSession
                 Push(EventKind.EndDeal);
                 Push(EventKind.Moving);
                 Push(EventKind.MoveBox, 1001);
-                Game.EnterSiegeWar(observer: r.U32() == 0, HeroGuild, map, SiegeMap?.Invoke(map) ?? 0);
+                Game.EnterSiegeWar(observer: r.U32() == 0, HeroGuild, map, Game.Lookups.Maps.SiegeMap(map));
                 break;
             case P.MP_SIEGEWAR_BATTLEJOIN_ACK: OnJoined(r); break;
             case P.MP_SIEGEWAR_DEFENCE_REGIST_ACK: Chat(1042); break;
@@ -82,7 +82,7 @@ public sealed partial class SiegeWarSession
                 break;
             case P.MP_SIEGEWAR_CASTLEGATE_DELETE:
                 uint index = r.U32();
-                if (GateName?.Invoke(index) is { } name) ChatGT(1148, name);
+                if (Game.Lookups.Maps.GateName(index) is { } name) ChatGT(1148, name);
                 Gates.RemoveAll(gate => gate.Index == index);
                 break;
             case P.MP_SIEGEWAR_ENGRAVE_START:

@@ -70,12 +70,6 @@ public sealed partial class SiegeWarSession(GameClient game)
 
     public int TaxRate { get => Profit.TaxRate; set => Profit.TaxRate = value; }
 
-    public Func<bool>? PetSummoned { get; set; }
-
-    /// <summary>The castle that belongs to a map; a castle gives itself.</summary>
-    public Func<int, int>? SiegeMap { get; set; }
-    public Func<uint, string?>? GateName { get; set; }
-
     public bool AskProposals() => Await(Send(P.MP_SIEGEWAR_PROPOSALLIST_SYN));
     public bool AskGuildList() => Await(Send(P.MP_SIEGEWAR_GUILDLIST_SYN));
     public bool AskTimeInfo() => Await(Send(P.MP_SIEGEWAR_TIMEINFO_SYN));
@@ -92,7 +86,7 @@ public sealed partial class SiegeWarSession(GameClient game)
 
     public bool Observe()
     {
-        if (PetSummoned?.Invoke() != true) return MoveIn(Observers);
+        if (!Game.Pets.PetSummoned) return MoveIn(Observers);
         Chat(PetIsOut);
         return false;
     }

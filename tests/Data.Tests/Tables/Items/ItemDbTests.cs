@@ -1,4 +1,5 @@
 using VQ.Net;
+using VQ.Net.Tests;
 using static VQ.Data.Tests.TableFiles;
 
 namespace VQ.Data.Tests;
@@ -90,7 +91,7 @@ public sealed class ItemDbTests
             (ItemDb.PetResummonDelayMs, ItemDb.PetRule("#A"), ItemDb.PetRule("#B"), ItemDb.PetRule("#C"), ItemDb.TitanRule("#T")));
         Assert.Equal((0u, 200u, 220u, 0u),
             (ItemDb.PetStamina(5, 0), ItemDb.PetStamina(5, 1), ItemDb.PetStamina(5, 3), ItemDb.PetStamina(5, 4)));
-        var journal = new GameClient().Dungeon;
+        var journal = new GameClient(new FakeLookups()).Dungeon;
         Assert.Equal([false, true, false], new[] { 9, 20, 21 }.Select(level => ItemDb.CanUseQuestStarter(7, level, journal)));
         Assert.False(ItemDb.CanUseQuestStarter(8, 15, journal) || ItemDb.CanUseQuestStarter(9, 15, journal));
     }

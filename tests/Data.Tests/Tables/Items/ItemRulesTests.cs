@@ -1,4 +1,5 @@
 using VQ.Net;
+using VQ.Net.Tests;
 using static VQ.Data.ItemRules;
 
 namespace VQ.Data.Tests;
@@ -90,7 +91,7 @@ public sealed class ItemRulesTests : IDisposable
             (ShopRules.BuyPrice(sword, true), ShopRules.BuyPrice(sword, false), ShopRules.SellPrice(sword, 3),
                 ShopRules.SellPrice(herb, 3)));
 
-        var game = new GameClient();
+        var game = new GameClient(new FakeLookups());
         game.Siege.TaxRate = 10;
         game.FortWar.RelationFortIdx = 1;
         game.FortWar.TaxRate = 500;

@@ -15,7 +15,7 @@ internal static class RewardChatCheck
     /// <returns>What has failed; null when nothing has.</returns>
     public static string? CheckRewardChat(IHud hud)
     {
-        var game = new GameClient();
+        var game = new GameClient(GameLookups.All);
         game.TestWorld(new() { Level = 5, Money = 100, Exp = 80, MaxExp = 100 });
         FeedExp(game, 90);
         FeedExp(game, 90);

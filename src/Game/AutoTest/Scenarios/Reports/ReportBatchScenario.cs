@@ -100,30 +100,27 @@ internal sealed class ReportBatchScenario : ItemScenario
         var pets = Game.Pets;
         var key = PetServices.LastPetKey(Game.HeroId);
         var remembered = Settings.Has(key) ? Settings.Text(key) : null;
-        var summon = pets.ActivateSummonItem;
-        var requests = 0;
+        var answers = 0;
+        pets.SummonConfirmed += Count;
         try
         {
             Settings.Set(key, $"{petItem}");
             pets.Load(Game.World!.Hero!);
-            pets.ActivateSummonItem = item =>
-            {
-                if (item.dwDBIdx == petItem) requests++;
-                return true;
-            };
             yield return Pause(9);
-            Check(requests == 0, "pet restore before ownership arrived");
+            Check(answers == 0, "pet restore before ownership arrived");
 
             pets.AddOwned(new PET_TOTALINFO { bAlive = 1, PetSummonItemDBIdx = petItem });
-            yield return Wait(() => requests == 1, 5, "late pet ownership restored");
+            yield return Wait(() => pets.IsSummoned(petItem), 5, "late pet ownership restored");
             yield return Pause(3);
-            Check(requests == 1, "repeated pet toggle");
+            Check(answers == 1 && pets.IsSummoned(petItem), "repeated pet toggle");
         }
         finally
         {
-            pets.ActivateSummonItem = summon;
+            pets.SummonConfirmed -= Count;
             if (remembered == null) Settings.Delete(key);
             else Settings.Set(key, remembered);
         }
+
+        void Count(bool summoned) => answers++;
     }
 }

@@ -74,7 +74,6 @@ public sealed class LegacyGuildFieldWar : LegacyKit
             HideAll();
             return;
         }
-        war.DeclareForbiddenMap ??= static () => GameTables.PartyWarRestricted(Map);
         while (war.Events.TryDequeue(out var e)) Handle(war, e);
     }
 

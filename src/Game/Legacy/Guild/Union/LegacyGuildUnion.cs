@@ -64,7 +64,6 @@ public sealed class LegacyGuildUnion : LegacyKit
             HideAll();
             return;
         }
-        union.OnSiegeWarMap ??= static () => GameTables.IsSiegeCastle(Game?.World?.MapNum ?? 0);
         while (union.Events.TryDequeue(out var e)) Handle(union, e);
     }
 

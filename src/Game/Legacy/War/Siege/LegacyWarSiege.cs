@@ -79,8 +79,6 @@ public sealed class LegacyWarSiege : WarKit
     protected override void Tick(GameClient game)
     {
         var siege = game.Siege;
-        siege.PetSummoned ??= HeroPetOut;
-        siege.GateName ??= GameTables.CastleGateName;
         while (siege.Events.TryDequeue(out var e)) Handle(game, e);
         if (count.Wanted) siege.Tick(FrameMs);
         if (siege.Engraving) engrave.Advance(FrameMs);

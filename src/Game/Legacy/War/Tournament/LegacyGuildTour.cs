@@ -80,7 +80,6 @@ public sealed class LegacyGuildTour : WarKit
     protected override void Tick(GameClient game)
     {
         var tour = game.GTour;
-        tour.PetSummoned ??= HeroPetOut;
         while (tour.Events.TryDequeue(out var e)) Handle(game, e);
         if (score.Wanted) tour.Tick(FrameMs);
         score.Tick();

@@ -17,7 +17,7 @@ internal static class ItemCheats
         "ITEMLIMITON" => c.SendNumbers(P.MP_CHEAT_ITEMLIMIT_SYN, LimitSwitch, c.Arg(1), 1),
         "ITEMLIMITOFF" => c.SendNumbers(P.MP_CHEAT_ITEMLIMIT_SYN, LimitSwitch, c.Arg(1), 0),
         "ITEMLIMITCOUNT" => c.SendNumbers(P.MP_CHEAT_ITEMLIMIT_SYN, LimitCount, c.Arg(1), c.Arg(2)),
-        "PSK" or "PETST" or "PETFR" when !HeroPetOut(c.World) => c.Warn("Warning : No Summoned Pet, Cheat denied"),
+        "PSK" or "PETST" or "PETFR" when !c.Game.Pets.PetSummoned => c.Warn("Warning : No Summoned Pet, Cheat denied"),
         "PSK" => c.Send(P.MP_CHEAT_PET_SKILLREADY_SYN),
         "PETST" when c.Up(1) is "MAX" or "MIN" => c.Send(P.MP_CHEAT_PET_STAMINA, GmBody.Of(w => w.Bool(c.Up(1) == "MAX"))),
         "PETST" => c.Warn("Warning : Incorrect Arg.. , Cheat denied"),
@@ -26,6 +26,4 @@ internal static class ItemCheats
         "TFULL" => c.SendNumbers(P.MP_CHEAT_TITAN_FUEL_SPELL_MAX_SYN, 0),
         _ => false,
     };
-
-    private static bool HeroPetOut(WorldSession world) => world.Objects.Values.Any(one => one.Pet?.MasterID == world.HeroId);
 }

@@ -29,8 +29,9 @@ internal sealed class BossNotices(LiveMiscSession live, GameClient game)
 
     public uint Find(int kind)
     {
-        if (live.MonsterKind == null || game.World == null) return 0;
-        return game.World.Objects.Keys.FirstOrDefault(id => live.MonsterKind(id) == kind);
+        foreach (var seen in game.World!.Objects.Values)
+            if (seen.Monster?.TotalInfo.MonsterKind == kind) return seen.Id;
+        return 0;
     }
 
     private static string? Script(int kind, int protocol) => (kind, protocol) switch

@@ -55,7 +55,7 @@ internal sealed class DungeonProgress(LiveMiscSession live)
     public bool OnChar(Packet p)
     {
         if (p.Protocol != P.MP_CHAR_FB_TIME_ACK) return false;
-        if (live.InsDungeonMap?.Invoke() != true) return true;
+        if (!live.InsDungeonMap) return true;
         SetTime(p.AfterObject().U32());
         live.Push(LiveMiscSession.Kind.Fuben);
         return true;

@@ -28,6 +28,6 @@ internal sealed class QuestNotices(LiveMiscSession live, GameClient game)
     private void HandIn(int position)
     {
         if (game.Items.QuestTakeItem(position) is not { } item) return;
-        live.SayChat(ChatClass.Quest, ItemGiven, live.ItemName?.Invoke(item.wIconIdx) ?? item.wIconIdx.ToString());
+        live.SayChat(ChatClass.Quest, ItemGiven, game.Lookups.Items.ItemNameOf(item.wIconIdx) ?? item.wIconIdx.ToString());
     }
 }

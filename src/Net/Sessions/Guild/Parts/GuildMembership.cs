@@ -196,7 +196,7 @@ public sealed class GuildMembership : GuildPart
     private void LeftAlone(int msg)
     {
         LeftGuild(msg);
-        Guild.FieldWarInit?.Invoke();
+        Game.FieldWar.Reset();
     }
 
     private void LeftGuild(int msg)

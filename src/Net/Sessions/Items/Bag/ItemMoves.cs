@@ -126,7 +126,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     // Gear that is taken off by a swap goes to the bag that it belongs in.
     private int PlaceOfDisplaced(ITEMBASE displaced, int from, int to)
     {
-        int kind = Items.ItemKindOf?.Invoke(displaced.wIconIdx) ?? 0;
+        int kind = Lookups.ItemKindOf(displaced.wIconIdx);
         int free = ItemTable.Of(from) switch
         {
             ItemTable.Inventory when kind == KindMallGear => Slots.FirstFree(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd, to),

@@ -20,7 +20,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
     }
 
     public bool SendItemUse(int pos, int protocol) =>
-        Slots.At(pos) is { } item && Items.IsTitanItem?.Invoke(item.wIconIdx) != true && !Items.Client.Craft.Busy
+        Slots.At(pos) is { } item && !Lookups.IsTitanItem(item.wIconIdx) && !Items.Client.Craft.Busy
         && SendUse(MP.ITEM, protocol, item, Request(item));
 
     public bool UseQuestStarter(ITEMBASE item) =>
@@ -97,7 +97,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         if (_changeUsePos == m.TargetPos) _changeUsePos = -1;
 
         if (Slots.At(m.TargetPos) is { } item && item.wIconIdx == m.wItemIdx && (box || item.dwDBIdx == m.dwItemDBIdx)
-            && Items.IsReusableSummonItem?.Invoke(item.wIconIdx) != true)
+            && !Lookups.IsReusableSummonItem(item.wIconIdx))
             Slots.Spend(item, Items.IsStack(item));
         Items.Counters.CountAck();
         Items.Touch();

@@ -15,7 +15,7 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
 
     // A stack's count is no key.
     public ITEM_OPTION_INFO? OptionOf(ITEMBASE? item) =>
-        item is { Durability: > 0 } && !Items.KnownStack(item) ? Options.GetValueOrDefault(item.Durability) : null;
+        item is { Durability: > 0 } && !Items.IsStack(item) ? Options.GetValueOrDefault(item.Durability) : null;
 
     public ITEM_RARE_OPTION_INFO? RareOf(ITEMBASE? item) => item is { RareIdx: > 0 } ? Rare.GetValueOrDefault(item.RareIdx) : null;
 

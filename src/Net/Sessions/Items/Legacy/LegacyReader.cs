@@ -92,7 +92,7 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
         if (r.Overrun || Slots.At(made.Position) == null) return;
         Slots.Put(made);
         Items.Touch();
-        bool gear = (Items.ItemKindOf?.Invoke(made.wIconIdx) & KindGearBit) > 0;
+        bool gear = (Lookups.ItemKindOf(made.wIconIdx) & KindGearBit) != 0;
         Notices.Say(gear ? MadeWithQuality + Math.Clamp(made.ItemQuality, 0, BestQuality) : Made, new ItemName(made.wIconIdx));
     }
 

@@ -66,7 +66,7 @@ internal sealed class Upgrades(ItemSession items) : ItemFeature(items)
         for (int i = 0; i < materials; i++)
         {
             var used = default(UniqueMix.Material).Fields(new WireFields(r));
-            if (Slots.At(used.Pos) is { } material) Slots.Spend(material, Items.IsStackable?.Invoke(used.Idx) == true, used.Dur);
+            if (Slots.At(used.Pos) is { } material) Slots.Spend(material, Lookups.IsStackable(used.Idx), used.Dur);
         }
         if (Slots.At(extraPos) is { } extra) Slots.Spend(extra, stack: true);
 

@@ -50,7 +50,7 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
         return false;
     }
 
-    private string? NameOf(MSG_MONEY m) => m.ItemIdx == 0 ? null : Items.ItemNameOf?.Invoke((int)m.ItemIdx);
+    private string? NameOf(MSG_MONEY m) => m.ItemIdx == 0 ? null : Lookups.ItemNameOf((int)m.ItemIdx) ?? $"[{m.ItemIdx}]";
 
     private void SayGain(int message, params object[] args) => Notices.SayAs(ItemSession.ClsGetItem, message, args);
 

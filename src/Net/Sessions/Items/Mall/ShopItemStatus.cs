@@ -112,13 +112,13 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
 
     private void OnExpired(int id)
     {
-        if (IsUsed(id)) Items.ShopItemOptionChanged?.Invoke(id, false);
-        if (Items.RemoveOnShopExpiry?.Invoke(id) == true && _expiringCopies.TryGetValue(id, out uint db)
+        if (IsUsed(id) && Hero is { } hero) Lookups.ShopItemOptionChanged(hero.ShopItemOption, id, false);
+        if (Lookups.RemoveOnShopExpiry(id) && _expiringCopies.TryGetValue(id, out uint db)
             && Slots.Find(db) is { } item && item.wIconIdx == id
             && (ItemTable.Of(item.Position) == ItemTable.ShopInven || ItemTable.IsWear(item.Position)))
         {
             Slots.Remove(item.Position);
-            Items.Notices.Say(Expired, Items.ItemNameOf?.Invoke(id) ?? "");
+            Items.Notices.Say(Expired, Lookups.ItemNameOf(id) ?? "");
         }
         End(id);
     }

@@ -68,7 +68,8 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
     {
         var item = Slots.At(m.Pos);
         if (ItemIds.IsChaseItem(m.Id) && item?.wIconIdx == m.Id) Items.Notices.Win(Legacy2.ChaseInput, true, m.Id);
-        if (item != null && Items.IsShopItem?.Invoke(item.wIconIdx) == true) Items.ShopItemOptionChanged?.Invoke(m.Id, true);
+        if (item != null && Lookups.IsShopItem(item.wIconIdx) && Hero is { } hero)
+            Lookups.ShopItemOptionChanged(hero.ShopItemOption, m.Id, true);
         status.NoteUsed(m.Used);
 
         if (!Slots.HoldsUsable(item) || item.wIconIdx != m.Id || !_requested.Remove((m.Pos, item.dwDBIdx))) return;
@@ -76,14 +77,14 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
         if (m.Used.Param != 0) status.Activate(item);
 
         bool forced = _forcedConsume.Remove(item.dwDBIdx);
-        if (forced || ItemIds.IsSingleUseShout(m.Id) || Items.IsSingleUseShopItem?.Invoke(m.Id) == true)
-            Slots.SpendSilently(item, Items.KnownStack(item));
+        if (forced || ItemIds.IsSingleUseShout(m.Id) || Lookups.IsSingleUseShopItem(m.Id))
+            Slots.SpendSilently(item, Items.IsStack(item));
         Items.Touch();
     }
 
     private void CreditSkillPoints(int id)
     {
-        uint points = Items.RedistributionCredit?.Invoke(id) ?? 0;
+        uint points = Lookups.RedistributionCredit(id);
         if (points == 0 || Hero is not { } hero) return;
         hero.ShopItemOption.SkillPoint = Purse.Plus(hero.ShopItemOption.SkillPoint, points);
         Items.RaiseRedistributionTicketApplied();

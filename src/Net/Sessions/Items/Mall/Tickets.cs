@@ -38,7 +38,7 @@ internal sealed class Tickets(ItemSession items) : ItemFeature(items)
             return;
         }
         if (Slots.At(use.Scroll.Position) is { } scroll && scroll.dwDBIdx == use.Scroll.dwDBIdx)
-            Slots.Spend(scroll, Items.KnownStack(scroll));
+            Slots.Spend(scroll, Items.IsStack(scroll));
         Items.Touch();
     }
 }

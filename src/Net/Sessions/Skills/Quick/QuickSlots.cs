@@ -99,7 +99,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
         _ => false,
     };
 
-    private bool Stacks(int idx) => Game.Items.IsStackable?.Invoke(idx) == true;
+    private bool Stacks(int idx) => Game.Lookups.Items.IsStackable(idx);
 
     private bool Ask(QuickOp op, int protocol, MSGBASE request)
     {

@@ -46,7 +46,7 @@ internal sealed class QuickSources(GameClient game)
         if (idx < QuickPos.FirstAbility) return game.Skills.At(pos) is { } art && art.wIconIdx == idx ? Of(art) : null;
         int id = idx - QuickPos.FirstAbility;
         bool trained = id % 100 <= LastIndex && game.Skills.AbilityLevel(id) > 0;
-        return trained && game.Skills.AbilityPosition?.Invoke(id) == pos ? OfAbility(id) : null;
+        return trained && game.Lookups.Hero.AbilityPosition(id) == pos ? OfAbility(id) : null;
     }
 
     /// <summary>The stack that stands for all of a kind on a page: the one that is there already, else the first in the bag.</summary>
@@ -79,7 +79,7 @@ internal sealed class QuickSources(GameClient game)
 
     private QuickSource OfAbility(int id) => new(
         QuickPos.Ability,
-        (ushort)(game.Skills.AbilityPosition?.Invoke(id) ?? 0),
+        (ushort)game.Lookups.Hero.AbilityPosition(id),
         (ushort)(QuickPos.FirstAbility + id),
         _abilities.GetValueOrDefault(id));
 }
