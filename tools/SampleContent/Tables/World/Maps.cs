@@ -28,7 +28,7 @@ internal static class Maps
         new(Places.Castle, "ปราสาทนันจู"),
         new(Places.Fort, "ป้อมป่าไผ่"),
         new(Places.Tournament, "สนามแข่งกิลด์"),
-        new(Places.GuildWar, "ทุ่งสงครามกิลด์"),
+        new(Places.GuildWar, "สนามรบกิลด์"),
         new(Places.WillowTown, "เมืองร่มหลิว"),
         new(Places.BambooTown, "เมืองไผ่อรุณ"),
         new(Places.PineTown, "เมืองสนสนธยา"),

@@ -102,7 +102,7 @@ internal sealed class LiveDialogs : DialogFamily
         var (name, rest) = dialog.Row(Line).Cut(116);
         var (rank, level) = rest.Cut(88);
         dialog.Text(name with { X = name.X + 6 }, "ชื่อ", color: Palette.Gold);
-        dialog.PushUp("SOS_POSITION", rank, "ฐานะ");
+        dialog.PushUp("SOS_POSITION", rank, "ตำแหน่ง");
         dialog.PushUp("SOS_RANK", level, "เลเวล");
         dialog.List("SOS_MEMBERLIST", dialog.Row(DialogLists.ListHeight(10)));
         dialog.Actions(("SOS_OKBTN", "เรียก"));

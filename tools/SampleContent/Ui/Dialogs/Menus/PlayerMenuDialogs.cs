@@ -73,9 +73,9 @@ internal sealed class PlayerMenuDialogs : DialogFamily
         var dialog = Dialog.Titled("OtherCharacterInfo", "ข้อมูลผู้เล่น", Shape.Person, 400);
         Pair(("CHARNAME", "ชื่อ"), ("CHARIDX", "ไอดี"));
         Pair(("CHARLEVEL", "เลเวล"), ("CHARSTAGE", "ขั้น"));
-        Pair(("CHARMUNPA", "กิลด์"), ("CHARJIKWE", "ฐานะ"));
-        Pair(("CHARFAME", "ชื่อเสียง"), ("CHARBADFAME", "ชื่อร้าย"));
-        Pair(("CHARLIFE", "พลังชีวิต"), ("CHARRESTAGE", "จุติ"));
+        Pair(("CHARMUNPA", "กิลด์"), ("CHARJIKWE", "ตำแหน่ง"));
+        Pair(("CHARFAME", "ชื่อเสียง"), ("CHARBADFAME", "ชื่อเสีย"));
+        Pair(("CHARLIFE", "พลังชีวิต"), ("CHARRESTAGE", "เกิดใหม่"));
         Pair(("CHARNAERYUK", "ลมปราณ"), ("HOSINDEFENSE", "เกราะ"));
         dialog.Heading("สถานะตัวละคร");
         Pair(("CHARGENGOAL", "กำลัง"), ("CHARATTACK", "โจมตี"));

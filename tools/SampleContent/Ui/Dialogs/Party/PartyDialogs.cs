@@ -48,7 +48,7 @@ internal sealed class PartyDialogs : DialogFamily
     private static Dialog Matching()
     {
         const int listWidth = 510, listHeight = 230, head = 22, arrow = 16, firstRow = 5;
-        (string Title, int Width)[] columns = [("ลำดับ", 45), ("ชื่อปาร์ตี้", 212), ("หัวหน้า", 142), ("เลเวล", 63), ("สมาชิก", 48)];
+        (string Title, int Width)[] columns = [("ลำดับ", 45), ("ชื่อปาร์ตี้", 212), ("หัวหน้าปาร์ตี้", 142), ("เลเวล", 63), ("สมาชิก", 48)];
         var page = Dialog.Titled("PartyMatchingDlg", "ค้นหาปาร์ตี้", Shape.Search, 2 * Dialog.Margin + listWidth + arrow + 2);
         page.At = (405, 190);
         var (level, rest) = page.Labelled("เลเวล", 44).Cut(56);
