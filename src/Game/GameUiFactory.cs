@@ -4,13 +4,16 @@ using VQ.Game.Windows;
 
 namespace VQ.Game;
 
-/// <summary>Makes the six main windows. The game knows them only by their interfaces; another function here replaces one.</summary>
+/// <summary>
+/// Makes the six main windows; another function here replaces one. The front and the HUD may be of any class, the chat, the bag
+/// and the skills are the kit's own: the game uses more of them than their interfaces offer.
+/// </summary>
 public static class GameUiFactory
 {
     public static Func<IFrontUi> CreateFront = static () => new FrontUiUxel();
     public static Func<IHud> CreateHud = static () => new HudUxel();
-    public static Func<IChatUi> CreateChat = static () => new ChatUxel();
-    public static Func<IItemUi> CreateItems = static () => new ItemUiUxel();
-    public static Func<ISkillUi> CreateSkills = static () => new SkillUiUxel();
+    public static Func<ChatUxel> CreateChat = static () => new ChatUxel();
+    public static Func<ItemUiUxel> CreateItems = static () => new ItemUiUxel();
+    public static Func<SkillUiUxel> CreateSkills = static () => new SkillUiUxel();
     public static Func<INpcUi> CreateNpc = static () => new NpcUiUxel();
 }

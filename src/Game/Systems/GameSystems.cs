@@ -23,11 +23,11 @@ public sealed class GameSystems : Component
 
     public IHud Hud { get; private set; } = null!;
 
-    public IChatUi ChatUi { get; private set; } = null!;
+    public ChatUxel ChatUi { get; private set; } = null!;
 
-    public IItemUi ItemUi { get; private set; } = null!;
+    public ItemUiUxel ItemUi { get; private set; } = null!;
 
-    public ISkillUi SkillUi { get; private set; } = null!;
+    public SkillUiUxel SkillUi { get; private set; } = null!;
 
     public INpcUi NpcUi { get; private set; } = null!;
 
@@ -178,7 +178,7 @@ public sealed class GameSystems : Component
 
     /// <summary>Something lies open before the player. What he hasn't asked for opens only while nothing does.</summary>
     public bool AnythingOpen => Asking || WindowOpen || LegacyCharMenu.MenuOpen || Hud.MenuOpen
-        || Hud is HudUxel { DialogOpen: true } || ChatUi is ChatUxel { InputOpen: true };
+        || Hud is HudUxel { DialogOpen: true } || ChatUi.InputOpen;
 
     public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, null, null);
 
@@ -261,7 +261,7 @@ public sealed class GameSystems : Component
         Titans = features.Add(new TitanServices(this));
         Bag = features.Add(new ItemServices(this));
         ItemUi.SetEvents(Bag);
-        (ItemUi as ItemUiUxel)?.RightMenu = new ItemRightClick(this).ItemRightMenu;
+        ItemUi.RightMenu = new ItemRightClick(this).ItemRightMenu;
         ItemUi.ChatPressed = ChatUi.OpenInput;
 
         // Game masters

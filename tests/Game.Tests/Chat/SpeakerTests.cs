@@ -48,7 +48,7 @@ public class SpeakerTests
     {
         await using var meeting = new Meeting();
         var friend = meeting.Befriend("Friend");
-        var chat = (ChatUxel)GameSystems.I!.ChatUi;
+        var chat = GameSystems.I!.ChatUi;
         meeting.Road.Until(() => GameSystems.I.Visible, "the chat");
         var item = friend.Items.All.First();
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
 using VQ.Data;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -32,7 +31,7 @@ internal abstract class LiveChecks : ItemScenario
     }
 
     /// <summary>Takes the open question away without an answer.</summary>
-    protected static void DropQuestion() => (ItemUi as ItemUiUxel)?.TestCloseConfirm();
+    protected static void DropQuestion() => ItemUi.TestCloseConfirm();
 
     /// <summary>After a window that has taken the minimap's place.</summary>
     protected static IEnumerator MinimapBack()

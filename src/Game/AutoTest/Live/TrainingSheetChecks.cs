@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
@@ -47,9 +46,9 @@ internal sealed class TrainingSheetChecks : LiveChecks
         var ids = ShownAbilities();
         Log($"training group {group}: {string.Join(", ", ids.Select(Describe))}");
         yield return Shot($"training_group{group}");
-        if (ids is not [var lowest, ..] || Sys.SkillUi is not SkillUiUxel window) yield break;
-        window.HoverForTest(TrainingCell, lowest);
+        if (ids is not [var lowest, ..]) yield break;
+        Sys.SkillUi.HoverForTest(TrainingCell, lowest);
         yield return Shot($"training_group{group}_tooltip", after: 0.4f);
-        window.HoverForTest(-1, -1);
+        Sys.SkillUi.HoverForTest(-1, -1);
     }
 }

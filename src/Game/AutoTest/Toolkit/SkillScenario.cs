@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Systems;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -11,7 +12,7 @@ internal abstract class SkillScenario : ItemScenario
 
     protected static SkillServices Skills => Sys.Skills;
 
-    protected static ISkillUi SkillUi => Sys.SkillUi;
+    protected static SkillUiUxel SkillUi => Sys.SkillUi;
 
     /// <summary>Every skill, and every item on the quick bar, as the server's snapshot has them.</summary>
     protected static string SkillSnapshot()

@@ -22,7 +22,7 @@ internal abstract class WorldScenario : AccountScenario
 
     protected static HudUxel Hud => HudUxel.Live!;
 
-    protected static IItemUi ItemUi => Sys.ItemUi;
+    protected static ItemUiUxel ItemUi => Sys.ItemUi;
 
     protected static WorldSession Hero => Game.World!;
 

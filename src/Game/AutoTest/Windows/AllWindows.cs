@@ -20,9 +20,9 @@ internal static class AllWindows
 
     private static HudUxel Hud => HudUxel.Live!;
 
-    private static ItemUiUxel Items => (ItemUiUxel)Sys.ItemUi;
+    private static ItemUiUxel Items => Sys.ItemUi;
 
-    private static SkillUiUxel Book => (SkillUiUxel)Sys.SkillUi;
+    private static SkillUiUxel Book => Sys.SkillUi;
 
     private static Node? BugReport => Hud.Layer.Find(BugReportForm.NodeName);
 

@@ -1,5 +1,4 @@
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 using VQ.Net;
 using static VQ.UiKit.LegacyKit;
 
@@ -68,7 +67,7 @@ internal sealed class StorageDialog(LegacyKit kit) : ItemTaker(kit)
     private static void Fetch(ITEMBASE item)
     {
         if (Items is not { Busy: false } items) return;
-        var moved = GameSystems.I?.ItemUi is ItemUiUxel { InventoryOpen: true, MallBag: true, MallPage: { } page }
+        var moved = GameSystems.I?.ItemUi is { InventoryOpen: true, MallBag: true, MallPage: { } page }
             && MoveToFirstFree(items, item, ItemTable.ShopInvenStart + BagPageCells * page, BagPageCells);
         if (!moved) Say(BagFull);
     }

@@ -1,5 +1,4 @@
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -28,7 +27,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
         yield return link;
         yield return new("--------------------", null);
         yield return Entry(Delete, AskToDelete);
-        yield return Entry(SelectAll, () => (hub.ItemUi as ItemUiUxel)?.BagLockAll());
+        yield return Entry(SelectAll, hub.ItemUi.BagLockAll);
         if (place != ItemPlace.Bag) yield break;
 
         var list = hub.Bag.AutoDelete;

@@ -1,4 +1,5 @@
 using VQ.Game.Systems;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -11,7 +12,7 @@ internal static class StallKit
     /// <summary>The windows are closed, and their questions lead nowhere, while there is no connection.</summary>
     public static StallSession? Session => LegacyKit.Game?.Stall;
 
-    public static IItemUi? ItemUi => GameSystems.I?.ItemUi;
+    public static ItemUiUxel? ItemUi => GameSystems.I?.ItemUi;
 
     public static void Say(int message, params object?[] args) => GameSystems.I?.StallNotice(GameText.Format(message, args));
 

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using VQ.Game.Hud;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -35,7 +36,7 @@ public sealed class ChatLines : Feature
 
     public string? LastItemNotice { get; private set; }
 
-    private IChatUi Window => Hub.ChatUi;
+    private ChatUxel Window => Hub.ChatUi;
 
     /// <summary>A line of the game's own, which is shown in the player's language.</summary>
     /// <param name="announcement">It goes into the log only; the caller shows it.</param>

@@ -27,10 +27,9 @@ public sealed class ChatSubmission : Feature, IChatEvents
         Window.MaxBytes = ChatRules.MaxInputBytes;
         Window.CharFilter = ChatRules.ValidChar;
         Window.LinkClicked = link => hub.Items?.RequestItemLink(link);
-        if (Window is not ChatUxel window) return;
-        window.NameClicked = (name, line, at) => LegacyCharMenu.ShowChatLineMenu(name, line, at);
-        window.WhisperCycle = (line, up) => hub.Chat?.CycleWhisper(line, up);
-        WorldCamera.WheelTaken = () => window.PointerOverHistory;
+        Window.NameClicked = (name, line, at) => LegacyCharMenu.ShowChatLineMenu(name, line, at);
+        Window.WhisperCycle = (line, up) => hub.Chat?.CycleWhisper(line, up);
+        WorldCamera.WheelTaken = () => Window.PointerOverHistory;
     }
 
     public int ChatSent { get; private set; }
@@ -40,7 +39,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
     /// <summary>Null again with the next line.</summary>
     public string? LastChatRefusal { get; private set; }
 
-    private IChatUi Window => Hub.ChatUi;
+    private ChatUxel Window => Hub.ChatUi;
 
     private static string TooFast => GameText.Msg(TooFastMsg, Txt.ChatTooFast);
 

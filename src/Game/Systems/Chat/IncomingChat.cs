@@ -24,17 +24,17 @@ public sealed class IncomingChat(GameSystems hub) : Feature(hub)
     public void OnChatLine(ChatLine line)
     {
         if (SwitchedOff(line)) return;
-        var window = Hub.ChatUi as ChatUxel;
-        var rowBefore = window?.LastRowId;
+        var window = Hub.ChatUi;
+        var rowBefore = window.LastRowId;
         if (line.IsPlayerMessage) Hub.Lines.AddSpoken(line);
         else Hub.Lines.AddTyped(line.Class, line.Line, announcement: line.Notify >= 0);
 
         var itemLink = line.Class != ChatClass.GmChat && ChatSession.HasItemLink(line.Text);
         var balloon = !itemLink && ShowBalloon(line);
-        if (window != null && window.LastRowId != rowBefore && IsAnothersMessage(line))
+        if (window.LastRowId != rowBefore && IsAnothersMessage(line))
         {
-            if (itemLink) CheckItem(window, line.Text);
-            else Translate(window, line.Text, balloon ? line.SenderId : 0);
+            if (itemLink) CheckItem(line.Text);
+            else Translate(line.Text, balloon ? line.SenderId : 0);
         }
         if (line.Notify >= 0) Hub.Lines.Notice(line.Text);
     }
@@ -61,13 +61,14 @@ public sealed class IncomingChat(GameSystems hub) : Feature(hub)
         return true;
     }
 
-    private void Translate(ChatUxel window, string text, uint speaker) =>
-        Hub.Start(ChatTranslation.Request(text, GameLanguage.Current, window.CaptureTranslation(window.LastRowId, speaker)));
+    private void Translate(string text, uint speaker) => Hub.Start(
+        ChatTranslation.Request(text, GameLanguage.Current, Hub.ChatUi.CaptureTranslation(Hub.ChatUi.LastRowId, speaker)));
 
     // Anybody can write one item's name beside the index of another: the server knows which it is.
-    private void CheckItem(ChatUxel window, string text)
+    private void CheckItem(string text)
     {
         if (ItemMark.Find(text) is not { } mark) return;
+        var window = Hub.ChatUi;
         var row = window.LastRowId;
         Game?.Items.Identify(mark.Item, item =>
         {

@@ -1,4 +1,3 @@
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -21,24 +20,24 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
 
     public void SellSelected()
     {
-        if (Ui is not ItemUiUxel window || Hero == null || !Bag.Deal.AtDealer || Bag.Guards.SafeLocked()) return;
-        Hub.Shop.Selling.SellMany(Selected(window).Select(item => (int)item.Position));
-        window.BagUnlockAll();
+        if (Hero == null || !Bag.Deal.AtDealer || Bag.Guards.SafeLocked()) return;
+        Hub.Shop.Selling.SellMany(Selected().Select(item => (int)item.Position));
+        Ui.BagUnlockAll();
     }
 
     public void ClearSelected()
     {
-        if (Ui is not ItemUiUxel window || Hero == null || Selected(window) is not [var first, ..] selected) return;
+        if (Hero == null || Selected() is not [var first, ..] selected) return;
         ITEMBASE[] going = [.. selected.Where(MayGo)];
         uint[] named = [.. going.Select(item => item.dwDBIdx)];
         if (going.Length == 0) Bag.OnItemDiscard(first.Position); // which says why it stays
-        else Ask($"{ItemDb.Msg(ItemTexts.AskClearSelected)}\n{Names(going)}", Discard, window.BagUnlockAll);
+        else Ask($"{ItemDb.Msg(ItemTexts.AskClearSelected)}\n{Names(going)}", Discard, Ui.BagUnlockAll);
 
         // Only what the question named, wherever in the bag it lies by now.
         void Discard()
         {
             Items.DiscardMany([.. InBag().Where(item => named.Contains(item.dwDBIdx) && MayGo(item)).Select(item => (int)item.Position)]);
-            window.BagUnlockAll();
+            Ui.BagUnlockAll();
         }
     }
 
@@ -54,7 +53,7 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
     private bool MayGo(ITEMBASE item) =>
         !item.IsLocked && !Bag.Guards.LinkLocked(item) && !Bag.Guards.TitanPaperRegistered(item);
 
-    private List<ITEMBASE> Selected(ItemUiUxel window) => [.. InBag().Where(window.Marks.Has)];
+    private List<ITEMBASE> Selected() => [.. InBag().Where(Ui.Marks.Has)];
 
     private IEnumerable<ITEMBASE> InBag() =>
         Enumerable.Range(ItemTable.InventoryStart, ItemTable.InventoryEnd).Select(At).OfType<ITEMBASE>();

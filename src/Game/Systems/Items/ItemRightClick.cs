@@ -1,5 +1,4 @@
 using VQ.Game.Legacy;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -11,7 +10,7 @@ public sealed class ItemRightClick(GameSystems hub) : ItemService(hub)
     public bool ItemRightMenu(int pos, Vector2 screen)
     {
         if (Session == null || !LegacyCharMenu.Available) return false;
-        if (Ui is ItemUiUxel window && window.BagIsLocked(pos))
+        if (Ui.BagIsLocked(pos))
         {
             if (!Hub.Shop.IsOpen && (Hub.Store.IsOpen || Bag.Takers.Takes(pos))) return true;
             return LegacyCharMenu.ShowLockedMenu(pos, Bag.Deal.AtDealer, screen);

@@ -1,4 +1,5 @@
 using VQ.Game.Sync;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -12,7 +13,7 @@ public abstract class ItemService(GameSystems hub)
 
     protected ItemServices Bag => Hub.Bag;
 
-    protected IItemUi Ui => Hub.ItemUi;
+    protected ItemUiUxel Ui => Hub.ItemUi;
 
     protected WorldSync? World => Hub.WorldView;
 

@@ -1,4 +1,3 @@
-using VQ.Game.Hud;
 using VQ.Game.Legacy;
 
 namespace VQ.Game.Systems;
@@ -11,7 +10,7 @@ internal sealed class EscapeKey(GameSystems hub)
 
     public void Press()
     {
-        if (hub.ItemUi.ConfirmOpen || hub.ChatUi is ChatUxel { InputOpen: true }) return;
+        if (hub.ItemUi.ConfirmOpen || hub.ChatUi.InputOpen) return;
         if (WindowMover.Front is { } front && !LegacyKit.ClosesWithAll(front)) return; // it hears the key by itself
         if (!LegacyKit.CloseAllAutoClose() && !openLastFrame) LegacyMacroWindows.ToggleExit();
     }

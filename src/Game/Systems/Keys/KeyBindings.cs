@@ -110,7 +110,6 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
     {
         switch (key)
         {
-            case Key.I when Hub.ItemUi is ItemUiUxel items: items.TogglePlayerBag(); break;
             case Key.I: Hub.ItemUi.ToggleInventory(); break;
             case Key.C: Hub.ItemUi.ToggleEquipment(); break;
             case Key.F: LegacyFriend.Toggle(); break;

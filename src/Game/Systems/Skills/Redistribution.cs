@@ -105,8 +105,8 @@ public sealed class Redistribution(GameSystems hub)
 
     private void ShowRedistribution()
     {
-        if (!Open || Hero?.ShopItemOption is not { } points || hub.ItemUi is not ItemUiUxel items) return;
-        items.DrawRedistribution(new(hub.Skills.BuildSkillModel(), points.SkillPoint, points.UseSkillPoint, tab, selection[tab], Waiting)
+        if (!Open || Hero?.ShopItemOption is not { } points) return;
+        hub.ItemUi.DrawRedistribution(new(hub.Skills.BuildSkillModel(), points.SkillPoint, points.UseSkillPoint, tab, selection[tab], Waiting)
         {
             ChangeTab = ChangeTab,
             Select = Select,

@@ -1,7 +1,6 @@
 using System.Collections;
 using VQ.Data;
 using VQ.Game.Legacy;
-using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
@@ -63,12 +62,13 @@ internal sealed class SmallWindowChecks : LiveChecks
         yield return Pause(0.3f);
 
         Step("misc4: bag selection (Ctrl / Shift + click) and the Delete box (closed, nothing discarded)");
-        if (ItemUi is ItemUiUxel bag) yield return Selection(bag);
+        yield return Selection();
         yield return Pause(0.3f);
     }
 
-    private IEnumerator Selection(ItemUiUxel bag)
+    private IEnumerator Selection()
     {
+        var bag = ItemUi;
         if (!bag.InventoryOpen) bag.ToggleInventory();
         yield return Pause(1);
         int[] filled = [.. Enumerable.Range(0, BagCells).Where(position => Items.At(position) != null)];

@@ -20,7 +20,7 @@ internal sealed class SweepChecks : SceneChecks
 
         var position = FirstHeld(ItemTable.InventoryStart, ItemTable.InventoryEnd);
         Log($"bag item pos={position}");
-        if (position >= 0 && ItemUi is ItemUiUxel bag) yield return MarkCell(bag, position);
+        if (position >= 0) yield return MarkCell(ItemUi, position);
 
         yield return CloseCam();
         yield return Shot("sweep_cam_stand");

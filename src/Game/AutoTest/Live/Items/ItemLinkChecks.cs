@@ -1,7 +1,5 @@
 using System.Collections;
-using VQ.Game.Hud;
 using VQ.Game.Legacy;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -13,15 +11,14 @@ internal sealed class ItemLinkChecks : LiveChecks
 
     public IEnumerator ItemLinkLiveSteps()
     {
-        var window = ItemUi as ItemUiUxel;
-        if (window is { InventoryOpen: false }) window.ToggleInventory();
+        if (!ItemUi.InventoryOpen) ItemUi.ToggleInventory();
         yield return Pause(1);
         var bag = FirstHeld(ItemTable.InventoryStart, ItemTable.InventoryEnd);
         var worn = FirstHeld(ItemTable.WearStart, ItemTable.WearEnd);
         Log($"bag item pos={bag} wear={worn}");
         if (bag >= 0)
         {
-            window?.TestBagPage(bag);
+            ItemUi.TestBagPage(bag);
             Step("itemlink: the item menu (SetItemName) of a bag item");
             yield return Menu(bag, OfBag, "itemlink_menu_bag");
         }
@@ -45,14 +42,13 @@ internal sealed class ItemLinkChecks : LiveChecks
     private IEnumerator Link(ITEMBASE item)
     {
         Step("itemlink: a received link line (local), then its click (SELECT_SYN)");
-        var chat = Sys.ChatUi as ChatUxel;
         Sys.AddLine(ChatClass.General, $"[{Game.World!.HeroName}]: {ItemLinkText.Make("", item.dwDBIdx, item.wIconIdx)}");
-        Log($"link line={Sys.Lines.ChatLog.Select(entry => entry.Text).LastOrDefault()} link={chat?.LastLink ?? 0} db={item.dwDBIdx}");
+        Log($"link line={Sys.Lines.ChatLog.Select(entry => entry.Text).LastOrDefault()} link={Sys.ChatUi.LastLink} db={item.dwDBIdx}");
         if (ItemUi.InventoryOpen) ItemUi.ToggleInventory();
         yield return Shot("itemlink_chatline", after: 0.6f);
 
         var version = Items.LinkVersion;
-        if (chat is { LastLink: not 0 }) chat.LinkClicked?.Invoke(chat.LastLink);
+        if (Sys.ChatUi is { LastLink: not 0 } chat) chat.LinkClicked?.Invoke(chat.LastLink);
         yield return WaitAWhile(() => Items.LinkVersion != version, 5);
         yield return Pause(0.8f);
         Log($"select ack={Items.LinkVersion != version} window={LegacyItemLink.IsOpen} item={LegacyItemLink.ShownItem}");

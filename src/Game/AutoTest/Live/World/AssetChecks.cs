@@ -31,7 +31,7 @@ internal sealed class AssetChecks : SceneChecks
         yield return Gates();
         yield return GateFalls();
         yield return PetSpeech();
-        if (Sys.ChatUi is ChatUxel chat) yield return ChatFaces(chat);
+        yield return ChatFaces(Sys.ChatUi);
         yield return StallFaces();
         yield return MonsterEffect();
     }

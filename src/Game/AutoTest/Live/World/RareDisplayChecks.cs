@@ -47,10 +47,10 @@ internal sealed class RareDisplayChecks : SceneChecks
     {
         Step("misc5: quick bar tooltip (titan lines), not riding");
         var slot = Enumerable.Range(0, QuickSlots).FirstOrDefault(at => Game.Skills.Cell(at)?.Kind == SkillCell, -1);
-        if (slot < 0 || Sys.SkillUi is not SkillUiUxel window) yield break;
+        if (slot < 0) yield break;
         Log($"quick {slot} tip: {Text(Sys.Skills.QuickTip(slot))} inTitan={Sync.HeroInTitan}");
-        yield return Show(() => window.HoverForTest(QuickBarTip, slot), "misc5_quick_tip");
-        window.HoverForTest(-1, -1);
+        yield return Show(() => Sys.SkillUi.HoverForTest(QuickBarTip, slot), "misc5_quick_tip");
+        Sys.SkillUi.HoverForTest(-1, -1);
     }
 
     private IEnumerator EventMap()

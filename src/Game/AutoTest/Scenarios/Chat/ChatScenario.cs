@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Hud;
 using VQ.Game.Systems;
 using VQ.Net;
 
@@ -13,7 +14,7 @@ internal sealed class ChatScenario : WorldScenario
 
     private static ChatSubmission Input => Sys.ChatInput;
 
-    private static IChatUi Window => Sys.ChatUi;
+    private static ChatUxel Window => Sys.ChatUi;
 
     private static IReadOnlyList<LogEntry> ChatLog => Sys.Lines.ChatLog;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Legacy;
-using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -34,7 +33,7 @@ internal abstract class GuildScenario : PeopleScenario
         Check(ClickLink(NpcLinkType.Open, service), $"the clerk lacks service {service}");
     }
 
-    protected static void SubmitAmount(long amount) => ((ItemUiUxel)ItemUi).SubmitAmount(amount);
+    protected static void SubmitAmount(long amount) => ItemUi.SubmitAmount(amount);
 
     protected IEnumerator OpenFunctions()
     {

@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Systems;
-using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
@@ -207,7 +206,7 @@ internal sealed class ShopScenario : PeopleScenario
     {
         const int Control = 1, Sold = 60, Swapped = 61, Discarded = 62, Elsewhere = 63;
         Step("sell a selected item, which ends the selection; a selected item that moves away is selected no more");
-        var bag = (ItemUiUxel)ItemUi;
+        var bag = ItemUi;
         bag.TestBagClick(Sold, Control);
         Bag.SellSelectedItems();
         yield return ItemOp(() => Items.At(Sold) == null, "the selected item sold");

@@ -78,7 +78,7 @@ internal sealed class PartyPagesScenario : PartyScenario
         yield return Click("kaikon/use");
         Check(Sys.ItemUi.ConfirmOpen, "a formation for one is not refused");
         yield return Shot("formation-refused", after: 0.3f);
-        ((ItemUiUxel)ItemUi).CloseConfirm();
+        ItemUi.CloseConfirm();
         LegacyRight.TestCloseAll();
 
         Mock("partymembers 6");

@@ -1,5 +1,4 @@
 using VQ.Data;
-using VQ.Game.Hud;
 using VQ.Game.Systems;
 using VQ.Net;
 
@@ -54,7 +53,7 @@ internal static class RewardChatCheck
         var money = new MSG_MONEY { bFlag = 64, dwTotalMoney = (uint)(120 + 10 * hidden) };
         Feed(game, MP.ITEM, P.MP_ITEM_MONEY, money);
         Feed(game, MP.ITEM, P.MP_ITEM_MONEY, money);
-        var lines = ((ChatUxel)hub.ChatUi).LineCount;
+        var lines = hub.ChatUi.LineCount;
         return lines == 2 && hub.Lines.ChatLog is [_, { Class: ChatClass.GetMoney } row]
             && row.Text.Contains("20", StringComparison.Ordinal)
             ? null

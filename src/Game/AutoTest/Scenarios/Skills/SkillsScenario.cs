@@ -128,9 +128,8 @@ internal sealed partial class SkillsScenario : SkillScenario
 
     private IEnumerator HoverShot(int kind, int position, string name)
     {
-        if (SkillUi is not SkillUiUxel skin) yield break;
-        skin.HoverForTest(kind, position);
+        SkillUi.HoverForTest(kind, position);
         yield return Shot(name, after: 0.3f);
-        skin.HoverForTest(-1, -1);
+        SkillUi.HoverForTest(-1, -1);
     }
 }
