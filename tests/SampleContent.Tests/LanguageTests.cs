@@ -89,7 +89,8 @@ public sealed class LanguageTests(SampleWorld world)
     {
         using var font = new SKFont(SKTypeface.FromFile(Path.Combine(AppFolders.Packaged, "resources", "Fonts", name + ".otf")));
         var names = from line in Resources.Text("Languages/names")!.Split('\n') where line.Contains('\t') select line.Split('\t')[column];
-        var missing = from text in GameLanguage.Words(language).Values.Concat(names) from c in text where font.GetGlyph(c) == 0 select c;
+        string[] players = ["婷琪昊鑫妍璐睿"];
+        var missing = from text in GameLanguage.Words(language).Values.Concat(names).Concat(players) from c in text where font.GetGlyph(c) == 0 select c;
         Assert.Empty(missing.Distinct());
     }
 }
