@@ -38,6 +38,13 @@ public static partial class GameLanguage
     /// <summary>The code itself when it is one of the five, else Thai.</summary>
     public static string Valid(string code) => Codes.Contains(code) ? code : Thai;
 
+    /// <summary>At the very first start, before any settings are kept, the game speaks the computer's language where it can.</summary>
+    public static void FollowComputer()
+    {
+        if (Settings.FileName.Length == 0 || File.Exists(Settings.FileName)) return;
+        if (AppInfo.Languages.Select(CodeOf).FirstOrDefault(Codes.Contains) is { } code) Settings.Set(Preference, code);
+    }
+
     public static void Select(string code)
     {
         code = Valid(code);
@@ -106,6 +113,12 @@ public static partial class GameLanguage
         FilledTexts.Clear();
         ThaiNames.Reset();
     }
+
+    private static string CodeOf(string language) => language.Split('-') switch
+    {
+        ["zh", .. var rest] => rest.Intersect(["Hant", "TW", "HK", "MO"]).Any() ? "zh-Hant" : "zh-Hans",
+        var parts => parts[0],
+    };
 
     private static string Translate(string source, string language, Dictionary<string, string> words)
     {

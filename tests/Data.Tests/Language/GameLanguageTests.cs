@@ -31,6 +31,26 @@ public sealed class GameLanguageTests : IDisposable
     }
 
     [Theory]
+    [InlineData("en", "en-GB")]
+    [InlineData("ms", "ms-MY")]
+    [InlineData("zh-Hans", "zh-CN")]
+    [InlineData("zh-Hant", "zh-TW")]
+    [InlineData("zh-Hant", "de-DE", "zh-Hant-HK", "en")]
+    [InlineData("th", "de-DE")]
+    public void Only_the_very_first_start_follows_the_computers_language(string expected, params string[] computer)
+    {
+        var before = AppInfo.Languages;
+        AppInfo.Languages = computer;
+        GameLanguage.FollowComputer();
+        Assert.Equal(expected, GameLanguage.Current);
+        Settings.Set(GameLanguage.Preference, "ms");
+        Settings.Save();
+        GameLanguage.FollowComputer();
+        Assert.Equal("ms", Settings.Text(GameLanguage.Preference));
+        AppInfo.Languages = before;
+    }
+
+    [Theory]
     [InlineData("ดาบหยก", "jade sword")] // whole
     [InlineData(" ดาบ^sหยก ", "sword of jade")] // with its blank marker
     [InlineData("+3 ดาบ หยก!", "+3 sword of jade!")] // a phrase inside
