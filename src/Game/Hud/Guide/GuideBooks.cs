@@ -21,8 +21,11 @@ internal readonly struct GuideBooks(GameClient game, int weapon)
 
     public static readonly int[] All = [.. weaponBooks.SelectMany(books => books), .. innerBooks, .. buffBooks, .. healBooks];
 
-    /// <summary>The first that he hasn't learned; <see cref="Goals"/> when there is none.</summary>
-    public int OpenGoal => !Learned(0).Any() ? 0 : !Learned(1).Any() ? 1 : !Learned(2).Any() ? 2 : Goals;
+    /// <summary>Of each goal, whether he has learned one of its books.</summary>
+    public bool[] Reached => [Learned(0).Any(), Learned(1).Any(), Learned(2).Any()];
+
+    /// <summary>The first that he hasn't reached; <see cref="Goals"/> when there is none.</summary>
+    public int OpenGoal => Reached.TakeWhile(reached => reached).Count();
 
     public bool SkillOnBar => Learned(0).Concat(Learned(1)).Concat(Learned(2)).Any(art => art.QuickPosition != 0);
 

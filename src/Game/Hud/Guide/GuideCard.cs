@@ -9,6 +9,8 @@ internal sealed class GuideCard
     private const float BesideHero = 170;
     private const float LeastScale = 0.6f; // smaller text can't be read
 
+    private static readonly string[] GoalNames = ["โจมตี", "บัฟ", "ฟื้นพลัง"];
+
     private readonly LocalizedLabel? money, level;
     private (uint Money, int Level)? shown;
 
@@ -24,6 +26,7 @@ internal sealed class GuideCard
         HudKit.Box(portrait, small ? new Rect(12, -4, 94, 94) : new Rect(-18, -58, 132, 132));
         HudKit.Text(Rt, page.Title, 32, Ui.Gold, TextAlign.MiddleLeft, new Rect(118, 10, 504, 48));
         if (page.Counter != null) HudKit.Text(Rt, page.Counter, 22, Ui.TextDim, TextAlign.MiddleRight, new Rect(518, 58, 100, 30));
+        if (page.Goals.Length > 0) AddGoals(page.Goals);
         Paragraph(page.Body, 26, 17, Ui.TextMain, 92, 180);
         if (page.Extra != null) Paragraph(page.Extra, 24, 15, Ui.Good, 276, 72).Verbatim();
         if (page.ShowsValues)
@@ -53,6 +56,19 @@ internal sealed class GuideCard
     {
         label.Text = $"{GameText.Num(value)} / {GameText.Num(needed)}";
         label.Color = value >= needed ? Ui.Good : Ui.Gold;
+    }
+
+    private void AddGoals(bool[] reached)
+    {
+        var next = Array.IndexOf(reached, false);
+        HudKit.Text(Rt, $"คัมภีร์ {reached.Count(done => done)} / {reached.Length}:", 21, Ui.TextDim, TextAlign.MiddleLeft,
+            new Rect(118, 53, 120, 28));
+        for (var goal = 0; goal < reached.Length; goal++)
+        {
+            var color = reached[goal] ? Ui.Good : goal == next ? Ui.Gold : Ui.TextDim;
+            HudKit.Text(Rt, (reached[goal] ? "✓ " : "") + GoalNames[goal], 21, color, TextAlign.MiddleLeft,
+                new Rect(244 + 126 * goal, 53, 120, 28));
+        }
     }
 
     private static void Add(Ui.Btn button, string name, Rect box)

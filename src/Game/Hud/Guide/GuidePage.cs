@@ -57,6 +57,9 @@ internal sealed record GuidePage(string Title, string Body)
     /// <summary>Names below the text, translated already.</summary>
     public string? Extra { get; init; }
 
+    /// <summary>Of the books: which of the goals he has reached. They stand below the title.</summary>
+    public bool[] Goals { get; init; } = [];
+
     /// <summary>The hero's money and level, against what a book needs.</summary>
     public bool ShowsValues { get; init; }
 

@@ -4,6 +4,7 @@ namespace VQ.Game.Hud;
 internal sealed class GuidePointer
 {
     private const float Corner = 30, ArrowSize = 72;
+    private const float ArrowRoom = 84, NameRoom = 24; // units above a frame, and above a head for the name
     private const float Split = 0.1875f; // of the frame's picture: where its corners end
 
     private readonly RectNode layer, frame, arrow;
@@ -25,18 +26,31 @@ internal sealed class GuidePointer
         var from = ToLayer(target, new(target.Rect.X, target.Rect.Y));
         var to = ToLayer(target, new(target.Rect.X + target.Rect.Width, target.Rect.Y + target.Rect.Height));
         var centre = (from + to) / 2;
-        var now = Clock.Unscaled;
         frame.Anchored = centre;
-        frame.SizeDelta = to - from + new Vector2(2 * (10 + 3 * (float)Math.Sin(4 * now)));
+        frame.SizeDelta = to - from + new Vector2(2 * (10 + 3 * (float)Math.Sin(4 * Clock.Unscaled)));
 
         var half = frame.Size.Y / 2;
-        var above = centre.Y + half + 84 < layer.Rect.Height / 2;
-        arrow.Anchored = centre + new Vector2(0, (above ? 1 : -1) * (half + 44 + 8 * (float)Math.Sin(5 * now)));
+        PlaceArrow(centre, half, above: centre.Y + half + ArrowRoom < layer.Rect.Height / 2);
+    }
+
+    /// <summary>The arrow alone, above somebody's head.</summary>
+    /// <param name="head">In metres.</param>
+    public void PointAt(Vector3 head)
+    {
+        var at = Camera.Main?.ToScreen(head) ?? default;
+        arrow.Active = at.Z > 0 && layer.FromScreen(at.AsVector2(), out _);
+        if (arrow.Active) PlaceArrow(ToLayer(at.AsVector2()), NameRoom, above: true);
+    }
+
+    private void PlaceArrow(Vector2 centre, float half, bool above)
+    {
+        arrow.Anchored = centre + new Vector2(0, (above ? 1 : -1) * (half + 44 + 8 * (float)Math.Sin(5 * Clock.Unscaled)));
         arrow.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, above ? 0 : MathF.PI);
     }
 
-    private Vector2 ToLayer(RectNode node, Vector2 point) =>
-        layer.FromScreen(node.ToScreen(point), out var local) ? local - layer.Rect.Center : default;
+    private Vector2 ToLayer(RectNode node, Vector2 point) => ToLayer(node.ToScreen(point));
+
+    private Vector2 ToLayer(Vector2 screen) => layer.FromScreen(screen, out var local) ? local - layer.Rect.Center : default;
 
     // Each of the three columns and rows: its anchors, its insets from them, and its part of the picture.
     private static (float From, float To, float FromInset, float ToInset, float Uv, float UvSize) Band(int index) => index switch

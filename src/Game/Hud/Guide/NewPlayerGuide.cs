@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Sync;
 using VQ.Game.Systems;
 using VQ.Net;
 
@@ -9,7 +10,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 {
     private const double CheckInterval = 0.3, WalkPause = 1;        // seconds
     private const double DumpOpensAt = 12, DumpDelay = 1.5;
-    private const int SellerMap = 17;
+    private const int SellerMap = 17, Leader = 250;
+    private const float LeaderInSight = 3000;                       // cm
     private const float BeforeSeller = 250;                         // cm
 
     private static readonly Vector3 seller = new(9331, 0, 13032);
@@ -19,7 +21,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuidePointer? pointer;
     private GuideCard? card;
     private string[] targets = [];
-    private (GuideStep, GuideBook, int Goal, int Icon, bool TabClosed, bool InParty)? drawn;
+    private NetActor? leader;
+    private (GuideStep, GuideBook, int Goal, int Icon, bool ShopOpen, bool Led, bool TabClosed, bool InParty)? drawn;
     private bool tabClosed, dumping;
     private double checkAt, walkAt;
 
@@ -50,18 +53,25 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (Clock.Unscaled >= checkAt && Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) Advance(progress, hero);
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
-        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, tabClosed, InParty);
+        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, Hub.Shop.IsOpen, leader != null, tabClosed, InParty);
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);
-        pointer?.PointAt(GuideTargets.Find(targets));
+        if (targets.Length > 0) pointer?.PointAt(GuideTargets.Find(targets));
+        else if (leader != null) pointer?.PointAt(Hud.World!.HeadOf(leader));
     }
 
     private void Advance(GuideProgress at, WorldSession hero)
     {
         checkAt = Clock.Unscaled + CheckInterval;
         at.Advance(hero, Books, SellsBooks);
+        leader = at.Step == GuideStep.Attack ? FindLeader(Hud.World!) : null;
     }
+
+    // In the town where everybody arrives, he takes newcomers to the monsters.
+    private static NetActor? FindLeader(WorldSync world) =>
+        world is { MapNum: SellerMap, Ready: true } && world.NpcByUnique(Leader) is { } person
+        && MapPoints.FlatDistance(person.Pos, world.HeroPositionCm) < LeaderInSight ? person : null;
 
     private void Go(GuideStep step, int icon = 0) => progress?.Go(step, Game?.World, icon);
 
@@ -72,7 +82,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         targets = page?.Targets ?? [];
         // What points at nothing stays below all windows: it would cover their buttons.
         layer.Get<Canvas>()!.Order = targets.Length > 0 ? HudOrder.Dialog : HudOrder.Hud;
-        pointer = targets.Length > 0 ? new(layer) : null;
+        pointer = targets.Length > 0 || leader != null ? new(layer) : null;
         var taken = InParty ? PartyPanel.EdgeTaken(Root) : 0;
         card = page == null ? null : new(layer, Root, taken, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
         if (page == null && !tabClosed && !InParty) AddTab();
@@ -89,8 +99,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuidePage? PageOf(GuideProgress at) => at.Step switch
     {
         GuideStep.Welcome => GuidePage.Welcome,
-        GuideStep.Attack => HudLayout.WindowsHud ? GuidePage.AttackByKey : GuidePage.AttackByTouch,
-        GuideStep.Books => BookPage(at.Book, at.Goal),
+        GuideStep.Attack => (HudLayout.WindowsHud ? GuidePage.AttackByKey : GuidePage.AttackByTouch) with { Extra = WayOut() },
+        GuideStep.Books => BookPage(at.Book, at.Goal) with { Goals = Books.Reached },
         GuideStep.Quick => GuidePage.Quick,
         GuideStep.Training => GuidePage.Training with { Extra = GameLanguage.Translate(Txt.WeaponLine(Hud.World!.HeroWeaponType)) },
         GuideStep.Icons => GuideTour.Entries[at.Icon] with
@@ -111,13 +121,20 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         _ => UsePage([.. Books.Held(goal)]),
     };
 
+    private string? WayOut() => leader == null ? null
+        : string.Format(GameLanguage.Translate("คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน จะพาเจ้าไปถึงที่"), GameLanguage.Name(GameTables.StaticNpcName(SellerMap, Leader)));
+
+    // While a shop is open, a double click in the bag sells.
     private static GuidePage UsePage(ITEMBASE[] held)
     {
+        var shopOpen = Hub.Shop.IsOpen;
         var onFirstPage = Array.Find(held, book => book.Position < ItemTable.TabCells);
         return (HudLayout.WindowsHud ? GuidePage.UseByMouse : GuidePage.UseByTouch) with
         {
             Extra = Names(held.Select(book => (int)book.wIconIdx).Distinct(), 5),
-            Targets = [$"Items:cell {onFirstPage?.Position.ToString() ?? "none"}", "Items:window bag*", "Items:button กระเป๋า"],
+            Confirm = shopOpen ? "ปิดร้าน" : "เปิดช่องเก็บของ",
+            Targets = shopOpen ? []
+                : [$"Items:cell {onFirstPage?.Position.ToString() ?? "none"}", "Items:window bag*", "Items:button กระเป๋า"],
         };
     }
 
@@ -143,6 +160,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     private static void OpenBag()
     {
+        if (Hub.Shop.IsOpen) Hub.Shop.OnShopClose();
         if (!Hub.ItemUi.InventoryOpen) Hub.ItemUi.ToggleInventory();
     }
 
@@ -151,6 +169,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (Hud.World is not { MapNum: SellerMap } world)
         {
             Hud.ShowSystemLine("คนขายตำราอยู่ในเมืองนันจู");
+            Hud.Travel.Show(SellerMap);
             return;
         }
         if (Clock.Unscaled < walkAt) return;

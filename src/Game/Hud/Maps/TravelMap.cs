@@ -19,7 +19,9 @@ internal sealed class TravelMap(HudUxel hud)
 
     private int CurrentMap => hud.World?.MapNum ?? 0;
 
-    public void Show() => TurnTo(Math.Max(0, Regions.ToList().FindIndex(region => region.Id == CurrentMap)));
+    public void Show() => Show(CurrentMap);
+
+    public void Show(int map) => TurnTo(Math.Max(0, Regions.ToList().FindIndex(region => region.Id == map)));
 
     private void TurnTo(int index)
     {

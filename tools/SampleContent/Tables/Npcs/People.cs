@@ -80,7 +80,7 @@ internal static class People
     private static readonly Person[] all =
     [
         // The upper town, around where everybody arrives.
-        Town(Guide, Elder, "ผู้เฒ่าจันทร์เพ็ญ", -400, 900, 180),
+        Town(Guide, Elder, "ผู้เฒ่าจันทร์เพ็ญ", -250, 900, 180),
         Town(TownMemory, RemembersPlaces, "นางจารึกเมืองนันจู", 500, 900, 180),
         Town(Potions, Healer, "หมอยาเหมยหลิน", 1_300, 200, 270),
         Town(Clothes, Weaver, "ช่างผ้าไป๋ซู", 2_900, 500, 200),
