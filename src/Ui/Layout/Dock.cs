@@ -10,13 +10,28 @@ public static class Dock
 
     // In the PC's narrow cells only the shortest captions could be larger, and the row would look ragged.
     private const int TextSize = 15, PcTextSize = 10;
-    private const float Height = 62, Margin = 6;
+    private const float Height = 62, Margin = 6, MarkSize = 12;
     private const float SmallOutline = 0.55f; // a black one would fill letters of this size
 
     // By cell.
     private static readonly string[] icons = ["shop", "character", "skill", "training", "bag", "menu", "settings"];
     private static readonly int[] nativeColumns = [0, 2, 4, 5, 3, 7, 8, 6, 1, -1];
     private static readonly int[] pageColumns = [4, 0, 2, 3, 1, 5, 6];
+
+    /// <summary>A point on a shortcut's corner. It tells that something waits behind it, such as points to spend.</summary>
+    public static RectNode AddMark(RectNode button)
+    {
+        var rim = Ui.Img(button, "mark", Color.Black);
+        rim.Sprite = Ui.Circle;
+        rim.Rt.AnchorMin = rim.Rt.AnchorMax = Vector2.One;
+        rim.Rt.Anchored = new(-MarkSize / 2, -MarkSize / 2);
+        rim.Rt.SizeDelta = new(MarkSize);
+        var point = Ui.Img(rim.Rt, "point", Ui.Gold);
+        point.Sprite = Ui.Circle;
+        Ui.Stretch(point.Rt, 1.5f, 1.5f, 1.5f, 1.5f);
+        rim.Rt.Active = false;
+        return rim.Rt;
+    }
 
     /// <summary>Of a caption on the PC.</summary>
     public static Color CaptionColor(bool on) => on ? Ui.Gold : HudLayout.PlayerNameColor;

@@ -187,7 +187,7 @@ public sealed class SkillUiUxel : ISkillUi
         Bar.Apply(Model);
         Combat.Apply(Model);
         Status.Apply(Model);
-        Book.Page?.Apply();
+        Book.Apply();
     }
 
     private void SetOpen(bool open)

@@ -74,7 +74,10 @@ internal sealed class ItemViews(ItemUiUxel window)
     {
         var buttons = HudKit.Overlay(on.Layer, "hud buttons", ButtonsOrder);
         HudLayout.MenuButton(buttons, window.Root, Dock.Mall, "ไอเทมมอล", false, on.Report(e => e.OnOpenMall()));
-        HudLayout.MenuButton(buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, window.ToggleEquipment);
+        var character = HudLayout.MenuButton(
+            buttons, window.Root, Dock.Character, Txt.BtnCharacter, window.EquipmentOpen, window.ToggleEquipment);
+        var pointsLeft = Dock.AddMark(character.Rt);
+        on.Follow(model => pointsLeft.Active = model.StatPoints > 0);
         HudLayout.MenuButton(buttons, window.Root, Dock.Bag, Txt.BtnBag, window.InventoryOpen, window.TogglePlayerBag);
     }
 }

@@ -8,6 +8,8 @@ internal sealed class SkillBookView(SkillUiUxel window)
     private RectNode? frame;
     private RectNode? skillsShortcut;
     private RectNode? trainingShortcut;
+    private RectNode? trainingMark;
+    private (uint Points, int Level, int Stage, bool Pending)? marked;
 
     /// <summary>Null while the window is closed.</summary>
     public RectNode? Frame => frame;
@@ -22,6 +24,9 @@ internal sealed class SkillBookView(SkillUiUxel window)
     {
         Shortcut(ref skillsShortcut, Dock.Skills, Txt.SkillTitle, abilities: false);
         Shortcut(ref trainingShortcut, Dock.Training, Txt.SkillTopAbility, abilities: true);
+        trainingMark = Dock.AddMark(trainingShortcut!);
+        marked = null;
+        ShowMark();
         SkillWidgets.Discard(ref frame);
         Page = null;
         if (!window.WindowOpen) return;
@@ -37,6 +42,22 @@ internal sealed class SkillBookView(SkillUiUxel window)
             frame = book.Frame;
             Page = window.AbilityView ? new KitTrainingPage(window, book) : new KitSkillPage(window, book);
         }
+    }
+
+    public void Apply()
+    {
+        ShowMark();
+        Page?.Apply();
+    }
+
+    // While there are enough points for the next level of some ability.
+    private void ShowMark()
+    {
+        var m = window.Model;
+        var now = (m.AbilityExp, m.CharacterLevel, m.CharacterStage, m.TrainingPending);
+        if (marked == now) return;
+        marked = now;
+        trainingMark?.Active = TrainingEntry.All.Any(ability => ability.CanTrain(m));
     }
 
     private void Shortcut(ref RectNode? node, int cell, string text, bool abilities)
