@@ -9,6 +9,7 @@ public sealed class PotionDesk(World world)
     private const long Tick = 500; // ms
     private const long Haste = 300; // ms by which a client's clock may run ahead
     private const int ForPets = 513, ForTitans = 555; // kinds of potions
+    private const string Wasted = "พลังเต็มอยู่แล้ว ยายังอยู่ในกระเป๋า";
 
     private readonly List<Draught> draughts = [];
 
@@ -28,10 +29,16 @@ public sealed class PotionDesk(World world)
             use.Refuse(ItemError.TooSoon);
             return;
         }
-        readyAt[group] = world.Now + delay;
-        use.Accept();
         uint life = (uint)(potion.LifeRecover + potion.LifeRecoverRate * hero.MaxLife);
         uint mana = (uint)(potion.NaeRyukRecover + potion.NaeRyukRecoverRate * hero.MaxMana);
+        if ((life == 0 || hero.Life == hero.MaxLife) && (mana == 0 || hero.Mana == hero.MaxMana))
+        {
+            hero.Signal(Wasted);
+            use.Refuse(ItemError.NotPossible);
+            return;
+        }
+        readyAt[group] = world.Now + delay;
+        use.Accept();
         draughts.Add(new(hero, life, mana, world.Now));
     }
 
