@@ -62,7 +62,7 @@ internal sealed class SettingsDialog(HudUxel hud)
 
     private void DrawMedia(bool sound)
     {
-        BeginPage(sound ? "เสียง" : "กราฟิก", sound ? 252 : 364, Open);
+        BeginPage(sound ? "เสียง" : "กราฟิก", sound ? 252 : 422, Open);
         if (sound)
         {
             AddVolume(music, 72);
@@ -73,6 +73,12 @@ internal sealed class SettingsDialog(HudUxel hud)
         AddDial(frameRate, 150);
         AddSwitch("ซ่อนผู้เล่นอื่น (เหลือแต่ชื่อ)", GameOptions.HidePlayersKey, GameOptions.HidePlayers, 228);
         AddSwitch("โหมดประหยัด (เครื่องช้า / มือถือ)", GameOptions.EconomyKey, GameOptions.Economy, 286, GameOptions.ApplyEconomy);
+        var full = HudUxel.FullscreenActive();
+        HudKit.Tab(panel, $"{GameLanguage.Translate("เต็มจอ")}     {Txt.OnOrOff(full)}", full, 21, Row(344), () =>
+        {
+            HudUxel.ToggleFullscreen();
+            hud.Dialogs.Redraw();
+        });
     }
 
     private void BeginPage(string title, float height, Action? back = null) =>

@@ -12,7 +12,7 @@ internal sealed class OptionDialogs : DialogFamily
 
     protected override IEnumerable<Dialog> Dialogs()
     {
-        var dialog = Dialog.Titled("21", "ตั้งค่าเกม", Shape.Settings, 348);
+        var dialog = Dialog.Titled("21", "ตัวเลือก", Shape.Settings, 348);
         dialog.Tabs(("OTI_SHEETBTN1", "เกม"), ("OTI_SHEETBTN2", "แชท"), ("OTI_SHEETBTN3", "กราฟิก"), ("OTI_SHEETBTN4", "เสียง"));
         var page = dialog.Row(SheetHeight);
         Game(dialog.Sheet("OTI_SHEET1", page));
@@ -55,7 +55,9 @@ internal sealed class OptionDialogs : DialogFamily
         sheet.Text(label, "ระยะการมองเห็น");
         sheet.Slider("OTI_GB_SIGHT", slider, 50, 100);
         Dial(sheet, "GAMMA", "มุมกล้องกว้าง", 50, 100);
-        Checks(sheet, ("VSYNC", "ซิงก์กับจอภาพ"));
+        var (sync, full) = Columns(sheet);
+        sheet.Check("OTI_CB_VSYNC", sync, "ซิงก์กับจอภาพ");
+        sheet.Text(full, "เต็มจอ: Alt + Enter");
 
         sheet.Y = ExtraRow - 3 * RowPitch + 2;
         sheet.Heading("สิ่งที่ซ่อน");
