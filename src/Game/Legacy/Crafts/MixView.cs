@@ -142,7 +142,7 @@ internal sealed class MixView : IBagTaker
         var cell = Patch(panel, "base item", CellFill, 23, 82, 110, 110, hit: true);
         var slot = cell.Add<LegacyDropSlot>();
         slot.Dropped = SetBase;
-        slot.Clicked = ClearBase;
+        slot.Clicked = basis != null ? ClearBase : () => GameSystems.I?.Bag.Takers.AskForItem();
         if (basis != null) MixCells.Fill(cell, basis);
         else Ui.Stretch(Ui.Slot(cell, "empty").Rt);
         var name = basis != null ? ItemName(basis.wIconIdx) : "เลือกจากกระเป๋า";

@@ -56,9 +56,11 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     protected static void Slot(LegacyLayout layout, Node win, string id, ITEMBASE? item)
     {
         var node = layout.Control(id);
-        if (node < 0 || item == null) return;
+        if (node < 0) return;
         var place = layout.Point(node);
-        Ui.Box(Icon(win, "slot item", item.wIconIdx).Rt, place.X, place.Y, CellSide, CellSide);
+        var shown = item != null ? Icon(win, "slot item", item.wIconIdx) : Ui.Img(win, "empty slot", Color.Clear, raycast: true);
+        Ui.Box(shown.Rt, place.X, place.Y, CellSide, CellSide);
+        if (item == null) shown.Rt.Add<LegacyKit.Click>().OnClick = _ => GameSystems.I?.Bag.Takers.AskForItem();
     }
 
     /// <summary>The frame of a dialog that is used while the bag is open: it leaves the bag's cells free.</summary>

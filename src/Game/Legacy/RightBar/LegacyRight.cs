@@ -1,5 +1,6 @@
 using VQ.Actors;
 using VQ.Game.Sync;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Legacy;
@@ -75,6 +76,7 @@ public sealed class LegacyRight : LegacyKit
     {
         PlayerAvatar.DockDebug = !PlayerAvatar.DockDebug;
         WorldSync.I?.RefreshAllLooks();
+        GameSystems.I?.ItemNotice(PlayerAvatar.DockDebug ? "แสดงปีกของทุกคน" : "ซ่อนปีกของทุกคน");
     }
 
     /// <summary>False when no icon of that action is shown.</summary>

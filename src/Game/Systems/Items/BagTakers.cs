@@ -13,6 +13,13 @@ public sealed class BagTakers(GameSystems hub)
     /// <returns>False when nobody wants the cell, so that its item is used.</returns>
     public bool Take(int pos) => Offer(All(), pos);
 
+    /// <summary>For a click on the empty place of a window that takes items.</summary>
+    public void AskForItem()
+    {
+        if (!hub.ItemUi.InventoryOpen) hub.ItemUi.ToggleInventory();
+        hub.ItemNotice("ดับเบิลคลิกไอเทมในกระเป๋าเพื่อวางที่นี่");
+    }
+
     /// <summary>The open windows of one kit that take items.</summary>
     internal static IEnumerable<IBagTaker> Among(LegacyKit kit) => kit.Windows.Where(static window => window.Open).OfType<IBagTaker>();
 

@@ -125,7 +125,9 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
     {
         var busy = Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.SkillUi.WindowOpen;
         var allowed = Hud is { HuntKeysAllowed: true, HuntWindowOpen: false };
-        if (allowed && !Walk.On && !busy && !world.AttackById(world.SelectedId)) world.AttackNearest();
+        if (!allowed || Walk.On) return;
+        if (busy) Hub.ItemNotice("ปิดกระเป๋า ตัวละคร และสกิลก่อนโจมตี");
+        else if (!world.AttackById(world.SelectedId)) world.AttackNearest();
     }
 
     private void ReadMacroKeys()
