@@ -73,7 +73,7 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
     private static void AddProgress(Node win, long total)
     {
         Bold(win, "ระดับปัจจุบัน : " + (Level > 0 ? $"VIP{Level}" : "ยังไม่มีระดับสมาชิก"), 16, 36, Level > 0 ? gold : light);
-        Bold(win, $"เติมสะสม {total} หยวนเป่า", 250, 36, light);
+        Bold(win, $"เติมสะสม {GameText.Num(total)} หยวนเป่า", 250, 36, light);
 
         var reached = Level == 0 ? 0 : VipTier.All[Level - 1].Baht;
         var next = VipTier.All.ElementAtOrDefault(Level);
@@ -83,7 +83,7 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         Border(win, 16, 60, 346, 10, Color.Bytes(60, 76, 100, 220));
         Say(win, $"{percent}%", 370, 56, 62, 20, light);
 
-        var way = next == null ? "ถึงระดับสูงสุดแล้ว" : $"ต้องเติมอีก {Math.Max(next.Baht - total, 0)} หยวนเป่า เพื่อขึ้น VIP{Level + 1}";
+        var way = next == null ? "ถึงระดับสูงสุดแล้ว" : $"ต้องเติมอีก {GameText.Num(Math.Max(next.Baht - total, 0))} หยวนเป่า เพื่อขึ้น VIP{Level + 1}";
         Say(win, way, 16, 76, 414, 18, quiet);
     }
 
@@ -122,7 +122,7 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
         foreach (var (line, item) in tier.Items.Index())
             Bold(win, $"{ItemDb.Name((ushort)item.Id)}  x{item.Qty}", 102, 197 + 16 * line, Color.White);
         Say(win, "ดับเบิลคลิกเพื่อเปิดกล่อง", 18, 295, 258, 16, quiet);
-        Say(win, $"เติมถึง {tier.Baht} บาท", 18, 310, 262, 16, quiet);
+        Say(win, $"เติมถึง {GameText.Num(tier.Baht)} บาท", 18, 310, 262, 16, quiet);
     }
 
     private void AddClaim(Node win)

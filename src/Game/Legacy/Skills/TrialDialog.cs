@@ -55,7 +55,7 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
             Linked == null ? ItemDb.Msg(DropHere) : ItemDb.Msg(SkillText, skill?.Name ?? "", (int)Linked.Sung));
         Area(layout, win, layout.Control("MP_RPRACTICEINFO"),
             mission == null ? "" : ItemDb.Msg(MissionText, mission.AimSung, mission.LimitTime / 60_000, mission.MonKind, mission.MonNum));
-        Value(layout, win, "MP_RFEE", $"{mission?.Fee ?? 0}", align: LegacyAlign.Centre);
+        Value(layout, win, "MP_RFEE", GameText.Num(mission?.Fee ?? 0), align: LegacyAlign.Centre);
         Btn(layout, win, "MP_ROKBTN", Ok, !Waiting);
         Btn(layout, win, "MP_RCANCELBTN", SetInactive, !Waiting);
         return win;

@@ -41,7 +41,7 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
         if (!RepairMode || Items?.At(pos) is not { } item) return;
         if (ItemDb.Get(item.wIconIdx) is not { } info || (info.Kind & ItemKind.TitanEquip) == 0) Chat(NotAPart);
         else if (Workshop?.Endurance(item.dwDBIdx) is { } part)
-            Ask(ItemDb.Msg(AskOne, Price(info.BuyPrice, part.Endurance)), () => Workshop?.Repair(item.dwDBIdx));
+            Ask(ItemDb.Msg(AskOne, GameText.Num(Price(info.BuyPrice, part.Endurance))), () => Workshop?.Repair(item.dwDBIdx));
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -67,7 +67,7 @@ internal sealed class TitanRepairDialog(LegacyKit kit, TitanInventoryDialog inve
     private static void RepairAll()
     {
         if (Workshop?.Damaged() is not { Count: > 0 } damaged) Chat(NothingDamaged);
-        else Ask(ItemDb.Msg(AskAll, (uint)damaged.Count * TitanWorkshop.RepairCost), () => Workshop?.RepairAll(damaged));
+        else Ask(ItemDb.Msg(AskAll, GameText.Num((uint)damaged.Count * TitanWorkshop.RepairCost)), () => Workshop?.RepairAll(damaged));
     }
 
     private void ToggleMode()

@@ -83,7 +83,8 @@ public sealed class ShopBuying(GameSystems hub)
         void Confirm(int count)
         {
             if (!hub.Shop.MallOpen) return;
-            string name = GameText.ItemName(good.ItemIdx), total = Num((long)count * good.Price), currency = MallDb.CurrencyName(good.BuyType);
+            string name = GameText.ItemName(good.ItemIdx), total = Num((long)count * good.Price);
+            var currency = GameLanguage.Name(MallDb.CurrencyName(good.BuyType));
             var question = count == 1
                 ? GameLanguage.Fill(Txt.MallBuyAsk, name, total, currency)
                 : GameLanguage.Fill(Txt.MallBuyAskN, name, count, total, currency);

@@ -56,7 +56,7 @@ public sealed class StageLinks(GameSystems hub)
         LastStageNack = code;
         if (code == Closed) StageNotice(GameText.Msg(2137, Txt.StageOff));
         else if (code == WrongStage) StageNotice(GameText.Msg(2077, Txt.StageWrong));
-        else if (code == TooPoor) StageNotice(GameText.Fmt(2076, Txt.StageMoney, price));
+        else if (code == TooPoor) StageNotice(GameText.Fmt(2076, Txt.StageMoney, GameText.Num(price)));
     }
 
     private void OnChanged(uint id, int old, int now)

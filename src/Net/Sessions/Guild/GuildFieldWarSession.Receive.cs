@@ -47,8 +47,8 @@ public sealed partial class GuildFieldWarSession
                 Draw = body.U32();
                 Loose = body.U32();
                 break;
-            case P.MP_GUILD_FIELDWAR_ADDMONEY: Chat(839, body.U32()); break;
-            case P.MP_GUILD_FIELDWAR_REMOVEMONEY: Chat(838, body.U32()); break;
+            case P.MP_GUILD_FIELDWAR_ADDMONEY: Chat(839, LiveMiscSession.Comma(body.U32())); break;
+            case P.MP_GUILD_FIELDWAR_REMOVEMONEY: Chat(838, LiveMiscSession.Comma(body.U32())); break;
             case P.MP_GUILD_FIELDWAR_RESULT_TOALLUSER:
                 OnNews((FieldWarOutcome)p.ObjectId, body.Str(GuildWire.Name), body.Str(GuildWire.Name));
                 break;

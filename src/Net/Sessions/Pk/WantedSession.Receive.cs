@@ -80,7 +80,7 @@ public sealed partial class WantedSession
     private void OnBought(Entry right)
     {
         List.TryKeep(right);
-        Push(EventKind.MoneyChat, PkText.Paid, Charge.ToString(CultureInfo.InvariantCulture));
+        Push(EventKind.MoneyChat, PkText.Paid, LiveMiscSession.Comma(Charge));
         Chat(PkText.RightBought, right.Name);
         Push(EventKind.Names);
     }
@@ -93,7 +93,7 @@ public sealed partial class WantedSession
         Push(EventKind.Names);
     }
 
-    private void OnCompleted(uint idx, uint prize) => EndHunt(idx, Ending.Completed, PkText.HuntDone, NameOf(idx) ?? "", prize);
+    private void OnCompleted(uint idx, uint prize) => EndHunt(idx, Ending.Completed, PkText.HuntDone, NameOf(idx) ?? "", LiveMiscSession.Comma(prize));
 
     private void OnHuntedByOther(uint idx, string hunter) =>
         EndHunt(idx, Ending.NotCompleted, PkText.HuntedByOther, hunter, NameOf(idx) ?? "");

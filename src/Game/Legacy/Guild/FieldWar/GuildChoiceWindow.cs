@@ -67,7 +67,7 @@ internal sealed class GuildChoiceWindow : GuildWindow
 
     private static List<string> EnemyRows() => [.. LegacyKit.Game?.FieldWar.Enemies.Select(Row) ?? []];
 
-    private static string Row(GuildSummary enemy) => enemy.Money == 0 ? enemy.Name : $"{enemy.Name}    ({enemy.Money})";
+    private static string Row(GuildSummary enemy) => enemy.Money == 0 ? enemy.Name : $"{enemy.Name}    ({GameText.Num(enemy.Money)})";
 
     private void Pick(int row)
     {

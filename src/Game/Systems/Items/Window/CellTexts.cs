@@ -21,7 +21,7 @@ public sealed class CellTexts(GameSystems hub) : ItemService(hub)
     {
         if (Hub.Shop.GoodAt(shopPos) is not { } good) return null;
         var price = Hub.Shop.MallOpen
-            ? $"ราคา {GameText.Num(good.Price)} {MallDb.CurrencyName(good.BuyType)}"
+            ? $"ราคา {GameText.Num(good.Price)} {GameLanguage.Name(MallDb.CurrencyName(good.BuyType))}"
             : GameText.Fmt(ItemTexts.Price, Txt.ShopPrice,
                 GameText.Num(ShopRules.BuyPrice(ItemDb.Get(good.ItemIdx), Session?.IsVillage == true)));
         return WithPrice(ItemTooltip.Build(good.ItemIdx, null, Hub.Items, Facts), price);

@@ -56,28 +56,27 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
 
     private void OnCoins(MSG_MONEY m)
     {
-        uint amount = m.dwTotalMoney;
+        var amount = LiveMiscSession.Comma(m.dwTotalMoney);
         switch (m.bFlag)
         {
             case MoneyFlag.Mall.Spent when NameOf(m) is { } name: SayGain(BoughtForCoins, name, amount); break;
             case MoneyFlag.Mall.Named when NameOf(m) is { } name: SayGain(CoinsNamed, name, amount); break;
-            case MoneyFlag.Mall.Found when amount != 0: Notices.SayAs(ItemSession.ClsGetMoney, CoinsFound, amount); break;
+            case MoneyFlag.Mall.Found when m.dwTotalMoney != 0: Notices.SayAs(ItemSession.ClsGetMoney, CoinsFound, amount); break;
         }
         Notices.Unsay();
     }
 
     private void OnGold(MSG_MONEY m)
     {
-        uint amount = m.dwTotalMoney;
-        string grouped = amount.ToString("#,0", CultureInfo.InvariantCulture);
+        var amount = LiveMiscSession.Comma(m.dwTotalMoney);
         switch (m.bFlag)
         {
             case MoneyFlag.Gold.Spent when NameOf(m) is { } name: SayGain(BoughtForGold, name, amount); break;
             case MoneyFlag.Gold.Paid: SayGain(GoldPaid, amount); break;
-            case MoneyFlag.Gold.Charged: SayGain(GoldCharged, grouped); break;
+            case MoneyFlag.Gold.Charged: SayGain(GoldCharged, amount); break;
             case MoneyFlag.Gold.Added: SayGain(GoldAdded, amount); break;
             case MoneyFlag.Gold.Rewarded: Game.LiveMisc.SayChat(ItemSession.ClsQuest, GoldAdded, amount); break;
-            case MoneyFlag.Gold.Received: SayGain(GoldReceived, grouped); break;
+            case MoneyFlag.Gold.Received: SayGain(GoldReceived, amount); break;
         }
         Notices.Unsay();
     }
