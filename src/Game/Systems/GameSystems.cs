@@ -11,7 +11,7 @@ namespace VQ.Game.Systems;
 /// The hub of everything that the player uses in the world: made once, and bound to each new connection. It owns the four
 /// main windows and the features, and knows their order; the state is theirs.
 /// </summary>
-public sealed class GameSystems : Component
+public sealed partial class GameSystems : Component
 {
     private readonly FeatureList features = new();
     private bool loadingTables;
@@ -128,23 +128,13 @@ public sealed class GameSystems : Component
         features.Attach(client, sync);
     }
 
+    /// <inheritdoc cref="ChatLines.AddLine"/>
     public void AddLine(
         int cls, string? text, bool announcement = false, bool skillNotice = false, bool compact = false, bool lottery = false) =>
         Lines.AddLine(cls, text, announcement, skillNotice, compact, lottery);
 
-    public void SystemLine(string? text) => Lines.AddLine(ChatClass.SysMsg, text);
-
-    public void ClassLine(int cls, string? text) => Lines.AddLine(cls, text);
-
-    public void ItemNotice(string? text, int cls = ChatClass.SysMsg, bool compact = false) => Lines.ItemNotice(text, cls, compact);
-
-    public void LegacyNotice(string? text, int cls = ChatClass.SysMsg) => Lines.ItemNotice(text, cls);
-
-    public void LegacyItemLine(string? text, int cls) => Lines.LegacyItemLine(text, cls);
-
-    public void ItemMoneyLine(string? text) => Lines.ItemNotice(text, ChatClass.GetMoney);
-
-    public void GuildChat(string? text, bool whole = false) => Lines.GuildChat(text, whole);
+    /// <inheritdoc cref="ChatLines.SystemLine"/>
+    public void SystemLine(string? text, bool keep = false) => Lines.SystemLine(text, keep);
 
     public void GuildMoveNotice(string? text) => GuildNpc.MoveNotice(text);
 
@@ -163,8 +153,6 @@ public sealed class GameSystems : Component
 
     /// <inheritdoc cref="ItemWindowFeed.Invalidate"/>
     public void StatsDirty() => Bag.Window.Invalidate();
-
-    public void StallNotice(string? text) => Lines.ItemNotice(text, ChatClass.SysMsg);
 
     /// <summary>Asks in the item window's box. Closing it counts as no.</summary>
     public void StallYesNo(string text, Action? yes, Action? no = null) =>

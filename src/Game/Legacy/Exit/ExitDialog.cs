@@ -27,7 +27,7 @@ internal sealed class ExitDialog(LegacyKit kit) : LegacyWindow(kit)
     private static void Leave(bool quit)
     {
         var hub = GameSystems.I;
-        if (hub?.WorldView?.Holds.Why(Deeds.Leave) is { } why) hub.LegacyNotice(why);
+        if (hub?.WorldView?.Holds.Why(Deeds.Leave) is { } why) hub.SystemLine(why);
         else GameFlow.I?.StartExit(toTitle: quit, quitApplication: quit);
     }
 

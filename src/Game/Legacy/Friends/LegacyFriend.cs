@@ -95,9 +95,8 @@ public sealed class LegacyFriend : LegacyKit
     {
         switch (news.Kind)
         {
-            case EventKind.Chat or EventKind.SysChat:
-                GameSystems.I?.GuildChat(GameText.Format(news.Msg, news.Args), whole: news.Kind == EventKind.Chat);
-                break;
+            case EventKind.Chat: GameSystems.I?.AddLine(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
+            case EventKind.SysChat: GameSystems.I?.SystemLine(GameText.Format(news.Msg, news.Args), keep: true); break;
             case EventKind.Invite:
                 GameSystems.I?.Incoming.Ask(this, GameText.Format(news.Msg, news.Args), session.InviteAccept, session.InviteDeny);
                 break;

@@ -103,7 +103,7 @@ public sealed class LegacyMarry : LegacyKit
         }
     }
 
-    private static void Tell(int msg, object[] args) => GameSystems.I?.GuildChat(GameText.Format(msg, args));
+    private static void Tell(int msg, object[] args) => GameSystems.I?.SystemLine(GameText.Format(msg, args), keep: true);
 
     private static void Ask(int msg, object[] args, Action<bool> answer) =>
         GameSystems.I?.Incoming.Ask(new object(), GameText.Format(msg, args), answer);

@@ -110,7 +110,7 @@ public sealed class LegacyNote : LegacyKit
     {
         switch (news.Kind)
         {
-            case EventKind.Chat: GameSystems.I?.GuildChat(GameText.Format(news.Msg, news.Args), whole: true); break;
+            case EventKind.Chat: GameSystems.I?.AddLine(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
             case EventKind.Alarm: Alarm = true; break;
             case EventKind.List: OpenList(); break;
             case EventKind.CloseWrite: note.Hide(); break;

@@ -47,7 +47,7 @@ internal static class GuildStoreMoves
 
     private static bool Refuse(string why)
     {
-        GameSystems.I?.StallNotice(why);
+        GameSystems.I?.SystemLine(why);
         return false;
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class LegacyGuild : LegacyKit
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatWhole: hub?.GuildChat(GuildText.Format(e.Msg, e.Args), whole: true); break;
+            case Kind.ChatWhole: hub?.AddLine(ChatClass.ToWhole, GuildText.Format(e.Msg, e.Args)); break;
             case Kind.MsgBox: hub?.Incoming.Tell(GuildText.Format(e.Msg, e.Args)); break;
             case Kind.SosAsk: hub?.Incoming.Ask(guild.Sos, GuildText.Format(e.Msg, e.Args), guild.SosAnswer); break;
             case Kind.CelebrationAsk:

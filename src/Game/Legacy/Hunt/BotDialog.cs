@@ -67,7 +67,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private static void Notice(string text)
     {
-        if (text != "") GameSystems.I?.LegacyNotice(text);
+        if (text != "") GameSystems.I?.SystemLine(text);
     }
 
     private BotSheet WholeSheet(LegacyLayout layout)

@@ -20,7 +20,6 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     private const float BagsWidth = 490; // the bag with the mall bag beside it, in pixels of a dialog
     private const float WidestHalf = 240; // pixels of a dialog
     private const float UprightEdge = 4;
-    private const int SystemClass = 0;
 
     protected static ItemSession? Items => LegacyKit.Game?.Items;
 
@@ -37,7 +36,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         else if (Kit.Root.Canvas.Order != Order) Kit.Root.Canvas.Order = Order;
     }
 
-    protected static void Say(int message) => GameSystems.I?.LegacyItemLine(ItemDb.Msg(message), SystemClass);
+    protected static void Say(int message) => GameSystems.I?.SystemLine(ItemDb.Msg(message));
 
     protected static ITEMBASE TestTool(int index) => new() { wIconIdx = (ushort)index, Position = TestPosition };
 

@@ -73,6 +73,14 @@ public sealed class LegacyItem : LegacyKit
         locking.Redraw();
     }
 
+    /// <summary>The item session counts its classes in its own way.</summary>
+    internal static int ChatClassOf(int sessionClass) => sessionClass switch
+    {
+        ItemSession.ClsGetItem => ChatClass.GetItem,
+        ItemSession.ClsGetMoney => ChatClass.GetMoney,
+        _ => ChatClass.SysMsg,
+    };
+
     private static string Words(LegacyEvent notice)
     {
         if (notice.Args is not { Length: > 0 } args) return ItemDb.Msg(notice.Msg);
@@ -84,7 +92,7 @@ public sealed class LegacyItem : LegacyKit
         switch (notice.Kind)
         {
             case LegacyKind.Chat:
-                GameSystems.I?.LegacyItemLine(notice.Text ?? Words(notice), notice.Class);
+                GameSystems.I?.AddLine(ChatClassOf(notice.Class), notice.Text ?? Words(notice));
                 break;
             case LegacyKind.Box:
                 GameSystems.I?.StallOkBox(Words(notice));

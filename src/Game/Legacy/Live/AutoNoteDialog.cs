@@ -29,7 +29,7 @@ internal sealed class AutoNoteDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         if (GameSystems.I is not { Game: { } game, WorldView: { } world } hub) return;
         var suspect = game.World?.Find(world.SelectedId);
-        if (suspect is not { Kind: WorldObjectKind.Player }) hub.LegacyNotice(ItemDb.Msg(NobodySelected));
+        if (suspect is not { Kind: WorldObjectKind.Player }) hub.SystemLine(ItemDb.Msg(NobodySelected));
         else if (suspect.Id != game.HeroId) game.AutoNote.Ask(suspect.Id, world.HeroHidden);
     }
 }

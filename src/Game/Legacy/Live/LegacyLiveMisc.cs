@@ -82,7 +82,7 @@ public sealed class LegacyLiveMisc : LegacyKit
     {
         switch (e.Kind)
         {
-            case LiveMiscSession.Kind.Chat: hub.Lines.SessionLine(e.Class, e.Msg < 0 ? e.Text : GameText.Format(e.Msg, e.Args)); break;
+            case LiveMiscSession.Kind.Chat: hub.AddLine(e.Class, e.Msg < 0 ? e.Text : GameText.Format(e.Msg, e.Args)); break;
             case LiveMiscSession.Kind.Box or LiveMiscSession.Kind.OtherLogin: hub.Incoming.Tell(ItemDb.Msg(e.Msg)); break;
             case LiveMiscSession.Kind.CloseNpc:
                 hub.Talk.Close();
@@ -100,7 +100,7 @@ public sealed class LegacyLiveMisc : LegacyKit
     {
         switch (e.Kind)
         {
-            case AutoNoteSession.Kind.Chat: hub.LegacyNotice(GameText.Format(e.Msg, e.Args)); break;
+            case AutoNoteSession.Kind.Chat: hub.SystemLine(GameText.Format(e.Msg, e.Args)); break;
             case AutoNoteSession.Kind.OpenAnswer: answer.Ask(check.ReplySeconds, check.Image); break;
             case AutoNoteSession.Kind.Retry: answer.Retry(); break;
             case AutoNoteSession.Kind.CloseAnswer: answer.Hide(); break;

@@ -9,7 +9,7 @@ public sealed class LegacyMisc4 : LegacyKit
     /// <summary>The item that writes a note to the whole guild.</summary>
     public const int NoteItem = 50510;
 
-    private const int EventBegun = 2662, SystemClass = 0;
+    private const int EventBegun = 2662;
     private const int Running = 0, Over = 1, RunningRed = 2; // what a login event says of itself
 
     private static LegacyMisc4? i;
@@ -101,7 +101,7 @@ public sealed class LegacyMisc4 : LegacyKit
         switch (live.LoginEventParse)
         {
             case Running or RunningRed:
-                if (!eventAnnounced) GameSystems.I?.LegacyItemLine(ItemDb.Msg(EventBegun), SystemClass);
+                if (!eventAnnounced) GameSystems.I?.SystemLine(ItemDb.Msg(EventBegun));
                 playTime.Begin(new PlayTime(live.LoginEventTime, live.LoginEventTotal, (int)live.LoginEventItem, live.LoginEventQty,
                     live.LoginEventText, Red: live.LoginEventParse == RunningRed));
                 break;

@@ -51,8 +51,8 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
     private void AskToDelete()
     {
         if (Item is not { } item || hub.LinkLocked(item) || hub.SafeLocked()) return;
-        if (hub.Bag.Guards.TitanPaperRegistered(item)) hub.LegacyNotice(ItemDb.Msg(ItemTexts.TitanRegistered));
-        else if (item.IsLocked) hub.LegacyNotice(ItemDb.Msg(ItemTexts.ItemLocked));
+        if (hub.Bag.Guards.TitanPaperRegistered(item)) hub.SystemLine(ItemDb.Msg(ItemTexts.TitanRegistered));
+        else if (item.IsLocked) hub.SystemLine(ItemDb.Msg(ItemTexts.ItemLocked));
         else hub.StallYesNo(ItemDb.Msg(ItemTexts.AskDiscard, GameText.ItemName(item.wIconIdx)), Discard);
 
         void Discard()

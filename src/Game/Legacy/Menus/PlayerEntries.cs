@@ -70,7 +70,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     private static void Copy(GameSystems hub, string name)
     {
         Window.Clipboard = name;
-        hub.LegacyNotice(ItemDb.Msg(NameCopied));
+        hub.SystemLine(ItemDb.Msg(NameCopied));
     }
 
     private void Trade()
@@ -118,7 +118,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     private void AskForDuel()
     {
         if (hub.Skills.Abilities.AbilityLevelAtLeast(DuelAbility, 1)) hub.Party.Commands.ApplyVimu();
-        else hub.LegacyNotice(ItemDb.Msg(NotLearned), AbilityNotice);
+        else hub.AddLine(AbilityNotice, ItemDb.Msg(NotLearned));
     }
 
     private void InviteToGuild()
@@ -152,5 +152,5 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
         if (Game.World?.Find(World.SelectedId) is { } selected) Copy(hub, selected.Name);
     }
 
-    private void Say(int message) => hub.LegacyNotice(ItemDb.Msg(message));
+    private void Say(int message) => hub.SystemLine(ItemDb.Msg(message));
 }

@@ -53,7 +53,7 @@ internal sealed class FameDialog(LegacyKit kit) : LegacyWindow(kit)
         if (LegacyKit.Game is not { World: { } world } game) return;
         var points = Points(typed);
         var refusal = points < 1 ? TooFew : points > BadFame ? MoreThanOwed : world.GoldMoney < GoldPrice * points ? TooPoor : 0;
-        if (refusal != 0) GameSystems.I?.LegacyNotice(ItemDb.Msg(refusal));
+        if (refusal != 0) GameSystems.I?.SystemLine(ItemDb.Msg(refusal));
         else game.Npc.PayBailInGold((uint)points);
     }
 }

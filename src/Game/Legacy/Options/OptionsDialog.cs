@@ -105,6 +105,6 @@ internal sealed class OptionsDialog(LegacyKit kit) : LegacyWindow(kit)
         GameOptions.Save(values);
         GameOptions.Apply(values);
         GameOptions.Send(LegacyKit.Game, values);
-        GameSystems.I?.LegacyNotice(ItemDb.Msg(Saved));
+        GameSystems.I?.SystemLine(ItemDb.Msg(Saved));
     }
 }

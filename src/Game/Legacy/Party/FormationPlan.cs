@@ -86,6 +86,6 @@ internal sealed class FormationPlan
             game.Dungeon.StartTactic(Formation.Number, (byte)(turn * Directions));
         }
 
-        void Refuse(int message) => hub.LegacyItemLine(ItemDb.Msg(message), ItemSession.ClsSys);
+        void Refuse(int message) => hub.SystemLine(ItemDb.Msg(message));
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using VQ.Game.Systems;
-using VQ.Net;
 
 namespace VQ.Game.Legacy;
 
@@ -30,7 +29,7 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         else if (LegacyKit.Game?.World?.Hero != null) ShowUnasked(mode);
         if (!Open || plan.Objection is not { } objection) return;
         Hide();
-        GameSystems.I?.LegacyItemLine(objection, ItemSession.ClsSys);
+        GameSystems.I?.SystemLine(objection);
     }
 
     /// <summary>Whether the hero is a master or not.</summary>

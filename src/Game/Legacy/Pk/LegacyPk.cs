@@ -86,10 +86,10 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
         switch (news)
         {
             case { Kind: EventKind.Chat, Args: [null] }:
-                if (news.Id != 0) GameSystems.I?.GuildChat(ItemDb.Msg(news.Msg, ItemDb.Name((int)news.Id)));
+                if (news.Id != 0) GameSystems.I?.SystemLine(ItemDb.Msg(news.Msg, ItemDb.Name((int)news.Id)), keep: true);
                 break;
             case { Kind: EventKind.Chat }:
-                GameSystems.I?.GuildChat(GameText.Format(news.Msg, news.Args));
+                GameSystems.I?.SystemLine(GameText.Format(news.Msg, news.Args), keep: true);
                 break;
             case { Kind: EventKind.PkModeBox }:
                 GameSystems.I?.StallYesNo(ItemDb.Msg(news.Msg).Replace("^n", "\n"), SwitchOn);

@@ -8,7 +8,7 @@ namespace VQ.Game.Legacy;
 internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
 {
     private const double AskEvery = 3; // seconds
-    private const int TabsInRow = 5, SystemClass = 0;
+    private const int TabsInRow = 5;
 
     private static readonly Color gold = Color.Bytes(255, 225, 140), light = Color.Bytes(220, 232, 248), quiet = Color.Bytes(190, 205, 226);
     private static readonly Color rule = Color.Bytes(70, 86, 112, 200), rim = Color.Bytes(62, 78, 102, 220);
@@ -146,6 +146,6 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         if (LegacyKit.Game is not { } game) return;
         if (game.Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd) >= 0) game.LiveMisc.ClaimVip(tab);
-        else GameSystems.I?.LegacyItemLine("กระเป๋าเต็ม ต้องมีช่องว่างอย่างน้อย 1 ช่อง", SystemClass);
+        else GameSystems.I?.SystemLine("กระเป๋าเต็ม ต้องมีช่องว่างอย่างน้อย 1 ช่อง");
     }
 }

@@ -41,7 +41,7 @@ public sealed class LegacySuryun : LegacyKit
         if (Game == null || GameSystems.I is not { } hub) return false;
         if (Game is { Titan.HeroRiding: true })
         {
-            hub.LegacyItemLine(ItemDb.Msg(InTitan), 0);
+            hub.SystemLine(ItemDb.Msg(InTitan));
             Game.Npc.EndDeal();
             return true;
         }

@@ -63,7 +63,7 @@ internal sealed class TrialDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override void Hidden() => Linked = null;
 
-    private static void Say(int message) => GameSystems.I?.LegacyItemLine(ItemDb.Msg(message), 0);
+    private static void Say(int message) => GameSystems.I?.SystemLine(ItemDb.Msg(message));
 
     private static void Tell(int message) => GameSystems.I?.StallOkBox(ItemDb.Msg(message));
 

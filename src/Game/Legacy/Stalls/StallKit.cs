@@ -14,7 +14,7 @@ internal static class StallKit
 
     public static ItemUiUxel? ItemUi => GameSystems.I?.ItemUi;
 
-    public static void Say(int message, params object?[] args) => GameSystems.I?.StallNotice(GameText.Format(message, args));
+    public static void Say(int message, params object?[] args) => GameSystems.I?.SystemLine(GameText.Format(message, args));
 
     public static void Box(int message) => GameSystems.I?.StallOkBox(ItemDb.Msg(message));
 

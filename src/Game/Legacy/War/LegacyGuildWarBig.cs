@@ -93,7 +93,7 @@ public sealed class LegacyGuildWarBig : WarKit
         var hub = GameSystems.I;
         switch (e.Kind)
         {
-            case Kind.Chat: hub?.Lines.SessionLine(e.Class, GameText.Format(e.Msg, e.Args)); break;
+            case Kind.Chat: hub?.AddLine(e.Class, GameText.Format(e.Msg, e.Args)); break;
             case Kind.DayInfo: hub?.Incoming.Tell(GameText.Format(e.Msg, e.Args)); break;
             case Kind.MoveAsk when !GameTables.IsGuildWarExcludedMap(map):
                 hub?.Incoming.Ask(this, ItemDb.Msg(e.Msg), () => Game?.GuildWar.MoveToWar());

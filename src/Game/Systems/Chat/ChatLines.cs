@@ -16,8 +16,6 @@ public sealed class ChatLines : Feature
     private const int LogLimit = 400, LogTrim = 100;
     private const int NoticeLineBytes = 71, NoticeLines = 7;
     private const int GoldenMegaphone = 2;
-    // The classes that the item session gives its lines.
-    private const int LegacyItemGain = 12, LegacyMoneyGain = 13;
 
     private static readonly Color noticeColor = Color.Bytes(118, 255, 148);
     private static readonly Color goldenMegaphoneColor = Color.Bytes(255, 255, 180);
@@ -25,7 +23,7 @@ public sealed class ChatLines : Feature
     private readonly List<LogEntry> log = [];
     private (string Text, Color Color)? unseenNotice;
 
-    public ChatLines(GameSystems hub) : base(hub) => hub.Hud.SystemMessageSink = hub.SystemLine;
+    public ChatLines(GameSystems hub) : base(hub) => hub.Hud.SystemMessageSink = text => SystemLine(text);
 
     /// <summary>Oldest first.</summary>
     public IReadOnlyList<LogEntry> ChatLog => log;
@@ -43,6 +41,7 @@ public sealed class ChatLines : Feature
     public void AddLine(
         int cls, string? text, bool announcement = false, bool skillNotice = false, bool compact = false, bool lottery = false)
     {
+        if (!skillNotice && cls is ChatClass.SysMsg or ChatClass.GetItem or ChatClass.GetMoney) CountNotice(text);
         if (!Admit(cls, ref text, out var link)) return;
         if (skillNotice) Window.SkillNotice(Localized(text), ChatRules.Color(cls));
         else if (!announcement) Route(cls, Localized(text), link, compact, lottery);
@@ -61,30 +60,12 @@ public sealed class ChatLines : Feature
         if (Admit(said.Class, ref text, out var link)) Window.AddSpoken(said, text, ChatRules.Color(said.Class), link);
     }
 
-    public void ItemNotice(string? text, int cls, bool compact = false)
+    /// <summary>Tells the player something: a notice, which fades after a few seconds.</summary>
+    /// <param name="keep">It can be read again in the chat's list.</param>
+    public void SystemLine(string? text, bool keep = false)
     {
-        if (string.IsNullOrEmpty(text)) return;
-        LastItemNotice = text;
-        ItemNotices++;
-        AddLine(cls, text, compact: compact);
-    }
-
-    /// <summary>A line from a session's queue: a system line counts as a notice.</summary>
-    public void SessionLine(int cls, string? text)
-    {
-        if (cls == ChatClass.SysMsg) ItemNotice(text, cls);
-        else AddLine(cls, text);
-    }
-
-    public void LegacyItemLine(string? text, int cls) =>
-        ItemNotice(text, cls switch { LegacyItemGain => ChatClass.GetItem, LegacyMoneyGain => ChatClass.GetMoney, _ => ChatClass.SysMsg });
-
-    /// <summary>News from the guild, from friends and from the registrar.</summary>
-    /// <param name="whole">A line in the list; otherwise a notice, which can be read again there.</param>
-    public void GuildChat(string? text, bool whole)
-    {
-        SessionLine(whole ? ChatClass.ToWhole : ChatClass.SysMsg, text);
-        if (!whole && !SwitchedOff(ChatClass.SysMsg)) KeepInList(text);
+        AddLine(ChatClass.SysMsg, text);
+        if (keep && !SwitchedOff(ChatClass.SysMsg)) KeepInList(text);
     }
 
     /// <summary>Keeps a system notice, which fades after a few seconds, in the list as well.</summary>
@@ -122,6 +103,13 @@ public sealed class ChatLines : Feature
     {
         if (on && unseenNotice is { } notice) Window.SmallNotice(notice.Text, notice.Color);
         unseenNotice = null;
+    }
+
+    private void CountNotice(string? text)
+    {
+        if (string.IsNullOrEmpty(text)) return;
+        LastItemNotice = text;
+        ItemNotices++;
     }
 
     private void Forget()

@@ -45,7 +45,7 @@ public sealed class ServerNews(GameSystems hub) : Feature(hub)
     protected internal override void Tick(GameClient game, WorldSync world)
     {
         while (game.Misc.Lines.TryDequeue(out var line))
-            Hub.Lines.SessionLine(line.Class, line.Text ?? GameText.Format(line.Msg, line.Args));
+            Hub.AddLine(line.Class, line.Text ?? GameText.Format(line.Msg, line.Args));
     }
 
     private void OnLottery(string winner, int item)

@@ -24,12 +24,12 @@ public sealed class CraftServices(GameSystems hub) : Feature(hub)
     public void OnItemMix(int pos)
     {
         if (Hub.Blocked() || ItemTable.Of(pos) != ItemTable.Inventory || Game?.Items.At(pos) == null) return;
-        if (Hub.Skills.Abilities.Usable(CraftPage.Mix) == null) Hub.ItemNotice("ต้องเรียนทักษะหลอมไอเทมและมีระดับถึงเกณฑ์ก่อน");
-        else if (Game.Craft.Busy) Hub.ItemNotice(Game.Craft.Notice);
+        if (Hub.Skills.Abilities.Usable(CraftPage.Mix) == null) Hub.SystemLine("ต้องเรียนทักษะหลอมไอเทมและมีระดับถึงเกณฑ์ก่อน");
+        else if (Game.Craft.Busy) Hub.SystemLine(Game.Craft.Notice);
         else if (LegacyMixWindow.Open(0)) LegacyMixWindow.SelectBagBase(pos);
     }
 
-    protected internal override void Bind(GameClient game) => game.Craft.NftNotice += text => Hub.ItemNotice(text);
+    protected internal override void Bind(GameClient game) => game.Craft.NftNotice += text => Hub.SystemLine(text);
 
     protected internal override void Show(bool on)
     {

@@ -178,7 +178,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
         if (!text.StartsWith(StoppedByServer, StringComparison.Ordinal)) return;
         BotOffCode = int.TryParse(text.AsSpan(StoppedByServer.Length).Trim(), out var code) ? code : 0;
         StopHunt();
-        Hub.ItemNotice(BotOffCode switch
+        Hub.SystemLine(BotOffCode switch
         {
             1 => "ระบบบอทถูกปิดชั่วคราว",
             2 => "เลเวลยังไม่ถึงเกณฑ์ใช้บอท",

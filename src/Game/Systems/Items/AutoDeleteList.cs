@@ -81,7 +81,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         if (queue.Count == 0 || Items.Busy || World is not { HeroDead: false }) return;
         if (Items.Find(queue.Dequeue()) is not { } item || !Allowed(item) || !Items.Discard(item.Position)) return;
         AutoDeleted++;
-        Hub.ItemNotice(ItemDb.Msg(ItemTexts.AutoDeleted, NameOf(item.wIconIdx)), NoticeClass);
+        Hub.AddLine(NoticeClass, ItemDb.Msg(ItemTexts.AutoDeleted, NameOf(item.wIconIdx)));
     }
 
     private static string Listed(int itemIdx) => NameOf(itemIdx) is { Length: > 0 } name ? name : $"#{itemIdx}";

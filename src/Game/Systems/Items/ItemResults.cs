@@ -65,7 +65,7 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
     {
         var gear = ItemDb.Get(item.wIconIdx) is { IsEquip: true };
         var message = gear ? ItemTexts.ObtainedGear + Math.Clamp(item.ItemQuality, 0, BestQuality) : ItemTexts.Obtained;
-        Hub.ItemNotice(GameText.Fmt(message, Txt.ItemGot, NameOf(item.wIconIdx)), ChatClass.GetItem);
+        Hub.AddLine(ChatClass.GetItem, GameText.Fmt(message, Txt.ItemGot, NameOf(item.wIconIdx)));
         ItemsObtained++;
     }
 
@@ -77,9 +77,9 @@ public sealed class ItemResults(GameSystems hub) : ItemService(hub)
     private void OnMoneyChanged(long old, long now, int flag)
     {
         if (flag is MoneyFlag.Gained or MoneyFlag.Looted && now > old)
-            Hub.ItemNotice(GameText.Fmt(ItemTexts.MoneyGained, Txt.MoneyGot, GameText.Num(now - old)), ChatClass.GetMoney);
+            Hub.AddLine(ChatClass.GetMoney, GameText.Fmt(ItemTexts.MoneyGained, Txt.MoneyGot, GameText.Num(now - old)));
         else if (flag == MoneyFlag.Lost)
-            Hub.ItemNotice(GameText.Fmt(ItemTexts.MoneyLost, Txt.MoneyLost, GameText.Num(old - now)), ChatClass.GetMoney);
+            Hub.AddLine(ChatClass.GetMoney, GameText.Fmt(ItemTexts.MoneyLost, Txt.MoneyLost, GameText.Num(old - now)));
     }
 
     private void OnEquipmentConfirmed(int itemIdx, bool worn)

@@ -56,7 +56,7 @@ public abstract class ItemService(GameSystems hub)
         ? Items.FirstFree(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd)
         : Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
 
-    protected void Notice(string text) => Hub.ItemNotice(text, ChatClass.SysMsg);
+    protected void Notice(string text) => Hub.SystemLine(text);
 
     protected void Notice(int message, string fallback = "") => Notice(GameText.Msg(message, fallback));
 

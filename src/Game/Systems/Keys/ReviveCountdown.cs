@@ -15,7 +15,7 @@ internal sealed class ReviveCountdown(GameSystems hub)
 
     public void StartRev2()
     {
-        if (hub.WorldView is { HeroDead: true } && hub.AutoHunt.Hunting) hub.ItemNotice(ItemDb.Msg(NotWhileHunting));
+        if (hub.WorldView is { HeroDead: true } && hub.AutoHunt.Hunting) hub.SystemLine(ItemDb.Msg(NotWhileHunting));
         if (!Needed || hub.AutoHunt.Hunting) return;
         count = Seconds;
         next = Clock.Unscaled;
@@ -26,7 +26,7 @@ internal sealed class ReviveCountdown(GameSystems hub)
         if (!Needed) count = -1;
         if (count < 0 || Clock.Unscaled < next) return;
         next++;
-        if (count > 0) hub.ItemNotice(ItemDb.Msg(SecondsLeft, count));
+        if (count > 0) hub.SystemLine(ItemDb.Msg(SecondsLeft, count));
         else hub.Hud.SetRevive(Choices);
         count--;
     }

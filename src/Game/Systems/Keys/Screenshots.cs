@@ -19,12 +19,12 @@ internal static class Screenshots
             var folder = Directory.CreateDirectory(Path.Combine(place, Folder));
             var file = FreeName(folder.FullName, DateTime.Now);
             File.WriteAllBytes(file, ScreenShot.Take().EncodeJpeg(Quality));
-            hub.LegacyNotice(ItemDb.Msg(Saved, $"{Path.GetFileName(place)}/{Folder}/{Path.GetFileName(file)}"));
+            hub.SystemLine(ItemDb.Msg(Saved, $"{Path.GetFileName(place)}/{Folder}/{Path.GetFileName(file)}"));
         }
         catch (Exception e)
         {
             Log.Warn($"[VQ] screenshot: {e.Message}");
-            hub.LegacyNotice(ItemDb.Msg(Failed));
+            hub.SystemLine(ItemDb.Msg(Failed));
         }
     }
 

@@ -55,7 +55,7 @@ public sealed class NpcShop(GameSystems hub)
         if (hub.Blocked() || MallOpen) return;
         if (MallDb.Goods() is not { Count: > 0 } goods)
         {
-            hub.ItemNotice(Txt.MallEmpty, ChatClass.SysMsg);
+            hub.SystemLine(Txt.MallEmpty);
             return;
         }
         hub.Deals.End();

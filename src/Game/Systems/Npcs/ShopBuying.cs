@@ -141,5 +141,5 @@ public sealed class ShopBuying(GameSystems hub)
         _ => Msg(358, Txt.ShopBuyFailed),
     };
 
-    private void Say(string text) => hub.ItemNotice(text, ChatClass.SysMsg);
+    private void Say(string text) => hub.SystemLine(text);
 }

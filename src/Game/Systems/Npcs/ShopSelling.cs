@@ -94,7 +94,7 @@ public sealed class ShopSelling(GameSystems hub)
         hub.StatsDirty();
     }
 
-    private void Say(string text) => hub.ItemNotice(text, ChatClass.SysMsg);
+    private void Say(string text) => hub.SystemLine(text);
 
     /// <summary>What the question was about. The answer counts only if that still lies there, before the same dealer.</summary>
     private readonly record struct Offer(int Dealer, int Pos, uint Id);

@@ -19,7 +19,7 @@ public sealed class TravellingMerchant(GameSystems hub) : Feature(hub)
             switch (e.Kind)
             {
                 case BobusangSession.EventKind.Chat:
-                    Hub.ItemNotice(ItemDb.Msg(e.Msg));
+                    Hub.SystemLine(ItemDb.Msg(e.Msg));
                     break;
                 case BobusangSession.EventKind.ShowDealer:
                     Hub.Shop.OnDealerOpened(BobusangSession.NpcUniqueIdx);

@@ -166,5 +166,5 @@ public sealed class Warehouse(GameSystems hub)
 
     private void OnBuyRefused() => Say(Msg(TooPoorForPage, Txt.StoreNoMoney));
 
-    private void Say(string text) => hub.ItemNotice(text, ChatClass.SysMsg);
+    private void Say(string text) => hub.SystemLine(text);
 }

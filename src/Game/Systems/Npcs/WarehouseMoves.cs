@@ -81,5 +81,5 @@ internal sealed class WarehouseMoves(GameSystems hub)
 
     private static bool IsFromMall(ITEMBASE item) => (ItemDb.Get(item.wIconIdx)?.Kind & ItemKind.Shop) is > 0;
 
-    private void Say(string text) => hub.ItemNotice(text, ChatClass.SysMsg);
+    private void Say(string text) => hub.SystemLine(text);
 }

@@ -25,7 +25,7 @@ public sealed class FormationBuff(GameSystems hub)
         var active = Field(0) != 0;
         int[] bonuses = [.. Enumerable.Range(FirstBonusField, entries.Length).Select(i => active ? Field(i) : 0)];
         if (hub.Game?.World?.Hero is { } hero) Apply(hero.ShopItemOption, bonuses);
-        hub.LegacyItemLine(active ? Describe(Field(MinutesField), bonuses) : "[ค่ายกล] บัฟค่ายกลหมดเวลาแล้ว", ItemSession.ClsSys);
+        hub.SystemLine(active ? Describe(Field(MinutesField), bonuses) : "[ค่ายกล] บัฟค่ายกลหมดเวลาแล้ว");
 
         int Field(int i) => i < fields.Length ? (int)ItemLinkText.Atoi(fields[i]) : 0;
     }

@@ -25,9 +25,9 @@ public sealed class PartyCommands(GameSystems hub)
     public void UsePartyAbility()
     {
         if (!InWorld || Session.PartyIdx != 0) return;
-        if (!hub.Skills.Abilities.AbilityLevelAtLeast(PartyAbility, 1)) hub.ItemNotice(ItemDb.Msg(NotLearned));
-        else if (hub.Game!.Skills.SpecialState[SkillChecks.Hiding]) hub.ItemNotice(ItemDb.Msg(Hidden));
-        else if (Session.PartyPending) hub.ItemNotice(ItemDb.Msg(RequestPending));
+        if (!hub.Skills.Abilities.AbilityLevelAtLeast(PartyAbility, 1)) hub.SystemLine(ItemDb.Msg(NotLearned));
+        else if (hub.Game!.Skills.SpecialState[SkillChecks.Hiding]) hub.SystemLine(ItemDb.Msg(Hidden));
+        else if (Session.PartyPending) hub.SystemLine(ItemDb.Msg(RequestPending));
         else OpenPartyCreate();
     }
 
@@ -83,7 +83,7 @@ public sealed class PartyCommands(GameSystems hub)
         else if (Session.ApplyDuel(target.Id)) World.StopForDuel();
         else Notice(CannotDuel);
 
-        void Notice(int message) => hub.ItemNotice(ItemDb.Msg(message));
+        void Notice(int message) => hub.SystemLine(ItemDb.Msg(message));
     }
 
     private static bool IsHidden(WorldObject? other) => other?.Character?.BaseObjectInfo.SingleSpecialState[SkillChecks.Hiding] == true;

@@ -68,7 +68,7 @@ public sealed class PetServices(GameSystems hub) : Feature(hub)
     private void OnSummonConfirmed(GameClient game, bool summoned)
     {
         Hub.StatsDirty();
-        Hub.ItemNotice(game.Pets.Notice, ChatClass.SysMsg);
+        Hub.SystemLine(game.Pets.Notice);
         if (!summoned) Remember(game.HeroId, 0);
     }
 

@@ -18,13 +18,13 @@ public sealed class BossPasses(GameSystems hub, QuestProgress progress)
         if (game.MapNum is TigerRoom or FishKingRoom)
         {
             PassLocalRefusals++;
-            hub.ItemNotice(GameText.Msg(NotOnThisMap, Txt.PassWrongMap));
+            hub.SystemLine(GameText.Msg(NotOnThisMap, Txt.PassWrongMap));
         }
         else if (game.Dungeon.IsStartQuest(quest))
         {
             PassLocalRefusals++;
-            hub.ItemNotice(ItemDb.Msg(NotYet));
-            hub.ItemNotice(GameLanguage.Fill(Txt.PassRunning, DungeonDb.QuestTitle(quest)));
+            hub.SystemLine(ItemDb.Msg(NotYet));
+            hub.SystemLine(GameLanguage.Fill(Txt.PassRunning, DungeonDb.QuestTitle(quest)));
         }
         else if (game.Dungeon.UsePass(pass)) PassRequests++;
     }
@@ -32,15 +32,15 @@ public sealed class BossPasses(GameSystems hub, QuestProgress progress)
     internal void Bind(DungeonSession session)
     {
         session.PassUsed += OnUsed;
-        session.PassRefused += code => hub.ItemNotice(code < 0 ? Txt.NpcNoAnswer : Txt.PassRefused);
+        session.PassRefused += code => hub.SystemLine(code < 0 ? Txt.NpcNoAnswer : Txt.PassRefused);
     }
 
     private void OnUsed(int pass, int position)
     {
         var quest = DungeonSession.QuestOfPass(pass);
         var map = GameTables.MapName(quest == DungeonSession.QuestTiger ? TigerValley : FishKingShore);
-        hub.ItemNotice(GameText.Sentence($"ใช้ {ItemDb.Name(pass)} แล้ว"));
-        hub.ItemNotice(GameLanguage.Fill(Txt.PassGo, map));
+        hub.SystemLine(GameText.Sentence($"ใช้ {ItemDb.Name(pass)} แล้ว"));
+        hub.SystemLine(GameLanguage.Fill(Txt.PassGo, map));
         progress.Touch(quest);
     }
 }

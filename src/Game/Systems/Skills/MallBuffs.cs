@@ -58,7 +58,7 @@ public sealed class MallBuffs(GameSystems hub)
         void Keep()
         {
             asking = false;
-            hub.LegacyNotice(ItemDb.Msg(Kept));
+            hub.SystemLine(ItemDb.Msg(Kept));
         }
     }
 

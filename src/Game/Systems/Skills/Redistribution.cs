@@ -43,7 +43,7 @@ public sealed class Redistribution(GameSystems hub)
         if (!HasRedistributionPoints || hub is not { Game: { } game, WorldView: { } world } || game.Skills.TrainingPending) return;
         if (Occupied(world))
         {
-            hub.ItemNotice(ItemDb.Msg(NotNow));
+            hub.SystemLine(ItemDb.Msg(NotNow));
             return;
         }
         hub.SkillUi.CloseWindow();
@@ -87,7 +87,7 @@ public sealed class Redistribution(GameSystems hub)
         else if (Waiting && !game.Skills.TrainingPending)
         {
             Waiting = false;
-            hub.ItemNotice(game.Skills.TrainingNotice);
+            hub.SystemLine(game.Skills.TrainingNotice);
             ShowRedistribution();
         }
         else if (!Waiting && !hub.ItemUi.ConfirmOpen)

@@ -32,7 +32,7 @@ public sealed class SkillOptionChange(GameSystems hub)
         var arts = game.Skills.All.Where(art => SkillDb.Get(art.wIconIdx) != null).ToList();
         if (arts.Count == 0)
         {
-            hub.ItemNotice(ItemDb.Msg(NoSkill));
+            hub.SystemLine(ItemDb.Msg(NoSkill));
             return;
         }
         SkillOptionChangeOpen = true;
@@ -44,7 +44,7 @@ public sealed class SkillOptionChange(GameSystems hub)
 
     internal void OnChanged(int message)
     {
-        hub.ItemNotice(ItemDb.Msg(message));
+        hub.SystemLine(ItemDb.Msg(message));
         hub.Skills.Invalidate();
     }
 
@@ -58,13 +58,13 @@ public sealed class SkillOptionChange(GameSystems hub)
         SkillOptionChangeOpen = false;
         if (!StillThere(art)) return;
         if (SkillDb.Get(art.wIconIdx) is { ChangeKind: not 0 } skill && art.Sung >= MugongTable.MaxSung) PickSkillOptionItem(art, skill);
-        else hub.ItemNotice(ItemDb.Msg(NoSkill));
+        else hub.SystemLine(ItemDb.Msg(NoSkill));
     }
 
     private void PickSkillOptionItem(MUGONGBASE art, SkillInfo skill)
     {
         var books = hub.Game!.Items.All.Where(IsOptionBook).ToList();
-        if (books.Count == 0) hub.ItemNotice("ไม่มีไอเทมเปลี่ยนตัวเลือกวิชาในกระเป๋า");
+        if (books.Count == 0) hub.SystemLine("ไม่มีไอเทมเปลี่ยนตัวเลือกวิชาในกระเป๋า");
         else hub.ItemUi.ChooseItemOption(skill.Name, books.ConvertAll(book => ItemDb.Name(book.wIconIdx)),
             chosen => Confirm(art, skill, books[chosen]));
     }
@@ -76,7 +76,7 @@ public sealed class SkillOptionChange(GameSystems hub)
     {
         if (!StillThere(art) || hub.Game is not { World.Hero: { } hero } game || game.Items.At(book.Position) != book) return;
         var refusal = SkillOptionRefusal(art, skill, book, game.World.Level, hero.ChrTotalInfo.Stage);
-        if (refusal != 0) hub.ItemNotice(ItemDb.Msg(refusal));
+        if (refusal != 0) hub.SystemLine(ItemDb.Msg(refusal));
         else hub.ItemUi.AskConfirm($"{skill.Name} + {ItemDb.Name(book.wIconIdx)}?", Txt.Yes, Txt.No, Change, null);
 
         void Change()

@@ -36,7 +36,7 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
         else if (!HeroFree) Say(NotNowMsg);
         else if (target?.Character == null || target.Id == session.HeroId) Say(ChoosePlayerMsg);
         else if (world.HeroHidden || target.Character.BaseObjectInfo.SingleSpecialState[SkillChecks.Hiding]) Say(HiddenMsg);
-        else if (game.Trade.Apply(target.Id)) Hub.StallNotice("ส่งคำขอแล้ว");
+        else if (game.Trade.Apply(target.Id)) Hub.SystemLine("ส่งคำขอแล้ว");
     }
 
     public void OpenCurrencyExchange()
@@ -84,9 +84,9 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
         var text = ItemDb.Msg(trade.NoticeMsg);
         var compact = trade.NoticeMsg == ExchangeSession.DoneMsg;
         trade.NoticeMsg = 0;
-        Hub.ItemNotice(text, ChatClass.SysMsg, compact);
+        Hub.AddLine(ChatClass.SysMsg, text, compact: compact);
         Hub.Lines.KeepInList(text, compact);
     }
 
-    private void Say(int message) => Hub.StallNotice(ItemDb.Msg(message));
+    private void Say(int message) => Hub.SystemLine(ItemDb.Msg(message));
 }

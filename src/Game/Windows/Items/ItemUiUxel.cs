@@ -114,7 +114,7 @@ public sealed class ItemUiUxel : IItemUi
 
     public static bool InBag(int pos) => ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.ShopInven;
 
-    public static void Notice(string text) => GameSystems.I?.LegacyItemLine(text, 0);
+    public static void Notice(string text) => GameSystems.I?.SystemLine(text);
 
     public void SetEvents(IItemEvents events) => Events = events;
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Legacy;
+using VQ.Net;
 using VQ.World;
 
 namespace VQ.Game.AutoTests;
@@ -7,7 +8,7 @@ namespace VQ.Game.AutoTests;
 /// <summary>Pictures of the HUD, and two rules that can fail: the bag closes the character sheet, the field of view obeys.</summary>
 internal sealed class HudRuleChecks : LiveChecks
 {
-    private const int PointsMessage = 2095, SmallItemLine = 13;
+    private const int PointsMessage = 2095;
     private const int GraphicsTab = 2;
 
     private static float Fov => WorldScene.I?.Cam?.FovDegrees ?? -1;
@@ -35,7 +36,7 @@ internal sealed class HudRuleChecks : LiveChecks
         HeroStateChecks.ChargeSpirit(0);
 
         Step("bugs1: the points line (2095) as a small system line");
-        yield return Show(() => Sys.LegacyItemLine(ItemDb.Msg(PointsMessage, 5), SmallItemLine), "bugs1_points_line", pause: 0.5f);
+        yield return Show(() => Sys.AddLine(ChatClass.GetMoney, ItemDb.Msg(PointsMessage, 5)), "bugs1_points_line", pause: 0.5f);
     }
 
     private IEnumerator SwapBagAndCharacter()

@@ -92,8 +92,8 @@ internal sealed class FieldCheck : ReleaseChecks
         Check(expText != "", "Missing EXP chat row");
         Sys.ChatUi.OpenInput();
         var moneyText = ItemDb.Msg(MoneyGained, "17");
-        Sys.ClassLine(ChatClass.GetMoney, moneyText);
-        Sys.ClassLine(ChatClass.GetItem, Pickup);
+        Sys.AddLine(ChatClass.GetMoney, moneyText);
+        Sys.AddLine(ChatClass.GetItem, Pickup);
         yield return null; // the rows are laid out once a frame
 
         var exp = NodePath.LabelSaying(expText);

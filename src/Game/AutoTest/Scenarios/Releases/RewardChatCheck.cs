@@ -49,7 +49,7 @@ internal static class RewardChatCheck
     private static string? CheckRows(GameSystems hub, GameClient game, LiveMiscSession.Event gain, int hidden)
     {
         foreach (var option in hidingOptions) Settings.Set(option, hidden);
-        hub.ClassLine(gain.Class, ItemDb.Msg(gain.Msg, gain.Args));
+        hub.AddLine(gain.Class, ItemDb.Msg(gain.Msg, gain.Args));
         var money = new MSG_MONEY { bFlag = 64, dwTotalMoney = (uint)(120 + 10 * hidden) };
         Feed(game, MP.ITEM, P.MP_ITEM_MONEY, money);
         Feed(game, MP.ITEM, P.MP_ITEM_MONEY, money);

@@ -82,7 +82,7 @@ public sealed class LegacyGuildFieldWar : LegacyKit
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatText: GameSystems.I?.GuildChat(e.Text); break;
+            case Kind.ChatText: GameSystems.I?.SystemLine(e.Text, keep: true); break;
             case Kind.Box: GameSystems.I?.Incoming.Tell(GuildText.Format(e.Msg, e.Args)); break;
             case Kind.Declared:
                 declaration.Begin(e.Info!);

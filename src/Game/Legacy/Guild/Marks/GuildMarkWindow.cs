@@ -43,7 +43,7 @@ internal sealed class GuildMarkWindow(LegacyKit kit) : GuildWindow(kit, "GuildMa
         try
         {
             Directory.CreateDirectory(folder);
-            GameSystems.I?.GuildChat($"โฟลเดอร์ของภาพ: {folder}");
+            GameSystems.I?.SystemLine($"โฟลเดอร์ของภาพ: {folder}", keep: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -72,7 +72,7 @@ public sealed class LegacyGuildUnion : LegacyKit
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatWhole: GameSystems.I?.GuildChat(GuildText.Format(e.Msg, e.Args), whole: true); break;
+            case Kind.ChatWhole: GameSystems.I?.AddLine(ChatClass.ToWhole, GuildText.Format(e.Msg, e.Args)); break;
             case Kind.Invite: GameSystems.I?.Incoming.Ask(union, GuildText.Format(e.Msg, e.Args), union.InviteAnswer); break;
             case Kind.Lists:
                 LegacyGuild.UnionChanged();

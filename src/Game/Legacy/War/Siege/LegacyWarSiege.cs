@@ -108,7 +108,7 @@ public sealed class LegacyWarSiege : WarKit
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatGT: GameSystems.I?.ClassLine(GuildWarSession.GTournament, GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.ChatGT: GameSystems.I?.AddLine(GuildWarSession.GTournament, GuildText.Format(e.Msg, e.Args)); break;
             case Kind.MoveBox: GameSystems.I?.GuildMoveNotice(ItemDb.Msg(e.Msg)); break;
             case Kind.EndDeal: game.Npc.EndDeal(); break;
             case Kind.ProtectList: protect.Begin(); break;

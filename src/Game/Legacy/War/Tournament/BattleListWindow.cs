@@ -72,7 +72,7 @@ internal sealed class BattleListWindow(LegacyKit kit) : GuildWindow(kit, "GDView
 
     private void Ask()
     {
-        if (selected < 0) GameSystems.I?.LegacyNotice(ItemDb.Msg(ChooseOne), GuildWarSession.Sys);
+        if (selected < 0) GameSystems.I?.SystemLine(ItemDb.Msg(ChooseOne));
         else GameSystems.I?.StallYesNo(ItemDb.Msg(AskWatch), Watch, Close);
     }
 

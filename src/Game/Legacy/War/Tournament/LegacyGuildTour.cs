@@ -93,8 +93,8 @@ public sealed class LegacyGuildTour : WarKit
         switch (e.Kind)
         {
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
-            case Kind.ChatGT: hub?.ClassLine(GuildWarSession.GTournament, GuildText.Format(e.Msg, e.Args)); break;
-            case Kind.ChatGTText: hub?.ClassLine(GuildWarSession.GTournament, e.Text); break;
+            case Kind.ChatGT: hub?.AddLine(GuildWarSession.GTournament, GuildText.Format(e.Msg, e.Args)); break;
+            case Kind.ChatGTText: hub?.AddLine(GuildWarSession.GTournament, e.Text); break;
             case Kind.Box: hub?.Incoming.Tell(GuildText.Format(e.Msg, e.Args)); break;
             case Kind.MoveBox: hub?.GuildMoveNotice(ItemDb.Msg(e.Msg)); break;
             case Kind.EndDeal: game.Npc.EndDeal(); break;

@@ -57,7 +57,7 @@ public sealed class GmTool(GameSystems hub) : Feature(hub)
         game.WebGmAccess += GmAccess;
         game.WebGmLocation += GmLocation;
         game.WebGmGrantResult += Sender.GmGrantResult;
-        game.GmCommandResult += Hub.SystemLine;
+        game.GmCommandResult += text => Hub.SystemLine(text);
         game.Chat.Line += Counsel.Hear;
         game.Chat.WhisperFailed += _ => Counsel.ShowRefusal();
     }
