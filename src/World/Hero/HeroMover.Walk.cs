@@ -65,15 +65,8 @@ public sealed partial class HeroMover
         var walked = path!;
         while (way > 0 && leg < walked.Length)
         {
-            var target = walked[leg] with { Y = at.Y };
-            var distance = Vector3.Distance(at, target);
-            if (way < distance)
-            {
-                at += (target - at) * (way / distance);
-                break;
-            }
-            way -= distance;
-            at = actor.PositionCm = Grounded(target);       // whoever hears of the next leg may stop him here
+            if (!Walking.Toward(ref at, walked[leg], ref way)) break;
+            at = actor.PositionCm = Grounded(at);           // whoever hears of the next leg may stop him here
             if (++leg == walked.Length) break;
             StartLeg(actor, walked[leg]);
             LegStarted?.Invoke(leg, walked[leg]);
@@ -96,7 +89,7 @@ public sealed partial class HeroMover
         turnStart = actor.AngleDeg;
         turnBy = GameAngle.Turn(turnStart, GameAngle.FromDirection(way.X, way.Z));
         turnTime = 0;
-        turnDuration = MathF.Abs(turnBy) * 0.2f / 180 + 0.1f;
+        turnDuration = Walking.TurnSeconds(turnBy);
         turning = true;
     }
 

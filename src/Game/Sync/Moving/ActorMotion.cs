@@ -74,19 +74,8 @@ internal sealed class ActorMotion(Visit visit)
     private void Walk(NetActor a, float way)
     {
         var reached = 0;
-        while (way > 0 && reached < a.Path.Count)
-        {
-            var target = a.Path[reached] with { Y = a.Pos.Y };
-            var distance = Vector3.Distance(a.Pos, target);
-            if (way < distance)
-            {
-                a.Pos += (target - a.Pos) * (way / distance);
-                break;
-            }
-            way -= distance;
-            a.Pos = target;
+        while (way > 0 && reached < a.Path.Count && Walking.Toward(ref a.Pos, a.Path[reached], ref way))
             if (++reached < a.Path.Count) TurnTo(a, a.Path[reached]);
-        }
         a.Path.RemoveRange(0, reached);
         a.Pos = Ground(a.Pos);
         if (a.Actor != null) a.Actor.PositionCm = a.Pos;
@@ -112,7 +101,7 @@ internal sealed class ActorMotion(Visit visit)
         a.RotDelta = GameAngle.Turn(a.Angle, angle);
         a.RotTime = 0;
         a.Rotating = true;
-        a.RotDuration = MathF.Abs(a.RotDelta) * 0.2f / 180 + 0.1f;
+        a.RotDuration = Walking.TurnSeconds(a.RotDelta);
     }
 
     /// <summary>Turns toward a place at once.</summary>
