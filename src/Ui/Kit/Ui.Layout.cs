@@ -11,6 +11,18 @@ public static partial class Ui
         window.Scale = new Vector3(k);
     }
 
+    /// <summary>An area that shows a part of its content and scrolls. Whoever has filled the content sets its height.</summary>
+    /// <param name="step">Units for one step of the wheel.</param>
+    public static ScrollView ScrollArea(Node parent, string name, Rect box, float step = 30)
+    {
+        var view = Box(Img(parent, name, Color.Clear, raycast: true).Rt, box.X, box.Y, box.Width, box.Height);
+        view.Add<RectMask>();
+        var scroll = view.Add<ScrollView>();
+        scroll.Content = Box(Node(view, "content"), 0, 0, box.Width, box.Height);
+        scroll.Sensitivity = step;
+        return scroll;
+    }
+
     /// <summary>Stacks rows from the top of a rectangle.</summary>
     public sealed class Column
     {

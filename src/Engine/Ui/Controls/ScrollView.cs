@@ -49,6 +49,9 @@ public sealed class ScrollView : Component, IPointerScroll, IBeginDrag, IDrag
 
     private float Range => Content == null ? 0 : Math.Max(0, Content.Height * Content.Scale.Y - Window.Height);
 
+    /// <summary>Makes the content so high, and at least as high as what it is seen through.</summary>
+    public void SetHeight(float content) => Content!.SizeDelta = new Vector2(Content.SizeDelta.X, Math.Max(Window.Height, content));
+
     public void PointerScroll(PointerEvent e) => Top -= e.Wheel * Sensitivity;
 
     public void BeginDrag(PointerEvent e) => grabbed = Height(e);

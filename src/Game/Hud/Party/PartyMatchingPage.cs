@@ -62,16 +62,14 @@ internal sealed class PartyMatchingPage(HudUxel hud) : SystemsPage("ค้นห
     {
         var node = layout.Control("PARTYMATCHING_LIST");
         var list = HudKit.Box(Ui.Node(win, "PARTYMATCHING_LIST"), layout.Point(node));
-        var view = Ui.Box(Ui.Img(list, "rows", Color.Clear, raycast: true).Rt, 0, 5, Width, Height);
-        view.Add<RectMask>();
-        var content = Ui.Box(Ui.Node(view, "content"), 0, 0, Width, Math.Max(Height, Row * session.Matching.Count));
+        var scroll = Ui.ScrollArea(list, "rows", new Rect(0, 5, Width, Height));
+        scroll.SetHeight(Row * session.Matching.Count);
+        var content = scroll.Content!;
         foreach (var (i, party) in session.Matching.OrderByDescending(party => party.IsPublic).ThenBy(party => party.Min).Index())
             DrawRow(content, i, party, party.Id == session.PartyIdx);
         if (session.Matching.Count == 0)
             HudKit.Text(content, "ยังไม่มีรายการ กดค้นหาเพื่อดูปาร์ตี้", 12, Ui.TextDim, TextAlign.MiddleCenter, new Rect(0, 0, Width, Height));
 
-        var scroll = view.Add<ScrollView>();
-        scroll.Content = content;
         scroll.Position = position;
         scroll.Moved += moved => position = moved;
         var step = Row / Math.Max(content.Height - Height, Row);

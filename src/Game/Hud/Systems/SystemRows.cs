@@ -1,22 +1,14 @@
 namespace VQ.Game.Hud;
 
 /// <summary>The scrolling list of a page of the systems window. Each row goes below the one before.</summary>
-internal sealed class SystemRows
+internal sealed class SystemRows(RectNode panel)
 {
     private const float Width = 580, Height = 466;
     private const int TextSize = 20;
 
-    public SystemRows(RectNode panel)
-    {
-        var viewport = Ui.Box(Ui.Img(panel, "viewport", Color.Clear, raycast: true).Rt, 20, 64, Width, Height);
-        viewport.Add<RectMask>();
-        Content = Ui.Box(Ui.Node(viewport, "entries"), 0, 0, Width, Height);
-        var scroll = viewport.Add<ScrollView>();
-        scroll.Content = Content;
-        scroll.Sensitivity = 42;
-    }
+    private readonly ScrollView scroll = Ui.ScrollArea(panel, "viewport", new Rect(20, 64, Width, Height), step: 42);
 
-    public RectNode Content { get; }
+    public RectNode Content => scroll.Content!;
 
     /// <summary>Where the next row begins.</summary>
     public float Y { get; private set; }
@@ -51,6 +43,6 @@ internal sealed class SystemRows
     public void End()
     {
         if (Y == 0) HudKit.Text(Content, "ยังไม่มีรายการ", TextSize, Ui.TextDim, TextAlign.MiddleCenter, new Rect(0, 0, Width, Height));
-        Content.SizeDelta = new Vector2(Width, Math.Max(Height, Y));
+        scroll.SetHeight(Y);
     }
 }

@@ -81,12 +81,10 @@ internal sealed class BotPhoneFrame
 
     private RectNode AddSheet(RectNode frame, float left)
     {
-        var view = Ui.Img(frame, "view", Color.Clear, raycast: true).Rt;
-        Ui.Box(view, Edge, Header + Edge, frame.Width - 2 * Edge, frame.Height - Header - 2 * Edge).Add<RectMask>();
-        scroll = view.Add<ScrollView>();
-        scroll.Content = Ui.Box(Ui.Node(view, "content"), 0, 0, view.Width, Height - Header - 2 * Edge);
+        scroll = Ui.ScrollArea(frame, "view", new Rect(Edge, Header + Edge, frame.Width - 2 * Edge, frame.Height - Header - 2 * Edge));
+        scroll.SetHeight(Height - Header - 2 * Edge);
         scroll.Top = scrolled;
         scroll.Moved += _ => scrolled = scroll.Top;
-        return Ui.Box(Ui.Node(scroll.Content, "sheet"), -Edge - left, -Header - Edge, Width, Height);
+        return Ui.Box(Ui.Node(scroll.Content!, "sheet"), -Edge - left, -Header - Edge, Width, Height);
     }
 }

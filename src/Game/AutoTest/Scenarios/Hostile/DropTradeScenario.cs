@@ -34,7 +34,7 @@ internal sealed class DropTradeScenario : DropWindowScenario
         Mock("tradeinvite");
         yield return Answer(Txt.Yes);
         yield return Click("exchange/XCI_ICD_MINE/cell 0");
-        yield return Click($"pick offer/inventory/items/item {SabreAt}");
+        yield return Click($"pick offer/inventory/content/item {SabreAt}");
         yield return Until(() => Sys.LinkLocked(Items.At(SabreAt)), "the item on the table");
     }
 

@@ -92,7 +92,7 @@ internal sealed class DealPairScenario : DealScenario
         if (Host)
         {
             yield return Click(Sheet + "/XCI_ICD_MINE/cell 0");
-            yield return Click($"pick offer/inventory/items/item {SabreAt}");
+            yield return Click($"pick offer/inventory/content/item {SabreAt}");
             yield return Wait(() => Trade.TheirLock, Patience, "the guest's lock");
         }
         else

@@ -37,7 +37,7 @@ internal sealed class TradeScenario : DealScenario
         yield return Wait(() => Trade.Theirs.Count == 2, 5, "the partner's items");
         yield return Click(Sheet + "/XCI_ICD_MINE/cell 0");
         yield return Shot("trade_pick");
-        yield return Click($"pick offer/inventory/items/item {SabreAt}");
+        yield return Click($"pick offer/inventory/content/item {SabreAt}");
         yield return Wait(() => Sys.LinkLocked(Items.At(SabreAt)), 5, "the own item on the table");
         yield return Write(Sheet + "/XCI_EB_MYMONEY", "5000");
         yield return Click(Sheet + "/XCI_BTN_INPUTMONEY");

@@ -136,12 +136,9 @@ internal sealed class MallPage
         else MallLabel(pane, ItemDb.Name(good.ItemIdx), 25, Ui.TextMain, 10, icon + 12, w - 20, 52);
 
         var top = compact ? 60 : icon + 70;
-        var view = Ui.Box(Ui.Img(pane, "description", Color.Clear, raycast: true).Rt, 14, top, w - 28, Math.Max(h - top - 109, 20));
-        view.Add<RectMask>();
-        var text = Ui.Label(view, Description(good), 17, Ui.TextMain, wrap: true);
-        var scroll = view.Add<ScrollView>();
-        scroll.Content = Ui.Box(text.Rt, 0, 0, view.Width, Math.Max(view.Height, Ui.TextHeight(text, view.Width)));
-        scroll.Sensitivity = 32;
+        var scroll = Ui.ScrollArea(pane, "description", new Rect(14, top, w - 28, Math.Max(h - top - 109, 20)), step: 32);
+        var text = Ui.Label(scroll.Content!, Description(good), 17, Ui.TextMain, wrap: true);
+        scroll.SetHeight(Ui.Box(text.Rt, 0, 0, w - 28, Ui.TextHeight(text, w - 28)).Height);
 
         MallLabel(pane, "ราคา  " + PriceOf(good), 22, Ui.Gold, 10, h - 99, w - 20, 37);
         Ui.PrimaryButton(pane, Txt.ShopBuy, () => BuyGood(good), 24).At(15, h - 58, w - 30, 46);

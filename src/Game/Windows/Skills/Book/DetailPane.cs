@@ -5,6 +5,7 @@ internal sealed class DetailPane(RectNode pane)
 {
     private RectNode? content;
     private object? shown;
+    private LocalizedLabel? body;
 
     public RectNode Node => pane;
 
@@ -32,24 +33,18 @@ internal sealed class DetailPane(RectNode pane)
     /// <summary>A text that scrolls when it is higher than its room.</summary>
     public ScrollView Body(string text, float top, float height)
     {
-        var view = Ui.Box(Ui.Img(content!, "scroll details", Color.Clear, raycast: true).Rt, 18, top, Width - 36, height);
-        view.Add<RectMask>();
-        var label = Ui.Label(view, "", 20, Ui.TextMain, wrap: true);
-        var scroll = view.Add<ScrollView>();
-        scroll.Viewport = view;
-        scroll.Content = label.Rt;
-        scroll.Sensitivity = 35;
+        var scroll = Ui.ScrollArea(content!, "scroll details", new Rect(18, top, Width - 36, height), step: 35);
+        body = Ui.Label(scroll.Content!, "", 20, Ui.TextMain, wrap: true);
         Write(scroll, text);
         return scroll;
     }
 
-    /// <summary>Changes a body's text in place, so that it stays where it was scrolled to.</summary>
-    public void Write(ScrollView body, string text)
+    /// <summary>Changes the body's text in place, so that it stays where it was scrolled to.</summary>
+    public void Write(ScrollView scroll, string text)
     {
-        var label = body.Content!.Get<LocalizedLabel>()!;
-        var top = body.Top;
-        label.Text = text;
-        Ui.Box(label.Rt, 0, 0, Width - 42, Math.Max(body.Viewport!.Height, Ui.TextHeight(label, Width - 42) + 4));
-        body.Top = top;
+        var top = scroll.Top;
+        body!.Text = text;
+        scroll.SetHeight(Ui.Box(body.Rt, 0, 0, Width - 42, Ui.TextHeight(body, Width - 42) + 4).Height);
+        scroll.Top = top;
     }
 }
