@@ -17,6 +17,7 @@ public abstract partial class LegacyKit
     /// </summary>
     /// <param name="colors">For each row; rows without one are white.</param>
     /// <param name="pick">Told the row that was clicked.</param>
+    /// <param name="open">Told the row that was clicked twice, after <paramref name="pick"/>.</param>
     /// <param name="textRectLines">Takes width and lines from the document's TEXTRECT instead of the control's own size.</param>
     /// <param name="rowsEnd">Where its last row ends at most, in pixels below the control's top; null takes the control's height.</param>
     /// <param name="columns">For rows whose cells are parted by tabs: where each begins, or, when negative, where it ends.</param>
@@ -24,7 +25,7 @@ public abstract partial class LegacyKit
     public void ListBox(
         LegacyLayout layout, Node win, string id, IReadOnlyList<string> rows, Action rebuild,
         IReadOnlyList<Color>? colors = null, int selected = -1, Action<int>? pick = null, bool textRectLines = false, float? rowsEnd = null,
-        int[]? columns = null, bool names = false)
+        int[]? columns = null, bool names = false, Action<int>? open = null)
     {
         var control = layout.Control(id);
         if (control < 0) return;
@@ -54,7 +55,12 @@ public abstract partial class LegacyKit
             var head = columns == null ? WriteCell(area.Rt, rows[row], 2, color) : WriteCells(area.Rt, rows[row], columns, color);
             LocalizedLabel.Preserve(head, names);
             var index = row;
-            if (pick != null) area.OnClick = _ => pick(index);
+            if (pick == null) continue;
+            area.OnClick = clicks =>
+            {
+                pick(index);
+                if (clicks > 1) open?.Invoke(index);
+            };
         }
 
         var step = -1;

@@ -12,6 +12,15 @@ internal sealed class CentreNotices(Ui.Root root, Node layer)
 
     public int Count => lines.Count;
 
+    /// <summary>They lie below the target's frame, and on touch screens clear of the shortcuts.</summary>
+    private float BelowFrames => (Desktop: HudLayout.WindowsHud, root.Portrait) switch
+    {
+        { Desktop: true, Portrait: true } => 150,
+        { Desktop: true } => HudLayout.HandheldPc ? 100 : 40,
+        { Portrait: true } => 232,
+        _ => 24,
+    };
+
     public void Show(string text, Color color, float seconds)
     {
         if (lines.Count == Most) lines.Dequeue().Label.Node.Destroy();
@@ -33,11 +42,7 @@ internal sealed class CentreNotices(Ui.Root root, Node layer)
 
     private void Arrange()
     {
-        // Below the target's frame, and on touch screens clear of the shortcuts.
-        var below = HudLayout.WindowsHud
-            ? root.Portrait ? 150 : HudLayout.HandheldPc ? 100 : 40
-            : root.Portrait ? 232 : 24;
-        var y = 0.1f * root.Height + below;
+        var y = 0.1f * root.Height + BelowFrames;
         foreach (var (label, _) in lines)
         {
             label.Rt.Anchored = new Vector2(0, -y);

@@ -81,13 +81,19 @@ internal sealed class GuideProgress
         var ready = hero.Money >= BookPrice && hero.Level >= BookLevel;
         if (ready) earnFirst = false;
         Goal = Math.Clamp(int.TryParse(goalOption, out var goal) ? goal : books.OpenGoal, 0, GuideBooks.Goals - 1);
-        Book = Parse<GuideBook>(bookOption) ?? (books.Held(Goal).Any() ? GuideBook.Use
-            : ready ? shopOpen ? GuideBook.Buy : GuideBook.GoShop
-            : shopOpen && !earnFirst ? GuideBook.Poor : GuideBook.Earn);
+        Book = Parse<GuideBook>(bookOption) ?? Next(books.Held(Goal).Any(), ready, shopOpen);
     }
 
     private static T? Parse<T>(string? text) where T : struct, Enum =>
         Enum.TryParse<T>(text, ignoreCase: true, out var value) && Enum.IsDefined(value) ? value : null;
+
+    /// <param name="ready">He can afford the book, and read it.</param>
+    private GuideBook Next(bool held, bool ready, bool shopOpen)
+    {
+        if (held) return GuideBook.Use;
+        if (ready) return shopOpen ? GuideBook.Buy : GuideBook.GoShop;
+        return shopOpen && !earnFirst ? GuideBook.Poor : GuideBook.Earn;
+    }
 
     private void Remember(WorldSession hero)
     {

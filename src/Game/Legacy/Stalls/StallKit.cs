@@ -24,7 +24,7 @@ internal static class StallKit
 
     /// <param name="pick">The window is built anew after it.</param>
     public static void Choices(this LegacyKit kit, LegacyWindow window, LegacyLayout layout, Node win, string id,
-        IEnumerable<string> rows, int chosen, Action<int> pick)
+        IEnumerable<string> rows, int chosen, Action<int> pick, int[]? columns = null, bool names = false, Action<int>? open = null)
     {
         string[] texts = [.. rows];
         Color[] colors = [.. texts.Select((_, row) => row == chosen ? ChosenRow : Color.White)];
@@ -32,7 +32,7 @@ internal static class StallKit
         {
             pick(row);
             window.Redraw();
-        }, rowsEnd: layout.Point(layout.Control(id)).Height);
+        }, rowsEnd: layout.Point(layout.Control(id)).Height, columns: columns, names: names, open: open);
     }
 
     /// <summary>The number that a text's digits make, whatever stands between them.</summary>

@@ -68,19 +68,9 @@ internal sealed class StallSearchWindow : LegacyWindow
     {
         var rows = results.Shown;
         var place = layout.Point(layout.Control(ResultList));
-        Kit.Choices(this, layout, win, ResultList, rows.Select(row => row.Name), results.Selected, row => results.Selected = row);
-        foreach (var (i, row) in rows.Index())
-        {
-            if (win.Find(ResultList)?.Find($"row {i}") is not { } line) continue;
-            LocalizedLabel.Preserve(line.Find("text")?.Get<LocalizedLabel>());
-            line.Get<Click>()!.OnClick += clicks =>
-            {
-                if (clicks > 1) Look(row.Owner);
-            };
-            var color = i == results.Selected ? ChosenRow : Color.White;
-            LegacyLayout.Label(win, GameText.Num(row.Price), place.X + 6, place.Y + 4 + ListLineH * i, place.Width - 12, ListLineH, color)
-                .Align = TextAlign.MiddleRight;
-        }
+        var priceEnds = (int)place.Width - 6;
+        Kit.Choices(this, layout, win, ResultList, rows.Select(row => $"{row.Name}\t{GameText.Num(row.Price)}"), results.Selected,
+            row => results.Selected = row, columns: [2, -priceEnds], names: true, open: row => Look(rows[row].Owner));
         if (rows.Length == 0)
             LegacyLayout.Label(win, "เลือกไอเทมแล้วกดค้นหา", place.X, place.Center.Y - 9, place.Width, 18, Ui.TextDim, LegacyAlign.Centre);
     }

@@ -53,6 +53,12 @@ public static class ItemIds
     /// <summary>With a material, it changes the quality of equipment.</summary>
     public static bool IsQualityStone(int id) => id is >= 51503 and <= 51505;
 
+    /// <summary>A window or a dialog of its own uses it up, not a double click alone.</summary>
+    public static bool HasOwnWindow(int id) =>
+        IsQualityStone(id) || IsNameTicket(id) || IsRareTicket(id) || IsStatReset(id)
+        || id is TitleTicket or SkillOptionTicket or CurseTicket or TrainingTicket or PointScroll or StageScroll
+            or 55351 or >= PetRevival and <= LastPetUpgrade or >= 51512 and <= 51539 or >= 51547 and <= 51552;
+
     /// <summary>Wherever it lies, it is used like a potion: the server knows what it does.</summary>
     public static bool UsesServerScript(int id) => id is 55219 or 55303 or 55306 or 55350 or PetSlotScroll or 55398;
 

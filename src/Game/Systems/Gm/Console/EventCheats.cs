@@ -16,6 +16,17 @@ internal static class EventCheats
     private static readonly Dictionary<int, int> siegeMaps =
         new() { [1] = 24, [5] = 0, [6] = 5, [7] = 16, [12] = 62, [16] = 0, [24] = 0, [62] = 0 };
 
+    // The server's number of each setting, and the value that it gets without an argument.
+    private static readonly Dictionary<string, (int Number, int Usual)> autoNoteSettings = new()
+    {
+        ["AUTONOTEENABLE"] = (0, 0),
+        ["SETAUTONOTEREPLYTIME"] = (1, 120),
+        ["SETAUTONOTEREPLYCHANCE"] = (2, 3),
+        ["SETAUTONOTEUSETIME"] = (3, 60),
+        ["SETAUTONOTEBLOCKTIME"] = (4, 60),
+        ["AUTONOTESYSTEM"] = (5, 0),
+    };
+
     public static bool Run(CheatCall c) => Event(c) || War(c) || Jackpot(c) || Server(c);
 
     private static bool Event(CheatCall c) => c.Word switch
@@ -58,20 +69,23 @@ internal static class EventCheats
         _ => false,
     };
 
-    private static bool Jackpot(CheatCall c) => (c.Word, c.Arg(1)) switch
+    private static bool Jackpot(CheatCall c) => c.Word switch
     {
-        ("WANAJACKPOT", >= 1 and <= 3) => c.SendNumbers(P.MP_CHEAT_JACKPOT_GETPRIZE, c.Arg(1) - 1),
-        ("ONOFFJACKPOT", 0 or 1) => c.SendNumbers(P.MP_CHEAT_JACKPOT_ONOFF, c.Arg(1, 1))
+        "WANAJACKPOT" when c.Arg(1) is >= 1 and <= 3 => c.SendNumbers(P.MP_CHEAT_JACKPOT_GETPRIZE, c.Arg(1) - 1),
+        "ONOFFJACKPOT" when c.Arg(1, 1) is 0 or 1 => c.SendNumbers(P.MP_CHEAT_JACKPOT_ONOFF, c.Arg(1, 1))
             && c.Say(JackpotClass, "JACKPOT ACTIVATION " + (c.Arg(1, 1) == 1 ? "ON" : "OFF")),
-        ("JPMONEYPERMONSTER", >= 0 and <= 1000) =>
-            c.SendNumbers(P.MP_CHEAT_JACKPOT_MONEYPERMONSTER, c.Arg(1)) && c.Say(JackpotClass, $"SET JP_CHIP AS {c.Arg(1)}"),
-        ("JACKPOTSETTING", >= 1 and <= 3) when c.Arg(2) is >= 0 and <= 100_000_000 && c.Arg(3) is >= 0 and <= 100 =>
-            c.SendNumbers(P.MP_CHEAT_JACKPOT_PROBABILITY, c.Arg(1) - 1, c.Arg(2), c.Arg(3)) && c.Say(JackpotClass, "SET CHANGED...OK"),
-        ("JACKPOTCONTROL", _) when c.Up(1) == "TIME" && c.Arg(2) is >= 0 and <= 3600 =>
+        "JPMONEYPERMONSTER" when c.Arg(1) is >= 0 and <= 1000 => c.SendNumbers(P.MP_CHEAT_JACKPOT_MONEYPERMONSTER, c.Arg(1))
+            && c.Say(JackpotClass, $"SET JP_CHIP AS {c.Arg(1)}"),
+        "JACKPOTSETTING" => SetChances(c, prize: c.Arg(1), chance: c.Arg(2), percent: c.Arg(3)),
+        "JACKPOTCONTROL" when c.Up(1) == "TIME" && c.Arg(2) is >= 0 and <= 3600 =>
             c.SendNumbers(P.MP_CHEAT_JACKPOT_CONTROL, 0, c.Arg(2) * 1000) && c.Say(JackpotClass, "DO AS CONTROL...OK"),
-        ("JPMONEY", >= 1 and <= 999_999_999) => Do(() => c.Game.Jackpot.SetTotal((uint)c.Arg(1))),
+        "JPMONEY" when c.Arg(1) is >= 1 and <= 999_999_999 => Do(() => c.Game.Jackpot.SetTotal((uint)c.Arg(1))),
         _ => false,
     };
+
+    private static bool SetChances(CheatCall c, int prize, int chance, int percent) =>
+        prize is >= 1 and <= 3 && chance is >= 0 and <= 100_000_000 && percent is >= 0 and <= 100
+        && c.SendNumbers(P.MP_CHEAT_JACKPOT_PROBABILITY, prize - 1, chance, percent) && c.Say(JackpotClass, "SET CHANGED...OK");
 
     private static bool Server(CheatCall c) => c.Word switch
     {
@@ -80,17 +94,10 @@ internal static class EventCheats
         "GETSERVERINFO" when c.Arg(1) == 2 => c.Send(P.MP_CHEAT_MAP_CONDITION),
         "VP" => Enumerable.Range(0, Math.Max(1, c.Arg(1))).All(_ => c.Send(Probe)),
         "AUTONOTEDLG" => Do(LegacyLiveMisc.CheatOpenAutoNote),
-        "AUTONOTEENABLE" => SetAutoNote(c, 0, usual: 0),
-        "SETAUTONOTEREPLYTIME" => SetAutoNote(c, 1, usual: 120),
-        "SETAUTONOTEREPLYCHANCE" => SetAutoNote(c, 2, usual: 3),
-        "SETAUTONOTEUSETIME" => SetAutoNote(c, 3, usual: 60),
-        "SETAUTONOTEBLOCKTIME" => SetAutoNote(c, 4, usual: 60),
-        "AUTONOTESYSTEM" => SetAutoNote(c, 5, usual: 0),
+        _ when autoNoteSettings.TryGetValue(c.Word, out var setting) =>
+            SendPair(c, P.MP_CHEAT_AUTONOTE_SETTING_SYN, setting.Number, c.Arg(1, setting.Usual)),
         _ => false,
     };
-
-    private static bool SetAutoNote(CheatCall c, int setting, int usual) =>
-        SendPair(c, P.MP_CHEAT_AUTONOTE_SETTING_SYN, setting, c.Arg(1, usual));
 
     private static bool SendPair(CheatCall c, int protocol, int first, int second) =>
         c.Send(protocol, new MSG_DWORD2 { dwData1 = (uint)first, dwData2 = second });

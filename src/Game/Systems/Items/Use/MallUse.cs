@@ -4,63 +4,79 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What a double click does to an item in the mall bag.</summary>
-internal sealed class MallUse(GameSystems hub) : ItemService(hub)
+/// <summary>What a double click does to an item in the mall bag: the first row that fits says it.</summary>
+internal sealed class MallUse : ItemService
 {
     private const string WrongLevel = "ระดับไม่ตรงตามเงื่อนไข";
     private const int ShoutBytes = 60;
 
-    private readonly TicketDialogs tickets = new(hub);
-    private readonly ScrollDialogs scrolls = new(hub);
-    private readonly TravelBook travel = new(hub);
+    private readonly Row[] rows;
+
+    public MallUse(GameSystems hub) : base(hub)
+    {
+        TicketDialogs tickets = new(hub);
+        ScrollDialogs scrolls = new(hub);
+        TravelBook travel = new(hub);
+        rows =
+        [
+            // Whatever the item is
+            new(good => good.Item.IsSealed, good => AskToUnseal(good.Item)),
+            new(good => CraftSession.IsNftStone(good.Id), good => Hub.Crafts.Nft.ChooseNftEquipment(good.Item)),
+            new(good => good.NeededLevel > Facts.Level, good => Notice(
+                GameText.Fmt(ItemTexts.NeedsLevel, "ระดับตัวละครยังไม่ถึง", (int)good.NeededLevel))),
+
+            // Pets, tickets, costumes and gold
+            new(good => good.Kind is ItemKind.QuestPet or ItemKind.ShopPet, null),
+            new(good => ItemIds.IsSpecialTicket(good.Id), good => tickets.Open(good.Item, good.Info)),
+            new(good => good.Kind is ItemKind.ShopSkin or ItemKind.ShopCostume, good => Bag.Skins.OpenCatalog(good.Item, good.Kind)),
+            new(good => good.Kind == ItemKind.ShopPetEquip, good => Hub.Pets.Items.PutOn(good.Item)),
+            new(good => good.Kind == ItemKind.ShopGold, good => CountUse(Items.RedeemGoldItem(good.Item, good.Info.SellPrice))),
+            new(good => ItemIds.ShoutKind(good.Id) >= 0, good => AskShout(good.Item)),
+
+            // Scrolls
+            new(good => good.Id == ItemIds.MemoryStone || ItemIds.IsMemoryScroll(good.Id), good => travel.Open(good.Item)),
+            new(good => good.Info.IsRevivalScroll, good => Bag.Revivals.Offer(good.Item)),
+            new(good => ItemIds.IsWarehouseScroll(good.Id), _ => WhenIdle(() => Hub.Store.Open(remote: true))),
+            new(good => good.Incantation && good.Info.Life > 0, good => WhenIdle(() => scrolls.AskPointItem(good.Item, good.Info))),
+            new(good => good.Id == ItemIds.OptionResetScroll, good => WhenIdle(() => scrolls.ChooseOptionGear(good.Item))),
+            new(good => ItemIds.IsPetScroll(good.Id), good => Hub.Pets.Items.OpenImprove(good.Item)),
+            new(good => good.Id == ItemIds.PointScroll, good => new PointAllocationDialog(Hub, good.Item).Draw()),
+            new(good => ItemIds.IsStatReset(good.Id), good => scrolls.AskStatReset(good.Item, good.Info)),
+            new(good => good.Id == ItemIds.StageScroll, good => scrolls.AskStageChange(good.Item)),
+            new(good => ItemActivation.ShowNote(good.Item), _ => { }),
+            new(good => ItemIds.IsTownScroll(good.Id) || ItemIds.IsBossPass(good.Id), null),
+
+            // Gear, boxes and what works for a while
+            new(good => good.Kind == ItemKind.ShopEquip || good.Info.IsBox, null),
+            new(good => good.Info.IsShopAvatar, good => ToggleAvatar(good.Item)),
+            new(good => good.Kind is ItemKind.ShopCharm or ItemKind.ShopFlgName && good.Info.EquipKind > HighestLevel,
+                _ => Notice(ItemTexts.TopLevelTooLow, "ระดับสูงสุดของตัวละครยังไม่ถึง")),
+            new(good => good.Kind is ItemKind.ShopCharm or ItemKind.ShopHerb or ItemKind.ShopFlgName, good => UseBuff(good.Item)),
+
+            // What other windows use
+            new(good => good.Id == ItemIds.SealScroll, good => LegacyItem.OpenSeal(good.Item)),
+            new(good => ItemIds.IsCraftStone(good.Id) && Hub.Hud is HudUxel, good => (Hub.Hud as HudUxel)!.OpenCraftWithStone(good.Item.dwDBIdx)),
+            new(good => NeedsOwnWindow(good.Info), _ => Notice("ไอเทมนี้ต้องใช้ผ่านหน้าต่างของระบบนั้น (ยังไม่รองรับในไคลเอนต์นี้)")),
+            new(good => good.Incantation && good.Info.LimitJob != 0 && !InLevelBand(good.Info.LimitGender),
+                _ => Notice(ItemTexts.WrongLevel, WrongLevel)),
+            new(_ => true, good => CountUse(UseBuff(good.Item))),
+        ];
+    }
 
     private int HighestLevel => Hero?.HeroTotalInfo.MaxLevel ?? 0;
 
     /// <summary>Goods that are not simply used up, but belong to a window or a dialog of their own.</summary>
     public static bool NeedsOwnWindow(ItemInfo info) =>
-        info.Idx is >= 51503 and <= 51505 or >= 51512 and <= 51539 or >= 51547 and <= 51552 or 52004 or 55351 or 55352 or 55360
-            or >= 55382 and <= 55385 or 55387 or 55389 or >= 55391 and <= 55394 or >= 55640 and <= 55642 or 57799 or 59707 or 63084
-        || info.Kind is ItemKind.ShopTitanEquip or ItemKind.ShopPetEquip
+        ItemIds.HasOwnWindow(info.Idx) || info.Kind is ItemKind.ShopTitanEquip or ItemKind.ShopPetEquip
         || (info.Kind == ItemKind.ShopSundries && (info.GenGol != 0 || info.CheRyuk != 0));
 
     /// <summary>False for what is used as it would be elsewhere: pets, town scrolls, passes, gear and boxes.</summary>
     public bool Use(ITEMBASE item, ItemInfo info)
     {
-        var id = info.Idx;
-        var incantation = info.Kind == ItemKind.ShopIncantation;
-        var neededLevel = info.Kind == ItemKind.ShopGold ? 0 : info.NaeRyukRecoverRate; // that column holds it for mall goods
-
-        if (item.IsSealed) AskToUnseal(item);
-        else if (CraftSession.IsNftStone(id)) Hub.Crafts.Nft.ChooseNftEquipment(item);
-        else if (neededLevel > Facts.Level) Notice(GameText.Fmt(ItemTexts.NeedsLevel, "ระดับตัวละครยังไม่ถึง", (int)neededLevel));
-        else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) return false;
-        else if (ItemIds.IsSpecialTicket(id)) tickets.Open(item, info);
-        else if (info.Kind is ItemKind.ShopSkin or ItemKind.ShopCostume) Bag.Skins.OpenCatalog(item, info.Kind);
-        else if (info.Kind == ItemKind.ShopPetEquip) Hub.Pets.Items.PutOn(item);
-        else if (info.Kind == ItemKind.ShopGold) CountUse(Items.RedeemGoldItem(item, info.SellPrice));
-        else if (ItemIds.ShoutKind(id) >= 0) AskShout(item);
-        else if (id == ItemIds.MemoryStone || ItemIds.IsMemoryScroll(id)) travel.Open(item);
-        else if (info.IsRevivalScroll) Bag.Revivals.Offer(item);
-        else if (ItemIds.IsWarehouseScroll(id)) WhenIdle(() => Hub.Store.Open(remote: true));
-        else if (incantation && info.Life > 0) WhenIdle(() => scrolls.AskPointItem(item, info));
-        else if (id == ItemIds.OptionResetScroll) WhenIdle(() => scrolls.ChooseOptionGear(item));
-        else if (ItemIds.IsPetScroll(id)) Hub.Pets.Items.OpenImprove(item);
-        else if (id == ItemIds.PointScroll) new PointAllocationDialog(Hub, item).Draw();
-        else if (ItemIds.IsStatReset(id)) scrolls.AskStatReset(item, info);
-        else if (id == ItemIds.StageScroll) scrolls.AskStageChange(item);
-        else if (ItemActivation.ShowNote(item)) return true;
-        else if (ItemIds.IsTownScroll(id) || ItemIds.IsBossPass(id) || info.Kind == ItemKind.ShopEquip || info.IsBox) return false;
-        else if (info.IsShopAvatar) ToggleAvatar(item);
-        else if (info.Kind is ItemKind.ShopCharm or ItemKind.ShopFlgName && info.EquipKind > HighestLevel)
-            Notice(ItemTexts.TopLevelTooLow, "ระดับสูงสุดของตัวละครยังไม่ถึง");
-        else if (info.Kind is ItemKind.ShopCharm or ItemKind.ShopHerb or ItemKind.ShopFlgName) UseBuff(item);
-        else if (id == ItemIds.SealScroll) LegacyItem.OpenSeal(item);
-        else if (ItemIds.IsCraftStone(id) && Hub.Hud is HudUxel hud) hud.OpenCraftWithStone(item.dwDBIdx);
-        else if (NeedsOwnWindow(info))
-            Notice("ไอเทมนี้ต้องใช้ผ่านหน้าต่างของระบบนั้น (ยังไม่รองรับในไคลเอนต์นี้)");
-        else if (incantation && info.LimitJob != 0 && !InLevelBand(info.LimitGender)) Notice(ItemTexts.WrongLevel, WrongLevel);
-        else CountUse(UseBuff(item));
-        return true;
+        var good = new Good(item, info);
+        var use = rows.First(row => row.Fits(good)).Use;
+        use?.Invoke(good);
+        return use != null;
     }
 
     private void WhenIdle(Action use)
@@ -122,4 +138,19 @@ internal sealed class MallUse(GameSystems hub) : ItemService(hub)
             return false;
         }
     }
+
+    private readonly record struct Good(ITEMBASE Item, ItemInfo Info)
+    {
+        public int Id => Info.Idx;
+
+        public int Kind => Info.Kind;
+
+        public bool Incantation => Kind == ItemKind.ShopIncantation;
+
+        /// <summary>For mall goods it stands in this column.</summary>
+        public float NeededLevel => Kind == ItemKind.ShopGold ? 0 : Info.NaeRyukRecoverRate;
+    }
+
+    /// <param name="Use">Null leaves the item to be used as it would be elsewhere.</param>
+    private readonly record struct Row(Func<Good, bool> Fits, Action<Good>? Use);
 }
