@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace VQ.Net;
 
 /// <summary>
-/// The values that client and servers must share, read from one file: deployment.json in the packaged data folder (beside
-/// the program, or in the folder that VQ_PACKAGED names), or the file that VQ_DEPLOYMENT names. They are secrets of a kind:
-/// none is ever logged.
+/// What differs from one service to another: the values that client and servers must share, and the addresses of web services.
+/// It stands in one file: deployment.json in the packaged data folder (beside the program, or in the folder that VQ_PACKAGED
+/// names), or the file that VQ_DEPLOYMENT names. The shared values are secrets of a kind: none is ever logged.
 /// </summary>
 public sealed class Deployment
 {

@@ -62,7 +62,7 @@ public static class Gpu
         Log.Info($"[VQ] graphics: {Description}");
     }
 
-    /// <summary>Call before the context goes. Textures and meshes that still live go up again after the next start.</summary>
+    /// <summary>Call before the context goes. Pictures and meshes that still live are kept, and go up again after the next start.</summary>
     internal static void Stop()
     {
         if (!Ready) return;

@@ -75,7 +75,7 @@ public sealed class TcpTransport : ITransport
         }
     }
 
-    // A server may be quiet for as long as it likes; only probes tell a quiet one from a dead link.
+    // A server may be quiet for as long as it likes: while nothing is under way, only probes tell a quiet one from a dead link.
     private static void KeepAlive(Socket socket)
     {
         socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);

@@ -50,7 +50,7 @@ public sealed class ItemSlotView
     /// <summary>In use, as a summoned pet is.</summary>
     public bool Active;
 
-    /// <summary>Laid into the current trade.</summary>
+    /// <summary>Offered in the current trade, or in the hero's own stall.</summary>
     public bool Offered;
     public bool Nft;
 

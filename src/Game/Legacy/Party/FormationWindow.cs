@@ -12,14 +12,12 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
     private const int PictureSide = 128, PicturesInRow = 8, MostCandidates = 32;
     public const string Name = "Kaikon";
 
-    private const int UnderQuestions = 7; // the order below the item window's, whose box tells the refusals
     private static readonly string[] bonusNames = ["EXP", "เงิน", "ดรอป", "HP", "ปราณ", "ฟื้นฟู", "โจมตี", "ป้องกัน", "คริ", "ว่องไว", "เกราะ"];
 
     private FormationPlan plan = null!;
     private int pickSlot; // the slot that the member picker fills; 0 while it is closed
     private float scale;
     private Vector2 corner;
-    private Canvas? canvas;
 
     protected override string Document => Name;
 
@@ -47,11 +45,6 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         Redraw();
     }
 
-    public void Tick()
-    {
-        if (Frame != null) canvas!.Order = GameSystems.I?.ItemUi.ConfirmOpen == true ? UnderQuestions : Kit.Root.Canvas.Order;
-    }
-
     protected override RectNode Build(LegacyLayout layout)
     {
         var room = new Vector2(Kit.Root.Width, Kit.Root.Height);
@@ -59,8 +52,6 @@ internal sealed class FormationWindow(LegacyKit kit) : LegacyWindow(kit)
         scale = share * Math.Min(room.X / FormationBoard.Whole.Width, room.Y / FormationBoard.Whole.Height);
         corner = Vector2.Round((room - FormationBoard.Whole.Size * scale) / 2, MidpointRounding.ToNegativeInfinity);
         var win = Ui.Stretch(Ui.Node(Kit.Root.Rt, "kaikon"));
-        canvas = win.Add<Canvas>();
-        canvas.Order = Kit.Root.Canvas.Order;
         LegacyKit.AutoClose(layout, win, "kaikon", Hide);
 
         var board = plan.Board;

@@ -120,7 +120,6 @@ public sealed class LegacyRight : LegacyKit
         guildRanking.Tick();
         vip.Tick();
         popups.Tick();
-        formation.Tick();
     }
 
     private void HookChat(ChatSession? session)
