@@ -26,7 +26,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
         if (LegacyMixWindow.HasRecipe(item.wIconIdx)) yield return Entry(Mix, OpenForge);
         yield return link;
         yield return new("--------------------", null);
-        yield return Entry(Delete, AskToDelete);
+        yield return Entry(Delete, () => hub.Bag.OnItemDiscard(pos));
         yield return Entry(SelectAll, hub.ItemUi.BagLockAll);
         if (place != ItemPlace.Bag) yield break;
 
@@ -46,18 +46,5 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
     private void OpenForge()
     {
         if (LegacyMixWindow.Open(0)) LegacyMixWindow.SelectBagBase(pos);
-    }
-
-    private void AskToDelete()
-    {
-        if (Item is not { } item || hub.LinkLocked(item) || hub.SafeLocked()) return;
-        if (hub.Bag.Guards.TitanPaperRegistered(item)) hub.SystemLine(ItemDb.Msg(ItemTexts.TitanRegistered));
-        else if (item.IsLocked) hub.SystemLine(ItemDb.Msg(ItemTexts.ItemLocked));
-        else hub.StallYesNo(ItemDb.Msg(ItemTexts.AskDiscard, GameText.ItemName(item.wIconIdx)), Discard);
-
-        void Discard()
-        {
-            if (Item?.dwDBIdx == item.dwDBIdx) hub.Items!.Discard(pos);
-        }
     }
 }

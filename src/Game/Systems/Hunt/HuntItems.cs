@@ -90,7 +90,7 @@ internal sealed class HuntItems(GameSystems hub, Visit map, HuntSettings setting
         if (Now < nextTrash) return;
         foreach (var item in Items.All)
         {
-            if (!settings.trash.Contains(item.wIconIdx) || !ItemGuards.Discardable(item)) continue;
+            if (!settings.trash.Contains(item.wIconIdx) || !ItemGuards.Discardable(item) || !hub.Bag.Guards.MayDiscard(item)) continue;
             nextTrash = Now + TrashPause;
             Items.Discard(item.Position);
             return;

@@ -21,9 +21,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
     public bool Has(int itemIdx) => Loaded().Contains(itemIdx);
 
     public bool Allowed(ITEMBASE? item) =>
-        item is { IsLocked: false } && ItemTable.Of(item.Position) == ItemTable.Inventory
-        && ItemDb.Get(item.wIconIdx) is { Kind: not ItemKind.QuestEquip }
-        && !Bag.Guards.LinkLocked(item) && !Bag.Guards.TitanPaperRegistered(item) && !Bag.Guards.SafeShut;
+        item != null && ItemTable.Of(item.Position) == ItemTable.Inventory && ItemDb.Get(item.wIconIdx) != null && Bag.Guards.MayDiscard(item);
 
     public bool Add(int itemIdx)
     {
@@ -45,9 +43,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
     {
         if (At(pos) is not { } item || Remove(item.wIconIdx)) return;
         if (Allowed(item)) AskToAdd(item, pos);
-        else if (item.IsLocked) Notice(ItemTexts.ItemLocked);
-        else if (Bag.Guards.TitanPaperRegistered(item)) Notice(ItemTexts.TitanRegistered);
-        else Bag.Guards.SafeLocked();
+        else Bag.Guards.Releases(item);
     }
 
     public void Open()

@@ -28,7 +28,7 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
     public void ClearSelected()
     {
         if (Hero == null || Selected() is not [var first, ..] selected) return;
-        ITEMBASE[] going = [.. selected.Where(MayGo)];
+        ITEMBASE[] going = [.. selected.Where(Bag.Guards.MayDiscard)];
         uint[] named = [.. going.Select(item => item.dwDBIdx)];
         if (going.Length == 0) Bag.OnItemDiscard(first.Position); // which says why it stays
         else Ask($"{ItemDb.Msg(ItemTexts.AskClearSelected)}\n{Names(going)}", Discard, Ui.BagUnlockAll);
@@ -36,22 +36,20 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
         // Only what the question named, wherever in the bag it lies by now.
         void Discard()
         {
-            Items.DiscardMany([.. InBag().Where(item => named.Contains(item.dwDBIdx) && MayGo(item)).Select(item => (int)item.Position)]);
+            var still = InBag().Where(item => named.Contains(item.dwDBIdx) && Bag.Guards.MayDiscard(item));
+            Items.DiscardMany([.. still.Select(item => (int)item.Position)]);
             Ui.BagUnlockAll();
         }
     }
 
     private static string Names(IEnumerable<ITEMBASE> items)
     {
-        var kinds = items.GroupBy(item => item.wIconIdx, item => ItemRules.IsStackable(item.wIconIdx) ? item.Durability : 1L).ToList();
+        var kinds = items.GroupBy(item => item.wIconIdx, ItemRules.Pieces).ToList();
         var list = string.Join(", ", kinds.Take(MostNamed).Select(kind => Named(NameOf(kind.Key), kind.Sum())));
         return kinds.Count > MostNamed ? $"{list}, และอีก {kinds.Count - MostNamed}" : list;
 
         static string Named(string name, long pieces) => pieces > 1 ? $"{name} x{pieces}" : name;
     }
-
-    private bool MayGo(ITEMBASE item) =>
-        !item.IsLocked && !Bag.Guards.LinkLocked(item) && !Bag.Guards.TitanPaperRegistered(item);
 
     private List<ITEMBASE> Selected() => [.. InBag().Where(Ui.Marks.Has)];
 

@@ -58,11 +58,7 @@ public sealed class BagMoves(GameSystems hub) : ItemService(hub)
     {
         if (ShopPos.Is(pos) || ItemTable.Of(pos) == ItemTable.Pyoguk || Blocked() || At(pos) is not { } item) return;
         if (ItemTable.IsWear(pos)) Notice(Txt.DiscardWorn);
-        else if (ItemDb.Get(item.wIconIdx)?.Kind == ItemKind.QuestEquip) Notice(ItemTexts.CannotDiscard, Txt.DiscardNot);
-        else if (Bag.Guards.LinkLocked(item) || Bag.Guards.SafeLocked()) return;
-        else if (Bag.Guards.TitanPaperRegistered(item)) Notice(ItemTexts.TitanRegistered);
-        else if (item.IsLocked) Notice(ItemTexts.ItemLocked, Txt.DiscardLocked);
-        else AskToDiscard(item, pos);
+        else if (Bag.Guards.Releases(item)) AskToDiscard(item, pos);
     }
 
     private void Merge(ITEMBASE source, ITEMBASE target)
@@ -93,7 +89,7 @@ public sealed class BagMoves(GameSystems hub) : ItemService(hub)
     private void AskToDiscard(ITEMBASE item, int pos)
     {
         var name = NameOf(item.wIconIdx);
-        var count = ItemRules.IsStackable(item.wIconIdx) && item.Durability > 1 ? $" x {item.Durability}" : "";
+        var count = ItemRules.Pieces(item) is > 1 and var pieces ? $" x {pieces}" : "";
         var question = GameText.Fmt(ItemTexts.AskDiscard, Txt.DiscardAsk, name);
         Hub.Question.Ask($"[{name}{count}]\n{question}", () => CountMove(StillAt(item, pos) && Items.Discard(pos)));
     }

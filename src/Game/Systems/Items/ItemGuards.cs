@@ -42,7 +42,18 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
 
     public bool TitanPaperRegistered(ITEMBASE? item) => item is { IsEmpty: false } && Hub.Game?.Titan.IsRegistered(item.dwDBIdx) == true;
 
-    /// <summary>What the hunt may throw away.</summary>
+    /// <summary>Nothing stands in the way of throwing an item away.</summary>
+    public bool MayDiscard(ITEMBASE item) => WhyKept(item) == null;
+
+    /// <summary>The same, and the player is told why not.</summary>
+    public bool Releases(ITEMBASE item)
+    {
+        var why = WhyKept(item);
+        if (why is { Length: > 0 }) Notice(why);
+        return why == null;
+    }
+
+    /// <summary>The kinds of items that the hunt may throw away.</summary>
     public static bool Discardable(ITEMBASE item) =>
         ItemTable.Of(item.Position) == ItemTable.Inventory && !item.IsLocked && !item.IsSealed
         && ItemDb.Get(item.wIconIdx) is { Kind: not ItemKind.QuestEquip };
@@ -50,4 +61,13 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
     /// <summary>The kinds that the hunt's trash picker offers: those on its list, and whatever in the bag may go.</summary>
     public List<int> TrashChoices(IEnumerable<int> trash) =>
         [.. trash.Union(BagItems().Where(x => Discardable(x.Item)).Select(x => x.Info.Idx)).Order()];
+
+    // Empty for an item that is offered: its window shows that.
+    private string? WhyKept(ITEMBASE item) =>
+        ItemDb.Get(item.wIconIdx)?.Kind == ItemKind.QuestEquip ? GameText.Msg(ItemTexts.CannotDiscard, Txt.DiscardNot)
+        : LinkLocked(item) ? ""
+        : SafeShut ? GameText.Msg(ItemTexts.SafeLocked, "")
+        : TitanPaperRegistered(item) ? GameText.Msg(ItemTexts.TitanRegistered, "")
+        : item.IsLocked ? GameText.Msg(ItemTexts.ItemLocked, Txt.DiscardLocked)
+        : null;
 }
