@@ -39,18 +39,16 @@ internal sealed class MixPlan
 
     public bool Possible => !hindered && !game.Items.Busy;
 
-    /// <summary>A stack is mixed as a whole.</summary>
-    public static long Pieces(ITEMBASE basis) => ItemRules.IsStackable(basis.wIconIdx) ? Math.Max(1, basis.Durability) : 1;
-
     private void Plan(ITEMBASE basis, MixRecipe recipe, uint stoneDb)
     {
-        var cost = Pieces(basis) * recipe.Cost;
+        var pieces = ItemRules.Pieces(basis); // a stack is mixed as a whole
+        var cost = pieces * recipe.Cost;
         Lines.Add((ItemDb.Msg(CostLine, GameText.Num(cost)), Color.White));
         Lines.Add((ItemDb.Msg(MaterialsHeading), Color.White));
         HashSet<uint> used = [basis.dwDBIdx];
         foreach (var (material, count) in recipe.Materials)
         {
-            var need = Pieces(basis) * count;
+            var need = pieces * count;
             var text = ItemDb.Msg(MaterialLine, CraftWidgets.ItemName(material), need);
             if (Gather(material, need, used)) Lines.Add((text, Color.White));
             else Hinder(text, missing);
@@ -66,15 +64,11 @@ internal sealed class MixPlan
     /// <returns>Whether the bag holds enough.</returns>
     private bool Gather(int material, long need, HashSet<uint> used)
     {
+        if (BagMaterials.Take(game.Items.All.Where(item => !used.Contains(item.dwDBIdx)), material, need) is not { } found) return false;
+        used.UnionWith(found.Select(part => part.Item.dwDBIdx));
         var stacks = ItemRules.IsStackable(material);
-        for (var pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd && need > 0; pos++)
-        {
-            if (game.Items.At(pos) is not { } item || item.wIconIdx != material || !used.Add(item.dwDBIdx)) continue;
-            var taken = stacks ? Math.Min(need, item.Durability) : 1;
-            Materials.Add(new(item, stacks ? (uint)taken : 0));
-            need -= taken;
-        }
-        return need <= 0;
+        Materials.AddRange(found.Select(part => new CraftSession.Ingredient(part.Item, stacks ? part.Pieces : 0)));
+        return true;
     }
 
     private ITEMBASE? FittingStone(uint stoneDb, int result) =>

@@ -30,15 +30,8 @@ internal static class UniqueRecipes
         var materials = new List<UniqueMix.Material>();
         foreach (var (material, count) in lines)
         {
-            var needed = (uint)Math.Max(0, count);
-            for (var pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd && needed > 0; pos++)
-            {
-                if (items.At(pos) is not { } item || item.wIconIdx != material || held(item)) continue;
-                var taken = ItemRules.IsStackable(material) ? Math.Min(needed, item.Durability) : 1;
-                materials.Add(new UniqueMix.Material(material, pos, taken));
-                needed -= taken;
-            }
-            if (needed > 0) return null;
+            if (BagMaterials.Take(items.All.Where(item => !held(item)), material, count) is not { } found) return null;
+            materials.AddRange(found.Select(part => new UniqueMix.Material(material, part.Item.Position, part.Pieces)));
         }
         return materials;
     }

@@ -33,7 +33,7 @@ internal sealed class SellStallWindow : StallWindow
     }
 
     protected override IEnumerable<(StallListing Listing, long Pieces)> Lots(StallSession stall) =>
-        stall.Sell.Select(listing => (listing, ItemRules.IsStackable(listing.Item.wIconIdx) ? Math.Max(1L, listing.Item.Durability) : 1));
+        stall.Sell.Select(listing => (listing, ItemRules.Pieces(listing.Item)));
 
     protected override void DrawGoods(LegacyLayout layout, RectNode win, LegacyGrid grid, StallSession stall)
     {

@@ -23,7 +23,7 @@ internal static class StallSelling
 
     private static StallListing? Wanted(int slot) => Session?.Buy[slot] is { Hidden: false } listing ? listing : null;
 
-    private static int Pieces(ITEMBASE item) => ItemRules.IsStackable(item.wIconIdx) ? (int)Math.Max(1, item.Durability) : 1;
+    private static int Pieces(ITEMBASE item) => (int)ItemRules.Pieces(item);
 
     private static ITEMBASE? ItemLike(int itemIdx)
     {

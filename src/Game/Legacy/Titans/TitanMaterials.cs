@@ -12,25 +12,17 @@ internal static class TitanMaterials
 
     /// <summary>A stack of basic items needs them for each piece. Null when something is missing.</summary>
     public static List<Material>? ForPart(IEnumerable<ITEMBASE> owned, TitanRecipe recipe, ITEMBASE basic) =>
-        Gather(owned.Where(item => item != basic), recipe.Items.Select(need => need with { Count = need.Count * Pieces(basic) }));
-
-    public static long Pieces(ITEMBASE basic) => ItemRules.IsStackable(basic.wIconIdx) ? basic.Durability : 1;
+        Gather(owned.Where(item => item != basic), recipe.Items.Select(need => need with { Count = need.Count * ItemRules.Pieces(basic) }));
 
     private static List<Material>? Gather(IEnumerable<ITEMBASE> owned, IEnumerable<ItemAmount> needs)
     {
-        var bag = owned.Where(item => item.Position < ItemTable.InventoryEnd).OrderBy(item => item.Position).ToList();
         var gathered = new List<Material>();
         foreach (var (index, count) in needs)
         {
+            if (BagMaterials.Take(owned, index, count) is not { } found) return null;
             var stacks = ItemRules.IsStackable(index);
-            var missing = count;
-            foreach (var item in bag.Where(item => item.wIconIdx == index).TakeWhile(_ => missing > 0))
-            {
-                var taken = stacks ? Math.Min(missing, item.Durability) : 1;
-                gathered.Add(new() { Idx = item.wIconIdx, Pos = item.Position, Dur = stacks ? (uint)taken : 0 });
-                missing -= taken;
-            }
-            if (missing > 0) return null;
+            foreach (var (item, pieces) in found)
+                gathered.Add(new() { Idx = item.wIconIdx, Pos = item.Position, Dur = stacks ? pieces : 0 });
         }
         return gathered;
     }

@@ -105,7 +105,7 @@ internal sealed class TitanPartsDialog : TitanBench
         !OptionItem(item, info) && TitanRecipes.PartsMadeOf(item.wIconIdx).Count > 0
         && (info?.Kind is PotionKind or MaterialKind || item.Durability < 2);
 
-    private static long Fee(TitanRecipe recipe, ITEMBASE basic) => recipe.Fee * TitanMaterials.Pieces(basic);
+    private static long Fee(TitanRecipe recipe, ITEMBASE basic) => recipe.Fee * ItemRules.Pieces(basic);
 
     private static string MaterialsDesc(TitanRecipe recipe, ITEMBASE basic)
     {

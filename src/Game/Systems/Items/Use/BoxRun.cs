@@ -40,8 +40,7 @@ public sealed class BoxRun(GameSystems hub) : ItemService(hub)
         else Start(item, pos, 1);
     }
 
-    private static int Count(ITEMBASE item) =>
-        ItemRules.IsStackable(item.wIconIdx) ? (int)Math.Clamp(item.Durability, 1, int.MaxValue) : 1;
+    private static int Count(ITEMBASE item) => (int)Math.Min(ItemRules.Pieces(item), int.MaxValue);
 
     private void Start(ITEMBASE item, int pos, int count)
     {
