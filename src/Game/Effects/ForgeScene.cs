@@ -80,7 +80,7 @@ public sealed class ForgeScene : Component
         performer.TakesHits = false;
         performer.Picture = Resources.Texture("ForgeSmithStrike");
         performer.Enabled = performer.Picture != null;
-        var workpiece = CraftWidgets.Icon(panel, item, "workpiece");
+        var workpiece = ItemPicture.Of(panel, "workpiece", item);
         Ui.Box(workpiece.Rt, 184, 134, 42, 28);
         var working = $"{(mix != null ? "กำลังหลอม" : "กำลังตี")} {CraftWidgets.ItemName(item)}";
         var caption = CraftWidgets.Text(panel, working, 4, 228, 312, 44, 17, Ui.TextMain, TextAlign.MiddleCenter);
@@ -89,8 +89,6 @@ public sealed class ForgeScene : Component
         do
         {
             if (performer.Picture is { } sheet) performer.Uv = FrameAt(Clock.Unscaled - start, sheet);
-            workpiece.Sprite ??= ItemIcons.ForItem(item); // icon pages load late
-            workpiece.Enabled = workpiece.Sprite != null;
             yield return null;
         }
         while (outcome == null ? LegacyKit.Game is { Craft.Busy: true } : Clock.Unscaled - start < LeastSeconds);

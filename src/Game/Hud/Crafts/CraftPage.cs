@@ -23,7 +23,7 @@ internal sealed class CraftPage(HudUxel hud) : SystemsPage("เสริมพ�
 
     private bool Shown => hud.Systems is { IsOpen: true, Current: HudUxel.SystemPage.Craft };
 
-    public override int Version(GameClient game) => ItemIcons.Version + game.Craft.Version + game.Items.Version;
+    public override int Version(GameClient game) => game.Craft.Version + game.Items.Version;
 
     public override void Open(PageRequest request)
     {

@@ -49,7 +49,7 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
         var button = HudKit.Tab(rows.Content, title, true, 20, default, game.Craft.Busy ? null : click);
         rows.Add(button.Rt, RowHeight, 6);
         button.AlignLeft(2 * IconLeft + IconSize, IconLeft);
-        var icon = Ui.Box(CraftWidgets.Icon(button.Rt, item.wIconIdx, "craft item icon").Rt, IconLeft, 5, IconSize, IconSize);
+        var icon = Ui.Box(ItemPicture.Of(button.Rt, "craft item icon", item.wIconIdx).Rt, IconLeft, 5, IconSize, IconSize);
         if (ItemDb.Get(item.wIconIdx) is { IsEquip: true }) LegacyMixWindow.CraftGrade(icon, item.Grade30, selected);
     }
 

@@ -83,17 +83,6 @@ internal static class HudKit
         return dot.Rt;
     }
 
-    /// <summary>Null when the item has none.</summary>
-    public static Image? ItemIcon(Node parent, string name, int item, Rect box)
-    {
-        if (ItemIcons.ForItem(item) is not { } sprite) return null;
-        var icon = Ui.Img(parent, name, Color.White);
-        icon.Sprite = sprite;
-        icon.KeepsAspect = true;
-        Box(icon.Rt, box);
-        return icon;
-    }
-
     public static RectNode Box(RectNode node, Rect box) => Ui.Box(node, box.X, box.Y, box.Width, box.Height);
 
     /// <summary>Hangs a node by its own corner, or its middle, on the same one of its parent.</summary>

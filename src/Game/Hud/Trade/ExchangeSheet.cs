@@ -1,4 +1,5 @@
 using VQ.Game.Legacy;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
@@ -85,7 +86,7 @@ internal sealed class ExchangeSheet
             cell.Add<LegacyKit.Click>().OnClick = _ => click(index);
             marks?.Picture(cell, LockPicture, 0, 0, "exchange lock");
             if (item == null) continue;
-            Ui.Stretch(StallCells.Icon(cell, "offered item", item.wIconIdx).Rt, 3, 3, 3, 3);
+            Ui.Stretch(ItemPicture.Of(cell, "offered item", item.wIconIdx).Rt, 3, 3, 3, 3);
             StallCells.Marks(cell, item);
             StallCells.Tip(cell, (RectNode)win.Parent!, () => StallTips.Of(item));
         }
@@ -112,22 +113,21 @@ internal sealed class ExchangeSheet
 
     private void PickExchangeItem()
     {
-        const float width = 232, height = 264, row = 24;
+        const float row = 24;
         if (win.Find("pick offer") != null) return;
         var panel = Ui.Box(Ui.ClassicPanel(win, "pick offer").Rt, 5, 46, 240, 294);
         HudKit.Text(panel, "เลือกไอเทมที่จะเสนอ", 12, Ui.Gold, TextAlign.MiddleLeft, new Rect(16, 5, 190, 20));
         HudKit.Close(panel, new Rect(214, 1, 24, 24), panel.Destroy);
-        var view = Ui.Box(Ui.Img(panel, "inventory", Color.Clear, raycast: true).Rt, 4, 26, width, height);
-        view.Add<RectMask>();
+        var scroll = Ui.ScrollArea(panel, "inventory", new Rect(4, 26, 232, 264));
         var items = ExchangePage.Offerable(game).ToList();
-        var content = view.Add<ScrollView>().Content = Ui.Box(Ui.Node(view, "items"), 0, 0, width, Math.Max(height, items.Count * row));
+        scroll.SetHeight(items.Count * row);
         foreach (var (n, item) in items.Index())
         {
             var title = ExchangePage.TradeItemTitle(game, item);
-            var button = HudKit.Tab(content, title, false, 12, new Rect(0, n * row, 228, row), () => page.Report(Trade.Add(item)));
+            var button = HudKit.Tab(scroll.Content!, title, false, 12, new Rect(0, n * row, 228, row), () => page.Report(Trade.Add(item)));
             button.Rt.Name = $"item {item.Position}";
             button.AlignLeft(34, 8);
-            Ui.Box(StallCells.Icon(button.Rt, "icon", item.wIconIdx).Rt, 11, 3, row - 6, row - 6);
+            Ui.Box(ItemPicture.Of(button.Rt, "icon", item.wIconIdx).Rt, 11, 3, row - 6, row - 6);
         }
     }
 

@@ -1,4 +1,5 @@
 using VQ.Game.Legacy;
+using VQ.Game.Windows;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
@@ -6,7 +7,11 @@ namespace VQ.Game.Hud;
 /// <summary>The coin market: its listings at the left, the chosen one's values at the right.</summary>
 internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market", new(900, 560), "-vqnftmarket")
 {
-    private const float RowPitch = 64;
+    private const float RowPitch = 64, DetailGap = 8;
+
+    private static readonly TipWriter details =
+        new(Width: 456, Padding: 12, DetailGap, LeastLine: 22, BelowLine: 2, TitleSize: 20, TextSize: 17);
+
     private static readonly Color chosenRow = new(0.3f, 0.24f, 0.1f, 0.9f), plainRow = new(1, 1, 1, 0.03f);
 
     private uint pick;
@@ -77,7 +82,7 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
         {
             var row = Ui.Img(list, $"listing {listing.Id}", listing.Id == pick ? chosenRow : plainRow, raycast: true).Rt;
             Ui.Box(row, 0, RowPitch * i, 372, 60).Add<LegacyKit.Click>().OnClick = _ => OnRowClicked(market, listing);
-            Ui.Box(StallCells.Icon(row, "icon", listing.Item.wIconIdx).Rt, 8, 6, 48, 48);
+            Ui.Box(ItemPicture.Of(row, "icon", listing.Item.wIconIdx).Rt, 8, 6, 48, 48);
             HudKit.Text(row, ItemDb.Name(listing.Item.wIconIdx), 18, Ui.TextMain, TextAlign.MiddleLeft, new Rect(64, 4, 190, 28));
             HudKit.Text(row, $"NFT #{listing.NftNo}" + (listing.Mine ? " · ของคุณ" : ""), 14, listing.Mine ? Ui.Gold : Ui.TextDim,
                 TextAlign.MiddleLeft, new Rect(64, 32, 190, 22));
@@ -89,40 +94,22 @@ internal sealed class NftMarketWindow(HudUxel hud) : CoinWindow(hud, "nft market
 
     private void DrawDetail(Node panel, MarketListing? chosen)
     {
-        const float width = 432, gap = 8;
         var scroll = Scroller(panel, "item detail", new Rect(414, 64, 464, 378));
-        var y = 6f;
+        var end = 0f;
         if (chosen == null) Placeholder(scroll.Content!, "เลือกรายการทางซ้ายเพื่อดูสเตตัส", 18);
-        foreach (var line in chosen == null ? [] : StallTips.Of(chosen.Item))
-        {
-            if (line.Text == "")
-            {
-                y += gap;
-                continue;
-            }
-            var align = line.Title ? TextAlign.UpperCenter : TextAlign.UpperLeft;
-            var label = Ui.Label(scroll.Content!, line.Text, line.Title ? 20 : 17, line.Color, align, wrap: true);
-            y += Ui.Box(label.Rt, 12, y, width, Math.Max(22, Ui.TextHeight(label, width) + 2)).Height;
-        }
-        Finish(scroll, y + gap, tipScroll, at => tipScroll = at);
+        else end = details.Write(scroll.Content!, StallTips.Of(chosen.Item)) + DetailGap;
+        Finish(scroll, end, tipScroll, at => tipScroll = at);
     }
 
     private static ScrollView Scroller(Node panel, string name, Rect box)
     {
-        var (width, height) = (box.Width - 8, box.Height - 8);
         var field = HudKit.Box(Ui.Img(panel, name, Ui.FieldColor).Rt, box);
-        var view = Ui.Box(Ui.Img(field, "view", Color.Clear, raycast: true).Rt, 4, 4, width, height);
-        view.Add<RectMask>();
-        var scroll = view.Add<ScrollView>();
-        scroll.Content = Ui.Box(Ui.Node(view, "content"), 0, 0, width, height);
-        scroll.Sensitivity = 42;
-        return scroll;
+        return Ui.ScrollArea(field, "view", new Rect(4, 4, box.Width - 8, box.Height - 8), step: 42);
     }
 
     private static void Finish(ScrollView scroll, float height, float position, Action<float> moved)
     {
-        var content = scroll.Content!;
-        content.SizeDelta = new Vector2(content.Width, Math.Max(content.Height, height));
+        scroll.SetHeight(height);
         scroll.Position = position;
         scroll.Moved += moved;
     }

@@ -18,7 +18,7 @@ internal static class MixCells
 
     public static void Fill(RectNode cell, int itemIdx, uint grade, uint count, bool selected)
     {
-        Ui.Stretch(CraftWidgets.Icon(cell, itemIdx).Rt, 1, 1, 1, 1);
+        Ui.Stretch(ItemPicture.Of(cell, "icon", itemIdx).Rt, 1, 1, 1, 1);
         if (ItemDb.Get(itemIdx) is { IsEquip: true })
         {
             CraftGrade(cell, grade, selected);

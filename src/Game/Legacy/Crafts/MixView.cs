@@ -22,7 +22,7 @@ internal sealed class MixView : IBagTaker
     private RectNode? win;
     private ScrollView? materialScroll;
     private (uint Base, int Recipe) shown;
-    private (int Items, int Craft, int Icons, uint Money, bool Busy, bool Loaded)? seen;
+    private (int Items, int Craft, uint Money, bool Busy, bool Loaded)? seen;
 
     public MixView()
     {
@@ -80,9 +80,8 @@ internal sealed class MixView : IBagTaker
         Build();
     }
 
-    private static (int, int, int, uint, bool, bool) Signature(GameClient game) =>
-        (game.Items.Version, game.Craft.Version, ItemIcons.Version, game.World?.Money
-            ?? 0, game.Items.Busy, Db.Get(MixRecipe.Table) != null);
+    private static (int, int, uint, bool, bool) Signature(GameClient game) =>
+        (game.Items.Version, game.Craft.Version, game.World?.Money ?? 0, game.Items.Busy, Db.Get(MixRecipe.Table) != null);
 
     private static bool HasScroll(GameClient game) =>
         game.World?.Hero?.ShopItemOption.ItemMixSuccess is not (null or 0) || game.Items.BuffActive(ItemIds.MixBonus);
@@ -127,7 +126,7 @@ internal sealed class MixView : IBagTaker
         Patch(win, "divider", divider, 155, 42, 1, 288);
         Text(win, "ไอเทมที่ต้องการ", Column, 44, 330, 28, 18, Ui.Gold);
         AddBase(win, basis);
-        AddResults(win, recipes, basis == null ? 1 : MixPlan.Pieces(basis));
+        AddResults(win, recipes, basis == null ? 1 : ItemRules.Pieces(basis));
         AddLines(win, plan, top);
         AddRate(win, recipe);
         AddBonus(win, 275, "คัมภีร์ยกระดับการหลอม", HasScroll(game));

@@ -44,7 +44,6 @@ public sealed class LegacyMacroWindows : LegacyKit
 
     protected override void Tick()
     {
-        if (InWorld()) reborn.Tick();
-        else HideAll();
+        if (!InWorld()) HideAll();
     }
 }

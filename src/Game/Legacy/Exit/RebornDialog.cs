@@ -13,7 +13,6 @@ internal sealed class RebornDialog(LegacyKit kit) : ItemDialog(kit)
 
     private static readonly string[] stages = ["ONE", "TWO", "THREE"];
 
-    private int iconVersion;
 
     protected override string Document => "JackRebornInfo";
 
@@ -21,12 +20,6 @@ internal sealed class RebornDialog(LegacyKit kit) : ItemDialog(kit)
     {
         if (Open) Hide();
         else if (Show() && Db.Get(Table) == null) Kit.Root.Rt.Get<UiTicker>()!.Start(LoadRules());
-    }
-
-    public void Tick()
-    {
-        if (iconVersion != ItemIcons.Version) Redraw();
-        iconVersion = ItemIcons.Version;
     }
 
     protected override RectNode Build(LegacyLayout layout)

@@ -26,8 +26,7 @@ internal static class GuildStoreMoves
 
     public static void TakeOut(ITEMBASE item)
     {
-        var free = Enumerable.Range(ItemTable.InventoryStart, ItemTable.InventoryEnd - ItemTable.InventoryStart)
-            .FirstOrDefault(position => Client.Items.At(position) == null, -1);
+        var free = Client.Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
         if (Store.StorageLocked) return;
         if (free < 0) Refuse(Txt.BagFull);
         else Store.MoveItem(item, free);

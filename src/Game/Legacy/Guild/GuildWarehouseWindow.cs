@@ -6,31 +6,23 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>One tab of the guild's warehouse and its money, beside the bag.</summary>
-internal sealed class GuildWarehouseWindow(LegacyKit kit) : ItemDialog(kit)
+internal sealed class GuildWarehouseWindow(LegacyKit kit) : StoreDialog(kit)
 {
     private const int Tabs = 2, AskDeposit = 230, AskWithdrawal = 231;
-
-    private int tab, iconVersion;
-
-    public override bool HoldsDeal => true;
 
     protected override string Document => "GuildWarehouse";
 
     private static GuildWarehouse Store => LegacyKit.Game!.Guild.Warehouse;
 
-    private int FirstPosition => GuildSession.WarehouseStart + GuildSession.WarehouseCells * tab;
+    private string Cells => $"GDW_TABDLG{Tab + 1}";
+
+    private int FirstPosition => GuildSession.WarehouseStart + GuildSession.WarehouseCells * Tab;
 
     public void Begin()
     {
-        if (Open || LegacyKit.Game == null || !Store.OpenWarehouse(tab)) return;
+        if (Open || LegacyKit.Game == null || !Store.OpenWarehouse(Tab)) return;
         Show();
         if (GameSystems.I?.ItemUi is { InventoryOpen: false } bag) bag.ToggleInventory();
-    }
-
-    public void Tick()
-    {
-        Arrange();
-        if (iconVersion != ItemIcons.Version) Redraw(); // pictures that came late
     }
 
     public void Close(bool endDeal)
@@ -43,56 +35,43 @@ internal sealed class GuildWarehouseWindow(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        iconVersion = ItemIcons.Version;
         var win = FrameBesideBag(layout, () => Close(endDeal: true));
         Statics(layout, win, skip: ["GDW_MONEY"]);
         Value(layout, win, "GDW_MONEY", GameText.Num(Store.Balance));
-        foreach (var number in Enumerable.Range(0, Tabs))
-            Btn(layout, win, $"GDW_WAREHOUSE{number + 1}BTN", () => Turn(number))?.Pushed = number == tab;
+        DrawTabs(layout, win, "GDW_WAREHOUSE", Tabs);
         Btn(layout, win, "GDW_PUTINMONEYBTN", () => AskMoney(deposit: true));
         Btn(layout, win, "GDW_PUTOUTMONEYBTN", () => AskMoney(deposit: false));
-        DrawCells(layout, win, $"GDW_TABDLG{tab + 1}");
+        DropArea(layout, win, Cells);
+        DrawCells(layout, win, Cells, GuildSession.WarehouseCells);
         Disabled(win, Store.StorageLocked || Store.StorageMoving);
         // An answer that never comes must not lock the player in.
         win.Find("CMI_CLOSEBTN")?.ToFront();
         return win;
     }
 
-    private void DrawCells(LegacyLayout layout, RectNode win, string id)
+    protected override ITEMBASE? ItemIn(int cell) => Store.Storage.GetValueOrDefault(FirstPosition + cell);
+
+    protected override void TakeOut(ITEMBASE item) => GuildStoreMoves.TakeOut(item);
+
+    protected override Action<int> PutInto(int cell) => from => GuildStoreMoves.Put(from, FirstPosition + cell);
+
+    protected override void Turn(int tab)
     {
-        var control = layout.Control(id);
-        if (control < 0) return;
-        var grid = LegacyGrid.Of(layout, control);
-        var side = new Vector2(grid.CellW, grid.CellH);
-        var back = layout.Get(control, "ICONCELLBGIMAGE");
-        layout.Image(back, out _, out var backSize);
-        Cell(id, layout.Point(control).Min, layout.Point(control).Size).Dropped = from => GuildStoreMoves.Put(from, FirstFree());
+        if (Store.StorageLocked || tab == Tab) return;
+        Tab = tab;
+        Store.SwitchWarehouseTab(tab);
+    }
 
-        for (var index = 0; index < GuildSession.WarehouseCells; index++)
-        {
-            var position = FirstPosition + index;
-            var corner = grid.Cell(index) - (backSize - side) / 2;
-            layout.Picture(win, back, corner.X, corner.Y, "cell back");
-            var cell = Cell($"cell {index}", grid.Cell(index), side);
-            cell.Dropped = from => GuildStoreMoves.Put(from, position);
-            if (!Store.Storage.TryGetValue(position, out var item)) continue;
-            IconCell(cell.Node, Vector2.Zero, item.wIconIdx, item);
-            cell.Hold(item, win, Kit.Root.Rt, GuildStoreMoves.TakeOut);
-        }
-
-        GuildStoreCell Cell(string name, Vector2 at, Vector2 size) =>
-            Ui.Box(Ui.Img(win, name, Color.Clear, raycast: true).Rt, at.X, at.Y, size.X, size.Y).Add<GuildStoreCell>();
+    /// <summary>What is dropped beside the cells goes into the first free one.</summary>
+    private void DropArea(LegacyLayout layout, Node win, string control)
+    {
+        var place = layout.Point(layout.Control(control));
+        var area = Ui.Img(win, "drop area", Color.Clear, raycast: true).Rt;
+        Ui.Box(area, place.X, place.Y, place.Width, place.Height).Add<GuildStoreCell>().Dropped = from => GuildStoreMoves.Put(from, FirstFree());
     }
 
     private int FirstFree() =>
         Enumerable.Range(FirstPosition, GuildSession.WarehouseCells).FirstOrDefault(position => !Store.Storage.ContainsKey(position), -1);
-
-    private void Turn(int number)
-    {
-        if (Store.StorageLocked || number == tab) return;
-        tab = number;
-        Store.SwitchWarehouseTab(tab);
-    }
 
     private void AskMoney(bool deposit)
     {

@@ -50,7 +50,7 @@ public sealed partial class LegacyGuild : LegacyKit
         if (version != guild.Version) Redraw();
         version = guild.Version;
         invite.Follow(guild.Invitation);
-        warehouse.Tick();
+        warehouse.Arrange();
     }
 
     private void Handle(GuildSession guild, GuildSession.Event e)

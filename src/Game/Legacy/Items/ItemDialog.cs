@@ -57,7 +57,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
         var node = layout.Control(id);
         if (node < 0) return;
         var place = layout.Point(node);
-        var shown = item != null ? Icon(win, "slot item", item.wIconIdx) : Ui.Img(win, "empty slot", Color.Clear, raycast: true);
+        var shown = item != null ? ItemPicture.Of(win, "slot item", item.wIconIdx) : Ui.Img(win, "empty slot", Color.Clear, raycast: true);
         Ui.Box(shown.Rt, place.X, place.Y, CellSide, CellSide);
         if (item == null) shown.Rt.Add<LegacyKit.Click>().OnClick = _ => GameSystems.I?.Bag.Takers.AskForItem();
     }
@@ -90,7 +90,7 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
     protected RectNode IconCell(Node win, Vector2 at, int index, ITEMBASE? own = null, Action? click = null)
     {
         var cell = Ui.Box(Ui.Img(win, "icon " + index, Color.Clear, raycast: true).Rt, at.X, at.Y, CellSide, CellSide);
-        Ui.Stretch(Icon(cell, "icon", index).Rt);
+        Ui.Stretch(ItemPicture.Of(cell, "icon", index).Rt);
         if (own is { Durability: > 1 } && ItemRules.IsStackable(index))
             LegacyLayout.Label(cell, $"{own.Durability}", 0, 26, 38, 14, Color.White, LegacyAlign.Right).Align = TextAlign.MiddleRight;
         var tip = cell.Add<TipCell>();
@@ -108,14 +108,5 @@ internal abstract class ItemDialog(LegacyKit kit) : LegacyWindow(kit)
             layout.Picture(win, back, cell.Center.X - size.X / 2, cell.Center.Y - size.Y / 2, "cell back");
         if (item == null) return;
         Ui.Box(IconCell(win, cell.Min, item.wIconIdx, item), cell.X, cell.Y, cell.Width, cell.Height).Name = $"item {item.Position}";
-    }
-
-    private static Image Icon(Node parent, string name, int index)
-    {
-        var icon = Ui.Img(parent, name, Color.White);
-        icon.Sprite = ItemIcons.ForItem(index);
-        icon.KeepsAspect = true;
-        icon.Enabled = icon.Sprite != null;
-        return icon;
     }
 }

@@ -12,7 +12,7 @@ public sealed class LegacyItem : LegacyKit
     private readonly DivideDialog divide;
     private readonly SealDialog seal;
     private readonly LockDialog locking;
-    private (int Items, int Icons) versions = (-1, -1);
+    private int version = -1;
 
     public LegacyItem() : base("Legacy item", ItemDialog.Order)
     {
@@ -67,8 +67,8 @@ public sealed class LegacyItem : LegacyKit
         }
         if (Game?.Items is not { } items) return;
         while (items.Legacy.TryDequeue(out var notice)) Handle(notice);
-        if (versions == (items.Version, ItemIcons.Version)) return;
-        versions = (items.Version, ItemIcons.Version);
+        if (version == items.Version) return;
+        version = items.Version;
         seal.Redraw();
         locking.Redraw();
     }

@@ -21,7 +21,7 @@ public sealed partial class LegacyItem2 : LegacyKit
     private readonly ChaseDialog chase;
     private readonly ChaseResultDialog chased;
     private readonly SafeDialog safe;
-    private int itemVersion = -1, iconVersion = -1;
+    private int itemVersion = -1;
     private bool entered;
 
     public LegacyItem2() : base("Legacy item 2", ItemDialog.Order)
@@ -110,10 +110,8 @@ public sealed partial class LegacyItem2 : LegacyKit
     private void FollowItems()
     {
         var version = Game?.Items.Version ?? itemVersion;
-        if (version == itemVersion && ItemIcons.Version == iconVersion) return;
-        if (ItemIcons.Version != iconVersion) draw.Redraw();
+        if (version == itemVersion) return;
         itemVersion = version;
-        iconVersion = ItemIcons.Version;
         punch.ItemsChanged();
         inlay.ItemsChanged();
         storage.Redraw();

@@ -18,7 +18,7 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
 
     private PlayTime period = null!;
     private double end;
-    private int shownSeconds, iconVersion;
+    private int shownSeconds;
     private LocalizedLabel? remaining;
     private RectNode? gauge, gaugeEnd;
 
@@ -44,7 +44,6 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
     public void Tick()
     {
         if (Frame == null) return;
-        if (iconVersion != ItemIcons.Version) Redraw();
         var left = SecondsLeft;
         var betweenMinutes = left >= CountsByMinutes && left / 60 % 60 != 0 && left % 60 != 0;
         if (left != shownSeconds && !betweenMinutes) ShowTime();
@@ -52,7 +51,6 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        iconVersion = ItemIcons.Version;
         // It stays for long: where there is a stick, it keeps clear of that and of the fight's buttons, and upright of the hero.
         var (right, bottom) = Kit.Root.Portrait ? (222, 342)
             : HudLayout.HandheldPc ? (417, 171)

@@ -104,7 +104,7 @@ public sealed class LegacyCharMenu : LegacyKit
         }
         menu.Tick();
         if (Refitted) others.Info.HideIfGone();
-        if (Game is { } game) others.Tick(game.Items, ItemIcons.Version);
+        if (Game is { } game) others.Tick(game.Items);
     }
 
     private static bool OfferPlayer(uint id, string name, Vector2 mouse, Func<bool>? isThere) =>

@@ -6,7 +6,7 @@ namespace VQ.Game.Legacy;
 internal sealed class OtherPlayerWindows(LegacyKit kit)
 {
     private ItemSession? session;
-    private int equipVersion, amuletVersion, iconVersion;
+    private int equipVersion, amuletVersion;
 
     public OtherEquipDialog Equip { get; } = new(kit);
 
@@ -14,19 +14,13 @@ internal sealed class OtherPlayerWindows(LegacyKit kit)
 
     public OtherInfoDialog Info { get; } = new(kit);
 
-    public void Tick(ItemSession items, int icons)
+    public void Tick(ItemSession items)
     {
         // The counters of a new connection begin anew, and tell of no answer.
         if (items == session && items.QueryEquipVersion != equipVersion) Equip.Show();
         if (items == session && items.QueryAmuletVersion != amuletVersion) Amulets.ShowPage(0);
-        if (icons != iconVersion)
-        {
-            Equip.Redraw();
-            Amulets.Redraw();
-        }
         session = items;
         equipVersion = items.QueryEquipVersion;
         amuletVersion = items.QueryAmuletVersion;
-        iconVersion = icons;
     }
 }

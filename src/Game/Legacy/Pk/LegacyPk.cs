@@ -17,7 +17,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
     // A closed window serves the next loot.
     private readonly List<LootDialog> lootWins = [];
     private PkSession.Loot? testLoot;
-    private int version = -1, iconVersion;
+    private int version = -1;
 
     public static LegacyPk? I => i is { Alive: true } ? i : null;
 
@@ -109,8 +109,6 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
         while (session.Events.TryDequeue(out var news)) Handle(session, news);
         if (version != session.Version) ShowLoots(session);
         version = session.Version;
-        if (iconVersion != ItemIcons.Version) lootWins.ForEach(static window => window.Redraw());
-        iconVersion = ItemIcons.Version;
     }
 
     private void ShowLoots(PkSession session)

@@ -65,20 +65,12 @@ internal sealed class LootDialog(LegacyPk pk) : LegacyWindow(pk)
         foreach (var cell in Enumerable.Range(0, Math.Min(grid.Count, PkSession.LootItemNum)))
         {
             var at = grid.Cell(cell);
-            if (loot.CellKind[cell] == PkSession.LikItem) ItemIcon(win, $"cell {cell}", at, loot.CellItem[cell]);
+            if (loot.CellKind[cell] == PkSession.LikItem)
+                Ui.Box(ItemPicture.Of(win, $"cell {cell}", loot.CellItem[cell]).Rt, at.X, at.Y, CellSide, CellSide);
             else if (layout.Picture(win, PictureOf(loot.CellKind[cell]), at.X, at.Y, $"cell {cell}") is { } picture)
                 Ui.Box(picture.Rt, at.X, at.Y, CellSide, CellSide);
             if (!loot.End) HitArea(win, $"hit {cell}", at.X, at.Y, CellSide, CellSide).OnClick = _ => LegacyPk.Select(loot.DiePlayer, cell);
         }
-    }
-
-    private static void ItemIcon(RectNode win, string name, Vector2 at, int item)
-    {
-        var icon = Ui.Img(win, name, Color.White);
-        icon.Sprite = ItemIcons.ForItem(item);
-        icon.KeepsAspect = true;
-        icon.Enabled = icon.Sprite != null;
-        Ui.Box(icon.Rt, at.X, at.Y, CellSide, CellSide);
     }
 
     private static string PictureOf(int kind) => kind switch

@@ -30,17 +30,9 @@ internal static class StallCells
         return grid;
     }
 
-    public static Image Icon(Node parent, string name, int itemIdx)
-    {
-        var icon = Ui.Img(parent, name, Color.White);
-        icon.KeepsAspect = true;
-        icon.Node.Add<AwaitedIcon>().Show(icon, itemIdx);
-        return icon;
-    }
-
     public static void Fill(RectNode cell, int itemIdx, bool grey = false)
     {
-        var icon = Icon(cell, "icon", itemIdx);
+        var icon = ItemPicture.Of(cell, "icon", itemIdx);
         Ui.Stretch(icon.Rt, 1, 1, 1, 1);
         if (grey) icon.Color = unpriced;
     }
@@ -74,27 +66,6 @@ internal static class StallCells
 
     private static RectNode Corner(Node cell, string text, int size, TextAlign corner) =>
         Ui.Outline(Ui.Label(cell, text, size, Color.White, corner), 1).Rt;
-
-    /// <summary>An icon's page may still be loading when its cell is built.</summary>
-    private sealed class AwaitedIcon : Component
-    {
-        private Image image = null!;
-        private int item;
-
-        public void Show(Image into, int itemIdx)
-        {
-            image = into;
-            item = itemIdx;
-            OnFrame();
-        }
-
-        protected override void OnFrame()
-        {
-            image.Sprite = ItemIcons.ForItem(item);
-            image.Enabled = image.Sprite != null;
-            Enabled = image.Sprite == null;
-        }
-    }
 }
 
 /// <summary>Tells when its node was dragged and let go outside a window.</summary>

@@ -22,7 +22,7 @@ public sealed partial class LegacyTitan : LegacyKit
     private readonly TitanBreakDialog breaking;
     private readonly TitanDissolutionDialog dissolution;
     private readonly TitanBench[] crafts;
-    private (int Workshop, int Items, int Icons) seen = (-1, -1, -1);
+    private (int Workshop, int Items) seen = (-1, -1);
     private bool testGauge;
 
     public LegacyTitan() : base("Legacy titan", ItemDialog.Order)
@@ -95,15 +95,10 @@ public sealed partial class LegacyTitan : LegacyKit
     private void Follow(GameClient game)
     {
         while (game.Titan.Events.TryDequeue(out var e)) Handle(e);
-        var now = (Workshop: game.Titan.Version, Items: game.Items.Version, Icons: ItemIcons.Version);
+        var now = (game.Titan.Version, game.Items.Version);
         if (now == seen) return;
         inventory.Redraw();
         gauge.ShowFuel();
-        if (now.Icons != seen.Icons)
-        {
-            register.Redraw();
-            foreach (var craft in crafts) craft.Redraw();
-        }
         seen = now;
     }
 

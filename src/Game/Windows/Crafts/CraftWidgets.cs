@@ -25,15 +25,6 @@ internal static class CraftWidgets
     public static RectNode Patch(Node parent, string name, Color color, float x, float y, float w, float h, bool hit = false) =>
         Ui.Box(Ui.Img(parent, name, color, raycast: hit).Rt, x, y, w, h);
 
-    public static Image Icon(Node parent, int itemIdx, string name = "icon")
-    {
-        var icon = Ui.Img(parent, name, Color.White);
-        icon.KeepsAspect = true;
-        icon.Sprite = ItemIcons.ForItem(itemIdx);
-        icon.Enabled = icon.Sprite != null;
-        return icon;
-    }
-
     public static RectNode CentredPanel(Ui.Root root, string name, float width, float height, float largestScale)
     {
         var scale = Math.Min(largestScale, Math.Min((root.Width - 16) / width, (root.Height - 16) / height));

@@ -24,7 +24,7 @@ internal sealed class MixInfoList(RectNode content, GameClient game, Action<int>
     {
         var rim = Patch(parent, $"item {idx}", cellRim, x, y, size, size, hit: tapped != null);
         Ui.Stretch(Ui.Img(rim, "fill", CellFill).Rt, 2, 2, 2, 2);
-        Ui.Stretch(Icon(rim, idx).Rt, 3, 3, 3, 3);
+        Ui.Stretch(ItemPicture.Of(rim, "icon", idx).Rt, 3, 3, 3, 3);
         if (tapped != null) rim.Add<Button>().Clicked += () => tapped(idx);
     }
 

@@ -20,7 +20,7 @@ public sealed class MixInfoWindow
     private RectNode? win;
     private ScrollView? scroll;
     private int item, shown;
-    private (int Items, int Icons, bool Loaded) seen;
+    private (int Items, bool Loaded) seen;
 
     private MixInfoWindow()
     {
@@ -72,12 +72,12 @@ public sealed class MixInfoWindow
         {
             if (game.Items.At(pos) is not { } held || held.wIconIdx != idx) continue;
             if (firstPos < 0) firstPos = pos;
-            count += ItemRules.IsStackable(idx) ? Math.Max(1, held.Durability) : 1;
+            count += ItemRules.Pieces(held);
         }
         return count;
     }
 
-    private static (int, int, bool) Signature(GameClient game) => (game.Items.Version, ItemIcons.Version, Book.Recipes != null);
+    private static (int, bool) Signature(GameClient game) => (game.Items.Version, Book.Recipes != null);
 
     private static (string Text, Color Color) Verdict(int recipes, int uses) =>
         Book.Recipes == null ? (LoadingRecipes, Ui.TextDim)

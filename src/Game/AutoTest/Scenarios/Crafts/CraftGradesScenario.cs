@@ -23,7 +23,7 @@ internal sealed class CraftGradesScenario : CraftScenario
         var colors = new HashSet<Color>();
         for (uint grade = 0; grade < Grades; grade++)
         {
-            var cell = Ui.Box(CraftWidgets.Icon(panel, weapon, $"item {grade}").Rt, grade % 5 * 107 + 15, grade / 5 * 67 + 10, 58, 58);
+            var cell = Ui.Box(ItemPicture.Of(panel, $"item {grade}", weapon).Rt, grade % 5 * 107 + 15, grade / 5 * 67 + 10, 58, 58);
             LegacyMixWindow.CraftGrade(cell, grade, selected: grade == Golden);
             var rim = Find($"grade samples/item {grade}/grade rim")?.Get<TrainingActiveBorder>();
             if (rim != null) colors.Add(rim.RimColor);

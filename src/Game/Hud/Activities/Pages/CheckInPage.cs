@@ -75,7 +75,8 @@ internal sealed class CheckInPage(ActivityWindow window) : ActivityPage(window)
         var face = Ui.Field(Panel, $"day {day}", raycast: true);
         var tile = Ui.Box(face.Rt, Left + column * 112, 70 + row * 53, 108, 52);
         tile.Add<Button>().Clicked += () => Choose(day);
-        var icon = reward.Item > 0 ? HudKit.ItemIcon(tile, "reward icon", reward.Item, new Rect(5, 7, 38, 38)) : null;
+        var pictured = reward.Item > 0 && ItemIcons.HasPicture(reward.Item);
+        if (pictured) HudKit.Box(ItemPicture.Of(tile, "reward icon", reward.Item).Rt, new Rect(5, 7, 38, 38));
         if (reward.Item > 0) tile.Add<RewardHover>().Show(Window.Overlay!, reward.Item, reward.Count);
         if (claimed)
         {
@@ -85,7 +86,7 @@ internal sealed class CheckInPage(ActivityWindow window) : ActivityPage(window)
         var today = day == Today;
         var label = Ui.Label(tile, $"{day}{(today ? " วันนี้" : "")}\n{reward.Short}", 16, today
             ? Ui.Gold : Ui.TextMain, TextAlign.MiddleCenter);
-        Ui.Stretch(label.Rt, icon != null ? 44 : 3, 1, 3, 1);
+        Ui.Stretch(label.Rt, pictured ? 44 : 3, 1, 3, 1);
         label.BestFit = (9, 16);
         if (today) CheckInOrb.Attach(tile);
     }

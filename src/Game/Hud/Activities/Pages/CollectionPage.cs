@@ -95,7 +95,7 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
         foreach (var (i, (item, owned)) in set.Items.Skip(detailPage * ItemsAPage).Take(ItemsAPage).Index())
         {
             var (x, y) = (i % 2 == 0 ? 24 : 306, 110 + i / 2 * 76);
-            HudKit.ItemIcon(Panel, $"item {item}", item, new Rect(x, y, 48, 48));
+            Ui.Box(ItemPicture.Of(Panel, $"item {item}", item).Rt, x, y, 48, 48);
             Caption($"{ItemDb.Name(item)} · {(owned ? "มีแล้ว" : "ยังขาด")}", x + 56, y, 212, 48, 16, align: TextAlign.MiddleLeft);
         }
         Pager(163, 344, 274, 44, detailPage, count, to => Turn(() => detailPage = to)());

@@ -6,14 +6,11 @@ using static VQ.UiKit.LegacyKit;
 namespace VQ.Game.Legacy;
 
 /// <summary>The warehouse of a fort or of the castle: three tabs, from which things are taken into the bag.</summary>
-internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
+internal sealed class FortStoreWindow(LegacyKit kit) : StoreDialog(kit)
 {
-    private const int Tabs = 3, BagCells = 80, AskTake = 1759;
+    private const int Tabs = 3, AskTake = 1759;
 
-    private int tab, iconsSeen;
     private bool covered;
-
-    public override bool HoldsDeal => true;
 
     protected override string Document => "FortWarWareHouseDlg";
 
@@ -25,14 +22,14 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
 
     public void Begin()
     {
-        tab = 0;
+        Tab = 0;
         Store.WareOpen = Show();
     }
 
     public void Tick()
     {
         Arrange();
-        if (Open && (covered != Busy || iconsSeen != ItemIcons.Version)) Redraw();
+        if (Open && covered != Busy) Redraw();
     }
 
     public void Close()
@@ -54,42 +51,24 @@ internal sealed class FortStoreWindow(LegacyKit kit) : ItemDialog(kit)
         var win = FrameBesideBag(layout, Close);
         Statics(layout, win, skip: ["FW_MONEY"]);
         Value(layout, win, "FW_MONEY", GameText.Num(Store.WareMoney));
-        foreach (var number in Enumerable.Range(0, Tabs))
-            Btn(layout, win, $"FW_WAREHOUSE{number + 1}BTN", () => Turn(number))?.Pushed = number == tab;
-        if (layout.Control($"FW_TABDLG{tab + 1}") is >= 0 and int grid) DrawCells(layout, win, grid);
-        iconsSeen = ItemIcons.Version;
+        DrawTabs(layout, win, "FW_WAREHOUSE", Tabs);
+        DrawCells(layout, win, $"FW_TABDLG{Tab + 1}", WareTabCells);
         covered = Busy;
         Disabled(win, covered);
         return win;
     }
 
-    private void DrawCells(LegacyLayout layout, RectNode win, int control)
-    {
-        var grid = LegacyGrid.Of(layout, control);
-        var side = new Vector2(grid.CellW, grid.CellH);
-        var back = layout.Get(control, "ICONCELLBGIMAGE");
-        layout.Image(back, out _, out var backSize);
-        for (var index = 0; index < Math.Min(WareTabCells, grid.Count); index++)
-        {
-            var at = grid.Cell(index);
-            var corner = at - (backSize - side) / 2;
-            layout.Picture(win, back, corner.X, corner.Y, "cell back");
-            var cell = Ui.Box(Ui.Img(win, $"cell {index}", Color.Clear, raycast: true).Rt, at.X, at.Y, side.X, side.Y);
-            if (!Store.Ware.TryGetValue(WareStart + tab * WareTabCells + index, out var item)) continue;
-            IconCell(cell, Vector2.Zero, item.wIconIdx, item);
-            cell.Add<GuildStoreCell>().Hold(item, win, Kit.Root.Rt, ToInventory);
-        }
-    }
+    protected override ITEMBASE? ItemIn(int cell) => Store.Ware.GetValueOrDefault(WareStart + Tab * WareTabCells + cell);
 
-    private void Turn(int number)
+    protected override void Turn(int tab)
     {
-        tab = number;
+        Tab = tab;
         Redraw();
     }
 
-    private void ToInventory(ITEMBASE item)
+    protected override void TakeOut(ITEMBASE item)
     {
-        var free = Enumerable.Range(0, BagCells).FirstOrDefault(position => Items!.At(position) == null, -1);
+        var free = Items!.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
         if (Busy) return;
         if (free < 0) GuildText.Say(Txt.BagFull);
         else if (Store.MoveToInventory(item, free, toEmpty: true, toInventory: true) == MustAsk)
