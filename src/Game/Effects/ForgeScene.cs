@@ -82,7 +82,7 @@ public sealed class ForgeScene : Component
         performer.Enabled = performer.Picture != null;
         var workpiece = ItemPicture.Of(panel, "workpiece", item);
         Ui.Box(workpiece.Rt, 184, 134, 42, 28);
-        var working = $"{(mix != null ? "กำลังหลอม" : "กำลังตี")} {CraftWidgets.ItemName(item)}";
+        var working = $"{(mix != null ? "กำลังหลอม" : "กำลังตี")} {GameText.ItemName(item)}";
         var caption = CraftWidgets.Text(panel, working, 4, 228, 312, 44, 17, Ui.TextMain, TextAlign.MiddleCenter);
 
         var start = Clock.Unscaled;

@@ -70,7 +70,7 @@ public sealed class ItemInfo
     {
         Idx = idx,
         Name = row[1],
-        ShownName = row[1].Replace("^s", " ").Replace('_', ' '),
+        ShownName = row[1].Spaced().Replace('_', ' '),
         TooltipIdx = row.Whole(2),
         Icon = row.Whole(3),
         Kind = row.Whole(4),

@@ -77,7 +77,7 @@ public static class MallDb
             switch (row[0])
             {
                 case "#TAB":
-                    tab = OpenTab(tabs, row.Int(1), row[2].Replace("^s", " ").Replace('|', ' '));
+                    tab = OpenTab(tabs, row.Int(1), row[2].Spaced().Replace('|', ' '));
                     break;
                 case "#TAB_END":
                     tab = null;

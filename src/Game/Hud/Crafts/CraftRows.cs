@@ -26,7 +26,7 @@ internal sealed class CraftRows(HudUxel hud, SystemRows rows, GameClient game, C
 
     public uint Stone => choice.Stone;
 
-    public static string NameOf(ITEMBASE item) => CraftWidgets.ItemName(item.wIconIdx);
+    public static string NameOf(ITEMBASE item) => GameText.ItemName(item.wIconIdx);
 
     public void Line(string text) => rows.SystemLine(text);
 

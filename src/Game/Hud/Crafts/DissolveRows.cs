@@ -21,7 +21,7 @@ internal static class DissolveRows
             list.Line("ไอเทมนี้แยกไม่ได้");
             return;
         }
-        list.Line("ได้รับ " + string.Join(" + ", materials.Select(part => $"{CraftWidgets.ItemName(part.Item)} × {part.Amount}")));
+        list.Line("ได้รับ " + string.Join(" + ", materials.Select(part => $"{GameText.ItemName(part.Item)} × {part.Amount}")));
         var action = GameText.Sentence($"แยก {CraftRows.NameOf(target)}");
         list.Button(action, Ask, enabled: SkillWindowModel.Of(list.Game.World!).LearnedAbility(CraftPage.Dissolve) != null);
 

@@ -57,7 +57,7 @@ internal sealed class PetBag(HudUxel hud, PetsPage owner) : IBagTaker
     {
         if (game.Items.At(position) == null) return;
         Selected = Nothing;
-        var free = game.Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
+        var free = game.Items.FreeInBag;
         if (free >= 0) owner.Report(game.Items.Move(position, free));
         else hud.AddSystemMessage(ItemDb.Msg(BagFull));
         hud.Systems.Invalidate();

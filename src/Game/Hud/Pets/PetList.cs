@@ -67,7 +67,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         }
         Button("กระเป๋าสัตว์เลี้ยง", () => pets.OpenBag(id));
         if (!pets.BagLoaded) return;
-        DrawMoves("นำออก ", first, first + cells, items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd));
+        DrawMoves("นำออก ", first, first + cells, items.FreeInBag);
         DrawMoves("ใส่กระเป๋าสัตว์เลี้ยง ", ItemTable.InventoryStart, ItemTable.InventoryEnd, items.FirstFree(first, first + cells));
     }
 

@@ -49,7 +49,7 @@ internal sealed class MixPlan
         foreach (var (material, count) in recipe.Materials)
         {
             var need = pieces * count;
-            var text = ItemDb.Msg(MaterialLine, CraftWidgets.ItemName(material), need);
+            var text = ItemDb.Msg(MaterialLine, GameText.ItemName(material), need);
             if (Gather(material, need, used)) Lines.Add((text, Color.White));
             else Hinder(text, missing);
         }

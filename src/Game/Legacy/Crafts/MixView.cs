@@ -144,7 +144,7 @@ internal sealed class MixView : IBagTaker
         slot.Clicked = basis != null ? ClearBase : () => GameSystems.I?.Bag.Takers.AskForItem();
         if (basis != null) MixCells.Fill(cell, basis);
         else Ui.Stretch(Ui.Slot(cell, "empty").Rt);
-        var name = basis != null ? ItemName(basis.wIconIdx) : "เลือกจากกระเป๋า";
+        var name = basis != null ? GameText.ItemName(basis.wIconIdx) : "เลือกจากกระเป๋า";
         Ui.Box(Ui.Label(panel, name, 16, Ui.TextMain, TextAlign.UpperCenter, wrap: true).Rt, 10, 198, 138, 62);
     }
 
@@ -165,7 +165,7 @@ internal sealed class MixView : IBagTaker
             cell.Active = k == chosen;
         }
         if (count > 0)
-            Text(panel, ItemName(recipes[chosen].Result) + (pieces > 1 ? $" × {pieces}" : ""), 226, 80, 365, 44, 19, Ui.TextMain);
+            Text(panel, GameText.ItemName(recipes[chosen].Result) + (pieces > 1 ? $" × {pieces}" : ""), 226, 80, 365, 44, 19, Ui.TextMain);
     }
 
     private void AddLines(RectNode panel, MixPlan plan, float top)

@@ -26,7 +26,7 @@ internal static class GuildStoreMoves
 
     public static void TakeOut(ITEMBASE item)
     {
-        var free = Client.Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
+        var free = Client.Items.FreeInBag;
         if (Store.StorageLocked) return;
         if (free < 0) Refuse(Txt.BagFull);
         else Store.MoveItem(item, free);

@@ -145,7 +145,7 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
     private void Claim()
     {
         if (LegacyKit.Game is not { } game) return;
-        if (game.Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd) >= 0) game.LiveMisc.ClaimVip(tab);
+        if (game.Items.FreeInBag >= 0) game.LiveMisc.ClaimVip(tab);
         else GameSystems.I?.SystemLine("กระเป๋าเต็ม ต้องมีช่องว่างอย่างน้อย 1 ช่อง");
     }
 }

@@ -45,7 +45,7 @@ internal sealed class StallPurchase(SellStallWindow window)
         if (LegacyKit.Game is not { World: { } hero } game) return false;
         if (hero.Money < count * listing.Price) Say(NoMoneyMsg);
         else if (withGold && hero.GoldMoney < count * listing.Gold) Say(NoGoldMsg);
-        else if (game.Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd) < 0) Say(NoRoomMsg);
+        else if (game.Items.FreeInBag < 0) Say(NoRoomMsg);
         else if (listing.Item.dwDBIdx != window.SelectedDb) Say(ChangedMsg);
         else return true;
         return false;

@@ -34,7 +34,7 @@ internal sealed class TitanInventoryDialog(LegacyKit kit, Action<int> clickWear)
     private static void TakeOff(int pos)
     {
         if (Items is not { } items || items.At(pos) == null) return;
-        var free = items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
+        var free = items.FreeInBag;
         if (free < 0) Chat(BagFull);
         else items.Move(pos, free);
     }

@@ -63,15 +63,13 @@ internal sealed class ActorSpawner(Visit visit)
     {
         actor.Node.Name = $"{a.Kind} {a.Id}";
         ActorMotion.Place(a);
-        actor.DisplayName = a.Name = Spaced(a.Name).Trim();
+        actor.DisplayName = a.Name = a.Name.Spaced().Trim();
         actor.ShowLabel = ShowsName(a);
         if (a.Player != null) actor.LabelHeightM = PlayerLabelHeight;
     }
 
     public bool ShowsName(NetActor a) => a.Name != "" && (a.Kind != WorldObjectKind.Pet || visit.Sync.PetNamesVisible);
 
-    /// <summary>The tables write a blank as "^s".</summary>
-    public static string Spaced(string text) => text.Replace("^s", " ", StringComparison.Ordinal);
 
     private void Begin(NetActor a, WorldObject o)
     {

@@ -87,7 +87,7 @@ internal sealed class NameTagFiller(Visit visit)
     private void AddJob(Dictionary<ActorBase, NameTagLines> into, NetActor npc)
     {
         if (npc.NpcKind <= 0 || !GameTables.NpcShowJob(npc.NpcKind)) return;
-        if (ActorSpawner.Spaced(GameTables.NpcKindName(npc.NpcKind)) is { Length: > 0 } job)
+        if (GameTables.NpcKindName(npc.NpcKind).Spaced() is { Length: > 0 } job)
             Line(into, npc.Actor!).Nick = GameLanguage.Name(job);
     }
 

@@ -166,5 +166,5 @@ public sealed class ChatLines : Feature
     }
 
     // Before it is wrapped: the dictionaries know whole sentences, not their pieces.
-    private static string Localized(string text) => GameLanguage.Translate(text).Replace("^s", " ").Replace("^n", " ");
+    private static string Localized(string text) => GameLanguage.Translate(text).Spaced().Replace("^n", " ");
 }

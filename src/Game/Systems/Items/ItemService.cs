@@ -54,7 +54,7 @@ public abstract class ItemService(GameSystems hub)
     /// <summary>In the mall bag or in the ordinary one; -1 when it is full.</summary>
     protected int FreeCell(bool mall) => mall
         ? Items.FirstFree(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd)
-        : Items.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
+        : Items.FreeInBag;
 
     protected void Notice(string text) => Hub.SystemLine(text);
 

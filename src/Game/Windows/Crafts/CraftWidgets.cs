@@ -7,9 +7,6 @@ internal static class CraftWidgets
 
     public static readonly Color CellFill = Color.Bytes(20, 31, 44);
 
-    /// <summary>Translated already, since a sentence around it is translated phrase by phrase.</summary>
-    public static string ItemName(int idx) => GameLanguage.Translate(ItemDb.Name(idx).Replace("^s", " "));
-
     public static string RecipeCount(int recipes) => GameLanguage.Fill("หลอมได้ {0} สูตร", recipes);
 
     /// <summary>One line, which shrinks to fit its box.</summary>

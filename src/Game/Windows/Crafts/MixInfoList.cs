@@ -71,7 +71,7 @@ internal sealed class MixInfoList(RectNode content, GameClient game, Action<int>
         var row = Patch(content, "recipe", rowFill, 0, Height, Width, 68);
         Height += 74;
         Cell(row, recipe.Result, 8, 8, 52, go);
-        Text(row, ItemName(recipe.Result), 70, 6, 270, 30, 18, Ui.TextMain);
+        Text(row, GameText.ItemName(recipe.Result), 70, 6, 270, 30, 18, Ui.TextMain);
         var percent = (recipe.Chance / 100.0).ToString("0.##", CultureInfo.InvariantCulture);
         Text(row, $"โอกาสสำเร็จ {percent}%", 70, 36, 146, 24, 14, recipe.Chance >= MixRecipe.Certain ? Ui.Gold : risky);
         Text(row, $"ค่าหลอม {GameText.Num(recipe.Cost)} ตำลึง", 222, 36, 150, 24, 14, Ui.TextDim);

@@ -148,7 +148,7 @@ public sealed class MixInfoWindow
         if (history.Count > 0) Ui.SecondaryButton(win, "‹ ย้อนกลับ", () => Show(history.Pop()), 16).At(12, 8, 116, 34);
 
         MixInfoList.Cell(win, item, 20, 52, 64, tapped: null);
-        Text(win, ItemName(item), 98, 52, 354, 34, 22, Ui.TextMain);
+        Text(win, GameText.ItemName(item), 98, 52, 354, 34, 22, Ui.TextMain);
         var carried = GameText.Num(InBag(game, item, out var firstPos));
         Text(win, GameLanguage.Fill("ในกระเป๋า {0} ชิ้น", carried), 98, 86, 354, 26, 15, Ui.TextDim);
         AddVerdict(win, Verdict(recipes.Count, uses.Count));

@@ -13,6 +13,9 @@ public sealed partial class ItemSession
     public ITEMBASE? Find(uint dbIdx) => Slots.Find(dbIdx);
     /// <summary>The first empty slot from the one up to before the other; -1 for none.</summary>
     public int FirstFree(int from, int to) => Slots.FirstFree(from, to);
+
+    /// <summary>The first free cell of the bag; -1 when it is full.</summary>
+    public int FreeInBag => FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
     public static bool Warehouse(int pos) => ItemTable.Of(pos) is ItemTable.Pyoguk or ItemTable.GuildWarehouse;
 
     /// <summary>Reports no change.</summary>

@@ -68,7 +68,7 @@ internal sealed class FortStoreWindow(LegacyKit kit) : StoreDialog(kit)
 
     protected override void TakeOut(ITEMBASE item)
     {
-        var free = Items!.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd);
+        var free = Items!.FreeInBag;
         if (Busy) return;
         if (free < 0) GuildText.Say(Txt.BagFull);
         else if (Store.MoveToInventory(item, free, toEmpty: true, toInventory: true) == MustAsk)

@@ -5,8 +5,6 @@ namespace VQ.Game.Systems;
 /// <summary>The item window while a shop or the warehouse is open: their cells, and what a click or a drag means then.</summary>
 public sealed class DealCells(GameSystems hub) : ItemService(hub)
 {
-    private const int CellsPerPage = 30, MostPages = 5;
-
     /// <summary>A shop is open that also buys, which the mall does not.</summary>
     public bool AtDealer => Hub.Shop.IsOpen && !Hub.Shop.MallOpen;
 
@@ -88,11 +86,11 @@ public sealed class DealCells(GameSystems hub) : ItemService(hub)
 
         for (var page = 1; page <= NpcDb.WarehouseRows; page++)
         {
-            var size = $"{page} · {page * CellsPerPage}{(page <= pages ? Txt.StoreOwned : "")}";
+            var size = $"{page} · {page * NpcSession.WarehouseTabCells}{(page <= pages ? Txt.StoreOwned : "")}";
             view.ListRows.Add([size, GameText.Num(NpcDb.WarehouseMaxMoney(page)), GameText.Num(NpcDb.WarehousePagePrice(page))]);
         }
         if (pages == 0) view.Note = Txt.StoreNoPage;
-        else if (pages >= MostPages) view.Note = GameText.Msg(ItemTexts.AllPagesBought, Txt.StoreAllPages);
+        else if (pages >= NpcSession.WarehouseTabs) view.Note = GameText.Msg(ItemTexts.AllPagesBought, Txt.StoreAllPages);
         return view;
     }
 }

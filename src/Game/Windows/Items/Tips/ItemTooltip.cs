@@ -25,7 +25,7 @@ public static class ItemTooltip
         return lines.Done();
     }
 
-    public static bool IsSealed(ITEMBASE? own) => own != null && (own.ItemParam & 1) != 0;
+    public static bool IsSealed(ITEMBASE? own) => own is { IsSealed: true };
 
     public static bool IsPetSummon(ItemInfo i) => i.Kind is ItemKind.QuestPet or ShopPet;
 

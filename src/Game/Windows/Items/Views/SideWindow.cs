@@ -8,7 +8,7 @@ internal static class SideWindow
 {
     public const float Width = 396;
     private const float Gap = 6, GridTop = 92;
-    private const int PageCells = 30, StorePages = 5;
+    private const int PageCells = NpcSession.WarehouseTabCells; // a shop's tab has as many
 
     /// <summary>A text that changes whenever the window has to be built anew; empty without one.</summary>
     public static string Key(ItemWindowModel model) => model switch
@@ -40,7 +40,7 @@ internal static class SideWindow
         var cell = stage.Portrait ? 50 : 55;
         var moneyTop = 5 * (cell + Gap) + GridTop;
         var win = Frame(stage, store.Title, MenuSymbol.Shape.Chest, stage.Report(e => e.OnStoreClose()), moneyTop + 106, bag);
-        foreach (var page in Enumerable.Range(0, StorePages))
+        foreach (var page in Enumerable.Range(0, NpcSession.WarehouseTabs))
         {
             var owned = page < store.Pages;
             var shown = owned && !store.ListMode && page == store.Page;
