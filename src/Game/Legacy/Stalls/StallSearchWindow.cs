@@ -68,7 +68,7 @@ internal sealed class StallSearchWindow : LegacyWindow
     {
         var rows = results.Shown;
         var place = layout.Point(layout.Control(ResultList));
-        var priceEnds = (int)place.Width - 6;
+        var priceEnds = (int)place.Width - 12;
         Kit.Choices(this, layout, win, ResultList, rows.Select(row => $"{row.Name}\t{GameText.Num(row.Price)}"), results.Selected,
             row => results.Selected = row, columns: [2, -priceEnds], names: true, open: row => Look(rows[row].Owner));
         if (rows.Length == 0)
