@@ -2,10 +2,10 @@ using System.Text;
 using System.Text.Json;
 using VQ.Data;
 
-/// <summary>Tables of real size against the platform's own reader: time to load, and bytes held afterwards.</summary>
+/// <summary>Tables of real size against the platform's own reader: time and memory to load, and bytes held afterwards.</summary>
 internal static class TableBench
 {
-    private const int Rounds = 7;
+    private const int Rounds = 25;
 
     public static void Run()
     {
@@ -17,9 +17,10 @@ internal static class TableBench
     {
         var json = Write(rows, cols);
         var bytes = Encoding.UTF8.GetBytes(json);
-        var platform = Cost.Best(Rounds, () => JsonDocument.Parse(bytes).Dispose());
-        var ours = Cost.Best(Rounds, () => Db.Parse("bench", json));
+        var (platform, ours) = Cost.ByTurns(Rounds, () => JsonDocument.Parse(bytes).Dispose(), () => Db.Parse("bench", json));
         Figure.AtMost($"table load, {what}", ours / platform, 2);
+        // Memory that the system has to find first can cost more time than the reading: the best round doesn't show that.
+        Figure.AtMost($"memory asked for meanwhile, in times the text, {what}", (double)Cost.Bytes(() => Db.Parse("bench", json)) / bytes.Length, 2);
 
         var before = GC.GetTotalMemory(forceFullCollection: true);
         var table = Db.Parse("bench", json);

@@ -51,6 +51,20 @@ internal static class Cost
     /// <summary>By the clock, the best of several: what others do on the machine only makes them longer.</summary>
     public static double Best(int rounds, Action work) => Enumerable.Range(0, rounds).Min(_ => ByClock(work));
 
+    /// <summary>
+    /// This thread's time for two kinds of work that take turns, each at its best: whatever disturbs the machine meets both.
+    /// </summary>
+    public static (double One, double Other) ByTurns(int rounds, Action one, Action other)
+    {
+        double first = double.MaxValue, second = double.MaxValue;
+        for (var i = 0; i < rounds; i++)
+        {
+            first = Math.Min(first, OfThread(one));
+            second = Math.Min(second, OfThread(other));
+        }
+        return (first, second);
+    }
+
     public static double Median(this IEnumerable<double> values)
     {
         double[] sorted = [.. values.Order()];

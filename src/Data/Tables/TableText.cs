@@ -22,9 +22,9 @@ internal static class TableText
             return new Table(name, [], [], [0]);
         }
 
-        // A cell costs two quotes and a row a bracket, so nothing has to grow on the way.
+        // A cell costs two quotes and a row a bracket, so nothing has to grow on the way, and a sound file's cells fill their list.
         var rest = text.AsSpan(head + Head.Length);
-        var cells = new int[rest.Count((byte)'"') / 2 + 1];
+        var cells = new int[(rest.Count((byte)'"') + 1) / 2];
         var rows = new int[rest.Count((byte)']') + 1];
         int cell = 0, row = 0;
         bool inside = false, ended = false;
