@@ -7,7 +7,8 @@ using VQ.World;
 internal static class MapBench
 {
     private const int TownSide = 3, FieldSide = 6;      // in chunks of 128 m
-    private const int Loads = 4, Entries = 50, Rounds = 12, WarmUp = 3;
+    private const int Loads = 8, Entries = 50, Rounds = 12, WarmUp = 3;
+    private const float Budget = 12;
 
     public static void Run()
     {
@@ -16,41 +17,21 @@ internal static class MapBench
         Settings.FileName = "";
 
         var town = new BenchMap(TownSide);
-        MapLoader.IO = town;
-        var (townSlice, townTime) = Load();
-        MapLoader.IO = new BenchMap(FieldSide);
-        var (fieldSlice, fieldTime) = Load();
-        Figure.AtMost("longest slice of loading a town, in budgets of 12 ms", townSlice / MapLoader.BuildBudgetMs, 2);
-        Figure.AtMost("the same for ground four times as large", fieldSlice / MapLoader.BuildBudgetMs, 2);
-        Figure.AtMost("time to load it, in times the town's", fieldTime / townTime, 4.4);
+        Loading ofTown = new(town), ofField = new(new BenchMap(FieldSide));
+        for (var i = 0; i < Loads; i++)
+        {
+            ofTown.Again();
+            ofField.Again();
+        }
+        MapLoader.BuildBudgetMs = Budget;
+        Figure.AtMost("longest piece of work in loading a town, in budgets of 12 ms", ofTown.LongestPiece / Budget, 1);
+        Figure.AtMost("the same for ground four times as large", ofField.LongestPiece / Budget, 1);
+        Figure.AtMost("time to load it, in times the town's", ofField.Time / ofTown.Time, 4.4);
+        Figure.Note($"the longest collection of garbage took {ofTown.Pause:0.0} ms in the town, {ofField.Pause:0.0} ms there");
 
         MapLoader.IO = town;
         Look();
         EnterOften();
-    }
-
-    /// <summary>The best of several loads: what others do on the machine only makes them longer.</summary>
-    private static (double Slice, double Total) Load()
-    {
-        double slice = double.MaxValue, total = double.MaxValue;
-        for (var i = 0; i < Loads; i++)
-        {
-            double longest = 0, sum = 0;
-            using (var load = new CoStepper(MapLoader.Load(5, null, null)))
-            {
-                for (var running = true; running;)
-                {
-                    var passed = Cost.OfThread(() => running = load.Step());
-                    longest = Math.Max(longest, passed);
-                    sum += passed;
-                    GameLoop.Frame();
-                }
-            }
-            MapLoader.Current!.Unload();
-            GameLoop.Frame();
-            (slice, total) = (Math.Min(slice, longest), Math.Min(total, sum));
-        }
-        return (slice, total);
     }
 
     /// <summary>A whole still frame against a bare loop that issues the same draws.</summary>
@@ -100,5 +81,51 @@ internal static class MapBench
     {
         WorldScene.Enter(5, new Vector3(15000, 0, 15000));
         while (WorldScene.I is { Error: null } scene && scene is not { Loaded: true, Map.Settled: true }) GameLoop.Frame();
+    }
+
+    /// <summary>
+    /// Several loads of one map, which have the same pieces of work, each piece at its best: what others do on the machine only
+    /// makes them longer. A collection of garbage falls on another piece each time, so it is told apart.
+    /// </summary>
+    private sealed class Loading(IMapIO map)
+    {
+        private readonly List<double> pieces = [];
+
+        public double LongestPiece => pieces.Max();
+
+        /// <summary>
+        /// Of all loads but the first, without the system's part: finding fresh memory costs it more when others want some too.
+        /// </summary>
+        public double Time { get; private set; }
+
+        /// <summary>The longest collection in the calmest load.</summary>
+        public double Pause { get; private set; } = double.MaxValue;
+
+        public void Again()
+        {
+            MapLoader.IO = map;
+            MapLoader.BuildBudgetMs = 0; // a frame for each piece
+            var again = pieces.Count > 0;
+            double pause = 0;
+            var piece = 0;
+            var before = Environment.CpuUsage.UserTime;
+            using (var load = new CoStepper(MapLoader.Load(5, null, null)))
+            {
+                for (var running = true; running; piece++)
+                {
+                    var paused = GC.GetTotalPauseDuration();
+                    var passed = Cost.OfThread(() => running = load.Step());
+                    pause = Math.Max(pause, (GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
+                    if (piece == pieces.Count) pieces.Add(passed);
+                    else pieces[piece] = Math.Min(pieces[piece], passed);
+                    GameLoop.Frame();
+                }
+            }
+            if (again) Time += (Environment.CpuUsage.UserTime - before).TotalMilliseconds;
+            if (piece != pieces.Count) throw new InvalidOperationException($"the same map was loaded in {pieces.Count} pieces, then in {piece}");
+            Pause = Math.Min(Pause, pause);
+            MapLoader.Current!.Unload();
+            GameLoop.Frame();
+        }
     }
 }

@@ -11,33 +11,65 @@ using VQ.Game.Flow;
 internal sealed class EntryBench : VeteranScenario
 {
     private const double Seconds = 10;
+    private const int Changes = 5;
 
     public static void Run() => Figure.None("entries that broke off", ClientRun.Play<EntryBench>(PlaysAttribute.DefaultLimit));
 
     protected override IEnumerator Play()
     {
         yield return ToWorld();
-        yield return Watch("the first entry, into a town");
-        AskForMap(Field);
-        yield return Wait(FlowState.Loading, 30, "the way to the field");
-        yield return Watch("a change of map");
+        var first = new Entry();
+        yield return first.Watch();
+        first.Print("the first entry, into a town");
+
+        // What others do on the machine disturbs one or the other entry; a hitch of our own comes back in each.
+        List<Entry> changes = [];
+        for (var i = 0; i < Changes; i++)
+        {
+            if (i > 0)
+            {
+                yield return Leave(Town);
+                yield return Wait(FlowState.InWorld, 90, "the town");
+            }
+            yield return Leave(Field);
+            changes.Add(new());
+            yield return changes[^1].Watch();
+        }
+        changes.MinBy(entry => entry.Longest)!.Print($"a change of map, the calmest of {Changes}");
     }
 
-    private static IEnumerator Watch(string entry)
+    private static IEnumerator Leave(int toMap)
     {
-        while (Flow.State != FlowState.InWorld) yield return null;
-        yield return VQ.Engine.Wait.EndOfFrame; // the first picture takes the place of the loading screen
-        List<double> frames = [];
-        var entered = Stopwatch.GetTimestamp();
-        var last = entered;
-        while (Stopwatch.GetElapsedTime(entered, last).TotalSeconds < Seconds)
+        AskForMap(toMap);
+        yield return Wait(FlowState.Loading, 30, $"the way to map {toMap}");
+    }
+
+    private sealed class Entry
+    {
+        private readonly List<double> frames = [];
+
+        /// <summary>In times the median.</summary>
+        public double Longest => frames.Max() / frames.Median();
+
+        public IEnumerator Watch()
         {
-            yield return VQ.Engine.Wait.EndOfFrame;
-            var now = Stopwatch.GetTimestamp();
-            frames.Add(Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
-            last = now;
+            while (Flow.State != FlowState.InWorld) yield return null;
+            yield return VQ.Engine.Wait.EndOfFrame; // the first picture takes the place of the loading screen
+            var entered = Stopwatch.GetTimestamp();
+            var last = entered;
+            while (Stopwatch.GetElapsedTime(entered, last).TotalSeconds < Seconds)
+            {
+                yield return VQ.Engine.Wait.EndOfFrame;
+                var now = Stopwatch.GetTimestamp();
+                frames.Add(Stopwatch.GetElapsedTime(last, now).TotalMilliseconds);
+                last = now;
+            }
         }
-        Figure.AtMost($"longest frame of 10 s after {entry}, in times the median", frames.Max() / frames.Median(), 4);
-        Figure.Note($"the median {frames.Median():0.0} ms, the longest {frames.Max():0.0} ms, the {frames.IndexOf(frames.Max()) + 1}. of {frames.Count}");
+
+        public void Print(string entry)
+        {
+            Figure.AtMost($"longest frame of 10 s after {entry}, in times the median", Longest, 4);
+            Figure.Note($"the median {frames.Median():0.0} ms, the longest {frames.Max():0.0} ms, the {frames.IndexOf(frames.Max()) + 1}. of {frames.Count}");
+        }
     }
 }
