@@ -109,9 +109,13 @@ public sealed class DepartureTests : IAsyncLifetime
 
         ComeBack(way);
         town.Until(() => Goes.PartyMembers.Count == 2 && Stays.PartyRoster[Goes.HeroId].Online, "her party");
-        Assert.Null(Goes.Info);
         uint money = leaver.Game.World!.Money;
-        EnterCave(Goes);
+        if (way == Way.LosesLink) town.Until(() => Goes.Info != null, "the cave, where she lost her link");
+        else
+        {
+            Assert.Null(Goes.Info);
+            EnterCave(Goes);
+        }
         Assert.Equal((2u, money), (Goes.MissionProgress, leaver.Game.World!.Money));
     }
 

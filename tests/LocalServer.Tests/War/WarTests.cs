@@ -56,7 +56,8 @@ public class WarTests
         await using var realm = new Realm();
         var jade = realm.Lead("Annika", "JadeHall");
         var iron = realm.Lead("Carlos", "IronFist");
-        var mate = realm.Town.Settler("Dimitri").Game;
+        var client = realm.Town.Settler("Dimitri");
+        var mate = client.Game;
         realm.Town.Invite(jade, mate);
         realm.Proclaim(".guildwar soon");
         realm.Until(() => Line(jade, 2629) is [5] && Line(jade, 2630) != null, "the warning");
@@ -74,11 +75,17 @@ public class WarTests
         realm.Until(() => mate.GuildWar.HeroKill == 1 && iron.GuildWar.HeroDie == 1, "the tally");
         Assert.Equal((1u, 1u), (iron.GuildWar.Guilds[jade.Guild.Id].Kill, iron.GuildWar.Guilds[iron.Guild.Id].Die));
 
+        client.Close();
+        client = realm.Town.Client();
+        realm.Town.LogIn(client, "Dimitri", "secret99");
+        realm.Town.EnterWorld(client);
+        realm.Until(() => client.Game is { MapNum: Plain, GuildWar.HeroKill: 1 }, "the war again, after a lost link");
+
         realm.Proclaim(".guildwar end");
         realm.Until(() => Line(iron, 2623) != null, "the rankings");
         Assert.Equal(["JadeHall", 1u, 1], Line(iron, 2624)!);
         Assert.Equal(["Dimitri", 1u, 1], Line(iron, 2623)!);
-        realm.ComeHome(all);
+        realm.ComeHome(jade, iron, client.Game);
 
         static object[]? Line(GameClient game, int msg) => game.GuildWar.Events.FirstOrDefault(e => e.Msg == msg)?.Args;
     }

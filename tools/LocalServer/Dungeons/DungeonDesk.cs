@@ -52,7 +52,11 @@ public sealed class DungeonDesk(World world)
             return;
         }
         var run = RunFor(hero, way!);
-        if (run == null) runs.Add(run = new(world.OpenInstance(way!.Portal.To, hero.Place!.Channel), way.Dungeon, hero.Party()!.Id));
+        if (run == null)
+        {
+            var copy = world.OpenInstance(way!.Portal.To, hero.Place!.Channel, takesBack: true);
+            runs.Add(run = new(copy, way.Dungeon, hero.Party()!.Id));
+        }
         run.Guests.Add(hero.Id);
         hero.Player.Travel(run.Place, way!.Portal.Arrival);
     }

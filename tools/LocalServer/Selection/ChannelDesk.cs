@@ -26,12 +26,16 @@ public sealed class ChannelDesk(World world)
     {
         if (player.Find(wish.dwObjectID) is { } character && wish.wData < world.Channels)
         {
-            var map = MapOf(character);
-            player.Journey = new(character, world.Place(map, wish.wData),
-                map.Number == character.Map ? new(character.X, character.Z) : map.Start);
-            player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_ACK, new MSG_BYTE { bData = (byte)map.Number });
+            var way = player.Journey = world.WayBack(character) ?? WayIn(character, wish.wData);
+            player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_ACK, new MSG_BYTE { bData = (byte)way.To.Map.Number });
         }
         else player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_NACK, new MSGBASE());
+    }
+
+    private Journey WayIn(Character character, int channel)
+    {
+        var map = MapOf(character);
+        return new(character, world.Place(map, channel), map.Number == character.Map ? new(character.X, character.Z) : map.Start);
     }
 
     // A map may have gone since the character stood on it.

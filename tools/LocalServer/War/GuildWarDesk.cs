@@ -52,7 +52,7 @@ public sealed class GuildWarDesk(World world)
     private bool Start()
     {
         if (ground != null || world.Atlas.Find(Field) is not { } map) return false;
-        ground = world.OpenInstance(map, 0);
+        ground = world.OpenInstance(map, 0, takesBack: true);
         until = world.Now + Length;
         guilds.Clear();
         heroes.Clear();

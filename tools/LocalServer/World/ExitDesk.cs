@@ -17,7 +17,11 @@ public sealed class ExitDesk(World world)
         routes.On<MSGBASE>(MP.CHAR, P.MP_CHAR_EXIT_SYN, (hero, _) =>
         {
             if (Objection(hero) is { } why) hero.Send(MP.CHAR, P.MP_CHAR_EXIT_NACK, new MSG_BYTE { bData = (byte)why });
-            else hero.Reply(MP.CHAR, P.MP_CHAR_EXIT_ACK);
+            else
+            {
+                hero.MayExit = true;
+                hero.Reply(MP.CHAR, P.MP_CHAR_EXIT_ACK);
+            }
         });
         routes.On<MSGBASE>(MP.USERCONN, P.MP_USERCONN_BACKTOCHARSEL_SYN, (hero, _) =>
         {

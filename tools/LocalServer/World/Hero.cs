@@ -50,6 +50,9 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
     /// <summary>When the player asked to leave, on the world's clock.</summary>
     public long? ExitBegun { get; set; }
 
+    /// <summary>His link may end now: he leaves by his own will.</summary>
+    public bool MayExit { get; set; }
+
     /// <summary>On the world's clock: until then his requests are lost, but for his steps.</summary>
     public long UnheardUntil { get; set; }
 

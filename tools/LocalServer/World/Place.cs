@@ -15,6 +15,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
 
     private readonly List<Being> beings = [];
     private readonly List<Hero> heroes = [];
+    private readonly Dictionary<Character, Vector2> lost = [];
     private uint lastId = FirstId;
 
     public World World => world;
@@ -25,6 +26,9 @@ public sealed class Place(World world, Atlas.Map map, int channel)
 
     /// <summary>A copy of the map for some heroes only. Nobody logs in here.</summary>
     public bool IsInstance { get; init; }
+
+    /// <summary>An instance that whoever loses his link in it comes back to, for as long as it is open.</summary>
+    public bool TakesBack { get; init; }
 
     /// <summary>For whatever begins here and is shown to players: monsters, and uses of skills.</summary>
     public uint NewId() => ++lastId;
@@ -71,9 +75,22 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         being.Place = this;
         being.Since = now;
         beings.Add(being);
-        if (being is Hero hero) heroes.Add(hero);
+        if (being is Hero hero)
+        {
+            heroes.Add(hero);
+            lost.Remove(hero.Character);
+        }
         Look(now);
     }
+
+    /// <summary>His link is gone, and not by his own will.</summary>
+    public void Miss(Hero hero)
+    {
+        if (TakesBack) lost[hero.Character] = hero.Walk.At(world.Now);
+    }
+
+    /// <summary>Where somebody who lost his link here goes on; null for anybody else.</summary>
+    public Vector2? SpotOf(Character character) => lost.TryGetValue(character, out var spot) ? spot : null;
 
     public void Leave(Being being)
     {

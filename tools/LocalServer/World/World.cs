@@ -79,7 +79,9 @@ public sealed class World : IDisposable
         ?? Settle(new(this, map, channel));
 
     /// <summary>A copy of a map, with its own monsters, for those who are sent there. Whoever opens it closes it.</summary>
-    public Place OpenInstance(Atlas.Map map, int channel) => Settle(new(this, map, channel) { IsInstance = true });
+    /// <param name="takesBack">Whoever loses his link there logs in there again.</param>
+    public Place OpenInstance(Atlas.Map map, int channel, bool takesBack = false) =>
+        Settle(new(this, map, channel) { IsInstance = true, TakesBack = takesBack });
 
     /// <summary>Whoever is still there goes back to where he last stood outside.</summary>
     public void CloseInstance(Place instance)
@@ -112,6 +114,14 @@ public sealed class World : IDisposable
     {
         var character = hero.Character;
         hero.Player.Travel(Place(Atlas.Find(character.Map) ?? Atlas.First, hero.Place!.Channel), new(character.X, character.Z));
+    }
+
+    /// <summary>Into the instance where he lost his link; null when there is none.</summary>
+    public Journey? WayBack(Character character)
+    {
+        foreach (var place in places)
+            if (place.SpotOf(character) is { } spot) return new(character, place, spot);
+        return null;
     }
 
     /// <summary>Where a character logs in and rises again.</summary>

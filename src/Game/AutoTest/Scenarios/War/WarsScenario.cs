@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Flow;
 using VQ.Game.Legacy;
 using VQ.Net;
 
@@ -120,6 +121,10 @@ internal sealed class WarsScenario : GuildScenario
         yield return Shot("guild war", after: 0.2f);
         yield return Click("MNM_GUILDWAR_BTN/holder/MNM_GUILDWAR_BTN");
         Check(!LegacyGuildWarBig.WindowOpen, "the minimap's button does not close the score");
+        Flow.TestDropConnection();
+        yield return Wait(() => Flow.Resuming, 5, "a lost link");
+        yield return Wait(() => Flow is { State: FlowState.InWorld, Resuming: false }, 90, "the world");
+        Check(Game.MapNum == Field, "a lost link ends the hero's part in the war");
         Mock("guildwar end");
         yield return Arrive(Town);
     }
