@@ -50,16 +50,20 @@ public sealed partial class Hero
     public void Forfeit(long exp)
     {
         character.Exp -= Math.Min(exp, character.Exp);
-        TellExp();
+        TellExp(lost: true);
     }
 
-    private void TellExp() => Send(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK, new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp });
+    private void TellExp(bool lost = false) =>
+        Send(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK,
+            new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp, ExpKind = lost ? (byte)1 : (byte)0 });
 
     /// <summary>Tells the player everything that his level gives him. He begins it with full strength.</summary>
     private void Grow(int levelBefore)
     {
         Refit();
+        uint lacking = MaxLife - character.Life;
         character.Life = MaxLife;
+        if (lacking > 0) ShowGain(lacking);
         character.Mana = MaxMana;
         TellLevel();
         TellLife();

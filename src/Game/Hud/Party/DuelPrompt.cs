@@ -21,7 +21,10 @@ internal sealed class DuelPrompt(HudUxel hud) : PartyPrompt(hud, "duel decision"
         }
         AskYesNo(layer, session, ItemDb.Msg(InvitedText, session.DuelName(session.DuelOpponent) ?? ""), yes =>
         {
-            if (session.AnswerDuel(yes) && yes) Hud.World?.StopForDuel();
+            var challenger = session.DuelOpponent;
+            if (!session.AnswerDuel(yes) || !yes) return;
+            Hud.World?.StopForDuel();
+            Hud.World?.SelectById(challenger);
         }, Canvas);
     }
 }

@@ -71,9 +71,22 @@ internal sealed class Selection(Visit visit)
         if (Selected is { Kind: WorldObjectKind.Npc }) visit.Talk.Start(Selected);
     }
 
+    /// <summary>In a duel there is nobody but the opponent.</summary>
     public void AttackNearest()
     {
-        if (!visit.Life.Dead) AttackById(NearestMonster(out _));
+        if (visit.Life.Dead) return;
+        if (visit.Game.Dungeon is { Duel: DuelPhase.Accepted, DuelOpponent: var opponent })
+        {
+            SelectById(opponent);
+            AttackById(opponent);
+        }
+        else AttackById(NearestMonster(out _));
+    }
+
+    /// <summary>Somebody turns against the hero, and is chosen unless another one is. The automatic hunt chooses for itself.</summary>
+    public void Face(uint opponent)
+    {
+        if (Selected is not { Living: true } && visit.Hunt.Settings == null) SelectById(opponent);
     }
 
     /// <returns>False when it can't be attacked.</returns>
@@ -98,7 +111,7 @@ internal sealed class Selection(Visit visit)
             return;
         }
         target.Name = NameOf(a);
-        target.Level = a.Level;
+        target.Level = LevelOf(a);
         target.Life = a.Life;
         target.MaxLife = Math.Max(a.MaxLife, a.Life); // a pet may have given him more since he came into sight
         (target.MonsterKind, target.ObjectKind) = a.IsMonster ? (a.KindIndex, selectedFrame) : (0, 0);
@@ -108,6 +121,10 @@ internal sealed class Selection(Visit visit)
         target.CanTalk = a.Kind == WorldObjectKind.Npc;
         visit.Hud.SetTarget(target);
     }
+
+    // Of its own members the party tells more than the map does.
+    private int LevelOf(NetActor a) =>
+        visit.Game.Dungeon.PartyRoster.TryGetValue(a.Id, out var member) ? member.Level : a.Obj?.Character?.TotalInfo.Level ?? a.Level;
 
     private static string NameOf(NetActor a)
     {
@@ -129,7 +146,13 @@ internal sealed class Selection(Visit visit)
         return usual;
     }
 
-    public void UpdateRing()
+    public void Step()
+    {
+        if (Selected is { Kind: WorldObjectKind.Player } player && LevelOf(player) != target.Level) Push();
+        UpdateRing();
+    }
+
+    private void UpdateRing()
     {
         if (Selected?.Actor is not { Alive: true } actor)
         {

@@ -122,7 +122,7 @@ internal sealed partial class Visit : IDisposable
         Combat.Step();
         Talk.Step();
         Following.Step();
-        Selection.UpdateRing();
+        Selection.Step();
     }
 
     /// <summary>When everybody's pose of this frame is known.</summary>

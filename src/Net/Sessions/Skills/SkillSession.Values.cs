@@ -28,7 +28,7 @@ public sealed partial class SkillSession
                 if (world.Hero != null) SetBase(world.Hero.HeroTotalInfo, p.Protocol, (ushort)p.Read(new MSG_DWORD()).dwData);
                 return true;
             case P.MP_CHAR_PLAYERLEVELUP_NOTIFY:
-                if (p.Length > 112) FxQueue.Play(p.Read(new MSG_DWORD()).dwData, SungEffect, SungTitanEffect);
+                if (p.Length > 112) OnOtherGrown(world, p.Read(new MSG_DWORD()).dwData);
                 return true;
             case P.MP_CHAR_POINTADD_SYN: return true;
             case P.MP_CHAR_STAGE_NOTIFY:
@@ -59,6 +59,13 @@ public sealed partial class SkillSession
     internal void MussangAnswered() => _rage.End();
 
     internal void EmptyMussang() => CurrentMussangCharge = 0;
+
+    // Which level he has reached isn't said: nearly always the next one.
+    private static void OnOtherGrown(WorldSession world, uint id)
+    {
+        FxQueue.Play(id, SungEffect, SungTitanEffect);
+        if (id != world.HeroId && world.CharacterOf(id) is { Level: < ushort.MaxValue } other) other.Level++;
+    }
 
     private static void SetBase(HERO_TOTALINFO hero, int protocol, ushort value)
     {

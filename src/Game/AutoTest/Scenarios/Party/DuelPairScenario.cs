@@ -34,6 +34,7 @@ internal sealed class DuelPairScenario : PartyScenario
         yield return Wait(() => Party.IsDuelOpponent(peer)
             && !Party.IsDuelOpponent(PeerId), 8, "server start enables only paired opponent");
 
+        Check(Sync.SelectedId == peer, "the opponent isn't the hero's target");
         if (Host) yield return Strike();
         yield return Wait(() => (Host ? Sync.HitsDealt : Sync.HitsTaken) > 0, 12, "paired skill damage");
         if (Host) Sync.StopForDuel();
