@@ -121,7 +121,8 @@ public sealed partial class HudUxel
         if (HudPanel.Game is { Dungeon.PartyIdx: 0 }) OpenPartyCreateWindow();
     }
 
-    public void OpenPartyCreateWindow() => OpenSystem(SystemPage.PartyCreate);
+    /// <param name="guest">Invited as soon as the party stands.</param>
+    public void OpenPartyCreateWindow(uint guest = 0) => Systems.Open(SystemPage.PartyCreate, new PageRequest(Guest: guest));
 
     public void OpenPartyMatching() => OpenSystem(SystemPage.PartyMatching);
 

@@ -21,6 +21,14 @@ public sealed class PartyTests : IAsyncLifetime
     public async Task DisposeAsync() => await town.DisposeAsync();
 
     [Fact]
+    public void A_party_that_is_founded_for_somebody_invites_him()
+    {
+        annika.Dungeon.CreateParty("", 1, 99, isPublic: false, PartyMember.Slots, 0, firstGuest: bruno.HeroId);
+        town.Until(() => bruno.Dungeon.AnswerParty(true), "the invitation");
+        town.Until(() => annika.Dungeon.PartyMembers.Count == 2, "the guest");
+    }
+
+    [Fact]
     public async Task A_party_follows_its_members_and_outlasts_a_restart()
     {
         Found(annika);

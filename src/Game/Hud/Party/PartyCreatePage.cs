@@ -13,11 +13,13 @@ internal sealed class PartyCreatePage(HudUxel hud) : SystemsPage("สร้า�
     private readonly DropDown limit = new("PA_CREATE_MEMBERNUM"), loot = new("PA_CREATE_DIVISION");
     private TextField? theme, minimum, maximum;
     private bool isPublic;
+    private uint guest;
 
     public override void Open(PageRequest request)
     {
         theme = minimum = maximum = null;
         isPublic = true;
+        guest = request.Guest;
         limit.Reset();
         loot.Reset();
     }
@@ -81,7 +83,7 @@ internal sealed class PartyCreatePage(HudUxel hud) : SystemsPage("สร้า�
         if (Tis620.ByteCount(theme!.Text) > ThemeBytes) hud.AddSystemMessage(ItemDb.Msg(ThemeTooLong));
         else if (int.TryParse(minimum!.Text, CultureInfo.InvariantCulture, out var from)
             && int.TryParse(maximum!.Text, CultureInfo.InvariantCulture, out var to)
-            && session.CreateParty(theme.Text, from, to, isPublic, limit.Index + SmallestParty, loot.Index))
+            && session.CreateParty(theme.Text, from, to, isPublic, limit.Index + SmallestParty, loot.Index, guest))
             hud.Systems.Close();
         else hud.Systems.SocialAction(sent: false);
     }

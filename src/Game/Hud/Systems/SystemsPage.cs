@@ -13,7 +13,8 @@ public sealed partial class HudUxel
 /// <summary>What a page was opened for.</summary>
 /// <param name="Ability">The craft that the crafting page shows.</param>
 /// <param name="AutomaticPet">The pets' page is only wanted for the sheet of a summoned pet.</param>
-internal readonly record struct PageRequest(int Ability, bool AutomaticPet);
+/// <param name="Guest">Whom the new party is founded for.</param>
+internal readonly record struct PageRequest(int Ability = 0, bool AutomaticPet = false, uint Guest = 0);
 
 /// <summary>How a page answers when it is asked for a sheet of its own.</summary>
 internal enum SheetAnswer { UseList, Drawn, CloseWindow }

@@ -107,7 +107,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     private void InviteToParty()
     {
         var party = Game.Dungeon;
-        if (!party.LeadsParty) hub.Party.Commands.OpenPartyCreate();
+        if (!party.LeadsParty) hub.Party.Commands.OpenPartyCreate(id);
         else if (party.PartyPending) Say(RequestPending);
         else if (party.War != WarPhase.None) Say(InPartyWar);
         else if (Selected is not { } player) Say(NobodySelected);

@@ -31,7 +31,8 @@ public sealed class PartyCommands(GameSystems hub)
         else OpenPartyCreate();
     }
 
-    public void OpenPartyCreate() => (hub.Hud as HudUxel)?.OpenPartyCreateWindow();
+    /// <param name="guest">Invited as soon as the party stands.</param>
+    public void OpenPartyCreate(uint guest = 0) => (hub.Hud as HudUxel)?.OpenPartyCreateWindow(guest);
 
     public void OpenPartyMatching()
     {

@@ -63,8 +63,8 @@ public sealed partial class DungeonSession
         return false;
     }
 
-    public bool CreateParty(string? theme, int minimum, int maximum, bool isPublic, int limit, int distribution) =>
-        Joining.Create(theme, minimum, maximum, isPublic, limit, distribution);
+    public bool CreateParty(string? theme, int minimum, int maximum, bool isPublic, int limit, int distribution, uint firstGuest = 0) =>
+        Joining.Create(theme, minimum, maximum, isPublic, limit, distribution, firstGuest);
     public bool CreateParty(int maxLevel, bool isPublic) => CreateParty("", 1, maxLevel, isPublic, PartyMember.Slots, 0);
     public bool FindParties(int level) => _matching.Ask(level);
     public bool FindParties() => FindParties(Game.World?.Level ?? 0);

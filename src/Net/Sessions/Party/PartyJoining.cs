@@ -9,6 +9,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     private readonly Awaited<PARTY_ADDOPTION> _creation = new(session.Client.Waits, "a party's founding");
     private readonly Awaited<PublicParty> _application = new(session.Client.Waits, "a party's answer to an application");
+    private uint _firstGuest;
 
     public bool Pending => _creation.Waiting;
     public int Requests { get; private set; }
@@ -48,7 +49,8 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
         ApplicantName = "";
     }
 
-    public bool Create(string? theme, int minimum, int maximum, bool isPublic, int limit, int distribution)
+    /// <param name="firstGuest">Invited as soon as the party stands; 0 for nobody.</param>
+    public bool Create(string? theme, int minimum, int maximum, bool isPublic, int limit, int distribution, uint firstGuest)
     {
         if (roll.Idx != 0 || Pending || theme == null || Tis620.ByteCount(theme) > ThemeBytes) return false;
         if (distribution is not (0 or 1) || limit is < 2 or > PartyMember.Slots) return false;
@@ -64,6 +66,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
         };
         if (!Send(MP.PARTY, P.MP_PARTY_CREATE_SYN, wish)) return false;
         _creation.Begin(wish, Session.AnswerTimeoutMs, _ => Session.RaisePartyCreateRefused(NoCode));
+        _firstGuest = firstGuest;
         Requests++;
         return true;
     }
@@ -161,6 +164,8 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
         _creation.End();
         Session.Touch();
         Session.RaisePartyCreated(roll.Idx);
+        if (_firstGuest != 0) Invite(_firstGuest);
+        _firstGuest = 0;
     }
 
     private void NotCreated(int error)
