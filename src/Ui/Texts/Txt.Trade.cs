@@ -41,6 +41,12 @@ public static partial class Txt
     public const string MallBought = "ซื้อ {0} x{1} สำเร็จ";
     public const string MallBagNoMove = "ไอเทมในกระเป๋ามอลล์ย้ายไม่ได้ในไคลเอนต์นี้ (กดใช้ได้)";
 
+    // A visitor at a stall.
+    public const string StallClosedByOwner = "เจ้าของปิดแผงนี้แล้ว";
+    public const string StallItemGone = "ผู้ขายไม่ได้ขายสิ่งนี้แล้ว";
+    public const string StallPriceChanged = "ผู้ขายเปลี่ยนราคาแล้ว กรุณาดูราคาใหม่";
+    public const string StallHasOnly = "แผงนี้มีเพียง {0} ชิ้น";
+
     // The warehouse has pages, and money of its own.
     public const string StoreTitle = "โกดังฝากของ";
     public const string StoreDeposit = "ฝาก";

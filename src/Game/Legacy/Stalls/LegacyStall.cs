@@ -114,6 +114,7 @@ public sealed partial class LegacyStall : LegacyKit
                 ShowBag(true);
                 break;
             case StallEventKind.Closed or StallEventKind.GuestOut:
+                if (e.ByOwner) Say(Txt.StallClosedByOwner);
                 HideStall();
                 title.Reset();
                 ShowBag(false);

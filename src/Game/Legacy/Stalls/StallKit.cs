@@ -14,7 +14,9 @@ internal static class StallKit
 
     public static ItemUiUxel? ItemUi => GameSystems.I?.ItemUi;
 
-    public static void Say(int message, params object?[] args) => GameSystems.I?.SystemLine(GameText.Format(message, args));
+    public static void Say(int message, params object?[] args) => Say(GameText.Format(message, args));
+
+    public static void Say(string text) => GameSystems.I?.SystemLine(text);
 
     public static void Box(int message) => GameSystems.I?.StallOkBox(ItemDb.Msg(message));
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using VQ.Net;
 using static VQ.Game.Legacy.StallKit;
 
@@ -20,8 +21,13 @@ internal sealed class StallPurchase(SellStallWindow window)
 
     private void AskForMany(uint db, long count)
     {
-        if (Session?.SellByDb(db) is not { } listing || count <= 0 || count > listing.Item.Durability) return;
-        if (!Affordable(listing, count, withGold: false)) return;
+        if (Session?.SellByDb(db) is not { } listing)
+        {
+            Say(Txt.StallItemGone);
+            return;
+        }
+        if (count > listing.Item.Durability) Say(string.Format(CultureInfo.InvariantCulture, Txt.StallHasOnly, listing.Item.Durability));
+        if (count <= 0 || count > listing.Item.Durability || !Affordable(listing, count, withGold: false)) return;
         var price = listing.Price;
         var gold = listing.Gold;
         Confirm(listing, count, ItemDb.Msg(AskManyMsg, NameOf(listing.Item.wIconIdx), count, price, gold, count * price, count * gold));
@@ -34,8 +40,8 @@ internal sealed class StallPurchase(SellStallWindow window)
         var terms = (asked.Price, asked.Gold);
         Ask(question, () =>
         {
-            if (Session?.SellByDb(db) is not { } listing) return;
-            if (!listing.Published || terms != (listing.Price, listing.Gold)) Say(ChangedMsg);
+            if (Session?.SellByDb(db) is not { } listing) Say(Txt.StallItemGone);
+            else if (!listing.Published || terms != (listing.Price, listing.Gold)) Say(Txt.StallPriceChanged);
             else if (Affordable(listing, count, withGold: true)) Session.BuyItem(listing, (uint)count);
         });
     }

@@ -9,4 +9,6 @@ public enum StallEventKind
 /// <param name="Msg">Of a chat line or a box.</param>
 /// <param name="Db">The item whose price is to be asked.</param>
 /// <param name="Pos">The slot that may be changed now.</param>
-public readonly record struct StallEvent(StallEventKind Kind, int Msg = 0, uint Db = 0, int Pos = 0, StallSale? Sale = null);
+/// <param name="ByOwner">The visit has ended because the owner has closed his stall.</param>
+public readonly record struct StallEvent(
+    StallEventKind Kind, int Msg = 0, uint Db = 0, int Pos = 0, StallSale? Sale = null, bool ByOwner = false);

@@ -61,7 +61,7 @@ public sealed partial class StallSession
                 Chat(ClosedMsg);
                 break;
             case P.MP_STREETSTALL_CLOSE:
-                if (Guest) OnLeft();
+                if (Guest) OnLeft(own: false, byOwner: true);
                 break;
             case P.MP_STREETSTALL_GUESTOUT_ACK: OnLeft(own: false); break;
             case P.MP_STREETSTALL_GUESTIN_ACK: OnEntered(p.Body()); break;
@@ -197,11 +197,11 @@ public sealed partial class StallSession
 
     private void OnLeft() => OnLeft(Mine);
 
-    private void OnLeft(bool own)
+    private void OnLeft(bool own, bool byOwner = false)
     {
         if (own) _signs.Remove(HeroId);
         CloseState();
-        Push(new(own ? StallEventKind.Closed : StallEventKind.GuestOut));
+        Push(new(own ? StallEventKind.Closed : StallEventKind.GuestOut, ByOwner: byOwner));
     }
 
     private void AskPrice(StallListing listing) => Push(new(StallEventKind.AskPrice, Db: listing.Item.dwDBIdx, Pos: listing.Slot));
