@@ -78,6 +78,7 @@ public static class OfferDesk
         table.Own.Confirmed = true;
         table.Own.Tell(P.MP_EXCHANGE_EXCHANGE_ACK);
         if (table.Other.Confirmed) table.Barter.Settle();
+        else table.Other.Hero.Signal("คู่ค้ายืนยันแล้ว"); // his client has no message for it
         return true;
     }
 

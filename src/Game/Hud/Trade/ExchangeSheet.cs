@@ -140,7 +140,7 @@ internal sealed class ExchangeSheet
             ExchangeSession.CoinRequested => "ข้อเสนอคู่ค้า" + sums,
             ExchangeSession.CoinFilled => "แลกสำเร็จ" + sums,
             ExchangeSession.CoinRejected => CoinTexts.Saving,
-            _ => "",
+            _ => Trade.Submitted ? "รอคู่ค้ายืนยัน" : "",
         };
     }
 

@@ -180,12 +180,13 @@ internal sealed class GuildDialogs : DialogFamily
             dialog.Picture($"GD_LU{level}COMPLETE", way, GuildArt.Reached);
         }
         dialog.Text(prices[0], "วอน", LegacyAlign.Centre, Quiet);
-        var gains = dialog.Pane(dialog.Row(5 * TextLine + 12)).Rows(5, gap: 0);
+        var gains = dialog.Pane(dialog.Row(6 * TextLine + 12)).Rows(6, gap: 0);
         dialog.Text(gains[0], "ทุกระดับรับสมาชิกเพิ่มได้สิบคน");
         dialog.Text(gains[1], "2 · ฉายาและตรากิลด์");
         dialog.Text(gains[2], "3 · โกดังกิลด์และสงครามกิลด์");
         dialog.Text(gains[3], "5 · พันธมิตรและการรับศิษย์");
         dialog.Text(gains[4], "ความเป็นผู้นำต้องสูงกว่าระดับกิลด์", color: Quiet);
+        dialog.Text(gains[5], "ระดับสุดท้าย: เจ้าสำนักต้องเปลี่ยนขั้นก่อน", color: Quiet);
         dialog.Actions(("GD_LUOKBTN", "เลื่อนระดับ"));
         return dialog;
     }
