@@ -5,15 +5,18 @@ namespace VQ.Game.Flow;
 /// <summary>The player closes the window. Where that ends the game for others too, he is asked first.</summary>
 internal sealed class Departure(GameFlow flow) : FlowPart(flow)
 {
-    private bool asked;
+    private bool askedInWorld; // the HUD's question says no when it is replaced, the front's says nothing
 
-    /// <summary>False while the player is being asked. Whoever closes the window again means it.</summary>
+    /// <summary>False when the player is asked. Whoever closes the window again under that question means it.</summary>
     public bool MayClose()
     {
-        if (asked || !OthersAreHere()) return true;
-        asked = true;
-        if (State == FlowState.InWorld) Hud.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, Leave, Stay);
-        else Front.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, Leave, Stay);
+        if (!OthersAreHere() || askedInWorld || Front.Dialog == Txt.HostLeaves) return true;
+        if (State == FlowState.InWorld)
+        {
+            askedInWorld = true;
+            Hud.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, Leave, Stay);
+        }
+        else Front.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, Leave, null);
         return false;
     }
 
@@ -25,5 +28,5 @@ internal sealed class Departure(GameFlow flow) : FlowPart(flow)
 
     private static void Leave() => GameLoop.Quit();
 
-    private void Stay() => asked = false;
+    private void Stay() => askedInWorld = false;
 }

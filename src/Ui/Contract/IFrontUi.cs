@@ -35,6 +35,9 @@ public interface IFrontUi
 
     void ShowConfirm(string text, string yes, string no, Action? onYes, Action? onNo);
 
+    /// <summary>What the open dialog says; null while there is none.</summary>
+    string? Dialog { get; }
+
     void CloseDialogs();
 
     /// <summary>Where the character preview is drawn, as fractions of the screen; empty when there is none.</summary>

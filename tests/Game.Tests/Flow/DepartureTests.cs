@@ -17,6 +17,8 @@ public sealed class DepartureTests
             SharedServer.Players = () => road.Server.CountPlayers() + 1;
             Assert.False(GameLoop.MayClose());
             Assert.Contains(Txt.HostLeaves, road.Front.Dialog);
+            road.Front.ShowMessage("something else", null);
+            Assert.False(GameLoop.MayClose()); // he has not answered that
             Assert.True(GameLoop.MayClose()); // the second time he means it
         }
         finally

@@ -8,6 +8,7 @@ internal sealed class FrontOverlays
     private readonly DialogPlace place;
     private string? busyText;
     private RectNode? busy;
+    private string? text;
     private Action? answerFirst;
     private int askedFrame = -1;
 
@@ -23,6 +24,9 @@ internal sealed class FrontOverlays
     public bool Busy => busy != null;
 
     public bool Asking => place.Open;
+
+    /// <summary>What the open dialog says.</summary>
+    public string? Text => Asking ? text : null;
 
     public void SetBusy(string? text)
     {
@@ -41,6 +45,7 @@ internal sealed class FrontOverlays
     {
         var fades = !Asking;
         askedFrame = Clock.Frame;
+        text = asked.Text;
         answerFirst = place.Answering(asked.OnYes);
         place.Show("dialog", Draw);
 

@@ -77,6 +77,8 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
     public void ShowConfirm(string text, string yes, string no, Action? onYes, Action? onNo) =>
         overlays.Ask(new(text, yes, no, onYes, onNo));
 
+    public string? Dialog => overlays.Text;
+
     public void CloseDialogs() => overlays.Close();
 
     public void Destroy()
