@@ -34,6 +34,17 @@ public sealed class BagTests : ItemTest
         Assert.Equal(after, Slots());
     }
 
+    [Fact]
+    public void A_link_that_nobody_explained_in_time_takes_no_later_refusal()
+    {
+        var told = 0;
+        Items.Identify(7, _ => told++);
+        TimeOut();
+        Items.RequestItemLink(8);
+        AnswerCode(P.MP_ITEMEXT_SELECT_NACK, 1, MP.ITEMEXT);
+        Assert.Equal((0, "Chat 2655"), (told, Notices()));
+    }
+
     [Theory]
     [InlineData(0, true, "0:11000 7:8000x5")]
     [InlineData(2, true, "0:11000 7:8000x5")]

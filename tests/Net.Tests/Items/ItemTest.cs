@@ -47,7 +47,8 @@ public abstract class ItemTest : GameTest
         Tell(category, protocol, body);
     }
 
-    private protected void AnswerCode(int protocol, uint code) => Answer(protocol, new MSG_DWORD { dwData = code });
+    private protected void AnswerCode(int protocol, uint code, int category = MP.ITEM) =>
+        Answer(protocol, new MSG_DWORD { dwData = code }, category);
 
     /// <summary>Acknowledges the next request with its own record, as the servers do for most.</summary>
     private protected T Grant<T>(int request, int answer) where T : MSGBASE, new()

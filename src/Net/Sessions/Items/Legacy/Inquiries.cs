@@ -6,8 +6,8 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     private const int MaxAmulets = 100, MaxLinks = 100;
     private const int LinkUnknown = 2655; // message
 
-    // Links that were asked about, and who wants to know; null for a click, whose answer is shown.
-    private readonly List<(uint Item, Action<ITEMBASE?>? Told)> _links = [];
+    // Links that were asked about, the oldest first.
+    private readonly List<LinkQuestion> _links = [];
 
     public byte[]? GameCheckList { get; private set; }
 
@@ -29,7 +29,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     {
         if (dbIdx == 0 || !Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx })) return false;
         if (_links.Count == MaxLinks) _links.RemoveAt(0);
-        _links.Add((dbIdx, told));
+        _links.Add(new(dbIdx, told, NetClock.Now() + Waits.AnswerMs));
         return true;
     }
 
@@ -77,7 +77,8 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     {
         if (p.Protocol == P.MP_ITEMEXT_SELECT_NACK)
         {
-            if (Answered(_ => true) is { } asker) asker(null);
+            // It doesn't say which: the first that may still be answered.
+            if (Answered(link => NetClock.Now() < link.Until) is { } asker) asker(null);
             else if ((p.ObjectId == HeroId || world.Find(p.ObjectId) != null) && r.U32() == 1) Items.Notices.Say(LinkUnknown);
             return true;
         }
@@ -98,7 +99,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     }
 
     // Answers come in order: what was asked before this question will have none.
-    private Action<ITEMBASE?>? Answered(Predicate<(uint Item, Action<ITEMBASE?>? Told)> question)
+    private Action<ITEMBASE?>? Answered(Predicate<LinkQuestion> question)
     {
         int at = _links.FindIndex(question);
         if (at < 0) return null;
@@ -115,6 +116,10 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
         foreach (var option in ReadUpTo<ITEM_OPTION_INFO>(r, eWearedItem.Max, OptionRecords.OptionSize)) Items.Records.Add(option);
         EquipVersion++;
     }
+
+    /// <param name="Told">Who wants to know; null for a click, whose answer is shown.</param>
+    /// <param name="Until">On the network clock, in ms.</param>
+    private readonly record struct LinkQuestion(uint Item, Action<ITEMBASE?>? Told, long Until);
 
     private static T[] ReadUpTo<T>(ByteReader r, int count, int size) where T : IWireStruct, new() =>
         Wire.ReadArray(r, Wire.Fit(r, count, size), () => new T());
