@@ -3,14 +3,17 @@ using VQ.Game.Systems;
 namespace VQ.Game.Hud;
 
 /// <summary>The hunt's settings on four tabs. Every change is saved at once, and the page drawn again.</summary>
-internal sealed class HuntPage(HudUxel hud) : HudPanel(hud)
+internal sealed class HuntPage : HudPanel
 {
     private const float Width = 558, WideHeight = 609, TallHeight = 896, Margin = 16;
 
     private readonly HuntTab[] tabs = [new HuntAreaTab(), new HuntSkillsTab(), new HuntPotionsTab(), new HuntHelpTab()];
+    private readonly DialogPlace question;
     private RectNode? layer;
     private int current;
     private bool drawnHunting;
+
+    public HuntPage(HudUxel hud) : base(hud) => question = new(name => Ui.Stretch(Ui.Node(layer!, name)));
 
     public bool IsOpen => layer != null;
 
@@ -36,28 +39,36 @@ internal sealed class HuntPage(HudUxel hud) : HudPanel(hud)
 
     public void Draw()
     {
-        Close();
-        if (Hunt is not { } hunt) return;
+        if (Hunt is not { } hunt)
+        {
+            Close();
+            return;
+        }
+        Remove();
         drawnHunting = hunt.Hunting;
         layer = HudKit.Overlay(Layer, "hunt settings", HudOrder.Dialog);
         HudKit.Dim(layer, "backdrop", 0.48f, Close);
         var rows = new HuntRows(this, DrawFrame(layer), hunt, Root.Portrait);
         tabs[current].Draw(rows);
-        if (tabs[current].Picking) return;
-        if (Message != "") rows.Label(Message, 26, 500, 515).Color = Ui.Gold;
-        rows.Button(hunt.Hunting ? "หยุดบอท" : "เริ่มล่าอัตโนมัติ", 26, 541, 507, () => Say(hunt.ToggleHunt()), hunt.Hunting);
+        if (!tabs[current].Picking)
+        {
+            if (Message != "") rows.Label(Message, 26, 500, 515).Color = Ui.Gold;
+            rows.Button(hunt.Hunting ? "หยุดบอท" : "เริ่มล่าอัตโนมัติ", 26, 541, 507, () => Say(hunt.ToggleHunt()), hunt.Hunting);
+        }
+        question.Redraw();
     }
 
     public void Close()
     {
-        layer?.Destroy();
-        layer = null;
+        question.Close();
+        Remove();
     }
 
-    /// <summary>The question stays until the page is drawn again, which <paramref name="onYes"/> must see to.</summary>
-    public void Ask(string question, string yes, Action onYes)
+    public void Ask(string text, string yes, Action onYes)
     {
-        if (layer != null) Ui.MessageBox(layer, 510, question, yes, Txt.Cancel, onYes, Draw, 580, 0.5f);
+        if (layer == null) return;
+        question.Show("question", into =>
+            Ui.MessageBox(into, 510, text, yes, Txt.Cancel, question.Answering(onYes), question.Answering(null), 580, 0.5f));
     }
 
     public override void Build()
@@ -68,11 +79,21 @@ internal sealed class HuntPage(HudUxel hud) : HudPanel(hud)
     public override void Tick()
     {
         if (!IsOpen) return;
-        if (WindowMover.EscapeCloses(layer)) Close();
+        if (WindowMover.EscapeCloses(layer))
+        {
+            if (question.Open) question.Close();
+            else Close();
+        }
         else if (Hunt?.Hunting != drawnHunting) Say("");
     }
 
     public override void Hide() => Close();
+
+    private void Remove()
+    {
+        layer?.Destroy();
+        layer = null;
+    }
 
     private RectNode DrawFrame(RectNode into)
     {

@@ -3,19 +3,29 @@ using VQ.Net;
 namespace VQ.Game.Hud;
 
 /// <summary>What the coin market and the coin pool share: a panel over the HUD, its question, and the ways in and out.</summary>
-/// <param name="option">A start option that opens the window by itself, once, for demonstrations.</param>
-internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, string option) : HudPanel(hud)
+internal abstract class CoinWindow : HudPanel
 {
     protected static readonly Color Warning = new(1, 0.45f, 0.4f);
 
+    private readonly string name;
+    private readonly Vector2 size;
+    private readonly DialogPlace confirmation;
     private RectNode? layer;
-    private bool confirming;
-    private bool demoDue = StartOptions.Has(option);
+    private bool demoDue;
+
+    /// <param name="option">A start option that opens the window by itself, once, for demonstrations.</param>
+    protected CoinWindow(HudUxel hud, string name, Vector2 size, string option) : base(hud)
+    {
+        (this.name, this.size) = (name, size);
+        confirmation = new(dialog => HudKit.Overlay(layer!, dialog, HudOrder.Dialog));
+        demoDue = StartOptions.Has(option);
+        Demo = StartOptions.Value(option);
+    }
 
     public bool IsOpen => layer != null;
 
     /// <summary>Null outside a demonstration.</summary>
-    protected string? Demo { get; } = StartOptions.Value(option);
+    protected string? Demo { get; }
 
     /// <summary>It has a reason of its own to close.</summary>
     protected virtual bool MustClose => false;
@@ -30,9 +40,8 @@ internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, strin
 
     public void Close()
     {
-        layer?.Destroy();
-        layer = null;
-        confirming = false;
+        confirmation.Close();
+        Remove();
     }
 
     public override void Build()
@@ -50,8 +59,13 @@ internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, strin
             demoDue = false;
             Open();
         }
-        else if (Game is not { World: not null } game || Hud.World == null || WindowMover.EscapeCloses(layer) || MustClose) Close();
-        else if (!confirming) Step(game);
+        else if (Game is not { World: not null } game || Hud.World == null || MustClose) Close();
+        else if (WindowMover.EscapeCloses(layer))
+        {
+            if (confirmation.Open) confirmation.Close();
+            else Close();
+        }
+        else if (!confirmation.Open) Step(game);
     }
 
     /// <summary>Before it is first drawn.</summary>
@@ -64,21 +78,31 @@ internal abstract class CoinWindow(HudUxel hud, string name, Vector2 size, strin
 
     protected void Draw()
     {
-        Close();
-        if (Game is not { World: not null } game) return;
+        if (Game is not { World: not null } game)
+        {
+            Close();
+            return;
+        }
+        Remove();
         layer = HudKit.Overlay(Layer, name, HudOrder.Window);
         var panel = HudKit.Hang(Ui.ClassicPanel(layer, "panel").Rt, HudKit.Centre, 0, 0, size.X, size.Y);
         panel.Scale = new Vector3(Math.Min(1, Math.Min((Root.Width - 24) / size.X, (Root.Height - 24) / size.Y)));
         WindowMover.Window(panel, name, 48);
         HudKit.Close(panel, new Rect(size.X - 62, 10, 46, 46), Close);
         Fill(panel, game);
+        confirmation.Redraw();
     }
 
     protected void Confirm(string question, Action confirmed)
     {
-        if (layer == null || confirming) return;
-        confirming = true;
-        var box = HudKit.Overlay(layer, "confirmation", HudOrder.Dialog);
-        Ui.MessageBox(box, 620, question, "ยืนยัน", Txt.Cancel, confirmed + Draw, Draw, 580, 0.5f);
+        if (layer == null || confirmation.Open) return;
+        confirmation.Show("confirmation", box => Ui.MessageBox(box, 620, question, "ยืนยัน", Txt.Cancel,
+            confirmation.Answering(confirmed + Draw), confirmation.Answering(Draw), 580, 0.5f));
+    }
+
+    private void Remove()
+    {
+        layer?.Destroy();
+        layer = null;
     }
 }
