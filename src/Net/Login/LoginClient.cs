@@ -200,6 +200,9 @@ public sealed class LoginClient
         else if (awaited is LoginState.WaitLoginResult or LoginState.WaitRegisterResult or LoginState.WaitPasswordResult)
         {
             State = LoginState.Ready;
+            if (Stats.MessagesReceived == 1)
+                NetLog.Write(_conn.Name + " has answered nothing since its hello. If it never does, compare maskKey in deployment.json "
+                    + "with the servers' own: they can't read what is masked with another one.");
             End(awaited, LoginError.Timeout, "no answer to LOGIN_SYN");
         }
     }

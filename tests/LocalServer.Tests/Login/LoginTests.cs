@@ -74,6 +74,34 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task A_client_with_the_keys_of_other_servers_is_told_at_once()
+    {
+        await using var town = new Town();
+        var client = town.Client();
+        LoginError? refusal = null;
+        client.Login.LoginFailed += (error, _, _) => refusal = error;
+        var own = Deployment.Current;
+        try
+        {
+            Deployment.Current = new()
+            {
+                MaskKey = [.. own.MaskKey.Select(key => (byte)~key)],
+                ClientVersion = own.ClientVersion,
+                Cipher = own.Cipher,
+                ProtectionNumber = own.ProtectionNumber,
+                ContentKey = own.ContentKey,
+            };
+            client.Start("127.0.0.1", town.Server.LoginPort, "stranger", "secret99", null);
+            town.Until(() => refusal != null, "the refusal");
+        }
+        finally
+        {
+            Deployment.Current = own;
+        }
+        Assert.Equal(LoginError.InvalidVersion, refusal);
+    }
+
+    [Fact]
     public async Task Who_comes_from_the_login_server_too_late_is_not_let_in()
     {
         await using var town = new Town();

@@ -45,6 +45,8 @@ public sealed class Routes<TSender>
             return Task.CompletedTask;
         });
 
+    public bool Takes(Packet packet) => handlers.ContainsKey(packet.Key);
+
     public bool Takes(int category, int protocol) => handlers.ContainsKey(category << 8 | P.Wire(protocol));
 
     /// <summary>A handler that fails has failed alone: the client's next request is served.</summary>

@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using VQ.Engine;
 using VQ.Net;
 
 namespace VQ.LocalServer;
@@ -11,6 +12,16 @@ public sealed class LoginServer(Routes<LoginLink> routes, Func<Socket, Peer> con
         using var peer = connect(socket);
         var link = new LoginLink(peer);
         peer.Send(MP.USERCONN, P.MP_USERCONN_DIST_CONNECTSUCCESS, new MSGBASE(link.Key));
-        while (await peer.Read() is { } packet) await routes.Handle(link, packet);
+        while (await peer.Read() is { } packet)
+            if (routes.Takes(packet)) await routes.Handle(link, packet);
+            else TurnAway(peer);
+    }
+
+    // A client says nothing else here, unless it masks its messages for other servers.
+    private static void TurnAway(Peer peer)
+    {
+        Log.Info("[server] a client was turned away: its maskKey isn't the one in this server's deployment.json");
+        peer.Send(MP.USERCONN, P.MP_USERCONN_LOGIN_NACK, new MSG_DWORD2 { dwData1 = (uint)LoginError.InvalidVersion });
+        peer.Close();
     }
 }
