@@ -70,6 +70,7 @@ public sealed partial class Hero
         TellMana();
         TellValue(P.MP_CHAR_LEVELUPPOINT_NOTIFY, character.FreePoints());
         TellWitnesses(MP.CHAR, P.MP_CHAR_PLAYERLEVELUP_NOTIFY, new MSG_DWORD { dwObjectID = Id, dwData = Id });
+        if (Level != levelBefore + 1) Place?.ShowAnew(this); // that tells of one level only
         World.Events.OnLevelChanged(this, levelBefore);
     }
 

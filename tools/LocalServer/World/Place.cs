@@ -24,10 +24,10 @@ public sealed class Place(World world, Atlas.Map map, int channel)
     public IReadOnlyList<Hero> Heroes => heroes;
     public IEnumerable<Monster> Monsters => beings.OfType<Monster>();
 
-    /// <summary>A copy of the map for some heroes only. Nobody logs in here.</summary>
+    /// <summary>A copy of the map for some heroes only. Nobody logs in here, but for whom it <see cref="TakesBack"/>.</summary>
     public bool IsInstance { get; init; }
 
-    /// <summary>An instance that whoever loses his link in it comes back to, for as long as it is open.</summary>
+    /// <summary>Whoever loses his link here logs in here again, for as long as it is open.</summary>
     public bool TakesBack { get; init; }
 
     /// <summary>For whatever begins here and is shown to players: monsters, and uses of skills.</summary>

@@ -114,7 +114,7 @@ public sealed partial class LegacyStall : LegacyKit
                 ShowBag(true);
                 break;
             case StallEventKind.Closed or StallEventKind.GuestOut:
-                if (e.ByOwner) Say(Txt.StallClosedByOwner);
+                if (e.ByOwner) EndVisit();
                 HideStall();
                 title.Reset();
                 ShowBag(false);
@@ -150,6 +150,13 @@ public sealed partial class LegacyStall : LegacyKit
     {
         wanted.Hide();
         Shown?.Hide();
+    }
+
+    // A purchase that was about to be made has lost its stall.
+    private static void EndVisit()
+    {
+        ItemUi?.CloseDialogs();
+        Say(Txt.StallClosedByOwner);
     }
 
     private static void ShowBag(bool on)

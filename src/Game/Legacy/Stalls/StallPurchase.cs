@@ -21,16 +21,14 @@ internal sealed class StallPurchase(SellStallWindow window)
 
     private void AskForMany(uint db, long count)
     {
-        if (Session?.SellByDb(db) is not { } listing)
+        if (Session?.SellByDb(db) is not { } listing) Say(Txt.StallItemGone);
+        else if (count > listing.Item.Durability) Say(string.Format(CultureInfo.InvariantCulture, Txt.StallHasOnly, listing.Item.Durability));
+        else if (count > 0 && Affordable(listing, count, withGold: false))
         {
-            Say(Txt.StallItemGone);
-            return;
+            var price = listing.Price;
+            var gold = listing.Gold;
+            Confirm(listing, count, ItemDb.Msg(AskManyMsg, NameOf(listing.Item.wIconIdx), count, price, gold, count * price, count * gold));
         }
-        if (count > listing.Item.Durability) Say(string.Format(CultureInfo.InvariantCulture, Txt.StallHasOnly, listing.Item.Durability));
-        if (count <= 0 || count > listing.Item.Durability || !Affordable(listing, count, withGold: false)) return;
-        var price = listing.Price;
-        var gold = listing.Gold;
-        Confirm(listing, count, ItemDb.Msg(AskManyMsg, NameOf(listing.Item.wIconIdx), count, price, gold, count * price, count * gold));
     }
 
     // The owner may change the price while the question is open: yes is only good for what it said.

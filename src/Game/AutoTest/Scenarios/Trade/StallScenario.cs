@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using VQ.Game.Legacy;
 using VQ.Game.Systems;
 using VQ.Net;
@@ -125,13 +126,16 @@ internal sealed class StallScenario : DealScenario
         var (money, potions) = (Money, ItemCount(Potion));
         yield return Visit("entryshop");
         yield return Click(Selling + "cell 0", times: 2);
+        yield return Amount(ItemTable.MaxStack);
+        Check(Notice == string.Format(CultureInfo.InvariantCulture, Txt.StallHasOnly, Stall.Sell[0].Item.Durability), "nobody says how many there are");
+        yield return Click(Selling + "cell 0", times: 2);
         yield return Amount(3);
         yield return Shot("stall_buying");
         Mock("stallprice 500");
         yield return Wait(() => Stall.Sell[0].Price == 500, 5, "the new price");
         yield return Answer(Txt.Yes);
         yield return Pause(0.5f);
-        Check(Money == money && Notice == ItemDb.Msg(358), "yes to the old price must buy nothing");
+        Check(Money == money && Notice == Txt.StallPriceChanged, "yes to the old price must buy nothing");
 
         yield return Click(Selling + "SSI_BUYBTN");
         yield return Amount(3);
@@ -139,6 +143,7 @@ internal sealed class StallScenario : DealScenario
         yield return Wait(() => (Money, ItemCount(Potion)) == (money - 1500, potions + 3), 5, "three potions");
         Mock("stallclose");
         yield return Wait(() => !LegacyStall.StallOpen && Find($"stall title {Peer}") == null, 5, "the end of the visit");
+        Check(Notice == Txt.StallClosedByOwner, "the visitor isn't told why it ended");
     }
 
     private IEnumerator Sell()
