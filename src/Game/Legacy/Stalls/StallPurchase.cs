@@ -1,4 +1,3 @@
-using System.Globalization;
 using VQ.Net;
 using static VQ.Game.Legacy.StallKit;
 
@@ -22,7 +21,7 @@ internal sealed class StallPurchase(SellStallWindow window)
     private void AskForMany(uint db, long count)
     {
         if (Session?.SellByDb(db) is not { } listing) Say(Txt.StallItemGone);
-        else if (count > listing.Item.Durability) Say(string.Format(CultureInfo.InvariantCulture, Txt.StallHasOnly, listing.Item.Durability));
+        else if (count > listing.Item.Durability) Say(GameLanguage.Fill(Txt.StallHasOnly, listing.Item.Durability));
         else if (count > 0 && Affordable(listing, count, withGold: false))
         {
             var price = listing.Price;
