@@ -97,7 +97,7 @@ internal sealed class PkScenario : GuildScenario
         yield return ToMap(Field);
         Mock("banditwounded");
         yield return Kill(Bandit);
-        yield return Told(PkText.HuntDone, "Bandit", Prize);
+        yield return Told(PkText.HuntDone, "Bandit", GameText.Num(Prize));
         yield return Until(() => Game.World!.Money == Purse - 2 * WantedSession.Charge, "the prize");
         yield return Click($"looting {Bandit}/PLI_BTN_CLOSE");
         Check(LegacyPk.LootWindows == 0 && Game.Pk.Hero!.BadFame == 0, "the hunt has left a window or bad fame");
