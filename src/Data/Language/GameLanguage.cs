@@ -73,6 +73,12 @@ public static partial class GameLanguage
         var translations = Load(language);
         if (translations.Done.TryGet(source, out var known)) return known;
         var text = Translate(source, language, translations.Words);
+        text = language switch
+        {
+            "en" => EnglishNumbers.Write(text),
+            "zh-Hans" or "zh-Hant" => ChineseMarks.Write(text),
+            _ => text,
+        };
         translations.Done.Put(source, text);
         return text;
     }
@@ -122,15 +128,16 @@ public static partial class GameLanguage
 
     private static string Translate(string source, string language, Dictionary<string, string> words)
     {
+        if (!HasThai(source)) return source;
         if (words.TryGetValue(source, out var whole)) return whole;
         if (words.TryGetValue(source.Replace("^s", " ").Trim(), out whole)) return whole;
         if (ThaiNames.IsName(source.Trim())) return ThaiNames.Name(source.Trim(), language);
-        if (FilledTexts.Translate(source, part => Translate(part, language)) is { } sentence) return sentence;
+        if (FilledTexts.Translate(source, part => Translate(part, language, words)) is { } sentence) return sentence;
         // A heading such as "[ระบบ]" has an entry of its own, and so has what is said under it.
         var end = source[0] == '[' ? source.IndexOf("] ", StringComparison.Ordinal) + 1 : 0;
-        if (end > 0) return $"{Translate(source[..end], language)} {Translate(source[(end + 1)..], language)}";
+        if (end > 0) return $"{Translate(source[..end], language, words)} {Translate(source[(end + 1)..], language, words)}";
         foreach (var lineEnd in lineEnds)
-            if (source.Contains(lineEnd)) return string.Join(lineEnd, source.Split(lineEnd).Select(line => Translate(line, language)));
+            if (source.Contains(lineEnd)) return string.Join(lineEnd, source.Split(lineEnd).Select(line => Translate(line, language, words)));
         var text = Phrase().Replace(source, match =>
             words.GetValueOrDefault(match.Value)
             ?? (ThaiNames.IsName(match.Value)

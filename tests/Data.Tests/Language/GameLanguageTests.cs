@@ -71,6 +71,28 @@ public sealed class GameLanguageTests : IDisposable
         Assert.Equal(source, GameLanguage.Translate(source, "th"));
     }
 
+    [Theory]
+    [InlineData("Aran ขอแต่งงาน ตกลงไหม?", "Aran 向你求婚，同意吗？")]
+    [InlineData("เวลา: 12:30, Aran: 5", "时间：12:30, Aran: 5")]
+    [InlineData("เวลา:   5 (เวลา) !", "时间：   5 (时间) !")]
+    public void Chinese_marks_are_wide_behind_a_character(string source, string expected)
+    {
+        files["zh-Hans"] = "ขอแต่งงาน ตกลงไหม\t向你求婚， 同意吗\nเวลา\t时间";
+        Assert.Equal(expected, GameLanguage.Translate(source, "zh-Hans"));
+    }
+
+    [Theory]
+    [InlineData("1 กล่อง", "1 box")]
+    [InlineData("เลเวล 1: 2 กล่อง", "Level 1: 2 boxes")]
+    [InlineData("1,001 กล่อง 0.1 กล่อง 11 กล่อง", "1,001 boxes 0.1 boxes 11 boxes")]
+    [InlineData("กล่อง", "boxes")]
+    public void English_tells_one_from_many(string source, string expected)
+    {
+        files["en"] = "กล่อง\tbox(es)\nเลเวล\tLevel\nว่าง {0} ช่อง\t{0} free slot(s)";
+        Assert.Equal(expected, GameLanguage.Translate(source, "en"));
+        Assert.Equal("1 free slot", GameLanguage.Translate(GameLanguage.Fill("ว่าง {0} ช่อง", 1), "en"));
+    }
+
     [Fact]
     public void A_filled_sentence_is_translated_as_one()
     {
