@@ -113,7 +113,7 @@ internal sealed class BotDialog : DialogFamily
             p.Spinner($"{id}_KEY", fields[3], 0, 9).Set("SPINROLLOVER", 1);
         }
 
-        Heading(p, "วิชาขั้นสูง", note: "ฝ่ายธรรมะ · ฝ่ายมาร");
+        Heading(p, "วิชาขั้นสูง", note: "ฝ่ายเทพ · ฝ่ายมาร");
         for (var i = 0; i < FirstHwa - FirstGeuk; i++) Helpers(p, [FirstHwa + i, FirstGeuk + i]);
 
         Heading(p, "ทั่วไป");
