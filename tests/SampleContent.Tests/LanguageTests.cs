@@ -48,6 +48,24 @@ public sealed class LanguageTests(SampleWorld world)
         Assert.DoesNotContain(values, text => text.Length == 0 || GameLanguage.Translate(text, language).Any(c => c is >= 'ก' and <= '๎'));
     }
 
+    [Theory]
+    [InlineData("en")]
+    [InlineData("ms")]
+    [InlineData("zh-Hans")]
+    [InlineData("zh-Hant")]
+    public void A_Thai_name_leaves_no_message_half_Thai(string language)
+    {
+        const string Name = "สมชาย";
+        var halfThai = new List<string>();
+        foreach (var message in Db.Rows("chat_msg"))
+        {
+            var marks = Regex.Matches(message[1], "%[-0-9.]*([a-z])").Select(mark => mark.Groups[1].Value);
+            var text = GameLanguage.Translate(ItemDb.Printf(message[1], [.. marks.Select(mark => mark == "s" ? (object)Name : 3)]), language);
+            if (GameLanguage.HasThai(text.Replace(Name, ""))) halfThai.Add($"{message[0]} {text}");
+        }
+        Assert.Equal("", string.Join("\n", halfThai));
+    }
+
     [Fact]
     public void A_text_is_translated_in_one_place()
     {

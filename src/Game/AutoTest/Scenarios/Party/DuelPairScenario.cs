@@ -10,16 +10,18 @@ namespace VQ.Game.AutoTests;
 internal sealed class DuelPairScenario : PartyScenario
 {
     private const string Decision = "duel decision";
+    private const string HostName = "สมชาย", GuestName = "มานี"; // between the words of a message they must join none
     private const int Attack = 311;
 
     private uint peer;
 
     private bool Host => Name == "duelhost";
-    private string PeerName => Host ? "DuelGuest" : "DuelHost";
+    private string PeerName => Host ? GuestName : HostName;
 
     protected override IEnumerator Play()
     {
-        CharName = Host ? "DuelHost" : "DuelGuest";
+        CharName = Host ? HostName : GuestName;
+        Typed(PeerName);
         yield return EnterForSystems();
         PretendTrained(PartyCommands.DuelAbility);
         Mock("duelpeer");

@@ -11,6 +11,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class DealPairScenario : DealScenario
 {
     private const string Window = "world systems", Sheet = Window + "/exchange", Selling = "STREETSTALL/";
+    private const string HostName = "สมศักดิ์", GuestName = "วันดี";
     private const int Sabre = 15000, SabreAt = 4, Bristles = 50049, BristlesAt = 3, QilinSeal = 56084;
     private const uint SabrePrice = 5000, BristlePrice = 25;
     private const float Patience = 60; // seconds for what the other client has to do
@@ -24,9 +25,10 @@ internal sealed class DealPairScenario : DealScenario
 
     protected override IEnumerator Play()
     {
-        CharName = Host ? "DealHost" : "DealGuest";
+        CharName = Host ? HostName : GuestName;
+        var otherName = Typed(Host ? GuestName : HostName);
         yield return EnterForSystems();
-        yield return Wait(() => (other = IdOf(Host ? "DealGuest" : "DealHost")) != 0, 2 * Patience, "the other player");
+        yield return Wait(() => (other = IdOf(otherName)) != 0, 2 * Patience, "the other player");
         var (money, sabres, bristles) = (Money, ItemCount(Sabre), ItemCount(Bristles));
         yield return LeaveTrade();
         yield return SellSabre();
