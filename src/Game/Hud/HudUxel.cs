@@ -1,6 +1,7 @@
 using VQ.Actors;
 using VQ.Game.Flow;
 using VQ.Game.Sync;
+using VQ.Game.Systems;
 
 namespace VQ.Game.Hud;
 
@@ -106,6 +107,9 @@ public sealed partial class HudUxel : IHud
     internal SettingsDialog SettingsPages { get; }
 
     internal ActivityWindow Activities { get; }
+
+    /// <summary>What the activities and the arena show.</summary>
+    internal ActivityFeed Feed { get; } = new();
 
     internal CheckInBadge Badge { get; }
 

@@ -5,7 +5,7 @@ namespace VQ.Game.Tests;
 
 public sealed class ActivityFeedTests
 {
-    public ActivityFeedTests() => ActivityFeed.Reset();
+    private readonly ActivityFeed feed = new();
 
     [Theory]
     [InlineData("CICA", "", "เปิดใช้การ์ดรายเดือนแล้ว!", 23)]
@@ -17,28 +17,28 @@ public sealed class ActivityFeedTests
     [InlineData("MOBACOIN", "99999999999999999999", null, 23)]
     public void A_marker_gives_its_line_and_counts_as_a_change(string tag, string body, string? line, int cls)
     {
-        var before = ActivityFeed.Version;
-        Assert.Equal((line, cls, before + 1), (ActivityFeed.Take(tag, body, out var given), given, ActivityFeed.Version));
+        var before = feed.Version;
+        Assert.Equal((line, cls, before + 1), (feed.Take(tag, body, out var given), given, feed.Version));
     }
 
     [Fact]
     public void A_seasons_quests_show_only_when_their_list_is_closed()
     {
         Take("BPQ@stale", "BP@", "BPQ@one", "BPQ@two");
-        Assert.Empty(ActivityFeed.BpQuests);
+        Assert.Empty(feed.BpQuests);
         Take("BPQE@");
-        Assert.Equal([["one"], ["two"]], ActivityFeed.BpQuests);
-        Assert.Equal(1, ActivityFeed.BpXpPerTier);
+        Assert.Equal([["one"], ["two"]], feed.BpQuests);
+        Assert.Equal(1, feed.BpXpPerTier);
     }
 
     [Fact]
     public void The_check_in_asks_to_be_shown_once_a_login()
     {
         Take("CIST@0|1|0|0");
-        Assert.True(ActivityFeed.CheckinPopupPending);
-        ActivityFeed.CheckinPopupPending = false;
+        Assert.True(feed.CheckinPopupPending);
+        feed.CheckinPopupPending = false;
         Take("CIST@1|0|0|0");
-        Assert.False(ActivityFeed.CheckinPopupPending);
+        Assert.False(feed.CheckinPopupPending);
     }
 
     [Theory]
@@ -50,8 +50,8 @@ public sealed class ActivityFeedTests
     public void The_day_after_the_last_claimed_one_can_be_claimed(int claimed, int open, int day) =>
         Assert.Equal(day, CheckInPage.ClaimableDay([claimed, open]));
 
-    private static void Take(params string[] markers)
+    private void Take(params string[] markers)
     {
-        foreach (var marker in markers.Select(text => Marker.Parse("@" + text)!)) ActivityFeed.Take(marker.Tag, marker.Body, out _);
+        foreach (var marker in markers.Select(text => Marker.Parse("@" + text)!)) feed.Take(marker.Tag, marker.Body, out _);
     }
 }

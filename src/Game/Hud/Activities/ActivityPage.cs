@@ -11,7 +11,7 @@ internal abstract class ActivityPage(ActivityWindow window)
     public virtual MenuSymbol.Shape Symbol => MenuSymbol.Shape.Banner;
 
     /// <summary>When it changes, the page is drawn anew.</summary>
-    public virtual int Version => ActivityFeed.Version;
+    public virtual int Version => Feed.Version;
 
     public virtual string NoAnswer => "ยังไม่ได้รับคำตอบ กดรีเฟรชเพื่อลองอีกครั้ง";
 
@@ -19,6 +19,8 @@ internal abstract class ActivityPage(ActivityWindow window)
     public virtual bool NeedsNoAnswer => false;
 
     protected ActivityWindow Window => window;
+
+    protected ActivityFeed Feed => window.Feed;
 
     protected RectNode Panel => window.Panel!;
 

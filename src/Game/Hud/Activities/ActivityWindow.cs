@@ -41,6 +41,8 @@ internal sealed class ActivityWindow : HudPanel
 
     public RectNode? Panel { get; private set; }
 
+    public ActivityFeed Feed => Hud.Feed;
+
     public bool IsOpen => Overlay != null;
 
     public override bool IsMenu => IsOpen;

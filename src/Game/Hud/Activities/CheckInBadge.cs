@@ -45,9 +45,9 @@ internal sealed class CheckInBadge(HudUxel hud) : HudPanel(hud)
         DotCommands.PumpSay(chat);
         if (chat == null) return;
 
-        if (ActivityFeed.CheckinPopupPending && PlayerIsFree)
+        if (Hud.Feed.CheckinPopupPending && PlayerIsFree)
         {
-            ActivityFeed.CheckinPopupPending = false;
+            Hud.Feed.CheckinPopupPending = false;
             if (CheckinPopupAllowed && Claimable) Hud.Activities.Toggle(HudUxel.Activity.CheckIn);
         }
         if (!Hud.Activities.IsOpen && Clock.Unscaled >= badgeNext && DotCommands.Idle && DotCommands.ActSay(".ci"))

@@ -45,19 +45,19 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
             Hide();
             return;
         }
-        if (ActivityFeed.MobaPopup is { Length: > 0 } popup)
+        if (Hud.Feed.MobaPopup is { Length: > 0 } popup)
         {
-            ActivityFeed.MobaPopup = "";
+            Hud.Feed.MobaPopup = "";
             ShowPopup(popup);
         }
-        var wanted = (ActivityFeed.MobaCoin, ActivityFeed.MobaRejoinMap, ActivityFeed.MobaShowCoin);
+        var wanted = (Hud.Feed.MobaCoin, Hud.Feed.MobaRejoinMap, Hud.Feed.MobaShowCoin);
         if (wanted != shown) ShowCoins(wanted);
         if (KeysBuy) MobaKeys();
     }
 
     public void OpenMobaShop()
     {
-        if (ActivityFeed.MobaShop.Count == 0) DotCommands.ActSay(".moba shopui");
+        if (Hud.Feed.MobaShop.Count == 0) DotCommands.ActSay(".moba shopui");
         Menu.MobaBox("ร้านค้า (เลือกหมวด)", [.. categories.Select((category, c) => new Choice(category.Name, () => OpenMobaShopTier(c)))]);
     }
 
@@ -66,26 +66,26 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
         var (name, prefix) = categories[category];
         Choice[] wares =
         [
-            .. ActivityFeed.MobaShop.Where(row => row.Length >= 2 && row[0].StartsWith(prefix, StringComparison.Ordinal)).Take(WaresShown)
+            .. Hud.Feed.MobaShop.Where(row => row.Length >= 2 && row[0].StartsWith(prefix, StringComparison.Ordinal)).Take(WaresShown)
                 .Select(row => Says($"{row.ElementAtOrDefault(NameField) ?? row[0]} {row[1]}G", ".moba buy " + row[0], keep: true)),
         ];
         if (wares.Length == 0) DotCommands.ActSay(".moba shopui");
         Menu.MobaBox("สาย" + name, wares.Length > 0 ? wares : [new("กำลังโหลด... กดใหม่อีกครั้ง")]);
     }
 
-    private static void Enter(int map)
+    private void Enter(int map)
     {
         if (Game?.World is not { } hero) return;
-        ActivityFeed.MobaReturnMap = hero.MapNum;
+        Hud.Feed.MobaReturnMap = hero.MapNum;
         GameSystems.I?.Activities.MobaMove(map);
     }
 
-    private static void Rejoin()
+    private void Rejoin()
     {
-        var map = ActivityFeed.MobaRejoinMap;
+        var map = Hud.Feed.MobaRejoinMap;
         if (!IsMobaMap(map)) return;
-        ActivityFeed.MobaRejoinMap = 0;
-        ActivityFeed.Version++;
+        Hud.Feed.MobaRejoinMap = 0;
+        Hud.Feed.Version++;
         Enter(map);
     }
 
@@ -93,11 +93,11 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
     {
         switch (kind)
         {
-            case "ch" when ActivityFeed.MobaChannels.Where(IsMobaMap).ToArray() is [_, ..] maps:
+            case "ch" when Hud.Feed.MobaChannels.Where(IsMobaMap).ToArray() is [_, ..] maps:
                 Menu.MobaBox("เลือกสนาม MOBA Extra", [.. maps.Select((map, i) => Says($"MOBA Extra {i + 1}", $".moba opench {map}"))]);
                 break;
-            case "join" when IsMobaMap(ActivityFeed.MobaPopupMap):
-                var arena = ActivityFeed.MobaPopupMap;
+            case "join" when IsMobaMap(Hud.Feed.MobaPopupMap):
+                var arena = Hud.Feed.MobaPopupMap;
                 GameSystems.I?.Incoming.Ask(this, "สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", () => Enter(arena));
                 break;
             case "class":

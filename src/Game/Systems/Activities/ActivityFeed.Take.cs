@@ -1,7 +1,7 @@
 namespace VQ.Game.Systems;
 
 // What each marker does.
-public static partial class ActivityFeed
+public sealed partial class ActivityFeed
 {
     private const int UsualClass = 23, BoxClass = 6, PrizeClass = 38;       // of chat lines
     private const int MostQuests = 48, MostWares = 16, MostChannels = 16;
@@ -9,7 +9,7 @@ public static partial class ActivityFeed
 
     /// <param name="cls">The chat class of the result.</param>
     /// <returns>What the chat should show; null for nothing.</returns>
-    public static string? Take(string? key, string body, out int cls)
+    public string? Take(string? key, string body, out int cls)
     {
         var m = new Marker(key ?? "", body);
         cls = key switch { "OEBOX" => BoxClass, "OERW" when m[1] == 1 => PrizeClass, _ => UsualClass };
@@ -18,7 +18,7 @@ public static partial class ActivityFeed
         return line;
     }
 
-    private static string? TakeNews(Marker m) => m.Tag switch
+    private string? TakeNews(Marker m) => m.Tag switch
     {
         "TWRW" => Keep(TowerLines, "หอคอย: ได้รับสัตว์เลี้ยงหายาก: " + ItemDb.Name(Int(m.Body))),
         "TWMSG" => Keep(TowerLines, m.Body),
@@ -35,7 +35,7 @@ public static partial class ActivityFeed
         _ => null,
     };
 
-    private static bool TakeState(Marker m)
+    private bool TakeState(Marker m)
     {
         switch (m.Tag)
         {
@@ -68,7 +68,7 @@ public static partial class ActivityFeed
         return true;
     }
 
-    private static bool TakeArena(Marker m)
+    private bool TakeArena(Marker m)
     {
         var number = Int(m.Body);
         switch (m.Tag)
@@ -119,7 +119,7 @@ public static partial class ActivityFeed
         coming.Clear();
     }
 
-    private static void TakeSeason(string[] fields)
+    private void TakeSeason(string[] fields)
     {
         BpOn = true;
         BpSeason = fields[0];
@@ -136,7 +136,7 @@ public static partial class ActivityFeed
     }
 
     // "… 1) first  2) second  3) third"
-    private static string TakeOffer(string offer)
+    private string TakeOffer(string offer)
     {
         const int Choices = 3;
         List<string> buffs = [];
@@ -153,7 +153,7 @@ public static partial class ActivityFeed
         return Keep(TowerLines, offer);
     }
 
-    private static string TakeBox(int opened)
+    private string TakeBox(int opened)
     {
         if (Online is [var before, ..]) Online[0] = Math.Max(before, opened);
         return $"{OnlineEvent}เปิดกล่องใหม่แล้ว! ตอนนี้ {opened}/{BoxesNeeded(Online)} กล่อง";

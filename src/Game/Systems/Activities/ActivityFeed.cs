@@ -1,87 +1,87 @@
 namespace VQ.Game.Systems;
 
 /// <summary>What the server has told of its live features since the login. Readers watch <see cref="Version"/>.</summary>
-public static partial class ActivityFeed
+public sealed partial class ActivityFeed
 {
     public const int Villages = 8;
 
     private const int KeptLines = 12, UsualWarHour = 22, MostBoxes = 40;
 
-    private static readonly List<string[]> bpFill = [], mobaShopFill = [];
-    private static bool checkinSeen;
+    private readonly List<string[]> bpFill = [], mobaShopFill = [];
+    private bool checkinSeen;
 
-    public static int Version { get; set; }
+    public int Version { get; set; }
 
     /// <summary>Days claimed, whether today's can be, whether the monthly card runs.</summary>
-    public static int[]? Checkin { get; private set; }
+    public int[]? Checkin { get; private set; }
 
     /// <summary>The first state after the login has come, and nobody has shown it yet.</summary>
-    public static bool CheckinPopupPending { get; set; }
+    public bool CheckinPopupPending { get; set; }
 
     /// <summary>The gold that the monthly card gives a day; -1 until it is known.</summary>
-    public static int CardDaily { get; private set; } = -1;
+    public int CardDaily { get; private set; } = -1;
 
     /// <summary>Boxes opened, minutes towards the next, boxes today, the two prizes, minutes a box, limit, need, days, running.</summary>
-    public static int[]? Online { get; private set; }
+    public int[]? Online { get; private set; }
 
     /// <summary>Best floor of the week and ever, the top floor, today's gold and its limit, a pet that waits.</summary>
-    public static int[]? Tower { get; private set; }
+    public int[]? Tower { get; private set; }
 
-    public static string TowerOffer { get; private set; } = "";
+    public string TowerOffer { get; private set; } = "";
 
-    public static string[] TowerBuffs { get; set; } = [];
+    public string[] TowerBuffs { get; set; } = [];
 
     // The titans' war on the villages
-    public static bool WarSeen { get; private set; }
-    public static int WarHour { get; private set; } = UsualWarHour;
-    public static int WarMin { get; private set; }
-    public static int WarMyVillage { get; private set; }
-    public static int WarMyPoint { get; private set; }
-    public static WarVillage?[] WarVillages { get; } = new WarVillage?[Villages];
+    public bool WarSeen { get; private set; }
+    public int WarHour { get; private set; } = UsualWarHour;
+    public int WarMin { get; private set; }
+    public int WarMyVillage { get; private set; }
+    public int WarMyPoint { get; private set; }
+    public WarVillage?[] WarVillages { get; } = new WarVillage?[Villages];
 
     // The battle pass
-    public static bool BpOn { get; private set; }
-    public static string BpSeason { get; private set; } = "";
-    public static int BpTier { get; private set; }
-    public static int BpMaxTier { get; private set; }
-    public static int BpXp { get; private set; }
-    public static int BpXpPerTier { get; private set; } = 1;
-    public static int BpFree { get; private set; }
-    public static int BpPrem { get; private set; }
+    public bool BpOn { get; private set; }
+    public string BpSeason { get; private set; } = "";
+    public int BpTier { get; private set; }
+    public int BpMaxTier { get; private set; }
+    public int BpXp { get; private set; }
+    public int BpXpPerTier { get; private set; } = 1;
+    public int BpFree { get; private set; }
+    public int BpPrem { get; private set; }
 
     /// <summary>Days of platinum that are left.</summary>
-    public static int BpPremium { get; private set; }
+    public int BpPremium { get; private set; }
 
     /// <summary>Gold, won and points of a tier: free, then platinum.</summary>
-    public static int[] BpTierReward { get; } = new int[6];
+    public int[] BpTierReward { get; } = new int[6];
 
-    public static List<string[]> BpQuests { get; } = [];
+    public List<string[]> BpQuests { get; } = [];
 
     // The latest lines of each feature, the oldest first
-    public static List<string> Treasure { get; } = [];
-    public static List<string> Raid { get; } = [];
-    public static List<string> TowerLines { get; } = [];
-    public static List<string> EventLines { get; } = [];
-    public static List<string> WarLines { get; } = [];
+    public List<string> Treasure { get; } = [];
+    public List<string> Raid { get; } = [];
+    public List<string> TowerLines { get; } = [];
+    public List<string> EventLines { get; } = [];
+    public List<string> WarLines { get; } = [];
 
     // The arena
-    public static int MobaCoin { get; set; }
-    public static bool MobaShowCoin { get; set; }
-    public static int MobaRejoinMap { get; set; }
-    public static int MobaReturnMap { get; set; }
-    public static int[] MobaChannels { get; set; } = [];
-    public static List<string[]> MobaShop { get; } = [];
+    public int MobaCoin { get; set; }
+    public bool MobaShowCoin { get; set; }
+    public int MobaRejoinMap { get; set; }
+    public int MobaReturnMap { get; set; }
+    public int[] MobaChannels { get; set; } = [];
+    public List<string[]> MobaShop { get; } = [];
 
     /// <summary>The box that the HUD must show next: "ch", "join", "class", "lobby" or "end". It empties this.</summary>
-    public static string MobaPopup { get; set; } = "";
+    public string MobaPopup { get; set; } = "";
 
-    public static int MobaPopupMap { get; set; }
+    public int MobaPopupMap { get; set; }
 
     /// <summary>How many boxes the grand prize of the online event needs.</summary>
     public static int BoxesNeeded(int[]? online) => online?.ElementAtOrDefault(7) is >= 1 and <= MostBoxes and { } need ? need : MostBoxes;
 
     /// <summary>An operator's line: those about events and the titans' war are kept.</summary>
-    public static void TakeText(string text)
+    public void TakeText(string text)
     {
         if (text.StartsWith("[EVENT", StringComparison.Ordinal)) Keep(EventLines, text);
         else if (text.IndexOf("ไททันแอทแทค", StringComparison.Ordinal) is >= 0 and <= 2 || text.StartsWith("=== ", StringComparison.Ordinal)
@@ -90,7 +90,7 @@ public static partial class ActivityFeed
         Version++;
     }
 
-    public static void Reset()
+    public void Reset()
     {
         Checkin = Online = Tower = null;
         CheckinPopupPending = checkinSeen = WarSeen = BpOn = MobaShowCoin = false;

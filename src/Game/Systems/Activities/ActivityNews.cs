@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using VQ.Net;
 
 namespace VQ.Game.Systems;
@@ -5,6 +6,9 @@ namespace VQ.Game.Systems;
 /// <summary>Feeds the <see cref="ActivityFeed"/> from the chat, and takes the hero into the arena and back.</summary>
 public sealed class ActivityNews(GameSystems hub) : Feature(hub)
 {
+    /// <summary>The HUD shows it.</summary>
+    public ActivityFeed Feed { get; } = (hub.Hud as HudUxel)?.Feed ?? new();
+
     /// <summary>How many chat lines markers have given.</summary>
     public int ActivityLines { get; private set; }
 
@@ -14,20 +18,20 @@ public sealed class ActivityNews(GameSystems hub) : Feature(hub)
 
     protected internal override void Bind(GameClient game)
     {
-        ActivityFeed.Reset();
+        Feed.Reset();
         game.Chat.FeatureSignal += OnActivityMarker;
         game.Chat.Line += OnActivityText;
     }
 
-    private static void OnActivityText(ChatLine line)
+    private void OnActivityText(ChatLine line)
     {
-        if (line.Class == ChatClass.Operator) ActivityFeed.TakeText(line.Text);
+        if (line.Class == ChatClass.Operator) Feed.TakeText(line.Text);
     }
 
     private void OnActivityMarker(string message)
     {
         if (Marker.Parse(message) is not { } marker) return;
-        if (ActivityFeed.Take(marker.Tag, marker.Body, out var cls) is { Length: > 0 } line)
+        if (Feed.Take(marker.Tag, marker.Body, out var cls) is { Length: > 0 } line)
         {
             Hub.AddLine(cls, line);
             ActivityLines++;
@@ -37,9 +41,9 @@ public sealed class ActivityNews(GameSystems hub) : Feature(hub)
 
     private void MobaReturn()
     {
-        var map = ActivityFeed.MobaReturnMap >= 1 ? ActivityFeed.MobaReturnMap : ActivityFeed.MobaPopupMap;
-        ActivityFeed.MobaReturnMap = 0;
-        ActivityFeed.MobaPopup = "";
+        var map = Feed.MobaReturnMap >= 1 ? Feed.MobaReturnMap : Feed.MobaPopupMap;
+        Feed.MobaReturnMap = 0;
+        Feed.MobaPopup = "";
         MobaMove(map);
     }
 }

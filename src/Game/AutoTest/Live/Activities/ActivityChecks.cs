@@ -11,11 +11,13 @@ internal sealed class ActivityChecks : LiveChecks
     private static readonly (Activity Page, string Name, float Pause)[] pages =
         [(Activity.Hub, "hub", 1), (Activity.CheckIn, "checkin", 4), (Activity.Treasure, "treasure", 4)];
 
+    private static ActivityFeed Feed => Sys.Activities.Feed;
+
     public IEnumerator ActivityLiveSteps()
     {
         Step("activity: check-in pop-up of the first @CIST@");
         yield return Look("act_checkin_popup",
-            () => $"checkin={Join(ActivityFeed.Checkin)} popupOpen={ActivityPageOpen(Activity.CheckIn)} bp={ActivityFeed.BpOn}", pause: 6);
+            () => $"checkin={Join(Feed.Checkin)} popupOpen={ActivityPageOpen(Activity.CheckIn)} bp={Feed.BpOn}", pause: 6);
 
         foreach (var (page, name, pause) in pages)
         {
@@ -36,12 +38,12 @@ internal sealed class ActivityChecks : LiveChecks
 
     private static void LogFeed()
     {
-        Log($"feed: online={Join(ActivityFeed.Online)} tower={Join(ActivityFeed.Tower)} warSeen={ActivityFeed.WarSeen}"
-            + $" treasure={ActivityFeed.Treasure.Count} raid={ActivityFeed.Raid.Count} event={ActivityFeed.EventLines.Count}"
+        Log($"feed: online={Join(Feed.Online)} tower={Join(Feed.Tower)} warSeen={Feed.WarSeen}"
+            + $" treasure={Feed.Treasure.Count} raid={Feed.Raid.Count} event={Feed.EventLines.Count}"
             + $" lines={Sys.Activities.ActivityLines} boss={Sys.ServerNews.BossLines}");
-        foreach (var line in ActivityFeed.Treasure) Log($"TM {line}");
-        foreach (var line in ActivityFeed.Raid) Log($"RD {line}");
-        foreach (var line in ActivityFeed.TowerLines) Log($"TW {line}");
-        foreach (var line in ActivityFeed.EventLines) Log($"EV {line}");
+        foreach (var line in Feed.Treasure) Log($"TM {line}");
+        foreach (var line in Feed.Raid) Log($"RD {line}");
+        foreach (var line in Feed.TowerLines) Log($"TW {line}");
+        foreach (var line in Feed.EventLines) Log($"EV {line}");
     }
 }

@@ -15,6 +15,8 @@ internal sealed class ArenaChecks : LiveChecks
 
     private string Lines => string.Join(" | ", lines);
 
+    private static ActivityFeed Feed => Sys.Activities.Feed;
+
     public IEnumerator MobaLiveSteps()
     {
         var chat = Game.Chat;
@@ -28,7 +30,7 @@ internal sealed class ArenaChecks : LiveChecks
             Log($"moba lines: {Lines} map={Game.World!.MapNum}");
 
             Step("moba: channel box (local)");
-            ActivityFeed.MobaChannels = [120, 121, JoinedMap];
+            Feed.MobaChannels = [120, 121, JoinedMap];
             yield return Popup("ch", "moba_channel");
             yield return Popup("class", "moba_class");
             yield return Popup("lobby", "moba_lobby");
@@ -37,8 +39,8 @@ internal sealed class ArenaChecks : LiveChecks
             yield return Shop();
 
             Step("moba: join card (left unanswered)");
-            ActivityFeed.MobaPopupMap = JoinedMap;
-            yield return Show(() => ActivityFeed.MobaPopup = "join", "moba_join", pause: 1);
+            Feed.MobaPopupMap = JoinedMap;
+            yield return Show(() => Feed.MobaPopup = "join", "moba_join", pause: 1);
         }
         finally
         {
@@ -50,9 +52,9 @@ internal sealed class ArenaChecks : LiveChecks
 
     private static IEnumerator SetCoinBox(bool shown, int coins, int rejoinMap)
     {
-        ActivityFeed.MobaShowCoin = shown;
-        ActivityFeed.MobaCoin = coins;
-        ActivityFeed.MobaRejoinMap = rejoinMap;
+        Feed.MobaShowCoin = shown;
+        Feed.MobaCoin = coins;
+        Feed.MobaRejoinMap = rejoinMap;
         yield return Pause(0.6f);
     }
 
@@ -63,7 +65,7 @@ internal sealed class ArenaChecks : LiveChecks
 
     private IEnumerator Popup(string kind, string shot)
     {
-        yield return Show(() => ActivityFeed.MobaPopup = kind, shot, Box, pause: 1.2f);
+        yield return Show(() => Feed.MobaPopup = kind, shot, Box, pause: 1.2f);
         HudUxel.TestCloseMoba();
     }
 
@@ -71,7 +73,7 @@ internal sealed class ArenaChecks : LiveChecks
     {
         yield return SetCoinBox(shown: true, Coins, JoinedMap);
         HudUxel.Live?.Arena.OpenMobaShop();
-        yield return Look("moba_coin_shop", () => $"{Box()} shopItems={ActivityFeed.MobaShop.Count} lines={Lines}", pause: 2.5f);
+        yield return Look("moba_coin_shop", () => $"{Box()} shopItems={Feed.MobaShop.Count} lines={Lines}", pause: 2.5f);
         HudUxel.TestCloseMoba();
         yield return SetCoinBox(shown: false, coins: 0, rejoinMap: 0);
     }

@@ -1,6 +1,5 @@
 using System.Collections;
 using VQ.Game.Hud;
-using VQ.Game.Systems;
 using Activity = VQ.Game.Hud.HudUxel.Activity;
 
 namespace VQ.Game.AutoTests;
@@ -38,7 +37,7 @@ internal sealed class CheckInScenario : ItemScenario
         Step("the treasure page has its answer");
         Hud.Activities.OpenActivity(Activity.Treasure);
         yield return Answered();
-        Check(ActivityFeed.Treasure.Count == 1, "the treasure page has no line");
+        Check(Sys.Activities.Feed.Treasure.Count == 1, "the treasure page has no line");
         yield return Hand.Press(Key.Escape);
         Check(!Hud.Activities.IsOpen, "Escape left the window open");
 
@@ -98,7 +97,7 @@ internal sealed class CheckInScenario : ItemScenario
         Feed("MOBACH@26,50,81 MOBACOIN@120");
         yield return Wait(() => HudUxel.MobaMenuButtons is ["MOBA Extra 1", "MOBA Extra 2"], 3, "the two arenas among three maps");
         yield return Hand.Click(Need("moba coin/button ร้านค้า"));
-        yield return Wait(() => ActivityFeed.MobaShop.Count > 0, 20, "the arena's wares");
+        yield return Wait(() => Sys.Activities.Feed.MobaShop.Count > 0, 20, "the arena's wares");
         yield return Pause(1);
         yield return Hand.Click(Need("moba menu/panel/button โจมตี"));
         Check(HudUxel.MobaMenuTitle == "สายโจมตี" && HudUxel.MobaMenuButtons.Length == 2, "the category did not lead to its wares");

@@ -1,5 +1,4 @@
 using VQ.Game.Systems;
-using static VQ.Game.Systems.ActivityFeed;
 
 namespace VQ.Game.Hud;
 
@@ -16,7 +15,7 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
 
     public override string NoAnswer => "Battle Pass ปิดอยู่ (เซิร์ฟเวอร์ไม่ตอบ)";
 
-    private static bool Platinum => BpPremium >= 1;
+    private bool Platinum => Feed.BpPremium >= 1;
 
     public static string Kilo(int v) => v switch { < 1000 => $"{v}", < 1_000_000 => $"{v / 1000}k", _ => $"{v / 1_000_000}m" };
 
@@ -30,14 +29,14 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
 
     public override void Tick()
     {
-        if (!BpOn || Clock.Unscaled - lastPoll <= PollInterval) return;
+        if (!Feed.BpOn || Clock.Unscaled - lastPoll <= PollInterval) return;
         lastPoll = Clock.Unscaled;
         DotCommands.ActSay(".bp ui");
     }
 
     protected override void Draw()
     {
-        if (!BpOn)
+        if (!Feed.BpOn)
         {
             Caption("Battle Pass ปิดอยู่", Left, 110, Wide, 40, 20);
             return;
@@ -46,7 +45,7 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
         foreach (var (t, name) in tabs.Index())
             Button((t == bpTab ? "• " : "") + name, Left + 186 * t, 154, 180, 36, Turn(() => ShowTab(t)));
 
-        var quests = BpQuests.FindAll(quest => quest.Length >= FullRow && Marker.Field(quest, 4) == bpTab);
+        var quests = Feed.BpQuests.FindAll(quest => quest.Length >= FullRow && Marker.Field(quest, 4) == bpTab);
         var pages = Math.Max(1, (quests.Count + QuestsAPage - 1) / QuestsAPage);
         bpPage = Math.Clamp(bpPage, 0, pages - 1);
         foreach (var (r, quest) in quests.Skip(bpPage * QuestsAPage).Take(QuestsAPage).Index()) AddQuest(quest, 208 + 36 * r);
@@ -54,7 +53,8 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
         Caption($"ครบ {done}/{quests.Count}  ·  รางวัล: ธรรมดา | PLATINUM (โกล/พ้อย/วอน)", 24, 444, 400, 26, 14, Ui.TextDim,
             TextAlign.MiddleLeft);
         if (pages > 1) Pager(430, 444, 146, 28, bpPage, pages, to => Turn(() => bpPage = to)());
-        Button("รับรางวัลทั้งหมด", 160, BottomRow, 280, 46, When(BpFree > 0 || Platinum && BpPrem > 0, Say(".bp claimui") + Say(".bp ui")));
+        var waiting = Feed.BpFree > 0 || Platinum && Feed.BpPrem > 0;
+        Button("รับรางวัลทั้งหมด", 160, BottomRow, 280, 46, When(waiting, Say(".bp claimui") + Say(".bp ui")));
     }
 
     private void ShowTab(int tab)
@@ -65,13 +65,17 @@ internal sealed class BattlePassPage(ActivityWindow window) : ActivityPage(windo
 
     private void AddSeason()
     {
-        Caption($"ซีซั่น {BpSeason}   Tier {BpTier}/{BpMaxTier}   XP {BpXp}", Left, 60, Wide, 28, 18, Ui.Gold);
-        Bar(24, 90, 546, 8, (BpXp - (float)BpTier * BpXpPerTier) / BpXpPerTier, Color.Bytes(95, 165, 240));
-        var state = Platinum ? $"สถานะ: PLATINUM (เหลือ {BpPremium} วัน)" : "สถานะ: FREE";
-        Caption($"{state}   รอรับ ธรรมดา {BpFree} · PLATINUM {(Platinum ? $"{BpPrem}" : "-")}", Left, 102, Wide, 24, 15);
+        Caption($"ซีซั่น {Feed.BpSeason}   Tier {Feed.BpTier}/{Feed.BpMaxTier}   XP {Feed.BpXp}", Left, 60, Wide, 28, 18, Ui.Gold);
+        Bar(24, 90, 546, 8, (Feed.BpXp - (float)Feed.BpTier * Feed.BpXpPerTier) / Feed.BpXpPerTier, Color.Bytes(95, 165, 240));
+        var state = Platinum ? $"สถานะ: PLATINUM (เหลือ {Feed.BpPremium} วัน)" : "สถานะ: FREE";
+        Caption($"{state}   รอรับ ธรรมดา {Feed.BpFree} · PLATINUM {(Platinum ? $"{Feed.BpPrem}" : "-")}", Left, 102, Wide, 24, 15);
         Caption($"รางวัลต่อ Tier {Tier(0)}  |  PLATINUM {Tier(3)}", Left, 126, Wide, 24, 14, Ui.TextDim);
 
-        static string Tier(int first) => $"{BpTierReward[first]} โกล {Kilo(BpTierReward[first + 1])} วอน {BpTierReward[first + 2]} พ้อย";
+        string Tier(int first)
+        {
+            var reward = Feed.BpTierReward;
+            return $"{reward[first]} โกล {Kilo(reward[first + 1])} วอน {reward[first + 2]} พ้อย";
+        }
     }
 
     private void AddQuest(string[] quest, float y)

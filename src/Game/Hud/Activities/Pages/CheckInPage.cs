@@ -55,8 +55,8 @@ internal sealed class CheckInPage(ActivityWindow window) : ActivityPage(window)
         Button(status is [_, 0, ..] ? "รับรางวัลวันนี้แล้ว" : "รับรางวัลวันนี้", 120, 410, 360, 42, When(Today != 0, Request(".ci claim")));
     }
 
-    private static string CardLine(bool active) => !active ? "การ์ดรายเดือน: ยังไม่เปิดใช้ (มีขายในมอล)"
-        : "การ์ดรายเดือน: ใช้งานอยู่" + (ActivityFeed.CardDaily >= 1 ? $" · รับ {ActivityFeed.CardDaily} โกลด์ทุกวันตอนเข้าเกม" : "");
+    private string CardLine(bool active) => !active ? "การ์ดรายเดือน: ยังไม่เปิดใช้ (มีขายในมอล)"
+        : "การ์ดรายเดือน: ใช้งานอยู่" + (Feed.CardDaily >= 1 ? $" · รับ {Feed.CardDaily} โกลด์ทุกวันตอนเข้าเกม" : "");
 
     private static void Stamp(RectNode tile, int day, Reward reward)
     {

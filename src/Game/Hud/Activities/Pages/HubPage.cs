@@ -1,5 +1,4 @@
 using VQ.Game.Flow;
-using VQ.Game.Systems;
 using VQ.Net;
 using Activity = VQ.Game.Hud.HudUxel.Activity;
 
@@ -19,7 +18,7 @@ internal sealed class HubPage(ActivityWindow window) : ActivityPage(window)
     protected override void Draw()
     {
         var slot = 0;
-        foreach (var page in listed.Where(page => Window.ActivityEnabled(page) && (page != Activity.BattlePass || ActivityFeed.BpOn)))
+        foreach (var page in listed.Where(page => Window.ActivityEnabled(page) && (page != Activity.BattlePass || Feed.BpOn)))
             Add(ActivityWindow.NameOf(page), () => Window.OpenActivity(page));
         var site = Deployment.Current.SiteAddress;
         Add("คู่มือเกม", When(site != "", () => WebLinks.Open(site)));

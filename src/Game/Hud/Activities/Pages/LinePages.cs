@@ -12,7 +12,7 @@ internal sealed class TreasurePage(ActivityWindow window) : ActivityPage(window)
 
     public override bool Hear(Marker m) => m.Tag == "TMMSG" && Answered();
 
-    protected override void Draw() => DrawLines(ActivityFeed.Treasure, "ใช้แผนที่สมบัติ (ดับเบิลคลิกในกระเป๋า) เพื่อดูคำใบ้และขุดสมบัติ");
+    protected override void Draw() => DrawLines(Feed.Treasure, "ใช้แผนที่สมบัติ (ดับเบิลคลิกในกระเป๋า) เพื่อดูคำใบ้และขุดสมบัติ");
 }
 
 internal sealed class RaidPage(ActivityWindow window) : ActivityPage(window)
@@ -23,7 +23,7 @@ internal sealed class RaidPage(ActivityWindow window) : ActivityPage(window)
 
     protected override void Draw()
     {
-        DrawLines(ActivityFeed.Raid, "ใช้ได้ในสมรภูมิไททัน (แมพ 210): ล้มบอสแล้วรับโกลตามสัดส่วนดาเมจ");
+        DrawLines(Feed.Raid, "ใช้ได้ในสมรภูมิไททัน (แมพ 210): ล้มบอสแล้วรับโกลตามสัดส่วนดาเมจ");
         Button("รับสัตว์เลี้ยงที่ค้าง", 160, BottomRow, 280, 46, Request(".raid claim"));
     }
 }
@@ -33,8 +33,8 @@ internal sealed class EventRankPage(ActivityWindow window) : ActivityPage(window
     protected override void Draw()
     {
         Caption("ล่ามอนสเตอร์ช่วงอีเวนต์เพื่อสะสมแต้ม (บอส = แต้มพิเศษ)", Left, 62, Wide, 32, 16);
-        if (ActivityFeed.EventLines.Count == 0) Caption("กด แต้มของฉัน หรือ อันดับ", Left, 110, Wide, 38, 17);
-        Lines(ActivityFeed.EventLines, 12, 98, 29, 16, TextAlign.MiddleLeft);
+        if (Feed.EventLines.Count == 0) Caption("กด แต้มของฉัน หรือ อันดับ", Left, 110, Wide, 38, 17);
+        Lines(Feed.EventLines, 12, 98, 29, 16, TextAlign.MiddleLeft);
         Button("แต้มของฉัน", 160, BottomRow, 136, 46, Say(".point"));
         Button("อันดับ", 304, BottomRow, 136, 46, Say(".rank"));
     }

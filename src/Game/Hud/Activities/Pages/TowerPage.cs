@@ -11,7 +11,7 @@ internal sealed class TowerPage(ActivityWindow window) : ActivityPage(window)
 
     protected override void Draw()
     {
-        if (ActivityFeed.Tower is [var week, var ever, var top, var gold, var limit, var pet, ..])
+        if (Feed.Tower is [var week, var ever, var top, var gold, var limit, var pet, ..])
         {
             Caption($"ชั้นสูงสุดสัปดาห์นี้ {week}/{top}   ตลอดกาล {ever}", Left, 66, Wide, 32, 19);
             Caption($"โกลวันนี้ {gold}/{limit}", Left, 98, Wide, 30, 17);
@@ -20,19 +20,19 @@ internal sealed class TowerPage(ActivityWindow window) : ActivityPage(window)
         }
         else Caption("เข้าไปในหอคอยท้าทาย / อารีน่าเงา (ทางเข้าดันเจี้ยน) แล้วกดรีเฟรช", Left, 66, Wide, 60, 17);
 
-        if (ActivityFeed.TowerBuffs.Length == 3)
+        if (Feed.TowerBuffs.Length == 3)
         {
             Caption("เลือกบัฟชั้นนี้", Left, 182, Wide, 30, 18, Ui.Gold);
-            foreach (var (i, buff) in ActivityFeed.TowerBuffs.Index())
+            foreach (var (i, buff) in Feed.TowerBuffs.Index())
                 Button($"{i + 1}) {buff}", Left + 186 * i, 214, 180, 52, () => Choose(i + 1));
         }
-        Lines(ActivityFeed.TowerLines, 5, 274, 36, 16);
+        Lines(Feed.TowerLines, 5, 274, 36, 16);
     }
 
-    private static void Choose(int buff)
+    private void Choose(int buff)
     {
         DotCommands.ActSay($".tower buff {buff}");
-        ActivityFeed.TowerBuffs = [];
-        ActivityFeed.Version++;
+        Feed.TowerBuffs = [];
+        Feed.Version++;
     }
 }

@@ -1,15 +1,15 @@
 using VQ.Game.Systems;
-using static VQ.Game.Systems.ActivityFeed;
 
 namespace VQ.Game.Hud;
 
 /// <summary>The titans' daily attack: when it begins, and how the eight villages stand.</summary>
 internal sealed class WarPage(ActivityWindow window) : ActivityPage(window)
 {
-    public override bool NeedsNoAnswer => WarSeen || WarLines.Count > 0;
+    public override bool NeedsNoAnswer => Feed.WarSeen || Feed.WarLines.Count > 0;
 
-    private static string Heading => !WarSeen ? WarLines.Count == 0 ? "กำลังโหลด..." : "ตารางหมู่บ้านดูได้ในสมรภูมิไททัน"
-        : $"หุ่นบุกทุกวัน {WarHour:00}:{WarMin:00}" + (WarMyVillage >= 1 ? $"   หมู่บ้านของคุณ {WarMyVillage} · {WarMyPoint} แต้ม" : "");
+    private string Heading => !Feed.WarSeen ? Feed.WarLines.Count == 0 ? "กำลังโหลด..." : "ตารางหมู่บ้านดูได้ในสมรภูมิไททัน"
+        : $"หุ่นบุกทุกวัน {Feed.WarHour:00}:{Feed.WarMin:00}"
+            + (Feed.WarMyVillage >= 1 ? $"   หมู่บ้านของคุณ {Feed.WarMyVillage} · {Feed.WarMyPoint} แต้ม" : "");
 
     public override void Open() => Window.RequestActivity(".war ui");
 
@@ -18,13 +18,13 @@ internal sealed class WarPage(ActivityWindow window) : ActivityPage(window)
     protected override void Draw()
     {
         Caption(Heading, Left, 62, Wide, 32, 18);
-        foreach (var (i, village) in WarVillages.Index()) AddVillage(i + 1, village, 98 + 32 * i);
-        Lines(WarLines, 2, 362, 22, 15);
+        foreach (var (i, village) in Feed.WarVillages.Index()) AddVillage(i + 1, village, 98 + 32 * i);
+        Lines(Feed.WarLines, 2, 362, 22, 15);
         Button("อันดับ", Left, 410, 180, 42, Say(".war rank"));
-        Button(WarSeen ? "ออกจากสมรภูมิไททัน" : "เข้าสู่ไททันบุกเมือง", 210, 410, 366, 42, EnterOrLeave);
+        Button(Feed.WarSeen ? "ออกจากสมรภูมิไททัน" : "เข้าสู่ไททันบุกเมือง", 210, 410, 366, 42, EnterOrLeave);
     }
 
-    private void AddVillage(int number, WarVillage? village, float y)
+    private void AddVillage(int number, ActivityFeed.WarVillage? village, float y)
     {
         if (village is not { Owned: true, Alive: var alive })
         {
