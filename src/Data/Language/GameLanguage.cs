@@ -63,7 +63,8 @@ public static partial class GameLanguage
 
     public static string Translate(string source, string language)
     {
-        if (string.IsNullOrEmpty(source) || language == Thai || !HasThai(source)) return source;
+        if (string.IsNullOrEmpty(source) || language == Thai) return source;
+        if (!HasThai(source)) return Words(language).GetValueOrDefault(source, source); // the names of currencies are Latin
         if (namesKnown != ThaiNames.Registered)
         {
             // A text that was translated word by word may be a name by now.

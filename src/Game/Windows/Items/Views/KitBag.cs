@@ -33,7 +33,7 @@ internal static class KitBag
 
         Ui.ArtBox(Balance(stage, bag, "เงิน", 433, static model => model.Gold), "currency", "money0", 9, 4, 34, 29);
         BagButton(bag, ExchangeText, 257, 433, 226, 38, jade: true, stage.Report(e => e.OpenCurrencyExchange()));
-        VqCoin(Balance(stage, bag, GameLanguage.Name("ZI Rada"), 471, static model => model.GoldMoney), 12, 4, 29);
+        VqCoin(Balance(stage, bag, "ZI Rada", 471, static model => model.GoldMoney), 12, 4, 29);
         BagButton(bag, window.MallBag ? Txt.BtnBag : Txt.MallBag, 53, 520, 192, 50, jade: true, () => window.MallBag = !window.MallBag);
         BagButton(bag, Txt.MallShop, 265, 520, 192, 50, jade: false, stage.Report(e => e.OnOpenMall()));
         return bag;

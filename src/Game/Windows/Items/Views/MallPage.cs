@@ -48,7 +48,7 @@ internal sealed class MallPage
         var bar = MallPanel(win, "wallet", 8, 8, win.Width - 16, 60);
         MenuSymbol.Heading(MallLabel(bar, Txt.MallShop, 29, Ui.Gold, 10, 4, 165, 50), MenuSymbol.Shape.Shop);
         var width = (win.Width - 266) / 2;
-        Balance(GameLanguage.Name("ZI Rada"), 180, static model => model.GoldMoney);
+        Balance("ZI Rada", 180, static model => model.GoldMoney);
         Balance("เงิน", 180 + width, static model => model.Gold);
         Ui.WindowClose(bar, stage.Window.CloseWindows).At(win.Width - 76, 8, 44, 44);
 
