@@ -1,4 +1,5 @@
 using VQ.Actors;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Sync;

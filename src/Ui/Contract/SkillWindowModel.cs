@@ -89,9 +89,6 @@ public sealed class SkillWindowModel
         return view;
     }
 
-    /// <summary>Null unless the hero has trained it and may press it.</summary>
-    public TrainingEntry? LearnedAbility(int id) => TrainingEntry.Find(id) is { } ability && ability.Usable(this) ? ability : null;
-
     public BuffIconView? BuffWithIcon(int icon)
     {
         foreach (var buff in Buffs)

@@ -1,8 +1,6 @@
-using VQ.Net;
-
 namespace VQ.UiKit;
 
-// From the settings to the running client, and to the server.
+// From the settings to the running client.
 public static partial class GameOptions
 {
     private const string FpsKey = "vq.graphics.fps";
@@ -40,9 +38,4 @@ public static partial class GameOptions
     public static ushort Flags(Values v) => (ushort)(
         (v.NoDeal ? 1 : 0) | (v.NoParty ? 2 : 0) | (v.NoFriend ? 4 : 0) | (v.NoVimu ? 8 : 0)
         | (v.NoWhisper ? 16 : 0) | (v.NoAvatarView ? 32 : 0));
-
-    /// <summary>Tells the server; false outside the world or when the message didn't go out.</summary>
-    public static bool Send(GameClient? game, Values v) =>
-        game is { State: GameState.InWorld }
-        && game.Send(MP.OPTION, P.MP_OPTION_SET_SYN, new MSG_WORD { dwObjectID = game.HeroId, wData = Flags(v) });
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using VQ.Game.Systems;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using VQ.Game.Flow;
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Game.Windows;
 using VQ.Net;
 

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Game.Windows;
 using VQ.Net;
 
@@ -23,7 +24,7 @@ internal static class DissolveRows
         }
         list.Line("ได้รับ " + string.Join(" + ", materials.Select(part => $"{GameText.ItemName(part.Item)} × {part.Amount}")));
         var action = GameText.Sentence($"แยก {CraftRows.NameOf(target)}");
-        list.Button(action, Ask, enabled: SkillWindowModel.Of(list.Game.World!).LearnedAbility(CraftPage.Dissolve) != null);
+        list.Button(action, Ask, enabled: TrainingEntry.LearnedAbility(SkillWindowModel.Of(list.Game.World!), CraftPage.Dissolve) != null);
 
         void Ask()
         {

@@ -10,7 +10,7 @@ public sealed class AbilityActions(GameSystems hub)
     private SkillWindowModel Hero => hub.Game?.World is { } world ? SkillWindowModel.Of(world) : new();
 
     /// <summary>Null unless the hero has trained it and may press it.</summary>
-    public TrainingEntry? Usable(int id) => Hero.LearnedAbility(id);
+    public TrainingEntry? Usable(int id) => TrainingEntry.LearnedAbility(Hero, id);
 
     public bool AbilityLevelAtLeast(int id, int level) => TrainingEntry.Find(id)?.Level(Hero) >= level;
 

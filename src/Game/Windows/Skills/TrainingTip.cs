@@ -1,3 +1,5 @@
+using VQ.Game.Systems;
+
 namespace VQ.Game.Windows;
 
 /// <summary>The tooltip of an ability in the training list.</summary>

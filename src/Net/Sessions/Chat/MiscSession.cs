@@ -32,6 +32,10 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
 
     public string? Name(uint id) => Game.World?.NameOf(id);
 
+    /// <param name="flags">What the server has to keep away from the player, one bit each.</param>
+    public bool SetOptions(ushort flags) =>
+        InWorld && Game.Send(MP.OPTION, P.MP_OPTION_SET_SYN, new MSG_WORD { dwObjectID = HeroId, wData = flags });
+
     /// <summary>Draws a ticket for one top-up, and tells the server its digest.</summary>
     /// <returns>The ticket in hexadecimal digits, a secret; null when the message didn't go out.</returns>
     public string? AnnouncePayment(byte channel)

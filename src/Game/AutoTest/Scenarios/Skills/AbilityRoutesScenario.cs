@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Hud;
+using VQ.Game.Systems;
 
 namespace VQ.Game.AutoTests;
 

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using static VQ.Game.Windows.SkillWidgets;
 
 namespace VQ.Game.Windows;

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Windows;
@@ -106,9 +107,9 @@ internal sealed class CombatButtons(SkillUiUxel window)
         static Rect Around(Vector2 middle, float size) => new(middle.X - size / 2, middle.Y - size / 2, size, size);
     }
 
-    private TrainingEntry? Ability(int pos) => bindings[pos] < 0 ? window.Model.LearnedAbility(-bindings[pos]) : null;
+    private TrainingEntry? Ability(int pos) => bindings[pos] < 0 ? TrainingEntry.LearnedAbility(window.Model, -bindings[pos]) : null;
 
-    private int BindingOfAbility(int id) => window.Model.LearnedAbility(id) != null ? -id : 0;
+    private int BindingOfAbility(int id) => TrainingEntry.LearnedAbility(window.Model, id) != null ? -id : 0;
 
     private int BindingOf(QuickCellView? held) => held?.Kind switch
     {

@@ -1,3 +1,5 @@
+using VQ.Game.Systems;
+
 namespace VQ.Game.Windows;
 
 /// <summary>What decides which cells and rows the open book has. Any other change of the model only refills them.</summary>

@@ -1,3 +1,4 @@
+using VQ.Game.Systems;
 using static VQ.Game.Windows.SkillUiUxel;
 
 namespace VQ.Game.Windows;
@@ -85,7 +86,7 @@ internal sealed class SkillDrag(SkillUiUxel window)
         KindQuick when window.Bar.Quick(cell.Pos) is { } quick =>
             new(UiDrag.Quick, window.Bar.SlotOf(cell.Pos), QuickCellFace.IconOf(quick)),
         KindSkill when window.Slot(cell.Pos) is { } skill => new(UiDrag.Skill, cell.Pos, ItemIcons.ForSkill(skill.High)),
-        KindAbility when window.Model.LearnedAbility(cell.Pos) is { } ability =>
+        KindAbility when TrainingEntry.LearnedAbility(window.Model, cell.Pos) is { } ability =>
             new(UiDrag.Ability, cell.Pos, TrainingSprite(ability.Icon)),
         _ => null,
     };

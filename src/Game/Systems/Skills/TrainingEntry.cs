@@ -1,4 +1,4 @@
-namespace VQ.UiKit;
+namespace VQ.Game.Systems;
 
 /// <summary>
 /// Something that a character trains or can do: a strength, a way of walking, a greeting, a command. It knows no character;
@@ -91,6 +91,10 @@ public sealed record TrainingEntry(int Id, int EffectKind, int Effect, int Socie
             if (entry.Id == id) return entry;
         return null;
     }
+
+    /// <summary>Null unless the character has trained it and may press it.</summary>
+    public static TrainingEntry? LearnedAbility(SkillWindowModel m, int id) =>
+        Find(id) is { } ability && ability.Usable(m) ? ability : null;
 
     /// <summary>The lightfoot of this effect if the character can use it, else his fastest; null for none.</summary>
     public static TrainingEntry? BestLightfoot(SkillWindowModel m, int preferred) =>

@@ -1,0 +1,13 @@
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>The one of the player's options' operations that needs a server.</summary>
+public static class OptionsForServer
+{
+    extension(GameOptions)
+    {
+        /// <summary>Tells the server whom the player keeps away; false outside the world or when the message didn't go out.</summary>
+        public static bool Send(GameClient? game, GameOptions.Values v) => game?.Misc.SetOptions(GameOptions.Flags(v)) == true;
+    }
+}
