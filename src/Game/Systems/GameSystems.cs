@@ -13,6 +13,42 @@ namespace VQ.Game.Systems;
 /// </summary>
 public sealed partial class GameSystems : Component
 {
+    /// <summary>
+    /// The kits whose windows follow the server from the first entry on, also before anybody has opened them.
+    /// One that hooks into another kit comes after it.
+    /// </summary>
+    internal static readonly Action[] LegacyWindows =
+    [
+        LegacyStall.Attach,
+        LegacyFriend.Attach,
+        LegacyNote.Attach,
+        LegacyGuild.Attach,
+        LegacyTitan.Attach, // a click in the bag goes to its windows before the two that follow
+        LegacyItem.Attach,
+        LegacyItem2.Attach,
+        LegacyPk.Attach,
+        LegacyWanted.Attach,
+        LegacyQuestTotal.Attach,
+        LegacyItemLink.Attach,
+        LegacyEventMap.Attach,
+        LegacyWarSurvival.Attach,
+        LegacyMarry.Attach,
+        LegacyMisc4.Attach,
+        LegacySuryun.Attach,
+        LegacyDuelShow.Attach,
+        LegacyRight.Attach,
+        LegacyJackpot.Attach,
+        LegacyCharMenu.Attach,
+        LegacyGuildUnion.Attach,
+        LegacyGuildWar.Attach,
+        LegacyGuildFieldWar.Attach,
+        LegacyGuildWarBig.Attach,
+        LegacyGuildTour.Attach,
+        LegacyWarSiege.Attach,
+        LegacyWarFort.Attach,
+        LegacyLiveMisc.Attach,
+    ];
+
     private readonly FeatureList features = new();
     private bool loadingTables;
 
@@ -104,7 +140,7 @@ public sealed partial class GameSystems : Component
     {
         if (I != null) return I;
         I = Make("Game Systems", hud);
-        AttachLegacyWindows();
+        foreach (var attach in LegacyWindows) attach();
         return I;
     }
 
@@ -261,39 +297,6 @@ public sealed partial class GameSystems : Component
 
         // Keys
         Keys = features.Add(new KeyBindings(this));
-    }
-
-    // A window that hooks into another one comes after it.
-    private static void AttachLegacyWindows()
-    {
-        LegacyStall.Attach();
-        LegacyFriend.Attach();
-        LegacyNote.Attach();
-        LegacyGuild.Attach();
-        LegacyTitan.Attach(); // a click in the bag goes to its windows before the two that follow
-        LegacyItem.Attach();
-        LegacyItem2.Attach();
-        LegacyPk.Attach();
-        LegacyWanted.Attach();
-        LegacyQuestTotal.Attach();
-        LegacyItemLink.Attach();
-        LegacyEventMap.Attach();
-        LegacyWarSurvival.Attach();
-        LegacyMarry.Attach();
-        LegacyMisc4.Attach();
-        LegacySuryun.Attach();
-        LegacyDuelShow.Attach();
-        LegacyRight.Attach();
-        LegacyJackpot.Attach();
-        LegacyCharMenu.Attach();
-        LegacyGuildUnion.Attach();
-        LegacyGuildWar.Attach();
-        LegacyGuildFieldWar.Attach();
-        LegacyGuildWarBig.Attach();
-        LegacyGuildTour.Attach();
-        LegacyWarSiege.Attach();
-        LegacyWarFort.Attach();
-        LegacyLiveMisc.Attach();
     }
 
     private void Show(bool on)

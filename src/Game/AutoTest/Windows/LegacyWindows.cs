@@ -19,16 +19,10 @@ internal static class LegacyWindows
         new(nameof(LootDialog), LegacyPk.TestOpenLoot, () => LegacyPk.Get().Windows.Any(loot => loot.Frame != null), LegacyPk.TestCloseAll),
     ];
 
-    public static LegacyKit[] Kits() =>
-    [
-        LegacyBot.Get(), LegacyCharMenu.Get(), LegacyDuelShow.Get(), LegacyEventMap.Get(), LegacyFriend.Get(), LegacyGuild.Get(),
-        LegacyGuildFieldWar.Get(), LegacyGuildTour.Get(), LegacyGuildUnion.Get(), LegacyGuildWar.Get(), LegacyGuildWarBig.Get(),
-        LegacyItem.Get(), LegacyItem2.Get(), LegacyItemLink.Get(), LegacyJackpot.Get(), LegacyLiveMisc.I, LegacyMacroWindows.Get(),
-        LegacyMarry.Get(), LegacyMisc4.Get(), LegacyNote.Get(), LegacyNpcSmall.Get(), LegacyOption.Get(), LegacyPk.Get(),
-        LegacyQuestTotal.Get(), LegacyRight.Get(), LegacySkillPointNotify.Get(), LegacyStall.Get(), LegacySuryun.Get(),
-        LegacySuryunGround.Get(), LegacyTitan.Get(), LegacyWanted.Get(), LegacyWarFort.Get(), LegacyWarSiege.Get(),
-        LegacyWarSurvival.Get(),
-    ];
+    private static IEnumerable<LegacyKit> Kits() =>
+        from type in typeof(LegacyGuild).Assembly.GetTypes()
+        where type.IsSubclassOf(typeof(LegacyKit)) && !type.IsAbstract
+        select (LegacyKit)type.GetMethod(nameof(LegacyGuild.Get))!.Invoke(null, null)!;
 
     private static GameWindow Describe(LegacyWindow window)
     {

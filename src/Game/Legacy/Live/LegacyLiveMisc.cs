@@ -27,7 +27,7 @@ public sealed class LegacyLiveMisc : LegacyKit
         answer = new AnswerDialog(this);
     }
 
-    public static LegacyLiveMisc I => The(ref i);
+    public static LegacyLiveMisc I => Get();
 
     public static bool Available => LegacyLayout.Packaged(GmNoticeDialog.Name);
 
@@ -39,7 +39,9 @@ public sealed class LegacyLiveMisc : LegacyKit
 
     public static bool FubenOpen => i is { Alive: true, instance.Open: true };
 
-    public static void Attach() => _ = I;
+    public static LegacyLiveMisc Get() => The(ref i);
+
+    public static void Attach() => Get();
 
     public static void ToggleAutoNote()
     {

@@ -9,14 +9,8 @@ namespace VQ.Game.Systems;
 /// <summary>
 /// The keyboard in the world. No key acts while the player writes or may be about to, is asked something, or has the menu open.
 /// </summary>
-public sealed class KeyBindings(GameSystems hub) : Feature(hub)
+public sealed class KeyBindings : Feature
 {
-    private static readonly Key[] windowKeys = [Key.I, Key.C, Key.G, Key.F, Key.N, Key.L, Key.Q, Key.A];
-
-    private static readonly Key[] macroKeys =
-        [Key.Escape, Key.O, Key.M, Key.W, Key.LeftControl, Key.RightControl, Key.Insert, Key.P, Key.T, Key.V, Key.Tab, Key.B, Key.F8,
-            Key.Delete, Key.D];
-
     private static readonly Key[] pageKeys = [Key.F1, Key.F2, Key.F3, Key.F4];
 
     // By the cell that they use.
@@ -26,10 +20,46 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
         (Key.Alpha6, Key.Pad6), (Key.Alpha7, Key.Pad7), (Key.Alpha8, Key.Pad8), (Key.Alpha9, Key.Pad9), (Key.Alpha0, Key.Pad0),
     ];
 
-    private readonly ReviveCountdown revive = new(hub);
-    private readonly EscapeKey escape = new(hub);
+    private readonly Binding[] bindings;
+    private readonly ReviveCountdown revive;
+    private readonly EscapeKey escape;
 
-    public KeyboardWalk Walk { get; } = new(hub);
+    public KeyBindings(GameSystems hub) : base(hub)
+    {
+        revive = new(hub);
+        escape = new(hub);
+        Walk = new(hub);
+        bindings =
+        [
+            new(Key.I, () => Hub.ItemUi.ToggleInventory()),
+            new(Key.C, () => Hub.ItemUi.ToggleEquipment()),
+            new(Key.G, LegacyGuild.ToggleMain),
+            new(Key.F, LegacyFriend.Toggle),
+            new(Key.N, LegacyNote.Toggle),
+            new(Key.L, LegacyItem2.ToggleLucker),
+            new(Key.Q, LegacyQuestTotal.Toggle),
+            new(Key.A, Attack) { NotWalking = true },
+            new(Key.S, () => Hub.Skills.OnSkillWindowButton()) { NotWalking = true },
+            new(Key.Escape, escape.Press),
+            new(Key.O, () => Hud?.ToggleSettings()),
+            new(Key.M, () => Hud?.ToggleMiniMap()),
+            new(Key.W, () => Hud?.ToggleLargeMap()) { NotWalking = true },
+            new(Key.LeftControl, AttackSelected) { NotWalking = true },
+            new(Key.RightControl, AttackSelected) { NotWalking = true },
+            new(Key.Insert, () => World?.ToggleFollowView()),
+            new(Key.P, () => Hub.Skills.Spirit.MussangOn()),
+            new(Key.T, ToggleMall),
+            new(Key.V, revive.StartRev2),
+            new(Key.Tab, Walk.Toggle),
+            new(Key.B, LegacyMacroWindows.ToggleReborn),
+            new(Key.F8, LegacyRight.ToggleDock),
+            new(Key.Delete, () => Hub.Bag.ClearSelectedItems()),
+            new(Key.D, CallForHelp),
+            new(Key.F12, () => Hub.Start(Screenshots.TakeSnapShot(Hub))) { OnRelease = true },
+        ];
+    }
+
+    public KeyboardWalk Walk { get; }
 
     private HudUxel? Hud => Hub.Hud as HudUxel;
 
@@ -39,27 +69,10 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
 
     private static bool ReturnDown => UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter);
 
+    /// <summary>Does what a key does, as if it were pressed.</summary>
     public void MacroKey(Key key)
     {
-        switch (key)
-        {
-            case Key.Escape: escape.Press(); break;
-            case Key.B: LegacyMacroWindows.ToggleReborn(); break;
-            case Key.D when Input.Held(Key.LeftControl) || Input.Held(Key.RightControl): LegacyMisc4.ToggleSos(); break;
-            case Key.F8: LegacyRight.ToggleDock(); break;
-            case Key.Tab: Walk.Toggle(); break;
-            case Key.O: Hud?.ToggleSettings(); break;
-            case Key.W when !Walk.On: Hud?.ToggleLargeMap(); break;
-            case Key.M: Hud?.ToggleMiniMap(); break;
-            case Key.P: Hub.Skills.Spirit.MussangOn(); break;
-            case Key.T when Hub.Shop.MallOpen: Hub.Talk.OnNpcClose(); break;
-            case Key.T: Hub.Shop.OnOpenMall(); break;
-            case Key.V: revive.StartRev2(); break;
-            case Key.Delete: Hub.Bag.ClearSelectedItems(); break;
-            case Key.Insert: World?.ToggleFollowView(); break;
-            case Key.F12: Hub.Start(Screenshots.TakeSnapShot(Hub)); break;
-            case Key.LeftControl or Key.RightControl when !Walk.On: World?.AttackById(World.SelectedId); break;
-        }
+        if (Array.Find(bindings, binding => binding.Key == key) is { } binding) Press(binding);
     }
 
     internal void EndFrame() => escape.EndFrame();
@@ -91,9 +104,7 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             if (UiEvents.GameKeyDown(Key.Escape)) MacroKey(Key.Escape);
             return;
         }
-        foreach (var key in windowKeys)
-            if (Input.Down(key)) WindowKey(key, world);
-        ReadMacroKeys();
+        ReadBindings();
         if (!ArenaPanel.KeysBuy) ReadSkillKeys();
     }
 
@@ -106,31 +117,35 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
         return true;
     }
 
-    private void WindowKey(Key key, WorldSync world)
+    private void Press(Binding binding)
     {
-        switch (key)
-        {
-            case Key.I: Hub.ItemUi.ToggleInventory(); break;
-            case Key.C: Hub.ItemUi.ToggleEquipment(); break;
-            case Key.F: LegacyFriend.Toggle(); break;
-            case Key.N: LegacyNote.Toggle(); break;
-            case Key.G: LegacyGuild.ToggleMain(); break;
-            case Key.L: LegacyItem2.ToggleLucker(); break;
-            case Key.Q: LegacyQuestTotal.Toggle(); break;
-            case Key.A: Attack(world); break;
-        }
+        if (!binding.NotWalking || !Walk.On) binding.Act();
     }
 
-    private void Attack(WorldSync world)
+    private void ToggleMall()
     {
+        if (Hub.Shop.MallOpen) Hub.Talk.OnNpcClose();
+        else Hub.Shop.OnOpenMall();
+    }
+
+    private static void CallForHelp()
+    {
+        if (Input.Held(Key.LeftControl) || Input.Held(Key.RightControl)) LegacyMisc4.ToggleSos();
+    }
+
+    private void AttackSelected() => World?.AttackById(World.SelectedId);
+
+    private void Attack()
+    {
+        if (World is not { } world) return;
         var busy = Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.SkillUi.WindowOpen;
         var allowed = Hud is { HuntKeysAllowed: true, HuntWindowOpen: false };
-        if (!allowed || Walk.On) return;
+        if (!allowed) return;
         if (busy) Hub.ItemNotice("ปิดกระเป๋า ตัวละคร และสกิลก่อนโจมตี");
         else if (!world.AttackById(world.SelectedId)) world.AttackNearest();
     }
 
-    private void ReadMacroKeys()
+    private void ReadBindings()
     {
         if (WindowMover.EditingHud && Input.Down(Key.Escape))
         {
@@ -138,9 +153,8 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
             UiEvents.TakeKeys(); // no window below it closes as well
             return;
         }
-        foreach (var key in macroKeys)
-            if (UiEvents.GameKeyDown(key)) MacroKey(key);
-        if (Input.Up(Key.F12)) MacroKey(Key.F12);
+        foreach (var binding in bindings)
+            if (binding.Heard) Press(binding);
     }
 
     private void ReadSkillKeys()
@@ -154,6 +168,15 @@ public sealed class KeyBindings(GameSystems hub) : Feature(hub)
         }
         for (var page = 0; page < pageKeys.Length; page++)
             if (Input.Down(pageKeys[page])) bar.TurnTo(page);
-        if (Input.Down(Key.S) && !Walk.On) Hub.Skills.OnSkillWindowButton();
+    }
+
+    private sealed record Binding(Key Key, Action Act)
+    {
+        /// <summary>Not while the keyboard moves the hero, who may walk with this very key.</summary>
+        public bool NotWalking { get; init; }
+
+        public bool OnRelease { get; init; }
+
+        public bool Heard => OnRelease ? Input.Up(Key) : UiEvents.GameKeyDown(Key);
     }
 }
