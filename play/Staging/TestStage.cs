@@ -89,7 +89,7 @@ internal sealed class TestStage : IStage, IDisposable
 
     public string? Objection()
     {
-        string[] objections = [.. new[] { log.Objection(), texts?.Objection(), MissingReport() }.OfType<string>()];
+        string[] objections = [.. new[] { log.Objection(), texts?.Objection(), MissingReport(), Unheard() }.OfType<string>()];
         return objections.Length == 0 ? null : string.Join("; ", objections);
     }
 
@@ -111,6 +111,12 @@ internal sealed class TestStage : IStage, IDisposable
     private string? MissingReport() =>
         reports == null || reports.LastPicture is [0xFF, 0xD8, ..] jpeg && Picture.Decode(jpeg) != null ? null
         : "no bug report with a JPEG picture has reached the receiver";
+
+    private string? Unheard()
+    {
+        if (visits || run.Garbled || GameFlow.I?.Net?.Game.Stats.Unhandled() is not { Count: > 0 } messages) return null;
+        return $"nobody in the client takes {string.Join(", ", messages.Select(message => message.Name))}";
+    }
 
     private int Play()
     {

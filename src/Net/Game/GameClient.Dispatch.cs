@@ -14,8 +14,8 @@ public sealed partial class GameClient
     /// <summary>True when somebody took the message.</summary>
     public bool OnPacket(Packet p)
     {
-        _maps.HearRefusal(p);
-        return Dispatch(p) || (UnhandledPacket?.Invoke(p) ?? false);
+        bool refusal = _maps.HearRefusal(p);
+        return Dispatch(p) || refusal || (UnhandledPacket?.Invoke(p) ?? false);
     }
 
     /// <summary>What came before its session was ready for this map.</summary>

@@ -35,7 +35,7 @@ internal sealed class ItemEntries(GameSystems hub, int pos)
         yield return new("รายการลบอัตโนมัติ", list.Open);
     }
 
-    public IEnumerable<MenuEntry> OfSelection(bool dealOpen)
+    public IEnumerable<MenuEntry> OfMarked(bool dealOpen)
     {
         yield return Entry(DeleteSelected, hub.Bag.ClearSelectedItems);
         if (dealOpen) yield return Entry(SellSelected, hub.Bag.SellSelectedItems);

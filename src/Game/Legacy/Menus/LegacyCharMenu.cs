@@ -66,10 +66,10 @@ public sealed class LegacyCharMenu : LegacyKit
         return OfferItem(ItemDb.Name(item.wIconIdx), new ItemEntries(hub, pos).Of(item, place), pos, mouse);
     }
 
-    /// <summary>For a bag with selected cells.</summary>
+    /// <summary>For a bag with marked cells.</summary>
     public static bool ShowLockedMenu(int pos, bool dealOpen, Vector2 mouse) =>
         Hub is { } hub && hub.Items!.At(pos) != null
-        && OfferItem("selected items", new ItemEntries(hub, pos).OfSelection(dealOpen), pos, mouse);
+        && OfferItem("selected items", new ItemEntries(hub, pos).OfMarked(dealOpen), pos, mouse);
 
     public static void TestMenuLayout()
     {

@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>What is done to many items at once: tidying the bag, and selling or discarding the selected cells.</summary>
+/// <summary>What is done to many items at once: tidying the bag, and selling or discarding the marked ones.</summary>
 public sealed class BagCommands(GameSystems hub) : ItemService(hub)
 {
     private const int MostNamed = 8; // kinds of items in one question
@@ -18,17 +18,17 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
         else Items.TidySyn();
     }
 
-    public void SellSelected()
+    public void SellMarked()
     {
         if (Hero == null || !Bag.Deal.AtDealer || Bag.Guards.SafeLocked()) return;
-        Hub.Shop.Selling.SellMany(Selected().Select(item => (int)item.Position));
+        Hub.Shop.Selling.SellMany(Marked().Select(item => (int)item.Position));
         Ui.BagUnlockAll();
     }
 
-    public void ClearSelected()
+    public void DiscardMarked()
     {
-        if (Hero == null || Selected() is not [var first, ..] selected) return;
-        ITEMBASE[] going = [.. selected.Where(Bag.Guards.MayDiscard)];
+        if (Hero == null || Marked() is not [var first, ..] marked) return;
+        ITEMBASE[] going = [.. marked.Where(Bag.Guards.MayDiscard)];
         uint[] named = [.. going.Select(item => item.dwDBIdx)];
         if (going.Length == 0) Bag.OnItemDiscard(first.Position); // which says why it stays
         else Ask($"{ItemDb.Msg(ItemTexts.AskClearSelected)}\n{Names(going)}", Discard, Ui.BagUnlockAll);
@@ -51,7 +51,7 @@ public sealed class BagCommands(GameSystems hub) : ItemService(hub)
         static string Named(string name, long pieces) => pieces > 1 ? $"{name} x{pieces}" : name;
     }
 
-    private List<ITEMBASE> Selected() => [.. InBag().Where(Ui.Marks.Has)];
+    private List<ITEMBASE> Marked() => [.. InBag().Where(Ui.Marks.Has)];
 
     private IEnumerable<ITEMBASE> InBag() =>
         Enumerable.Range(ItemTable.InventoryStart, ItemTable.InventoryEnd).Select(At).OfType<ITEMBASE>();

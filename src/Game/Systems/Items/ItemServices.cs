@@ -25,8 +25,8 @@ public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
     /// <inheritdoc cref="ItemActivation.Activate"/>
     public void Activate(int pos, bool use) => Activation.Activate(pos, use);
     public void UseHudPotion(bool mana) => Activation.UseHudPotion(mana);
-    public void SellSelectedItems() => Commands.SellSelected();
-    public void ClearSelectedItems() => Commands.ClearSelected();
+    public void SellSelectedItems() => Commands.SellMarked();
+    public void ClearSelectedItems() => Commands.DiscardMarked();
 
     public void OnItemActivate(int pos) => Activation.Activate(pos, use: false);
     public void OnItemMove(int from, int to, bool split) => Moves.Move(from, to, split);

@@ -83,9 +83,10 @@ public sealed class ItemUiUxel : IItemUi
 
     public bool Typing => dialogs.Count.Typing;
 
-    /// <summary>The player has marked cells with Ctrl or Shift.</summary>
-    public bool BagHasSelection => Marks.Chosen;
+    /// <inheritdoc cref="BagMarks.ByHand"/>
+    public bool BagHasSelection => Marks.ByHand;
 
+    /// <summary>The marked cells.</summary>
     public IReadOnlyCollection<int> BagLocked => Marks.Positions;
 
     internal Ui.Root Root { get; }
@@ -204,6 +205,7 @@ public sealed class ItemUiUxel : IItemUi
 
     public void CloseDialogs() => dialogs.CloseAll();
 
+    /// <summary>Whether a cell is marked.</summary>
     public bool BagIsLocked(int pos) => Marks.Has(pos);
 
     public void BagLockAll() => Marks.MarkAll();

@@ -231,10 +231,13 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         Game.World?.Objects.Clear();
     }
 
-    /// <summary>Hears every message first: each feature refuses its own map in its own words, which its session tells the player.</summary>
-    public void HearRefusal(Packet p)
+    /// <summary>Hears every message first: each feature refuses its own map in its own words, which its session may tell the player.</summary>
+    /// <returns>True when the message was such a refusal.</returns>
+    public bool HearRefusal(Packet p)
     {
-        if (AwaitsSpecialMap && RefusesSpecialMap(p)) OnMapChangeRefused();
+        if (!AwaitsSpecialMap || !RefusesSpecialMap(p)) return false;
+        OnMapChangeRefused();
+        return true;
     }
 
     private static bool RefusesSpecialMap(Packet p) => p.Category switch

@@ -210,7 +210,7 @@ internal sealed class ShopScenario : PeopleScenario
         bag.TestBagClick(Sold, Control);
         Bag.SellSelectedItems();
         yield return ItemOp(() => Items.At(Sold) == null, "the selected item sold");
-        Check(bag.BagLocked.Count == 0, "the sold item's cell is still selected");
+        Check(bag.BagLocked.Count == 0, "the sold item's cell is still marked");
 
         bag.TestBagClick(Swapped, Control);
         bag.TestBagClick(Discarded, Control);

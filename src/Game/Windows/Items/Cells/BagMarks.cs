@@ -14,7 +14,7 @@ internal sealed class BagMarks(ItemUiUxel window)
     public IReadOnlyCollection<int> Positions => marked.Keys;
 
     /// <summary>Marks were made with Ctrl or Shift; marking everything doesn't count.</summary>
-    public bool Chosen { get; private set; }
+    public bool ByHand { get; private set; }
 
     public bool Has(int pos) => marked.ContainsKey(pos);
 
@@ -25,7 +25,7 @@ internal sealed class BagMarks(ItemUiUxel window)
     {
         var gone = marked.Where(mark => window.Slot(mark.Key)?.Id != mark.Value).Select(mark => mark.Key).ToList();
         foreach (var pos in gone) marked.Remove(pos);
-        if (gone.Count > 0 && marked.Count == 0) Chosen = false;
+        if (gone.Count > 0 && marked.Count == 0) ByHand = false;
     }
 
     public void MarkAll()
@@ -37,7 +37,7 @@ internal sealed class BagMarks(ItemUiUxel window)
     public void Clear()
     {
         marked.Clear();
-        Chosen = false;
+        ByHand = false;
         window.Cells.ShowMarks();
     }
 
@@ -58,7 +58,7 @@ internal sealed class BagMarks(ItemUiUxel window)
         }
         if (control && !marked.Remove(pos)) Mark(pos, pos);
         if (!control && pos != anchor) Mark(Math.Min(pos, anchor), Math.Max(pos, anchor));
-        Chosen = true;
+        ByHand = true;
         window.Cells.ShowMarks();
         return true;
     }

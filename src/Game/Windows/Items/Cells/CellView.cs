@@ -3,7 +3,7 @@ namespace VQ.Game.Windows;
 /// <summary>One item cell as it is drawn. What few items need (a word, a stamp, a lock) is made when the first one does.</summary>
 internal sealed class CellView
 {
-    private const string LockImage = "( 0 624 426 664 466 )";
+    private const string MarkImage = "( 0 624 426 664 466 )";
     private const int InUseMessage = 1246;
 
     // The worn positions in the order of their silhouettes.
@@ -25,7 +25,7 @@ internal sealed class CellView
     private readonly SlotFxGraphic fx;
     private readonly LocalizedLabel plus, count;
     private LocalizedLabel? status;
-    private RawImage? silhouette, stamp, lockMark;
+    private RawImage? silhouette, stamp, mark;
 
     public CellView(int pos, Image back, Image? tile)
     {
@@ -102,18 +102,18 @@ internal sealed class CellView
         tile?.Color = on ? new Color(0.67f, 1, 0.79f) : Color.White;
     }
 
-    public void ShowLock(bool on)
+    public void ShowMark(bool on)
     {
         if (!on)
         {
-            lockMark?.Node.Destroy();
-            lockMark = null;
+            mark?.Node.Destroy();
+            mark = null;
         }
-        else if (lockMark == null && LegacyLayout.Load("GFWarDeclare")?.Picture(back.Node, LockImage, 0, 0, "bag lock") is { } mark)
+        else if (mark == null && LegacyLayout.Load("GFWarDeclare")?.Picture(back.Node, MarkImage, 0, 0, "mark") is { } picture)
         {
-            lockMark = mark;
-            mark.Rt.Set(icon.Rt.AnchorMin, icon.Rt.AnchorMax, icon.Rt.Pivot, icon.Rt.Anchored, icon.Rt.SizeDelta);
-            mark.Node.Index = icon.Node.Index;
+            mark = picture;
+            picture.Rt.Set(icon.Rt.AnchorMin, icon.Rt.AnchorMax, icon.Rt.Pivot, icon.Rt.Anchored, icon.Rt.SizeDelta);
+            picture.Node.Index = icon.Node.Index;
         }
     }
 

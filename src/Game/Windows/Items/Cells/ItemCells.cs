@@ -47,7 +47,7 @@ internal sealed class ItemCells(ItemUiUxel window)
         foreach (var cell in cells)
         {
             cell.ShowSelected(cell.Pos == window.Selected);
-            cell.ShowLock(window.Slot(cell.Pos) is { } item && (item.Offered || window.Marks.Has(cell.Pos)));
+            cell.ShowMark(window.Slot(cell.Pos) is { } item && (item.Offered || window.Marks.Has(cell.Pos)));
         }
     }
 
