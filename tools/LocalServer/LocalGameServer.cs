@@ -43,12 +43,12 @@ public sealed class LocalGameServer : IAsyncDisposable
         world = new World(options, book);
         players = new(world);
 
-        var atLogin = new Routes<LoginLink>();
+        var atLogin = new Routes<LoginLink>(Log.Info);
         new LoginDesk(book, tickets, players, Faults, deployment.ClientVersion, AgentPort) { UserLevels = options.UserLevels }
             .Open(atLogin);
         new AccountDesk(book).Open(atLogin);
 
-        var atSelection = new Routes<Player>();
+        var atSelection = new Routes<Player>(Log.Info);
         new CharacterDesk(world).Open(atSelection);
         new ChannelDesk(world).Open(atSelection);
         EntryDesk.Open(atSelection);

@@ -4,11 +4,12 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Which request goes to whom. A request that isn't in the table is ignored, and logged once: clients also
-/// send what this server has no use for, and what their state no longer allows.
+/// Which request goes to whom. One that isn't in the table is ignored, and logged once: from whom is on his way in or out it
+/// may just be late, but a hero's has no desk.
 /// </summary>
 /// <typeparam name="TSender">What the sender is while this table holds for him.</typeparam>
-public sealed class Routes<TSender>
+/// <param name="log">Takes the line about it.</param>
+public sealed class Routes<TSender>(Action<string> log)
 {
     private readonly Dictionary<int, Func<TSender, Packet, Task>> handlers = [];
     private readonly HashSet<int> unknown = [];
@@ -54,7 +55,7 @@ public sealed class Routes<TSender>
     {
         if (!handlers.TryGetValue(packet.Key, out var handle))
         {
-            if (unknown.Add(packet.Key)) Log.Info($"[server] no desk takes {packet} from a {typeof(TSender).Name}");
+            if (unknown.Add(packet.Key)) log($"[server] no desk takes {packet} from a {typeof(TSender).Name}");
             return;
         }
         try

@@ -39,7 +39,7 @@ public sealed class World : IDisposable
     public Rivalries Rivalries { get; } = new();
 
     /// <summary>The requests of heroes.</summary>
-    public Routes<Hero> Routes { get; } = new();
+    public Routes<Hero> Routes { get; } = new(Log.Warn);
 
     /// <summary>The lines of chat that begin with ".", by the name that follows it.</summary>
     public CommandTable Commands { get; } = new();
