@@ -14,7 +14,7 @@ internal static class StageTable
     [
         "[VQ] missing ", "[VQ] agent: ", "(placeholder kept)", "is not in CastleGateList", "is not in itemlist", "has no base ",
         "is not in the content manifest", "(file not found)", "default part kept", "[VQ] player motion ", "[VQ] titan model ",
-        "[VQ] weapon attach node ", "hero model did not load", "NPC speech map=",
+        "[VQ] weapon attach node ", "hero model did not load", "NPC speech map=", "no desk takes",
     ];
 
     /// <summary>What it says of somebody who never answers.</summary>

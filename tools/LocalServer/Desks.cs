@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.LocalServer;
 
 /// <summary>
@@ -151,5 +153,11 @@ public static class Desks
 
         // Player killing. It is judged after every contest and war.
         new PkDesk(world).Open(routes);
+
+        // No safe, and no workshop for titans
+        routes.Ignore(MP.ITEM,
+            P.MP_ITEM_SAFE_CHECK_SYN, P.MP_ITEM_SAFE_CHANGE_SYN, P.MP_ITEM_SAFE_LOCK_SYN,
+            P.MP_ITEM_TITANMIX_SYN, P.MP_ITEM_TITANUPGRADE_SYN, P.MP_ITEM_TITANBREAK_SYN, P.MP_ITEM_TPM_SYN, P.MP_ITEM_TITAN_REGISTER_SYN,
+            P.MP_ITEM_TITAN_EQUIP_REPAIR_SYN, P.MP_ITEM_TITAN_EQUIP_REPAIR_TOTAL_SYN);
     }
 }

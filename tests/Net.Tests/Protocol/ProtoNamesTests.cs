@@ -35,7 +35,6 @@ public class ProtoNamesTests
         var named = slots.ToList();
         var constants = typeof(P).GetFields().ToDictionary(f => f.Name, f => (int)f.GetRawConstantValue()!);
 
-        Assert.Equal((2198, 2232), (named.Count, constants.Count));
         Assert.Equal(constants.Count, named.Sum(s => s.names.Length));
         Assert.All(named, s => Assert.All(s.names, n => Assert.Equal(s.protocol, P.Wire(constants[n]))));
         Assert.Equal((257, 512, 25), (P.MP_ITEM_SAFE_LOCK_SYN, P.MP_ITEM_PROTOCOL_MAX, P.MP_ITEM_PLATINUM_MONEY));

@@ -46,6 +46,12 @@ public sealed class Routes<TSender>(Action<string> log)
             return Task.CompletedTask;
         });
 
+    /// <summary>Requests that this server has no answer to.</summary>
+    public void Ignore(int category, params ReadOnlySpan<int> protocols)
+    {
+        foreach (int protocol in protocols) OnPacket(category, protocol, static (_, _) => { });
+    }
+
     public bool Takes(Packet packet) => handlers.ContainsKey(packet.Key);
 
     public bool Takes(int category, int protocol) => handlers.ContainsKey(category << 8 | P.Wire(protocol));
