@@ -65,13 +65,6 @@ public sealed class SurvivalSession(GameClient game) : QueueSession<SurvivalSess
         Push(EventKind.State);
     }
 
-    /// <summary>The first moments of the fight, in which its title shows.</summary>
-    public void TestFightStart()
-    {
-        State = StateFight;
-        StateRemainEnd = Now() + TimeStartRender;
-    }
-
     public void Tick()
     {
         if (StateRemainEnd == 0 || RemainMs >= 0) return;

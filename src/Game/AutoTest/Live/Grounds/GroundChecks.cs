@@ -2,6 +2,7 @@ using System.Collections;
 using VQ.Data;
 using VQ.Game.Legacy;
 using VQ.Game.Windows;
+using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
@@ -31,7 +32,7 @@ internal sealed class GroundChecks : LiveChecks
         yield return Glimpse("survival_counter_ready_fade");
 
         Step("survival: the fight start picture (layout)");
-        survival.TestFightStart();
+        Game.OnPacket(new Packet(PacketBuilder.Build(MP.SURVIVAL, P.MP_SURVIVAL_FIGHT_ACK, new MSGBASE())));
         yield return Pause(0.6f);
         Log($"survival fight: title={LegacyWarSurvival.TitleShown == BackgroundCaptions.BattleBegins}"
             + $" seconds={LegacyWarSurvival.NumberShown}");
