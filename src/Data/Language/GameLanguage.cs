@@ -108,8 +108,9 @@ public static partial class GameLanguage
     public static string? FontNameFor(string? value)
     {
         if (value.AsSpan().IndexOfAnyInRange(FirstCjk, char.MaxValue) < 0) return null;
-        // The picker's entry must be right while another language is current.
-        return Current == "zh-Hant" || value == Names[3] ? "Fonts/VqUiTC" : "Fonts/VqUiSC";
+        // The picker's entries must be right while another language is current.
+        var traditional = value == Names[3] || Current == "zh-Hant" && value != Names[2];
+        return traditional ? "Fonts/VqUiTC" : "Fonts/VqUiSC";
     }
 
     /// <summary>Reads the settings, the dictionaries and the glossary again. The client never does; a test begins with it.</summary>

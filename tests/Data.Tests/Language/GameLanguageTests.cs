@@ -141,6 +141,7 @@ public sealed class GameLanguageTests : IDisposable
     [InlineData("th", "屠龙 5", "Fonts/VqUiSC")]
     [InlineData("zh-Hant", "屠龍", "Fonts/VqUiTC")]
     [InlineData("en", "繁體中文", "Fonts/VqUiTC")]
+    [InlineData("zh-Hant", "简体中文", "Fonts/VqUiSC")]
     [InlineData("zh-Hans", "ดาบ English", null)]
     [InlineData("zh-Hans", null, null)]
     public void Chinese_texts_get_a_font_that_has_them(string language, string? text, string? font)
