@@ -77,6 +77,7 @@ internal static class StageTable
         new("legacyfixes") { Withheld = ["LegacyUi/10"] },
         new("legacyfixes -vqphonefullscreen") { Options = "-vqtesttouchhud", Driver = TouchDriver.Play, Withheld = ["LegacyUi/10"] },
         new("walletview"),
+        new("textroom") { WithVeteran = true },
         new("windowart"),
         new("windowinput"),
         new("windowpos"),

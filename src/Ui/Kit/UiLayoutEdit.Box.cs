@@ -14,6 +14,7 @@ public sealed partial class UiLayoutEdit
         private readonly RectNode plate;
         private readonly LocalizedLabel name;
         private readonly float nameWidth;
+        private bool nameAtFoot;
 
         public Box(Node layer, string id, float handleRadius)
         {
@@ -32,6 +33,8 @@ public sealed partial class UiLayoutEdit
 
         public bool NameBelow { get; private set; }
 
+        private Vector2 TopLeft => Rt.Anchored + new Vector2(0, Rt.Height);
+
         /// <summary>True when the box has another size than before.</summary>
         public bool Follow(Rect element, Vector2 screen, bool selected, bool hidden)
         {
@@ -49,6 +52,19 @@ public sealed partial class UiLayoutEdit
             if (MathF.Abs(area - Area) <= 1) return false;
             Area = area;
             return true;
+        }
+
+        /// <summary>Elements that are never seen together may share their upper left corner: the larger one has its name below.</summary>
+        public void FindNamePlace(IEnumerable<Box> others)
+        {
+            nameAtFoot = false;
+            foreach (var other in others) nameAtFoot |= other.Area < Area && IsNear(other);
+
+            bool IsNear(Box other)
+            {
+                var apart = Vector2.Abs(TopLeft - other.TopLeft);
+                return apart.X < MathF.Max(nameWidth, other.nameWidth) && apart.Y < NameHeight;
+            }
         }
 
         private void Frame(float width, Color color)
@@ -70,7 +86,7 @@ public sealed partial class UiLayoutEdit
             NameBelow = !fits && !above;
             if (fits)
             {
-                Ui.Box(plate, 3, 3, nameWidth, NameHeight);
+                Ui.Box(plate, 3, nameAtFoot ? size.Y - NameHeight - 3 : 3, nameWidth, NameHeight);
                 return;
             }
             var x = Math.Clamp(corner.X, 0, MathF.Max(0, screen.X - nameWidth)) - corner.X;

@@ -31,6 +31,7 @@ public sealed partial class UiLayoutEdit
             if (!boxes.TryGetValue(mover, out var box)) boxes[mover] = box = MakeBox(mover);
             unsorted |= box.Follow(InUnits(mover.ScreenRect), new Vector2(root.Width, root.Height), mover == Selected, mover.Hidden);
         }
+        foreach (var box in boxes.Values) box.FindNamePlace(boxes.Values);
         if (unsorted) Sort();
         FollowSelected();
         Pinch();

@@ -41,6 +41,7 @@ public static class Dock
         var button = Ui.BareButton(parent, text, Ui.TextMain, TextSize, onClick);
         button.Button.Clicked += Volumes.ButtonSound;
         var caption = Ui.Outline(button.Text!, 1);
+        if (cell is Character or Skills) caption.Text = text + " "; // the dictionaries' short form: these stand beside long words
         if (HudLayout.WindowsHud) DressForPc(button.Rt, caption, root, cell, on);
         else DressForTouch(button.Rt, caption, root, cell, on);
         FitText.On(caption, HudLayout.WindowsHud ? PcTextSize : TextSize, 8);
@@ -59,7 +60,8 @@ public static class Dock
         var control = button.Get<Button>()!;
         control.Target = icon;
         control.Tints = true;
-        Ui.Stretch(caption.Rt, 1, native ? 38 : 46, 1, native ? 5 : 0);
+        // A long word between two short ones takes of their room.
+        Ui.Stretch(caption.Rt, native ? -6 : 1, native ? 38 : 46, native ? -6 : 1, native ? 5 : 0);
         caption.Color = CaptionColor(on);
         caption.Node.Get<Outline>()!.Color = Color.Black.WithAlpha(SmallOutline);
     }

@@ -52,6 +52,7 @@ internal sealed class LuckyIcon(LegacyKit kit, Action toggleDraw) : ItemDialog(k
         var green = Color.Bytes(60, 255, 60);
         var mark = LegacyLayout.Label(win, "<b>หมุนฟรี</b>", place.X - 12, place.Y + place.Height - 1, 88, 20, green, size: 14);
         Ui.Outline(mark, 1).Rich = true;
+        FitText.On(mark, 14, 10);
         return win;
     }
 

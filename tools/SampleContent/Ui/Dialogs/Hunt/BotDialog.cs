@@ -99,7 +99,7 @@ internal sealed class BotDialog : DialogFamily
     private static void Protection(DialogPanel p)
     {
         Heading(p, "ยา");
-        foreach (var (title, box) in ((string[])["%", "วิ", "หน้า", "ปุ่ม"]).Zip(PotionFields(Row(p, 16))))
+        foreach (var (title, box) in ((string[])["%", "วิ", "หน้า ", "ปุ่ม"]).Zip(PotionFields(Row(p, 16))))
             p.Text(box, title, LegacyAlign.Centre, DialogTexts.Quiet);
         foreach (var (name, words) in HuntControls.PotionIds.Zip(HuntControls.PotionNames))
         {

@@ -70,7 +70,7 @@ internal sealed class PlayerMenuDialogs : DialogFamily
 
     private static Dialog Info()
     {
-        var dialog = Dialog.Titled("OtherCharacterInfo", "ข้อมูลผู้เล่น", Shape.Person, 400);
+        var dialog = Dialog.Titled("OtherCharacterInfo", "ข้อมูลผู้เล่น", Shape.Person, 424);
         Pair(("CHARNAME", "ชื่อ"), ("CHARIDX", "ไอดี"));
         Pair(("CHARLEVEL", "เลเวล"), ("CHARSTAGE", "ขั้น"));
         Pair(("CHARMUNPA", "กิลด์"), ("CHARJIKWE", "ตำแหน่ง"));
@@ -97,7 +97,7 @@ internal sealed class PlayerMenuDialogs : DialogFamily
         {
             foreach (var (column, field) in dialog.Row().Columns(2, gap: 14).Zip(fields))
             {
-                var (label, value) = column.Cut(62);
+                var (label, value) = column.Cut(80);
                 dialog.Text(label, field.Label, color: DialogTexts.Quiet);
                 dialog.Value("CI_TARGET" + field.Id, value, color: Palette.Parchment);
             }

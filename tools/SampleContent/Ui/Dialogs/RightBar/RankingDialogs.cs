@@ -25,8 +25,8 @@ internal sealed class RankingDialogs : DialogFamily
     }
 
     private static Dialog Guilds() => Ranking("GuildRankingDlg", "อันดับกิลด์", "RKG", 408,
-        ("RANK_NUM", "ลำดับที่", 52), ("CHANGES", "ขึ้นลง", 54), ("GUILDSIDE", "ฝ่าย", 36), ("GUILD_MARK", "ตรา", 36),
-        ("GUILD_NAME", "กิลด์", 100), ("RANK_POINT", "แต้มอันดับ", 62), ("MEMBER_COUNT", "จำนวนสมาชิก", 80), ("MASTER_NAME", "หัวหน้า", 100));
+        ("RANK_NUM", "ลำดับที่", 50), ("CHANGES", "ขึ้นลง", 50), ("GUILDSIDE", "ฝ่าย", 36), ("GUILD_MARK", "ตรา", 52),
+        ("GUILD_NAME", "กิลด์", 90), ("RANK_POINT", "แต้มอันดับ", 62), ("MEMBER_COUNT", "จำนวนสมาชิก", 80), ("MASTER_NAME", "หัวหน้า", 100));
 
     private static Dialog Ranking(
         string name, string title, string prefix, int height, params (string Id, string Title, int Width)[] columns)
