@@ -38,7 +38,7 @@ public static class SampleTables
 
     public static Lore Lore() => VQ.LocalServer.Lore.Read(tables.Value);
 
-    public static Town Town(Atlas atlas) => new(new() { TestRuns = true, Tables = tables.Value, Atlas = atlas });
+    public static Town Town(Atlas atlas, bool testRuns = true) => new(new() { TestRuns = testRuns, Tables = tables.Value, Atlas = atlas });
 
     public static Town Town()
     {

@@ -100,6 +100,38 @@ public class QuestTests
     }
 
     [Fact]
+    public async Task Who_has_done_what_a_letter_asks_gets_the_next()
+    {
+        const int Boar = 1, Bookseller = 72;
+        var home = new Atlas.Map(Home, Village: true, spot)
+        {
+            People = [new(Bookseller, 3, spot, Job.Sells)],
+            Homes = [.. Enumerable.Repeat(new Atlas.Home(Boar, spot + new Vector2(4_000)), 4)],
+        };
+        await using var town = SampleTables.Town(new([home], []), testRuns: false);
+        var game = town.Settler("Annika").Game;
+        var start = game.World!.Position;
+        game.MoveTo(start, new((ushort)(start.wx + 500), start.wz));
+        Read(35101, quest: 302);
+        town.Ask(world =>
+        {
+            var hero = world.FindHero(game.HeroId)!;
+            foreach (var boar in hero.Place!.Monsters.Take(3).ToArray()) boar.Suffer(new() { RealDamage = boar.Life }, hero, world.Now);
+            return true;
+        });
+        Read(35102, quest: 303);
+        Assert.True(game.Npc.Speak(1, Bookseller));
+        Read(35103, quest: 304);
+
+        void Read(int letter, int quest)
+        {
+            town.Until(() => game.Items.All.FirstOrDefault(item => item.wIconIdx == letter) is { } found && game.Items.UseQuestStarter(found),
+                $"letter {letter}");
+            town.Until(() => game.Dungeon.IsStartQuest(quest), "its quest");
+        }
+    }
+
+    [Fact]
     public async Task A_trial_that_runs_out_of_time_costs_the_fee_and_gives_nothing()
     {
         await using var town = NewTown();

@@ -22,26 +22,11 @@ public sealed class AdviceDesk(World world)
         (GuildLevel, "ฝึกความเป็นผู้นำ แล้วไปตั้งกิลด์กับเสมียนกิลด์ได้"),
     ];
 
-    // Who is still at his loading screen would miss a line, so it waits for his first steps.
-    private readonly List<Hero> arrivals = [];
-
     public void Open()
     {
         if (world.TestRuns) return; // they count the lines of the chat
-        world.Events.LoggedIn += arrivals.Add;
-        world.Events.Leaving += hero => arrivals.Remove(hero);
-        world.Events.Beat += Greet;
+        FirstSteps.Await(world, hero => Advise(hero, hero.Level - 1));
         world.Events.LevelChanged += Advise;
-    }
-
-    private void Greet(long now)
-    {
-        for (int i = arrivals.Count - 1; i >= 0; i--)
-        {
-            if (arrivals[i].Walk.IsOver(now)) continue;
-            Advise(arrivals[i], arrivals[i].Level - 1);
-            arrivals.RemoveAt(i);
-        }
     }
 
     private static void Advise(Hero hero, int levelBefore)

@@ -24,9 +24,9 @@ public sealed class SpeechDesk(World world)
     }
 
     // Clients number most people by themselves, so only the second value tells who is meant.
-    private static void Speak(Hero hero, MSG_DWORD2 wish)
+    private void Speak(Hero hero, MSG_DWORD2 wish)
     {
-        if (hero.PersonNear(wish.dwData2) == null)
+        if (hero.PersonNear(wish.dwData2) is not { } person)
         {
             bool known = Earshot.People(hero.Place!).Any(person => person.Unique == wish.dwData2);
             hero.Reply(MP.NPC, P.MP_NPC_SPEECH_NACK, known ? TooFar : (uint)wish.dwData2);
@@ -34,6 +34,7 @@ public sealed class SpeechDesk(World world)
         }
         hero.States.Of<Deal>().Open = true;
         hero.Send(MP.NPC, P.MP_NPC_SPEECH_ACK, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = wish.dwData1, dwData2 = wish.dwData2 });
+        world.Events.OnSpoken(hero, person);
     }
 
     private void Remember(Hero hero, uint unique)

@@ -45,15 +45,8 @@ public sealed class BossRoomDesk(World world)
     {
         if (BossQuest.OfRoom(hero.Map) is not { } quest || quest.Quest != talk.SubQuestIdx || quest.Chest != talk.MainQuestIdx) return;
         if (hero.Dead || quest.PhaseOf(hero) != BossQuestPhase.InRoom || hero.PersonNear(quest.Chest) == null) return;
-        var exchange = hero.Items.Exchange().Give(quest.Prize);
-        if (!exchange.Commit())
-        {
-            hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
-            hero.Reply(MP.QUEST, P.MP_QUEST_EXECUTE_ERROR);
-            return;
-        }
-        hero.Send(MP.QUEST, P.MP_QUEST_TAKEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed, 1));
-        quest.Advance(hero, BossQuestPhase.ChestOpened);
+        if (QuestLog.Reward(hero, quest.Prize, 1)) quest.Advance(hero, BossQuestPhase.ChestOpened);
+        else hero.Reply(MP.QUEST, P.MP_QUEST_EXECUTE_ERROR);
     }
 
     private static void BringChest(Place room, Vector2 spot)

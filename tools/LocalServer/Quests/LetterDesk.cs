@@ -2,44 +2,98 @@ using VQ.Data;
 
 namespace VQ.LocalServer;
 
-/// <summary>Quests that a letter starts, each once: so many monsters of one kind, slain by the hero or his party.</summary>
+/// <summary>
+/// Quests that a letter starts, each once: so many monsters of one kind, slain by the hero or his party, or somebody to see.
+/// In ordinary play, who has done what one letter asks gets the next.
+/// </summary>
 public sealed class LetterDesk(World world)
 {
+    private const string Waiting = "มีจดหมายถึงเจ้าในกระเป๋า กด I แล้วดับเบิลคลิกเพื่ออ่าน";
+
+    private readonly List<Letter> letters = [];
+
     public void Open()
     {
+        foreach (var row in world.Lore.Rows("QuestLetters")) letters.Add(Letter.From(row));
         world.Uses.On(kind => kind.Kind == ItemKind.QuestStarter, Read);
         world.Events.Killed += (killer, monster) =>
         {
-            foreach (var hero in Spoils.Sharers(killer)) Count(hero, monster);
+            foreach (var hero in Spoils.Sharers(killer)) Count(hero, letter => letter.Monster == monster.Kind.Number, monster.Kind.Name);
         };
+        world.Events.Spoken += (hero, person) => Count(hero, letter => letter.Person == person.Unique, "");
+        if (world.TestRuns) return; // they count the things in the bag
+        FirstSteps.Await(world, Remind);
+        world.Events.LevelChanged += (hero, _) => Deliver(hero);
     }
 
     private void Read(ItemUse use)
     {
-        var log = QuestLog.Of(use.Hero);
         int quest = use.Kind.ItemType;
-        if (HuntOf(quest) is { } hunt && world.Lore.Row("item_quest_limits", quest) is { } limits
-            && use.Hero.Level >= limits.Int(1) && use.Hero.Level <= limits.Int(2)
-            && log.Find(quest) == null && (limits.Int(3) == 0 || log.Find(limits.Int(3)) is { Completed: true }))
+        if (letters.Find(letter => letter.Quest == quest) is { } letter && MayBegin(use.Hero, quest))
         {
             use.Accept();
-            QuestLog.Begin(use.Hero, (ushort)quest, hunt.Step);
+            QuestLog.Begin(use.Hero, letter.Quest, letter.Step);
+            use.Hero.Signal(letter.Task);
         }
         else use.Refuse();
     }
 
-    private void Count(Hero hero, Monster monster)
+    private bool MayBegin(Hero hero, int quest)
     {
-        foreach (var entry in QuestLog.Of(hero).Quests)
+        var log = QuestLog.Of(hero);
+        return world.Lore.Row("item_quest_limits", quest) is { } limits
+            && hero.Level >= limits.Int(1) && hero.Level <= limits.Int(2)
+            && log.Find(quest) == null && (limits.Int(3) == 0 || log.Find(limits.Int(3)) is { Completed: true });
+    }
+
+    private void Count(Hero hero, Predicate<Letter> asksFor, string name)
+    {
+        foreach (var entry in QuestLog.Of(hero).Quests.ToArray())
         {
-            if (entry.Completed || HuntOf(entry.Quest) is not { } hunt || hunt.Monster != monster.Kind.Number) continue;
-            if (++entry.Progress >= hunt.Count) entry.Complete(hero, hunt.Exp, hunt.Money);
+            if (entry.Completed || letters.Find(letter => letter.Quest == entry.Quest) is not { } letter) continue;
+            if (entry.Progress < letter.Count)
+            {
+                if (!asksFor(letter)) continue;
+                if (++entry.Progress < letter.Count) hero.Signal($"{name} {entry.Progress} / {letter.Count}");
+            }
+            // Whose bag was full gets the prize after his next kill or talk.
+            if (entry.Progress >= letter.Count) Finish(hero, entry, letter);
         }
     }
 
-    private Hunt? HuntOf(int quest) => world.Lore.Row("QuestHunts", quest) is { } row
-        ? new((ushort)row.Int(1), row.Int(2), row.Int(3), (uint)row.Int(4), (uint)row.Int(5))
-        : null;
+    private void Finish(Hero hero, QuestLog.Entry entry, Letter letter)
+    {
+        if (letter.Prize != 0 && !QuestLog.Reward(hero, letter.Prize, letter.Pieces)) return;
+        hero.Signal($"[{TitleOf(letter)}] เสร็จสิ้นแล้ว");
+        entry.Complete(hero, letter.Exp, letter.Money);
+        if (!world.TestRuns) Deliver(hero);
+    }
 
-    private sealed record Hunt(ushort Step, int Monster, int Count, uint Exp, uint Money);
+    private string TitleOf(Letter letter) => world.Lore.Item(letter.Item)?.Name ?? "";
+
+    private void Remind(Hero hero)
+    {
+        foreach (var letter in letters)
+            if (QuestLog.Of(hero).Find(letter.Quest) is { Completed: false }) hero.Signal(letter.Task);
+        if (letters.Exists(letter => Holds(hero, letter))) hero.Signal(Waiting);
+        else Deliver(hero);
+    }
+
+    /// <summary>Brings the next letter, unless he still has one to read or to follow.</summary>
+    private void Deliver(Hero hero)
+    {
+        var log = QuestLog.Of(hero);
+        if (letters.Find(letter => log.Find(letter.Quest) is not { Completed: true }) is not { } next) return;
+        if (MayBegin(hero, next.Quest) && !Holds(hero, next) && QuestLog.Reward(hero, next.Item, 1)) hero.Signal(Waiting);
+    }
+
+    private static bool Holds(Hero hero, Letter letter) => hero.Items.All.Any(item => item.Kind == letter.Item);
+
+    /// <param name="Monster">Whom to slay; 0 where it is a person to see.</param>
+    private sealed record Letter(ushort Quest, ushort Step, ushort Item, int Monster, int Count, int Person, uint Exp, uint Money,
+        ushort Prize, uint Pieces, string Task)
+    {
+        public static Letter From(TableRow row) => new((ushort)row.Int(0), (ushort)row.Int(1), (ushort)row.Int(2), row.Int(3), row.Int(4),
+            row.Int(5), (uint)row.Int(6), (uint)row.Int(7), (ushort)row.Int(8), (uint)row.Int(9), row[10]);
+    }
 }

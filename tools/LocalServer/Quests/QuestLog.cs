@@ -40,6 +40,16 @@ public sealed class QuestLog
         return entry;
     }
 
+    /// <summary>Gives him an item for what he has done, and says so when he has no room for it.</summary>
+    public static bool Reward(Hero hero, ushort kind, uint pieces)
+    {
+        var exchange = hero.Items.Exchange().Give(kind, pieces);
+        bool fits = exchange.Commit();
+        if (fits) hero.Send(MP.QUEST, P.MP_QUEST_TAKEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed, pieces));
+        else hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
+        return fits;
+    }
+
     public sealed class Entry
     {
         public ushort Quest { get; init; }

@@ -7,6 +7,7 @@ public sealed record MonsterKind(int Number)
 {
     private const int BossObject = 33;
 
+    public string Name { get; init; } = "";
     public int Level { get; init; } = 1;
     public uint Life { get; init; } = 100;
     public uint Shield { get; init; }
@@ -36,6 +37,7 @@ public sealed record MonsterKind(int Number)
 
     public static MonsterKind From(TableRow row) => new(row.Int(0))
     {
+        Name = row[1],
         Level = row.Int(3),
         Radius = row.Int(10),
         Life = (uint)Math.Max(1, row.Int(11)),

@@ -34,6 +34,9 @@ public sealed class WorldEvents
     /// <summary>A hero has died, with whoever struck the last blow.</summary>
     public event Action<Hero, Fighter>? Fell;
 
+    /// <summary>Somebody of the map has begun to talk with him.</summary>
+    public event Action<Hero, Atlas.Person>? Spoken;
+
     /// <summary>He has used a skill or struck a blow.</summary>
     public event Action<Hero, SkillInfo>? SkillUsed;
 
@@ -64,6 +67,8 @@ public sealed class WorldEvents
     internal void OnBeat(long now) => Raise(Beat, now);
 
     internal void OnKilled(Hero hero, Monster monster) => Raise(Killed, hero, monster);
+
+    internal void OnSpoken(Hero hero, Atlas.Person person) => Raise(Spoken, hero, person);
 
     internal void OnFell(Hero hero, Fighter killer) => Raise(Fell, hero, killer);
     internal void OnSkillUsed(Hero hero, SkillInfo skill) => Raise(SkillUsed, hero, skill);

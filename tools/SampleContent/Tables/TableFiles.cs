@@ -79,8 +79,8 @@ public sealed class TableFiles : IMaker
         ("PyogukListInfo", Shops.StorePages),
 
         ("boss_quest", Quests.Steps),
-        ("item_quest_limits", Quests.ItemLimits),
-        ("QuestHunts", Quests.Hunts),
+        ("item_quest_limits", Letters.Limits),
+        ("QuestLetters", Letters.Tasks),
         ("insdg_entrance", Quests.Entrances),
         ("insdg_info", Quests.Dungeons),
         ("insdg_mission", Quests.Missions),

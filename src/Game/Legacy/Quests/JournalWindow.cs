@@ -76,7 +76,23 @@ internal sealed class JournalWindow : LegacyWindow
         }
         Kit.ListBox(layout, sheet, list, Rows.Texts, Redraw, Rows.Colors,
             pick: Tab == JournalTab.Quests ? Fold : null, textRectLines: true);
-        if (Rows.Texts.Count == 0) SayWhyEmpty(sheet, layout.Point(layout.Find(list)));
+        var listPlace = layout.Point(layout.Find(list));
+        var letters = Tab == JournalTab.Quests ? AskedByLetters(game.Dungeon) : "";
+        if (letters != "") ShowLetters(sheet, listPlace, letters);
+        else if (Rows.Texts.Count == 0) SayWhyEmpty(sheet, listPlace);
+    }
+
+    private static string AskedByLetters(DungeonSession session)
+    {
+        var running = session.JournalQuests.Where(quest => !DungeonSession.IsKeyQuest(quest) && !session.QuestCompleted(quest)).Order();
+        return string.Join("\n\n", running.SelectMany(session.RunningSubs, QuestJournal.Entry).OfType<string>());
+    }
+
+    // The list is for key quests alone, of which there are few.
+    private static void ShowLetters(RectNode sheet, Rect list, string letters)
+    {
+        var half = list.Height / 2;
+        LegacyLayout.Label(sheet, letters, list.X + 8, list.Y + half, list.Width - 24, half, Ui.TextMain).Wraps = true;
     }
 
     private void SayWhyEmpty(RectNode sheet, Rect list)

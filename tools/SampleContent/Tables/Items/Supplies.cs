@@ -5,7 +5,7 @@ namespace VQ.SampleContent;
 /// <summary>What is drunk, fed, gathered and carried home.</summary>
 internal static class Supplies
 {
-    private const int PetMedicine = 513, PetStone = 514, Herb = 4101, Jewel = 4097, Material = 4098, Metal = 4099, StartsQuest = 16385;
+    private const int PetMedicine = 513, PetStone = 514, Herb = 4101, Jewel = 4097, Material = 4098, Metal = 4099;
 
     /// <summary>How long the next one of a group must wait.</summary>
     public const int DelayMs = 3_000;
@@ -48,7 +48,7 @@ internal static class Supplies
         Found(50_519, "ขนหงส์เพลิง", Material, ItemIcon.Feather, 2),
         new(8_014, "ตั๋วพ่อค้าเร่", Material, ItemIcon.Ticket) { Price = 500, About = "ยื่นให้พ่อค้าเร่ แล้วเขาจะเปิดหีบให้ดู" },
         new(53_590, "เศษแผนที่สมบัติ", ItemKind.Change, ItemIcon.Map),
-        new(35_100, "จดหมายไร้ชื่อ", StartsQuest, ItemIcon.Letter) { ItemType = 301, About = "ใช้แล้วเริ่มภารกิจ" },
+        .. Letters.Items(),
         new(53_125, "หีบสมบัติริมน้ำ", ItemKind.Change, ItemIcon.Chest) { About = "เปิดแล้วจึงรู้" },
         new(53_147, "หีบของราชามัจฉา", ItemKind.Change, ItemIcon.Chest, 2),
         new(53_148, "หีบของพยัคฆ์ขาว", ItemKind.Change, ItemIcon.Chest, 3),

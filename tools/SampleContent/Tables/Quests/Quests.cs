@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.SampleContent;
 
-/// <summary>The hunts for the two bosses, the nameless letter, and the cave that one enters with companions.</summary>
+/// <summary>The hunts for the two bosses, and the cave that one enters with companions.</summary>
 internal static class Quests
 {
     /// <summary>The client knows the two quests that a pass opens by their numbers.</summary>
@@ -13,7 +13,7 @@ internal static class Quests
     /// <summary>What the cave's keeper says above the terms of entry.</summary>
     public static readonly Talk CaveTerms = new(People.CaveGate, new Page(1, "ในถ้ำนี้มีสิ่งที่ไม่เคยหลับ อย่าเข้าไป*คนเดียว*"));
 
-    private const int Letter = 301, MissionGroup = 1, Hour = 3_600_000, KillKind = 1;
+    private const int MissionGroup = 1, Hour = 3_600_000, KillKind = 1;
     private const int QuestPage = 30;
 
     /// <param name="Person">Has a page for it; 0 for nobody.</param>
@@ -36,9 +36,6 @@ internal static class Quests
         new(FishKing, 12, "เปิดหีบสมบัติ", "หีบจะปรากฏตรงที่มันล้ม", People.FishKingChest),
         new(FishKing, 13, "กลับออกไป", "เดินกลับไปหาผู้เฝ้าปากถ้ำ"),
         new(FishKing, 14, "รับรางวัล", "รางวัลรออยู่ข้างนอก"),
-
-        new(Letter, 0, "จดหมายไร้ชื่อ", "มีคนขอให้ช่วย แต่ไม่ยอมบอกชื่อ"),
-        new(Letter, 2, "ปราบโจรป่าไผ่", "ล้มโจรป่าไผ่ 5 คนที่ค่ายริมแม่น้ำ"),
     ];
 
     /// <summary>Quest, step, title, what to do, then who has a page for it: person, page, and a number that nobody reads.</summary>
@@ -49,13 +46,9 @@ internal static class Quests
         select Row.Of(quest, number, step.Title, step.Text, step.Person == 0 ? "" : $"{step.Person}:{QuestPage}:0");
 
     /// <summary>The texts of the journal: quest, step, title and what to do, parted by tabs.</summary>
-    public static string Journal() => string.Concat(steps.Select(step => $"{step.Quest}\t{step.Number}\t{step.Title}\t{step.Text}\n"));
-
-    /// <summary>Quests that an item starts: quest, lowest and highest level, the quest that must be done before.</summary>
-    public static IEnumerable<Row> ItemLimits() => [Row.Of(Letter, 3, Growth.MaxLevel, 0)];
-
-    /// <summary>For the local server, what such a quest asks and gives: quest, step, monster, how many, experience, money.</summary>
-    public static IEnumerable<Row> Hunts() => [Row.Of(Letter, 2, 6, 5, 2_000, 4_000)];
+    public static string Journal() => string.Concat(steps.Select(step => (step.Quest, step.Number, step.Title, step.Text))
+        .Concat(Letters.Journal())
+        .Select(step => $"{step.Item1}\t{step.Item2}\t{step.Item3}\t{step.Item4}\n"));
 
     /// <summary>Map, keeper, lowest and highest level, quest, item, fee, dialogue.</summary>
     public static IEnumerable<Row> Entrances() =>

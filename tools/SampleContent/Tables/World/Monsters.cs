@@ -39,23 +39,23 @@ internal sealed record Monster(int Kind, string Name, int Level, int Life)
 /// <summary>What they leave sets the pace: the guide's three books in ten minutes, the tenth level in less than half an hour.</summary>
 internal static class Monsters
 {
-    public const int ClaySoldier = 9, Bat = 10, Tiger = 181, FishKing = 182, Herbs = 340;
+    public const int Boar = 1, BoarChief = 3, Fox = 4, Bear = 5, Robber = 6, Ape = 8, ClaySoldier = 9, Bat = 10, Tiger = 181, FishKing = 182, Herbs = 340;
 
     private const int SmallGame = 300, Beasts = 301, Robbers = 302, Treasure = 303;
 
     public static readonly Monster[] All =
     [
-        new(1, "หมูป่าเขี้ยวสั้น", 1, 300) { Attack = (14, 20), Defence = 2, Exp = 48, Money = (70, 110), Drops = SmallGame, Pack = (new(34_183, 15_600), 14, 2_600), TownPack = (Places.PracticeYard, 5, 650) },
+        new(Boar, "หมูป่าเขี้ยวสั้น", 1, 300) { Attack = (14, 20), Defence = 2, Exp = 48, Money = (70, 110), Drops = SmallGame, Pack = (new(34_183, 15_600), 14, 2_600), TownPack = (Places.PracticeYard, 5, 650) },
         new(2, "กระต่ายไผ่ขาว", 2, 180) { Attack = (8, 12), Exp = 36, Money = (50, 80), Drops = SmallGame, Model = "l002.chx", Radius = 25, Tall = 60, Run = 320, Flee = 360, Pack = (new(29_000, 12_800), 10, 1_900), TownPack = (Places.UpperSquare + new Vector2(-900, -500), 5, 800) },
-        new(4, "จิ้งจอกแดง", 3, 360) { Attack = (17, 23), Defence = 5, Exp = 110, Money = (120, 180), Drops = SmallGame, Model = "l003.chx", Tall = 90, Walk = 140, Run = 360, Pack = (new(23_000, 21_500), 12, 2_800) },
-        new(5, "หมีภูผา", 5, 1_200) { Sight = 700, Attack = (36, 48), Defence = 14, Exp = 300, Money = (240, 360), Drops = Beasts, Model = "l004.chx", Radius = 70, Tall = 190, Walk = 100, Run = 290, Pack = (new(38_600, 26_000), 8, 2_800) },
-        new(3, "จ่าฝูงหมูป่าเขี้ยวเหล็ก", 8, 6_500) { Sight = 900, Reach = 120, Attack = (60, 84), Defence = 26, Exp = 2_200, Money = (1_800, 2_600), Drops = Treasure, Scale = 1.8f, Radius = 80, Tall = 200, ObjectKind = Monster.Boss, Pack = (new(35_200, 19_400), 1, 0) },
-        new(6, "โจรป่าไผ่", 7, 1_150) { Sight = 900, Attack = (48, 64), Defence = 20, Exp = 380, Money = (300, 440), Drops = Robbers, Model = "l005.chx", Tall = 175, Pack = (new(20_200, 33_000), 9, 2_600) },
+        new(Fox, "จิ้งจอกแดง", 3, 360) { Attack = (17, 23), Defence = 5, Exp = 110, Money = (120, 180), Drops = SmallGame, Model = "l003.chx", Tall = 90, Walk = 140, Run = 360, Pack = (new(23_000, 21_500), 12, 2_800), TownPack = (Places.RoadMeadow, 6, 900) },
+        new(Bear, "หมีภูผา", 5, 1_200) { Sight = 700, Attack = (36, 48), Defence = 14, Exp = 300, Money = (240, 360), Drops = Beasts, Model = "l004.chx", Radius = 70, Tall = 190, Walk = 100, Run = 290, Pack = (new(38_600, 26_000), 8, 2_800) },
+        new(BoarChief, "จ่าฝูงหมูป่าเขี้ยวเหล็ก", 8, 6_500) { Sight = 900, Reach = 120, Attack = (60, 84), Defence = 26, Exp = 2_200, Money = (1_800, 2_600), Drops = Treasure, Scale = 1.8f, Radius = 80, Tall = 200, ObjectKind = Monster.Boss, Pack = (new(35_200, 19_400), 1, 0) },
+        new(Robber, "โจรป่าไผ่", 7, 1_150) { Sight = 900, Attack = (48, 64), Defence = 20, Exp = 380, Money = (300, 440), Drops = Robbers, Model = "l005.chx", Tall = 175, Pack = (new(20_200, 33_000), 9, 2_600) },
         new(7, "มือธนูโจรป่า", 9, 1_240) { Sight = 1_200, Reach = 700, Attack = (60, 82), Defence = 20, Exp = 460, Money = (360, 520), Drops = Robbers, Model = "l006.chx", Tall = 175, Pack = (new(14_800, 38_800), 7, 2_200) },
-        new(8, "วานรศิลา", 11, 2_100) { Sight = 800, Attack = (76, 98), Defence = 34, Exp = 700, Money = (480, 700), Drops = Beasts, Model = "l007.chx", Tall = 150, Run = 340, Pack = (new(32_400, 42_800), 9, 2_800) },
+        new(Ape, "วานรศิลา", 11, 2_100) { Sight = 800, Attack = (76, 98), Defence = 34, Exp = 700, Money = (480, 700), Drops = Beasts, Model = "l007.chx", Tall = 150, Run = 340, Pack = (new(32_400, 42_800), 9, 2_800) },
         new(ClaySoldier, "ทหารดินเผา", 13, 1_800) { Sight = 900, Attack = (52, 70), Defence = 48, Exp = 1_000, Money = (700, 1_000), Drops = Treasure, Shield = 200, Model = "l008_b.chx", Tall = 185, Walk = 90, Run = 240 },
         new(Bat, "ค้างคาวปีกแดง", 12, 1_500) { Sight = 700, Attack = (56, 74), Defence = 26, Exp = 600, Money = (420, 620), Drops = Beasts, Model = "l009.chx", Radius = 30, Tall = 160, Run = 380 },
-        new(Herbs, "กอสมุนไพร", 1, 60) { Attack = (0, 0), Exp = 2, Drops = SmallGame, Model = "l197.chx", Radius = 30, Tall = 50, Walk = 0, Run = 0, Pack = (new(29_200, 31_600), 8, 4_200) },
+        new(Herbs, "กอสมุนไพร", 1, 60) { Attack = (0, 0), Exp = 2, Drops = SmallGame, Model = "l197.chx", Radius = 30, Tall = 50, Walk = 0, Run = 0, Pack = (new(29_200, 31_600), 8, 4_200), TownPack = (Places.PondShore, 6, 700) },
         new(Tiger, "พยัคฆ์ขาวเจ้าหุบเขา", 15, 42_000) { Sight = 1_500, Reach = 160, Attack = (150, 210), Defence = 70, Exp = 16_000, Money = (12_000, 18_000), Drops = Treasure, Shield = 6_000, Model = "m120.chx", Scale = 2.2f, Radius = 120, Tall = 260, Walk = 140, Run = 380, ObjectKind = Monster.Boss, Pack = (new(45_200, 33_400), 1, 0) },
         new(FishKing, "ราชามัจฉา", 18, 48_000) { Sight = 1_500, Reach = 160, Attack = (170, 240), Defence = 80, Exp = 20_000, Money = (15_000, 22_000), Drops = Treasure, Shield = 8_000, Model = "l009.chx", Scale = 2, Radius = 110, Tall = 320, Run = 340, ObjectKind = Monster.Boss },
     ];

@@ -24,6 +24,8 @@ public static class Places
     public static readonly Vector2 UpperSquare = new(17_800, 35_400);
     /// <summary>Where fists are trained.</summary>
     public static readonly Vector2 PracticeYard = new(20_100, 39_000);
+    /// <summary>Free meadows in the upper town: beside the road down to the market, and between yard and pond.</summary>
+    public static readonly Vector2 RoadMeadow = new(15_600, 24_000), PondShore = new(24_600, 39_700);
     /// <summary>The market square in the lower town, with the festival.</summary>
     public static readonly Vector2 MarketSquare = new(9_200, 7_900);
     /// <summary>The gate between both, with the way out to the field.</summary>
