@@ -16,6 +16,7 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
     private LegacyGrid grid;
     private RawImage? light;
     private LegacyButton? start;
+    private LocalizedLabel? prize;
     private (int Cell, float Cover) shown;
 
     protected override string Document => "LuckerDlg";
@@ -28,7 +29,13 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
 
     public void Preview() => spin.Stop(but: PreviewCell);
 
-    public void Answered(bool drawn) => spin.Uncover(Clock.Unscaled, drawn ? Items?.LuckerGrid ?? -1 : -1);
+    public void Answered(bool drawn)
+    {
+        var won = drawn ? Items?.LuckerGrid ?? -1 : -1;
+        spin.Uncover(Clock.Unscaled, won);
+        if (won < 0 || Db.Get(Prizes) is not { } prizes) return;
+        prize?.Text = $"รางวัล: {ItemDb.Get(prizes.Int(won, 1))?.Name}";
+    }
 
     public void Tick()
     {
@@ -48,13 +55,20 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
         light = layout.Picture(win, layout.Get(node, "ICONCELLBGIMAGE"), 0, 0, "selected cell");
         for (var i = 0; i < covers.Length; i++)
             covers[i] = layout.Picture(win, CoverPicture, grid.Cell(i).X - Rim, grid.Cell(i).Y - Rim, "lock " + i);
-        start = Btn(layout, win, "LUCKER_BTN_START", () => spin.Start(Clock.Unscaled));
+        start = Btn(layout, win, "LUCKER_BTN_START", Start);
+        prize = Value(layout, win, "LUCKER_STATIC_WON", "");
         shown = (-1, -1);
         Render();
         return win;
     }
 
     protected override void Hidden() => spin.Stop();
+
+    private void Start()
+    {
+        spin.Start(Clock.Unscaled);
+        prize?.Text = "";
+    }
 
     private IEnumerator LoadPrizes()
     {
