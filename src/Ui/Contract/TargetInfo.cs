@@ -13,6 +13,8 @@ public sealed class TargetInfo
     public bool CanAttack;
     public bool CanTalk;
     public bool IsPlayer;
+    /// <summary>The summon item of the hero's own mount, 0 for anybody else.</summary>
+    public uint Mount;
 }
 
 /// <summary>What a text that rises from a fighter tells.</summary>

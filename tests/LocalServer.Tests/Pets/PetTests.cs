@@ -1,3 +1,4 @@
+using System.Numerics;
 using VQ.Net;
 
 namespace VQ.LocalServer.Tests;
@@ -25,6 +26,27 @@ public sealed class PetTests : IDisposable
         Assert.Equal(horse.Id, mounted);
         var record = (SEND_PET_TOTALINFO)horse.Introduce(stage.World.Now, arriving: false).Item2;
         Assert.Equal([1], record.AddableInfo.Find(AddableInfoKind.Mounted)!.InfoData);
+    }
+
+    [Fact]
+    public async Task A_ridden_horse_carries_its_rider_into_the_next_map()
+    {
+        const int Home = 17, Gate = 1032;
+        var spot = new Vector2(5_000);
+        Atlas.Map home = new(Home, Village: true, spot), field = new(SampleTables.Field, Village: false, spot);
+        await using var town = SampleTables.Town(new([home, field], [new(Gate, home, spot, field, spot)]));
+        var game = town.Settler("Saddler").Game;
+        game.Chat.Say($".mock mallitem {HorseBanner} 1");
+        town.Until(() => game.Items.All.Any(item => item.wIconIdx == HorseBanner), "the banner");
+        var banner = game.Items.All.First(item => item.wIconIdx == HorseBanner);
+        game.Items.UseMallPet(banner);
+        town.Until(() => game.Pets.RequestHorse(banner.dwDBIdx, true), "the horse");
+        town.Until(() => game.Pets.HorseMounted(banner.dwDBIdx), "the ride");
+
+        game.ChangeMap(Gate, 0, 0, state: 0);
+
+        town.Arrive(SampleTables.Field, game);
+        town.Until(() => game.Pets.HorseMounted(banner.dwDBIdx), "the ride on the other map");
     }
 
     [Fact]

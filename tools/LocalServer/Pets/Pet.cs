@@ -25,14 +25,15 @@ public sealed class Pet(uint id, uint summonItem, Hero master, PetValues values)
     /// <summary>The pet of a test run is lent: no item summons it.</summary>
     public bool Lent { get; init; }
 
-    public void Come()
+    /// <param name="called">Out of its item just now; else it has come along to another map.</param>
+    public void Come(bool called = true)
     {
         var retinue = Retinue.Of(master);
         retinue.Add(this, master.Character.Sections.Of<PetRoom>().Places);
         var beside = places[retinue.Pets.Count - 1];
         Walk = Walk.Standing(master.Map.Obstacles.Free(master.Walk.At(master.World.Now) + beside));
         master.Place!.Enter(this, master.World.Now);
-        Tell(P.MP_PET_SUMMON_ACK);
+        if (called) Tell(P.MP_PET_SUMMON_ACK);
         master.Send(MP.PET, P.MP_PET_MAXSTAMINA_NOTIFY, new MSG_DWORD { dwObjectID = master.Id, dwData = values.MostStamina(Lore) });
         master.Refit();
     }

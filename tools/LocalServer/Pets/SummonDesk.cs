@@ -24,8 +24,11 @@ public sealed class SummonDesk(World world)
         routes.On<MSGBASE>(MP.PET, P.MP_PET_SEAL_SYN, (hero, _) => Seal(hero, [.. Retinue.Of(hero).Pets]));
         world.Events.Leaving += hero =>
         {
-            foreach (var pet in Retinue.Of(hero).Pets.ToArray()) pet.Go();
+            Pet[] pets = [.. Retinue.Of(hero).Pets];
+            hero.Player.States.Of<Companions>().Pets = [.. pets.Where(pet => !pet.Lent)];
+            foreach (var pet in pets) pet.Go();
         };
+        world.Events.Entered += BringAlong;
         if (!world.TestRuns) return;
         routes.On<MSG_DWORD>(MP.PET, Lend, (hero, wish) =>
         {
@@ -49,6 +52,18 @@ public sealed class SummonDesk(World world)
         }
         room.Places++;
         use.Accept();
+    }
+
+    // A ridden one carries him on.
+    private static void BringAlong(Hero hero)
+    {
+        foreach (var left in hero.Player.States.Of<Companions>().Pets)
+        {
+            if (hero.Items.WithId(left.SummonItem) is not { Pet: { Dead: false } values }) continue;
+            var pet = new Pet(hero.Place!.NewId(), left.SummonItem, hero, values) { Resting = left.Resting };
+            pet.Come(called: false);
+            if (left.Ridden) pet.Carry(true);
+        }
     }
 
     private void UseGood(Hero hero, ShopUse wish)
@@ -80,6 +95,12 @@ public sealed class SummonDesk(World world)
         if (pets.Length == 0) return;
         foreach (var pet in pets) pet.Seal();
         hero.Player.States.Of<Pause>().Until = hero.World.Now + PetValues.Rule(hero.World.Lore, "#PET_RESUMMON_VALID_TIME");
+    }
+
+    /// <summary>Those that were out on his last map.</summary>
+    private sealed class Companions
+    {
+        public Pet[] Pets { get; set; } = [];
     }
 
     private sealed class Pause

@@ -6,7 +6,7 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
     private const float Height = 84, NameOnlyHeight = 50;
 
     private TargetInfo? target;
-    private RectNode frame = null!, loot = null!, close = null!;
+    private RectNode frame = null!, loot = null!, ride = null!, close = null!;
     private RawImage? backdrop;
     private Label name = null!;
     private Ui.Bar life = null!;
@@ -44,6 +44,8 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
 
         name = HudKit.Outlined(frame, "", 21, Ui.TextMain, TextAlign.MiddleCenter, new Rect(16, 6, frame.Width - 76, 38)).Verbatim();
         loot = HudKit.Tab(frame, "ของดรอป", false, 16, new Rect(frame.Width - 106, Height, 100, 37), ShowLoot).Rt;
+        ride = HudKit.Tab(frame, "ขึ้นขี่", false, 16, new Rect((frame.Width - 100) / 2, 46, 100, 34), Ride).Rt;
+        ride.Name = "ride";
         life = Ui.MakeBar(frame, Ui.HpColor, 15);
         Ui.Box(life.Rt, 16, 48, frame.Width - 32, 20);
         close = HudKit.Hang(Ui.WindowClose(frame, Clear).Rt, HudKit.TopRight, -8, -8, 34, 34);
@@ -65,7 +67,8 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
         name.Node.Active = !plateOnly;
         close.Active = !plateOnly;
         loot.Active = target.MonsterKind > 0;
-        frame.SizeDelta = frame.SizeDelta with { Y = plate != null || target.ShowLife || loot.Active ? Height : NameOnlyHeight };
+        ride.Active = target.Mount != 0 && Game?.Pets.HorseMounted(target.Mount) == false;
+        frame.SizeDelta = frame.SizeDelta with { Y = plate != null || target.ShowLife || loot.Active || ride.Active ? Height : NameOnlyHeight };
         name.Text = TargetTitle.Of(target);
         life.Rt.Active = target.ShowLife;
         var amount = new Amount(target.Life, target.MaxLife);
@@ -73,6 +76,14 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
     }
 
     private void Clear() => Hud.Events?.OnClearTarget();
+
+    // In the saddle he has no use for its ring and name.
+    private void Ride()
+    {
+        if (target is not { Mount: not 0 and var mount }) return;
+        Hud.Systems.SocialAction(Game?.Pets.RequestHorse(mount, true) == true);
+        Clear();
+    }
 
     private void ShowLoot()
     {

@@ -119,6 +119,8 @@ internal sealed class Selection(Visit visit)
         target.ShowLife = (a.IsMonster || target.IsPlayer || visit.Gates.IsGate(a)) && a.MaxLife > 0;
         target.CanAttack = (a.IsMonster || visit.Gates.IsEnemy(a)) && !a.Dead && !visit.Life.Dead;
         target.CanTalk = a.Kind == WorldObjectKind.Npc;
+        target.Mount = a.Obj?.Pet is { } pet && pet.MasterID == visit.Session.HeroId && PetSession.CanMount(pet.TotalInfo.PetKind)
+            ? pet.TotalInfo.PetSummonItemDBIdx : 0;
         visit.Hud.SetTarget(target);
     }
 

@@ -122,7 +122,6 @@ internal sealed partial class Visit : IDisposable
         Combat.Step();
         Talk.Step();
         Following.Step();
-        Selection.Step();
     }
 
     /// <summary>When everybody's pose of this frame is known.</summary>
@@ -130,6 +129,7 @@ internal sealed partial class Visit : IDisposable
     {
         View.Step();
         Saddles.Step();
+        Selection.Step();
     }
 
     public void Dispose()

@@ -38,6 +38,10 @@ internal sealed class Saddles(Visit visit)
         if (own ? visit.Life.Dead : master is not { Dead: false }) return;
         if ((own ? visit.Hero.Avatar : master!.Player) is not { Model: { } model } rider) return;
 
+        // Where it stands is known as well, so it has no way of its own to follow him, and ring and name stay with it.
+        a.Pos = own ? visit.Hero.PositionCm : master!.Pos;
+        a.Moving = false;
+        a.Path.Clear();
         mount.Root.Place(rider.Root.Position, rider.Root.Rotation);
         var (moving, speed) = own ? (visit.Hero.Moving, visit.Pace.Speed()) : (master!.Moving, visit.Speeds.Of(master));
         var runs = speed > Speeds.WalkSpeed + 1;
