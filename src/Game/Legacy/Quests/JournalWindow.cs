@@ -88,11 +88,11 @@ internal sealed class JournalWindow : LegacyWindow
         return string.Join("\n\n", running.SelectMany(session.RunningSubs, QuestJournal.Entry).OfType<string>());
     }
 
-    // The list is for key quests alone, of which there are few.
-    private static void ShowLetters(RectNode sheet, Rect list, string letters)
+    // The list is for key quests alone, of which there are few: below them is room.
+    private void ShowLetters(RectNode sheet, Rect list, string letters)
     {
-        var half = list.Height / 2;
-        LegacyLayout.Label(sheet, letters, list.X + 8, list.Y + half, list.Width - 24, half, Ui.TextMain).Wraps = true;
+        var top = 8 + Rows.Texts.Count * ListLineH;
+        LegacyLayout.Label(sheet, letters, list.X + 8, list.Y + top, list.Width - 24, list.Height - top, Ui.TextMain).Wraps = true;
     }
 
     private void SayWhyEmpty(RectNode sheet, Rect list)
