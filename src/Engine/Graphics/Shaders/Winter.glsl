@@ -6,6 +6,7 @@ uniform vec4 _EaveLights[40];
 uniform float _EaveCount = 0.0;
 uniform vec4 _EaveArea = vec4(0.0);     // least and greatest x and z that those lights reach
 uniform vec4 _PlazaSnow = vec4(0.0);    // the same for the snow on the festival town's ground
+uniform vec4 _Swept = vec4(0.0);        // middle x and z of a floor that is kept free of snow, and its radius
 uniform sampler2D _RererHouseLights;    // a texel for each square metre: glow, and glow times height by 64 m
 
 #ifdef FRAGMENT
@@ -35,6 +36,7 @@ vec3 SnowedGround(vec3 color, vec3 place)
 {
     float plaza = _PlazaSnow.z > _PlazaSnow.x ? mix(0.84, 0.25, smoothstep(-4.0, 25.0, Beyond(_PlazaSnow, place))) : 0.0;
     float cover = max(plaza, _CitySnow * 0.9);
+    if (_Swept.z > 0.0) cover = mix(min(cover, 0.25), cover, smoothstep(_Swept.z, _Swept.z + 3.5, distance(place.xz, _Swept.xy)));
     vec2 wind = vec2(place.x + 0.5 * place.z, 1.9 * place.z - 0.6 * place.x);
     float banks = Hills(wind * 0.13);
     float ripples = Hills(wind * 0.8 + banks * 3.0);

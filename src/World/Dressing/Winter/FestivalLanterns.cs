@@ -10,11 +10,17 @@ public static class FestivalLanterns
     private const string LightMapName = "_RererHouseLights";
     private const int LightMapSide = 512, LightReach = 5;       // metres, and texels
     private const int EdgesAtOnce = 200;
+    private const float SweptRadius = 7; // metres
 
     /// <summary>The dressing of a town that is being loaded. The loader may pause wherever it yields.</summary>
     public static IEnumerator PlaceWallAndRoofSnow(LoadedMap map)
     {
-        var dressing = TownDressing.Of(map.MapNum) ?? new TownDressing([], [], []);
+        var dressing = TownDressing.Of(map.MapNum) ?? new TownDressing([], [], [], []);
+        if (dressing.Swept is [var floor, ..])
+        {
+            Shader.SetGlobal("_Swept", new Vector4(floor.X, floor.Z, SweptRadius, 0));
+            map.AtRelease(static () => Shader.SetGlobal("_Swept", Vector4.Zero));
+        }
         yield return null;
         var body = BuildLanterns(map, map.Node, dressing.Anchors, "Wall lanterns", dressing.Mounts, scale: 1).Material;
         var market = map.MapNum == MapLoader.FestivalTown ? new RererHolidayDisplay(map, body) : null;

@@ -46,7 +46,7 @@ internal sealed record Glade(int Number, Vector2 Middle, float Radius, Air Air, 
         Strew(stage, Radius + 4, 3.6f, room: 0.8f, (x, z, luck) => Small(land, x, z, luck));
         var sheet = new MapSheet(Number) { Sight = 150, MistFrom = 30, Mist = Sky.Mist, Music = Music };
         var folder = new Outdoors(sheet, land, stage, Air, Sky) { Shown = new(new(X, Z), Radius + Rim) }.Make();
-        if (Snowy) WinterFiles.Add(folder, Number, stage);
+        if (Snowy) WinterFiles.Add(folder, Number, stage, land.Inlay);
         return folder;
     }
 

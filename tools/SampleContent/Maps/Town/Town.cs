@@ -16,7 +16,7 @@ internal static class Town
         TownGreen.Grow(stage, land);
         var sheet = new MapSheet(Places.Town) { Mist = new(41, 43, 69), Sight = 170, Music = Pieces.InTown };
         var folder = new Outdoors(sheet, land, stage, Air.Dusk).Make();
-        WinterFiles.Add(folder, Places.Town, stage);
+        WinterFiles.Add(folder, Places.Town, stage, land.Inlay);
         WinterFiles.AddFestival(folder, stage, lit: wall => wall.Z < TownWalls.LowerQuarter.High && wall.X < TownWalls.LowerQuarter.Right);
         return folder;
     }

@@ -27,7 +27,7 @@ internal static class Village
         var sky = new SkyPainting(Zenith: new(0xFF1E2750), High: new(0xFF4A5484), mist, Glow: new(0xFFD9A08A), Sun: 0.9f, Seed: 621);
         var sheet = new MapSheet(Places.Village) { Sight = 150, MistFrom = 35, Mist = mist, Music = Pieces.InTown };
         var folder = new Outdoors(sheet, land, stage, Air.Dusk, sky) { Shown = new(middle, 62) }.Make();
-        WinterFiles.Add(folder, Places.Village, stage);
+        WinterFiles.Add(folder, Places.Village, stage, land.Inlay);
         return folder;
     }
 

@@ -8,7 +8,8 @@ internal static class WinterFiles
 {
     private const float Joined = 0.2f;      // metres between two lengths of wall that make one run
 
-    public static void Add(MapFolder folder, int map, Stage stage)
+    /// <param name="floor">Where heroes arrive: its stones are swept.</param>
+    public static void Add(MapFolder folder, int map, Stage stage, Vector2 floor)
     {
         var trims = stage.Trims().ToLookup(trim => trim.Kind);
         Write(folder, $"Winter{map}", new
@@ -17,6 +18,7 @@ internal static class WinterFiles
             mounts = trims[TrimKind.WallLantern].Select(lantern => Position(lantern.B)),
             edges = trims[TrimKind.Ridge].Concat(trims[TrimKind.Eave])
                 .Select(edge => new { a = Position(edge.A), b = Position(edge.B), ridge = edge.Kind == TrimKind.Ridge }),
+            swept = new[] { Position(new(floor.X, 0, floor.Y)) },
         });
     }
 
