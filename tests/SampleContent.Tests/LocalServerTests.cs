@@ -45,6 +45,7 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
             .. Cells("UniqueItemOptionList", first: 5, step: 20).Where(item => item != 0),
             .. Cells("ItemMixList", first: 3, step: 100),
             .. Cells("UniqueItemMixList", first: 6, step: 20),
+            .. Cells("QuestLetters", first: 2, step: 6), // each letter, and the prize for it
         ];
         Assert.DoesNotContain(given, item => lore.Item(item) == null);
         Assert.Empty(Cells("itemlist", first: 0, step: 100).Except([.. given, .. fromTheStart, .. ofBossesAndTitans]));

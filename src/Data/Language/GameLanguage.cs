@@ -145,6 +145,7 @@ public static partial class GameLanguage
             ?? (ThaiNames.IsName(match.Value)
                 ? ThaiNames.Name(match.Value, language)
                 : Word().Replace(match.Value, word => words.GetValueOrDefault(word.Value, word.Value))));
+        if (language is "en" or "ms") text = AfterBracket().Replace(text, " ");
         return QuestionMark().Replace(text, "$1");
     }
 
@@ -183,6 +184,10 @@ public static partial class GameLanguage
     // A Thai question ends with a word behind a blank, whose translation is a mark; some have a mark of their own as well.
     [GeneratedRegex(@"(?<!\?) *([?？])(?: ?\?)?(?!\?)")]
     private static partial Regex QuestionMark();
+
+    // Thai and Chinese put no blank between a name in brackets and the next word.
+    [GeneratedRegex(@"(?<=\])(?=[A-Za-z])")]
+    private static partial Regex AfterBracket();
 
     /// <param name="Done">What was translated lately.</param>
     private sealed record Translations(Dictionary<string, string> Words, TextCache<string> Done);

@@ -121,12 +121,15 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
 
     void IPointerDown.PointerDown(PointerEvent e) { }    // taken, like clicks, so that nothing beneath the window hears it
 
-    void IPointerClick.PointerClick(PointerEvent e) { }
+    /// <summary>A double click on its title brings a window back to where it was built.</summary>
+    void IPointerClick.PointerClick(PointerEvent e)
+    {
+        if (e.ClickCount == 2 && TookTitle(e)) ResetOne();
+    }
 
     void IBeginDrag.BeginDrag(PointerEvent e)
     {
-        if (Hud || e.Button != 0 || pointer != null || !initialized || EditingHud) return;
-        if (!seen.FromScreen(e.PressPosition, out var at) || seen.Rect.Top - at.Y > headerHeight) return;
+        if (pointer != null || !TookTitle(e)) return;
         DragBegin(e.PressPosition);
         pointer = e.Id;
     }
@@ -140,6 +143,9 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
     {
         if (e.Id == pointer) DragEnd();
     }
+
+    private bool TookTitle(PointerEvent e) => !Hud && e.Button == 0 && initialized && !EditingHud
+        && seen.FromScreen(e.PressPosition, out var at) && seen.Rect.Top - at.Y <= headerHeight;
 
     protected override void OnStarted() => Initialize();
 

@@ -4,6 +4,7 @@ namespace VQ.LocalServer;
 public sealed class AdviceDesk(World world)
 {
     private const int GuildLevel = 15;
+    private const string HowToRise = "ฟื้นที่เดิมได้ชีวิตหนึ่งในสาม ฟื้นที่จุดเซฟได้เต็ม ทั้งสองทางฟรี";
 
     // A client translates a notice row by row: no line may be longer than its 71 characters.
     private static readonly (int Level, string Line)[] advice =
@@ -27,6 +28,7 @@ public sealed class AdviceDesk(World world)
         if (world.TestRuns) return; // they count the lines of the chat
         FirstSteps.Await(world, hero => Advise(hero, hero.Level - 1));
         world.Events.LevelChanged += Advise;
+        world.Events.Fell += (hero, _) => hero.Signal(HowToRise);
     }
 
     private static void Advise(Hero hero, int levelBefore)

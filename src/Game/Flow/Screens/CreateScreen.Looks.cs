@@ -47,7 +47,9 @@ internal sealed partial class CreateScreen
         SelectLabel(panel, Txt.CharName, 19, Ivory, 16, 331, inner, 38);
         Ui.Box(Watch(Ui.Input(panel, Txt.CharName, form.Name, limit: 16, fontSize: 21), Rename).Rt, 16, 373, inner - 107, 48);
         ArtButton(panel, Txt.CheckName, panel.Width - 114, 373, 99, 48, "plaque", 17, CheckName);
-        AddNotice(SelectLabel(panel, "", 18, Jade, 16, 426, inner, 56));
+        var answer = SelectLabel(panel, "", 18, Jade, 16, 426, inner, 56);
+        answer.Wraps = true;
+        AddNotice(answer);
         create = ArtButton(panel, Txt.CreateSubmit, 16, 490, inner, 61, "enter", 26, Submit);
         create.Rt.Add<SelectPress>();
         checkedName = null;

@@ -86,10 +86,13 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
     {
         noticed = (text ?? "", error);
         if (notice == null) return;
-        notice.Text = noticed.Text;
-        notice.Color = error ? Ui.Bad : Ui.Good;
+        notice.Text = noticed.Text == "" ? Hint : noticed.Text;
+        notice.Color = noticed.Text == "" ? Ui.TextDim : error ? Ui.Bad : Ui.Good;
         if (!error && text == Txt.NameFree) NameIsFree();
     }
+
+    /// <summary>Stands where the game answers, until it does.</summary>
+    protected virtual string Hint => "";
 
     protected void ClearNotice() => SetNotice("", error: false);
 

@@ -6,6 +6,8 @@ internal sealed class RegisterScreen(FrontUiUxel front, RegisterForm form) : Fro
 
     public override void Back() => Events?.OnBack();
 
+    protected override string Hint => $"{Txt.PwRule}\n{Txt.TelRule}";
+
     protected override void Build()
     {
         var panel = CenterPanel(560, Txt.RegisterTitle, Portrait ? 120 : 0, rows =>

@@ -43,6 +43,12 @@ internal sealed class ChatInputLine
         set => picker.Active = value;
     }
 
+    /// <summary>The faces cover the chat, so a press anywhere else puts them away. The button beside the line does so itself.</summary>
+    public void LeaveFaces()
+    {
+        if (PickerShown && Ui.PressedOutside(picker.ScreenRect) && Ui.PressedOutside(panel.ScreenRect)) PickerShown = false;
+    }
+
     public void Focus()
     {
         Field.Focus();

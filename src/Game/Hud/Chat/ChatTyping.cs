@@ -72,6 +72,7 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         if (!IsOpen && Line.Field.HasFocus) Unfold(); // the player has pressed the field
         if (!IsOpen) return;
         Line.ShowButtonFace();
+        Line.LeaveFaces();
         if (UiEvents.GameKeyDown(Key.Escape)) Close();
         else if (Clock.Frame != openFrame && (UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter))) Submit();
 

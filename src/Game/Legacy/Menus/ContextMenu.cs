@@ -49,7 +49,7 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
     public void Tick()
     {
         if (Frame == null) return;
-        if (Input.Down(Key.Escape) || PressedOutside(Frame.ScreenRect) || subjectIsThere?.Invoke() == false) Hide();
+        if (Input.Down(Key.Escape) || Ui.PressedOutside(Frame.ScreenRect) || subjectIsThere?.Invoke() == false) Hide();
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -65,13 +65,6 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
         for (var row = 0; row < Entries.Count; row++) AddEntry(layout, win, row);
         Kit.ToFront();
         return win;
-    }
-
-    private static bool PressedOutside(Rect menu)
-    {
-        for (var i = 0; i < Input.Touches.Count; i++)
-            if (Input.Touches[i].Phase == TouchPhase.Began) return !menu.Contains(Input.Touches[i].Position);
-        return (Input.MouseDown(0) || Input.MouseDown(1)) && !menu.Contains(Input.MousePosition);
     }
 
     private void PlaceAtPointer(RectNode win, Vector2 size)

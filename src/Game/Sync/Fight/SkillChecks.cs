@@ -69,7 +69,7 @@ internal sealed class SkillChecks(Visit visit)
         var usedAt = state is >= Hiding and <= Shown ? visit.Game.Skills.SpecialUsedAt[state] : 0;
         var left = usedAt + rules[3] - NetClock.Now();
         if (usedAt != 0 && left >= 1)
-            why = ItemDb.Printf(WorldSync.Msg(StateCoolsDown, Txt.SkillStateDelay), (int)(left / 1000));
+            why = ItemDb.Printf(WorldSync.Msg(StateCoolsDown, Txt.SkillStateDelay), (int)Math.Max(1, left / 1000));
         else if (state == Hiding && (HasPet || InContest)) why = ItemDb.Msg(CannotHide);
         else if (state == Seeing && visit.Game.Skills.SpecialState[Shown]) why = ItemDb.Msg(CannotSee);
         return why == null;

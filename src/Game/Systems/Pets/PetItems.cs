@@ -65,6 +65,6 @@ public sealed class PetItems(GameSystems hub) : ItemService(hub)
         if (Pets.Owned.GetValueOrDefault(item.dwDBIdx) is { bAlive: 0 }) return GameText.Msg(ItemTexts.PetDead, CannotSummon);
         if (tooLow) return GameText.Msg(ItemTexts.PetLevel, CannotSummon);
         var wait = ResummonWaitMs();
-        return wait > 0 ? GameText.Fmt(ItemTexts.PetTooSoon, "รอ {0} วินาทีก่อนเรียกอีกครั้ง", wait / 1000) : null;
+        return wait > 0 ? GameText.Fmt(ItemTexts.PetTooSoon, "รอ {0} วินาทีก่อนเรียกอีกครั้ง", Math.Max(1, wait / 1000)) : null;
     }
 }

@@ -24,6 +24,13 @@ internal static class Letters
         public bool Found { get; init; }
     }
 
+    // No other thing looks like one of them.
+    private static readonly (ItemIcon Family, int Step)[] icons =
+    [
+        (ItemIcon.Letter, 3), (ItemIcon.Letter, 4), (ItemIcon.Letter, 7), (ItemIcon.Letter, 8), (ItemIcon.Letter, 9),
+        (ItemIcon.Letter, 0), (ItemIcon.Scroll, 6), (ItemIcon.Scroll, 7),
+    ];
+
     // In the order in which they come.
     private static readonly Letter[] all =
     [
@@ -52,8 +59,8 @@ internal static class Letters
             { Monster = Monsters.Ape, Count = 6, Exp = 5_000, Money = 6_000, Prize = (DungeonSession.PassTiger, 1) },
     ];
 
-    public static IEnumerable<Item> Items() => all.Select((letter, i) =>
-        new Item(letter.Item, letter.Title, StartsQuest, ItemIcon.Letter, i)
+    public static IEnumerable<Item> Items() => all.Zip(icons, (letter, icon) =>
+        new Item(letter.Item, letter.Title, StartsQuest, icon.Family, icon.Step)
         {
             ItemType = letter.Quest,
             About = $"{letter.Story}\n{letter.Task}",
