@@ -14,7 +14,7 @@ public sealed class IconMaker : IMaker
     /// <param name="Shelf">The member of the index that lists it.</param>
     private sealed record Icon(string Shelf, string Key, Action<IconPen> Draw);
 
-    public IReadOnlyList<string> Sources => ["Ui/Icons/", "Tables/Items/", "Tables/Pets/", "Tables/Skills/"];
+    public IReadOnlyList<string> Sources => ["Ui/Icons/", "Tables/Items/", "Tables/Quests/Letters.cs", "Tables/Pets/", "Tables/Skills/"];
 
     public IEnumerable<Job> Jobs(SampleFiles files)
     {
