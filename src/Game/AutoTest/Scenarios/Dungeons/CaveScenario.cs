@@ -62,6 +62,10 @@ internal sealed class CaveScenario : QuestScenario
         Mock($"slay {Bat} 3");
         yield return Wait(() => Missions.InsCountText().EndsWith("3/8", StringComparison.Ordinal), 6, "three bats");
         yield return Shot("mission", after: 0.3f);
+        yield return DropAndResume();
+        yield return Wait(() => DungeonMissions.InsDungeonShown && Missions.InsCountText().EndsWith("3/8", StringComparison.Ordinal), 6,
+            "the cave as it was before the link was lost");
+        Mock("calm 600");
         Mock($"slay {Bat} 5");
         yield return Wait(() => Missions.InsCurMission?.Idx == 2 && Missions.InsSecondsLeft() > 1800, 6,
             "the second mission, and more time");
