@@ -34,6 +34,12 @@ public class PkTests
         killer.Pk.Send(P.MP_PK_LOOTING_SELECT_SYN, new MSG_DWORD2 { dwData1 = victim.HeroId, dwData2 = 6 }); // one find too many
         killer.Pk.CloseLootingDialog(victim.HeroId, msgToServer: true);
         town.Until(() => !victim.Pk.Looted, "the end of the looting");
+        town.Arrange(victim, hero =>
+        {
+            hero.Earn(20);
+            hero.Forfeit(5); // as a looter's finds make him
+        });
+        town.Until(() => victim.LiveMisc.Events.Any(e => e.Msg == 134 && e.Args is [5L]), "the loss to be said");
 
         victim.Wanted.RegistKillerSyn(Prize);
         victim.Wanted.RegistCancel();

@@ -8,6 +8,7 @@ internal sealed class ChatBalloons(Ui.Root root, Node layer)
     private const float FontSize = 14, LineHeight = 18, Padding = 10;
     private const float Narrowest = 30, Widest = 420;
     private const float AboveHead = 40; // clear of the name
+    private const float Between = 10, HighestLift = 120; // two that stand over each other
     private const double TranslationSeconds = 3;
 
     private static readonly Color paper = Color.Bytes(247, 243, 225, 242);
@@ -65,7 +66,26 @@ internal sealed class ChatBalloons(Ui.Root root, Node layer)
             balloon.Body.Active = point.Z > 0;
             if (point.Z > 0) balloon.Body.Anchored = new Vector2(point.X, point.Y) / root.Rt.PixelsPerUnit + new Vector2(0, AboveHead);
         }
+        for (var i = 1; i < live.Count; i++) KeepClear(i);
     }
+
+    // Of people who stand close together, each can be read: who speaks later is read above the others. A crowd would need a tower.
+    private void KeepClear(int index)
+    {
+        var body = live[index].Body;
+        var lowest = body.Anchored.Y;
+        for (var i = 0; i < index; i++)
+        {
+            var other = live[i].Body;
+            if (!body.Active || !other.Active || !Touch(body, other)) continue;
+            var above = other.Anchored.Y + other.Height + Between;
+            if (above - lowest <= HighestLift) body.Anchored = body.Anchored with { Y = above };
+        }
+    }
+
+    private static bool Touch(RectNode one, RectNode other) =>
+        Math.Abs(one.Anchored.X - other.Anchored.X) < (one.Width + other.Width) / 2
+        && one.Anchored.Y < other.Anchored.Y + other.Height && other.Anchored.Y < one.Anchored.Y + one.Height;
 
     private static void AddTranslation(Balloon balloon, string text)
     {
