@@ -161,6 +161,8 @@ internal sealed class RoamScenario : RoamingScenario
     {
         if (ItemCount(Potion) == 0) yield return Obtain(Potion);
         yield return Wait(() => Bag.Cooldowns.Fraction(Potion) == 0, 10, "the end of the cooldown");
+        Mock("hurt 50"); // who lacks nothing is given nothing
+        yield return Until(() => Hero.Life < Hero.MaxLife, "a wound");
         var potions = ItemCount(Potion);
         Bag.OnItemActivate(PosOf(Potion));
         yield return ItemOp(() => ItemCount(Potion) < potions, "the potion to be drunk");
