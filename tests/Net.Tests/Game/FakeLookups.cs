@@ -1,7 +1,7 @@
 namespace VQ.Net.Tests;
 
 /// <summary>A game that knows only what a test tells it: by default every item is a plain piece, and the hero may do anything.</summary>
-public sealed class FakeLookups : IItemLookups, IMapLookups, IHeroLookups
+public sealed class FakeLookups : IItemLookups, IMapLookups, IHeroLookups, IGuildLookups
 {
     public Func<int, int> ItemKindOf { get; set; } = static _ => 0;
     public Func<int, bool> IsStackable { get; set; } = static _ => false;
@@ -16,10 +16,11 @@ public sealed class FakeLookups : IItemLookups, IMapLookups, IHeroLookups
     public int SiegeMap { get; set; }
     public Func<uint, string?> GateName { get; set; } = static _ => null;
     public Func<int, int> AbilityPosition { get; set; } = static _ => -1;
+    public IReadOnlyList<PlusTimeOffer> PlusTimeList { get; set; } = [];
     public bool AutoCloseLoot { get; set; }
     public uint AutoRegist { get; set; }
 
-    public static implicit operator Lookups(FakeLookups fake) => new(fake, fake, fake);
+    public static implicit operator Lookups(FakeLookups fake) => new(fake, fake, fake, fake);
 
     int IItemLookups.ItemKindOf(int item) => ItemKindOf(item);
     string? IItemLookups.ItemNameOf(int item) => null;
@@ -52,4 +53,7 @@ public sealed class FakeLookups : IItemLookups, IMapLookups, IHeroLookups
     bool IHeroLookups.CanAdd(ITEMBASE item) => true;
     bool IHeroLookups.ActivateSummonItem(ITEMBASE item) => false;
     uint IHeroLookups.AutoRegist() => AutoRegist;
+
+    IReadOnlyList<uint> IGuildLookups.LevelUpMoney => [];
+    int IGuildLookups.MaxGuildMemberValue => 9;
 }

@@ -46,6 +46,18 @@ public class GuildSessionTests : GameTest
     }
 
     [Fact]
+    public void A_bonus_that_begins_while_the_first_map_loads_runs_until_its_end()
+    {
+        const int kind = 2;
+        Lookups.PlusTimeList = [new(1, 0, 60, 10, 5), new(2, kind, 60, 10, 5)];
+        Join();
+        Tell(MP.GUILD, P.MP_GUILD_PLUSTIME_ADD, 121, HeroId, 2, 1);
+        Assert.True(Guild.IsUsingPlusTime(kind));
+        Tell(MP.GUILD, P.MP_GUILD_PLUSTIME_END, 113, HeroId, 2);
+        Assert.False(Guild.IsUsingPlusTime(kind));
+    }
+
+    [Fact]
     public void A_founding_that_was_not_sent_does_not_block_the_next()
     {
         Assert.False(Guild.Membership.CreateGuildSyn("Jade", "", usable: true));

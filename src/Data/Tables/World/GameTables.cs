@@ -13,7 +13,8 @@ public static partial class GameTables
         "itemlist", "monsterlist", "npclist", "mapchange", "StaticNpc", "mapkindinfo", "SiegeWarMapInfo",
         "characterexppoint", "SkillList", "SAT", "KyungGongInfo", "dealcashitem", "AbilityBaseInfo", "AbilityCalcInfo",
         "UniqueItemOptionList", "MonsterDropItemList", "PetList", "CastleGateList", "PetSpeechList", "image_emoji_icon",
-        "setitem_opt", "setitem_Quality", "DragonSet", "FameList", "PetBuffList");
+        "setitem_opt", "setitem_Quality", "DragonSet", "FameList", "PetBuffList", "GuildLevel", "GuildPointPlustimeList",
+        "MaxLevel");
 
     /// <inheritdoc cref="TableSet.Ready"/>
     public static bool Ready
@@ -33,6 +34,7 @@ public static partial class GameTables
         BuildPortals();
         BuildHero();
         BuildNpcs();
+        BuildGuilds();
         RegisterNames();
     }
 

@@ -27,7 +27,7 @@ public sealed partial class LegacyGuild
 
     public static void Attach()
     {
-        if (Available) GameSystems.I?.Start(GuildTables.Load(Get().Redraw));
+        if (Available) Get();
     }
 
     public static void ToggleMain()

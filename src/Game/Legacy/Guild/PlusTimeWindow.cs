@@ -21,7 +21,7 @@ internal sealed class PlusTimeWindow(LegacyKit kit) : GuildWindow(kit, "GuildPlu
         var win = Framed(layout, Hide);
         Statics(layout, win, skip: ["GD_POINT"]);
         Value(layout, win, "GD_POINT", GameText.Num(Guild.Point));
-        string[] rows = [.. GuildPoints.PlusTimeList.Select(Line)];
+        string[] rows = [.. Guild.Points.PlusTimeList.Select(Line)];
         Kit.ListBox(layout, win, "GD_PLUSTIMELIST", rows, Redraw, RowColors(rows.Length, selected), selected, Pick,
             rowsEnd: RowsEnd(layout, "GD_PLUSTIMELIST"));
         Btn(layout, win, "GD_PLUSTIMESTART", Start);

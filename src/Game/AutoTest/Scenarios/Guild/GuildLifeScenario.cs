@@ -59,7 +59,7 @@ internal sealed class GuildLifeScenario : GuildScenario
             yield return Click("GuildLevelUp/GD_LUOKBTN");
             yield return Until(() => Guild.Level == level, $"level {level}");
         }
-        Check(Money == 2_000_000 - GuildCharter.LevelUpMoneyFor(1) - GuildCharter.LevelUpMoneyFor(2), $"the levels left {Money}");
+        Check(Money == 2_000_000 - Guild.Charter.LevelUpMoneyFor(1) - Guild.Charter.LevelUpMoneyFor(2), $"the levels left {Money}");
         yield return Shot("level", after: 0.2f);
         yield return Click("GuildLevelUp/CMI_CLOSEBTN");
     }

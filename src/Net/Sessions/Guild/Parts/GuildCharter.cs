@@ -26,9 +26,6 @@ public sealed class GuildCharter : GuildPart
         On(P.MP_GUILD_CHANGE_LOCATION_MONEY, MSG_DWORD.Length, body => Guild.Chat(1201, Comma(body.U32())));
     }
 
-    /// <summary>From the game's tables: what it costs to leave level 1, 2 and so on.</summary>
-    public static IReadOnlyList<uint> LevelUpMoney { get; set; } = [];
-
     public uint Id { get; private set; }
     public string Name { get; private set; } = "";
     public uint MasterId { get; private set; }
@@ -45,7 +42,8 @@ public sealed class GuildCharter : GuildPart
     /// <summary>The home that the master has chosen and not yet confirmed.</summary>
     public ushort TempLocation { get; private set; }
 
-    public static uint LevelUpMoneyFor(int level) => level is >= 1 and <= MaxLevel ? LevelUpMoney.ElementAtOrDefault(level - 1) : 0;
+    public uint LevelUpMoneyFor(int level) =>
+        level is >= 1 and <= MaxLevel ? Game.Lookups.Guilds.LevelUpMoney.ElementAtOrDefault(level - 1) : 0;
 
     public bool UpdateIntro(string intro) => Guild.Send(P.MP_GUILD_INFOUPDATE_SYN, new GuildIntroUpdate { Index = Id, Intro = intro });
 

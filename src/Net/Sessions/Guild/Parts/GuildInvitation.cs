@@ -20,9 +20,6 @@ public sealed class GuildInvitation : GuildPart
         Say(P.MP_GUILD_INVITE_DENY, 47);
     }
 
-    /// <summary>From the game's tables.</summary>
-    public static int MaxGuildMemberValue { get; set; } = 9;
-
     public bool InviteOpen { get; private set; }
 
     /// <summary><see cref="AsMember"/> or <see cref="AsStudent"/>.</summary>
@@ -78,7 +75,7 @@ public sealed class GuildInvitation : GuildPart
         CloseInvite();
     }
 
-    private void OnPassedOn() => Guild.Chat(Guild.MemberCount > MaxGuildMemberValue ? 168 : 33);
+    private void OnPassedOn() => Guild.Chat(Guild.MemberCount > Game.Lookups.Guilds.MaxGuildMemberValue ? 168 : 33);
 
     private void OnInvited(ByteReader body, int kind)
     {

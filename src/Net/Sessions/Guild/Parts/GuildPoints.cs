@@ -31,8 +31,7 @@ public sealed class GuildPoints : GuildPart
         On(P.MP_GUILD_PLUSTIME_END, MSG_DWORD.Length, OnPlusTimeOver);
     }
 
-    /// <summary>From the game's tables. Messages count its entries from 1.</summary>
-    public static IReadOnlyList<PlusTimeOffer> PlusTimeList { get; set; } = [];
+    public IReadOnlyList<PlusTimeOffer> PlusTimeList => Game.Lookups.Guilds.PlusTimeList;
 
     public int Point { get; private set; }
     public int HuntedTotal { get; private set; }
@@ -43,10 +42,10 @@ public sealed class GuildPoints : GuildPart
     /// <summary>For each kind, when it ends, as the server gives it.</summary>
     public IReadOnlyList<uint> PlusTimeEnd => plusTimeEnd;
 
-    public static PlusTimeOffer? Offer(int listIdx) => listIdx >= 1 && listIdx <= PlusTimeList.Count ? PlusTimeList[listIdx - 1] : null;
+    public PlusTimeOffer? Offer(int listIdx) => listIdx >= 1 && listIdx <= PlusTimeList.Count ? PlusTimeList[listIdx - 1] : null;
 
     /// <summary>-1 for an entry that the list lacks.</summary>
-    public static int PlusTimeKind(int listIdx) => Offer(listIdx)?.Kind ?? -1;
+    public int PlusTimeKind(int listIdx) => Offer(listIdx)?.Kind ?? -1;
 
     public bool IsUsingPlusTime(int kind) => IsKind(kind) && running[kind];
 
