@@ -4,7 +4,7 @@ using VQ.Engine;
 using VQ.Game.AutoTests;
 
 /// <summary>A start on a sample that is there already, with the local server, until the login screen has been drawn.</summary>
-internal sealed class StartBench : AccountScenario
+internal sealed class StartBench : WorldScenario
 {
     public static void Run() => Figure.None("starts that broke off", ClientRun.Play<StartBench>(PlaysAttribute.DefaultLimit));
 

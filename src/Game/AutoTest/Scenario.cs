@@ -8,7 +8,7 @@ namespace VQ.Game.AutoTests;
 /// One story that the client plays by itself: it drives the flow and the windows from outside, as a player would, and
 /// looks at what comes of it. A check or a wait that fails throws, so whatever must be put back stands in a finally block.
 /// </summary>
-internal abstract class Scenario
+internal abstract partial class Scenario
 {
     // Models pose and the ground loads for what the last drawn frame saw, which may be a while ago.
     private const int FramesBeforePicture = 2;
@@ -33,7 +33,7 @@ internal abstract class Scenario
         return Play();
     }
 
-    /// <summary>Another story's steps, as a part of this run.</summary>
+    /// <summary>Steps that several stories have: another class of this kind, as a part of this run.</summary>
     public T With<T>() where T : Scenario, new()
     {
         Scenario other = new T();
@@ -41,8 +41,8 @@ internal abstract class Scenario
         return (T)other;
     }
 
-    /// <summary>The scenario passes when this ends.</summary>
-    protected abstract IEnumerator Play();
+    /// <summary>The scenario passes when this ends. A class without it only lends its steps to others.</summary>
+    protected virtual IEnumerator Play() => throw new TestFailure($"{GetType().Name} has no story of its own");
 
     /// <summary>Another story, whole, as a part of this one.</summary>
     protected IEnumerator Play<T>() where T : Scenario, new() => new T().Begin(run);

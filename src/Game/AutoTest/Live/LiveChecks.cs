@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 using VQ.Data;
 using VQ.Net;
 
@@ -12,8 +11,6 @@ namespace VQ.Game.AutoTests;
 internal abstract class LiveChecks : ItemScenario
 {
     private const float Patience = 8; // s for an answer
-
-    protected sealed override IEnumerator Play() => throw new UnreachableException("The live check plays a family by its name.");
 
     protected static string Join(int[]? a) => a == null ? "-" : string.Join('|', a);
 

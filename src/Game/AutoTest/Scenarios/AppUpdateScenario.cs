@@ -5,7 +5,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>Content that needs a newer application leads to its update, and there is no way past.</summary>
 [Plays("update")]
-internal sealed class AppUpdateScenario : AccountScenario
+internal sealed class AppUpdateScenario : WorldScenario
 {
     protected override IEnumerator Play()
     {

@@ -4,7 +4,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>No further than the characters: shows that this client and its servers speak the same language.</summary>
 [Plays("login")]
-internal sealed class LoginScenario : AccountScenario
+internal sealed class LoginScenario : WorldScenario
 {
     protected override IEnumerator Play()
     {

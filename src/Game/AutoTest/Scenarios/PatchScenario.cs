@@ -6,7 +6,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>After an update on the content server, just what has changed is fetched, and the player sees it.</summary>
 [Plays("patch")]
-internal sealed class PatchScenario : AccountScenario
+internal sealed class PatchScenario : WorldScenario
 {
     protected override IEnumerator Play()
     {

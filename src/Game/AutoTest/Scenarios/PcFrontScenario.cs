@@ -4,7 +4,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>The question on the login screen really ends the client. That the process goes is the run's success.</summary>
 [Plays("pcfront")]
-internal sealed class PcFrontScenario : AccountScenario
+internal sealed class PcFrontScenario : WorldScenario
 {
     protected override IEnumerator Play()
     {

@@ -8,6 +8,9 @@ namespace VQ.Game.AutoTests;
 /// <summary>A scenario about what the hero owns.</summary>
 internal abstract class ItemScenario : WorldScenario
 {
+    /// <summary>A bag position at which every test character has an item.</summary>
+    protected const int FilledBagCell = 6;
+
     protected static ItemSession Items => Game.Items;
 
     protected static ItemServices Bag => Sys.Bag;
@@ -55,6 +58,9 @@ internal abstract class ItemScenario : WorldScenario
         Mock($"{(mall ? "mallitem" : "loot")} {idx} {count}");
         yield return ItemOp(() => ItemCount(idx) > before, $"item {idx}");
     }
+
+    /// <summary>Answers the question for an amount.</summary>
+    protected static void SubmitAmount(long amount) => ItemUi.SubmitAmount(amount);
 
     protected static IEnumerator SetMoney(uint money)
     {

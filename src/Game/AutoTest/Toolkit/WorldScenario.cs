@@ -10,8 +10,10 @@ using VQ.Net;
 namespace VQ.Game.AutoTests;
 
 /// <summary>A scenario that plays in the world: the ways into it, about it and out of it, and orders to the local server.</summary>
-internal abstract class WorldScenario : AccountScenario
+internal abstract partial class WorldScenario : Scenario
 {
+    protected const string HudLayer = "HUD/hud/", TouchToggle = HudLayer + "mobile/toggle touch controls";
+
     private const float WarpMiss = 5; // cm on each axis
 
     protected static WorldSync Sync => Flow.World!;
@@ -178,6 +180,13 @@ internal abstract class WorldScenario : AccountScenario
 
     /// <summary>The chat's log holds this line in this class.</summary>
     protected static bool Logged(int cls, string text) => Sys.Lines.ChatLog.Contains(new LogEntry(cls, text));
+
+    /// <summary>Waits for a numbered message as a line of the system.</summary>
+    protected static IEnumerator Told(int msg, params object[] args)
+    {
+        var line = GameText.Format(msg, args);
+        return Wait(() => Logged(ChatClass.SysMsg, line), 5, $"the line \"{line}\"");
+    }
 
     protected static bool LoggedStart(int cls, string start) =>
         Sys.Lines.ChatLog.Any(entry => entry.Class == cls && entry.Text.StartsWith(start, StringComparison.Ordinal));

@@ -1,12 +1,13 @@
 using System.Collections;
 using VQ.Game.Legacy;
 using VQ.Net;
+using static VQ.Game.AutoTests.GuildHall;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>The hero among other guilds: as an applicant, as a plain member, and as a master at war and in a union.</summary>
 [Plays("guildbonds", Limit = 300)]
-internal sealed class GuildBondsScenario : GuildScenario
+internal sealed class GuildBondsScenario : PeopleScenario
 {
     private const string Rivals = "SunMoonSect";
     private const uint Purse = 1_000_000, Stake = 200_000;
@@ -60,7 +61,7 @@ internal sealed class GuildBondsScenario : GuildScenario
         yield return AskClerk(2, GuildPage);
         yield return Told(GuildText.NotMaster);
         Talk.OnNpcClose();
-        yield return OpenFunctions();
+        yield return With<GuildHall>().OpenFunctions();
         Check(!Need("Guild/GD_NOTICE").Get<LegacyButton>()!.Interactable, "a plain member may change the notice");
         yield return Shot("member");
         yield return Click("Guild/GD_SECEDE");
@@ -78,7 +79,7 @@ internal sealed class GuildBondsScenario : GuildScenario
         yield return AskClerk(21, StudentPage);
         yield return Told(1483);
         Mock("guildapplicant");
-        yield return OpenFunctions();
+        yield return With<GuildHall>().OpenFunctions();
         yield return Click("Guild/GD_MUNHA");
         yield return Until(() => Guild.Trainees.Applicants.Count == 1, "the applicant");
         yield return Shot("applicants", after: 0.2f);
@@ -142,7 +143,7 @@ internal sealed class GuildBondsScenario : GuildScenario
         yield return Shot("union");
         yield return Click("GuildUnionCreate/GDU_OKBTN");
         yield return Until(() => Game.Union.IsHeroUnionMaster && Sync.SelectById(Rival), "the union");
-        yield return OpenFunctions();
+        yield return With<GuildHall>().OpenFunctions();
         yield return Click("Guild/GD_INVITEUNION");
         yield return Until(() => Game.Union.IsSameUnion(Rival), "the ally");
         yield return Hand.Press(Key.G);
@@ -161,7 +162,7 @@ internal sealed class GuildBondsScenario : GuildScenario
         yield return Click("AllyNote/AN_SENDOKBTN");
         yield return Until(() => ItemCount(GuildUnionSession.NoteItem) == 0, "the paper to be used up");
 
-        yield return OpenFunctions();
+        yield return With<GuildHall>().OpenFunctions();
         yield return Click("Guild/GD_REMOVEUNION");
         yield return Click("GFWarInfo/GFW_GDU_REMOVE_OKBTN");
         yield return Answer(Txt.Yes);

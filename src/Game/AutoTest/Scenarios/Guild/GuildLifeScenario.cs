@@ -2,12 +2,13 @@ using System.Collections;
 using VQ.Game.Legacy;
 using VQ.Game.Systems;
 using VQ.Net;
+using static VQ.Game.AutoTests.GuildHall;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>A guild is founded at the clerk, grows, gets a mark and uses its warehouse; at last it is disbanded.</summary>
 [Plays("guildlife", Limit = 300)]
-internal sealed class GuildLifeScenario : GuildScenario
+internal sealed class GuildLifeScenario : PeopleScenario
 {
     private const string GuildName = "JadeHall", Motto = "Meet at the north gate at dusk";
     private const int Potion = 8000, Keeper = 2, Field = 19;
@@ -69,7 +70,7 @@ internal sealed class GuildLifeScenario : GuildScenario
         Step("a player is invited; the headers sort");
         Mock("guildguest");
         yield return Until(() => Sync.SelectById(Guest), "the guest");
-        yield return OpenFunctions();
+        yield return With<GuildHall>().OpenFunctions();
         yield return Click("Guild/GD_INVITEMEMBER");
         yield return Shot("functions");
         yield return Click("JoinOption/JO_MEMBERBTN");
@@ -174,7 +175,7 @@ internal sealed class GuildLifeScenario : GuildScenario
     {
         Step("a plus time is bought, and shows among the buffs");
         Mock("guildpoints 2500");
-        yield return OpenFunctions();
+        yield return With<GuildHall>().OpenFunctions();
         yield return Click("Guild/GD_PLUSTIME");
         yield return Click("GD_PLUSTIMELIST/row 0");
         yield return Click("GuildPlusTime/GD_PLUSTIMESTART");

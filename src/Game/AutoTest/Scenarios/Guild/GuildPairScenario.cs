@@ -3,13 +3,14 @@ using VQ.Actors;
 using VQ.Game.Legacy;
 using VQ.Game.Sync;
 using VQ.Net;
+using static VQ.Game.AutoTests.GuildHall;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>Two clients on one server: as master and member of a guild, as enemies in a war, and as killer and victim.</summary>
 [Plays("guildhost", Limit = 400)]
 [Plays("guildguest", Limit = 400)]
-internal sealed class GuildPairScenario : GuildScenario
+internal sealed class GuildPairScenario : PeopleScenario
 {
     private const string HostName = "GuildHost", GuestName = "GuildGuest", Rivals = "SunMoonSect", Nickname = "WineSword";
     private const int Field = 19, Potion = 8000, StoreLink = 2, MarkLink = 3, MarkRegistered = 705, Deposit = 12_345;
@@ -80,7 +81,7 @@ internal sealed class GuildPairScenario : GuildScenario
     {
         Mock("guild JadeHall 5");
         yield return Until(() => Guild.HeroGuild != 0 && Sync.SelectById(other), "the guild");
-        yield return OpenFunctions();
+        yield return With<GuildHall>().OpenFunctions();
         yield return Click("Guild/GD_INVITEMEMBER");
         yield return Click("JoinOption/JO_MEMBERBTN");
         yield return Wait(() => Guild.MemberCount == 2, Patience, "the new member");
@@ -153,7 +154,7 @@ internal sealed class GuildPairScenario : GuildScenario
     private IEnumerator BeginWar()
     {
         Step("the guest founds a guild of his own, and accepts a war with a stake");
-        yield return OpenFunctions();
+        yield return With<GuildHall>().OpenFunctions();
         if (!Host)
         {
             yield return Click("Guild/GD_SECEDE");
@@ -199,7 +200,7 @@ internal sealed class GuildPairScenario : GuildScenario
         yield return Meet("struck");
         if (!Host)
         {
-            yield return OpenFunctions();
+            yield return With<GuildHall>().OpenFunctions();
             yield return Click("Guild/GD_SURRENDER");
             yield return Click("GFW_INFO_LIST/row 0");
             yield return Click("GFWarInfo/GFW_INFO_SURREND_OKBTN");

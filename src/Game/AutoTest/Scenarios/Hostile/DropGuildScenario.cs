@@ -1,6 +1,7 @@
 using System.Collections;
 using VQ.Game.Legacy;
 using VQ.Net;
+using static VQ.Game.AutoTests.GuildHall;
 
 namespace VQ.Game.AutoTests;
 
@@ -46,7 +47,7 @@ internal sealed class DropGuildScenario : DropWindowScenario
 
     private IEnumerator WriteNotice()
     {
-        yield return OpenFunctions();
+        yield return With<GuildHall>().OpenFunctions();
         yield return Click("Guild/GD_NOTICE");
         yield return Write("GuildNotice", "Dusk");
     }

@@ -9,7 +9,7 @@ namespace VQ.Game.AutoTests;
 /// The link drops with one kind of window open after another. Each time the client comes back by itself, nothing stays
 /// covered, held or locked, and the same window serves again.
 /// </summary>
-internal abstract class DropWindowScenario : FreeHeroScenario
+internal abstract class DropWindowScenario : PeopleScenario
 {
     private const int SpareCell = 19, MovedCell = 3; // of the bag
     private const float Patience = 30; // s; some answers are a new map
@@ -18,6 +18,8 @@ internal abstract class DropWindowScenario : FreeHeroScenario
     protected abstract string[] Past { get; }
 
     protected abstract Trial[] Trials { get; }
+
+    private FreeHero Proof => field ??= With<FreeHero>();
 
     protected sealed override IEnumerator Play()
     {
@@ -76,8 +78,8 @@ internal abstract class DropWindowScenario : FreeHeroScenario
         };
         foreach (var (isHeld, what) in held) Check(!isHeld, $"{what} is still held after {after}");
         yield return MoveItem();
-        yield return CloseAll();
-        yield return Walk();
+        yield return Proof.CloseAll();
+        yield return Proof.Walk();
     }
 
     private static IEnumerator MoveItem()
@@ -95,7 +97,7 @@ internal abstract class DropWindowScenario : FreeHeroScenario
         if (trial.Answered != null) yield return Wait(trial.Answered, Patience, "the answer to the request, asked again");
         trial.Close?.Invoke();
         ItemUi.CloseDialogs();
-        yield return CloseAll();
+        yield return Proof.CloseAll();
         yield return Until(() => !Sync.HeroCannotMove, "the hero to be free again");
     }
 

@@ -6,7 +6,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>The hero is murdered and sets a bounty, hunts his killer down, and then kills and loots a traveller himself.</summary>
 [Plays("killers", Limit = 240)]
-internal sealed class PkScenario : GuildScenario
+internal sealed class PkScenario : PeopleScenario
 {
     private const uint Traveller = 30_401, Bandit = 30_402, Purse = 100_000, Prize = 20_000;
     private const int Town = 17, Field = 19, NpcBailiff = 77;

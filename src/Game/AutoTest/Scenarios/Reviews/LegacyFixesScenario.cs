@@ -1,11 +1,13 @@
 using System.Collections;
 using VQ.Game.Flow;
+using VQ.Game.Hud;
+using static VQ.Game.AutoTests.SkillBook;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>Pictures of the settings, two pages of abilities and a portal's channels; then through the portal on another channel.</summary>
 [Plays("legacyfixes")]
-internal sealed class LegacyFixesScenario : ReviewScenario
+internal sealed class LegacyFixesScenario : WorldScenario
 {
     private const string ChannelList = HudLayer + "options/panel";
     private const int Portal = 1032, Destination = 19, SecondChannel = 1;
@@ -21,6 +23,15 @@ internal sealed class LegacyFixesScenario : ReviewScenario
         Hud.CloseDialog();
         yield return AbilityPages();
         yield return ChangeChannel();
+    }
+
+    /// <summary>With "-vqphonefullscreen" a driver outside presses the button for the full screen.</summary>
+    private static IEnumerator PhoneFullscreen()
+    {
+        if (!Boot.HasArg("-vqphonefullscreen")) yield break;
+        Log("phone fullscreen control ready");
+        yield return Wait(() => HudUxel.FullscreenActive() && Screen.Width > Screen.Height, 20, "landscape fullscreen");
+        yield return Pause(1);
     }
 
     private IEnumerator AbilityPages()

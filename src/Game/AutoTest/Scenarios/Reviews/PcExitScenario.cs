@@ -4,7 +4,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>The menu's exit is cancelled, and then confirmed. That the process goes is the run's success.</summary>
 [Plays("pcexit")]
-internal sealed class PcExitScenario : ReviewScenario
+internal sealed class PcExitScenario : WorldScenario
 {
     private const string Exit = "ออกจากเกม";
 

@@ -2,12 +2,13 @@ using System.Collections;
 using VQ.Actors;
 using VQ.Game.Hud;
 using VQ.Net;
+using static VQ.Game.AutoTests.SkillBook;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>The desktop's HUD stands where its reference screen has it; a pet's model loads, and the minimap's buttons work.</summary>
 [Plays("pchud")]
-internal sealed class PcHudScenario : ReviewScenario
+internal sealed class PcHudScenario : WorldScenario
 {
     private const string QuickBar = Layer + "quick bar", HeroFrame = HudLayer + "hero frame", MiniMap = HudLayer + "minimap/";
     private const float Width = 1280, Height = 667;     // of the reference screen, which counts from its upper left corner

@@ -1,10 +1,11 @@
 using System.Collections;
+using static VQ.Game.AutoTests.ReportForm;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>On the touch HUD: the switch for the controls, the ring that shows what a skill will strike, and a bug report.</summary>
 [Plays("reporthud")]
-internal sealed class ReportHudScenario : BugReportScenario
+internal sealed class ReportHudScenario : WorldScenario
 {
     private const string Ring = "Touch skill area";
     private const int SkillAroundCaster = 100, SkillAtOneTarget = 101;
@@ -15,7 +16,7 @@ internal sealed class ReportHudScenario : BugReportScenario
         yield return EnterForSystems();
         SwitchControls();
         yield return SkillArea();
-        yield return WriteReport("ทดสอบรายงานบัคพร้อมรูป");
+        yield return With<ReportForm>().Fill("ทดสอบรายงานบัคพร้อมรูป");
         yield return Shot("report");
         if (!Loopback.ReportReceiver) yield break;
         AttachPicture();

@@ -1,12 +1,13 @@
 using System.Collections;
 using VQ.Game.Hud;
 using VQ.Game.Legacy;
+using static VQ.Game.AutoTests.SkillBook;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>On an upright phone the controls are large enough for thumbs, and keep clear of each other.</summary>
 [Plays("touchlayout")]
-internal sealed class TouchLayoutScenario : ReviewScenario
+internal sealed class TouchLayoutScenario : WorldScenario
 {
     private const int CombatSlots = 6;
     private const float SkillSide = 96, StickSide = 246, StickRadius = 75;

@@ -1,12 +1,13 @@
 using System.Collections;
 using VQ.Game.Windows;
 using VQ.World;
+using static VQ.Game.AutoTests.SkillBook;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>From the login into the world and back, with a picture of every skinned screen and window.</summary>
 [Plays("uiskin", Limit = 300)]
-internal sealed class UiSkinScenario : FrontSkinScenario
+internal sealed class UiSkinScenario : ItemScenario
 {
     private const string Training = Layer + "skill window legacy/training sheet";
     private const string CharacterSheet = "Items/items/character backdrop/window equip/";
@@ -19,13 +20,15 @@ internal sealed class UiSkinScenario : FrontSkinScenario
         ["hud.menubar", "hud.quick", "hud.chat", "hud.frame", "inv.bag", "inv.char", "skill.window"];
     private static readonly string[] sheetTabs = ["พลังธาตุ", "ข้อมูล", "ค่าสถานะ"];
 
+    private FrontReview Front => field ??= With<FrontReview>();
+
     protected override IEnumerator Play()
     {
         var landscape = Screen.Width >= Screen.Height;
         yield return ToLogin(shots: false);
         CheckBaseSkin();
         yield return Shot("login", after: 0.3f);
-        yield return ReviewFront();
+        yield return Front.Review();
         yield return ReviewHud();
         yield return Train();
         yield return ChatAndMenu();
@@ -148,7 +151,7 @@ internal sealed class UiSkinScenario : FrontSkinScenario
         ItemUi.AskCount("แบ่ง", max: 20, initial: 5, _ => { }, null);
         yield return Shot("number_box", after: 0.3f);
         ItemUi.CloseDialogs();
-        ItemUi.AskConfirm(string.Format(Txt.CharDeleteAsk, FirstName), "ใช่", "ไม่", null, null);
+        ItemUi.AskConfirm(string.Format(Txt.CharDeleteAsk, Front.FirstName), "ใช่", "ไม่", null, null);
         yield return Shot("yes_no_box", after: 0.3f);
         ItemUi.CloseDialogs();
         ItemUi.CloseWindows();

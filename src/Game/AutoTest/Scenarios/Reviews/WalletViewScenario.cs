@@ -4,7 +4,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>The money in HUD, bag and mall shows no balance of platinum.</summary>
 [Plays("walletview", Limit = 120)]
-internal sealed class WalletViewScenario : ReviewScenario
+internal sealed class WalletViewScenario : WorldScenario
 {
     private const string Platinum = "พลาตินั่ม";
 

@@ -4,7 +4,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>The main windows one after the other, to be looked at.</summary>
 [Plays("windowart")]
-internal sealed class WindowArtScenario : ReviewScenario
+internal sealed class WindowArtScenario : ItemScenario
 {
     protected override IEnumerator Play()
     {
@@ -29,6 +29,6 @@ internal sealed class WindowArtScenario : ReviewScenario
         yield return Shot("mall", after: 1.2f);
 
         ItemUi.CloseWindows();
-        yield return CaptureSkillTabs();
+        yield return With<SkillBook>().CaptureSkillTabs();
     }
 }

@@ -5,7 +5,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>Whatever window or page is open, some ground can still be clicked.</summary>
 [Plays("windowinput", Limit = 180)]
-internal sealed class WindowInputScenario : ReviewScenario
+internal sealed class WindowInputScenario : WorldScenario
 {
     protected override IEnumerator Play()
     {

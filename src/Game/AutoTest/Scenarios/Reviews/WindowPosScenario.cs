@@ -5,7 +5,7 @@ namespace VQ.Game.AutoTests;
 
 /// <summary>Bag and character sheet take turns, and a dragged bag keeps its place on screens of every size.</summary>
 [Plays("windowpos")]
-internal sealed class WindowPosScenario : ReviewScenario
+internal sealed class WindowPosScenario : WorldScenario
 {
     private const string BagWindow = "window bag legacy";
     private const float GripBelowTop = 8;

@@ -23,6 +23,8 @@ internal sealed class RoamScenario : RoamingScenario
 
     private readonly Queue<string> steps = [];
 
+    private FreeHero Proof => field ??= With<FreeHero>();
+
     protected override IEnumerator Play()
     {
         yield return ToLogin(shots: false);
@@ -88,7 +90,7 @@ internal sealed class RoamScenario : RoamingScenario
         ResizeWindow(width, height);
         yield return BackToWorld();
         if (Sys.AutoHunt.Hunting) yield return Hand.Press(Key.E);
-        yield return CloseAll();
+        yield return Proof.CloseAll();
         if (Sync.HeroDead) yield return Revive();
         if (Sys.Keys.Walk.On) yield return Hand.Press(Key.Tab);
     }
@@ -113,7 +115,7 @@ internal sealed class RoamScenario : RoamingScenario
 
     private IEnumerator ProveFree(int burst)
     {
-        yield return Prove("walk", Free(Deeds.Walk, Walk(mayBeCovered: true)));
+        yield return Prove("walk", Free(Deeds.Walk, Proof.Walk(mayBeCovered: true)));
         yield return Prove("strike", Free(Deeds.Strike, Strike()));
         yield return Prove("chat", Free(Deeds.Chat, Chat($"seed {seed} burst {burst}")));
         yield return Prove("use an item", Free(Deeds.UseItem, Drink()));
@@ -172,7 +174,7 @@ internal sealed class RoamScenario : RoamingScenario
     {
         if (Sync.MapNum != Home) yield return ToMap(Home);
         yield return TalkToKeeper();
-        yield return CloseAll();
+        yield return Proof.CloseAll();
         yield return Until(() => !Sync.InDeal, "the end of the talk");
     }
 

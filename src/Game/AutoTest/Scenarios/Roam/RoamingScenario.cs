@@ -7,7 +7,7 @@ using VQ.World;
 namespace VQ.Game.AutoTests;
 
 /// <summary>What people do in the game, in no order: each of it is one row of <see cref="Habits"/>.</summary>
-internal abstract class RoamingScenario : FreeHeroScenario
+internal abstract class RoamingScenario : PeopleScenario
 {
     private const int Town = 17, Field = 19;
     private const string Quit = "ออกจากเกม", QuitButton = "EXT_BTN_EXITGAME";

@@ -1,12 +1,13 @@
 using System.Collections;
 using VQ.Game.Legacy;
 using VQ.Net;
+using static VQ.Game.AutoTests.SkillBook;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>A double click on an ability's icon reaches its feature, and each refuses what it should.</summary>
 [Plays("abilityentry")]
-internal sealed class AbilityEntryScenario : SkillBookScenario
+internal sealed class AbilityEntryScenario : WorldScenario
 {
     private const int Attack = 311, Trade = 405, Stall = 406, Reinforce = 409, StallSearch = 413;
     private const int Hidden = 1; // a special state

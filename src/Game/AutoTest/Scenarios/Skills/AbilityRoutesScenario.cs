@@ -1,12 +1,13 @@
 using System.Collections;
 using VQ.Game.Hud;
 using VQ.Game.Systems;
+using static VQ.Game.AutoTests.SkillBook;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>Exactly the right abilities can be pressed, and some of them are followed to where they lead.</summary>
 [Plays("abilityroutes")]
-internal sealed class AbilityRoutesScenario : SkillBookScenario
+internal sealed class AbilityRoutesScenario : WorldScenario
 {
     private const int Sit = 306, PartyFinder = 414;
     private const int Seated = 257, StandsUp = 258; // motions

@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Hud;
+using static VQ.Game.AutoTests.SkillBook;
 
 namespace VQ.Game.AutoTests;
 
@@ -9,7 +10,7 @@ namespace VQ.Game.AutoTests;
 /// </summary>
 [Plays("abilityslots")]
 [Plays("lightfoot")]
-internal sealed class AbilitySlotsScenario : SkillBookScenario
+internal sealed class AbilitySlotsScenario : WorldScenario
 {
     private const int Greeting = 301, LightfootArt = 2600;
     private const int LightfootMotion = 28, GreetingMotion = 251;
@@ -22,7 +23,7 @@ internal sealed class AbilitySlotsScenario : SkillBookScenario
     protected override IEnumerator Play()
     {
         var greets = Name == "abilityslots";
-        yield return EnterOnTouchScreen("fullscreen landscape");
+        yield return With<SkillBook>().EnterOnTouchScreen("fullscreen landscape");
         Sys.Skills.OnSkillWindowButton();
         var pcLook = Find(PcBook + PcTrainingTab) != null;
         ClickTab(pcLook ? PcBook + PcTrainingTab : KitTrainingTab);

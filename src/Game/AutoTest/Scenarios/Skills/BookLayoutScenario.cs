@@ -1,13 +1,14 @@
 using System.Collections;
 using VQ.Game.Windows;
 using VQ.Net;
+using static VQ.Game.AutoTests.SkillBook;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>The kit's book has its size on a desktop and on a phone, and covers no cell while an ability is dragged out of it.</summary>
 [Plays("bookdesk")]
 [Plays("bookphone")]
-internal sealed class BookLayoutScenario : SkillBookScenario
+internal sealed class BookLayoutScenario : WorldScenario
 {
     private const float BookWidth = 1080, BookHeight = 625;
     private const int LastQuickCell = 9;
@@ -20,7 +21,7 @@ internal sealed class BookLayoutScenario : SkillBookScenario
 
     protected override IEnumerator Play()
     {
-        yield return EnterOnTouchScreen("blue fullscreen button");
+        yield return With<SkillBook>().EnterOnTouchScreen("blue fullscreen button");
         Sys.Skills.OnSkillWindowButton();
         yield return Pause(0.5f);
         var expected = Math.Min(Screen.Width / BookWidth, Screen.Height / BookHeight) * BookHeight * (Name == "bookphone" ? 1 : 0.5f);

@@ -1,14 +1,15 @@
 using System.Collections;
+using static VQ.Game.AutoTests.SkillBook;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>Both pages of the skill window, to be looked at.</summary>
 [Plays("skillart")]
-internal sealed class SkillArtScenario : SkillBookScenario
+internal sealed class SkillArtScenario : WorldScenario
 {
     protected override IEnumerator Play()
     {
         yield return EnterForSystems();
-        yield return CaptureSkillTabs();
+        yield return With<SkillBook>().CaptureSkillTabs();
     }
 }

@@ -36,9 +36,6 @@ internal sealed class TitanScenario : DealScenario
         Pass("rode a titan, tried its crafts, dissolved it");
     }
 
-    private static IEnumerator Told(int message) =>
-        Wait(() => Logged(ChatClass.SysMsg, ItemDb.Msg(message)), 3, $"message {message}");
-
     private static void Place(params int[] items)
     {
         foreach (var item in items) Bag.Activate(ItemPos(item, ItemTable.InventoryStart, ItemTable.InventoryEnd), use: false);

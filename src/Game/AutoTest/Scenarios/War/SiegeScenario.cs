@@ -1,12 +1,13 @@
 using System.Collections;
 using VQ.Game.Legacy;
 using VQ.Net;
+using static VQ.Game.AutoTests.GuildHall;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>The hero besieges the castle and takes it; as its holder he sets the tax and prepares the next siege.</summary>
 [Plays("siege", Limit = 300)]
-internal sealed class SiegeScenario : GuildScenario
+internal sealed class SiegeScenario : PeopleScenario
 {
     private const int Town = 17, Castle = 20, CastleSeal = 263, NpcSteward = 262, SiegePage = 6, BattlePage = 7;
     private const uint Gate = 60_001;

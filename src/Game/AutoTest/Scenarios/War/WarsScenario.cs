@@ -2,12 +2,13 @@ using System.Collections;
 using VQ.Game.Flow;
 using VQ.Game.Legacy;
 using VQ.Net;
+using static VQ.Game.AutoTests.GuildHall;
 
 namespace VQ.Game.AutoTests;
 
 /// <summary>A fort war, both tournaments and a guild war, each from its declaration to the way home.</summary>
 [Plays("wars", Limit = 300)]
-internal sealed class WarsScenario : GuildScenario
+internal sealed class WarsScenario : PeopleScenario
 {
     private const int Town = 17, Fort = 26, Court = 28, Field = 30, NpcTrainer = 78;
     private const int Register = 2, Withdraw = 3, Standings = 4, Enter = 5, Battles = 6; // the trainer's services

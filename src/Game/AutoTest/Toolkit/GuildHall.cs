@@ -4,24 +4,18 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A scenario in which the hero uses the guild's windows, by mouse and keys.</summary>
-internal abstract class GuildScenario : PeopleScenario
+/// <summary>The guild clerk, and the steps through the guild's windows by mouse and keys.</summary>
+internal sealed class GuildHall : PeopleScenario
 {
-    protected const uint Guest = 30_111, Rival = 30_112;
-    protected const int GuildPage = 2, UnionPage = 3, StudentPage = 4, MovePage = 5; // of the clerk's talk
+    public const uint Guest = 30_111, Rival = 30_112;
+    public const int GuildPage = 2, UnionPage = 3, StudentPage = 4, MovePage = 5; // of the clerk's talk
 
     private const int NpcClerk = 76;
 
-    protected static GuildSession Guild => Game.Guild;
-
-    protected static IEnumerator Told(int msg, params object[] args)
-    {
-        var line = GuildText.Format(msg, args);
-        return Wait(() => Logged(ChatClass.SysMsg, line), 5, $"the line \"{line}\"");
-    }
+    public static GuildSession Guild => Game.Guild;
 
     /// <summary>Talks to the clerk, turns some pages and chooses a service.</summary>
-    protected static IEnumerator AskClerk(int service, params int[] pages)
+    public static IEnumerator AskClerk(int service, params int[] pages)
     {
         if (!Talk.TalkOpen)
         {
@@ -33,16 +27,14 @@ internal abstract class GuildScenario : PeopleScenario
         Check(ClickLink(NpcLinkType.Open, service), $"the clerk lacks service {service}");
     }
 
-    protected static void SubmitAmount(long amount) => ItemUi.SubmitAmount(amount);
-
-    protected IEnumerator OpenFunctions()
+    public IEnumerator OpenFunctions()
     {
         if (!LegacyGuild.MainOpen) yield return Hand.Press(Key.G);
         yield return Click("Guild/GD_GUILFUNCPUSHUPBTN");
     }
 
     /// <summary>Lays a picture into the player's folder: red above, gold below, with a white diagonal.</summary>
-    protected static void SaveBitmap(string folder, string name, int rows)
+    public static void SaveBitmap(string folder, string name, int rows)
     {
         const int header = 54;
         var pictures = Directory.CreateDirectory(GuildMarkWindow.Folder(folder));

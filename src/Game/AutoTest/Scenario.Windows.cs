@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A scenario that works windows: by the mouse and the keys as a player does, or straight through their buttons.</summary>
-internal abstract class ScreenScenario : Scenario
+// Works the windows: by the mouse and the keys as a player does, or straight through their buttons.
+internal abstract partial class Scenario
 {
     protected const string ConfirmBox = "dialogs/confirm";
 
@@ -16,6 +16,8 @@ internal abstract class ScreenScenario : Scenario
     protected static void Trigger(string path) => Trigger(Need(path));
 
     protected static Button ButtonOf(Node node) => node.Above<Button>() ?? throw new TestFailure($"{node.Path} belongs to no button");
+
+    protected static bool Interactable(string path) => Find(path)?.Get<Button>() is { Interactable: true };
 
     protected static void ResizeWindow(int width, int height)
     {

@@ -5,15 +5,15 @@ using VQ.Game.Flow;
 namespace VQ.Game.AutoTests;
 
 /// <summary>The review of the skin on the screens before the world. It leaves two characters, of which the first is selected.</summary>
-internal abstract class FrontSkinScenario : ReviewScenario
+internal sealed class FrontReview : WorldScenario
 {
     private const string Creation = "Front UI/screens/create/creation layout/", Selection = "Front UI/screens/characters/";
     private const float TapDegrees = 30;
     private const int RadarAxes = 6;
 
-    protected string FirstName { get; } = "เมมโมรี่" + Random.Shared.Next(10, 99);
+    public string FirstName { get; } = "เมมโมรี่" + Random.Shared.Next(10, 99);
 
-    protected IEnumerator ReviewFront()
+    public IEnumerator Review()
     {
         yield return RegisterAndLogin(shots: true, negativeChecks: false);
         Step("character select without a character (mock-up page 01)");

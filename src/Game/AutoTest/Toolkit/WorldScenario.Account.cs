@@ -4,8 +4,8 @@ using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A scenario with an account of its own: the ways through the screens before the world.</summary>
-internal abstract class AccountScenario : ScreenScenario
+// The account that each of them has, and the ways through the screens before the world.
+internal abstract partial class WorldScenario
 {
     protected static GameFlow Flow => GameFlow.I!;
 

@@ -4,35 +4,35 @@ using VQ.Game.Windows;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>What the scenarios of the skill window share.</summary>
-internal abstract class SkillBookScenario : WorldScenario
+/// <summary>The skill window and what lies around it: its places, and steps through it.</summary>
+internal sealed class SkillBook : WorldScenario
 {
-    protected const string Layer = "Skills/skills/";
-    protected const string PcTrainingTab = "MGI_SURYUNBTN", KitTrainingTab = Layer + "skill window/button ทักษะ";
-    protected const string KitCatalogue = Layer + "abilities/catalogue/";
-    protected const int FirstLightfoot = 201;
+    public const string Layer = "Skills/skills/";
+    public const string PcTrainingTab = "MGI_SURYUNBTN", KitTrainingTab = Layer + "skill window/button ทักษะ";
+    public const string KitCatalogue = Layer + "abilities/catalogue/";
+    public const int FirstLightfoot = 201;
 
-    protected static Node SlotButton(int slot) => Need($"{Layer}combat slots/combat skill {slot}");
+    public static Node SlotButton(int slot) => Need($"{Layer}combat slots/combat skill {slot}");
 
     /// <summary>What the settings hold for a combat button of this hero.</summary>
-    protected static int Binding(int slot) => Settings.Int(CombatButtons.CombatKey(Game.World!.HeroId, slot));
+    public static int Binding(int slot) => Settings.Int(CombatButtons.CombatKey(Game.World!.HeroId, slot));
 
-    protected static int? HeroMotion => Sync.HeroAvatar?.Animator?.Motion;
+    public static int? HeroMotion => Sync.HeroAvatar?.Animator?.Motion;
 
-    protected static Label? LabelStarting(string start) => NodePath.LabelThat(text => text.StartsWith(start, StringComparison.Ordinal));
+    public static Label? LabelStarting(string start) => NodePath.LabelThat(text => text.StartsWith(start, StringComparison.Ordinal));
 
     /// <summary>A hero who runs lightly, on a full screen with the touch controls shown. A driver presses the screen's button.</summary>
-    protected IEnumerator EnterOnTouchScreen(string waitingFor)
+    public IEnumerator EnterOnTouchScreen(string waitingFor)
     {
         CharName = TestAccount.Numbered("SlotQA");
         yield return EnterForSystems();
         Log("phone fullscreen control ready");
         yield return Wait(() => HudUxel.FullscreenActive() && Screen.Width > Screen.Height, 20, waitingFor);
-        if (!Sys.Hud.MobileCombatVisible) Hand.ClickObject(Need("HUD/hud/mobile/toggle touch controls"));
+        if (!Sys.Hud.MobileCombatVisible) Hand.ClickObject(Need(TouchToggle));
     }
 
     /// <summary>Pictures of the book with a selected skill, and of the training list.</summary>
-    protected IEnumerator CaptureSkillTabs()
+    public IEnumerator CaptureSkillTabs()
     {
         Sys.Skills.OnSkillWindowButton();
         Sys.SkillUi.Selected = 601;

@@ -3,8 +3,8 @@ using VQ.Game.Sync;
 
 namespace VQ.Game.AutoTests;
 
-/// <summary>A scenario that proves, after whatever has happened, that nothing holds the hero.</summary>
-internal abstract class FreeHeroScenario : GuildScenario
+/// <summary>Proves, after whatever has happened, that nothing holds the hero.</summary>
+internal sealed class FreeHero : WorldScenario
 {
     private const float Stride = 30; // cm
 
@@ -14,7 +14,7 @@ internal abstract class FreeHeroScenario : GuildScenario
 
     /// <summary>By a real click on the ground, on whichever side there is room.</summary>
     /// <param name="mayBeCovered">Something that Escape leaves open may lie on some sides.</param>
-    protected IEnumerator Walk(bool mayBeCovered = false)
+    public IEnumerator Walk(bool mayBeCovered = false)
     {
         var start = Sync.HeroPositionCm;
         foreach (var side in sides)
@@ -38,7 +38,7 @@ internal abstract class FreeHeroScenario : GuildScenario
     }
 
     /// <summary>As a player would, with Escape alone.</summary>
-    protected IEnumerator CloseAll()
+    public IEnumerator CloseAll()
     {
         const int MostPresses = 8;
         for (var presses = 0; presses < MostPresses; presses++)

@@ -3,24 +3,24 @@ using System.Collections;
 namespace VQ.Game.AutoTests;
 
 /// <summary>The steps through the form for bug reports.</summary>
-internal abstract class BugReportScenario : ReviewScenario
+internal sealed class ReportForm : WorldScenario
 {
     private const string Form = "HUD/bug report/report form";
 
-    protected static bool PictureAttached => Interactable(Form + "/button เอาภาพออก");
+    public static bool PictureAttached => Interactable(Form + "/button เอาภาพออก");
 
     private static TextField Field => NodePath.All<TextField>(Need(Form)).First();
 
-    protected static void AttachPicture() => Trigger(Form + "/button แนบภาพ");
+    public static void AttachPicture() => Trigger(Form + "/button แนบภาพ");
 
     /// <summary>The form empties its field when the receipt comes.</summary>
-    protected static IEnumerator Send(float seconds, string what)
+    public static IEnumerator Send(float seconds, string what)
     {
         Trigger(Form + "/button ส่งรายงาน");
         yield return Wait(() => Field.Text == "", seconds, what);
     }
 
-    protected IEnumerator WriteReport(string text)
+    public IEnumerator Fill(string text)
     {
         Step("write a bug report");
         Trigger(HudLayer + "button แจ้งบัค");
