@@ -70,7 +70,7 @@ public sealed class FortDesk(World world)
     {
         if (ground != null || world.Atlas.Find(Fort) is not { } map) return false;
         masked = masks;
-        ground = world.OpenInstance(map, 0);
+        ground = world.OpenInstance(map, 0, takesBack: true);
         until = world.Now + Length;
         foreach (var hero in world.Heroes) Describe(hero, P.MP_FORTWAR_START);
         return fighting = true;

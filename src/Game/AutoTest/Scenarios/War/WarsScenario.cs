@@ -1,5 +1,4 @@
 using System.Collections;
-using VQ.Game.Flow;
 using VQ.Game.Legacy;
 using VQ.Net;
 using static VQ.Game.AutoTests.GuildHall;
@@ -41,6 +40,8 @@ internal sealed class WarsScenario : PeopleScenario
         Step("fort war");
         Mock("fortwar masked");
         yield return Answer(Txt.Yes);
+        yield return Arrive(Fort);
+        yield return DropAndResume();
         yield return Arrive(Fort);
         yield return Until(() => Sync.TalkToNpc(FortWarSession.SymbolUniqueStart), "a seal");
         yield return Answer(Txt.Yes);
@@ -122,9 +123,7 @@ internal sealed class WarsScenario : PeopleScenario
         yield return Shot("guild war", after: 0.2f);
         yield return Click("MNM_GUILDWAR_BTN/holder/MNM_GUILDWAR_BTN");
         Check(!LegacyGuildWarBig.WindowOpen, "the minimap's button does not close the score");
-        Flow.TestDropConnection();
-        yield return Wait(() => Flow.Resuming, 5, "a lost link");
-        yield return Wait(() => Flow is { State: FlowState.InWorld, Resuming: false }, 90, "the world");
+        yield return DropAndResume();
         Check(Game.MapNum == Field, "a lost link ends the hero's part in the war");
         Mock("guildwar end");
         yield return Arrive(Town);
