@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Systems;
+using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
@@ -9,7 +10,7 @@ internal sealed class ShopScenario : PeopleScenario
 {
     private const int Potion = 8000, DearPotion = 8008, Sword = 11010, DearSword = 11020, Material = 50049, MallStone = 55633;
     private const int MaterialAt = 3, HeadbandAt = 5, WeaponAt = 81;
-    private const int NoMoneyMessage = 117, BoughtMessage = 216, SoldMessage = 218, NoRoomMessage = 354, SellLabel = 2656;
+    private const int NoMoneyMessage = 117, BoughtMessage = 216, SoldMessage = 218, NoRoomMessage = 354, SafeLockedMessage = 2599, SellLabel = 2656;
 
     private int dearPotionsAt;
 
@@ -219,6 +220,10 @@ internal sealed class ShopScenario : PeopleScenario
         Bag.OnItemMove(Elsewhere, Swapped, split: false);
         yield return ItemOp(() => Items.At(Elsewhere) == null, "another in its place");
 
+        HeroRecord.SafeStatic = SafeStatus.Locked;
+        Bag.ClearSelectedItems();
+        Check(!ItemUi.ConfirmOpen && Notice == ItemDb.Msg(SafeLockedMessage), "a locked safe lets the selected items go");
+        HeroRecord.SafeStatic = SafeStatus.NoSafe;
         Bag.ClearSelectedItems();
         yield return Shot("discard_selected", after: 0.3f);
         yield return Hand.Click(Need($"button {Txt.Yes}"));
