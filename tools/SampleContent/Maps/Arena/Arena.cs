@@ -19,6 +19,7 @@ internal static class Arena
         foreach (var lamp in ArenaPlaces.Lamps) stage.Block(lamp, new(0.35f));
         Base(stage, ArenaPlaces.FirstBase, turn: 225, red: false);
         Base(stage, ArenaPlaces.SecondBase, turn: 45, red: true);
+        Welcome(new(stage, Places.ArenaArrival.X / 100, Places.ArenaArrival.Y / 100));
         stage.Build();
         Scatter.Over(stage, 4, 4, 508, 508, 8.5f, 711, Tree, room: 2.5f);
         stage.Build();
@@ -43,6 +44,19 @@ internal static class Arena
             plot.Place(new Crystals(2, red), side * 4.5f, 8, side * 70, scale: 1.1f);
             plot.Place(new WeaponRack(), side * 11, 15, side * 35);
             plot.Place(new Banner(Panel.Iron), side * 7, 18);
+        }
+    }
+
+    // What one sees on arriving, looking north.
+    private static void Welcome(Plot plot)
+    {
+        plot.Place(new Burner(), 0, 8.5f);
+        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        {
+            plot.Place(new FireBowl(), side * 3.6f, 6.5f);
+            plot.Place(new Crystals(0), side * 6.8f, 4.6f, side * 40, scale: 1.2f);
+            plot.Place(new Banner(Panel.Arms), side * 5.6f, 9.5f);
+            plot.Place(new WeaponRack(), side * 8.4f, 8, side * 50);
         }
     }
 

@@ -13,7 +13,7 @@ internal static class Drift
     public static Picture Flakes() => Paint((picture, at) =>
     {
         var far = at.Length();
-        return snow.Fade((0.34f + 0.1f * picture) * Wash.Step(1, 0.1f, far));
+        return snow.Fade((0.26f + 0.08f * picture) * Wash.Step(1, 0.1f, far));
     });
 
     /// <summary>Plum petals as they turn: round, notched at the tip, some seen from the side.</summary>

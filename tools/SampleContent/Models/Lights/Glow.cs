@@ -43,16 +43,20 @@ internal sealed class Glow
         return name;
     }
 
-    /// <summary>Many small ones on one joint, that all go the same way; from both sides they are the same.</summary>
+    /// <summary>
+    /// Many small ones on one joint, that all go the same way. Each is three crossed pictures: of two upright ones alone, who
+    /// looks down on them sees a star.
+    /// </summary>
     public string Add(int picture, float size, IEnumerable<Vector3> places)
     {
         var name = $"light {file.Nodes.Count}";
         var shape = file.Rigid(name, file.Node(name, 0), Vqcm.MeshNoZWrite);
         foreach (var at in places)
-            foreach (var side in (Vector3[])[Vector3.UnitX, Vector3.UnitZ])
+            foreach (var (side, up) in ((Vector3, Vector3)[])
+                [(Vector3.UnitX, Vector3.UnitY), (Vector3.UnitZ, Vector3.UnitY), (Vector3.UnitX, Vector3.UnitZ)])
             {
                 int Corner(float x, float y) =>
-                    shape.Vertex(at + side * (x * size) + Vector3.UnitY * (y * size),
+                    shape.Vertex(at + side * (x * size) + up * (y * size),
                         new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y), Vector3.UnitY);
                 shape.Quad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), material);
             }
