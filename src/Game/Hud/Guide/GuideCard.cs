@@ -7,6 +7,7 @@ internal sealed class GuideCard
 {
     private const float Width = 640, Margin = 22, Inner = Width - 2 * Margin;
     private const float BesideHero = 170;
+    private const float UprightEdge = 120; // of an upright screen: its icons and slots at the right
     private const float LeastScale = 0.6f; // smaller text can't be read
 
     private static readonly string[] GoalNames = ["โจมตี", "บัฟ", "ฟื้นพลัง"];
@@ -79,11 +80,11 @@ internal sealed class GuideCard
 
     private void Place(Ui.Root root, float taken, float height, bool small)
     {
-        if (root.Portrait) HudKit.Hang(Rt, HudKit.Centre, 0, 150, Width, height);
+        if (root.Portrait) HudKit.Hang(Rt, HudKit.Centre, -UprightEdge / 2, 150, Width, height);
         else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -110, Width, height);
         else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, 40, Width, height);
         // Beside the hero, who stands in the middle, it must not reach him.
-        var room = root.Portrait ? root.Width - 16 : root.Width / 2 - BesideHero - taken;
+        var room = root.Portrait ? root.Width - 16 - UprightEdge : root.Width / 2 - BesideHero - taken;
         Rt.Scale = new Vector3(Math.Min(small ? 0.85f : 1, Math.Max(LeastScale, room / Width)));
     }
 

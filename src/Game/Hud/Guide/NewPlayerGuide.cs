@@ -57,8 +57,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);
-        if (targets.Length > 0) pointer?.PointAt(GuideTargets.Find(targets));
-        else if (leader != null) pointer?.PointAt(Hud.World!.HeadOf(leader));
+        var target = GuideTargets.Find(targets);
+        pointer?.PointAt(target);
+        if (target == null && leader != null) pointer?.PointAt(Hud.World!.HeadOf(leader));
     }
 
     private void Advance(GuideProgress at, WorldSession hero)
