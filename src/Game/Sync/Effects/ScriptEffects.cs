@@ -24,7 +24,11 @@ internal sealed class ScriptEffects(Visit visit)
         var fx = SkillDb.Fx(script);
         if ((soundScript == null ? fx : SkillDb.Fx(soundScript)) is { Sounds.Length: > 0 } heard)
             visit.Visuals.PlaySounds(heard, cast.Caster, lasting);
-        if (fx == null) return;
+        if (fx == null)
+        {
+            if (!string.IsNullOrEmpty(script) && SkillDb.Ready) Log.Missing("effect", script);
+            return;
+        }
         if (lasting != 0 && fx is { EndFrame: > 0, Next.Length: > 0 })
             visit.Sync.Start(visit.Visuals.ContinueEffect(fx, cast, targets, lasting));
         foreach (var visual in fx.Visuals)
@@ -63,6 +67,7 @@ internal sealed class ScriptEffects(Visit visit)
         if (script == null)
         {
             visit.Count.NumEffectsMissing++;
+            if (SkillDb.Ready) Log.Missing("effect", $"{num}");
             return;
         }
         visit.Count.NumEffectsPlayed++;
