@@ -1,4 +1,3 @@
-using System.Globalization;
 using static VQ.Net.PkSession;
 
 namespace VQ.Net;
@@ -76,7 +75,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 
             case P.MP_PK_LOOTING_BEINGLOOTED when r.Need(4): OnBeingLooted(r.U32()); break;
             case P.MP_PK_LOOTING_ITEMLOOTED when r.Need(2): session.ChatOfItem(PkText.ItemLost, Lose(r.U16())); break;
-            case P.MP_PK_LOOTING_MOENYLOOTED when r.Need(12): session.Chat(PkText.MoneyLost, Comma(Amount(p))); break;
+            case P.MP_PK_LOOTING_MOENYLOOTED when r.Need(12): session.Chat(PkText.MoneyLost, LiveMiscSession.Comma(Amount(p))); break;
             case P.MP_PK_LOOTING_EXPLOOTED when r.Need(12): session.Chat(PkText.ExpLost, Amount(p)); break;
             case P.MP_PK_DESTROY_ITEM when r.Need(3): OnDestroyed(r.U16(), r.Bool() ? PkText.ItemDestroyed : PkText.NoRoom); break;
             default: return false;
@@ -85,8 +84,6 @@ internal sealed class PkLooting(GameClient game, PkSession session)
     }
 
     private static uint Amount(Packet p) => p.Read(new MSG_DWORD3()).dwData3;
-
-    private static string Comma(uint value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
     private Loot? Of(uint diePlayer) => Dialogs.GetValueOrDefault(diePlayer);
 
@@ -128,7 +125,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
         Of(m.dwData1)?.Reveal(m.dwData2, kind);
         if (kind == LikMoney)
         {
-            session.Chat(PkText.MoneyTaken, Comma(m.dwData3));
+            session.Chat(PkText.MoneyTaken, LiveMiscSession.Comma(m.dwData3));
             FxQueue.Play(session.HeroId, MoneyEffect, TitanMoneyEffect);
         }
         else

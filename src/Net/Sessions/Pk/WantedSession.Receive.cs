@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace VQ.Net;
 
 public sealed partial class WantedSession
@@ -93,7 +91,8 @@ public sealed partial class WantedSession
         Push(EventKind.Names);
     }
 
-    private void OnCompleted(uint idx, uint prize) => EndHunt(idx, Ending.Completed, PkText.HuntDone, NameOf(idx) ?? "", LiveMiscSession.Comma(prize));
+    private void OnCompleted(uint idx, uint prize) =>
+        EndHunt(idx, Ending.Completed, PkText.HuntDone, NameOf(idx) ?? "", LiveMiscSession.Comma(prize));
 
     private void OnHuntedByOther(uint idx, string hunter) =>
         EndHunt(idx, Ending.NotCompleted, PkText.HuntedByOther, hunter, NameOf(idx) ?? "");

@@ -23,7 +23,7 @@ public sealed class GuildCharter : GuildPart
         On(P.MP_GUILD_LEVELUP_ACK, MSG_BYTE.Length, OnLevelUp);
         On(P.MP_GUILD_CHANGE_LOCATION_ACK, 121, OnMoved);
         On(P.MP_GUILD_CHANGE_LOCATION_NACK, MSG_BYTE.Length, OnMoveRefused);
-        On(P.MP_GUILD_CHANGE_LOCATION_MONEY, MSG_DWORD.Length, body => Guild.Chat(1201, Comma(body.U32())));
+        On(P.MP_GUILD_CHANGE_LOCATION_MONEY, MSG_DWORD.Length, body => Guild.Chat(1201, LiveMiscSession.Comma(body.U32())));
     }
 
     public uint Id { get; private set; }

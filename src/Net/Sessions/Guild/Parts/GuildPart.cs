@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace VQ.Net;
 
 /// <summary>One side of the guild session. Its constructor names the messages that it hears.</summary>
@@ -29,6 +27,4 @@ public abstract class GuildPart(GuildSession guild, GameClient game)
         Guild.Chat(msg);
         return false;
     }
-
-    protected static string Comma(long number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 }

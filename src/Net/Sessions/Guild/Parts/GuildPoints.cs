@@ -82,7 +82,7 @@ public sealed class GuildPoints : GuildPart
 
     private static bool IsKind(int kind) => kind is >= 0 and < Kinds;
 
-    private void TellHunted(uint count) => Guild.Chat(1372, Guild.Name, Comma(count));
+    private void TellHunted(uint count) => Guild.Chat(1372, Guild.Name, LiveMiscSession.Comma(count));
 
     private void OnPoints(ByteReader body)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace VQ.Net;
 
 /// <summary>The lines for money, mall coins, gold and fame.</summary>
