@@ -67,10 +67,11 @@ public sealed class LanguageTests(SampleWorld world)
     }
 
     [Fact]
-    public void A_text_is_translated_in_one_place()
+    public void A_text_is_translated_in_one_place_and_into_every_language()
     {
         var texts = Resources.Text("Languages/en")!.Split('\n').Where(line => line.Contains('\t')).Select(line => line.Split('\t')[0]);
         Assert.Empty(texts.GroupBy(text => text).Where(places => places.Count() > 1).Select(places => places.Key));
+        Assert.DoesNotContain(GameLanguage.Codes.Skip(1).SelectMany(GameLanguage.Words), word => word.Value.Length == 0);
     }
 
     [Fact]
