@@ -122,7 +122,8 @@ internal static class MapBench
                 }
             }
             if (again) Time += (Environment.CpuUsage.UserTime - before).TotalMilliseconds;
-            if (piece != pieces.Count) throw new InvalidOperationException($"the same map was loaded in {pieces.Count} pieces, then in {piece}");
+            if (piece != pieces.Count)
+                throw new InvalidOperationException($"the same map was loaded in {pieces.Count} pieces, then in {piece}");
             Pause = Math.Min(Pause, pause);
             MapLoader.Current!.Unload();
             GameLoop.Frame();

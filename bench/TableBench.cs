@@ -20,7 +20,8 @@ internal static class TableBench
         var (platform, ours) = Cost.ByTurns(Rounds, () => JsonDocument.Parse(bytes).Dispose(), () => Db.Parse("bench", json));
         Figure.AtMost($"table load, {what}", ours / platform, 2);
         // Memory that the system has to find first can cost more time than the reading: the best round doesn't show that.
-        Figure.AtMost($"memory asked for meanwhile, in times the text, {what}", (double)Cost.Bytes(() => Db.Parse("bench", json)) / bytes.Length, 2);
+        var asked = (double)Cost.Bytes(() => Db.Parse("bench", json));
+        Figure.AtMost($"memory asked for meanwhile, in times the text, {what}", asked / bytes.Length, 2);
 
         var before = GC.GetTotalMemory(forceFullCollection: true);
         var table = Db.Parse("bench", json);

@@ -69,7 +69,8 @@ internal sealed class EntryBench : VeteranScenario
         public void Print(string entry)
         {
             Figure.AtMost($"longest frame of 10 s after {entry}, in times the median", Longest, 4);
-            Figure.Note($"the median {frames.Median():0.0} ms, the longest {frames.Max():0.0} ms, the {frames.IndexOf(frames.Max()) + 1}. of {frames.Count}");
+            var place = frames.IndexOf(frames.Max()) + 1;
+            Figure.Note($"the median {frames.Median():0.0} ms, the longest {frames.Max():0.0} ms, the {place}. of {frames.Count}");
         }
     }
 }

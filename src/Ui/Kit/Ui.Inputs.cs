@@ -4,6 +4,8 @@ namespace VQ.UiKit;
 
 public static partial class Ui
 {
+    private const float CheckSize = 34;
+
     /// <summary>A finger or a mouse button has just gone down elsewhere: what is open for one choice closes then.</summary>
     /// <param name="place">On the screen.</param>
     public static bool PressedOutside(Rect place)
@@ -12,8 +14,6 @@ public static partial class Ui
             if (Engine.Input.Touches[i].Phase == TouchPhase.Began) return !place.Contains(Engine.Input.Touches[i].Position);
         return (Engine.Input.MouseDown(0) || Engine.Input.MouseDown(1)) && !place.Contains(Engine.Input.MousePosition);
     }
-
-    private const float CheckSize = 34;
 
     /// <summary>A line that the player writes in.</summary>
     public static TextField Input(

@@ -4,11 +4,11 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Which request goes to whom. One that isn't in the table is ignored, and logged once: from whom is on his way in or out it
-/// may just be late, but a hero's has no desk.
+/// Which request goes to whom. One that isn't in the table is ignored, and logged once. From somebody on his way in or out it may
+/// just be late; from a hero it is a request that lacks its desk.
 /// </summary>
 /// <typeparam name="TSender">What the sender is while this table holds for him.</typeparam>
-/// <param name="log">Takes the line about it.</param>
+/// <param name="log">Writes about a request that isn't in the table.</param>
 public sealed class Routes<TSender>(Action<string> log)
 {
     private readonly Dictionary<int, Func<TSender, Packet, Task>> handlers = [];

@@ -231,7 +231,9 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         Game.World?.Objects.Clear();
     }
 
-    /// <summary>Hears every message first: each feature refuses its own map in its own words, which its session may tell the player.</summary>
+    /// <summary>
+    /// Hears every message first: each feature refuses its own map in its own words, which its session may tell the player.
+    /// </summary>
     /// <returns>True when the message was such a refusal.</returns>
     public bool HearRefusal(Packet p)
     {

@@ -1,3 +1,4 @@
+using VQ.Data;
 using VQ.Net;
 
 namespace VQ.SampleContent;
@@ -5,7 +6,6 @@ namespace VQ.SampleContent;
 /// <summary>The quests of the first levels. Each begins with a letter, and who has done what it asks gets the next.</summary>
 internal static class Letters
 {
-    private const int StartsQuest = 16385;
     private const int Step = 2; // with step 0 or 1, a quest hasn't begun
 
     /// <param name="Task">The server says it in the chat, where a notice has 71 characters.</param>
@@ -60,7 +60,7 @@ internal static class Letters
     ];
 
     public static IEnumerable<Item> Items() => all.Zip(icons, (letter, icon) =>
-        new Item(letter.Item, letter.Title, StartsQuest, icon.Family, icon.Step)
+        new Item(letter.Item, letter.Title, ItemKind.QuestStarter, icon.Family, icon.Step)
         {
             ItemType = letter.Quest,
             About = $"{letter.Story}\n{letter.Task}",

@@ -46,9 +46,9 @@ internal static class Quests
         select Row.Of(quest, number, step.Title, step.Text, step.Person == 0 ? "" : $"{step.Person}:{QuestPage}:0");
 
     /// <summary>The texts of the journal: quest, step, title and what to do, parted by tabs.</summary>
-    public static string Journal() => string.Concat(steps.Select(step => (step.Quest, step.Number, step.Title, step.Text))
+    public static string Journal() => string.Concat(steps.Select(step => (step.Quest, Step: step.Number, step.Title, step.Text))
         .Concat(Letters.Journal())
-        .Select(step => $"{step.Item1}\t{step.Item2}\t{step.Item3}\t{step.Item4}\n"));
+        .Select(step => $"{step.Quest}\t{step.Step}\t{step.Title}\t{step.Text}\n"));
 
     /// <summary>Map, keeper, lowest and highest level, quest, item, fee, dialogue.</summary>
     public static IEnumerable<Row> Entrances() =>

@@ -39,7 +39,8 @@ internal sealed record Monster(int Kind, string Name, int Level, int Life)
 /// <summary>What they leave sets the pace: the guide's three books in ten minutes, the tenth level in less than half an hour.</summary>
 internal static class Monsters
 {
-    public const int Boar = 1, BoarChief = 3, Fox = 4, Bear = 5, Robber = 6, Ape = 8, ClaySoldier = 9, Bat = 10, Tiger = 181, FishKing = 182, Herbs = 340;
+    public const int Boar = 1, BoarChief = 3, Fox = 4, Bear = 5, Robber = 6, Ape = 8, ClaySoldier = 9, Bat = 10,
+        Tiger = 181, FishKing = 182, Herbs = 340;
 
     private const int SmallGame = 300, Beasts = 301, Robbers = 302, Treasure = 303;
 
