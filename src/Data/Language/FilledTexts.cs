@@ -42,7 +42,7 @@ internal static class FilledTexts
 
     private static string Key(string text) => Shown(text).Trim();
 
-    private static string Shown(string text) => text.Replace("^n", "\n").Replace("^s", " ");
+    private static string Shown(string text) => text.Replace("^n", "\n").Spaced();
 
     private sealed record Filling(string Format, object?[] Values, Func<string, object?[], string> Fill);
 }

@@ -93,7 +93,7 @@ public static partial class GameLanguage
     {
         if (string.IsNullOrEmpty(source) || Current == Thai) return source;
         var words = Words(Current);
-        var plain = source.Replace("^s", " ").Trim();
+        var plain = source.Spaced().Trim();
         return words.GetValueOrDefault(source) ?? words.GetValueOrDefault(plain) ?? words.GetValueOrDefault(plain.Replace('_', ' '))
             ?? ThaiNames.Name(source, Current);
     }
@@ -132,14 +132,14 @@ public static partial class GameLanguage
     {
         if (!HasThai(source)) return source;
         if (words.TryGetValue(source, out var whole)) return whole;
-        if (words.TryGetValue(source.Replace("^s", " ").Trim(), out whole)) return whole;
+        if (words.TryGetValue(source.Spaced().Trim(), out whole)) return whole;
         if (ThaiNames.IsName(source.Trim())) return ThaiNames.Name(source.Trim(), language);
-        if (FilledTexts.Translate(source, part => Translate(part, language, words)) is { } sentence) return sentence;
+        if (FilledTexts.Translate(source, Part) is { } sentence) return sentence;
         // A heading such as "[ระบบ]" has an entry of its own, and so has what is said under it.
         var end = source[0] == '[' ? source.IndexOf("] ", StringComparison.Ordinal) + 1 : 0;
-        if (end > 0) return $"{Translate(source[..end], language, words)} {Translate(source[(end + 1)..], language, words)}";
+        if (end > 0) return $"{Part(source[..end])} {Part(source[(end + 1)..])}";
         foreach (var lineEnd in lineEnds)
-            if (source.Contains(lineEnd)) return string.Join(lineEnd, source.Split(lineEnd).Select(line => Translate(line, language, words)));
+            if (source.Contains(lineEnd)) return string.Join(lineEnd, source.Split(lineEnd).Select(Part));
         var text = Phrase().Replace(source, match =>
             words.GetValueOrDefault(match.Value)
             ?? (ThaiNames.IsName(match.Value)
@@ -147,6 +147,8 @@ public static partial class GameLanguage
                 : Word().Replace(match.Value, word => words.GetValueOrDefault(word.Value, word.Value))));
         if (language is "en" or "ms") text = AfterBracket().Replace(text, " ");
         return QuestionMark().Replace(text, "$1");
+
+        string Part(string part) => Translate(part, language, words);
     }
 
     public static bool HasThai(string text)

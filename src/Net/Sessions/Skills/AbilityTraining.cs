@@ -8,7 +8,6 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 {
     private const int GroupSize = 41, LevelZero = 'A', TopLevel = 30;
     private const int RageAbility = 129, Leadership = 411, GuildMaster = 50;
-    private const int AnswerLength = MSG_WORD.Length;
 
     private readonly Awaited<Wish> _asked = new(game.Waits, "an ability's training");
 
@@ -65,7 +64,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
         switch (p.Protocol)
         {
             case P.MP_CHAR_ABILITYEXPPOINT_ACK:
-                changed = p.Length > AnswerLength + 1;
+                changed = p.Length > MSG_WORD.Length + 1;
                 if (changed) OnExp(hero, p.Read(new MSG_ABILLITY_EXPPOINT()).ExpPoint);
                 return true;
             case P.MP_CHAR_ABILITY_UPGRADE_ACK or P.MP_CHAR_ABILITY_UPGRADE_NACK:
@@ -104,7 +103,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 
     private bool OnAnswer(Packet p, SEND_HERO_TOTALINFO hero, Way way, bool granted)
     {
-        if (way == Way.Train ? p.Length < AnswerLength : p.Length != AnswerLength) return false;
+        if (way == Way.Train ? p.Length < MSG_WORD.Length : p.Length != MSG_WORD.Length) return false;
         int id = p.Read(new MSG_WORD()).wData;
         if (_asked.Answered(asked => asked.Way == way && asked.Id == id) is not { } wish) return false;
         if (way == Way.Train) Notice = granted ? "ฝึกทักษะสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการฝึกทักษะ";

@@ -28,7 +28,7 @@ public sealed partial class SkillSession
                 if (world.Hero != null) SetBase(world.Hero.HeroTotalInfo, p.Protocol, (ushort)p.Read(new MSG_DWORD()).dwData);
                 return true;
             case P.MP_CHAR_PLAYERLEVELUP_NOTIFY:
-                if (p.Length > 112) OnOtherGrown(world, p.Read(new MSG_DWORD()).dwData);
+                if (p.Length >= MSG_DWORD.Length) OnOtherGrown(world, p.Read(new MSG_DWORD()).dwData);
                 return true;
             case P.MP_CHAR_POINTADD_SYN: return true;
             case P.MP_CHAR_STAGE_NOTIFY:
