@@ -21,7 +21,7 @@ public sealed class GuildCharter : GuildPart
         Guild.Listen(P.MP_GUILD_NOTICE_ACK, 114, p => Notice = ReadNotice(p.AfterObject()));
         Ignore(P.MP_GUILD_NOTICE_NACK);
         On(P.MP_GUILD_LEVELUP_ACK, MSG_BYTE.Length, OnLevelUp);
-        On(P.MP_GUILD_CHANGE_LOCATION_ACK, 121, OnMoved);
+        On(P.MP_GUILD_CHANGE_LOCATION_ACK, MSG_DWORD2.Length, OnMoved);
         On(P.MP_GUILD_CHANGE_LOCATION_NACK, MSG_BYTE.Length, OnMoveRefused);
         On(P.MP_GUILD_CHANGE_LOCATION_MONEY, MSG_DWORD.Length, body => Guild.Chat(1201, LiveMiscSession.Comma(body.U32())));
     }

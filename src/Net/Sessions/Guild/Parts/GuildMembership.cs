@@ -25,7 +25,7 @@ public sealed class GuildMembership : GuildPart
         Guild.Listen(P.MP_GUILD_ACCEPT_STUDENT_ACK, GuildTotalInfo.LeastLength, p => OnJoined(p, Student));
         On(P.MP_GUILD_SECEDE_ACK, () => LeftAlone(48));
         On(P.MP_GUILD_SETENTRYDATE, 126, body => EntryDate = body.Str(GuildWire.Name));
-        On(P.MP_GUILD_MEMBERLEVEL_NOTIFY, 121, OnMemberLevel);
+        On(P.MP_GUILD_MEMBERLEVEL_NOTIFY, MSG_DWORD2.Length, OnMemberLevel);
         Guild.Listen(P.MP_GUILDNAME_CHANGE, 130, OnGuildName);
         On(P.MP_GUILD_LOGINFO, 117, OnPresence);
     }

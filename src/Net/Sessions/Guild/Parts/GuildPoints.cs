@@ -27,7 +27,7 @@ public sealed class GuildPoints : GuildPart
         On(P.MP_GUILD_POINT, MSG_DWORD.Length, OnPoints);
         Guild.Listen(P.MP_GUILD_POINT_ADD, 125, OnPointsAdded);
         Guild.Listen(P.MP_GUILD_POINT_USEINFO, 125, OnPointsUsed);
-        On(P.MP_GUILD_PLUSTIME_ADD, 121, OnPlusTimeBegun);
+        On(P.MP_GUILD_PLUSTIME_ADD, MSG_DWORD2.Length, OnPlusTimeBegun);
         On(P.MP_GUILD_PLUSTIME_END, MSG_DWORD.Length, OnPlusTimeOver);
     }
 

@@ -25,9 +25,9 @@ public sealed class TraineeRegistry : GuildPart
         On(P.MP_GUILD_MUNHA_CATALOG_ACK, MSG_DWORD.Length, OnApplicants);
         Say(P.MP_GUILD_MUNHA_CATALOG_NACK, 1486);
         On(P.MP_GUILD_MUNPA_JOIN_MASTER_ALRAM, 134, OnNewApplicant);
-        On(P.MP_GUILD_MUNHA_ACCEPT_ACK, 121, body => Decide(P.MP_GUILD_MUNHA_DELETE_SYN, body.U32(), body.I64()));
+        On(P.MP_GUILD_MUNHA_ACCEPT_ACK, MSG_DWORD2.Length, body => Decide(P.MP_GUILD_MUNHA_DELETE_SYN, body.U32(), body.I64()));
         Say(P.MP_GUILD_MUNHA_ACCEPT_NACK, 1495);
-        On(P.MP_GUILD_MUNHA_DELETE_ACK, 121, OnApplicantDropped);
+        On(P.MP_GUILD_MUNHA_DELETE_ACK, MSG_DWORD2.Length, OnApplicantDropped);
         Ignore(P.MP_GUILD_MUNHA_DELETE_NACK);
         On(P.MP_GUILD_MUNHA_USERDELETE_MASTER_ALRAM, 126, OnApplicantWithdrew);
         On(P.MP_GUILD_MUNHA_OTHER_MASTER_ALRAM, 126, OnApplicantWithdrew);
