@@ -60,8 +60,9 @@ public static class Dock
         var control = button.Get<Button>()!;
         control.Target = icon;
         control.Tints = true;
-        // A long word between two short ones takes of their room.
-        Ui.Stretch(caption.Rt, native ? -6 : 1, native ? 38 : 46, native ? -6 : 1, native ? 5 : 0);
+        // A long word between two short ones takes of their room; beside the mall stands another long one.
+        var margin = native && cell != Mall ? -5 : 1;
+        Ui.Stretch(caption.Rt, margin, native ? 38 : 46, margin, native ? 5 : 0);
         caption.Color = CaptionColor(on);
         caption.Node.Get<Outline>()!.Color = Color.Black.WithAlpha(SmallOutline);
     }

@@ -7,7 +7,7 @@ namespace VQ.Game.AutoTests;
 internal static class TextRoom
 {
     private const float Tolerance = 1.5f; // pixels
-    private const float Gap = 1; // pixel between two texts on a line
+    private const float Gap = 2; // pixels between two texts on a line
     private const float Capitals = 0.72f, Descent = 0.2f; // of the size: what nearly every line fills above and below its baseline
     private const float Visible = 0.1f, Opaque = 0.5f;
     private const float OnOneLine = 0.25f; // of the lower one's height

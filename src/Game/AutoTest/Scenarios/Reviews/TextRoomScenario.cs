@@ -59,7 +59,7 @@ internal sealed class TextRoomScenario : ItemScenario
         yield return Look("characters", () => { });
         yield return Look("creation", Flow.OnOpenCreate);
         Flow.OnBack();
-        yield return null;
+        yield return Wait(FlowState.CharacterSelect, 10, "the characters, which the server tells anew");
     }
 
     private IEnumerator LookAtWindows()
