@@ -10,7 +10,7 @@ internal sealed class GuideCard
     private const float UprightEdge = 120; // of an upright screen: its icons and slots at the right
     private const float LeastScale = 0.6f; // smaller text can't be read
 
-    private static readonly string[] GoalNames = ["โจมตี", "บัฟ", "ฟื้นพลัง"];
+    private static readonly string[] goalNames = ["โจมตี", "บัฟ", "ฟื้นพลัง"];
 
     private readonly LocalizedLabel? money, level;
     private (uint Money, int Level)? shown;
@@ -67,7 +67,7 @@ internal sealed class GuideCard
         for (var goal = 0; goal < reached.Length; goal++)
         {
             var color = reached[goal] ? Ui.Good : goal == next ? Ui.Gold : Ui.TextDim;
-            HudKit.Text(Rt, (reached[goal] ? "✓ " : "") + GoalNames[goal], 21, color, TextAlign.MiddleLeft,
+            HudKit.Text(Rt, (reached[goal] ? "✓ " : "") + goalNames[goal], 21, color, TextAlign.MiddleLeft,
                 new Rect(244 + 126 * goal, 53, 120, 28));
         }
     }

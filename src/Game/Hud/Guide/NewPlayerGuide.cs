@@ -50,7 +50,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         layer.Active = Game?.World != null && GameSystems.I is { Visible: true } && !(Ui.HandheldLayout && Hud.HuntWindowOpen);
         if (!layer.Active || Game is not { World: { } hero } game) return;
         if (progress?.HeroId != hero.HeroId) progress = new(game, hero);
-        if (Clock.Unscaled >= checkAt && Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) Advance(progress, hero);
+        if (Clock.Unscaled >= checkAt) Advance(progress, hero);
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
         var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, Hub.Shop.IsOpen, leader != null, tabClosed, InParty);
@@ -65,7 +65,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private void Advance(GuideProgress at, WorldSession hero)
     {
         checkAt = Clock.Unscaled + CheckInterval;
-        at.Advance(hero, Books, SellsBooks);
+        if (at.Step is GuideStep.Attack or GuideStep.Books or GuideStep.Quick) at.Advance(hero, Books, SellsBooks);
         leader = at.Step == GuideStep.Attack ? FindLeader(Hud.World!) : null;
     }
 
@@ -125,8 +125,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         _ => UsePage([.. Books.Held(goal)]),
     };
 
-    private string? WayOut() => leader == null ? null
-        : string.Format(GameLanguage.Translate("คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน จะพาเจ้าไปถึงที่"), GameLanguage.Name(GameTables.StaticNpcName(SellerMap, Leader)));
+    private string? WayOut() => leader == null ? null : GameLanguage.Translate(GameLanguage.Fill(
+        "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน จะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
 
     // While a shop is open, a double click in the bag sells.
     private static GuidePage UsePage(ITEMBASE[] held)
