@@ -116,8 +116,8 @@ internal sealed class SystemsWindow : HudPanel
     public void SocialAction(bool sent)
     {
         notice = sent ? "ส่งคำขอแล้ว" : "ส่งคำขอไม่ได้ กรุณาตรวจข้อมูล";
-        Draw();
-        // A sheet has no row for it.
+        if (IsOpen) Draw();
+        // Only the list has a row for it.
         if (Panel == null) Hud.AddSystemMessage(notice);
     }
 

@@ -43,7 +43,20 @@ internal sealed class PetStatusScenario : PetScenario
         yield return ShotFrom(4 * RidersWay(Vector3.UnitX) + 0.45f * Vector3.UnitY, "saddle-side");
         yield return ShotFrom(4 * RidersWay(-Vector3.UnitZ) + 0.45f * Vector3.UnitY, "saddle-front");
         Check(left * right < 0 && Math.Min(Math.Abs(left), Math.Abs(right)) > 0.2f, $"knees lateral {left} / {right}");
+        yield return RideByItsFrame(id);
         Pass($"knees lateral {left} / {right}");
+    }
+
+    private IEnumerator RideByItsFrame(uint id)
+    {
+        Step("the frame of the selected horse has a button to ride it, which opens no window");
+        Pets.RequestHorse(id, false);
+        yield return Wait(() => !Pets.HorseMounted(id), 5, "the hero to dismount");
+        Hud.CloseSystems();
+        Check(Sync.SelectById(id), "the horse can't be selected");
+        yield return Hand.Click(Need("target frame/ride"));
+        yield return Wait(() => Pets.HorseMounted(id), 5, "the hero in the saddle again");
+        Check(Find("world systems") == null, "a window opened");
     }
 
     private static IEnumerator RideOff()
