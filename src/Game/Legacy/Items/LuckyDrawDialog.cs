@@ -34,7 +34,7 @@ internal sealed class LuckyDrawDialog(LegacyKit kit) : ItemDialog(kit)
         var won = drawn ? Items?.LuckerGrid ?? -1 : -1;
         spin.Uncover(Clock.Unscaled, won);
         if (won < 0 || Db.Get(Prizes) is not { } prizes) return;
-        prize?.Text = $"รางวัล: {ItemDb.Get(prizes.Int(won, 1))?.Name}";
+        prize?.Text = GameText.Sentence($"รางวัล: {ItemDb.Name(prizes.Int(won, 1))}");
     }
 
     public void Tick()

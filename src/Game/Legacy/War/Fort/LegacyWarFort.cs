@@ -126,7 +126,7 @@ public sealed class LegacyWarFort : WarKit
         switch (e.Kind)
         {
             case Kind.Chat when e.Text != "": GameSystems.I?.SystemLine(e.Text, keep: true); break;
-            case Kind.Chat when e.Msg == FortWarSession.ItemDropped: GuildText.Chat(e.Msg, ItemDb.Get((int)e.Data)?.Name ?? ""); break;
+            case Kind.Chat when e.Msg == FortWarSession.ItemDropped: GuildText.Chat(e.Msg, ItemDb.Name((int)e.Data)); break;
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
             case Kind.ChatMap: GameSystems.I?.SystemLine(OfMap(e), keep: true); break;
             case Kind.JoinBox: GameSystems.I?.Incoming.Ask(this, OfMap(e), () => game.FortWar.JoinSyn()); break;
