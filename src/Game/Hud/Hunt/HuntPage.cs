@@ -66,9 +66,7 @@ internal sealed class HuntPage : HudPanel
 
     public void Ask(string text, string yes, Action onYes)
     {
-        if (layer == null) return;
-        question.Show("question", into =>
-            Ui.MessageBox(into, 510, text, yes, Txt.Cancel, question.Answering(onYes), question.Answering(null), 580, 0.5f));
+        if (layer != null) question.Ask(510, text, yes, onYes);
     }
 
     public override void Build()

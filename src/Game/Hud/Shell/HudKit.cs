@@ -83,6 +83,12 @@ internal static class HudKit
         return dot.Rt;
     }
 
+    /// <summary>A page's question, whose answers close it first. A page that is drawn anew redraws it.</summary>
+    /// <param name="room">How wide the page is.</param>
+    public static void Ask(this DialogPlace place, float room, string text, string yes, Action onYes, Action? onNo = null) =>
+        place.Show("question", into =>
+            Ui.MessageBox(into, room, text, yes, Txt.Cancel, place.Answering(onYes), place.Answering(onNo), 580, 0.5f));
+
     public static RectNode Box(RectNode node, Rect box) => Ui.Box(node, box.X, box.Y, box.Width, box.Height);
 
     /// <summary>Hangs a node by its own corner, or its middle, on the same one of its parent.</summary>

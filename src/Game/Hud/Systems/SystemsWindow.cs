@@ -140,8 +140,7 @@ internal sealed class SystemsWindow : HudPanel
     {
         if (layer == null) return;
         questionLasts = lasts;
-        question.Show("question", into => Ui.MessageBox(into, Width, text, "ยืนยัน", Txt.Cancel, question.Answering(confirm),
-            question.Answering(null), 580, 0.5f));
+        question.Ask(Width, text, "ยืนยัน", confirm);
     }
 
     public override void Build()

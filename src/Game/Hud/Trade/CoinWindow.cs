@@ -9,7 +9,7 @@ internal abstract class CoinWindow : HudPanel
 
     private readonly string name;
     private readonly Vector2 size;
-    private readonly DialogPlace confirmation;
+    private readonly DialogPlace question;
     private RectNode? layer;
     private bool demoDue;
 
@@ -17,7 +17,7 @@ internal abstract class CoinWindow : HudPanel
     protected CoinWindow(HudUxel hud, string name, Vector2 size, string option) : base(hud)
     {
         (this.name, this.size) = (name, size);
-        confirmation = new(dialog => HudKit.Overlay(layer!, dialog, HudOrder.Dialog));
+        question = new(dialog => HudKit.Overlay(layer!, dialog, HudOrder.Dialog));
         demoDue = StartOptions.Has(option);
         Demo = StartOptions.Value(option);
     }
@@ -40,7 +40,7 @@ internal abstract class CoinWindow : HudPanel
 
     public void Close()
     {
-        confirmation.Close();
+        question.Close();
         Remove();
     }
 
@@ -62,10 +62,10 @@ internal abstract class CoinWindow : HudPanel
         else if (Game is not { World: not null } game || Hud.World == null || MustClose) Close();
         else if (WindowMover.EscapeCloses(layer))
         {
-            if (confirmation.Open) confirmation.Close();
+            if (question.Open) question.Close();
             else Close();
         }
-        else if (!confirmation.Open) Step(game);
+        else if (!question.Open) Step(game);
     }
 
     /// <summary>Before it is first drawn.</summary>
@@ -90,14 +90,12 @@ internal abstract class CoinWindow : HudPanel
         WindowMover.Window(panel, name, 48);
         HudKit.Close(panel, new Rect(size.X - 62, 10, 46, 46), Close);
         Fill(panel, game);
-        confirmation.Redraw();
+        question.Redraw();
     }
 
-    protected void Confirm(string question, Action confirmed)
+    protected void Confirm(string text, Action confirmed)
     {
-        if (layer == null || confirmation.Open) return;
-        confirmation.Show("confirmation", box => Ui.MessageBox(box, 620, question, "ยืนยัน", Txt.Cancel,
-            confirmation.Answering(confirmed + Draw), confirmation.Answering(Draw), 580, 0.5f));
+        if (layer != null && !question.Open) question.Ask(620, text, "ยืนยัน", confirmed + Draw, Draw);
     }
 
     private void Remove()
