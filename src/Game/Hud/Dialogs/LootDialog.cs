@@ -34,10 +34,7 @@ internal sealed class LootDialog(DialogSlot slot, string monster, int kind)
     private static void AddItem(RectNode panel, int item, float x, float y)
     {
         Ui.Box(Ui.Slot(panel, "cell").Rt, x - 2, y - 2, 46, 46);
-        var icon = Ui.Img(panel, $"loot {item}", Color.White);
-        Ui.Box(icon.Rt, x, y, 42, 42);
-        icon.KeepsAspect = true;
-        icon.Start(ItemIcons.LoadGrantIcon(icon, item));
+        Ui.Box(ItemPicture.Of(panel, $"loot {item}", item).Rt, x, y, 42, 42);
         HudKit.Text(panel, ItemDb.Name(item), 18, Ui.TextMain, TextAlign.MiddleLeft, new Rect(x + 51, y - 5, 196, 52));
     }
 }

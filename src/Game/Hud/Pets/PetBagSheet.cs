@@ -50,7 +50,7 @@ internal sealed class PetBagSheet(HudUxel hud, PetBag bag, GameClient game, Lega
         var icon = Ui.Img(win, $"pet storage {cell}", item == null ? Color.Clear : Color.White, raycast: item != null);
         HudKit.Box(icon.Rt, box);
         if (item == null) return;
-        icon.Start(ItemIcons.LoadGrantIcon(icon, item.wIconIdx));
+        ItemPicture.Show(icon, item.wIconIdx);
         var hit = icon.Node.Add<LegacyKit.Click>();
         hit.OnClick = _ => Change(() => bag.Selected = bag.Selected == position ? PetBag.Nothing : position);
         hit.Hover = inside =>

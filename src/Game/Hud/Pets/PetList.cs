@@ -61,9 +61,7 @@ internal sealed class PetList(SystemsWindow window, SystemRows rows, GameClient 
         {
             var cell = Ui.Box(Ui.Img(grid, $"cell {i}", cellColor).Rt, i % CellsInRow * 54 + 8, i / CellsInRow * 50, 48, 46);
             if (!pets.BagLoaded || items.At(first + i) is not { } item) continue;
-            var icon = Ui.Img(cell, "icon", Color.White);
-            Ui.Stretch(icon.Rt, 2, 2, 2, 2);
-            icon.Start(ItemIcons.LoadGrantIcon(icon, item.wIconIdx));
+            Ui.Stretch(ItemPicture.Of(cell, "icon", item.wIconIdx).Rt, 2, 2, 2, 2);
         }
         Button("กระเป๋าสัตว์เลี้ยง", () => pets.OpenBag(id));
         if (!pets.BagLoaded) return;

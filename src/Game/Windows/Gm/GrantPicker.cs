@@ -111,10 +111,7 @@ internal sealed class GrantPicker(GameSystems hub, RectNode form, Table table, A
         button.Rt.Name = $"item {row.Item}";
         button.AlignLeft(56, 8);
         button.Rt.Add<LegacyKit.Click>().Hover = inside => ShowDetails(into, inside ? row.Item : 0, top);
-        var icon = Ui.Img(into, "icon", Color.White);
-        icon.KeepsAspect = true;
-        Ui.Box(icon.Rt, 17, top + 3, 38, 38);
-        icon.Start(ItemIcons.LoadGrantIcon(icon, row.Item));
+        Ui.Box(ItemPicture.Of(into, "icon", row.Item).Rt, 17, top + 3, 38, 38);
     }
 
     /// <summary>Beside the row, on the side that has more room.</summary>

@@ -63,18 +63,11 @@ public static class ItemIcons
         ? ForItem(itemIdx) != null
         : ItemDb.Get(itemIdx) is { } info && index.Items.Has(info.Icon);
 
-    /// <summary>Shows an item's picture in an image as soon as its page has arrived. Without one the image stays hidden.</summary>
+    /// <summary>What <see cref="ItemPicture"/> does, as a routine.</summary>
     public static IEnumerator LoadGrantIcon(Image image, int itemIdx)
     {
-        image.Enabled = false;
-        while (image is { Alive: true, Node.ActiveInTree: true })
-        {
-            image.Sprite = ForItem(itemIdx);
-            image.Enabled = image.Sprite != null;
-            if (image.Enabled || Failed || (Ready && !HasPicture(itemIdx))) yield break;
-            var seen = Version;
-            while (Version == seen) yield return null;
-        }
+        ItemPicture.Show(image, itemIdx);
+        yield break;
     }
 
     /// <param name="key">A skill's high or low image.</param>

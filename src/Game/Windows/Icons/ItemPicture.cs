@@ -1,6 +1,6 @@
 namespace VQ.Game.Windows;
 
-/// <summary>An item's picture in an image of its own. It shows as soon as its page has arrived.</summary>
+/// <summary>An item's picture in an image. It shows as soon as its page has arrived.</summary>
 internal sealed class ItemPicture : Component
 {
     private Image image = null!;
@@ -10,11 +10,16 @@ internal sealed class ItemPicture : Component
     {
         var image = Ui.Img(parent, name, Color.White);
         image.KeepsAspect = true;
-        var picture = image.Node.Add<ItemPicture>();
-        picture.image = image;
+        Show(image, itemIdx);
+        return image;
+    }
+
+    public static void Show(Image into, int itemIdx)
+    {
+        var picture = into.Node.Add<ItemPicture>();
+        picture.image = into;
         picture.item = itemIdx;
         picture.OnFrame();
-        return image;
     }
 
     protected override void OnFrame()

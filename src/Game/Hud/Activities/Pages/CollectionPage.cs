@@ -17,8 +17,6 @@ internal sealed class CollectionPage(ActivityWindow window) : ActivityPage(windo
     private int category = 1, page, pages = 1, filter;
     private int setDetail = -1, detailPage;
 
-    public override int Version => ItemIcons.Version;
-
     public override void Open()
     {
         setDetail = -1;
