@@ -67,7 +67,7 @@ internal sealed class GuildWarehouseWindow(LegacyKit kit) : StoreDialog(kit)
     {
         var place = layout.Point(layout.Control(control));
         var area = Ui.Img(win, "drop area", Color.Clear, raycast: true).Rt;
-        Ui.Box(area, place.X, place.Y, place.Width, place.Height).Add<GuildStoreCell>().Dropped = from => GuildStoreMoves.Put(from, FirstFree());
+        Ui.Box(area, place.X, place.Y, place.Width, place.Height).Add<StoreCell>().Dropped = from => GuildStoreMoves.Put(from, FirstFree());
     }
 
     private int FirstFree() =>

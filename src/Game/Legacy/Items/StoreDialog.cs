@@ -35,7 +35,7 @@ internal abstract class StoreDialog(LegacyKit kit) : ItemDialog(kit)
         for (var number = 0; number < Math.Min(grid.Count, cells); number++)
         {
             var cell = StallCells.Cell(win, grid, number);
-            var pointer = cell.Add<GuildStoreCell>();
+            var pointer = cell.Add<StoreCell>();
             pointer.Dropped = PutInto(number);
             if (ItemIn(number) is not { } item) continue;
             IconCell(cell, Vector2.Zero, item.wIconIdx, item);

@@ -6,7 +6,7 @@ namespace VQ.Game.Legacy;
 /// <summary>
 /// A cell of a guild's or a fort's warehouse. Its item is taken out by a right click, or by dragging it out of the window.
 /// </summary>
-internal sealed class GuildStoreCell : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
+internal sealed class StoreCell : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
     private const int RightButton = 1;
     private const float GhostSide = 40;
