@@ -13,7 +13,6 @@ internal sealed class RebornDialog(LegacyKit kit) : ItemDialog(kit)
 
     private static readonly string[] stages = ["ONE", "TWO", "THREE"];
 
-
     protected override string Document => "JackRebornInfo";
 
     public void Toggle()

@@ -6,7 +6,7 @@ namespace VQ.Game.Legacy;
 /// <summary>Where the item of a context menu lies.</summary>
 public enum ItemPlace { Bag, Worn, MallBag }
 
-/// <summary>What one can do with the item in a cell, or with the bag's selected cells.</summary>
+/// <summary>What one can do with the item in a cell, or with the bag's marked cells.</summary>
 internal sealed class ItemEntries(GameSystems hub, int pos)
 {
     // Numbered messages

@@ -92,7 +92,7 @@ public sealed class LegacyPk() : LegacyKit("Legacy PK", 7)
                 GameSystems.I?.SystemLine(GameText.Format(news.Msg, news.Args), keep: true);
                 break;
             case { Kind: EventKind.PkModeBox }:
-                GameSystems.I?.StallYesNo(ItemDb.Msg(news.Msg).Replace("^n", "\n"), SwitchOn);
+                GameSystems.I?.StallYesNo(ItemDb.Msg(news.Msg), SwitchOn);
                 break;
             case { Kind: EventKind.PkMode, On: false } when news.Id == World?.SelectedId && news.Id != session.HeroId:
                 World.OnClearTarget();

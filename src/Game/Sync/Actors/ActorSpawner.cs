@@ -70,7 +70,6 @@ internal sealed class ActorSpawner(Visit visit)
 
     public bool ShowsName(NetActor a) => a.Name != "" && (a.Kind != WorldObjectKind.Pet || visit.Sync.PetNamesVisible);
 
-
     private void Begin(NetActor a, WorldObject o)
     {
         if (o.Dead)
