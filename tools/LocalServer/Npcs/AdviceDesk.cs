@@ -6,7 +6,6 @@ public sealed class AdviceDesk(World world)
     private const int GuildLevel = 15;
     private const string HowToRise = "ฟื้นที่เดิมได้ชีวิตหนึ่งในสาม ฟื้นที่จุดเซฟได้เต็ม ทั้งสองทางฟรี";
 
-    // A client translates a notice row by row: no line may be longer than its 71 characters.
     private static readonly (int Level, string Line)[] advice =
     [
         (1, "มีหมูป่าอยู่ที่ลานฝึกทางตะวันออกเฉียงเหนือของลานเมือง"),

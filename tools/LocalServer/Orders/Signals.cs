@@ -8,6 +8,7 @@ public static class Signals
     private const int LongestLine = 127; // bytes, one for each character
     private const int PartHeading = 8; // "123/456|"
 
+    /// <summary>Clients show it in rows of 71 characters and translate each by itself, so a Thai line is no longer than that.</summary>
     public static void Signal(this Hero hero, string line) => hero.Send(MP.SIGNAL, P.MP_SIGNAL_COMMONUSER, new TESTMSG { Msg = line });
 
     /// <summary>A text of any length, as lines that begin with the tag and "2/3|".</summary>

@@ -8,7 +8,7 @@ internal static class Letters
 {
     private const int Step = 2; // with step 0 or 1, a quest hasn't begun
 
-    /// <param name="Task">The server says it in the chat, where a notice has 71 characters.</param>
+    /// <param name="Task">The server says it as well, in one line of at most 71 characters.</param>
     private sealed record Letter(int Quest, int Item, int Level, string Title, string Story, string Task)
     {
         public required int Exp { get; init; }
