@@ -11,8 +11,8 @@ internal abstract partial class WorldScenario
 
     protected static CharacterCard Selected => Flow.Characters.Cards[Flow.Characters.Selected];
 
-    /// <summary>Of the next character that is created.</summary>
-    protected string CharName { get; set; } = TestAccount.Numbered("Auto");
+    /// <summary>Of the next character that is created. It is Thai, as most are: between the words of a message it must join none.</summary>
+    protected string CharName { get; set; } = TestAccount.Numbered("สมชาย");
 
     protected static IEnumerator Wait(FlowState state, float seconds, string what) => Wait(() => Flow.State == state, seconds, what);
 
