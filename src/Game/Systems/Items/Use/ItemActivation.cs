@@ -40,13 +40,14 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         else Bag.Counters.CountBook(Items.Use(pos));
     }
 
-    /// <summary>Opens the window that writes to the whole guild or union. False for any other item.</summary>
-    internal static bool ShowNote(ITEMBASE item)
+    /// <summary>Paper on which one writes to the whole guild or union.</summary>
+    internal static bool IsNote(ITEMBASE item) =>
+        item.wIconIdx == LegacyMisc4.NoteItem || item.wIconIdx == GuildUnionSession.NoteItem && LegacyGuildUnion.Available;
+
+    private static void ShowNote(ITEMBASE item)
     {
-        if (item.wIconIdx == GuildUnionSession.NoteItem && LegacyGuildUnion.Available) LegacyGuildUnion.ShowNote(item);
-        else if (item.wIconIdx == LegacyMisc4.NoteItem) LegacyMisc4.ShowNote(item);
-        else return false;
-        return true;
+        if (item.wIconIdx == LegacyMisc4.NoteItem) LegacyMisc4.ShowNote(item);
+        else LegacyGuildUnion.ShowNote(item);
     }
 
     private static bool Restores(ItemInfo info, bool mana) =>
@@ -71,7 +72,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         else if (ItemIds.UsesServerScript(info.Idx) || (inBag && info.Kind == ItemKind.QuestUse)) CountUse(Items.Use(item.Position));
         else if (table == ItemTable.ShopInven && mall.Use(item, info)) return;
         else if (info.Kind is ItemKind.QuestPet or ItemKind.ShopPet) CountUse(Game.Pets.UseOwnedItem(item.dwDBIdx));
-        else if (ShowNote(item)) return;
+        else if (IsNote(item)) ShowNote(item);
         else if (ItemIds.IsTownScroll(info.Idx)) World?.OpenTownScroll(item);
         else if (ItemIds.IsBossPass(info.Idx)) Hub.Quests.Passes.UseBossPass(item, DungeonSession.QuestOfPass(info.Idx));
         else if (!inBag && !(table == ItemTable.ShopInven && info.Kind == ItemKind.ShopEquip)) return;
@@ -104,7 +105,7 @@ public sealed class ItemActivation(GameSystems hub) : ItemService(hub)
         if (GameTables.IsEventMap(Game.MapNum)) return;
         if (info.Idx is >= ItemIds.FirstPetStone and <= ItemIds.LastPetStone) Hub.Pets.Items.OpenImprove(item);
         else if (info.Kind == ItemKind.TitanPotion && !RidesOwnTitan()) Notice(ItemTexts.RideTitanFirst, "ต้องขี่ไททันก่อน");
-        else if (info.Kind == ItemKind.PetPotion && !Game.Pets.Owned.Keys.Any(Game.Pets.IsSummoned)) Hub.Pets.Items.SaySummonFirst();
+        else if (info.Kind == ItemKind.PetPotion && !Game.Pets.PetSummoned) Hub.Pets.Items.SaySummonFirst();
         else if (Bag.Cooldowns.Fraction(info.Idx) > 0) Notice(ItemTexts.TooSoon, Txt.PotionCooling);
         else CountUse(Items.Use(item.Position));
     }

@@ -43,8 +43,7 @@ internal sealed class MallUse : ItemService
             new(good => good.Id == ItemIds.PointScroll, good => new PointAllocationDialog(Hub, good.Item).Draw()),
             new(good => ItemIds.IsStatReset(good.Id), good => scrolls.AskStatReset(good.Item, good.Info)),
             new(good => good.Id == ItemIds.StageScroll, good => scrolls.AskStageChange(good.Item)),
-            new(good => ItemActivation.ShowNote(good.Item), _ => { }),
-            new(good => ItemIds.IsTownScroll(good.Id) || ItemIds.IsBossPass(good.Id), null),
+            new(good => ItemActivation.IsNote(good.Item) || ItemIds.IsTownScroll(good.Id) || ItemIds.IsBossPass(good.Id), null),
 
             // Gear, boxes and what works for a while
             new(good => good.Kind == ItemKind.ShopEquip || good.Info.IsBox, null),
@@ -55,7 +54,7 @@ internal sealed class MallUse : ItemService
 
             // What other windows use
             new(good => good.Id == ItemIds.SealScroll, good => LegacyItem.OpenSeal(good.Item)),
-            new(good => ItemIds.IsCraftStone(good.Id) && Hub.Hud is HudUxel, good => (Hub.Hud as HudUxel)!.OpenCraftWithStone(good.Item.dwDBIdx)),
+            new(good => ItemIds.IsCraftStone(good.Id), good => (Hub.Hud as HudUxel)?.OpenCraftWithStone(good.Item.dwDBIdx)),
             new(good => NeedsOwnWindow(good.Info), _ => Notice("ไอเทมนี้ต้องใช้ผ่านหน้าต่างของระบบนั้น (ยังไม่รองรับในไคลเอนต์นี้)")),
             new(good => good.Incantation && good.Info.LimitJob != 0 && !InLevelBand(good.Info.LimitGender),
                 _ => Notice(ItemTexts.WrongLevel, WrongLevel)),
@@ -70,7 +69,7 @@ internal sealed class MallUse : ItemService
         ItemIds.HasOwnWindow(info.Idx) || info.Kind is ItemKind.ShopTitanEquip or ItemKind.ShopPetEquip
         || (info.Kind == ItemKind.ShopSundries && (info.GenGol != 0 || info.CheRyuk != 0));
 
-    /// <summary>False for what is used as it would be elsewhere: pets, town scrolls, passes, gear and boxes.</summary>
+    /// <summary>False for what is used as it would be elsewhere: pets, notes, town scrolls, passes, gear and boxes.</summary>
     public bool Use(ITEMBASE item, ItemInfo info)
     {
         var good = new Good(item, info);
