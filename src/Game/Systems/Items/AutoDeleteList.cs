@@ -42,8 +42,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
     public void Toggle(int pos)
     {
         if (At(pos) is not { } item || Remove(item.wIconIdx)) return;
-        if (Allowed(item)) AskToAdd(item, pos);
-        else Bag.Guards.Releases(item);
+        if (Bag.Guards.Releases(item) && Allowed(item)) AskToAdd(item, pos);
     }
 
     public void Open()

@@ -45,7 +45,7 @@ public sealed class ItemGuards(GameSystems hub) : ItemService(hub)
     /// <summary>Nothing stands in the way of throwing an item away.</summary>
     public bool MayDiscard(ITEMBASE item) => WhyKept(item) == null;
 
-    /// <summary>The same, and the player is told why not.</summary>
+    /// <summary>Like <see cref="MayDiscard"/>, and tells the player why not.</summary>
     public bool Releases(ITEMBASE item)
     {
         var why = WhyKept(item);
