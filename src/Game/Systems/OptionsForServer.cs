@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>The one of the player's options' operations that needs a server.</summary>
+/// <summary>What a server is told of the player's options.</summary>
 public static class OptionsForServer
 {
     extension(GameOptions)

@@ -137,11 +137,8 @@ public sealed class KeyBindings : Feature
 
     private void Attack()
     {
-        if (World is not { } world) return;
-        var busy = Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.SkillUi.WindowOpen;
-        var allowed = Hud is { HuntKeysAllowed: true, HuntWindowOpen: false };
-        if (!allowed) return;
-        if (busy) Hub.ItemNotice("ปิดกระเป๋า ตัวละคร และสกิลก่อนโจมตี");
+        if (World is not { } world || Hud is not { HuntKeysAllowed: true, HuntWindowOpen: false }) return;
+        if (Hub.ItemUi.InventoryOpen || Hub.ItemUi.EquipmentOpen || Hub.SkillUi.WindowOpen) Hub.SystemLine("ปิดกระเป๋า ตัวละคร และสกิลก่อนโจมตี");
         else if (!world.AttackById(world.SelectedId)) world.AttackNearest();
     }
 
