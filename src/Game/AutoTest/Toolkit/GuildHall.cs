@@ -27,12 +27,6 @@ internal sealed class GuildHall : PeopleScenario
         Check(ClickLink(NpcLinkType.Open, service), $"the clerk lacks service {service}");
     }
 
-    public IEnumerator OpenFunctions()
-    {
-        if (!LegacyGuild.MainOpen) yield return Hand.Press(Key.G);
-        yield return Click("Guild/GD_GUILFUNCPUSHUPBTN");
-    }
-
     /// <summary>Lays a picture into the player's folder: red above, gold below, with a white diagonal.</summary>
     public static void SaveBitmap(string folder, string name, int rows)
     {
@@ -46,5 +40,11 @@ internal sealed class GuildHall : PeopleScenario
             var (y, x) = Math.DivRem(i, MarkPixels.Width);
             file.Write(x == y ? [255, 255, 255] : y < rows / 2 ? [40, 40, 200] : (byte[])[80, 200, 240]);
         }
+    }
+
+    public IEnumerator OpenFunctions()
+    {
+        if (!LegacyGuild.MainOpen) yield return Hand.Press(Key.G);
+        yield return Click("Guild/GD_GUILFUNCPUSHUPBTN");
     }
 }

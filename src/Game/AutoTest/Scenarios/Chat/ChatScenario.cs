@@ -85,7 +85,7 @@ internal sealed class ChatScenario : WorldScenario
         Check(tooSoon == TooFast && Input.ChatSent == sent, "a second line within one second was not refused locally");
         Metric("too_fast_text", tooSoon);
         yield return Pause(Spacing);
-        var tooLong = string.Format(Txt.ChatTooLong, 68);
+        var tooLong = GameLanguage.Fill(Txt.ChatTooLong, 68);
         Check(Input.SubmitChat(new string('x', 69)) == tooLong && Input.ChatSent == sent, "a 69-byte line was not refused");
         Check(Input.SubmitChat(new string('ก', 69)) == tooLong, "69 Thai characters (69 bytes) were not refused");
         Window.SetInput(new string('y', 90), open: true);

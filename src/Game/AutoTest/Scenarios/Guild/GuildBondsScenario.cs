@@ -14,6 +14,8 @@ internal sealed class GuildBondsScenario : PeopleScenario
 
     private static GuildFieldWarSession War => Game.FieldWar;
 
+    private GuildHall Hall => field ??= With<GuildHall>();
+
     protected override IEnumerator Play()
     {
         yield return EnterForNpc();
@@ -61,7 +63,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         yield return AskClerk(2, GuildPage);
         yield return Told(GuildText.NotMaster);
         Talk.OnNpcClose();
-        yield return With<GuildHall>().OpenFunctions();
+        yield return Hall.OpenFunctions();
         Check(!Need("Guild/GD_NOTICE").Get<LegacyButton>()!.Interactable, "a plain member may change the notice");
         yield return Shot("member");
         yield return Click("Guild/GD_SECEDE");
@@ -79,7 +81,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         yield return AskClerk(21, StudentPage);
         yield return Told(1483);
         Mock("guildapplicant");
-        yield return With<GuildHall>().OpenFunctions();
+        yield return Hall.OpenFunctions();
         yield return Click("Guild/GD_MUNHA");
         yield return Until(() => Guild.Trainees.Applicants.Count == 1, "the applicant");
         yield return Shot("applicants", after: 0.2f);
@@ -143,7 +145,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         yield return Shot("union");
         yield return Click("GuildUnionCreate/GDU_OKBTN");
         yield return Until(() => Game.Union.IsHeroUnionMaster && Sync.SelectById(Rival), "the union");
-        yield return With<GuildHall>().OpenFunctions();
+        yield return Hall.OpenFunctions();
         yield return Click("Guild/GD_INVITEUNION");
         yield return Until(() => Game.Union.IsSameUnion(Rival), "the ally");
         yield return Hand.Press(Key.G);
@@ -162,7 +164,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         yield return Click("AllyNote/AN_SENDOKBTN");
         yield return Until(() => ItemCount(GuildUnionSession.NoteItem) == 0, "the paper to be used up");
 
-        yield return With<GuildHall>().OpenFunctions();
+        yield return Hall.OpenFunctions();
         yield return Click("Guild/GD_REMOVEUNION");
         yield return Click("GFWarInfo/GFW_GDU_REMOVE_OKBTN");
         yield return Answer(Txt.Yes);

@@ -13,6 +13,8 @@ internal sealed class GuildLifeScenario : PeopleScenario
     private const string GuildName = "JadeHall", Motto = "Meet at the north gate at dusk";
     private const int Potion = 8000, Keeper = 2, Field = 19;
 
+    private GuildHall Hall => field ??= With<GuildHall>();
+
     protected override IEnumerator Play()
     {
         yield return EnterForNpc();
@@ -70,7 +72,7 @@ internal sealed class GuildLifeScenario : PeopleScenario
         Step("a player is invited; the headers sort");
         Mock("guildguest");
         yield return Until(() => Sync.SelectById(Guest), "the guest");
-        yield return With<GuildHall>().OpenFunctions();
+        yield return Hall.OpenFunctions();
         yield return Click("Guild/GD_INVITEMEMBER");
         yield return Shot("functions");
         yield return Click("JoinOption/JO_MEMBERBTN");
@@ -175,7 +177,7 @@ internal sealed class GuildLifeScenario : PeopleScenario
     {
         Step("a plus time is bought, and shows among the buffs");
         Mock("guildpoints 2500");
-        yield return With<GuildHall>().OpenFunctions();
+        yield return Hall.OpenFunctions();
         yield return Click("Guild/GD_PLUSTIME");
         yield return Click("GD_PLUSTIMELIST/row 0");
         yield return Click("GuildPlusTime/GD_PLUSTIMESTART");

@@ -29,6 +29,8 @@ internal sealed class GuildPairScenario : PeopleScenario
 
     private static GuildFieldWarSession War => Game.FieldWar;
 
+    private GuildHall Hall => field ??= With<GuildHall>();
+
     protected override IEnumerator Play()
     {
         CharName = Host ? HostName : GuestName;
@@ -81,7 +83,7 @@ internal sealed class GuildPairScenario : PeopleScenario
     {
         Mock("guild JadeHall 5");
         yield return Until(() => Guild.HeroGuild != 0 && Sync.SelectById(other), "the guild");
-        yield return With<GuildHall>().OpenFunctions();
+        yield return Hall.OpenFunctions();
         yield return Click("Guild/GD_INVITEMEMBER");
         yield return Click("JoinOption/JO_MEMBERBTN");
         yield return Wait(() => Guild.MemberCount == 2, Patience, "the new member");
@@ -154,7 +156,7 @@ internal sealed class GuildPairScenario : PeopleScenario
     private IEnumerator BeginWar()
     {
         Step("the guest founds a guild of his own, and accepts a war with a stake");
-        yield return With<GuildHall>().OpenFunctions();
+        yield return Hall.OpenFunctions();
         if (!Host)
         {
             yield return Click("Guild/GD_SECEDE");
@@ -200,7 +202,7 @@ internal sealed class GuildPairScenario : PeopleScenario
         yield return Meet("struck");
         if (!Host)
         {
-            yield return With<GuildHall>().OpenFunctions();
+            yield return Hall.OpenFunctions();
             yield return Click("Guild/GD_SURRENDER");
             yield return Click("GFW_INFO_LIST/row 0");
             yield return Click("GFWarInfo/GFW_INFO_SURREND_OKBTN");

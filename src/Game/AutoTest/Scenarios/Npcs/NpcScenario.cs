@@ -108,7 +108,7 @@ internal sealed class NpcScenario : PeopleScenario
         Check(Talk.NpcNotices == notices + 1 && Talk.LastNpcNotice == ItemDb.Msg(NoGuildMessage) && Talk.TalkOpen,
             $"guild warehouse without a guild: expected msg 35 and an open window, got '{Talk.LastNpcNotice}'");
 
-        var expected = string.Format(Txt.NpcNotYet, Talk.TalkLinkText(mall));
+        var expected = GameLanguage.Fill(Txt.NpcNotYet, Talk.TalkLinkText(mall));
         Talk.OnNpcLink(mall);
         Metric("not_available_text", Talk.LastNpcNotice);
         Check(Talk is { NpcNotAvailable: 1, TalkOpen: true } && Sync.InDeal && Talk.LastNpcNotice == expected

@@ -124,7 +124,7 @@ internal sealed class ShopScenario : PeopleScenario
         Step("sell: pieces of a stack (number box, question), a whole item dropped on the shop, a worn item");
         ItemUi.Selected = MaterialAt;
         Metric("sell_price_line", PriceLine(MaterialAt));
-        Check(Bag.ItemAction(MaterialAt) == ItemDb.Msg(SellLabel) && PriceLine(MaterialAt) == string.Format(Txt.ShopSellPrice, "1"),
+        Check(Bag.ItemAction(MaterialAt) == ItemDb.Msg(SellLabel) && PriceLine(MaterialAt) == GameLanguage.Fill(Txt.ShopSellPrice, "1"),
             "a bag item shows no sell button / sell price while the shop is open");
         yield return Shot("sell_tooltip", after: 0.3f);
         ItemUi.Selected = -1;

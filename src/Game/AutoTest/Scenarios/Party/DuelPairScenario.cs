@@ -10,7 +10,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class DuelPairScenario : PartyScenario
 {
     private const string Decision = "duel decision";
-    private const string HostName = "สมชาย", GuestName = "มานี"; // between the words of a message they must join none
+    private const string HostName = "สมชาย", GuestName = "มานี"; // Thai, like the words around them in a message
     private const int Attack = 311;
 
     private uint peer;

@@ -1,7 +1,7 @@
 using System.Collections;
 using VQ.Game.Flow;
 using VQ.Game.Hud;
-using static VQ.Game.AutoTests.SkillBook;
+using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;
 

@@ -2,7 +2,7 @@ using System.Collections;
 using VQ.Actors;
 using VQ.Game.Hud;
 using VQ.Net;
-using static VQ.Game.AutoTests.SkillBook;
+using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;
 

@@ -4,8 +4,8 @@ using VQ.Game.Flow;
 namespace VQ.Game.AutoTests;
 
 /// <summary>
-/// Opens every screen and window, with their pages, in each language, and fails for texts that lack room. "-vqpictures en" keeps a picture of
-/// each in that language.
+/// Opens every screen and window, with their pages, in each language, and fails for texts that lack room.
+/// "-vqpictures en" keeps a picture of each in that language.
 /// </summary>
 [Plays("textroom", Limit = 400)]
 internal sealed class TextRoomScenario : ItemScenario

@@ -1,7 +1,7 @@
 using System.Collections;
 using VQ.Game.Hud;
 using VQ.Game.Legacy;
-using static VQ.Game.AutoTests.SkillBook;
+using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;
 

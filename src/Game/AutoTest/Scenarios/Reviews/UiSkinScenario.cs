@@ -1,7 +1,7 @@
 using System.Collections;
 using VQ.Game.Windows;
 using VQ.World;
-using static VQ.Game.AutoTests.SkillBook;
+using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;
 
@@ -151,7 +151,7 @@ internal sealed class UiSkinScenario : ItemScenario
         ItemUi.AskCount("แบ่ง", max: 20, initial: 5, _ => { }, null);
         yield return Shot("number_box", after: 0.3f);
         ItemUi.CloseDialogs();
-        ItemUi.AskConfirm(string.Format(Txt.CharDeleteAsk, Front.FirstName), "ใช่", "ไม่", null, null);
+        ItemUi.AskConfirm(GameLanguage.Fill(Txt.CharDeleteAsk, Front.FirstName), "ใช่", "ไม่", null, null);
         yield return Shot("yes_no_box", after: 0.3f);
         ItemUi.CloseDialogs();
         ItemUi.CloseWindows();

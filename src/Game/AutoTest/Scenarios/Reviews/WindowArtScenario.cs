@@ -29,6 +29,6 @@ internal sealed class WindowArtScenario : ItemScenario
         yield return Shot("mall", after: 1.2f);
 
         ItemUi.CloseWindows();
-        yield return With<SkillBook>().CaptureSkillTabs();
+        yield return With<SkillPages>().CaptureSkillTabs();
     }
 }

@@ -1,7 +1,7 @@
 using System.Collections;
 using VQ.Game.Legacy;
 using VQ.Net;
-using static VQ.Game.AutoTests.SkillBook;
+using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;
 

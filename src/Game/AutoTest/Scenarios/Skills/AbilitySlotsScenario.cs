@@ -1,6 +1,6 @@
 using System.Collections;
 using VQ.Game.Hud;
-using static VQ.Game.AutoTests.SkillBook;
+using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;
 
@@ -23,7 +23,7 @@ internal sealed class AbilitySlotsScenario : WorldScenario
     protected override IEnumerator Play()
     {
         var greets = Name == "abilityslots";
-        yield return With<SkillBook>().EnterOnTouchScreen("fullscreen landscape");
+        yield return With<SkillPages>().EnterOnTouchScreen("fullscreen landscape");
         Sys.Skills.OnSkillWindowButton();
         var pcLook = Find(PcBook + PcTrainingTab) != null;
         ClickTab(pcLook ? PcBook + PcTrainingTab : KitTrainingTab);

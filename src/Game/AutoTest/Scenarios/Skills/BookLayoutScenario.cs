@@ -1,7 +1,7 @@
 using System.Collections;
 using VQ.Game.Windows;
 using VQ.Net;
-using static VQ.Game.AutoTests.SkillBook;
+using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;
 
@@ -21,7 +21,7 @@ internal sealed class BookLayoutScenario : WorldScenario
 
     protected override IEnumerator Play()
     {
-        yield return With<SkillBook>().EnterOnTouchScreen("blue fullscreen button");
+        yield return With<SkillPages>().EnterOnTouchScreen("blue fullscreen button");
         Sys.Skills.OnSkillWindowButton();
         yield return Pause(0.5f);
         var expected = Math.Min(Screen.Width / BookWidth, Screen.Height / BookHeight) * BookHeight * (Name == "bookphone" ? 1 : 0.5f);

@@ -1,5 +1,5 @@
 using System.Collections;
-using static VQ.Game.AutoTests.SkillBook;
+using static VQ.Game.AutoTests.SkillPages;
 
 namespace VQ.Game.AutoTests;
 
@@ -10,6 +10,6 @@ internal sealed class SkillArtScenario : WorldScenario
     protected override IEnumerator Play()
     {
         yield return EnterForSystems();
-        yield return With<SkillBook>().CaptureSkillTabs();
+        yield return With<SkillPages>().CaptureSkillTabs();
     }
 }

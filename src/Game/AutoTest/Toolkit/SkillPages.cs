@@ -5,7 +5,7 @@ using VQ.Game.Windows;
 namespace VQ.Game.AutoTests;
 
 /// <summary>The skill window and what lies around it: its places, and steps through it.</summary>
-internal sealed class SkillBook : WorldScenario
+internal sealed class SkillPages : WorldScenario
 {
     public const string Layer = "Skills/skills/";
     public const string PcTrainingTab = "MGI_SURYUNBTN", KitTrainingTab = Layer + "skill window/button ทักษะ";
