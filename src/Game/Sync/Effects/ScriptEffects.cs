@@ -26,7 +26,7 @@ internal sealed class ScriptEffects(Visit visit)
             visit.Visuals.PlaySounds(heard, cast.Caster, lasting);
         if (fx == null)
         {
-            if (!string.IsNullOrEmpty(script) && SkillDb.Ready) Log.Missing("effect", script);
+            TellMissing(script);
             return;
         }
         if (lasting != 0 && fx is { EndFrame: > 0, Next.Length: > 0 })
@@ -67,12 +67,18 @@ internal sealed class ScriptEffects(Visit visit)
         if (script == null)
         {
             visit.Count.NumEffectsMissing++;
-            if (SkillDb.Ready) Log.Missing("effect", $"{num}");
+            TellMissing($"{num}");
             return;
         }
         visit.Count.NumEffectsPlayed++;
         visit.Count.LastNumEffect = $"{num} {script}";
         PlayVisuals(script, FxCast.On(actor), soundScript: soundScript);
+    }
+
+    // The tables write 0 where there is to be none.
+    private static void TellMissing(string? effect)
+    {
+        if (effect is not (null or "" or "0") && SkillDb.Ready) Log.Missing("effect", effect);
     }
 
     public string? ScriptFor(uint id, int num, int titanNum)
