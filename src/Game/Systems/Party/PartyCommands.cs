@@ -25,9 +25,9 @@ public sealed class PartyCommands(GameSystems hub)
     public void UsePartyAbility()
     {
         if (!InWorld || Session.PartyIdx != 0) return;
-        if (!hub.Skills.Abilities.AbilityLevelAtLeast(PartyAbility, 1)) hub.SystemLine(ItemDb.Msg(NotLearned));
-        else if (hub.Game!.Skills.SpecialState[SkillChecks.Hiding]) hub.SystemLine(ItemDb.Msg(Hidden));
-        else if (Session.PartyPending) hub.SystemLine(ItemDb.Msg(RequestPending));
+        if (!hub.Skills.Abilities.AbilityLevelAtLeast(PartyAbility, 1)) Refuse(NotLearned);
+        else if (hub.Game!.Skills.SpecialState[SkillChecks.Hiding]) Refuse(Hidden);
+        else if (Session.PartyPending) Refuse(RequestPending);
         else OpenPartyCreate();
     }
 
@@ -77,21 +77,19 @@ public sealed class PartyCommands(GameSystems hub)
     public void ApplyVimu()
     {
         if (!InWorld) return;
-        if (World.HeroDead || World.InDeal || World.HeroInSkill) Notice(CannotDuel);
-        else if (Selected is not { Kind: WorldObjectKind.Player } target) Notice(NoOpponent);
-        else if (target.Dead) Notice(OpponentDead);
-        else if (IsHidden(target)) Notice(Hidden);
+        if (World.HeroDead || World.InDeal || World.HeroInSkill) Refuse(CannotDuel);
+        else if (Selected is not { Kind: WorldObjectKind.Player } target) Refuse(NoOpponent);
+        else if (target.Dead) Refuse(OpponentDead);
+        else if (IsHidden(target)) Refuse(Hidden);
         else if (Session.ApplyDuel(target.Id)) World.StopForDuel();
-        else Notice(CannotDuel);
-
-        void Notice(int message) => hub.SystemLine(ItemDb.Msg(message));
+        else Refuse(CannotDuel);
     }
 
     private static bool IsHidden(WorldObject? other) => other?.Character?.BaseObjectInfo.SingleSpecialState[SkillChecks.Hiding] == true;
 
     private bool Refuse(int message)
     {
-        hub.Hud.AddSystemMessage(ItemDb.Msg(message));
+        hub.SystemLine(ItemDb.Msg(message));
         return false;
     }
 }
