@@ -170,12 +170,12 @@ internal sealed class MixView : IBagTaker
 
     private void AddLines(RectNode panel, MixPlan plan, float top)
     {
-        var area = Patch(panel, "material list", Color.Clear, 174, 130, ListWidth, 104, hit: true);
-        var content = Ui.Node(area, "materials");
+        materialScroll = Ui.ScrollArea(panel, "material list", new Rect(174, 130, ListWidth, 104), step: 20);
         Lines = plan.Lines.Count;
         foreach (var (i, line) in plan.Lines.Index())
-            LegacyLayout.Label(content, line.Text, 0, LineHeight * i, ListWidth, LineHeight, line.Color, size: 15);
-        materialScroll = Scroll(area, content, LineHeight * Lines, sensitivity: 20, top);
+            LegacyLayout.Label(materialScroll.Content!, line.Text, 0, LineHeight * i, ListWidth, LineHeight, line.Color, size: 15);
+        materialScroll.SetHeight(LineHeight * Lines);
+        materialScroll.Top = top;
     }
 
     private void Mix(CraftSession craft, ITEMBASE? basis, MixRecipe? recipe, MixPlan plan)

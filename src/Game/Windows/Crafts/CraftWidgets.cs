@@ -30,18 +30,4 @@ internal static class CraftWidgets
         panel.Scale = new Vector3(scale);
         return panel;
     }
-
-    /// <summary>Sizes the content of a clipping area.</summary>
-    /// <returns>Null when it fits without scrolling.</returns>
-    public static ScrollView? Scroll(RectNode area, RectNode content, float height, float sensitivity, float top)
-    {
-        area.Add<RectMask>();
-        Ui.Box(content, 0, 0, area.Width, Math.Max(height, area.Height));
-        if (height <= area.Height) return null;
-        var scroll = area.Add<ScrollView>();
-        scroll.Content = content;
-        scroll.Sensitivity = sensitivity;
-        scroll.Top = top;
-        return scroll;
-    }
 }

@@ -154,12 +154,12 @@ public sealed class MixInfoWindow
         AddVerdict(win, Verdict(recipes.Count, uses.Count));
         Patch(win, "divider", line, Margin, 126, Inner, 1);
 
-        var area = Patch(win, "list", Color.Clear, Margin, 134, Inner, 390, hit: true);
-        var content = Ui.Node(area, "content");
-        var list = new MixInfoList(content, game, Go);
+        scroll = Ui.ScrollArea(win, "list", new Rect(Margin, 134, Inner, 390), step: 24);
+        var list = new MixInfoList(scroll.Content!, game, Go);
         list.AddRecipes(recipes);
         if (Book.Recipes != null) list.AddUses(uses);
-        scroll = Scroll(area, content, list.Height, sensitivity: 24, top);
+        scroll.SetHeight(list.Height);
+        scroll.Top = top;
         AddFooter(win, recipes.Count > 0 ? firstPos : -1);
     }
 }

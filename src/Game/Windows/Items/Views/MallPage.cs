@@ -153,12 +153,8 @@ internal sealed class MallPage
         return string.Join('\n', texts.Select(GameLanguage.Translate));
     }
 
-    private void ItemIcon(RectNode parent, DealGood good, float x, float y, float size)
-    {
-        var image = Icon(parent, "item icon");
-        Ui.Box(image.Rt, x, y, size, size);
-        stage.Follow(_ => image.Show(ItemIcons.ForItem(good.ItemIdx)));
-    }
+    private static void ItemIcon(RectNode parent, DealGood good, float x, float y, float size) =>
+        Ui.Box(ItemPicture.Of(parent, "item icon", good.ItemIdx).Rt, x, y, size, size);
 
     private void Select(DealGood good)
     {
@@ -172,7 +168,8 @@ internal sealed class MallPage
         if (!stage.Window.Blocked) stage.Window.Events?.OnItemActivate(ShopPos.Of(good.Tab, good.Pos));
     }
 
-    private static string PriceOf(DealGood good) => FormattableString.Invariant($"{good.Price:N0} {GameLanguage.Name(MallDb.CurrencyName(good.BuyType))}");
+    private static string PriceOf(DealGood good) =>
+        $"{GameText.Num(good.Price)} {GameLanguage.Name(MallDb.CurrencyName(good.BuyType))}";
 
     private static void Landscape(RectNode parent)
     {
