@@ -8,7 +8,7 @@ internal sealed class FrontOverlays
     private readonly DialogPlace place;
     private string? busyText;
     private RectNode? busy;
-    private string? text;
+    private string askedText = "";
     private Action? answerFirst;
     private int askedFrame = -1;
 
@@ -26,7 +26,7 @@ internal sealed class FrontOverlays
     public bool Asking => place.Open;
 
     /// <summary>What the open dialog says.</summary>
-    public string? Text => Asking ? text : null;
+    public string? Text => Asking ? askedText : null;
 
     public void SetBusy(string? text)
     {
@@ -45,7 +45,7 @@ internal sealed class FrontOverlays
     {
         var fades = !Asking;
         askedFrame = Clock.Frame;
-        text = asked.Text;
+        askedText = asked.Text;
         answerFirst = place.Answering(asked.OnYes);
         place.Show("dialog", Draw);
 

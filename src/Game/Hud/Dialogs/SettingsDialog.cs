@@ -73,19 +73,17 @@ internal sealed class SettingsDialog(HudUxel hud)
         AddDial(frameRate, 150);
         AddSwitch("ซ่อนผู้เล่นอื่น (เหลือแต่ชื่อ)", GameOptions.HidePlayersKey, GameOptions.HidePlayers, 228);
         AddSwitch("โหมดประหยัด (เครื่องช้า / มือถือ)", GameOptions.EconomyKey, GameOptions.Economy, 286, GameOptions.ApplyEconomy);
-        var full = HudUxel.FullscreenActive();
-        HudKit.Tab(panel, $"{GameLanguage.Translate("เต็มจอ")}     {Txt.OnOrOff(full)}", full, 21, Row(344), () =>
-        {
-            HudUxel.ToggleFullscreen();
-            hud.Dialogs.Redraw();
-        });
+        AddSwitch("เต็มจอ", HudUxel.FullscreenActive(), 344, (Action)HudUxel.ToggleFullscreen + hud.Dialogs.Redraw);
     }
 
     private void BeginPage(string title, float height, Action? back = null) =>
         panel = hud.Dialogs.OptionsPanel(title, height, preserveTitle: false, MenuSymbol.Shape.Settings, back: back);
 
     private void AddSwitch(string name, string key, bool on, float y, Action? apply = null) =>
-        HudKit.Tab(panel, $"{GameLanguage.Translate(name)}     {Txt.OnOrOff(on)}", on, 21, Row(y), () => Store(key, on ? 0 : 1, apply));
+        AddSwitch(name, on, y, () => Store(key, on ? 0 : 1, apply));
+
+    private void AddSwitch(string name, bool on, float y, Action click) =>
+        HudKit.Tab(panel, $"{GameLanguage.Translate(name)}     {Txt.OnOrOff(on)}", on, 21, Row(y), click);
 
     private void AddVolume(Dial dial, float y)
     {

@@ -38,7 +38,7 @@ internal sealed class Saddles(Visit visit)
         if (own ? visit.Life.Dead : master is not { Dead: false }) return;
         if ((own ? visit.Hero.Avatar : master!.Player) is not { Model: { } model } rider) return;
 
-        // Where it stands is known as well, so it has no way of its own to follow him, and ring and name stay with it.
+        // It has no way of its own, and its ring and name stay with the rider.
         a.Pos = own ? visit.Hero.PositionCm : master!.Pos;
         a.Moving = false;
         a.Path.Clear();
