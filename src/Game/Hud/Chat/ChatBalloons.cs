@@ -69,7 +69,7 @@ internal sealed class ChatBalloons(Ui.Root root, Node layer)
         for (var i = 1; i < live.Count; i++) KeepClear(i);
     }
 
-    // Of people who stand close together, each can be read: who speaks later is read above the others. A crowd would need a tower.
+    // Of people who stand close together, each can be read: who speaks later is read above the others. In a crowd some stay covered.
     private void KeepClear(int index)
     {
         var body = live[index].Body;

@@ -92,7 +92,7 @@ internal sealed class Hits(Visit visit)
             visit.Count.DamageTaken += hit.Damage;
             visit.Count.HitsTaken++;
             visit.Hunt.OnHeroStruck(hit.Attacker);
-            visit.Selection.Face(hit.Attacker);
+            visit.Selection.SelectAttacker(hit.Attacker);
             if (!hit.Counted) s.Life = (uint)Math.Max(0, s.Life - hit.Damage);
             if (visit.Hero.Avatar is { Loaded: true } hero && !visit.Life.Dead && !visit.Combat.Request.Running) hero.Hit(0);
             if (hit.First) visit.Effects.PlaySilent(s.HeroId, StruckEffect, StruckTitanEffect);

@@ -83,10 +83,10 @@ internal sealed class Selection(Visit visit)
         else AttackById(NearestMonster(out _));
     }
 
-    /// <summary>Somebody turns against the hero, and is chosen unless another one is. The automatic hunt chooses for itself.</summary>
-    public void Face(uint opponent)
+    /// <summary>Selects who has struck the hero, unless somebody is selected. The automatic hunt chooses for itself.</summary>
+    public void SelectAttacker(uint id)
     {
-        if (Selected is not { Living: true } && visit.Hunt.Settings == null) SelectById(opponent);
+        if (Selected is not { Living: true } && visit.Hunt.Settings == null) SelectById(id);
     }
 
     /// <returns>False when it can't be attacked.</returns>
