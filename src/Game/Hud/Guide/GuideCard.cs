@@ -32,7 +32,7 @@ internal sealed class GuideCard
         if (page.Extra != null) Paragraph(page.Extra, 24, 15, Ui.Good, 276, 72).Verbatim();
         if (page.ShowsValues)
         {
-            money = ValueRow("ตำลึง ", 276);
+            money = ValueRow("ตำลึง ", 276); // the blank tells the caption from the unit behind an amount
             level = ValueRow("เลเวล", 316);
         }
 

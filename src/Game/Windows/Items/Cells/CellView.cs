@@ -1,6 +1,6 @@
 namespace VQ.Game.Windows;
 
-/// <summary>One item cell as it is drawn. What few items need (a word, a stamp, a lock) is made when the first one does.</summary>
+/// <summary>One item cell as it is drawn. What few items need (a word, a stamp, a mark) is made when the first one does.</summary>
 internal sealed class CellView
 {
     private const string MarkImage = "( 0 624 426 664 466 )";
