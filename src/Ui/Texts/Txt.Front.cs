@@ -154,7 +154,7 @@ public static partial class Txt
     public static string OnOrOff(bool on) => OtherMeaning(on ? "เปิด" : "ปิด");
 
     /// <summary>On a skill at its last level. Thai has the word of "success" for it.</summary>
-    public static string SkillMastered => OtherMeaning("สำเร็จ");
+    public static string SkillMaster => OtherMeaning("สำเร็จ");
 
     // In the dictionaries a blank tells the two meanings of a word apart.
     private static string OtherMeaning(string thai)

@@ -75,12 +75,6 @@ internal sealed class ScriptEffects(Visit visit)
         PlayVisuals(script, FxCast.On(actor), soundScript: soundScript);
     }
 
-    // The tables write 0 where there is to be none.
-    private static void TellMissing(string? effect)
-    {
-        if (effect is not (null or "" or "0") && SkillDb.Ready) Log.Missing("effect", effect);
-    }
-
     public string? ScriptFor(uint id, int num, int titanNum)
     {
         if (titanNum > 0 && visit.Titans.Rides(id)) num = titanNum;
@@ -93,5 +87,11 @@ internal sealed class ScriptEffects(Visit visit)
         foreach (var row in Db.Get("TacticStartInfo")?.Rows ?? default)
             if (row.Length >= 7 && row[0] == kind) return row[6];
         return null;
+    }
+
+    // The tables write 0 where there is to be none.
+    private static void TellMissing(string? effect)
+    {
+        if (effect is not (null or "" or "0") && SkillDb.Ready) Log.Missing("effect", effect);
     }
 }

@@ -43,7 +43,7 @@ internal sealed class BookCell
         var skill = window.Slot(pos);
         var sung = skill?.Sung ?? 0;
         face.Show(skill);
-        level.Text = sung >= MugongTable.MaxSung ? Txt.SkillMastered : sung > 0 ? $"{sung}" : "";
+        level.Text = sung >= MugongTable.MaxSung ? Txt.SkillMaster : sung > 0 ? $"{sung}" : "";
         gauge.Enabled = gaugeFill.Enabled = sung is > 0 and < MugongTable.MaxSung;
         gaugeFill.Rt.FillTo(skill?.Exp01 ?? 0);
         select.Enabled = skill != null && pos == window.Selected;

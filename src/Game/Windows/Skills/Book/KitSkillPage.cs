@@ -104,7 +104,7 @@ internal sealed class KitSkillPage : BookPage
         var width = details.Width - side - 48;
         var mastered = skill.Sung >= MugongTable.MaxSung;
         Caption(node, skill.Name, 29, Ui.TextMain, x, 18, width, 58);
-        Caption(node, mastered ? Txt.SkillMastered : $"ขั้น {skill.Sung}", 20, Ui.Gold, x, 79, width, 30);
+        Caption(node, mastered ? Txt.SkillMaster : $"ขั้น {skill.Sung}", 20, Ui.Gold, x, 79, width, 30);
         var bar = Ui.MakeBar(node, Jade, 15);
         Ui.Box(bar.Rt, x, 117, width, 24);
         bar.Set(mastered ? 1 : skill.Exp01, skill.ExpText);
