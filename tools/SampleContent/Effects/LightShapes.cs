@@ -15,7 +15,7 @@ internal static class LightShapes
     /// <summary>A beam out of a ring, with stars that wind up around it.</summary>
     public static void Pillar(Glow glow)
     {
-        var beam = glow.Add(Glow.Spark, 1, [default]);
+        var beam = glow.Beam(Glow.Spark);
         foreach (var (share, wide, tall) in ((float, float, float)[])[(0, 0.3f, 0.2f), (0.15f, 2.6f, 2.6f), (0.6f, 2, 3.4f), (1, 0.1f, 4)])
         {
             var frame = (int)(share * glow.Motion.LastFrame);

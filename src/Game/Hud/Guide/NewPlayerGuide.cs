@@ -82,7 +82,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         var page = PageOf(at);
         targets = page?.Targets ?? [];
         // What points at nothing stays below all windows: it would cover their buttons.
-        layer.Get<Canvas>()!.Order = targets.Length > 0 ? HudOrder.Dialog : HudOrder.Hud;
+        layer.Get<Canvas>()!.Order = targets.Length > 0 ? HudOrder.Dialog : HudOrder.Card;
         pointer = targets.Length > 0 || leader != null ? new(layer) : null;
         var taken = InParty ? PartyPanel.EdgeTaken(Root) : 0;
         card = page == null ? null : new(layer, Root, taken, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));

@@ -26,4 +26,12 @@ internal sealed record Air(Vector3 Sky, Vector3 Ground, Vector3 Glow, Vector3 Gl
         Vector3.Lerp(Ground, Sky, 0.5f + 0.5f * normal.Y)
         + Glow * MathF.Max(0, Vector3.Dot(normal, GlowFrom))
         + Moon * MathF.Max(0, Vector3.Dot(normal, MoonFrom));
+
+    /// <summary>Close to a fire a surface gets only a little brighter than by day, and keeps its colour.</summary>
+    public static Vector3 Soften(Vector3 light)
+    {
+        const float Most = 0.35f;
+        var over = MathF.Max(light.X, MathF.Max(light.Y, light.Z)) - 1;
+        return over <= 0 ? light : light * ((1 + Most * (1 - MathF.Exp(-over / Most))) / (1 + over));
+    }
 }

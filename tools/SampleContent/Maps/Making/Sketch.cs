@@ -183,7 +183,7 @@ internal sealed partial class Sketch
             uv[i] = vertex.Uv;
             var light = air.Light(normals[i]) * float.Lerp(0.78f, 1, Math.Clamp(vertex.At.Y / 1.2f, 0, 1));
             foreach (var lamp in lamps) light += lamp.Light(at, normals[i]);
-            var color = vertex.Tint.Color * Vector3.Lerp(light, Vector3.One, vertex.Tint.Glow);
+            var color = vertex.Tint.Color * Vector3.Lerp(Air.Soften(light), Vector3.One, vertex.Tint.Glow);
             for (var k = 0; k < 3; k++) mesh.Colors[4 * i + k] = (byte)(Math.Clamp(color[k], 0, 1) * 255 + 0.5f);
             mesh.Colors[4 * i + 3] = 255;
         }

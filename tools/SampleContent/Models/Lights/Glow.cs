@@ -43,24 +43,38 @@ internal sealed class Glow
         return name;
     }
 
-    /// <summary>
-    /// Many small ones on one joint, that all go the same way. Each is three crossed pictures: of two upright ones alone, who
-    /// looks down on them sees a star.
-    /// </summary>
-    public string Add(int picture, float size, IEnumerable<Vector3> places)
+    /// <summary>Many small ones on one joint, that all go the same way around somebody's eye: each faces him.</summary>
+    public string Around(int picture, float size, IEnumerable<Vector3> places)
+    {
+        var (name, shape) = Rigid();
+        foreach (var at in places)
+        {
+            var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, at));
+            Card(shape, picture, at, side * size, Vector3.Normalize(Vector3.Cross(at, side)) * size);
+        }
+        return name;
+    }
+
+    /// <summary>An upright one that is seen from all sides.</summary>
+    public string Beam(int picture)
+    {
+        var (name, shape) = Rigid();
+        Card(shape, picture, default, Vector3.UnitX, Vector3.UnitY);
+        Card(shape, picture, default, Vector3.UnitZ, Vector3.UnitY);
+        return name;
+    }
+
+    private (string Name, VqcmShape Shape) Rigid()
     {
         var name = $"light {file.Nodes.Count}";
-        var shape = file.Rigid(name, file.Node(name, 0), Vqcm.MeshNoZWrite);
-        foreach (var at in places)
-            foreach (var (side, up) in ((Vector3, Vector3)[])
-                [(Vector3.UnitX, Vector3.UnitY), (Vector3.UnitZ, Vector3.UnitY), (Vector3.UnitX, Vector3.UnitZ)])
-            {
-                int Corner(float x, float y) =>
-                    shape.Vertex(at + side * (x * size) + up * (y * size),
-                        new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y), Vector3.UnitY);
-                shape.Quad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), material);
-            }
-        return name;
+        return (name, file.Rigid(name, file.Node(name, 0), Vqcm.MeshNoZWrite));
+    }
+
+    private void Card(VqcmShape shape, int picture, Vector3 at, Vector3 side, Vector3 up)
+    {
+        int Corner(float x, float y) =>
+            shape.Vertex(at + side * x + up * y, new((picture + 0.5f + 0.47f * x) / 4, 0.5f + 0.47f * y), Vector3.UnitY);
+        shape.Quad(Corner(-1, -1), Corner(-1, 1), Corner(1, 1), Corner(1, -1), material);
     }
 
     public void Save(SampleFiles files, string name, SKColor inner, SKColor outer) => Save(files, name, Paint(inner, outer));

@@ -76,10 +76,10 @@ internal sealed class LightMaker : IMaker
             var places = Enumerable.Range(0, Flakes).Select(i =>
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * Noise.Chance(i, layer, 71));
-                var far = 1.4f + 9 * Noise.Chance(i, layer, 72);
+                var far = 2 + 8.4f * Noise.Chance(i, layer, 72);
                 return new Vector3(cos * far, 3 * Noise.Chance(i, layer, 73) - 3, sin * far);
             });
-            var node = glow.Add(layer % 4, size, places);
+            var node = glow.Around(layer % 4, size, places);
             var turn = frames * (layer + 1) / (Layers + 1);
             Vector3 At(float t) =>
                 new(drift * MathF.Sin(t * MathF.Tau + layer), High * (0.5f - t), drift * MathF.Cos(t * MathF.Tau + layer));

@@ -27,6 +27,7 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
                 foreach (var f in Keys(frames, (a, b, at, t) => Angle(Quaternion.Slerp(turns[a], turns[b], t), turns[at]) < 0.3f))
                     clip.Turn(rig.Joints[joint].Name, f, turns[f]);
         }
+        if (score.Channels.Contains(Pose.Flat)) Flatten(clip, score);
         var places = Array.ConvertAll(stances, stance => stance.Place);
         foreach (var f in Keys(frames, (a, b, at, t) => Vector3.Distance(Vector3.Lerp(places[a], places[b], t), places[at]) < 0.0008f))
             clip.Move(rig.Joints[root].Name, f, places[f] * scale);
@@ -34,6 +35,14 @@ internal sealed class Performer(Rig rig, Leg[] legs, Leg[] arms, Func<Pendulum[]
         foreach (var f in Keys(frames, (a, b, at, t) => Vector3.Distance(Vector3.Lerp(moved[a], moved[b], t), moved[at]) < 0.02f))
             clip.Move(GroundShadow.Joint, f, moved[f]);
         return clip;
+    }
+
+    private void Flatten(VqcmClip clip, Score score)
+    {
+        float Flat(int frame) => score.Sample(Pose.Flat, frame).X;
+        foreach (var joint in rig.Joints.Where(joint => Joints.Cloth.Contains(joint.Name)))
+            foreach (var f in Keys(score.Frames, (a, b, at, t) => Math.Abs(float.Lerp(Flat(a), Flat(b), t) - Flat(at)) < 0.02f))
+                clip.Scale(joint.Name, f, Vector3.Lerp(Vector3.One, new(1.1f, 1, 0.56f), Flat(f)));
     }
 
     private sealed record Stance(Vector3 Place, Quaternion[] Turns);

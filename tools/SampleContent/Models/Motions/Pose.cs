@@ -24,6 +24,9 @@ internal sealed class Pose : IEnumerable<KeyValuePair<string, Vector3>>
     /// <summary>How much of the body's turns the head makes good, from 0 to 1; most of them, unless a pose says otherwise.</summary>
     public const string Gaze = "gaze";
 
+    /// <summary>How flat a robe lies on the legs, from 0 to 1.</summary>
+    public const string Flat = "flat";
+
     /// <summary>Where a foot stands, from where it stands at rest.</summary>
     public static string Step(string foot) => "step " + foot;
 

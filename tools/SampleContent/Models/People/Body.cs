@@ -70,8 +70,8 @@ internal static class Body
         var free = 1.6f * left * (1 - left) * Wash.Step(0.9f, 0.6f, at.Y);
         var (thigh, shin) = (Wash.Step(0.49f, 0.57f, at.Y), Wash.Step(0.46f, 0.38f, at.Y));
         shares[rig.Find(Joints.Pelvis)] = 1 - low;
-        Follow(Joints.LegL, Joints.DrapeL, Joints.KneeL, left, shares);
-        Follow(Joints.LegR, Joints.DrapeR, Joints.KneeR, 1 - left, shares);
+        Follow(Joints.SkirtL, Joints.DrapeL, Joints.TrainL, left, shares);
+        Follow(Joints.SkirtR, Joints.DrapeR, Joints.TrainR, 1 - left, shares);
         shares[rig.Find(at.Z < 0 ? Joints.HemFront : Joints.HemBack)] = low * free;
         return Skin.Largest(shares);
 

@@ -24,7 +24,7 @@ internal static class Falls
 
     /// <summary>The knees give way, then he lies on his back.</summary>
     public static Score Fall(Pose ready) => new Score(25, repeats: false).At(0, ready)
-        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default, [Pose.Aim(HoldR)] = raised })
+        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default, [Pose.Aim(HoldR)] = raised, [Pose.Flat] = default })
         .At(4, new()
         {
             [Chest] = new(-18, 10, 0),
@@ -40,20 +40,22 @@ internal static class Falls
             [Pelvis] = default,
             [Waist] = new(12, 0, 0),
             [Chest] = new(10, 6, 0),
-            [Pose.Gaze] = new(0.4f, 0, 0)
+            [Pose.Gaze] = new(0.4f, 0, 0),
+            [Pose.Flat] = new(0.3f, 0, 0),
         })
         .At(16, Lying.With(new() { [Pose.Place] = Lying[Pose.Place] + new Vector3(0, 0.02f, 0.02f), [Head] = new(26, 0, 0) }))
         .At(18, new() { [Hips] = new(-84, 6, 0), [Pose.Place] = Lying[Pose.Place] + new Vector3(0, 0.03f, 0) }).At(24, Lying);
 
     /// <summary>Thrown off the feet.</summary>
     public static Score Flung(Pose ready) => new Score(25, repeats: false).At(0, ready)
-        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default, [Pose.Aim(HoldR)] = raised })
+        .At(0, new() { [Pose.Gaze] = new(0.75f, 0, 0), [Hips] = default, [Head] = default, [Pose.Aim(HoldR)] = raised, [Pose.Flat] = default })
         .At(3, new() { [Pose.Place] = new(0, -0.06f, -0.15f), [Chest] = new(24, 0, 0), [Waist] = new(16, 0, 0) })
         .At(9, new()
         {
             [Pose.Place] = new(0, 0.12f, -0.75f),
             [Hips] = new(-58, 0, 0),
             [Pose.Gaze] = new(0.2f, 0, 0),
+            [Pose.Flat] = new(0.3f, 0, 0),
             [ArmL] = new(70, 0, 40),
             [ArmR] = new(70, 0, 46),
             [Pose.Step(FootL)] = new(0.05f, 0.6f, -0.1f),
@@ -70,6 +72,7 @@ internal static class Falls
     public static readonly Pose Lying = new()
     {
         [Pose.Gaze] = default,
+        [Pose.Flat] = Vector3.UnitX,
         [Pose.Place] = new(0.03f, -0.83f, -0.4f),
         [Hips] = new(-88, 6, 0),
         [Pelvis] = default,
@@ -83,17 +86,17 @@ internal static class Falls
         [ElbowR] = new(18, 0, 0),
         [HandR] = default,
         [Pose.Aim(HoldR)] = flat,
-        [Pose.Step(FootL)] = new(0.08f, 0.02f, 0.42f),
+        [Pose.Step(FootL)] = new(0.02f, 0.02f, 0.42f),
         [FootL] = new(66, 34, 0),
-        [Pose.Step(FootR)] = new(0.06f, 0.02f, 0.34f),
+        [Pose.Step(FootR)] = new(0.02f, 0.02f, 0.38f),
         [FootR] = new(56, 40, 0),
     };
 
     public static readonly Pose Far = Lying.With(new()
     {
         [Pose.Place] = new(0, -0.83f, -1.05f),
-        [Pose.Step(FootL)] = new(0.1f, 0.02f, -0.3f),
-        [Pose.Step(FootR)] = new(0.1f, 0.02f, -0.26f),
+        [Pose.Step(FootL)] = new(0.02f, 0.02f, -0.26f),
+        [Pose.Step(FootR)] = new(0.02f, 0.02f, -0.22f),
         [FootR] = new(70, 30, 0),
     });
 }

@@ -39,16 +39,19 @@ internal static class Limbs
         var top = shoes switch { Shoes.Boots => 0.35f, Shoes.Wrapped => 0.3f, _ => 0.12f };
         clay.On(Joints.KneeL, Upper, 0.02f)
             .Limb(new(h, top, 0.008f), new(h, 0.09f, 0.012f), boots ? 0.064f : 0.061f, boots ? 0.046f : 0.042f);
-        if (boots) clay.On(Joints.KneeL, Rim, 0.003f).Limb(new(h, top + 0.012f, 0.008f), new(h, top - 0.01f, 0.008f), 0.07f, 0.068f);
+        if (shoes != Shoes.Slippers)
+            clay.On(Joints.KneeL, Rim, 0.003f).Limb(new(h, top + 0.012f, 0.008f), new(h, top - 0.01f, 0.008f), 0.07f, 0.068f);
         clay.On(Joints.FootL, Upper, 0.02f).Limb(new(h, 0.052f, 0.025f), new(h + 0.006f, 0.036f, -0.11f), 0.044f, 0.034f, new(0.95f, 1, 1))
             .Limb(new(h + 0.006f, 0.034f, -0.115f), new(h + 0.008f, boots ? 0.052f : 0.038f, -0.148f), 0.029f, 0.014f);
         clay.On(Joints.FootL, Sole, 0.003f).Box(new(h + 0.003f, 0.008f, -0.04f), 0.042f, 0.011f, 0.108f, 0.01f);
         var upper = new Cloth(color);
-        var rim = new Cloth(color.Lighter(0.3f));
-        var wrap = new Cloth(new SKColor(0xFFB9AE98));
+        var hemp = new SKColor(0xFFB9AE98);
+        var wrap = new Cloth(hemp);
+        var rim = new Cloth(boots ? color.Lighter(0.3f) : hemp.Darker(0.2f));
+        var sole = new Cloth(boots ? Palette.Night.Lighter(0.12f) : new SKColor(0xFF5A4836));
         figure.Add(new Casting(0.007f, 560).Of(clay), (in Spot s) => s.Part switch
         {
-            Sole => new Cloth(shoes == Shoes.Boots ? Palette.Night.Lighter(0.12f) : Palette.Parchment.Darker(0.45f)).At(s),
+            Sole => sole.At(s),
             Rim => rim.At(s),
             // Strips of cloth, wound around the calf.
             _ when shoes != Shoes.Boots && s.Place.Y > 0.085f => wrap.At(s, 1,

@@ -14,6 +14,10 @@ internal static class Joints
 
     /// <summary>At the knees, bent half as much: cloth goes around them.</summary>
     public const string DrapeL = "Drape_L", DrapeR = "Drape_R";
+
+    /// <summary>They go with thigh and shin, and hold the cloth over them alone: it can lie flat.</summary>
+    public const string SkirtL = "Skirt_L", SkirtR = "Skirt_R", TrainL = "Train_L", TrainR = "Train_R";
+    public static readonly string[] Cloth = [SkirtL, SkirtR, DrapeL, DrapeR, TrainL, TrainR];
     public const string LegL = "Bip01 L Thigh", KneeL = "Bip01 L Calf", FootL = "Bip01 L Foot";
     public const string LegR = "Bip01 R Thigh", KneeR = "Bip01 R Calf", FootR = "Bip01 R Foot";
 }
@@ -46,5 +50,6 @@ internal sealed record Physique(float Tall, float Shoulder, float Hip, bool Woma
         .Add(Joints.Tail1, Joints.Head, new(0, 1.69f, 0.11f)).Add(Joints.Tail2, Joints.Tail1, new(0, 1.48f, 0.125f))
         .Add(Joints.Sash1, Joints.Pelvis, new(0.05f, 1.06f, -0.13f)).Add(Joints.Sash2, Joints.Sash1, new(0.05f, 0.84f, -0.15f))
         .Add(Joints.HemFront, Joints.Pelvis, new(0, 1.02f, -0.08f)).Add(Joints.HemBack, Joints.Pelvis, new(0, 1.02f, 0.08f))
-        .Pair(Joints.SleeveL, Joints.ElbowL, new(Shoulder, 0.97f, 0.02f)).Pair(Joints.DrapeL, Joints.LegL, new(Hip, 0.48f, 0));
+        .Pair(Joints.SleeveL, Joints.ElbowL, new(Shoulder, 0.97f, 0.02f)).Pair(Joints.DrapeL, Joints.LegL, new(Hip, 0.48f, 0))
+        .Pair(Joints.SkirtL, Joints.LegL, new(Hip, 0.9f, 0)).Pair(Joints.TrainL, Joints.KneeL, new(Hip, 0.48f, 0));
 }

@@ -6,7 +6,7 @@ namespace VQ.SampleContent;
 /// <param name="skin">Of bare arms.</param>
 internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.SKColor skin)
 {
-    private const int Folds = 8;
+    private const int Folds = 8, Sides = 28;
 
     private readonly Rig rig = p.Rig();
 
@@ -54,15 +54,15 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
         var low = (1.0f - o.Hem) * o.Flare;
         // Close enough rows that the cloth goes around a bent knee.
         var rows = (int)MathF.Round((1.1f - o.Hem) / 0.09f);
-        var loft = new Loft(28, rows, Hoop.Around(clay, 1.1f, 0.004f), Hoop.Around(clay, 0.99f, 0.018f),
-            new(new(0, float.Lerp(0.99f, o.Hem, 0.36f), 0.008f), 0.172f + 0.055f * low, 0.142f + 0.07f * low),
-                new(new(0, o.Hem, 0.012f), 0.17f + 0.1f * low, 0.14f + 0.12f * low))
+        var hem = new Hoop(new(0, o.Hem, 0.012f), 0.17f + 0.1f * low, 0.14f + 0.12f * low);
+        var loft = new Loft(Sides, rows, Hoop.Around(clay, 1.1f, 0.004f), Hoop.Around(clay, 0.99f, 0.018f),
+            new(new(0, float.Lerp(0.99f, o.Hem, 0.36f), 0.008f), 0.172f + 0.055f * low, 0.142f + 0.07f * low), hem)
         {
             Arc = (0.54f, 1.54f),
             Slit = o.Slit / 2,
             Lining = 0.006f,
             LinedFrom = rows / 2,
-            Swell = (u, v) => 1 + 0.07f * v * MathF.Cos(u * MathF.Tau * Folds),
+            Swell = (u, v) => Fold(u, v),
         };
         figure.Add(loft.Of(at => Body.Skirt(rig, at)), (in Spot s) =>
         {
@@ -70,7 +70,22 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
             var fold = 0.5f + 0.5f * MathF.Cos((0.54f + s.Share.X) * MathF.Tau * Folds);
             return o.Robe.At(s, edge, float.Lerp(1, fold, Wash.Step(0, 0.6f, s.Share.Y)));
         });
+        Underskirt(hem);
     }
+
+    /// <summary>Closes the robe between hem and legs: whoever lies or leaps shows cloth, and not an empty bell.</summary>
+    private void Underskirt(Hoop hem)
+    {
+        Hoop At(float higher, float size) => new(hem.Middle + new Vector3(0, higher, 0), hem.Half * size, hem.Turn);
+        var loft = new Loft(Sides, 3, At(0.03f, 0.98f), At(0.055f, 0.7f), At(0.08f, 0.4f), At(0.09f, 0.02f))
+        {
+            Swell = (u, v) => Fold(u, 1 - v),
+        };
+        var cloth = new Cloth(o.Robe.Color.Darker(0.45f));
+        figure.Add(loft.Of(at => Body.Skirt(rig, at)), (in Spot s) => cloth.At(s, 1, 0.5f + 0.5f * MathF.Cos(s.Share.X * MathF.Tau * Folds)), 0.4f);
+    }
+
+    private static float Fold(float around, float along) => 1 + 0.07f * along * MathF.Cos(around * MathF.Tau * Folds);
 
     private void Belt(Clay clay)
     {

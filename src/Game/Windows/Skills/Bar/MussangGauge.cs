@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using static VQ.Game.Windows.SkillWidgets;
 
 namespace VQ.Game.Windows;
@@ -5,8 +6,8 @@ namespace VQ.Game.Windows;
 /// <summary>The gauge of the spirit mode. It is also the button that starts it.</summary>
 internal sealed class MussangGauge
 {
-    // It shimmers in every frame: on a canvas of its own, just below the book, nothing else is gathered anew for that.
-    private const int Order = 6;
+    // It shimmers in every frame: on a canvas of its own nothing else is gathered anew for that.
+    private const int Order = HudOrder.Hud;
 
     private static readonly Color purple = Color.Bytes(168, 72, 255);
 
