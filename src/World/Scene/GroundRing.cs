@@ -7,6 +7,7 @@ public sealed class GroundRing : IDisposable
     {
         Mesh = new Mesh(name);
         Material = new Material(shader, name);
+        GeometryBuilder.ApplyState(Material, MatFlag.AlphaBlend, alpha: 1, noZWrite: true, zPriority: 0, cutoff: 0);
         Material.Set("_Cull", 0);
         Node = new Node(name, parent);
         var renderer = Node.Add<MeshRenderer>();

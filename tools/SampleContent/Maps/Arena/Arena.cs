@@ -53,7 +53,7 @@ internal static class Arena
         plot.Place(new Burner(), 0, 8.5f);
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
         {
-            plot.Place(new FireBowl(), side * 3.6f, 6.5f);
+            plot.Place(new FireBowl(Jade: true), side * 3.6f, 6.5f);
             plot.Place(new Crystals(0), side * 6.8f, 4.6f, side * 40, scale: 1.2f);
             plot.Place(new Banner(Panel.Arms), side * 5.6f, 9.5f);
             plot.Place(new WeaponRack(), side * 8.4f, 8, side * 50);

@@ -48,15 +48,15 @@ internal sealed class Inlay(GroundPainter painter, int metres)
         return edge > 0 ? (pale, edge) : (slate * Tone(at, away, 16, 4), MathF.Max(-edge, 0.01f));
     }
 
-    // Light and dark in one circle, a drop of the other in each.
+    // Light and dark in one circle, a drop of the other in each. They lie side by side: who arrives between them hides neither drop.
     private static (Vector3, float) Halves(Vector2 at, float away, float radius)
     {
         var half = radius / 2;
-        float upper = Vector2.Distance(at, new(0, half)), lower = Vector2.Distance(at, new(0, -half));
-        var light = upper < half || lower >= half && at.X < 0;
-        var joint = MathF.Min(MathF.Min(MathF.Abs(upper - half), MathF.Abs(lower - half)), radius - away);
-        if (upper > half && lower > half) joint = MathF.Min(joint, radius - away);
-        var drop = MathF.Min(upper, lower);
+        float left = Vector2.Distance(at, new(-half, 0)), right = Vector2.Distance(at, new(half, 0));
+        var near = at.Y > 0;
+        var light = near ? left < half : right >= half;
+        var joint = MathF.Min(MathF.Abs((near ? left : right) - half), radius - away);
+        var drop = MathF.Min(left, right);
         if (drop < half * 0.3f) light = !light;
         return (light ? pale : red, MathF.Min(joint, MathF.Abs(drop - half * 0.3f)));
     }

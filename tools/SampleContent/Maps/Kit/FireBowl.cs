@@ -1,9 +1,11 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace VQ.SampleContent;
 
 /// <summary>A fire in a bronze bowl on a leg.</summary>
-internal sealed record FireBowl : IPiece
+/// <param name="Jade">Crystals glow in it instead: the night arena darkens fire.</param>
+internal sealed record FireBowl(bool Jade = false) : IPiece
 {
     public void Draw(Sketch s)
     {
@@ -14,6 +16,12 @@ internal sealed record FireBowl : IPiece
             (0, 0.34f, bronze * 0.6f), (0.1f, 0.1f, bronze), (1.1f, 0.09f, bronze), (1.35f, 0.44f, bronze * 1.4f), (1.4f, 0.4f, bronze),
             (1.36f, 0.34f, ember), (1.4f, 0, ember),
         ]);
+        if (Jade)
+        {
+            using (s.At(0, 1.4f, 0))
+            using (s.At(Matrix4x4.CreateScale(0.42f))) new Crystals(1).Draw(s);
+            return;
+        }
         s.Lamp(0, 1.9f, 0, new(1.3f, 0.62f, 0.22f), 11, 1.7f);
         s.Flame(0, 1.32f, 0, 1);
     }

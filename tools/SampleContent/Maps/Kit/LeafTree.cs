@@ -11,7 +11,8 @@ internal sealed record LeafTree(Leaf Leaf, int Look, float Height = 7.5f, float 
     {
         Tint bark = Leaf == Leaf.Blossom ? new SKColor(0xFF4A3434) : new SKColor(0xFF5E4A3C);
         var fork = new Vector3(0.3f * MathF.Sin(Look), Height * 0.32f, 0.3f * MathF.Cos(Look));
-        s.Limb(Surface.Plain, [(new(0, -0.3f, 0), 0.034f * Height), (fork * 0.5f, 0.026f * Height), (fork, 0.022f * Height)],
+        s.Limb(Surface.Plain,
+            [(new(0, -0.2f, 0), 0.075f * Height), (fork * 0.14f, 0.037f * Height), (fork * 0.5f, 0.026f * Height), (fork, 0.022f * Height)],
             6, bark * 0.7f, bark);
         s.Solid(-0.3f, -0.3f, 0.3f, 0.3f);
         var season = Vector3.Lerp(Vector3.One, new(1.45f, 1.08f, 0.5f), Gold);

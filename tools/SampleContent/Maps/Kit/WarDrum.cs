@@ -8,7 +8,7 @@ internal sealed record WarDrum : IPiece
     public void Draw(Sketch s)
     {
         const float Radius = 0.95f, Middle = 1.55f, Half = 0.55f;
-        Tint red = Palette.Cinnabar, wood = Palette.Pillar.Darker(0.35f), skin = new SKColor(0xFFE4D2AE), gold = Palette.OldGold;
+        Tint red = Palette.Cinnabar.Darker(0.25f), wood = Palette.Pillar.Darker(0.35f), skin = new SKColor(0xFFE4D2AE), gold = Palette.OldGold;
         s.Solid(-1.3f, -0.8f, 1.3f, 0.8f);
         foreach (var x in (ReadOnlySpan<float>)[-1.2f, 1.2f])
         {

@@ -30,7 +30,7 @@ internal sealed record Air(Vector3 Sky, Vector3 Ground, Vector3 Glow, Vector3 Gl
     /// <summary>Close to a fire a surface gets only a little brighter than by day, and keeps its colour.</summary>
     public static Vector3 Soften(Vector3 light)
     {
-        const float Most = 0.35f;
+        const float Most = 0.2f;
         var over = MathF.Max(light.X, MathF.Max(light.Y, light.Z)) - 1;
         return over <= 0 ? light : light * ((1 + Most * (1 - MathF.Exp(-over / Most))) / (1 + over));
     }

@@ -5,7 +5,7 @@
 #ifdef FRAGMENT
 
 const vec3 Mist = vec3(0.16, 0.17, 0.27);       // the town's fog: the ground must end in the sky's own colour
-const vec3 MoonWay = vec3(-0.42, 0.34, 0.84);
+const vec3 MoonWay = vec3(-0.30, 0.27, 0.90);
 
 // How high a ridge stands in a direction; the noise runs in a circle, so that it closes.
 float Ridge(vec2 way, float peaks, float seed) { return RoughHills(way * peaks + seed); }
@@ -37,7 +37,7 @@ void main()
     float moon = dot(way, moonWay);
     color += vec3(0.5, 0.55, 0.7) * (exp((moon - 1.0) * 260.0) * 0.35 + exp((moon - 1.0) * 22.0) * 0.12);
     float mark = Hills(way.xy * 70.0) * 0.10;
-    color = mix(color, vec3(0.98, 0.95, 0.86) - mark, smoothstep(0.99905, 0.99925, moon));
+    color = mix(color, vec3(0.98, 0.95, 0.86) - mark, smoothstep(0.99935, 0.9995, moon));
 
     for (int i = 0; i < 3; i++)
     {
