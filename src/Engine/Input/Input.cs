@@ -141,10 +141,11 @@ public static class Input
         {
             Kind.Mouse => clicked && e.Position != MousePosition,
             Kind.Button => e.Down && (typing.Count > 0 || buttonReleased[e.Id]),
+            Kind.Touch => e.Phase == TouchPhase.Began && typing.Count > 0,
             // What Shift or Control was held for must still find it so.
             Kind.Key when IsModifier((Key)e.Id) => clicked || typing.Count > 0,
             Kind.Text or Kind.Key when e.Text != null || e.Down =>
-                Down(Key.Tab) || Down(Key.Return) || Down(Key.PadEnter) || Down(Key.Escape),
+                Down(Key.Tab) || Down(Key.Return) || Down(Key.PadEnter) || Down(Key.Escape) || leaving.Count > 0,
             _ => false,
         };
     }

@@ -8,6 +8,7 @@ public sealed class TapReader
     private int finger = -1;
     private Vector2 start;
     private double startTime;
+    private int startFrame;
     private bool valid;                             // so far it is a tap
 
     /// <param name="Long">The finger lay still for a while.</param>
@@ -27,6 +28,7 @@ public sealed class TapReader
             finger = touch.Id;
             start = touch.Position;
             startTime = Clock.Unscaled;
+            startFrame = Clock.Frame;
             valid = touch.Phase == TouchPhase.Began;
             return null;
         }
@@ -34,7 +36,9 @@ public sealed class TapReader
         if (touch.Phase is not (TouchPhase.Ended or TouchPhase.Canceled)) return null;
         var tapped = valid && touch.Phase == TouchPhase.Ended;
         Forget();
-        return tapped ? new(touch.Position, Clock.Unscaled - startTime >= LongestTap) : null;
+        // Gone in the very next frame, it was short, however slow that frame.
+        var lasted = Clock.Unscaled - startTime >= LongestTap && Clock.Frame > startFrame + 1;
+        return tapped ? new(touch.Position, lasted) : null;
     }
 
     public void Forget()

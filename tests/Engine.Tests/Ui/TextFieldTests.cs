@@ -76,8 +76,10 @@ public sealed class TextFieldTests : SceneTest
         Assert.Equal("สวัสดี ab", field.Text);
     }
 
-    [Fact]
-    public void What_comes_all_at_once_in_a_slow_frame_keeps_its_order()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_comes_all_at_once_in_a_slow_frame_keeps_its_order(bool byFinger)
     {
         var box = Box((RectNode)field.Node.Parent!, "second", 0, 100, 200, 40);
         box.Add<Image>();
@@ -86,10 +88,19 @@ public sealed class TextFieldTests : SceneTest
         field.Node.Add<TabMover>().Next = second;
         field.Focus();
         Feed("name", Key.Tab, "secret");
-        Input.FeedMouse(field.Rt.ToScreen(new Vector2(190, -20)));
-        Input.FeedButton(0, true);
-        Input.FeedButton(0, false);
-        Input.FeedMouse(Vector2.Zero);
+        var behindName = field.Rt.ToScreen(new Vector2(190, -20));
+        if (byFinger)
+        {
+            Input.FeedTouch(1, TouchPhase.Began, behindName);
+            Input.FeedTouch(1, TouchPhase.Ended, behindName);
+        }
+        else
+        {
+            Input.FeedMouse(behindName);
+            Input.FeedButton(0, true);
+            Input.FeedButton(0, false);
+            Input.FeedMouse(Vector2.Zero);
+        }
         Input.FeedText("!");
         Frames(4);
         Assert.Equal(("name!", "secret"), (field.Text, second.Text));
