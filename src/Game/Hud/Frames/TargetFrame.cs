@@ -3,7 +3,7 @@ namespace VQ.Game.Hud;
 /// <summary>Whom the player has selected. Monsters have a frame of their own, and so, on the PC, have people to talk to.</summary>
 internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
 {
-    private const float Height = 84, NameOnlyHeight = 50;
+    private const float Height = 84, NameOnlyHeight = 50, UprightTop = 150;
 
     private TargetInfo? target;
     private RectNode frame = null!, loot = null!, ride = null!, close = null!;
@@ -13,6 +13,9 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
     private NpcPlate? plate;
     private MonsterFrame? monster;
 
+    /// <summary>Where it ends on an upright screen.</summary>
+    public static float UprightBottom => UprightTop + Height;
+
     /// <summary>The target can be talked to, but not attacked.</summary>
     public bool TalkOnly => target is { CanTalk: true, CanAttack: false };
 
@@ -21,7 +24,7 @@ internal sealed class TargetFrame(HudUxel hud) : HudPanel(hud)
     public static void Place(RectNode node, Ui.Root root, Rect place)
     {
         var left = Math.Max(root.Width / 2 + place.X, HeroFrame.RightEdge(root) + 4);
-        if (root.Portrait) Ui.Box(node, 12, 150, place.Width, place.Height);
+        if (root.Portrait) Ui.Box(node, 12, UprightTop, place.Width, place.Height);
         else Ui.Box(node, left, place.Y + (HudLayout.HandheldPc ? 50 : 0), place.Width, place.Height);
     }
 

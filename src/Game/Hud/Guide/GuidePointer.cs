@@ -39,7 +39,9 @@ internal sealed class GuidePointer
     {
         var at = Camera.Main?.ToScreen(head) ?? default;
         arrow.Active = at.Z > 0 && layer.FromScreen(at.AsVector2(), out _);
-        if (arrow.Active) PlaceArrow(ToLayer(at.AsVector2()), NameRoom, above: true);
+        if (!arrow.Active) return;
+        PlaceArrow(ToLayer(at.AsVector2()), NameRoom, above: true);
+        arrow.ToFront(); // the card may lie there
     }
 
     private void PlaceArrow(Vector2 centre, float half, bool above)

@@ -23,7 +23,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private string[] targets = [];
     private NetActor? leader;
     private (GuideStep, GuideBook, int Goal, int Icon, bool ShopOpen, bool Led, bool TabClosed, bool InParty)? drawn;
-    private bool tabClosed, dumping;
+    private bool pointsIntoWindows, tabClosed, dumping;
     private double checkAt, walkAt;
 
     public GuideStep Step => progress?.Step ?? GuideStep.Off;
@@ -57,9 +57,11 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);
-        var target = GuideTargets.Find(targets);
-        pointer?.PointAt(target);
-        if (target == null && leader != null) pointer?.PointAt(Hud.World!.HeadOf(leader));
+        // Only what points into a window stays above an open one, and above the party's panel: the rest would cover its buttons.
+        layer.Get<Canvas>()!.Order = pointsIntoWindows || !(Hub.AnythingOpen || InParty) ? HudOrder.Dialog : HudOrder.Card;
+        // First to him who shows the way: the attack button is of no use before there is a monster.
+        pointer?.PointAt(leader == null ? GuideTargets.Find(targets) : null);
+        if (leader != null) pointer?.PointAt(Hud.World!.HeadOf(leader));
     }
 
     private void Advance(GuideProgress at, WorldSession hero)
@@ -81,8 +83,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         layer.DestroyChildren();
         var page = PageOf(at);
         targets = page?.Targets ?? [];
-        // What points at nothing stays below all windows: it would cover their buttons.
-        layer.Get<Canvas>()!.Order = targets.Length > 0 ? HudOrder.Dialog : HudOrder.Card;
+        pointsIntoWindows = targets.Any(target => !target.StartsWith("HUD:", StringComparison.Ordinal));
         pointer = targets.Length > 0 || leader != null ? new(layer) : null;
         var taken = InParty ? PartyPanel.EdgeTaken(Root) : 0;
         card = page == null ? null : new(layer, Root, taken, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
