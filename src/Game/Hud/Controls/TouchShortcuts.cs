@@ -5,12 +5,15 @@ namespace VQ.Game.Hud;
 /// <summary>The small round buttons of a touch screen that is held sideways.</summary>
 internal static class TouchShortcuts
 {
-    private const float Size = 46;
+    private const float Size = 46, CheckInX = 284;
+
+    /// <summary>Where the controls of the left thumb end, in units of the root.</summary>
+    public static float LeftPartEnd(Ui.Root root) => (CheckInX + Size / 2) * HudLayout.TouchScale(root);
 
     public static void Build(Node controls, HudUxel hud)
     {
         Add("lightfoot shortcut", "วิ่งเร็ว", 96, 355, () => GameSystems.I?.Skills.Abilities.UseHudLightfoot());
-        Add("check-in shortcut", "เช็กอิน", 284, 410, () => hud.Activities.OpenAt(HudUxel.Activity.CheckIn));
+        Add("check-in shortcut", "เช็กอิน", CheckInX, 410, () => hud.Activities.OpenAt(HudUxel.Activity.CheckIn));
         Add("pet shortcut", "สัตว์เลี้ยง", 776, 109, () => hud.OpenSystem(HudUxel.SystemPage.Pets));
         Add("HP potion", "HP", 800, 198, () => GameSystems.I?.Bag.UseHudPotion(mana: false));
         Add("MP potion", "MP", 875, 198, () => GameSystems.I?.Bag.UseHudPotion(mana: true));

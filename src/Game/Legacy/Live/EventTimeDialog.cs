@@ -1,3 +1,4 @@
+using VQ.Game.Hud;
 using VQ.Game.Windows;
 using static VQ.UiKit.LegacyKit;
 
@@ -14,7 +15,7 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
     private const string Period = "EVENT_PLAY_TIME_STATIC_PERIOD", Time = "EVENT_PLAY_TIME_STATIC_TIME";
     private const int AllDay = 2546, Hours = 2663, Minutes = 2507, Seconds = 2568, TimeIsUp = 2664;
     private const int CountsByMinutes = 4_291_200; // seconds
-    private const float GaugeWidth = 120;
+    private const float GaugeWidth = 120, LargestScale = 1.25f, UprightScale = 1.1f, Gap = 12;
 
     private PlayTime period = null!;
     private double end;
@@ -51,11 +52,12 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override RectNode Build(LegacyLayout layout)
     {
-        // It stays for long: where there is a stick, it keeps clear of that and of the fight's buttons, and upright of the hero.
-        var (right, bottom) = Kit.Root.Portrait ? (222, 342)
+        // It stays for long: where there is a stick, it keeps clear of that and of the fight's buttons, and upright of hero and chat.
+        var (right, bottom) = Kit.Root.Portrait ? (7, 432)
             : HudLayout.HandheldPc ? (417, 171)
-            : HudLayout.WindowsHud ? (57, 52) : (376, 68);
-        var win = Kit.FrameScreen(layout, Document, null, right, bottom, largest: 1.25f);
+            : HudLayout.WindowsHud ? (57, 52) : (BesideStick(layout), 68);
+        var win = Kit.FrameScreen(layout, Document, null, right, bottom, largest: Kit.Root.Portrait ? UprightScale : LargestScale);
+        win.Add<Canvas>().Order = HudOrder.Hud; // and no window has to be moved away from under it
         Statics(layout, win, skip: [Period, Time]);
         var at = layout.Point(layout.Control("EVENT_PLAY_TIME_GUAGE_TIME"));
         var y = period.Red ? 186 : 216;
@@ -69,6 +71,13 @@ internal sealed class EventTimeDialog(LegacyKit kit) : ItemDialog(kit)
         LegacyLayout.Label(win, $"{period.Count}", 7, 54, 38, 16, Color.White, LegacyAlign.Right);
         ShowTime();
         return win;
+    }
+
+    /// <summary>Its distance from the right edge, in pixels of the dialog.</summary>
+    private float BesideStick(LegacyLayout layout)
+    {
+        var room = Kit.Root.Width - TouchShortcuts.LeftPartEnd(Kit.Root) - Gap;
+        return room / Math.Min(Kit.Scale(layout), LargestScale) - layout.Point(0).Width;
     }
 
     private void ShowTime()
