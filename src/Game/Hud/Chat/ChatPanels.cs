@@ -26,6 +26,8 @@ internal sealed class ChatPanels
 
     public RectNode Input { get; }
 
+    public IReadOnlyList<RectNode> All => [Log, Tabs, Input];
+
     private void PlaceForPc(Ui.Root root)
     {
         Match(Log, root, 474, 334, 134, HudLayout.BottomLift.Log);

@@ -72,6 +72,8 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         if (!IsOpen && Line.Field.HasFocus) Unfold(); // the player has pressed the field
         if (!IsOpen) return;
         Line.ShowButtonFace();
+        // Fingers have no Escape: they fold the line up by a tap beside the chat. What was typed stays in it.
+        if (!HudLayout.WindowsHud && !Line.PickerShown && window.PressedBeside) Close();
         Line.LeaveFaces();
         if (UiEvents.GameKeyDown(Key.Escape)) Close();
         else if (Clock.Frame != openFrame && (UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter))) Submit();

@@ -1,3 +1,5 @@
+using VQ.Game.Systems;
+
 namespace VQ.Game.Hud;
 
 /// <summary>The large map: one region a page, with its picture, the warp to it, and its monsters.</summary>
@@ -5,13 +7,15 @@ internal sealed class TravelMap(HudUxel hud)
 {
     private const float Width = 720, Height = 612;
     private const int FallbackTiles = 8; // a side
-    private const double CheckInterval = 0.5; // seconds
+    private const double CheckInterval = 0.5, RefusalShown = 2; // seconds
+    private const string NotReady = "ตัวละครยังไม่พร้อมวาร์ป";
 
     private static readonly Color monsterPin = Color.Bytes(13, 196, 150), spawnPin = Color.Bytes(255, 235, 4);
 
     private int travelIndex, travelSelected;
     private TravelHero drawn;
     private double nextCheck;
+    private LocalizedLabel? warpCaption;
 
     public bool IsOpen => hud.Dialogs.Shows(DialogKind.TravelMap);
 
@@ -111,6 +115,7 @@ internal sealed class TravelMap(HudUxel hud)
         var warp = refusal != null ? Ui.ClassicButton(panel, refusal, null, 18)
             : Ui.PrimaryButton(panel, "วาร์ปไป " + GameLanguage.Name(GameTables.MapName(region.Id)), () => Warp(region), 18);
         Ui.Box(warp.Rt, 294, 225, 398, 44).Name = "atlas warp";
+        warpCaption = warp.Text;
         if (refusal != null || drawn.Life == 0) warp.UsableWith(null);
     }
 
@@ -118,7 +123,12 @@ internal sealed class TravelMap(HudUxel hud)
     {
         if (hud.World is not { Ready: true, HeroDead: false, InDeal: false, HeroInSkill: false, ManualRest: false } world)
         {
-            hud.AddSystemMessage("ตัวละครยังไม่พร้อมวาร์ป");
+            // In the midst of a hunt nobody is ever ready. The chat lies beneath this window, so the button says it too.
+            GameSystems.I?.AutoHunt.StopHunt();
+            hud.AddSystemMessage(NotReady);
+            warpCaption?.Text = NotReady;
+            drawn = default; // drawn anew then
+            nextCheck = Clock.Unscaled + RefusalShown;
             return;
         }
         hud.Dialogs.Close();

@@ -10,11 +10,12 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     public const string Name = "Bot";
 
     private const string FrameName = "BOT_DIALOG", TestButton = "OTI_BTN_AUTOHUNT_TIMER_TEST_0";
+    private const string StartButton = "OTI_PB_AUTOHUNT_ON";
 
     private readonly BotBindings bindings = new();
     private readonly BotPicker picker = new();
     private readonly BotPhoneFrame phone = new();
-    private bool wasHunting;
+    private bool wasHunting, startInView;
     private int iconVersion;
 
     protected override bool WritesAtOnce => false;
@@ -29,6 +30,14 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     public void FollowHunt()
     {
         if (Hunt.Hunting != wasHunting || ItemIcons.Version != iconVersion) Redraw();
+    }
+
+    /// <summary>Opens it. Whoever opens it in the middle of a hunt wants to end that: a handheld shows him the button at once.</summary>
+    public void Begin()
+    {
+        startInView = Ui.HandheldLayout && Hunt.Hunting;
+        if (startInView) phone.TurnTo(BotPhoneFrame.HuntColumn);
+        Show();
     }
 
     public void TurnTo(int column)
@@ -62,6 +71,8 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
         StopOnDeaths(layout, win);
         BotWidgets.Plain(layout, win, 166, 470, 78, "ค่าเริ่มต้น", View(() => picker.AskToReset(new(166, 300))));
         if (picker.Draw(this, sheet, Hunt) is { } opened && Ui.HandheldLayout) phone.Reveal(opened);
+        if (startInView) phone.Reveal(layout.Point(layout.Find(StartButton)).Y);
+        startInView = false;
         return sheet.Frame;
     }
 
@@ -100,7 +111,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
     {
         "BOT_CLOSE" when !Ui.HandheldLayout => Hide,
         "BOT_BTN_SAVE" => Save,
-        "OTI_PB_AUTOHUNT_ON" => View(() => Notice(Hunt.ToggleHunt())),
+        StartButton => View(() => Notice(Hunt.ToggleHunt())),
         "OTI_PB_AUTOHUNT_REVIVE_PRESENT" => Change(() => Settings.town = false),
         "OTI_PB_AUTOHUNT_REVIVE_LOGIN" => Change(() => Settings.town = true),
         "OTI_BTN_AUTOHUNT_GET_CURPOS" => Change(Hunt.MarkHuntPoint),
@@ -110,7 +121,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
 
     private static void Dress(LegacyButton button, string id)
     {
-        var stops = id == "OTI_PB_AUTOHUNT_ON" && Hunt.Hunting;
+        var stops = id == StartButton && Hunt.Hunting;
         if (stops) button.Label?.Text = "หยุดล่าอัตโนมัติ";
         button.Pushed = stops || id == (Settings.town ? "OTI_PB_AUTOHUNT_REVIVE_LOGIN" : "OTI_PB_AUTOHUNT_REVIVE_PRESENT");
     }

@@ -5,12 +5,15 @@ namespace VQ.Game.Legacy;
 /// <summary>On a handheld the hunt's dialog fills the screen with one column, or two side by side, and scrolls.</summary>
 internal sealed class BotPhoneFrame
 {
+    /// <summary>The one with the buttons that start and save.</summary>
+    public const int HuntColumn = 1;
+
     private const float Margin = 12, Header = 28, Edge = 3;
 
     // The blank tells the skills from the abilities, which have the same name in Thai.
     private static readonly string[] colName = ["ลบขยะ", "การล่า", "ทักษะ ", "ป้องกัน"];
 
-    private int column = 1;
+    private int column = HuntColumn;
     private ScrollView? scroll;
 
     /// <summary>Kept here, as every change builds the frame anew.</summary>

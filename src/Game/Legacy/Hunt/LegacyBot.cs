@@ -22,7 +22,7 @@ public sealed class LegacyBot : LegacyKit
     public static void Toggle()
     {
         if (Open) Close();
-        else if (Available) Get().dialog.Show();
+        else if (Available) Get().dialog.Begin();
     }
 
     public static void Close() => I?.HideAll();
