@@ -45,6 +45,10 @@ public static partial class HudLayout
 
     public static bool HandheldPc => WindowsHud && Ui.HandheldLayout;
 
+    /// <summary>A hint that speaks of mouse and keys, as it is said to fingers. The dictionaries have a line for each of the two.</summary>
+    public static string Handed(string hint) => WindowsHud ? hint
+        : hint.Replace("ดับเบิลคลิก", "ดับเบิลแท็ป").Replace("คลิก", "แตะ").Replace("Alt + Enter", "ปุ่มขวาล่าง");
+
     /// <summary>
     /// How far the PC's quick bar and the chat log above it are raised. Larger than drawn, the quick bar no longer fits between
     /// the chat's input line and the dock.

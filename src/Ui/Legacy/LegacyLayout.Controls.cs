@@ -71,7 +71,7 @@ public sealed partial class LegacyLayout
         var id = (int)Num(node, "TEXT", -1);
         var place = Point(node);
         var offset = Offset(node);
-        var text = HudLayout.WindowsHud ? Text(id) : ForFingers(Text(id));
+        var text = HudLayout.Handed(Text(id));
         var label = Label(parent, text, place.X + offset.X, place.Y + offset.Y + 2, Math.Max(place.Width, WidestText), TextHeight,
             Foreground(node), Align(node), size, shadow: Get(node, "SHADOW") == "1");
         if (IsCaption(node, place) && Text(id).Length > 0) MenuSymbol.Heading(label, MenuSymbol.Caption(id));
@@ -126,9 +126,6 @@ public sealed partial class LegacyLayout
     // The title in the upper left corner of a dialog that has a caption bar.
     private bool IsCaption(int node, in Rect place) =>
         Parent(node) == 0 && place is { X: >= 0 and <= 30, Y: >= -6 and <= 7 } && Get(0, "CAPTIONRECT") != null;
-
-    /// <summary>The documents' hints speak of a mouse.</summary>
-    private static string ForFingers(string text) => text.Replace("ดับเบิลคลิก", "ดับเบิลแท็ป").Replace("คลิก", "แตะ");
 
     private static Color? Rgb(float[] numbers) =>
         numbers is [var r, var g, var b, ..] ? Color.Bytes((int)r & 255, (int)g & 255, (int)b & 255) : null;

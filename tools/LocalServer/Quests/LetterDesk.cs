@@ -8,7 +8,7 @@ namespace VQ.LocalServer;
 /// </summary>
 public sealed class LetterDesk(World world)
 {
-    private const string Waiting = "มีจดหมายถึงเจ้าในกระเป๋า กด I แล้วดับเบิลคลิกเพื่ออ่าน";
+    private const string Waiting = "มีจดหมายถึงเจ้าในกระเป๋า (I) คลิกหรือแตะสองครั้งเพื่ออ่าน";
 
     private readonly List<Letter> letters = [];
 

@@ -7,7 +7,7 @@ internal sealed class GuideCard
 {
     private const float Width = 640, Margin = 22, Inner = Width - 2 * Margin;
     private const float BesideHero = 170;
-    private const float UprightEdge = 120; // of an upright screen: its icons and slots at the right
+    private const float UprightScale = 0.58f; // as wide as the room between an upright screen's edge and its shortcuts
     private const float LeastScale = 0.6f; // smaller text can't be read
 
     private static readonly string[] goalNames = ["โจมตี", "บัฟ", "ฟื้นพลัง"];
@@ -20,15 +20,15 @@ internal sealed class GuideCard
     {
         float height = page.ShowsValues ? 428 : page.Extra != null ? 424 : 346;
         Rt = Ui.ClassicPanel(layer, "guide panel").Rt;
-        // Wide touch screens and handheld PCs have the hero's frame right above it.
-        var small = !root.Portrait && (!HudLayout.WindowsHud || HudLayout.HandheldPc);
+        // Touch screens and handheld PCs have the hero's frame right above it.
+        var small = root.Portrait || !HudLayout.WindowsHud || HudLayout.HandheldPc;
         Place(root, taken, height, small);
         var portrait = HudLayout.Art(Rt, "guide portrait", "UiSkin/Guide/guide-portrait").Rt;
         HudKit.Box(portrait, small ? new Rect(12, -4, 94, 94) : new Rect(-18, -58, 132, 132));
         HudKit.Text(Rt, page.Title, 32, Ui.Gold, TextAlign.MiddleLeft, new Rect(118, 10, 504, 48));
         if (page.Counter != null) HudKit.Text(Rt, page.Counter, 22, Ui.TextDim, TextAlign.MiddleRight, new Rect(518, 58, 100, 30));
         if (page.Goals.Length > 0) AddGoals(page.Goals);
-        Paragraph(page.Body, 26, 17, Ui.TextMain, 92, 180);
+        Paragraph(HudLayout.WindowsHud ? page.Body : page.TouchBody ?? page.Body, 26, 17, Ui.TextMain, 92, 180);
         if (page.Extra != null) Paragraph(page.Extra, 24, 15, Ui.Good, 276, 72).Verbatim();
         if (page.ShowsValues)
         {
@@ -80,12 +80,13 @@ internal sealed class GuideCard
 
     private void Place(Ui.Root root, float taken, float height, bool small)
     {
-        if (root.Portrait) HudKit.Hang(Rt, HudKit.Centre, -UprightEdge / 2, 150, Width, height);
+        // In the middle of an upright screen it would cover the hero, and whoever he is told to talk to.
+        if (root.Portrait) HudKit.Hang(Rt, Vector2.UnitY, 3, -TargetFrame.UprightBottom - 4, Width, height);
         else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -110, Width, height);
         else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, 40, Width, height);
         // Beside the hero, who stands in the middle, it must not reach him.
-        var room = root.Portrait ? root.Width - 16 - UprightEdge : root.Width / 2 - BesideHero - taken;
-        Rt.Scale = new Vector3(Math.Min(small ? 0.85f : 1, Math.Max(LeastScale, room / Width)));
+        var room = root.Width / 2 - BesideHero - taken;
+        Rt.Scale = new Vector3(root.Portrait ? UprightScale : Math.Min(small ? 0.85f : 1, Math.Max(LeastScale, room / Width)));
     }
 
     private LocalizedLabel Paragraph(string text, int size, int least, Color color, float y, float height)

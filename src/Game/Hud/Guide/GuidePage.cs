@@ -20,7 +20,10 @@ internal sealed record GuidePage(string Title, string Body)
 
     public static readonly GuidePage GoShop = new("ขั้นที่ 3 ไปหาคนขายตำรา",
         "เงินและเลเวลพร้อมแล้ว คนขายตำราอยู่ในเมืองนันจู กดปุ่มด้านล่างเพื่อเดินไปหา แล้วคลิกเขาเพื่อเปิดร้าน")
-    { Confirm = "พาไปหาคนขายตำรา" };
+    {
+        TouchBody = "เงินและเลเวลพร้อมแล้ว คนขายตำราอยู่ในเมืองนันจู กดปุ่มด้านล่างเพื่อเดินไปหา แล้วแตะเขาสองครั้งเพื่อเปิดร้าน",
+        Confirm = "พาไปหาคนขายตำรา",
+    };
 
     public static readonly GuidePage BuyWeaponArt = new("ซื้อคัมภีร์สายอาวุธของเจ้า",
         "ซื้อคัมภีร์ที่ตรงกับอาวุธที่เจ้าถืออยู่ เล่มใดเล่มหนึ่งในรายชื่อด้านล่าง อยู่ในแท็บแรกของร้าน")
@@ -48,11 +51,19 @@ internal sealed record GuidePage(string Title, string Body)
 
     public static readonly GuidePage Quick = new("ลากสกิลลงช่องด่วน",
         "เปิดหน้าสกิล ลากไอคอนสกิลที่เรียนแล้วไปวางในช่องด่วน จากนั้นกดเลขของช่องนั้นเพื่อใช้สกิล สกิลบัฟและฟื้นพลังก็วางได้เช่นกัน")
-    { Confirm = "เปิดหน้าสกิล", CanPass = true, Targets = ["Skills:quick bar"] };
+    {
+        TouchBody = "เปิดหน้าสกิล ลากไอคอนสกิลที่เรียนแล้วไปวางในช่องด่วน จากนั้นแตะช่องนั้นเพื่อใช้สกิล สกิลบัฟและฟื้นพลังก็วางได้เช่นกัน",
+        Confirm = "เปิดหน้าสกิล",
+        CanPass = true,
+        Targets = ["Skills:quick bar"],
+    };
 
     public static readonly GuidePage Training = new("ฝึกฝนทักษะ",
         "ในหน้าสกิล เปิดแท็บทักษะ แล้วใช้แต้มฝึกฝนอัปตามลำดับนี้: สายอาวุธของเจ้า (เปิดที่เลเวล 7) เพิ่มพลังชีวิต แล้วจึงพลังป้องกันและทักษะอื่น")
     { Confirm = "ถัดไป", Targets = ["Skills:button ทักษะ"] };
+
+    /// <summary>What it says to fingers, where the text speaks of a mouse or of keys.</summary>
+    public string? TouchBody { get; init; }
 
     /// <summary>Names below the text, translated already.</summary>
     public string? Extra { get; init; }

@@ -25,10 +25,13 @@ internal static class GuideTour
         { Targets = ["HUD:button แจ้งบัค"] },
         new("แถบไอคอนด้านขวา",
             "อันดับ กิลด์ VIP ลัคกี้ ค่ายกล และระบบอื่น ๆ อยู่ในแถบนี้ ชี้ค้างที่ไอคอนเพื่อดูชื่อระบบ")
-        { Targets = ["Legacy right icon bar:cell *", "Legacy right icon bar:arrow"] },
+        {
+            TouchBody = "อันดับ กิลด์ VIP ลัคกี้ ค่ายกล และระบบอื่น ๆ อยู่ในแถบนี้ แตะลูกศรเพื่อเปิดแถบ",
+            Targets = ["Legacy right icon bar:cell *", "Legacy right icon bar:arrow"],
+        },
         new("ช่องด่วน",
             "วางสกิลและยาไว้ที่นี่ กดเลข 1 ถึง 0 เพื่อใช้ทันที")
-        { Targets = ["Skills:quick bar"] },
+        { TouchBody = "วางสกิลและยาไว้ที่นี่ แตะช่องเพื่อใช้ทันที", Targets = ["Skills:quick bar"] },
         new("ร้านไอเทมมอล",
             "ซื้อไอเทมพิเศษ ชุดแฟชั่น และของใช้ด้วยเหรียญ VQ ได้ที่ร้านไอเทมมอล")
         { Targets = ["Items:button ไอเทมมอล"] },
