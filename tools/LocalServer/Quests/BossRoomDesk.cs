@@ -9,7 +9,7 @@ namespace VQ.LocalServer;
 public sealed class BossRoomDesk(World world)
 {
     private const int ChestKind = 60;
-    private const string ChestName = "หีบสมบัติ";
+    private const string ChestName = "หีบสมบัติ", ChestCame = "หีบสมบัติปรากฏแล้ว เปิดก่อนออกไป";
 
     private readonly Dictionary<(int Map, uint Party, uint Loner), Place> rooms = [];
 
@@ -53,6 +53,7 @@ public sealed class BossRoomDesk(World world)
     {
         if (BossQuest.OfRoom(room.Map) is not { } quest || room.All<Visitor>().Any()) return;
         Visitor.Bring(room, ChestName, new(quest.Chest, ChestKind, room.Map.Obstacles.Free(spot)));
+        foreach (var hero in room.All<Hero>()) hero.Signal(ChestCame);
     }
 
     // Stage, level, money, party, map and channel, the passes and the prizes that he holds, and the steps that run.

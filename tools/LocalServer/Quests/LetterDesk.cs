@@ -10,6 +10,8 @@ public sealed class LetterDesk(World world)
 {
     private const string Waiting = "มีจดหมายถึงเจ้าในกระเป๋า (I) คลิกหรือแตะสองครั้งเพื่ออ่าน";
 
+    private const string InMallBag = "รางวัลอยู่ในกระเป๋า ใต้ปุ่มมอลล์ 1 ดับเบิลคลิกเพื่อใช้";
+
     private readonly List<Letter> letters = [];
 
     public void Open()
@@ -65,6 +67,7 @@ public sealed class LetterDesk(World world)
     {
         if (letter.Prize != 0 && !QuestLog.Reward(hero, letter.Prize, letter.Pieces)) return;
         hero.Signal($"[{TitleOf(letter)}] เสร็จสิ้นแล้ว");
+        if (world.Lore.Item(letter.Prize) is { } prize && Slots.BagFor(prize) == Slots.MallBag) hero.Signal(InMallBag);
         entry.Complete(hero, letter.Exp, letter.Money);
         if (!world.TestRuns) Deliver(hero);
     }

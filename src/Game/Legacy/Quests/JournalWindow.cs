@@ -77,22 +77,23 @@ internal sealed class JournalWindow : LegacyWindow
         Kit.ListBox(layout, sheet, list, Rows.Texts, Redraw, Rows.Colors,
             pick: Tab == JournalTab.Quests ? Fold : null, textRectLines: true);
         var listPlace = layout.Point(layout.Find(list));
-        var letters = Tab == JournalTab.Quests ? AskedByLetters(game.Dungeon) : "";
-        if (letters != "") ShowLetters(sheet, listPlace, letters);
+        var asked = Tab == JournalTab.Quests ? Asked(game.Dungeon) : "";
+        if (asked != "") ShowAsked(sheet, listPlace, asked);
         else if (Rows.Texts.Count == 0) SayWhyEmpty(sheet, listPlace);
     }
 
-    private static string AskedByLetters(DungeonSession session)
+    /// <summary>What each running quest wants next.</summary>
+    private static string Asked(DungeonSession session)
     {
-        var running = session.JournalQuests.Where(quest => !DungeonSession.IsKeyQuest(quest) && !session.QuestCompleted(quest)).Order();
-        return string.Join("\n\n", running.SelectMany(session.RunningSubs, QuestJournal.Entry).OfType<string>());
+        var running = session.JournalQuests.Where(quest => !session.QuestCompleted(quest)).Order();
+        return string.Join("\n\n", running.Select(quest => QuestJournal.Entry(quest, session.RunningSubs(quest).FirstOrDefault())).OfType<string>());
     }
 
     // The list is for key quests alone, of which there are few: below them is room.
-    private void ShowLetters(RectNode sheet, Rect list, string letters)
+    private void ShowAsked(RectNode sheet, Rect list, string asked)
     {
         var top = 8 + Rows.Texts.Count * ListLineH;
-        LegacyLayout.Label(sheet, letters, list.X + 8, list.Y + top, list.Width - 24, list.Height - top, Ui.TextMain).Wraps = true;
+        LegacyLayout.Label(sheet, asked, list.X + 8, list.Y + top, list.Width - 24, list.Height - top, Ui.TextMain).Wraps = true;
     }
 
     private void SayWhyEmpty(RectNode sheet, Rect list)
