@@ -7,6 +7,9 @@ public static class MallDb
     /// <summary>The dealer number that stands for the mall.</summary>
     public const int DealerIdx = 10000;
 
+    /// <summary>The currency that players know as VQ.</summary>
+    public const int Rada = 2;
+
     private const int Points = 1;
     private const int HiddenTab = 5, ItsPlace = 8;
 

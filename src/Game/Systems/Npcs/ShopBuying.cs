@@ -7,7 +7,9 @@ namespace VQ.Game.Systems;
 public sealed class ShopBuying(GameSystems hub)
 {
     private const int MostInMall = 99;
-    private const string StillSealed = " · ไอเทมยังผนึกอยู่ แกะผนึกในกระเป๋ามอลล์ก่อนใช้";
+    private const int TooPoor = 101; // why the server refuses
+    private const string BoughtSealed = "ซื้อ {0} x{1} สำเร็จ · ไอเทมยังผนึกอยู่ แกะผนึกในกระเป๋ามอลล์ก่อนใช้";
+    private const string BoughtToMallBag = "ซื้อ {0} x{1} สำเร็จ · อยู่ในกระเป๋า ใต้ปุ่มมอลล์";
 
     // Numbered messages
     private const int NoMoney = 117, AskMany = 166, AskOne = 167, HowMany = 187, BoughtOne = 215, BoughtMany = 216, SoldOut = 1641;
@@ -106,7 +108,8 @@ public sealed class ShopBuying(GameSystems hub)
         if (pendingMallBuy?.ItemIdx == itemIdx)
         {
             pendingMallBuy = null;
-            Say(GameLanguage.Fill(Txt.MallBought, name, count) + (hub.Items!.LastPurchaseSealed ? StillSealed : ""));
+            // What it has cost is said next, and would take its place.
+            hub.SystemLine(GameLanguage.Fill(MallReceipt(itemIdx), name, count), keep: true);
         }
         else
         {
@@ -118,18 +121,24 @@ public sealed class ShopBuying(GameSystems hub)
         hub.StatsDirty();
     }
 
+    private string MallReceipt(int itemIdx) =>
+        hub.Items!.LastPurchaseSealed ? BoughtSealed
+        : ((ItemDb.Get(itemIdx)?.Kind ?? 0) & ItemKind.Shop) != 0 ? BoughtToMallBag
+        : Txt.MallBought;
+
     private void OnBuyRefused(int code)
     {
+        var currency = pendingMallBuy?.BuyType;
         pendingMallBuy = null;
         LastError = code;
-        Say(Refusal(code));
+        Say(code == TooPoor && currency == MallDb.Rada ? "VQ ไม่พอ" : Refusal(code));
         hub.StatsDirty();
     }
 
     private static string Refusal(int code) => code switch
     {
         -1 => Txt.ShopNoAnswer,
-        101 => Msg(NoMoney, Txt.ShopNoMoney),
+        TooPoor => Msg(NoMoney, Txt.ShopNoMoney),
         102 => Msg(354, Txt.ShopNoSpace),
         103 => Msg(356, Txt.ShopBuyFailed),
         104 => Msg(357, Txt.ShopBuyFailed),
