@@ -11,6 +11,7 @@ internal sealed class HuntItems(GameSystems hub, Visit map, HuntSettings setting
     private const int FirstManaRule = 3, FirstShieldRule = 5;
 
     private readonly Dictionary<int, double> buffRetries = [];
+    private readonly HashSet<int> missed = []; // quick slots where medicine was looked for, and the player has been told
     private double nextPet, nextFeed, nextTrash;
 
     /// <summary>Once feeding has begun, it goes on until this pet is full.</summary>
@@ -115,7 +116,12 @@ internal sealed class HuntItems(GameSystems hub, Visit map, HuntSettings setting
 
     private bool DrinkFrom(int slot)
     {
-        if (map.Game.Skills.Cell(slot) is not { Kind: QuickPos.Item } cell || ItemDb.Get(cell.SrcIdx) is not { } info) return false;
+        if (map.Game.Skills.Cell(slot) is not { Kind: QuickPos.Item } cell || ItemDb.Get(cell.SrcIdx) is not { } info)
+        {
+            if (missed.Add(slot)) SayMissing(slot);
+            return false;
+        }
+        missed.Remove(slot);
         if (hub.Bag.Cooldowns.SecondsLeft(cell.SrcIdx) > 0) return false;
         return ItemTable.Of(cell.SrcPos) switch
         {
@@ -123,5 +129,11 @@ internal sealed class HuntItems(GameSystems hub, Visit map, HuntSettings setting
             ItemTable.Inventory => info.IsPotion && Items.Use(cell.SrcPos),
             _ => false,
         };
+    }
+
+    private void SayMissing(int slot)
+    {
+        int key = QuickPos.CellOf(slot) % QuickPos.Cells, page = QuickPos.PageOf(slot) + 1;
+        hub.SystemLine(GameLanguage.Fill("ไม่มียาที่ปุ่ม {0} หน้า {1} ลากยาจากกระเป๋ามาวาง", key, page), keep: true);
     }
 }
