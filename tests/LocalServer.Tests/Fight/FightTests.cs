@@ -28,6 +28,21 @@ public class FightTests
         [new() { Idx = 11000, WeaponType = 1, MeleeMin = 20, MeleeMax = 26 }]);
 
     [Fact]
+    public async Task A_level_that_comes_to_a_dead_hero_leaves_him_dead()
+    {
+        await using var town = TownOf();
+        var hero = town.Settler("Fallen");
+        town.Arrange(hero.Game, fallen =>
+        {
+            fallen.Suffer(new() { RealDamage = uint.MaxValue }, fallen, fallen.World.Now);
+            fallen.Earn(Growth.Exp(1));
+        });
+        town.Until(() => hero.Game.World!.Level == 2, "the new level");
+        Assert.Equal(0u, hero.Game.World!.Life);
+        Assert.True(town.Ask(world => world.FindHero(hero.Game.HeroId)!.Dead));
+    }
+
+    [Fact]
     public async Task A_monster_strikes_back_dies_lifts_the_hero_to_a_level_and_comes_back()
     {
         await using var town = TownOf((Boar, 150));

@@ -57,14 +57,11 @@ public sealed partial class Hero
         Send(MP.CHAR, P.MP_CHAR_EXPPOINT_ACK,
             new MSG_EXPPOINT { dwObjectID = Id, ExpPoint = character.Exp, ExpKind = lost ? (byte)1 : (byte)0 });
 
-    /// <summary>Tells the player everything that his level gives him. He begins it with full strength.</summary>
+    /// <summary>Tells the player everything that his level gives him. He begins it with full strength, unless he lies dead.</summary>
     private void Grow(int levelBefore)
     {
         Refit();
-        uint lacking = MaxLife - character.Life;
-        character.Life = MaxLife;
-        if (lacking > 0) ShowGain(lacking);
-        character.Mana = MaxMana;
+        if (!Dead) Refresh();
         TellLevel();
         TellLife();
         TellMana();
@@ -72,6 +69,14 @@ public sealed partial class Hero
         TellWitnesses(MP.CHAR, P.MP_CHAR_PLAYERLEVELUP_NOTIFY, new MSG_DWORD { dwObjectID = Id, dwData = Id });
         if (Level != levelBefore + 1) Place?.ShowAnew(this); // that tells of one level only
         World.Events.OnLevelChanged(this, levelBefore);
+    }
+
+    private void Refresh()
+    {
+        uint lacking = MaxLife - character.Life;
+        character.Life = MaxLife;
+        if (lacking > 0) ShowGain(lacking);
+        character.Mana = MaxMana;
     }
 
     private void TellValue(int protocol, long value) => Send(MP.CHAR, protocol, new MSG_DWORD { dwObjectID = Id, dwData = (uint)value });

@@ -26,10 +26,14 @@ public sealed class LootDesk(World world)
         for (int column = FirstDrop; column + 1 < drops.Length; column += 3)
         {
             if (!world.Chance.Hits(luck * drops.Int(column + 1) / Rates)) continue;
-            if (world.Lore.Item(drops.Int(column)) is not { } found) continue;
+            if (world.Lore.Item(drops.Int(column)) is not { } found || Knows(hero, found)) continue;
             if (!Spoils.Award(hero, Make(found))) return;
         }
     }
+
+    // The letter of a quest that he has begun or done is of no use to him.
+    private static bool Knows(Hero hero, ItemInfo found) =>
+        found.Kind == ItemKind.QuestStarter && QuestLog.Of(hero).Find(found.ItemType) != null;
 
     private Item Make(ItemInfo kind)
     {
