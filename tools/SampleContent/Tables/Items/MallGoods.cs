@@ -53,10 +53,10 @@ internal static class MallGoods
         Sundry(55_382, "ระฆังเรียกวิญญาณสัตว์เลี้ยง", ItemIcon.Bell, 5),
         new(55_704, "กระพรวนทองสัตว์เลี้ยง", PetGear, ItemIcon.Bell, 2) { Listed = Forever, About = "สัตว์เลี้ยงสนิทกับเจ้านายเร็วขึ้นสองเท่า" },
         new(55_889, "ไข่จิ้งจอกเก้าหาง", ItemKind.ShopPet, ItemIcon.Pet) { PetKind = 9, Level = 5, About = "ฟักแล้วจะเดินตามไม่ห่าง" },
-        new(56_083, "ธงเรียกม้ามังกรขาว", ItemKind.ShopPet, ItemIcon.Flag, 1) { PetKind = 53, About = "เรียกแล้วขี่ได้" },
-        new(56_084, "ตราเรียกกิเลนหยก", ItemKind.ShopPet, ItemIcon.Seal, 5) { PetKind = 217, About = "เรียกแล้วขี่ได้" },
-        new(56_085, "ลูกแก้วเรียกมังกรเพลิง", ItemKind.ShopPet, ItemIcon.Orb, 0) { PetKind = 218, About = "เรียกแล้วขี่ได้" },
-        new(56_086, "หน้ากากเรียกสิงโตทอง", ItemKind.ShopPet, ItemIcon.PetPortrait, 5) { PetKind = 219, About = "เรียกแล้วขี่ได้" },
+        new(56_083, "ธงเรียกม้ามังกรขาว", ItemKind.ShopPet, ItemIcon.Flag, 1) { PetKind = 53, Level = 1, About = "เรียกแล้วขี่ได้" },
+        new(56_084, "ตราเรียกกิเลนหยก", ItemKind.ShopPet, ItemIcon.Seal, 5) { PetKind = 217, Level = 1, About = "เรียกแล้วขี่ได้" },
+        new(56_085, "ลูกแก้วเรียกมังกรเพลิง", ItemKind.ShopPet, ItemIcon.Orb, 0) { PetKind = 218, Level = 1, About = "เรียกแล้วขี่ได้" },
+        new(56_086, "หน้ากากเรียกสิงโตทอง", ItemKind.ShopPet, ItemIcon.PetPortrait, 5) { PetKind = 219, Level = 1, About = "เรียกแล้วขี่ได้" },
         Sundry(55_384, "ยาเลื่อนขั้นสัตว์เลี้ยงขั้นสอง", ItemIcon.Pill, 1),
         Sundry(55_385, "ยาเลื่อนขั้นสัตว์เลี้ยงขั้นสาม", ItemIcon.Pill, 8),
 
@@ -82,9 +82,9 @@ internal static class MallGoods
 
     public static IEnumerable<int> BuffIcons() => Goods.Where(good => good.Price > 0).Select(good => (int)good.Price + 1);
 
-    private static Item Sundry(int id, string name, ItemIcon icon, int step) => new(id, name, ItemKind.ShopSundries, icon, step);
+    private static Item Sundry(int id, string name, ItemIcon icon, int step) => new(id, name, ItemKind.ShopSundries, icon, step) { Listed = Forever };
 
-    private static Item Scroll(int id, string name, ItemIcon icon, int step) => new(id, name, ItemKind.ShopIncantation, icon, step);
+    private static Item Scroll(int id, string name, ItemIcon icon, int step) => new(id, name, ItemKind.ShopIncantation, icon, step) { Listed = Forever };
 
     // The client takes the price for the number of the buff's icon, less one.
     private static Item Lasting(int id, string name, int kind, ItemIcon icon, int step) =>

@@ -12,7 +12,7 @@ internal static class Stones
         Chisel(0, "สิ่วเหล็ก", rate: 50),
         Chisel(1, "สิ่วเงิน", rate: 75),
         Chisel(2, "สิ่วทอง", rate: 100),
-        new(ItemIds.InlayTool, "ค้อนฝังอัญมณี", Tool, ItemIcon.Tool, 7) { About = "ฝังอัญมณีลงในช่องของอุปกรณ์" },
+        new(ItemIds.InlayTool, "ค้อนฝังอัญมณี", Tool, ItemIcon.Tool, 6) { About = "ฝังอัญมณีลงในช่องของอุปกรณ์" },
 
         Jewel(0, "ทับทิม") with { Melee = (4, 4), Ranged = (4, 4) },
         Jewel(1, "ไพลิน") with { PhyDef = 4 },
@@ -25,7 +25,7 @@ internal static class Stones
 
     /// <param name="rate">How often it succeeds, in percent.</param>
     private static Item Chisel(int step, string name, int rate) =>
-        new(ItemIds.FirstPunch + step, name, Tool, ItemIcon.Tool, 2 * step) { Grade = rate, About = "เจาะช่องอัญมณีในอุปกรณ์" };
+        new(ItemIds.FirstPunch + step, name, Tool, ItemIcon.Tool, 2 * step + 1) { Grade = rate, About = "เจาะช่องอัญมณีในอุปกรณ์" };
 
     private static Item Jewel(int step, string name) =>
         new(ItemIds.FirstGem + step, name, Gem, ItemIcon.Gem, 3 + step) { About = $"อัญมณี: {name}" }; // a socket shows this text for its gem

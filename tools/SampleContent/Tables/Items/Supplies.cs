@@ -34,7 +34,7 @@ internal static class Supplies
         .. Medicine,
         Found(50_049, "หนังสัตว์ป่า", Material, ItemIcon.Hide),
         Found(50_050, "หางจิ้งจอกแดง", Material, ItemIcon.Hide, 4),
-        Found(50_051, "อุ้งตีนหมี", Material, ItemIcon.Fang, 1),
+        Found(50_051, "กรงเล็บหมี", Material, ItemIcon.Fang),
         Found(50_060, "สมุนไพรสดริมทาง", Herb, ItemIcon.Herb),
         Found(50_061, "เห็ดหลินจือ", Herb, ItemIcon.Herb, 2),
         Found(50_070, "แร่เหล็ก", Metal, ItemIcon.Ore),

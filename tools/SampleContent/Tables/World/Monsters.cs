@@ -17,6 +17,7 @@ internal sealed record Monster(int Kind, string Name, int Level, int Life)
     public string Model { get; init; } = "l001.chx";
     public float Scale { get; init; } = 1;
     public int Radius { get; init; } = 40;
+    /// <summary>Before <see cref="Scale"/>.</summary>
     public int Tall { get; init; } = 110;
     public int Walk { get; init; } = 120;
     public int Run { get; init; } = 300;
@@ -42,7 +43,7 @@ internal static class Monsters
     public const int Boar = 1, BoarChief = 3, Fox = 4, Bear = 5, Robber = 6, Ape = 8, ClaySoldier = 9, Bat = 10,
         Tiger = 181, FishKing = 182, Herbs = 340;
 
-    private const int SmallGame = 300, Beasts = 301, Robbers = 302, Treasure = 303;
+    private const int SmallGame = 300, Beasts = 301, Robbers = 302, Treasure = 303, Plants = 304;
 
     public static readonly Monster[] All =
     [
@@ -50,15 +51,15 @@ internal static class Monsters
         new(2, "กระต่ายไผ่ขาว", 2, 180) { Attack = (8, 12), Exp = 36, Money = (50, 80), Drops = SmallGame, Model = "l002.chx", Radius = 25, Tall = 60, Run = 320, Flee = 360, Pack = (new(29_000, 12_800), 10, 1_900), TownPack = (Places.UpperSquare + new Vector2(-900, -500), 5, 800) },
         new(Fox, "จิ้งจอกแดง", 3, 360) { Attack = (17, 23), Defence = 5, Exp = 110, Money = (120, 180), Drops = SmallGame, Model = "l003.chx", Tall = 90, Walk = 140, Run = 360, Pack = (new(23_000, 21_500), 12, 2_800), TownPack = (Places.RoadMeadow, 6, 900) },
         new(Bear, "หมีภูผา", 5, 1_200) { Sight = 700, Attack = (36, 48), Defence = 14, Exp = 300, Money = (240, 360), Drops = Beasts, Model = "l004.chx", Radius = 70, Tall = 190, Walk = 100, Run = 290, Pack = (new(38_600, 26_000), 8, 2_800) },
-        new(BoarChief, "จ่าฝูงหมูป่าเขี้ยวเหล็ก", 8, 6_500) { Sight = 900, Reach = 120, Attack = (60, 84), Defence = 26, Exp = 2_200, Money = (1_800, 2_600), Drops = Treasure, Scale = 1.8f, Radius = 80, Tall = 200, ObjectKind = Monster.Boss, Pack = (new(35_200, 19_400), 1, 0) },
+        new(BoarChief, "จ่าฝูงหมูป่าเขี้ยวเหล็ก", 8, 6_500) { Sight = 900, Reach = 120, Attack = (60, 84), Defence = 26, Exp = 2_200, Money = (1_800, 2_600), Drops = Treasure, Scale = 1.8f, Radius = 80, ObjectKind = Monster.Boss, Pack = (new(35_200, 19_400), 1, 0) },
         new(Robber, "โจรป่าไผ่", 7, 1_150) { Sight = 900, Attack = (48, 64), Defence = 20, Exp = 380, Money = (300, 440), Drops = Robbers, Model = "l005.chx", Tall = 175, Pack = (new(20_200, 33_000), 9, 2_600) },
         new(7, "มือธนูโจรป่า", 9, 1_240) { Sight = 1_200, Reach = 700, Attack = (60, 82), Defence = 20, Exp = 460, Money = (360, 520), Drops = Robbers, Model = "l006.chx", Tall = 175, Pack = (new(14_800, 38_800), 7, 2_200) },
         new(Ape, "วานรศิลา", 11, 2_100) { Sight = 800, Attack = (76, 98), Defence = 34, Exp = 700, Money = (480, 700), Drops = Beasts, Model = "l007.chx", Tall = 150, Run = 340, Pack = (new(32_400, 42_800), 9, 2_800) },
         new(ClaySoldier, "ทหารดินเผา", 13, 1_800) { Sight = 900, Attack = (52, 70), Defence = 48, Exp = 1_000, Money = (700, 1_000), Drops = Treasure, Shield = 200, Model = "l008_b.chx", Tall = 185, Walk = 90, Run = 240 },
         new(Bat, "ค้างคาวปีกแดง", 12, 1_500) { Sight = 700, Attack = (56, 74), Defence = 26, Exp = 600, Money = (420, 620), Drops = Beasts, Model = "l009.chx", Radius = 30, Tall = 160, Run = 380 },
-        new(Herbs, "กอสมุนไพร", 1, 60) { Attack = (0, 0), Exp = 2, Drops = SmallGame, Model = "l197.chx", Radius = 30, Tall = 50, Walk = 0, Run = 0, Pack = (new(29_200, 31_600), 8, 4_200), TownPack = (Places.PondShore, 6, 700) },
-        new(Tiger, "พยัคฆ์ขาวเจ้าหุบเขา", 15, 42_000) { Sight = 1_500, Reach = 160, Attack = (150, 210), Defence = 70, Exp = 16_000, Money = (12_000, 18_000), Drops = Treasure, Shield = 6_000, Model = "m120.chx", Scale = 2.2f, Radius = 120, Tall = 260, Walk = 140, Run = 380, ObjectKind = Monster.Boss, Pack = (new(45_200, 33_400), 1, 0) },
-        new(FishKing, "ราชามัจฉา", 18, 48_000) { Sight = 1_500, Reach = 160, Attack = (170, 240), Defence = 80, Exp = 20_000, Money = (15_000, 22_000), Drops = Treasure, Shield = 8_000, Model = "l009.chx", Scale = 2, Radius = 110, Tall = 320, Run = 340, ObjectKind = Monster.Boss },
+        new(Herbs, "กอสมุนไพร", 1, 60) { Attack = (0, 0), Exp = 2, Drops = Plants, Model = "l197.chx", Radius = 30, Tall = 50, Walk = 0, Run = 0, Pack = (new(29_200, 31_600), 8, 4_200), TownPack = (Places.PondShore, 6, 700) },
+        new(Tiger, "พยัคฆ์ขาวเจ้าหุบเขา", 15, 42_000) { Sight = 1_500, Reach = 160, Attack = (150, 210), Defence = 70, Exp = 16_000, Money = (12_000, 18_000), Drops = Treasure, Shield = 6_000, Model = "m120.chx", Scale = 2.2f, Radius = 120, Tall = 120, Walk = 140, Run = 380, ObjectKind = Monster.Boss, Pack = (new(45_200, 33_400), 1, 0) },
+        new(FishKing, "ราชามัจฉา", 18, 48_000) { Sight = 1_500, Reach = 160, Attack = (170, 240), Defence = 80, Exp = 20_000, Money = (15_000, 22_000), Drops = Treasure, Shield = 8_000, Model = "l009.chx", Scale = 2, Radius = 110, Tall = 160, Run = 340, ObjectKind = Monster.Boss },
     ];
 
     /// <summary>Columns 15 to 22 are for the local server: attack, defence, experience, money, sight and reach.</summary>
@@ -94,6 +95,7 @@ internal static class Monsters
     public static IEnumerable<Row> Drops() =>
     [
         Group(SmallGame, (50_049, 3_000), (50_050, 1_500), (50_060, 1_500), (8_000, 2_000), (8_007, 1_000), (25_000, 300), (25_010, 150), (27_020, 150), (29_000, 150), (33_000, 120), (31_000, 120), (53_125, 100), (35_001, 40), (50_508, 200)),
+        Group(Plants, (50_060, 8_000), (50_061, 800), (8_000, 500)),
         Group(Beasts, (50_051, 3_000), (50_061, 900), (8_001, 2_000), (8_006, 800), (27_030, 250), (25_020, 250), (34_000, 200), (124, 80), (51_000, 300), (51_006, 150), (53_125, 200)),
         Group(Robbers, (50_070, 3_000), (50_071, 800), (8_001, 2_000), (23_020, 300), (23_030, 200), (32_000, 200), (11_020, 80), (13_020, 80), (15_020, 80), (17_020, 80), (19_020, 80), (21_020, 80), (51_003, 300), (55_703, 300), (35_100, 150), (8_014, 400)),
         Group(Treasure, (50_402, 4_000), (8_002, 4_000), (53_590, 1_200), (29_010, 600), (23_040, 400), (27_040, 400), (53_125, 2_000), (51_004, 800), (51_001, 600), (55_703, 1_500), (35_500, 100), (10_800, 300), (10_801, 100), (55_910, 200), (62_250, 300), (29_020, 100)),
