@@ -83,11 +83,11 @@ internal sealed class JournalWindow : LegacyWindow
     }
 
     /// <summary>What each running quest wants next.</summary>
-    private static string Asked(DungeonSession session)
-    {
-        var running = session.JournalQuests.Where(quest => !session.QuestCompleted(quest)).Order();
-        return string.Join("\n\n", running.Select(quest => QuestJournal.Entry(quest, session.RunningSubs(quest).FirstOrDefault())).OfType<string>());
-    }
+    private static string Asked(DungeonSession session) =>
+        string.Join("\n\n", session.JournalQuests.Order().Select(quest => NextStep(session, quest)).OfType<string>());
+
+    private static string? NextStep(DungeonSession session, int quest) =>
+        session.RunningSubs(quest) is [var step, ..] ? QuestJournal.Entry(quest, step) : null;
 
     // The list is for key quests alone, of which there are few: below them is room.
     private void ShowAsked(RectNode sheet, Rect list, string asked)

@@ -9,7 +9,7 @@ public sealed class ShopBuying(GameSystems hub)
     private const int MostInMall = 99;
     private const int TooPoor = 101; // why the server refuses
     private const string BoughtSealed = "ซื้อ {0} x{1} สำเร็จ · ไอเทมยังผนึกอยู่ แกะผนึกในกระเป๋ามอลล์ก่อนใช้";
-    private const string BoughtToMallBag = "ซื้อ {0} x{1} สำเร็จ · อยู่ในกระเป๋า ใต้ปุ่มมอลล์";
+    private const string InMallBag = "ของอยู่ในกระเป๋า ใต้ปุ่มมอลล์";
 
     // Numbered messages
     private const int NoMoney = 117, AskMany = 166, AskOne = 167, HowMany = 187, BoughtOne = 215, BoughtMany = 216, SoldOut = 1641;
@@ -108,8 +108,8 @@ public sealed class ShopBuying(GameSystems hub)
         if (pendingMallBuy?.ItemIdx == itemIdx)
         {
             pendingMallBuy = null;
-            // What it has cost is said next, and would take its place.
-            hub.SystemLine(GameLanguage.Fill(MallReceipt(itemIdx), name, count), keep: true);
+            Say(GameLanguage.Fill(hub.Items!.LastPurchaseSealed ? BoughtSealed : Txt.MallBought, name, count));
+            if (GoesToMallBag(itemIdx)) hub.SystemLine(InMallBag, keep: true);
         }
         else
         {
@@ -121,10 +121,7 @@ public sealed class ShopBuying(GameSystems hub)
         hub.StatsDirty();
     }
 
-    private string MallReceipt(int itemIdx) =>
-        hub.Items!.LastPurchaseSealed ? BoughtSealed
-        : ((ItemDb.Get(itemIdx)?.Kind ?? 0) & ItemKind.Shop) != 0 ? BoughtToMallBag
-        : Txt.MallBought;
+    private static bool GoesToMallBag(int itemIdx) => ItemDb.Get(itemIdx) is { } info && (info.Kind & ItemKind.Shop) != 0;
 
     private void OnBuyRefused(int code)
     {
