@@ -22,4 +22,38 @@ public class AdviceTests
         town.Until(() => lines.Exists(line => line.Contains("กด C")), "the word about his points");
         Assert.Single(lines, line => line.Contains("หมูป่า"));
     }
+
+    [Fact]
+    public async Task Who_plays_together_learns_how_to_find_and_to_ask_the_others()
+    {
+        await using var town = new Town();
+        var (first, second) = (Listener("Annika", channel: 0), Listener("Brigitte", channel: 1));
+        Walk(second);
+        town.Until(() => second.Lines.Exists(line => line.Contains("แชนแนล")), "the word about the other channel");
+        Assert.DoesNotContain(first.Lines, line => line.Contains("แชนแนล"));
+
+        second.Game.Logout();
+        town.Until(() => second.Game.State != GameState.InWorld, "the way out");
+        var third = Listener("Celine", channel: 0);
+        Walk(third);
+        town.Until(() => new[] { first, third }.All(one => one.Lines.Exists(line => line.Contains("คลิกขวา"))), "the word about the menu");
+
+        (GameClient Game, List<string> Lines) Listener(string name, int channel)
+        {
+            town.Register(name, "secret99");
+            var client = town.Client();
+            var lines = new List<string>();
+            client.Game.SystemMessage += lines.Add;
+            town.LogIn(client, name, "secret99");
+            town.MakeCharacter(client, name);
+            town.EnterWorld(client, channel);
+            return (client.Game, lines);
+        }
+
+        static void Walk((GameClient Game, List<string>) one)
+        {
+            var start = one.Game.World!.Position;
+            one.Game.MoveTo(start, new((ushort)(start.wx + 2_000), start.wz));
+        }
+    }
 }

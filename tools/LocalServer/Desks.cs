@@ -108,6 +108,7 @@ public static class Desks
         new ChatDesk(world).Open(routes);
         new ChatOrders(world).Open();
         new ItemLinkDesk(world).Open(routes);
+        new MeetingDesk(world).Open();
         new FriendDesk(world).Open(routes);
         new NoteDesk(world).Open(routes);
         new MarriageDesk(world).Open(routes);
