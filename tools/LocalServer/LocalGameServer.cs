@@ -60,7 +60,8 @@ public sealed class LocalGameServer : IAsyncDisposable
             socket => new("login", socket, new(deployment.MaskKey), Framing.MaxDistributeMessage, Faults));
         var agentServer = new AgentServer(world, tickets, players, atSelection,
             socket => new("agent", socket, new(deployment.MaskKey), Framing.MaxMessage, Faults));
-        var webGateway = new Gateway(GatewayPort, [LoginPort, AgentPort]);
+        var webGateway = new Gateway(options.InWindow ? WebSocketHandshake.NameInWindow : WebSocketHandshake.ServerName,
+            GatewayPort, [LoginPort, AgentPort]);
         running = Task.WhenAll(
             thread.Run(() => login.Serve(loginServer.Serve)),
             thread.Run(() => agent.Serve(agentServer.Serve)),
@@ -79,8 +80,10 @@ public sealed class LocalGameServer : IAsyncDisposable
     public static LocalGameServer Start(ServerOptions options) => new(options);
 
     /// <summary>Whether it is a server like this one that has a gateway's port.</summary>
-    public static bool AnswersAt(int gatewayPort)
+    /// <param name="inWindow">It ends with the window of the player who has it.</param>
+    public static bool AnswersAt(int gatewayPort, out bool inWindow)
     {
+        inWindow = false;
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false })
         {
             Timeout = TimeSpan.FromSeconds(3),
@@ -88,7 +91,9 @@ public sealed class LocalGameServer : IAsyncDisposable
         };
         try
         {
-            return http.GetStringAsync($"http://127.0.0.1:{gatewayPort}/").GetAwaiter().GetResult() == WebSocketHandshake.ServerName;
+            string name = http.GetStringAsync($"http://127.0.0.1:{gatewayPort}/").GetAwaiter().GetResult();
+            inWindow = name == WebSocketHandshake.NameInWindow;
+            return inWindow || name == WebSocketHandshake.ServerName;
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException)
         {

@@ -35,6 +35,9 @@ public sealed record ServerOptions
     /// <summary>Null leaves it to the monster tables.</summary>
     public int? MobDamage { get; init; }
 
+    /// <summary>A player's window has the server, which ends with it.</summary>
+    public bool InWindow { get; init; }
+
     /// <summary>Whoever plays here may steer the server, as the test runs of clients do.</summary>
     public bool TestRuns { get; init; }
 

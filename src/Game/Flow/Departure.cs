@@ -2,21 +2,25 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>The player closes the window. Where that ends the game for others too, he is asked first.</summary>
+/// <summary>The player quits, or closes the window. Where that ends the game for others too, he is asked first.</summary>
 internal sealed class Departure(GameFlow flow) : FlowPart(flow)
 {
     private bool askedInWorld; // the HUD's question says no when it is replaced, the front's says nothing
 
     /// <summary>False when the player is asked. Whoever closes the window again under that question means it.</summary>
-    public bool MayClose()
+    public bool MayClose() => MayGo(static () => GameLoop.Quit());
+
+    /// <summary>The same, before he goes in another way.</summary>
+    /// <param name="go">What he does when he has been asked and goes all the same.</param>
+    public bool MayGo(Action go)
     {
         if (!OthersAreHere() || askedInWorld || Front.Dialog == Txt.HostLeaves) return true;
         if (State == FlowState.InWorld)
         {
             askedInWorld = true;
-            Hud.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, Leave, Stay);
+            Hud.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, Stay + go, Stay);
         }
-        else Front.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, Leave, null);
+        else Front.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, go, null);
         return false;
     }
 
@@ -25,8 +29,6 @@ internal sealed class Departure(GameFlow flow) : FlowPart(flow)
         var own = Net?.Game.State is null or GameState.Idle or GameState.Closed ? 0 : 1;
         return SharedServer.Players?.Invoke() > own;
     }
-
-    private static void Leave() => GameLoop.Quit();
 
     private void Stay() => askedInWorld = false;
 }

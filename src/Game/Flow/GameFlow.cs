@@ -53,7 +53,7 @@ public sealed partial class GameFlow : Component, IFrontEvents, IAccountEvents
     internal WorldEntry Entry { get; }
     internal WorldExit Exit { get; }
     internal Reconnection Reconnection { get; }
-    private Departure Departure { get; }
+    internal Departure Departure { get; }
 
     public static GameFlow Begin() => I ?? new Node("Game Flow", Boot.Root).Add<GameFlow>();
 

@@ -35,6 +35,7 @@ public static partial class Txt
 
     // One client has the server, the others join it
     public const string HostLeaves = "ผู้เล่นคนอื่นกำลังเล่นผ่านหน้าต่างนี้\nถ้าปิดตอนนี้ เกมของพวกเขาจะจบลงด้วย";
+    public const string HostGone = "หน้าต่างแรกปิดไปแล้ว เปิดใหม่แล้วเข้าสู่ระบบ";
     public const string HostHasAccounts = "คุณเล่นผ่านหน้าต่างที่เปิดไว้ก่อน บัญชีเก็บอยู่ที่นั่น และเกมจะจบเมื่อหน้าต่างนั้นปิด";
 
     public const string SettingsDamaged = "ไฟล์การตั้งค่าเสียหาย บางส่วนอาจหายไป ไฟล์เดิมเก็บไว้ที่ ";

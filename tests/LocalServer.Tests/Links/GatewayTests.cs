@@ -8,10 +8,12 @@ public class GatewayTests
     public async Task A_server_is_known_from_other_programs_on_its_port()
     {
         await using var town = new Town();
-        Assert.True(LocalGameServer.AnswersAt(town.Server.GatewayPort));
-        Assert.False(LocalGameServer.AnswersAt(town.Server.LoginPort)); // it speaks another language
+        await using var atPlay = new Town(new() { InWindow = true });
+        Assert.True(LocalGameServer.AnswersAt(town.Server.GatewayPort, out bool inWindow) && !inWindow);
+        Assert.True(LocalGameServer.AnswersAt(atPlay.Server.GatewayPort, out inWindow) && inWindow);
+        Assert.False(LocalGameServer.AnswersAt(town.Server.LoginPort, out _)); // it speaks another language
         using var reports = new ReportServer(Path.GetTempPath());
-        Assert.False(LocalGameServer.AnswersAt(new Uri(reports.Address).Port));
+        Assert.False(LocalGameServer.AnswersAt(new Uri(reports.Address).Port, out _));
     }
 
     [Theory]

@@ -8,7 +8,7 @@ namespace VQ.LocalServer;
 /// Takes WebSockets from clients that have no plain connections, and passes their bytes on to this
 /// server's own ports, both ways and unchanged. Nothing else can be reached through it.
 /// </summary>
-public sealed class Gateway(int ownPort, int[] targets)
+public sealed class Gateway(string name, int ownPort, int[] targets)
 {
     private static readonly TimeSpan handshakeTime = TimeSpan.FromSeconds(5);
 
@@ -18,7 +18,7 @@ public sealed class Gateway(int ownPort, int[] targets)
         {
             await using var stream = new NetworkStream(client, ownsSocket: true);
             using var patience = new CancellationTokenSource(handshakeTime);
-            if (await WebSocketHandshake.Accept(stream, ownPort, targets, patience.Token) is not { } port) return;
+            if (await WebSocketHandshake.Accept(stream, name, ownPort, targets, patience.Token) is not { } port) return;
 
             using var web = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
             using var server = new TcpClient();

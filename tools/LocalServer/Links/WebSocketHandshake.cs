@@ -10,13 +10,13 @@ namespace VQ.LocalServer;
 /// </summary>
 public static class WebSocketHandshake
 {
-    public const string ServerName = "Vorquel Dorez local server";
+    public const string ServerName = "Vorquel Dorez local server", NameInWindow = ServerName + " in a window";
 
     private const string Path = "/tcp?to=";
     private const int MaxHead = 8192;
 
     /// <summary>The port that the client asked for; null when it was refused, with the reason as an HTTP status.</summary>
-    public static async Task<int?> Accept(Stream stream, int ownPort, int[] targets, CancellationToken stop)
+    public static async Task<int?> Accept(Stream stream, string name, int ownPort, int[] targets, CancellationToken stop)
     {
         var lines = (await ReadHead(stream, stop)).Split("\r\n");
         var fields = lines.Skip(1).Select(line => line.Split(':', 2)).Where(f => f.Length == 2)
@@ -24,7 +24,7 @@ public static class WebSocketHandshake
         string Field(string name) => fields[name].FirstOrDefault("");
         if (lines[0] == "GET / HTTP/1.1")
         {
-            string named = $"HTTP/1.1 200 OK\r\nContent-Length: {ServerName.Length}\r\nConnection: close\r\n\r\n{ServerName}";
+            string named = $"HTTP/1.1 200 OK\r\nContent-Length: {name.Length}\r\nConnection: close\r\n\r\n{name}";
             await stream.WriteAsync(Encoding.ASCII.GetBytes(named), stop);
             return null;
         }

@@ -18,6 +18,14 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 
     public void Start(bool leaveToTitle, bool quitAfterwards)
     {
+        if (Running || quitAfterwards && !Flow.Departure.MayGo(Go)) return;
+        Go();
+
+        void Go() => Begin(leaveToTitle, quitAfterwards);
+    }
+
+    private void Begin(bool leaveToTitle, bool quitAfterwards)
+    {
         if (Net?.Game is not { State: GameState.InWorld } game || Running) return;
         Running = true;
         toTitle = leaveToTitle;
@@ -88,7 +96,7 @@ internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
         Flow.OnLoggedOut();
         if (!quitApplication) return;
         Log.Info("[VQ] Server confirmed exit. Closing client.");
-        GameLoop.Close();
+        GameLoop.Quit(); // he was asked before he went
     }
 
     private void Cancel(string why)

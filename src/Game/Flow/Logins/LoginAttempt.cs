@@ -75,7 +75,7 @@ internal sealed class LoginAttempt(GameFlow flow) : FlowPart(flow)
             if (e is not (LoginError.OverlappedLogin or LoginError.WrongIdPw or LoginError.InvalidInput)) Flow.CloseNet();
             Form.Password = "";
             Flow.Guest.End(refused: e is LoginError.WrongIdPw or LoginError.SecededAccount);
-            Flow.GoLogin(Txt.LoginFailed(e, param), error: true);
+            Flow.GoLogin(SharedServer.LoginFailed(e, param), error: true);
             if (e == LoginError.OverlappedLogin) Front.ShowConfirm(Txt.OverlapAsk, Txt.Yes, Txt.No, TakeOver, null);
         }
     }

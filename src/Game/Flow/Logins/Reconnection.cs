@@ -84,7 +84,7 @@ internal sealed class Reconnection(GameFlow flow) : FlowPart(flow)
         Flow.GoLogin();
         if (mayPass && TryAgain()) return;
         Forget();
-        Notice(Txt.LoginFailed(e, param), error: true);
+        Notice(SharedServer.LoginFailed(e, param), error: true);
     }
 
     public void RestoreTypedId()
