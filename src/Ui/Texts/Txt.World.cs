@@ -97,6 +97,7 @@ public static partial class Txt
     public const string DungeonInfoNote = "เมื่อหมดเวลาจะออกจากดันเจี้ยน";
     public const string PartyCreate = "สร้างปาร์ตี้";
     public const string PartyCreated = "[ปาร์ตี้] สร้างปาร์ตี้เสร็จแล้ว";
+    public const string PartyLeaderStays = "มอบตำแหน่งหัวหน้าให้คนอื่นก่อน หรือยุบปาร์ตี้";
     public const string PassWrongMap = "ใช้ไอเทมนี้ในแผนที่ปัจจุบันไม่ได้";
     public const string PassRunning = "[{0}] กำลังดำเนินอยู่ ใช้ไอเทมซ้ำไม่ได้";
     public const string PassUsed = "ใช้ {0} แล้ว";

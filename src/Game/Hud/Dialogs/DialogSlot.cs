@@ -56,9 +56,10 @@ internal sealed class DialogSlot : HudPanel
     }
 
     /// <param name="unanswered">What happens instead of the no when the question goes without an answer.</param>
-    public void Confirm(string text, string yes, string? no, Action? onYes, Action? onNo, Action? unanswered = null)
+    public void Confirm(
+        string text, string yes, string? no, Action? onYes, Action? onNo, Action? unanswered = null, string name = "dialog")
     {
-        Show(DialogKind.Question, "dialog", Draw, unanswered ?? onNo);
+        Show(DialogKind.Question, name, Draw, unanswered ?? onNo);
 
         void Draw(RectNode into)
         {

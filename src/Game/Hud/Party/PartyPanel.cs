@@ -8,7 +8,7 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
 {
     private const string Document = "PartyBtnDialog", RowDocument = "partymember1dlg";
     private const int SurvivalMap = 42;
-    private const int AskLeave = 60, AskDisband = 301, InDungeon = 2535; // messages
+    private const int AskLeave = 60, OnlyLeader = 159, AskDisband = 301, InDungeon = 2535; // messages
     private const float CommandsHeight = 80, FirstRow = 52, TallScale = 1.2f;
     private static readonly Color forbidden = Color.Bytes(255, 100, 100);
 
@@ -16,7 +16,8 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     private static readonly Vector2 belowTarget = new(6, 260);
 
     private readonly List<PartyMemberRow> rows = [];
-    private RectNode? layer, frame, confirmation;
+    private RectNode? layer, frame;
+    private bool askingToLeave;
     private (GameClient? Game, uint Party, int Entry) displayed;
     private int drawnVersion;
     private bool commandsShown = true, membersShown = true;
@@ -43,6 +44,7 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
             displayed = wanted;
             membersShown = true;
             selected = 0;
+            if (askingToLeave) Hud.Dialogs.Close();
             Hide();
         }
         if (game?.World is not { Hero: not null, MapNum: not SurvivalMap } || displayed.Party == 0)
@@ -58,7 +60,7 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
     public override void Hide()
     {
         layer?.Destroy();
-        layer = frame = confirmation = null;
+        layer = frame = null;
         rows.Clear();
     }
 
@@ -78,7 +80,6 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
         if (!party.PartyMembers.ContainsKey(selected)) selected = 0;
         DrawCommands(layout, frame, party);
         if (membersShown) DrawMembers(frame, party);
-        confirmation?.ToFront();
     }
 
     private RectNode DrawFrame(RectNode parent, LegacyLayout layout)
@@ -111,11 +112,13 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
 
         LegacyButton? Command(string id, bool allowed, Action action)
         {
-            var button = LegacyKit.Btn(layout, win, id, () => Press(allowed ? action : null));
+            var button = LegacyKit.Btn(layout, win, id, () => Press(allowed ? action : Forbidden));
             button?.Tint = allowed ? Color.White : forbidden;
             button?.Refresh();
             return button;
         }
+
+        void Forbidden() => Hud.AddSystemMessage(leads ? Txt.PartyLeaderStays : ItemDb.Msg(OnlyLeader));
     }
 
     private void DrawMembers(RectNode win, DungeonSession party)
@@ -130,10 +133,10 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
         }
     }
 
-    private void Press(Action? action)
+    private void Press(Action action)
     {
         if (Game?.World is { } world && DungeonDb.Info(world.MapNum) != null) Hud.AddSystemMessage(ItemDb.Msg(InDungeon));
-        else action?.Invoke();
+        else action();
     }
 
     private void Toggle(ref bool shown)
@@ -151,16 +154,15 @@ internal sealed class PartyPanel(HudUxel hud) : HudPanel(hud)
 
     private void AskToLeave(DungeonSession party, int question)
     {
-        if (confirmation != null || !Services.Commands.Ready()) return;
+        if (!Services.Commands.Ready()) return;
         var leads = party.LeadsParty;
-        confirmation = HudKit.Overlay(layer!, "party confirmation", HudOrder.Party);
-        Ui.MessageBox(confirmation, 620, ItemDb.Msg(question), "ยืนยัน", Txt.Cancel, () => Answer(true), () => Answer(false), 580, 0.5f);
+        Hud.Dialogs.Confirm(ItemDb.Msg(question), "ยืนยัน", Txt.Cancel, () => Answer(true), () => Answer(false), name: "party confirmation");
+        askingToLeave = true;
 
-        // The box goes with its party, but the lead may have changed hands meanwhile.
+        // The question goes with its party, but the lead may have changed hands meanwhile.
         void Answer(bool yes)
         {
-            confirmation?.Destroy();
-            confirmation = null;
+            askingToLeave = false;
             if (yes && party.LeadsParty == leads) party.LeaveParty();
         }
     }
