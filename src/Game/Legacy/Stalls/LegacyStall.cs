@@ -169,8 +169,10 @@ public sealed partial class LegacyStall : LegacyKit
         var world = Game!.World!;
         var sold = sale.Seller == world.HeroId;
         if (ItemDb.Get(sale.ItemIdx) == null || !sold && sale.Buyer != world.HeroId) return;
-        if (world.Find(sold ? sale.Buyer : sale.Seller) is { } other)
-            Say(sold ? SoldMsg : BoughtMsg, other.Name, NameOf(sale.ItemIdx), sale.Count, sale.Money, sale.Gold);
+        if (world.Find(sold ? sale.Buyer : sale.Seller) is not { } other) return;
+        // An owner who was away reads it later.
+        object[] words = [other.Name, NameOf(sale.ItemIdx), sale.Count, sale.Money, sale.Gold];
+        GameSystems.I?.SystemLine(GameText.Format(sold ? SoldMsg : BoughtMsg, words), keep: true);
     }
 
     private void PlaceTitles() => titles.Place(InWorld() ? Session : null, GameFlow.I?.World);

@@ -17,7 +17,7 @@ public sealed class PartyNotices(GameSystems hub)
         session.PartyFeedback += (message, error) =>
             hub.SystemLine(message == PartyWords.Failed ? ItemDb.Msg(message, error) : ItemDb.Msg(message));
         session.PartyNotify += OnPartyNotify;
-        session.PartyCreated += _ => hub.SystemLine(GameText.Msg(Created, Txt.PartyCreated));
+        session.PartyCreated += _ => hub.SystemLine(GameText.Msg(Created, Txt.PartyCreated), keep: true);
         session.PartyCreateRefused += code =>
             hub.Talk.Notice(code < 0 ? Txt.NpcNoAnswer : GameText.Fmt(PartyWords.Failed, "{0}", code));
     }
@@ -25,7 +25,7 @@ public sealed class PartyNotices(GameSystems hub)
     private void OnPartyNotify(int message, string name)
     {
         var text = ItemDb.Msg(message);
-        if (text != "") hub.SystemLine(text.Contains('%') ? ItemDb.Printf(text, name) : text);
+        if (text != "") hub.SystemLine(text.Contains('%') ? ItemDb.Printf(text, name) : text, keep: true);
     }
 
     private void OnPartyLoot(DungeonSession session, uint member, int item, int quality)
