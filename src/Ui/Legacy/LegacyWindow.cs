@@ -67,6 +67,9 @@ public abstract class LegacyWindow
     /// <returns>Its frame.</returns>
     protected abstract RectNode Build(LegacyLayout layout);
 
+    /// <summary>The field that is written in first, of those that can be; null for none.</summary>
+    protected virtual TextField? FirstField(List<TextField> fields) => fields is [var only] ? only : null;
+
     /// <summary>It has been closed: forget what it held.</summary>
     protected virtual void Hidden() { }
 
@@ -79,13 +82,13 @@ public abstract class LegacyWindow
         LegacyKit.Destroy(ref frame);
         if (LegacyLayout.Load(Document) is not { } layout) return;
         frame = Build(layout);
-        if (opens && WritesAtOnce && !Ui.HandheldLayout) FocusOnlyField();
+        if (opens && WritesAtOnce && !Ui.HandheldLayout) FocusFirstField();
     }
 
-    private void FocusOnlyField()
+    private void FocusFirstField()
     {
         var fields = new List<TextField>();
         frame!.All(fields);
-        if (fields.FindAll(static field => field.Writable) is [var only]) only.Focus();
+        FirstField(fields.FindAll(static field => field.Writable))?.Focus();
     }
 }

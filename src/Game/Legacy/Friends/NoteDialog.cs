@@ -50,6 +50,9 @@ internal sealed class NoteDialog(LegacyKit kit) : LegacyWindow(kit)
         return win;
     }
 
+    // Whom it is for may be known already.
+    protected override TextField? FirstField(List<TextField> fields) => fields.Find(static field => field.Text == "");
+
     private void Begin(int mode, string to)
     {
         Mode = mode;

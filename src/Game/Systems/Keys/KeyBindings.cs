@@ -112,6 +112,7 @@ public sealed class KeyBindings : Feature
     {
         if (!Input.Down(Key.H) && !Input.Down(Key.E)) return false;
         if (Writing || Hub.Gm.IsOpen || Hud is not { HuntKeysAllowed: true } hud) return false;
+        if (!hud.HuntWindowOpen && WindowMover.FrontTakesText) return false; // they are meant for the field
         if (Input.Down(Key.H)) hud.ToggleHuntWindow();
         else hud.RefreshHuntShortcut(Hub.AutoHunt.ToggleAndTell());
         return true;
