@@ -49,6 +49,7 @@ public sealed class AbilityActions(GameSystems hub)
         var m = hub.Skills.BuildSkillModel();
         if (ability.Cost(m) > m.AbilityExp && ability.Visible(m)) hub.Skills.SkillNotice(ItemDb.Msg(TooFewPoints));
         else if (ability.CanTrain(m)) hub.Game.Skills.TrainAbility(id, ability.Cost(m));
+        else if (!m.TrainingPending) hub.Skills.SkillNotice(ability.Requirement(m));
     }
 
     public void OnStatPoint(int kind)
