@@ -26,7 +26,7 @@ internal sealed class TradeDialog : DialogFamily
         sheet.Button("XCI_BTN_EXIT", actions[0], "ยกเลิก");
         sheet.PushUp("XCI_BTN_LOCK", actions[1], "ล็อก");
         sheet.Button("XCI_BTN_EXCHANGE", actions[2], "แลก", jade: true);
-        sheet.Text(new(Left, 385, Inner, DialogPanel.Line), "กดช่องว่างเพื่อเสนอไอเทม", LegacyAlign.Centre, DialogTexts.Quiet);
+        sheet.Text(new(Left, 385, Inner, DialogPanel.Line), "กดช่องว่างใส่ของ ล็อกทั้งคู่ แล้วแลก", LegacyAlign.Centre, DialogTexts.Quiet);
         yield return sheet;
     }
 
