@@ -20,7 +20,7 @@ public sealed class HudHeroPortrait : Component
     // From the face to the camera, in the actor's own space.
     private static readonly Vector3 towardsCamera = new(0.18651667f, 0.03926667f, -0.9816667f);
 
-    private static readonly Color deadTint = new(0.42f, 0.42f, 0.46f);
+    private static readonly Color deadTint = new(0.62f, 0.64f, 0.72f);
 
     private readonly List<Renderer> parts = [];
     private readonly List<int> layers = [];

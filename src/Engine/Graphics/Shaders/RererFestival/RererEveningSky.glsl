@@ -22,6 +22,9 @@ float Stars(vec3 way)
     return luck > 0.965 ? spark * (0.55 + 0.35 * sin(Eye.w * 1.3 + luck * 900.0)) : 0.0;
 }
 
+// A wide view, as on an upright phone, draws out what stands near its edge: the moon is measured on the picture, and stays round.
+vec2 OnPicture(vec3 way) { return vec2(dot(way, Right.xyz), dot(way, Up.xyz)) / max(dot(way, Forward.xyz), 0.01); }
+
 void main()
 {
     vec3 way = normalize(Direction);
@@ -37,7 +40,8 @@ void main()
     float moon = dot(way, moonWay);
     color += vec3(0.5, 0.55, 0.7) * (exp((moon - 1.0) * 260.0) * 0.35 + exp((moon - 1.0) * 22.0) * 0.12);
     float mark = Hills(way.xy * 70.0) * 0.10;
-    color = mix(color, vec3(0.98, 0.95, 0.86) - mark, smoothstep(0.99935, 0.9995, moon));
+    color = mix(color, vec3(0.98, 0.95, 0.86) - mark, dot(moonWay, Forward.xyz) > 0.1
+        ? smoothstep(0.037, 0.034, distance(OnPicture(way), OnPicture(moonWay))) : 0.0);
 
     for (int i = 0; i < 3; i++)
     {
