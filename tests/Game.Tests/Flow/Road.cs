@@ -18,6 +18,7 @@ internal sealed class Road : IAsyncDisposable
     private readonly Atlas? atlas;
     private readonly int port;
     private double skipped;
+    private double? held;
 
     /// <param name="atlas">The server's maps. The client has all of them, and they all look alike.</param>
     /// <param name="window">Also a window nobody sees, for pictures.</param>
@@ -28,8 +29,8 @@ internal sealed class Road : IAsyncDisposable
         this.atlas = atlas;
         AppFolders.Persistent = folder.FullName;
         Settings.FileName = Path.Combine(folder.FullName, "settings.json");
-        Clock.Source = () => Environment.TickCount64 / 1000.0 + skipped;
-        NetClock.Now = () => NetClock.DefaultNow() + (long)(skipped * 1000);
+        Clock.Source = () => Now;
+        NetClock.Now = () => (long)(Now * 1000);
         Log.Written += Hear;
         Server = StartServer(0);
         port = Server.LoginPort;
@@ -48,6 +49,8 @@ internal sealed class Road : IAsyncDisposable
     public GameFlow Flow => GameFlow.I!;
 
     public string ContentFolder { get; }
+
+    private double Now => (held ?? NetClock.DefaultNow() / 1000.0) + skipped;
 
     public string SettingsText => File.ReadAllText(Settings.FileName);
 
@@ -94,6 +97,9 @@ internal sealed class Road : IAsyncDisposable
         skipped += seconds;
         Frames(1);
     }
+
+    /// <summary>From now on time goes on by <see cref="Skip"/> alone, however busy this machine is.</summary>
+    public void HoldClocks() => held = NetClock.DefaultNow() / 1000.0;
 
     public void Register(string id, string password)
     {

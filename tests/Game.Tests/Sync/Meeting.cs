@@ -39,6 +39,10 @@ internal sealed class Meeting : IAsyncDisposable
         return friend.Game;
     }
 
+    /// <summary>Until the server has heard where somebody goes, or stands. With the clocks held, that takes no time.</summary>
+    public void Hears(uint hero, Vector2 goal) => Road.Until(
+        () => Vector2.Distance(Road.Server.Ask(world => world.Roster.Find(hero)!.Hero!.Walk.End).Result, goal) < 2, "the server to hear of a way");
+
     public async ValueTask DisposeAsync()
     {
         foreach (var companion in Scene.All<Companion>()) companion.Client.Close();

@@ -7,6 +7,8 @@ namespace VQ.Game.Tests.Sync;
 /// <summary>Several players in the world of a real server.</summary>
 public class MeetingTests
 {
+    private const double Frame = 1 / 60.0;  // seconds
+
     [Fact]
     public async Task Over_a_slow_and_uneven_line_others_walk_without_jumps()
     {
@@ -18,6 +20,7 @@ public class MeetingTests
             var friend = meeting.Befriend("Friend");
             var seen = meeting.World.Find(friend.HeroId)!;
             var start = friend.World!.Position;
+            meeting.Road.HoldClocks();
             (int X, int Z)[] corners = [(300, 0), (300, 200), (0, 200), (-300, 0)];
 
             // He runs from corner to corner as his own client would tell it, and stops in the middle of the last leg.
@@ -26,18 +29,18 @@ public class MeetingTests
             var last = seen.Actor!.PositionCm;
             while (!walker.Done || seen.Moving)
             {
-                meeting.Road.Frames(1);
+                meeting.Hears(friend.HeroId, walker.Goal);
+                meeting.Road.Skip(Frame);
                 walker.Step();
                 var now = seen.Actor.PositionCm;
                 var step = Vector2.Distance(new(now.X, now.Z), new(last.X, last.Z));
                 worst = MathF.Max(worst, step - 400 * Clock.UnscaledDelta);
                 farthest = MathF.Max(farthest, Vector2.Distance(new(now.X, now.Z), walker.At));
                 last = now;
-                Thread.Sleep(4);
             }
             Assert.InRange(worst, -1, 5);
             Assert.InRange(farthest, 10, 150);
-            Wait(meeting.Road, 0.4);
+            Pass(meeting.Road, 0.4);
             Assert.InRange(Vector2.Distance(new(seen.Actor.PositionCm.X, seen.Actor.PositionCm.Z), walker.At), 0, 2);
         }
         finally
@@ -53,24 +56,40 @@ public class MeetingTests
         var road = meeting.Road;
         var world = meeting.World;
 
+        var leg = Vector3.Zero;
+        WorldScene.I!.Mover!.LegStarted += (_, to) => leg = to;
+        road.HoldClocks();
+
         // Through the gap of the wall: a way with corners.
         var goal = new Vector3(9500, 0, 7000);
-        Assert.True(world.MoveHeroTo(goal));
-        road.Until(() => world.MovesSent == 2, "the first corner");
-        Wait(road, 0.5);
-        Assert.InRange(Probe(), 0, 100);
+        Go(goal);
+        while (world.MovesSent < 2) Run(Frame);
+        Run(0.5);
+        Assert.InRange(Probe(), 0, 30);
         Assert.False(world.HeroMoving);
 
-        Assert.True(world.MoveHeroTo(goal));
-        Wait(road, 0.5);
+        Go(goal);
+        Run(0.5);
         world.HeroMoveStop();
         Assert.InRange(Probe(), 0, 2);
 
-        Assert.True(world.MoveHeroTo(world.HeroPositionCm + new Vector3(120, 0, 90)));
-        road.Until(() => !world.HeroMoving, "the arrival");
-        Wait(road, 0.1);
+        Go(world.HeroPositionCm + new Vector3(120, 0, 90));
+        Run(0.5);
+        Assert.False(world.HeroMoving);
         Assert.InRange(Probe(), 0, 2);
         Assert.Equal(3, world.CorrectionsReceived);
+
+        void Go(Vector3 to)
+        {
+            Assert.True(world.MoveHeroTo(to));
+            road.Until(() => world.HeroMoving, "a way");
+        }
+
+        void Run(double seconds)
+        {
+            for (var until = Clock.Real + seconds; Clock.Real < until; road.Skip(Frame))
+                meeting.Hears(meeting.Game.HeroId, new(leg.X, leg.Z));
+        }
 
         float Probe()
         {
@@ -99,8 +118,8 @@ public class MeetingTests
         Assert.Equal(after[3], after[^1]);
     }
 
-    private static void Wait(Road road, double seconds)
+    private static void Pass(Road road, double seconds)
     {
-        for (var until = Clock.Real + seconds; Clock.Real < until; Thread.Sleep(2)) road.Frames(1);
+        for (var until = Clock.Real + seconds; Clock.Real < until;) road.Skip(Frame);
     }
 }

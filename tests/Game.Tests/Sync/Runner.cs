@@ -24,6 +24,9 @@ internal sealed class Runner
 
     public Vector2 At { get; private set; }
 
+    /// <summary>What he has told the server last: where he runs to, or stands.</summary>
+    public Vector2 Goal => Done ? At : corners[leg];
+
     public bool Done => leg == corners.Length;
 
     public void Step()

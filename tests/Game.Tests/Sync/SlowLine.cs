@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using VQ.Net;
 
 namespace VQ.Game.Tests.Sync;
@@ -18,8 +17,6 @@ internal sealed class SlowLine : ITransport
 
     public string? CloseReason => line.CloseReason;
 
-    private static long Now => Stopwatch.GetTimestamp() / (Stopwatch.Frequency / 1000);
-
     public void Connect(string host, int port) => line.Connect(host, port);
 
     public void Send(byte[] data, int offset, int count) => Post(going, ref lastGoing, data.AsSpan(offset, count).ToArray());
@@ -27,7 +24,7 @@ internal sealed class SlowLine : ITransport
     public int Receive(byte[] into, int offset, int count)
     {
         while (line.Receive(buffer, 0, buffer.Length) is > 0 and var got) Post(coming, ref lastComing, buffer.AsSpan(0, got).ToArray());
-        if (!coming.TryPeek(out var first) || first.Due > Now) return 0;
+        if (!coming.TryPeek(out var first) || first.Due > NetClock.Now()) return 0;
         coming.Dequeue();
         first.Data.CopyTo(into, offset);
         return first.Data.Length;
@@ -36,7 +33,7 @@ internal sealed class SlowLine : ITransport
     public void Poll()
     {
         line.Poll();
-        while (going.TryPeek(out var first) && first.Due <= Now) line.Send(going.Dequeue().Data, 0, first.Data.Length);
+        while (going.TryPeek(out var first) && first.Due <= NetClock.Now()) line.Send(going.Dequeue().Data, 0, first.Data.Length);
     }
 
     public void Close() => line.Close();
@@ -45,7 +42,7 @@ internal sealed class SlowLine : ITransport
 
     private void Post(Queue<(long, byte[])> post, ref long last, byte[] data)
     {
-        last = Math.Max(last, Now + DelayMs + chance.Next(-JitterMs, JitterMs + 1));
+        last = Math.Max(last, NetClock.Now() + DelayMs + chance.Next(-JitterMs, JitterMs + 1));
         post.Enqueue((last, data));
     }
 }

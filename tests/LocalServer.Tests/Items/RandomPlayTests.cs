@@ -66,7 +66,7 @@ public class RandomPlayTests
             if (i > 1 || random.Next(2) == 0) GiveUp(player);
         }
         player.Order("snapshot");
-        town.Until(() => held.Exists(packet => packet.Category == MP.SIGNAL), "the late answers");
+        town.Until(() => held.Exists(Shopper.IsEcho), "the late answers");
         connection.PacketReceived = deliver;
         foreach (var packet in held) deliver(packet);
         return "late: " + string.Join(", ", done);

@@ -5,6 +5,8 @@ namespace VQ.LocalServer.Tests;
 /// <summary>A player with a real item session, who can hold what he has against what the server keeps for him.</summary>
 public sealed class Shopper
 {
+    private const string Echo = "@MOCKSNAP@1/"; // begins the server's answer to "snapshot"
+
     private readonly Town town;
     private readonly string name;
     private VqClient client;
@@ -36,6 +38,9 @@ public sealed class Shopper
     }
 
     public bool Order(string order) => Game.Send(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { Msg = ".mock " + order });
+
+    /// <summary>Whether a message answers the order "snapshot".</summary>
+    public static bool IsEcho(Packet packet) => packet.Category == MP.SIGNAL && packet.Read(new TESTMSG()).Msg.StartsWith(Echo);
 
     /// <summary>Until the server has answered everything that was sent, and what the client sent in turn.</summary>
     public void Settle()
@@ -102,7 +107,7 @@ public sealed class Shopper
     private void Prepare()
     {
         Items.UseRefused += _ => Refusals++;
-        Game.SystemMessage += line => echoes += line.StartsWith("@MOCKSNAP@1/") ? 1 : 0;
+        Game.SystemMessage += line => echoes += line.StartsWith(Echo) ? 1 : 0;
         Game.Npc.RequestWarehouse(SampleTables.Keeper);
         Items.ShopStorageSyn();
         Settle();
