@@ -13,6 +13,9 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
     private Node screen = null!; // what the panel lies on
     private double until;
 
+    /// <summary>After all that brings a panel to its place.</summary>
+    public override int LateOrder => 10;
+
     public static void Over(RectNode panel)
     {
         var root = Ui.CreateRoot("click rest", AboveAll).Rt;
@@ -42,7 +45,7 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
 
     private void Renew() => until = Clock.Unscaled + Seconds;
 
-    // The panel is moved to where the player likes his questions only after it was built.
+    // The panel is moved to where the player likes his questions, and away from his pointer, only after it was built.
     private void Follow()
     {
         if (!panel.Alive) return;

@@ -106,7 +106,9 @@ public sealed class ItemQuestionTests : ItemWindowTest
         Input.FeedMouse(new Vector2(640, 360));
         Frames();
         Items.AskConfirm("trade?", "yes", "no", () => Heard.Add("yes"), null, byOthers: true);
-        Frames(2);
+        Frames();
+        Assert.True(UiEvents.HitTest(Part("button yes").ScreenRect.Center)?.Get<ClickRest>() != null, "a click finds his yes at once");
+        Frames();
         Assert.False(Named(Part("confirm"), "panel").ScreenRect.Contains(Input.MousePosition), "his question lies under the pointer");
         Click(Cell(0), button: 1);
         Assert.Equal([$"{nameof(IItemEvents.OnItemActivate)}(0)"], Heard);
