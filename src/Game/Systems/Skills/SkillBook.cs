@@ -6,8 +6,7 @@ namespace VQ.Game.Systems;
 /// <summary>The learned skills: using, moving and forgetting them, and what the player is told when they grow.</summary>
 public sealed class SkillBook(GameSystems hub)
 {
-    private const int ForgetQuestion = 1761, ForgetAgain = 1762, Risen = 182, Mastered = 183, RisenByTrial = 687, FallenByTrial = 677;
-    private const int TrialWon = 6, TrialLost = 7; // the server's reasons
+    private const int ForgetQuestion = 1761, ForgetAgain = 1762, Risen = 182, Mastered = 183;
 
     private Action? pendingSkillConfirm;
 
@@ -70,7 +69,8 @@ public sealed class SkillBook(GameSystems hub)
     internal void OnSungChanged(MUGONGBASE art, byte before, ushort reason)
     {
         var name = SkillDb.Name(art.wIconIdx);
-        if (reason is TrialWon or TrialLost) hub.Skills.SkillNotice(ItemDb.Msg(reason == TrialWon ? RisenByTrial : FallenByTrial, name));
+        // The server has messages of its own for two of its reasons, whichever way the level went.
+        if (reason is 6 or 7) hub.Skills.SkillNotice(ItemDb.Msg(reason == 6 ? 687 : 677, name));
         else if (art.Sung > before)
         {
             SungUps++;
