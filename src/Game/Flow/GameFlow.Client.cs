@@ -92,10 +92,12 @@ public sealed partial class GameFlow
         Disconnects++;
         LeaveToLogin();
         var kicked = fail?.Contains("logged in from somewhere else") == true;
-        if (!kicked && retry && Reconnection.TryAgain()) return;
+        var outdated = fail == GameClient.OtherCipher;
+        if (!kicked && !outdated && retry && Reconnection.TryAgain()) return;
         Reconnection.Forget();
         var why = (fail ?? reason).Split(" (MP_")[0]; // names of messages are for the log
-        Messages.Show($"{(kicked ? Txt.OverlapKickedOut : Txt.Disconnected)}\n({why})");
+        var told = kicked ? Txt.OverlapKickedOut : outdated ? Txt.LoginFailed(LoginError.InvalidVersion) : Txt.Disconnected;
+        Messages.Show($"{told}\n({why})");
     }
 
     private void LeaveToLogin()

@@ -7,6 +7,9 @@ namespace VQ.Net;
 /// </summary>
 public sealed partial class GameClient
 {
+    /// <summary>Why a connection failed, when no other attempt can do better.</summary>
+    public const string OtherCipher = "what the server sends can't be read: \"cipher\" in deployment.json is not the server's";
+
     /// <summary>How long the server may take to answer what the client cannot go on without.</summary>
     public int ReplyTimeoutMs = 30000;
 

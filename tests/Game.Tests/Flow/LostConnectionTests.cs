@@ -104,6 +104,28 @@ public sealed class LostConnectionTests
     }
 
     [Fact]
+    public async Task A_client_with_another_cipher_than_the_server_is_told_at_once()
+    {
+        const int name = MsgHeader.Size + 12;
+        await using var road = new Road().Settle("Stranger");
+        road.Begin();
+        road.LogIn("Stranger", "secret99");
+        var connection = road.Flow.Net!.Game.Connection;
+        var deliver = connection.PacketReceived!;
+        connection.PacketReceived = packet =>
+        {
+            if (packet.Is(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK)) packet.Data.AsSpan(name, 8).Reverse(); // it changes the places of a few blocks
+            return deliver(packet);
+        };
+        road.Flow.OnEnterWorld(0);
+        road.Until(FlowState.Channel);
+        road.Flow.OnChannelChosen(0);
+        road.Until(() => road.Front.Dialog != null, "the reason");
+        Assert.Equal(Txt.LoginFailed(LoginError.InvalidVersion) + $"\n({GameClient.OtherCipher})", road.Front.Dialog);
+        Assert.False(road.Flow.Resuming);
+    }
+
+    [Fact]
     public async Task An_account_is_taken_over_once_asked_and_its_loser_is_told()
     {
         await using var road = new Road().Settle("Traveller");

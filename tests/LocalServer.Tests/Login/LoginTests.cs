@@ -127,7 +127,7 @@ public class LoginTests
         var player = town.Settler("Wanderer");
         var start = player.Game.World!.Position;
         player.Game.MoveTo(start, new((ushort)(start.wx + 100), start.wz));
-        await Task.Delay(400); // 100 cm take a runner a quarter of a second
+        town.Until(() => town.Ask(world => world.Heroes.Single().Walk.At(world.Now).X >= start.wx + 100), "his arrival");
 
         await town.Server.DropAgentLinks();
         town.Until(() => player.Game.State == GameState.Closed, "the loss");

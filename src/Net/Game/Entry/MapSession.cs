@@ -135,6 +135,11 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     private void OnGameIn(Packet p)
     {
         var hero = p.Read(new SEND_HERO_TOTALINFO());
+        if (Game.World == null && IsSomebodyElse(hero.BaseObjectInfo))
+        {
+            Game.BreakOff(GameClient.OtherCipher);
+            return;
+        }
         var world = Game.World ?? new WorldSession();
         if (Game.Connection.Trace != null) TraceWallet(world, hero);
 
@@ -145,6 +150,12 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         Game.Friend.LogInNotify();
         Entered?.Invoke(world);
     }
+
+    // A message's check byte is that of the enciphered bytes, so it is right for any cipher. But the list has named the chosen
+    // character while nothing was enciphered yet.
+    private bool IsSomebodyElse(BASEOBJECT_INFO hero) =>
+        Game.Characters?.BaseObjectInfo.FirstOrDefault(listed => listed.dwObjectID == CharacterId) is { ObjectName: not "" } chosen
+        && hero.ObjectName != "" && hero.ObjectName != chosen.ObjectName;
 
     // Gold that changes on the way between two maps is worth a line.
     private void TraceWallet(WorldSession world, SEND_HERO_TOTALINFO hero)

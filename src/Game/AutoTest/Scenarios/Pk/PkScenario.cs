@@ -9,6 +9,7 @@ namespace VQ.Game.AutoTests;
 internal sealed class PkScenario : PeopleScenario
 {
     private const uint Traveller = 30_401, Bandit = 30_402, Purse = 100_000, Prize = 20_000;
+    private const float SeesHimselfFall = 3; // s
     private const int Town = 17, Field = 19, NpcBailiff = 77;
     private const string List = "WantNpc/WANTNPC_", Loot = "looting 30401/";
 
@@ -31,9 +32,11 @@ internal sealed class PkScenario : PeopleScenario
         Step("murdered in the field");
         yield return ToMap(Field);
         yield return Told(PkText.AllowedHere);
+        var struck = Clock.Real;
         Mock("bandit");
         yield return Told(PkText.BeingLooted, "Bandit");
-        Check(LegacyWanted.RegistOpen && Find("WantRegist") == null, "the bounty is not offered after a delay");
+        yield return Until(() => Find("WantRegist") != null, "the offer of a bounty");
+        Check(Clock.Real - struck >= SeesHimselfFall, "the bounty is offered before he has seen himself fall");
         yield return Write("WantRegist", "999");
         yield return Click("WantRegist/WANTREG_OK");
         yield return Told(PkText.PrizeOutOfRange);
