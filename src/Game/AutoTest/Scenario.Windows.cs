@@ -8,6 +8,7 @@ internal abstract partial class Scenario
     protected const string ConfirmBox = "dialogs/confirm";
 
     private const float Patience = 10; // s for what is to be clicked
+    private const float Drift = 2; // pixels between two frames
     private const float BeforeClick = 0.15f, AfterClick = 0.25f; // s in which a window arrives, and reacts
 
     /// <summary>Runs the action of the button that a node belongs to, at once and whatever covers it.</summary>
@@ -62,10 +63,19 @@ internal abstract partial class Scenario
     {
         yield return Wait(() => find() != null, Patience, what);
         yield return Pause(BeforeClick);
-        yield return WaitAWhile(() => find() is { } there && Hand.Reaches(there), Patience);
+        var place = new Vector2(float.PositiveInfinity);
+        yield return WaitAWhile(() => find() is { } there && Hand.Reaches(there) && Rests(there), Patience);
         var node = find() ?? throw new TestFailure($"{what} is gone");
         Check(Hand.Reaches(node), $"{what} lies under {Hand.TopAt(Hand.ScreenOf(node))?.Path}");
         yield return Hand.Click(node, times, button);
         yield return Pause(AfterClick);
+
+        // What hangs over the world moves with the camera, and a click takes a few frames.
+        bool Rests(Node there)
+        {
+            var before = place;
+            place = Hand.ScreenOf(there);
+            return Vector2.Distance(before, place) < Drift;
+        }
     }
 }
