@@ -10,7 +10,7 @@ public sealed class LetterDesk(World world)
 {
     private const string Waiting = "มีจดหมายถึงเจ้าในกระเป๋า (I) คลิกหรือแตะสองครั้งเพื่ออ่าน";
 
-    private const string InMallBag = "รางวัลอยู่ในกระเป๋า ใต้ปุ่มมอลล์ 1 ดับเบิลคลิกเพื่อใช้";
+    private const string InMallBag = "รางวัลอยู่ในกระเป๋า (I) ใต้ปุ่มมอลล์ 1 คลิกหรือแตะสองครั้งเพื่อใช้";
 
     private readonly List<Letter> letters = [];
 
@@ -78,7 +78,7 @@ public sealed class LetterDesk(World world)
     {
         foreach (var letter in letters)
             if (QuestLog.Of(hero).Find(letter.Quest) is { Completed: false }) hero.Signal(letter.Task);
-        if (letters.Exists(letter => Holds(hero, letter))) hero.Signal(Waiting);
+        if (letters.Exists(letter => Holds(hero, letter) && MayBegin(hero, letter.Quest))) hero.Signal(Waiting);
         else Deliver(hero);
     }
 
