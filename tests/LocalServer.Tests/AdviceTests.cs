@@ -19,7 +19,7 @@ public class AdviceTests
             world.FindHero(player.Game.HeroId)!.Earn(Growth.Exp(1));
             return true;
         });
-        town.Until(() => lines.Exists(line => line.Contains("กด C")), "the word about his points");
+        town.Until(() => lines.Exists(line => line.Contains("(C)")), "the word about his points");
         Assert.Single(lines, line => line.Contains("หมูป่า"));
     }
 
