@@ -53,7 +53,12 @@ public sealed class IncomingChat(GameSystems hub) : Feature(hub)
         if (World is not { } world || !world.HeadPosition(speaker, out _)) return false;
 
         var text = line.IsPlayerMessage ? line.Text : GameLanguage.Translate(line.Text, GameLanguage.Current);
-        var lines = ChatRules.Wrap(text, ChatRules.BalloonLineBytes, ChatRules.BalloonLines);
+        var lines = ChatRules.Wrap(text, ChatRules.BalloonLineBytes, maxLines: 0);
+        if (lines.Count > ChatRules.BalloonLines)
+        {
+            lines.RemoveRange(ChatRules.BalloonLines, lines.Count - ChatRules.BalloonLines);
+            lines[^1] += "...";
+        }
         var color = line.PartyBalloon ? ChatRules.PartyBalloon : ChatRules.BalloonText;
         Hub.ChatUi.Balloon(speaker, (out Vector3 head) => world.HeadPosition(speaker, out head), [.. lines], color,
             ChatRules.BalloonSeconds);
