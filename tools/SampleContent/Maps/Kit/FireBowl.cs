@@ -22,7 +22,7 @@ internal sealed record FireBowl(bool Jade = false) : IPiece
             using (s.At(Matrix4x4.CreateScale(0.42f))) new Crystals(1).Draw(s);
             return;
         }
-        s.Lamp(0, 1.9f, 0, new(1.3f, 0.62f, 0.22f), 11, 1.7f);
+        s.Lamp(0, 1.9f, 0, new(1.12f, 0.72f, 0.4f), 11, 1.7f);
         s.Flame(0, 1.32f, 0, 1);
     }
 }
