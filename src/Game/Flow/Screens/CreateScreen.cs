@@ -12,6 +12,8 @@ internal sealed partial class CreateScreen(FrontUiUxel front, CreateForm form) :
 
     public override void Back() => Events?.OnBack();
 
+    protected override string Hint => Txt.NameShort;
+
     protected override void Build()
     {
         // All sizes below are units of the layout, which shrinks as a whole on small windows.

@@ -55,7 +55,14 @@ internal abstract partial class FrontScreen(FrontUiUxel front, string name, Fron
     public virtual void Back() { }
 
     /// <summary>Nothing lies above any more, after the screen has come or has refused something: the player may go on.</summary>
-    public virtual void GoOn() { }
+    public void GoOn()
+    {
+        // Where typing needs no keyboard on the screen, what is missing can be written at once.
+        if (Ui.HandheldLayout || Focused >= 0) return;
+        var next = Fields.Count == 1 ? Fields[0] : Fields.Find(static field => field.Text.Length == 0);
+        next?.Focus();
+        next?.CaretToEnd();
+    }
 
     public void Build(RectNode parent)
     {

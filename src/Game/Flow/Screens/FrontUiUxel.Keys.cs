@@ -35,6 +35,7 @@ public sealed partial class FrontUiUxel
     private void Keys()
     {
         if (Input.AnyAlt && ReturnDown) Window.FullScreen = !Window.FullScreen;
+        halted |= Input.MouseUp(0); // a click beside the fields has taken the cursor out of them
         if (halted && !overlays.Asking && !overlays.Busy)
         {
             halted = false;

@@ -14,12 +14,6 @@ internal sealed class LoginScreen(FrontUiUxel front, LoginForm form) : FrontScre
 
     public override void Back() => Events?.OnBack();
 
-    public override void GoOn()
-    {
-        // Where typing needs no keyboard on the screen, a password that is missing can be written at once.
-        if (!Ui.HandheldLayout && form.Id.Length > 0 && form.Password.Length == 0) Fields[^1].Focus();
-    }
-
     protected override void Build()
     {
         AddBackground();
