@@ -12,7 +12,8 @@ internal sealed class EscapeKey(GameSystems hub)
     {
         if (hub.ItemUi.ConfirmOpen || hub.ChatUi.InputOpen) return;
         if (WindowMover.Front is { } front && !LegacyKit.ClosesWithAll(front)) return; // it hears the key by itself
-        if (!LegacyKit.CloseAllAutoClose() && !openLastFrame) LegacyMacroWindows.ToggleExit();
+        if (LegacyKit.CloseAllAutoClose()) UiEvents.TakeKeys(); // those that hear it later in the frame stay open
+        else if (!openLastFrame) LegacyMacroWindows.ToggleExit();
     }
 
     public void EndFrame() => openLastFrame = hub.AnythingOpen || WindowMover.OpenWindows() > 0;
