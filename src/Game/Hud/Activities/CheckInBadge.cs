@@ -9,19 +9,20 @@ namespace VQ.Game.Hud;
 /// </summary>
 internal sealed class CheckInBadge(HudUxel hud) : HudPanel(hud)
 {
-    private const double PollInterval = 30; // seconds
+    private const double PollInterval = 30, RestFromFights = 10; // seconds
 
     private ChatSession? badgeChat;
     private RectNode rewardGlow = null!;
-    private double badgeNext;
+    private double badgeNext, restedAt;
 
     public bool Claimable { get; private set; }
 
     private static bool CheckinPopupAllowed => !AutoTest.Active || Environment.GetEnvironmentVariable("VQ_LIVE_ONLY") == "activity";
 
-    // The page opens by itself: never over a window, a question, the guide's welcome or the hero's death.
+    // The page opens by itself: never over a window, a question, the guide's first words, a fight or the hero's death.
     private bool PlayerIsFree =>
-        GameSystems.I?.AnythingOpen != true && !Hud.Activities.IsOpen && !Hud.ReviveShown && Hud.Guide.Step != GuideStep.Welcome;
+        GameSystems.I?.AnythingOpen != true && !Hud.Activities.IsOpen && !Hud.ReviveShown
+        && Hud.Guide.Step is not (GuideStep.Welcome or GuideStep.Attack) && Clock.Unscaled >= restedAt;
 
     public override void Build()
     {
@@ -45,6 +46,7 @@ internal sealed class CheckInBadge(HudUxel hud) : HudPanel(hud)
         DotCommands.PumpSay(chat);
         if (chat == null) return;
 
+        if (Hud.World is { AutoAttacking: true }) restedAt = Clock.Unscaled + RestFromFights;
         if (Hud.Feed.CheckinPopupPending && PlayerIsFree)
         {
             Hud.Feed.CheckinPopupPending = false;
