@@ -81,12 +81,13 @@ internal sealed class GuideProgress
         var ready = hero.Money >= BookPrice && hero.Level >= BookLevel;
         if (ready) earnFirst = false;
         Goal = Math.Clamp(int.TryParse(goalOption, out var goal) ? goal : books.OpenGoal, 0, GuideBooks.Goals - 1);
-        Book = Parse<GuideBook>(bookOption) ?? Next(books.Held(Goal).Any(), ready, shopOpen);
+        Book = Parse<GuideBook>(bookOption) ?? Next(hero.Level >= BookLevel && books.Held(Goal).Any(), ready, shopOpen);
     }
 
     private static T? Parse<T>(string? text) where T : struct, Enum =>
         Enum.TryParse<T>(text, ignoreCase: true, out var value) && Enum.IsDefined(value) ? value : null;
 
+    /// <param name="held">He has the book, and can read it.</param>
     /// <param name="ready">He can afford the book, and read it.</param>
     private GuideBook Next(bool held, bool ready, bool shopOpen)
     {

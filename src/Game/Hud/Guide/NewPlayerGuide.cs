@@ -120,14 +120,19 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     {
         GuideBook.Earn => GuidePage.Earn,
         GuideBook.GoShop => GuidePage.GoShop,
+        GuideBook.Poor when Game!.World!.Money >= GuideProgress.BookPrice => GuidePage.Poor with { Title = "เลเวลยังไม่ถึงขั้นต่ำ" },
         GuideBook.Poor => GuidePage.Poor,
-        GuideBook.Buy when goal == 0 => GuidePage.BuyWeaponArt with { Extra = Names(Books.Of(goal), 5) },
-        GuideBook.Buy => (goal == 1 ? GuidePage.BuyBuff : GuidePage.BuyHealing) with { Extra = Names(Books.Of(goal), 1) },
+        GuideBook.Buy when goal == 0 => ToBuy(GuidePage.BuyWeaponArt, Books.Of(goal), 5),
+        GuideBook.Buy => ToBuy(goal == 1 ? GuidePage.BuyBuff : GuidePage.BuyHealing, Books.Of(goal), 1),
         _ => UsePage([.. Books.Held(goal)]),
     };
 
     private string? WayOut() => leader == null ? null : GameLanguage.Translate(GameLanguage.Fill(
         "คุยกับ{0}ที่อยู่ใกล้ ๆ แล้วถามว่าควรเริ่มจากตรงไหน จะพาเจ้าไปถึงที่", GameTables.StaticNpcName(SellerMap, Leader)));
+
+    // The book itself is pointed at once its tab is open.
+    private static GuidePage ToBuy(GuidePage page, IEnumerable<int> books, int most) =>
+        page with { Extra = Names(books, most), Targets = [$"Items:cell {Hub.Shop.ShopCellOf(books.First())}", .. page.Targets] };
 
     // While a shop is open, a double click in the bag sells.
     private static GuidePage UsePage(ITEMBASE[] held)
