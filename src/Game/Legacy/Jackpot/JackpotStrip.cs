@@ -18,10 +18,18 @@ internal sealed class JackpotStrip
     private Rect below;
     private uint? amount;
 
-    private JackpotStrip(LegacyLayout layout, Node root)
+    private JackpotStrip(LegacyLayout layout, RectNode root)
     {
         strip = Ui.Node(root, "jackpot");
-        layout.Picture(strip, Ground, 0, 0, "strip");
+        if (layout.Picture(strip, Ground, 0, 0, "strip", raycast: true)?.Node.Add<TipCell>() is { } tip)
+        {
+            tip.Room = root;
+            tip.Tip = static () =>
+            [
+                new("แจ็กพอต", TipColor.Default, true),
+                new("มอนสเตอร์ที่ล้มแต่ละตัวเพิ่มเงินรางวัล และอาจมอบให้คุณ", TipColor.Description),
+            ];
+        }
         for (var digit = 0; digit < digits.Length; digit++) layout.Image(DigitSprite(digit), out digits[digit], out _);
         for (var place = 0; place < Places; place++)
             places[place] = layout.Picture(strip, DigitSprite(0), UnitsAt - Pitch * place, 4, "digit");
@@ -32,7 +40,7 @@ internal sealed class JackpotStrip
     public bool Shown => strip.Active;
 
     /// <summary>Null without its document.</summary>
-    public static JackpotStrip? In(Node root) => LegacyLayout.Load(Document) is { } layout ? new(layout, root) : null;
+    public static JackpotStrip? In(RectNode root) => LegacyLayout.Load(Document) is { } layout ? new(layout, root) : null;
 
     /// <param name="minimap">In units of the root, y down.</param>
     public void Show(Rect minimap, uint total)
