@@ -25,7 +25,7 @@ internal static class Garments
         Shoes(27_030, "รองเท้าศิษย์สำนักลมหวน", 2, 10, 8, WornModels.Boots) with { Price = 900, MinChub = 1, SetKind = WindSchool },
         Shoes(27_040, "รองเท้าบูตหนังเสือ", 3, 15, 13, WornModels.Boots) with { Price = 3_000 },
 
-        new(25_000, "ผ้าคาดศีรษะ", ItemKind.Hat, ItemIcon.Hat) { EquipKind = 0, Life = 3, PhyDef = 1, Level = 1, Price = 3, Model = WornModels.Headband },
+        new(25_000, "ผ้าคาดศีรษะ", ItemKind.Hat, ItemIcon.Hat) { EquipKind = 0, Life = 3, PhyDef = 1, Level = 1, Price = 60, Model = WornModels.Headband },
         new(25_010, "หมวกสานใบไผ่", ItemKind.Hat, ItemIcon.Hat, 1) { EquipKind = 0, Life = 20, PhyDef = 3, Level = 5, Price = 260, Model = WornModels.StrawHat },
         new(25_020, "ผ้าโพกศิษย์สำนักลมหวน", ItemKind.Hat, ItemIcon.Hat, 2) { EquipKind = 0, Life = 40, PhyDef = 6, Level = 10, Price = 1_000, SetKind = WindSchool, Model = WornModels.Headband },
 

@@ -147,8 +147,8 @@ internal sealed class ShopScenario : PeopleScenario
         Bag.OnItemMove(HeadbandAt, ShopPos.Drop, split: false);
         Check(AsksAtOnce, "a single item dropped on the shop must ask without a number box");
         Answer(true);
-        yield return ItemOp(() => Shop.Selling.Sold == 2 && Items.At(HeadbandAt) == null && Money == 500005,
-            "the headband sold for its rounded quarter-price of zero");
+        yield return ItemOp(() => Shop.Selling.Sold == 2 && Items.At(HeadbandAt) == null && Money == 500020,
+            "the headband sold for a quarter of its price");
         Metric("sold_equipment_text", Notice);
 
         var requests = Shop.Selling.Requests;
@@ -182,7 +182,7 @@ internal sealed class ShopScenario : PeopleScenario
         Choose(Sword);
         Check(AsksAtOnce, "a sword must ask at once, without a number box");
         Answer(true);
-        yield return ItemOp(() => Buys == 4 && Money == 499605, "the sword bought");
+        yield return ItemOp(() => Buys == 4 && Money == 499620, "the sword bought");
         Check(Items.At(free)?.wIconIdx == Sword, $"the sword is not in cell {free}");
         Metric("bought_single_text", Notice);
 
