@@ -8,7 +8,6 @@ public sealed class AdviceDesk(World world)
 
     private static readonly (int Level, string Line)[] advice =
     [
-        (1, "มีหมูป่าอยู่ที่ลานฝึกทางตะวันออกเฉียงเหนือของลานเมือง"),
         (1, "ลากปุ่มขวาของเมาส์ หรือลากนิ้วทางขวาของจอ เพื่อมองรอบตัว"),
         (2, "ของที่ได้อยู่ในกระเป๋า (I) สิ่งที่ต้องทำอยู่ในบันทึกภารกิจ (Q)"),
         (2, "ทุกเลเวลได้แต้มสถานะ ใช้ได้ในหน้าต่างตัวละคร (C)"),
@@ -31,9 +30,9 @@ public sealed class AdviceDesk(World world)
         world.Events.Fell += (hero, _) => hero.Signal(HowToRise);
     }
 
-    private static void Advise(Hero hero, int levelBefore)
+    private void Advise(Hero hero, int levelBefore)
     {
         foreach (var (level, line) in advice)
-            if (level > levelBefore && level <= hero.Level && (level != GuildLevel || hero.Guild() == null)) hero.Signal(line);
+            if (level > levelBefore && level <= hero.Level && (level != GuildLevel || hero.Guild() == null)) world.Hints.Tell(hero, line);
     }
 }

@@ -77,8 +77,8 @@ public sealed class LetterDesk(World world)
     private void Remind(Hero hero)
     {
         foreach (var letter in letters)
-            if (QuestLog.Of(hero).Find(letter.Quest) is { Completed: false }) hero.Signal(letter.Task);
-        if (letters.Exists(letter => Holds(hero, letter) && MayBegin(hero, letter.Quest))) hero.Signal(Waiting);
+            if (QuestLog.Of(hero).Find(letter.Quest) is { Completed: false }) world.Hints.Tell(hero, letter.Task);
+        if (letters.Exists(letter => Holds(hero, letter) && MayBegin(hero, letter.Quest))) world.Hints.Tell(hero, Waiting);
         else Deliver(hero);
     }
 
@@ -87,7 +87,7 @@ public sealed class LetterDesk(World world)
     {
         var log = QuestLog.Of(hero);
         if (letters.Find(letter => log.Find(letter.Quest) is not { Completed: true }) is not { } next) return;
-        if (MayBegin(hero, next.Quest) && !Holds(hero, next) && QuestLog.Reward(hero, next.Item, 1)) hero.Signal(Waiting);
+        if (MayBegin(hero, next.Quest) && !Holds(hero, next) && QuestLog.Reward(hero, next.Item, 1)) world.Hints.Tell(hero, Waiting);
     }
 
     private static bool Holds(Hero hero, Letter letter) => hero.Items.All.Any(item => item.Kind == letter.Item);

@@ -8,6 +8,7 @@ public sealed class LearningDesk(World world)
 {
     private const int FormationBook = 1038, TitanBook = 1041, OptionBook = 1040;
     private const uint ExpForUse = 10, UsualRate = 10;
+    private const string HowToUse = "ลากสกิลจากหน้าสกิล (S) ลงช่องด่วน แล้วใช้ได้จากช่องนั้น";
 
     public void Open(Routes<Hero> routes)
     {
@@ -59,7 +60,11 @@ public sealed class LearningDesk(World world)
         var book = use.Kind;
         bool may = world.Lore.Skill(book.MugongNum) != null && hero.Level >= book.LimitLevel;
         // An art whose book has a grade must first be proven on the training ground.
-        if (may && Teach(hero, book.MugongNum, (byte)(book.ItemGrade > 0 ? 0 : 1), book.Kind)) use.Accept();
+        if (may && Teach(hero, book.MugongNum, (byte)(book.ItemGrade > 0 ? 0 : 1), book.Kind))
+        {
+            use.Accept();
+            if (hero.Character.Skills.Count == 1 && !world.TestRuns) world.Hints.Tell(hero, HowToUse);
+        }
         else use.Refuse();
     }
 

@@ -23,6 +23,7 @@ public sealed class World : IDisposable
         Roster = new(book);
         StandIns = new(this);
         GameMasters = new(this);
+        Hints = new(this);
     }
 
     public ServerOptions Options { get; }
@@ -33,6 +34,7 @@ public sealed class World : IDisposable
     public Roster Roster { get; }
     public StandIns StandIns { get; }
     public GameMasters GameMasters { get; }
+    public Hints Hints { get; }
     public WorldEvents Events { get; } = new();
 
     /// <summary>Which hero may strike which.</summary>

@@ -1,0 +1,38 @@
+namespace VQ.LocalServer;
+
+/// <summary>
+/// What a hero should read in peace: one line after the other, while he walks. Who stands may be in a talk or at his loading screen.
+/// </summary>
+public sealed class Hints
+{
+    private const long Pause = 8_000; // ms
+
+    private readonly Dictionary<Character, Reading> readings = [];
+
+    public Hints(World world)
+    {
+        world.Events.LoggedOut += character => readings.Remove(character);
+        world.Events.Beat += now =>
+        {
+            foreach (var hero in world.Heroes)
+            {
+                if (!readings.TryGetValue(hero.Character, out var reading) || now < reading.Until || hero.Walk.IsOver(now)) continue;
+                if (!reading.Lines.TryDequeue(out var line)) continue;
+                reading.Until = now + Pause;
+                hero.Signal(line);
+            }
+        };
+    }
+
+    public void Tell(Hero hero, string line)
+    {
+        if (!readings.TryGetValue(hero.Character, out var reading)) readings[hero.Character] = reading = new();
+        reading.Lines.Enqueue(line);
+    }
+
+    private sealed class Reading
+    {
+        public Queue<string> Lines { get; } = new();
+        public long Until { get; set; }
+    }
+}
