@@ -19,10 +19,10 @@ public sealed class MeetingDesk(World world)
         Hero[] near = [.. others.Where(other => other.Place!.Channel == hero.Place!.Channel)];
         if (near.Length == 0)
         {
-            if (others.Length > 0) hero.Signal(Elsewhere);
+            if (others.Length > 0) world.Hints.Tell(hero, Elsewhere);
             return;
         }
         foreach (var one in near.Append(hero))
-            if (told.Add(one.Character)) one.Signal(HowToDeal);
+            if (told.Add(one.Character)) world.Hints.Tell(one, HowToDeal);
     }
 }
