@@ -64,7 +64,7 @@ internal sealed class DialogSlot : HudPanel
         void Draw(RectNode into)
         {
             onEscape = Answering(onNo);
-            Ui.MessageBox(into, Root.Width, text, yes, no, Answering(onYes), Answering(onNo), 580, 0.45f, modal: true);
+            Ui.MessageBox(into, Root.Width, text, yes, no, Answering(onYes), Answering(onNo), 580, 0.45f);
         }
     }
 

@@ -16,7 +16,7 @@ internal sealed class DuelPrompt(HudUxel hud) : PartyPrompt(hud, "duel decision"
         if (session.Duel == DuelPhase.Waiting)
         {
             var withdraw = Refuse(session, () => session.AnswerDuel(false));
-            Ui.MessageBox(layer, Canvas, ItemDb.Msg(WaitingText), Txt.Cancel, null, withdraw, null, BoxWidth, BoxDim);
+            Ui.MessageBox(layer, Canvas, ItemDb.Msg(WaitingText), Txt.Cancel, null, withdraw, null, BoxWidth, BoxDim, modal: false);
             return;
         }
         AskYesNo(layer, session, ItemDb.Msg(InvitedText, session.DuelName(session.DuelOpponent) ?? ""), yes =>

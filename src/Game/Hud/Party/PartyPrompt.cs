@@ -66,7 +66,7 @@ internal abstract class PartyPrompt(HudUxel hud, string name, int order) : HudPa
     protected RectNode AskYesNo(RectNode into, DungeonSession session, string text, Action<bool> answer, float canvas = BoxCanvas)
     {
         var box = Ui.MessageBox(into, canvas, text, Txt.Yes, Txt.No, Answer(session, () => answer(true)),
-            Refuse(session, () => answer(false)), BoxWidth, BoxDim);
+            Refuse(session, () => answer(false)), BoxWidth, BoxDim, modal: false);
         AsidePointer.Open(box);
         return box;
     }
