@@ -24,10 +24,13 @@ internal sealed class NameExtras
     private readonly Color plainOutline;
     private readonly RawImage guild, union;
     private readonly NamePictures pictures;
+    private readonly RectNode around;
 
     public NameExtras(Label label)
     {
         name = label;
+        around = Ui.Stretch(Ui.Node(label.Node, "around"));
+        Around = around.Add<Group>();
         nameOutline = label.Node.Get<Outline>()!;
         plainOutline = nameOutline.Color;
         nick = Ui.Outline(NewLine("nickname"), 1).Verbatim();
@@ -37,13 +40,23 @@ internal sealed class NameExtras
         spouse.Node.Add<Shadow>().Color = Color.Bytes(255, 0, 255, 180);
         master = Ui.Outline(NewLine("master"), 1);
         petMaster = Ui.Outline(NewLine("pet master"), 1);
-        guild = NamePictures.NewMark(label.Node, "guild mark");
-        union = NamePictures.NewMark(label.Node, "union mark");
-        pictures = new NamePictures(label);
+        guild = NamePictures.NewMark(around, "guild mark");
+        union = NamePictures.NewMark(around, "union mark");
+        pictures = new NamePictures(label, around);
     }
 
     /// <summary>How far the highest line stands above the name; 0 without one.</summary>
     public float Rise { get; private set; }
+
+    /// <summary>Half the width of the widest line above the name.</summary>
+    public float Half { get; private set; }
+
+    /// <summary>How far the marks reach from the middle of the name; 0 without any.</summary>
+    public float Left { get; private set; }
+    public float Right { get; private set; }
+
+    /// <summary>Everything but the name itself.</summary>
+    public Group Around { get; }
 
     /// <summary>There and back through the ten colours, a step each half second.</summary>
     private static Color CycleColor
@@ -70,13 +83,15 @@ internal sealed class NameExtras
         SetMark(guild, MarkTextures.Guild(surroundings.Game, lines.GuildMark), left, size.Y - 10);
         SetMark(union, MarkTextures.Union(surroundings.Game, lines.Union, lines.UnionMark), left, size.Y + 3);
         pictures.Show(lines, size);
+        Left = guild.Node.Active || union.Node.Active ? -left : 0;
+        Right = pictures.RightEdge;
     }
 
     public void Hide() => pictures.Hide();
 
     private void ShowLines(NameTagLines lines, Color color)
     {
-        Rise = 0;
+        Rise = Half = 0;
         SetLine(nick, lines.Nick, color, LinePitch);
         var bottom = lines.Nick.Length == 0 ? LinePitch : 2 * LinePitch;
         SetLine(custom, lines.Custom, pale, bottom);
@@ -98,6 +113,7 @@ internal sealed class NameExtras
         line.Color = color;
         line.Rt.Anchored = new Vector2(0, bottom);
         Rise = Math.Max(Rise, bottom);
+        Half = Math.Max(Half, line.PreferredWidth / 2);
     }
 
     private static void SetMark(RawImage mark, Texture2D? texture, float x, float bottom)
@@ -116,7 +132,7 @@ internal sealed class NameExtras
 
     private LocalizedLabel NewLine(string nodeName)
     {
-        var line = Ui.Label(name.Node, "", HudLayout.NameFontSize, Color.White, TextAlign.LowerCenter);
+        var line = Ui.Label(around, "", HudLayout.NameFontSize, Color.White, TextAlign.LowerCenter);
         line.Node.Name = nodeName;
         Ui.Place(line.Rt, NameLabel.Foot, NameLabel.Foot, Vector2.Zero, NameLabel.Size);
         return line;

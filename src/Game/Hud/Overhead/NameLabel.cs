@@ -6,10 +6,13 @@ namespace VQ.Game.Hud;
 /// <summary>What all names of one frame depend on.</summary>
 internal readonly record struct NameSurroundings(GameClient? Game, bool HeroInPkMode);
 
-/// <summary>Where a name's letters are, in canvas units: the middle of their foot, and half their width.</summary>
-internal readonly record struct NameLine(float X, float Y, float Half)
+/// <summary>Where letters are, in canvas units: the middle of their foot, half their width, and how high they reach.</summary>
+internal readonly record struct NameLine(float X, float Y, float Half, float Height = NameLine.Letters)
 {
-    public const float Height = 18;
+    public const float Letters = 18;
+
+    public bool Touches(in NameLine other) =>
+        MathF.Abs(other.X - X) < other.Half + Half && Y < other.Y + other.Height && other.Y < Y + Height;
 }
 
 /// <summary>One name over a head. Most have nothing around them, so the extras are made when they are first needed.</summary>
@@ -42,7 +45,30 @@ internal sealed class NameLabel
     public NameLine Line =>
         new(label.Rt.Anchored.X, label.Rt.Anchored.Y, Math.Min(Size.X, label.PreferredWidth) / 2 + (Covered ? 6 : 0));
 
+    public bool Bare => extras is null or { Rise: 0, Left: 0, Right: 0 };
+
+    /// <summary>The name with the marks beside it.</summary>
+    public NameLine WithMarks
+    {
+        get
+        {
+            var half = Line.Half;
+            var left = Math.Max(half, extras!.Left);
+            var right = Math.Max(half, extras.Right);
+            return new(label.Rt.Anchored.X + (right - left) / 2, label.Rt.Anchored.Y, (left + right) / 2 + Clearance);
+        }
+    }
+
+    /// <summary>The lines above the name.</summary>
+    public NameLine Above =>
+        new(label.Rt.Anchored.X, label.Rt.Anchored.Y + NameLine.Letters, extras!.Rise > 0 ? extras.Half + Clearance : 0, extras.Rise);
+
+    /// <summary>What stands around the name would lie on other names.</summary>
+    public bool Crowded { get; set; }
+
     public int ShownInFrame { get; private set; }
+
+    private float Clearance => Crowded ? 6 : 0;
 
     public float Rise => extras?.Rise ?? 0;
 
@@ -52,7 +78,7 @@ internal sealed class NameLabel
         if (!label.Node.Active)
         {
             group.Alpha = 1;
-            Covered = false;
+            Covered = Crowded = false;
         }
         distance = distanceSquared;
         ShownInFrame = Clock.Frame;
@@ -71,10 +97,8 @@ internal sealed class NameLabel
     /// <summary>A step towards being seen, or not.</summary>
     public void Fade()
     {
-        var wanted = Covered ? 0 : 1;
-        if (group.Alpha == wanted) return;
-        var step = FadesPerSecond * Clock.UnscaledDelta;
-        group.Alpha = Math.Clamp(group.Alpha + (Covered ? -step : step), 0, 1);
+        Fade(group, Covered);
+        if (extras != null) Fade(extras.Around, Crowded);
     }
 
     public void Hide()
@@ -82,6 +106,14 @@ internal sealed class NameLabel
         source = null;
         label.Node.Active = false;
         extras?.Hide();
+    }
+
+    private static void Fade(Group group, bool away)
+    {
+        var wanted = away ? 0 : 1;
+        if (group.Alpha == wanted) return;
+        var step = FadesPerSecond * Clock.UnscaledDelta;
+        group.Alpha = Math.Clamp(group.Alpha + (away ? -step : step), 0, 1);
     }
 
     /// <summary>Only the text counts, not the label's whole box.</summary>

@@ -88,12 +88,30 @@ internal sealed class NameLabels(HudUxel hud) : HudPanel(hud)
             label.Covered = Covers(line);
             if (!label.Covered) readable.Add(line);
         }
+        FindCrowded();
     }
 
-    private bool Covers(in NameLine line)
+    // Titles and marks are shown where they leave all names readable, and those of the nearer ones.
+    private void FindCrowded()
     {
-        foreach (ref readonly var nearer in CollectionsMarshal.AsSpan(readable))
-            if (MathF.Abs(nearer.Y - line.Y) < NameLine.Height && MathF.Abs(nearer.X - line.X) < nearer.Half + line.Half) return true;
+        var own = -1;
+        foreach (var label in byRank)
+        {
+            if (label.Covered) continue;
+            own++;
+            if (label.Bare) continue;
+            label.Crowded = Covers(label.WithMarks, except: own) || Covers(label.Above);
+            if (label.Crowded) continue;
+            readable[own] = label.WithMarks;
+            readable.Add(label.Above);
+        }
+    }
+
+    private bool Covers(in NameLine line, int except = -1)
+    {
+        var lines = CollectionsMarshal.AsSpan(readable);
+        for (var i = 0; i < lines.Length; i++)
+            if (i != except && lines[i].Touches(line)) return true;
         return false;
     }
 

@@ -28,10 +28,11 @@ internal sealed class NamePictures
     private readonly RectNode name, back;
     private readonly RawImage heart, panel, ribbon, cap, badge;
 
-    public NamePictures(Label label)
+    /// <param name="around">Lies over the label, and holds what fades in a crowd.</param>
+    public NamePictures(Label label, Node around)
     {
         name = label.Rt;
-        heart = NewMark(name, "marriage heart");
+        heart = NewMark(around, "marriage heart");
         back = Ui.Node(name.Parent!, "name back");
         back.Index = name.Index;
         panel = NewMark(back, "siege name panel");
@@ -41,6 +42,9 @@ internal sealed class NamePictures
         ribbon.Color = ribbonColor;
         cap.Color = ribbonColor;
     }
+
+    /// <summary>Of the heart, from the middle of the name; 0 without one.</summary>
+    public float RightEdge => heart.Node.Active ? heart.Rt.Anchored.X + heart.Rt.SizeDelta.X : 0;
 
     public static RawImage NewMark(Node parent, string nodeName)
     {
