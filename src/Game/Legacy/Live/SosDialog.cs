@@ -62,7 +62,7 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
             || game.Dungeon.IsWarEnemy(killer) || game.FieldWar.IsEnemy(killer)
             || GameTables.SiegeWarMapNum(map) == map
             || GameTables.IsBossMap(map) || GameTables.IsEventMap(map) || GameTables.IsSurvivalMap(map) || GameTables.IsTournamentMap(map)
-            || (live.BattleChannel.ElementAtOrDefault(world.Channel) && game.FortWar.WarStart);
+            || game.FortWar.WarStart || LegacyGuildWarBig.OnWarMap;
     }
 
     private static string Row(GuildMember member) => $"{member.Name}\t{LegacyGuild.RankName(member.Rank)}\t{member.Level}";

@@ -27,7 +27,10 @@ public sealed class LegacyGuildWarBig : WarKit
 
     public static bool WindowOpen => I is { score.Wanted: true };
 
-    public static bool ButtonShown => I is { warMap: true };
+    /// <summary>The hero stands where the guilds fight.</summary>
+    public static bool OnWarMap => I is { warMap: true };
+
+    public static bool ButtonShown => OnWarMap;
 
     public static LegacyGuildWarBig Get() => The(ref i);
 
