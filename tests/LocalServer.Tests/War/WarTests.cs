@@ -75,11 +75,14 @@ public class WarTests
         realm.Until(() => mate.GuildWar.HeroKill == 1 && iron.GuildWar.HeroDie == 1, "the tally");
         Assert.Equal((1u, 1u), (iron.GuildWar.Guilds[jade.Guild.Id].Kill, iron.GuildWar.Guilds[iron.Guild.Id].Die));
 
-        client.Close();
-        client = realm.Town.Client();
-        realm.Town.LogIn(client, "Dimitri", "secret99");
-        realm.Town.EnterWorld(client);
+        client = Reconnect(realm, client);
         realm.Until(() => client.Game is { MapNum: Plain, GuildWar.HeroKill: 1 }, "the war again, after a lost link");
+        iron.GuildWar.Events.Clear();
+        iron.Send(MP.CHAR_REVIVE, P.MP_CHAR_REVIVE_LOGINSPOT_SYN, new MSGBASE(iron.HeroId));
+        realm.Town.Arrive(Home, iron);
+        realm.Until(() => Line(iron, 2618) != null, "the way back, for who has risen at home");
+        iron.GuildWar.MoveToWar();
+        realm.Town.Arrive(Plain, iron);
 
         realm.Proclaim(".guildwar end");
         realm.Until(() => Line(iron, 2623) != null, "the rankings");
@@ -99,6 +102,8 @@ public class WarTests
         var jade = realm.Lead("Annika", "JadeHall");
         var iron = realm.Lead("Carlos", "IronFist");
         var watcher = realm.Herald;
+        var client = realm.Town.Settler("Dimitri");
+        realm.Town.Invite(jade, client.Game);
         realm.Town.Arrange(holder, hero => WarBook.Of(hero.World).Castle.Guild = hero.Guild()!.Id);
         holder.Siege.UpgradeGate(1);
         jade.Siege.AttackRegist();
@@ -125,6 +130,10 @@ public class WarTests
         watcher.Siege.Observe();
         realm.Until(() => all.All(game => game.Siege is { TimeStarted: true, Gates: [{ Level: 1, Life: 4_000 }] }), "the battlefield");
         Assert.Equal([Attackers, Attackers, Defenders, Observers], all.Select(game => game.Siege.HeroTeam));
+        client.Game.Siege.MoveIn(0);
+        realm.Until(() => client.Game.Siege.TimeStarted, "one more attacker");
+        client = Reconnect(realm, client);
+        realm.Until(() => client.Game.Siege is { TimeStarted: true, HeroTeam: Attackers }, "his side again, after a lost link");
 
         Assert.False(realm.StrikeDown(jade, watcher));
         Assert.False(realm.StrikeDown(jade, iron));
@@ -235,6 +244,15 @@ public class WarTests
         }
 
         static bool Heard(GameClient game, int msg) => game.FortWar.Events.Any(e => e.Msg == msg);
+    }
+
+    private static VqClient Reconnect(Realm realm, VqClient client)
+    {
+        client.Close();
+        client = realm.Town.Client();
+        realm.Town.LogIn(client, "Dimitri", "secret99");
+        realm.Town.EnterWorld(client);
+        return client;
     }
 
     /// <summary>The healer's dearest good costs what the client has reckoned. Returns the tax in it.</summary>

@@ -31,6 +31,7 @@ public sealed class GuildWarDesk(World world)
         {
             if (hero.Place == ground) Show(hero);
         };
+        world.OfferWayBack(() => fighting ? ground : null, Invite);
         world.Events.Fell += Count;
         world.Events.Beat += now =>
         {
@@ -57,8 +58,13 @@ public sealed class GuildWarDesk(World world)
         guilds.Clear();
         heroes.Clear();
         world.Heroes.Numbers(MP.GUILDWAR, MP_GUILDWAR_NOTE_USER, Begun, 0, 0);
-        world.Heroes.Where(hero => hero.Guild() != null).Numbers(MP.GUILDWAR, MP_GUILDWAR_NOTE_USER, Offer, Field, 1);
+        foreach (var hero in world.Heroes) Invite(hero);
         return fighting = true;
+    }
+
+    private static void Invite(Hero hero)
+    {
+        if (hero.Guild() != null) hero.Numbers(MP.GUILDWAR, MP_GUILDWAR_NOTE_USER, Offer, Field, 1);
     }
 
     private void Enter(Hero hero)

@@ -92,7 +92,7 @@ public sealed class SiegeDesk(World world)
     private bool Start()
     {
         if (ground != null || world.Atlas.Find(Castle) is not { } map) return false;
-        ground = world.OpenInstance(map, 0);
+        ground = world.OpenInstance(map, 0, takesBack: true);
         until = world.Now + Length;
         foreach (var cells in world.Lore.Rows("CastleGateList"))
         {
@@ -119,13 +119,15 @@ public sealed class SiegeDesk(World world)
         }
         var ticket = hero.Player.States.Of<Ticket>();
         ticket.Team = fights ? TeamOf(hero) : Observers;
-        hero.Player.Travel(ground!, ground!.Map.Start + new Vector2(ticket.AtFlank ? 1_100 : 0, ticket.Team == Defenders ? 1_200 : -800));
+        // The defenders stand so far behind the gate that it isn't between them and their eyes.
+        var camp = ticket.Team == Defenders ? new Vector2(-400, 1_900) : new Vector2(0, -800);
+        hero.Player.Travel(ground!, ground!.Map.Start + camp + (ticket.AtFlank ? new Vector2(1_100, 0) : default));
     }
 
     private void Welcome(Hero hero)
     {
         if (hero.Place != ground) return;
-        int team = hero.Player.States.Of<Ticket>().Team;
+        int team = hero.Player.States.Of<Ticket>().Team ??= TeamOf(hero); // none for who comes back after a lost link
         uint[] defenders = [Book.Castle.Guild, .. Book.Defenders];
         hero.Enlist(PartyBattleKind.Siege, Battle, team, BattlePhase.Fight);
         hero.Write(MP.BATTLE, P.MP_BATTLE_SIEGEWAR_BATTLEINFO, w =>
@@ -233,7 +235,7 @@ public sealed class SiegeDesk(World world)
 
     private sealed class Ticket
     {
-        public int Team { get; set; } = Observers;
+        public int? Team { get; set; }
         public bool AtFlank { get; set; }
     }
 }

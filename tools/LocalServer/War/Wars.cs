@@ -24,6 +24,19 @@ public static class Wars
         world.GameMasters.Word(name, usage, (master, words) => master.Report(carryOut(master, words.Text(0))));
     }
 
+    /// <summary>Whoever has left a war before its end, as he does who rises at home, is offered the way back, once.</summary>
+    /// <param name="ground">Null while there is no war.</param>
+    public static void OfferWayBack(this World world, Func<Place?> ground, Action<Hero> offer)
+    {
+        HashSet<uint> fighters = [];
+        world.Events.Entered += hero =>
+        {
+            if (ground() is not { } field) fighters.Clear();
+            else if (hero.Place == field) fighters.Add(hero.Id);
+            else if (fighters.Remove(hero.Id)) offer(hero);
+        };
+    }
+
     public static void Name(this ByteWriter w, string? name) => w.Str(name, GuildWire.Name);
 
     /// <summary>Tells him what kind of battle he stands in, and everybody on which side.</summary>
