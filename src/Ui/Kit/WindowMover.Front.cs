@@ -38,6 +38,16 @@ public sealed partial class WindowMover
         }
     }
 
+    /// <summary>Gives the keyboard to the next field of the window that is written in.</summary>
+    public static void FocusNextField(bool back)
+    {
+        fields.Clear();
+        Front?.panel.All(fields);
+        fields.RemoveAll(static input => !input.Writable);
+        var at = fields.FindIndex(static input => input.HasFocus);
+        if (at >= 0) fields[(at + (back ? fields.Count - 1 : 1)) % fields.Count].Focus();
+    }
+
     private bool HearsEscape => LegacyKit.ClosesWithAll(this) || hearers.Exists(LiesIn) || hearersBefore.Exists(LiesIn);
 
     /// <summary>

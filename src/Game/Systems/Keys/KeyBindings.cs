@@ -90,6 +90,7 @@ public sealed class KeyBindings : Feature
         if (typing)
         {
             if (ReturnDown && !Writing) world.Holds.Refuses(Deeds.Chat);
+            if (Input.Down(Key.Tab)) WindowMover.FocusNextField(back: Input.AnyShift);
             return;
         }
         if (ReturnDown)
