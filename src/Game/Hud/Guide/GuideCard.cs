@@ -7,6 +7,7 @@ internal sealed class GuideCard
 {
     private const float Width = 640, Margin = 22, Inner = Width - 2 * Margin;
     private const float BesideHero = 170;
+    private const float AboveChat = 167; // of an upright screen
     private const float UprightScale = 0.58f; // as wide as the room between an upright screen's edge and its shortcuts
     private const float LeastScale = 0.6f; // smaller text can't be read
 
@@ -16,13 +17,15 @@ internal sealed class GuideCard
     private (uint Money, int Level)? shown;
 
     /// <param name="taken">How much of the screen's left edge belongs to something else.</param>
-    public GuideCard(RectNode layer, Ui.Root root, float taken, GuidePage page, Action confirm, Action pass, Action skip)
+    /// <param name="aboveWindows">It is drawn above open windows, and must leave free what matters in them.</param>
+    public GuideCard(
+        RectNode layer, Ui.Root root, float taken, bool aboveWindows, GuidePage page, Action confirm, Action pass, Action skip)
     {
         float height = page.ShowsValues ? 428 : page.Extra != null ? 424 : 346;
         Rt = Ui.ClassicPanel(layer, "guide panel").Rt;
         // Touch screens and handheld PCs have the hero's frame right above it.
         var small = root.Portrait || !HudLayout.WindowsHud || HudLayout.HandheldPc;
-        Place(root, taken, height, small);
+        Place(root, taken, height, small, aboveWindows);
         var portrait = HudLayout.Art(Rt, "guide portrait", "UiSkin/Guide/guide-portrait").Rt;
         HudKit.Box(portrait, small ? new Rect(12, -4, 94, 94) : new Rect(-18, -58, 132, 132));
         HudKit.Text(Rt, page.Title, 32, Ui.Gold, TextAlign.MiddleLeft, new Rect(118, 10, 504, 48));
@@ -78,10 +81,12 @@ internal sealed class GuideCard
         FitText.On(button.Text!, (int)button.Text!.Size, 16);
     }
 
-    private void Place(Ui.Root root, float taken, float height, bool small)
+    private void Place(Ui.Root root, float taken, float height, bool small, bool aboveWindows)
     {
         // In the middle of an upright screen it would cover the hero, and whoever he is told to talk to.
-        if (root.Portrait) HudKit.Hang(Rt, Vector2.UnitY, 3, -TargetFrame.UprightBottom - 4, Width, height);
+        // Windows fill an upright screen from the top: what is to be done in one is told below its first rows, above chat and dock.
+        if (root.Portrait && aboveWindows) HudKit.Hang(Rt, Vector2.Zero, 3, AboveChat, Width, height);
+        else if (root.Portrait) HudKit.Hang(Rt, Vector2.UnitY, 3, -TargetFrame.UprightBottom - 4, Width, height);
         else if (small) HudKit.Hang(Rt, Vector2.UnitY, taken + 14, -110, Width, height);
         else HudKit.Hang(Rt, new(0, 0.5f), taken + 14, 40, Width, height);
         // Beside the hero, who stands in the middle, it must not reach him.

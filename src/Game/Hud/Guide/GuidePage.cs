@@ -85,4 +85,7 @@ internal sealed record GuidePage(string Title, string Body)
 
     /// <summary>What is pointed at: the first of these that is on the screen. See <see cref="GuideTargets"/>.</summary>
     public string[] Targets { get; init; } = [];
+
+    /// <summary>Something is to be done in a window.</summary>
+    public bool PointsIntoWindow => Array.Exists(Targets, target => !target.StartsWith("HUD:", StringComparison.Ordinal));
 }

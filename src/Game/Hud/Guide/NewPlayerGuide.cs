@@ -23,7 +23,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private string[] targets = [];
     private NetActor? leader;
     private (GuideStep, GuideBook, int Goal, int Icon, bool ShopOpen, bool Led, bool TabClosed, bool InParty)? drawn;
-    private bool pointsIntoWindows, tabClosed, dumping;
+    private bool aboveWindows, tabClosed, dumping;
     private double checkAt, walkAt;
 
     public GuideStep Step => progress?.Step ?? GuideStep.Off;
@@ -58,7 +58,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         drawn = wanted;
         card?.ShowValues(hero);
         // Only what points into a window stays above an open one, and above the party's panel: the rest would cover its buttons.
-        layer.Get<Canvas>()!.Order = pointsIntoWindows || !(Hub.AnythingOpen || InParty) ? HudOrder.Dialog : HudOrder.Card;
+        layer.Get<Canvas>()!.Order = aboveWindows || !(Hub.AnythingOpen || InParty) ? HudOrder.Dialog : HudOrder.Card;
         // First to him who shows the way: the attack button is of no use before there is a monster.
         pointer?.PointAt(leader == null ? GuideTargets.Find(targets) : null);
         if (leader != null) pointer?.PointAt(Hud.World!.HeadOf(leader));
@@ -83,10 +83,11 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         layer.DestroyChildren();
         var page = PageOf(at);
         targets = page?.Targets ?? [];
-        pointsIntoWindows = targets.Any(target => !target.StartsWith("HUD:", StringComparison.Ordinal));
+        // Upright, an open shop would cover the card.
+        aboveWindows = page?.PointsIntoWindow == true || Root.Portrait && Hub.Shop.IsOpen;
         pointer = targets.Length > 0 || leader != null ? new(layer) : null;
         var taken = InParty ? PartyPanel.EdgeTaken(Root) : 0;
-        card = page == null ? null : new(layer, Root, taken, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
+        card = page == null ? null : new(layer, Root, taken, aboveWindows, page, Confirm, () => Go(GuideStep.Training), () => Go(GuideStep.Done));
         if (page == null && !tabClosed && !InParty) AddTab();
     }
 
