@@ -26,9 +26,6 @@ public abstract class LegacyWindow
 
     public bool Open { get; private set; }
 
-    /// <summary>The frame in which it has opened.</summary>
-    public int OpenedIn { get; private set; }
-
     /// <summary>Null while it is closed, and until it is first built.</summary>
     public RectNode? Frame => frame;
 
@@ -50,7 +47,6 @@ public abstract class LegacyWindow
     public bool Show()
     {
         if (LegacyLayout.Load(Document) == null) return false;
-        if (!Open) OpenedIn = Clock.Frame;
         Open = dirty = true;
         return true;
     }

@@ -15,7 +15,6 @@ public sealed class DealWatchdog(GameSystems hub)
 
     private readonly List<Func<bool>> holders = [];
     private double? unseenSince, looseSince;
-    private int unseenIn, looseIn; // the frames in which that began
     private bool owed;
 
     /// <summary>How many NPCs have owed an answer for too long.</summary>
@@ -46,24 +45,15 @@ public sealed class DealWatchdog(GameSystems hub)
             unseenSince = looseSince = null;
             return;
         }
-        if (unseenSince == null) (unseenSince, unseenIn) = (Clock.Unscaled, Clock.Frame);
+        unseenSince ??= Clock.Unscaled;
         if (!owed && !game.Waits.DealDue)
         {
-            if (looseSince == null) (looseSince, looseIn) = (Clock.Unscaled, Clock.Frame);
-            if (Clock.Unscaled - looseSince < ChangeSeconds) return;
-            WarnOfLooseWindow();
-            game.Npc.EndDeal();
+            looseSince ??= Clock.Unscaled;
+            if (Clock.Unscaled - looseSince >= ChangeSeconds) game.Npc.EndDeal();
             return;
         }
         looseSince = null;
         if (Clock.Unscaled - unseenSince >= AnswerSeconds) GiveUp(world);
-    }
-
-    // One that has come in place of the talk, or with the NPC's answer, and yet loses its deal.
-    private void WarnOfLooseWindow()
-    {
-        if (LegacyKit.OpenWindows().FirstOrDefault(window => window.OpenedIn == unseenIn || window.OpenedIn == looseIn) is { } loose)
-            Log.Warn($"[VQ] {loose} loses the deal that it was opened for: it lacks HoldsDeal");
     }
 
     private bool IsSeen(WorldSync world) =>
