@@ -11,6 +11,7 @@ internal sealed class NpcDialogsScenario : DialogScenario
     private const int NpcBailiff = 77, MallStorage = 3, Mix = 1, Bail = 1;
     private const int Present = 55303, Box = 53125, OldSword = 35500, Ore = 50070, Essence = 50402;
     private const int MaterialsMissing = 205;
+    private const float MixSeconds = 5;
 
     private static uint BadFame => Game.World!.Hero!.ChrTotalInfo.BadFame;
 
@@ -82,10 +83,11 @@ internal sealed class NpcDialogsScenario : DialogScenario
         var ore = ItemCount(Ore);
         yield return Click("UNIQUEITEMMIX_OKBTN");
         yield return Click("UNIQUEITEMMIX_PROGRESSBAR_CANCEL");
+        var begun = Clock.Real;
         yield return Click("UNIQUEITEMMIX_OKBTN");
         yield return Shot("mixing", after: 2);
-        Check(ItemCount(OldSword) == 1, "the mix was sent before its time");
         yield return ItemOp(() => ItemCount(OldSword) == 0 && ItemCount(Ore) == ore - 10 && !LegacyItem2.HoldsBagItem, "the mix");
+        Check(Clock.Real - begun >= MixSeconds, "the mix was sent before its time");
         yield return Click("UNIQUEITEMMIX_CANCELBTN");
         yield return Free();
         ItemUi.CloseWindows();

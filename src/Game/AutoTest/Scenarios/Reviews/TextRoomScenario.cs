@@ -1,5 +1,6 @@
 using System.Collections;
 using VQ.Game.Flow;
+using VQ.Net;
 
 namespace VQ.Game.AutoTests;
 
@@ -30,8 +31,21 @@ internal sealed class TextRoomScenario : ItemScenario
         yield return EnterWorld(shots: false);
         yield return Wait(() => Flow.Systems is { Visible: true } && !Skin.Loading, 40, "the windows");
         yield return Pause(1);
+        yield return AskForLists();
         yield return InEachLanguage(LookAtWindows);
         Check(faults.Count == 0, $"{faults.Count} texts lack room, such as {faults.FirstOrDefault()}");
+    }
+
+    // The windows are shown without what usually leads to them, which would ask.
+    private static IEnumerator AskForLists()
+    {
+        Mock("outlaws 12");
+        Game.Friend.FriendListSyn(1);
+        Game.Note.NoteListSyn(1, NoteSession.NormalMode);
+        Game.Wanted.SortWantedListSyn(1);
+        yield return Until(() => Game.Friend.Loaded && Game.Note.Rows[0] != null && Game.Wanted.Rows.Count > 0, "friends, notes and bounties");
+        yield return null;
+        foreach (var window in LegacyKit.OpenWindows().ToArray()) window.Hide();
     }
 
     private IEnumerator InEachLanguage(Func<IEnumerator> look)

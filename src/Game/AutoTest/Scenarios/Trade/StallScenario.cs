@@ -157,7 +157,7 @@ internal sealed class StallScenario : DealScenario
             if (repriced) Mock("stallprice 5");
             yield return Wait(() => Stall.Buy[0]!.Price == 5, 5, "the new bid");
             yield return Answer(Txt.Yes);
-            yield return Pause(0.5f);
+            yield return MockSnapshot(); // whatever he has answered is there before it
             Check(Money == (repriced ? money : money + 10), "only the bid that was asked about may be taken");
         }
         yield return Shot("stall_selling");
