@@ -31,6 +31,20 @@ public class GuildSessionTests : GameTest
         Assert.Equal(1, Guild.StudentCount);
     }
 
+    [Fact]
+    public void A_mark_that_was_asked_for_on_the_way_to_another_map_is_asked_for_there()
+    {
+        Join();
+        Assert.Null(Guild.Offices.Mark(3));
+        Assert.Null(Guild.Offices.Mark(3));
+        Assert.Equal(3u, Hear(MP.GUILD, P.MP_GUILDMARK_REQUEST_SYN, new MSG_DWORD()).dwData);
+        HearNothing();
+        Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Hero());
+        Hear(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
+        Assert.Null(Guild.Offices.Mark(3));
+        Hear(MP.GUILD, P.MP_GUILDMARK_REQUEST_SYN, new MSG_DWORD());
+    }
+
     [Theory]
     [InlineData(Senior, 719)] // both posts are taken
     [InlineData(Student, 719)]

@@ -62,6 +62,7 @@ public sealed partial class GuildSession : QueueSession<GuildSession.Event>
         Roster.Clear();
         Charter.Load(hero);
         Membership.Load();
+        Offices.Load();
         Invitation.Load();
         Sos.Load();
         Points.Load();

@@ -102,7 +102,7 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
         return true;
     }
 
-    /// <summary>The pixels of a union's mark; null until the server, which is asked once, has sent them.</summary>
+    /// <summary>The pixels of a union's mark; null until the server has sent them, which is asked once on each map.</summary>
     public byte[]? Mark(uint union, uint mark)
     {
         if (union == 0) return null;
@@ -119,6 +119,7 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
     public void Reset()
     {
         Forget();
+        marks.AskAgain();
         Events.Clear();
         Push(EventKind.Lists);
     }

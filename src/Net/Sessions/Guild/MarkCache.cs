@@ -8,11 +8,14 @@ internal sealed class MarkCache(int size)
 
     public byte[]? Find(uint mark) => marks.GetValueOrDefault(mark);
 
-    /// <summary>True once for each mark that is unknown: then the caller asks for it.</summary>
+    /// <summary>True once on each map for each mark that is unknown: then the caller asks for it.</summary>
     public bool ShouldAsk(uint mark) => mark != 0 && !marks.ContainsKey(mark) && !asked.Contains(mark) && asked.TryKeep(mark);
 
     /// <summary>Takes the rest of a message as a mark's pixels.</summary>
     public void Keep(uint mark, ByteReader body) => marks.TryKeep(mark, body.Bytes(Math.Min(size, body.Remaining)));
+
+    /// <summary>On a new map: who is on his way to it gets no answers.</summary>
+    public void AskAgain() => asked.Clear();
 
     public void Forget(uint mark)
     {

@@ -34,6 +34,8 @@ public sealed class GuildOffices : GuildPart
         return Guild.Send(P.MP_GUILD_CHANGERANK_SYN, new MSG_DWORDBYTE { dwData = member.Id, bData = rank });
     }
 
+    internal void Load() => marks.AskAgain();
+
     public void GiveNickNameSyn(string nick)
     {
         Guild.Send(P.MP_GUILD_GIVENICKNAME_SYN, new GuildNickname { Target = Guild.SelectedMember, Nick = nick });
@@ -47,7 +49,7 @@ public sealed class GuildOffices : GuildPart
     public bool SendMarkUpdate(byte[] rgb565) =>
         Guild.Send(P.MP_GUILDMARK_UPDATE_SYN, new GuildMarkImage { Guild = Guild.HeroGuild, Pixels = rgb565 });
 
-    /// <summary>The pixels of a guild's mark; null until the server, which is asked once, has sent them.</summary>
+    /// <summary>The pixels of a guild's mark; null until the server has sent them, which is asked once on each map.</summary>
     public byte[]? Mark(uint mark)
     {
         if (marks.ShouldAsk(mark)) Guild.Send(P.MP_GUILDMARK_REQUEST_SYN, new MSG_DWORD { dwData = mark });
