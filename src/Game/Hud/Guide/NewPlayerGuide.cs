@@ -58,7 +58,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         drawn = wanted;
         card?.ShowValues(hero);
         // Only what points into a window stays above an open one, and above the party's panel: the rest would cover its buttons.
-        layer.Get<Canvas>()!.Order = aboveWindows || !(Hub.AnythingOpen || InParty) ? HudOrder.Dialog : HudOrder.Card;
+        // It points into none of the windows that darken the screen.
+        var above = aboveWindows && !Hud.MenuOpen && !Hud.DialogOpen;
+        layer.Get<Canvas>()!.Order = above || !(Hub.AnythingOpen || InParty) ? HudOrder.Dialog : HudOrder.Card;
         // First to him who shows the way: the attack button is of no use before there is a monster.
         pointer?.PointAt(leader == null ? GuideTargets.Find(targets) : null);
         if (leader != null) pointer?.PointAt(Hud.World!.HeadOf(leader));
