@@ -48,6 +48,7 @@ public sealed class Canvas : Component
         get => order;
         set
         {
+            if (order == value) return;
             order = value;
             unsorted = true;
         }
