@@ -108,7 +108,8 @@ internal sealed class NameLabel
         extras?.Hide();
     }
 
-    private static void Fade(Group group, bool away)
+    /// <summary>The same for whatever gives way to something nearer.</summary>
+    public static void Fade(Group group, bool away)
     {
         var wanted = away ? 0 : 1;
         if (group.Alpha == wanted) return;

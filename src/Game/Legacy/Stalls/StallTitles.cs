@@ -65,7 +65,7 @@ public sealed class StallTitles
     private sealed class Tip
     {
         private const int Longest = 30; // characters
-        private const float Widest = 220, FadesPerSecond = 5;
+        private const float Widest = 220;
 
         private readonly RectNode box;
         private readonly LocalizedLabel label;
@@ -115,8 +115,7 @@ public sealed class StallTitles
         {
             Covered = covered;
             group.BlocksHits = !covered;
-            var step = FadesPerSecond * Clock.UnscaledDelta;
-            group.Alpha = Math.Clamp(group.Alpha + (covered ? -step : step), 0, 1);
+            NameLabel.Fade(group, covered);
         }
 
         public void Destroy() => box.Destroy();
