@@ -22,7 +22,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuideCard? card;
     private string[] targets = [];
     private NetActor? leader;
-    private (GuideStep, GuideBook, int Goal, int Icon, bool ShopOpen, bool Led, bool TabClosed, bool InParty)? drawn;
+    private (GuideStep, GuideBook, int Goal, int Icon, bool ShopOpen, bool Led, bool TabClosed, bool InParty, bool CanPay)? drawn;
     private bool aboveWindows, tabClosed, dumping;
     private double checkAt, walkAt;
 
@@ -32,6 +32,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     // A party's panel stands in the place of the tab and of the card.
     private bool InParty => Game?.Dungeon.PartyIdx is > 0;
+
+    private bool CanPay => Game!.World!.Money >= GuideProgress.BookPrice;
 
     private GuideBooks Books => new(Game!, Hud.World!.HeroWeaponType);
 
@@ -53,7 +55,8 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         if (Clock.Unscaled >= checkAt) Advance(progress, hero);
         if (progress.Dumps && !dumping) Hub.Start(Dump());
 
-        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon, Hub.Shop.IsOpen, leader != null, tabClosed, InParty);
+        var wanted = (progress.Step, progress.Book, progress.Goal, progress.Icon,
+            Hub.Shop.IsOpen, leader != null, tabClosed, InParty, CanPay);
         if (drawn != wanted) Draw(progress);
         drawn = wanted;
         card?.ShowValues(hero);
@@ -107,7 +110,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuidePage? PageOf(GuideProgress at) => at.Step switch
     {
         GuideStep.Welcome => GuidePage.Welcome,
-        GuideStep.Attack => (HudLayout.WindowsHud ? GuidePage.AttackByKey : GuidePage.AttackByTouch) with { Extra = WayOut() },
+        GuideStep.Attack => GuidePage.Attack with { Extra = WayOut(), Targets = HudLayout.WindowsHud ? [] : ["HUD:action"] },
         GuideStep.Books => BookPage(at.Book, at.Goal) with { Goals = Books.Reached },
         GuideStep.Quick => GuidePage.Quick,
         GuideStep.Training => GuidePage.Training with { Extra = GameLanguage.Translate(Txt.WeaponLine(Hud.World!.HeroWeaponType)) },
@@ -123,7 +126,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     {
         GuideBook.Earn => GuidePage.Earn,
         GuideBook.GoShop => GuidePage.GoShop,
-        GuideBook.Poor when Game!.World!.Money >= GuideProgress.BookPrice => GuidePage.Poor with { Title = "เลเวลยังไม่ถึงขั้นต่ำ" },
+        GuideBook.Poor when CanPay => GuidePage.Poor with { Title = "เลเวลยังไม่ถึงขั้นต่ำ" },
         GuideBook.Poor => GuidePage.Poor,
         GuideBook.Buy when goal == 0 => ToBuy(GuidePage.BuyWeaponArt, Books.Of(goal), 5),
         GuideBook.Buy => ToBuy(goal == 1 ? GuidePage.BuyBuff : GuidePage.BuyHealing, Books.Of(goal), 1),
@@ -135,14 +138,14 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
 
     // The book itself is pointed at once its tab is open.
     private static GuidePage ToBuy(GuidePage page, IEnumerable<int> books, int most) =>
-        page with { Extra = Names(books, most), Targets = [$"Items:cell {Hub.Shop.ShopCellOf(books.First())}", .. page.Targets] };
+        page with { Extra = Names(books, most), Targets = [$"Items:cell {Hub.Shop.ShopCellOf(books.FirstOrDefault())}", .. page.Targets] };
 
     // While a shop is open, a double click in the bag sells.
     private static GuidePage UsePage(ITEMBASE[] held)
     {
         var shopOpen = Hub.Shop.IsOpen;
         var onFirstPage = Array.Find(held, book => book.Position < ItemTable.TabCells);
-        return (HudLayout.WindowsHud ? GuidePage.UseByMouse : GuidePage.UseByTouch) with
+        return GuidePage.Use with
         {
             Extra = Names(held.Select(book => (int)book.wIconIdx).Distinct(), 5),
             Confirm = shopOpen ? "ปิดร้าน" : "เปิดช่องเก็บของ",
