@@ -1,59 +1,74 @@
+using VQ.Net;
+
 namespace VQ.LocalServer.Tests;
 
 public class AdviceTests
 {
+    private const string LookAround = "มองรอบตัว", Points = "แต้มสถานะ", OtherChannel = "แชนแนล", Menu = "คลิกขวา";
+
     [Fact]
     public async Task A_new_hero_is_advised_at_his_first_steps_and_at_his_next_level()
     {
         await using var town = new Town();
-        var player = town.Settler("Novice");
-        var lines = new List<string>();
-        player.Game.SystemMessage += lines.Add;
+        var novice = new Reader(town, "Novice");
+        novice.WalkUntil(LookAround);
 
-        var start = player.Game.World!.Position;
-        player.Game.MoveTo(start, new((ushort)(start.wx + 2_000), start.wz));
-        town.Until(() => lines.Exists(line => line.Contains("หมูป่า")), "the way to the boars");
-
-        town.Ask(world =>
-        {
-            world.FindHero(player.Game.HeroId)!.Earn(Growth.Exp(1));
-            return true;
-        });
-        town.Until(() => lines.Exists(line => line.Contains("(C)")), "the word about his points");
-        Assert.Single(lines, line => line.Contains("หมูป่า"));
+        town.Arrange(novice.Game, hero => hero.Earn(Growth.Exp(1)));
+        novice.WalkUntil(Points);
+        Assert.Single(novice.Lines, line => line.Contains(LookAround));
     }
 
     [Fact]
     public async Task Who_plays_together_learns_how_to_find_and_to_ask_the_others()
     {
         await using var town = new Town();
-        var (first, second) = (Listener("Annika", channel: 0), Listener("Brigitte", channel: 1));
-        Walk(second);
-        town.Until(() => second.Lines.Exists(line => line.Contains("แชนแนล")), "the word about the other channel");
-        Assert.DoesNotContain(first.Lines, line => line.Contains("แชนแนล"));
+        var first = new Reader(town, "Annika");
+        var second = new Reader(town, "Brigitte", channel: 1);
+        second.WalkUntil(OtherChannel);
 
         second.Game.Logout();
         town.Until(() => second.Game.State != GameState.InWorld, "the way out");
-        var third = Listener("Celine", channel: 0);
-        Walk(third);
-        town.Until(() => new[] { first, third }.All(one => one.Lines.Exists(line => line.Contains("คลิกขวา"))), "the word about the menu");
+        new Reader(town, "Celine").WalkUntil(Menu);
+        first.WalkUntil(Menu);
+        Assert.DoesNotContain(first.Lines, line => line.Contains(OtherChannel));
+    }
 
-        (GameClient Game, List<string> Lines) Listener(string name, int channel)
+    /// <summary>Somebody who reads what the server tells him.</summary>
+    private sealed class Reader
+    {
+        private readonly Town town;
+        private COMPRESSEDPOS here, there;
+
+        public Reader(Town town, string name, int channel = 0)
         {
+            this.town = town;
             town.Register(name, "secret99");
             var client = town.Client();
-            var lines = new List<string>();
-            client.Game.SystemMessage += lines.Add;
+            Game = client.Game;
+            Game.SystemMessage += Lines.Add;
             town.LogIn(client, name, "secret99");
             town.MakeCharacter(client, name);
             town.EnterWorld(client, channel);
-            return (client.Game, lines);
+            here = Game.World!.Position;
+            there = new((ushort)(here.wx + 2_000), here.wz);
         }
 
-        static void Walk((GameClient Game, List<string>) one)
+        public GameClient Game { get; }
+
+        public List<string> Lines { get; } = [];
+
+        /// <summary>To and fro: each walk brings him one line.</summary>
+        public void WalkUntil(string word)
         {
-            var start = one.Game.World!.Position;
-            one.Game.MoveTo(start, new((ushort)(start.wx + 2_000), start.wz));
+            while (!Lines.Exists(line => line.Contains(word)))
+            {
+                int told = Lines.Count;
+                Game.MoveTo(here, there);
+                (here, there) = (there, here);
+                town.Until(() => Lines.Count > told, $"the word about {word}");
+                Assert.Equal(told + 1, Lines.Count);
+                Town.Skip(seconds: 8);
+            }
         }
     }
 }
