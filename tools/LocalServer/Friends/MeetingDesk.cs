@@ -8,10 +8,7 @@ public sealed class MeetingDesk(World world)
 
     private readonly HashSet<Character> told = [];
 
-    public void Open()
-    {
-        if (!world.TestRuns) FirstSteps.Await(world, Greet); // they count the lines of the chat
-    }
+    public void Open() => FirstSteps.Await(world, Greet);
 
     private void Greet(Hero hero)
     {

@@ -63,7 +63,7 @@ public sealed class LearningDesk(World world)
         if (may && Teach(hero, book.MugongNum, (byte)(book.ItemGrade > 0 ? 0 : 1), book.Kind))
         {
             use.Accept();
-            if (hero.Character.Skills.Count == 1 && !world.TestRuns) world.Hints.Tell(hero, HowToUse);
+            if (hero.Character.Skills.Count == 1) world.Hints.Tell(hero, HowToUse);
         }
         else use.Refuse();
     }

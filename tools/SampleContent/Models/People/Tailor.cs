@@ -62,7 +62,7 @@ internal sealed class Tailor(Sculpture figure, Physique p, Outfit o, SkiaSharp.S
             Slit = o.Slit / 2,
             Lining = 0.006f,
             LinedFrom = rows / 2,
-            Swell = (u, v) => Fold(u, v),
+            Swell = Fold,
         };
         figure.Add(loft.Of(at => Body.Skirt(rig, at)), (in Spot s) =>
         {
