@@ -14,6 +14,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private const float LeaderInSight = 3000;                       // cm
     private const float BeforeSeller = 250;                         // cm
 
+    private static readonly string[] actionButton = ["HUD:action"];
     private static readonly Vector3 seller = new(9331, 0, 13032);
 
     private RectNode layer = null!;
@@ -64,9 +65,15 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
         // It points into none of the windows that darken the screen.
         var above = aboveWindows && !Hud.MenuOpen && !Hud.DialogOpen;
         layer.Get<Canvas>()!.Order = above || !(Hub.AnythingOpen || InParty) ? HudOrder.Dialog : HudOrder.Card;
-        // First to him who shows the way: the attack button is of no use before there is a monster.
-        pointer?.PointAt(leader == null ? GuideTargets.Find(targets) : null);
-        if (leader != null) pointer?.PointAt(Hud.World!.HeadOf(leader));
+        if (pointer != null) Point(pointer);
+    }
+
+    // First to him who shows the way, then to the button that talks to him: there is no monster to attack yet.
+    private void Point(GuidePointer at)
+    {
+        var selected = leader != null && Hud.World!.SelectedNpcUnique == Leader;
+        at.PointAt(leader == null ? GuideTargets.Find(targets) : selected && !Hub.Talk.TalkOpen ? GuideTargets.Find(actionButton) : null);
+        if (leader != null && !selected) at.PointAt(Hud.World!.HeadOf(leader));
     }
 
     private void Advance(GuideProgress at, WorldSession hero)
