@@ -63,6 +63,37 @@ public class GuildTests
     }
 
     [Fact]
+    public async Task Who_comes_too_late_is_told_why()
+    {
+        const int cell = 545;
+        await using var town = NewTown();
+        var master = town.Lead("Annika", "JadeHall");
+        var member = town.Settler("Carlos").Game;
+        var guest = town.Settler("Wenjun").Game;
+        var heard = new List<string>();
+        member.SystemMessage += heard.Add;
+        guest.SystemMessage += heard.Add;
+        town.Invite(master, member);
+
+        foreach (var game in (GameClient[])[master, member]) game.Guild.Warehouse.OpenWarehouse(0);
+        town.Until(() => !master.Guild.Warehouse.StorageLocked && !member.Guild.Warehouse.StorageLocked, "the warehouse");
+        master.Guild.Warehouse.MoveItem(master.World!.InventoryItems().First(item => item.wIconIdx == Potion), cell);
+        town.Until(() => member.Guild.Warehouse.Storage.Count == 1, "the potions");
+        var potions = member.Guild.Warehouse.Storage[cell];
+        master.Guild.Warehouse.MoveItem(master.Guild.Warehouse.Storage[cell], 75);
+        town.Until(() => member.Guild.Warehouse.Storage.Count == 0, "the potions to be taken");
+        member.Guild.Warehouse.MoveItem(potions, 75);
+        town.Until(() => heard.Remove("มีคนหยิบของชิ้นนี้ไปก่อนแล้ว"), "the news that somebody was faster");
+
+        master.Guild.Invitation.AddMemberSyn(guest.HeroId);
+        town.Until(() => guest.Guild.Invitation.InviteOpen, "the invitation");
+        master.Close();
+        town.Until(() => town.Ask(world => world.Roster.Find(master.HeroId)?.Online != true), "the master to be gone");
+        guest.Guild.Invitation.AddMemberAccept();
+        town.Until(() => heard.Remove("ผู้ที่เชิญคุณไม่อยู่ในเกมแล้ว"), "why the invitation has failed");
+    }
+
+    [Fact]
     public async Task A_guild_that_leaves_its_union_is_out_of_it_for_everybody()
     {
         await using var town = NewTown();

@@ -10,6 +10,7 @@ public sealed class GuildDesk(World world)
 
     private const byte NotAllowed = 1, BadName = 2; // why a guild isn't founded
     private const byte HasGuild = 9, NotNow = 10, StudentsFull = 11, TooExperienced = 27; // why somebody isn't invited
+    private const string InviterGone = "ผู้ที่เชิญคุณไม่อยู่ในเกมแล้ว"; // the client has no message for it
 
     private GuildBook Book => GuildBook.Of(world);
 
@@ -90,9 +91,15 @@ public sealed class GuildDesk(World world)
 
     private void Accept(Hero hero, uint inviterId, byte rank)
     {
-        var inviter = InvitationsOf(hero).Remove((inviterId, rank)) ? world.Roster.Find(inviterId)?.Hero : null;
-        if (inviter != null && Objection(inviter, hero, rank) == 0) world.Enrol(inviter.Guild()!, hero.Character.AsFellow(rank));
-        else hero.Reply(MP.GUILD, P.MP_GUILD_INVITE_ACCEPT_NACK);
+        bool invited = InvitationsOf(hero).Remove((inviterId, rank));
+        var inviter = invited ? world.Roster.Find(inviterId)?.Hero : null;
+        if (inviter != null && Objection(inviter, hero, rank) == 0)
+        {
+            world.Enrol(inviter.Guild()!, hero.Character.AsFellow(rank));
+            return;
+        }
+        hero.Reply(MP.GUILD, P.MP_GUILD_INVITE_ACCEPT_NACK);
+        if (invited && world.Roster.Find(inviterId)?.Online != true) hero.Signal(InviterGone);
     }
 
     private void Decline(Hero hero, MSG_DWORD wish)

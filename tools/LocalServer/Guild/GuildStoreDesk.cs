@@ -8,6 +8,7 @@ namespace VQ.LocalServer;
 public sealed class GuildStoreDesk(World world)
 {
     private const int NeededLevel = 3;
+    private const string TakenBefore = "มีคนหยิบของชิ้นนี้ไปก่อนแล้ว"; // the client has no message for it
 
     public void Open(Routes<Hero> routes)
     {
@@ -52,8 +53,12 @@ public sealed class GuildStoreDesk(World world)
         if (!toStore && !Slots.Bag.Has(wish.ToPos)) return false;
 
         var store = new GuildStore(world, guild);
-        if ((fromStore ? store : (Inventory)hero.Items).At(wish.FromPos, wish.wFromItemIdx) is not { } item || !MayBeShared(item))
+        if ((fromStore ? store : (Inventory)hero.Items).At(wish.FromPos, wish.wFromItemIdx) is not { } item)
+        {
+            if (fromStore) hero.Signal(TakenBefore);
             return false;
+        }
+        if (!MayBeShared(item)) return false;
         var shared = store.Exchange();
         var own = hero.Items.Exchange();
         (fromStore ? shared : own).Take(wish.FromPos);
