@@ -42,6 +42,9 @@ public sealed class IncomingQuestions(GameSystems hub) : Feature(hub)
 
     public void Tell(string text) => Add(new(new object(), text, null, null, 0));
 
+    /// <summary>His question is before the player, or waits its turn.</summary>
+    public bool Asks(object owner) => shown?.Owner == owner || waiting.Exists(question => question.Owner == owner);
+
     /// <summary>Takes a question away unanswered.</summary>
     public void Withdraw(object owner)
     {

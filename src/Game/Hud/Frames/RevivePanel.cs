@@ -1,3 +1,4 @@
+using VQ.Game.Legacy;
 using VQ.Game.Sync;
 
 namespace VQ.Game.Hud;
@@ -22,6 +23,9 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
         Build();
     }
 
+    /// <summary>Whoever was killed by a player first decides about a call to his guild, and about a bounty.</summary>
+    public override void Tick() => panel?.Active = !LegacyMisc4.SosAsks && !LegacyWanted.RegistOpen;
+
     public override void Build()
     {
         panel?.Destroy();
@@ -36,6 +40,7 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
         Ui.Box(Ui.Img(panel, "divider", Ui.PanelLine).Rt, 28, 54, width - 56, 1);
         if (State == Waiting) HudKit.Text(panel, Txt.ReviveWait, 16, Ui.TextDim, TextAlign.MiddleCenter, new Rect(12, 62, width - 24, 34));
         else AddChoices(panel, (width - 44) / 2);
+        Tick();
     }
 
     private void AddChoices(RectNode window, float width)

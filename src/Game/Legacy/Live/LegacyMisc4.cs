@@ -36,6 +36,9 @@ public sealed class LegacyMisc4 : LegacyKit
 
     public static bool SosOpen => I is { sos.Open: true };
 
+    /// <summary>Also while the hero is asked whether to call his guild.</summary>
+    public static bool SosAsks => I is { sos.Asks: true };
+
     public static LegacyMisc4 Get() => The(ref i);
 
     public static void Attach() => Get();

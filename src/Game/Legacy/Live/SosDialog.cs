@@ -16,6 +16,9 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
 
     protected override string Document => "SOScall";
 
+    /// <summary>The player decides whether to call somebody, or whom.</summary>
+    public bool Asks => Open || GameSystems.I?.Incoming.Asks(this) == true;
+
     private static IReadOnlyList<GuildMember> Members => LegacyKit.Game?.Guild.Members ?? [];
 
     /// <summary>A player has killed the hero.</summary>

@@ -26,9 +26,10 @@ internal sealed class BountyDialog(LegacyKit kit) : LegacyWindow(kit)
         else showAt = NetClock.Now() + Delay;
     }
 
+    /// <summary>After the question whether to call the guild.</summary>
     public void ShowIfDue()
     {
-        if (showAt == null || NetClock.Now() < showAt) return;
+        if (showAt == null || NetClock.Now() < showAt || LegacyMisc4.SosAsks) return;
         showAt = null;
         Show();
     }

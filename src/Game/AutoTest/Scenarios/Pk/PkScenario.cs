@@ -29,14 +29,21 @@ internal sealed class PkScenario : PeopleScenario
 
     private IEnumerator SetABounty()
     {
-        Step("murdered in the field");
+        Step("murdered in the field: the guild, the bounty and where to rise, one after the other");
+        Mock("guild JadeHall 5");
         yield return ToMap(Field);
         yield return Told(PkText.AllowedHere);
         var struck = Clock.Real;
         Mock("bandit");
         yield return Told(PkText.BeingLooted, "Bandit");
+        yield return Until(() => ItemUi.ConfirmOpen && Hud.ReviveShown, "the question whether to call the guild");
+        yield return Pause(SeesHimselfFall + 1);
+        yield return Shot("guild");
+        Check(Find("WantRegist") == null && Find("revive") == null, "more lies open than the question");
+        yield return Answer(Txt.No);
         yield return Until(() => Find("WantRegist") != null, "the offer of a bounty");
         Check(Clock.Real - struck >= SeesHimselfFall, "the bounty is offered before he has seen himself fall");
+        Check(Find("revive") == null, "the choice where to rise lies beside the bounty");
         yield return Write("WantRegist", "999");
         yield return Click("WantRegist/WANTREG_OK");
         yield return Told(PkText.PrizeOutOfRange);
@@ -44,6 +51,7 @@ internal sealed class PkScenario : PeopleScenario
         yield return Shot("bounty");
         yield return Click("WantRegist/WANTREG_OK");
         yield return Told(PkText.Registered);
+        yield return Until(() => Find("revive") != null, "the choice where to rise");
         yield return Wait(() => !Game.Pk.Looted, 15, "the end of the looting");
         Sync.OnRevive(0);
         yield return Until(() => !Sync.HeroDead, "the hero to rise");

@@ -108,7 +108,7 @@ internal sealed class PkDialogs : DialogFamily
     private static Dialog Bounty()
     {
         var d = Dialog.Titled("WantRegist", "ตั้งค่าหัว", Shape.Sword, 300);
-        d.At = (362, 120); // above the choice where to rise
+        d.At = (362, 120); // above the fallen hero
         d.Value("WANTREG_WANTEDNAME", d.Labelled("ผู้ที่ฆ่าคุณ"), LegacyAlign.Left);
         d.Edit("WANTREG_PRIZEEDIT", d.Labelled("ค่าหัว"));
         d.Text(d.Row(DialogTexts.TextLine), "ตั้งได้ 1,000 - 1,000,000 วอน", LegacyAlign.Right, DialogTexts.Quiet);
