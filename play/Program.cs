@@ -33,10 +33,10 @@ catch (Exception e) when (e is NoWindowException or IOException or InvalidDataEx
 static int PlayByHand(string[] options)
 {
     using var signals = new StopSignals(GameLoop.Stop); // until the server has kept its world
-    var server = StartServer(out var inWindow);
+    var server = StartServer(out var joinsWindow);
     using var reports = new ReportServer(Path.Combine(new ServerOptions().DataFolder, "bug-reports"));
     SharedServer.Players = server == null ? null : server.CountPlayers;
-    SharedServer.Joined = inWindow && StartOptions.Value("-vqserver") == null;
+    SharedServer.Joined = joinsWindow && StartOptions.Value("-vqserver") == null;
     try
     {
         // Of two options with one name, the first holds.
@@ -49,9 +49,9 @@ static int PlayByHand(string[] options)
 }
 
 // A second player on this machine meets the first one on the server that runs already.
-static LocalGameServer? StartServer(out bool inWindow)
+static LocalGameServer? StartServer(out bool joinsWindow)
 {
-    inWindow = false; // of another player
+    joinsWindow = false;
     var master = StartOptions.Value("-vqgm");
     var options = new ServerOptions { InWindow = true, UserLevels = master is { Length: > 0 } ? [(master, 1)] : [] };
     try
@@ -60,9 +60,9 @@ static LocalGameServer? StartServer(out bool inWindow)
     }
     catch (IOException e) when (e.InnerException is SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse })
     {
-        if (!LocalGameServer.AnswersAt(options.GatewayPort, out inWindow)) throw;
+        if (!LocalGameServer.AnswersAt(options.GatewayPort, out joinsWindow)) throw;
         Console.WriteLine("Joining the server that runs on this machine already. It keeps the accounts"
-            + (inWindow ? ", and ends with the window that started it." : "."));
+            + (joinsWindow ? ", and ends with the window that started it." : "."));
         return null;
     }
 }
