@@ -37,6 +37,7 @@ internal sealed class GuidePointer
     /// <param name="head">In metres.</param>
     public void PointAt(Vector3 head)
     {
+        frame.Active = false;
         var at = Camera.Main?.ToScreen(head) ?? default;
         arrow.Active = at.Z > 0 && layer.FromScreen(at.AsVector2(), out _);
         if (!arrow.Active) return;

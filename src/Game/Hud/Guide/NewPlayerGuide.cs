@@ -71,9 +71,9 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     // First to him who shows the way, then to the button that talks to him: there is no monster to attack yet.
     private void Point(GuidePointer at)
     {
-        var selected = leader != null && Hud.World!.SelectedNpcUnique == Leader;
-        at.PointAt(leader == null ? GuideTargets.Find(targets) : selected && !Hub.Talk.TalkOpen ? GuideTargets.Find(actionButton) : null);
-        if (leader != null && !selected) at.PointAt(Hud.World!.HeadOf(leader));
+        if (leader == null) at.PointAt(GuideTargets.Find(targets));
+        else if (Hud.World!.SelectedNpcUnique != Leader) at.PointAt(Hud.World.HeadOf(leader));
+        else at.PointAt(Hub.Talk.TalkOpen ? null : GuideTargets.Find(actionButton));
     }
 
     private void Advance(GuideProgress at, WorldSession hero)
@@ -117,7 +117,7 @@ internal sealed class NewPlayerGuide(HudUxel hud) : HudPanel(hud)
     private GuidePage? PageOf(GuideProgress at) => at.Step switch
     {
         GuideStep.Welcome => GuidePage.Welcome,
-        GuideStep.Attack => GuidePage.Attack with { Extra = WayOut(), Targets = HudLayout.WindowsHud ? [] : ["HUD:action"] },
+        GuideStep.Attack => GuidePage.Attack with { Extra = WayOut(), Targets = HudLayout.WindowsHud ? [] : actionButton },
         GuideStep.Books => BookPage(at.Book, at.Goal) with { Goals = Books.Reached },
         GuideStep.Quick => GuidePage.Quick,
         GuideStep.Training => GuidePage.Training with { Extra = GameLanguage.Translate(Txt.WeaponLine(Hud.World!.HeroWeaponType)) },
