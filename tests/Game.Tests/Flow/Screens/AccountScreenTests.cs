@@ -6,7 +6,7 @@ public sealed class AccountScreenTests : FrontTest
     public void A_login_is_typed_and_sent_once_for_each_Enter()
     {
         Front.ShowLogin(new LoginForm());
-        Key(Engine.Key.Tab);
+        Frames();
         Type("player_01");
         Key(Engine.Key.Tab);
         Type("secret");
@@ -78,7 +78,7 @@ public sealed class AccountScreenTests : FrontTest
             Key(Engine.Key.Tab, back);
             order.Add(Scene.All<TextField>().Single(f => f.HasFocus).Node.Name["input ".Length..]);
         }
-        Assert.Equal([Txt.Id, Txt.Email, Txt.Tel, Txt.Email, Txt.Id], order);
+        Assert.Equal([Txt.Password, Txt.Id, Txt.Email, Txt.Id, Txt.Password], order);
     }
 
     [Fact]
