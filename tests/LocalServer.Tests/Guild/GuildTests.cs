@@ -78,7 +78,7 @@ public class GuildTests
         foreach (var game in (GameClient[])[master, member]) game.Guild.Warehouse.OpenWarehouse(0);
         town.Until(() => !master.Guild.Warehouse.StorageLocked && !member.Guild.Warehouse.StorageLocked, "the warehouse");
         master.Guild.Warehouse.MoveItem(master.World!.InventoryItems().First(item => item.wIconIdx == Potion), cell);
-        town.Until(() => member.Guild.Warehouse.Storage.Count == 1, "the potions");
+        town.Until(() => Array.TrueForAll([master, member], game => game.Guild.Warehouse.Storage.ContainsKey(cell)), "the potions");
         var potions = member.Guild.Warehouse.Storage[cell];
         master.Guild.Warehouse.MoveItem(master.Guild.Warehouse.Storage[cell], 75);
         town.Until(() => member.Guild.Warehouse.Storage.Count == 0, "the potions to be taken");
