@@ -9,8 +9,10 @@ internal static class HudOrder
     /// <summary>What somebody says covers names, but no button.</summary>
     public const int Balloons = 4;
 
+    public const int Hud = 5;
+
     /// <summary>The guide's card lies over the spirit gauge of wide touch screens, and under every window.</summary>
     public const int Card = 6;
 
-    public const int Hud = 5, Revive = 7, Party = 8, Window = 10, Dialog = 11, Invitation = 12, Question = 13;
+    public const int Revive = 7, Party = 8, Window = 10, Dialog = 11, Invitation = 12, Question = 13;
 }

@@ -87,7 +87,7 @@ internal sealed class JournalWindow : LegacyWindow
         string.Join("\n\n", session.JournalQuests.Order().Select(quest => NextStep(session, quest)).OfType<string>());
 
     private static string? NextStep(DungeonSession session, int quest) =>
-        session.RunningSubs(quest) is [var step, ..] ? QuestJournal.Entry(quest, step) : null;
+        !session.QuestCompleted(quest) && session.RunningSubs(quest) is [var step, ..] ? QuestJournal.Entry(quest, step) : null;
 
     // The list is for key quests alone, of which there are few: below them is room.
     private void ShowAsked(RectNode sheet, Rect list, string asked)
