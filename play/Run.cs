@@ -39,7 +39,9 @@ internal sealed record Run(string Name)
     /// <summary>It measures time: every frame is drawn, and no other run plays beside it.</summary>
     public bool Timed { get; init; }
 
-    /// <summary>Of the live check; empty for its default sequence. Such a run finds the <see cref="Veteran"/> on its server.</summary>
+    /// <summary>
+    /// Family of the live check; empty for its default sequence. For such a run, the server provides the <see cref="Veteran"/>.
+    /// </summary>
     public string Family { get; init; } = "";
 
     /// <summary>The veteran is there without the live check as well, and her login is the remembered one.</summary>

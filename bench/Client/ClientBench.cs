@@ -79,7 +79,9 @@ internal sealed class ClientBench : VeteranScenario
     {
         private const int Stretches = 60, Frames = 50;
 
-        /// <summary>Of a frame, in the best of some stretches: others on the machine only make it longer.</summary>
+        /// <summary>
+        /// Time of a frame in the best of several measurements, because other programs on the machine can only increase it.
+        /// </summary>
         public double Work { get; private set; } = double.MaxValue;
 
         public Holdings Held { get; private set; }

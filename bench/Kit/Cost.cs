@@ -5,7 +5,7 @@ using VQ.Engine;
 /// <summary>The ways to measure. All times are milliseconds.</summary>
 internal static class Cost
 {
-    /// <summary>Of a frame of 60 a second.</summary>
+    /// <summary>Duration of one frame at 60 frames per second, in ms.</summary>
     public const double Frame = 1000.0 / 60;
 
     /// <summary>That <see cref="OfProcess"/> adds up.</summary>

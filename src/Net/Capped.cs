@@ -1,8 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// Adds to a collection that the server fills. The server picks the ids, so a faulty one could fill the memory: what is full
-/// takes nothing new. TryKeep answers whether the entry is there now.
+/// Adds entries to collections that are filled by the server, up to a limit. The server chooses the ids, so a faulty server could
+/// otherwise exhaust the memory. TryKeep returns whether the entry is in the collection now.
 /// </summary>
 public static class Capped
 {
@@ -32,7 +32,10 @@ public static class Capped
         return true;
     }
 
-    /// <summary>For news that a window takes once a frame, but not while a map loads or has failed to: the oldest gives way.</summary>
+    /// <summary>
+    /// Appends to a queue that a window empties once a frame. If the queue is full, for example while a map loads, the oldest entry
+    /// is removed.
+    /// </summary>
     public static void Post<T>(this Queue<T> queue, T entry)
     {
         if (queue.Count >= MostPosted) queue.Dequeue();

@@ -20,7 +20,7 @@ public sealed record ServerOptions
                            item travel to any map
         """;
 
-    /// <summary>Of the login server. 0 takes any free port, here and below.</summary>
+    /// <summary>Port of the login server. Here and below, 0 means any free port.</summary>
     public int Port { get; init; } = 14401;
 
     public int GatewayPort { get; init; } = 14490;

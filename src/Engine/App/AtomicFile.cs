@@ -39,7 +39,7 @@ public static class AtomicFile
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // There is no such folder yet, or what lies there can wait for another start.
+            // The folder does not exist yet, or the files can be deleted at the next start.
         }
     }
 

@@ -6,8 +6,8 @@ using static SDL.SDL3;
 namespace VQ.Engine;
 
 /// <summary>
-/// An X server that goes, as at the end of a desktop's session, takes each of its programs with it on the spot. This lets the
-/// loop end in order instead. Other displays say so with an event.
+/// When an X server shuts down, it terminates its clients at once. This handler lets the main loop end cleanly instead. Other
+/// display systems send an event.
 /// </summary>
 internal static unsafe partial class DisplayLoss
 {

@@ -5,7 +5,7 @@ namespace VQ.Engine;
 /// <summary>Waits between frames where the screen doesn't do it.</summary>
 internal static class FramePacer
 {
-    private const int IdleRate = 20;            // frames a second while nobody looks
+    private const int IdleRate = 20;            // frames per second while the window is hidden or in the background
     private const double AboveScreen = 1.1;     // times the screen's own rate
     private static double due;
 

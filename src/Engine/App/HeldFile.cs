@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace VQ.Engine;
 
 /// <summary>
-/// Windows refuses to replace, move or delete what another program holds open, as virus scanners do for a moment with every
-/// new file. What fails for that reason alone is tried again for two seconds.
+/// Retries file operations. On Windows, replacing, moving or deleting a file fails while another program, such as a virus scanner,
+/// has it open. Only that error is retried, for up to two seconds.
 /// </summary>
 public static class HeldFile
 {

@@ -128,7 +128,7 @@ public sealed class HttpRequest : IAsyncOp, IDisposable
     /// <summary>Null when it is too long: a few packed bytes may unpack to gigabytes, and no more is kept than was asked for.</summary>
     private async Task<byte[]?> ReadBody(Stream stream, long longest)
     {
-        // Whoever names a limit mostly knows the size. Memory that nothing is written to costs nothing.
+        // If the caller sets a limit, it usually knows the size, so allocate all of it. Untouched memory costs nothing.
         var body = GC.AllocateUninitializedArray<byte>((int)(longest < LongestBody ? longest : ChunkBytes));
         var chunk = new byte[ChunkBytes];
         int length = 0, n;

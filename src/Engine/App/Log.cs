@@ -89,7 +89,7 @@ public static class Log
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ObjectDisposedException)
         {
-            // Whoever logs is often dealing with an error already; a second one would end the program.
+            // Logging often happens while an error is being handled, so it must never throw.
         }
     }
 }

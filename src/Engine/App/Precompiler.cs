@@ -14,7 +14,7 @@ public static class Precompiler
 
     private static Thread? worker;
 
-    /// <summary>Off for runs in which nobody would feel the difference.</summary>
+    /// <summary>Turn this off for runs in which short pauses do not matter.</summary>
     public static bool Enabled { get; set; } = true;
 
     public static bool Busy => worker is { IsAlive: true };

@@ -168,7 +168,7 @@ public static class Settings
         }
     }
 
-    // Each entry stands on a line of its own, so one that is damaged spoils no other.
+    // Each entry is on its own line, so a damaged one does not affect the others.
     private static Dictionary<string, object> ReadableLines(byte[] json) =>
         Encoding.UTF8.GetString(json).Split('\n')
             .SelectMany(line => Entries(Encoding.UTF8.GetBytes($"{{{line.Trim().TrimEnd(',')}}}")) ?? [])

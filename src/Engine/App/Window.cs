@@ -138,7 +138,7 @@ public static unsafe class Window
     private static void ChooseDriver()
     {
         if (Environment.GetEnvironmentVariable(DriverVariable) is not { Length: > 0 } driver) return;
-        // Only Linux has a driver for windows that nobody sees. Elsewhere a window of the usual kind is never shown.
+        // Only Linux has a driver for invisible windows. On other systems, create a normal window and never show it.
         if (OffscreenWanted && OperatingSystem.IsWindows()) driver = "windows";
         if (OffscreenWanted && OperatingSystem.IsMacOS()) driver = "cocoa";
         // The program may have set the variable for itself, which the native side doesn't see.
@@ -259,9 +259,7 @@ public static unsafe class Window
             throw new NoWindowException(NoDisplay);
     }
 
-    /// <summary>
-    /// Tells why the program ends: on the terminal, or in a message of the system's own for whoever started it without one.
-    /// </summary>
+    /// <summary>Reports why the program ends: on the terminal, or in a message box if there is no terminal.</summary>
     public static void ShowFailure(string text)
     {
         Log.Error(text);

@@ -47,7 +47,7 @@ internal static unsafe class WindowEvents
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
-                GameLoop.Quit();    // the system wants it; there may be nobody left to ask
+                GameLoop.Quit();    // the system is shutting down: quit without asking the player
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
                 GameLoop.Close();

@@ -71,7 +71,9 @@ public sealed class Camera : Component
     /// <summary>One bit for each layer that it shows.</summary>
     public uint Layers { get; set; } = uint.MaxValue;
 
-    /// <summary>Metres to somebody in the middle of the picture who must be seen: leaves in front thin out. 0 for nobody.</summary>
+    /// <summary>
+    /// Distance in metres to the person whom the camera follows. Leaves in front of that person are thinned out. 0 turns this off.
+    /// </summary>
     public float Subject { get; set; }
 
     public CameraClear Clear { get; set; } = CameraClear.Sky;

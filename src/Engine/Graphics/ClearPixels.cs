@@ -1,8 +1,8 @@
 namespace VQ.Engine;
 
 /// <summary>
-/// Clear pixels are mostly stored as black, and smoothing would mix that black into every outline. Here they take the
-/// colour of what lies around them, and stay clear.
+/// Transparent pixels are usually stored as black, which would darken outlines when the texture is filtered. This gives them the
+/// colour of their neighbours; they stay transparent.
 /// </summary>
 internal static class ClearPixels
 {

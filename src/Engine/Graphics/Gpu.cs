@@ -122,7 +122,8 @@ public static class Gpu
         MaxLayers = Limit(GLEnum.MaxArrayTextureLayers);
         MaxTextureSize = Limit(GLEnum.MaxTextureSize);
         MaxSamples = Limit(GLEnum.MaxSamples);
-        // The driver that draws in software takes minutes for a pixel that lies flat right before the eye.
+        // Mesa's software renderer takes minutes for anisotropic filtering of a surface at a grazing angle close to the camera, so
+        // do not use it there.
         var software = Gl.GetStringS(StringName.Renderer).StartsWith("llvmpipe", StringComparison.Ordinal);
         MaxAnisotropy = !software && extensions.Contains("GL_EXT_texture_filter_anisotropic") ? Limit(GLEnum.MaxTextureMaxAnisotropy) : 1;
     }

@@ -12,8 +12,8 @@ public enum BlendFactor
 }
 
 /// <summary>
-/// What the card is set to. Everything that draws changes it only through here, so that one renderer leaves no
-/// surprises for the next, and calls that change nothing never reach the driver.
+/// Caches the OpenGL state. All rendering code must change the state through this class, so that no renderer depends on what
+/// another one left behind, and redundant calls never reach the driver.
 /// </summary>
 internal static partial class GpuState
 {

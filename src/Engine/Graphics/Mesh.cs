@@ -152,7 +152,7 @@ public sealed class Mesh : IDisposable
         counts[subMesh] = Math.Clamp(indexCount, 0, indices[subMesh].Length);
     }
 
-    /// <summary>A mesh of its own with the same parts and triangles, for a shape that changes. Bones stay behind.</summary>
+    /// <summary>Copies the vertices and triangles into a new mesh that can be deformed. Bone weights are not copied.</summary>
     public Mesh Copy()
     {
         CheckReadable();

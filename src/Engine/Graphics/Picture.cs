@@ -12,7 +12,9 @@ public sealed class Picture(int width, int height, byte[] pixels)
     // Trying every filter and packing tighter takes several times as long, and saves little.
     private static readonly SKPngEncoderOptions quickPng = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 3);
 
-    /// <summary>Of a picture that is read from a file. One of plain colour takes a thousand times its file's room in memory.</summary>
+    /// <summary>
+    /// Limits for pictures that are read from files. A picture of one colour can need a thousand times the memory of its file.
+    /// </summary>
     private const int LongestSide = 16384, MostPixels = 8192 * 8192;
 
     public int Width { get; } = width;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VQ.Engine;
 
-/// <summary>How corners get to their places. Every shader can do each: see ToScene in Shaders/Common.glsl.</summary>
+/// <summary>How the vertex shader positions vertices. Each name is also a #define; see ToScene in Shaders/Common.glsl.</summary>
 internal enum Shaping { Rigid, Skinned, Dots, Strip }
 
 /// <summary>A way of drawing, found by name. Materials give it values; what they leave out it takes from the globals.</summary>

@@ -35,7 +35,7 @@ public sealed class Texture2D : Texture
     /// <summary>One white pixel: what is drawn where no picture was chosen.</summary>
     public static Texture2D White { get; } = Lasting("white", 1, 0xFFFFFFFF);
 
-    /// <summary>A checkerboard that nobody overlooks: stands in for a picture that can't be read.</summary>
+    /// <summary>A checkerboard that replaces textures that cannot be read.</summary>
     public static Texture2D Broken { get; } = Lasting("broken picture", 2, 0xFFFF00FF, 0xFF202020, 0xFF202020, 0xFFFF00FF);
 
     public TextureFormat Format { get; }

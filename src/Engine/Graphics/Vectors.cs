@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace VQ.Engine;
 
+/// <summary>Extension methods for vectors.</summary>
 public static class Vectors
 {
     private const float Shortest = 0.00001f;

@@ -49,21 +49,28 @@ public abstract class Component
 
     public string Describe() => $"{GetType().Name} on \"{Node.Path}\"";
 
+    /// <summary>Called once, at the moment in which the component is added to its node.</summary>
     protected virtual void OnCreated() { }
 
+    /// <summary>Called each time the component starts running; see Running.</summary>
     protected virtual void OnEnabled() { }
 
+    /// <summary>Called once, before the first OnFrame, when the code that built the node has finished.</summary>
     protected virtual void OnStarted() { }
 
+    /// <summary>Called once a frame, in the order in which components were created.</summary>
     protected virtual void OnFrame() { }
 
+    /// <summary>Called once a frame after all OnFrame calls and routines, ordered by LateOrder.</summary>
     protected virtual void OnLate() { }
 
     /// <summary>The node's rectangle has another size than before.</summary>
     protected virtual void OnResized() { }
 
+    /// <summary>Called each time the component stops running.</summary>
     protected virtual void OnDisabled() { }
 
+    /// <summary>Called once, when the component or its node is removed.</summary>
     protected virtual void OnDestroyed() { }
 
     /// <summary>The player has gone to another window.</summary>

@@ -11,6 +11,7 @@ public partial class Node
     private Matrix4x4 world;
     private bool worldStale = true;
 
+    /// <summary>Position relative to the parent, in metres; in the user interface, in canvas units.</summary>
     public Vector3 Position
     {
         get => position;
@@ -21,6 +22,7 @@ public partial class Node
         }
     }
 
+    /// <summary>Rotation relative to the parent.</summary>
     public Quaternion Rotation
     {
         get => rotation;
@@ -57,6 +59,7 @@ public partial class Node
         }
     }
 
+    /// <summary>Position in the scene.</summary>
     public Vector3 WorldPosition
     {
         get => World.Translation;
@@ -69,8 +72,10 @@ public partial class Node
         set => Rotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.WorldRotation) * value);
     }
 
+    /// <summary>Converts a point from this node's space to the scene's.</summary>
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
 
+    /// <summary>Converts a point from the scene's space to this node's.</summary>
     public Vector3 ToLocal(Vector3 inWorld) => Vector3.Transform(inWorld, Inverse(World));
 
     /// <summary>Sets place and turn in one step, with one pass over the children.</summary>

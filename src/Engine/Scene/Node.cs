@@ -95,6 +95,7 @@ public partial class Node
 
     private List<Node> Siblings => Parent?.children ?? Scene.RootList;
 
+    /// <summary>Creates a component on this node. Its OnCreated has run when this returns.</summary>
     public T Add<T>() where T : Component, new()
     {
         var component = new T { Node = this };
@@ -105,6 +106,7 @@ public partial class Node
         return component;
     }
 
+    /// <summary>The first component of this type on this node; null if there is none.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -181,7 +183,7 @@ public partial class Node
         OnMoved();
         if (now == ActiveInTree) return;
         ActiveInTree = now;
-        // Any of these may switch the node again; the last word counts.
+        // A component may change the state again while it is notified; the last change wins.
         for (var i = 0; i < components.Count; i++) components[i].Refresh();
         for (var i = 0; i < children.Count; i++) children[i].Switch();
     }

@@ -32,6 +32,7 @@ public static class Scene
         return found;
     }
 
+    /// <summary>Finds a node by the names on its path, such as "HUD/hud/minimap"; null if there is none.</summary>
     public static Node? Find(string path)
     {
         var slash = path.IndexOf('/');

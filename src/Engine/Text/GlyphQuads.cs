@@ -31,7 +31,7 @@ internal static class GlyphQuads
                 {
                     var offset = ThaiMarks.Offset(text, glyphs, i, liftsMarks) * look.Pixels;
                     pen += offset.X;
-                    // Away from the letter when in doubt.
+                    // When rounding to whole pixels, prefer the direction away from the letter.
                     height += MathF.Round(offset.Y + MathF.CopySign(0.35f, offset.Y));
                 }
                 var (pixel, phase) = GlyphPage.Split(pen, look.Raster);

@@ -204,7 +204,7 @@ internal sealed class TextLayout
         return cut;
     }
 
-    /// <summary>A single syllable on the last line looks like a broken word, so the one before goes with it.</summary>
+    /// <summary>Avoids a single syllable on the last line by moving the word before it there too.</summary>
     private int WithCompany(int first, int word)
     {
         for (var at = word; at > first && WidthOf(first, at) >= ShortestLastLine; at--)

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace VQ.Engine;
 
 /// <summary>
-/// Tells where a Thai word begins, which no blank shows. Each run of one to three characters around a place speaks
-/// for or against it with a learnt weight; the sum decides.
+/// Finds word boundaries in Thai text, which has no spaces between words. Every group of one to three characters around a position
+/// has a trained weight; the sum of the weights decides.
 /// </summary>
 internal static class ThaiWords
 {

@@ -92,7 +92,7 @@ public sealed class AutoTest : Component
         if (Record.Seconds > maxSeconds) Finish(false, $"overall timeout ({maxSeconds} s) in step: {Record.LastStep}");
     }
 
-    // Whatever ends the client in the middle of a run, nobody may take it for a success.
+    // If the client ends during a run, the run must not count as passed.
     protected override void OnDestroyed()
     {
         if (finished || quitExpected) return;

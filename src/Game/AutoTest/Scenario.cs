@@ -33,7 +33,7 @@ internal abstract partial class Scenario
         return Play();
     }
 
-    /// <summary>Steps that several stories have: another class of this kind, as a part of this run.</summary>
+    /// <summary>Steps that several scenarios share: creates another scenario class that works on this run.</summary>
     public T With<T>() where T : Scenario, new()
     {
         Scenario other = new T();

@@ -10,7 +10,7 @@ public static class ReportPicture
     public static string OfScreen() =>
         Encoded(() => ScreenShot.Take().EncodeJpeg(ScreenQuality), "!แนบภาพหน้าจอไม่ได้", "!เก็บภาพหน้าจอไม่ได้");
 
-    /// <summary>Of a PNG or JPEG file. What is transparent becomes white.</summary>
+    /// <summary>Shrinks a PNG or JPEG file and encodes it as JPEG. Transparent areas become white.</summary>
     public static string ShrinkToJpg(byte[]? file)
     {
         const string Unreadable = "!อ่านไฟล์ภาพไม่ได้";

@@ -1,6 +1,6 @@
 namespace VQ.Game.Flow;
 
-/// <summary>Rings once, some time after it was set. Off until then.</summary>
+/// <summary>A timer that fires once, a given time after it was set. It is off until it is set.</summary>
 internal struct Alarm
 {
     private double? at;

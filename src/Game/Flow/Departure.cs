@@ -7,7 +7,10 @@ internal sealed class Departure(GameFlow flow) : FlowPart(flow)
 {
     private bool askedInWorld; // the HUD's question says no when it is replaced, the front's says nothing
 
-    /// <summary>False when the player is asked. Whoever closes the window again under that question means it.</summary>
+    /// <summary>
+    /// Returns false when the player has to confirm first. Closing the window again while the question is open counts as
+    /// confirmation.
+    /// </summary>
     public bool MayClose() => MayGo(static () => GameLoop.Quit());
 
     /// <summary>The same, before he goes in another way.</summary>

@@ -12,7 +12,7 @@ internal sealed class FlowMessages(GameFlow flow)
 
     public int MessagesShown { get; private set; }
 
-    /// <summary>Of the screen that is shown now.</summary>
+    /// <summary>The notice on the current screen.</summary>
     public string? LastNotice { get; private set; }
 
     public bool LastNoticeIsError { get; private set; }

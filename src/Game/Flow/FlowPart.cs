@@ -13,8 +13,10 @@ internal abstract class FlowPart(GameFlow flow)
         set => Flow.State = value;
     }
 
+    /// <summary>The connections of the current login; null while there are none.</summary>
     protected VqClient? Net => Flow.Net;
 
+    /// <summary>The screens before the world.</summary>
     protected IFrontUi Front => Flow.Front;
 
     protected IHud Hud => Flow.Hud;

@@ -68,7 +68,7 @@ public sealed partial class GameFlow
         client?.Close();
     }
 
-    /// <summary>Cuts the connection as a bad line would.</summary>
+    /// <summary>Closes the connection to simulate a network failure. For tests.</summary>
     public void TestDropConnection() => Net?.Game.Close();
 
     private void OnAgentFailed(string text)
@@ -125,7 +125,7 @@ public sealed partial class GameFlow
         LeaveToLogin();
     }
 
-    /// <summary>Lets a client's events through for as long as it is the flow's own.</summary>
+    /// <summary>Wraps event handlers so that they only run while this client is the current one.</summary>
     private sealed class WhileCurrent(GameFlow flow, VqClient client)
     {
         private bool Current => flow.Net == client;

@@ -48,12 +48,12 @@ public sealed partial class WorldSync : Component, IHudEvents
     /// <summary>Why the last entry failed. One that has ended without a map has met with an error of its own.</summary>
     public string? Error => entry?.Error ?? (entering is { IsDone: true } && !Ready ? Txt.MapChangeFailed : null);
 
-    /// <summary>Of the entry, from 0 to 1.</summary>
+    /// <summary>Progress of the current entry, from 0 to 1.</summary>
     public float Progress => entry?.Progress ?? 0;
 
     public string ProgressText => entry?.ProgressText ?? "";
 
-    /// <summary>Of the last entry.</summary>
+    /// <summary>Number of the map that was entered last.</summary>
     public int MapNum { get; private set; }
 
     public bool ShowFps { get; set; }
@@ -122,6 +122,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         Holds.While(Deeds.Leave, static () => ItemDb.Msg(LeaveInDeal), () => InDeal);
     }
 
+    /// <summary>Creates the mirror and connects it to the HUD's events.</summary>
     public static WorldSync Create(IHud? hud, IFrontUi? front)
     {
         var sync = I = new Node("World Sync", Boot.Root).Add<WorldSync>();
@@ -135,6 +136,7 @@ public sealed partial class WorldSync : Component, IHudEvents
     /// <inheritdoc cref="GameText.Msg"/>
     public static string Msg(int number, string fallback) => GameText.Msg(number, fallback);
 
+    /// <summary>Starts loading the map of this world. Ready becomes true when the hero can act.</summary>
     public void Enter(GameClient client, WorldSession world)
     {
         Unload();
@@ -176,7 +178,7 @@ public sealed partial class WorldSync : Component, IHudEvents
         Current?.Pets.ShowNames();
     }
 
-    /// <summary>Somebody found no room; the player is told the first time.</summary>
+    /// <summary>Called when an object is not shown because the limit of actors is reached. The player is told once.</summary>
     internal void WarnOfCap()
     {
         if (!capWarned) Hud?.AddSystemMessage(GameLanguage.Fill(Txt.ActorCap, MaxActors));

@@ -12,8 +12,10 @@ public abstract class Feature(GameSystems hub)
 {
     protected GameSystems Hub { get; } = hub;
 
+    /// <summary>The current connection; null before the first entry into the world.</summary>
     protected GameClient? Game => Hub.Game;
 
+    /// <summary>The mirror of the server's world; null before the first entry into the world.</summary>
     protected WorldSync? World => Hub.WorldView;
 
     /// <summary>

@@ -52,6 +52,7 @@ public sealed partial class GameSystems : Component
     private readonly FeatureList features = new();
     private bool loadingTables;
 
+    /// <summary>The instance; null before the first entry into the world.</summary>
     public static GameSystems? I { get; private set; }
 
     /// <summary>The cheat console is unlocked, and bars show raw numbers. It stays so until the application ends.</summary>
@@ -83,6 +84,7 @@ public sealed partial class GameSystems : Component
     /// <summary>The last connection that entered the world; it stays when the player leaves.</summary>
     public GameClient? Game { get; private set; }
 
+    /// <summary>The mirror of the server's world; null before the first entry into the world.</summary>
     public WorldSync? WorldView { get; private set; }
 
     public ItemSession? Items => Game?.Items;
@@ -136,6 +138,7 @@ public sealed partial class GameSystems : Component
     /// <summary>The world is shown, and with it the windows.</summary>
     public bool Visible { get; private set; }
 
+    /// <summary>Creates the hub with its windows and features, or returns the existing one.</summary>
     public static GameSystems Create(IHud hud)
     {
         if (I != null) return I;

@@ -10,7 +10,7 @@ namespace VQ.Game.Systems;
 /// </summary>
 public sealed class IncomingQuestions(GameSystems hub) : Feature(hub)
 {
-    /// <summary>Who has heard nothing for so long is told no.</summary>
+    /// <summary>A question that is not answered within this time counts as answered with no.</summary>
     public const double LapseSeconds = 60;
 
     private const int MostWaiting = 16;

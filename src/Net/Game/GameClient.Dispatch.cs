@@ -85,7 +85,8 @@ public sealed partial class GameClient
         }
     }
 
-    // The item channels: money first, then whoever deals in items, the hero's own bag last.
+    // The order in which sessions are offered an item message: money first, then NPCs, the guild's warehouse, pets and crafts, and
+    // the hero's bag last.
     private bool OnItem(Packet p) =>
         _hero.OnPlatinum(p) || Npc.OnItem(p) || Guild.StoragePacket(p) || Pets.BagPacket(p) || Craft.Receive(p) || Items.OnPacket(p);
 

@@ -129,7 +129,7 @@ public sealed partial class GameClient
 
     internal void Fail(string text) => Failed?.Invoke(text);
 
-    /// <summary>Ends a connection that can't go on. Who was in the world logs in anew.</summary>
+    /// <summary>Reports a failure and closes the connection. A player who was in the world is then reconnected.</summary>
     internal void BreakOff(string why)
     {
         Fail(why);

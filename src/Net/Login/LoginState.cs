@@ -1,5 +1,6 @@
 namespace VQ.Net;
 
+/// <summary>States of the connection to the login server, in their usual order.</summary>
 public enum LoginState
 {
     Idle,

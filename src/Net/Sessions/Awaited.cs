@@ -1,8 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// An answer that the client waits for now and then. It is made with its client's <see cref="Waits"/>, which end it when nobody
-/// else does: a session says only what that means.
+/// A kind of request that the client may have to wait for. It registers with <see cref="Waits"/>, which checks the timeout; the
+/// session only defines what a timeout means.
 /// </summary>
 public abstract class Awaited
 {
@@ -32,7 +32,7 @@ public abstract class Awaited
         return true;
     }
 
-    /// <summary>Ends the wait without a word: nobody is interested any more.</summary>
+    /// <summary>Cancels the wait without notifying the session.</summary>
     internal abstract void Drop();
 
     private protected void Start(int timeoutMs) => _deadline = NetClock.Now() + timeoutMs;
@@ -51,7 +51,7 @@ internal sealed class Awaited<T>(Waits waits, string name, bool deal = false) : 
 
     public T? Request { get; private set; }
 
-    /// <summary>Requests that nobody waits for any more, the oldest first. The servers may still carry them out, and say so.</summary>
+    /// <summary>Requests that timed out, oldest first. The server may still process them and answer late.</summary>
     public List<T> GivenUp { get; } = [];
 
     /// <param name="lapsed">What happens when no answer has come by then. The wait is over already.</param>
@@ -62,7 +62,10 @@ internal sealed class Awaited<T>(Waits waits, string name, bool deal = false) : 
         Start(timeoutMs);
     }
 
-    /// <summary>Ends the wait that an answer is about, or finds the request among those given up. Null when nobody asked.</summary>
+    /// <summary>
+    /// Completes the wait if the answer matches its request, or removes the matching request from those that timed out. Returns the
+    /// request, or null if none matches.
+    /// </summary>
     public T? Answered(Predicate<T> about)
     {
         if (Request is { } request && about(request)) return End();

@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>Requests of one kind, of which several may be under way. The wait is for the last of them.</summary>
+/// <summary>A queue of requests of one kind, several of which may be pending. The timeout belongs to the newest one.</summary>
 internal sealed class AwaitedRow<T>(Waits waits, string name) : Awaited(waits, name, deal: false)
 {
     private readonly List<T> _sent = []; // the oldest first

@@ -1,8 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// Every answer that a client may wait for, also while nobody does. Overdue waits end once a frame, and all of them with an entry
-/// into the world and with the connection, so none can last for ever.
+/// All requests that may be waiting for an answer. Timeouts are checked once a frame. All waits are cancelled when the hero enters
+/// the world and when the connection closes, so none can last forever.
 /// </summary>
 public sealed class Waits
 {

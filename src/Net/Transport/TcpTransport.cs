@@ -91,7 +91,8 @@ public sealed class TcpTransport : ITransport
         }
     }
 
-    // While bytes are under way nobody probes: by itself a system goes on sending them for a quarter of an hour.
+    // Keep-alive probes are not sent while data is unacknowledged. Without this limit, the system retransmits for about 15 minutes
+    // before it reports the failure.
     private static void LimitReceipt(Socket socket)
     {
         const int tcp = 6;

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace VQ.Net;
 
 /// <summary>
-/// Reads little-endian fields from bytes that nobody vouches for. It never throws on short input:
-/// it yields zeros, moves on by the full width and remembers the fact in <see cref="Overrun"/>.
+/// Reads little-endian fields from untrusted bytes. It never throws on short input: it returns zeros, still advances by the full
+/// width, and sets <see cref="Overrun"/>.
 /// </summary>
 public sealed class ByteReader
 {

@@ -86,7 +86,7 @@ public sealed class NetConnection(string name)
             Connected?.Invoke();
         }
 
-        // Any callback may have connected anew: then this transport is a matter of the past.
+        // A callback may have reconnected, so check that this transport is still the current one.
         for (int i = 0; i < ReadsPerPoll && transport == _transport && transport.State == TransportState.Connected; i++)
         {
             int count = transport.Receive(_rx, 0, _rx.Length);
@@ -127,7 +127,8 @@ public sealed class NetConnection(string name)
                 "frame length " + _frames.CorruptLength + " exceeds " + Framing.MaxMessage + ": stream corrupt, closing");
     }
 
-    // Stray bytes that read as a long frame's length would swallow everything that follows them.
+    // Corrupt bytes can be read as the length of a very long frame, which would then absorb all later messages. So an incomplete
+    // frame has a timeout.
     private void WatchFrame()
     {
         _frameBegun = _frames.Buffered > 0 ? _frameBegun ?? NetClock.Now() : null;

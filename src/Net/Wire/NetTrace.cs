@@ -23,7 +23,7 @@ internal static class NetTrace
             P.MP_USERCONN_REGUSER_SYN or
             P.MP_USERCONN_RESTPWD_SYN,
         MP.ITEM => P.Wire(protocol) is P.MP_ITEM_SAFE_CHECK_SYN or P.MP_ITEM_SAFE_CHANGE_SYN,
-        // The console's word, typed where it unlocks nothing, goes out as the name of a whisper.
+        // A mistyped console password is sent as the recipient of a whisper, so whispers are not traced.
         MP.CHAT => P.Wire(protocol) is P.MP_CHAT_WHISPER_SYN or P.MP_CHAT_WHISPER_ACK or P.MP_CHAT_WHISPER_NACK,
         MP.CHEAT => P.Wire(protocol) is P.MP_CHEAT_GM_LOGIN_SYN,
         _ => false,

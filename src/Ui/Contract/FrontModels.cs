@@ -7,7 +7,7 @@ public sealed class ServerEntry
     public string Host = "127.0.0.1";
     public int Port = 14401;
 
-    /// <summary>Host and port: whoever has another one is another server, whatever it calls itself.</summary>
+    /// <summary>Host and port. They identify the server; its name does not.</summary>
     public string Address => $"{Host.ToLowerInvariant()}:{Port}";
 }
 

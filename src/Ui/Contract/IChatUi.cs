@@ -14,12 +14,14 @@ public interface IChatUi
 
     void Show(bool on);
 
+    /// <summary>Adds a line to the history. The flags choose its size and style; systemText marks a text that is translated.</summary>
     void AddLine(string text, Color color, bool announcement = false, bool systemText = false, bool compact = false,
         bool lottery = false, bool pickupSize = false);
 
     /// <summary>A line that reports a number when it is clicked.</summary>
     void AddLinkLine(string text, Color color, uint link);
 
+    /// <summary>Called with the link of a clicked line. Set by the game.</summary>
     Action<uint>? LinkClicked { get; set; }
 
     /// <summary>Removes the newest line with exactly this text.</summary>
@@ -28,6 +30,7 @@ public interface IChatUi
     /// <summary>Removes all lines and balloons.</summary>
     void Clear();
 
+    /// <summary>Selects a tab; see ChatTab.</summary>
     void SetTab(int tab);
 
     /// <param name="open">Also opens the input line when it is closed.</param>
@@ -50,6 +53,7 @@ public interface IChatUi
     /// <summary>A speech balloon. There is one for each key; it ends when the head is gone or after its time.</summary>
     void Balloon(uint key, WorldPoint head, string[] lines, Color textColor, float seconds);
 
+    /// <summary>Shows a line in the upper middle of the screen for some seconds.</summary>
     void CenterNotice(string text, Color color, float seconds);
 
     int LineCount { get; }
@@ -68,6 +72,7 @@ public interface IChatUi
     bool RemoveSpoken(string speaker, string words);
 }
 
+/// <summary>What the player does in the chat window.</summary>
 public interface IChatEvents
 {
     void OnChatSubmit(string text);
@@ -75,6 +80,7 @@ public interface IChatEvents
     void OnChatTab(int tab);
 }
 
+/// <summary>The tabs of the chat window, from left to right.</summary>
 public static class ChatTab
 {
     public const int All = 0;

@@ -26,11 +26,13 @@ public interface IFrontUi
     /// <summary>Removes the current screen; a busy panel stays.</summary>
     void HideScreens();
 
+    /// <summary>Shows a line on the current screen, such as the reason for a refusal.</summary>
     void SetNotice(string text, bool error);
 
     /// <summary>Locks the screens behind a text; null frees them.</summary>
     void SetBusy(string? text);
 
+    /// <summary>Shows a dialog with one button.</summary>
     void ShowMessage(string text, Action? onOk);
 
     void ShowConfirm(string text, string yes, string no, Action? onYes, Action? onNo);
@@ -46,6 +48,7 @@ public interface IFrontUi
     /// <summary>Where the preview's character stands when it fills the screen: x and y as fractions, z its scale.</summary>
     Vector3 PreviewStage { get; }
 
+    /// <summary>A text field of the current screen has the keyboard.</summary>
     bool IsTyping { get; }
 
     void Destroy();

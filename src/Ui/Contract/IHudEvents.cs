@@ -1,5 +1,6 @@
 namespace VQ.UiKit;
 
+/// <summary>What the player does on the HUD.</summary>
 public interface IHudEvents
 {
     void OnMenuBackToSelect();

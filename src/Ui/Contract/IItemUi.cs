@@ -7,6 +7,7 @@ public interface IItemUi
 
     void Show(bool on);
 
+    /// <summary>Shows a new model; null empties the windows.</summary>
     void Refresh(ItemWindowModel? model);
 
     bool InventoryOpen { get; }
@@ -18,6 +19,7 @@ public interface IItemUi
     /// <summary>Doesn't open beside a shop or a warehouse.</summary>
     void ToggleEquipment();
 
+    /// <summary>Closes the bag and the equipment sheet.</summary>
     void CloseWindows();
 
     /// <summary>Page of the bag, 0 to 3.</summary>
@@ -34,8 +36,10 @@ public interface IItemUi
     /// <summary>Asks for a text; the box closes when <paramref name="send"/> accepts it.</summary>
     void AskShout(int limit, Func<string, bool> send, string title, string hint, string submit);
 
+    /// <summary>Lets the player choose from a list; select gets the index of the choice.</summary>
     void ChooseItemOption(string title, IReadOnlyList<string> choices, Action<int> select);
 
+    /// <summary>Asks for a number of items.</summary>
     void AskCount(string title, int max, int initial, Action<int> ok, Action? cancel);
 
     bool CountOpen { get; }
@@ -43,6 +47,7 @@ public interface IItemUi
     /// <summary>Answers the open question for a number, as a player would.</summary>
     void SubmitCount(int n);
 
+    /// <summary>Asks for an amount of money.</summary>
     void AskAmount(string title, long max, long initial, Action<long> ok, Action? cancel);
 
     void SubmitAmount(long n);
@@ -58,8 +63,10 @@ public interface IItemUi
     /// <summary>Closes the questions; one for a number counts as cancelled.</summary>
     void CloseDialogs();
 
+    /// <summary>One of its text fields has the keyboard.</summary>
     bool Typing { get; }
 
+    /// <summary>Called when the player presses the chat's button. Set by the game.</summary>
     Action? ChatPressed { get; set; }
 
     /// <summary>One of the windows has opened or closed.</summary>

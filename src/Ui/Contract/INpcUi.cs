@@ -24,6 +24,7 @@ public interface INpcUi
     void Destroy();
 }
 
+/// <summary>What the player does in the talk window.</summary>
 public interface INpcEvents
 {
     /// <param name="index">The link's own <see cref="NpcLinkView.Index"/>.</param>

@@ -1,7 +1,8 @@
 namespace VQ.UiKit;
 
 /// <summary>
-/// Opens a panel above or below the pointer: nobody who is clicking on the world finds a "yes" under his next click.
+/// Opens a panel above or below the mouse pointer, so that a player who is clicking in the world does not hit one of its buttons by
+/// accident.
 /// </summary>
 public sealed class AsidePointer : Component
 {

@@ -1,8 +1,8 @@
 namespace VQ.UiKit;
 
 /// <summary>
-/// Covers a question's place in its first moment, and in the moment after it has closed. Impatient clicks come faster than
-/// the eye sees: what they hit then is not what they were meant for. Each one renews the moment.
+/// Protects a question from accidental clicks: for 0.35 s after it opens, and for 0.35 s after it closes, clicks on its place are
+/// ignored. Each ignored click restarts the 0.35 s.
 /// </summary>
 public sealed class ClickRest : Component, IPointerDown, IPointerClick
 {

@@ -1,8 +1,8 @@
 namespace VQ.UiKit;
 
 /// <summary>
-/// A place on the screen for one dialog. Each dialog ends once: with the player's answer, or, when another one takes its
-/// place, when it is hidden or taken away, with what was said to happen then, usually its no. Drawing it anew ends nothing.
+/// Shows one dialog at a time. Each dialog ends exactly once: with the player's answer or, when it is replaced, hidden or closed,
+/// with its default action, which is usually "no". Redrawing does not end it.
 /// </summary>
 /// <param name="layer">Makes the node that a dialog is drawn on, under the dialog's name.</param>
 public sealed class DialogPlace(Func<string, RectNode> layer)

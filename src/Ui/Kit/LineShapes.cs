@@ -1,5 +1,6 @@
 namespace VQ.UiKit;
 
+/// <summary>Extension methods that add lines to the mesh of a graphic.</summary>
 public static class LineShapes
 {
     /// <summary>A straight line, its long edges smooth.</summary>

@@ -8,7 +8,7 @@ public static partial class Ui
 
     private sealed record Look(string Sprite, string? Down, string? Glow, Color Tint, Color Fallback)
     {
-        // In a type of its own, since the palette's file may be initialised after this one.
+        // In a nested type, because the static fields of the palette may be initialised after those of this file.
         public static readonly Look[] Of =
         [
             new("kit.btn_gold", "kit.btn_gold_down", "kit.btn_gold_hi", Color.White, Primary),

@@ -5,7 +5,7 @@ public sealed partial class WindowMover
 {
     private static readonly List<TextField> fields = [];
 
-    // What has asked for Escape in this frame, and in the one before. A window that never asks is in nobody's way.
+    // The windows that asked for Escape in this frame and in the previous one. Windows that never ask are ignored.
     private static List<RectNode> hearers = [], hearersBefore = [];
     private static int heardInFrame;
 

@@ -91,7 +91,7 @@ public sealed partial class WindowMover
 
     private Vector2? SavedCentre() => !asBuilt && Settings.Has(Key + "cx") ? Saved("cx", "cy") : null;
 
-    // No honest placement is further away than a whole screen.
+    // Stored positions may be corrupt, so limit them to one screen beyond each edge.
     private Vector2 Saved(string x, string y) =>
         Vector2.Clamp(new Vector2(Settings.Float(Key + x), Settings.Float(Key + y)), new Vector2(-1), new Vector2(2));
 }

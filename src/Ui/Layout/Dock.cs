@@ -33,7 +33,7 @@ public static class Dock
         return rim.Rt;
     }
 
-    /// <summary>Of a caption on the PC.</summary>
+    /// <summary>Colour of a shortcut's caption in the PC layout.</summary>
     public static Color CaptionColor(bool on) => on ? Ui.Gold : HudLayout.PlayerNameColor;
 
     internal static Ui.Btn Button(Node parent, Ui.Root root, int cell, string text, bool on, Action? onClick)

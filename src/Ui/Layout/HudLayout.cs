@@ -45,7 +45,7 @@ public static partial class HudLayout
 
     public static bool HandheldPc => WindowsHud && Ui.HandheldLayout;
 
-    /// <summary>A hint that speaks of mouse and keys, as it is said to fingers. The dictionaries have a line for each of the two.</summary>
+    /// <summary>Replaces "click" by "tap" in a hint when the touch layout is in use. The dictionaries contain both versions.</summary>
     public static string Handed(string hint) => WindowsHud ? hint
         : hint.Replace("ดับเบิลคลิก", "ดับเบิลแท็ป").Replace("คลิก", "แตะ").Replace("Alt + Enter", "ปุ่มขวาล่าง");
 

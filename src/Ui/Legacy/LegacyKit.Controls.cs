@@ -61,6 +61,7 @@ public abstract partial class LegacyKit
             color ?? layout.Foreground(node), align ?? layout.Align(node));
     }
 
+    /// <summary>Adds the document's button with this control id; null if the document does not have it.</summary>
     public static LegacyButton? Btn(LegacyLayout layout, Node win, string id, Action? click, bool enabled = true)
     {
         var button = layout.Button(win, layout.Control(id), click);
@@ -137,6 +138,7 @@ public abstract partial class LegacyKit
         return label;
     }
 
+    /// <summary>Adds a check box at a node of the document. The window redraws itself after a click.</summary>
     public static void CheckBox(LegacyLayout layout, Node win, int node, bool on, Action click)
     {
         if (node < 0) return;

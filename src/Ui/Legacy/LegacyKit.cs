@@ -27,6 +27,7 @@ public abstract partial class LegacyKit
         kits.Add(this);
     }
 
+    /// <summary>The canvas root on which all dialogs of this kit are drawn.</summary>
     public Ui.Root Root { get; }
 
     public IReadOnlyList<LegacyWindow> Windows => windows;
@@ -49,7 +50,7 @@ public abstract partial class LegacyKit
     /// <summary>The window's step, once a frame.</summary>
     protected abstract void Tick();
 
-    /// <summary>Of all kits, in the order in which these were made.</summary>
+    /// <summary>The open windows of all kits, in the order in which the kits were created.</summary>
     public static IEnumerable<LegacyWindow> OpenWindows() =>
         from kit in kits where kit.Alive from window in kit.windows where window.Open select window;
 

@@ -40,7 +40,7 @@ public abstract class LegacyWindow
     /// <summary>The name of its layout document.</summary>
     protected abstract string Document { get; }
 
-    /// <summary>A window with one field gives it the keyboard when it opens. Not where the player has other things to do first.</summary>
+    /// <summary>Whether a window with a single text field focuses it when it opens. False for windows that stay open during play.</summary>
     protected virtual bool WritesAtOnce => true;
 
     /// <summary>Opens it, or builds it anew. False when its document is missing.</summary>

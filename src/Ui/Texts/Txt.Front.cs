@@ -1,6 +1,6 @@
 namespace VQ.UiKit;
 
-// From the first picture to the world's door, and back.
+// Texts of the screens before the world.
 public static partial class Txt
 {
     public const string GameTitle = "VORQUEL DOREZ";

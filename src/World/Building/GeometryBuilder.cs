@@ -210,7 +210,7 @@ public sealed partial class GeometryBuilder
 
         public Matrix4x4 Matrix { get; }
 
-        /// <summary>Of a billboard: all its corners lie there.</summary>
+        /// <summary>Pivot of a billboard: all of its corners are stored at this point.</summary>
         public Vector3? Pivot { get; }
 
         public bool Mirrored { get; }

@@ -33,7 +33,7 @@ internal static class MapDressing
         return renderer;
     }
 
-    // Lanterns, snow and lights give way with the house on which they are.
+    // Finds the building at each position, so that lanterns, snow and lights fade out together with it.
     private static Vector2[] ThingsAt(this LoadedMap map, ReadOnlySpan<Vector3> places)
     {
         var things = new Vector2[places.Length];

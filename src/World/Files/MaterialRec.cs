@@ -1,5 +1,6 @@
 namespace VQ.World;
 
+/// <summary>Properties of a material, as bits of the map file.</summary>
 [Flags]
 public enum MatFlag : uint
 {

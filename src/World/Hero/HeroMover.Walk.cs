@@ -66,7 +66,7 @@ public sealed partial class HeroMover
         while (way > 0 && leg < walked.Length)
         {
             if (!Walking.Toward(ref at, walked[leg], ref way)) break;
-            at = actor.PositionCm = Grounded(at);           // whoever hears of the next leg may stop him here
+            at = actor.PositionCm = Grounded(at);           // a handler of the next leg may stop the hero here
             if (++leg == walked.Length) break;
             StartLeg(actor, walked[leg]);
             LegStarted?.Invoke(leg, walked[leg]);

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace VQ.World;
 
 /// <summary>
-/// Finds the hero's ways and walks him along them. It asks nobody: whoever owns it hears what was found and decides
-/// what to follow. All points are cm on the map.
+/// Searches paths for the hero and moves him along them. It makes no decisions: the owner is told which path was found and decides
+/// whether to follow it. All points are in cm on the map.
 /// </summary>
 public sealed partial class HeroMover : Component
 {

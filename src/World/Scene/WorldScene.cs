@@ -29,7 +29,7 @@ public sealed partial class WorldScene : Component
     /// <summary>The map is there, and the hero stands on it.</summary>
     public bool Loaded { get; private set; }
 
-    /// <summary>Of the load, from 0 to 1.</summary>
+    /// <summary>Loading progress, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
     public string ProgressText { get; private set; } = "";

@@ -1,5 +1,6 @@
 namespace VQ.World;
 
+/// <summary>State and result of a path search.</summary>
 public enum PathStatus
 {
     Running,

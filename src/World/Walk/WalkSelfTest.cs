@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace VQ.World;
 
-/// <summary>Tries a grid out: random ways, a goal that can't be reached, heights and rays. For whoever doubts a map.</summary>
+/// <summary>Checks a map's walk grid with random paths, an unreachable goal, heights and ray casts. For debugging a map.</summary>
 public sealed partial class WalkSelfTest
 {
     private const int SmallestRegion = 50;

@@ -1,6 +1,8 @@
 namespace VQ.LocalServer;
 
-/// <summary>What a player has said openly of late. Only that can he take back, and only from those who heard it.</summary>
+/// <summary>
+/// The lines that a player said in public recently. Only these can be recalled, and only from the players who received them.
+/// </summary>
 public sealed class OpenWords
 {
     private const int Most = 50;

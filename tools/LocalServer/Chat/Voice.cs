@@ -30,7 +30,7 @@ public static class Voice
         return true;
     }
 
-    /// <summary>Also somebody who is absent. A time of nothing lifts the ban.</summary>
+    /// <summary>Mutes a character, who may be offline. A duration of zero ends the mute.</summary>
     public static void Mute(this Resident resident, TimeSpan time)
     {
         resident.Character.Sections.Of<ChatBan>().Until = time > TimeSpan.Zero ? (DateTimeOffset.UtcNow + time).ToUnixTimeSeconds() : 0;

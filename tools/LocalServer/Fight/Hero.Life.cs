@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-// A hero's life and breath: he loses them in fights and wins them back by and by, faster while he rests.
+// A hero's life and mana: lost in fights and regenerated over time, faster while resting.
 public sealed partial class Hero
 {
     private const long Breath = 3_000, AfterBlow = 6_000; // ms between two gains, and before the first after a blow
@@ -50,7 +50,7 @@ public sealed partial class Hero
 
     public override uint Bearable(uint damage) => Sparring && !Dead ? Math.Min(damage, Life - 1) : damage;
 
-    /// <summary>His next gain comes a whole breath from now.</summary>
+    /// <summary>Restarts the regeneration interval.</summary>
     public void HoldBreath() => nextLife = nextMana = World.Now + Breath;
 
     public override void Recover(uint life) => character.Life = Math.Min(character.Life + life, MaxLife);
@@ -87,7 +87,7 @@ public sealed partial class Hero
         if (mana > 0) TellMana();
     }
 
-    /// <summary>As the tick of a skill: only so do others learn of it, whose frames would go on showing his wounds.</summary>
+    /// <summary>Regeneration, sent as a skill's tick: clients update the life of other players only by that message.</summary>
     public MSG_SKILL_SINGLE_RESULT Healing(uint life) => new()
     {
         dwObjectID = Id,

@@ -43,7 +43,7 @@ public sealed class Powers
     /// <summary>What training adds to every lightfoot, in cm a second.</summary>
     public float LightfootGain { get; private set; }
 
-    /// <summary>Of the experience that a kill is worth.</summary>
+    /// <summary>Experience per kill, in percent of the normal amount.</summary>
     public int ExpPercent { get; private set; } = 100;
 
     public uint MaxLife => (uint)Math.Max(1, Growth.MaxLife(level) + life + LifeForBody * (Attributes.CheRyuk - Growth.BaseValue));

@@ -5,8 +5,8 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// Heroes strike and use their arts. Clients only say at whom: who is hit, and how hard, is reckoned here. Every wish
-/// gets an answer, because a hero stands still until it comes.
+/// Handles attacks and skills. Clients only name the target; the server decides who is hit and how hard. Every request must be
+/// answered, because the hero cannot move until then.
 /// </summary>
 public sealed class SkillDesk(World world)
 {

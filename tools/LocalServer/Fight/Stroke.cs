@@ -3,8 +3,8 @@ using VQ.Net;
 namespace VQ.LocalServer;
 
 /// <summary>
-/// One use of a skill: first everybody is told what it does to whom, then it does it. Clients reckon life by what
-/// they are told here, so nothing else may report it.
+/// One use of a skill. All clients are told the result first, then it is applied. Clients compute life from this message, so the
+/// change must not be reported a second time.
 /// </summary>
 public sealed class Stroke(Fighter striker, ushort skill, byte level)
 {

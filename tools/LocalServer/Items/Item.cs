@@ -29,7 +29,7 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
     [JsonIgnore(Condition = IfUnset)]
     public bool InUse { get; init; }
 
-    /// <summary>Of a mall good that goes when its time is over, from when its seal was broken.</summary>
+    /// <summary>Lifetime of a mall item that expires, counted from when its seal was broken.</summary>
     public MallEffect? Time { get; init; }
 
     /// <summary>By a lock stone: it can't be thrown away or sold.</summary>
@@ -76,7 +76,7 @@ public sealed record Item(uint Id, ushort Kind, ushort Position, uint Count)
     /// <summary>The titan that it calls.</summary>
     public TitanValues? Titan { get; init; }
 
-    /// <summary>Of a titan's equipment.</summary>
+    /// <summary>Endurance of a piece of titan equipment.</summary>
     public uint? Endurance { get; init; }
 
     /// <summary>Something to be given: the exchange finds its id and its slot.</summary>

@@ -13,8 +13,7 @@ public sealed class Peer(string name, Socket socket, PeerCodec codec, int maxMes
     private const int MaxUnsent = 4 << 20;
 
     /// <summary>
-    /// How long a client may take to hang up after the server's last word. Closing before it has read
-    /// that word could destroy it on its way.
+    /// How long the server waits for a client to disconnect after the last message. Closing earlier could discard that message.
     /// </summary>
     public static readonly TimeSpan GoodbyeTime = TimeSpan.FromSeconds(2);
 

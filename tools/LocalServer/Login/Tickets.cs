@@ -2,7 +2,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>The login server's word to the agent server that somebody may come in: good once, and for a minute.</summary>
+/// <summary>Tickets with which the login server admits a client to the agent server. Each is valid once, for one minute.</summary>
 public sealed class Tickets
 {
     private const long Life = 60_000; // ms

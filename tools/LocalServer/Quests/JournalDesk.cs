@@ -75,7 +75,7 @@ public sealed record JournalEntry
     /// <summary>The quest, how the hunt has ended, or the level.</summary>
     public uint Value { get; init; }
     public bool GivenUp { get; init; }
-    /// <summary>Of whoever else had a part in it.</summary>
+    /// <summary>Name of the other player involved.</summary>
     public string Name { get; init; } = "";
     public string Date { get; init; } = "";
     public bool Saved { get; init; }

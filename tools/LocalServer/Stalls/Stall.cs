@@ -13,10 +13,10 @@ public sealed class Stall(Hero owner, ushort kind, Vector2 spot)
     public string Title { get; set; } = "";
     public List<Hero> Guests { get; } = [];
 
-    /// <summary>Of a sell stall, in the order of its cells.</summary>
+    /// <summary>Goods of a selling stall, in the order of its cells.</summary>
     public List<Good> Goods { get; } = [];
 
-    /// <summary>Of a buy stall, by slot.</summary>
+    /// <summary>What a buying stall wants, by slot.</summary>
     public Want?[] Wants { get; } = new Want?[StallSession.BuyCells];
 
     public StallTitle Sign => new() { dwObjectID = owner.Id, Title = Title, Kind = kind };

@@ -19,7 +19,7 @@ public sealed class WarBook
     public List<uint> Proposals { get; init; } = [];
     public List<uint> Defenders { get; init; } = [];
 
-    /// <summary>Of the guild tournament, from 1.</summary>
+    /// <summary>Number of the guild tournament, from 1.</summary>
     public uint Tournament { get; set; } = 1;
     public List<uint> Entrants { get; init; } = [];
     public List<uint> Withdrawn { get; init; } = [];

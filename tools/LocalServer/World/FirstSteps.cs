@@ -1,6 +1,6 @@
 namespace VQ.LocalServer;
 
-/// <summary>Who is still at his loading screen would miss what he is told, so it waits until he walks.</summary>
+/// <summary>Delays messages until the hero moves, because a player who still sees the loading screen would miss them.</summary>
 public static class FirstSteps
 {
     /// <param name="greet">Gets each hero once, after his login.</param>

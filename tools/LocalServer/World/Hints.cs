@@ -1,7 +1,8 @@
 namespace VQ.LocalServer;
 
 /// <summary>
-/// What a hero should read in peace: one line after the other, while he walks. Who stands may be in a talk or at his loading screen.
+/// Shows hints to a player one at a time while the hero walks. A hero who stands may be in a talk, or the player may still see the
+/// loading screen.
 /// </summary>
 public sealed class Hints
 {

@@ -35,6 +35,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
 
     public IEnumerable<T> All<T>() where T : Being => beings.OfType<T>();
 
+    /// <summary>The object with this id on this map; null if there is none.</summary>
     public Being? Find(uint id) => beings.Find(being => being.Id == id);
 
     /// <summary>The nearest hero that a monster may attack by itself.</summary>
@@ -104,14 +105,14 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         foreach (var witness in heroes) Lose(witness, being);
     }
 
-    /// <summary>For a change that no message tells: its witnesses lose it, and see it again as it is now.</summary>
+    /// <summary>Removes an object from all clients that see it and sends it again. For changes that have no message of their own.</summary>
     public void ShowAnew(Being being)
     {
         foreach (var witness in heroes) Lose(witness, being);
         Look(world.Now);
     }
 
-    /// <summary>Time stands still where no hero is.</summary>
+    /// <summary>A map without players is not updated.</summary>
     public void Beat(long now)
     {
         if (heroes.Count == 0) return;

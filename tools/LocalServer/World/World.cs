@@ -4,7 +4,7 @@ using VQ.Net;
 
 namespace VQ.LocalServer;
 
-/// <summary>Every place that somebody has been to since the start, the beat that keeps them alive, and what all desks share.</summary>
+/// <summary>All maps that have been visited since the start, the timer that updates them, and the services that all desks share.</summary>
 public sealed class World : IDisposable
 {
     private const long SaveEvery = 5_000; // ms
@@ -76,6 +76,7 @@ public sealed class World : IDisposable
         return true;
     }
 
+    /// <summary>The place for a map on a channel; it is created when it is first needed.</summary>
     public Place Place(Atlas.Map map, int channel) =>
         places.Find(place => place.Map.Number == map.Number && place.Channel == channel && !place.IsInstance)
         ?? Settle(new(this, map, channel));
@@ -148,6 +149,7 @@ public sealed class World : IDisposable
         while (await beat.WaitForNextTickAsync()) Beat();
     }
 
+    /// <summary>Updates all places and saves the accounts when it is time. Called ten times a second.</summary>
     public void Beat()
     {
         foreach (var place in places.ToArray()) Beat(place); // a beat may open or close a place

@@ -29,7 +29,7 @@ public sealed class ContentStats
     public long EmbeddedBytesRead { get; private set; }
     public long DiskBytesRead { get; private set; }
 
-    /// <summary>Of the last clean-up of the cache.</summary>
+    /// <summary>Number of files that the last clean-up of the cache deleted.</summary>
     public int CacheFilesDeleted { get; internal set; }
     public long CacheBytesDeleted { get; internal set; }
     public long CacheBytesKept { get; internal set; }

@@ -46,7 +46,7 @@ public static class MallDb
         _ => "ZI Rada",
     };
 
-    /// <summary>Of a row of the catalogue: its reduced price, if it has one.</summary>
+    /// <summary>Price in a row of the catalogue: the reduced one if there is one.</summary>
     public static int PriceOf(TableRow row) => row.Int(5) != 0 ? row.Int(5) : row.Int(4);
 
     public static void Ensure()

@@ -87,7 +87,7 @@ public sealed class ParticleEmitter : Component
             else p.Position += (p.Velocity + style.Drift + Wind(p.Position, p.Age)) * seconds;
         }
         for (owed += style.Rate * seconds; owed >= 1 && count < living.Length; owed--) Emit();
-        // A full emitter owes one at most, which takes the next free place in the same frame.
+        // When the emitter is full, at most one new particle is kept pending.
         owed = Math.Min(owed, 1);
     }
 

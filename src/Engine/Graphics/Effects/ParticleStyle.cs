@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VQ.Engine;
 
-/// <summary>Two ends of a range; one number is both.</summary>
+/// <summary>A range of numbers. A single number converts to a range of that number only.</summary>
 public readonly record struct Between(float From, float To)
 {
     public static implicit operator Between(float value) => new(value, value);

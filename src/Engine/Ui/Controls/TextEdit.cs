@@ -65,7 +65,7 @@ internal sealed class TextEdit
     {
         if (!HasSelection)
         {
-            // Backwards, a Thai letter loses its marks one by one; forwards it goes whole.
+            // Backspace removes the marks of a Thai letter one at a time; Delete removes the letter with all its marks.
             Anchor = byWord ? WordEdge(forward) : forward ? NextCluster(Caret) : Math.Max(0, Caret - (IsPairBefore(Caret) ? 2 : 1));
         }
         var at = Start;

@@ -79,6 +79,10 @@ public interface IPointerDown { void PointerDown(PointerEvent e); }
 
 public interface IPointerUp { void PointerUp(PointerEvent e); }
 
+/// <summary>
+/// Implemented by components that react to a click on their node. The other interfaces here work the same way, one for each kind of
+/// event.
+/// </summary>
 public interface IPointerClick { void PointerClick(PointerEvent e); }
 
 public interface IBeginDrag { void BeginDrag(PointerEvent e); }

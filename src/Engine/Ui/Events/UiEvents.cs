@@ -94,7 +94,7 @@ public static class UiEvents
             if (button == 0) Hover(e, over);
             if (Input.MouseDown(button)) Press(e);
             if (e.Pressed != null || e.Dragged != null) Drag(e);
-            // While fingers are about, nobody looks at the mouse: it may have let go long ago.
+            // While touches are active the mouse is not processed, so its button may have been released earlier.
             if (!Input.MouseHeld(button)) Release(e, counts: Input.MouseUp(button));
         }
         if (Input.Wheel == 0 || over == null) return;
@@ -164,7 +164,7 @@ public static class UiEvents
         e.Pressed = Send<IPointerDown>(e.Over, e, static (h, e) => h.PointerDown(e)) ?? e.ClickNode;
     }
 
-    /// <summary>A window was built anew during a click or between two, and this node stands where the clicked one stood.</summary>
+    /// <summary>Whether this node replaces the clicked one: windows may be rebuilt during a click or between two clicks.</summary>
     private static bool Replaces(RectNode? node, RectNode? gone, Vector2 moved) =>
         node != null && gone is { Alive: false } && node.Name == gone.Name && moved.Length() < DragPixels;
 

@@ -26,7 +26,7 @@ internal static class ResourceMetrics
 
     public static float TextureMegabytes(out int count) => TextureStats.Total(null, out count) / Megabyte;
 
-    /// <summary>Of the textures of maps and characters, which go with them.</summary>
+    /// <summary>Size of the textures of maps and characters, which are released together with them.</summary>
     public static float ContentTextureMegabytes(out int count) => TextureStats.Total(IsContent, out count) / Megabyte;
 
     private static bool IsContent(Texture texture) =>

@@ -20,7 +20,7 @@ internal sealed class Hand(Component owner)
 
     public static Vector2 ScreenOf(Node obj) => ((RectNode)obj).ScreenRect.Center;
 
-    /// <summary>Of a point of the world, in metres.</summary>
+    /// <summary>Screen position of a world position in metres.</summary>
     public static Vector2 ScreenOf(Vector3 point) => Camera.Main!.ToScreen(point).AsVector2();
 
     public static RectNode? TopAt(Vector2 screen) => UiEvents.HitTest(screen);

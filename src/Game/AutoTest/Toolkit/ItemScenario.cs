@@ -42,7 +42,7 @@ internal abstract class ItemScenario : WorldScenario
 
     protected static bool Holds(int pos, int idx) => Items.At(pos)?.wIconIdx == idx;
 
-    /// <summary>Of the stack at a place; 0 for none.</summary>
+    /// <summary>Size of the stack at a position; 0 if it is empty.</summary>
     protected static uint Pieces(int pos) => Items.At(pos)?.Durability ?? 0;
 
     /// <summary>The cells on the screen that show a place.</summary>

@@ -5,7 +5,7 @@ internal sealed class TestAccount
 {
     public string Id { get; } = "t" + RandomText(11, "abcdefghijklmnopqrstuvwxyz0123456789");
 
-    /// <summary>Of letters and digits that look like no other.</summary>
+    /// <summary>A random password without characters that are easily confused.</summary>
     public string Password { get; } = RandomText(12, "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789");
 
     public string Telephone { get; } = $"08{Random.Shared.Next(10000000, 99999999)}";

@@ -11,7 +11,10 @@ internal abstract partial class WorldScenario
 
     protected static CharacterCard Selected => Flow.Characters.Cards[Flow.Characters.Selected];
 
-    /// <summary>Of the next character that is created. It is Thai, as most are: between the words of a message it must join none.</summary>
+    /// <summary>
+    /// Name of the next character to be created. It is Thai, like most names, to check that messages keep it apart from the words
+    /// around it.
+    /// </summary>
     protected string CharName { get; set; } = TestAccount.Numbered("สมชาย");
 
     protected static IEnumerator Wait(FlowState state, float seconds, string what) => Wait(() => Flow.State == state, seconds, what);

@@ -2,10 +2,7 @@ using VQ.Actors;
 
 namespace VQ.Game.Effects;
 
-/// <summary>
-/// Models out of the effect packages. Those that are done wait here with their textures, so that in the middle of a
-/// fight the next spark neither loads nor builds anything.
-/// </summary>
+/// <summary>A pool of effect models. Finished models are kept with their textures, so that effects in a fight need no loading.</summary>
 internal sealed class EffectModels(Node root)
 {
     private const int MaxIdle = 48;

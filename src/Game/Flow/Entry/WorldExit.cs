@@ -2,7 +2,10 @@ using VQ.Net;
 
 namespace VQ.Game.Flow;
 
-/// <summary>Out of the world: the server lets the hero go after a countdown. Then to the characters, to the login, or home.</summary>
+/// <summary>
+/// Leaves the world: the server confirms after a countdown, then the client shows the character selection or the login screen, or
+/// quits.
+/// </summary>
 internal sealed class WorldExit(GameFlow flow) : FlowPart(flow)
 {
     private const double CountSeconds = 5;

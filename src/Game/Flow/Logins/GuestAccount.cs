@@ -2,14 +2,14 @@ using System.Security.Cryptography;
 
 namespace VQ.Game.Flow;
 
-/// <summary>An account that the client has opened for a player in passing. The settings keep one for each login server.</summary>
+/// <summary>A guest account that the client created automatically. One is stored for each login server.</summary>
 /// <param name="key">The name that its settings begin with.</param>
 internal sealed class GuestAccount(string key)
 {
     public static GuestAccount At(ServerEntry server, string? testKey) =>
         new($"vq.guest.{server.Host}.{server.Port}{(testKey == null ? "" : $".test.{testKey}")}");
 
-    /// <summary>Who would register now: letters and digits that nobody else has.</summary>
+    /// <summary>Creates a registration form with a random, unique id and password.</summary>
     public static RegisterForm NewForm()
     {
         var password = RandomNumberGenerator.GetHexString(16, lowercase: true);

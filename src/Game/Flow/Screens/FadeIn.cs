@@ -1,9 +1,6 @@
 namespace VQ.Game.Flow;
 
-/// <summary>
-/// Lets a panel appear within a moment instead of at once. A wait that is over sooner never quite shows, which spares the
-/// player a flash.
-/// </summary>
+/// <summary>Fades a panel in. If the wait ends early, the panel hardly becomes visible, which avoids a flash.</summary>
 internal sealed class FadeIn : Component
 {
     private const float Seconds = 0.18f;

@@ -72,7 +72,7 @@ internal abstract partial class FrontScreen
         var place = Skin.PlaceOf("01_select_empty/logo", out var slot, out _) ? slot : new Rect(100, 22, 159, 160);
         var centre = Portrait ? new Vector2(W / 2, top + size / 2) : place.Center;
         var room = Portrait ? new Vector2(size) : place.Size * 1.12f;
-        // Where the panel reaches into its place it becomes smaller, and at last gives way.
+        // Where the panel overlaps the logo, the logo shrinks; below half of its size it is hidden.
         var share = Portrait ? (above - top) / size : (left - centre.X) / (room.X / 2);
         if (share < 0.5f || Ui.Logo(Page, room * Math.Min(1, share)) is not { } logo) return;
         if (Portrait) centre.Y = top + logo.Rt.Height / 2;

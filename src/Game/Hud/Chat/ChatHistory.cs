@@ -124,7 +124,7 @@ internal sealed class ChatHistory
     private static ChatRow[] Rows(ChatMessage message, string text) =>
         [.. ChatRules.Wrap(text.ReplaceLineEndings(" "), ChatRules.ListLineBytes, 0).Select(piece => new ChatRow(message, piece))];
 
-    // Whoever reads back keeps seeing the same lines.
+    // Keeps the visible lines in place while the player has scrolled back.
     private void Insert(int at, ReadOnlySpan<ChatRow> added)
     {
         var belowView = Scroll > 0 && at >= lines.Count - Scroll;

@@ -12,7 +12,7 @@ internal sealed class HeroFrame(HudUxel hud) : HudPanel(hud)
 
     public static float RightEdge(Ui.Root root) => HudLayout.WindowsHud ? 276 * HudLayout.PcUnit(root).X * Ui.Root.Percent / 100 : 311;
 
-    /// <summary>Of the PC's frame, with the spirit gauge that hangs below it.</summary>
+    /// <summary>Lower edge of the PC frame, including the spirit gauge below it.</summary>
     public static float PcBottomEdge(Ui.Root root) => 102 * HudLayout.PcUnit(root).Y * Ui.Root.Percent / 100;
 
     public void SetHero(string? newName, int newLevel)

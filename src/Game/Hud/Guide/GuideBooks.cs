@@ -21,7 +21,7 @@ internal readonly struct GuideBooks(GameClient game, int weapon)
 
     public static readonly int[] All = [.. weaponBooks.SelectMany(books => books), .. innerBooks, .. buffBooks, .. healBooks];
 
-    /// <summary>Of each goal, whether he has learned one of its books.</summary>
+    /// <summary>For each goal, whether the hero has learned one of its books.</summary>
     public bool[] Reached => [Learned(0).Any(), Learned(1).Any(), Learned(2).Any()];
 
     /// <summary>The first that he hasn't reached; <see cref="Goals"/> when there is none.</summary>

@@ -63,13 +63,13 @@ internal sealed record GuidePage(string Title, string Body)
     /// <summary>Names below the text, translated already.</summary>
     public string? Extra { get; init; }
 
-    /// <summary>Of the books: which of the goals he has reached. They stand below the title.</summary>
+    /// <summary>Which book goals have been reached. They are listed below the title.</summary>
     public bool[] Goals { get; init; } = [];
 
     /// <summary>The hero's money and level, against what a book needs.</summary>
     public bool ShowsValues { get; init; }
 
-    /// <summary>Of the tour: which entry of how many.</summary>
+    /// <summary>Position in the tour, such as "2 / 9"; null outside the tour.</summary>
     public string? Counter { get; init; }
 
     /// <summary>The caption of its main button; null for none.</summary>

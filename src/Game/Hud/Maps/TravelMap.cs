@@ -64,7 +64,7 @@ internal sealed class TravelMap(HudUxel hud)
     {
         if (Clock.Unscaled < nextCheck || HudPanel.Game?.World == null) return;
         nextCheck = Clock.Unscaled + CheckInterval;
-        // Drawing anew under a pressed button would swallow its click.
+        // Redrawing while a button is pressed would lose the click.
         if (!Input.MouseHeld(0) && Input.Touches.Count == 0 && TravelHero.Now() != drawn) hud.Dialogs.Redraw();
     }
 
@@ -123,7 +123,8 @@ internal sealed class TravelMap(HudUxel hud)
     {
         if (hud.World is not { Ready: true, HeroDead: false, InDeal: false, HeroInSkill: false, ManualRest: false } world)
         {
-            // In the midst of a hunt nobody is ever ready. The chat lies beneath this window, so the button says it too.
+            // During an automatic hunt the hero is almost always using a skill, so stop the hunt. This window covers the chat, so
+            // show the message on the button as well.
             GameSystems.I?.AutoHunt.StopHunt();
             hud.AddSystemMessage(NotReady);
             warpCaption?.Text = NotReady;

@@ -43,7 +43,7 @@ internal sealed class NamePictures
         cap.Color = ribbonColor;
     }
 
-    /// <summary>Of the heart, from the middle of the name; 0 without one.</summary>
+    /// <summary>Distance from the middle of the name to the right edge of the heart; 0 without one.</summary>
     public float RightEdge => heart.Node.Active ? heart.Rt.Anchored.X + heart.Rt.SizeDelta.X : 0;
 
     public static RawImage NewMark(Node parent, string nodeName)

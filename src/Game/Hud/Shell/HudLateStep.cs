@@ -1,6 +1,9 @@
 namespace VQ.Game.Hud;
 
-/// <summary>Gives the HUD a step after the world's camera: what hangs in the world would otherwise trail a frame behind.</summary>
+/// <summary>
+/// Updates the HUD after the world's camera has moved. Otherwise elements that are attached to world positions would lag one frame
+/// behind.
+/// </summary>
 internal sealed class HudLateStep : Component
 {
     public Action? Step { get; set; }

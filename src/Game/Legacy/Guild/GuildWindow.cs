@@ -8,10 +8,10 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
 {
     protected const int NameLength = GuildWire.Name - 1;
 
-    /// <summary>Of a notice and of a note.</summary>
+    /// <summary>Maximum length of a notice or a note, in characters.</summary>
     protected const int TextLength = 136;
 
-    /// <summary>Of the chosen row or entry.</summary>
+    /// <summary>Colour of the selected row or entry.</summary>
     protected static readonly Color Chosen = new(1, 1, 0);
 
     protected override string Document => document;
@@ -20,7 +20,7 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
 
     protected static GuildSession Guild => Client.Guild;
 
-    /// <summary>Of a line that says why there is nothing.</summary>
+    /// <summary>Colour of the line that explains why a list is empty.</summary>
     protected static readonly Color Hint = Color.Bytes(172, 182, 199);
 
     /// <summary>The player whom the hero has selected in the world.</summary>
@@ -42,7 +42,7 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
     protected static void Tab(LegacyLayout layout, Node win, string id, bool pushed, Action click) =>
         LegacyKit.Btn(layout, win, id, click)?.Pushed = pushed;
 
-    /// <summary>Of a player, a guild or a union: it is never translated.</summary>
+    /// <summary>Shows the name of a player, guild or union, which is never translated.</summary>
     protected static void ProperName(LegacyLayout layout, Node win, string id, string name, Color? color = null) =>
         LocalizedLabel.Preserve(LegacyKit.Value(layout, win, id, name, color));
 
@@ -72,7 +72,7 @@ internal abstract class GuildWindow(LegacyKit kit, string document) : LegacyWind
 
     protected RectNode Framed(LegacyLayout layout, Action? close) => Kit.Frame(layout, document, close);
 
-    /// <summary>For a window that an NPC opened: the hero may walk again, unless he talks to him anew.</summary>
+    /// <summary>Closes a window that an NPC opened, and ends the interaction unless the talk is open again.</summary>
     public void CloseDeal()
     {
         if (!Open) return;

@@ -32,7 +32,7 @@ internal sealed class BotDialog(LegacyKit kit) : LegacyWindow(kit)
         if (Hunt.Hunting != wasHunting || ItemIcons.Version != iconVersion) Redraw();
     }
 
-    /// <summary>Opens it. Whoever opens it in the middle of a hunt wants to end that: a handheld shows him the button at once.</summary>
+    /// <summary>Opens the dialog. During a hunt, a handheld shows the column with the stop button first.</summary>
     public void Begin()
     {
         startInView = Ui.HandheldLayout && Hunt.Hunting;

@@ -15,7 +15,9 @@ internal sealed class MinimapPlace
         return minimap is { ActiveInTree: true } ? Bounds(root, minimap) : null;
     }
 
-    /// <summary>Of the plate with the map's name, which reaches out over the minimap and its buttons; null while it is hidden.</summary>
+    /// <summary>
+    /// Left edge of the map name's plate, which is wider than the minimap and its buttons. Null while the plate is hidden.
+    /// </summary>
     public float? LeftEdge(RectNode root)
     {
         if (On(root) is not { } bounds) return null;

@@ -19,7 +19,7 @@ internal abstract class RankingDialog(LegacyKit kit) : LegacyWindow(kit)
     /// <summary>The player has turned to this page, or new data has.</summary>
     protected bool Turned { get; private set; }
 
-    /// <summary>Of the ids of its controls.</summary>
+    /// <summary>Prefix of the control ids in the document.</summary>
     protected abstract string Prefix { get; }
 
     /// <summary>The headings that give the columns their widths.</summary>

@@ -22,7 +22,7 @@ internal sealed class VipDialog(LegacyKit kit) : LegacyWindow(kit)
     private int tab = 1, version;
     private double askedAt = double.NegativeInfinity;
 
-    /// <summary>Of the claim button.</summary>
+    /// <summary>How the claim button looks in one state.</summary>
     private sealed record Look(string Text, Color Fill, Color Border, Color Label);
 
     protected override string Document => "VipWin";

@@ -15,7 +15,7 @@ internal sealed class BlowChain(Visit visit)
 
     public bool Paused => Clock.Time < pauseUntil;
 
-    /// <summary>By himself the hero strikes twice; the player drives him on.</summary>
+    /// <summary>Without input from the player, the hero attacks twice and then pauses.</summary>
     public bool GoesOnByItself => !Paused && Step is < 2 or Outside;
 
     public void Struck(SkillRow blow) => Step = blow.ComboNum;

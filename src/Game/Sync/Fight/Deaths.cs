@@ -4,7 +4,7 @@ using VQ.World;
 
 namespace VQ.Game.Sync;
 
-/// <summary>How everybody dies: the blow that killed is seen to land first, then the body falls.</summary>
+/// <summary>Plays deaths: the fatal hit is shown first, then the body falls.</summary>
 internal sealed class Deaths(Visit visit)
 {
     public const int FallEffect = 27;

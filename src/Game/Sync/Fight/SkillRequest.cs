@@ -11,7 +11,7 @@ internal sealed class SkillRequest
 
     public bool Running { get; private set; }
 
-    /// <summary>Of the last one, also when it has ended.</summary>
+    /// <summary>The skill of the last request, also after that has ended.</summary>
     public int SkillIdx { get; private set; }
 
     public double SentTime { get; private set; } = double.MinValue;

@@ -1,8 +1,8 @@
 namespace VQ.Game.Sync;
 
 /// <summary>
-/// How the skills that last on the hero change his figures. They don't add up: the strongest that means him well counts, less
-/// the strongest that means him ill.
+/// How active buffs and debuffs change the hero's stats. They do not stack: only the strongest bonus and the strongest penalty of
+/// each kind count.
 /// </summary>
 internal sealed class StatusFigures(Visit visit)
 {
@@ -20,7 +20,7 @@ internal sealed class StatusFigures(Visit visit)
     public float StatusAttDefense(int attrib, float ori) =>
         ori + Strongest(MeantWell, ResistUp, attrib) - Strongest(MeantIll, ResistDown, attrib);
 
-    /// <summary>Of several arts that slow him, the last one counts.</summary>
+    /// <summary>Applies slowing effects to a speed. Of several, only the last one counts.</summary>
     public float StatusMoveSpeed(float ori)
     {
         var rate = 0;

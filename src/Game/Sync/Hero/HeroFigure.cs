@@ -22,7 +22,7 @@ internal sealed class HeroFigure(Visit visit)
 
     public bool Moving => visit.Scene.Mover is { IsMoving: true };
 
-    /// <summary>By his own art, nobody sees him.</summary>
+    /// <summary>The hero has become invisible by using a stealth skill.</summary>
     public bool Hidden => visit.Game.Skills.SpecialState[SkillChecks.Hiding];
 
     /// <summary>He is engraving a seal.</summary>

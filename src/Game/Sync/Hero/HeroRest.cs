@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Sitting down to breathe: a motion, and a glow as long as it lasts.</summary>
+/// <summary>Resting: plays the sitting motion, and shows a glow for as long as it lasts.</summary>
 internal sealed class HeroRest(Visit visit)
 {
     public const int RestBegins = 36, RestingMotion = 37, RestEnds = 38, RestEffect = 18;

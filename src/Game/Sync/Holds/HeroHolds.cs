@@ -1,8 +1,8 @@
 namespace VQ.Game.Sync;
 
 /// <summary>
-/// Why the hero, or an input, is kept back. Nobody sets or clears a flag here: whoever keeps him back says once how to tell
-/// whether it still does, so that a hold ends with its window, its answer or its subject.
+/// Decides whether an action of the hero is blocked, and why. No flags are stored: each block registers a condition that is
+/// evaluated when it is asked for, so it ends by itself when its window, answer or subject is gone.
 /// <code>
 /// world.Holds.While(Deeds.Walk | Deeds.Strike, "...", () => window.Open);
 /// if (world.Holds.Refuses(Deeds.Walk)) return;   // the player has been told why

@@ -80,7 +80,7 @@ internal sealed class Picking(Visit visit)
         }
     }
 
-    // The fallen are in nobody's way, but whoever can revive a player must be able to choose him.
+    // Dead actors cannot be selected, except dead players when the hero carries a revival scroll.
     private bool Pickable(NetActor a) => (a.Living || (a.Kind == WorldObjectKind.Player && HasRevivalScroll())) && !visit.Hiding.Hidden(a);
 
     private bool HasRevivalScroll()

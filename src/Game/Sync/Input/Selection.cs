@@ -164,7 +164,7 @@ internal sealed class Selection(Visit visit)
         ring ??= TargetRing.Create(visit.Scene.Node);
         if (ring == null) return;
         var feet = actor.Root.WorldPosition;
-        // A body may lean far out of its own place.
+        // Some motions move the body away from the actor's position, so put the ring under the pelvis.
         if (actor.Model?.FindNode(Pelvis) is { } pelvis) feet = pelvis.WorldPosition with { Y = feet.Y };
         var color = Selected.IsMonster ? monsterRing : Selected.Kind == WorldObjectKind.Npc ? npcRing : otherRing;
         var radius = MathF.Max(LeastRing, Selected.RadiusCm * 0.01f + RingMargin);

@@ -11,7 +11,8 @@ namespace VQ.Game.Sync;
 internal sealed partial class Visit : IDisposable
 {
     private const double StaticsInterval = 0.5;
-    private const float LongestStep = 5;        // seconds: after a long halt nobody may cross half the map
+    // Seconds: limits one movement step after a long stall, so that actors do not jump across the map.
+    private const float LongestStep = 5;
 
     private double staticCheck;
 
@@ -28,6 +29,7 @@ internal sealed partial class Visit : IDisposable
 
     public GameClient Game { get; }
 
+    /// <summary>The world as the network layer knows it.</summary>
     public WorldSession Session { get; }
 
     public int MapNum { get; }
@@ -84,6 +86,7 @@ internal sealed partial class Visit : IDisposable
         }
     }
 
+    /// <summary>Updates everything on the map. Called once a frame while the map is shown.</summary>
     public void Step()
     {
         // What the hero waits for, and what stops him

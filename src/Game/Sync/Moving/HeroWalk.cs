@@ -67,7 +67,7 @@ internal sealed class HeroWalk(Visit visit)
         return true;
     }
 
-    /// <summary>The next correction of his place comes without a word to the player. For tests.</summary>
+    /// <summary>For tests: do not report the server's next position correction to the player.</summary>
     public void ExpectCorrection() => probing = true;
 
     /// <summary>Asks the server where it has the hero, by claiming that he stands somewhere else. For tests.</summary>

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Sync;
 
-/// <summary>The art of running lightly that the hero has chosen, and who uses one.</summary>
+/// <summary>The running skill that the hero has selected, and which players are using one.</summary>
 internal sealed class Lightfoot(Visit visit)
 {
     private const string LightfootEnabled = "vq.lightfoot.enabled.", LightfootEffect = "vq.lightfoot.effect.";

@@ -2,7 +2,7 @@ using VQ.Actors;
 
 namespace VQ.Game.Sync;
 
-/// <summary>Riders sit on their mounts, which go as they go.</summary>
+/// <summary>Places riders on their mounts and keeps them there while the mounts move.</summary>
 internal sealed class Saddles(Visit visit)
 {
     private const string Back = "Bip01 Spine1", Shadow = "Shadow";

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Lets the hero bow, wave or laugh when he says the word for it.</summary>
+/// <summary>Plays a greeting, such as a bow or a laugh, when the player types its keyword in the chat.</summary>
 public sealed class SocietyActions(GameSystems hub) : Feature(hub)
 {
     private const string Keywords = "chat_filter";

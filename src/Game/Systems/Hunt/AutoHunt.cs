@@ -18,7 +18,7 @@ public sealed class AutoHunt(GameSystems hub) : Feature(hub)
     private uint huntHero;
     private HuntRun? run;
 
-    /// <summary>Of the character that is in the world; the windows change it in place, then save it.</summary>
+    /// <summary>Settings of the current character. The windows change this object in place and then save it.</summary>
     public HuntSettings Hunt { get; private set; } = new();
 
     public bool Hunting => run != null;

@@ -3,7 +3,7 @@ using VQ.Net;
 
 namespace VQ.Game.Systems;
 
-/// <summary>Stands between the item window and the item session. It only hands on: each matter has a class of its own.</summary>
+/// <summary>Connects the item window to the item session. It only forwards calls; each feature has a class of its own.</summary>
 public sealed class ItemServices(GameSystems hub) : Feature(hub), IItemEvents
 {
     public ItemGuards Guards { get; } = new(hub);

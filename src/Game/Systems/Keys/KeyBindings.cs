@@ -101,7 +101,7 @@ public sealed class KeyBindings : Feature
         }
         if (Input.Typing.Count > 0 && WindowMover.FrontTakesText)
         {
-            // Whoever types beside a field means the field, and no potion.
+            // The front window has a text field, so typed keys are meant for it and trigger no shortcut, except Escape.
             if (UiEvents.GameKeyDown(Key.Escape)) MacroKey(Key.Escape);
             return;
         }

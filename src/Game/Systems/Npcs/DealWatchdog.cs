@@ -5,8 +5,8 @@ using VQ.Net;
 namespace VQ.Game.Systems;
 
 /// <summary>
-/// Ends each deal that nothing holds any more. A deal is held by what the player sees of it: the talk, a window, a question.
-/// When none of these is left, the hero is free at once; only an NPC who owes an answer gets some time for it.
+/// Ends an NPC interaction that nothing on the screen belongs to any more. An interaction lasts while its talk, window or question
+/// is visible. Once none of them is, the hero is free at once, unless the NPC still has to answer; then it is given some time.
 /// </summary>
 public sealed class DealWatchdog(GameSystems hub)
 {

@@ -21,7 +21,9 @@ public sealed class PartyCommands(GameSystems hub)
     private WorldObject? Selected => hub.Game?.World?.Find(World.SelectedId);
     private bool InWorld => hub is { Game.World: not null, WorldView: not null };
 
-    /// <summary>A member's panel is there by itself; whoever has no party gets the form.</summary>
+    /// <summary>
+    /// Opens the form for a new party when the hero is in none. A member needs nothing here: the party panel is always visible.
+    /// </summary>
     public void UsePartyAbility()
     {
         if (!InWorld || Session.PartyIdx != 0) return;

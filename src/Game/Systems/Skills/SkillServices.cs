@@ -52,7 +52,7 @@ public sealed class SkillServices : Feature, ISkillEvents
 
     public int SkillNotices { get; private set; }
 
-    /// <summary>Of the last cast from the book or the quick bar.</summary>
+    /// <summary>Result of the last cast from the skill book or the quick bar.</summary>
     public CastOutcome LastCastOutcome { get; private set; }
 
     public int ItemWindowsOpen => (Hub.ItemUi.InventoryOpen ? 1 : 0) + (Hub.ItemUi.EquipmentOpen ? 1 : 0) + (Hub.ItemUi.SideOpen ? 1 : 0);

@@ -4,8 +4,8 @@ using System.Text;
 namespace VQ.Game.Windows;
 
 /// <summary>
-/// The small pictures of items, skills and buffs. A lookup returns at once: a picture whose page isn't there yet is null,
-/// and its user asks again when <see cref="Version"/> has moved. The pictures are only lent.
+/// The icons of items, skills and buffs. A lookup never blocks: it returns null until the icon's page is loaded, and the caller
+/// asks again when <see cref="Version"/> has changed. The icons are shared; callers must not dispose of them.
 /// </summary>
 public static class ItemIcons
 {

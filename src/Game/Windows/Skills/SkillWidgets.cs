@@ -8,7 +8,7 @@ internal static class SkillWidgets
     /// <summary>What is chosen or switched on.</summary>
     public static readonly Color Jade = Color.Bytes(104, 220, 178);
 
-    /// <summary>Of texts in the PC's book.</summary>
+    /// <summary>Text colour in the PC skill book.</summary>
     public static readonly Color LegacyInk = Color.Bytes(221, 217, 158);
 
     /// <summary>Where the buff icons begin in the touch layout's upper left corner.</summary>

@@ -97,7 +97,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
 
         Characters = list;
         Game.Dungeon.ResetParty();
-        if (Game.World != null) Game.Waits.Drop(); // what the world still owes him
+        if (Game.World != null) Game.Waits.Drop(); // answers that were pending in the world
         Game.World = null;
         Game.Settle(GameState.CharacterSelect);
 

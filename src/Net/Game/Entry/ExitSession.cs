@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>Out of the world: the server counts the hero out, then lets it go.</summary>
+/// <summary>Leaving the world: the server runs a countdown, then releases the hero.</summary>
 internal sealed class ExitSession(GameClient game) : GameSession(game)
 {
     public event Action<bool, ExitCode>? Started;

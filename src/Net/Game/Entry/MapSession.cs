@@ -171,7 +171,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         {
             if (Game.World != null && !_specialMapAsked)
             {
-                // He has left the old map, so there is none that he stands on.
+                // The hero has already left the old map, so there is no map to return to.
                 Game.BreakOff("the server refused a map that it had granted");
                 return;
             }

@@ -1,6 +1,7 @@
 namespace VQ.Net;
 
 /// <summary>
-/// What only the game knows, and the sessions ask: a connection is made with it, so that no rule depends on who has run before.
+/// What the network sessions need to know from the game. It is passed in when a connection is created, so no session depends on the
+/// order of initialisation.
 /// </summary>
 public sealed record Lookups(IItemLookups Items, IMapLookups Maps, IHeroLookups Hero, IGuildLookups Guilds);

@@ -22,7 +22,7 @@ internal sealed class HeroGrowth(GameClient game) : GameSession(game)
         w.Exp = m.ExpPoint;
     }
 
-    // From one value up to another; a smaller one lies beyond the end of the level.
+    // The difference between two values of experience. A smaller new value means that a level was completed in between.
     private static long Step(long from, long to, long max) => to >= from ? to - from : to - from + max;
 
     private void SayGain(long gain)

@@ -1,6 +1,6 @@
 namespace VQ.Net;
 
-/// <summary>The objects in sight: they come, move, die and go. Messages of other objects are heard, but change nothing.</summary>
+/// <summary>Objects in sight: they appear, move, die and disappear. Messages about other objects are accepted but change nothing.</summary>
 internal sealed class ObjectSession(GameClient game, HeroSession hero) : GameSession(game)
 {
     private const int PetWarpEffect = 3154;

@@ -1,5 +1,6 @@
 namespace VQ.Net;
 
+/// <summary>Kinds of objects, with the numbers that the servers use.</summary>
 public enum WorldObjectKind
 {
     Player = 0,

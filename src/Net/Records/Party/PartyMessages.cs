@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>A whole party: the hero's own, or the enemy's when a party war's lobby opens.</summary>
 public sealed class PARTY_INFO : MSGBASE
 {
-    /// <summary>Of the message, which ends in bytes that mean nothing.</summary>
+    /// <summary>Length of the message in bytes. The last ones are unused.</summary>
     public const int Length = 502;
 
     public uint PartyIdx;

@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>One number.</summary>
 public sealed class MSG_DWORD : MSGBASE
 {
-    /// <summary>Of the whole message.</summary>
+    /// <summary>Length of the whole message in bytes.</summary>
     public const int Length = Framing.BaseSize + sizeof(uint);
 
     public uint dwData;
@@ -18,7 +18,7 @@ public sealed class MSG_DWORD : MSGBASE
 /// <summary>Two numbers. The second is 64 bits wide, in spite of its name.</summary>
 public sealed class MSG_DWORD2 : MSGBASE
 {
-    /// <summary>Of the whole message.</summary>
+    /// <summary>Length of the whole message in bytes.</summary>
     public const int Length = Framing.BaseSize + sizeof(uint) + sizeof(long);
 
     public uint dwData1;

@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>An object and one byte.</summary>
 public sealed class MSG_BYTE : MSGBASE
 {
-    /// <summary>Of the whole message.</summary>
+    /// <summary>Length of the whole message in bytes.</summary>
     public const int Length = Framing.BaseSize + sizeof(byte);
 
     public byte bData;
@@ -18,7 +18,7 @@ public sealed class MSG_BYTE : MSGBASE
 /// <summary>An object and one number; the handler of each message knows what it means.</summary>
 public sealed class MSG_WORD : MSGBASE
 {
-    /// <summary>Of the whole message.</summary>
+    /// <summary>Length of the whole message in bytes.</summary>
     public const int Length = Framing.BaseSize + sizeof(ushort);
 
     public ushort wData;

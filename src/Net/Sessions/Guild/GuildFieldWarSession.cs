@@ -32,7 +32,7 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
 
     private uint HeroMoney => Game.World?.Money ?? 0;
 
-    /// <summary>A stake as it was typed. A negative one becomes a sum that nobody has.</summary>
+    /// <summary>Parses the typed stake. A negative number becomes a very large one, which no hero can afford.</summary>
     public static uint Atoi(string? s) =>
         (uint)Math.Clamp(LeadingNumber.Of((s ?? "").Replace(",", ""), enough: int.MaxValue), -int.MaxValue, int.MaxValue);
 

@@ -40,7 +40,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public event Action<long>? SpeechRefused;
     public event Action<int>? DealerOpened;
     public event Action? DealerNoAnswer;
-    /// <summary>Somebody whom the hero deals with never answered, and no session has words of its own for that.</summary>
+    /// <summary>An NPC request timed out, and its session has no message of its own for that.</summary>
     public event Action? ServiceNoAnswer;
     public event Action<uint>? NpcDied;
     public event Action<uint, byte>? DoJobRefused;
@@ -101,7 +101,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     public void StartDeal() => Deal = true;
 
-    /// <summary>Forgets the deal without a word to the server: the NPC is gone, or the hero is.</summary>
+    /// <summary>Clears the interaction without notifying the server, because the NPC or the hero is gone.</summary>
     public void ClearDeal()
     {
         Deal = false;
@@ -167,7 +167,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         if (_dealer.End() != null) DealerNoAnswer?.Invoke();
     }
 
-    /// <summary>Whoever the hero deals with keeps silent.</summary>
+    /// <summary>Reports that the NPC did not answer.</summary>
     internal void GiveUpService() => ServiceNoAnswer?.Invoke();
 
     private void OnAccepted(MSG_DWORD2 m)

@@ -84,7 +84,7 @@ public sealed partial class SkillSession
         return true;
     }
 
-    // Where the arts lie now is the answer's word, not the request's.
+    // Use the positions from the answer, not those from the request.
     private bool OnMoved(MSG_MUGONG_MOVE_SYN m)
     {
         // It may come late: the server has moved them all the same.

@@ -1,5 +1,6 @@
 namespace VQ.Net;
 
+/// <summary>What has happened to a stall; see StallEvent for the values that belong to each kind.</summary>
 public enum StallEventKind
 {
     Chat, MsgBox, Opened, OpenFailed, Closed, GuestIn, GuestOut, AskPrice, AskUpdate, Trade, FindResult, ItemView, TitleFailed,

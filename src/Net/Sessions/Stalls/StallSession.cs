@@ -32,7 +32,7 @@ public sealed partial class StallSession : GameSession
     /// <summary>The stall windows empty it once a frame.</summary>
     public Queue<StallEvent> Events { get; } = [];
 
-    /// <summary>Of the open stall, or of the one that was asked for.</summary>
+    /// <summary>Kind of the stall that is open or has been requested.</summary>
     public int Kind { get; private set; }
     /// <summary>0 while no stall is open.</summary>
     public uint Owner { get; private set; }

@@ -51,7 +51,7 @@ public sealed partial class SiegeWarSession(GameClient game)
     public uint FightTime { get; private set; }
     public bool TimeStarted { get; private set; }
 
-    /// <summary>Of the guild that holds the castle.</summary>
+    /// <summary>Name of the guild that holds the castle.</summary>
     public string MunpaName { get; private set; } = "";
     public List<Gate> Gates { get; } = [];
 

@@ -12,7 +12,7 @@ public sealed class HuntRule
     public bool useQuick;
     public int skill;
 
-    /// <summary>Of the quick bar, 0 to 39.</summary>
+    /// <summary>Slot of the quick bar, 0 to 39.</summary>
     public int slot;
 
     /// <summary>Between two uses; at least one.</summary>

@@ -36,7 +36,7 @@ public sealed class NpcActor : KindActor
         if (Motion(NpcMotions.Stand) is not { } stand) return;
         SetBase(NpcMotions.Stand);
         Animator.Play(stand, NpcMotions.Stand, fade: 0);
-        // People of one kind don't breathe in step.
+        // Start at a random frame, so that NPCs of one kind do not move in sync.
         if (stand.LastFrame > 0) Animator.SetFrame(idleStarts.NextSingle() * stand.LastFrame);
     }
 }

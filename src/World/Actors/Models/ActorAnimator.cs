@@ -25,7 +25,7 @@ public sealed partial class ActorAnimator : IDisposable
 
     public ActorModel Model { get; }
 
-    /// <summary>Of the current motion; 1 is as it was made.</summary>
+    /// <summary>Playback speed of the current motion; 1 is the original speed.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>Time stands still; the pose stays.</summary>
@@ -150,7 +150,7 @@ public sealed partial class ActorAnimator : IDisposable
         Frame = 0;
         IsFinished = false;
         Bind(motion);
-        if (!EverEvaluated) Evaluate();     // nobody is to see how the model rests
+        if (!EverEvaluated) Evaluate();     // so that the rest pose is never visible
     }
 
     private void End(float beyond)

@@ -1,5 +1,6 @@
 namespace VQ.Actors;
 
+/// <summary>Numbers of the motions that NPC models have.</summary>
 public static class NpcMotions
 {
     public const int Stand = 1, Click = 2;

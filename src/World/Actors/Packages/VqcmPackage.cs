@@ -16,7 +16,7 @@ public sealed partial class VqcmPackage
 
     public uint Flags { get; private set; }
 
-    /// <summary>Of every motion, in frames a second.</summary>
+    /// <summary>Frames per second of all motions.</summary>
     public float FrameRate { get; private set; }
 
     public float SourceScale { get; private set; }

@@ -72,7 +72,7 @@ internal sealed class ChristmasTree
 
     private void Tier(int tier)
     {
-        // A dark heart, so that nobody looks through the tree.
+        // A dark core, so that the tree is not see-through.
         var from = (float)tier / Tiers;
         var core = Outline(from, 0);
         b.Rod(new(0, core.Y + 0.25f, 0), new(0, Math.Min(Top, core.Y + 3), 0), core.X * 0.62f, 0.03f, FirBough.Shade, 12);

@@ -26,7 +26,7 @@ internal sealed record Roof(float Width, float Depth, float Height)
     /// <summary>Half the width and half the depth of the walls beneath, to which the eaves are closed.</summary>
     public Vector2 Walls { get; init; }
 
-    /// <summary>Of the upper edge of those walls, below the eaves.</summary>
+    /// <summary>Height of the walls' upper edge, relative to the eaves.</summary>
     public float WallTop { get; init; } = -0.1f;
 
     // Small roofs have thin ridges.

@@ -3,7 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace VQ.SampleContent;
 
-/// <summary>Triangles over places, from which those that show least are taken away until few enough remain.</summary>
+/// <summary>
+/// A triangle mesh that can be simplified: the edges whose removal changes the shape least are collapsed until few enough triangles
+/// remain.
+/// </summary>
 internal sealed class Net
 {
     public List<Vector3> Places { get; } = [];

@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace VQ.SampleContent;
 
 /// <summary>
-/// Casts a net over clay: wherever the surface runs through a cell of a grid, a knot, and the knots are drawn onto
-/// the surface. Symmetric clay gets a net over its left half, with the edge at x = 0.
+/// Turns an implicit surface into a mesh with the surface-nets algorithm: one vertex in each grid cell that the surface crosses,
+/// moved onto the surface. For a symmetric body only the left half is built, with its edge at x = 0.
 /// </summary>
 internal static class Nets
 {

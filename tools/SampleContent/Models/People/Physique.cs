@@ -26,10 +26,10 @@ internal static class Joints
 /// <param name="Shoulder">From the middle, in metres, as the hip.</param>
 internal sealed record Physique(float Tall, float Shoulder, float Hip, bool Woman = false)
 {
-    /// <summary>Of the belly, as a share of the usual.</summary>
+    /// <summary>Girth of the belly, relative to the average.</summary>
     public float Girth { get; init; } = 1;
 
-    /// <summary>Of the head, as a share of the usual: children have large ones.</summary>
+    /// <summary>Size of the head, relative to the average. Children have larger heads.</summary>
     public float Head { get; init; } = 1;
 
     public static readonly Physique Man = new(1.8f, 0.175f, 0.092f), Lady = new(1.68f, 0.154f, 0.092f, true);

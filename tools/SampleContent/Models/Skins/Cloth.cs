@@ -8,7 +8,7 @@ internal sealed record Cloth(SKColor Color)
 {
     private const float Border = 0.03f, Thread = 0.006f;     // metres: the hem, and the line along it
 
-    /// <summary>Of the hem; none without it.</summary>
+    /// <summary>Colour of the hem; null for no hem.</summary>
     public SKColor? Hem { get; init; }
 
     public SKColor Line { get; init; } = Palette.OldGold;

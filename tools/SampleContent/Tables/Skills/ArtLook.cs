@@ -55,7 +55,7 @@ internal sealed record ArtLook(int Art, Action<Glow> Shape, SKColor Color, ArtVo
 
     public int Frames { get; init; } = 30;
 
-    /// <summary>Of its script, and of its package.</summary>
+    /// <summary>Name of its script and of its package.</summary>
     public string Name => NameOf(Art);
 
     /// <summary>The sword's thrust rings like any blade.</summary>

@@ -9,7 +9,7 @@ internal sealed class PlayerMenuChecks : LiveChecks
 {
     private const float QueryPatience = 10; // s
 
-    /// <summary>Of the context menu that was last opened.</summary>
+    /// <summary>Entries of the context menu that was opened last.</summary>
     public static string MenuEntries => string.Join(" | ", LegacyCharMenu.Entries);
 
     public IEnumerator RbtnLiveSteps()

@@ -27,7 +27,7 @@ internal sealed class CueMonitor : IDisposable
 
     public int Deaths { get; private set; }
 
-    /// <summary>Of the monitored kind, 0 to 1.</summary>
+    /// <summary>Highest level of the monitored kind of sound, from 0 to 1.</summary>
     public float Peak { get; private set; }
 
     /// <summary>Once a frame.</summary>

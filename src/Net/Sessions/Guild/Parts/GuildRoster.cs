@@ -2,6 +2,7 @@ using static VQ.Net.GuildSession;
 
 namespace VQ.Net;
 
+/// <summary>A member of the hero's guild.</summary>
 public sealed class GuildMember
 {
     public uint Id { get; init; }

@@ -89,7 +89,8 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
         if (records.Count < Capped.Most || records.ContainsKey(key)) records[key] = record;
     }
 
-    // Every stall and every other player's gear adds some. The oldest half gives way, but never what the hero's own items point to.
+    // Stalls and other players' equipment keep adding records. Removes the older half, except records that the hero's own items
+    // refer to.
     private void ForgetOthers<T>(OrderedDictionary<uint, T> records, Func<ITEMBASE, uint> keyOf)
     {
         HashSet<uint> own = [.. Items.All.Select(keyOf)];

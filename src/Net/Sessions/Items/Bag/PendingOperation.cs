@@ -1,8 +1,8 @@
 namespace VQ.Net;
 
 /// <summary>
-/// The one operation on the bag that waits for its answer, and those that were given up. The server may still carry
-/// one of those out, and the bag must follow when it says so.
+/// The current operation on the bag that waits for an answer, and earlier ones that timed out. The server may still complete a
+/// timed-out operation; the bag must then be updated.
 /// </summary>
 internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
 {

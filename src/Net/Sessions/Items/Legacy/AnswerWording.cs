@@ -82,7 +82,7 @@ internal static class AnswerWording
         public bool CodeOnly { get; init; }
     }
 
-    /// <summary>Queues the message's line, if it has one. True when nobody else need hear the message.</summary>
+    /// <summary>Queues the chat line for this message, if there is one. Returns true if no other handler needs the message.</summary>
     public static bool Say(Packet p, LegacyNotices notices)
     {
         if (!(p.Category == MP.ITEM ? Item : ItemExt).TryGetValue(p.Protocol, out var row)) return false;

@@ -1,5 +1,6 @@
 namespace VQ.Net;
 
+/// <summary>How an item message is shown to the player.</summary>
 public enum LegacyKind
 {
     Chat = 0,
@@ -34,7 +35,7 @@ public sealed class LegacyEvent
     public LegacyKind Kind;
     /// <summary>Number in the message table; -1 for none.</summary>
     public int Msg = -1;
-    /// <summary>Of a chat line: one of the item session's classes.</summary>
+    /// <summary>Class of the chat line: one of the item session's classes.</summary>
     public int Class;
     /// <summary>The sound's number, or the <see cref="Legacy2"/> signal.</summary>
     public int Num;
