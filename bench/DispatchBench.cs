@@ -39,17 +39,17 @@ internal static class DispatchBench
     private static void Measure(string what, GameClient client, Feed feed, Action<Feed> fill, Action<byte[][]> handOn)
     {
         long dispatched = 0, handed = 0;
-        for (int round = 0; round < Rounds; round++)
+        for (var round = 0; round < Rounds; round++)
         {
             fill(feed);
             var messages = feed.Messages.ToArray();
             feed.Messages.Clear();
 
-            long start = GC.GetAllocatedBytesForCurrentThread();
+            var start = GC.GetAllocatedBytesForCurrentThread();
             client.Poll();
-            long middle = GC.GetAllocatedBytesForCurrentThread();
+            var middle = GC.GetAllocatedBytesForCurrentThread();
             handOn(messages);
-            long end = GC.GetAllocatedBytesForCurrentThread();
+            var end = GC.GetAllocatedBytesForCurrentThread();
 
             if (round == 0) continue; // the first one makes what is kept
             dispatched += middle - start;
@@ -70,7 +70,7 @@ internal static class DispatchBench
 
     private static void HandOnMoves(byte[][] messages)
     {
-        for (int i = 0; i < messages.Length; i++)
+        for (var i = 0; i < messages.Length; i++)
         {
             var p = new Packet(messages[i].AsSpan().ToArray());
             if (p.Category == MP.MOVE) Keep(new COMPRESSEDPOS());
@@ -85,7 +85,7 @@ internal static class DispatchBench
 
     private static void HandOnArrivals(byte[][] messages)
     {
-        for (int i = 0; i < messages.Length; i++)
+        for (var i = 0; i < messages.Length; i++)
         {
             var p = new Packet(messages[i].AsSpan().ToArray());
             Keep(new SEND_MONSTER_TOTALINFO { BaseObjectInfo = { ObjectName = new string('x', 8) }, AddableInfo = { m_AddInfoBuf = [] } });
@@ -96,17 +96,17 @@ internal static class DispatchBench
     private static SEND_MONSTER_TOTALINFO Monster(uint id) =>
         new() { BaseObjectInfo = { dwObjectID = id, ObjectName = "หมาป่าดำ" } };
 
-    private static object? s_kept;
-    private static void Keep(object o) => s_kept = o;
+    private static object? kept;
+    private static void Keep(object o) => kept = o;
 
     private static HselStream Cipher() => new(1, new HSEL_KEY { iLeftKey = 77, iLeftMultiGab = 3, iLeftPlusGab = 5 });
 
     /// <summary>A transport that holds what the server has said.</summary>
     private sealed class Feed : ITransport
     {
-        private byte[] _bytes = new byte[1 << 20];
-        private int _start, _end;
-        private readonly HselStream _cipher = Cipher();
+        private byte[] bytes = new byte[1 << 20];
+        private int start, end;
+        private readonly HselStream cipher = Cipher();
 
         public readonly List<byte[]> Messages = [];
 
@@ -117,18 +117,18 @@ internal static class DispatchBench
         {
             var m = PacketBuilder.Build(category, protocol, body);
             Messages.Add(m.AsSpan().ToArray());
-            if (_cipher.Encrypt(m, MsgHeader.Size, m.Length - MsgHeader.Size, out byte code)) m[MsgHeader.Code] = code;
+            if (cipher.Encrypt(m, MsgHeader.Size, m.Length - MsgHeader.Size, out var code)) m[MsgHeader.Code] = code;
             var frame = Framing.Wrap(m, m.Length);
-            if (_start == _end) _start = _end = 0;
-            frame.CopyTo(_bytes, _end);
-            _end += frame.Length;
+            if (start == end) start = end = 0;
+            frame.CopyTo(bytes, end);
+            end += frame.Length;
         }
 
         public int Receive(byte[] buffer, int offset, int count)
         {
-            int n = Math.Min(count, _end - _start);
-            Array.Copy(_bytes, _start, buffer, offset, n);
-            _start += n;
+            var n = Math.Min(count, end - start);
+            Array.Copy(bytes, start, buffer, offset, n);
+            start += n;
             return n;
         }
 

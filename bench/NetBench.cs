@@ -19,7 +19,7 @@ internal static class NetBench
         var bodies = Array.ConvertAll(lengths, length => new byte[length]);
         foreach (var body in bodies) random.NextBytes(body);
 
-        for (int type = 1; type <= 4; type += 3)
+        for (var type = 1; type <= 4; type += 3)
         {
             var stream = new HselStream(type, new() { iLeftKey = 0x1234567, iRightKey = 0x3456789, iMiddleKey = 0x56789AB, iLeftMultiGab = 3, iRightMultiGab = 5, iMiddleMultiGab = 7 });
             Row($"encipher {what} messages, type {type}, time", bodies, body => stream.Encrypt(body, 0, body.Length, out _));
@@ -31,7 +31,7 @@ internal static class NetBench
     private static void Row(string name, byte[][] bodies, Action<byte[]> work)
     {
         double plain = double.MaxValue, cipher = double.MaxValue;
-        for (int i = 0; i < Rounds; i++)
+        for (var i = 0; i < Rounds; i++)
         {
             plain = Math.Min(plain, Time(bodies, PlainXor));
             cipher = Math.Min(cipher, Time(bodies, work));
@@ -41,7 +41,7 @@ internal static class NetBench
 
     private static double Time(byte[][] bodies, Action<byte[]> work)
     {
-        long start = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         foreach (var body in bodies) work(body);
         return Stopwatch.GetElapsedTime(start).TotalMicroseconds;
     }
@@ -49,6 +49,6 @@ internal static class NetBench
     private static void PlainXor(byte[] body)
     {
         var blocks = MemoryMarshal.Cast<byte, uint>(body.AsSpan());
-        for (int i = 0; i < blocks.Length; i++) blocks[i] ^= 0x5EED5EED;
+        for (var i = 0; i < blocks.Length; i++) blocks[i] ^= 0x5EED5EED;
     }
 }

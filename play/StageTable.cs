@@ -10,7 +10,7 @@ internal static class StageTable
     private const string Scratch = "scratch";
 
     /// <summary>What the client rightly says when a server names things that don't exist.</summary>
-    private static readonly string[] AboutNonsense =
+    private static readonly string[] aboutNonsense =
     [
         "[VQ] missing ", "[VQ] agent: ", "(placeholder kept)", "is not in CastleGateList", "is not in itemlist", "has no base ",
         "is not in the content manifest", "(file not found)", "default part kept", "[VQ] player motion ", "[VQ] titan model ",
@@ -18,7 +18,7 @@ internal static class StageTable
     ];
 
     /// <summary>What it says of somebody who never answers.</summary>
-    private static readonly string[] Unheard = ["NPC speech map="];
+    private static readonly string[] unheard = ["NPC speech map="];
 
     public static readonly Run[] Rows =
     [
@@ -36,11 +36,11 @@ internal static class StageTable
         new("drop") { Driver = Surprises.ServerStops },
         new("reconnect"),
         new("festival"),
-        new("roam -vqseed 2") { Expects = Unheard },
-        new("roam -vqseed 4") { Expects = Unheard },
+        new("roam -vqseed 2") { Expects = unheard },
+        new("roam -vqseed 4") { Expects = unheard },
 
         // A hostile server
-        new("flood") { WithVeteran = true, Garbled = true, Prepare = Surprises.DrawOnlyPictures, Expects = AboutNonsense },
+        new("flood") { WithVeteran = true, Garbled = true, Prepare = Surprises.DrawOnlyPictures, Expects = aboutNonsense },
         new("droptown"),
         new("droptrade"),
         new("dropguild"),

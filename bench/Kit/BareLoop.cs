@@ -41,7 +41,7 @@ internal sealed class BareLoop
         gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
         gl.Enable(EnableCap.DepthTest);
         gl.ActiveTexture(TextureUnit.Texture0);
-        int material = 0;
+        var material = 0;
         uint program = 0;
         foreach (var draw in draws)
         {

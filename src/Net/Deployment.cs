@@ -11,7 +11,7 @@ public sealed class Deployment
 {
     public const string Variable = "VQ_DEPLOYMENT";
 
-    private static Deployment? _current;
+    private static Deployment? current;
 
     /// <summary>Twelve bytes that mask the header of every message to the servers.</summary>
     public required byte[] MaskKey { get; init; }
@@ -54,8 +54,8 @@ public sealed class Deployment
     /// <summary>The values of this process, read on first use.</summary>
     public static Deployment Current
     {
-        get => _current ??= Load(DefaultFile);
-        set => _current = value;
+        get => current ??= Load(DefaultFile);
+        set => current = value;
     }
 
     private static string DefaultFile
@@ -128,8 +128,8 @@ public sealed class Deployment
 
         public string Text(string name, int min, int max)
         {
-            string wanted = min == max ? $"a text of {max} characters" : $"a text of at most {max} characters";
-            string text = Find(name, JsonValueKind.String, wanted).GetString()!;
+            var wanted = min == max ? $"a text of {max} characters" : $"a text of at most {max} characters";
+            var text = Find(name, JsonValueKind.String, wanted).GetString()!;
             return text.Length >= min && text.Length <= max && text.All(c => c is > ' ' and < '\x7f') ? text : throw Bad(name, wanted);
         }
 
@@ -139,20 +139,20 @@ public sealed class Deployment
         /// <inheritdoc cref="OptionalText"/>
         public string SecureAddress(string name)
         {
-            string text = OptionalText(name, 500);
-            bool secure = Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps;
+            var text = OptionalText(name, 500);
+            var secure = Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme == Uri.UriSchemeHttps;
             return text == "" || secure ? text : throw Bad(name, "an https address");
         }
 
         public byte[] Hex(string name, int bytes)
         {
-            string wanted = $"{2 * bytes} hexadecimal digits";
-            string text = Find(name, JsonValueKind.String, wanted).GetString()!;
+            var wanted = $"{2 * bytes} hexadecimal digits";
+            var text = Find(name, JsonValueKind.String, wanted).GetString()!;
             return text.Length == 2 * bytes && text.All(char.IsAsciiHexDigit) ? Convert.FromHexString(text) : throw Bad(name, wanted);
         }
 
         public byte Small(string name) =>
-            Find(name, JsonValueKind.Number, "a number from 1 to 255").TryGetByte(out byte value) && value > 0
+            Find(name, JsonValueKind.Number, "a number from 1 to 255").TryGetByte(out var value) && value > 0
                 ? value
                 : throw Bad(name, "a number from 1 to 255");
 

@@ -8,8 +8,8 @@ public static class LeadingNumber
     public static long Of(ReadOnlySpan<char> text, long enough = long.MaxValue)
     {
         text = text.TrimStart();
-        bool negative = text.StartsWith('-');
-        long value = Digits(negative || text.StartsWith('+') ? text[1..] : text, enough);
+        var negative = text.StartsWith('-');
+        var value = Digits(negative || text.StartsWith('+') ? text[1..] : text, enough);
         return negative ? -value : value;
     }
 
@@ -17,7 +17,7 @@ public static class LeadingNumber
     public static long Digits(ReadOnlySpan<char> text, long enough = long.MaxValue)
     {
         long value = 0;
-        foreach (char c in text)
+        foreach (var c in text)
         {
             if (!char.IsAsciiDigit(c) || value > enough) break;
             value = unchecked(value * 10 + (c - '0'));

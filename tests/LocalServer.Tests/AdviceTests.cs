@@ -62,7 +62,7 @@ public class AdviceTests
         {
             while (!Lines.Exists(line => line.Contains(word)))
             {
-                int told = Lines.Count;
+                var told = Lines.Count;
                 Game.MoveTo(here, there);
                 (here, there) = (there, here);
                 town.Until(() => Lines.Count > told, $"the word about {word}");

@@ -29,7 +29,7 @@ public sealed class Town : IAsyncDisposable
     /// <summary>Starts again from what lies on the disk just now: what the server writes as it ends is lost, as in a crash.</summary>
     public async Task Crash()
     {
-        byte[] left = await File.ReadAllBytesAsync(AccountsFile);
+        var left = await File.ReadAllBytesAsync(AccountsFile);
         await Server.DisposeAsync();
         await File.WriteAllBytesAsync(AccountsFile, left);
         Server = LocalGameServer.Start(options);
@@ -81,7 +81,7 @@ public sealed class Town : IAsyncDisposable
 
     public void MakeCharacter(VqClient client, string name)
     {
-        int lists = client.Game.CharacterListCount;
+        var lists = client.Game.CharacterListCount;
         client.Game.CreateCharacter(name, sex: 1, hair: 4, face: 2, weapon: 11000, dress: 23010, shoes: 27000);
         Until(() => client.Game.CharacterListCount > lists, $"the new character {name}");
     }

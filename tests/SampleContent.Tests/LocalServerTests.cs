@@ -54,7 +54,7 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
         {
             var cells = new List<int>();
             foreach (var row in lore.Rows(table))
-                for (int column = first; column < row.Length; column += step) cells.Add(row.Int(column));
+                for (var column = first; column < row.Length; column += step) cells.Add(row.Int(column));
             return cells;
         }
     }

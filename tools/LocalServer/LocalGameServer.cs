@@ -91,7 +91,7 @@ public sealed class LocalGameServer : IAsyncDisposable
         };
         try
         {
-            string name = http.GetStringAsync($"http://127.0.0.1:{gatewayPort}/").GetAwaiter().GetResult();
+            var name = http.GetStringAsync($"http://127.0.0.1:{gatewayPort}/").GetAwaiter().GetResult();
             inWindow = name == WebSocketHandshake.NameInWindow;
             return inWindow || name == WebSocketHandshake.ServerName;
         }

@@ -57,9 +57,9 @@ public sealed record ServerOptions
     public static ServerOptions Parse(IReadOnlyList<string> arguments)
     {
         var options = new ServerOptions();
-        for (int i = 0; i < arguments.Count; i++)
+        for (var i = 0; i < arguments.Count; i++)
         {
-            string name = arguments[i];
+            var name = arguments[i];
             options = name switch
             {
                 "--serve" => options,
@@ -76,7 +76,7 @@ public sealed record ServerOptions
             string Text() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{name} needs a value.");
 
             int Number(int min, int max) =>
-                int.TryParse(Text(), out int value) && value >= min && value <= max
+                int.TryParse(Text(), out var value) && value >= min && value <= max
                     ? value
                     : throw new FormatException($"{name} takes a number from {min} to {max}.");
         }

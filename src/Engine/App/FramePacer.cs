@@ -13,7 +13,7 @@ internal static class FramePacer
     {
         var idle = Window.Hidden || (!GameLoop.RunInBackground && !Window.Focused && !Window.Offscreen);
         // Some drivers take no notice of the screen's rhythm. Just above it, the pace is kept here.
-        double rate = idle ? IdleRate : Window.VSync && !Window.Offscreen ? Window.RefreshRate * AboveScreen : GameLoop.TargetFrameRate;
+        var rate = idle ? IdleRate : Window.VSync && !Window.Offscreen ? Window.RefreshRate * AboveScreen : GameLoop.TargetFrameRate;
         if (rate <= 0) return;
         var now = Clock.Real;
         due = Math.Max(due + 1 / rate, now - 1 / rate);

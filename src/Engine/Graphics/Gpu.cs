@@ -48,8 +48,8 @@ public static class Gpu
     internal static void Start(Func<string, nint> loader)
     {
         Gl = GL.GetApi(loader);
-        Gl.GetInteger(GLEnum.MajorVersion, out int major);
-        Gl.GetInteger(GLEnum.MinorVersion, out int minor);
+        Gl.GetInteger(GLEnum.MajorVersion, out var major);
+        Gl.GetInteger(GLEnum.MinorVersion, out var minor);
         Description = $"{Gl.GetStringS(StringName.Renderer)}, OpenGL {Gl.GetStringS(StringName.Version)}";
         if (major * 10 + minor < 33)
             throw new NotSupportedException(
@@ -116,7 +116,7 @@ public static class Gpu
     private static void ReadLimits()
     {
         extensions.Clear();
-        Gl.GetInteger(GLEnum.NumExtensions, out int count);
+        Gl.GetInteger(GLEnum.NumExtensions, out var count);
         for (var i = 0; i < count; i++) extensions.Add(Gl.GetStringS(StringName.Extensions, (uint)i));
 
         MaxLayers = Limit(GLEnum.MaxArrayTextureLayers);
@@ -130,7 +130,7 @@ public static class Gpu
 
     private static int Limit(GLEnum name)
     {
-        Gl.GetInteger(name, out int value);
+        Gl.GetInteger(name, out var value);
         return value;
     }
 }

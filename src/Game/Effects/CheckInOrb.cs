@@ -6,7 +6,7 @@ public sealed class CheckInOrb : Component
     private const double Lap = 2.8;     // seconds
     private const float Inset = 2;
 
-    private static readonly Vector2 UpperLeft = new(0, 1), Middle = new(0.5f);
+    private static readonly Vector2 upperLeft = new(0, 1), middle = new(0.5f);
 
     private readonly RectNode[] tail = new RectNode[10];
     private readonly RectNode[] sparks = new RectNode[4];
@@ -60,7 +60,7 @@ public sealed class CheckInOrb : Component
 
     private static RectNode Mote(RectNode tile, string name, Color color, float size, bool round)
     {
-        var mote = Ui.Place(Ui.Node(tile, name), UpperLeft, Middle, Vector2.Zero, new Vector2(size));
+        var mote = Ui.Place(Ui.Node(tile, name), upperLeft, middle, Vector2.Zero, new Vector2(size));
         var image = mote.Add<MovingImage>();
         image.Color = color;
         image.Sprite = round ? Ui.Circle : null;

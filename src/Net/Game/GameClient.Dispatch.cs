@@ -6,7 +6,7 @@ public sealed partial class GameClient
     private const int MaxEntryFortPackets = 256; // a war sends a handful
 
     // A fort war speaks up while the map is still loading; its session can listen once the hero is there.
-    private readonly Queue<Packet> _entryFortPackets = new();
+    private readonly Queue<Packet> entryFortPackets = new();
 
     /// <summary>Offered every message that nobody took. Set by the world mirror.</summary>
     public Func<Packet, bool>? UnhandledPacket;
@@ -14,35 +14,35 @@ public sealed partial class GameClient
     /// <summary>True when somebody took the message.</summary>
     public bool OnPacket(Packet p)
     {
-        bool refusal = _maps.HearRefusal(p);
+        var refusal = maps.HearRefusal(p);
         return Dispatch(p) || refusal || (UnhandledPacket?.Invoke(p) ?? false);
     }
 
     /// <summary>What came before its session was ready for this map.</summary>
     internal void HearEntryFortPackets()
     {
-        while (_entryFortPackets.TryDequeue(out var p)) FortWar.Receive(p);
+        while (entryFortPackets.TryDequeue(out var p)) FortWar.Receive(p);
     }
 
     private bool Dispatch(Packet p)
     {
         switch (p.Category)
         {
-            case MP.CHAR: return Items.SpecialReply(p) || LiveMisc.Receive(p) || _exit.OnChar(p) || _hero.Receive(p);
+            case MP.CHAR: return Items.SpecialReply(p) || LiveMisc.Receive(p) || exit.OnChar(p) || hero.Receive(p);
             case MP.ITEM:
-                bool taken = Titan.ReceiveItem(p) || Items.LegacyPre(p) || Items.SpecialReply(p) || OnItem(p);
+                var taken = Titan.ReceiveItem(p) || Items.LegacyPre(p) || Items.SpecialReply(p) || OnItem(p);
                 Items.LegacyDone();
                 return taken;
             case MP.CHAT: return Chat.OnPacket(p);
             case MP.USERCONN: return LiveMisc.Receive(p) || EventMap.Receive(p) || OnUserConn(p);
-            case MP.MOVE: return _objects.OnMove(p);
+            case MP.MOVE: return objects.OnMove(p);
             case MP.MUGONG: return Items.SpecialReply(p) || Skills.OnMugong(p);
-            case MP.CHEAT: return LiveMisc.Receive(p) || _gm.Receive(p);
+            case MP.CHEAT: return LiveMisc.Receive(p) || gm.Receive(p);
             case MP.QUICK: return Skills.OnQuick(p);
             case MP.PARTY: return Dungeon.OnParty(p);
             case MP.SIGNAL: return Misc.Receive(p) || OnSignal(p);
             case MP.TACTIC or MP.BOSSMONSTER or MP.JOURNAL or MP.DUNGEON: return LiveMisc.Receive(p);
-            case MP.SKILL: return _casts.Receive(p) || Skills.OnSkill(p);
+            case MP.SKILL: return casts.Receive(p) || Skills.OnSkill(p);
             case MP.KYUNGGONG or MP.OPTION or MP.WEATHER or MP.ITEMLIMIT: return Misc.Receive(p);
             case MP.EXCHANGE: return Pool.Receive(p) || Trade.Receive(p);
             case MP.STREETSTALL: return Stall.Receive(p);
@@ -74,7 +74,7 @@ public sealed partial class GameClient
             case MP.AUTONOTE: return AutoNote.Receive(p);
             case MP.FORTWAR:
                 if (State != GameState.EnteringWorld) return FortWar.Receive(p);
-                if (_entryFortPackets.Count < MaxEntryFortPackets) _entryFortPackets.Enqueue(p);
+                if (entryFortPackets.Count < MaxEntryFortPackets) entryFortPackets.Enqueue(p);
                 return true;
             case MP.MARRY: return Marry.Receive(p);
             case MP.SHITU: return ShiTu.Receive(p);
@@ -88,10 +88,10 @@ public sealed partial class GameClient
     // The order in which sessions are offered an item message: money first, then NPCs, the guild's warehouse, pets and crafts, and
     // the hero's bag last.
     private bool OnItem(Packet p) =>
-        _hero.OnPlatinum(p) || Npc.OnItem(p) || Guild.StoragePacket(p) || Pets.BagPacket(p) || Craft.Receive(p) || Items.OnPacket(p);
+        hero.OnPlatinum(p) || Npc.OnItem(p) || Guild.StoragePacket(p) || Pets.BagPacket(p) || Craft.Receive(p) || Items.OnPacket(p);
 
     private bool OnUserConn(Packet p) =>
-        OnConnection(p) || _account.Receive(p) || _maps.Receive(p) || _objects.Receive(p) || _exit.Receive(p);
+        OnConnection(p) || account.Receive(p) || maps.Receive(p) || objects.Receive(p) || exit.Receive(p);
 
     private bool OnConnection(Packet p)
     {
@@ -116,7 +116,7 @@ public sealed partial class GameClient
     private bool OnSignal(Packet p)
     {
         if (p.Protocol != P.MP_SIGNAL_COMMONUSER) return false;
-        string text = p.Read(new TESTMSG()).Msg;
+        var text = p.Read(new TESTMSG()).Msg;
         SystemMessage?.Invoke(text);
         Chat.OnSignal(text);
         return true;

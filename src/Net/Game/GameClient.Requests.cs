@@ -64,7 +64,7 @@ public sealed partial class GameClient
         });
 
     public void EnterEventMap(int map, uint channel, uint team) =>
-        _maps.AskSpecialMap(map, MP.USERCONN, P.MP_USERCONN_ENTER_EVENTMAP_SYN,
+        maps.AskSpecialMap(map, MP.USERCONN, P.MP_USERCONN_ENTER_EVENTMAP_SYN,
             new MSG_DWORD3 { dwData1 = (uint)map, dwData2 = channel, dwData3 = team });
 
     /// <summary>Goes out in any state; the server answers with an ordinary map change.</summary>
@@ -77,27 +77,27 @@ public sealed partial class GameClient
         m.dwMapMovePoint = Lookups.Maps.MapMovePoint(MapNum, map);
         m.RankState.dwRankTime = rank.dwRankTime;
         m.RankState.dwMonsterKillNum = rank.dwMonsterKillNum;
-        _maps.AskSpecialMap(map, MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN, m);
+        maps.AskSpecialMap(map, MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_SYN, m);
     }
 
-    public void LeaveInsDungeon(int map) => _maps.AskSpecialMap(map, MP.INSDUNGEON, P.MP_INSDUNGEON_LEAVE_SYN, new MSG_DWORD());
+    public void LeaveInsDungeon(int map) => maps.AskSpecialMap(map, MP.INSDUNGEON, P.MP_INSDUNGEON_LEAVE_SYN, new MSG_DWORD());
 
     /// <summary>The training ground.</summary>
     public void EnterSuryun(int map, bool enter) =>
-        _maps.AskSpecialMap(map, MP.SURYUN, enter ? P.MP_SURYUN_ENTER_SYN : P.MP_SURYUN_LEAVE_SYN, new MSGBASE());
+        maps.AskSpecialMap(map, MP.SURYUN, enter ? P.MP_SURYUN_ENTER_SYN : P.MP_SURYUN_LEAVE_SYN, new MSGBASE());
 
     public void EnterGuildTournament(bool observer, uint guild, uint battle) =>
-        _maps.AskSpecialMap(TournamentMap, MP.GTOURNAMENT,
+        maps.AskSpecialMap(TournamentMap, MP.GTOURNAMENT,
             observer ? P.MP_GTOURNAMENT_OBSERVERJOIN_SYN : P.MP_GTOURNAMENT_BATTLEJOIN_SYN,
             new MSG_DWORD3 { dwData1 = guild, dwData2 = observer ? battle : 0, dwData3 = (uint)MapNum });
 
-    public void LeaveGuildTournament(int map) => _maps.AskSpecialMap(map, MP.GTOURNAMENT, P.MP_GTOURNAMENT_LEAVE_SYN, new MSGBASE());
+    public void LeaveGuildTournament(int map) => maps.AskSpecialMap(map, MP.GTOURNAMENT, P.MP_GTOURNAMENT_LEAVE_SYN, new MSGBASE());
 
     public void EnterSiegeWar(bool observer, uint guild, int fromMap, int siegeMap) =>
-        _maps.AskSpecialMap(siegeMap, MP.SIEGEWAR, observer ? P.MP_SIEGEWAR_OBSERVERJOIN_SYN : P.MP_SIEGEWAR_BATTLEJOIN_SYN,
+        maps.AskSpecialMap(siegeMap, MP.SIEGEWAR, observer ? P.MP_SIEGEWAR_OBSERVERJOIN_SYN : P.MP_SIEGEWAR_BATTLEJOIN_SYN,
             new MSG_DWORD4 { dwData1 = guild, dwData2 = (uint)fromMap, dwData3 = observer ? 1u : 0u, dwData4 = (uint)siegeMap });
 
-    public void LeaveSiegeWar(int map) => _maps.AskSpecialMap(map, MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN, new MSGBASE());
+    public void LeaveSiegeWar(int map) => maps.AskSpecialMap(map, MP.SIEGEWAR, P.MP_SIEGEWAR_LEAVE_SYN, new MSGBASE());
 
-    public void LeaveSurvival(int map) => _maps.AskSpecialMap(map, MP.SURVIVAL, P.MP_SURVIVAL_LEAVE_SYN, new MSGBASE());
+    public void LeaveSurvival(int map) => maps.AskSpecialMap(map, MP.SURVIVAL, P.MP_SURVIVAL_LEAVE_SYN, new MSGBASE());
 }

@@ -38,28 +38,28 @@ public sealed partial class GameClient
     public AutoNoteSession AutoNote { get; }
     public DungeonSession Dungeon { get; }
 
-    private readonly List<GameSession> _sessions = [];
-    private readonly AccountSession _account;
-    private readonly MapSession _maps;
-    private readonly ExitSession _exit;
-    private readonly HeroSession _hero;
-    private readonly ObjectSession _objects;
-    private readonly CastSession _casts;
-    private readonly CheatSession _cheats;
-    private readonly GmSession _gm;
+    private readonly List<GameSession> sessions = [];
+    private readonly AccountSession account;
+    private readonly MapSession maps;
+    private readonly ExitSession exit;
+    private readonly HeroSession hero;
+    private readonly ObjectSession objects;
+    private readonly CastSession casts;
+    private readonly CheatSession cheats;
+    private readonly GmSession gm;
 
     public GameClient(Lookups lookups)
     {
         Lookups = lookups;
-        _nextState = new(Waits, "the next state");
-        _account = new(this);
-        _maps = new(this);
-        _exit = new(this);
-        _hero = new(this);
-        _objects = new(this, _hero);
-        _casts = new(this);
-        _cheats = new(this, _maps);
-        _gm = new(this, _maps, _cheats);
+        nextState = new(Waits, "the next state");
+        account = new(this);
+        maps = new(this);
+        exit = new(this);
+        hero = new(this);
+        objects = new(this, hero);
+        casts = new(this);
+        cheats = new(this, maps);
+        gm = new(this, maps, cheats);
 
         // In the order in which they enter the world: who asks another session comes after it.
         Items = new(this);
@@ -97,21 +97,21 @@ public sealed partial class GameClient
         AutoNote = new(this);
         Items.Deleted += Skills.OnItemDeleted;
 
-        Waits.Lapsed += wait => _conn.Log("no answer in time: " + wait.Name);
-        _conn.MaxSendSize = Framing.MaxMessage;
-        _conn.Connected = OnConnected;
-        _conn.Disconnected = OnDisconnected;
-        _conn.PacketReceived = OnPacket;
+        Waits.Lapsed += wait => conn.Log("no answer in time: " + wait.Name);
+        conn.MaxSendSize = Framing.MaxMessage;
+        conn.Connected = OnConnected;
+        conn.Disconnected = OnDisconnected;
+        conn.PacketReceived = OnPacket;
     }
 
-    internal void Add(GameSession session) => _sessions.Add(session);
+    internal void Add(GameSession session) => sessions.Add(session);
 
     /// <summary>At every game-in.</summary>
     internal void EnterWorld(WorldSession world, SEND_HERO_TOTALINFO hero)
     {
-        Waits.Drop(but: _nextState); // until all of this has gone well
+        Waits.Drop(but: nextState); // until all of this has gone well
         world.Items = Items;
         World = world;
-        foreach (var session in _sessions) session.EnterWorld(hero);
+        foreach (var session in sessions) session.EnterWorld(hero);
     }
 }

@@ -13,16 +13,16 @@ public sealed partial class GameClient
     /// <summary>How long the server may take to answer what the client cannot go on without.</summary>
     public int ReplyTimeoutMs = 30000;
 
-    private readonly NetConnection _conn = new("AGENT");
-    private readonly Awaited<object> _nextState;
+    private readonly NetConnection conn = new("AGENT");
+    private readonly Awaited<object> nextState;
 
     public GameState State { get; private set; }
 
     /// <summary>The answers that are due.</summary>
     public Waits Waits { get; } = new();
 
-    public NetConnection Connection => _conn;
-    public NetStats Stats => _conn.Stats;
+    public NetConnection Connection => conn;
+    public NetStats Stats => conn.Stats;
     public LoginTicket? Ticket { get; private set; }
 
     /// <summary>From the first game-in until the next character list.</summary>
@@ -32,7 +32,7 @@ public sealed partial class GameClient
     internal bool InWorld => State == GameState.InWorld && World != null;
 
     /// <summary>Before the world exists, the character chosen.</summary>
-    public uint HeroId => World?.HeroId ?? _maps.CharacterId;
+    public uint HeroId => World?.HeroId ?? maps.CharacterId;
 
     /// <summary>What the sessions ask the game.</summary>
     public Lookups Lookups { get; }
@@ -54,17 +54,17 @@ public sealed partial class GameClient
     {
         ArgumentNullException.ThrowIfNull(ticket);
         Ticket = ticket;
-        _account.Reset();
+        account.Reset();
         World = null;
         Waits.Drop();
         State = GameState.Connecting;
-        _conn.Connect(ticket.AgentHost, ticket.AgentPort);
+        conn.Connect(ticket.AgentHost, ticket.AgentPort);
     }
 
     /// <summary>Once a frame.</summary>
     public void Poll()
     {
-        _conn.Poll();
+        conn.Poll();
         Waits.Poll();
         Titan.Tick();
     }
@@ -72,14 +72,14 @@ public sealed partial class GameClient
     /// <summary>Tells the server that the player leaves. The server closes the connection.</summary>
     public void Logout()
     {
-        if (_conn.IsConnected) _conn.Send(MP.USERCONN, P.MP_USERCONN_DISCONNECT_SYN, new MSGBASE());
+        if (conn.IsConnected) conn.Send(MP.USERCONN, P.MP_USERCONN_DISCONNECT_SYN, new MSGBASE());
     }
 
     /// <summary>Gives a client without a server a world to keep its values in.</summary>
     public void TestWorld(WorldSession world) => World = world;
 
     /// <summary>The next poll reports the close.</summary>
-    public void Close() => _conn.Close();
+    public void Close() => conn.Close();
 
     /// <summary>The sessions' way out. False when nothing was sent.</summary>
     public bool Send(int category, int protocol, IWireStruct? body) => Send(category, protocol, body, 0);
@@ -87,7 +87,7 @@ public sealed partial class GameClient
     /// <param name="cyptKey">A few messages carry this number in their header.</param>
     public bool Send(int category, int protocol, IWireStruct? body, ushort cyptKey) =>
         category != MP.TITAN // the servers take no titan requests from this client
-        && _conn.Send(category, protocol, body, cyptKey);
+        && conn.Send(category, protocol, body, cyptKey);
 
     private void OnConnected()
     {
@@ -108,22 +108,22 @@ public sealed partial class GameClient
     /// <summary>Enters a state that only the server's answer ends.</summary>
     internal void Await(GameState s)
     {
-        if (s == GameState.EnteringWorld) _entryFortPackets.Clear();
+        if (s == GameState.EnteringWorld) entryFortPackets.Clear();
         State = s;
-        _nextState.Begin(s, ReplyTimeoutMs + 1, state => BreakOff("timeout in state " + state));
+        nextState.Begin(s, ReplyTimeoutMs + 1, state => BreakOff("timeout in state " + state));
     }
 
     internal void Settle(GameState s)
     {
-        _entryFortPackets.Clear();
+        entryFortPackets.Clear();
         State = s;
-        _nextState.End();
+        nextState.End();
     }
 
     internal bool Require(GameState s, string what)
     {
         if (State == s) return true;
-        if (_conn.Trace != null) _conn.Log(what + " ignored in state " + State);
+        if (conn.Trace != null) conn.Log(what + " ignored in state " + State);
         return false;
     }
 
@@ -133,6 +133,6 @@ public sealed partial class GameClient
     internal void BreakOff(string why)
     {
         Fail(why);
-        _conn.Close();
+        conn.Close();
     }
 }

@@ -11,19 +11,19 @@ public sealed class LoginClient
     /// <summary>How long the server may take to close the connection after a login.</summary>
     public int LeaveTimeoutMs = 3000;
 
-    private readonly NetConnection _conn = new("DIST") { MaxSendSize = Framing.MaxDistributeMessage };
-    private Request? _pending;
-    private long _deadline;         // ms on the network clock, 0 for none
-    private long _leaveDeadline;
+    private readonly NetConnection conn = new("DIST") { MaxSendSize = Framing.MaxDistributeMessage };
+    private Request? pending;
+    private long deadline;         // ms on the network clock, 0 for none
+    private long leaveDeadline;
 
     // State is what the client waits in for the answer.
     private sealed record Request(LoginState State, Func<bool> Send);
 
     public LoginClient()
     {
-        _conn.Connected = OnConnected;
-        _conn.Disconnected = OnDisconnected;
-        _conn.PacketReceived = OnPacket;
+        conn.Connected = OnConnected;
+        conn.Disconnected = OnDisconnected;
+        conn.PacketReceived = OnPacket;
     }
 
     /// <summary>The connection is up; the server's hello is still to come.</summary>
@@ -54,9 +54,9 @@ public sealed class LoginClient
 
     public LoginTicket? Ticket { get; private set; }
 
-    public NetConnection Connection => _conn;
+    public NetConnection Connection => conn;
 
-    public NetStats Stats => _conn.Stats;
+    public NetStats Stats => conn.Stats;
 
     public static bool IsValidCredential(string? s) => IsAlnum(s, 1, 16);
 
@@ -65,12 +65,12 @@ public sealed class LoginClient
 
     public void Connect(string host, int port)
     {
-        _pending = null;
-        _deadline = 0;
+        pending = null;
+        deadline = 0;
         Ticket = null;
         DistAuthKey = 0;
         State = LoginState.Connecting;
-        _conn.Connect(host, port);
+        conn.Connect(host, port);
     }
 
     public void Login(string id, string password, LoginOptions? options = null)
@@ -96,7 +96,7 @@ public sealed class LoginClient
 
     public void Register(RegisterInfo? info)
     {
-        bool valid = info != null && IsAlnum(info.Id, 6, 19) && IsAlnum(info.Password, 6, 19)
+        var valid = info != null && IsAlnum(info.Id, 6, 19) && IsAlnum(info.Password, 6, 19)
             && info.Tel is { Length: >= 8 and <= 19 } && (info.Email ?? "").Length < 50;
         if (!valid)
         {
@@ -140,36 +140,36 @@ public sealed class LoginClient
 
     public void Close()
     {
-        _pending = null;
-        _conn.Close();
+        pending = null;
+        conn.Close();
     }
 
     public void Poll()
     {
-        _conn.Poll();
-        long now = NetClock.Now();
-        if (State == LoginState.Leaving && now > _leaveDeadline)
+        conn.Poll();
+        var now = NetClock.Now();
+        if (State == LoginState.Leaving && now > leaveDeadline)
         {
-            _conn.Close();
-            _conn.Poll();
+            conn.Close();
+            conn.Poll();
         }
-        if (_deadline != 0 && now > _deadline) OnTimeout();
+        if (deadline != 0 && now > deadline) OnTimeout();
     }
 
     private void Ask(LoginState state, Func<bool> send)
     {
-        if (State is LoginState.Connecting or LoginState.WaitHello) _pending = new(state, send);
+        if (State is LoginState.Connecting or LoginState.WaitHello) pending = new(state, send);
         else if (State != LoginState.Ready) End(state, LoginError.ConnectFailed, "not connected (state " + State + ")");
         else if (send()) Await(state);
         else End(state, LoginError.ConnectFailed, "the request could not be sent");
     }
 
-    private bool Send(int protocol, IWireStruct body) => _conn.Send(MP.USERCONN, protocol, body);
+    private bool Send(int protocol, IWireStruct body) => conn.Send(MP.USERCONN, protocol, body);
 
     private void Await(LoginState state)
     {
         State = state;
-        _deadline = NetClock.Now() + ReplyTimeoutMs;
+        deadline = NetClock.Now() + ReplyTimeoutMs;
     }
 
     // The next request may be made. An answer that comes too late changes nothing for the one under way.
@@ -177,7 +177,7 @@ public sealed class LoginClient
     {
         if (State != awaited) return;
         State = LoginState.Ready;
-        _deadline = 0;
+        deadline = 0;
     }
 
     // The client's own codes mean the same for every kind of request.
@@ -191,17 +191,17 @@ public sealed class LoginClient
     private void OnTimeout()
     {
         var awaited = State;
-        _deadline = 0;
+        deadline = 0;
         if (awaited == LoginState.WaitHello)
         {
             LoginFailed?.Invoke(LoginError.Timeout, 0, "no hello from Distribute");
-            _conn.Close();
+            conn.Close();
         }
         else if (awaited is LoginState.WaitLoginResult or LoginState.WaitRegisterResult or LoginState.WaitPasswordResult)
         {
             State = LoginState.Ready;
             if (Stats.MessagesReceived == 1)
-                NetLog.Write(_conn.Name + " has answered nothing since its hello. If it never does, compare maskKey in deployment.json "
+                NetLog.Write(conn.Name + " has answered nothing since its hello. If it never does, compare maskKey in deployment.json "
                     + "with the servers' own: they can't read what is masked with another one.");
             End(awaited, LoginError.Timeout, "no answer to LOGIN_SYN");
         }
@@ -215,7 +215,7 @@ public sealed class LoginClient
 
     private void OnDisconnected(string reason)
     {
-        _deadline = 0;
+        deadline = 0;
         var was = State;
         if (was == LoginState.Leaving)
         {
@@ -226,8 +226,8 @@ public sealed class LoginClient
             return;
         }
 
-        var request = _pending?.State ?? was;
-        _pending = null;
+        var request = pending?.State ?? was;
+        pending = null;
         State = LoginState.Closed;
         if (was is >= LoginState.Connecting and <= LoginState.WaitPasswordResult and not LoginState.Ready)
             End(request, was == LoginState.Connecting ? LoginError.ConnectFailed : LoginError.Disconnected, reason);
@@ -281,12 +281,12 @@ public sealed class LoginClient
     private void OnHello(uint key)
     {
         DistAuthKey = key;
-        _deadline = 0;
+        deadline = 0;
         State = LoginState.Ready;
         Hello?.Invoke(key);
 
-        var waiting = _pending;
-        _pending = null;
+        var waiting = pending;
+        pending = null;
         if (waiting != null && State == LoginState.Ready) Ask(waiting.State, waiting.Send);
     }
 
@@ -300,10 +300,10 @@ public sealed class LoginClient
             UserLevel = answer.cbUserLevel,
             DistAuthKey = DistAuthKey,
         };
-        _deadline = 0;
+        deadline = 0;
         Send(P.MP_USERCONN_REQUEST_DISTOUT, new MSGBASE(Ticket.UserIdx));
         State = LoginState.Leaving;
-        _leaveDeadline = NetClock.Now() + LeaveTimeoutMs;
+        leaveDeadline = NetClock.Now() + LeaveTimeoutMs;
         LoginSucceeded?.Invoke(Ticket);
     }
 }

@@ -11,11 +11,11 @@ public static partial class ProtoNames
 
     static ProtoNames()
     {
-        int category = 0;
-        string[] words = Table.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        for (int i = 0; i < words.Length; i++)
+        var category = 0;
+        var words = Table.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        for (var i = 0; i < words.Length; i++)
         {
-            if (!int.TryParse(words[i], out int number))
+            if (!int.TryParse(words[i], out var number))
                 ProtocolNames[category].Add(Full(words[i], CategoryNames[category] + "_"));
             else if (number < 0)
                 ProtocolNames[category].AddRange(new string?[-number]);

@@ -6,7 +6,7 @@ namespace VQ.Net;
 /// </summary>
 public abstract class Awaited
 {
-    private long? _deadline; // ms on the network clock
+    private long? deadline; // ms on the network clock
 
     /// <param name="name">What is waited for, in the log and in tests.</param>
     /// <param name="deal">Somebody whom the hero deals with has to answer: he stays there so long.</param>
@@ -21,13 +21,13 @@ public abstract class Awaited
 
     public bool OfDeal { get; }
 
-    public bool Waiting => _deadline != null;
+    public bool Waiting => deadline != null;
 
     /// <summary>Ends an overdue wait, and tells its session.</summary>
     /// <returns>False when the answer may still come.</returns>
     internal bool Expire(long now)
     {
-        if (_deadline == null || now < _deadline) return false;
+        if (deadline == null || now < deadline) return false;
         Lapse();
         return true;
     }
@@ -35,9 +35,9 @@ public abstract class Awaited
     /// <summary>Cancels the wait without notifying the session.</summary>
     internal abstract void Drop();
 
-    private protected void Start(int timeoutMs) => _deadline = NetClock.Now() + timeoutMs;
+    private protected void Start(int timeoutMs) => deadline = NetClock.Now() + timeoutMs;
 
-    private protected void Stop() => _deadline = null;
+    private protected void Stop() => deadline = null;
 
     private protected abstract void Lapse();
 }
@@ -47,7 +47,7 @@ internal sealed class Awaited<T>(Waits waits, string name, bool deal = false) : 
 {
     private const int MostGivenUp = 32;
 
-    private Action<T>? _lapsed;
+    private Action<T>? lapsed;
 
     public T? Request { get; private set; }
 
@@ -58,7 +58,7 @@ internal sealed class Awaited<T>(Waits waits, string name, bool deal = false) : 
     public void Begin(T request, int timeoutMs, Action<T>? lapsed = null)
     {
         Request = request;
-        _lapsed = lapsed;
+        this.lapsed = lapsed;
         Start(timeoutMs);
     }
 
@@ -69,7 +69,7 @@ internal sealed class Awaited<T>(Waits waits, string name, bool deal = false) : 
     public T? Answered(Predicate<T> about)
     {
         if (Request is { } request && about(request)) return End();
-        int late = GivenUp.FindIndex(about);
+        var late = GivenUp.FindIndex(about);
         if (late < 0) return null;
         var given = GivenUp[late];
         GivenUp.RemoveAt(late);
@@ -103,7 +103,7 @@ internal sealed class Awaited<T>(Waits waits, string name, bool deal = false) : 
 
     private protected override void Lapse()
     {
-        var lapsed = _lapsed;
+        var lapsed = this.lapsed;
         if (GiveUp() is { } request) lapsed?.Invoke(request);
     }
 }

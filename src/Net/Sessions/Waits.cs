@@ -9,37 +9,37 @@ public sealed class Waits
     /// <summary>How long the servers usually may take to answer, in ms. Players take longer, and so do some services.</summary>
     public const int AnswerMs = 10_000;
 
-    private readonly List<Awaited> _all = [];
+    private readonly List<Awaited> all = [];
 
     /// <summary>An answer has not come in time. Its session knows already.</summary>
     public event Action<Awaited>? Lapsed;
 
-    public IReadOnlyList<Awaited> All => _all;
+    public IReadOnlyList<Awaited> All => all;
 
     /// <summary>The hero deals with somebody who still has to answer.</summary>
     public bool DealDue
     {
         get
         {
-            foreach (var wait in _all)
+            foreach (var wait in all)
                 if (wait is { OfDeal: true, Waiting: true }) return true;
             return false;
         }
     }
 
-    internal void Add(Awaited wait) => _all.Add(wait);
+    internal void Add(Awaited wait) => all.Add(wait);
 
     internal void Poll()
     {
-        long now = NetClock.Now();
-        foreach (var wait in _all)
+        var now = NetClock.Now();
+        foreach (var wait in all)
             if (wait.Expire(now)) Lapsed?.Invoke(wait);
     }
 
     /// <param name="but">This one goes on.</param>
     internal void Drop(Awaited? but = null)
     {
-        foreach (var wait in _all)
+        foreach (var wait in all)
             if (wait != but) wait.Drop();
     }
 }

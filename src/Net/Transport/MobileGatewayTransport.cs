@@ -12,20 +12,20 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
     private const int PieceSize = 16 * 1024;
     private const int ConnectTimeoutMs = 15000;
 
-    private readonly Lock _ownership = new();    // guards all that a worker touches
-    private readonly CancellationTokenSource _stop = new();
-    private readonly SemaphoreSlim _room = new(0);
-    private readonly Queue<byte[]> _outbound = new();
-    private readonly byte[] _incoming = new byte[BufferLimit];
-    private int _head;
-    private int _buffered;
-    private int _queuedSendBytes;
-    private bool _waitsForRoom;
-    private bool _writerActive;
-    private bool _disposed;
-    private string? _ioError;
-    private ClientWebSocket? _socket;
-    private Task? _connecting;
+    private readonly Lock ownership = new();    // guards all that a worker touches
+    private readonly CancellationTokenSource stop = new();
+    private readonly SemaphoreSlim room = new(0);
+    private readonly Queue<byte[]> outbound = new();
+    private readonly byte[] incoming = new byte[BufferLimit];
+    private int head;
+    private int buffered;
+    private int queuedSendBytes;
+    private bool waitsForRoom;
+    private bool writerActive;
+    private bool disposed;
+    private string? ioError;
+    private ClientWebSocket? socket;
+    private Task? connecting;
 
     public TransportState State { get; private set; }
 
@@ -35,17 +35,17 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
     public void Connect(string host, int port)
     {
         State = TransportState.Connecting;
-        _socket = new ClientWebSocket();
-        _socket.Options.SetRequestHeader("Origin", gateway.Scheme + "://" + gateway.Authority);
-        _socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(20);
-        _socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(6); // for the answer to each ping
+        socket = new ClientWebSocket();
+        socket.Options.SetRequestHeader("Origin", gateway.Scheme + "://" + gateway.Authority);
+        socket.Options.KeepAliveInterval = TimeSpan.FromSeconds(20);
+        socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(6); // for the answer to each ping
         var target = new Uri(WebSocketBridge.Url(gateway.Authority, port, secure: gateway.Scheme == "https"));
-        _connecting = Task.Run(() => Open(_socket, target));
+        connecting = Task.Run(() => Open(socket, target));
     }
 
     private async Task Open(ClientWebSocket socket, Uri target)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token);
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(stop.Token);
         patience.CancelAfter(ConnectTimeoutMs);
         try
         {
@@ -59,42 +59,42 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
 
     public void Poll()
     {
-        if (State == TransportState.Connecting && _connecting!.IsCompleted)
+        if (State == TransportState.Connecting && connecting!.IsCompleted)
         {
-            if (_connecting.Exception is { } failure)
+            if (connecting.Exception is { } failure)
             {
                 CloseReason = failure.InnerException!.GetBaseException().Message;
                 Close();
                 return;
             }
             State = TransportState.Connected;
-            _ = Task.Run(() => ReceiveLoop(_socket!));
+            _ = Task.Run(() => ReceiveLoop(socket!));
         }
 
-        lock (_ownership)
+        lock (ownership)
         {
             // What arrived before the error is read first.
-            if (_ioError == null || _buffered > 0) return;
-            CloseReason = _ioError;
+            if (ioError == null || buffered > 0) return;
+            CloseReason = ioError;
         }
         Close();
     }
 
     public int Receive(byte[] buffer, int offset, int count)
     {
-        lock (_ownership)
+        lock (ownership)
         {
-            int n = Math.Min(count, _buffered);
+            var n = Math.Min(count, buffered);
             if (n < 1) return 0;
-            int first = Math.Min(n, BufferLimit - _head);
-            Array.Copy(_incoming, _head, buffer, offset, first);
-            Array.Copy(_incoming, 0, buffer, offset + first, n - first);
-            _head = (_head + n) % BufferLimit;
-            _buffered -= n;
-            if (_waitsForRoom && HasRoom)
+            var first = Math.Min(n, BufferLimit - head);
+            Array.Copy(incoming, head, buffer, offset, first);
+            Array.Copy(incoming, 0, buffer, offset + first, n - first);
+            head = (head + n) % BufferLimit;
+            buffered -= n;
+            if (waitsForRoom && HasRoom)
             {
-                _waitsForRoom = false;
-                _room.Release();
+                waitsForRoom = false;
+                room.Release();
             }
             return n;
         }
@@ -102,16 +102,16 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
 
     public void Send(byte[] data, int offset, int count)
     {
-        lock (_ownership)
+        lock (ownership)
         {
-            if (count < 1 || State != TransportState.Connected || _ioError != null) return;
-            if (count <= BufferLimit - _queuedSendBytes)
+            if (count < 1 || State != TransportState.Connected || ioError != null) return;
+            if (count <= BufferLimit - queuedSendBytes)
             {
-                _outbound.Enqueue(data.AsSpan(offset, count).ToArray());
-                _queuedSendBytes += count;
-                if (_writerActive) return;
-                _writerActive = true;
-                _ = Task.Run(() => SendLoop(_socket!));
+                outbound.Enqueue(data.AsSpan(offset, count).ToArray());
+                queuedSendBytes += count;
+                if (writerActive) return;
+                writerActive = true;
+                _ = Task.Run(() => SendLoop(socket!));
                 return;
             }
         }
@@ -121,22 +121,22 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
 
     public void Close()
     {
-        lock (_ownership)
+        lock (ownership)
         {
-            if (_disposed) return;
-            _disposed = true;
+            if (disposed) return;
+            disposed = true;
             State = TransportState.Closed;
-            _outbound.Clear();
-            _buffered = _queuedSendBytes = 0;
+            outbound.Clear();
+            buffered = queuedSendBytes = 0;
         }
-        _stop.Cancel();
-        _socket?.Abort();
-        _socket?.Dispose();
+        stop.Cancel();
+        socket?.Abort();
+        socket?.Dispose();
     }
 
     public void Dispose() => Close();
 
-    private bool HasRoom => BufferLimit - _buffered >= PieceSize;
+    private bool HasRoom => BufferLimit - buffered >= PieceSize;
 
     private async Task ReceiveLoop(ClientWebSocket socket)
     {
@@ -147,10 +147,10 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
             {
                 // Not reading is what slows a gateway down that sends faster than the game reads.
                 bool wait;
-                lock (_ownership) wait = _waitsForRoom = !HasRoom;
-                if (wait) await _room.WaitAsync(_stop.Token);
+                lock (ownership) wait = waitsForRoom = !HasRoom;
+                if (wait) await room.WaitAsync(stop.Token);
 
-                var got = await socket.ReceiveAsync(piece.AsMemory(), _stop.Token);
+                var got = await socket.ReceiveAsync(piece.AsMemory(), stop.Token);
                 if (got.MessageType == WebSocketMessageType.Close) throw new IOException("Gateway closed the binary stream");
                 if (!Store(piece.AsSpan(0, got.Count))) return;
             }
@@ -163,14 +163,14 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
 
     private bool Store(ReadOnlySpan<byte> piece)
     {
-        lock (_ownership)
+        lock (ownership)
         {
-            if (_disposed) return false;
-            int tail = (_head + _buffered) % BufferLimit;
-            int first = Math.Min(piece.Length, BufferLimit - tail);
-            piece[..first].CopyTo(_incoming.AsSpan(tail));
-            piece[first..].CopyTo(_incoming);
-            _buffered += piece.Length;
+            if (disposed) return false;
+            var tail = (head + buffered) % BufferLimit;
+            var first = Math.Min(piece.Length, BufferLimit - tail);
+            piece[..first].CopyTo(incoming.AsSpan(tail));
+            piece[first..].CopyTo(incoming);
+            buffered += piece.Length;
             return true;
         }
     }
@@ -179,7 +179,7 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
     {
         try
         {
-            while (Next() is { } chunk) await socket.SendAsync(chunk, WebSocketMessageType.Binary, endOfMessage: true, _stop.Token);
+            while (Next() is { } chunk) await socket.SendAsync(chunk, WebSocketMessageType.Binary, endOfMessage: true, stop.Token);
         }
         catch (Exception e)
         {
@@ -189,19 +189,19 @@ public sealed class MobileGatewayTransport(Uri gateway) : ITransport
 
     private byte[]? Next()
     {
-        lock (_ownership)
+        lock (ownership)
         {
-            _writerActive = _outbound.TryDequeue(out var chunk);
-            _queuedSendBytes -= chunk?.Length ?? 0;
+            writerActive = outbound.TryDequeue(out var chunk);
+            queuedSendBytes -= chunk?.Length ?? 0;
             return chunk;
         }
     }
 
     private void Leave(Exception error)
     {
-        lock (_ownership)
+        lock (ownership)
         {
-            if (!_disposed) _ioError ??= error.Message;
+            if (!disposed) ioError ??= error.Message;
         }
     }
 }

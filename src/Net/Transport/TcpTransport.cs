@@ -10,13 +10,13 @@ public sealed class TcpTransport : ITransport
     private const int ReceiptSeconds = 20;          // for which sent bytes may lack their receipt
     private const int MaxQueuedBytes = 32 << 20;    // a server that asks but never reads must not fill the memory
 
-    private readonly Queue<byte[]> _sendQueue = new();
-    private int _sendOffset;    // bytes of the first chunk that are already on their way
-    private int _queuedBytes;
-    private Socket? _socket;
-    private Task<Opened>? _opening;
-    private CancellationTokenSource? _abandon;
-    private long _connectDeadline;
+    private readonly Queue<byte[]> sendQueue = new();
+    private int sendOffset;    // bytes of the first chunk that are already on their way
+    private int queuedBytes;
+    private Socket? socket;
+    private Task<Opened>? opening;
+    private CancellationTokenSource? abandon;
+    private long connectDeadline;
 
     public int ConnectTimeoutMs { get; set; } = 8000;
 
@@ -36,9 +36,9 @@ public sealed class TcpTransport : ITransport
         CloseReason = null;
         Remote = host + ":" + port;
         State = TransportState.Connecting;
-        _connectDeadline = NetClock.Now() + ConnectTimeoutMs;
-        _abandon = new CancellationTokenSource();
-        _opening = Open(host, port, Remote, _abandon.Token);
+        connectDeadline = NetClock.Now() + ConnectTimeoutMs;
+        abandon = new CancellationTokenSource();
+        opening = Open(host, port, Remote, abandon.Token);
     }
 
     private static async Task<Opened> Open(string host, int port, string remote, CancellationToken abandoned)
@@ -115,15 +115,15 @@ public sealed class TcpTransport : ITransport
         if (State == TransportState.Connected) Flush();
         if (State != TransportState.Connecting) return;
 
-        if (_opening!.IsCompleted)
+        if (opening!.IsCompleted)
         {
-            var (socket, error) = _opening.Result;
-            _opening = null;
-            _socket = socket;
+            var (socket, error) = opening.Result;
+            opening = null;
+            this.socket = socket;
             if (error != null) Fail(error);
             else State = TransportState.Connected;
         }
-        else if (NetClock.Now() > _connectDeadline)
+        else if (NetClock.Now() > connectDeadline)
         {
             Fail("connect timeout after " + ConnectTimeoutMs + " ms (" + Remote + ")");
         }
@@ -132,13 +132,13 @@ public sealed class TcpTransport : ITransport
     public void Send(byte[] data, int offset, int count)
     {
         if (count < 1 || State != TransportState.Connected) return;
-        if (count > MaxQueuedBytes - _queuedBytes)
+        if (count > MaxQueuedBytes - queuedBytes)
         {
             Fail("send queue is full");
             return;
         }
-        _queuedBytes += count;
-        _sendQueue.Enqueue(data.AsSpan(offset, count).ToArray());
+        queuedBytes += count;
+        sendQueue.Enqueue(data.AsSpan(offset, count).ToArray());
         Flush();
     }
 
@@ -146,9 +146,9 @@ public sealed class TcpTransport : ITransport
     {
         try
         {
-            while (State == TransportState.Connected && _sendQueue.TryPeek(out var chunk))
+            while (State == TransportState.Connected && sendQueue.TryPeek(out var chunk))
             {
-                int sent = _socket!.Send(chunk, _sendOffset, chunk.Length - _sendOffset, SocketFlags.None, out var error);
+                var sent = socket!.Send(chunk, sendOffset, chunk.Length - sendOffset, SocketFlags.None, out var error);
                 if (IsBusy(error)) return;
                 if (error != SocketError.Success)
                 {
@@ -156,11 +156,11 @@ public sealed class TcpTransport : ITransport
                     return;
                 }
 
-                _sendOffset += sent;
-                if (_sendOffset == chunk.Length)
+                sendOffset += sent;
+                if (sendOffset == chunk.Length)
                 {
-                    _queuedBytes -= _sendQueue.Dequeue().Length;
-                    _sendOffset = 0;
+                    queuedBytes -= sendQueue.Dequeue().Length;
+                    sendOffset = 0;
                 }
                 else if (sent == 0)
                 {
@@ -179,7 +179,7 @@ public sealed class TcpTransport : ITransport
         if (count < 1 || State != TransportState.Connected) return 0;
         try
         {
-            int received = _socket!.Receive(buffer, offset, count, SocketFlags.None, out var error);
+            var received = socket!.Receive(buffer, offset, count, SocketFlags.None, out var error);
             if (error == SocketError.Success && received > 0) return received;
             if (!IsBusy(error)) Fail(error == SocketError.Success ? "closed by server" : Describe(error));
         }
@@ -202,24 +202,24 @@ public sealed class TcpTransport : ITransport
     {
         CloseReason ??= reason;
         State = TransportState.Closed;
-        _sendQueue.Clear();
-        _queuedBytes = 0;
-        _sendOffset = 0;
+        sendQueue.Clear();
+        queuedBytes = 0;
+        sendOffset = 0;
 
-        _abandon?.Cancel();
-        _opening?.ContinueWith(static late => late.Result.Socket?.Dispose(), TaskScheduler.Default);
-        _opening = null;
+        abandon?.Cancel();
+        opening?.ContinueWith(static late => late.Result.Socket?.Dispose(), TaskScheduler.Default);
+        opening = null;
 
         try
         {
-            if (_socket is { Connected: true }) _socket.Shutdown(SocketShutdown.Both);
+            if (socket is { Connected: true }) socket.Shutdown(SocketShutdown.Both);
         }
         catch (SocketException)
         {
             // The peer was faster: there is nothing left to shut down.
         }
-        _socket?.Dispose();
-        _socket = null;
+        socket?.Dispose();
+        socket = null;
     }
 
     private static bool IsBusy(SocketError error) =>

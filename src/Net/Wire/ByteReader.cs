@@ -8,9 +8,9 @@ namespace VQ.Net;
 /// </summary>
 public sealed class ByteReader
 {
-    private byte[] _buf = [];
-    private int _end;
-    private int _pos;
+    private byte[] buf = [];
+    private int end;
+    private int pos;
 
     public ByteReader(byte[]? buf) : this(buf, 0, buf?.Length ?? 0) { }
 
@@ -19,22 +19,22 @@ public sealed class ByteReader
     /// <summary>Starts anew on other bytes.</summary>
     internal ByteReader Open(byte[]? buf, int offset, int end)
     {
-        _buf = buf ?? [];
-        _end = Math.Clamp(end, 0, _buf.Length);
-        _pos = Math.Max(offset, 0);
+        this.buf = buf ?? [];
+        this.end = Math.Clamp(end, 0, this.buf.Length);
+        pos = Math.Max(offset, 0);
         Overrun = false;
         return this;
     }
 
     public int Position
     {
-        get => _pos;
-        set => _pos = Math.Max(value, 0);
+        get => pos;
+        set => pos = Math.Max(value, 0);
     }
 
-    public int End => _end;
+    public int End => end;
 
-    public int Remaining => Math.Max(_end - _pos, 0);
+    public int Remaining => Math.Max(end - pos, 0);
 
     /// <summary>Set once any read needed bytes past the end; only the caller clears it.</summary>
     public bool Overrun { get; set; }
@@ -43,7 +43,7 @@ public sealed class ByteReader
 
     public bool Need(int n)
     {
-        if (n >= 0 && n <= _end - _pos) return true;
+        if (n >= 0 && n <= end - pos) return true;
         Overrun = true;
         return false;
     }
@@ -51,29 +51,29 @@ public sealed class ByteReader
     public void Skip(int n)
     {
         if (n < 1) return;
-        if (n > _end - _pos) Overrun = true;
+        if (n > end - pos) Overrun = true;
         Advance(n);
     }
 
     public byte U8()
     {
-        if (_end - _pos < 1) return (byte)Short(1);
-        return _buf[_pos++];
+        if (end - pos < 1) return (byte)Short(1);
+        return buf[pos++];
     }
 
     public ushort U16()
     {
-        if (_end - _pos < 2) return (ushort)Short(2);
-        ushort v = BinaryPrimitives.ReadUInt16LittleEndian(_buf.AsSpan(_pos));
-        _pos += 2;
+        if (end - pos < 2) return (ushort)Short(2);
+        var v = BinaryPrimitives.ReadUInt16LittleEndian(buf.AsSpan(pos));
+        pos += 2;
         return v;
     }
 
     public uint U32()
     {
-        if (_end - _pos < 4) return Short(4);
-        uint v = BinaryPrimitives.ReadUInt32LittleEndian(_buf.AsSpan(_pos));
-        _pos += 4;
+        if (end - pos < 4) return Short(4);
+        var v = BinaryPrimitives.ReadUInt32LittleEndian(buf.AsSpan(pos));
+        pos += 4;
         return v;
     }
 
@@ -96,8 +96,8 @@ public sealed class ByteReader
     {
         if (n <= 0) return [];
         var v = new byte[n];
-        int have = Available(n);
-        if (have > 0) Array.Copy(_buf, _pos, v, 0, have);
+        var have = Available(n);
+        if (have > 0) Array.Copy(buf, pos, v, 0, have);
         Advance(n);
         return v;
     }
@@ -106,12 +106,12 @@ public sealed class ByteReader
     public string Str(int size)
     {
         if (size <= 0) return "";
-        int have = Available(size);
-        string s = "";
+        var have = Available(size);
+        var s = "";
         if (have > 0)
         {
-            int zero = _buf.AsSpan(_pos, have).IndexOf((byte)0);
-            s = Tis620.Decode(_buf, _pos, zero < 0 ? have : zero);
+            var zero = buf.AsSpan(pos, have).IndexOf((byte)0);
+            s = Tis620.Decode(buf, pos, zero < 0 ? have : zero);
         }
         Advance(size);
         return s;
@@ -127,28 +127,28 @@ public sealed class ByteReader
     public ushort[] U16Array(int n)
     {
         var a = new ushort[n];
-        for (int i = 0; i < n; i++) a[i] = U16();
+        for (var i = 0; i < n; i++) a[i] = U16();
         return a;
     }
 
     public uint[] U32Array(int n)
     {
         var a = new uint[n];
-        for (int i = 0; i < n; i++) a[i] = U32();
+        for (var i = 0; i < n; i++) a[i] = U32();
         return a;
     }
 
     public float[] F32Array(int n)
     {
         var a = new float[n];
-        for (int i = 0; i < n; i++) a[i] = F32();
+        for (var i = 0; i < n; i++) a[i] = F32();
         return a;
     }
 
     public bool[] BoolArray(int n)
     {
         var a = new bool[n];
-        for (int i = 0; i < n; i++) a[i] = Bool();
+        for (var i = 0; i < n; i++) a[i] = Bool();
         return a;
     }
 
@@ -166,5 +166,5 @@ public sealed class ByteReader
     }
 
     // Saturates: a position that wrapped round would turn valid again.
-    private void Advance(int n) => _pos = (int)Math.Min((uint)_pos + (uint)n, int.MaxValue);
+    private void Advance(int n) => pos = (int)Math.Min((uint)pos + (uint)n, int.MaxValue);
 }

@@ -5,20 +5,20 @@ namespace VQ.Net;
 /// <summary>Writes little-endian fields into a buffer that grows. The bytes past <see cref="Position"/> are always zero.</summary>
 public sealed class ByteWriter
 {
-    private byte[] _buf;
-    private int _pos;
+    private byte[] buf;
+    private int pos;
 
     public ByteWriter() : this(256) { }
 
-    public ByteWriter(int capacity) => _buf = new byte[Math.Max(capacity, 16)];
+    public ByteWriter(int capacity) => buf = new byte[Math.Max(capacity, 16)];
 
-    public int Position => _pos;
+    public int Position => pos;
 
-    public byte[] ToArray() => _buf.AsSpan(0, _pos).ToArray();
+    public byte[] ToArray() => buf.AsSpan(0, pos).ToArray();
 
     public void Ensure(int n)
     {
-        if (n > _buf.Length - _pos) Array.Resize(ref _buf, Math.Max(2 * _buf.Length, _pos + n));
+        if (n > buf.Length - pos) Array.Resize(ref buf, Math.Max(2 * buf.Length, pos + n));
     }
 
     public void Zero(int n)
@@ -69,35 +69,35 @@ public sealed class ByteWriter
 
     public void U16Array(ushort[]? a, int n)
     {
-        for (int i = 0; i < n; i++) U16(a != null && i < a.Length ? a[i] : (ushort)0);
+        for (var i = 0; i < n; i++) U16(a != null && i < a.Length ? a[i] : (ushort)0);
     }
 
     public void U32Array(uint[]? a, int n)
     {
-        for (int i = 0; i < n; i++) U32(a != null && i < a.Length ? a[i] : 0);
+        for (var i = 0; i < n; i++) U32(a != null && i < a.Length ? a[i] : 0);
     }
 
     public void F32Array(float[]? a, int n)
     {
-        for (int i = 0; i < n; i++) F32(a != null && i < a.Length ? a[i] : 0);
+        for (var i = 0; i < n; i++) F32(a != null && i < a.Length ? a[i] : 0);
     }
 
     public void BoolArray(bool[]? a, int n)
     {
-        for (int i = 0; i < n; i++) Bool(a != null && i < a.Length && a[i]);
+        for (var i = 0; i < n; i++) Bool(a != null && i < a.Length && a[i]);
     }
 
     private static void Put(string? s, Span<byte> field)
     {
-        int n = Math.Min(Tis620.ByteCount(s), field.Length - 1);
-        for (int i = 0; i < n; i++) field[i] = Tis620.EncodeChar(s![i]);
+        var n = Math.Min(Tis620.ByteCount(s), field.Length - 1);
+        for (var i = 0; i < n; i++) field[i] = Tis620.EncodeChar(s![i]);
     }
 
     private Span<byte> Next(int n)
     {
         Ensure(n);
-        int at = _pos;
-        _pos += n;
-        return _buf.AsSpan(at, n);
+        var at = pos;
+        pos += n;
+        return buf.AsSpan(at, n);
     }
 }

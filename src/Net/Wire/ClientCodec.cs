@@ -58,7 +58,7 @@ public sealed class ClientCodec
     {
         if (length <= MsgHeader.Protocol) return DecodeResult.TooShort;
         if (ReceiveStream == null) return DecodeResult.Ok;
-        if (!ReceiveStream.Decrypt(message, MsgHeader.Size, length - MsgHeader.Size, out byte code)) return DecodeResult.NoBody;
+        if (!ReceiveStream.Decrypt(message, MsgHeader.Size, length - MsgHeader.Size, out var code)) return DecodeResult.NoBody;
         if (code == message[MsgHeader.Code]) return DecodeResult.Ok;
         BadCodeCount++;
         return DecodeResult.BadCode;

@@ -38,7 +38,7 @@ public static class HselKeyExchange
         out HSEL_INITIAL eninit, out HSEL_INITIAL deinit)
     {
         var cipher = Deployment.Current.Cipher;
-        ComputeMix(info, out int mix0, out int mix1, out int mix2, out int mix3);
+        ComputeMix(info, out var mix0, out var mix1, out var mix2, out var mix3);
 
         eninit = info.eninit.Clone();
         eninit.Keys.iRightMultiGab -= mix0;
@@ -56,7 +56,7 @@ public static class HselKeyExchange
     {
         var cipher = Deployment.Current.Cipher;
         mix0 = mix1 = mix2 = mix3 = 0;
-        for (int i = 0; i < info.Count; i++)
+        for (var i = 0; i < info.Count; i++)
         {
             var character = info.ChrTotalInfo[i];
             mix0 += character.Level + cipher.LevelAddend;

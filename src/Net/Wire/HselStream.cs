@@ -21,17 +21,17 @@ public sealed class HselStream
     /// <summary>Shorter bodies keep the order of their blocks.</summary>
     public const int LimitSwapBlockCount = 5;
 
-    private readonly HSEL_KEY _steps;
-    private uint _left, _right, _middle, _total;
+    private readonly HSEL_KEY steps;
+    private uint left, right, middle, total;
 
     public HselStream(int type, HSEL_KEY k)
     {
         EncryptType = type;
-        _steps = k.Clone();
-        _left = (uint)k.iLeftKey;
-        _right = (uint)k.iRightKey;
-        _middle = (uint)k.iMiddleKey;
-        _total = (uint)k.iTotalKey;
+        steps = k.Clone();
+        left = (uint)k.iLeftKey;
+        right = (uint)k.iRightKey;
+        middle = (uint)k.iMiddleKey;
+        total = (uint)k.iTotalKey;
     }
 
     /// <summary>The chaining operation, 1 to 4.</summary>
@@ -39,14 +39,14 @@ public sealed class HselStream
 
     public long MessageCount { get; set; }
 
-    internal (uint Left, uint Right, uint Middle, uint Total) Keys => (_left, _right, _middle, _total);
+    internal (uint Left, uint Right, uint Middle, uint Total) Keys => (left, right, middle, total);
 
     public static HselStream? Create(HSEL_INITIAL? init, out string? error)
     {
         error = Refusal(init);
         if (error != null) return null;
 
-        for (int type = 1; type <= 4; type++)
+        for (var type = 1; type <= 4; type++)
         {
             if ((init!.iEncryptType & 0xF0) == EncryptTypeFlag(type)) return new HselStream(type, init.Keys);
         }
@@ -79,8 +79,8 @@ public sealed class HselStream
 
         var body = buf.AsSpan(offset, count);
         var blocks = Blocks(body);
-        for (int i = 0; i < 4; i++) Swap(blocks, i, back: false);
-        uint sum = EncryptType switch
+        for (var i = 0; i < 4; i++) Swap(blocks, i, back: false);
+        var sum = EncryptType switch
         {
             1 => Chain<Xor>(blocks),
             2 => Chain<Add>(blocks),
@@ -100,7 +100,7 @@ public sealed class HselStream
 
         var body = buf.AsSpan(offset, count);
         var blocks = Blocks(body);
-        uint sum = EncryptType switch
+        var sum = EncryptType switch
         {
             1 => Unchain<Xor>(blocks),
             2 => Unchain<Add>(blocks),
@@ -108,7 +108,7 @@ public sealed class HselStream
         };
         code = CheckByte(sum, body);
         Tail(body, undo: true);
-        for (int i = 3; i >= 0; i--) Swap(blocks, i, back: true);
+        for (var i = 3; i >= 0; i--) Swap(blocks, i, back: true);
         Step();
         return true;
     }
@@ -117,14 +117,14 @@ public sealed class HselStream
     {
         var body = buf.AsSpan(offset, count);
         uint sum = 0;
-        foreach (uint block in Blocks(body)) sum ^= block;
+        foreach (var block in Blocks(body)) sum ^= block;
         return CheckByte(sum, body);
     }
 
     // Of the enciphered blocks' sum and the bytes after them. Those count with their sign, as at the servers.
     private static byte CheckByte(uint sum, ReadOnlySpan<byte> body)
     {
-        for (int i = body.Length & ~3; i < body.Length; i++) sum ^= (uint)(sbyte)body[i];
+        for (var i = body.Length & ~3; i < body.Length; i++) sum ^= (uint)(sbyte)body[i];
         return (byte)(sum ^ (sum >> 8) ^ (sum >> 16) ^ (sum >> 24));
     }
 
@@ -141,8 +141,8 @@ public sealed class HselStream
     private void Swap(Span<uint> blocks, int i, bool back)
     {
         if (blocks.Length < LimitSwapBlockCount) return;
-        uint places = (uint)blocks.Length - 1;
-        int l = Place(_left), r = Place(_right), m = Place(_middle);
+        var places = (uint)blocks.Length - 1;
+        int l = Place(left), r = Place(right), m = Place(middle);
         if (!back) (blocks[l], blocks[r]) = (blocks[r], blocks[l]);
         (blocks[r], blocks[m]) = (blocks[m], blocks[r]);
         if (back) (blocks[l], blocks[r]) = (blocks[r], blocks[l]);
@@ -153,8 +153,8 @@ public sealed class HselStream
     // Both yield the sum (XOR) of the enciphered blocks.
     private uint Chain<T>(Span<uint> blocks) where T : IOperation
     {
-        uint last = _left, sum = 0;
-        foreach (ref uint block in blocks)
+        uint last = left, sum = 0;
+        foreach (ref var block in blocks)
         {
             block = last = T.Do(block, last);
             sum ^= last;
@@ -165,10 +165,10 @@ public sealed class HselStream
     // Each block needs its predecessor as it was enciphered.
     private uint Unchain<T>(Span<uint> blocks) where T : IOperation
     {
-        uint last = _left, sum = 0;
-        foreach (ref uint block in blocks)
+        uint last = left, sum = 0;
+        foreach (ref var block in blocks)
         {
-            uint enciphered = block;
+            var enciphered = block;
             block = T.Undo(enciphered, last);
             last = enciphered;
             sum ^= enciphered;
@@ -179,10 +179,10 @@ public sealed class HselStream
     // The last one to three bytes are enciphered with the key itself, not with the chain.
     private void Tail(Span<byte> body, bool undo)
     {
-        for (int left = body.Length % 4; left > 0; left--)
+        for (var left = body.Length % 4; left > 0; left--)
         {
-            ref byte b = ref body[^left];
-            uint key = _left >> (8 * left);
+            ref var b = ref body[^left];
+            var key = this.left >> (8 * left);
             b = (byte)(EncryptType switch
             {
                 2 => undo ? b - key : b + key,
@@ -194,10 +194,10 @@ public sealed class HselStream
 
     private void Step()
     {
-        _left = _left * (uint)_steps.iLeftMultiGab + (uint)_steps.iLeftPlusGab;
-        _right = _right * (uint)_steps.iRightMultiGab + (uint)_steps.iRightPlusGab;
-        _middle = _middle * (uint)_steps.iMiddleMultiGab + (uint)_steps.iMiddlePlusGab;
-        _total = _total * (uint)_steps.iTotalMultiGab + (uint)_steps.iTotalPlusGab;
+        left = left * (uint)steps.iLeftMultiGab + (uint)steps.iLeftPlusGab;
+        right = right * (uint)steps.iRightMultiGab + (uint)steps.iRightPlusGab;
+        middle = middle * (uint)steps.iMiddleMultiGab + (uint)steps.iMiddlePlusGab;
+        total = total * (uint)steps.iTotalMultiGab + (uint)steps.iTotalPlusGab;
         MessageCount++;
     }
 

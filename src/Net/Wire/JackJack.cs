@@ -8,12 +8,12 @@ namespace VQ.Net;
 /// </summary>
 public static class JackJack
 {
-    private static readonly byte[] Password = BuildPassword();
+    private static readonly byte[] password = BuildPassword();
 
     public static byte[] Decode(byte[] data)
     {
         var plain = new byte[data.Length];
-        for (int i = 0; i < data.Length; i++) plain[i] = (byte)(data[i] ^ ~Password[i % Password.Length]);
+        for (var i = 0; i < data.Length; i++) plain[i] = (byte)(data[i] ^ ~password[i % password.Length]);
         return plain;
     }
 

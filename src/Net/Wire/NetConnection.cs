@@ -10,14 +10,14 @@ public sealed class NetConnection(string name)
     private const int BadCodesInARow = 8;   // by chance, one enciphered message in 256 looks sound
     private const long FrameTimeoutMs = 30_000;
 
-    private readonly FrameReader _frames = new();
-    private readonly byte[] _rx = new byte[16384];
-    private ITransport? _transport;
-    private bool _wasConnected;
-    private bool _closedRaised;
-    private int _badCodes;
-    private long? _frameBegun;              // when the first bytes of the unfinished frame came
-    private string? _gaveUp;
+    private readonly FrameReader frames = new();
+    private readonly byte[] rx = new byte[16384];
+    private ITransport? transport;
+    private bool wasConnected;
+    private bool closedRaised;
+    private int badCodes;
+    private long? frameBegun;              // when the first bytes of the unfinished frame came
+    private string? gaveUp;
 
     public string Name { get; } = name;
 
@@ -44,7 +44,7 @@ public sealed class NetConnection(string name)
     /// <summary>True when the message was handled. A handler may send, close and connect anew.</summary>
     public Func<Packet, bool>? PacketReceived { get; set; }
 
-    public TransportState State => _transport?.State ?? TransportState.Idle;
+    public TransportState State => transport?.State ?? TransportState.Idle;
 
     public bool IsConnected => State == TransportState.Connected;
 
@@ -54,66 +54,66 @@ public sealed class NetConnection(string name)
 
     public void Connect(string host, int port)
     {
-        _transport?.Dispose();
-        _transport = TransportFactory.Create();
+        transport?.Dispose();
+        transport = TransportFactory.Create();
         Codec = new();
         Stats = new();
-        _frames.Clear();
-        _wasConnected = _closedRaised = false;
-        _badCodes = 0;
-        _frameBegun = null;
-        _gaveUp = null;
+        frames.Clear();
+        wasConnected = closedRaised = false;
+        badCodes = 0;
+        frameBegun = null;
+        gaveUp = null;
         Log("connecting to " + host + ":" + port);
-        _transport.Connect(host, port);
+        transport.Connect(host, port);
     }
 
     /// <summary>The next <see cref="Poll"/> reports it.</summary>
     public void Close()
     {
-        _frames.Clear();
-        _transport?.Close();
+        frames.Clear();
+        transport?.Close();
     }
 
     public void Poll()
     {
-        if (_transport is not { } transport) return;
+        if (this.transport is not { } transport) return;
         transport.Poll();
 
-        if (!_wasConnected && transport.State == TransportState.Connected)
+        if (!wasConnected && transport.State == TransportState.Connected)
         {
-            _wasConnected = true;
+            wasConnected = true;
             Log("connected");
             Connected?.Invoke();
         }
 
         // A callback may have reconnected, so check that this transport is still the current one.
-        for (int i = 0; i < ReadsPerPoll && transport == _transport && transport.State == TransportState.Connected; i++)
+        for (var i = 0; i < ReadsPerPoll && transport == this.transport && transport.State == TransportState.Connected; i++)
         {
-            int count = transport.Receive(_rx, 0, _rx.Length);
+            var count = transport.Receive(rx, 0, rx.Length);
             if (count < 1) break;
             Stats.BytesReceived += count;
-            _frames.Append(_rx, 0, count);
+            frames.Append(rx, 0, count);
             Dispatch(transport);
         }
-        if (transport == _transport && IsConnected) WatchFrame();
+        if (transport == this.transport && IsConnected) WatchFrame();
 
-        if (transport != _transport || transport.State != TransportState.Closed || _closedRaised) return;
-        _closedRaised = true;
-        string reason = _gaveUp ?? transport.CloseReason ?? "closed";
+        if (transport != this.transport || transport.State != TransportState.Closed || closedRaised) return;
+        closedRaised = true;
+        var reason = gaveUp ?? transport.CloseReason ?? "closed";
         Log("disconnected: " + reason);
         Disconnected?.Invoke(reason);
     }
 
     private void Dispatch(ITransport transport)
     {
-        while (transport == _transport && _frames.TryRead(out var message))
+        while (transport == this.transport && frames.TryRead(out var message))
         {
-            _frameBegun = null;
-            bool enciphered = Codec.CipherOn;
+            frameBegun = null;
+            var enciphered = Codec.CipherOn;
             var result = Codec.DecodeIncoming(message, message.Length);
             if (result == DecodeResult.Ok)
             {
-                _badCodes = 0;
+                badCodes = 0;
                 Receive(new Packet(message), enciphered);
             }
             else
@@ -122,17 +122,17 @@ public sealed class NetConnection(string name)
             }
         }
 
-        if (transport == _transport && _frames.Corrupt)
+        if (transport == this.transport && frames.Corrupt)
             GiveUp("the server sent data that cannot be read",
-                "frame length " + _frames.CorruptLength + " exceeds " + Framing.MaxMessage + ": stream corrupt, closing");
+                "frame length " + frames.CorruptLength + " exceeds " + Framing.MaxMessage + ": stream corrupt, closing");
     }
 
     // Corrupt bytes can be read as the length of a very long frame, which would then absorb all later messages. So an incomplete
     // frame has a timeout.
     private void WatchFrame()
     {
-        _frameBegun = _frames.Buffered > 0 ? _frameBegun ?? NetClock.Now() : null;
-        if (NetClock.Now() - _frameBegun >= FrameTimeoutMs)
+        frameBegun = frames.Buffered > 0 ? frameBegun ?? NetClock.Now() : null;
+        if (NetClock.Now() - frameBegun >= FrameTimeoutMs)
             GiveUp("the server stopped in the middle of a message", "a frame stayed unfinished for " + FrameTimeoutMs + " ms, closing");
     }
 
@@ -157,7 +157,7 @@ public sealed class NetConnection(string name)
     {
         Stats.Dropped++;
         Log("<< dropped " + message.Length + "-byte message: " + result);
-        if (result == DecodeResult.BadCode && ++_badCodes == BadCodesInARow)
+        if (result == DecodeResult.BadCode && ++badCodes == BadCodesInARow)
             GiveUp("the server's messages can no longer be deciphered",
                 BadCodesInARow + " messages in a row with a wrong check byte: cipher out of step, closing");
     }
@@ -166,7 +166,7 @@ public sealed class NetConnection(string name)
     private void GiveUp(string reason, string line)
     {
         Alarm(line);
-        _gaveUp = reason;
+        gaveUp = reason;
         Close();
     }
 
@@ -177,7 +177,7 @@ public sealed class NetConnection(string name)
     public bool Send(int category, int protocol, IWireStruct? body, ushort cyptKey)
     {
         protocol = P.Wire(protocol);
-        if (_transport is not { State: TransportState.Connected } transport)
+        if (this.transport is not { State: TransportState.Connected } transport)
         {
             Log("send " + ProtoNames.Protocol(category, protocol) + " skipped: not connected");
             return false;
@@ -224,13 +224,13 @@ public sealed class NetConnection(string name)
 
     private void TraceReceived(Packet p, bool enciphered)
     {
-        bool secret = IsSensitive?.Invoke(p.Category, p.Protocol) ?? false;
+        var secret = IsSensitive?.Invoke(p.Category, p.Protocol) ?? false;
         Log("<< " + p + (enciphered ? " enc" : "") + (secret ? "" : " obj=" + p.ObjectId) + Dump(p.Data, secret));
     }
 
     private void TraceSent(int category, int protocol, byte[] message)
     {
-        bool secret = IsSensitive?.Invoke(category, protocol) ?? false;
+        var secret = IsSensitive?.Invoke(category, protocol) ?? false;
         Log(">> " + ProtoNames.Protocol(category, protocol) + " (" + category + "/" + protocol + ") len=" + message.Length
             + " chk=" + Codec.NextCheckSum + (Codec.CipherOn ? " enc" : "") + Dump(message, secret));
     }

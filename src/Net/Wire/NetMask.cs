@@ -11,7 +11,7 @@ public static class NetMask
     /// <summary>Applied twice, it restores them.</summary>
     public static void Apply(byte[] message, int length)
     {
-        byte key = KeyByte(length);
+        var key = KeyByte(length);
         message[MsgHeader.Category] ^= key;
         message[MsgHeader.Protocol] ^= key;
     }

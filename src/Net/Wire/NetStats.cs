@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>The traffic of one connection since it was opened.</summary>
 public sealed class NetStats
 {
-    private readonly Dictionary<int, MessageStat> _received = [];
+    private readonly Dictionary<int, MessageStat> received = [];
 
     /// <summary>With the length prefixes, as all byte counts here.</summary>
     public long BytesSent { get; set; }
@@ -21,21 +21,21 @@ public sealed class NetStats
 
     public MessageStat NoteReceived(Packet p)
     {
-        if (!_received.TryGetValue(p.Key, out var stat)) _received[p.Key] = stat = new MessageStat(p.Category, p.Protocol);
+        if (!received.TryGetValue(p.Key, out var stat)) received[p.Key] = stat = new MessageStat(p.Category, p.Protocol);
         stat.Note(p.Length);
         return stat;
     }
 
     public void NoteUnhandled(Packet p)
     {
-        if (_received.TryGetValue(p.Key, out var stat)) stat.Unhandled++;
+        if (received.TryGetValue(p.Key, out var stat)) stat.Unhandled++;
         UnhandledTotal++;
     }
 
-    public MessageStat? Get(int category, int protocol) => _received.GetValueOrDefault(category << 8 | P.Wire(protocol));
+    public MessageStat? Get(int category, int protocol) => received.GetValueOrDefault(category << 8 | P.Wire(protocol));
 
     /// <summary>By category, then by protocol.</summary>
-    public List<MessageStat> Received() => [.. _received.OrderBy(kind => kind.Key).Select(kind => kind.Value)];
+    public List<MessageStat> Received() => [.. received.OrderBy(kind => kind.Key).Select(kind => kind.Value)];
 
     public List<MessageStat> Unhandled() => Received().FindAll(kind => kind.Unhandled > 0);
 }

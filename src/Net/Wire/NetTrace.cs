@@ -33,9 +33,9 @@ internal static class NetTrace
     public static string Hex(byte[] b, int from, int to)
     {
         to = Math.Min(to, b.Length);
-        int end = Math.Min(to, from + DumpLimit);
+        var end = Math.Min(to, from + DumpLimit);
         var text = new StringBuilder();
-        for (int i = from; i < end; i++)
+        for (var i = from; i < end; i++)
         {
             if ((i - from) % BytesPerLine == 0) text.Append(i == from ? "" : "\n").Append($"   {i:D5}: ");
             text.Append($"{b[i]:X2} ");

@@ -6,7 +6,7 @@ namespace VQ.Net;
 public sealed class Packet(byte[] data, int length)
 {
     // Records are read by the hundred on a crowded map: one reader serves them all.
-    [ThreadStatic] private static ByteReader? s_reader;
+    [ThreadStatic] private static ByteReader? reader;
 
     public Packet(byte[] data) : this(data, data.Length) { }
 
@@ -41,7 +41,7 @@ public sealed class Packet(byte[] data, int length)
     /// <summary>Fills a record from the body. What a short body lacks stays zero.</summary>
     public T Read<T>(T message) where T : IWireStruct
     {
-        message.Read((s_reader ??= new(null)).Open(Data, MsgHeader.Size, Length));
+        message.Read((reader ??= new(null)).Open(Data, MsgHeader.Size, Length));
         return message;
     }
 

@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>The servers' text: one byte a character, Thai code page 874. What it cannot carry becomes "?".</summary>
 public static class Tis620
 {
-    private static readonly char[] ToChar = BuildTable();
+    private static readonly char[] toChar = BuildTable();
 
     public static string Decode(byte[]? bytes) => Decode(bytes, 0, bytes?.Length ?? 0);
 
@@ -13,7 +13,7 @@ public static class Tis620
         if (bytes == null || count < 1) return "";
         return string.Create(count, (bytes, offset), static (text, from) =>
         {
-            for (int i = 0; i < text.Length; i++) text[i] = ToChar[from.bytes[from.offset + i]];
+            for (var i = 0; i < text.Length; i++) text[i] = toChar[from.bytes[from.offset + i]];
         });
     }
 
@@ -21,7 +21,7 @@ public static class Tis620
     {
         if (string.IsNullOrEmpty(s)) return [];
         var bytes = new byte[s.Length];
-        for (int i = 0; i < s.Length; i++) bytes[i] = EncodeChar(s[i]);
+        for (var i = 0; i < s.Length; i++) bytes[i] = EncodeChar(s[i]);
         return bytes;
     }
 
@@ -53,11 +53,11 @@ public static class Tis620
     private static char[] BuildTable()
     {
         var table = new char[256];
-        for (int i = 0; i <= 0xA0; i++) table[i] = (char)i;
-        for (int i = 0xA1; i <= 0xFB; i++) table[i] = (char)(i - 0xA1 + 0x0E01);
-        for (int i = 0xDB; i <= 0xDE; i++) table[i] = (char)(i - 0xDB + 0xF8C1);
-        for (int i = 0xFC; i <= 0xFF; i++) table[i] = (char)(i - 0xFC + 0xF8C5);
-        foreach (char c in "\u20AC\u2026\u2018\u2019\u201C\u201D\u2022\u2013\u2014") table[EncodeChar(c)] = c;
+        for (var i = 0; i <= 0xA0; i++) table[i] = (char)i;
+        for (var i = 0xA1; i <= 0xFB; i++) table[i] = (char)(i - 0xA1 + 0x0E01);
+        for (var i = 0xDB; i <= 0xDE; i++) table[i] = (char)(i - 0xDB + 0xF8C1);
+        for (var i = 0xFC; i <= 0xFF; i++) table[i] = (char)(i - 0xFC + 0xF8C5);
+        foreach (var c in "\u20AC\u2026\u2018\u2019\u201C\u201D\u2022\u2013\u2014") table[EncodeChar(c)] = c;
         return table;
     }
 }

@@ -6,7 +6,7 @@ public static class Wire
     public static T[] NewArray<T>(int n, Func<T> make)
     {
         var a = new T[n];
-        for (int i = 0; i < n; i++) a[i] = make();
+        for (var i = 0; i < n; i++) a[i] = make();
         return a;
     }
 
@@ -14,7 +14,7 @@ public static class Wire
     public static T[] ReadArray<T>(ByteReader r, int n, Func<T> make) where T : IWireStruct
     {
         var a = new T[n];
-        for (int i = 0; i < n; i++)
+        for (var i = 0; i < n; i++)
         {
             a[i] = make();
             a[i].Read(r);
@@ -25,7 +25,7 @@ public static class Wire
     /// <summary>Always n elements; a missing one is written as a fresh one.</summary>
     public static void WriteArray<T>(ByteWriter w, T?[]? a, int n, Func<T> make) where T : IWireStruct
     {
-        for (int i = 0; i < n; i++) ((a != null && i < a.Length ? a[i] : default) ?? make()).Write(w);
+        for (var i = 0; i < n; i++) ((a != null && i < a.Length ? a[i] : default) ?? make()).Write(w);
     }
 
     /// <summary>How many elements of a list travel.</summary>
@@ -34,7 +34,7 @@ public static class Wire
     /// <summary>How many of count elements the remaining bytes hold; fewer than announced marks the reader.</summary>
     public static int Fit(ByteReader r, int count, int elementSize)
     {
-        int room = r.Remaining / elementSize;
+        var room = r.Remaining / elementSize;
         if (room >= count) return count;
         r.MarkOverrun();
         return room;

@@ -20,9 +20,9 @@ public sealed partial class UiLayoutEdit
         {
             this.handleRadius = handleRadius;
             fill = Ui.Img(layer, id, Color.Clear, raycast: true);
-            for (var i = 0; i < edges.Length; i++) edges[i] = Ui.Img(Rt, "edge", Gold);
+            for (var i = 0; i < edges.Length; i++) edges[i] = Ui.Img(Rt, "edge", gold);
             plate = Ui.Img(Rt, "name", Color.Black.WithAlpha(0.72f)).Rt;
-            name = Ui.Label(plate, UiLayoutNames.Of(id), 12, Gold, TextAlign.MiddleCenter);
+            name = Ui.Label(plate, UiLayoutNames.Of(id), 12, gold, TextAlign.MiddleCenter);
             Ui.Stretch(name.Rt);
             nameWidth = MathF.Min(name.PreferredWidth + 10, 220);
         }
@@ -42,7 +42,7 @@ public sealed partial class UiLayoutEdit
             var corner = element.Center - size / 2;
             Ui.Place(Rt, Vector2.Zero, Vector2.Zero, corner, size);
 
-            var color = selected ? Jade : Gold;
+            var color = selected ? jade : gold;
             fill.Color = color.WithAlpha(selected ? 0.16f : hidden ? 0.04f : 0.09f);
             Frame(selected ? 3 : 2, color.WithAlpha(hidden && !selected ? 0.45f : 1));
             name.Color = color;

@@ -5,8 +5,8 @@ namespace VQ.UiKit;
 /// <summary>The boxes around the elements, and what belongs to the selected one. They follow in every frame.</summary>
 public sealed partial class UiLayoutEdit
 {
-    private static readonly Color Gold = new(0.86f, 0.68f, 0.33f);
-    private static readonly Color Jade = new(0.35f, 0.86f, 0.66f);
+    private static readonly Color gold = new(0.86f, 0.68f, 0.33f);
+    private static readonly Color jade = new(0.35f, 0.86f, 0.66f);
 
     private readonly Dictionary<WindowMover, Box> boxes = [];
     private readonly List<WindowMover> gone = [];

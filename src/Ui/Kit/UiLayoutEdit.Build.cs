@@ -60,7 +60,7 @@ public sealed partial class UiLayoutEdit
         pad.Begin = screen => (barStart, barPointer) = (bar.Anchored, screen);
         pad.Drag = screen => MoveBar(barStart + (screen - barPointer) / root.Canvas.Factor);
 
-        Ui.Box(Ui.Label(bar, "ปรับแต่ง UI", 19, Gold, TextAlign.MiddleCenter).Rt, 8, 4, w - 16, 28);
+        Ui.Box(Ui.Label(bar, "ปรับแต่ง UI", 19, gold, TextAlign.MiddleCenter).Rt, 8, 4, w - 16, 28);
         var hint = Ui.Label(bar, HudLayout.WindowsHud
             ? "ลากเพื่อย้าย · ลากมุมหรือหมุนล้อเมาส์เพื่อย่อขยาย"
             : "ลากเพื่อย้าย · ลากมุมหรือใช้สองนิ้วเพื่อย่อขยาย", 14, Ui.TextMain, TextAlign.MiddleCenter);
@@ -75,7 +75,7 @@ public sealed partial class UiLayoutEdit
     {
         handle = Panel("scale handle", new Color(0.07f, 0.06f, 0.05f, 0.94f));
         Ui.Place(handle, Vector2.Zero, middle, Vector2.Zero, new Vector2(HandleSize));
-        var mark = Ui.Img(handle, "mark", Gold);
+        var mark = Ui.Img(handle, "mark", gold);
         mark.Sprite = WindowMover.GripArt;
         Ui.Stretch(mark.Rt, 5, 5, 5, 5);
         var pad = handle.Add<UiDragPad>();

@@ -4,7 +4,7 @@ namespace VQ.World;
 public sealed partial class LoadedMap
 {
     private const float NearClip = 1, ShortestSight = 50;       // metres
-    private static readonly int[] ClearAirMaps = [MapLoader.FestivalTown];
+    private static readonly int[] clearAirMaps = [MapLoader.FestivalTown];
     private static readonly Color nightArena = new(0.038f, 0.065f, 0.115f);
     private static readonly Color eveningMist = new(0.16f, 0.17f, 0.27f);
 
@@ -23,7 +23,7 @@ public sealed partial class LoadedMap
         if (Info.FogEnabled && Info.FogStart < Info.FogEnd)
         {
             SetFog(Cm.Color(Info.FogColor), Info.FogStart * Cm.ToMetres, Info.FogEnd * Cm.ToMetres);
-            if (ClearAirMaps.Contains(MapNum)) (Fog.Start, Fog.End) = (MathF.Max(Fog.Start, Sight * 0.85f), MathF.Max(Fog.End, Sight));
+            if (clearAirMaps.Contains(MapNum)) (Fog.Start, Fog.End) = (MathF.Max(Fog.Start, Sight * 0.85f), MathF.Max(Fog.End, Sight));
         }
         if (cam == null) return;
         cam.Clear = CameraClear.Color;

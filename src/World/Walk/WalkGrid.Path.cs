@@ -27,7 +27,7 @@ public sealed partial class WalkGrid
         {
             path.Add(cell);
             var d = marks[cell].parentDir;
-            cell -= DirX[d] + Width * DirZ[d];
+            cell -= dirX[d] + Width * dirZ[d];
         }
         path.Add(s.StartCell);
         path.Reverse();

@@ -25,9 +25,9 @@ public class ContentCipherTests
     [InlineData(5000)]
     public void Every_vector_width_agrees_with_the_platform(int length)
     {
-        byte[] key = RandomNumberGenerator.GetBytes(32);
-        byte[] nonce = RandomNumberGenerator.GetBytes(12);
-        byte[] plain = RandomNumberGenerator.GetBytes(length);
+        var key = RandomNumberGenerator.GetBytes(32);
+        var nonce = RandomNumberGenerator.GetBytes(12);
+        var plain = RandomNumberGenerator.GetBytes(length);
         byte[] expected = new byte[length], actual = new byte[length];
         if (!ChaCha20Poly1305.IsSupported) return; // before Windows 11 there is nothing to agree with
         new ChaCha20Poly1305(key).Encrypt(nonce, plain, expected, new byte[16]);

@@ -7,7 +7,7 @@ public class AccountBookTests
     [InlineData("""{ "accounts": [ { "name": "half", "characters": null } ] }""")]
     public void A_damaged_file_is_named_and_left_alone(string damaged)
     {
-        string file = Path.GetTempFileName();
+        var file = Path.GetTempFileName();
         File.WriteAllText(file, damaged);
         var error = Assert.Throws<InvalidDataException>(() => AccountBook.Open(file));
         Assert.Contains(file, error.Message);
@@ -34,7 +34,7 @@ public class AccountBookTests
     [Fact]
     public async Task A_book_without_sections_gains_them_and_keeps_those_that_nobody_asks_for()
     {
-        string file = Path.GetTempFileName();
+        var file = Path.GetTempFileName();
         File.WriteAllText(file, """
             { "lastId": 1004, "accounts": [ { "name": "early", "characters": [
                 { "id": 1002, "items": [ { "id": 1003, "kind": 8000, "position": 0, "count": 20 } ] } ] } ] }

@@ -22,7 +22,7 @@ public sealed class CraftTests : IAsyncLifetime
         var ore = player.Get(Silver, 5);
         var jade = player.Get(Jade, 7);
         var stone = player.Get(55636);
-        uint money = player.World.Money;
+        var money = player.World.Money;
         player.Does(Craft.Recipe(ore, [new(jade, 5)], WaterJade, 1)); // untrained
         Train(408);
         player.Does(Craft.Recipe(ore, [new(jade, 1)], WaterJade, 1)); // enough for one piece only

@@ -48,7 +48,7 @@ public class FightTests
         await using var town = TownOf((Boar, 150));
         var hero = town.Settler("Hunter");
         var watcher = town.Settler("Watcher");
-        uint boar = Monster(town, hero);
+        var boar = Monster(town, hero);
         var seen = new List<string>();
         hero.Game.SkillStarted += (m, targets) =>
             seen.Add(m.SkillObjectInfo.Operator == boar ? $"the boar strikes {targets.Count}" : "the hero strikes");
@@ -59,7 +59,7 @@ public class FightTests
         town.Until(() => seen.Contains("the boar strikes 1"), "the boar to strike back");
         while (!hero.Game.World!.Find(boar)!.Dead)
         {
-            int answers = seen.Count;
+            var answers = seen.Count;
             hero.Game.UseSkill(Slash, boar, 90);
             town.Until(() => seen.Count > answers, "an answer to the blow");
         }
@@ -80,7 +80,7 @@ public class FightTests
         await using var town = TownOf();
         var hero = town.Settler("Runner");
         // Only now, or it could have run to him before the test listens.
-        uint bandit = town.Ask(world => world.Heroes.Single().Place!.Spawn(world.Lore.Monster(Bandit)!, start + new Vector2(600, 0)).Id);
+        var bandit = town.Ask(world => world.Heroes.Single().Place!.Spawn(world.Lore.Monster(Bandit)!, start + new Vector2(600, 0)).Id);
         var ways = new List<COMPRESSEDPOS>();
         hero.Game.ObjectMoved += (id, kind) =>
         {
@@ -110,7 +110,7 @@ public class FightTests
         await using var town = TownOf(null, walls, (Hare, 150));
         var hero = town.Settler("Trapper");
         uint hare = Monster(town, hero), wounds = 0;
-        int blows = 0;
+        var blows = 0;
         hero.Game.SkillStarted += (m, targets) =>
         {
             if (m.SkillObjectInfo.Operator == hero.Game.HeroId)
@@ -119,7 +119,7 @@ public class FightTests
                 blows++;
             }
         };
-        for (int struckBefore = 0; wounds <= 200 * 2 / 3; struckBefore = blows)
+        for (var struckBefore = 0; wounds <= 200 * 2 / 3; struckBefore = blows)
         {
             hero.Game.UseSkill(Slash, hare, 90);
             town.Until(() => blows > struckBefore, "the blow");
@@ -141,7 +141,7 @@ public class FightTests
         var game = hero.Game;
         foreach (var (wish, life) in ((int, uint)[])[(P.MP_CHAR_REVIVE_PRESENTSPOT_SYN, 260 / 3), (P.MP_CHAR_REVIVE_LOGINSPOT_SYN, 260)])
         {
-            int asked = Answers(P.MP_USERCONN_READY_TO_REVIVE);
+            var asked = Answers(P.MP_USERCONN_READY_TO_REVIVE);
             town.Until(() => game.World!.Life == 0, "the hero to die");
             Town.Skip(seconds: 3);
             town.Until(() => Answers(P.MP_USERCONN_READY_TO_REVIVE) > asked, "the question");
@@ -163,7 +163,7 @@ public class FightTests
         var hero = town.Settler("Student");
         var friend = town.Settler("Friend");
         uint boar = Monster(town, hero), self = hero.Game.HeroId;
-        uint far = hero.Game.World!.Objects.Values.Single(o => o.Position.wx > start.X + 1_000).Id;
+        var far = hero.Game.World!.Objects.Values.Single(o => o.Position.wx > start.X + 1_000).Id;
         var answers = new List<string>();
         hero.Game.SkillRefused += why => answers.Add($"{why}");
         hero.Game.SkillStarted += (m, targets) =>
@@ -193,7 +193,7 @@ public class FightTests
             Assert.Equal((skill, answer), (skill, answers[0]));
         }
 
-        int ended = 0;
+        var ended = 0;
         hero.Game.SkillEnded += _ => ended++;
         Town.Skip(seconds: 20);
         town.Until(() => ended > 0, "the armour to wear off");

@@ -9,7 +9,7 @@ public static class GuildPlay
     public static GameClient Lead(this Town town, string name, string guild)
     {
         var game = town.Settler(name).Game;
-        foreach (string order in (string[])[$"guild {guild} 5", "guildmembers 4", $"setmoney {Purse}"]) game.Chat.Say(".mock " + order);
+        foreach (var order in (string[])[$"guild {guild} 5", "guildmembers 4", $"setmoney {Purse}"]) game.Chat.Say(".mock " + order);
         town.Until(() => game.Guild.MemberCount == 5 && game.World!.Money == Purse, guild);
         return game;
     }

@@ -10,7 +10,7 @@ public class LootTests
         var hero = stage.Bring("Hunter").Hero!;
         var kind = stage.World.Lore.Monster(ClaySoldier)!;
         List<long> gains = [];
-        for (int i = 0; i < Kills; i++)
+        for (var i = 0; i < Kills; i++)
         {
             long before = hero.Character.Money;
             var monster = hero.Place!.Spawn(kind, default);

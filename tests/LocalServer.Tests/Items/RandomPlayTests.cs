@@ -22,11 +22,11 @@ public class RandomPlayTests
         player.Order("level 12");
         var granted = 0;
         var refused = 0;
-        for (int round = 0; round < Rounds; round++)
+        for (var round = 0; round < Rounds; round++)
         {
             var acks = player.Items.Acks;
             var errors = player.Items.Errors;
-            string done = random.Next(100) switch
+            var done = random.Next(100) switch
             {
                 < 8 => Late(town, player),
                 < 10 => Unanswered(town, player),
@@ -60,7 +60,7 @@ public class RandomPlayTests
             return true;
         };
         var done = new List<string>();
-        for (int i = random.Next(1, 4); i > 0; i--)
+        for (var i = random.Next(1, 4); i > 0; i--)
         {
             done.Add(Operate(player));
             if (i > 1 || random.Next(2) == 0) GiveUp(player);
@@ -75,7 +75,7 @@ public class RandomPlayTests
     private string Unanswered(Town town, Shopper player)
     {
         town.Server.Faults.IgnoredCategory = MP.ITEM;
-        string done = Operate(player);
+        var done = Operate(player);
         player.Settle();
         town.Server.Faults.IgnoredCategory = null;
         GiveUp(player);
@@ -86,7 +86,7 @@ public class RandomPlayTests
     private async Task<string> LinkDrops(Town town, Shopper player)
     {
         town.Server.Faults.Silent = true;
-        string done = Operate(player);
+        var done = Operate(player);
         await Task.Delay(20);
         await town.Server.DropAgentLinks();
         town.Server.Faults.Silent = false;
@@ -127,8 +127,8 @@ public class RandomPlayTests
     {
         var items = player.Items;
         int from = Occupied(player), count = random.Next(1, 6);
-        int to = random.Next(3) == 0 ? Pick(slots) : Slots.MallBag.Has(from) ? random.Next(390, 398) : random.Next(24);
-        int twin = items.All.LastOrDefault(item => item.wIconIdx == items.At(from)?.wIconIdx && item.Position != from)?.Position ?? to;
+        var to = random.Next(3) == 0 ? Pick(slots) : Slots.MallBag.Has(from) ? random.Next(390, 398) : random.Next(24);
+        var twin = items.All.LastOrDefault(item => item.wIconIdx == items.At(from)?.wIconIdx && item.Position != from)?.Position ?? to;
         return random.Next(20) switch
         {
             0 => $"tidy {items.TidySyn()}",

@@ -47,7 +47,7 @@ public sealed class Shopper
     {
         for (long sent = -1; sent != Game.Stats.MessagesSent;)
         {
-            int before = echoes;
+            var before = echoes;
             town.Until(() => Game.State == GameState.InWorld, "the world");
             Order("snapshot");
             sent = Game.Stats.MessagesSent;
@@ -98,7 +98,7 @@ public sealed class Shopper
     private void Ends(bool sent, int refusals)
     {
         Assert.True(sent, "the session did not send the request");
-        int before = Refusals;
+        var before = Refusals;
         Settle();
         Assert.Equal((refusals, false), (Refusals - before, Items.Busy));
         AssertAgrees("the request");

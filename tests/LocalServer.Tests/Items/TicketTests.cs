@@ -45,7 +45,7 @@ public sealed class TicketTests : IAsyncLifetime
     [Fact]
     public void Goods_with_a_time_work_until_it_is_over_also_across_a_login()
     {
-        uint life = player.World.MaxLife;
+        var life = player.World.MaxLife;
         player.Does(Items.UseShopBuff(player.Get(55201, 2)));
         player.Does(Items.UseShopBuff(player.Get(55924)));
         player.Does(Items.ToggleAvatar(player.Get(53370)));
@@ -105,7 +105,7 @@ public sealed class TicketTests : IAsyncLifetime
         player.LogInAgain();
         var skills = player.Game.Skills;
         var lore = SampleTables.Lore();
-        uint refund = AbilityDesk.Cost(lore, 100, 1) + AbilityDesk.Cost(lore, 100, 2);
+        var refund = AbilityDesk.Cost(lore, 100, 1) + AbilityDesk.Cost(lore, 100, 2);
         player.Does(Items.ResetTraining(player.Get(55391, 2), 100, refund));
         player.IsRefused(Items.ResetTraining(player.Find(55391), 100, refund));
         player.Does(Items.ResetSkillOption(player.Get(55387), skills.At(600)!));
@@ -189,7 +189,7 @@ public sealed class TicketTests : IAsyncLifetime
         player.Does(Items.LuckerSyn());
         Assert.Equal((0, 10u, 98u), (Items.LuckerGrid, player.Find(8001).Durability, player.World.GoldMoney));
 
-        foreach (string code in (string[])["nanju", "NANJU", "other"])
+        foreach (var code in (string[])["nanju", "NANJU", "other"])
             player.Does(player.Game.Send(MP.ITEM, P.MP_ITEM_NPCCODE_SYN, new NpcCodeSyn { Name = code }));
         Assert.Equal(8u, Items.At(22)!.Durability);
 

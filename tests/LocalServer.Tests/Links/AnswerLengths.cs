@@ -45,7 +45,7 @@ public static class AnswerLengths
     public static void Check(NetStats received)
     {
         foreach (var kind in received.Received())
-            if (lengths.TryGetValue($"{kind.Category}/{kind.Protocol}", out int length))
+            if (lengths.TryGetValue($"{kind.Category}/{kind.Protocol}", out var length))
                 Assert.Equal((kind.Name, length, length), (kind.Name, kind.MinLength, kind.MaxLength));
     }
 }

@@ -9,7 +9,7 @@ public class GatewayTests
     {
         await using var town = new Town();
         await using var atPlay = new Town(new() { InWindow = true });
-        Assert.True(LocalGameServer.AnswersAt(town.Server.GatewayPort, out bool inWindow) && !inWindow);
+        Assert.True(LocalGameServer.AnswersAt(town.Server.GatewayPort, out var inWindow) && !inWindow);
         Assert.True(LocalGameServer.AnswersAt(atPlay.Server.GatewayPort, out inWindow) && inWindow);
         Assert.False(LocalGameServer.AnswersAt(town.Server.LoginPort, out _)); // it speaks another language
         using var reports = new ReportServer(Path.GetTempPath());

@@ -16,7 +16,7 @@ public class LiveEventTests
 
         reporter.AutoNote.Ask(suspect.HeroId, heroHidden: false);
         town.Until(() => suspect.AutoNote.Image.Length == AutoNoteSession.ImageSize, "the question");
-        for (int i = 0; i < wrongAnswers; i++) suspect.AutoNote.Answer(0, 0, 0, 0);
+        for (var i = 0; i < wrongAnswers; i++) suspect.AutoNote.Answer(0, 0, 0, 0);
         if (wrongAnswers == 0) Town.Skip(121);
 
         town.Until(() => reporter.AutoNote.Rows is [{ } row] && row.StartsWith("Tireless"), "his name on the list");
@@ -52,7 +52,7 @@ public class LiveEventTests
         var guest = stage.Bring("Guest");
         stage.World.Orders.Run(guest.Hero!, "topup 599");
 
-        foreach (uint level in (uint[])[0, 1, 1, 2, 11, uint.MaxValue])
+        foreach (var level in (uint[])[0, 1, 1, 2, 11, uint.MaxValue])
             guest.Ask(MP.CHAR, P.MP_CHAR_VIP_GET_SYN, new MSG_DWORD { dwData = level });
 
         Assert.Equal([box], guest.Hero!.Items.In(Slots.Bag).Select(item => (int)item.Kind).Where(kind => kind >= box));

@@ -173,7 +173,7 @@ public class LoginTests
 
         await town.Restart();
         town.LogIn(town.Client(), "keeper", "another11");
-        string kept = File.ReadAllText(town.AccountsFile);
+        var kept = File.ReadAllText(town.AccountsFile);
         Assert.Contains("keeper", kept);
         Assert.DoesNotContain("another11", kept);
     }

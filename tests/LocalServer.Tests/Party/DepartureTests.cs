@@ -109,7 +109,7 @@ public sealed class DepartureTests : IAsyncLifetime
 
         ComeBack(way);
         town.Until(() => Goes.PartyMembers.Count == 2 && Stays.PartyRoster[Goes.HeroId].Online, "her party");
-        uint money = leaver.Game.World!.Money;
+        var money = leaver.Game.World!.Money;
         if (way == Way.LosesLink) town.Until(() => Goes.Info != null, "the cave, where she lost her link");
         else
         {
@@ -129,7 +129,7 @@ public sealed class DepartureTests : IAsyncLifetime
 
     private void Leave(Way way)
     {
-        uint id = Goes.HeroId;
+        var id = Goes.HeroId;
         if (way == Way.LogsOut) leaver.Game.BackToCharacterSelect();
         else if (way == Way.LosesLink) leaver.Close();
         else TravelTo(Field);

@@ -82,7 +82,7 @@ public sealed class PartyTests : IAsyncLifetime
         Invite(bruno);
         uint finder = 0;
         annika.Dungeon.PartyLoot += (member, _, _) => finder = member;
-        for (int i = 0; i < 2; i++) town.Ask(world => Spoils.Award(world.FindHero(annika.HeroId)!, Item.New(Backstage.Potion)));
+        for (var i = 0; i < 2; i++) town.Ask(world => Spoils.Award(world.FindHero(annika.HeroId)!, Item.New(Backstage.Potion)));
         town.Until(() => finder == bruno.HeroId, "the other's turn");
 
         var gains = town.Ask(world =>
@@ -166,7 +166,7 @@ public sealed class PartyTests : IAsyncLifetime
         List<string> told = [];
         foreach (var one in new[] { annika, bruno, carlos })
             one.Chat.FeatureSignal += marker => told.Add($"{one.World!.HeroName} {marker}");
-        uint life = bruno.World!.MaxLife;
+        var life = bruno.World!.MaxLife;
 
         bruno.Chat.Say($".kk 0 3000 {annika.HeroId:x}");
         annika.Chat.Say($".kk 0 3016 {bruno.HeroId:x}");
@@ -181,7 +181,7 @@ public sealed class PartyTests : IAsyncLifetime
     {
         annika.Chat.Say(".mock guild Cranes");
         town.Until(() => annika.Guild.HeroGuild != 0, "the guild");
-        string[] ids = town.Ask(world => Enumerable.Range(30_001, 4).Select(id =>
+        var ids = town.Ask(world => Enumerable.Range(30_001, 4).Select(id =>
         {
             var master = world.FindHero(annika.HeroId)!;
             world.StandIns.Bring((uint)id, $"Crane{id}", master);

@@ -84,20 +84,20 @@ public sealed class PetTests : IDisposable
     {
         var owner = stage.Bring("Owner");
         var hero = owner.Hero!;
-        uint alone = hero.MaxLife;
+        var alone = hero.MaxLife;
         var fox = Summon(owner, FoxEgg);
         Summon(owner, HorseBanner);
         Assert.Equal((null, alone + 60), (fox.Place, hero.MaxLife));
 
         hero.Items.Exchange().Give(ItemIds.PetSlotScroll, 3).Commit();
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             var scroll = hero.Items.All.First(item => item.Kind == ItemIds.PetSlotScroll);
             owner.Ask(MP.ITEM, P.MP_ITEM_USE_SYN,
                 new MSG_ITEM_USE_SYN { TargetPos = scroll.Position, wItemIdx = scroll.Kind, dwItemDBIdx = scroll.Id });
         }
         Assert.Equal(1, hero.Items.All.Where(item => item.Kind == ItemIds.PetSlotScroll).Sum(item => item.Pieces));
-        foreach (int kind in (int[])[QilinSeal, LionMask]) Mount(owner, Summon(owner, kind));
+        foreach (var kind in (int[])[QilinSeal, LionMask]) Mount(owner, Summon(owner, kind));
         Assert.Equal([false, false, true], Retinue.Of(hero).Pets.Select(pet => pet.Ridden));
 
         owner.Ask(MP.PET, P.MP_PET_REST_ON, new MSGBASE());
@@ -109,7 +109,7 @@ public sealed class PetTests : IDisposable
     {
         await using var town = SampleTables.Town();
         var player = new Shopper(town, "Breeder");
-        uint banner = player.Get(HorseBanner, order: "mallitem").dwDBIdx;
+        var banner = player.Get(HorseBanner, order: "mallitem").dwDBIdx;
         player.OnServer(hero => hero.Items.Exchange().Replace(hero.Items.WithId(banner)! with { Pet = new(53, 1, 1, 1) }).Commit());
         player.LogInAgain();
 

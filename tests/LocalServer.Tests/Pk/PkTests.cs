@@ -18,7 +18,7 @@ public class PkTests
         var killer = Settle(town, "RedViper");
         var victim = Settle(town, "Annika");
         var hunter = Settle(town, "Carlos");
-        int refusals = 0;
+        var refusals = 0;
         killer.SkillRefused += _ => refusals++;
         killer.UseSkill(Slash, victim.HeroId, 0);
         town.Until(() => refusals == 1, "the refusal of a blow among the peaceful");
@@ -51,7 +51,7 @@ public class PkTests
         town.Until(() => hunter.Wanted.Rows is [{ Name: "RedViper", Prize: Prize }], "the list");
         hunter.Wanted.BuyWantedRightSyn(hunter.Wanted.Rows[0].WantedIdx);
         town.Until(() => hunter.Wanted.IsChrIdInList(killer.HeroId), "the right");
-        string kept = town.Ask(world => JsonSerializer.Serialize(BountyBook.Of(world)));
+        var kept = town.Ask(world => JsonSerializer.Serialize(BountyBook.Of(world)));
         Assert.True(JsonSerializer.Deserialize<BountyBook>(kept)!.Against(killer.HeroId)!.IsHuntedBy(hunter.HeroId));
 
         hunter.UseSkill(Slash, killer.HeroId, 0);
@@ -59,7 +59,7 @@ public class PkTests
         Assert.Equal(Purse - WantedSession.Charge + Prize, hunter.World!.Money);
 
         town.Until(() => hunter.Pk.Looting, "the hunter's loot");
-        uint stack = killer.Items.All.Where(item => item.wIconIdx == Potion).MinBy(item => item.Position)!.dwDBIdx;
+        var stack = killer.Items.All.Where(item => item.wIconIdx == Potion).MinBy(item => item.Position)!.dwDBIdx;
         hunter.Pk.SelectCell(killer.HeroId, 0, 0);
         town.Until(() => hunter.Pk.LootDialogs[killer.HeroId].End && killer.Pk.Events.Any(e => e.Msg == PkText.ItemLost), "the item");
         Assert.Equal(Potion, hunter.Pk.LootDialogs[killer.HeroId].CellItem[0]);

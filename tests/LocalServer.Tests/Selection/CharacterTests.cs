@@ -14,17 +14,17 @@ public class CharacterTests
         var answers = new List<bool>();
         client.Game.NameCheckCompleted += (free, _) => answers.Add(free);
         string[] names = ["neighbour", "GM1234", "ab", "a b c", "นักดาบ๑"];
-        foreach (string name in names) client.Game.CheckName(name);
+        foreach (var name in names) client.Game.CheckName(name);
         town.Until(() => answers.Count == names.Length, "the answers");
         Assert.Equal([false, false, false, false, true], answers);
 
-        int refused = 0;
+        var refused = 0;
         client.Game.CharacterCreateFailed += () => refused++;
         client.Game.CreateCharacter("Greedy", sex: 0, hair: 0, face: 0, weapon: 11001, dress: 23000, shoes: 27000);
         client.Game.CreateCharacter("Hairy", sex: 1, hair: 5, face: 0, weapon: 11000, dress: 23000, shoes: 27000);
         town.Until(() => refused == 2, "both refusals");
 
-        for (int i = 1; i <= 4; i++) town.MakeCharacter(client, $"Twin{i}");
+        for (var i = 1; i <= 4; i++) town.MakeCharacter(client, $"Twin{i}");
         client.Game.CreateCharacter("Twin5", sex: 0, hair: 0, face: 0, weapon: 11000, dress: 23000, shoes: 27000);
         town.Until(() => refused == 3, "the refusal of a fifth character");
         Assert.Equal(["Twin1", "Twin2", "Twin3", "Twin4"], Names(client));
@@ -49,7 +49,7 @@ public class CharacterTests
         town.Until(() => answers.Count == 2, "the deletion");
         Assert.Equal([false, true], answers);
 
-        int lists = client.Game.CharacterListCount;
+        var lists = client.Game.CharacterListCount;
         client.Game.RequestCharacterList();
         town.Until(() => client.Game.CharacterListCount > lists, "the new list");
         Assert.Equal(["Second"], Names(client));

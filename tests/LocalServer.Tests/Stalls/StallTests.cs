@@ -67,12 +67,12 @@ public class StallTests
         var wealth = market.Wealth;
         var money = ann.World.Money;
         var potions = ann.Items.At(PotionsAt)!.Durability;
-        for (int done = 1; done <= steps.Length; done++)
+        for (var done = 1; done <= steps.Length; done++)
         {
             foreach (var step in steps[..done]) market.Does(step());
             await market.Crash(written);
 
-            uint sold = potions - ann.Items.At(PotionsAt)!.Durability;
+            var sold = potions - ann.Items.At(PotionsAt)!.Durability;
             Assert.Equal((wealth, money + 100 * sold), (market.Wealth, ann.World.Money));
             if (written || done < steps.Length) Assert.Equal(done == steps.Length ? 3u : 0, sold);
         }

@@ -11,12 +11,12 @@ public class RandomDealTests
     public async Task Items_and_money_add_up_the_same_whatever_crosses_on_the_wire()
     {
         await using var market = new Marketplace();
-        string wealth = market.Wealth;
+        var wealth = market.Wealth;
         var trades = 0;
         var sales = 0;
-        for (int round = 0; round < Rounds; round++)
+        for (var round = 0; round < Rounds; round++)
         {
-            for (int i = random.Next(1, 4); i > 0; i--)
+            for (var i = random.Next(1, 4); i > 0; i--)
             {
                 var player = random.Next(2) == 0 ? market.Ann : market.Bo;
                 Act(player, market.Other(player));
@@ -30,7 +30,7 @@ public class RandomDealTests
             var stall = market.Ann.Game.Stall;
             Assert.False(trade.Pending || stall.StallDisabled, $"round {round}: a request was not answered");
             // An invitation that crossed the end of the last trade may outlive its sender's wait; it lapses by itself.
-            bool? started = market.Ann.OnServer(hero => Dealings.Of(hero).Barter?.Started);
+            var started = market.Ann.OnServer(hero => Dealings.Of(hero).Barter?.Started);
             Assert.Equal(started == true, trade.State == ExchangeSession.Phase.Trading);
             Assert.True(started != null || trade.State == ExchangeSession.Phase.Idle, $"round {round}: waits for nothing");
             trades += trade.NoticeMsg == ExchangeSession.DoneMsg ? 1 : 0;
@@ -74,7 +74,7 @@ public class RandomDealTests
 
     private void Keep(StallSession stall, ITEMBASE item)
     {
-        uint price = (uint)random.Next(1, 400);
+        var price = (uint)random.Next(1, 400);
         var listing = Any([.. stall.Sell, .. stall.Buy.OfType<StallListing>()]);
         if (listing != null && random.Next(8) == 0) stall.Delete(listing);
         else if (stall.Kind == StallSession.KindBuy) stall.RegisterBuy(item, random.Next(5), (ushort)random.Next(1, 6), price);
@@ -84,7 +84,7 @@ public class RandomDealTests
 
     private void Visit(StallSession stall, Shopper player)
     {
-        uint count = (uint)Math.Max(1, random.Next(-3, 5));
+        var count = (uint)Math.Max(1, random.Next(-3, 5));
         if (Any(stall.Sell) is { } listing) stall.BuyItem(listing, count);
         else if (Any(stall.Buy) is { } wanted && player.Has(wanted.Item.wIconIdx))
             stall.SellItem(wanted, player.Find(wanted.Item.wIconIdx), count);

@@ -19,13 +19,13 @@ public class TradeTests
     {
         await using var market = new Marketplace();
         var steps = Steps(market);
-        string wealth = market.Wealth;
-        for (int done = 1; done <= steps.Length; done++)
+        var wealth = market.Wealth;
+        for (var done = 1; done <= steps.Length; done++)
         {
             foreach (var step in steps[..done]) market.Does(step());
             await Happen(market, mishap, done % 2 == 0 ? market.Ann : market.Bo);
             market.AssertAgree($"{done} steps");
-            bool whole = done == steps.Length;
+            var whole = done == steps.Length;
             Assert.Equal(wealth, market.Wealth);
             Assert.Equal((whole ? Start + Price : Start, !whole), (market.Ann.World.Money, market.Ann.Has(Sabre)));
             Assert.Equal((Phase.Idle, Phase.Idle), (market.Ann.Game.Trade.State, market.Bo.Game.Trade.State));
@@ -79,7 +79,7 @@ public class TradeTests
 
         market.Does(steps[^2]());
         market.Does(ann.Order("setmoney 4200000000"));
-        string wealth = market.Wealth;
+        var wealth = market.Wealth;
         market.Does(steps[^1]());
         Assert.Equal((wealth, 314, true), (market.Wealth, market.Bo.Game.Trade.NoticeMsg, ann.Has(Sabre)));
         market.AssertAgree("the refusal");
@@ -96,13 +96,13 @@ public class TradeTests
         ann.OnServer(hero => hero.Items.Exchange()
             .Replace(hero.Items.All.First(item => item.Kind == Whistle) with { Pet = new(5, Grade: 2, 4_000_000, 123) }).Commit());
         market.Does(ann.Order("titan give") && ann.Order("titan fuel 77"));
-        foreach (int worn in Slots.Titan.Positions) market.Does(ann.Items.Move(worn, ann.Items.FirstFree(0, ItemTable.InventoryEnd)));
+        foreach (var worn in Slots.Titan.Positions) market.Does(ann.Items.Move(worn, ann.Items.FirstFree(0, ItemTable.InventoryEnd)));
         foreach (var step in Steps(market)[..2]) market.Does(step());
         market.Does(ann.Game.Trade.Add(ann.Find(Paper)));
         Assert.Empty(bo.Game.Trade.Theirs);
 
         market.Does(ann.Game.Titan.DissolutionSyn(ann.Find(Paper)));
-        foreach (int kind in (int[])[Whistle, Paper, Helmet]) market.Does(ann.Game.Trade.Add(ann.Find(kind)));
+        foreach (var kind in (int[])[Whistle, Paper, Helmet]) market.Does(ann.Game.Trade.Add(ann.Find(kind)));
         foreach (var step in Steps(market)[^4..]) market.Does(step());
         AssertHandedOver();
         await market.Town.Restart();

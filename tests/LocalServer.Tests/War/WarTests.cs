@@ -144,7 +144,7 @@ public class WarTests
         iron.Dungeon.RequestRestraint();
         realm.Until(() => !iron.Dungeon.Restraint && jade.Siege.Restrained.Count == 0, "its end");
 
-        uint gate = jade.Siege.Gates[0].Index;
+        var gate = jade.Siege.Gates[0].Index;
         realm.Put(jade, Seal);
         jade.Siege.EngraveSyn();
         realm.Until(() => Heard(jade, 1015), "the refusal behind a gate that stands");
@@ -170,7 +170,7 @@ public class WarTests
         holder.Siege.Profit.ChangeTaxSyn(1);
         jade.Siege.Profit.ChangeTaxSyn(4);
         realm.Until(() => Heard(holder, 1023) && helper.Siege.TaxRate == 4, "the new holder's tax");
-        uint tax = Buy(realm, helper, helper.Siege.TaxForBuy);
+        var tax = Buy(realm, helper, helper.Siege.TaxForBuy);
         await realm.Town.Restart();
         var again = realm.Town.Client();
         realm.Town.LogIn(again, "Annika", "secret99");

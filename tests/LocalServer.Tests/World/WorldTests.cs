@@ -10,7 +10,7 @@ public class WorldTests
         var watcher = town.Settler("Watcher");
         town.Until(() => walker.Game.World!.Objects.Count == 1 && watcher.Game.World!.Objects.Count == 1, "each to see the other");
 
-        uint id = walker.Game.HeroId;
+        var id = walker.Game.HeroId;
         var start = walker.Game.World!.Position;
         var goal = new COMPRESSEDPOS((ushort)(start.wx + 500), start.wz);
         walker.Game.MoveTo(start, goal);
@@ -80,7 +80,7 @@ public class WorldTests
             [new(71, here, new(1500, 1000), there, new(7000, 300)), new(72, here, new(9000, 9000), there, new(7000, 300))]);
         await using var town = new Town(new() { Atlas = atlas, Channels = 2 });
         var player = town.Settler("Pilgrim");
-        int refused = 0;
+        var refused = 0;
         player.Game.MapChangeFailed += () => refused++;
 
         player.Game.ChangeMap(72, 0, 0, state: 0); // too far away

@@ -6,7 +6,7 @@ public class ChatSessionTests : GameTest
 {
     private const uint Other = 9;
 
-    private readonly List<ChatLine> _lines = [];
+    private readonly List<ChatLine> lines = [];
 
     public ChatSessionTests()
     {
@@ -15,7 +15,7 @@ public class ChatSessionTests : GameTest
         {
             BaseObjectInfo = new() { dwObjectID = Other, ObjectName = "Mei" },
         });
-        Client.Chat.Line += _lines.Add;
+        Client.Chat.Line += lines.Add;
     }
 
     private ChatSession Chat => Client.Chat;
@@ -29,11 +29,11 @@ public class ChatSessionTests : GameTest
     [InlineData("~u8:", 1, true)]
     public void What_fits_the_wire_arrives_unchanged(string piece, int times, bool fits)
     {
-        string text = string.Concat(Enumerable.Repeat(piece, times));
-        Assert.Equal(fits, PlayerChatText.TryPack(text, out string wire));
+        var text = string.Concat(Enumerable.Repeat(piece, times));
+        Assert.Equal(fits, PlayerChatText.TryPack(text, out var wire));
         if (!fits) return;
         Tell(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = Other, Msg = wire });
-        Assert.Equal((text, "[Mei]: " + text), (_lines.Single().Text, _lines[0].Line));
+        Assert.Equal((text, "[Mei]: " + text), (lines.Single().Text, lines[0].Line));
     }
 
     [Fact]
@@ -47,14 +47,14 @@ public class ChatSessionTests : GameTest
     public void Repeats_and_strangers_are_hidden_but_not_a_game_master()
     {
         var line = new TESTMSG { dwObjectID = Other, Msg = "hi" };
-        foreach (int wait in new[] { 0, 299, 1 })
+        foreach (var wait in new[] { 0, 299, 1 })
         {
             Now += wait;
             Tell(MP.CHAT, P.MP_CHAT_ALL, line);
         }
         Tell(MP.CHAT, P.MP_CHAT_GM, line);
         Tell(MP.CHAT, P.MP_CHAT_ALL, new TESTMSG { dwObjectID = 404, Msg = "who" });
-        Assert.Equal([ChatClass.General, ChatClass.General, ChatClass.GmChat], _lines.Select(l => l.Class));
+        Assert.Equal([ChatClass.General, ChatClass.General, ChatClass.GmChat], lines.Select(l => l.Class));
         Assert.Equal(2, Chat.Hidden);
     }
 
@@ -71,7 +71,7 @@ public class ChatSessionTests : GameTest
         Tell(MP.CHAT, P.MP_CHAT_WHISPER, new MSG_CHAT { Name = "D", Msg = " 83689" });
 
         Assert.Equal(["C", "A", "", "B", ""], Chat.WhisperList);
-        Assert.Equal(("From B: yes?", "D"), (_lines.Single().Line, follower));
+        Assert.Equal(("From B: yes?", "D"), (lines.Single().Line, follower));
         Assert.Equal(["/A ", "/B ", "/C ", "/B "], new[] { true, true, true, false }.Select(up => Chat.CycleWhisper("/x", up)));
         Assert.Null(Chat.CycleWhisper("x", up: true));
     }
@@ -86,7 +86,7 @@ public class ChatSessionTests : GameTest
         Chat.PartyMapMarker += (a, b, c, d) => heard = (a, b, c, d);
         Tell(MP.CHAT, P.MP_CHAT_PARTY, new MSG_CHAT_WITH_SENDERID { dwSenderID = Other, Msg = text });
         Assert.Equal((Other, map, ask, channel), heard);
-        Assert.Empty(_lines);
+        Assert.Empty(lines);
     }
 
     [Fact]
@@ -101,18 +101,18 @@ public class ChatSessionTests : GameTest
     [Fact]
     public void Announcements_need_their_key_or_their_length()
     {
-        int events = 0;
+        var events = 0;
         Chat.ServerEvent += _ => events++;
         Tell(MP.CLIENT, P.MP_CLIENT_SECOND_SYN, 430);
         Tell(MP.CLIENT, P.MP_CLIENT_SECOND_SYN, new MSG_CHAT_WORD2());
-        foreach (ushort key in new ushort[] { 555, 777, Map, Map + 1 })
+        foreach (var key in new ushort[] { 555, 777, Map, Map + 1 })
         {
-            byte[] message = PacketBuilder.Build(MP.CLIENT, P.MP_CLIENT_MSG_SYN, new TESTMSG { Msg = $"{key}" });
+            var message = PacketBuilder.Build(MP.CLIENT, P.MP_CLIENT_MSG_SYN, new TESTMSG { Msg = $"{key}" });
             BitConverter.TryWriteBytes(message.AsSpan(MsgHeader.CyptKey), key);
             Client.OnPacket(new(message));
         }
         Assert.Equal(1, events);
-        Assert.Equal(["555", "777", "17"], _lines.Select(l => l.Line));
+        Assert.Equal(["555", "777", "17"], lines.Select(l => l.Line));
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public class LiveNoticeTests : GameTest
     [Fact]
     public void Only_a_change_of_the_weather_is_told()
     {
-        foreach (ushort weather in new ushort[] { 1, 1, 3, 0 }) Tell(MP.WEATHER, P.MP_WEATHER_STATE, 111, HeroId, weather);
+        foreach (var weather in new ushort[] { 1, 1, 3, 0 }) Tell(MP.WEATHER, P.MP_WEATHER_STATE, 111, HeroId, weather);
         Tell(MP.ITEMLIMIT, P.MP_ITEMLIMIT_FULL_TO_CLIENT, 113, HeroId, 42u);
         Assert.Equal(["585", "587", "[42]"], Client.Misc.Lines.Select(line => line.Text ?? $"{line.Msg}"));
     }
@@ -104,7 +104,7 @@ public class LiveNoticeTests : GameTest
         var random = new Random(1);
         int[] categories = [MP.CHAR, MP.USERCONN, MP.CHEAT, MP.TACTIC, MP.BATTLE, MP.BOSSMONSTER, MP.QUEST, MP.JOURNAL, MP.DUNGEON,
             MP.CHAT];
-        for (int i = 0; i < 20_000; i++)
+        for (var i = 0; i < 20_000; i++)
         {
             var bytes = new byte[random.Next(MsgHeader.Size, 300)];
             random.NextBytes(bytes);

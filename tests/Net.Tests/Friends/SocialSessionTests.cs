@@ -26,7 +26,7 @@ public class SocialSessionTests : GameTest
     {
         var entries = Enumerable.Range(1, 40).SelectMany(id => new object[] { $"Friend{id}", id, id % 2 });
         Tell(MP.FRIEND, P.MP_FRIEND_LIST_ACK, 110 + 40 * 25, [HeroId, (byte)40, .. entries]);
-        Assert.Equal(new(30, "Friend30", LoggedIn: false), Client.Friend.Page(3, out int pages)[^1]);
+        Assert.Equal(new(30, "Friend30", LoggedIn: false), Client.Friend.Page(3, out var pages)[^1]);
         Assert.Equal(3, pages);
         Assert.Empty(Client.Friend.Page(4, out _));
     }

@@ -8,7 +8,7 @@ public class CappedTests
     public void A_full_table_takes_no_new_id_but_still_changes_those_that_it_has()
     {
         var table = new Dictionary<int, string>();
-        int kept = Enumerable.Range(0, Capped.Most + 10).Count(id => table.TryKeep(id, "first"));
+        var kept = Enumerable.Range(0, Capped.Most + 10).Count(id => table.TryKeep(id, "first"));
 
         Assert.Equal((Capped.Most, Capped.Most), (kept, table.Count));
         Assert.True(table.TryKeep(0, "second"));
@@ -19,7 +19,7 @@ public class CappedTests
     public void News_that_nobody_takes_gives_way_to_newer()
     {
         var queue = new Queue<int>();
-        for (int i = 0; i < Capped.MostPosted + 10; i++) queue.Post(i);
+        for (var i = 0; i < Capped.MostPosted + 10; i++) queue.Post(i);
 
         Assert.Equal(Enumerable.Range(10, Capped.MostPosted), queue);
     }

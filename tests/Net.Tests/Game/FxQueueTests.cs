@@ -9,7 +9,7 @@ public class FxQueueTests
     [Fact]
     public void Effects_requested_while_nobody_takes_them_stop_at_the_limit()
     {
-        int before = FxQueue.Requests;
+        var before = FxQueue.Requests;
         for (uint id = 0; id < 600; id++) FxQueue.Play(id, 1);
 
         Assert.Equal(512, FxQueue.Pending.Count);

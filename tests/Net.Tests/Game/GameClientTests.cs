@@ -49,7 +49,7 @@ public class GameClientTests : GameTest
         var step = Hear(MP.MOVE, P.MP_MOVE_ONETARGET, new MOVE_ONETARGETPOS());
         Assert.Equal((HeroId, "(100,250)", "(500,600)"), (step.dwMoverID, step.sPos.ToString(), step.tPos.ToString()));
 
-        bool refused = false;
+        var refused = false;
         client.MapChangeFailed += () => refused = true;
         client.ChangeMap(6, 0, 0, 0, channel: 19);
         Assert.Equal(20u, Hear(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, new MSG_DWORD5()).dwData5);
@@ -192,7 +192,7 @@ public class GameClientTests : GameTest
     {
         EnterWorld();
         var random = new Random(5);
-        for (int i = 0; i < 50_000; i++)
+        for (var i = 0; i < 50_000; i++)
         {
             var m = new byte[MsgHeader.Size + random.Next(random.Next(2) == 0 ? 30 : 600)];
             random.NextBytes(m);

@@ -13,9 +13,9 @@ public abstract class GameTest : LinkTest
     /// <summary>What went wrong, as the client tells it.</summary>
     private protected readonly List<string> Failures = [];
 
-    private readonly Queue<Packet> _heard = new();
-    private HselStream? _send, _receive;
-    private byte _counter;
+    private readonly Queue<Packet> heard = new();
+    private HselStream? send, receive;
+    private byte counter;
 
     protected GameTest()
     {
@@ -41,12 +41,12 @@ public abstract class GameTest : LinkTest
         list.ChrTotalInfo[0].Level = 20;
         list.ChrTotalInfo[0].LoginMapNum = Map;
         Queue(MP.USERCONN, P.MP_USERCONN_CHARACTERLIST_ACK, list);
-        if (_send == null)
+        if (send == null)
         {
             Listen(); // what was sent so far is plain
             HselKeyExchange.CorrectKeys(list, UserIdx, LoginKey, out var eninit, out var deinit);
-            _send = HselStream.Create(eninit, out _);
-            _receive = HselStream.Create(deinit, out _);
+            send = HselStream.Create(eninit, out _);
+            receive = HselStream.Create(deinit, out _);
         }
         Client.Poll();
     }
@@ -74,7 +74,7 @@ public abstract class GameTest : LinkTest
         Tell(MP.USERCONN, P.MP_USERCONN_CHARACTERSELECT_ACK, new MSG_BYTE { bData = Map });
         Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Hero());
         Listen();
-        _heard.Clear();
+        heard.Clear();
         Assert.Equal(GameState.InWorld, Client.State);
     }
 
@@ -101,9 +101,9 @@ public abstract class GameTest : LinkTest
     private void Queue(int category, int protocol, IWireStruct body)
     {
         var m = PacketBuilder.Build(category, protocol, body);
-        if (_send != null)
+        if (send != null)
         {
-            Assert.True(_send.Encrypt(m, MsgHeader.Size, m.Length - MsgHeader.Size, out byte code));
+            Assert.True(send.Encrypt(m, MsgHeader.Size, m.Length - MsgHeader.Size, out var code));
             m[MsgHeader.Code] = code;
         }
         Server.Deliver(Framing.Wrap(m, m.Length));
@@ -122,23 +122,23 @@ public abstract class GameTest : LinkTest
     private protected Packet? Next()
     {
         Listen();
-        return _heard.TryDequeue(out var p) ? p : null;
+        return heard.TryDequeue(out var p) ? p : null;
     }
 
     private void Listen()
     {
         while (Server.Next() is { } m)
         {
-            if (_receive != null)
+            if (receive != null)
             {
-                Assert.True(_receive.Decrypt(m, MsgHeader.Size, m.Length - MsgHeader.Size, out byte code));
+                Assert.True(receive.Decrypt(m, MsgHeader.Size, m.Length - MsgHeader.Size, out var code));
                 Assert.Equal(code, m[MsgHeader.Code]);
             }
-            byte mask = Deployment.Current.MaskKey[m.Length % 11];
+            var mask = Deployment.Current.MaskKey[m.Length % 11];
             m[MsgHeader.Category] ^= mask;
             m[MsgHeader.Protocol] ^= mask;
-            Assert.Equal(_counter++, m[MsgHeader.CheckSum]);
-            _heard.Enqueue(new Packet(m));
+            Assert.Equal(counter++, m[MsgHeader.CheckSum]);
+            heard.Enqueue(new Packet(m));
         }
     }
 
@@ -146,8 +146,8 @@ public abstract class GameTest : LinkTest
     {
         public void Write(ByteWriter w)
         {
-            int start = w.Position;
-            foreach (object v in values)
+            var start = w.Position;
+            foreach (var v in values)
             {
                 switch (v)
                 {

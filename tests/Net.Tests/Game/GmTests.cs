@@ -60,7 +60,7 @@ public class GmTests : GameTest
     [InlineData(-1, "□")]
     public void The_merchant_is_reported(int state, string word)
     {
-        uint time = 3u << 28 | 12u << 24 | 31u << 18 | 9u << 12 | 5u << 6;
+        var time = 3u << 28 | 12u << 24 | 31u << 18 | 9u << 12 | 5u << 6;
         Assert.Equal(
             [
                 $"[ CUR]  3 Channel BOBUSANG {word} MAP: 6 POS:11 SELL: 1",

@@ -10,7 +10,7 @@ public class HeroTests : GameTest
     {
         EnterWorld();
         var world = Client.World!;
-        int changes = 0;
+        var changes = 0;
         Client.HeroChanged += () => changes++;
 
         Tell(MP.CHAR, P.MP_CHAR_LIFE_ACK, new MSG_INT { nData = -100 });

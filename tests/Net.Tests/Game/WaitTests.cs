@@ -15,15 +15,15 @@ public sealed class WaitTests : ItemTest
 
     private static readonly PoolAnswer quote = new() { Direction = PoolSwapSession.Buy, Coins = 9, Silver = 4 };
 
-    private readonly Dictionary<string, Row> _rows;
-    private readonly List<Packet> _sent = [];
+    private readonly Dictionary<string, Row> rows;
+    private readonly List<Packet> sent = [];
 
     public WaitTests()
     {
         Tell(USERCONN, MP_USERCONN_CHARACTER_ADD, new SEND_CHARACTER_TOTALINFO { BaseObjectInfo = new() { dwObjectID = Friend } });
         Client.World!.LevelUpPoint = 9;
         Items.AnswerTimeoutMs = 10_000;
-        _rows = Rows();
+        rows = Rows();
     }
 
     /// <param name="Ask">Brings about what it needs, and asks.</param>
@@ -39,13 +39,13 @@ public sealed class WaitTests : ItemTest
     [MemberData(nameof(Names))]
     public void Nothing_is_waited_for_without_an_end(string name)
     {
-        Assert.True(_rows.ContainsKey(name), "the table has no row for " + name);
-        var (ask, answers) = _rows[name];
+        Assert.True(rows.ContainsKey(name), "the table has no row for " + name);
+        var (ask, answers) = rows[name];
 
         Ask(name);
         PassMinute();
         foreach (var late in answers) late();
-        foreach (var other in _rows.Keys) Ask(other);
+        foreach (var other in rows.Keys) Ask(other);
         PassMinute();
 
         foreach (var answer in answers)
@@ -58,7 +58,7 @@ public sealed class WaitTests : ItemTest
         PassMinute();
 
         Ask(name);
-        foreach (var (other, row) in _rows)
+        foreach (var (other, row) in rows)
             if (other != name) row.Answers.LastOrDefault()?.Invoke();
         PassMinute();
         Ask(name);
@@ -69,13 +69,13 @@ public sealed class WaitTests : ItemTest
     private void Ask(string name)
     {
         PassMinute();
-        _rows[name].Ask();
+        rows[name].Ask();
         Assert.True(Wait(name).Waiting, "the player could not ask for " + name);
     }
 
     private void PassMinute()
     {
-        for (int ms = 0; ms < (Client.FortWar.HeroEngraveState || Client.Siege.HeroEngraveState ? LongestWork : Minute); ms += 1000)
+        for (var ms = 0; ms < (Client.FortWar.HeroEngraveState || Client.Siege.HeroEngraveState ? LongestWork : Minute); ms += 1000)
         {
             Now += 1000;
             Client.Poll();
@@ -86,8 +86,8 @@ public sealed class WaitTests : ItemTest
 
     private T Sent<T>(int category, int protocol) where T : IWireStruct, new()
     {
-        while (Next() is { } p) _sent.Add(p);
-        return _sent.Last(p => p.Is(category, protocol)).Read(new T());
+        while (Next() is { } p) sent.Add(p);
+        return sent.Last(p => p.Is(category, protocol)).Read(new T());
     }
 
     /// <summary>An answer that repeats the request.</summary>

@@ -12,7 +12,7 @@ public class GuildSessionTests : GameTest
     {
         var w = new ByteWriter();
         Info(Member(7, Senior)).Write(w);
-        byte[] body = w.ToArray();
+        var body = w.ToArray();
         Assert.Equal(266 + 28, body.Length);
         Assert.Equal((9, 17, 5, 1200, 1, Senior), (body[4], body[201], body[203], BitConverter.ToInt32(body, 210), body[262],
             body[266 + 23]));
@@ -22,7 +22,7 @@ public class GuildSessionTests : GameTest
     public void Later_information_only_adds_members_and_a_lying_count_reads_no_further()
     {
         Join(Member(7, MemberRank, online: 1), Member(8, Senior));
-        byte[] bytes = PacketBuilder.Build(MP.GUILD, P.MP_GUILD_INFO, Info(Member(7, ViceMaster), Member(9, Student)));
+        var bytes = PacketBuilder.Build(MP.GUILD, P.MP_GUILD_INFO, Info(Member(7, ViceMaster), Member(9, Student)));
         BitConverter.GetBytes(500).CopyTo(bytes, MsgHeader.Size + 262);
         Client.OnPacket(new(bytes));
 
@@ -117,8 +117,8 @@ public class GuildSessionTests : GameTest
     public void A_refusal_names_the_day_from_which_another_try_counts()
     {
         Join();
-        int year = DateTime.Now.Year;
-        uint lastDay = PackedDate.Of(new DateTime(year, 12, 31, 9, 5, 0)).Bits;
+        var year = DateTime.Now.Year;
+        var lastDay = PackedDate.Of(new DateTime(year, 12, 31, 9, 5, 0)).Bits;
         Tell(MP.GUILD_UNION, P.MP_GUILD_UNION_INVITE_NACK, new MSG_DWORD2 { dwData1 = 12, dwData2 = lastDay });
         Assert.Equal([year, 12, 31, 9, 5], Client.Union.Events.Last().Args);
         Assert.Equal([year - 2000 + 1, 1, 1, 9, 5], TraineeRegistry.StTimePlusDay(lastDay));
@@ -132,9 +132,9 @@ public class GuildSessionTests : GameTest
     {
         Join(Member(7, Senior));
         var dice = new Random(category);
-        for (int protocol = 0; protocol < 160; protocol++)
+        for (var protocol = 0; protocol < 160; protocol++)
         {
-            foreach (int length in (int[])[105, 109, 112, 121, 140, 371, 1500])
+            foreach (var length in (int[])[105, 109, 112, 121, 140, 371, 1500])
             {
                 var bytes = new byte[length];
                 dice.NextBytes(bytes);

@@ -86,7 +86,7 @@ public sealed class BagTests : ItemTest
         Assert.Equal(("1:8000x5", 7), (Slots(), Items.At(1)!.QuickPosition));
 
         Events.Clear();
-        foreach (int count in new[] { 3, 99 })
+        foreach (var count in new[] { 3, 99 })
         {
             Items.Sell(1, 1, count);
             Grant<MSG_ITEM_SELL_SYN>(P.MP_ITEM_SELL_SYN, P.MP_ITEM_SELL_ACK);
@@ -143,8 +143,8 @@ public sealed class BagTests : ItemTest
     {
         Own(0, Potion, 5);
         Client.World!.Money = 700;
-        foreach (int category in new[] { MP.ITEM, MP.ITEMEXT })
-            for (int protocol = 0; protocol <= byte.MaxValue; protocol++) Answer(protocol, new MSGBASE(), category);
+        foreach (var category in new[] { MP.ITEM, MP.ITEMEXT })
+            for (var protocol = 0; protocol <= byte.MaxValue; protocol++) Answer(protocol, new MSGBASE(), category);
         Assert.Equal(("0:8000x5", 700u), (Slots(), Client.World.Money));
     }
 
@@ -167,7 +167,7 @@ public sealed class BagTests : ItemTest
         Lookups.IsReusableSummonItem = id => id == 16400;
         Own(0, Potion, 2);
         Own(1, 16400);
-        foreach (int pos in new[] { 0, 1 }) Items.Use(pos);
+        foreach (var pos in new[] { 0, 1 }) Items.Use(pos);
         Assert.True(Items.AwaitingUseReply);
         while (Items.UsePending > 0) Grant<MSG_ITEM_USE_SYN>(P.MP_ITEM_USE_SYN, P.MP_ITEM_USE_ACK);
         Assert.Equal("0:8000x1 1:16400", Slots());
@@ -201,7 +201,7 @@ public sealed class BagTests : ItemTest
     {
         var world = Client.World!;
         world.MallMoney = world.GoldMoney = world.Hero!.Fame = 5;
-        foreach (int protocol in new[] { P.MP_ITEM_MALL_MONEY, P.MP_ITEM_GOLD_MONEY, P.MP_ITEM_SW_MONEY })
+        foreach (var protocol in new[] { P.MP_ITEM_MALL_MONEY, P.MP_ITEM_GOLD_MONEY, P.MP_ITEM_SW_MONEY })
             Answer(protocol, new MSG_MONEY { bFlag = 1, dwTotalMoney = 9 });
         Assert.Equal((0u, 0u, 0u), (world.MallMoney, world.GoldMoney, Character.Fame));
         Assert.Equal(0u, world.Hero.HeroTotalInfo.Fame); // the bonus of fame is reckoned from this one
@@ -272,7 +272,7 @@ public sealed class BagTests : ItemTest
         {
             w.U32(HeroId);
             w.Zero(before);
-            for (int pos = 0; pos < 80; pos++) (items.FirstOrDefault(item => item.Position == pos) ?? new()).Write(w);
+            for (var pos = 0; pos < 80; pos++) (items.FirstOrDefault(item => item.Position == pos) ?? new()).Write(w);
             w.U16(10); // seconds until the next
         }
 

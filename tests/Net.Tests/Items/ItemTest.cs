@@ -6,7 +6,7 @@ public abstract class ItemTest : GameTest
     protected const int Potion = 8000, Sword = 11000, MallRing = 55965, MallBag = ItemTable.ShopInvenStart;
 
     private protected readonly List<string> Events = [];
-    private uint _nextDb = 100;
+    private uint nextDb = 100;
 
     protected ItemTest()
     {
@@ -32,7 +32,7 @@ public abstract class ItemTest : GameTest
         .Select(item => $"{item.Position}:{item.wIconIdx}{(item.wIconIdx == Potion ? $"x{item.Durability}" : "")}"));
 
     private protected ITEMBASE Make(int pos, int id, uint count = 0) =>
-        new() { dwDBIdx = _nextDb++, Position = (ushort)pos, wIconIdx = (ushort)id, Durability = count };
+        new() { dwDBIdx = nextDb++, Position = (ushort)pos, wIconIdx = (ushort)id, Durability = count };
 
     private protected ITEMBASE Own(int pos, int id, uint count = 0)
     {
@@ -75,7 +75,7 @@ public abstract class ItemTest : GameTest
             LegacyKind.Sound => $"sound {e.Num}",
             _ => $"{e.Kind} {e.Msg} {string.Join(' ', e.Args)}".Trim(),
         });
-        string text = string.Join(", ", told);
+        var text = string.Join(", ", told);
         Items.Legacy.Clear();
         return text;
     }

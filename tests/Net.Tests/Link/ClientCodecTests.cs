@@ -11,7 +11,7 @@ public class ClientCodecTests
     {
         var message = PacketBuilder.Build(7, 72, new MSGBASE(5));
         Assert.True(new ClientCodec().EncodeOutgoing(message, message.Length));
-        string frame = Convert.ToHexString(Framing.Wrap(message, message.Length));
+        var frame = Convert.ToHexString(Framing.Wrap(message, message.Length));
         Assert.Equal(222, frame.Length);
         Assert.StartsWith("6D0000000C430000", frame);
         Assert.EndsWith("0005000000", frame);
@@ -41,7 +41,7 @@ public class ClientCodecTests
         foreach (var (damage, expected) in new[] { (1, DecodeResult.BadCode), (0, DecodeResult.Ok) })
         {
             var message = PacketBuilder.Build(7, 63, new MSGBASE(9));
-            server.Encrypt(message, MsgHeader.Size, 4, out byte code);
+            server.Encrypt(message, MsgHeader.Size, 4, out var code);
             message[MsgHeader.Code] = (byte)(code + damage);
             Assert.Equal(expected, codec.DecodeIncoming(message, message.Length));
             Assert.Equal(9u, new Packet(message).ObjectId);

@@ -15,7 +15,7 @@ public class FrameReaderTests
     public void A_stream_cut_anywhere_gives_the_same_messages()
     {
         byte[] stream = [3, 0, 1, 2, 3, 0, 0, 1, 0, 4, 2, 0, 5, 6];    // the second frame is empty and skipped
-        for (int cut = 0; cut <= stream.Length; cut++)
+        for (var cut = 0; cut <= stream.Length; cut++)
         {
             var reader = new FrameReader();
             var got = new List<string>();

@@ -4,7 +4,7 @@ namespace VQ.Net.Tests;
 
 public class HostileFramesTests : LinkTest
 {
-    private readonly Random _random = new(3);
+    private readonly Random random = new(3);
 
     [Theory]
     [InlineData(false)]
@@ -22,7 +22,7 @@ public class HostileFramesTests : LinkTest
 
         HselStream? server = null;
         long sent = 0, spent = 0;
-        for (int i = 0; i < 20000; i++)
+        for (var i = 0; i < 20000; i++)
         {
             if (!link.IsConnected)
             {
@@ -33,9 +33,9 @@ public class HostileFramesTests : LinkTest
             }
 
             var frame = Frame(server);
-            int cut = _random.Next(frame.Length);
+            var cut = random.Next(frame.Length);
             sent += frame.Length;
-            long before = GC.GetAllocatedBytesForCurrentThread();
+            var before = GC.GetAllocatedBytesForCurrentThread();
             Server.Deliver(frame[..cut]);
             link.Poll();
             Server.Deliver(frame[cut..]);
@@ -53,15 +53,15 @@ public class HostileFramesTests : LinkTest
 
     private byte[] Frame(HselStream? server)
     {
-        var message = new byte[_random.Next(3) == 0 ? _random.Next(110) : _random.Next(109, 400)];
-        _random.NextBytes(message);
+        var message = new byte[random.Next(3) == 0 ? random.Next(110) : random.Next(109, 400)];
+        random.NextBytes(message);
         if (server != null && message.Length > MsgHeader.Size)
         {
-            server.Encrypt(message, MsgHeader.Size, message.Length - MsgHeader.Size, out byte code);
+            server.Encrypt(message, MsgHeader.Size, message.Length - MsgHeader.Size, out var code);
             message[MsgHeader.Code] = code;
         }
         var frame = Framing.Wrap(message, message.Length);
-        if (_random.Next(200) == 0) frame[_random.Next(2) == 0 ? 1 : _random.Next(frame.Length)] = (byte)_random.Next(256);
+        if (random.Next(200) == 0) frame[random.Next(2) == 0 ? 1 : random.Next(frame.Length)] = (byte)random.Next(256);
         return frame;
     }
 }

@@ -17,7 +17,7 @@ public class HselKeyExchangeTests
             init.Keys.iRightMultiGab = 4000;
             init.Keys.iMiddlePlusGab = 5000;
         }
-        for (int i = 0; i < 4; i++)
+        for (var i = 0; i < 4; i++)
         {
             list.BaseObjectInfo[i].dwObjectID = (uint)(251 * 9 + 10 + i);
             list.ChrTotalInfo[i].Level = 100;
@@ -54,7 +54,7 @@ public class HselKeyExchangeTests
         Assert.Equal((1, 4), (send!.EncryptType, receive!.EncryptType));
 
         list.eninit.iDesCount = 3;
-        Assert.False(HselKeyExchange.CreateClientStreams(list, 1, 2, out send, out receive, out string? error));
+        Assert.False(HselKeyExchange.CreateClientStreams(list, 1, 2, out send, out receive, out var error));
         Assert.Equal((null, null), (send, receive));
         Assert.Equal("eninit: unsupported HSEL iDesCount 3 (only single pass is implemented)", error);
     }

@@ -41,11 +41,11 @@ public class HselStreamTests
         })
         {
             var body = plain.ToArray();
-            Assert.True(sender.Encrypt(body, 0, body.Length, out byte sent));
+            Assert.True(sender.Encrypt(body, 0, body.Length, out var sent));
             Assert.Equal(enciphered, Convert.ToHexStringLower(body));
             Assert.Equal(code, sent);
 
-            Assert.True(receiver.Decrypt(body, 0, body.Length, out byte received));
+            Assert.True(receiver.Decrypt(body, 0, body.Length, out var received));
             Assert.Equal(plain, body);
             Assert.Equal(code, received);
         }
@@ -57,17 +57,17 @@ public class HselStreamTests
     public void Every_length_survives_in_the_middle_of_a_buffer()
     {
         var random = new Random(1);
-        for (int type = 1; type <= 4; type++)
+        for (var type = 1; type <= 4; type++)
         {
             var sender = Stream(type);
             var receiver = Stream(type);
-            for (int length = 1; length < 90; length++)
+            for (var length = 1; length < 90; length++)
             {
                 var buffer = new byte[length + 8];
                 random.NextBytes(buffer);
                 var before = buffer.ToArray();
-                sender.Encrypt(buffer, 5, length, out byte sent);
-                receiver.Decrypt(buffer, 5, length, out byte received);
+                sender.Encrypt(buffer, 5, length, out var sent);
+                receiver.Decrypt(buffer, 5, length, out var received);
                 Assert.Equal(before, buffer);
                 Assert.Equal(sent, received);
             }
@@ -87,7 +87,7 @@ public class HselStreamTests
     public void Unknown_parameters_are_refused(int passes, int type, int swap, string error)
     {
         var init = new HSEL_INITIAL { iDesCount = passes, iEncryptType = type, iSwapFlag = swap };
-        Assert.Null(HselStream.Create(init, out string? said));
+        Assert.Null(HselStream.Create(init, out var said));
         Assert.Equal(error, said);
     }
 }

@@ -4,37 +4,37 @@ namespace VQ.Net.Tests;
 
 public class NetConnectionTests : LinkTest
 {
-    private readonly NetConnection _link = new("DIST");
-    private readonly List<string> _events = [];
+    private readonly NetConnection link = new("DIST");
+    private readonly List<string> events = [];
 
     public NetConnectionTests()
     {
-        _link.Connected = () => _events.Add("connected");
-        _link.Disconnected = reason => _events.Add("disconnected: " + reason);
-        _link.PacketReceived = p =>
+        link.Connected = () => events.Add("connected");
+        link.Disconnected = reason => events.Add("disconnected: " + reason);
+        link.PacketReceived = p =>
         {
-            _events.Add(p.Category + "/" + p.Protocol);
+            events.Add(p.Category + "/" + p.Protocol);
             return true;
         };
     }
 
     private void Open()
     {
-        _link.Connect("host", 1);
+        link.Connect("host", 1);
         Server.State = TransportState.Connected;
-        _link.Poll();
-        _events.Clear();
+        link.Poll();
+        events.Clear();
     }
 
     [Fact]
     public void An_attempt_that_fails_is_only_a_loss()
     {
-        _link.Connect("host", 1);
-        Assert.False(_link.Send(7, 1, new MSGBASE()));
+        link.Connect("host", 1);
+        Assert.False(link.Send(7, 1, new MSGBASE()));
         Server.Drop("connection refused");
-        _link.Poll();
-        _link.Poll();
-        Assert.Equal(["disconnected: connection refused"], _events);
+        link.Poll();
+        link.Poll();
+        Assert.Equal(["disconnected: connection refused"], events);
     }
 
     [Fact]
@@ -43,11 +43,11 @@ public class NetConnectionTests : LinkTest
         Open();
         Server.Deliver(7, 0, new MSGBASE(1));
         Server.Deliver(8, 1, null);
-        _link.Poll();
+        link.Poll();
         Server.Drop("closed by server");
-        _link.Poll();
-        Assert.Equal(["7/0", "8/1", "disconnected: closed by server"], _events);
-        Assert.Equal(2, _link.Stats.MessagesReceived);
+        link.Poll();
+        Assert.Equal(["7/0", "8/1", "disconnected: closed by server"], events);
+        Assert.Equal(2, link.Stats.MessagesReceived);
     }
 
     [Fact]
@@ -55,29 +55,29 @@ public class NetConnectionTests : LinkTest
     {
         Open();
         Now += 100_000;
-        _link.Poll();
+        link.Poll();
         Server.Deliver([0, 40, 1]);
-        _link.Poll();
+        link.Poll();
         Now += 29_000;
         Server.Deliver(8, 1, null); // swallowed by the long frame
-        _link.Poll();
-        Assert.Empty(_events);
+        link.Poll();
+        Assert.Empty(events);
 
         Now += 1_000;
-        _link.Poll();
-        Assert.Equal(["disconnected: the server stopped in the middle of a message"], _events);
+        link.Poll();
+        Assert.Equal(["disconnected: the server stopped in the middle of a message"], events);
     }
 
     [Fact]
     public void A_handler_that_throws_is_logged_and_the_next_message_still_arrives()
     {
         Open();
-        _link.PacketReceived = p => p.Is(8, 1) ? true : throw new FormatException("no map");
+        link.PacketReceived = p => p.Is(8, 1) ? true : throw new FormatException("no map");
         Server.Deliver(7, 0, null);
         Server.Deliver(8, 1, null);
-        _link.Poll();
-        Assert.Equal(1, _link.Stats.UnhandledTotal);
-        Assert.Equal("MP_USERCONN_DIST_CONNECTSUCCESS", Assert.Single(_link.Stats.Unhandled()).Name);
+        link.Poll();
+        Assert.Equal(1, link.Stats.UnhandledTotal);
+        Assert.Equal("MP_USERCONN_DIST_CONNECTSUCCESS", Assert.Single(link.Stats.Unhandled()).Name);
         Assert.StartsWith("[VQ] net DIST handler for MP_USERCONN_DIST_CONNECTSUCCESS (7/0) len=105 threw FormatException: no map",
             Assert.Single(Log));
     }
@@ -87,18 +87,18 @@ public class NetConnectionTests : LinkTest
     {
         Open();
         var first = Server;
-        _link.PacketReceived = p =>
+        link.PacketReceived = p =>
         {
-            _events.Add(p.Category + "/" + p.Protocol);
-            _link.Connect("other", 2);
+            events.Add(p.Category + "/" + p.Protocol);
+            link.Connect("other", 2);
             return true;
         };
         Server.Deliver(7, 67, null);
         Server.Deliver(8, 1, null);
-        _link.Poll();
+        link.Poll();
         Assert.NotSame(first, Server);
-        Assert.Equal(["7/67"], _events);    // nothing more of the old connection, not even its end
-        Assert.Equal(TransportState.Connecting, _link.State);
+        Assert.Equal(["7/67"], events);    // nothing more of the old connection, not even its end
+        Assert.Equal(TransportState.Connecting, link.State);
     }
 
     [Fact]
@@ -106,8 +106,8 @@ public class NetConnectionTests : LinkTest
     {
         Open();
         Server.Deliver(0x01, 0xC8, 1, 2, 3);
-        _link.Poll();
-        Assert.Equal(["disconnected: the server sent data that cannot be read"], _events);
+        link.Poll();
+        Assert.Equal(["disconnected: the server sent data that cannot be read"], events);
         Assert.Contains("frame length 51201 exceeds 51200: stream corrupt, closing", Assert.Single(Log));
     }
 
@@ -116,27 +116,27 @@ public class NetConnectionTests : LinkTest
     {
         Open();
         var key = new HSEL_KEY { iLeftKey = 5 };
-        _link.Codec.SetCipher(new(1, key), new(1, key));
-        for (int i = 0; i < 7; i++) Server.Deliver(8, 1, new MSGBASE(1));    // its check byte is 1, not 0
-        _link.Poll();
-        Assert.Empty(_events);
+        link.Codec.SetCipher(new(1, key), new(1, key));
+        for (var i = 0; i < 7; i++) Server.Deliver(8, 1, new MSGBASE(1));    // its check byte is 1, not 0
+        link.Poll();
+        Assert.Empty(events);
         Server.Deliver(8, 1, new MSGBASE(1));
-        _link.Poll();
-        Assert.Equal(["disconnected: the server's messages can no longer be deciphered"], _events);
-        Assert.Equal(8, _link.Stats.Dropped);
+        link.Poll();
+        Assert.Equal(["disconnected: the server's messages can no longer be deciphered"], events);
+        Assert.Equal(8, link.Stats.Dropped);
     }
 
     [Fact]
     public void What_is_too_long_for_the_server_is_refused()
     {
         Open();
-        _link.MaxSendSize = 2048;
-        Assert.True(_link.Send(7, 257, new Zeros(2048 - MsgHeader.Size), 0x0102));
+        link.MaxSendSize = 2048;
+        Assert.True(link.Send(7, 257, new Zeros(2048 - MsgHeader.Size), 0x0102));
         var sent = Server.NextPacket()!;
         Assert.Equal((2048, (byte)1, (ushort)0x0102), (sent.Length, sent.Protocol, sent.CyptKey));
-        Assert.Equal(2050, _link.Stats.BytesSent);
+        Assert.Equal(2050, link.Stats.BytesSent);
 
-        Assert.False(_link.Send(7, 1, new Zeros(2049 - MsgHeader.Size)));
+        Assert.False(link.Send(7, 1, new Zeros(2049 - MsgHeader.Size)));
         Assert.Contains("send MP_USERCONN_LOGIN_SYN refused: 2049 bytes > limit 2048", Assert.Single(Log));
     }
 

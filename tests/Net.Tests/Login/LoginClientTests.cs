@@ -6,24 +6,24 @@ public class LoginClientTests : LinkTest
 {
     private const uint Key = 0xC0FFEE;
 
-    private readonly LoginClient _client = new();
-    private readonly List<string> _events = [];
+    private readonly LoginClient client = new();
+    private readonly List<string> events = [];
 
     public LoginClientTests()
     {
-        _client.LoginSucceeded += ticket => _events.Add("in");
-        _client.LoginFailed += (code, parameter, text) => _events.Add(code + " " + parameter + " " + text);
-        _client.ReadyForAgent += ticket => _events.Add("agent " + ticket.AgentHost + ":" + ticket.AgentPort);
-        _client.RegisterCompleted += result => _events.Add("register " + result);
-        _client.PasswordChangeCompleted += result => _events.Add("password " + result);
-        _client.Disconnected += reason => _events.Add("lost: " + reason);
+        client.LoginSucceeded += ticket => events.Add("in");
+        client.LoginFailed += (code, parameter, text) => events.Add(code + " " + parameter + " " + text);
+        client.ReadyForAgent += ticket => events.Add("agent " + ticket.AgentHost + ":" + ticket.AgentPort);
+        client.RegisterCompleted += result => events.Add("register " + result);
+        client.PasswordChangeCompleted += result => events.Add("password " + result);
+        client.Disconnected += reason => events.Add("lost: " + reason);
     }
 
     private void Connect()
     {
-        _client.Connect("host", 1);
+        client.Connect("host", 1);
         Server.State = TransportState.Connected;
-        _client.Poll();
+        client.Poll();
     }
 
     private void Hello() => Tell(P.MP_USERCONN_DIST_CONNECTSUCCESS, new MSGBASE(Key));
@@ -31,13 +31,13 @@ public class LoginClientTests : LinkTest
     private void Tell(int protocol, IWireStruct body)
     {
         Server.Deliver(MP.USERCONN, protocol, body);
-        _client.Poll();
+        client.Poll();
     }
 
     private void Wait(int ms)
     {
         Now += ms;
-        _client.Poll();
+        client.Poll();
     }
 
     private T Heard<T>(int protocol, T record) where T : IWireStruct
@@ -51,35 +51,35 @@ public class LoginClientTests : LinkTest
     public void A_login_refused_and_tried_again()
     {
         Connect();
-        _client.Login("tiger", "wrong1");
+        client.Login("tiger", "wrong1");
         Assert.Null(Server.Next());    // it waits for the server's key
         Hello();
         var request = Heard(P.MP_USERCONN_LOGIN_SYN, new MSG_LOGIN_SYN());
         Assert.Equal((Key, "tiger", "wrong1", "TEST01"), (request.AuthKey, request.id, request.pw, request.Version));
-        _client.Login("tiger", "again1");
+        client.Login("tiger", "again1");
         Tell(P.MP_USERCONN_LOGIN_NACK, new MSG_DWORD2 { dwData1 = 6, dwData2 = -1 });
-        Assert.Equal(["ConnectFailed 0 not connected (state WaitLoginResult)", "WrongIdPw -1 LOGIN_NACK 6 param -1"], _events);
+        Assert.Equal(["ConnectFailed 0 not connected (state WaitLoginResult)", "WrongIdPw -1 LOGIN_NACK 6 param -1"], events);
 
-        _events.Clear();
-        _client.Login("tiger", "right1");
+        events.Clear();
+        client.Login("tiger", "right1");
         Heard(P.MP_USERCONN_LOGIN_SYN, new MSG_LOGIN_SYN());
         Tell(P.MP_USERCONN_LOGIN_ACK, new MSG_LOGIN_ACK { agentip = "10.0.0.7", agentport = 9000, userIdx = 42, cbUserLevel = 6 });
         Assert.Equal(42u, Heard(P.MP_USERCONN_REQUEST_DISTOUT, new MSGBASE()).dwObjectID);
-        Assert.Equal((42u, (byte)6, Key), (_client.Ticket!.UserIdx, _client.Ticket.UserLevel, _client.Ticket.DistAuthKey));
+        Assert.Equal((42u, (byte)6, Key), (client.Ticket!.UserIdx, client.Ticket.UserLevel, client.Ticket.DistAuthKey));
 
         Wait(3000);
-        Assert.Equal(["in"], _events);
+        Assert.Equal(["in"], events);
         Wait(1);    // the server does not close, so the client does
-        Assert.Equal(["in", "lost: closed locally", "agent 10.0.0.7:9000"], _events);
-        Assert.Equal(LoginState.Done, _client.State);
+        Assert.Equal(["in", "lost: closed locally", "agent 10.0.0.7:9000"], events);
+        Assert.Equal(LoginState.Done, client.State);
     }
 
     [Fact]
     public void Only_the_last_request_made_before_the_hello_is_sent()
     {
         Connect();
-        _client.Login("tiger", "secret");
-        _client.Register(new() { Id = "tiger1", Password = "secret", Tel = "0812345678" });
+        client.Login("tiger", "secret");
+        client.Register(new() { Id = "tiger1", Password = "secret", Tel = "0812345678" });
         Hello();
         var account = Heard(P.MP_USERCONN_REGUSER_SYN, new MSGREG());
         Assert.Equal(("tiger1", "secret", "0812345678"), (account.ID, account.pwd, account.tel));
@@ -88,46 +88,46 @@ public class LoginClientTests : LinkTest
         Heard(P.MP_USERCONN_CONNECTION_CHECK_OK, new MSGBASE());
         Tell(P.MP_USERCONN_LOGIN_NACK, new MSG_DWORD2());    // a late one does not end the wait
         Wait(15001);
-        Assert.Equal(["None 0 LOGIN_NACK 0 param 0", "register Timeout"], _events);
-        Assert.Equal(LoginState.Ready, _client.State);
+        Assert.Equal(["None 0 LOGIN_NACK 0 param 0", "register Timeout"], events);
+        Assert.Equal(LoginState.Ready, client.State);
     }
 
     [Fact]
     public void A_server_that_says_nothing_is_left()
     {
         Connect();
-        _client.Login("tiger", "secret");
+        client.Login("tiger", "secret");
         Wait(15000);
-        Assert.Empty(_events);
+        Assert.Empty(events);
         Wait(1);
         Wait(1);
-        Assert.Equal(["Timeout 0 no hello from Distribute", "Disconnected 0 closed locally", "lost: closed locally"], _events);
+        Assert.Equal(["Timeout 0 no hello from Distribute", "Disconnected 0 closed locally", "lost: closed locally"], events);
     }
 
     [Fact]
     public void A_lost_connection_ends_the_request_under_way()
     {
-        _client.Connect("host", 1);
-        _client.Login("tiger", "secret");
+        client.Connect("host", 1);
+        client.Login("tiger", "secret");
         Server.Drop("connection refused");
-        _client.Poll();
-        Assert.Equal(["ConnectFailed 0 connection refused", "lost: connection refused"], _events);
+        client.Poll();
+        Assert.Equal(["ConnectFailed 0 connection refused", "lost: connection refused"], events);
 
-        _events.Clear();
+        events.Clear();
         Connect();
         Hello();
-        _client.ChangePassword("tiger", "secret", "better", null, null, null);
+        client.ChangePassword("tiger", "secret", "better", null, null, null);
         Server.Drop("closed by server");
-        _client.Poll();
-        Assert.Equal(["password Disconnected", "lost: closed by server"], _events);
+        client.Poll();
+        Assert.Equal(["password Disconnected", "lost: closed by server"], events);
 
-        _events.Clear();
+        events.Clear();
         Connect();
         Hello();
         Server.Drop("closed by server");
-        _client.Login("tiger", "secret");    // the loss has not been noticed yet
-        _client.Poll();
-        Assert.Equal(["ConnectFailed 0 the request could not be sent", "lost: closed by server"], _events);
+        client.Login("tiger", "secret");    // the loss has not been noticed yet
+        client.Poll();
+        Assert.Equal(["ConnectFailed 0 the request could not be sent", "lost: closed by server"], events);
     }
 
     [Theory]
@@ -139,8 +139,8 @@ public class LoginClientTests : LinkTest
     {
         Connect();
         Hello();
-        _client.Login(id, password);
-        Assert.StartsWith("InvalidInput 0 ", Assert.Single(_events));
+        client.Login(id, password);
+        Assert.StartsWith("InvalidInput 0 ", Assert.Single(events));
         Assert.Null(Server.Next());
     }
 
@@ -155,8 +155,8 @@ public class LoginClientTests : LinkTest
     {
         Connect();
         Hello();
-        _client.Register(new() { Id = id, Password = "secret", Tel = tel, Email = email });
-        Assert.Equal(sent ? [] : ["register InvalidInput"], _events);
+        client.Register(new() { Id = id, Password = "secret", Tel = tel, Email = email });
+        Assert.Equal(sent ? [] : ["register InvalidInput"], events);
         Assert.Equal(sent, Server.Next() != null);
     }
 
@@ -165,8 +165,8 @@ public class LoginClientTests : LinkTest
     {
         Connect();
         Hello();
-        _client.ChangePassword("tiger", "secret", "ความลับ", null, null, null);
-        Assert.Equal(["password IllegalNewPassword"], _events);
+        client.ChangePassword("tiger", "secret", "ความลับ", null, null, null);
+        Assert.Equal(["password IllegalNewPassword"], events);
         Assert.Null(Server.Next());
     }
 }

@@ -6,19 +6,19 @@ public class VqClientTests : LinkTest
 {
     private const uint LoginKey = 0xA1B2C3D4;
 
-    private readonly VqClient _client = new(new FakeLookups());
+    private readonly VqClient client = new(new FakeLookups());
 
     private void Tell(int protocol, IWireStruct body)
     {
         Server.State = TransportState.Connected;
-        _client.Poll();
+        client.Poll();
         Server.Deliver(MP.USERCONN, protocol, body);
-        _client.Poll();
+        client.Poll();
     }
 
     private void LogIn(string password)
     {
-        _client.Start("dist", 1, "tiger", password);
+        client.Start("dist", 1, "tiger", password);
         Tell(P.MP_USERCONN_DIST_CONNECTSUCCESS, new MSGBASE(LoginKey));
         Tell(P.MP_USERCONN_LOGIN_ACK, new MSG_LOGIN_ACK { agentip = "10.0.0.7", agentport = 9000, userIdx = 42 });
     }
@@ -29,32 +29,32 @@ public class VqClientTests : LinkTest
     [InlineData(false, GameState.Idle)]
     public void The_agent_is_called_once_the_login_server_has_closed(bool? answer, GameState expected)
     {
-        if (answer != null) _client.BeforeAgentConnect = ticket => answer.Value && ticket.AgentPort == 9000;
+        if (answer != null) client.BeforeAgentConnect = ticket => answer.Value && ticket.AgentPort == 9000;
         LogIn("secret");
-        Assert.Equal(GameState.Idle, _client.Game.State);
+        Assert.Equal(GameState.Idle, client.Game.State);
         Server.Drop("closed by server");
-        _client.Poll();
-        Assert.Equal(expected, _client.Game.State);
+        client.Poll();
+        Assert.Equal(expected, client.Game.State);
     }
 
     [Fact]
     public void No_trace_shows_a_secret()
     {
         const string password = "opensesame", newPassword = "swordfish", pin = "735194";
-        _client.SetTrace(Log.Add, hex: true);
-        _client.Login.LoginFailed += (code, parameter, text) => Log.Add(text);
-        _client.Game.Failed += Log.Add;
+        client.SetTrace(Log.Add, hex: true);
+        client.Login.LoginFailed += (code, parameter, text) => Log.Add(text);
+        client.Game.Failed += Log.Add;
 
-        _client.Login.Connect("dist", 1);
+        client.Login.Connect("dist", 1);
         Tell(P.MP_USERCONN_DIST_CONNECTSUCCESS, new MSGBASE(LoginKey));
-        _client.Login.Register(new() { Id = "tiger1", Password = password, Tel = "0812345678" });
+        client.Login.Register(new() { Id = "tiger1", Password = password, Tel = "0812345678" });
         Tell(P.MP_USERCONN_REGUSER_ACK, new MSG_DWORD2 { dwData1 = 3 });
-        _client.Login.ChangePassword("tiger1", password, newPassword, null, null, null);
+        client.Login.ChangePassword("tiger1", password, newPassword, null, null, null);
         Tell(P.MP_USERCONN_RESTPWD_ACK, new MSG_DWORD2 { dwData1 = 7 });
 
         LogIn(newPassword);
         Server.Drop("closed by server");
-        _client.Poll();
+        client.Poll();
         Tell(P.MP_USERCONN_AGENT_CONNECTSUCCESS, new MSGBASE());
         var list = new SEND_CHARSELECT_INFO();
         foreach (var init in new[] { list.eninit, list.deinit })
@@ -64,18 +64,18 @@ public class VqClientTests : LinkTest
             init.Keys.iLeftKey = unchecked((int)0xFEDCBA98);
         }
         Tell(P.MP_USERCONN_CHARACTERLIST_ACK, list);
-        Assert.Equal(GameState.CharacterSelect, _client.Game.State);
-        _client.Game.Send(MP.ITEM, P.MP_ITEM_SAFE_CHECK_SYN, new MSG_NAME { Name = pin });
-        _client.Game.Send(MP.CHEAT, P.MP_CHEAT_GM_LOGIN_SYN, new MSG_NAME { Name = password });
+        Assert.Equal(GameState.CharacterSelect, client.Game.State);
+        client.Game.Send(MP.ITEM, P.MP_ITEM_SAFE_CHECK_SYN, new MSG_NAME { Name = pin });
+        client.Game.Send(MP.CHEAT, P.MP_CHEAT_GM_LOGIN_SYN, new MSG_NAME { Name = password });
 
-        string trace = string.Join("\n", Log);
+        var trace = string.Join("\n", Log);
         var secrets = new[] { "LOGIN_SYN", "REGUSER_SYN", "RESTPWD_SYN", "CHARACTERLIST_SYN", "CHARACTERLIST_ACK", "SAFE_CHECK_SYN" };
-        foreach (string name in secrets) Assert.Contains(name, trace);
-        foreach (string secret in new[] { password, newPassword, pin })
+        foreach (var name in secrets) Assert.Contains(name, trace);
+        foreach (var secret in new[] { password, newPassword, pin })
         {
             Assert.DoesNotContain(secret, trace);
             Assert.DoesNotContain(string.Join(" ", secret.Select(c => $"{(int)c:X2}")), trace);
         }
-        foreach (string secret in new[] { LoginKey.ToString(), "D4 C3 B2 A1", "98 BA DC FE" }) Assert.DoesNotContain(secret, trace);
+        foreach (var secret in new[] { LoginKey.ToString(), "D4 C3 B2 A1", "98 BA DC FE" }) Assert.DoesNotContain(secret, trace);
     }
 }

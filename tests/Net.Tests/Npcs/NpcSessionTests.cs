@@ -4,18 +4,18 @@ namespace VQ.Net.Tests;
 
 public sealed class NpcSessionTests : GameTest
 {
-    private readonly List<string> _told = [];
+    private readonly List<string> told = [];
 
     public NpcSessionTests()
     {
         EnterWorld();
-        Npc.SpeechRefused += why => _told.Add($"refused {why}");
-        Npc.DealerOpened += dealer => _told.Add($"shop {dealer}");
-        Npc.DealerNoAnswer += () => _told.Add("no shop");
-        Npc.WarehouseReady += () => _told.Add("warehouse");
-        Npc.WarehouseNoAnswer += () => _told.Add("no warehouse");
-        Npc.WarehouseMoneyChanged += (before, now) => _told.Add($"{before} to {now}");
-        Npc.WithdrawalRefused += () => _told.Add("no money");
+        Npc.SpeechRefused += why => told.Add($"refused {why}");
+        Npc.DealerOpened += dealer => told.Add($"shop {dealer}");
+        Npc.DealerNoAnswer += () => told.Add("no shop");
+        Npc.WarehouseReady += () => told.Add("warehouse");
+        Npc.WarehouseNoAnswer += () => told.Add("no warehouse");
+        Npc.WarehouseMoneyChanged += (before, now) => told.Add($"{before} to {now}");
+        Npc.WithdrawalRefused += () => told.Add("no money");
     }
 
     private NpcSession Npc => Client.Npc;
@@ -27,13 +27,13 @@ public sealed class NpcSessionTests : GameTest
         Assert.False(Npc.Speak(2, 71) || Npc.OpenDealer(71) || Npc.RequestWarehouse(79));
         Now += 9_999;
         Client.Poll();
-        Assert.Empty(_told);
+        Assert.Empty(told);
 
         Now++;
         Client.Poll();
         Tell(MP.ITEM, P.MP_ITEM_DEALER_ACK, new MSG_WORD { wData = 74 });
         Tell(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_ACK, new SEND_PYOGUK_ITEM_INFO());
-        Assert.Equal(["refused -1", "no shop", "no warehouse"], _told);
+        Assert.Equal(["refused -1", "no shop", "no warehouse"], told);
     }
 
     [Fact]
@@ -48,13 +48,13 @@ public sealed class NpcSessionTests : GameTest
         Assert.True(Npc.Deal && Npc.SpeechPending);
         Tell(MP.NPC, P.MP_NPC_SPEECH_ACK, new MSG_DWORD2 { dwData1 = 2, dwData2 = 71 });
         Assert.Equal((true, 1), (Npc.Deal, Npc.SpeechAcks));
-        Assert.Equal(["refused -1"], _told);
+        Assert.Equal(["refused -1"], told);
     }
 
     [Fact]
     public void An_answer_that_was_lost_holds_up_one_refusal_and_no_more()
     {
-        foreach (uint npc in (uint[])[1, 2, 3])
+        foreach (var npc in (uint[])[1, 2, 3])
         {
             Npc.Speak(npc, 74);
             if (npc > 1) Tell(MP.NPC, P.MP_NPC_SPEECH_NACK, new MSG_DWORD { dwData = 271 });
@@ -72,7 +72,7 @@ public sealed class NpcSessionTests : GameTest
         Npc.OpenDealer(74);
         Npc.EndDeal();
         Tell(MP.ITEM, P.MP_ITEM_DEALER_ACK, new MSG_WORD { wData = 74 });
-        Assert.Empty(_told);
+        Assert.Empty(told);
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public sealed class NpcSessionTests : GameTest
         Tell(MP.PYOGUK, P.MP_PYOGUK_PUTIN_MONEY_ACK, new MSG_DWORD { dwData = 500 });
         Tell(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_ACK, new MSG_DWORD2 { dwData1 = 7 });
         Tell(MP.PYOGUK, P.MP_PYOGUK_PUTOUT_MONEY_NACK, new MSGBASE());
-        Assert.Equal(["0 to 500", "no money"], _told);
+        Assert.Equal(["0 to 500", "no money"], told);
         Assert.Equal((500u, 1), (Npc.WarehouseMoney, Npc.Guarded));
     }
 }

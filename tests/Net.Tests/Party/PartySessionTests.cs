@@ -38,7 +38,7 @@ public class PartySessionTests : GameTest
     [InlineData(MP.PARTYWAR, P.MP_PARTYWAR_NACK, 12, 0)]
     public void A_refusal_is_told_by_its_message(int category, int protocol, int code, int message)
     {
-        int told = 0;
+        var told = 0;
         Session.PartyFeedback += (number, _) => told = number;
         Session.WarMessage += (number, _) => told = number;
         Tell(category, protocol, 113, HeroId, code);

@@ -50,7 +50,7 @@ public sealed class PkSessionTests : GameTest
     public void A_loot_takes_one_pick_at_a_time_and_ends_by_its_clock()
     {
         Tell(MP.PK, P.MP_PK_LOOTING_START, Id, HeroId, Victim);
-        long start = Now;
+        var start = Now;
         var loot = Pk.LootDialogs[Victim];
         Pk.SelectCell(Victim, 2, 1000.5f);
         HearNothing();

@@ -19,7 +19,7 @@ public class QuestSessionTests : GameTest
     [InlineData(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_ACK, 211)] // nor here
     public void An_answer_that_does_not_fit_changes_nothing(int category, int protocol, int length)
     {
-        int version = Session.Version;
+        var version = Session.Version;
         Tell(category, protocol, length, length < 113 ? [HeroId] : [HeroId, (uint)QuestTiger]);
         Assert.Equal((1, version, GameState.InWorld), (Session.Guarded, Session.Version, Client.State));
         Assert.Empty(Session.JournalQuests);
@@ -69,7 +69,7 @@ public class QuestSessionTests : GameTest
     {
         const int Potion = 8000, PotionKind = 512, BookKind = 1024;
         var arena = Client.Survival;
-        uint now = uint.MaxValue - 5_000;
+        var now = uint.MaxValue - 5_000;
         arena.Now = () => now;
         Tell(MP.SURVIVAL, P.MP_SURVIVAL_ITEMUSINGCOUNT_LIMIT, new MSG_DWORD { dwData = 1 });
         Tell(MP.SURVIVAL, P.MP_SURVIVAL_READY_ACK, new MSGBASE());

@@ -21,7 +21,7 @@ public class AbilityTests
         abilities.SetAbilityByte(7, 65);
         Assert.Equal([3, 5], abilities.BattleSlots);
 
-        string bytes = Bytes.Of(abilities);
+        var bytes = Bytes.Of(abilities);
         abilities.SetAbilityByte(1, 66);
         abilities.Read(new ByteReader(Convert.FromHexString(bytes)));
         Assert.Equal([3, 5], abilities.BattleSlots);

@@ -12,13 +12,13 @@ public class HostileBytesTests
         var bytes = new byte[20000];
         foreach (Type type in typeof(MSGBASE).Assembly.GetTypes().Where(t => t.IsAssignableTo(typeof(IWireStruct)) && !t.IsAbstract))
         {
-            long blank = Allocated(type, new ByteReader(new byte[bytes.Length]));
-            for (int round = 0; round < 40; round++)
+            var blank = Allocated(type, new ByteReader(new byte[bytes.Length]));
+            for (var round = 0; round < 40; round++)
             {
                 random.NextBytes(bytes);
                 if (round % 2 == 0) Array.Fill(bytes, (byte)255, random.Next(64), 64); // counts at their highest
-                int length = random.Next(round % 4 == 0 ? 64 : bytes.Length);
-                long used = Allocated(type, new ByteReader(bytes, 0, length));
+                var length = random.Next(round % 4 == 0 ? 64 : bytes.Length);
+                var used = Allocated(type, new ByteReader(bytes, 0, length));
                 Assert.True(used < blank + 16 * length + 4096, $"{type.Name}: {used} bytes for {length}, {blank} when blank");
             }
         }
@@ -26,7 +26,7 @@ public class HostileBytesTests
 
     private static long Allocated(Type type, ByteReader r)
     {
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         var record = (IWireStruct)Activator.CreateInstance(type)!;
         record.Read(r);
         (record as CTargetList)?.Decode();

@@ -196,9 +196,9 @@ public class LayoutTests
     public static TheoryData<string, int, string> Records()
     {
         var data = new TheoryData<string, int, string>();
-        foreach (string record in Layouts.ReplaceLineEndings("\n").Replace("\n    ", " ").Split('\n'))
+        foreach (var record in Layouts.ReplaceLineEndings("\n").Replace("\n    ", " ").Split('\n'))
         {
-            string[] words = record.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
+            var words = record.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
             data.Add(words[0], int.Parse(words[1]), words.Length > 2 ? words[2] : "");
         }
         return data;
@@ -209,19 +209,19 @@ public class LayoutTests
     public void Fields_lie_where_the_servers_put_them(string name, int size, string fields)
     {
         Type type = typeof(MSGBASE).Assembly.GetType("VQ.Net." + name)!;
-        byte[] blank = Written(type);
+        var blank = Written(type);
         Assert.Equal(size, blank.Length);
-        foreach (string field in fields.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (var field in fields.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
-            string[] at = field.Split(' ');
-            int first = Written(type, at[0]).AsSpan().CommonPrefixLength(blank);
+            var at = field.Split(' ');
+            var first = Written(type, at[0]).AsSpan().CommonPrefixLength(blank);
             Assert.Equal(field, at[0] + " " + first);
         }
     }
 
     private static byte[] Written(Type type, string? marked = null)
     {
-        object record = Activator.CreateInstance(type)!;
+        var record = Activator.CreateInstance(type)!;
         if (marked != null) Mark(record, type.GetField(marked)!);
         return Bytes.Write((IWireStruct)record);
     }

@@ -24,7 +24,7 @@ public class ListTests
     [InlineData(0xFFFF, 0, 0, true)]
     public void An_announced_count_is_cut_to_the_limit_and_the_bytes(int said, int bytes, int read, bool overrun)
     {
-        string body = "00000000" + $"{said & 255:X2}{said >> 8:X2}" + new string('0', 2 * bytes);
+        var body = "00000000" + $"{said & 255:X2}{said >> 8:X2}" + new string('0', 2 * bytes);
         var (quests, cut) = Bytes.Read<SEND_MAINQUEST_DATA>(body);
         Assert.Equal((read, overrun), (quests.QuestList.Length, cut));
     }

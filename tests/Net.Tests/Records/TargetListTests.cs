@@ -12,7 +12,7 @@ public class TargetListTests
     public void Values_follow_their_flags_in_the_servers_order()
     {
         // Every flag, values 1 to 9; then an entry that announces damage which is not there.
-        string values = string.Concat(Enumerable.Range(1, 9).Select(i => $"{i:X2}000000"));
+        var values = string.Concat(Enumerable.Range(1, 9).Select(i => $"{i:X2}000000"));
         var list = new CTargetList { Buf = Convert.FromHexString("07000000" + "FF1F" + "20" + values + "08000000" + "1000" + "00") };
 
         var hit = Assert.Single(list.Decode());

@@ -8,7 +8,7 @@ public class TextTests
     public void A_trimmed_line_ends_at_its_terminator_and_reads_the_same()
     {
         var chat = new MSG_CHAT { dwObjectID = 5, Name = "abc", Msg = "hi", Trim = true };
-        string hex = "05000000" + "616263" + new string('0', 28) + "686900";
+        var hex = "05000000" + "616263" + new string('0', 28) + "686900";
         Assert.Equal(hex, Bytes.Of(chat));
 
         var (read, _) = Bytes.Read<MSG_CHAT>(hex);

@@ -6,19 +6,19 @@ public class QuickAndAbilityTests : GameTest
 {
     private const ushort Art = 101, Lightfoot = 201, LightfootPos = 780;
 
-    private readonly SEND_HERO_TOTALINFO _hero = Hero();
+    private readonly SEND_HERO_TOTALINFO hero = Hero();
 
     public QuickAndAbilityTests()
     {
         EnterWorld();
-        _hero.MugongTotalInfo.mugong[0] = new() { dwDBIdx = 1, wIconIdx = Art, Position = 600, Sung = 1, QuickPosition = 0x0032 };
-        _hero.MugongTotalInfo.mugong[1] = new() { dwDBIdx = 2, wIconIdx = 102, Position = 601 };
-        _hero.AbilityInfo.AbilityDataArray[42] = (byte)'B';
-        "BB"u8.CopyTo(_hero.AbilityInfo.AbilityQuickPositionArray.AsSpan(41)); // first cell of the second page
-        _hero.HeroTotalInfo.AbilityExp = 100;
-        Client.World!.Hero = _hero;
+        hero.MugongTotalInfo.mugong[0] = new() { dwDBIdx = 1, wIconIdx = Art, Position = 600, Sung = 1, QuickPosition = 0x0032 };
+        hero.MugongTotalInfo.mugong[1] = new() { dwDBIdx = 2, wIconIdx = 102, Position = 601 };
+        hero.AbilityInfo.AbilityDataArray[42] = (byte)'B';
+        "BB"u8.CopyTo(hero.AbilityInfo.AbilityQuickPositionArray.AsSpan(41)); // first cell of the second page
+        hero.HeroTotalInfo.AbilityExp = 100;
+        Client.World!.Hero = hero;
         Lookups.AbilityPosition = id => id == Lightfoot ? LightfootPos : -1;
-        Skills.Load(_hero);
+        Skills.Load(hero);
     }
 
     private SkillSession Skills => Client.Skills;
@@ -77,7 +77,7 @@ public class QuickAndAbilityTests : GameTest
     [InlineData(true, 90u)]
     public void Points_move_from_one_ability_to_another(bool serverTellsExp, uint expLeft)
     {
-        _hero.ShopItemOption.SkillPoint = 4;
+        hero.ShopItemOption.SkillPoint = 4;
         Assert.True(Skills.Redistribute(Lightfoot, 1, 4, down: true));
         Client.Poll();
         Assert.Equal("", Skills.TrainingNotice);
@@ -88,7 +88,7 @@ public class QuickAndAbilityTests : GameTest
         Assert.True(Skills.Redistribute(100, 0, 10, down: false));
         if (serverTellsExp) Tell(MP.CHAR, P.MP_CHAR_ABILITYEXPPOINT_ACK, new MSG_ABILLITY_EXPPOINT { ExpPoint = 90 });
         Tell(MP.CHAR, P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_ACK, new MSG_WORD { wData = 100 });
-        Assert.Equal((1, expLeft, 0u), (Skills.AbilityLevel(100), Skills.AbilityExp, _hero.ShopItemOption.UseSkillPoint));
+        Assert.Equal((1, expLeft, 0u), (Skills.AbilityLevel(100), Skills.AbilityExp, hero.ShopItemOption.UseSkillPoint));
     }
 
     private T Grant<T>(int protocol) where T : MSGBASE, new()

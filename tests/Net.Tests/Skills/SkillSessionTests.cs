@@ -5,7 +5,7 @@ namespace VQ.Net.Tests;
 /// <summary>The hero's martial arts follow the server's answers, and only those that fit.</summary>
 public class SkillSessionTests : GameTest
 {
-    private readonly List<string> _told = [];
+    private readonly List<string> told = [];
 
     private SkillSession Skills => Client.Skills;
 
@@ -13,7 +13,7 @@ public class SkillSessionTests : GameTest
     {
         EnterWorld();
         var hero = Hero();
-        for (int i = 0; i < arts.Length; i++)
+        for (var i = 0; i < arts.Length; i++)
             hero.MugongTotalInfo.mugong[i] = new()
             {
                 dwDBIdx = 1,
@@ -25,11 +25,11 @@ public class SkillSessionTests : GameTest
         hero.BaseObjectInfo.SingleSpecialState[1] = true;
         Tell(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, hero);
         Hear(MP.FRIEND, P.MP_FRIEND_LOGIN, new MSGBASE());
-        Skills.MugongRefused += (op, code) => _told.Add($"{op} refused {code}");
-        Skills.Learned += art => _told.Add($"learned {art.wIconIdx}");
-        Skills.Forgotten += art => _told.Add($"forgot {art.wIconIdx}");
-        Skills.SungChanged += (art, before, why) => _told.Add($"{art.wIconIdx} {before}->{art.Sung} {why}");
-        Skills.ExpChanged += (art, before) => _told.Add($"{art.wIconIdx} {before}->{art.ExpPoint}");
+        Skills.MugongRefused += (op, code) => told.Add($"{op} refused {code}");
+        Skills.Learned += art => told.Add($"learned {art.wIconIdx}");
+        Skills.Forgotten += art => told.Add($"forgot {art.wIconIdx}");
+        Skills.SungChanged += (art, before, why) => told.Add($"{art.wIconIdx} {before}->{art.Sung} {why}");
+        Skills.ExpChanged += (art, before) => told.Add($"{art.wIconIdx} {before}->{art.ExpPoint}");
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public class SkillSessionTests : GameTest
         Client.Poll();
         Assert.True(Skills.RemoveMugong(640));
         Tell(MP.MUGONG, P.MP_MUGONG_REM_NACK, new MSGBASE());
-        Assert.Equal(["Remove refused -1", "Remove refused 0"], _told);
+        Assert.Equal(["Remove refused -1", "Remove refused 0"], told);
     }
 
     [Fact]
@@ -78,13 +78,13 @@ public class SkillSessionTests : GameTest
     public void Arts_are_learned_grow_and_are_forgotten()
     {
         EnterWith((600, 101));
-        int version = Skills.Version;
+        var version = Skills.Version;
         Tell(MP.MUGONG, P.MP_MUGONG_ADD_ACK,
             new MSG_MUGONG_ADD_ACK { MugongBase = new() { dwDBIdx = 9, wIconIdx = 102, Position = 601, Sung = 1 } });
         Tell(MP.MUGONG, P.MP_MUGONG_SUNG_NOTIFY, new MSG_WORD3 { wData1 = 601, wData2 = 2, wData3 = 6 });
         Tell(MP.MUGONG, P.MP_MUGONG_EXPPOINT_NOTIFY, new MSG_MUGONGEXP { absPos = 600, ExpPoint = 80 });
         Tell(MP.MUGONG, P.MP_MUGONG_REM_ACK, new MSG_MUGONG_REM_SYN { TargetPos = 600, wMugongIdx = 101 });
-        Assert.Equal(["learned 102", "102 1->2 6", "101 50->80", "forgot 101"], _told);
+        Assert.Equal(["learned 102", "102 1->2 6", "101 50->80", "forgot 101"], told);
         Assert.Equal((4, 2, 0, 1), (Skills.Version - version, Skills.LevelOf(102), Skills.LevelOf(2000), Skills.LevelOf(10050)));
 
         // Beyond the last slot.
@@ -106,7 +106,7 @@ public class SkillSessionTests : GameTest
         var asked = Hear(MP.MUGONG, P.MP_MUGONG_OPTION_SYN, new MSG_WORD4());
         Tell(MP.MUGONG, P.MP_MUGONG_OPTION_ACK, new MSG_WORD4 { wData1 = asked.wData1, wData3 = 1, wData4 = 7 }); // no such book
         Assert.Equal((0, book), (Skills.At(600)!.OptionIndex, Client.Items.At(7)));
-        int bag = Client.Items.Version;
+        var bag = Client.Items.Version;
         Tell(MP.MUGONG, P.MP_MUGONG_OPTION_ACK, asked);
         Assert.NotEqual(bag, Client.Items.Version);
         Assert.Equal((33, null), (Skills.At(600)!.OptionIndex, Client.Items.At(7)));
@@ -117,13 +117,13 @@ public class SkillSessionTests : GameTest
     {
         EnterWith();
         Assert.Equal([false, true, false, false], Skills.SpecialState);
-        Skills.SpecialStateChanged += (who, state, on, forced, ack) => _told.Add($"{who} {state} {on} {forced} {ack}");
+        Skills.SpecialStateChanged += (who, state, on, forced, ack) => told.Add($"{who} {state} {on} {forced} {ack}");
         Now += 500;
         Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_ACK, new MSG_SINGLE_SPECIAL_STATE { Operator = HeroId, State = 1 });
         Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_NOTIFY,
             new MSG_SINGLE_SPECIAL_STATE { Operator = 8, State = 2, bVal = true, Forced = true });
         Tell(MP.CHAR, P.MP_CHAR_SINGLE_SPECIAL_STATE_NOTIFY, new MSG_SINGLE_SPECIAL_STATE { Operator = HeroId, State = 4, bVal = true });
-        Assert.Equal([$"{HeroId} 1 False False True", "8 2 True True False", $"{HeroId} 4 True False False"], _told);
+        Assert.Equal([$"{HeroId} 1 False False True", "8 2 True True False", $"{HeroId} 4 True False False"], told);
         Assert.Equal([false, false, false, false], Skills.SpecialState);
         Assert.Equal(Now, Skills.SpecialUsedAt[1]);
     }
@@ -132,7 +132,7 @@ public class SkillSessionTests : GameTest
     public void Rage_fills_up_to_a_maximum_of_its_own()
     {
         EnterWith();
-        int changes = 0;
+        var changes = 0;
         Client.HeroChanged += () => changes++;
         void Rage(uint value, byte flags) =>
             Tell(MP.CHAR, P.MP_CHAR_MUSSANG_INFO, new MSG_DWORDBYTE { dwObjectID = HeroId, dwData = value, bData = flags });

@@ -70,7 +70,7 @@ public class TitanWorkshopTests : GameTest
     public void Answers_that_are_cut_short_take_nothing_and_seat_nobody()
     {
         Put(0, Jade, 3);
-        for (int protocol = 0; protocol <= P.MP_ITEM_TITAN_EQUIP_REPAIR_NACK; protocol++)
+        for (var protocol = 0; protocol <= P.MP_ITEM_TITAN_EQUIP_REPAIR_NACK; protocol++)
             Workshop.Receive(new(PacketBuilder.Build(MP.TITAN, protocol, new MSGBASE(HeroId))));
         Assert.Equal((Jade, 3u), (Client.Items.At(0)!.wIconIdx, Client.Items.At(0)!.Durability));
         Assert.Equal((false, 0, null), (Workshop.HeroRiding, Workshop.Owned.Count, Workshop.CurrentStats));
@@ -109,7 +109,7 @@ public class TitanWorkshopTests : GameTest
         Lookups.TitanGradeValue = 1000;
         Tell(MP.TITAN, P.MP_TITAN_GETOFF_ACK, new MSG_DWORD2 { dwData1 = HeroId, dwData2 = reason });
 
-        Assert.Equal((false, line, 1545), (Workshop.HeroRiding, Workshop.Events.Last().Msg, Workshop.RecallRefusal(titan, out long wait)));
+        Assert.Equal((false, line, 1545), (Workshop.HeroRiding, Workshop.Events.Last().Msg, Workshop.RecallRefusal(titan, out var wait)));
         Assert.InRange(wait, 1, 60_000);
     }
 

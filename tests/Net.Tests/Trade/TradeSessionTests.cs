@@ -55,7 +55,7 @@ public sealed class TradeSessionTests : GameTest
     public void An_offer_that_changes_behind_the_locks_opens_them(int change)
     {
         int[] steps = [P.MP_EXCHANGE_START, P.MP_EXCHANGE_LOCK, P.MP_EXCHANGE_LOCK_ACK];
-        foreach (int step in steps) Tell(MP.EXCHANGE, step, new MSGBASE());
+        foreach (var step in steps) Tell(MP.EXCHANGE, step, new MSGBASE());
         Assert.True(Trade.CanCommit && Trade.Commit());
         Next();
         MSGBASE offer = change == P.MP_EXCHANGE_ADDITEM
@@ -96,7 +96,7 @@ public sealed class TradeSessionTests : GameTest
     {
         var pool = Client.Pool;
         Assert.True(pool.RequestQuote(PoolSwapSession.Buy, 100) && pool.RequestQuote(PoolSwapSession.Buy, 120));
-        foreach (uint coins in (uint[])[100, 120])
+        foreach (var coins in (uint[])[100, 120])
         {
             Assert.False(pool.Trade());
             Tell(MP.EXCHANGE, PoolSwapSession.QuoteAck, new PoolAnswer { Direction = PoolSwapSession.Buy, Coins = coins, Silver = 9 });
@@ -136,9 +136,9 @@ public sealed class TradeSessionTests : GameTest
     public void Answers_of_any_length_and_content_break_nothing()
     {
         var random = new Random(3);
-        foreach (int category in (int[])[MP.EXCHANGE, MP.STREETSTALL])
-            for (int protocol = 0; protocol <= PoolSwapSession.TradeAck; protocol++)
-                foreach (int body in (int[])[4, 5, 16, 48, 92, 104, 1330, 1400])
+        foreach (var category in (int[])[MP.EXCHANGE, MP.STREETSTALL])
+            for (var protocol = 0; protocol <= PoolSwapSession.TradeAck; protocol++)
+                foreach (var body in (int[])[4, 5, 16, 48, 92, 104, 1330, 1400])
                     Tell(category, protocol, MsgHeader.Size + body,
                         [.. Enumerable.Range(0, body).Select(_ => (object)(byte)random.Next(256))]);
         Assert.Empty(Failures);

@@ -3,8 +3,8 @@ namespace VQ.Net.Tests;
 /// <summary>One connection's transport in memory, with the server's end for the test.</summary>
 internal sealed class MemoryTransport : ITransport
 {
-    private readonly Queue<byte> _toClient = new();
-    private readonly FrameReader _fromClient = new();
+    private readonly Queue<byte> toClient = new();
+    private readonly FrameReader fromClient = new();
 
     public TransportState State { get; set; }
 
@@ -13,7 +13,7 @@ internal sealed class MemoryTransport : ITransport
     /// <summary>For the next <see cref="Receive"/>, cut like a socket would.</summary>
     public void Deliver(params byte[] bytes)
     {
-        foreach (byte b in bytes) _toClient.Enqueue(b);
+        foreach (var b in bytes) toClient.Enqueue(b);
     }
 
     /// <summary>A plain message from the server.</summary>
@@ -24,7 +24,7 @@ internal sealed class MemoryTransport : ITransport
     }
 
     /// <summary>The client's next message as it travelled; null when there is none.</summary>
-    public byte[]? Next() => _fromClient.TryRead(out var message) ? message : null;
+    public byte[]? Next() => fromClient.TryRead(out var message) ? message : null;
 
     /// <summary>The same, unmasked.</summary>
     public Packet? NextPacket()
@@ -42,12 +42,12 @@ internal sealed class MemoryTransport : ITransport
 
     public void Connect(string host, int port) => State = TransportState.Connecting;
 
-    public void Send(byte[] data, int offset, int count) => _fromClient.Append(data, offset, count);
+    public void Send(byte[] data, int offset, int count) => fromClient.Append(data, offset, count);
 
     public int Receive(byte[] buffer, int offset, int count)
     {
-        int n = Math.Min(count, _toClient.Count);
-        for (int i = 0; i < n; i++) buffer[offset + i] = _toClient.Dequeue();
+        var n = Math.Min(count, toClient.Count);
+        for (var i = 0; i < n; i++) buffer[offset + i] = toClient.Dequeue();
         return n;
     }
 

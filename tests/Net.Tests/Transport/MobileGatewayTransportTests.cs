@@ -5,30 +5,30 @@ namespace VQ.Net.Tests;
 
 public sealed class MobileGatewayTransportTests : IDisposable
 {
-    private readonly TestGateway _gateway = new();
-    private readonly MobileGatewayTransport _client;
+    private readonly TestGateway gateway = new();
+    private readonly MobileGatewayTransport client;
 
-    public MobileGatewayTransportTests() => _client = new(_gateway.Address);
+    public MobileGatewayTransportTests() => client = new(gateway.Address);
 
     public void Dispose()
     {
-        _client.Dispose();
-        _gateway.Dispose();
+        client.Dispose();
+        gateway.Dispose();
     }
 
     private async Task<WebSocket> Connected()
     {
-        _client.Connect("any host", 14401);
-        Until.True(() => _client.State == TransportState.Connected, _client.Poll);
-        return await _gateway.Client;
+        client.Connect("any host", 14401);
+        Until.True(() => client.State == TransportState.Connected, client.Poll);
+        return await gateway.Client;
     }
 
     [Fact]
     public async Task The_gateway_learns_the_port_and_where_the_client_comes_from()
     {
         await Connected();
-        Assert.Equal("GET /tcp?to=14401 HTTP/1.1", _gateway.Request[0]);
-        Assert.Contains("Origin: http://" + _gateway.Address.Authority, _gateway.Request);
+        Assert.Equal("GET /tcp?to=14401 HTTP/1.1", gateway.Request[0]);
+        Assert.Contains("Origin: http://" + gateway.Address.Authority, gateway.Request);
         Assert.Equal("wss://play.example:1/tcp?to=2", WebSocketBridge.Url("play.example", 1, 2, secure: true));
     }
 
@@ -42,7 +42,7 @@ public sealed class MobileGatewayTransportTests : IDisposable
         await Task.Delay(200);
         Assert.False(sending.IsCompleted);
 
-        Assert.True(sent.AsSpan().SequenceEqual(Until.Received(_client, sent.Length)));
+        Assert.True(sent.AsSpan().SequenceEqual(Until.Received(client, sent.Length)));
         await sending;
     }
 
@@ -50,8 +50,8 @@ public sealed class MobileGatewayTransportTests : IDisposable
     public async Task Each_frame_travels_as_one_message_and_the_last_bytes_are_read_before_the_close()
     {
         var server = await Connected();
-        _client.Send([1, 2], 0, 2);
-        _client.Send([3, 4, 5], 1, 2);
+        client.Send([1, 2], 0, 2);
+        client.Send([3, 4, 5], 1, 2);
         var buffer = new byte[16];
         Assert.Equal(2, (await server.ReceiveAsync(buffer, default)).Count);
         Assert.Equal(2, (await server.ReceiveAsync(buffer, default)).Count);
@@ -60,10 +60,10 @@ public sealed class MobileGatewayTransportTests : IDisposable
         await server.SendAsync(new byte[] { 7, 8, 9 }, WebSocketMessageType.Binary, true, default);
         await server.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, default);
         await Task.Delay(50);
-        _client.Poll();
-        Assert.Equal(new byte[] { 7, 8, 9 }, Until.Received(_client, 3));
-        Until.True(() => _client.State == TransportState.Closed, _client.Poll);
-        Assert.Equal("Gateway closed the binary stream", _client.CloseReason);
+        client.Poll();
+        Assert.Equal(new byte[] { 7, 8, 9 }, Until.Received(client, 3));
+        Until.True(() => client.State == TransportState.Closed, client.Poll);
+        Assert.Equal("Gateway closed the binary stream", client.CloseReason);
     }
 
     [Fact]
@@ -71,16 +71,16 @@ public sealed class MobileGatewayTransportTests : IDisposable
     {
         await Connected();
         var chunk = new byte[1 << 18];
-        Until.True(() => _client.State == TransportState.Closed, () => _client.Send(chunk, 0, chunk.Length));
-        Assert.Equal("Gateway send queue is full", _client.CloseReason);
+        Until.True(() => client.State == TransportState.Closed, () => client.Send(chunk, 0, chunk.Length));
+        Assert.Equal("Gateway send queue is full", client.CloseReason);
     }
 
     [Fact]
     public void A_refused_connection_tells_why()
     {
-        _gateway.Dispose();
-        _client.Connect("", 1);
-        Until.True(() => _client.State == TransportState.Closed, _client.Poll);
-        Assert.Contains("refused", _client.CloseReason);
+        gateway.Dispose();
+        client.Connect("", 1);
+        Until.True(() => client.State == TransportState.Closed, client.Poll);
+        Assert.Contains("refused", client.CloseReason);
     }
 }

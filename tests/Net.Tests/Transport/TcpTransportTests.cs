@@ -6,32 +6,32 @@ namespace VQ.Net.Tests;
 
 public sealed class TcpTransportTests : IDisposable
 {
-    private readonly TcpListener _server = new(IPAddress.Loopback, 0);
-    private readonly TcpTransport _client = new();
+    private readonly TcpListener server = new(IPAddress.Loopback, 0);
+    private readonly TcpTransport client = new();
 
-    public TcpTransportTests() => _server.Start();
+    public TcpTransportTests() => server.Start();
 
-    private int Port => ((IPEndPoint)_server.LocalEndpoint).Port;
+    private int Port => ((IPEndPoint)server.LocalEndpoint).Port;
 
     public void Dispose()
     {
-        _client.Dispose();
-        _server.Dispose();
+        client.Dispose();
+        server.Dispose();
     }
 
     private Socket Connected(string host = "127.0.0.1")
     {
-        _client.Connect(host, Port);
-        Assert.Equal(TransportState.Connecting, _client.State);
-        Until.True(() => _client.State != TransportState.Connecting, _client.Poll);
-        Assert.Null(_client.CloseReason);
-        return _server.AcceptSocket();
+        client.Connect(host, Port);
+        Assert.Equal(TransportState.Connecting, client.State);
+        Until.True(() => client.State != TransportState.Connecting, client.Poll);
+        Assert.Null(client.CloseReason);
+        return server.AcceptSocket();
     }
 
-    private void UntilClosed() => Until.True(() => _client.State == TransportState.Closed, () =>
+    private void UntilClosed() => Until.True(() => client.State == TransportState.Closed, () =>
     {
-        _client.Poll();
-        _client.Receive(new byte[16], 0, 16);
+        client.Poll();
+        client.Receive(new byte[16], 0, 16);
     });
 
     [Fact]
@@ -40,11 +40,11 @@ public sealed class TcpTransportTests : IDisposable
         var peer = Connected("localhost");
         var sent = new byte[16 << 20];    // more than the sockets hold
         new Random(1).NextBytes(sent);
-        for (int at = 0; at < sent.Length; at += 1 << 18) _client.Send(sent, at, 1 << 18);
+        for (var at = 0; at < sent.Length; at += 1 << 18) client.Send(sent, at, 1 << 18);
 
         var received = new byte[sent.Length];
         var reading = Task.Run(() => new NetworkStream(peer).ReadExactly(received));
-        Until.True(() => reading.IsCompleted, _client.Poll);
+        Until.True(() => reading.IsCompleted, client.Poll);
         Assert.True(sent.AsSpan().SequenceEqual(received));
     }
 
@@ -53,8 +53,8 @@ public sealed class TcpTransportTests : IDisposable
     {
         using var peer = Connected();
         var megabyte = new byte[1 << 20];
-        for (int i = 0; i < 128; i++) _client.Send(megabyte, 0, megabyte.Length);
-        Assert.Equal((TransportState.Closed, "send queue is full"), (_client.State, _client.CloseReason));
+        for (var i = 0; i < 128; i++) client.Send(megabyte, 0, megabyte.Length);
+        Assert.Equal((TransportState.Closed, "send queue is full"), (client.State, client.CloseReason));
     }
 
     [Fact]
@@ -63,20 +63,20 @@ public sealed class TcpTransportTests : IDisposable
         var peer = Connected();
         peer.Send([1, 2, 3]);
         peer.Shutdown(SocketShutdown.Both);
-        Assert.Equal(new byte[] { 1, 2, 3 }, Until.Received(_client, 3));
+        Assert.Equal(new byte[] { 1, 2, 3 }, Until.Received(client, 3));
         UntilClosed();
-        Assert.Equal("closed by server", _client.CloseReason);
+        Assert.Equal("closed by server", client.CloseReason);
     }
 
     [Fact]
     public void Bytes_offered_before_the_connection_is_up_are_dropped()
     {
-        _client.Connect("127.0.0.1", Port);
-        Assert.Throws<InvalidOperationException>(() => _client.Connect("127.0.0.1", Port));
-        _client.Send([1], 0, 1);
-        Until.True(() => _client.State == TransportState.Connected, _client.Poll);
-        _client.Send([2], 0, 1);
-        var peer = _server.AcceptSocket();
+        client.Connect("127.0.0.1", Port);
+        Assert.Throws<InvalidOperationException>(() => client.Connect("127.0.0.1", Port));
+        client.Send([1], 0, 1);
+        Until.True(() => client.State == TransportState.Connected, client.Poll);
+        client.Send([2], 0, 1);
+        var peer = server.AcceptSocket();
         var first = new byte[1];
         peer.Receive(first);
         Assert.Equal(2, first[0]);
@@ -85,28 +85,28 @@ public sealed class TcpTransportTests : IDisposable
     [Fact]
     public void A_refused_or_unknown_server_is_named()
     {
-        int port = Port;
-        _server.Stop();
-        _client.Connect("127.0.0.1", port);
+        var port = Port;
+        server.Stop();
+        client.Connect("127.0.0.1", port);
         UntilClosed();
-        Assert.Equal("connection refused (127.0.0.1:" + port + ")", _client.CloseReason);
+        Assert.Equal("connection refused (127.0.0.1:" + port + ")", client.CloseReason);
 
-        _client.Connect("no such host", 1);
-        Assert.Equal(TransportState.Connecting, _client.State);    // the name is looked up meanwhile
+        client.Connect("no such host", 1);
+        Assert.Equal(TransportState.Connecting, client.State);    // the name is looked up meanwhile
         UntilClosed();
-        Assert.StartsWith("cannot resolve no such host", _client.CloseReason);
+        Assert.StartsWith("cannot resolve no such host", client.CloseReason);
     }
 
     [Fact]
     public void An_attempt_that_was_given_up_changes_nothing()
     {
-        _client.Connect("127.0.0.1", Port);
-        _client.Close();
-        _client.Close();
-        Assert.Equal("closed locally", _client.CloseReason);
+        client.Connect("127.0.0.1", Port);
+        client.Close();
+        client.Close();
+        Assert.Equal("closed locally", client.CloseReason);
         Thread.Sleep(20);
-        _client.Poll();
-        Assert.Equal(TransportState.Closed, _client.State);
+        client.Poll();
+        Assert.Equal(TransportState.Closed, client.State);
 
         Connected();    // and the transport can be used again
     }

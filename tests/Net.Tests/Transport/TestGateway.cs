@@ -9,15 +9,15 @@ namespace VQ.Net.Tests;
 /// <summary>A web gateway for one client. The test plays the server behind it.</summary>
 internal sealed class TestGateway : IDisposable
 {
-    private readonly TcpListener _listener = new(IPAddress.Loopback, 0);
+    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
     public TestGateway()
     {
-        _listener.Start();
+        listener.Start();
         Client = Accept();
     }
 
-    public Uri Address => new("http://" + _listener.LocalEndpoint);
+    public Uri Address => new("http://" + listener.LocalEndpoint);
 
     public Task<WebSocket> Client { get; }
 
@@ -26,18 +26,18 @@ internal sealed class TestGateway : IDisposable
 
     private async Task<WebSocket> Accept()
     {
-        var stream = new NetworkStream(await _listener.AcceptSocketAsync(), ownsSocket: true);
+        var stream = new NetworkStream(await listener.AcceptSocketAsync(), ownsSocket: true);
         var text = new StringBuilder();
         while (!text.ToString().EndsWith("\r\n\r\n")) text.Append((char)stream.ReadByte());
         Request = text.ToString().Split("\r\n");
 
-        string key = Request.First(line => line.StartsWith("Sec-WebSocket-Key: "))["Sec-WebSocket-Key: ".Length..];
-        byte[] accept = SHA1.HashData(Encoding.ASCII.GetBytes(key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11"));
+        var key = Request.First(line => line.StartsWith("Sec-WebSocket-Key: "))["Sec-WebSocket-Key: ".Length..];
+        var accept = SHA1.HashData(Encoding.ASCII.GetBytes(key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11"));
         stream.Write(Encoding.ASCII.GetBytes(
             "HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: "
                 + Convert.ToBase64String(accept) + "\r\n\r\n"));
         return WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
     }
 
-    public void Dispose() => _listener.Dispose();
+    public void Dispose() => listener.Dispose();
 }

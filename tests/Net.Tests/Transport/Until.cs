@@ -20,7 +20,7 @@ internal static class Until
     public static byte[] Received(ITransport transport, int count)
     {
         var bytes = new byte[count];
-        int got = 0;
+        var got = 0;
         True(() => got == count, () =>
         {
             transport.Poll();

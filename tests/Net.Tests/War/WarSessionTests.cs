@@ -79,12 +79,12 @@ public sealed class WarSessionTests : GameTest
     [InlineData("2024", "13", "1", "10", false, true)]
     [InlineData("2024", "1", "1", "", false, true)]
     public void Only_a_day_that_exists_is_registered(string year, string month, string day, string hour, bool sent, bool closes) =>
-        Assert.Equal((sent, closes), (Siege.RegistTimeSyn(year, month, day, hour, out bool close), close));
+        Assert.Equal((sent, closes), (Siege.RegistTimeSyn(year, month, day, hour, out var close), close));
 
     [Fact]
     public void A_period_that_ends_on_the_first_is_written_on_the_last_day_before()
     {
-        uint end = StTimeAdd(StTime(9, 12, 30, 0, 0, 0), StTime(0, 0, 2, 0, 0, 0));
+        var end = StTimeAdd(StTime(9, 12, 30, 0, 0, 0), StTime(0, 0, 2, 0, 0, 0));
         Assert.Equal(StTime(10, 1, 1, 0, 0, 0), end);
         Assert.Equal((12u, 31u, 24u), AsEnd(end));
     }

@@ -47,7 +47,7 @@ public class ByteReaderTests
         Assert.False(r.Overrun);
         Assert.False(r.Need(int.MaxValue));
         Assert.False(r.Need(-1));
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             r.Skip(int.MaxValue);
             Assert.Equal(0ul, r.U64());

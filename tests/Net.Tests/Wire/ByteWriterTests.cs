@@ -47,7 +47,7 @@ public class ByteWriterTests
     public void The_buffer_grows_at_any_byte()
     {
         var w = new ByteWriter(0);
-        for (int i = 0; i < 1000; i++) w.U8((byte)i);
+        for (var i = 0; i < 1000; i++) w.U8((byte)i);
         Assert.Equal([.. Enumerable.Range(0, 1000).Select(i => (byte)i)], w.ToArray());
     }
 }

@@ -16,8 +16,8 @@ public sealed class Sections
     /// <summary>A new one when none was kept. Whatever is changed in it gets saved.</summary>
     public T Of<T>() where T : class, new()
     {
-        string name = typeof(T).Name;
-        object? kept = sections.GetValueOrDefault(name);
+        var name = typeof(T).Name;
+        var kept = sections.GetValueOrDefault(name);
         if (kept is T known) return known;
         var section = (kept as JsonElement?)?.Deserialize<T>(AccountBook.Json) ?? new T();
         sections[name] = section;

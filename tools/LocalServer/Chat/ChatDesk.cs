@@ -57,7 +57,7 @@ public sealed class ChatDesk(World world)
     private void ToParty(Hero hero, SEND_PARTY_CHAT line)
     {
         // Clients tell each other their maps by themselves, whenever they change.
-        bool marker = line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal);
+        var marker = line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal);
         if (hero.Party() is not { } party || !(marker || hero.MaySay(line.Msg))) return;
         if (marker) Tell(party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
         else Speak(hero, party.Heroes(world), P.MP_CHAT_PARTY, Signed(hero, line.Msg));
@@ -65,7 +65,7 @@ public sealed class ChatDesk(World world)
 
     private void ToGuild(Hero hero, TESTMSGID line)
     {
-        uint guild = Portrait.Looks(hero).MunpaID;
+        var guild = Portrait.Looks(hero).MunpaID;
         if (guild == 0 || !hero.MaySay(line.Msg)) return;
         var heard = new TESTMSGID { dwObjectID = hero.Id, dwSenderID = hero.Id, Msg = line.Msg };
         Speak(hero, world.Heroes.Where(other => Portrait.Looks(other).MunpaID == guild), P.MP_CHAT_GUILD, heard);

@@ -20,7 +20,7 @@ public sealed class OpenWords
     /// <returns>Who has heard the newest of these lines: nobody when he hasn't said it.</returns>
     public uint[] TakeBack(string text)
     {
-        int at = lines.FindLastIndex(line => line.Text == text);
+        var at = lines.FindLastIndex(line => line.Text == text);
         if (at < 0) return [];
         var listeners = lines[at].Listeners;
         lines.RemoveAt(at);

@@ -42,7 +42,7 @@ public static class Voice
     internal static void RemindOfBan(Hero hero)
     {
         if (!IsMuted(hero.Character)) return;
-        long until = hero.Character.Sections.Of<ChatBan>().Until;
+        var until = hero.Character.Sections.Of<ChatBan>().Until;
         hero.Send(MP.CHAT, P.MP_CHAT_FORBIDCHAT, new stTime64t { dwObjectID = hero.Id, time64t = until });
     }
 

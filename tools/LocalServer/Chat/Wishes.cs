@@ -22,7 +22,7 @@ public sealed class Wishes
 
     public static void Take(Hero hero, Refuses refused)
     {
-        bool looksChange = (Of(hero).Refused ^ refused).HasFlag(Refuses.AvatarView);
+        var looksChange = (Of(hero).Refused ^ refused).HasFlag(Refuses.AvatarView);
         Of(hero).Refused = refused;
         if (looksChange) hero.Place!.ShowAnew(hero);
     }

@@ -51,9 +51,9 @@ public sealed class MarketDesk(World world)
     private void Deposit(Hero hero, uint position, uint id)
     {
         var item = hero.Tradable(position, id);
-        bool taken = item is { Count: 0 } && item.ToWire().IsNft && hero.Quiet().Spend(item.Position).Commit();
+        var taken = item is { Count: 0 } && item.ToWire().IsNft && hero.Quiet().Spend(item.Position).Commit();
         if (taken) Market.Add(item!, hero.Id);
-        uint code = taken ? 0u : Declined;
+        var code = taken ? 0u : Declined;
         hero.Send(MP.ITEMEXT, DepositAck, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = id, dwData2 = code });
     }
 

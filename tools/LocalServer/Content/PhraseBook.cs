@@ -25,9 +25,9 @@ public static class PhraseBook
         try
         {
             var query = JsonSerializer.Deserialize<Query>(request, JsonSerializerOptions.Web);
-            int target = Array.IndexOf(languages, query?.Target);
+            var target = Array.IndexOf(languages, query?.Target);
             if (target < 0) return null;
-            string? translation = Array.Find(phrases, phrase => phrase.Contains(query!.Text))?[target] ?? query!.Text;
+            var translation = Array.Find(phrases, phrase => phrase.Contains(query!.Text))?[target] ?? query!.Text;
             return JsonSerializer.SerializeToUtf8Bytes(new { translation });
         }
         catch (JsonException)

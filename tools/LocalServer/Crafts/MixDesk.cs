@@ -50,7 +50,7 @@ public sealed class MixDesk(World world)
 
         var exchange = hero.Items.Exchange().Pay(recipe.Cost * basis.Pieces);
         foreach (var material in wish.Materials) exchange.Spend(material.Pos, Math.Max(1, material.Count));
-        int verdict = Verdict(hero, recipe, guarded: stone != null);
+        var verdict = Verdict(hero, recipe, guarded: stone != null);
         if (verdict == P.MP_ITEM_MIX_BIGFAILED_ACK) exchange.Take(basis.Position);
         else exchange.Replace(verdict == P.MP_ITEM_MIX_SUCCESS_ACK ? basis with { Kind = wish.Result, Quick = 0 } : basis);
         if (!hero.CommitWith(exchange, stone)) return exchange.Fault == ExchangeFault.TooPoor ? Refusal.TooPoor : Refusal.MaterialsMissing;
@@ -70,7 +70,7 @@ public sealed class MixDesk(World world)
     /// <returns>The protocol of the answer.</returns>
     private int Verdict(Hero hero, MixRecipe recipe, bool guarded)
     {
-        bool scroll = MallEffects.Kinds(hero.Character, world.Lore).Any(kind => kind.Idx == ItemIds.MixBonus);
+        var scroll = MallEffects.Kinds(hero.Character, world.Lore).Any(kind => kind.Idx == ItemIds.MixBonus);
         if (!world.Chance.Hits(1 - (double)recipe.Chance / MixRecipe.Certain - (scroll ? ScrollBonus : 0)))
             return P.MP_ITEM_MIX_SUCCESS_ACK;
         return !guarded && world.Chance.Hits(BadFailures) ? P.MP_ITEM_MIX_BIGFAILED_ACK : P.MP_ITEM_MIX_FAILED_ACK;

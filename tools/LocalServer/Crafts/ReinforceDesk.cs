@@ -50,21 +50,21 @@ public sealed class ReinforceDesk(World world)
         if (!Reinforcing.IsEquipment(kind.Kind) || Reinforcing.IsEventWeapon(kind)) return Refusal.NoEquipment;
         var stone = hero.ProtectionStone(wish, kind, mix: false);
         var script = ScriptedSmith.For(hero);
-        bool qualified = wish.StoneIdx != 0 ? stone != null : script?.Agrees() ?? hero.Knows(Workbench.ReinforceAbility);
+        var qualified = wish.StoneIdx != 0 ? stone != null : script?.Agrees() ?? hero.Knows(Workbench.ReinforceAbility);
         if (!qualified) return Refusal.NotQualified;
         if (wish.Materials is not [{ Count: > 0 } gems] || hero.Workpiece(gems.Pos, gems.Idx) == null) return Refusal.GemMissing;
 
-        bool rare = gear.Rare != null;
-        string table = rare ? Reinforcing.RareGems : Reinforcing.Gems;
+        var rare = gear.Rare != null;
+        var table = rare ? Reinforcing.RareGems : Reinforcing.Gems;
         if (Reinforcing.Gem(world.Lore.Rows(table), gems.Idx, rare) is not { } gem) return Refusal.WrongGem;
-        double load = (double)gems.Count * gem.Weight / Reinforcing.ReinforceGravityMax;
+        var load = (double)gems.Count * gem.Weight / Reinforcing.ReinforceGravityMax;
         if (load > 1 || !Reinforcing.ReinforceGemFits(kind.Kind, gem.Type)) return Refusal.WrongGem;
-        int most = world.Lore.Row(table, gems.Idx)!.Value.Int(MostGainColumn);
-        long gain = (long)Math.Ceiling((double)most * gems.Count / Reinforcing.ReinforceGravityMax);
+        var most = world.Lore.Row(table, gems.Idx)!.Value.Int(MostGainColumn);
+        var gain = (long)Math.Ceiling((double)most * gems.Count / Reinforcing.ReinforceGravityMax);
         if (Raised(gear.Option ?? new(), gem.Type, gain, most) is not { } option) return Refusal.WrongGem;
         if (option == gear.Option) return Refusal.AtMost;
 
-        bool fails = world.Chance.Hits(RiskOfFullStack * load / (stone != null ? 2 : 1));
+        var fails = world.Chance.Hits(RiskOfFullStack * load / (stone != null ? 2 : 1));
         var after = fails ? gear : gear with { Option = option, Smith = hero.Character.Name };
         if (script != null) after = after with { OptionId = ScriptedSmith.OptionId };
         if (!hero.CommitWith(hero.Items.Exchange().Spend(gems.Pos, gems.Count).Replace(after), stone)) return Refusal.GemMissing;

@@ -24,7 +24,7 @@ public sealed class StoneDesk(World world)
         });
         world.Events.Leaving += hero =>
         {
-            foreach (uint id in Owed(hero))
+            foreach (var id in Owed(hero))
                 if (hero.Items.WithId(id) is { } item) hero.Spend(item);
         };
     }
@@ -52,7 +52,7 @@ public sealed class StoneDesk(World world)
             hero.Send(MP.ITEM, P.MP_ITEM_STONE_XQ_NACK, new Answer(body =>
             {
                 uint[] values = [hero.Id, Refused, wish.ToolIdx, (uint)wish.ToolPos, wish.TargetIdx, 0, (uint)wish.TargetPos];
-                foreach (uint value in values) body.U32(value);
+                foreach (var value in values) body.U32(value);
             }));
             return;
         }
@@ -65,7 +65,7 @@ public sealed class StoneDesk(World world)
     private static Dictionary<int, Item>? Gems(Hero hero, Inlay wish, uint[] sockets)
     {
         var gems = new Dictionary<int, Item>();
-        for (int i = 0; i < sockets.Length; i++)
+        for (var i = 0; i < sockets.Length; i++)
         {
             if (wish.Values[i] == sockets[i] && wish.GemPos[i] == 0) continue;
             if (hero.Items.InBag(wish.GemPos[i], wish.Values[i]) is not { } gem || !IsGem(gem.Kind) || gems.ContainsValue(gem)) return null;

@@ -11,8 +11,8 @@ public sealed class UniqueMixDesk(World world)
     {
         routes.On<ItemMsg>(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_SYN, (hero, wish) =>
         {
-            bool may = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) is { } basis && world.Lore.Row(Table, basis.Kind) != null;
-            int answer = may ? P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_ACK : P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK;
+            var may = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) is { } basis && world.Lore.Row(Table, basis.Kind) != null;
+            var answer = may ? P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_ACK : P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_NACK;
             hero.Reply(MP.ITEMEXT, answer);
         });
         // Nothing is set aside in between: the mix checks everything anew.
@@ -28,7 +28,7 @@ public sealed class UniqueMixDesk(World world)
     {
         if (hero.Items.InBag(wish.BasicPos, wish.BasicIdx) is not { } basis || world.Lore.Row(Table, basis.Kind) is not { } recipe)
             return false;
-        int lines = recipe.Int(1);
+        var lines = recipe.Int(1);
         var needed = recipe.Wholes(2, 2 * lines).Chunk(2).Select(line => (line[0], (long)line[1])).ToHashSet();
         var offered = wish.Materials.GroupBy(material => material.Idx, (kind, all) => (kind, all.Sum(material => material.Dur)));
         Item?[] materials = [.. wish.Materials.Select(material => hero.Items.InBag(material.Pos, material.Idx))];

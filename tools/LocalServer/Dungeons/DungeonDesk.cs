@@ -29,7 +29,7 @@ public sealed class DungeonDesk(World world)
     private void Ask(Hero hero, MSG_DWORD_WORD3 wish)
     {
         var way = WayOf(wish.dwData, wish.wData2);
-        uint why = way == null ? Failed : Check(hero, way, out _);
+        var why = way == null ? Failed : Check(hero, way, out _);
         if (why != Admitted)
         {
             hero.Reply(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_NACK, why);
@@ -45,7 +45,7 @@ public sealed class DungeonDesk(World world)
     {
         Exchange? fee = null;
         var way = hero.States.Of<Admission>().Way;
-        uint why = way == null ? Failed : Check(hero, way, out fee);
+        var why = way == null ? Failed : Check(hero, way, out fee);
         if (why != Admitted || !fee!.Commit())
         {
             hero.Reply(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTER_NACK, why);

@@ -50,7 +50,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
         count = 0;
         mission = running.Next == 0 ? null : MissionOf(place.World, dungeon, running.Next);
         if (mission != null) bonus += BonusForMission;
-        uint next = (uint)(mission?.Idx ?? 0);
+        var next = (uint)(mission?.Idx ?? 0);
         Tell(P.MP_INSDUNGEON_MISSION_RESULT,
             new MSG_DWORD4 { dwData1 = (uint)running.Group, dwData2 = (uint)running.Idx, dwData3 = next, dwData4 = bonus });
         if (mission != null) return;
@@ -69,7 +69,7 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
     /// <returns>False when it has closed.</returns>
     public bool GoesOn(long now)
     {
-        long late = now - began - limit - bonus;
+        var late = now - began - limit - bonus;
         if (late >= 0 && !over)
         {
             over = true;
@@ -100,13 +100,13 @@ public sealed class DungeonRun(Place place, DungeonInfo dungeon, uint party)
     // Each tenth of the time that they have used costs one rank.
     private void Reward()
     {
-        uint rank = BestRank - (uint)Math.Min(BestRank, Passed * BestRank / dungeon.TimeMs);
+        var rank = BestRank - (uint)Math.Min(BestRank, Passed * BestRank / dungeon.TimeMs);
         var record = new DungeonRecords.Record(dungeon.Index, (uint)Passed, kills, rank);
         foreach (var hero in place.Heroes)
         {
             hero.Earn(Exp);
             hero.PickUpMoney(Money);
-            bool room = hero.PickUp(Item.New(Prize));
+            var room = hero.PickUp(Item.New(Prize));
             hero.Send(MP.INSDUNGEON, P.MP_INSDUNGEON_CLEAR_RANK_INFO, new Answer(w =>
             {
                 w.U32Array([hero.Id, (uint)place.Heroes.Count, record.Ms, kills, rank, Exp, 0, Money], 8);

@@ -73,7 +73,7 @@ public sealed partial class Hero
 
     private void Refresh()
     {
-        uint lacking = MaxLife - character.Life;
+        var lacking = MaxLife - character.Life;
         character.Life = MaxLife;
         if (lacking > 0) ShowGain(lacking);
         character.Mana = MaxMana;

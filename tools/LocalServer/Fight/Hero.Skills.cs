@@ -35,7 +35,7 @@ public sealed partial class Hero
     public float Strike(SkillInfo skill, int level)
     {
         var (min, max) = Strength.Attack(this, lore);
-        float attack = World.Chance.Between(min, max) * MathF.Max(1, Bonus(SkillCode.Damage));
+        var attack = World.Chance.Between(min, max) * MathF.Max(1, Bonus(SkillCode.Damage));
         if (!skill.IsMugong) return attack * (100 + Powers.Boost(FormationBonus.Attack)) / 100;
         return attack * MathF.Max(1, skill.V(SkillCode.Damage, level)) + skill.V(SkillCode.Attack, level)
             + World.Chance.Between(skill.V(SkillCode.InnerMin, level), skill.V(SkillCode.InnerMax, level));

@@ -30,7 +30,7 @@ public sealed class LastingSkill(uint id, SkillInfo skill, int level, Fighter ca
 
     private void Work(long now)
     {
-        uint burn = bearer.Bearable((uint)Value(SkillCode.Burns));
+        var burn = bearer.Bearable((uint)Value(SkillCode.Burns));
         var entry = new TargetEntry { TargetID = bearer.Id, HealLife = (uint)Value(SkillCode.Regrows), RealDamage = burn };
         if (bearer is Hero hero) entry.HealLife += (uint)(hero.MaxLife * Value(SkillCode.RegrowsShare));
         if (entry.HealLife > 0) entry.TargetFlag |= TARGET_FLAG.HEALLIFE;

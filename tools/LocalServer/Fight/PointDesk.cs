@@ -10,7 +10,7 @@ public static class PointDesk
 
     public static void Open(Routes<Hero> routes) => routes.On<MSG_WORD>(MP.CHAR, P.MP_CHAR_POINTADD_SYN, (hero, wish) =>
     {
-        bool may = wish.wData < onePoint.Length && hero.Character.FreePoints() > 0;
+        var may = wish.wData < onePoint.Length && hero.Character.FreePoints() > 0;
         if (may) hero.Allot(hero.Character.Allotted + onePoint[wish.wData]);
         hero.Reply(MP.CHAR, may ? P.MP_CHAR_POINTADD_ACK : P.MP_CHAR_POINTADD_NACK);
     });

@@ -64,7 +64,7 @@ public sealed class Powers
         var byKind = gifts.ToLookup(gift => (PetGift)gift.Int(Kind));
         life += byKind[PetGift.Life].Sum(gift => gift.Int(Value));
         ExpPercent += byKind[PetGift.Exp].Sum(gift => gift.Int(Share));
-        int each = byKind[PetGift.Attributes].Sum(gift => gift.Int(Value)) / 2;
+        var each = byKind[PetGift.Attributes].Sum(gift => gift.Int(Value)) / 2;
         Attributes += new Attributes(each, each, each, each);
     }
 
@@ -89,7 +89,7 @@ public sealed class Powers
         Add(kind, Math.Pow(GradeGrowth, item.Grade));
         Add(item.Option);
         Add(item.Rare);
-        foreach (uint gem in item.Sockets ?? [])
+        foreach (var gem in item.Sockets ?? [])
             if (lore.Item((int)gem) is { } gemKind) Add(gemKind);
         if (lore.Row("UniqueItemOptionList", item.Kind) is { } unique)
         {
@@ -129,7 +129,7 @@ public sealed class Powers
     // An ability's row says what it strengthens; the row of its level, by how much.
     private void AddAbilities(Character character)
     {
-        int weapon = character.Worn().Select(item => lore.Item(item.Kind)?.WeaponType ?? 0).FirstOrDefault(type => type > 0, Fists);
+        var weapon = character.Worn().Select(item => lore.Item(item.Kind)?.WeaponType ?? 0).FirstOrDefault(type => type > 0, Fists);
         foreach (var (id, trained) in Abilities.Of(character).Levels)
         {
             if (lore.Row(AbilityDesk.Table, id) is not { } ability || lore.Row("AbilityCalcInfo", trained) is not { } gives) continue;

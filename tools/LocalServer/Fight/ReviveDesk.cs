@@ -17,7 +17,7 @@ public sealed class ReviveDesk(World world)
 
     private static void Revive(Hero hero, Action<Hero> rise)
     {
-        byte refusal = hero.Dead ? BeingLooted : NotDead;
+        var refusal = hero.Dead ? BeingLooted : NotDead;
         if (hero.Dead && !PkLootDesk.IsLooted(hero)) rise(hero);
         else hero.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_REVIVE_NACK, new MSG_BYTE { dwObjectID = hero.Id, bData = refusal });
     }

@@ -35,14 +35,14 @@ public sealed class SkillDesk(World world)
     private SkillError? Objection(Hero hero, SkillInfo? skill, MAINTARGET aim, Fighter? target)
     {
         if (skill == null) return SkillError.SkillInfoMissing;
-        int level = hero.LevelOf(skill);
+        var level = hero.LevelOf(skill);
         if (level == 0) return SkillError.SkillLevelZero;
         if (hero.Dead || hero.Level < skill.RestrictLevel || hero.Mana < ManaNeed(hero, skill, level)
             || !hero.IsReady(skill, world.Now + Haste))
             return SkillError.StateCannotUseSkill;
         if (OnSelf(skill)) return null;
 
-        bool onGround = aim.MainTargetKind == MAINTARGET.KIND_POS;
+        var onGround = aim.MainTargetKind == MAINTARGET.KIND_POS;
         if (!onGround && (target == null || target.Dead || target.Away || skill.HasAttack && !MayStrike(hero, target)))
             return SkillError.NoTarget;
         var (at, radius) = onGround ? (aim.cpTargetPos.ToPoint(), 0) : (target!.Walk.At(world.Now), target.Radius);
@@ -51,8 +51,8 @@ public sealed class SkillDesk(World world)
 
     private void Use(Hero hero, SkillInfo skill, MSG_SKILL_START_SYN wish, Fighter? target)
     {
-        long now = world.Now;
-        int level = hero.LevelOf(skill);
+        var now = world.Now;
+        var level = hero.LevelOf(skill);
         hero.Start(skill, ManaNeed(hero, skill, level), now);
         if (hero.AtPeace && skill.HasAttack) hero.TakeStance(peace: false);
 
@@ -64,11 +64,11 @@ public sealed class SkillDesk(World world)
             else if (world.Chance.Hits(MissChance)) stroke.Miss(struck);
             else
             {
-                bool critical = world.Chance.Hits(CriticalChance + hero.Powers.Boost(FormationBonus.Critical) / 100f);
+                var critical = world.Chance.Hits(CriticalChance + hero.Powers.Boost(FormationBonus.Critical) / 100f);
                 stroke.Strike(struck, hero.Strike(skill, level) * (critical ? Critical : 1), critical);
             }
         }
-        bool stays = skill.Duration > 0;
+        var stays = skill.Duration > 0;
         stroke.Land(now, stays);
         world.Events.OnSkillUsed(hero, skill);
         if (!stays) return;

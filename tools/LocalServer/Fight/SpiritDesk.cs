@@ -61,7 +61,7 @@ public sealed class SpiritDesk(World world)
 
     private void Beat(long now)
     {
-        for (int i = inMode.Count - 1; i >= 0; i--)
+        for (var i = inMode.Count - 1; i >= 0; i--)
             if (inMode[i].Dead || now >= GaugeOf(inMode[i]).Until) End(inMode[i]);
     }
 
@@ -74,7 +74,7 @@ public sealed class SpiritDesk(World world)
 
     private static void TellCharge(Hero hero)
     {
-        uint charge = GaugeOf(hero).Charge;
+        var charge = GaugeOf(hero).Charge;
         var news = new MSG_DWORDBYTE { dwObjectID = hero.Id, dwData = charge, bData = charge == Full ? Ready : default };
         hero.Send(MP.CHAR, P.MP_CHAR_MUSSANG_INFO, news);
     }

@@ -10,7 +10,7 @@ public static class Strength
     /// <summary>What a blow takes from somebody. The clients' large map warns of monsters by the same rule.</summary>
     public static uint Damage(float attack, int attackerLevel, int defence)
     {
-        double kept = 1 - Math.Min(0.9, (defence * 2 + 50) / (attackerLevel * 30 + 150.0));
+        var kept = 1 - Math.Min(0.9, (defence * 2 + 50) / (attackerLevel * 30 + 150.0));
         return Math.Max(1, (uint)(kept * attack));
     }
 
@@ -18,9 +18,9 @@ public static class Strength
     {
         if (hero.Titan?.Stats() is { } titan) return (titan.MeleeMin, titan.MeleeMax);
         var powers = hero.Powers;
-        int value = Weapon(hero, lore)?.RangeMax > 0 ? powers.Attributes.MinChub : powers.Attributes.GenGol;
+        var value = Weapon(hero, lore)?.RangeMax > 0 ? powers.Attributes.MinChub : powers.Attributes.GenGol;
         var (min, max) = powers.WeaponMax == 0 ? (BareHands, BareHands) : (powers.WeaponMin, powers.WeaponMax);
-        float share = 1 + hero.Bonus(SkillCode.MoreAttack);
+        var share = 1 + hero.Bonus(SkillCode.MoreAttack);
         return ((int)(Power(value, min) * share), (int)(Power(value, max) * share));
     }
 

@@ -22,7 +22,7 @@ public sealed class Stroke(Fighter striker, ushort skill, byte level)
     /// <param name="attack">Before the target's shield and defence.</param>
     public void Strike(Fighter target, float attack, bool critical = false)
     {
-        uint shield = Math.Min(target.Shield, (uint)(attack / 2)); // while it holds, it takes half of every blow
+        var shield = Math.Min(target.Shield, (uint)(attack / 2)); // while it holds, it takes half of every blow
         var entry = Wound(target, Strength.Damage(attack - shield, striker.Level, target.Defence));
         if (critical) entry.TargetFlag |= TARGET_FLAG.CRITICAL;
         if (shield == 0) return;

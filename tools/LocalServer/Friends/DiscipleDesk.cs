@@ -65,10 +65,10 @@ public sealed class DiscipleDesk(World world)
     /// <summary>Tells the disciple why it can't be, if so.</summary>
     private bool Refused(Hero disciple, Hero? master)
     {
-        uint leastLevel = disciple.Character.Level + 1u;
+        var leastLevel = disciple.Character.Level + 1u;
         if (MasterOf(disciple.Character) != null) return Refuse(HasMaster, 0);
         if (master == null || master.Character.Level < leastLevel) return Refuse(NoSuchMaster, leastLevel);
-        int disciples = world.Roster.All.Count(one => Bond(one.Character).Master == master.Id);
+        var disciples = world.Roster.All.Count(one => Bond(one.Character).Master == master.Id);
         return disciples >= MostDisciples && Refuse(MasterIsBusy, MostDisciples);
 
         bool Refuse(uint reason, uint number)

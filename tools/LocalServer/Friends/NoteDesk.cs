@@ -52,7 +52,7 @@ public sealed class NoteDesk(World world)
         hero.Send(MP.NOTE, P.MP_NOTE_NOTELIST_ACK, new Answer(w =>
         {
             w.U32(hero.Id);
-            for (int slot = 0; slot < NoteSession.PerPage; slot++)
+            for (var slot = 0; slot < NoteSession.PerPage; slot++)
             {
                 var note = page.ElementAtOrDefault(slot);
                 w.Str(note?.From, 17);

@@ -32,11 +32,11 @@ public sealed class EventMonsterDesk(World world)
         float radius = wish.U16();
         var drop = (wish.U16(), wish.U32());
         var channels = Enumerable.Range(0, world.Channels).Where(one => channel == 0 || one == channel - 1).ToArray();
-        bool onMap = middle is { X: >= 0 and <= ushort.MaxValue, Z: >= 0 and <= ushort.MaxValue };
+        var onMap = middle is { X: >= 0 and <= ushort.MaxValue, Z: >= 0 and <= ushort.MaxValue };
         if (kind == null || map == null || !onMap || channels.Length == 0 || called.Count + count * channels.Length > Most) return false;
 
         foreach (var place in channels.Select(one => world.Place(map, one)))
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
                 called.Add(place.Spawn(kind, new Vector2(middle.X, middle.Z) + Spread(i, count) * radius), drop);
         return true;
     }

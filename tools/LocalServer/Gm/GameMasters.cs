@@ -47,7 +47,7 @@ public sealed class GameMasters(World world)
     /// <summary>When all desks are open: a game master is told of a request that none of them takes.</summary>
     public void DeclineTheRest()
     {
-        for (int protocol = 0; protocol <= byte.MaxValue; protocol++)
+        for (var protocol = 0; protocol <= byte.MaxValue; protocol++)
             if (!world.Routes.Takes(MP.CHEAT, protocol)) OnPacket(MP.CHEAT, protocol, (hero, _) => hero.Signal(GmReply.Unsupported));
     }
 
@@ -59,7 +59,7 @@ public sealed class GameMasters(World world)
 
     private static bool May(Hero hero, string what)
     {
-        bool may = hero.Player.Account.IsGameMaster;
+        var may = hero.Player.Account.IsGameMaster;
         Log.Info($"[server] {hero.Character.Name} {(may ? "orders" : "is no game master:")} {what}");
         return may;
     }

@@ -67,8 +67,8 @@ public sealed class GmGiftDesk(World world)
     private void GrantToAccount(Hero master, ByteReader wish)
     {
         string name = wish.Str(AccountField), batch = wish.Str(BatchField);
-        uint amount = wish.U32();
-        byte currency = wish.U8();
+        var amount = wish.U32();
+        var currency = wish.U8();
         var result = Credit(world.Book.Find(name), batch, amount, currency);
         master.Send(MP.CHEAT, P.MP_CHEAT_GMGRANT_ACK, new Answer(w =>
         {

@@ -31,7 +31,7 @@ public sealed class GmPoliceDesk(World world)
 
     private void KickMap(Hero master, MSG_WORD2 wish)
     {
-        bool known = world.Atlas.Find(wish.wData1) != null;
+        var known = world.Atlas.Find(wish.wData1) != null;
         Confirm(master, known ? P.MP_CHEAT_BANMAP_ACK : P.MP_CHEAT_BANMAP_NACK);
         foreach (var hero in world.Heroes.Where(hero => hero.Map.Number == wish.wData1).ToArray())
             if (hero != master || wish.wData2 == 0) Kick(hero.Player);

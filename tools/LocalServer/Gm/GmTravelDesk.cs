@@ -23,7 +23,7 @@ public sealed class GmTravelDesk(World world)
         gm.On<MSG_NAME_DWORD2>(P.MP_CHEAT_CHANGEMAP_SYN, ChangeMap);
         gm.Word("gm", "", (master, _) =>
         {
-            foreach (string usage in gm.Usages) master.Signal(usage);
+            foreach (var usage in gm.Usages) master.Signal(usage);
         });
         world.Orders.On("gamemaster", (hero, words) => hero.Player.Account.UserLevel = words.Number<byte>(0));
     }
@@ -40,7 +40,7 @@ public sealed class GmTravelDesk(World world)
         var resident = world.Roster.Find(wish.Name);
         if (resident?.Hero is not { } found)
         {
-            byte why = resident == null ? Unknown : Offline;
+            var why = resident == null ? Unknown : Offline;
             master.Send(MP.CHEAT, P.MP_CHEAT_WHEREIS_NACK, new MSG_BYTE { dwObjectID = master.Id, bData = why });
             return;
         }

@@ -18,7 +18,7 @@ public sealed class GmTuningDesk(World world)
     /// <summary>What he has ordered for the next piece that he conjures; null for a plain one.</summary>
     public static int? TakeNextQuality(Hero master)
     {
-        int? quality = Bench(master).NextQuality;
+        var quality = Bench(master).NextQuality;
         Bench(master).NextQuality = null;
         return quality;
     }
@@ -49,7 +49,7 @@ public sealed class GmTuningDesk(World world)
     // No message tells a client of such a change: he enters his map anew.
     private void Change(Hero master, int position, Func<Item, Item> change)
     {
-        bool done = !master.Dead
+        var done = !master.Dead
             && master.Items.At(position) is { } item
             && world.Lore.Item(item.Kind) is { IsEquip: true }
             && master.Items.Exchange().Replace(change(item)).Commit();

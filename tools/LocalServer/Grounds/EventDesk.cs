@@ -18,7 +18,7 @@ public sealed class EventDesk(World world)
         masters.OnBody(P.MP_CHEAT_CHANGE_EVENTMAP_SYN, NameSize + 3 * sizeof(uint), (master, wish) =>
         {
             var hero = world.Roster.Find(wish.Str(NameSize))?.Hero;
-            uint map = wish.U32();
+            var map = wish.U32();
             wish.Skip(sizeof(uint)); // the channel
             master.Report(map == Court && Invite(hero, wish.U32()));
         });

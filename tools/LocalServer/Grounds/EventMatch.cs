@@ -54,13 +54,13 @@ public sealed class EventMatch(Place court)
         return true;
     }
 
-    private uint? TeamOf(Hero hero) => teams.TryGetValue(hero.Id, out uint team) ? team : null;
+    private uint? TeamOf(Hero hero) => teams.TryGetValue(hero.Id, out var team) ? team : null;
 
     private uint[] Standing() => [.. court.Heroes.Where(hero => !hero.Dead).Select(TeamOf).OfType<uint>().Distinct()];
 
     private void Finish()
     {
-        uint[] standing = Standing();
+        var standing = Standing();
         Enter(Phase.End, End, P.MP_USERCONN_EVENT_END, hero => standing is [var winner] ? (TeamOf(hero) == winner ? Won : Lost) : Drawn);
     }
 

@@ -22,14 +22,14 @@ public sealed class TrainingDesk(World world)
 
     private void Ask(Hero hero, MSG_WORD wish)
     {
-        bool may = MissionFor(hero, wish.wData) is { } mission && hero.Character.Money >= mission.Fee;
+        var may = MissionFor(hero, wish.wData) is { } mission && hero.Character.Money >= mission.Fee;
         hero.States.Of<Booking>().Skill = may ? wish.wData : default;
         hero.Reply(MP.SURYUN, may ? P.MP_SURYUN_GOSURYUNMAP_ACK : P.MP_SURYUN_GOSURYUNMAP_NACK, may ? Yard : Refused);
     }
 
     private void Enter(Hero hero)
     {
-        ushort skill = hero.States.Of<Booking>().Skill;
+        var skill = hero.States.Of<Booking>().Skill;
         if (MissionFor(hero, skill) is not { } mission || !hero.Items.Exchange().Pay(mission.Fee).Commit())
         {
             hero.Reply(MP.SURYUN, P.MP_SURYUN_ENTER_NACK);

@@ -71,7 +71,7 @@ public sealed class Trial(Place yard, ushort skill, TrialInfo mission)
         hero.Reply(MP.BATTLE, P.MP_BATTLE_START_NOTIFY);
         TellPercent(hero);
         if (yard.World.Lore.Monster(mission.MonKind) is not { } kind) return;
-        for (int i = 0; i < mission.RegenNum; i++)
+        for (var i = 0; i < mission.RegenNum; i++)
             yard.Spawn(kind, yard.Map.Start + Vector2.Transform(new(0, Ring), Matrix3x2.CreateRotation(MathF.Tau * i / mission.RegenNum)));
     }
 

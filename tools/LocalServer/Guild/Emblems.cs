@@ -19,10 +19,10 @@ public static class Emblems
     {
         var figure = figures[guild.Id % figures.Length];
         var pixels = new byte[GuildWire.Mark];
-        for (int i = 0; i < Width * Height; i++)
+        for (var i = 0; i < Width * Height; i++)
         {
             var (y, x) = Math.DivRem(i, Width);
-            bool golden = figure(Math.Abs(x + 0.5f - Width / 2), Math.Abs(y + 0.5f - Height / 2));
+            var golden = figure(Math.Abs(x + 0.5f - Width / 2), Math.Abs(y + 0.5f - Height / 2));
             BinaryPrimitives.WriteUInt16LittleEndian(pixels.AsSpan(i * sizeof(ushort)), golden ? Gold : grounds[guild.Id % grounds.Length]);
         }
         return new(world.Book.NewId(), pixels);

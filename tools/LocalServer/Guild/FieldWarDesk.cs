@@ -106,7 +106,7 @@ public sealed class FieldWarDesk(World world)
     // He agrees to the stake that he was shown, and to no other.
     private void Accept(Hero hero, Guild own, MSG_DWORD2 wish)
     {
-        if (!OffersTo(hero).Wars.Remove(wish.dwData1, out uint stake) || stake != wish.dwData2) return;
+        if (!OffersTo(hero).Wars.Remove(wish.dwData1, out var stake) || stake != wish.dwData2) return;
         var other = Book.Find(wish.dwData1);
         if (!MayBegin(hero, own, other, stake)) return;
         var challenger = world.MasterOf(other!)!;
@@ -159,8 +159,8 @@ public sealed class FieldWarDesk(World world)
     {
         if (Book.WarBetween(first, second) is not { } war) return;
         Book.FieldWars.Remove(war);
-        bool drawn = outcome == FieldWarOutcome.Drawn;
-        int protocol = outcome == FieldWarOutcome.SecondSurrendered ? P.MP_GUILD_FIELDWAR_SURRENDER : P.MP_GUILD_FIELDWAR_END;
+        var drawn = outcome == FieldWarOutcome.Drawn;
+        var protocol = outcome == FieldWarOutcome.SecondSurrendered ? P.MP_GUILD_FIELDWAR_SURRENDER : P.MP_GUILD_FIELDWAR_END;
         Settle(first, second, protocol, drawn ? FieldWarResult.Drawn : FieldWarResult.Won, drawn ? war.Stake : 2L * war.Stake);
         Settle(second, first, protocol, drawn ? FieldWarResult.Drawn : FieldWarResult.Lost, drawn ? war.Stake : 0);
         var news = new Answer(w =>

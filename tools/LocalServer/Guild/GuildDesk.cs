@@ -45,7 +45,7 @@ public sealed class GuildDesk(World world)
 
     private void Create(Hero hero, GuildCreateRequest wish)
     {
-        bool fit = hero.Guild() == null && hero.Level >= CreateLevel && Abilities.Of(hero.Character).Level(Leadership) > 0;
+        var fit = hero.Guild() == null && hero.Level >= CreateLevel && Abilities.Of(hero.Character).Level(Leadership) > 0;
         if (!fit || !hero.IsServedBy(Job.KeepsGuilds)) Refuse(NotAllowed);
         else if (!Enrolment.IsName(wish.Name) || Book.Find(wish.Name) != null) Refuse(BadName);
         else world.Found(hero.Character.AsFellow(Master), wish.Name, hero.Map.Number).Intro = wish.Intro;
@@ -74,7 +74,7 @@ public sealed class GuildDesk(World world)
     private static void Invite(Hero hero, uint player, byte rank)
     {
         var guest = hero.Place!.Find(player) as Hero;
-        byte why = Objection(hero, guest, rank);
+        var why = Objection(hero, guest, rank);
         if (why != 0)
         {
             hero.Send(MP.GUILD, rank == Student ? P.MP_GUILD_ADDSTUDENT_NACK : P.MP_GUILD_ADDMEMBER_NACK, new MSG_BYTE { bData = why });
@@ -91,7 +91,7 @@ public sealed class GuildDesk(World world)
 
     private void Accept(Hero hero, uint inviterId, byte rank)
     {
-        bool invited = InvitationsOf(hero).Remove((inviterId, rank));
+        var invited = InvitationsOf(hero).Remove((inviterId, rank));
         var inviter = invited ? world.Roster.Find(inviterId)?.Hero : null;
         if (inviter != null && Objection(inviter, hero, rank) == 0)
         {

@@ -48,7 +48,7 @@ public sealed class GuildOrders(World world)
     {
         var book = GuildBook.Of(world);
         if (book.GuildOf(master.Id) is { } his) return his;
-        string name = words.Text(0);
+        var name = words.Text(0);
         if (!Enrolment.IsName(name) || name.Length >= GuildWire.Name || book.Find(name) != null) throw new WrongWordsException();
         return world.Found(master, name, near.Map.Number, (byte)Math.Clamp(words.Int(1, 1), 1, MaxLevel));
     }
@@ -64,13 +64,13 @@ public sealed class GuildOrders(World world)
 
     private void Fill(Guild guild, int count, byte rank)
     {
-        for (int i = 0; i < count && guild.HasRoomFor(rank); i++) world.Enrol(guild, Absentee(guild.Members.Count, rank));
+        for (var i = 0; i < count && guild.HasRoomFor(rank); i++) world.Enrol(guild, Absentee(guild.Members.Count, rank));
     }
 
     /// <summary>Guilds that take students. Every third has no room.</summary>
     private void List(Hero hero, int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var master = Absentee(GuildBook.Of(world).Guilds.Count, Master);
             var guild = world.Found(master, master.Name + "Hall", hero.Map.Number, MaxLevel);

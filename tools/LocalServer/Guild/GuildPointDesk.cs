@@ -17,7 +17,7 @@ public sealed class GuildPointDesk(World world)
     {
         routes.On<MSG_DWORDBYTE>(MP.GUILD, P.MP_GUILD_POINTUSE_SYN, (hero, wish) =>
         {
-            uint result = Buy(hero, (int)wish.dwData) ? 0u : 1;
+            var result = Buy(hero, (int)wish.dwData) ? 0u : 1;
             hero.Send(MP.GUILD, P.MP_GUILD_POINT_USEINFO, new MSG_DWORD4 { dwData2 = result, dwData3 = wish.dwData });
         });
         routes.On<MSGBASE>(MP.GUILD, P.MP_GUILD_CELEBRATIONMONEY_MASTER_CHECKED, (hero, _) => Celebrate(hero));
@@ -39,7 +39,7 @@ public sealed class GuildPointDesk(World world)
 
     private void Award(Guild guild, int points, uint reason, uint value)
     {
-        int total = (int)Math.Min(int.MaxValue, (long)guild.Points + points);
+        var total = (int)Math.Min(int.MaxValue, (long)guild.Points + points);
         world.Tell(guild, MP.GUILD, P.MP_GUILD_POINT_ADD, new MSG_DWORD4 { dwData1 = (uint)total, dwData3 = reason, dwData4 = value });
         SetPoints(world, guild, total);
     }

@@ -78,7 +78,7 @@ public sealed class BagDesk(Lore lore)
     private ItemError Discard(Hero hero, MSG_ITEM_DISCARD_SYN wish)
     {
         if (hero.Items.At(wish.TargetPos, wish.wItemIdx) is not { Locked: false, InUse: false } item) return ItemError.NotDiscarded;
-        bool carried = Slots.Bag.Has(item.Position) || Slots.MallBag.Has(item.Position);
+        var carried = Slots.Bag.Has(item.Position) || Slots.MallBag.Has(item.Position);
         if (!carried || lore.Item(item.Kind)?.Kind == ItemKind.QuestEquip) return ItemError.NotDiscarded;
         return Finish(hero, hero.Items.Exchange().Spend(item.Position, item.Pieces), P.MP_ITEM_DISCARD_ACK, wish);
     }

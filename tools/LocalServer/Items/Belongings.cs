@@ -32,7 +32,7 @@ public sealed class Belongings(World world, Account account, Character character
         account.Store.Items.Clear();
         foreach (var item in items)
         {
-            bool shared = Slots.Store.Has(item.Position) || Slots.MallStorage.Has(item.Position);
+            var shared = Slots.Store.Has(item.Position) || Slots.MallStorage.Has(item.Position);
             (shared ? account.Store.Items : character.Items).Add(item);
         }
     }

@@ -62,13 +62,13 @@ public sealed class Exchange
     {
         if (inventory.World.Lore.Item(item.Kind) is not { } kind) return Fail(ExchangeFault.NoSuchItem);
         var slots = into ?? Slots.BagFor(kind);
-        bool stacks = ItemRules.IsStackable(kind);
+        var stacks = ItemRules.IsStackable(kind);
         if (item.Id == 0 && ComesSealed(kind)) item = item with { Sealed = true };
-        uint left = stacks ? TopUp(item, slots) : item.Pieces;
-        for (uint id = item.Id; left > 0; id = 0)
+        var left = stacks ? TopUp(item, slots) : item.Pieces;
+        for (var id = item.Id; left > 0; id = 0)
         {
             if (FirstFree(slots) is not { } free) return Fail(ExchangeFault.NoRoom);
-            uint pieces = stacks ? Math.Min(left, MostInStack) : 1;
+            var pieces = stacks ? Math.Min(left, MostInStack) : 1;
             Put(item with { Id = id, Count = stacks ? pieces : 0, Quick = 0 }, free);
             left -= pieces;
         }
@@ -78,7 +78,7 @@ public sealed class Exchange
     /// <summary>Into this very slot, which must be empty. An item without an id gets one.</summary>
     public Exchange Put(Item item, int position)
     {
-        uint id = item.Id == 0 ? inventory.World.Book.NewId() : item.Id;
+        var id = item.Id == 0 ? inventory.World.Book.NewId() : item.Id;
         return after.TryAdd(position, item with { Id = id, Position = (ushort)position }) ? this : Fail(ExchangeFault.NoRoom);
     }
 
@@ -142,7 +142,7 @@ public sealed class Exchange
             throw new InvalidOperationException("The inventory has changed since this exchange began.");
         foreach (var (purse, change) in sums)
         {
-            long balance = inventory.Balance(purse) + change;
+            var balance = inventory.Balance(purse) + change;
             if (balance < 0) Fail(ExchangeFault.TooPoor);
             if (change > 0 && balance > inventory.Limit(purse)) Fail(ExchangeFault.PurseFull);
         }
@@ -163,12 +163,12 @@ public sealed class Exchange
     /// <returns>How many pieces found no room in a stack.</returns>
     private uint TopUp(Item item, Slots slots)
     {
-        uint left = item.Pieces;
-        foreach (int position in slots.Positions)
+        var left = item.Pieces;
+        foreach (var position in slots.Positions)
         {
             if (At(position) is not { Count: < MostInStack } stack || stack.Kind != item.Kind || stack.Sealed != item.Sealed) continue;
             if (IsPledged(stack)) continue;
-            uint pieces = Math.Min(left, MostInStack - stack.Count);
+            var pieces = Math.Min(left, MostInStack - stack.Count);
             after[position] = stack with { Count = stack.Count + pieces };
             left -= pieces;
         }
@@ -177,7 +177,7 @@ public sealed class Exchange
 
     private Exchange Add(long change, Purse purse)
     {
-        long sum = sums[purse] = checked(sums.GetValueOrDefault(purse) + change);
+        var sum = sums[purse] = checked(sums.GetValueOrDefault(purse) + change);
         return inventory.Balance(purse) + sum < 0 ? Fail(ExchangeFault.TooPoor) : this;
     }
 

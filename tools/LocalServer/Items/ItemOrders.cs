@@ -29,7 +29,7 @@ public sealed class ItemOrders(World world)
     /// <param name="leave">So many slots stay free.</param>
     private static void Fill(Hero hero, int leave)
     {
-        int pieces = Slots.Bag.Count - hero.Items.In(Slots.Bag).Count() - leave;
+        var pieces = Slots.Bag.Count - hero.Items.In(Slots.Bag).Count() - leave;
         if (pieces > 0) hero.PickUp(Item.New(Filler, (uint)pieces));
     }
 

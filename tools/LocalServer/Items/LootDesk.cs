@@ -22,8 +22,8 @@ public sealed class LootDesk(World world)
         if (kind.MoneyMax > 0) Spoils.ShareMoney(hero, world.Chance.Between(kind.MoneyMin, kind.MoneyMax));
         if (world.TestRuns) Spoils.Award(hero, Item.New(TestLoot));
         if (world.Lore.Row("MonsterDropItemList", kind.Drops) is not { } drops) return;
-        double luck = (Spoils.Luck(hero)) * GuildPointDesk.Factor(hero, PlusKind.Treasure);
-        for (int column = FirstDrop; column + 1 < drops.Length; column += 3)
+        var luck = (Spoils.Luck(hero)) * GuildPointDesk.Factor(hero, PlusKind.Treasure);
+        for (var column = FirstDrop; column + 1 < drops.Length; column += 3)
         {
             if (!world.Chance.Hits(luck * drops.Int(column + 1) / Rates)) continue;
             if (world.Lore.Item(drops.Int(column)) is not { } found || Knows(hero, found)) continue;
@@ -40,7 +40,7 @@ public sealed class LootDesk(World world)
         var item = Item.New(kind.Idx);
         if (!kind.IsEquip || kind.Kind == ItemKind.Unique) return item;
         if (world.Chance.Hits(RareChance)) item = item with { Rare = ItemBonus.Draw(kind, world.Chance), Maker = Item.MadeByMonster };
-        int quality = Array.FindLastIndex(qualityChances, world.Chance.Hits) + 1;
+        var quality = Array.FindLastIndex(qualityChances, world.Chance.Hits) + 1;
         return quality == 0 ? item : item with { Quality = quality, Entries = [world.Chance.Between(1, QualityEntries)] };
     }
 }

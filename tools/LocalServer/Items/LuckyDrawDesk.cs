@@ -38,7 +38,7 @@ public sealed class LuckyDrawDesk(World world)
         const int Rates = 5, Unread = 13;
         body.U32(hero.Id);
         body.U16((ushort)hero.Place!.Channel);
-        for (int i = 0; i < Rates; i++) body.F32(1);
+        for (var i = 0; i < Rates; i++) body.F32(1);
         body.Zero(Unread);
         body.Bool(false); // a war is going on
         body.Bool(CellCount > 0);
@@ -52,8 +52,8 @@ public sealed class LuckyDrawDesk(World world)
             return;
         }
         var rows = world.Lore.Rows("ItemLucker");
-        int cell = world.Chance.Pick([.. Enumerable.Range(0, CellCount)], i => Math.Max(1, rows[i].Int(WeightColumn)));
-        bool free = IsFree(hero);
+        var cell = world.Chance.Pick([.. Enumerable.Range(0, CellCount)], i => Math.Max(1, rows[i].Int(WeightColumn)));
+        var free = IsFree(hero);
         var exchange = hero.Items.Exchange().Pay(free ? 0 : Price, Purse.Gold);
         exchange.Give(rows[cell].Int(ItemColumn), (uint)Math.Max(1, rows[cell].Int(CountColumn)));
         if (!exchange.Commit())

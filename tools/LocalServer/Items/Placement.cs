@@ -28,7 +28,7 @@ public static class Placement
         if (Slots.IsWorn(position)) return MayWear(hero, item, kind, position) ? ItemError.None : ItemError.MayNotWear;
         if (Slots.PetWorn.Has(position)) return kind.Kind == ItemKind.ShopPetEquip && !item.Sealed ? ItemError.None : ItemError.MayNotWear;
         if (Slots.MallStorage.Has(position) && (item.InUse || item.Time != null)) return ItemError.NotNow;
-        bool forMallGoods = Slots.MallBag.Has(position) || Slots.MallStorage.Has(position);
+        var forMallGoods = Slots.MallBag.Has(position) || Slots.MallStorage.Has(position);
         return forMallGoods == (Slots.BagFor(kind) == Slots.MallBag) ? ItemError.None : ItemError.NotPossible;
     }
 

@@ -29,8 +29,8 @@ public sealed class PotionDesk(World world)
             use.Refuse(ItemError.TooSoon);
             return;
         }
-        uint life = (uint)(potion.LifeRecover + potion.LifeRecoverRate * hero.MaxLife);
-        uint mana = (uint)(potion.NaeRyukRecover + potion.NaeRyukRecoverRate * hero.MaxMana);
+        var life = (uint)(potion.LifeRecover + potion.LifeRecoverRate * hero.MaxLife);
+        var mana = (uint)(potion.NaeRyukRecover + potion.NaeRyukRecoverRate * hero.MaxMana);
         if ((life == 0 || hero.Life == hero.MaxLife) && (mana == 0 || hero.Mana == hero.MaxMana))
         {
             hero.Signal(Wasted);
@@ -51,7 +51,7 @@ public sealed class PotionDesk(World world)
 
     private void Work(long now)
     {
-        for (int i = draughts.Count - 1; i >= 0; i--)
+        for (var i = draughts.Count - 1; i >= 0; i--)
             if (!draughts[i].Work(now)) draughts.RemoveAt(i);
     }
 

@@ -14,7 +14,7 @@ public sealed class TidyDesk(World world)
         var wait = hero.States.Of<TidyWait>();
         if (world.Now < wait.Until || !Sort(hero.Items).Commit())
         {
-            uint seconds = (uint)(Math.Max(0, wait.Until - world.Now) / 1000 + 1);
+            var seconds = (uint)(Math.Max(0, wait.Until - world.Now) / 1000 + 1);
             hero.Reply(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_NACK, seconds);
             return;
         }
@@ -22,7 +22,7 @@ public sealed class TidyDesk(World world)
         hero.Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_ACK, new Answer(body =>
         {
             body.U32(hero.Id);
-            foreach (int position in Slots.Bag.Positions) (hero.Items.At(position)?.ToWire() ?? new()).Write(body);
+            foreach (var position in Slots.Bag.Positions) (hero.Items.At(position)?.ToWire() ?? new()).Write(body);
             body.U16(WaitSeconds);
         }));
     }
@@ -34,7 +34,7 @@ public sealed class TidyDesk(World world)
         Item[] items = [.. belongings.In(Slots.Bag).OrderBy(item => item.Kind).ThenBy(item => item.Quick == 0)];
         foreach (var item in items) exchange.Take(item.Position);
         foreach (var item in items) exchange.Give(item, Slots.Bag);
-        foreach (int position in Slots.Bag.Positions)
+        foreach (var position in Slots.Bag.Positions)
             if (exchange.At(position) is { } laid && belongings.WithId(laid.Id) is { } was)
                 exchange.Replace(laid with { Quick = was.Quick });
         return exchange;

@@ -33,14 +33,14 @@ public sealed class JackpotDesk(World world)
     {
         if (!Pot.On) return;
         Pot.Total = Math.Min(Most, Pot.Total + Pot.ForKill);
-        int kind = Array.FindIndex(Pot.Prizes, prize => world.Chance.Hits((double)prize.Odds / Certain));
+        var kind = Array.FindIndex(Pot.Prizes, prize => world.Chance.Hits((double)prize.Odds / Certain));
         if (kind >= 0) Award(hero, (uint)kind);
     }
 
     private void Award(Hero winner, uint kind)
     {
         if (kind >= Pot.Prizes.Length) return;
-        uint money = (uint)((long)Pot.Total * Pot.Prizes[kind].Percent / 100);
+        var money = (uint)((long)Pot.Total * Pot.Prizes[kind].Percent / 100);
         if (money == 0 || !winner.Items.Exchange().Earn(money).Commit()) return;
         told = Pot.Total -= money;
         foreach (var hero in world.Heroes)

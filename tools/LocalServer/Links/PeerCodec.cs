@@ -29,7 +29,7 @@ public sealed class PeerCodec(byte[] maskKey)
         body.Write(w);
         var frame = w.ToArray();
 
-        int length = frame.Length - Prefix;
+        var length = frame.Length - Prefix;
         if (length > Framing.MaxMessage)
             throw new ArgumentException(
                 $"{ProtoNames.Protocol(category, protocol & 255)} has {length} bytes; a message holds {Framing.MaxMessage}.");
@@ -39,7 +39,7 @@ public sealed class PeerCodec(byte[] maskKey)
         BinaryPrimitives.WriteUInt16LittleEndian(frame.AsSpan(Prefix + MsgHeader.CyptKey), parameter);
         if (send != null)
         {
-            send.Encrypt(frame, Prefix + MsgHeader.Size, length - MsgHeader.Size, out byte code);
+            send.Encrypt(frame, Prefix + MsgHeader.Size, length - MsgHeader.Size, out var code);
             frame[Prefix + MsgHeader.Code] = code;
         }
         return frame;
@@ -50,11 +50,11 @@ public sealed class PeerCodec(byte[] maskKey)
     {
         if (receive != null)
         {
-            if (!receive.Decrypt(message, MsgHeader.Size, message.Length - MsgHeader.Size, out byte code))
+            if (!receive.Decrypt(message, MsgHeader.Size, message.Length - MsgHeader.Size, out var code))
                 return "it has no body, though the cipher is on";
             if (code != message[MsgHeader.Code]) return "its check byte is wrong";
         }
-        byte mask = maskKey[message.Length % (maskKey.Length - 1)]; // the last key byte is never used
+        var mask = maskKey[message.Length % (maskKey.Length - 1)]; // the last key byte is never used
         message[MsgHeader.Category] ^= mask;
         message[MsgHeader.Protocol] ^= mask;
         return message[MsgHeader.CheckSum] == counter++

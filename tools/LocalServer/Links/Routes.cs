@@ -27,7 +27,7 @@ public sealed class Routes<TSender>(Action<string> log)
     /// <summary>Takes some of the requests away from the desk that has them already.</summary>
     public void Divert<T>(int category, int protocol, Func<TSender, T, bool> when, Action<TSender, T> handle) where T : IWireStruct, new()
     {
-        int key = category << 8 | P.Wire(protocol);
+        var key = category << 8 | P.Wire(protocol);
         var usual = handlers[key];
         handlers[key] = (sender, packet) =>
         {
@@ -49,7 +49,7 @@ public sealed class Routes<TSender>(Action<string> log)
     /// <summary>Requests that this server has no answer to.</summary>
     public void Ignore(int category, params ReadOnlySpan<int> protocols)
     {
-        foreach (int protocol in protocols) OnPacket(category, protocol, static (_, _) => { });
+        foreach (var protocol in protocols) OnPacket(category, protocol, static (_, _) => { });
     }
 
     public bool Takes(Packet packet) => handlers.ContainsKey(packet.Key);

@@ -24,13 +24,13 @@ public static class WebSocketHandshake
         string Field(string name) => fields[name].FirstOrDefault("");
         if (lines[0] == "GET / HTTP/1.1")
         {
-            string named = $"HTTP/1.1 200 OK\r\nContent-Length: {name.Length}\r\nConnection: close\r\n\r\n{name}";
+            var named = $"HTTP/1.1 200 OK\r\nContent-Length: {name.Length}\r\nConnection: close\r\n\r\n{name}";
             await stream.WriteAsync(Encoding.ASCII.GetBytes(named), stop);
             return null;
         }
 
-        int port = 0;
-        string? refusal =
+        var port = 0;
+        var refusal =
             lines[0].Split(' ') is not ["GET", var target, "HTTP/1.1"] ? "400 Bad Request"
             : !target.StartsWith(Path) || !int.TryParse(target[Path.Length..], out port) || !targets.Contains(port) ? "404 Not Found"
             // A browser names the page that opens the socket; the client names the gateway itself.
@@ -39,7 +39,7 @@ public static class WebSocketHandshake
                 || Field("Sec-WebSocket-Key") == "" ? "426 Upgrade Required"
             : null;
 
-        string answer = refusal != null
+        var answer = refusal != null
             ? $"HTTP/1.1 {refusal}\r\nContent-Length: 0\r\nConnection: close\r\n\r\n"
             : "HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
                 + $"Sec-WebSocket-Accept: {AcceptKey(Field("Sec-WebSocket-Key"))}\r\n\r\n";
@@ -51,10 +51,10 @@ public static class WebSocketHandshake
     private static async Task<string> ReadHead(Stream stream, CancellationToken stop)
     {
         var head = new byte[MaxHead];
-        int length = 0;
+        var length = 0;
         while (!head.AsSpan(0, length).EndsWith("\r\n\r\n"u8))
         {
-            int read = length < head.Length ? await stream.ReadAsync(head.AsMemory(length), stop) : 0;
+            var read = length < head.Length ? await stream.ReadAsync(head.AsMemory(length), stop) : 0;
             if (read == 0) throw new IOException("it sent no complete request");
             length += read;
         }

@@ -28,7 +28,7 @@ public sealed class ActivityDesk(World world)
 
     private void TellRewards(Hero hero)
     {
-        for (int day = 1; day <= Days; day++)
+        for (var day = 1; day <= Days; day++)
         {
             var (item, count, points) = RewardOf(day);
             hero.Signal($"@CIRD@{day}|{item}|{count}|{points}");
@@ -38,8 +38,8 @@ public sealed class ActivityDesk(World world)
 
     private void Claim(Hero hero)
     {
-        int day = Of(hero).Claimed % Days + 1;
-        bool given = Of(hero).Last < Today && Give(hero, day);
+        var day = Of(hero).Claimed % Days + 1;
+        var given = Of(hero).Last < Today && Give(hero, day);
         if (given) Of(hero).Set(day, Today);
         // The state wipes the client's note, so it goes first.
         TellState(hero);
@@ -68,7 +68,7 @@ public sealed class ActivityDesk(World world)
             hero.Signal("[MOBA] No matches are played on this server");
             return;
         }
-        for (int ware = 1; world.Lore.Row("ArenaShop", ware) is { } row; ware++)
+        for (var ware = 1; world.Lore.Row("ArenaShop", ware) is { } row; ware++)
             hero.Signal($"@MOBASHOP@{row[1]}|{row.Int(2)}|0|0|0|0|{row[3]}");
         hero.Signal("@MOBASHOPE@");
     }

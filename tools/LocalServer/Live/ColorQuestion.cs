@@ -20,14 +20,14 @@ public sealed class ColorQuestion(uint[] colors)
     {
         const int Pitch = Width / Colors;
         var picture = new byte[AutoNoteSession.ImageSize];
-        for (int pixel = 0; pixel < Width * Height; pixel++)
+        for (var pixel = 0; pixel < Width * Height; pixel++)
         {
             int x = pixel % Width, y = pixel / Width;
-            float distance = float.Hypot(x % Pitch - (Pitch - 1) / 2f, y - (Height - 1) / 2f);
-            float cover = Math.Clamp(Radius - distance + 0.5f, 0, 1);
-            for (int part = 0; part < 3; part++)
+            var distance = float.Hypot(x % Pitch - (Pitch - 1) / 2f, y - (Height - 1) / 2f);
+            var cover = Math.Clamp(Radius - distance + 0.5f, 0, 1);
+            for (var part = 0; part < 3; part++)
             {
-                float value = float.Lerp(ground[part], inks[colors[x / Pitch]][part], cover) + Random.Shared.Next(Grain) - Grain / 2;
+                var value = float.Lerp(ground[part], inks[colors[x / Pitch]][part], cover) + Random.Shared.Next(Grain) - Grain / 2;
                 picture[3 * pixel + part] = (byte)Math.Clamp(value, 0, 255);
             }
         }

@@ -23,7 +23,7 @@ public sealed partial class Monster
     public override void Suffer(TargetEntry blow, Fighter from, long now)
     {
         if (Dead) return;
-        uint damage = Math.Min(blow.RealDamage, life);
+        var damage = Math.Min(blow.RealDamage, life);
         life -= damage;
         if (blow.ShieldDamage > 0) TellShield(shield - blow.ShieldDamage);
         if (from is Hero hero) wounds[hero] = wounds.GetValueOrDefault(hero) + damage;

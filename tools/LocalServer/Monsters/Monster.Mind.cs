@@ -53,7 +53,7 @@ public sealed partial class Monster
     private void Hunt(Hero hero, long now)
     {
         var (here, there) = (Walk.At(now), hero.Walk.At(now));
-        float within = Radius + kind.Reach + hero.Radius;
+        var within = Radius + kind.Reach + hero.Radius;
         if (hero.Dead || hero.Place != Place || now < hero.SparedUntil || now > givesUp || Vector2.Distance(here, home) > Leash)
         {
             prey = null;
@@ -112,9 +112,9 @@ public sealed partial class Monster
     /// <param name="offset">From the hero to the nearest such place.</param>
     private Vector2 Beside(Vector2 hero, Vector2 offset)
     {
-        for (int i = 0; i < Sides; i++)
+        for (var i = 0; i < Sides; i++)
         {
-            int step = i % 2 == 0 ? i / 2 : -(i + 1) / 2; // the nearest sides first
+            var step = i % 2 == 0 ? i / 2 : -(i + 1) / 2; // the nearest sides first
             var spot = hero + Turn(offset, (float)step / Sides);
             if (Place!.IsFree(spot, Radius, this)) return spot;
         }

@@ -20,7 +20,7 @@ public sealed partial class Monster(uint id, MonsterKind kind, Vector2 home, int
     {
         get
         {
-            float speed = gait switch { Gait.Run => kind.Run, Gait.Flee => kind.Flee, _ => kind.Walk };
+            var speed = gait switch { Gait.Run => kind.Run, Gait.Flee => kind.Flee, _ => kind.Walk };
             return speed > 0 ? speed : AnySpeed;
         }
     }

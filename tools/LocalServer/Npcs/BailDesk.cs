@@ -11,12 +11,12 @@ public sealed class BailDesk(World world)
     {
         routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_BADFAME_SYN, (hero, wish) =>
         {
-            bool paid = hero.IsServedBy(Job.HuntsKillers) && Pay(hero, wish.dwData, MoneyForPoint, Purse.Money);
+            var paid = hero.IsServedBy(Job.HuntsKillers) && Pay(hero, wish.dwData, MoneyForPoint, Purse.Money);
             Tell(hero, paid ? P.MP_CHAR_BADFAME_ACK : P.MP_CHAR_BADFAME_NACK, wish.dwData);
         });
         routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, (hero, wish) =>
         {
-            bool paid = Pay(hero, wish.dwData, GoldForPoint, Purse.Gold);
+            var paid = Pay(hero, wish.dwData, GoldForPoint, Purse.Gold);
             Tell(hero, paid ? P.MP_CHAR_BADFAME_GOLD_ACK : P.MP_CHAR_BADFAME_GOLD_NACK, wish.dwData);
         });
         world.Events.Portraying += (character, record) => record.BadFame = character.BadFame;

@@ -43,13 +43,13 @@ public sealed class MerchantRounds(World world)
     private static DateTime Unpack(uint bits)
     {
         var date = new PackedDate(bits);
-        int year = DateTime.Now.Year + (date.YearCode - DateTime.Now.Year & 15);
+        var year = DateTime.Now.Year + (date.YearCode - DateTime.Now.Year & 15);
         return new DateTime(year, 1, 1).AddMonths(date.Month - 1).Add(new TimeSpan(date.Day - 1, date.Hour, date.Minute, 0));
     }
 
     private void Beat(DateTime now)
     {
-        for (int channel = 0; channel < world.Channels; channel++)
+        for (var channel = 0; channel < world.Channels; channel++)
         {
             var visit = VisitOn(channel);
             if (ComesByHimself && (visit == null || visit.Until <= now))
@@ -92,7 +92,7 @@ public sealed class MerchantRounds(World world)
     private void Change(Hero master, ByteReader word)
     {
         var visit = new MerchantVisit((ushort)word.U32(), word.I32(), Unpack(word.U32()), Unpack(word.U32()), word.I32(), word.I32());
-        bool sound = world.Atlas.Find(visit.Map) != null && visit.From < visit.Until
+        var sound = world.Atlas.Find(visit.Map) != null && visit.From < visit.Until
             && (uint)visit.Channel < world.Channels && (uint)visit.Spot < spots.Length && (uint)visit.List < Lists;
         if (sound) Keep(visit);
         master.Send(MP.CHEAT, sound ? P.MP_CHEAT_BOBUSANGINFO_CHANGE_ACK : P.MP_CHEAT_BOBUSANGINFO_CHANGE_NACK, new MSGBASE(master.Id));
@@ -100,7 +100,7 @@ public sealed class MerchantRounds(World world)
 
     private void Dismiss(Hero master, int channel)
     {
-        bool there = present.ContainsKey(channel);
+        var there = present.ContainsKey(channel);
         if (there) Keep(VisitOn(channel)! with { Until = DateTime.Now, Stock = [] });
         master.Send(MP.CHEAT, there ? P.MP_CHEAT_BOBUSANG_LEAVE_ACK : P.MP_CHEAT_BOBUSANG_LEAVE_NACK, new MSGBASE(master.Id));
     }

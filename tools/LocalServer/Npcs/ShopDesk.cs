@@ -33,11 +33,11 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
     {
         if (!AtDealer(hero, wish.wDealerIdx)) return NotHere;
         if (!Wares.Goods.Contains((wish.wDealerIdx, wish.wBuyItemIdx)) || Wanted(wish) is not { } kind) return NotOffered;
-        long price = ShopRules.ListedPrice(kind, hero.Map.Village);
-        long tax = WarBook.Tax(hero, price);
+        var price = ShopRules.ListedPrice(kind, hero.Map.Village);
+        var tax = WarBook.Tax(hero, price);
         price += tax;
-        long pieces = price == 0 ? wish.BuyItemNum : Math.Min(wish.BuyItemNum, hero.Items.Balance(Purse.Money) / price);
-        int? refusal = pieces == 0 ? NoMoney : Deliver(hero, Item.New(kind.Idx, (uint)pieces), price, Purse.Money);
+        var pieces = price == 0 ? wish.BuyItemNum : Math.Min(wish.BuyItemNum, hero.Items.Balance(Purse.Money) / price);
+        var refusal = pieces == 0 ? NoMoney : Deliver(hero, Item.New(kind.Idx, (uint)pieces), price, Purse.Money);
         if (refusal == null) WarBook.Collect(hero, tax * pieces);
         return refusal;
     }
@@ -58,7 +58,7 @@ public sealed class ShopDesk(World world, MerchantDesk merchant)
             return NotSellable;
 
         // For what doesn't stack, the number that comes is the key of its options.
-        uint pieces = ItemRules.IsStackable(kind) ? wish.SellItemNum : 1u;
+        var pieces = ItemRules.IsStackable(kind) ? wish.SellItemNum : 1u;
         long price = NpcSalePrice.Unit(kind.Kind, kind.SellPrice), tax = WarBook.Tax(hero, price);
         var sale = hero.Items.Exchange().Spend(item.Position, pieces).Earn((price - tax) * pieces);
         if (!sale.Commit()) return sale.Fault == ExchangeFault.PurseFull ? PurseFull : NotSellable;

@@ -28,7 +28,7 @@ public sealed class SpeechDesk(World world)
     {
         if (hero.PersonNear(wish.dwData2) is not { } person)
         {
-            bool known = Earshot.People(hero.Place!).Any(person => person.Unique == wish.dwData2);
+            var known = Earshot.People(hero.Place!).Any(person => person.Unique == wish.dwData2);
             hero.Reply(MP.NPC, P.MP_NPC_SPEECH_NACK, known ? TooFar : (uint)wish.dwData2);
             return;
         }

@@ -11,7 +11,7 @@ public sealed class CommandTable
     /// <returns>False when the name is unknown.</returns>
     public bool Run(Hero hero, string line)
     {
-        string[] parts = line.Split(' ', 2);
+        var parts = line.Split(' ', 2);
         if (!commands.TryGetValue(parts[0], out var carryOut)) return false;
         try
         {

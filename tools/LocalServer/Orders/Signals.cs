@@ -15,6 +15,6 @@ public static class Signals
     public static void SignalInParts(this Hero hero, string tag, string text)
     {
         char[][] parts = text.Length == 0 ? [[]] : [.. text.Chunk(LongestLine - PartHeading - tag.Length)];
-        for (int i = 0; i < parts.Length; i++) hero.Signal($"{tag}{i + 1}/{parts.Length}|{new string(parts[i])}");
+        for (var i = 0; i < parts.Length; i++) hero.Signal($"{tag}{i + 1}/{parts.Length}|{new string(parts[i])}");
     }
 }

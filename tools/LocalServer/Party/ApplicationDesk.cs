@@ -95,10 +95,10 @@ public sealed class ApplicationDesk(World world, PartyDesk parties)
 
     private void Expire(long now)
     {
-        for (int i = open.Count - 1; i >= 0; i--)
+        for (var i = open.Count - 1; i >= 0; i--)
         {
             var (applicant, master, party, until) = open[i];
-            bool leads = master.LedParty() == party;
+            var leads = master.LedParty() == party;
             if (leads && now < until) continue;
             open.RemoveAt(i);
             Refuse(applicant, leads ? TimedOut : MasterAbsent);

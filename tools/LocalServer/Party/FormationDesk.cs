@@ -27,7 +27,7 @@ public sealed class FormationDesk(World world)
     /// <param name="words">1 for the guild or 0, the formation, then the members' ids in hexadecimal.</param>
     private void Start(Hero master, Words words)
     {
-        bool guild = words.Int(0) == 1;
+        var guild = words.Int(0) == 1;
         var formation = Formation.Find(words.Int(1));
         var group = guild ? LedGuild(master) : master.LedParty()?.Heroes(world);
         if (group == null || formation == null || !guild && !Formation.PartyForms.Contains(formation))
@@ -35,7 +35,7 @@ public sealed class FormationDesk(World world)
             Refuse(master, NoGroup);
             return;
         }
-        string[] named = words.Rest(2).Split(' ');
+        var named = words.Rest(2).Split(' ');
         var others = group.Where(hero => hero != master && named.Contains(hero.Id.ToString("x", CultureInfo.InvariantCulture)));
         Hero[] members = [master, .. others.Take((guild ? Formation.GuildMost : Formation.PartyMost) - 1)];
         if (members.Length < (guild ? Formation.GuildLeast : Formation.PartyLeast)) Refuse(master, TooFew);
@@ -67,7 +67,7 @@ public sealed class FormationDesk(World world)
     private static void Remind(Hero hero)
     {
         var buff = FormationBuff.Of(hero.Character);
-        int minutes = (int)Math.Ceiling((buff.Until - DateTimeOffset.UtcNow).TotalMinutes);
+        var minutes = (int)Math.Ceiling((buff.Until - DateTimeOffset.UtcNow).TotalMinutes);
         hero.States.Of<Told>().Marker = true;
         if (buff.Formation() is { } formation)
             hero.Signal($"{Formation.Marker}1|{formation.Number}|{minutes}|{string.Join('|', formation.Bonuses)}");

@@ -38,7 +38,7 @@ public sealed class Party
 
     public void HandOver(uint id)
     {
-        int slot = Array.IndexOf(Slots, id);
+        var slot = Array.IndexOf(Slots, id);
         (Slots[0], Slots[slot]) = (Slots[slot], Slots[0]);
     }
 }

@@ -38,7 +38,7 @@ public sealed class PartyDesk(World world)
 
     private void Found(Hero hero, PARTY_ADDOPTION wish)
     {
-        bool sound = wish is { wLimitCount: >= 2 and <= PartyMember.Slots, wMinLevel: >= 1, bOption: Party.ToFinder or Party.InTurn }
+        var sound = wish is { wLimitCount: >= 2 and <= PartyMember.Slots, wMinLevel: >= 1, bOption: Party.ToFinder or Party.InTurn }
             && wish.wMinLevel <= wish.wMaxLevel && Tis620.ByteCount(wish.szTheme) <= ThemeBytes;
         if (sound && hero.Party() == null) hero.Send(MP.PARTY, P.MP_PARTY_CREATE_ACK, Book.Found(hero.Id, wish).Options());
         else hero.Send(MP.PARTY, P.MP_PARTY_CREATE_NACK, new MSG_BYTE { bData = sound ? InParty : WrongOptions });
@@ -99,7 +99,7 @@ public sealed class PartyDesk(World world)
     private void Describe(Hero hero, SEND_HERO_TOTALINFO record)
     {
         if (hero.Party() is not { } party) return;
-        foreach (uint gone in party.Slots.Where(id => id != 0 && world.Roster.Find(id) == null).ToArray())
+        foreach (var gone in party.Slots.Where(id => id != 0 && world.Roster.Find(id) == null).ToArray())
         {
             if (gone == party.Master) Promote(party, hero.Id);
             Remove(party, gone, P.MP_PARTY_DEL_ACK);

@@ -45,7 +45,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     {
         if (!line.Msg.StartsWith(ChatMarks.PartyMap, StringComparison.Ordinal) || standIn.Hero?.Place is not { } place) return;
         if (standIn.Hero.World.StandIns.Find(line.dwSenderID) != null) return;
-        string marker = $"{ChatMarks.PartyMap}{place.Map.Number}|0|{place.Channel + 1}";
+        var marker = $"{ChatMarks.PartyMap}{place.Map.Number}|0|{place.Channel + 1}";
         standIn.Ask(MP.CHAT, P.MP_CHAT_PARTY, new SEND_PARTY_CHAT { Msg = marker });
     }
 
@@ -79,7 +79,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     /// <summary>So many parties for the matching list; every fourth is private.</summary>
     private void Advertise(Hero hero, int count)
     {
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var master = Bring(FirstCompanion + (uint)(companions.Length + i), companions[i % companions.Length][..5] + i, hero);
             Lead(master, $"Tiger hunt {i + 1}", minLevel: 1 + 3 * i, open: i % 4 != 3);
@@ -98,7 +98,7 @@ public sealed class PartyOrders(World world, PartyWarDesk wars)
     private void Challenge(Hero hero)
     {
         var peer = Lead(Peer(hero));
-        uint? theirs = hero.Party()?.Id;
+        var theirs = hero.Party()?.Id;
         peer.On<MSG_DWORD3>(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_ACK, choice =>
         {
             if (choice.dwData1 == theirs) peer.Ask(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_SYN, new MSG_DWORD2 { dwData1 = PeerId });

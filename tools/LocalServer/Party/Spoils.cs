@@ -19,7 +19,7 @@ public static class Spoils
     public static void ShareExp(Hero hero, long exp)
     {
         var sharers = Sharers(hero);
-        long share = (long)Math.Round(exp * Rate(hero, ExpRate) / sharers.Length);
+        var share = (long)Math.Round(exp * Rate(hero, ExpRate) / sharers.Length);
         foreach (var sharer in sharers)
             sharer.Earn((long)(share * sharer.Powers.ExpPercent / 100 * GuildPointDesk.Factor(sharer, PlusKind.Experience)));
     }
@@ -29,7 +29,7 @@ public static class Spoils
         var sharers = Sharers(hero);
         foreach (var sharer in sharers)
         {
-            long share = money / sharers.Length + (sharer == hero ? money % sharers.Length : 0);
+            var share = money / sharers.Length + (sharer == hero ? money % sharers.Length : 0);
             if (share > 0) sharer.PickUpMoney(share * (100 + sharer.Powers.Boost(FormationBonus.Money)) / 100);
         }
     }
@@ -54,7 +54,7 @@ public static class Spoils
     // By the other members who play and live, wherever they are: so the hero's buff icon tells it.
     private static double Rate(Hero hero, int kind)
     {
-        int others = hero.Party()?.Heroes(hero.World).Count(member => member != hero && !member.Dead) ?? 0;
+        var others = hero.Party()?.Heroes(hero.World).Count(member => member != hero && !member.Dead) ?? 0;
         return Math.Max(1, hero.World.Lore.Row("PartyPlustimeInfo", kind)?.Float(others + 1) ?? 1);
     }
 }

@@ -68,7 +68,7 @@ public sealed class PetDesk(World world)
         else hero.Send(MP.ITEM, P.MP_ITEM_PETINVEN_INFO_ACK, new Answer(w =>
         {
             w.U32(hero.Id);
-            foreach (int position in Slots.PetBag.Positions) (hero.Items.At(position)?.ToWire() ?? new()).Write(w);
+            foreach (var position in Slots.PetBag.Positions) (hero.Items.At(position)?.ToWire() ?? new()).Write(w);
             w.U32(0); // clients wait for four bytes more, and read nothing from them
         }));
     }

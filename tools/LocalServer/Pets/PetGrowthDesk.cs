@@ -36,17 +36,17 @@ public sealed class PetGrowthDesk(World world)
 
     private PetValues? Upgraded(PetValues pet, int material)
     {
-        bool fond = pet.Friendship == PetValues.Rule(Lore, "#MAX_FRIENDSHIP");
-        bool fits = material == ItemIds.FirstPetStone + pet.Grade - 1 || fond && material == ItemIds.FirstPetUpgrade + pet.Grade - 1;
+        var fond = pet.Friendship == PetValues.Rule(Lore, "#MAX_FRIENDSHIP");
+        var fits = material == ItemIds.FirstPetStone + pet.Grade - 1 || fond && material == ItemIds.FirstPetUpgrade + pet.Grade - 1;
         if (!fits || pet.Dead || pet.Grade >= PetValues.TopGrade) return null;
         return (pet with { Grade = (ushort)(pet.Grade + 1), Friendship = PetValues.Rule(Lore, "#DEFAULT_FRIENDSHIP") }).Fed(Lore);
     }
 
     private PetValues? Revived(PetValues pet, int material)
     {
-        bool fromMall = material == ItemIds.PetRevival;
+        var fromMall = material == ItemIds.PetRevival;
         if (!pet.Dead || !fromMall && material != ItemIds.FirstRevivalStone + pet.Grade - 1) return null;
-        uint friendship = PetValues.Rule(Lore, fromMall ? "#REVIVAL_FRIENDSHIP_SHOP" : "#REVIVAL_FRIENDSHIP");
+        var friendship = PetValues.Rule(Lore, fromMall ? "#REVIVAL_FRIENDSHIP_SHOP" : "#REVIVAL_FRIENDSHIP");
         return (pet with { Dead = false, Friendship = friendship }).Fed(Lore);
     }
 

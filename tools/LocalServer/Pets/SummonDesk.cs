@@ -32,7 +32,7 @@ public sealed class SummonDesk(World world)
         if (!world.TestRuns) return;
         routes.On<MSG_DWORD>(MP.PET, Lend, (hero, wish) =>
         {
-            uint id = FirstLentId + wish.dwData;
+            var id = FirstLentId + wish.dwData;
             Retinue.Of(hero).WithId(id)?.Go();
             if (PetValues.Newborn(world.Lore, wish.dwData) is { } values) new Pet(id, id, hero, values) { Lent = true }.Come();
         });

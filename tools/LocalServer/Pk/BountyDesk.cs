@@ -21,7 +21,7 @@ public sealed class BountyDesk(World world)
     {
         routes.On<MSG_DWORD2>(MP.WANTED, P.MP_WANTED_REGIST_SYN, (hero, wish) =>
         {
-            bool done = Register(hero, wish.dwData1, wish.dwData2);
+            var done = Register(hero, wish.dwData1, wish.dwData2);
             hero.Reply(MP.WANTED, done ? P.MP_WANTED_REGIST_ACK : P.MP_WANTED_REGIST_NACK);
         });
         routes.On<MSGBASE>(MP.WANTED, P.MP_WANTED_REGIST_CANCEL, (hero, _) => hero.States.Of<Grudge>().Killer = 0);
@@ -41,8 +41,8 @@ public sealed class BountyDesk(World world)
     public bool Collect(Hero killer, Hero victim)
     {
         if (Book.Against(victim.Id) is not { } bounty || !bounty.Hunters.Remove(killer.Id)) return false;
-        long room = Math.Max(0, killer.Items.Limit(Purse.Money) - killer.Character.Money);
-        uint paid = (uint)Math.Min(bounty.Prize, room);
+        var room = Math.Max(0, killer.Items.Limit(Purse.Money) - killer.Character.Money);
+        var paid = (uint)Math.Min(bounty.Prize, room);
         killer.Items.Exchange().Earn(paid).Commit();
         killer.Send(MP.WANTED, P.MP_WANTED_COMPLETE, new MSG_DWORD2 { dwObjectID = killer.Id, dwData1 = bounty.Id, dwData2 = paid });
         JournalDesk.Keep(killer.Character, Hunt(bounty, Ending.Completed));
@@ -83,7 +83,7 @@ public sealed class BountyDesk(World world)
 
     private void Buy(Hero hero, Bounty? bounty)
     {
-        bool full = bounty?.Hunters.Count >= MostHunters;
+        var full = bounty?.Hunters.Count >= MostHunters;
         if (bounty == null || full || !MayHunt(hero, bounty) || !hero.Items.Exchange().Pay(Charge).Commit())
         {
             Tell(hero, P.MP_WANTED_BUYRIGHT_NACK, full ? FullVolunteer : 0u);

@@ -63,7 +63,7 @@ public sealed class PkDesk(World world)
 
     private void SwitchOn(Hero hero)
     {
-        int refusal = !Allowed(hero) ? PkSession.CodeNotAllow
+        var refusal = !Allowed(hero) ? PkSession.CodeNotAllow
             : hero.Sparring ? PkSession.CodeVimuing
             : hero.Dead || InMode(hero) ? PkSession.CodeStateConflict
             : 0;
@@ -85,7 +85,7 @@ public sealed class PkDesk(World world)
     private Verdict Judge(Hero striker, Hero target)
     {
         if (striker.Place == null) return Verdict.Silent;
-        bool hunts = BountyBook.Of(world).Against(target.Id)?.IsHuntedBy(striker.Id) == true;
+        var hunts = BountyBook.Of(world).Against(target.Id)?.IsHuntedBy(striker.Id) == true;
         if (hunts && (Allowed(striker) || HasWarrant(striker))) return Verdict.Earnest;
         return Allowed(striker) && (InMode(striker) || InMode(target)) && !striker.IsComradeOf(target) ? Verdict.Earnest : Verdict.Silent;
     }
@@ -96,7 +96,7 @@ public sealed class PkDesk(World world)
         if (InMode(killer)) ModeOf(killer).Until += PkSession.ModeTime;
         if (world.Rivalries.Judge(killer, victim) != Verdict.Earnest) return;
 
-        bool hunted = bounties.Collect(killer, victim);
+        var hunted = bounties.Collect(killer, victim);
         if (InMode(killer) || InMode(victim)) loots.Begin(killer, victim);
         if (InMode(victim)) Set(victim, false, P.MP_PK_DISAPPEAR);
         else if (!hunted)

@@ -74,7 +74,7 @@ public sealed class PkLootDesk(World world)
             Tell(looter, P.MP_PK_LOOTING_NOINVENSPACE, victim);
             return;
         }
-        bool found = kind switch
+        var found = kind switch
         {
             LikItem => TakeItem(looter, loot.Victim, (ushort)cell),
             LikMoney => TakeMoney(looter, loot.Victim, (uint)cell),
@@ -93,7 +93,7 @@ public sealed class PkLootDesk(World world)
         var item = world.Chance.Pick(loose);
         var loss = victim.Items.Exchange().Spend(item.Position, item.Pieces);
         var gain = looter.Items.Exchange();
-        int free = gain.FirstFree(Slots.Bag)!.Value;
+        var free = gain.FirstFree(Slots.Bag)!.Value;
         if (!Exchange.Commit(loss, gain.Put(item with { Quick = 0 }, free))) return false;
 
         var answer = new LootedItem { dwObjectID = looter.Id, Item = gain.At(free)!.ToWire(), Cell = cell, DiePlayer = victim.Id };
@@ -105,7 +105,7 @@ public sealed class PkLootDesk(World world)
 
     private static bool TakeMoney(Hero looter, Hero victim, uint cell)
     {
-        uint amount = (uint)((long)victim.Character.Money * MoneyPercent / 100);
+        var amount = (uint)((long)victim.Character.Money * MoneyPercent / 100);
         if (amount == 0 || !Exchange.Commit(victim.Items.Exchange().Pay(amount), looter.Items.Exchange().Earn(amount))) return false;
         Tell(looter, P.MP_PK_LOOTING_MOENYLOOTING, victim.Id, cell, amount);
         Tell(victim, P.MP_PK_LOOTING_MOENYLOOTED, looter.Id, cell, amount);
@@ -114,7 +114,7 @@ public sealed class PkLootDesk(World world)
 
     private static bool TakeExp(Hero looter, Hero victim, uint cell)
     {
-        uint amount = (uint)Math.Min(uint.MaxValue, victim.Character.Exp * ExpPercent / 100);
+        var amount = (uint)Math.Min(uint.MaxValue, victim.Character.Exp * ExpPercent / 100);
         if (amount == 0) return false;
         victim.Forfeit(amount);
         looter.Earn(amount);

@@ -27,7 +27,7 @@ public sealed class WantedListDesk(World world)
         hero.Send(MP.WANTED, protocol, new Answer(w =>
         {
             w.U32(hero.Id);
-            for (int row = 0; row < PerPage; row++)
+            for (var row = 0; row < PerPage; row++)
             {
                 var bounty = all.ElementAtOrDefault((page - 1) * PerPage + row);
                 w.U32(bounty?.Id ?? 0);

@@ -54,7 +54,7 @@ public sealed class JournalDesk(World world)
     private static void Mark(Hero hero, uint index, bool saved)
     {
         var entries = Of(hero).Entries;
-        int at = entries.FindIndex(entry => entry.Index == index);
+        var at = entries.FindIndex(entry => entry.Index == index);
         if (at < 0 || saved && entries.Count(entry => entry.Saved) >= MostSaved) return;
         entries[at] = entries[at] with { Saved = saved };
     }

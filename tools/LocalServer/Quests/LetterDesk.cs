@@ -29,7 +29,7 @@ public sealed class LetterDesk(World world)
 
     private void Read(ItemUse use)
     {
-        int quest = use.Kind.ItemType;
+        var quest = use.Kind.ItemType;
         if (letters.Find(letter => letter.Quest == quest) is { } letter && MayBegin(use.Hero, quest))
         {
             use.Accept();

@@ -44,7 +44,7 @@ public sealed class QuestLog
     public static bool Reward(Hero hero, ushort kind, uint pieces)
     {
         var exchange = hero.Items.Exchange().Give(kind, pieces);
-        bool fits = exchange.Commit();
+        var fits = exchange.Commit();
         if (fits) hero.Send(MP.QUEST, P.MP_QUEST_TAKEITEM_ACK, ItemWire.Obtained(hero, exchange.Changed, pieces));
         else hero.Reply(MP.ITEM, P.MP_ITEM_FULLINVEN_ALERT);
         return fits;
@@ -62,8 +62,8 @@ public sealed class QuestLog
         /// <summary>From now on these steps run, and no others.</summary>
         public void Run(Hero hero, ushort[] steps)
         {
-            foreach (ushort step in Steps.Except(steps)) Tell(hero, P.MP_SUBQUEST_END_ACK, step);
-            foreach (ushort step in steps.Except(Steps)) Tell(hero, P.MP_SUBQUEST_START_ACK, step);
+            foreach (var step in Steps.Except(steps)) Tell(hero, P.MP_SUBQUEST_END_ACK, step);
+            foreach (var step in steps.Except(Steps)) Tell(hero, P.MP_SUBQUEST_START_ACK, step);
             Steps = steps;
         }
 
@@ -88,7 +88,7 @@ public sealed class QuestLog
 
         internal void Tell(Hero hero, int protocol, ushort step = 0)
         {
-            uint done = Completed ? 1u : 0;
+            var done = Completed ? 1u : 0;
             hero.Send(MP.QUEST, protocol,
                 new SEND_QUEST_IDX { dwObjectID = hero.Id, MainQuestIdx = Quest, SubQuestIdx = step, dwFlag = done, dwData = done });
         }

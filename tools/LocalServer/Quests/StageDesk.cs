@@ -14,7 +14,7 @@ public sealed class StageDesk(World world)
         routes.On<MSG_DWORD>(MP.CHAR, P.MP_CHAR_CHANGESTAGE_SYN, Change);
         world.GameMasters.On<MSG_BYTE>(P.MP_CHEAT_STAGE_SYN, (master, wish) =>
         {
-            bool known = wish.bData == DungeonSession.StageNormal || Needs(wish.bData) != null;
+            var known = wish.bData == DungeonSession.StageNormal || Needs(wish.bData) != null;
             if (known) Set(master, wish.bData);
             master.Report(known);
         });
@@ -32,8 +32,8 @@ public sealed class StageDesk(World world)
 
     private static void Change(Hero hero, MSG_DWORD wish)
     {
-        int wanted = DungeonSession.StageOfKind((int)wish.dwData);
-        bool ready = Needs(wanted) is { } needs && hero.Level >= needs.Level && hero.Character.Stage == needs.Stage;
+        var wanted = DungeonSession.StageOfKind((int)wish.dwData);
+        var ready = Needs(wanted) is { } needs && hero.Level >= needs.Level && hero.Character.Stage == needs.Stage;
         if (!ready || hero.Dead || hero.PersonNear(Master) == null) Refuse(hero, NotForHim);
         else if (hero.Items.Exchange().Pay(Price).Commit()) Set(hero, (byte)wanted);
         else Refuse(hero, TooPoor);

@@ -63,7 +63,7 @@ public sealed class RankingDesk(World world)
     private static Entry[] Rank(Dictionary<uint, int> firstRanks, IEnumerable<Entry> all)
     {
         Entry[] best = [.. all.OrderByDescending(entry => entry.Points).ThenBy(entry => entry.Id).Take(MostRows)];
-        for (int rank = 0; rank < best.Length; rank++)
+        for (var rank = 0; rank < best.Length; rank++)
         {
             firstRanks.TryAdd(best[rank].Id, rank);
             best[rank] = best[rank] with { Change = firstRanks[best[rank].Id] - rank };

@@ -29,7 +29,7 @@ public sealed class VipDesk(World world)
 
     private static void TopUp(Hero hero, ushort baht)
     {
-        uint total = Of(hero.Character).Total += baht;
+        var total = Of(hero.Character).Total += baht;
         hero.TellAll(MP.CHAR, P.MP_CHAR_VIPLEVEL_ACK, new MSG_DWORD { dwObjectID = hero.Id, dwData = (uint)VipTier.LevelOf(total) });
         Tell(hero);
     }
@@ -40,7 +40,7 @@ public sealed class VipDesk(World world)
         body.U32(hero.Id);
         body.U32(vip.Total);
         body.U16((ushort)VipTier.LevelOf(vip.Total));
-        for (int level = 1; level <= VipTier.All.Count; level++) body.I32((int)StateOf(vip, level));
+        for (var level = 1; level <= VipTier.All.Count; level++) body.I32((int)StateOf(vip, level));
     }));
 
     private static void Claim(Hero hero, int level)

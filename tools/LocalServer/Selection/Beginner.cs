@@ -27,9 +27,9 @@ public static class Beginner
         };
         character.StandOn(home.Number, home.Start.ToWire());
         foreach (var (kind, position, count) in bag) character.Items.Add(new(newId(), kind, position, count));
-        for (int i = 0; i < wish.WearedItemIdx.Length; i++)
+        for (var i = 0; i < wish.WearedItemIdx.Length; i++)
         {
-            ushort worn = wish.WearedItemIdx[i];
+            var worn = wish.WearedItemIdx[i];
             if (worn != 0) character.Items.Add(new(newId(), worn, (ushort)(ProtoConst.TP_WEAR_START + i), 0));
         }
         return character;

@@ -22,7 +22,7 @@ public sealed class CharacterDesk(World world)
 
     private void CheckName(Player player, MSG_NAME wish)
     {
-        ushort fault = !CharacterRules.IsName(wish.Name) ? BadName : book.HasCharacter(wish.Name) ? TakenName : (ushort)0;
+        var fault = !CharacterRules.IsName(wish.Name) ? BadName : book.HasCharacter(wish.Name) ? TakenName : (ushort)0;
         if (fault == 0) player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_NAMECHECK_ACK, new MSGBASE());
         else player.Peer.Send(MP.USERCONN, P.MP_USERCONN_CHARACTER_NAMECHECK_NACK, new MSG_WORD { wData = fault });
     }
@@ -50,7 +50,7 @@ public sealed class CharacterDesk(World world)
     private async Task Delete(Player player, MSG_DWORD wish)
     {
         var characters = player.Account.Characters;
-        int index = characters.FindIndex(c => c.Id == wish.dwData);
+        var index = characters.FindIndex(c => c.Id == wish.dwData);
         if (index < 0 || GuildBook.Of(world).GuildOf(wish.dwData) != null)
         {
             Refuse(index < 0 ? NotYours : InGuild);

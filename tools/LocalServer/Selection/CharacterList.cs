@@ -14,7 +14,7 @@ public static class CharacterList
         var list = Describe(player);
         list.eninit = RandomKeys();
         list.deinit = RandomKeys();
-        HselKeyExchange.ComputeMix(list, out int taken, out _, out _, out _);
+        HselKeyExchange.ComputeMix(list, out var taken, out _, out _, out _);
         list.eninit.Keys.iRightMultiGab += taken; // both sides take it off again: it has to be odd afterwards
         Send(player, list); // the last thing said in the clear
 
@@ -29,7 +29,7 @@ public static class CharacterList
     {
         var account = player.Account;
         var list = new SEND_CHARSELECT_INFO { CharNum = account.Characters.Count };
-        for (int i = 0; i < account.Characters.Count; i++)
+        for (var i = 0; i < account.Characters.Count; i++)
         {
             var character = account.Characters[i];
             list.StandingArrayNum[i] = character.Slot;

@@ -28,7 +28,7 @@ public sealed class Player(ILink peer, Account account, World world)
     public void Enter(Journey journey)
     {
         var (character, place, arrival) = journey;
-        bool logsIn = playing != character;
+        var logsIn = playing != character;
         if (logsIn) LogOut();
         Journey = null;
         playing = character;

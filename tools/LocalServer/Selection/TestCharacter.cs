@@ -34,7 +34,7 @@ public static class TestCharacter
             Abilities.Of(character).Set(Lightfoot, 1);
         }
         character.Items.RemoveAll(item => !Slots.IsWorn(item.Position));
-        bool mixer = character.Name.StartsWith("MixQA", StringComparison.Ordinal);
+        var mixer = character.Name.StartsWith("MixQA", StringComparison.Ordinal);
         foreach (var (position, kind, count) in mixer ? mixersBag : bag) character.Items.Add(new(book.NewId(), kind, position, count));
         if (!mixer) return;
         character.Money = MixersMoney;

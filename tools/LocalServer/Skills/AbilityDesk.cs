@@ -39,7 +39,7 @@ public sealed class AbilityDesk(World world)
     private static void On(Routes<Hero> routes, int request, Func<Hero, int, bool> change) =>
         routes.On<MSG_WORD>(MP.CHAR, request, (hero, wish) =>
         {
-            bool done = change(hero, wish.wData);
+            var done = change(hero, wish.wData);
             hero.Send(MP.CHAR, request + (done ? 1 : 2), wish);
             if (done) hero.Refit();
         });
@@ -49,13 +49,13 @@ public sealed class AbilityDesk(World world)
         var abilities = Abilities.Of(hero.Character);
         record.HeroTotalInfo.AbilityExp = abilities.Exp;
         record.ShopItemOption.UseSkillPoint = abilities.FreedPoints;
-        for (int slot = 0; slot < record.AbilityInfo.AbilityDataArray.Length; slot++)
+        for (var slot = 0; slot < record.AbilityInfo.AbilityDataArray.Length; slot++)
             record.AbilityInfo.AbilityDataArray[slot] = (byte)('A' + abilities.Level(100 * (slot / GroupSize + 1) + slot % GroupSize));
         foreach (var (id, quick) in abilities.Quick)
         {
-            for (int page = 0; page < QuickPos.Pages; page++)
+            for (var page = 0; page < QuickPos.Pages; page++)
             {
-                int cell = QuickPos.Cell(quick, page);
+                var cell = QuickPos.Cell(quick, page);
                 if (cell == 0) continue;
                 var pair = record.AbilityInfo.AbilityQuickPositionArray.AsSpan(GroupSize * page + 2 * (cell - 1));
                 pair[0] = (byte)('A' + id / 100 - 1);
@@ -68,8 +68,8 @@ public sealed class AbilityDesk(World world)
     private bool Raise(Hero hero, int id, bool withPoints)
     {
         var abilities = Abilities.Of(hero.Character);
-        uint cost = Cost(world.Lore, id, abilities.Level(id) + 1);
-        uint points = withPoints ? Math.Min(cost, abilities.FreedPoints) : 0;
+        var cost = Cost(world.Lore, id, abilities.Level(id) + 1);
+        var points = withPoints ? Math.Min(cost, abilities.FreedPoints) : 0;
         if (cost == 0 || hero.Level < world.Lore.Row(Table, id)?.Int(NeededLevel) || abilities.Exp < cost - points) return false;
         abilities.FreedPoints -= points;
         abilities.Exp -= cost - points;
@@ -80,7 +80,7 @@ public sealed class AbilityDesk(World world)
     private bool Lower(Hero hero, int id)
     {
         var abilities = Abilities.Of(hero.Character);
-        uint cost = Cost(world.Lore, id, abilities.Level(id));
+        var cost = Cost(world.Lore, id, abilities.Level(id));
         if (cost == 0 || id is >= 300 and <= 406 || hero.Character.SkillPoints < cost) return false;
         hero.Character.SkillPoints -= cost;
         abilities.FreedPoints += cost;

@@ -49,7 +49,7 @@ public sealed class LearningDesk(World world)
             TitanBook => (MugongTable.TitanStart, MugongTable.End),
             _ => (MugongTable.Start, MugongTable.UsableEnd(0)),
         };
-        for (int position = start; position < end; position++)
+        for (var position = start; position < end; position++)
             if (character.SkillAt(position) == null) return (ushort)position;
         return null;
     }
@@ -58,7 +58,7 @@ public sealed class LearningDesk(World world)
     {
         var hero = use.Hero;
         var book = use.Kind;
-        bool may = world.Lore.Skill(book.MugongNum) != null && hero.Level >= book.LimitLevel;
+        var may = world.Lore.Skill(book.MugongNum) != null && hero.Level >= book.LimitLevel;
         // An art whose book has a grade must first be proven on the training ground.
         if (may && Teach(hero, book.MugongNum, (byte)(book.ItemGrade > 0 ? 0 : 1), book.Kind))
         {
@@ -71,8 +71,8 @@ public sealed class LearningDesk(World world)
     private static void Move(Hero hero, MSG_MUGONG_MOVE_SYN wish)
     {
         var character = hero.Character;
-        int range = MugongTable.RangeOf(wish.ToPos);
-        bool usable = range > 0 || wish.ToPos < MugongTable.UsableEnd(0);
+        var range = MugongTable.RangeOf(wish.ToPos);
+        var usable = range > 0 || wish.ToPos < MugongTable.UsableEnd(0);
         if (character.SkillAt(wish.FromPos) is not { } moved || range != MugongTable.RangeOf(wish.FromPos) || !usable)
         {
             hero.Send(MP.MUGONG, P.MP_MUGONG_MOVE_NACK, wish);
@@ -85,7 +85,7 @@ public sealed class LearningDesk(World world)
 
     private static void Forget(Hero hero, MSG_MUGONG_REM_SYN wish)
     {
-        bool known = hero.Character.Skills.RemoveAll(skill => skill.Position == wish.TargetPos && skill.Kind == wish.wMugongIdx) > 0;
+        var known = hero.Character.Skills.RemoveAll(skill => skill.Position == wish.TargetPos && skill.Kind == wish.wMugongIdx) > 0;
         hero.Send(MP.MUGONG, known ? P.MP_MUGONG_REM_ACK : P.MP_MUGONG_REM_NACK, wish);
     }
 
@@ -117,9 +117,9 @@ public sealed class LearningDesk(World world)
     {
         if (hero.Map.Village || hero.Character.Skills.Find(known => known.Kind == used.Index) is not { Level: < MugongTable.MaxSung } skill)
             return;
-        uint exp = skill.Exp + ExpForUse * hero.States.Of<Practice>().Rate;
-        uint need = (uint)used.NeedExp[skill.Level];
-        bool rises = need > 0 && exp >= need;
+        var exp = skill.Exp + ExpForUse * hero.States.Of<Practice>().Rate;
+        var need = (uint)used.NeedExp[skill.Level];
+        var rises = need > 0 && exp >= need;
         skill = rises ? skill with { Level = (byte)(skill.Level + 1), Exp = exp - need } : skill with { Exp = exp };
         hero.Character.Keep(skill);
         hero.Send(MP.MUGONG, P.MP_MUGONG_EXPPOINT_NOTIFY,

@@ -56,7 +56,7 @@ public static class QuickDesk
     private static bool Change(Hero hero, int position, int index, Func<ushort, ushort> change)
     {
         var abilities = Abilities.Of(hero.Character);
-        int id = index - QuickPos.FirstAbility;
+        var id = index - QuickPos.FirstAbility;
         if (hero.Items.At(position, index) is { } item)
             return hero.Items.Exchange().Replace(item with { Quick = change(item.Quick) }).Commit();
         if (hero.Character.SkillAt(position) is { } skill && skill.Kind == index)

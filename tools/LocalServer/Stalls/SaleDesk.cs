@@ -17,7 +17,7 @@ public static class SaleDesk
             routes.On<StallBuyInfo>(MP.STREETSTALL, protocol, (hero, wish) =>
             {
                 var stall = Dealings.Of(hero).Stall;
-                int code = stall != null && stall.Owner != hero && stall.Owner.Id == wish.Owner ? serve(hero, stall, wish) : NotExist;
+                var code = stall != null && stall.Owner != hero && stall.Owner.Id == wish.Owner ? serve(hero, stall, wish) : NotExist;
                 if (code != Done) hero.Send(MP.STREETSTALL, refusal, new MSG_WORD { dwObjectID = hero.Id, wData = (ushort)code });
             });
     }
@@ -26,7 +26,7 @@ public static class SaleDesk
     {
         if (stall.Find(wish.Item.dwDBIdx) is not { Published: true } good || good.Price != wish.Price) return NotExist;
         var sale = new Sale(stall.Owner, guest, stall.ItemOf(good), wish.Item.Durability, good.Price);
-        int code = sale.Make(P.MP_STREETSTALL_SELLITEM, P.MP_STREETSTALL_BUYITEM_ACK);
+        var code = sale.Make(P.MP_STREETSTALL_SELLITEM, P.MP_STREETSTALL_BUYITEM_ACK);
         if (code != Done) return code;
         stall.TellGuests(P.MP_STREETSTALL_UPDATEITEM, sale.Remainder);
         if (sale.Remainder.Remaining == 0) stall.Remove(good);
@@ -35,11 +35,11 @@ public static class SaleDesk
 
     private static int Sell(Hero guest, Stall stall, StallBuyInfo wish)
     {
-        uint count = wish.Item.Durability;
+        var count = wish.Item.Durability;
         if (stall.WantAt(wish.Pos) is not { Hidden: false } want || want.Price != wish.Price || count > want.Volume) return NotExist;
         if (guest.Tradable(wish.Item.Position, wish.Item.dwDBIdx) is not { Rare: null, Option: null } item || item.Kind != want.Kind)
             return NotExist;
-        int code = new Sale(guest, stall.Owner, item, count, want.Price).Make(P.MP_STREETSTALL_SELLITEM_ACK, P.MP_STREETSTALL_BUYITEM);
+        var code = new Sale(guest, stall.Owner, item, count, want.Price).Make(P.MP_STREETSTALL_SELLITEM_ACK, P.MP_STREETSTALL_BUYITEM);
         if (code != Done) return code;
         want.Volume -= (ushort)count;
         var left = new StallRemainder { dwObjectID = stall.Owner.Id, Slot = wish.Pos, Remaining = want.Volume };
@@ -60,7 +60,7 @@ public static class SaleDesk
             var selling = Seller.Quiet();
             var buying = Buyer.Quiet();
             if (selling.HandOver(Item.Position, Count) is not { } sold) return NotExist;
-            long sum = (long)Price * Count;
+            var sum = (long)Price * Count;
             if (!Exchange.Commit(buying.Pay(sum).Give(sold), selling.Earn(sum)))
                 return buying.Fault switch { ExchangeFault.TooPoor => NotMoney, ExchangeFault.NoRoom => NotSpace, _ => NotOwnerMoney };
 

@@ -118,7 +118,7 @@ public static class ShelfDesk
         if (stall is not { Sells: false } || stall.Owner.World.Lore.Item(wish.Item.wIconIdx) == null) return WantRefusal.NotPossible;
         if (wish.Pos >= StallSession.BuyCells || wish.Volume is < 1 or > MostWanted || wish.Money is < 1 or > HighestBid)
             return WantRefusal.NotPossible;
-        long bids = stall.Wants.Where((_, slot) => slot != wish.Pos).Sum(want => want == null ? 0 : (long)want.Price * want.Volume);
+        var bids = stall.Wants.Where((_, slot) => slot != wish.Pos).Sum(want => want == null ? 0 : (long)want.Price * want.Volume);
         if (bids + (long)wish.Money * wish.Volume > stall.Owner.Character.Money) return WantRefusal.TooPoor;
         return stall.Owner.Items.In(Slots.Bag).Count() == Slots.Bag.Count ? WantRefusal.NoRoom : null;
     }

@@ -24,7 +24,7 @@ public sealed class StallDesk(World world)
 
     private void OpenStall(Hero hero, StallTitle wish)
     {
-        bool able = world.TestRuns || Abilities.Of(hero.Character).Level(StallAbility) > 0;
+        var able = world.TestRuns || Abilities.Of(hero.Character).Level(StallAbility) > 0;
         if (!able || !hero.FreeToDeal() || wish.Kind is not (StallSession.KindSell or StallSession.KindBuy))
         {
             hero.Reply(MP.STREETSTALL, P.MP_STREETSTALL_OPEN_NACK);
@@ -81,7 +81,7 @@ public sealed class StallDesk(World world)
         foreach (var hero in world.Heroes)
         {
             if (Dealings.Of(hero).Stall is not { } stall) continue;
-            bool away = stall.Owner == hero ? Vector2.Distance(hero.Walk.End, stall.Spot) > Leeway : !hero.InSight.Contains(stall.Owner);
+            var away = stall.Owner == hero ? Vector2.Distance(hero.Walk.End, stall.Spot) > Leeway : !hero.InSight.Contains(stall.Owner);
             if (away || hero.Dead) Dismiss(hero);
         }
     }

@@ -31,7 +31,7 @@ public sealed class StallOrders(World world)
     {
         if (count is < 1 or > MostKeepers) throw new WrongWordsException();
         var corner = hero.Walk.At(world.Now) + Apart * new Vector2(0.5f - KeepersInRow / 2, 1);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var spot = hero.Map.Obstacles.Free(corner + Apart * new Vector2(i % KeepersInRow, i / KeepersInRow));
             Keep(world.StandIns.Bring(FirstKeeper + (uint)i, $"Pedlar{i + 1:00}", hero.Place!, spot), kind, i);
@@ -41,7 +41,7 @@ public sealed class StallOrders(World world)
     /// <param name="number">Varies his title and his prices.</param>
     private static void Keep(StandIn keeper, int kind, int number)
     {
-        uint markup = (uint)(number * 7 % 31);
+        var markup = (uint)(number * 7 % 31);
         Ask(keeper, P.MP_STREETSTALL_CLOSE_SYN, new MSGBASE());
         Ask(keeper, P.MP_STREETSTALL_OPEN_SYN, new StallTitle { Title = titles[number % titles.Length], Kind = (ushort)kind });
         if (kind == StallSession.KindBuy)
@@ -79,7 +79,7 @@ public sealed class StallOrders(World world)
         if (Stall.KeptBy(owner) is not { } stall || stall.Offers.FirstOrDefault() is not { } first) throw new WrongWordsException();
         var item = stall.Sells ? first.ToItem() : guest.Supply((int)first.ItemIdx, count);
         item.Durability = (uint)count;
-        int slot = Array.FindIndex(stall.Wants, want => want?.Kind == first.ItemIdx);
+        var slot = Array.FindIndex(stall.Wants, want => want?.Kind == first.ItemIdx);
         Ask(guest, P.MP_STREETSTALL_GUESTIN_SYN, new MSG_DWORD { dwData = owner.Id });
         Ask(guest, stall.Sells ? P.MP_STREETSTALL_BUYITEM_SYN : P.MP_STREETSTALL_SELLITEM_SYN,
             new StallBuyInfo { Item = item, Owner = owner.Id, Pos = (ushort)Math.Max(0, slot), Price = first.Price });

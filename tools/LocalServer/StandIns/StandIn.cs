@@ -56,7 +56,7 @@ public sealed class StandIn : ILink
     /// <summary>Acts on what he has heard. The world's beat calls it.</summary>
     public void React()
     {
-        for (int left = heard.Count; left > 0; left--)
+        for (var left = heard.Count; left > 0; left--)
         {
             var packet = heard.Dequeue();
             habits[packet.Key](packet);

@@ -19,7 +19,7 @@ public static class StandInGoods
         var hero = standIn.Hero!;
         var info = hero.World.Lore.Item(kind) ?? throw new WrongWordsException();
         var exchange = hero.Quiet();
-        int position = exchange.FirstFree(Slots.BagFor(info)) ?? throw new WrongWordsException();
+        var position = exchange.FirstFree(Slots.BagFor(info)) ?? throw new WrongWordsException();
         exchange.Put(Item.New(kind, ItemRules.IsStackable(info) ? (uint)count : 0), position).Commit();
         return hero.Items.At(position)!.ToWire();
     }

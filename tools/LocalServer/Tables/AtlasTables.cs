@@ -39,7 +39,7 @@ public static class AtlasTables
         foreach (var row in tables.Rows("RemoteMaps"))
         {
             var monsters = new List<TableFolder.Pack>();
-            for (int at = 3; at + 2 < row.Length; at += 3) monsters.Add(new(row.Int(at), [row.Float(at + 1), row.Float(at + 2)]));
+            for (var at = 3; at + 2 < row.Length; at += 3) monsters.Add(new(row.Int(at), [row.Float(at + 1), row.Float(at + 2)]));
             maps.Add(new((ushort)row.Int(0), row.Float(1), row.Float(2), [.. monsters]));
         }
         return maps;

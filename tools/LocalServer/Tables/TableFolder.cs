@@ -12,14 +12,14 @@ public sealed class TableFolder(string packaged)
     /// <summary>The rows of a table; none when it is missing.</summary>
     public TableRows Rows(string name)
     {
-        string file = Path.Combine(packaged, "data", "db", name + ".json");
+        var file = Path.Combine(packaged, "data", "db", name + ".json");
         return File.Exists(file) ? Db.Parse(name, File.ReadAllText(file)).Rows : default;
     }
 
     /// <summary>Every map that heroes can travel to, first the one where new ones begin. None when nobody has made any content.</summary>
     public Region[] ReadRegions()
     {
-        string file = Path.Combine(packaged, "resources", Regions);
+        var file = Path.Combine(packaged, "resources", Regions);
         if (!File.Exists(file))
         {
             Log.Warn($"[server] {file} is missing: nobody lives on the maps. VQ_PACKAGED names a folder with the game's tables.");
@@ -40,10 +40,10 @@ public sealed class TableFolder(string packaged)
     {
         try
         {
-            string file = Path.Combine(ContentFolder(), Content.MapPack(map));
+            var file = Path.Combine(ContentFolder(), Content.MapPack(map));
             if (!File.Exists(file)) return new([]);
             var pack = ContentPack.Parse(File.ReadAllBytes(file));
-            return pack.TryGet("walk.bin", out int offset, out int size) ? new(pack.Data.AsSpan(offset, size)) : new([]);
+            return pack.TryGet("walk.bin", out var offset, out var size) ? new(pack.Data.AsSpan(offset, size)) : new([]);
         }
         catch (Exception e) when (e is IOException or JsonException or FormatException or InvalidDataException)
         {
@@ -56,7 +56,7 @@ public sealed class TableFolder(string packaged)
     private string ContentFolder()
     {
         using var places = JsonDocument.Parse(File.ReadAllBytes(Path.Combine(packaged, "data", "net.json")));
-        string? content = places.RootElement.TryGetProperty("content", out var named) ? named.GetString() : null;
+        var content = places.RootElement.TryGetProperty("content", out var named) ? named.GetString() : null;
         return Path.GetFullPath(content ?? "content", Path.GetDirectoryName(Path.GetFullPath(packaged)) ?? ".");
     }
 

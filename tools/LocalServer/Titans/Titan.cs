@@ -57,7 +57,7 @@ public sealed class Titan(Hero hero, Item paper, TitanValues values, TableRow ro
             MoveSpeed = Value(TitanColumn.Speed),
         };
         stats.Attack[0] = Value(TitanColumn.Magic);
-        for (int i = 0; i < Elements; i++) stats.Resist[i] = Value(TitanColumn.Resist + i);
+        for (var i = 0; i < Elements; i++) stats.Resist[i] = Value(TitanColumn.Resist + i);
         return stats;
 
         ushort Sum(int column, Func<ItemInfo, int> added) => (ushort)(Value(column) + worn.Sum(added));

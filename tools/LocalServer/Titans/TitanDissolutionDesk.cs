@@ -15,8 +15,8 @@ public static class TitanDissolutionDesk
 
     private static void Add(Hero hero, TitanWorkshop.SelectItem wish)
     {
-        bool there = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) != null;
-        int answer = there ? P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_ACK : P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_NACK;
+        var there = hero.Items.InBag(wish.Item.Position, wish.Item.wIconIdx) != null;
+        var answer = there ? P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_ACK : P.MP_ITEM_TITAN_DISSOLUTION_ADDITEM_NACK;
         hero.Reply(MP.ITEM, answer, wish.Item.Position);
     }
 

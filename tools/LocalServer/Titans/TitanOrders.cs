@@ -31,7 +31,7 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
     private static void GiveGoods(Hero hero)
     {
         var exchange = hero.Items.Exchange().Give(IronOre, 60).Give(SilverOre, 30).Give(RawJade, 2);
-        for (int i = 0; i < Parts; i++) exchange.Give(FirstPart + i);
+        for (var i = 0; i < Parts; i++) exchange.Give(FirstPart + i);
         Deliver(hero, exchange);
     }
 
@@ -68,10 +68,10 @@ public sealed class TitanOrders(World world, TitanRideDesk rides)
         var values = TitanValues.New(world.Lore, called, hero.Id);
         if (paper == null) exchange.Give(Item.New(Paper) with { Titan = values });
         else exchange.Replace(paper with { Titan = values });
-        foreach (int kind in gear)
+        foreach (var kind in gear)
         {
-            int position = ItemRules.TitanWearPosition(world.Lore.Item(kind)?.Kind ?? 0);
-            uint endurance = position == Slots.Titan.Start ? WornDown : TitanWorkshop.FullEndurance;
+            var position = ItemRules.TitanWearPosition(world.Lore.Item(kind)?.Kind ?? 0);
+            var endurance = position == Slots.Titan.Start ? WornDown : TitanWorkshop.FullEndurance;
             if (position >= 0 && exchange.At(position) == null) exchange.Put(Item.New(kind, 0) with { Endurance = endurance }, position);
         }
         if (!Deliver(hero, exchange) || Titan.Of(hero) is not { } titan) return;

@@ -106,7 +106,7 @@ public sealed class TitanRideDesk(World world)
     // A part comes off by an ordinary move, which knows nothing of titans.
     private void Watch()
     {
-        for (int i = riders.Count - 1; i >= 0; i--)
+        for (var i = riders.Count - 1; i >= 0; i--)
         {
             var hero = riders[i];
             if (hero.Dead || Titan.Of(hero) is not { } titan) GetOff(hero, TitanWorkshop.MasterLifeRate);

@@ -92,7 +92,7 @@ public static class OfferDesk
         var selling = seller.Quiet().Pay(coins, Purse.Gold).Earn((long)sums.Won);
         if (coins == 0 || !own.Untouched || !other.Untouched || (paysWon ? buying : selling).Fault != ExchangeFault.None) return false;
 
-        bool agreed = other.Coins == (!paysWon, coins);
+        var agreed = other.Coins == (!paysWon, coins);
         other.Coins = null;
         own.Coins = agreed ? null : (paysWon, coins);
         if (!agreed)
@@ -100,7 +100,7 @@ public static class OfferDesk
             table.Tell(ExchangeSession.CoinOffered, ExchangeSession.CoinRequested, sums);
             return true;
         }
-        int status = Exchange.Commit(buying, selling) ? ExchangeSession.CoinFilled : ExchangeSession.CoinRejected;
+        var status = Exchange.Commit(buying, selling) ? ExchangeSession.CoinFilled : ExchangeSession.CoinRejected;
         buyer.TellBalances();
         seller.TellBalances();
         table.Tell(status, status, sums);

@@ -33,7 +33,7 @@ public sealed class TradeOrders(World world)
         Answer(P.MP_EXCHANGE_LOCK_ACK, P.MP_EXCHANGE_EXCHANGE_SYN);
         standIn.On<CoinOffer>(MP.EXCHANGE, ExchangeSession.CoinRequested, offer =>
         {
-            bool heroPaysWon = Dealings.Of(standIn.Hero!).Barter?.Facing(standIn.Hero!).Coins?.PaysWon == true;
+            var heroPaysWon = Dealings.Of(standIn.Hero!).Barter?.Facing(standIn.Hero!).Coins?.PaysWon == true;
             standIn.Ask(MP.EXCHANGE, heroPaysWon ? ExchangeSession.VqToWon : ExchangeSession.WonToVq,
                 new MSG_DWORD { dwData = heroPaysWon ? offer.Coins : (uint)offer.Won });
         });

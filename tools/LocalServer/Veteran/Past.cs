@@ -43,7 +43,7 @@ internal sealed class Past(World world, StandIn self)
     {
         var character = Hero.Character;
         Hero.Reach(Level);
-        foreach (int ability in new[] { Party, Stall, BuyStall }) Abilities.Of(character).Set(ability, 1);
+        foreach (var ability in new[] { Party, Stall, BuyStall }) Abilities.Of(character).Set(ability, 1);
         foreach (var (kind, sung) in moreSkills) Order($"teach {kind} {sung}");
         foreach (var (slot, skill) in character.Skills.ToArray().Index()) character.Keep(skill with { Quick = QuickPos.Put(0, slot) });
     }
@@ -51,7 +51,7 @@ internal sealed class Past(World world, StandIn self)
     // Two of them stay in town.
     private void MakeFriends()
     {
-        for (int i = 0; i < FriendOrders.Count; i++)
+        for (var i = 0; i < FriendOrders.Count; i++)
         {
             Order($"befriend {i}");
             var friend = world.StandIns.Find(FriendOrders.FirstId + (uint)i)!;
@@ -95,7 +95,7 @@ internal sealed class Past(World world, StandIn self)
 
     private void UseCharms()
     {
-        foreach (ushort kind in charms)
+        foreach (var kind in charms)
         {
             Order($"mallitem {kind}");
             var good = Hero.Character.Items.Find(item => item.Kind == kind)!;

@@ -36,7 +36,7 @@ public sealed class Veteran
         world.Orders.On("settle", (_, map) => Settle(world.Atlas.Find(map.Number<ushort>(0)) ?? world.Atlas.First));
         var past = new Past(world, self);
         past.Live();
-        foreach (string order in orders) past.Order(order);
+        foreach (var order in orders) past.Order(order);
         self.Close();
         return veteran;
 

@@ -28,7 +28,7 @@ public sealed class CastleDesk(World world)
         routes.On<MSG_DWORD>(MP.SIEGEWAR_PROFIT, P.MP_SIEGEWAR_PROFIT_GETMONEY_SYN, (hero, wish) => PayOut(hero, wish.dwData));
         routes.On<MSG_DWORD>(MP.SIEGEWAR, P.MP_SIEGEWAR_UPGRADE_GATE_SYN, (hero, wish) =>
         {
-            uint? why = Strengthen(hero, wish.dwData);
+            var why = Strengthen(hero, wish.dwData);
             hero.Numbers(MP.SIEGEWAR, why == null ? P.MP_SIEGEWAR_UPGRADE_GATE_ACK : P.MP_SIEGEWAR_UPGRADE_GATE_NACK, why ?? 0);
         });
         // Clients keep the tax from map to map, so they are told where there is none as well.
@@ -76,7 +76,7 @@ public sealed class CastleDesk(World world)
 
     private void PayOut(Hero hero, uint sum)
     {
-        uint? why = Objection(hero) ?? (sum <= Book.Castle.Money && hero.Items.Exchange().Earn(sum).Commit() ? null : NoMoney);
+        var why = Objection(hero) ?? (sum <= Book.Castle.Money && hero.Items.Exchange().Earn(sum).Commit() ? null : NoMoney);
         if (why == null) Book.Castle.Money -= sum;
         hero.Numbers(MP.SIEGEWAR_PROFIT, why == null ? P.MP_SIEGEWAR_PROFIT_GETMONEY_ACK : P.MP_SIEGEWAR_PROFIT_GETMONEY_NACK, why ?? sum);
     }

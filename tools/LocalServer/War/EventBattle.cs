@@ -14,7 +14,7 @@ public sealed class EventBattle(World world)
     {
         world.GameMasters.OnBody(P.MP_GTOURNAMENT_EVENT_START, 2 * GuildWire.Name, (master, body) =>
         {
-            uint result = Start(body.Str(GuildWire.Name), body.Str(GuildWire.Name));
+            var result = Start(body.Str(GuildWire.Name), body.Str(GuildWire.Name));
             master.Numbers(MP.GTOURNAMENT, P.MP_GTOURNAMENT_EVENT_START_RESULT, 0, result);
         }, MP.GTOURNAMENT);
         world.GameMasters.On<MSGBASE>(P.MP_GTOURNAMENT_EVENT_END, (master, _) =>

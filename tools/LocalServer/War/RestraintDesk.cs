@@ -29,7 +29,7 @@ public sealed class RestraintDesk(World world, Func<Hero, bool> besieges)
             hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_NACK, BattleSide.Of(hero) == BattleSide.Watching ? Observer : NoAttacker);
             return;
         }
-        bool on = Of(hero).On = !Of(hero).On;
+        var on = Of(hero).On = !Of(hero).On;
         if (on) hero.Numbers(MP.SIEGEWAR, P.MP_SIEGEWAR_RESTRAINT_ACK, hero.Id);
         hero.Place!.Heroes.Numbers(MP.SIEGEWAR, on ? P.MP_SIEGEWAR_RESTRAINT_ON : P.MP_SIEGEWAR_RESTRAINT_OFF, hero.Id);
     }

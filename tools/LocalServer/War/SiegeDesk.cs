@@ -27,7 +27,7 @@ public sealed class SiegeDesk(World world)
         if (Book.SiegeState == StateSiegeWar) Book.SiegeState = StateBeforeSiegeWar;
         routes.On<MSG_DWORD3>(MP.SIEGEWAR, P.MP_SIEGEWAR_MOVEIN_SYN, (hero, wish) =>
         {
-            bool fights = wish.dwData2 != Observers;
+            var fights = wish.dwData2 != Observers;
             hero.Player.States.Of<Ticket>().AtFlank = wish.dwData2 == FlankEntry;
             hero.Numbers(MP.SIEGEWAR, MayEnter(hero, fights) ? P.MP_SIEGEWAR_MOVEIN_ACK : P.MP_SIEGEWAR_MOVEIN_NACK, fights ? 1u : 0);
         });
@@ -127,13 +127,13 @@ public sealed class SiegeDesk(World world)
     private void Welcome(Hero hero)
     {
         if (hero.Place != ground) return;
-        int team = hero.Player.States.Of<Ticket>().Team ??= TeamOf(hero); // none for who comes back after a lost link
+        var team = hero.Player.States.Of<Ticket>().Team ??= TeamOf(hero); // none for who comes back after a lost link
         uint[] defenders = [Book.Castle.Guild, .. Book.Defenders];
         hero.Enlist(PartyBattleKind.Siege, Battle, team, BattlePhase.Fight);
         hero.Write(MP.BATTLE, P.MP_BATTLE_SIEGEWAR_BATTLEINFO, w =>
         {
             w.U16Array([(ushort)team, (ushort)defenders.Length, (ushort)Book.Attackers.Count], 3);
-            foreach (uint guild in defenders.Concat(Book.Attackers)) w.U32(guild);
+            foreach (var guild in defenders.Concat(Book.Attackers)) w.U32(guild);
         });
         if (Fighting) hero.Write(MP.SIEGEWAR, P.MP_SIEGEWAR_BATTLEJOIN_ACK, WriteField);
     }

@@ -33,7 +33,7 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
 
     public void Welcome(Hero hero, int side)
     {
-        uint left = (uint)Math.Max(0, until - court.World.Now);
+        var left = (uint)Math.Max(0, until - court.World.Now);
         hero.Enlist(PartyBattleKind.GuildTournament, id, side, begun ? BattlePhase.Fight : BattlePhase.Ready);
         hero.Write(MP.GTOURNAMENT, P.MP_GTOURNAMENT_BATTLEJOIN_ACK, w =>
         {
@@ -78,7 +78,7 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
     public void Beat(long now)
     {
         if (Winner != null) return;
-        for (int side = 0; side < 2; side++) Count(side);
+        for (var side = 0; side < 2; side++) Count(side);
         if (begun && (now >= until || standing.Contains(0u))) Decide();
         else if (now >= until)
         {
@@ -90,9 +90,9 @@ public sealed class TournamentBout(uint id, Place court, Guild[] sides, int grou
 
     private void Count(int side)
     {
-        uint count = (uint)court.Heroes.Count(hero => !hero.Dead && BattleSide.Of(hero) == side);
+        var count = (uint)court.Heroes.Count(hero => !hero.Dead && BattleSide.Of(hero) == side);
         if (count == standing[side]) return;
-        int protocol = count > standing[side] ? P.MP_GTOURNAMENT_TEAMMEMBER_ADD : P.MP_GTOURNAMENT_TEAMMEMBER_DIE;
+        var protocol = count > standing[side] ? P.MP_GTOURNAMENT_TEAMMEMBER_ADD : P.MP_GTOURNAMENT_TEAMMEMBER_DIE;
         court.Heroes.Numbers(MP.GTOURNAMENT, protocol, (uint)side, standing[side] = count);
     }
 }

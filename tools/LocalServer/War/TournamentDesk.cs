@@ -69,7 +69,7 @@ public sealed class TournamentDesk(World world)
     private void Register(Hero hero)
     {
         var guild = hero.GuildAs(GuildSession.Master);
-        uint error = guild == null ? ErrNoGuildMaster
+        var error = guild == null ? ErrNoGuildMaster
             : Book.Entrants.Contains(guild.Id) ? ErrAlreadyRegist
             : Book.Withdrawn.Contains(guild.Id) ? ErrAlreadyCancel
             : guild.Level < LimitLevel ? ErrUnderLevel
@@ -136,7 +136,7 @@ public sealed class TournamentDesk(World world)
             hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_NACK, new MSGBASE());
             return;
         }
-        int side = battle == 0 ? bout.SideOf(hero) : BattleSide.Watching;
+        var side = battle == 0 ? bout.SideOf(hero) : BattleSide.Watching;
         hero.Player.States.Of<Ticket>().Use(side);
         hero.Player.Travel(bout.Court, bout.Arrival(side));
     }
@@ -162,7 +162,7 @@ public sealed class TournamentDesk(World world)
 
         public bool Return()
         {
-            bool had = Used;
+            var had = Used;
             Used = false;
             return had;
         }

@@ -58,7 +58,7 @@ public sealed class WarBook
         /// <summary>The war is over: its holder finds potions in the warehouse.</summary>
         public void Reward(World world)
         {
-            int cell = Enumerable.Range(FortWarehouse.WareStart, FortWarehouse.WareSlots).Except(Items.Select(item => (int)item.Position))
+            var cell = Enumerable.Range(FortWarehouse.WareStart, FortWarehouse.WareSlots).Except(Items.Select(item => (int)item.Position))
                 .FirstOrDefault();
             if (Holder(world) != null && cell != 0) Items.Add(new(world.Book.NewId(), Spoils, (ushort)cell, 20));
         }

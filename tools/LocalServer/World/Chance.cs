@@ -21,7 +21,7 @@ public sealed class Chance(bool on)
     /// <summary>Each as often as its weight says; the first, with chance off.</summary>
     public T Pick<T>(IReadOnlyList<T> choices, Func<T, int> weight)
     {
-        int left = on ? Random.Shared.Next(choices.Sum(weight)) : 0;
+        var left = on ? Random.Shared.Next(choices.Sum(weight)) : 0;
         return choices.First(choice => (left -= weight(choice)) < 0);
     }
 }

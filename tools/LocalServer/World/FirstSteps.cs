@@ -11,7 +11,7 @@ public static class FirstSteps
         world.Events.Leaving += hero => arrivals.Remove(hero);
         world.Events.Beat += now =>
         {
-            for (int i = arrivals.Count - 1; i >= 0; i--)
+            for (var i = arrivals.Count - 1; i >= 0; i--)
             {
                 var hero = arrivals[i];
                 if (hero.Walk.IsOver(now)) continue;

@@ -16,7 +16,7 @@ public static class Ground
     public static COMPRESSEDTARGETPOS ToWire(this ReadOnlySpan<Vector2> way)
     {
         var pos = new COMPRESSEDPOS[way.Length];
-        for (int i = 0; i < way.Length; i++) pos[i] = way[i].ToWire();
+        for (var i = 0; i < way.Length; i++) pos[i] = way[i].ToWire();
         return new() { pos = pos };
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class Hero(Player player, Character character, Atlas.Map m
 
     public float Speed =>
         Titan != null ? Titan.Speed()
-        : lore.Lightfoot.TryGetValue(Lightfoot, out float speed) ? speed + Powers.LightfootGain : Walks ? WalkSpeed : RunSpeed;
+        : lore.Lightfoot.TryGetValue(Lightfoot, out var speed) ? speed + Powers.LightfootGain : Walks ? WalkSpeed : RunSpeed;
 
     /// <summary>The one that he rides.</summary>
     public Titan? Titan { get; set; }

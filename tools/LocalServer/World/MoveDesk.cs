@@ -39,7 +39,7 @@ public sealed class MoveDesk(World world)
     private bool TryWalk(Hero hero, COMPRESSEDPOS from, params ReadOnlySpan<COMPRESSEDPOS> way)
     {
         if (hero.Dead) return false;
-        long now = world.Now;
+        var now = world.Now;
         var known = hero.Walk.At(now);
         if (Vector2.Distance(known, from.ToPoint()) > Tolerance)
         {
@@ -49,7 +49,7 @@ public sealed class MoveDesk(World world)
         }
         var points = new Vector2[1 + way.Length];
         points[0] = from.ToPoint();
-        for (int i = 0; i < way.Length; i++) points[i + 1] = way[i].ToPoint();
+        for (var i = 0; i < way.Length; i++) points[i + 1] = way[i].ToPoint();
         hero.Walk = new(points, hero.Speed, now - FirstStep);
         return true;
     }

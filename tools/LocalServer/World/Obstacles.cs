@@ -30,9 +30,9 @@ public sealed class Obstacles
     public Vector2 Reach(Vector2 from, Vector2 to)
     {
         if (cells.Length == 0) return to;
-        int steps = (int)(Vector2.Distance(from, to) / cellSize * 2) + 1;
+        var steps = (int)(Vector2.Distance(from, to) / cellSize * 2) + 1;
         var last = from;
-        for (int i = 1; i <= steps; i++)
+        for (var i = 1; i <= steps; i++)
         {
             var next = Vector2.Lerp(from, to, (float)i / steps);
             if (IsBlocked(next)) return last;
@@ -46,7 +46,7 @@ public sealed class Obstacles
     public Vector2 Free(Vector2 spot, Func<Vector2, bool>? empty = null)
     {
         const int tries = 64;
-        for (int i = 0; i < tries && cells.Length > 0; i++)
+        for (var i = 0; i < tries && cells.Length > 0; i++)
         {
             // Round and round, a little farther each time.
             var (sin, cos) = MathF.SinCos(i * 2.4f);

@@ -44,7 +44,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
         Hero? nearest = null;
         foreach (var hero in heroes)
         {
-            float distance = Vector2.Distance(spot, hero.Walk.At(now));
+            var distance = Vector2.Distance(spot, hero.Walk.At(now));
             if (distance <= within && !hero.Dead && !hero.Hidden && now >= hero.SparedUntil)
             {
                 nearest = hero;
@@ -116,7 +116,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
     public void Beat(long now)
     {
         if (heroes.Count == 0) return;
-        for (int i = beings.Count - 1; i >= 0; i--)
+        for (var i = beings.Count - 1; i >= 0; i--)
             if (i < beings.Count) beings[i].Live(now); // some may leave while one lives
         Look(now);
     }
@@ -129,7 +129,7 @@ public sealed class Place(World world, Atlas.Map map, int channel)
             foreach (var being in beings)
             {
                 if (being == hero || being.Unlisted) continue;
-                float distance = Vector2.Distance(eye, being.Walk.At(now));
+                var distance = Vector2.Distance(eye, being.Walk.At(now));
                 if (distance > SightEnds || being.Away) Lose(hero, being);
                 else if (distance < SightBegins && hero.InSight.Add(being))
                 {

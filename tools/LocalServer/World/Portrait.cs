@@ -76,7 +76,7 @@ public static class Portrait
         own.MallMoney = c.MallMoney;
         own.GoldMoney = c.Gold;
 
-        for (int i = 0; i < c.Skills.Count; i++) whole.MugongTotalInfo.mugong[i] = c.Skills[i].ToWire();
+        for (var i = 0; i < c.Skills.Count; i++) whole.MugongTotalInfo.mugong[i] = c.Skills[i].ToWire();
         ItemWire.Describe(c, whole);
         hero.World.Events.OnDescribing(hero, whole);
         return whole;

@@ -9,7 +9,7 @@ public sealed class States
 
     public T Of<T>() where T : class, new()
     {
-        if (!states.TryGetValue(typeof(T), out object? state)) states.Add(typeof(T), state = new T());
+        if (!states.TryGetValue(typeof(T), out var state)) states.Add(typeof(T), state = new T());
         return (T)state;
     }
 }

@@ -24,10 +24,10 @@ public sealed class Walk(Vector2[] points, float speed, long begun)
 
     private (Vector2 At, int Next) Find(long now)
     {
-        float left = (now - begun) * 0.001f * speed;
-        for (int next = 1; next < points.Length; next++)
+        var left = (now - begun) * 0.001f * speed;
+        for (var next = 1; next < points.Length; next++)
         {
-            float length = Vector2.Distance(points[next - 1], points[next]);
+            var length = Vector2.Distance(points[next - 1], points[next]);
             if (left < length) return (Vector2.Lerp(points[next - 1], points[next], left / length), next);
             left -= length;
         }

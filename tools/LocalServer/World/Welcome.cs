@@ -8,7 +8,7 @@ public static class Welcome
     // The hero's record comes first: with it the client forgets everything it saw before.
     public static void Send(Hero hero, Place place)
     {
-        uint id = hero.Id;
+        var id = hero.Id;
         hero.Send(MP.USERCONN, P.MP_USERCONN_GAMEIN_ACK, Portrait.Whole(hero));
         hero.Send(MP.USERCONN, P.MP_USERCONN_GRIDINIT, new MSGBASE(id));
         hero.Send(MP.USERCONN, P.MP_USERCONN_MAPDESC, new MSG_WORD2

@@ -135,7 +135,7 @@ public sealed class World : IDisposable
     public MSG_CHANNEL_INFO DescribeChannels(Atlas.Map map)
     {
         var list = new MSG_CHANNEL_INFO { wMoveMapNum = map.Number, Count = (byte)Channels };
-        for (int i = 0; i < Channels; i++)
+        for (var i = 0; i < Channels; i++)
         {
             list.PlayerNum[i] = (ushort)places.Where(place => place.Channel == i).Sum(place => place.Heroes.Count);
             list.RegenRate[i] = list.DropRate[i] = list.ExpRate[i] = list.AbilityExpRate[i] = list.MoneyRate[i] = 1;

@@ -105,9 +105,9 @@ public sealed class VqcmFile
             attachPart.All(attach.Node, attach.Kind);
         }
 
-        int materialsAt = Vqcm.HeaderSize + nodePart.Length;
-        int meshesAt = materialsAt + materialPart.Length;
-        int directoryAt = meshesAt + meshPart.Length;
+        var materialsAt = Vqcm.HeaderSize + nodePart.Length;
+        var meshesAt = materialsAt + materialPart.Length;
+        var directoryAt = meshesAt + meshPart.Length;
         var recordsAt = directoryAt + motions.Count * DirectoryEntry;
         using var directory = new RecordWriter();
         using var records = new RecordWriter();

@@ -33,14 +33,14 @@ internal static class ChaCha20
         ArgumentOutOfRangeException.ThrowIfLessThan(dst.Length, src.Length);
         var stride = Groups * L.Blocks * BlockBytes;
         var whole = src.Length - src.Length % stride;
-        ref uint words = ref MemoryMarshal.GetReference(state);
-        Vector128<uint> counter = Vector128.LoadUnsafe(ref words, 12);
+        ref var words = ref MemoryMarshal.GetReference(state);
+        var counter = Vector128.LoadUnsafe(ref words, 12);
         counter = Strides<V, L>(ref words, counter, ref MemoryMarshal.GetReference(src), ref MemoryMarshal.GetReference(dst), whole);
         if (whole == src.Length) return;
 
         Span<byte> rest = stackalloc byte[stride];
         src[whole..].CopyTo(rest);
-        ref byte buffer = ref MemoryMarshal.GetReference(rest);
+        ref var buffer = ref MemoryMarshal.GetReference(rest);
         Strides<V, L>(ref words, counter, ref buffer, ref buffer, stride);
         rest[..(src.Length - whole)].CopyTo(dst[whole..]);
     }

@@ -47,7 +47,7 @@ public sealed class ContentPack
 
     public bool TryGet(string name, out int offset, out int size)
     {
-        bool found = index.TryGetValue(name, out var member);
+        var found = index.TryGetValue(name, out var member);
         (offset, size) = member;
         return found;
     }

@@ -10,7 +10,7 @@ public static partial class MiniJson
     public static List<object?>? Arr(object? o) => o as List<object?>;
 
     public static object? Get(object? o, string key) =>
-        o is OrderedDictionary<string, object?> map && map.TryGetValue(key, out object? value) ? value : null;
+        o is OrderedDictionary<string, object?> map && map.TryGetValue(key, out var value) ? value : null;
 
     public static double Num(object? o, double def) => o is double d ? d : def;
 

@@ -14,7 +14,7 @@ public static partial class MiniJson
 
     public static object? Parse(string s)
     {
-        int i = 0;
+        var i = 0;
         var value = Value(s, ref i);
         Ws(s, ref i);
         return i == s.Length ? value : throw new FormatException($"JSON: trailing data at {i}");
@@ -113,7 +113,7 @@ public static partial class MiniJson
         i--;
         while (i < s.Length)
         {
-            char c = s[i++];
+            var c = s[i++];
             if (c == '"') return text.ToString();
             text.Append(c == '\\' ? Escape(s, ref i) : c);
         }
@@ -123,7 +123,7 @@ public static partial class MiniJson
     private static char Escape(string s, ref int i)
     {
         if (i >= s.Length) throw new FormatException("JSON: unterminated escape");
-        char c = s[i++];
+        var c = s[i++];
         switch (c)
         {
             case 'b': return '\b';

@@ -24,7 +24,7 @@ public static partial class GameTables
                 if (group.Int(c) > 0) best = Math.Max(best, group.Int(c + 1));
             for (var c = 4; c + 1 < group.Length; c += 3)
             {
-                int item = group.Int(c);
+                var item = group.Int(c);
                 long rate = group.Int(c + 1);
                 var itsRarity = rate * 10 < best ? 2 : rate * 2 < best ? 1 : 0;
                 if ((rarity < 0 || rarity == itsRarity) && item > 0 && rate > 0 && !loot.Contains(item)) loot.Add(item);

@@ -9,14 +9,14 @@ public sealed class NpcRuneAura : Component
 {
     private const float Side = 4.5f, AboveGround = 0.045f;      // metres
 
-    private static readonly Color[] Colors =
+    private static readonly Color[] colors =
     [
         Color.Bytes(190, 77, 255), Color.Bytes(55, 103, 255), Color.Bytes(42, 232, 255),
         Color.Bytes(48, 240, 111), Color.Bytes(255, 175, 39), Color.Bytes(255, 53, 82),
     ];
 
     // In the order in which the shader numbers them: seal, ribbons, shafts, embers.
-    private static readonly (int Strips, int Slices)[] Kinds = [(1, 1), (3, 88), (14, 1), (84, 1)];
+    private static readonly (int Strips, int Slices)[] kinds = [(1, 1), (3, 88), (14, 1), (84, 1)];
 
     private static Material? material;
     private static Mesh? geometry;
@@ -38,7 +38,7 @@ public sealed class NpcRuneAura : Component
     public void SetColor(RuneHue hue)
     {
         Hue = hue;
-        properties.Set("_Tint", Colors[(int)hue]);
+        properties.Set("_Tint", colors[(int)hue]);
     }
 
     /// <summary>Holds it still at a moment of its motion.</summary>
@@ -73,10 +73,10 @@ public sealed class NpcRuneAura : Component
     {
         var draft = new MeshDraft();
         var parts = new List<Vector2>();
-        for (var kind = 0; kind < Kinds.Length; kind++)
-            for (var seed = 0; seed < Kinds[kind].Strips; seed++)
+        for (var kind = 0; kind < kinds.Length; kind++)
+            for (var seed = 0; seed < kinds[kind].Strips; seed++)
             {
-                AddStrip(draft, Kinds[kind].Slices);
+                AddStrip(draft, kinds[kind].Slices);
                 while (parts.Count < draft.VertexCount) parts.Add(new Vector2(kind, seed));
             }
         var mesh = draft.ToMesh("Rune seal, orbiting ribbons, light shafts and embers");

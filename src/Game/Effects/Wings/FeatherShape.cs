@@ -12,10 +12,10 @@ internal sealed class FeatherShape
     private const int NextColumn = 2, NextRow = (Columns + 1) * NextColumn;
     private const float RowPixels = 4.5f, RootRelief = 0.12f;
 
-    private static readonly Color Underside = Color.Bytes(125, 103, 158);
+    private static readonly Color underside = Color.Bytes(125, 103, 158);
 
     /// <summary>Degrees between the feathers: 0 points outwards, 90 down.</summary>
-    private static readonly float[] Boundaries = [-154, -103, -71, -51, -37, -23, -10, 2, 15, 28, 40, 52, 66, 78, 91, 110, 138, 170, 206];
+    private static readonly float[] boundaries = [-154, -103, -71, -51, -37, -23, -10, 2, 15, 28, 40, 52, 66, 78, 91, 110, 138, 170, 206];
 
     private readonly MeshDraft draft = new();
     private readonly Vector4[] weights = new Vector4[(Rows + 1) * NextRow];
@@ -27,8 +27,8 @@ internal sealed class FeatherShape
     public FeatherShape(WingView view, bool left, int number)
     {
         this.left = left;
-        from = float.DegreesToRadians(Boundaries[number]);
-        span = float.DegreesToRadians(Boundaries[number + 1]) - from;
+        from = float.DegreesToRadians(boundaries[number]);
+        span = float.DegreesToRadians(boundaries[number + 1]) - from;
         Origin = WingView.Point(Pixel(0, 0), RootRelief);
         for (var row = 0; row <= Rows; row++) AddRow(view, row, number);
         for (var row = 0; row < Rows; row++)
@@ -103,7 +103,7 @@ internal sealed class FeatherShape
             var relief = RootRelief + shaping * (0.18f * bump + layer);
             draft.Add(WingView.Point(pixel, relief) - Origin, Color.White, WingView.Coordinates(pixel));
             draft.Add(WingView.Point(pixel, relief - (0.105f * bump + 0.024f) * thickness) - Origin,
-                Underside, WingView.Coordinates(pixel));
+                underside, WingView.Coordinates(pixel));
             if (row == Rows || column == Columns) continue;
             solid[row, column] = view.IsSolid(Pixel(radius + RowPixels / 2, angle + span / (2 * Columns)), left);
             if (solid[row, column]) lastSolidRow = row;

@@ -3,7 +3,7 @@ namespace VQ.Game.Effects;
 /// <summary>One of the two wings: feathers on a hinge, a glowing joint, and three feathers with lightning, a glint and a wake.</summary>
 internal sealed class Wing
 {
-    private static readonly int[] LightningFeathers = [3, 7, 12];
+    private static readonly int[] lightningFeathers = [3, 7, 12];
 
     private readonly List<FeatherStrike> strikes = [];
     private readonly List<(Node Dot, FlightFeather Feather)> glints = [];
@@ -23,7 +23,7 @@ internal sealed class Wing
         {
             var shape = new FeatherShape(view, left, number);
             var feather = Feathers[number] = new FlightFeather(shape, number, elbow, elbowAt, materials.Feather);
-            if (!LightningFeathers.Contains(number)) continue;
+            if (!lightningFeathers.Contains(number)) continue;
             AddWake(feather, materials);
             strikes.Add(new FeatherStrike(feather, shape, elbow, materials));
         }

@@ -8,10 +8,10 @@ internal sealed class WingMotion
     private const int LastBone = 23;
 
     // The numbers in the donor bones' names, for the left wing and for the right one.
-    private static readonly int[] HingeBones = [6, 2];
+    private static readonly int[] hingeBones = [6, 2];
 
     /// <summary>The first of three bones in a row, for each group of feathers.</summary>
-    private static readonly int[][] FlightChains = [[7, 14, 21], [3, 10, 18]];
+    private static readonly int[][] flightChains = [[7, 14, 21], [3, 10, 18]];
 
     private readonly VqcmNode[] nodes;
     private readonly VqcmAnim motion;
@@ -39,9 +39,9 @@ internal sealed class WingMotion
         Sample((float)(motion.FrameRate * seconds % (motion.LastFrame + 1)));
         foreach (var wing in wings)
         {
-            Follow(wing.Hinge, HingeBones[wing.Side], turn);
+            Follow(wing.Hinge, hingeBones[wing.Side], turn);
             foreach (var feather in wing.Feathers)
-                for (var i = 0; i < feather.Bones.Length; i++) Follow(feather.Bones[i], FlightChains[wing.Side][feather.Group] + i, turn);
+                for (var i = 0; i < feather.Bones.Length; i++) Follow(feather.Bones[i], flightChains[wing.Side][feather.Group] + i, turn);
         }
     }
 

@@ -11,20 +11,20 @@ internal sealed class WingView(Picture atlas)
     private const float FocalLength = 1701.3538f;   // pixels
     private const int Middle = ViewWidth / 2, ClearUpTo = 16;
 
-    private static readonly Vector3 Eye = new(-0.7724107f, 3.52f, 5.4959879f);
-    private static readonly Vector3 Forward = (new Vector3(0, 1.48f, 0) - Eye).Unit();
-    private static readonly Vector3 Right = Vector3.Cross(Vector3.UnitY, Forward).Unit();
-    private static readonly Vector3 Up = Vector3.Cross(Forward, Right);
+    private static readonly Vector3 eye = new(-0.7724107f, 3.52f, 5.4959879f);
+    private static readonly Vector3 forward = (new Vector3(0, 1.48f, 0) - eye).Unit();
+    private static readonly Vector3 right = Vector3.Cross(Vector3.UnitY, forward).Unit();
+    private static readonly Vector3 up = Vector3.Cross(forward, right);
 
     /// <summary>Where the ray through a pixel meets the wings, which curve back towards their tips.</summary>
     /// <param name="relief">Metres in front of that surface.</param>
     public static Vector3 Point(Vector2 pixel, float relief)
     {
         var inFrame = pixel * 0.875f + new Vector2(64, 96);
-        var ray = Forward + Right * ((inFrame.X - Middle) / FocalLength) + Up * ((ViewHeight / 2 - inFrame.Y) / FocalLength);
+        var ray = forward + right * ((inFrame.X - Middle) / FocalLength) + up * ((ViewHeight / 2 - inFrame.Y) / FocalLength);
         var outward = (pixel.X - Middle) / Middle;
         var depth = 0.19f + 0.4f * outward * outward + 0.09f * MathF.Sin(0.0105f * pixel.Y) + relief;
-        return Eye + ray * ((depth - Eye.Z) / ray.Z);
+        return eye + ray * ((depth - eye.Z) / ray.Z);
     }
 
     public static Vector2 Coordinates(Vector2 pixel) => new((pixel.X + Margin) / AtlasWidth, 1 - pixel.Y / ViewHeight);

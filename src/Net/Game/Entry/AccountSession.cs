@@ -6,9 +6,9 @@ namespace VQ.Net;
 /// </summary>
 internal sealed class AccountSession(GameClient game) : GameSession(game)
 {
-    private bool _enciphered;    // the cipher runs on this connection
-    private readonly Awaited<CHARACTERMAKEINFO> _creation = new(game.Waits, "a character's creation");
-    private readonly Awaited<MSG_DWORD> _deletion = new(game.Waits, "a character's deletion");
+    private bool enciphered;    // the cipher runs on this connection
+    private readonly Awaited<CHARACTERMAKEINFO> creation = new(game.Waits, "a character's creation");
+    private readonly Awaited<MSG_DWORD> deletion = new(game.Waits, "a character's deletion");
 
     public event Action<SEND_CHARSELECT_INFO>? Listed;
     public event Action<bool, int>? NameChecked;
@@ -24,7 +24,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
     /// <summary>For a new connection.</summary>
     public void Reset()
     {
-        _enciphered = false;
+        enciphered = false;
         Characters = null;
         ListCount = 0;
     }
@@ -37,7 +37,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
 
     public void CreateCharacter(CHARACTERMAKEINFO info)
     {
-        if (Ask(nameof(CreateCharacter), P.MP_USERCONN_CHARACTER_MAKE_SYN, info)) _creation.Begin(info, Game.ReplyTimeoutMs);
+        if (Ask(nameof(CreateCharacter), P.MP_USERCONN_CHARACTER_MAKE_SYN, info)) creation.Begin(info, Game.ReplyTimeoutMs);
     }
 
     public void CreateCharacter(string name, byte sex, byte hair, byte face, ushort weapon, ushort dress, ushort shoes)
@@ -52,7 +52,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
     public void DeleteCharacter(uint characterId)
     {
         var wish = new MSG_DWORD { dwData = characterId };
-        if (Ask(nameof(DeleteCharacter), P.MP_USERCONN_CHARACTER_REMOVE_SYN, wish)) _deletion.Begin(wish, Game.ReplyTimeoutMs);
+        if (Ask(nameof(DeleteCharacter), P.MP_USERCONN_CHARACTER_REMOVE_SYN, wish)) deletion.Begin(wish, Game.ReplyTimeoutMs);
     }
 
     public void RequestChannels(uint characterId) =>
@@ -74,7 +74,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
             case P.MP_USERCONN_CHARACTER_NAMECHECK_ACK: NameChecked?.Invoke(true, 0); return true;
             case P.MP_USERCONN_CHARACTER_NAMECHECK_NACK: NameChecked?.Invoke(false, p.Read(new MSG_WORD()).wData); return true;
             case P.MP_USERCONN_CHARACTER_MAKE_NACK: OnCreateRefused(); return true;
-            case P.MP_USERCONN_CHARACTER_REMOVE_ACK: OnDeleted(true, _deletion.Request?.dwData ?? 0); return true;
+            case P.MP_USERCONN_CHARACTER_REMOVE_ACK: OnDeleted(true, deletion.Request?.dwData ?? 0); return true;
             case P.MP_USERCONN_CHARACTER_REMOVE_NACK: OnDeleted(false, p.Read(new MSG_DWORD()).dwData); return true;
             case P.MP_USERCONN_CHANNELINFO_ACK: Channels?.Invoke(p.Read(new MSG_CHANNEL_INFO())); return true;
             case P.MP_USERCONN_CHANNELINFO_NACK: ChannelsRefused?.Invoke(p.Read(new MSG_BYTE()).bData); return true;
@@ -93,7 +93,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
     {
         var list = p.Read(new SEND_CHARSELECT_INFO());
         ListCount++;
-        if (!_enciphered && !StartCipher(list)) return;
+        if (!enciphered && !StartCipher(list)) return;
 
         Characters = list;
         Game.Dungeon.ResetParty();
@@ -101,7 +101,7 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
         Game.World = null;
         Game.Settle(GameState.CharacterSelect);
 
-        if (_creation.End() != null) Created?.Invoke(list);
+        if (creation.End() != null) Created?.Invoke(list);
         Listed?.Invoke(list);
     }
 
@@ -116,19 +116,19 @@ internal sealed class AccountSession(GameClient game) : GameSession(game)
             return false;
         }
         Game.Connection.Codec.SetCipher(send, receive);
-        _enciphered = true;
+        enciphered = true;
         return true;
     }
 
     private void OnCreateRefused()
     {
-        _creation.End();
+        creation.End();
         CreateRefused?.Invoke();
     }
 
     private void OnDeleted(bool ok, uint idOrCode)
     {
-        _deletion.End();
+        deletion.End();
         Deleted?.Invoke(ok, idOrCode);
     }
 }

@@ -6,9 +6,9 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     private const uint MoveByItem = 1;
     private const int MapChangeLength = MSG_DWORD.Length; // object id and map; two bytes more name the channel
 
-    private readonly Awaited<MapChange> _change = new(game.Waits, "another map", deal: true);
-    private readonly Awaited<MSG_DWORD2> _channels = new(game.Waits, "the channels of another map", deal: true);
-    private bool _specialMapAsked;   // the last entry that was asked for is one to a special map
+    private readonly Awaited<MapChange> change = new(game.Waits, "another map", deal: true);
+    private readonly Awaited<MSG_DWORD2> channels = new(game.Waits, "the channels of another map", deal: true);
+    private bool specialMapAsked;   // the last entry that was asked for is one to a special map
 
     public event Action? SelectRefused;
     public event Action<WorldSession>? Entered;
@@ -21,7 +21,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     private sealed record MapChange(int Channel, uint Point);
 
     // Until a special map is granted, the hero still stands on the old one.
-    private bool AwaitsSpecialMap => _specialMapAsked && Game.State == GameState.EnteringWorld;
+    private bool AwaitsSpecialMap => specialMapAsked && Game.State == GameState.EnteringWorld;
 
     /// <summary>The character last selected.</summary>
     public uint CharacterId { get; private set; }
@@ -46,9 +46,9 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     public void ChangeMap(int mapNum, uint itemIdx, uint itemPos, uint state, int? channel, uint itemPoint)
     {
         if (!Game.Require(GameState.InWorld, nameof(ChangeMap))) return;
-        int to = channel ?? Channel;
+        var to = channel ?? Channel;
         if (to is < 0 or >= ProtoConst.MAX_CHANNEL_NUM) return;
-        if (_change.Waiting) return;
+        if (change.Waiting) return;
 
         var m = new MSG_DWORD5
         {
@@ -60,7 +60,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
             dwData5 = (uint)to + 1, // this message counts channels from 1
         };
         if (!Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_SYN, m)) return;
-        _change.Begin(new(to, state == MoveByItem ? itemPoint : 0), Game.ReplyTimeoutMs);
+        change.Begin(new(to, state == MoveByItem ? itemPoint : 0), Game.ReplyTimeoutMs);
     }
 
     /// <summary>Asks which channels there are beyond a gate, or where an item leads.</summary>
@@ -68,7 +68,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = map, dwData2 = state };
         if (!InWorld || !Game.Send(MP.USERCONN, P.MP_USERCONN_CHANGEMAP_CHANNELINFO_SYN, wish)) return false;
-        _channels.Begin(wish, Waits.AnswerMs, _ => ChannelsLapsed?.Invoke());
+        channels.Begin(wish, Waits.AnswerMs, _ => ChannelsLapsed?.Invoke());
         return true;
     }
 
@@ -84,7 +84,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         StopWaiting(); // the answer to an earlier request would lead to the wrong point or channel
         MapNum = map;
         Game.Await(GameState.EnteringWorld);
-        _specialMapAsked = true;
+        specialMapAsked = true;
     }
 
     public bool Receive(Packet p)
@@ -100,7 +100,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
             case P.MP_USERCONN_CHANGEMAP_ACK or P.MP_USERCONN_CHEAT_CHANGEMAP_ACK: return OnMapChange(p);
             case P.MP_USERCONN_CHANGEMAP_NACK: OnMapChangeRefused(); return true;
             // The world mirror shows them, unless they come too late.
-            case P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK or P.MP_USERCONN_CHANGEMAP_CHANNELINFO_NACK: return _channels.End() == null;
+            case P.MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK or P.MP_USERCONN_CHANGEMAP_CHANNELINFO_NACK: return channels.End() == null;
             default: return false;
         }
     }
@@ -128,7 +128,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     private void GoIn(int protocol, MSGBASE body)
     {
         Game.Send(MP.USERCONN, protocol, body);
-        _specialMapAsked = false;
+        specialMapAsked = false;
         Game.Await(GameState.EnteringWorld);
     }
 
@@ -169,7 +169,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     {
         if (Game.State == GameState.EnteringWorld)
         {
-            if (Game.World != null && !_specialMapAsked)
+            if (Game.World != null && !specialMapAsked)
             {
                 // The hero has already left the old map, so there is no map to return to.
                 Game.BreakOff("the server refused a map that it had granted");
@@ -206,10 +206,10 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     {
         if (p.Length < MapChangeLength) return false;
         var body = p.AfterObject();
-        int map = body.I32();
+        var map = body.I32();
         int channel = body.U16();
-        bool named = p.Length == MapChangeLength + 2 && channel < ProtoConst.MAX_CHANNEL_NUM;
-        uint point = _change.Request?.Point ?? 0;
+        var named = p.Length == MapChangeLength + 2 && channel < ProtoConst.MAX_CHANNEL_NUM;
+        var point = change.Request?.Point ?? 0;
 
         LeaveForMap(map, named ? channel : null);
         if (point == 0)
@@ -236,8 +236,8 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     /// <param name="channel">Null for the one that was asked for, if any.</param>
     private void LeaveForMap(int map, int? channel = null)
     {
-        Channel = channel ?? _change.Request?.Channel ?? Channel;
-        _change.End();
+        Channel = channel ?? change.Request?.Channel ?? Channel;
+        change.End();
         MapNum = map;
         Game.World?.Objects.Clear();
     }
@@ -271,7 +271,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
     /// <summary>Ends the wait for the answer to a map change.</summary>
     public void StopWaiting()
     {
-        _change.End();
+        change.End();
         if (AwaitsSpecialMap && Game.World != null) StayInWorld(Game.World);
     }
 }

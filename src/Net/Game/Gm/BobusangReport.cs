@@ -14,8 +14,8 @@ internal static class BobusangReport
     /// <param name="dsapr">When it disappears, packed.</param>
     public static string[] Lines(string title, uint map, uint channel, uint apr, uint dsapr, uint pos, uint sell, int state)
     {
-        int word = 32 - BitOperations.LeadingZeroCount((uint)(state + 1));
-        string shown = word < States.Length ? States[word] : "";
+        var word = 32 - BitOperations.LeadingZeroCount((uint)(state + 1));
+        var shown = word < States.Length ? States[word] : "";
         return
         [
             $"[{title,4}] {channel + 1,2} Channel BOBUSANG {shown} MAP:{map,2} POS:{pos + 1,2} SELL:{sell + 1,2}",

@@ -19,7 +19,7 @@ internal sealed class CheatReplies
     public bool HeroOnly { get; init; }
     public Line[] Lines { get; init; } = [];
 
-    public static CheatReplies? Of(int protocol) => Table.GetValueOrDefault(protocol);
+    public static CheatReplies? Of(int protocol) => table.GetValueOrDefault(protocol);
 
     /// <summary>The console line, ready to show; null for none.</summary>
     public Line? Choose(ByteReader body)
@@ -37,13 +37,13 @@ internal sealed class CheatReplies
     private static CheatReplies SayToHero(string text, int cls) => new() { HeroOnly = true, Lines = [new(text, Class: cls)] };
     private static CheatReplies SayToHero(int msg) => new() { HeroOnly = true, Lines = [new(Msg: msg, Class: LookUp)] };
 
-    private static readonly Line[] PetErrors =
+    private static readonly Line[] petErrors =
     [
         new("Friendship Limit Error", First: 2),
         new("There is No Summoned Pet", First: 1),
     ];
 
-    private static readonly Dictionary<int, CheatReplies> Table = new()
+    private static readonly Dictionary<int, CheatReplies> table = new()
     {
         [P.MP_CHEAT_LIFE_ACK] = new(),
         [P.MP_CHEAT_MP_ACK] = new(),
@@ -61,8 +61,8 @@ internal sealed class CheatReplies
         [P.MP_CHEAT_FORBID_ALREADYEXIST] = Say("Already exists in forbid-chat-list", ChatBan),
         [P.MP_CHEAT_FORBID_NONTARGET] = Say("Does not exist in forbid-chat-list", ChatBan),
 
-        [P.MP_CHEAT_PET_FRIENDSHIP_NACK] = new() { Lines = PetErrors },
-        [P.MP_CHEAT_PET_SKILLREADY_ACK] = new() { Lines = PetErrors },
+        [P.MP_CHEAT_PET_FRIENDSHIP_NACK] = new() { Lines = petErrors },
+        [P.MP_CHEAT_PET_SKILLREADY_ACK] = new() { Lines = petErrors },
         [P.MP_CHEAT_PET_SELECTED_FRIENDSHIP_NACK] = new()
         {
             MinLength = 117,

@@ -12,7 +12,7 @@ internal sealed class CheatSession(GameClient game, MapSession maps) : GameSessi
     public bool Receive(Packet p)
     {
         var body = p.Body();
-        uint lead = body.U32();
+        var lead = body.U32();
         switch (p.Protocol)
         {
             case P.MP_CHEAT_CHANGEMAP_ACK when p.Length > 110: maps.GoTo(body.U16()); return true;
@@ -31,14 +31,14 @@ internal sealed class CheatSession(GameClient game, MapSession maps) : GameSessi
     private void SayParty(ByteReader body)
     {
         body.Skip(5);
-        for (int i = 0; i < 7; i++)
+        for (var i = 0; i < 7; i++)
         {
-            uint id = body.U32();
-            int a = body.I32();
-            byte b = body.U8();
+            var id = body.U32();
+            var a = body.I32();
+            var b = body.U8();
             body.Skip(2);
-            string name = body.Str(17);
-            ushort c = body.U16();
+            var name = body.Str(17);
+            var c = body.U16();
             body.Skip(4);
             CheatText(CheatReplies.Plain, $"{(id == 0 ? "!!!" : name)}, {c}, {a}, {b}");
         }
@@ -46,7 +46,7 @@ internal sealed class CheatSession(GameClient game, MapSession maps) : GameSessi
 
     private void SayEventResult(uint lead, ByteReader body)
     {
-        string name = body.Str(17);
+        var name = body.Str(17);
         int number = body.U16();
         if (lead is 0 or 1) Cheat(CheatReplies.Plain, 716, number, name);
         if (lead == 2) Cheat(CheatReplies.Plain, 717, number);
@@ -60,7 +60,7 @@ internal sealed class CheatSession(GameClient game, MapSession maps) : GameSessi
     private void SayMerchant(ByteReader body)
     {
         body.Skip(24);
-        int state = body.I32();
+        var state = body.I32();
         SayVisit("CUR", body, state);
         SayVisit("NEXT", body, BobusangReport.NotYet);
     }
@@ -72,7 +72,7 @@ internal sealed class CheatSession(GameClient game, MapSession maps) : GameSessi
     /// <inheritdoc cref="BobusangReport.Lines"/>
     public void BobusangPrint(string title, uint map, uint channel, uint apr, uint dsapr, uint pos, uint sell, int state)
     {
-        foreach (string line in BobusangReport.Lines(title, map, channel, apr, dsapr, pos, sell, state))
+        foreach (var line in BobusangReport.Lines(title, map, channel, apr, dsapr, pos, sell, state))
             CheatText(CheatReplies.Merchant, line);
     }
 }

@@ -59,7 +59,7 @@ internal sealed class GmSession(GameClient game, MapSession maps, CheatSession c
         switch (p.Protocol)
         {
             case P.MP_CHEAT_CHANGEMAP_NACK when body.Remaining >= 4:
-                uint channel = body.U32();
+                var channel = body.U32();
                 if (channel is >= 1 and < ProtoConst.MAX_CHANNEL_NUM) maps.Channel = (int)channel;
                 return true;
             case P.MP_CHEAT_ITEM_ACK when p.Length > 119: return OnItems(p, body);
@@ -86,7 +86,7 @@ internal sealed class GmSession(GameClient game, MapSession maps, CheatSession c
 
     private void OnGrant(ByteReader body)
     {
-        string name = body.Str(24);
+        var name = body.Str(24);
         body.Skip(69);
         Granted?.Invoke(name, body.U8());
     }

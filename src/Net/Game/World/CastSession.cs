@@ -3,7 +3,7 @@ namespace VQ.Net;
 /// <summary>The skills that the hero and everybody in sight use. Skills that are learned are <see cref="SkillSession"/>'s.</summary>
 internal sealed class CastSession(GameClient game) : GameSession(game)
 {
-    private readonly MSG_DWORD _id = new();
+    private readonly MSG_DWORD id = new();
 
     public event Action<MSG_SKILLOBJECT_ADD, List<TargetEntry>>? Started;
     public event Action<MSG_SKILL_SINGLE_RESULT, List<TargetEntry>>? Tick;
@@ -26,7 +26,7 @@ internal sealed class CastSession(GameClient game) : GameSession(game)
                 return true;
 
             case P.MP_SKILL_SKILLOBJECT_REMOVE:
-                Ended?.Invoke(p.Read(_id).dwData);
+                Ended?.Invoke(p.Read(id).dwData);
                 return true;
 
             case P.MP_SKILL_SKILL_SINGLE_RESULT:

@@ -49,10 +49,10 @@ internal sealed class HeroGrowth(GameClient game) : GameSession(game)
     public bool OnStage(Packet p)
     {
         if (Game.World is not { Hero: not null } w) return false;
-        uint id = p.ObjectId;
+        var id = p.ObjectId;
         int before = w.CharacterOf(id)?.Stage ?? 0;
-        Game.Skills.OnChar(p, out bool changed); // stores the new stage
-        int now = p.Length >= 110 ? p.Read(new MSG_BYTE()).bData : before;
+        Game.Skills.OnChar(p, out var changed); // stores the new stage
+        var now = p.Length >= 110 ? p.Read(new MSG_BYTE()).bData : before;
 
         if (now is 128 or 129) FxQueue.Play(id, SecondStageEffect);
         if (now is 64 or 65) FxQueue.Play(id, FirstStageEffect);

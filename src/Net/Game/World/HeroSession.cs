@@ -3,11 +3,11 @@ namespace VQ.Net;
 /// <summary>The hero's own values: life, shield, mana, growth and platinum.</summary>
 internal sealed class HeroSession : GameSession
 {
-    private readonly HeroGrowth _growth;
-    private readonly MSG_INT _change = new();
-    private readonly MSG_DWORD _value = new();
+    private readonly HeroGrowth growth;
+    private readonly MSG_INT change = new();
+    private readonly MSG_DWORD value = new();
 
-    public HeroSession(GameClient game) : base(game) => _growth = new(game);
+    public HeroSession(GameClient game) : base(game) => growth = new(game);
 
     public event Action? Changed;
 
@@ -20,8 +20,8 @@ internal sealed class HeroSession : GameSession
     public bool Receive(Packet p)
     {
         if (p.Protocol == P.MP_CHAR_CHANGESTAGE_NACK) return Game.Dungeon.OnChar(p);
-        bool changed = true;
-        if (p.Protocol == P.MP_CHAR_STAGE_NOTIFY) changed = _growth.OnStage(p);
+        var changed = true;
+        if (p.Protocol == P.MP_CHAR_STAGE_NOTIFY) changed = growth.OnStage(p);
         else if (!OnValue(p) && !Game.Skills.OnChar(p, out changed)) return false;
         if (changed) Touch();
         return true;
@@ -35,13 +35,13 @@ internal sealed class HeroSession : GameSession
             // Life and shield come as changes, everything else as values.
             case P.MP_CHAR_LIFE_ACK: world?.Life = Step(world.Life, p); return true;
             case P.MP_CHAR_SHIELD_ACK: world?.Shield = Step(world.Shield, p); return true;
-            case P.MP_CHAR_MAXLIFE_NOTIFY: world?.MaxLife = p.Read(_value).dwData; return true;
-            case P.MP_CHAR_MAXSHIELD_NOTIFY: world?.MaxShield = p.Read(_value).dwData; return true;
-            case P.MP_CHAR_NAERYUK_ACK: world?.Mana = p.Read(_value).dwData; ManaAcks++; return true;
-            case P.MP_CHAR_MAXNAERYUK_NOTIFY: world?.MaxMana = p.Read(_value).dwData; return true;
-            case P.MP_CHAR_LEVELUPPOINT_NOTIFY: world?.LevelUpPoint = (ushort)p.Read(_value).dwData; return true;
-            case P.MP_CHAR_EXPPOINT_ACK: _growth.OnExperience(p); return true;
-            case P.MP_CHAR_LEVEL_NOTIFY: _growth.OnLevel(p); return true;
+            case P.MP_CHAR_MAXLIFE_NOTIFY: world?.MaxLife = p.Read(value).dwData; return true;
+            case P.MP_CHAR_MAXSHIELD_NOTIFY: world?.MaxShield = p.Read(value).dwData; return true;
+            case P.MP_CHAR_NAERYUK_ACK: world?.Mana = p.Read(value).dwData; ManaAcks++; return true;
+            case P.MP_CHAR_MAXNAERYUK_NOTIFY: world?.MaxMana = p.Read(value).dwData; return true;
+            case P.MP_CHAR_LEVELUPPOINT_NOTIFY: world?.LevelUpPoint = (ushort)p.Read(value).dwData; return true;
+            case P.MP_CHAR_EXPPOINT_ACK: growth.OnExperience(p); return true;
+            case P.MP_CHAR_LEVEL_NOTIFY: growth.OnLevel(p); return true;
             case P.MP_CHAR_LIFESYNC_ACK: OnLifeSync(p.Read(new MSG_DWORD2())); return true;
             default: return false;
         }
@@ -54,7 +54,7 @@ internal sealed class HeroSession : GameSession
         Game.World?.Shield = (uint)m.dwData2;
     }
 
-    private uint Step(uint value, Packet p) => (uint)Math.Clamp(value + (long)p.Read(_change).nData, 0, uint.MaxValue);
+    private uint Step(uint value, Packet p) => (uint)Math.Clamp(value + (long)p.Read(change).nData, 0, uint.MaxValue);
 
     /// <summary>Two item messages share this number; only the platinum one is a whole money record.</summary>
     public bool OnPlatinum(Packet p)

@@ -6,10 +6,10 @@ internal sealed class ObjectSession(GameClient game, HeroSession hero) : GameSes
     private const int PetWarpEffect = 3154;
 
     // A crowded map sends hundreds of these a second: the records are read into ones that are kept.
-    private readonly MSG_DWORD _id = new();
-    private readonly MOVE_TARGETPOS _movePath = new();
-    private readonly MOVE_ONETARGETPOS_FROMSERVER _moveLine = new();
-    private readonly MOVE_POS _movePos = new();
+    private readonly MSG_DWORD id = new();
+    private readonly MOVE_TARGETPOS movePath = new();
+    private readonly MOVE_ONETARGETPOS_FROMSERVER moveLine = new();
+    private readonly MOVE_POS movePos = new();
 
     public event Action<WorldObject>? Added;
     public event Action<uint>? Removed;
@@ -26,7 +26,7 @@ internal sealed class ObjectSession(GameClient game, HeroSession hero) : GameSes
             case P.MP_USERCONN_MONSTER_ADD: OnMonsterAdd(p, WorldObjectKind.Monster); return true;
             case P.MP_USERCONN_BOSSMONSTER_ADD: OnMonsterAdd(p, WorldObjectKind.BossMonster); return true;
             case P.MP_USERCONN_NPC_ADD: OnNpcAdd(p); return true;
-            case P.MP_USERCONN_OBJECT_REMOVE: OnRemove(p.Read(_id).dwData); return true;
+            case P.MP_USERCONN_OBJECT_REMOVE: OnRemove(p.Read(id).dwData); return true;
             case P.MP_USERCONN_CHARACTER_DIE or P.MP_USERCONN_MONSTER_DIE: OnDeath(p); return true;
             default: return false;
         }
@@ -99,13 +99,13 @@ internal sealed class ObjectSession(GameClient game, HeroSession hero) : GameSes
         switch (p.Protocol)
         {
             case P.MP_MOVE_TARGET:
-                p.Read(_movePath);
-                SetPosition(_movePath.dwMoverID, _movePath.spos, _movePath.tpos.pos, MoveKind.Path);
+                p.Read(movePath);
+                SetPosition(movePath.dwMoverID, movePath.spos, movePath.tpos.pos, MoveKind.Path);
                 return true;
 
             case P.MP_MOVE_ONETARGET or P.MP_MOVE_PET_MOVE:
-                p.Read(_moveLine);
-                SetPosition(_moveLine.dwObjectID, _moveLine.sPos, [_moveLine.tPos.Clone()], MoveKind.Path);
+                p.Read(moveLine);
+                SetPosition(moveLine.dwObjectID, moveLine.sPos, [moveLine.tPos.Clone()], MoveKind.Path);
                 return true;
 
             case P.MP_MOVE_CORRECTION or P.MP_MOVE_PET_CORRECTION:
@@ -119,7 +119,7 @@ internal sealed class ObjectSession(GameClient game, HeroSession hero) : GameSes
 
             case P.MP_MOVE_PET_WARP_ACK:
                 OnPosition(p, MoveKind.Warp);
-                FxQueue.Play(_movePos.dwMoverID, PetWarpEffect);
+                FxQueue.Play(movePos.dwMoverID, PetWarpEffect);
                 return true;
 
             case P.MP_MOVE_WALKMODE or P.MP_MOVE_RUNMODE:
@@ -133,8 +133,8 @@ internal sealed class ObjectSession(GameClient game, HeroSession hero) : GameSes
 
     private bool OnPosition(Packet p, MoveKind kind)
     {
-        p.Read(_movePos);
-        SetPosition(_movePos.dwMoverID, _movePos.cpos, null, kind);
+        p.Read(movePos);
+        SetPosition(movePos.dwMoverID, movePos.cpos, null, kind);
         return true;
     }
 

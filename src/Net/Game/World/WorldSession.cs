@@ -105,7 +105,7 @@ public sealed class WorldSession
     private List<ITEMBASE> At(int from, int to)
     {
         var found = new List<ITEMBASE>();
-        for (int pos = from; pos < to; pos++)
+        for (var pos = from; pos < to; pos++)
             if (Items!.At(pos) is { } item) found.Add(item);
         return found;
     }

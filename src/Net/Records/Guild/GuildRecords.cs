@@ -69,12 +69,12 @@ public sealed class GuildTotalInfo : MSGBASE
         f.I32(ref HuntedTotal);
         f.U32(ref unused);
         f.U32(ref unused);
-        for (int kind = 0; kind < PlusTimeKinds; kind++)
+        for (var kind = 0; kind < PlusTimeKinds; kind++)
         {
             f.I32(ref PlusTimeIdx[kind]);
             f.U32(ref PlusTimeEnd[kind]);
         }
-        int count = Members.Length;
+        var count = Members.Length;
         f.I32(ref count);
         f.Array(ref Members, f.Fit(Math.Clamp(count, 0, MostMembers), GuildMemberInfo.Size), () => new());
     }
@@ -143,7 +143,7 @@ public sealed class UnionInfo : MSGBASE
         f.U32(ref Union);
         f.Str(ref Name, GuildWire.Name);
         f.U32(ref Mark);
-        int count = Guilds.Length;
+        var count = Guilds.Length;
         f.I32(ref count);
         f.Array(ref Guilds, f.Fit(Math.Clamp(count, 0, MaxGuilds), UnionGuild.Size), () => new());
     }

@@ -26,7 +26,7 @@ public readonly record struct PackedDate(uint Bits)
     /// <summary>The year with this code that is nearest to another.</summary>
     public int YearNear(int year)
     {
-        int first = year - Round / 2;
+        var first = year - Round / 2;
         return first + (FirstYear + YearCode - first & Round - 1);
     }
 

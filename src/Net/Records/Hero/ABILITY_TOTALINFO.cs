@@ -24,7 +24,7 @@ public sealed class ABILITY_TOTALINFO : WireRecord
         {
             if (battleSlots != null) return battleSlots;
             battleSlots = [];
-            for (int i = 0; i < Math.Min(GroupSize, AbilityDataArray.Length); i++)
+            for (var i = 0; i < Math.Min(GroupSize, AbilityDataArray.Length); i++)
                 if (AbilityDataArray[i] > LevelZero) battleSlots.Add(i);
             return battleSlots;
         }
@@ -49,9 +49,9 @@ public sealed class ABILITY_TOTALINFO : WireRecord
         int group = id / 100 - 1, index = id % 100, slot = group * GroupSize + index;
         if (slot is < 0 or >= Slots) return false;
         SetAbilityByte(slot, LevelZero);
-        for (int page = 0; page < ProtoConst.eAGK_Max; page++)
+        for (var page = 0; page < ProtoConst.eAGK_Max; page++)
         {
-            for (int cell = 0; cell < quickCells; cell++)
+            for (var cell = 0; cell < quickCells; cell++)
             {
                 var pair = AbilityQuickPositionArray.AsSpan(page * GroupSize + 2 * cell, 2);
                 if (pair[0] == 'A' + group && pair[1] == 'A' + index) pair.Clear();

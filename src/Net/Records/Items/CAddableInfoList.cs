@@ -18,14 +18,14 @@ public sealed class CAddableInfoList : WireRecord
     public List<AddableInfoEntity> Entries()
     {
         var entries = new List<AddableInfoEntity>();
-        for (int pos = 0; SizeAt(pos) >= 0; pos += Head + SizeAt(pos)) entries.Add(EntryAt(pos));
+        for (var pos = 0; SizeAt(pos) >= 0; pos += Head + SizeAt(pos)) entries.Add(EntryAt(pos));
         return entries;
     }
 
     /// <summary>The first entry of a kind.</summary>
     public AddableInfoEntity? Find(int kind)
     {
-        for (int pos = 0; SizeAt(pos) >= 0; pos += Head + SizeAt(pos))
+        for (var pos = 0; SizeAt(pos) >= 0; pos += Head + SizeAt(pos))
             if (m_AddInfoBuf[pos] == kind) return EntryAt(pos);
         return null;
     }
@@ -69,9 +69,9 @@ public sealed class CAddableInfoList : WireRecord
     // Of the entry's data, or -1 where no whole entry stands.
     private int SizeAt(int pos)
     {
-        int room = Count - pos - Head;
+        var room = Count - pos - Head;
         if (room < 0) return -1;
-        int size = m_AddInfoBuf[pos + 1] | m_AddInfoBuf[pos + 2] << 8;
+        var size = m_AddInfoBuf[pos + 1] | m_AddInfoBuf[pos + 2] << 8;
         return size <= room ? size : -1;
     }
 

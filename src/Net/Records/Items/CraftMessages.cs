@@ -7,9 +7,9 @@ public record struct CraftMaterial(ushort Idx, ushort Pos, uint Count, uint DbId
 
     internal static void List(WireFields f, ref CraftMaterial[] materials, bool withDbIdx)
     {
-        int count = f.Fit(f.CountU16(materials.Length, ushort.MaxValue), withDbIdx ? Size : SizeWithoutDbIdx);
+        var count = f.Fit(f.CountU16(materials.Length, ushort.MaxValue), withDbIdx ? Size : SizeWithoutDbIdx);
         if (materials.Length != count) materials = new CraftMaterial[count];
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var (idx, pos, pieces, dbIdx) = materials[i];
             f.U16(ref idx);
@@ -36,7 +36,7 @@ public sealed class RecipeRequest(int protocol) : MSGBASE
 
     protected override void Fields(WireFields f)
     {
-        bool mix = protocol == P.MP_ITEM_MIX_SYN;
+        var mix = protocol == P.MP_ITEM_MIX_SYN;
         base.Fields(f);
         f.U16(ref TargetIdx);
         f.U16(ref TargetPos);
@@ -63,7 +63,7 @@ public sealed class MixAnswer : MSGBASE
     public ushort TargetIdx, TargetPos, Result;
     public uint RareIdx;
     public CraftMaterial[] Materials = [];
-    private byte[] _unused = new byte[6];
+    private byte[] unused = new byte[6];
 
     protected override void Fields(WireFields f)
     {
@@ -72,7 +72,7 @@ public sealed class MixAnswer : MSGBASE
         f.U16(ref TargetPos);
         f.U16(ref Result);
         f.U32(ref RareIdx);
-        f.Bytes(ref _unused, 6);
+        f.Bytes(ref unused, 6);
         CraftMaterial.List(f, ref Materials, withDbIdx: true);
     }
 }
@@ -126,15 +126,15 @@ public sealed class QualityAnswer : MSGBASE
 
     public ITEMBASE Item = new();
     public uint StonesLeft;
-    private byte[] _echo = new byte[12];
-    private ushort _unused;
+    private byte[] echo = new byte[12];
+    private ushort unused;
 
     protected override void Fields(WireFields f)
     {
         base.Fields(f);
         f.Record(Item);
-        f.Bytes(ref _echo, 12);
+        f.Bytes(ref echo, 12);
         f.U32(ref StonesLeft);
-        f.U16(ref _unused);
+        f.U16(ref unused);
     }
 }

@@ -30,7 +30,7 @@ public sealed class ITEMOBTAINARRAY : MSGBASE
     {
         base.Fields(f);
         f.I32(ref BuyType);
-        int n = f.CountU8(N, MaxItems);
+        var n = f.CountU8(N, MaxItems);
         f.U16(ref wObtainCount);
         f.U32(ref dwLootID);
         f.Array(ref ItemInfo, f.Fit(n, ITEMBASE.Size), ITEM_TOTALINFO.NewItem);

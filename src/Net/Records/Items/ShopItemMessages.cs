@@ -63,7 +63,7 @@ public sealed class PointAllocation : MSGBASE
     protected override void Fields(WireFields f)
     {
         base.Fields(f);
-        for (int i = 0; i < Count; i++) f.I32(ref Values[i]);
+        for (var i = 0; i < Count; i++) f.I32(ref Values[i]);
         f.U32(ref Remainder);
         f.U32(ref ItemDbId);
     }

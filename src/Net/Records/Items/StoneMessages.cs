@@ -19,7 +19,7 @@ public sealed class Inlay : MSGBASE
         f.I32(ref ToolPos);
         f.U32(ref TargetIdx);
         f.I32(ref TargetPos);
-        for (int i = 0; i < Sockets; i++)
+        for (var i = 0; i < Sockets; i++)
         {
             f.U32(ref Values[i]);
             f.I32(ref GemPos[i]);

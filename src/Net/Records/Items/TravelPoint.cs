@@ -61,7 +61,7 @@ public sealed class TravelPointList : MSGBASE
         base.Fields(f);
         f.Bool(ref Show);
         Announced = f.CountU16(Points.Length, ushort.MaxValue);
-        int count = f.Fit(Announced, TravelPoint.Size);
+        var count = f.Fit(Announced, TravelPoint.Size);
         if (Points.Length != count) Points = Wire.NewArray(count, () => new TravelPoint());
         foreach (var point in Points) point.PointFields(f);
     }

@@ -41,8 +41,8 @@ public sealed class UniqueMix : MSGBASE
         base.Fields(f);
         f.U16(ref BasicIdx);
         f.U16(ref BasicPos);
-        int count = f.Fit(f.CountU16(Materials.Length, ushort.MaxValue), Material.Size);
+        var count = f.Fit(f.CountU16(Materials.Length, ushort.MaxValue), Material.Size);
         if (Materials.Length != count) Materials = new Material[count];
-        for (int i = 0; i < count; i++) Materials[i] = Materials[i].Fields(f);
+        for (var i = 0; i < count; i++) Materials[i] = Materials[i].Fields(f);
     }
 }

@@ -7,7 +7,7 @@ public static class DirIndex
 
     public static byte FromDegrees(float angleDeg)
     {
-        float a = angleDeg % 360;
+        var a = angleDeg % 360;
         if (a < 0) a += 360;
         return (byte)((int)(a / Step) % ProtoConst.MAX_DIRECTION_INDEX); // a tiny negative angle comes to 360
     }

@@ -38,7 +38,7 @@ public sealed class LootedItem : MSGBASE
     public uint DiePlayer;
     public CAddableInfoList AddableInfo = new();
 
-    private byte[] _unused = [];
+    private byte[] unused = [];
 
     protected override void Fields(WireFields f)
     {
@@ -46,7 +46,7 @@ public sealed class LootedItem : MSGBASE
         f.Record(Item);
         f.U16(ref Cell);
         f.U32(ref DiePlayer);
-        f.Bytes(ref _unused, Unused);
+        f.Bytes(ref unused, Unused);
         f.Record(AddableInfo);
     }
 }

@@ -28,7 +28,7 @@ public sealed class MSG_ITEM_BUY_SYN : MSGBASE
         f.U32(ref BuyRight);
         f.U32(ref LimitKind);
         f.U32(ref LimitCount);
-        int n = f.CountU16(N, MaxDemands);
+        var n = f.CountU16(N, MaxDemands);
         f.Array(ref demandItem, f.Fit(n, DEMAND_ITEM.Size), () => new DEMAND_ITEM());
     }
 }

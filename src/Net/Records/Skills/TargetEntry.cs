@@ -21,7 +21,7 @@ public sealed class TargetEntry : WireRecord
         f.U32(ref TargetID);
         f.U16(ref TargetFlag);
         f.U8(ref TargetKind);
-        foreach (ushort flag in CTargetList.DataFlags)
+        foreach (var flag in CTargetList.DataFlags)
             if (Has(flag)) f.U32(ref ValueOf(flag));
     }
 

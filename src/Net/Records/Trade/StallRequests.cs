@@ -50,14 +50,14 @@ public sealed class StallRegistWanted : StallRegistItem
 public sealed class StallItemStatus : LinkItem
 {
     public long Money, Gold; // for one piece
-    private ushort _spare;
+    private ushort spare;
 
     protected override void Fields(WireFields f)
     {
         base.Fields(f);
         f.I64(ref Money);
         f.I64(ref Gold);
-        f.U16(ref _spare);
+        f.U16(ref spare);
     }
 }
 

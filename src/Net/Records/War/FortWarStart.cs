@@ -24,9 +24,9 @@ public sealed class FortWarStart : MSGBASE
         f.U32(ref Channel);
         f.U32(ref Time);
         f.U32(ref Guild);
-        for (int i = 0; i < Pos.Length; i++) f.F32(ref Pos[i]);
+        for (var i = 0; i < Pos.Length; i++) f.F32(ref Pos[i]);
         f.Str(ref Master, GuildWire.Name);
-        for (int i = 0; i < Seals; i++) f.Str(ref Npc[i], GuildWire.Name);
+        for (var i = 0; i < Seals; i++) f.Str(ref Npc[i], GuildWire.Name);
         f.U32(ref Custom);
         f.Str(ref Nick, GuildWire.Name);
     }

@@ -84,7 +84,7 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
     // The rows that are there already stay.
     private void OnList(ByteReader r)
     {
-        int left = Math.Min(r.I32(), MaxRows);
+        var left = Math.Min(r.I32(), MaxRows);
         while (left > 0 && ReadRow(r)) left--;
         Push(Kind.List);
     }

@@ -16,7 +16,7 @@ public static class ChatMarks
     public static bool IsFeatureSignal(string text)
     {
         if (!text.StartsWith('@')) return false;
-        int i = 1;
+        var i = 1;
         while (i < text.Length && char.IsAsciiLetterUpper(text[i])) i++;
         return i >= 3 && (i == text.Length || text[i] is '@' or ' ');
     }
@@ -24,10 +24,10 @@ public static class ChatMarks
     /// <summary>Reads "@PTMAP@map|ask|channel". What is missing or out of range is 0.</summary>
     public static (int Map, bool Ask, int Channel) ReadPartyMap(string text)
     {
-        string[] fields = text[PartyMap.Length..].Split('|');
+        var fields = text[PartyMap.Length..].Split('|');
         int map = Field(0), channel = Field(2);
         return (map is >= 1 and < ushort.MaxValue ? map : 0, Field(1) != 0, channel is >= 0 and <= 99 ? channel : 0);
 
-        int Field(int i) => i < fields.Length && int.TryParse(fields[i], CultureInfo.InvariantCulture, out int value) ? value : 0;
+        int Field(int i) => i < fields.Length && int.TryParse(fields[i], CultureInfo.InvariantCulture, out var value) ? value : 0;
     }
 }

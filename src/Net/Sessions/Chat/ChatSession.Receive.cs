@@ -7,8 +7,8 @@ public sealed partial class ChatSession
     // Keys in the header of an operator's line that is meant for every map.
     private const int EveryMap = 555, EveryServer = 777;
 
-    private readonly RepeatFilter _said = new(lines: 1, withinMs: 300);
-    private readonly RepeatFilter _signalled = new(lines: 8, withinMs: 4000);
+    private readonly RepeatFilter said = new(lines: 1, withinMs: 300);
+    private readonly RepeatFilter signalled = new(lines: 8, withinMs: 4000);
 
     /// <summary>Lines raised, and messages handled but not shown.</summary>
     public int Received { get; private set; }
@@ -32,7 +32,7 @@ public sealed partial class ChatSession
     public bool OnPacket(Packet p)
     {
         if (Game.World == null) return false;
-        bool gm = p.Protocol is P.MP_CHAT_GM or P.MP_CHAT_WHISPER_GM or P.MP_CHAT_GM_SMALLSHOUT;
+        var gm = p.Protocol is P.MP_CHAT_GM or P.MP_CHAT_WHISPER_GM or P.MP_CHAT_GM_SMALLSHOUT;
         switch (p.Protocol)
         {
             case P.MP_CHAT_ALL or P.MP_CHAT_GM: OnSay(p.Read(new TESTMSG()), gm); break;
@@ -77,15 +77,15 @@ public sealed partial class ChatSession
     public void OnSignal(string text)
     {
         if (text.Length == 0) return;
-        bool alert = text.StartsWith(ChatMarks.RedAlert, StringComparison.Ordinal);
+        var alert = text.StartsWith(ChatMarks.RedAlert, StringComparison.Ordinal);
         if (!alert && ChatMarks.IsFeatureSignal(text))
         {
             FeatureSignal?.Invoke(text);
             Hidden++;
             return;
         }
-        if (Hide(_signalled.IsRepeat(0, text))) return;
-        _signalled.Remember(0, text);
+        if (Hide(signalled.IsRepeat(0, text))) return;
+        signalled.Remember(0, text);
         if (alert) Announce(ChatClass.AlertRed, text[ChatMarks.RedAlert.Length..], ChatLine.AlertNotice);
         else Announce(ChatClass.Operator, text, ChatLine.OperatorNotice);
     }
@@ -98,9 +98,9 @@ public sealed partial class ChatSession
 
     private void OnSay(TESTMSG m, bool gm)
     {
-        string? name = NameOf(m.dwObjectID);
-        if (Hide(name == null || (!gm && _said.IsRepeat(m.dwObjectID, m.Msg)))) return;
-        _said.Remember(m.dwObjectID, m.Msg);
+        var name = NameOf(m.dwObjectID);
+        if (Hide(name == null || (!gm && said.IsRepeat(m.dwObjectID, m.Msg)))) return;
+        said.Remember(m.dwObjectID, m.Msg);
         var line = Spoken(gm ? ChatClass.GmChat : ChatClass.General, m.dwObjectID, name!, m.Msg);
         line.Balloon = gm || !HasItemLink(m.Msg);
         Emit(line);
@@ -122,7 +122,7 @@ public sealed partial class ChatSession
     private void OnGuild(TESTMSGID m)
     {
         var roster = Game.Guild.Members;
-        string? name = roster.Count == 0 ? NameOf(m.dwSenderID) : Game.Guild.Find(m.dwSenderID)?.Name;
+        var name = roster.Count == 0 ? NameOf(m.dwSenderID) : Game.Guild.Find(m.dwSenderID)?.Name;
         if (!Hide(name == null)) Emit(Spoken(ChatClass.Guild, m.dwSenderID, name!, m.Msg));
     }
 
@@ -138,7 +138,7 @@ public sealed partial class ChatSession
     private void OnWhisper(MSG_CHAT m, bool gm)
     {
         if (HideWhisper(m, FollowNotice)) return;
-        _partners.HeardFrom(m.Name);
+        partners.HeardFrom(m.Name);
         var line = Typed(gm ? ChatClass.GmChat : ChatClass.Whisper, m.Name, $"From {m.Name}: ", m.Msg);
         if (gm) line.Notify = ChatLine.GmWhisperNotice;
         Emit(line);
@@ -154,7 +154,7 @@ public sealed partial class ChatSession
 
     private bool HideWhisper(MSG_CHAT m, Action<string>? follow)
     {
-        int number = LeadingInt(m.Msg);
+        var number = LeadingInt(m.Msg);
         if (!Hide(number is ChatMarks.SilentWhisper or ChatMarks.FollowWhisper)) return false;
         if (number == ChatMarks.FollowWhisper) follow?.Invoke(m.Name);
         return true;
@@ -190,7 +190,7 @@ public sealed partial class ChatSession
 
     private static ChatLine Typed(int cls, string name, string head, string wire)
     {
-        string text = PlayerChatText.Read(wire);
+        var text = PlayerChatText.Read(wire);
         return new ChatLine { Class = cls, Name = name, Text = text, Line = head + text };
     }
 

@@ -6,8 +6,8 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
 {
     public const int WhisperPerSide = 2;
 
-    private WhisperPartners _partners = new();
-    private uint _hero;
+    private WhisperPartners partners = new();
+    private uint hero;
 
     /// <summary>The end of the hero's chat ban in Unix seconds, 0 without one.</summary>
     public long MutedUntil { get; set; }
@@ -16,7 +16,7 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
     public int Sent { get; private set; }
 
     /// <summary>The last one the hero whispered to, two before, then two who whispered to him. A free place is empty.</summary>
-    public IReadOnlyList<string> WhisperList => _partners.Names;
+    public IReadOnlyList<string> WhisperList => partners.Names;
 
     public string HeroName => Game.World?.HeroName ?? "";
 
@@ -28,11 +28,11 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
     /// </summary>
     public void Load(SEND_HERO_TOTALINFO h)
     {
-        uint before = _hero;
-        _hero = h.BaseObjectInfo.dwObjectID;
-        if (before == 0 || before == _hero) return;
+        var before = hero;
+        hero = h.BaseObjectInfo.dwObjectID;
+        if (before == 0 || before == hero) return;
         MutedUntil = 0;
-        _partners = new();
+        partners = new();
         HeroReplaced?.Invoke();
     }
 
@@ -49,14 +49,14 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
     public bool Whisper(string name, string text)
     {
         if (!Out(P.MP_CHAT_WHISPER_SYN, new MSG_CHAT { Name = name, Msg = text })) return false;
-        _partners.WhisperedTo(name);
+        partners.WhisperedTo(name);
         return true;
     }
 
     public bool Party(string text, IEnumerable<uint> memberIds)
     {
         var m = new SEND_PARTY_CHAT { Name = HeroName, Msg = text };
-        foreach (uint id in memberIds.Where(id => id != 0).Take(m.MemberID.Length)) m.MemberID[m.MemberNum++] = id;
+        foreach (var id in memberIds.Where(id => id != 0).Take(m.MemberID.Length)) m.MemberID[m.MemberNum++] = id;
         return Out(P.MP_CHAT_PARTY, m);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class ChatSession(GameClient game) : GameSession(game)
     public bool Recall(string text) => Out(P.MP_CHAT_RECALL, Signed(HeroId, text));
 
     /// <summary>The input line for the next whisper partner; null when the line is no whisper or there is no other partner.</summary>
-    public string? CycleWhisper(string line, bool up) => line.StartsWith('/') && _partners.Next(up) is { } name ? $"/{name} " : null;
+    public string? CycleWhisper(string line, bool up) => line.StartsWith('/') && partners.Next(up) is { } name ? $"/{name} " : null;
 
     /// <summary>Null for somebody out of sight.</summary>
     public string? NameOf(uint id) => Game.World?.NameOf(id);

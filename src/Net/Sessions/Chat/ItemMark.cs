@@ -12,12 +12,12 @@ public readonly record struct ItemMark(uint Item, long Kind)
     /// <summary>The first mark in a text; null without one.</summary>
     public static ItemMark? Find(string text)
     {
-        int mark = text.IndexOf(ChatMarks.ItemLink, StringComparison.Ordinal);
+        var mark = text.IndexOf(ChatMarks.ItemLink, StringComparison.Ordinal);
         if (mark < 0) return null;
         var rest = text.AsSpan(mark + ChatMarks.ItemLink.Length);
-        int separator = rest.IndexOf(Separator[1]);
+        var separator = rest.IndexOf(Separator[1]);
         if (separator < 0) return null;
-        uint item = (uint)Math.Max(0, Atoi(rest[..separator]));
+        var item = (uint)Math.Max(0, Atoi(rest[..separator]));
         return item == 0 ? null : new(item, Atoi(rest[(separator + 1)..]));
     }
 

@@ -48,33 +48,33 @@ public sealed partial class LiveMiscSession : GameSession
     /// <summary>For the live-notice window, which empties it once a frame.</summary>
     public readonly Queue<Event> Events = new();
 
-    private readonly EventNotice _notice;
-    private readonly ConnectionNotices _connection;
-    private readonly CharacterNotices _characters;
-    private readonly RageNotices _rage;
-    private readonly TopLists _tops;
-    private readonly RewardNotices _rewards;
-    private readonly TeamBattle _battle;
-    private readonly BossNotices _bosses;
-    private readonly TacticNotices _tactics;
-    private readonly QuestNotices _quests;
-    private readonly JournalBook _journal;
-    private readonly DungeonProgress _dungeon;
+    private readonly EventNotice notice;
+    private readonly ConnectionNotices connection;
+    private readonly CharacterNotices characters;
+    private readonly RageNotices rage;
+    private readonly TopLists tops;
+    private readonly RewardNotices rewards;
+    private readonly TeamBattle battle;
+    private readonly BossNotices bosses;
+    private readonly TacticNotices tactics;
+    private readonly QuestNotices quests;
+    private readonly JournalBook journal;
+    private readonly DungeonProgress dungeon;
 
     public LiveMiscSession(GameClient game) : base(game)
     {
-        _notice = new(this, game);
-        _connection = new(this);
-        _characters = new(this, game);
-        _rage = new(this, game);
-        _tops = new(this);
-        _rewards = new(this);
-        _battle = new(this, game);
-        _bosses = new(this, game);
-        _tactics = new(this);
-        _quests = new(this, game);
-        _journal = new(this, game);
-        _dungeon = new(this);
+        notice = new(this, game);
+        connection = new(this);
+        characters = new(this, game);
+        rage = new(this, game);
+        tops = new(this);
+        rewards = new(this);
+        battle = new(this, game);
+        bosses = new(this, game);
+        tactics = new(this);
+        quests = new(this, game);
+        journal = new(this, game);
+        dungeon = new(this);
     }
 
     public int Version { get; private set; }
@@ -85,28 +85,28 @@ public sealed partial class LiveMiscSession : GameSession
     /// <summary>At every game-in: the party's formation and the hero's duel were on the map that he has left.</summary>
     public void Reset()
     {
-        _tactics.Clear();
-        _battle.HeroKind = 0;
+        tactics.Clear();
+        battle.HeroKind = 0;
     }
 
     /// <summary>False for every message that is not one of its own, so that it passes on.</summary>
     public bool Receive(Packet p)
     {
         if (p.Length < Framing.BaseSize) return false;
-        bool hasHero = Game.World?.Hero != null;
+        var hasHero = Game.World?.Hero != null;
         return p.Category switch
         {
-            MP.CHEAT => _notice.Receive(p),
-            MP.USERCONN => _connection.Receive(p, hasHero),
+            MP.CHEAT => notice.Receive(p),
+            MP.USERCONN => connection.Receive(p, hasHero),
             _ when !hasHero => false,
-            MP.CHAR => _characters.Receive(p) || _rage.Receive(p) || _tops.Receive(p) || _rewards.Receive(p) || _dungeon.OnChar(p),
-            MP.BATTLE => _battle.Receive(p),
-            MP.BOSSMONSTER => _bosses.Receive(p),
-            MP.TACTIC => _tactics.Receive(p),
-            MP.QUEST => _quests.Receive(p),
-            MP.JOURNAL => _journal.Receive(p),
-            MP.DUNGEON => _dungeon.Receive(p),
-            MP.INSDUNGEON => _dungeon.OnInstance(p),
+            MP.CHAR => characters.Receive(p) || rage.Receive(p) || tops.Receive(p) || rewards.Receive(p) || dungeon.OnChar(p),
+            MP.BATTLE => battle.Receive(p),
+            MP.BOSSMONSTER => bosses.Receive(p),
+            MP.TACTIC => tactics.Receive(p),
+            MP.QUEST => quests.Receive(p),
+            MP.JOURNAL => journal.Receive(p),
+            MP.DUNGEON => dungeon.Receive(p),
+            MP.INSDUNGEON => dungeon.OnInstance(p),
             _ => false,
         };
     }

@@ -8,7 +8,7 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
     public const int WeatherNone = 0, WeatherSnow = 1, WeatherFlower = 2, WeatherMax = 3;
 
     private const int DuelWon = 655;
-    private static readonly int[] WeatherMessages = [587, 585, 2661];
+    private static readonly int[] weatherMessages = [587, 585, 2661];
 
     /// <summary>A chat line: <see cref="Text"/> when it is set, else a numbered message.</summary>
     public sealed class Line
@@ -40,7 +40,7 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
     /// <returns>The ticket in hexadecimal digits, a secret; null when the message didn't go out.</returns>
     public string? AnnouncePayment(byte channel)
     {
-        byte[] ticket = RandomNumberGenerator.GetBytes(PaymentTicket.DigestSize);
+        var ticket = RandomNumberGenerator.GetBytes(PaymentTicket.DigestSize);
         var announcement = new PaymentTicket { dwObjectID = HeroId, Channel = channel, Digest = SHA256.HashData(ticket) };
         return InWorld && Game.Send(MP.EXCHANGE, PaymentTicket.Protocol, announcement) ? Convert.ToHexStringLower(ticket) : null;
     }
@@ -69,7 +69,7 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
                 SetWeather(body.U16());
                 return true;
             case (MP.ITEMLIMIT, P.MP_ITEMLIMIT_FULL_TO_CLIENT):
-                uint item = body.U32();
+                var item = body.U32();
                 SayText(ChatClass.ItemLimit, Game.Lookups.Items.ItemNameOf((int)item) is { Length: > 0 } name ? name : $"[{item}]");
                 return true;
             default:
@@ -80,7 +80,7 @@ public sealed class MiscSession(GameClient game) : GameSession(game)
     private void SetWeather(int weather)
     {
         if (weather >= WeatherMax) return;
-        if (weather != Weather) Say(ChatClass.Operator, WeatherMessages[weather]);
+        if (weather != Weather) Say(ChatClass.Operator, weatherMessages[weather]);
         Weather = weather;
         Version++;
     }

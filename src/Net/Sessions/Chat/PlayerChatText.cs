@@ -9,7 +9,7 @@ public static class PlayerChatText
     /// <summary>What a chat field holds beside its terminator.</summary>
     public const int MaxWireBytes = 127;
 
-    private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+    private static readonly UTF8Encoding utf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
     public static bool NeedsUtf8(string text) => IsPacked(text) || text.Any(c => c != '?' && Tis620.EncodeChar(c) == '?');
 
@@ -20,7 +20,7 @@ public static class PlayerChatText
         if (!NeedsUtf8(text)) return text.Length <= MaxWireBytes;
         try
         {
-            byte[] bytes = Utf8.GetBytes(text);
+            var bytes = utf8.GetBytes(text);
             if (Marker.Length + bytes.Length > MaxWireBytes) return false;
             wire = Marker + Tis620.Decode(bytes);
             return true;
@@ -35,9 +35,9 @@ public static class PlayerChatText
     public static string Unpack(string wire)
     {
         if (!IsPacked(wire)) return wire;
-        byte[] bytes = Tis620.Encode(wire[Marker.Length..]);
+        var bytes = Tis620.Encode(wire[Marker.Length..]);
         if (!System.Text.Unicode.Utf8.IsValid(bytes)) return wire;
-        string text = Utf8.GetString(bytes);
+        var text = utf8.GetString(bytes);
         return text.Any(char.IsControl) ? wire : text;
     }
 

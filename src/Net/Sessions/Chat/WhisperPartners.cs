@@ -6,7 +6,7 @@ internal sealed class WhisperPartners
     private const int PerSide = ChatSession.WhisperPerSide;
     private const int Last = 0, Earlier = 1, Callers = Earlier + PerSide;
 
-    private int _offered;
+    private int offered;
 
     /// <summary>The last one he whispered to, those before, then those who whispered to him; each side newest first.</summary>
     public string[] Names { get; } = [.. Enumerable.Repeat("", 1 + 2 * PerSide)];
@@ -20,7 +20,7 @@ internal sealed class WhisperPartners
             if (Names[Last].Length > 0) Insert(Earlier, Names[Last]);
             Names[Last] = name;
         }
-        _offered = Last;
+        offered = Last;
     }
 
     public void HeardFrom(string name)
@@ -33,12 +33,12 @@ internal sealed class WhisperPartners
     /// <summary>The next name from the one offered last; null when there is no other.</summary>
     public string? Next(bool forward)
     {
-        int start = _offered;
+        var start = offered;
         while (true)
         {
-            _offered = (_offered + (forward ? 1 : Names.Length - 1)) % Names.Length;
-            if (_offered == start) return null;
-            if (Names[_offered].Length > 0) return Names[_offered];
+            offered = (offered + (forward ? 1 : Names.Length - 1)) % Names.Length;
+            if (offered == start) return null;
+            if (Names[offered].Length > 0) return Names[offered];
         }
     }
 
@@ -50,9 +50,9 @@ internal sealed class WhisperPartners
 
     private void Forget(string name)
     {
-        int at = Array.IndexOf(Names, name, Earlier);
+        var at = Array.IndexOf(Names, name, Earlier);
         if (at < 0) return;
-        int last = (at < Callers ? Earlier : Callers) + PerSide - 1;
+        var last = (at < Callers ? Earlier : Callers) + PerSide - 1;
         Array.Copy(Names, at + 1, Names, at, last - at);
         Names[last] = "";
     }

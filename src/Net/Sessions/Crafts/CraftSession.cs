@@ -11,7 +11,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
 
     private const string Waiting = "กำลังรอผล", Unanswered = "เซิร์ฟเวอร์ไม่ตอบ กรุณาลองใหม่";
 
-    private readonly Awaited<Craft> _running = new(game.Waits, "the result of a craft");
+    private readonly Awaited<Craft> running = new(game.Waits, "the result of a craft");
 
     /// <summary>The result of a deposit or of an NFT stone, in words.</summary>
     public event Action<string>? NftNotice;
@@ -25,8 +25,8 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     /// <param name="Count">0 for an item that doesn't stack.</param>
     public readonly record struct Ingredient(ITEMBASE Item, uint Count);
 
-    public Mode Running => _running.Request?.Mode ?? Mode.None;
-    public bool Busy => _running.Waiting;
+    public Mode Running => running.Request?.Mode ?? Mode.None;
+    public bool Busy => running.Waiting;
 
     /// <summary>The windows' status line: the last result, until the next craft. They put their own refusals here too.</summary>
     public string Notice { get; set; } = "";
@@ -51,7 +51,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     /// <param name="index">Of the mix's recipe, among those of this item.</param>
     public bool Recipe(ITEMBASE equipment, IReadOnlyList<Ingredient> selected, int output, int index, ITEMBASE? stone = null)
     {
-        bool mix = output != 0;
+        var mix = output != 0;
         if (!Ready(equipment) || (mix ? Game.Dungeon.InTrainingBattle : selected.Count == 0)) return false;
         if (selected.Count > MostIngredients || stone != null && !(Current(stone) && IsOpenMallGood(stone))) return false;
         HashSet<uint> seen = [equipment.dwDBIdx];
@@ -73,7 +73,7 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     public bool Quality(ITEMBASE stone, ITEMBASE equipment, ITEMBASE? material)
     {
         if (!Ready(equipment) || !Current(stone) || stone == equipment) return false;
-        bool fits = ItemIds.IsQualityStone(stone.wIconIdx)
+        var fits = ItemIds.IsQualityStone(stone.wIconIdx)
             ? Current(material) && material != stone && material != equipment
             : material == null && IsNftStone(stone.wIconIdx) && IsOpenMallGood(stone) && stone.Durability <= ushort.MaxValue;
         return fits && Begin(new QualityCraft(this, equipment, stone, material), Waiting);
@@ -85,21 +85,21 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
 
     public void Reset()
     {
-        _running.Drop();
+        running.Drop();
         Notice = "";
         Version++;
     }
 
     /// <summary>A craft that was given up is heard until the next one begins: its result may come late.</summary>
     public bool Receive(Packet p) =>
-        p.Length >= Framing.BaseSize && Game.World != null && (_running.Request ?? _running.GivenUp.LastOrDefault())?.Receive(p) == true;
+        p.Length >= Framing.BaseSize && Game.World != null && (running.Request ?? running.GivenUp.LastOrDefault())?.Receive(p) == true;
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Reset();
 
     /// <summary>The server has taken a step, and will take another.</summary>
     internal void GoesOn(Craft craft)
     {
-        if (_running.Request == craft) Await(craft);
+        if (running.Request == craft) Await(craft);
     }
 
     /// <param name="always">Shows the message even when the item session has dealt with this answer already.</param>
@@ -122,14 +122,14 @@ public sealed class CraftSession(GameClient game) : GameSession(game)
     private bool Begin(Craft craft, string notice)
     {
         if (!craft.Start()) return false;
-        _running.GivenUp.Clear();
+        running.GivenUp.Clear();
         Await(craft);
         Notice = notice;
         Version++;
         return true;
     }
 
-    private void Await(Craft craft) => _running.Begin(craft, Game.Items.AnswerTimeoutMs, OnSilence);
+    private void Await(Craft craft) => running.Begin(craft, Game.Items.AnswerTimeoutMs, OnSilence);
 
     private void OnSilence(Craft craft)
     {

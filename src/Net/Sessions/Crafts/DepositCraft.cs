@@ -12,7 +12,7 @@ internal sealed class DepositCraft(CraftSession session, ITEMBASE target) : Craf
         if (!p.Is(MP.ITEMEXT, Answer) || p.Length != AnswerLength) return false;
         var answer = p.Read(new MSG_DWORD2());
         if (answer.dwData1 != Target.dwDBIdx) return true;
-        bool taken = answer.dwData2 == 0;
+        var taken = answer.dwData2 == 0;
         if (taken) Consume(Target);
         Session.Finish("");
         Session.RaiseNftNotice(taken ? "ฝากไอเทมแล้ว เปิดตลาด NFT เพื่อตั้งราคา" : "ฝากไอเทมไม่สำเร็จ กรุณาลองอีกครั้ง");

@@ -7,7 +7,7 @@ internal sealed class DissolveCraft(CraftSession session, ITEMBASE target) : Cra
 
     public override bool Receive(Packet p)
     {
-        bool done = p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_ACK);
+        var done = p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_ACK);
         if (!done && !p.Is(MP.ITEM, P.MP_ITEM_DISSOLUTION_NACK)) return false;
         if (done) Consume(Target);
         Session.Finish(done ? "แยกไอเทมสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการแยกไอเทม", always: !done);

@@ -12,7 +12,7 @@ internal sealed class MixCraft(
     private const int ItemLostCode = 21;
     private const int ChatClass = 23, FailedBadly = 208, Failed = 209; // the class of the lines, and two numbered messages
 
-    private bool _locked, _givenUp;
+    private bool locked, givenUp;
 
     public override bool Start() => Send(MP.ITEM, P.MP_ITEM_MIX_ADDITEM_SYN, new ItemMsg { Item = Target });
 
@@ -32,8 +32,8 @@ internal sealed class MixCraft(
 
     public override void GiveUp()
     {
-        _givenUp = true;
-        if (_locked) Release();
+        givenUp = true;
+        if (locked) Release();
     }
 
     private static int MessageOf(uint code) => code switch
@@ -48,20 +48,20 @@ internal sealed class MixCraft(
 
     private void OnLocked(Packet p)
     {
-        if (p.Length < Framing.BaseSize + ITEMBASE.Size || _locked) return;
-        _locked = IsTarget(p.Read(new ItemMsg()).Item);
+        if (p.Length < Framing.BaseSize + ITEMBASE.Size || locked) return;
+        locked = IsTarget(p.Read(new ItemMsg()).Item);
         var request = new RecipeRequest(P.MP_ITEM_MIX_SYN) { Result = result, RareIdx = Target.RareIdx, Index = index };
-        bool ready = _locked && !_givenUp && Session.Current(Target) && materials.All(material => Session.Current(material.Item));
+        var ready = locked && !givenUp && Session.Current(Target) && materials.All(material => Session.Current(material.Item));
         if (ready && CommitRecipe(P.MP_ITEM_MIX_SYN, request, materials, stone)) Session.GoesOn(this);
         else End("ส่งคำขอผสมไม่ได้");
     }
 
     private void OnRefusal(ByteReader r)
     {
-        uint code = r.U32();
-        int slot = r.I32();
+        var code = r.U32();
+        var slot = r.I32();
         if (code == ItemLostCode && !r.Overrun) Items.DeleteAt(slot);
-        int message = MessageOf(code);
+        var message = MessageOf(code);
         End(message == 0 ? Refused : "", message);
     }
 
@@ -117,7 +117,7 @@ internal sealed class MixCraft(
     /// <param name="chatMessage">0 for no line in the chat.</param>
     private void End(string notice, int chatMessage = 0)
     {
-        if (_locked) Release();
+        if (locked) Release();
         if (chatMessage != 0) Session.Client.LiveMisc.SayChat(ChatClass, chatMessage);
         Session.Finish(notice);
     }

@@ -8,7 +8,7 @@ internal sealed class ReinforceCraft(CraftSession session, ITEMBASE target, Craf
 
     public override bool Start()
     {
-        int protocol = stone != null ? P.MP_ITEM_REINFORCE_WITHSHOPITEM_SYN : P.MP_ITEM_REINFORCE_SYN;
+        var protocol = stone != null ? P.MP_ITEM_REINFORCE_WITHSHOPITEM_SYN : P.MP_ITEM_REINFORCE_SYN;
         return CommitRecipe(protocol, new RecipeRequest(protocol), gems, stone);
     }
 

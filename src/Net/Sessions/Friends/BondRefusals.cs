@@ -6,8 +6,8 @@ internal sealed class BondRefusals(params (long Reason, int Msg, bool WithNumber
     /// <summary>Reads a refusal. An unknown reason is passed over.</summary>
     public void Tell(ByteReader body, Action<int, object[]> say)
     {
-        uint number = body.U32();
-        long reason = body.I64();
+        var number = body.U32();
+        var reason = body.I64();
         if (body.Overrun) return;
         foreach (var row in rows)
             if (row.Reason == reason) say(row.Msg, row.WithNumber ? [number] : []);

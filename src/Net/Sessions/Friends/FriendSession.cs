@@ -177,8 +177,8 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
 
     private void OnDeleted(ByteReader body)
     {
-        uint id = body.U32();
-        bool last = body.U16() != 0;
+        var id = body.U32();
+        var last = body.U16() != 0;
         if (body.Overrun) return;
         Delete(id);
         if (last) ShowPage(SelectedPage);
@@ -187,7 +187,7 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
     private void OnList(ByteReader body)
     {
         var friends = new Friend[Math.Min((int)body.U8(), MaxNum)];
-        for (int i = 0; i < friends.Length; i++) friends[i] = new(Name: body.Str(NameField), Id: body.U32(), LoggedIn: body.I32() != 0);
+        for (var i = 0; i < friends.Length; i++) friends[i] = new(Name: body.Str(NameField), Id: body.U32(), LoggedIn: body.I32() != 0);
         if (body.Overrun) return;
         list.Clear();
         list.AddRange(friends.TakeWhile(friend => friend.Id != 0));
@@ -197,14 +197,14 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
 
     private void SetLogin(uint id, bool on)
     {
-        for (int i = 0; i < list.Count; i++)
+        for (var i = 0; i < list.Count; i++)
             if (list[i].Id == id) list[i] = list[i] with { LoggedIn = on };
         if (DialogActive) ShowPage(SelectedPage);
     }
 
     private void Delete(uint id)
     {
-        int index = list.FindIndex(friend => friend.Id == id);
+        var index = list.FindIndex(friend => friend.Id == id);
         if (index >= 0) list.RemoveAt(index);
     }
 

@@ -73,15 +73,15 @@ public sealed class MarrySession(GameClient game) : SocialSession<MarrySession.E
 
     private void OnProposal(ByteReader body)
     {
-        uint id = body.U32();
-        string name = body.Str(NameField);
+        var id = body.U32();
+        var name = body.Str(NameField);
         if (!body.Overrun) Enqueue(new(EventKind.Invite, ProposalMsg, name) { InviterId = id });
     }
 
     private void OnWedded(ByteReader body)
     {
         body.Skip(sizeof(uint));
-        string name = body.Str(NameField);
+        var name = body.Str(NameField);
         if (body.Overrun) return;
         SetHeroMarryName(name);
         Say(WeddedMsg);
@@ -89,7 +89,7 @@ public sealed class MarrySession(GameClient game) : SocialSession<MarrySession.E
 
     private void OnDivorced(ByteReader body)
     {
-        uint spouse = body.U32();
+        var spouse = body.U32();
         if (body.Overrun) return;
         Say(DivorcedMsg);
         SetHeroMarryName(Unmarried);

@@ -91,7 +91,7 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
 
     private void OnSent(ByteReader body)
     {
-        string name = body.Str(NameField);
+        var name = body.Str(NameField);
         if (body.Overrun) return;
         Enqueue(new(EventKind.CloseWrite));
         Enqueue(new(EventKind.Chat, SentMsg, name));
@@ -113,7 +113,7 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
     private void OnDeleted(ByteReader body)
     {
         body.Skip(sizeof(uint));
-        bool last = body.I32() != 0;
+        var last = body.I32() != 0;
         if (body.Overrun) return;
         if (last) NoteListSyn(1, Mode);
         Enqueue(new(EventKind.CloseWrite));
@@ -122,7 +122,7 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
     private void OnList(ByteReader body)
     {
         var rows = new Note?[PerPage];
-        for (int i = 0; i < PerPage; i++)
+        for (var i = 0; i < PerPage; i++)
         {
             var note = new Note(From: body.Str(NameField), Id: body.U32(), Date: body.Str(DateField), Read: body.Bool());
             rows[i] = note.Id == 0 ? null : note;
@@ -136,8 +136,8 @@ public sealed class NoteSession(GameClient game) : SocialSession<NoteSession.Eve
 
     private void OnOpened(ByteReader body)
     {
-        string from = body.Str(NameField);
-        uint id = body.U32();
+        var from = body.Str(NameField);
+        var id = body.U32();
         int item = body.U16();
         if (body.Overrun) return;
         ReadFrom = from;

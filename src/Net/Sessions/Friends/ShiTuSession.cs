@@ -57,8 +57,8 @@ public sealed class ShiTuSession(GameClient game) : SocialSession<ShiTuSession.E
 
     private void OnNamed(int protocol, ByteReader body)
     {
-        uint id = body.U32();
-        string name = body.Str(NameField);
+        var id = body.U32();
+        var name = body.Str(NameField);
         if (body.Overrun) return;
         if (protocol == P.MP_SHITU_ADD_SHIFU_ACK) SetMaster(id, name);
         else if (protocol == P.MP_SHITU_ADD_TUDI_ACK) Say(JoinedMsg, name);
@@ -67,7 +67,7 @@ public sealed class ShiTuSession(GameClient game) : SocialSession<ShiTuSession.E
 
     private void OnLeft(ByteReader body)
     {
-        uint who = body.U32();
+        var who = body.U32();
         if (who == DiscipleLeft) Say(DiscipleLeftMsg, body.Str(Math.Min(TextField, body.Remaining)));
         if (who != HeroLeft) return;
         Say(HeroLeftMsg);

@@ -45,7 +45,7 @@ public sealed class JackpotSession(GameClient game) : GameSession(game)
 
     private void OnPrize(ByteReader r)
     {
-        int kind = r.I32();
+        var kind = r.I32();
         uint winner = r.U32(), money = r.U32(), total = r.U32();
         if (r.Overrun) return;
         Events.Post(new(EventKind.Prize, winner, kind, r.Str(NameSize), money));

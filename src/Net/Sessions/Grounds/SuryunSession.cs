@@ -19,10 +19,10 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
 
     public readonly record struct Event(EventKind Kind, uint Data = 0);
 
-    private readonly Awaited<MSG_WORD> _asked = new(game.Waits, "the way to the training ground", deal: true);
+    private readonly Awaited<MSG_WORD> asked = new(game.Waits, "the way to the training ground", deal: true);
 
     /// <summary>The request to be taken there waits for its answer.</summary>
-    public bool Waiting => _asked.Waiting;
+    public bool Waiting => asked.Waiting;
     /// <summary>From 0 to 1.</summary>
     public float SuccessPercent { get; private set; }
     public bool PercentSeen { get; private set; }
@@ -43,7 +43,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
         if (Waiting) return false;
         var m = new MSG_WORD { wData = (ushort)skillIdx };
         if (!Send(P.MP_SURYUN_GOSURYUNMAP_SYN, m)) return false;
-        _asked.Begin(m, Game.ReplyTimeoutMs, _ => Answer(EventKind.Refused, 0));
+        asked.Begin(m, Game.ReplyTimeoutMs, _ => Answer(EventKind.Refused, 0));
         Touch();
         return true;
     }
@@ -97,7 +97,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
     public bool Receive(Packet p)
     {
         if (p.Category != MP.SURYUN) return false;
-        uint value = p.Length < Framing.BaseSize + sizeof(uint) ? 0 : p.AfterObject().U32();
+        var value = p.Length < Framing.BaseSize + sizeof(uint) ? 0 : p.AfterObject().U32();
         switch (p.Protocol)
         {
             case P.MP_SURYUN_GOSURYUNMAP_ACK:
@@ -124,7 +124,7 @@ public sealed class SuryunSession(GameClient game) : QueueSession<SuryunSession.
 
     private void Answer(EventKind kind, uint value)
     {
-        _asked.End();
+        asked.End();
         Enqueue(new(kind, value));
     }
 

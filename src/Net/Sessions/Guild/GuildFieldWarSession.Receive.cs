@@ -94,7 +94,7 @@ public sealed partial class GuildFieldWarSession
 
     private void OnEnded(FieldWarResult result, uint idx, bool surrender)
     {
-        string name = Find(idx)?.Name ?? "";
+        var name = Find(idx)?.Name ?? "";
         switch (result)
         {
             case FieldWarResult.Won:

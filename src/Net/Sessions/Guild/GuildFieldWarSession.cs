@@ -75,7 +75,7 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
         if (name == Game.Guild.Name) return Refuse(844);
         if (IsEnemyGuild(name)) return Refuse(855);
         if (Game.Union.IsUnionGuild(name)) return Refuse(1138);
-        uint stake = Atoi(moneyText);
+        var stake = Atoi(moneyText);
         if (moneyChecked && stake < MinMoney) return Refuse(882);
         if (moneyChecked && stake > HeroMoney) return Refuse(840);
         return Send(P.MP_GUILD_FIELDWAR_DECLARE, new MSG_NAME_DWORD { Name = name, dwData = stake });
@@ -85,7 +85,7 @@ public sealed partial class GuildFieldWarSession(GameClient game) : QueueSession
     {
         if (accept && !Check(Cond.Money)) return false;
         Push(EventKind.CloseResult);
-        int protocol = accept ? P.MP_GUILD_FIELDWAR_DECLARE_ACCEPT : P.MP_GUILD_FIELDWAR_DECLARE_DENY;
+        var protocol = accept ? P.MP_GUILD_FIELDWAR_DECLARE_ACCEPT : P.MP_GUILD_FIELDWAR_DECLARE_DENY;
         return Send(protocol, new MSG_DWORD2 { dwData1 = tempEnemyIdx, dwData2 = tempMoney });
     }
 

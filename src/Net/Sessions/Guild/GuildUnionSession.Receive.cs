@@ -52,7 +52,7 @@ public sealed partial class GuildUnionSession
                 break;
             case P.MP_GUILD_UNION_CREATE_NACK or P.MP_GUILD_UNION_DESTROY_NACK or P.MP_GUILD_UNION_INVITE_NACK
                 or P.MP_GUILD_UNION_REMOVE_NACK or P.MP_GUILD_UNION_SECEDE_NACK or P.MP_GUILD_UNION_MARK_REGIST_NACK:
-                int msg = UnionRefusals.Message(p.Protocol, (UnionRefusal)body.U32());
+                var msg = UnionRefusals.Message(p.Protocol, (UnionRefusal)body.U32());
                 Chat(msg, UnionRefusals.NamesDate(msg) ? TimeArgs(new(body.U32())) : []);
                 break;
             default: return false;
@@ -71,7 +71,7 @@ public sealed partial class GuildUnionSession
 
     private void OnPlayer(ByteReader body)
     {
-        string name = body.Str(GuildWire.Name);
+        var name = body.Str(GuildWire.Name);
         if (Player(body.U32()) is not { } player) return;
         Label(player, name, body.U32(), body.U32());
         Push(EventKind.Lists);
@@ -129,7 +129,7 @@ public sealed partial class GuildUnionSession
     /// <returns>The mark's number.</returns>
     private uint KeepMark(ByteReader body)
     {
-        uint mark = body.U32();
+        var mark = body.U32();
         if (body.U32() != 0 && mark != 0) marks.Keep(mark, body);
         return mark;
     }

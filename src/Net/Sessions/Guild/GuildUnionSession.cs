@@ -49,7 +49,7 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
     {
         if (Game.Lookups.Maps.OnSiegeWarMap(Game.World?.MapNum ?? 0)) return Refuse(1202);
         if (Hero is not { MunpaID: not 0 } hero) return false;
-        bool entitled = cond switch
+        var entitled = cond switch
         {
             Cond.Create => hero.PositionInMunpa == GuildSession.Master,
             Cond.Secede => hero.PositionInMunpa == GuildSession.Master && !Leads(hero),
@@ -151,6 +151,6 @@ public sealed partial class GuildUnionSession(GameClient game) : QueueSession<Gu
 
     private void ClearGuilds()
     {
-        for (int slot = 0; slot < MaxGuilds; slot++) guilds[slot] = new();
+        for (var slot = 0; slot < MaxGuilds; slot++) guilds[slot] = new();
     }
 }

@@ -23,11 +23,11 @@ public sealed partial class ItemSession
     /// <summary>Reports the removal, but no change.</summary>
     public void Remove(int pos) => Slots.Remove(pos);
     public void DeleteAt(int pos) => QuestTakeItem(pos);
-    public void ObtainFromQuest(ITEMOBTAINARRAY m) => _gains.Obtain(m);
-    public void ApplyInventoryTransfer(ITEMBASE item, int pos, bool deposit) => _containers.Transfer(item, pos, deposit);
-    public void LoadWarehouse(SEND_PYOGUK_ITEM_INFO m) => _containers.LoadWarehouse(m);
-    public void LoadPetBag(IEnumerable<ITEMBASE> contents) => _containers.LoadPetBag(contents);
-    public bool ShopStorageSyn() => _containers.ShopStorageSyn();
+    public void ObtainFromQuest(ITEMOBTAINARRAY m) => gains.Obtain(m);
+    public void ApplyInventoryTransfer(ITEMBASE item, int pos, bool deposit) => containers.Transfer(item, pos, deposit);
+    public void LoadWarehouse(SEND_PYOGUK_ITEM_INFO m) => containers.LoadWarehouse(m);
+    public void LoadPetBag(IEnumerable<ITEMBASE> contents) => containers.LoadPetBag(contents);
+    public bool ShopStorageSyn() => containers.ShopStorageSyn();
 
     public ITEMBASE? QuestTakeItem(int pos)
     {
@@ -57,112 +57,112 @@ public sealed partial class ItemSession
     public void ClaimSeen(uint db) => Records.ClaimSeen(db);
 
     // Moving, discarding and dealing.
-    public ItemOp Pending => _pending.Op;
-    public bool Move(int from, int to) => _moves.Move(from, to);
-    public bool Combine(int from, int to) => _moves.Combine(from, to);
-    public bool Divide(int from, int to, int count) => _moves.Divide(from, to, count);
-    public bool Discard(int pos) => _moves.Discard(pos);
+    public ItemOp Pending => pending.Op;
+    public bool Move(int from, int to) => moves.Move(from, to);
+    public bool Combine(int from, int to) => moves.Combine(from, to);
+    public bool Divide(int from, int to, int count) => moves.Divide(from, to, count);
+    public bool Discard(int pos) => moves.Discard(pos);
     /// <returns>How many were sent.</returns>
-    public int DiscardMany(IEnumerable<int> positions) => _moves.DiscardMany(positions);
+    public int DiscardMany(IEnumerable<int> positions) => moves.DiscardMany(positions);
     public bool Buy(int dealerIdx, int itemIdx, int count, IEnumerable<DEMAND_ITEM>? demand = null) =>
-        _deals.Buy(dealerIdx, itemIdx, count, demand);
-    public bool MallBuy(int itemIdx, int count, int idxPos, int buyType) => _deals.MallBuy(itemIdx, count, idxPos, buyType);
-    public bool LastPurchaseSealed => _deals.LastPurchaseSealed;
-    public bool Sell(int dealerIdx, int pos, int count) => _deals.Sell(dealerIdx, pos, count);
+        deals.Buy(dealerIdx, itemIdx, count, demand);
+    public bool MallBuy(int itemIdx, int count, int idxPos, int buyType) => deals.MallBuy(itemIdx, count, idxPos, buyType);
+    public bool LastPurchaseSealed => deals.LastPurchaseSealed;
+    public bool Sell(int dealerIdx, int pos, int count) => deals.Sell(dealerIdx, pos, count);
     /// <returns>How many were sent.</returns>
-    public int SellMany(int dealerIdx, IEnumerable<int> positions) => _deals.SellMany(dealerIdx, positions);
-    public void SortBagPage(int page) => _sort.SortBagPage(page);
-    public void SortMallPage(int page) => _sort.SortMallPage(page);
-    public void ContinueBagSort() => _sort.Continue();
-    public bool TidySyn() => _sort.TidySyn();
-    public int TidyDelaySeconds => _sort.TidyDelaySeconds;
+    public int SellMany(int dealerIdx, IEnumerable<int> positions) => deals.SellMany(dealerIdx, positions);
+    public void SortBagPage(int page) => sort.SortBagPage(page);
+    public void SortMallPage(int page) => sort.SortMallPage(page);
+    public void ContinueBagSort() => sort.Continue();
+    public bool TidySyn() => sort.TidySyn();
+    public int TidyDelaySeconds => sort.TidyDelaySeconds;
 
     // Using the items of the bag.
-    public int UsePending => _uses.UsePending;
-    public bool AwaitingUseReply => _uses.AwaitingUseReply;
-    public bool Use(int pos) => _uses.SendItemUse(pos, P.MP_ITEM_USE_SYN);
-    public bool SendItemUse(int pos, int protocol) => _uses.SendItemUse(pos, protocol);
-    public bool UseQuestStarter(ITEMBASE item) => _uses.UseQuestStarter(item);
-    public bool UseChangeItem(ITEMBASE item) => _uses.UseChangeItem(item);
-    public void ChangeUseRefused() => _uses.ChangeUseRefused();
-    public ITEMBASE? PetApple() => _uses.PetApple();
+    public int UsePending => uses.UsePending;
+    public bool AwaitingUseReply => uses.AwaitingUseReply;
+    public bool Use(int pos) => uses.SendItemUse(pos, P.MP_ITEM_USE_SYN);
+    public bool SendItemUse(int pos, int protocol) => uses.SendItemUse(pos, protocol);
+    public bool UseQuestStarter(ITEMBASE item) => uses.UseQuestStarter(item);
+    public bool UseChangeItem(ITEMBASE item) => uses.UseChangeItem(item);
+    public void ChangeUseRefused() => uses.ChangeUseRefused();
+    public ITEMBASE? PetApple() => uses.PetApple();
     /// <param name="selected">The database index of the item that summons the pet.</param>
-    public bool FeedApple(uint selected) => _uses.FeedApple(selected);
+    public bool FeedApple(uint selected) => uses.FeedApple(selected);
 
     // Stones.
     public static bool IsStoneTool(int id) => ItemIds.IsStoneTool(id);
     public static bool IsInlayGem(ITEMBASE? item) => StoneWork.IsInlayGem(item);
-    public bool ApplyStone(ITEMBASE? tool, ITEMBASE? target, IReadOnlyList<ITEMBASE?>? gems = null) => _stones.Apply(tool, target, gems);
-    public void ClearStoneRequest() => _stones.Clear();
-    internal ITEMBASE? StoneTool => _stones.Tool;
+    public bool ApplyStone(ITEMBASE? tool, ITEMBASE? target, IReadOnlyList<ITEMBASE?>? gems = null) => stones.Apply(tool, target, gems);
+    public void ClearStoneRequest() => stones.Clear();
+    internal ITEMBASE? StoneTool => stones.Tool;
 
     // Mall items in use.
     /// <summary>By item number: the time left as the server sent it, and whether that came with a use rather than a list.</summary>
-    public IReadOnlyDictionary<int, (uint Remaining, bool FromUse)> ShopStatus => _status.Status;
-    public Dictionary<int, (uint Remaining, bool FromUse)>.KeyCollection LastingGoods => _status.Goods;
-    public bool BuffActive(int id) => _status.BuffActive(id);
-    public bool IsShopItemUsed(int id) => _status.IsUsed(id);
-    public bool ActiveCopy(ITEMBASE? item) => _status.IsActiveCopy(item);
-    public bool ShopMinuteWarning(int id) => _status.MinuteWarning(id);
-    public void AddUsedItemInfo(ByteReader reader) => _status.AddUsedItemInfo(reader);
-    public void RemoveUsedItemInfo(int id) => _status.RemoveUsedItemInfo(id);
+    public IReadOnlyDictionary<int, (uint Remaining, bool FromUse)> ShopStatus => status.Status;
+    public Dictionary<int, (uint Remaining, bool FromUse)>.KeyCollection LastingGoods => status.Goods;
+    public bool BuffActive(int id) => status.BuffActive(id);
+    public bool IsShopItemUsed(int id) => status.IsUsed(id);
+    public bool ActiveCopy(ITEMBASE? item) => status.IsActiveCopy(item);
+    public bool ShopMinuteWarning(int id) => status.MinuteWarning(id);
+    public void AddUsedItemInfo(ByteReader reader) => status.AddUsedItemInfo(reader);
+    public void RemoveUsedItemInfo(int id) => status.RemoveUsedItemInfo(id);
 
     // Using mall items.
-    public bool UseShopBuff(ITEMBASE item) => _shopUses.UseBuff(item);
-    public bool UseMallPet(ITEMBASE item) => _shopUses.Use(item);
+    public bool UseShopBuff(ITEMBASE item) => shopUses.UseBuff(item);
+    public bool UseMallPet(ITEMBASE item) => shopUses.Use(item);
     /// <summary>The next acknowledged use of this item takes it away.</summary>
-    public void ExpectShopConsume(ITEMBASE item) => _shopUses.ExpectConsume(item);
+    public void ExpectShopConsume(ITEMBASE item) => shopUses.ExpectConsume(item);
     public static int ShoutKind(int id) => ItemIds.ShoutKind(id);
     public static bool SingleUseShout(int id) => ItemIds.IsSingleUseShout(id);
-    public bool SendItemShout(ITEMBASE item, string? text) => _shopUses.Shout(item, text);
-    public bool RedeemGoldItem(ITEMBASE item, long price) => _scrolls.RedeemGoldItem(item, price);
-    public bool AllocatePoints(ITEMBASE scroll, IReadOnlyList<int> values) => _scrolls.AllocatePoints(scroll, values);
+    public bool SendItemShout(ITEMBASE item, string? text) => shopUses.Shout(item, text);
+    public bool RedeemGoldItem(ITEMBASE item, long price) => scrolls.RedeemGoldItem(item, price);
+    public bool AllocatePoints(ITEMBASE scroll, IReadOnlyList<int> values) => scrolls.AllocatePoints(scroll, values);
     public static bool StageChangeable(int stage) => MallScrolls.StageChangeable(stage);
-    public bool ChangeStage(ITEMBASE scroll) => _scrolls.ChangeStage(scroll);
-    public bool ResetGearOption(ITEMBASE scroll, ITEMBASE gear) => _scrolls.ResetGearOption(scroll, gear);
-    public bool OfferRevival(ITEMBASE item, uint target) => _revivals.Offer(item, target);
-    public bool AnswerRevival(uint sender, bool accept, bool ready) => _revivals.Answer(sender, accept, ready);
+    public bool ChangeStage(ITEMBASE scroll) => scrolls.ChangeStage(scroll);
+    public bool ResetGearOption(ITEMBASE scroll, ITEMBASE gear) => scrolls.ResetGearOption(scroll, gear);
+    public bool OfferRevival(ITEMBASE item, uint target) => revivals.Offer(item, target);
+    public bool AnswerRevival(uint sender, bool accept, bool ready) => revivals.Answer(sender, accept, ready);
 
     // Seals.
-    public bool UnsealShopItem(ITEMBASE item) => _seals.Unseal(item);
-    public int SealScrollIdx => _seals.ScrollIdx;
-    public int SealScrollPos => _seals.ScrollPos;
-    public ITEMBASE? SealItem { get => _seals.Item; set => _seals.Item = value; }
+    public bool UnsealShopItem(ITEMBASE item) => seals.Unseal(item);
+    public int SealScrollIdx => seals.ScrollIdx;
+    public int SealScrollPos => seals.ScrollPos;
+    public ITEMBASE? SealItem { get => seals.Item; set => seals.Item = value; }
     /// <summary>Begins a sealing with this scroll; null forgets scroll and item.</summary>
-    public void SealOpen(ITEMBASE? scroll) => _seals.Open(scroll);
+    public void SealOpen(ITEMBASE? scroll) => seals.Open(scroll);
     /// <summary>The number of the message that says why the item cannot be sealed; 0 when it can.</summary>
-    public int SealCheck(ITEMBASE item, int kind, long sellPrice) => _seals.Check(item, kind, sellPrice);
-    public bool SealSyn() => _seals.SealSyn();
+    public int SealCheck(ITEMBASE item, int kind, long sellPrice) => seals.Check(item, kind, sellPrice);
+    public bool SealSyn() => seals.SealSyn();
 
     // Tickets and looks.
     public static bool IsSpecialTicket(int id) => ItemIds.IsSpecialTicket(id);
     public static bool RareTicket(int id) => ItemIds.IsRareTicket(id);
     public static bool NameTicket(int id) => ItemIds.IsNameTicket(id);
     public bool ChangeName(ITEMBASE scroll, string name) =>
-        _tickets.Begin(scroll.wIconIdx == ItemIds.TitleTicket
+        tickets.Begin(scroll.wIconIdx == ItemIds.TitleTicket
             ? new TitleTicketUse(this, scroll, name) : new NameTicketUse(this, scroll, name));
-    public bool ChangeLook(ITEMBASE scroll, AppearanceRequest look) => _tickets.Begin(new LookTicketUse(this, scroll, look));
+    public bool ChangeLook(ITEMBASE scroll, AppearanceRequest look) => tickets.Begin(new LookTicketUse(this, scroll, look));
     public bool ResetTraining(ITEMBASE scroll, int ability, uint refund) =>
-        _tickets.Begin(new TrainingTicketUse(this, scroll, ability, refund));
-    public bool ResetSkillOption(ITEMBASE scroll, MUGONGBASE skill) => _tickets.Begin(new SkillOptionTicketUse(this, scroll, skill));
+        tickets.Begin(new TrainingTicketUse(this, scroll, ability, refund));
+    public bool ResetSkillOption(ITEMBASE scroll, MUGONGBASE skill) => tickets.Begin(new SkillOptionTicketUse(this, scroll, skill));
     public bool TransformGear(ITEMBASE scroll, ITEMBASE gear) =>
-        _tickets.Begin(scroll.wIconIdx == ItemIds.CurseTicket
+        tickets.Begin(scroll.wIconIdx == ItemIds.CurseTicket
             ? new CurseTicketUse(this, scroll, gear) : new RareTicketUse(this, scroll, gear));
-    public void ApplyAppearance(uint id, AppearanceRequest look) => _looks.ApplyAppearance(id, look);
-    public bool WearingAvatar(int itemId) => _looks.WearingAvatar(itemId);
-    public bool ToggleAvatar(ITEMBASE item) => _looks.ToggleAvatar(item);
-    public bool SelectSkin(ITEMBASE source, int kind, int selection) => _looks.SelectSkin(source, kind, selection);
+    public void ApplyAppearance(uint id, AppearanceRequest look) => looks.ApplyAppearance(id, look);
+    public bool WearingAvatar(int itemId) => looks.WearingAvatar(itemId);
+    public bool ToggleAvatar(ITEMBASE item) => looks.ToggleAvatar(item);
+    public bool SelectSkin(ITEMBASE source, int kind, int selection) => looks.SelectSkin(source, kind, selection);
     /// <param name="source">Null clears the slot.</param>
-    public bool ChangeAppearanceSlot(int slot, ITEMBASE? source) => _looks.ChangeAppearanceSlot(slot, source);
+    public bool ChangeAppearanceSlot(int slot, ITEMBASE? source) => looks.ChangeAppearanceSlot(slot, source);
 
     // Travel points.
     public static bool IsMemoryScroll(int id) => ItemIds.IsMemoryScroll(id);
     public static bool ValidPointName(string? name) => TravelPoints.ValidName(name);
-    public int TravelCapacity => _travel.Capacity;
-    public bool RequestTravelPoints(Action<List<TravelPoint>> ready) => _travel.Request(ready);
-    public bool SaveTravelPoint(ITEMBASE stone, string name, int map, uint point) => _travel.Save(stone, name, map, point);
+    public int TravelCapacity => travel.Capacity;
+    public bool RequestTravelPoints(Action<List<TravelPoint>> ready) => travel.Request(ready);
+    public bool SaveTravelPoint(ITEMBASE stone, string name, int map, uint point) => travel.Save(stone, name, map, point);
     /// <param name="newName">Null deletes the point.</param>
-    public bool EditTravelPoint(TravelPoint point, string? newName) => _travel.Edit(point, newName);
+    public bool EditTravelPoint(TravelPoint point, string? newName) => travel.Edit(point, newName);
 
     // For the item dialogs.
     /// <summary>The item dialogs window empties it once a frame.</summary>
@@ -175,42 +175,42 @@ public sealed partial class ItemSession
     public void Win(Legacy2 what, bool on) => Notices.Win(what, on);
     public void Effect(uint player, string script) => Notices.Effect(player, script);
 
-    public int SafeStatic => _safe.Status;
-    public bool SafeCheckSyn(string pin) => _safe.Check(pin);
-    public bool SafeChangeSyn(string oldPin, string newPin, int type) => _safe.Change(oldPin, newPin, type);
-    public bool SafeLockSyn() => _safe.Lock();
+    public int SafeStatic => safe.Status;
+    public bool SafeCheckSyn(string pin) => safe.Check(pin);
+    public bool SafeChangeSyn(string oldPin, string newPin, int type) => safe.Change(oldPin, newPin, type);
+    public bool SafeLockSyn() => safe.Lock();
 
-    public IReadOnlyList<int> GamblePublic => _draws.Public;
-    public IReadOnlyList<int> GamblePrivate => _draws.Private;
+    public IReadOnlyList<int> GamblePublic => draws.Public;
+    public IReadOnlyList<int> GamblePrivate => draws.Private;
     /// <summary>The cell that the lucky wheel stops at; -1 before the first draw.</summary>
-    public int LuckerGrid => _draws.Grid;
+    public int LuckerGrid => draws.Grid;
     /// <summary>Null until the server says.</summary>
-    public bool? LuckerFreeSpin => _draws.HasFreeSpin;
-    public bool LuckerSyn() => _draws.Spin();
+    public bool? LuckerFreeSpin => draws.HasFreeSpin;
+    public bool LuckerSyn() => draws.Spin();
 
-    public bool UniqueAddSyn(ITEMBASE item) => _upgrades.UniqueAdd(item);
-    public bool UniqueReleaseSyn(int pos) => _upgrades.UniqueRelease(pos);
-    public bool UniqueMixSyn(ITEMBASE basic, IEnumerable<UniqueMix.Material> materials) => _upgrades.Mix(basic, materials);
+    public bool UniqueAddSyn(ITEMBASE item) => upgrades.UniqueAdd(item);
+    public bool UniqueReleaseSyn(int pos) => upgrades.UniqueRelease(pos);
+    public bool UniqueMixSyn(ITEMBASE basic, IEnumerable<UniqueMix.Material> materials) => upgrades.Mix(basic, materials);
 
     // What is known of other people.
-    public bool ChaseSyn(string name, int item) => _inquiries.ChaseSyn(name, item);
-    public ChaseInfo? Chase => _inquiries.Chase;
-    public bool RequestItemLink(uint dbIdx) => _inquiries.RequestItemLink(dbIdx);
+    public bool ChaseSyn(string name, int item) => inquiries.ChaseSyn(name, item);
+    public ChaseInfo? Chase => inquiries.Chase;
+    public bool RequestItemLink(uint dbIdx) => inquiries.RequestItemLink(dbIdx);
     /// <summary>Asks what item a link means, without showing it; null when the server knows none.</summary>
-    public bool Identify(uint dbIdx, Action<ITEMBASE?> told) => _inquiries.RequestItemLink(dbIdx, told);
-    public ITEMBASE? LinkItem => _inquiries.LinkItem;
-    public void ShowLink(ITEMBASE item) => _inquiries.ShowLink(item);
-    public int LinkVersion => _inquiries.LinkVersion;
-    public byte[]? GameCheckList => _inquiries.GameCheckList;
-    public uint QueryMoney => _inquiries.Money;
-    public uint QueryMallMoney => _inquiries.MallMoney;
-    public uint QueryGoldMoney => _inquiries.GoldMoney;
-    public bool QueryEquipSyn(uint player) => _inquiries.QueryEquipSyn(player);
-    public bool QueryAmuletSyn(uint player) => _inquiries.QueryAmuletSyn(player);
-    public IReadOnlyList<ITEMBASE> QueryEquip => _inquiries.Equip;
-    public int QueryEquipVersion => _inquiries.EquipVersion;
-    public IReadOnlyList<SHOPITEMBASE> QueryAmulet => _inquiries.Amulets;
-    public int QueryAmuletVersion => _inquiries.AmuletVersion;
+    public bool Identify(uint dbIdx, Action<ITEMBASE?> told) => inquiries.RequestItemLink(dbIdx, told);
+    public ITEMBASE? LinkItem => inquiries.LinkItem;
+    public void ShowLink(ITEMBASE item) => inquiries.ShowLink(item);
+    public int LinkVersion => inquiries.LinkVersion;
+    public byte[]? GameCheckList => inquiries.GameCheckList;
+    public uint QueryMoney => inquiries.Money;
+    public uint QueryMallMoney => inquiries.MallMoney;
+    public uint QueryGoldMoney => inquiries.GoldMoney;
+    public bool QueryEquipSyn(uint player) => inquiries.QueryEquipSyn(player);
+    public bool QueryAmuletSyn(uint player) => inquiries.QueryAmuletSyn(player);
+    public IReadOnlyList<ITEMBASE> QueryEquip => inquiries.Equip;
+    public int QueryEquipVersion => inquiries.EquipVersion;
+    public IReadOnlyList<SHOPITEMBASE> QueryAmulet => inquiries.Amulets;
+    public int QueryAmuletVersion => inquiries.AmuletVersion;
 
     // Statistics.
     public int Sent => Counters.Sent;

@@ -15,65 +15,65 @@ public sealed partial class ItemSession : GameSession
 
     public int AnswerTimeoutMs = Waits.AnswerMs;
 
-    private readonly PendingOperation _pending;
-    private readonly BagSort _sort;
-    private readonly ItemMoves _moves;
-    private readonly ItemDeals _deals;
-    private readonly ItemUses _uses;
-    private readonly ItemGains _gains;
-    private readonly Purse _purse;
-    private readonly Containers _containers;
-    private readonly StoneWork _stones;
+    private readonly PendingOperation pending;
+    private readonly BagSort sort;
+    private readonly ItemMoves moves;
+    private readonly ItemDeals deals;
+    private readonly ItemUses uses;
+    private readonly ItemGains gains;
+    private readonly Purse purse;
+    private readonly Containers containers;
+    private readonly StoneWork stones;
 
-    private readonly ShopItemStatus _status;
-    private readonly ShopItemUses _shopUses;
-    private readonly MallScrolls _scrolls;
-    private readonly Seals _seals;
-    private readonly PlayerLooks _looks;
-    private readonly Tickets _tickets;
-    private readonly RevivalOffers _revivals;
-    private readonly TravelPoints _travel;
+    private readonly ShopItemStatus status;
+    private readonly ShopItemUses shopUses;
+    private readonly MallScrolls scrolls;
+    private readonly Seals seals;
+    private readonly PlayerLooks looks;
+    private readonly Tickets tickets;
+    private readonly RevivalOffers revivals;
+    private readonly TravelPoints travel;
 
-    private readonly LegacyReader _legacy;
-    private readonly WealthNotices _wealthNotices;
-    private readonly MallNotices _mallNotices;
-    private readonly LuckyDraws _draws;
-    private readonly Safe _safe;
-    private readonly Inquiries _inquiries;
-    private readonly Upgrades _upgrades;
+    private readonly LegacyReader legacy;
+    private readonly WealthNotices wealthNotices;
+    private readonly MallNotices mallNotices;
+    private readonly LuckyDraws draws;
+    private readonly Safe safe;
+    private readonly Inquiries inquiries;
+    private readonly Upgrades upgrades;
 
-    private uint _loadedHero;
+    private uint loadedHero;
 
     public ItemSession(GameClient game) : base(game)
     {
         Slots = new(this);
         Records = new(this);
-        _pending = new(this);
-        _sort = new(this);
-        _moves = new(this, _pending, _sort);
-        _deals = new(this, _pending);
-        _uses = new(this);
-        _gains = new(this);
-        _purse = new(this);
-        _containers = new(this);
-        _stones = new(this);
+        pending = new(this);
+        sort = new(this);
+        moves = new(this, pending, sort);
+        deals = new(this, pending);
+        uses = new(this);
+        gains = new(this);
+        purse = new(this);
+        containers = new(this);
+        stones = new(this);
 
-        _status = new(this);
-        _shopUses = new(this, _status);
-        _scrolls = new(this, _shopUses);
-        _seals = new(this, _status);
-        _looks = new(this, _status);
-        _tickets = new(this);
-        _revivals = new(this, _shopUses);
-        _travel = new(this, _shopUses);
+        status = new(this);
+        shopUses = new(this, status);
+        scrolls = new(this, shopUses);
+        seals = new(this, status);
+        looks = new(this, status);
+        tickets = new(this);
+        revivals = new(this, shopUses);
+        travel = new(this, shopUses);
 
-        _legacy = new(this, _moves, _containers, _sort);
-        _wealthNotices = new(this, _purse);
-        _mallNotices = new(this, _status, _seals);
-        _draws = new(this);
-        _safe = new(this);
-        _inquiries = new(this);
-        _upgrades = new(this);
+        legacy = new(this, moves, containers, sort);
+        wealthNotices = new(this, purse);
+        mallNotices = new(this, status, seals);
+        draws = new(this);
+        safe = new(this);
+        inquiries = new(this);
+        upgrades = new(this);
     }
 
     internal GameClient Client => Game;
@@ -83,28 +83,28 @@ public sealed partial class ItemSession : GameSession
     internal ItemCounters Counters { get; } = new();
 
     /// <summary>An answer is awaited that other requests must not overtake.</summary>
-    public bool Busy => _pending.Op != ItemOp.None || Game.Craft.Busy || _stones.Busy || _scrolls.Busy || _tickets.Busy;
+    public bool Busy => pending.Op != ItemOp.None || Game.Craft.Busy || stones.Busy || scrolls.Busy || tickets.Busy;
 
     /// <summary>At every game-in: what the hero record carries. Warehouse, storage and pet bag come later.</summary>
     public void Load(SEND_HERO_TOTALINFO h)
     {
-        if (h.BaseObjectInfo.dwObjectID != _loadedHero) ForgetCharacter();
-        _loadedHero = h.BaseObjectInfo.dwObjectID;
+        if (h.BaseObjectInfo.dwObjectID != loadedHero) ForgetCharacter();
+        loadedHero = h.BaseObjectInfo.dwObjectID;
 
-        _tickets.Clear();
-        _scrolls.Clear();
-        _revivals.Clear();
-        _travel.Clear();
-        _looks.Clear();
-        _stones.Clear();
-        _seals.ClearUnseal();
-        _status.Clear();
-        _shopUses.Clear();
-        _pending.Clear();
-        _moves.Clear();
-        _deals.Clear();
-        _uses.Clear();
-        _sort.Stop();
+        tickets.Clear();
+        scrolls.Clear();
+        revivals.Clear();
+        travel.Clear();
+        looks.Clear();
+        stones.Clear();
+        seals.ClearUnseal();
+        status.Clear();
+        shopUses.Clear();
+        pending.Clear();
+        moves.Clear();
+        deals.Clear();
+        uses.Clear();
+        sort.Stop();
 
         Records.Load(h);
         Slots.Load(h.ItemTotalInfo);
@@ -117,10 +117,10 @@ public sealed partial class ItemSession : GameSession
         Notices.Unsay();
         if (Game.World is not { } world || p.Length < Framing.BaseSize) return false;
         var r = new ByteReader(p.Data, Framing.BaseSize, p.Length);
-        bool taken = p.Category == MP.ITEM
-            ? _legacy.OnItem(p, r) || _wealthNotices.OnItem(p, r, world) || _mallNotices.OnItem(p, r, world)
-                || _draws.OnItem(p, r) || _safe.OnItem(p) || _inquiries.OnItem(p, r)
-            : _legacy.OnItemExt(p, r, world) || _inquiries.OnItemExt(p, r, world) || _upgrades.OnItemExt(p, r);
+        var taken = p.Category == MP.ITEM
+            ? legacy.OnItem(p, r) || wealthNotices.OnItem(p, r, world) || mallNotices.OnItem(p, r, world)
+                || draws.OnItem(p, r) || safe.OnItem(p) || inquiries.OnItem(p, r)
+            : legacy.OnItemExt(p, r, world) || inquiries.OnItemExt(p, r, world) || upgrades.OnItemExt(p, r);
         return AnswerWording.Say(p, Notices) || taken;
     }
 
@@ -128,21 +128,21 @@ public sealed partial class ItemSession : GameSession
     public void LegacyDone() => Notices.Unsay();
 
     /// <summary>Look changes, and the answers to a ticket, which come in four categories.</summary>
-    public bool SpecialReply(Packet p) => Game.World?.Hero != null && (_looks.ReceiveLook(p) || _tickets.Receive(p));
+    public bool SpecialReply(Packet p) => Game.World?.Hero != null && (looks.ReceiveLook(p) || tickets.Receive(p));
 
     public bool OnPacket(Packet p) =>
         Game.World is { } world
-        && (_stones.Receive(p) || _uses.Receive(p) || _moves.Receive(p) || _deals.Receive(p) || _purse.Receive(p, world)
-            || _gains.Receive(p) || _looks.Receive(p, world) || _status.Receive(p) || _shopUses.Receive(p)
-            || _scrolls.Receive(p) || _seals.Receive(p) || _revivals.Receive(p) || _travel.Receive(p));
+        && (stones.Receive(p) || uses.Receive(p) || moves.Receive(p) || deals.Receive(p) || purse.Receive(p, world)
+            || gains.Receive(p) || looks.Receive(p, world) || status.Receive(p) || shopUses.Receive(p)
+            || scrolls.Receive(p) || seals.Receive(p) || revivals.Receive(p) || travel.Receive(p));
 
-    public bool OnSkinPacket(Packet p) => _looks.ReceiveSkin(p);
+    public bool OnSkinPacket(Packet p) => looks.ReceiveSkin(p);
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
 
     internal void OnUnanswered(ItemOp op)
     {
-        _sort.Stop();
+        sort.Stop();
         if (op == ItemOp.Sell) RaiseSellRefused(-1);
         else if (op == ItemOp.Buy) RaiseBuyRefused(-1);
         else RaiseRefused(op, -1);
@@ -152,9 +152,9 @@ public sealed partial class ItemSession : GameSession
     private void ForgetCharacter()
     {
         Notices.Queue.Clear();
-        _seals.Open(null);
-        _sort.ForgetTidy();
-        _draws.Clear();
-        _safe.Clear();
+        seals.Open(null);
+        sort.ForgetTidy();
+        draws.Clear();
+        safe.Clear();
     }
 }

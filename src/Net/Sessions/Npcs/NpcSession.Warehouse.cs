@@ -9,11 +9,11 @@ public sealed partial class NpcSession
 
     private const int ShortestContents = 13027;
 
-    private readonly Awaited<MSG_WORD2> _contents = new(game.Waits, "the warehouse's contents", deal: true);
+    private readonly Awaited<MSG_WORD2> contents = new(game.Waits, "the warehouse's contents", deal: true);
 
     /// <summary>The contents are known. They are asked for once for each entry into the world.</summary>
     public bool WarehouseLoaded { get; private set; }
-    public bool WarehousePending => _contents.Waiting;
+    public bool WarehousePending => contents.Waiting;
     public uint WarehouseMoney { get; private set; }
 
     public int WarehouseRequests { get; private set; }
@@ -34,7 +34,7 @@ public sealed partial class NpcSession
         if (WarehouseLoaded || WarehousePending) return false;
         var wish = new MSG_WORD2 { wData1 = (ushort)npcUniqueIdx, wData2 = ShowPyoguk };
         if (!Request(MP.ITEM, P.MP_ITEM_PYOGUK_ITEM_INFO_SYN, wish)) return false;
-        _contents.Begin(wish, AnswerTimeoutMs, _ => WarehouseNoAnswer?.Invoke());
+        contents.Begin(wish, AnswerTimeoutMs, _ => WarehouseNoAnswer?.Invoke());
         WarehouseRequests++;
         return true;
     }
@@ -60,7 +60,7 @@ public sealed partial class NpcSession
 
             case P.MP_PYOGUK_PUTIN_MONEY_ACK or P.MP_PYOGUK_PUTOUT_MONEY_ACK:
                 if (!Passes(p.Length == MSG_DWORD.Length)) return true;
-                uint before = WarehouseMoney;
+                var before = WarehouseMoney;
                 WarehouseMoney = p.Read(new MSG_DWORD()).dwData;
                 Touch();
                 WarehouseMoneyChanged?.Invoke(before, WarehouseMoney);
@@ -108,7 +108,7 @@ public sealed partial class NpcSession
     {
         if (p.Length < ShortestContents || !WarehousePending) return false;
         var contents = p.Read(new SEND_PYOGUK_ITEM_INFO());
-        _contents.End();
+        this.contents.End();
         Game.Items.LoadWarehouse(contents);
         WarehouseLoaded = true;
         WarehouseMoney = contents.money;
@@ -120,7 +120,7 @@ public sealed partial class NpcSession
     private void ForgetWarehouse()
     {
         WarehouseLoaded = false;
-        _contents.End();
+        contents.End();
         WarehouseMoney = 0;
     }
 }

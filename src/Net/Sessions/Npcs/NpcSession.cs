@@ -7,9 +7,9 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     private const int DwordByteLength = 114;
 
-    private readonly Awaited<MSG_DWORD2> _speech = new(game.Waits, "an NPC's time for a talk", deal: true);
-    private readonly Awaited<MSG_WORD> _dealer = new(game.Waits, "a dealer's goods", deal: true);
-    private bool _passedOver; // a refusal has come since the hero spoke, and was taken for an earlier talk's
+    private readonly Awaited<MSG_DWORD2> speech = new(game.Waits, "an NPC's time for a talk", deal: true);
+    private readonly Awaited<MSG_WORD> dealer = new(game.Waits, "a dealer's goods", deal: true);
+    private bool passedOver; // a refusal has come since the hero spoke, and was taken for an earlier talk's
 
     public int AnswerTimeoutMs = Waits.AnswerMs;
 
@@ -18,9 +18,9 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     /// <summary>The NPC last spoken to, and its number on the map.</summary>
     public uint NpcId { get; private set; }
     public int NpcUnique { get; private set; }
-    public bool SpeechPending => _speech.Waiting;
+    public bool SpeechPending => speech.Waiting;
     /// <summary>The NPC whose shop was asked for, 0 for none.</summary>
-    public int DealerPending => _dealer.Request?.wData ?? 0;
+    public int DealerPending => dealer.Request?.wData ?? 0;
 
     /// <summary>Grows with every entry, and with every change of the warehouse.</summary>
     public int Version { get; private set; }
@@ -51,7 +51,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public void Load()
     {
         ClearDeal();
-        _speech.Drop();
+        speech.Drop();
         NpcId = 0;
         NpcUnique = 0;
         ForgetWarehouse();
@@ -72,8 +72,8 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
         var wish = new MSG_DWORD2 { dwData1 = npcObjectId, dwData2 = npcUniqueIdx };
         Deal = Request(MP.NPC, P.MP_NPC_SPEECH_SYN, wish);
         if (!Deal) return false;
-        _speech.Begin(wish, AnswerTimeoutMs, _ => OnSilence());
-        _passedOver = false;
+        speech.Begin(wish, AnswerTimeoutMs, _ => OnSilence());
+        passedOver = false;
         SpeechSent++;
         return true;
     }
@@ -81,8 +81,8 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public bool OpenDealer(int npcUniqueIdx)
     {
         var wish = new MSG_WORD { wData = (ushort)npcUniqueIdx };
-        if (_dealer.Waiting || !Request(MP.ITEM, P.MP_ITEM_DEALER_SYN, wish)) return false;
-        _dealer.Begin(wish, AnswerTimeoutMs, _ => DealerNoAnswer?.Invoke());
+        if (dealer.Waiting || !Request(MP.ITEM, P.MP_ITEM_DEALER_SYN, wish)) return false;
+        dealer.Begin(wish, AnswerTimeoutMs, _ => DealerNoAnswer?.Invoke());
         DealerSent++;
         return true;
     }
@@ -105,8 +105,8 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public void ClearDeal()
     {
         Deal = false;
-        _speech.GiveUp();
-        _dealer.End();
+        speech.GiveUp();
+        dealer.End();
     }
 
     /// <returns>False when there was none.</returns>
@@ -114,7 +114,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     {
         if (!Deal) return false;
         Deal = false;
-        _dealer.End();
+        dealer.End();
         if (Request(MP.CHAR, P.MP_CHAR_STATE_NOTIFY, new MSG_BYTE { bData = StateDeal })) StateNotifies++;
         return true;
     }
@@ -154,7 +154,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     public bool OnItem(Packet p)
     {
         if (p.Protocol == P.MP_ITEM_PYOGUK_ITEM_INFO_ACK) return TakeWarehouse(p);
-        if (p.Protocol != P.MP_ITEM_DEALER_ACK || p.Length != MSG_WORD.Length || _dealer.End() == null) return false;
+        if (p.Protocol != P.MP_ITEM_DEALER_ACK || p.Length != MSG_WORD.Length || dealer.End() == null) return false;
         DealerAcks++;
         DealerOpened?.Invoke(p.Read(new MSG_WORD()).wData);
         return true;
@@ -164,7 +164,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     internal void OnDealerRefused()
     {
-        if (_dealer.End() != null) DealerNoAnswer?.Invoke();
+        if (dealer.End() != null) DealerNoAnswer?.Invoke();
     }
 
     /// <summary>Reports that the NPC did not answer.</summary>
@@ -172,27 +172,27 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     private void OnAccepted(MSG_DWORD2 m)
     {
-        bool waited = _speech.Waiting;
-        _speech.Answered(wish => wish.dwData1 == m.dwData1 || wish.dwData2 == m.dwData2);
-        if (!Passes(waited && !_speech.Waiting)) return; // somebody given up may still agree
+        var waited = speech.Waiting;
+        speech.Answered(wish => wish.dwData1 == m.dwData1 || wish.dwData2 == m.dwData2);
+        if (!Passes(waited && !speech.Waiting)) return; // somebody given up may still agree
         SpeechAcks++;
         SpeechAccepted?.Invoke(m.dwData1, (int)m.dwData2);
     }
 
     private void OnSilence()
     {
-        if (_passedOver) _speech.GivenUp.Clear(); // that refusal was this talk's: no other is to come
+        if (passedOver) speech.GivenUp.Clear(); // that refusal was this talk's: no other is to come
         SpeechRefused?.Invoke(-1);
     }
 
     // A refusal doesn't say whose it is. One that comes late must not end the talk or the deal with somebody else.
     private void OnRefused(uint reason)
     {
-        bool late = _speech.GivenUp.Count > 0;
-        if (late) _speech.GivenUp.RemoveAt(0);
-        _passedOver = late && Deal;
-        if (!Passes(!_passedOver)) return;
-        _speech.End();
+        var late = speech.GivenUp.Count > 0;
+        if (late) speech.GivenUp.RemoveAt(0);
+        passedOver = late && Deal;
+        if (!Passes(!passedOver)) return;
+        speech.End();
         SpeechNacks++;
         SpeechRefused?.Invoke(reason);
     }

@@ -8,7 +8,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     private const int Hidden = 1; // a special state
     private const int DecisionMs = 60_000; // for a player
 
-    private readonly Awaited<MSGBASE> _next = new(session.Client.Waits, "the next step to a duel");
+    private readonly Awaited<MSGBASE> next = new(session.Client.Waits, "the next step to a duel");
 
     public DuelPhase Phase { get; private set; }
     public uint Opponent { get; private set; }
@@ -19,7 +19,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     {
         Phase = DuelPhase.Idle;
         Opponent = 0;
-        _next.End();
+        next.End();
     }
 
     public bool Apply(uint id)
@@ -36,7 +36,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     public bool Answer(bool accept)
     {
         if (Phase is not (DuelPhase.Waiting or DuelPhase.Invited)) return false;
-        int protocol = Phase == DuelPhase.Waiting ? P.MP_BATTLE_VIMU_WAITING_CANCEL_SYN
+        var protocol = Phase == DuelPhase.Waiting ? P.MP_BATTLE_VIMU_WAITING_CANCEL_SYN
             : accept ? P.MP_BATTLE_VIMU_ACCEPT_SYN
             : P.MP_BATTLE_VIMU_REJECT_SYN;
         if (protocol == P.MP_BATTLE_VIMU_ACCEPT_SYN && (Session.BattleKind != PartyBattleKind.None || InPkMode))
@@ -54,7 +54,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
 
     public bool Receive(Packet p)
     {
-        uint id = p.AfterObject().U32();
+        var id = p.AfterObject().U32();
         switch (p.Protocol)
         {
             case P.MP_BATTLE_VIMU_END:
@@ -109,7 +109,7 @@ internal sealed class DuelTalks(DungeonSession session) : DungeonFeature(session
     private void Enter(DuelPhase phase, int longestMs, Action lapsed)
     {
         Phase = phase;
-        _next.Begin(new(), longestMs, _ => lapsed());
+        next.Begin(new(), longestMs, _ => lapsed());
     }
 
     private void Decline()

@@ -15,18 +15,18 @@ public sealed partial class DungeonSession
     public event Action<uint, ushort, ushort>? PartyLoot;
 
     /// <summary>0 without a party.</summary>
-    public uint PartyIdx => _roll.Idx;
+    public uint PartyIdx => roll.Idx;
     /// <summary>0 until the members are told.</summary>
-    public uint PartyMaster => _roll.Master;
-    public bool LeadsParty => _roll.HeroLeads;
+    public uint PartyMaster => roll.Master;
+    public bool LeadsParty => roll.HeroLeads;
     /// <summary>The members' ids, the master's first; 0 in an empty slot.</summary>
-    public IReadOnlyList<uint> PartySlots => _roll.Slots;
-    public Dictionary<uint, string> PartyMembers => _roll.Names;
-    public Dictionary<uint, PartyMember> PartyRoster => _roll.Roster;
-    public PARTY_ADDOPTION? PartyOptions => _roll.Options;
-    public int PartyLimit => _roll.Limit;
+    public IReadOnlyList<uint> PartySlots => roll.Slots;
+    public Dictionary<uint, string> PartyMembers => roll.Names;
+    public Dictionary<uint, PartyMember> PartyRoster => roll.Roster;
+    public PARTY_ADDOPTION? PartyOptions => roll.Options;
+    public int PartyLimit => roll.Limit;
     /// <summary>Like <see cref="Version"/>, but not for the members' gauges, levels and spots, which change all the time.</summary>
-    public int SteadyVersion => Version - _roll.Updates;
+    public int SteadyVersion => Version - roll.Updates;
     /// <summary>Grows with every entry into the world.</summary>
     public int PartyEntryVersion { get; private set; }
 
@@ -42,7 +42,7 @@ public sealed partial class DungeonSession
     public string ApplicantName => Joining.ApplicantName;
     /// <summary>The party that the hero asks to join.</summary>
     public uint AppliedParty => Joining.AppliedParty;
-    public List<PublicParty> Matching => _matching.Rows;
+    public List<PublicParty> Matching => matching.Rows;
 
     /// <summary>The last short notice for the party page.</summary>
     public string PartyNotice { get; internal set; } = "";
@@ -50,10 +50,10 @@ public sealed partial class DungeonSession
     public int LastPartyProtocol => Joining.LastProtocol;
     public int LastPartyError => Joining.LastError;
 
-    public string MemberName(uint id) => _roll.NameOf(id);
+    public string MemberName(uint id) => roll.NameOf(id);
 
     /// <summary>Whom party chat is addressed to.</summary>
-    public List<uint> LoggedInMembers() => [.. _roll.Slots.Where(id => id != 0 && (id == HeroId || _roll.IsOnline(id)))];
+    public List<uint> LoggedInMembers() => [.. roll.Slots.Where(id => id != 0 && (id == HeroId || roll.IsOnline(id)))];
 
     /// <summary>Tells the player when it has none.</summary>
     public bool PartyHasRoom()
@@ -66,7 +66,7 @@ public sealed partial class DungeonSession
     public bool CreateParty(string? theme, int minimum, int maximum, bool isPublic, int limit, int distribution, uint firstGuest = 0) =>
         Joining.Create(theme, minimum, maximum, isPublic, limit, distribution, firstGuest);
     public bool CreateParty(int maxLevel, bool isPublic) => CreateParty("", 1, maxLevel, isPublic, PartyMember.Slots, 0);
-    public bool FindParties(int level) => _matching.Ask(level);
+    public bool FindParties(int level) => matching.Ask(level);
     public bool FindParties() => FindParties(Game.World?.Level ?? 0);
     public bool ApplyTo(PublicParty? party, out int chatMessageId) => (chatMessageId = Joining.Apply(party)) == 0;
     public bool ApplyTo(PublicParty? party) => ApplyTo(party, out _);
@@ -74,9 +74,9 @@ public sealed partial class DungeonSession
     public bool InviteMember(uint id) => Joining.Invite(id);
     public bool AnswerParty(bool accept) => Joining.AnswerInvitation(accept);
     /// <summary>Hands a member the lead, or expels him.</summary>
-    public bool ManageMember(uint id, bool transfer) => _roll.Manage(id, transfer);
+    public bool ManageMember(uint id, bool transfer) => roll.Manage(id, transfer);
     /// <summary>A master who leaves disbands the party.</summary>
-    public bool LeaveParty() => _roll.Leave();
+    public bool LeaveParty() => roll.Leave();
 
     /// <param name="direction">The hero's facing, in 32 steps.</param>
     public bool StartTactic(int formation, byte direction) => InWorld && Game.Send(MP.TACTIC, P.MP_TACTIC_START_SYN,

@@ -7,24 +7,24 @@ public sealed partial class DungeonSession : GameSession
 {
     public int AnswerTimeoutMs = Waits.AnswerMs;
 
-    private readonly PartyRoll _roll;
-    private readonly PartyMatching _matching;
-    private readonly DuelTalks _duel;
-    private readonly HeroBattle _battle;
-    private readonly PartyWar _war;
+    private readonly PartyRoll roll;
+    private readonly PartyMatching matching;
+    private readonly DuelTalks duel;
+    private readonly HeroBattle battle;
+    private readonly PartyWar war;
 
     public DungeonSession(GameClient game) : base(game)
     {
-        _roll = new(this);
-        Joining = new(this, _roll);
-        _matching = new(this);
-        _duel = new(this);
-        _battle = new(this, _duel);
-        _war = new(this, _roll);
-        _book = new(this);
-        _stage = new(this);
-        _instance = new(this);
-        _pass = new(this);
+        roll = new(this);
+        Joining = new(this, roll);
+        matching = new(this);
+        duel = new(this);
+        battle = new(this, duel);
+        war = new(this, roll);
+        book = new(this);
+        stage = new(this);
+        instance = new(this);
+        pass = new(this);
     }
 
     internal GameClient Client => Game;
@@ -40,27 +40,27 @@ public sealed partial class DungeonSession : GameSession
     {
         PartyEntryVersion++;
         ResetParty();
-        _battle.Clear();
-        _duel.End();
-        _roll.Clear(h.HeroTotalInfo.PartyID);
-        _book.Clear();
-        _stage.Clear();
-        _instance.Clear();
-        _pass.Clear();
+        battle.Clear();
+        duel.End();
+        roll.Clear(h.HeroTotalInfo.PartyID);
+        book.Clear();
+        stage.Clear();
+        instance.Clear();
+        pass.Clear();
         Touch();
     }
 
     public void ResetParty()
     {
-        _war.Reset();
-        _roll.Clear();
+        war.Reset();
+        roll.Clear();
         Joining.Clear();
         Matching.Clear();
         PartyNotice = "";
         Touch();
     }
 
-    public bool OnParty(Packet p) => _roll.Receive(p) || Joining.Receive(p) || _matching.Receive(p);
+    public bool OnParty(Packet p) => roll.Receive(p) || Joining.Receive(p) || matching.Receive(p);
 
     protected internal override void EnterWorld(SEND_HERO_TOTALINFO hero) => Load(hero);
 

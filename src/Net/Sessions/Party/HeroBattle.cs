@@ -5,7 +5,7 @@ internal sealed class HeroBattle(DungeonSession session, DuelTalks duel) : Dunge
 {
     private const int InfoLength = 120, DuelBytes = 12, GroundBytes = 37, Nobody = -1;
 
-    private int _team = Nobody; // the hero's, in a duel
+    private int team = Nobody; // the hero's, in a duel
 
     public byte Kind { get; private set; }
     public byte State { get; private set; }
@@ -45,14 +45,14 @@ internal sealed class HeroBattle(DungeonSession session, DuelTalks duel) : Dunge
         if (!AtLeast(p, InfoLength)) return;
         var r = p.AfterObject();
         r.Skip(1 + 4);
-        bool wasDuel = Kind == PartyBattleKind.Duel;
+        var wasDuel = Kind == PartyBattleKind.Duel;
         Kind = r.U8();
         State = r.U8();
         if (Kind == PartyBattleKind.Duel && r.Remaining >= DuelBytes)
         {
             r.Skip(4);
             uint first = r.U32(), second = r.U32();
-            _team = first == HeroId ? 0 : second == HeroId ? 1 : Nobody;
+            team = first == HeroId ? 0 : second == HeroId ? 1 : Nobody;
             Show(State, 0);
         }
         if (Kind == PartyBattleKind.TrainingGround && r.Remaining >= GroundBytes)
@@ -108,10 +108,10 @@ internal sealed class HeroBattle(DungeonSession session, DuelTalks duel) : Dunge
     private int DuelResult(Packet p)
     {
         if (p.Protocol == P.MP_BATTLE_DRAW_NOTIFY) return DuelTitle.Draw;
-        if (_team == Nobody) return DuelTitle.Over;
-        if (Winner(p) == _team) return DuelTitle.Won;
+        if (team == Nobody) return DuelTitle.Over;
+        if (Winner(p) == team) return DuelTitle.Won;
         var r = p.AfterObject();
         r.Skip(4);
-        return p.Length >= TwoNumbersLength && r.I32() == _team ? DuelTitle.Lost : DuelTitle.Over;
+        return p.Length >= TwoNumbersLength && r.I32() == team ? DuelTitle.Lost : DuelTitle.Over;
     }
 }

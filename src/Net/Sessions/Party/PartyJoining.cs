@@ -7,13 +7,13 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
     private const int CreatedLength = 150, InvitationLength = 134, ApplicantLength = 130;
     private const int ApplicantGone = 9; // an error code
 
-    private readonly Awaited<PARTY_ADDOPTION> _creation = new(session.Client.Waits, "a party's founding");
-    private readonly Awaited<PublicParty> _application = new(session.Client.Waits, "a party's answer to an application");
-    private uint _firstGuest;
+    private readonly Awaited<PARTY_ADDOPTION> creation = new(session.Client.Waits, "a party's founding");
+    private readonly Awaited<PublicParty> application = new(session.Client.Waits, "a party's answer to an application");
+    private uint firstGuest;
 
-    public bool Pending => _creation.Waiting;
+    public bool Pending => creation.Waiting;
     public int Requests { get; private set; }
-    public uint AppliedParty => _application.Request?.Id ?? 0;
+    public uint AppliedParty => application.Request?.Id ?? 0;
 
     public uint InvitationParty { get; private set; }
     public byte InvitationDistribution { get; private set; }
@@ -28,7 +28,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     public void Clear()
     {
-        _creation.End();
+        creation.End();
         Settle(leads: false);
         Note(0, NoCode, 0);
     }
@@ -41,7 +41,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
         if (!leads) DropApplicant();
     }
 
-    public void EndApplication() => _application.End();
+    public void EndApplication() => application.End();
 
     public void DropApplicant()
     {
@@ -65,8 +65,8 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
             bOption = (byte)distribution,
         };
         if (!Send(MP.PARTY, P.MP_PARTY_CREATE_SYN, wish)) return false;
-        _creation.Begin(wish, Session.AnswerTimeoutMs, _ => Session.RaisePartyCreateRefused(NoCode));
-        _firstGuest = firstGuest;
+        creation.Begin(wish, Session.AnswerTimeoutMs, _ => Session.RaisePartyCreateRefused(NoCode));
+        this.firstGuest = firstGuest;
         Requests++;
         return true;
     }
@@ -77,7 +77,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     public bool AnswerInvitation(bool accept)
     {
-        int protocol = accept ? P.MP_PARTY_INVITE_ACCEPT_SYN : P.MP_PARTY_INVITE_DENY_SYN;
+        var protocol = accept ? P.MP_PARTY_INVITE_ACCEPT_SYN : P.MP_PARTY_INVITE_DENY_SYN;
         if (roll.Idx != 0 || InvitationParty == 0 || !Send(MP.PARTY, protocol, new MSG_DWORD { dwData = InvitationParty })) return false;
         DropInvitation();
         Session.Touch();
@@ -99,7 +99,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
         var wish = new MSG_NAME_DWORD2 { Name = Game.World.HeroName, dwData1 = party.Id, dwData2 = party.Master };
         if (!Send(MP.PARTY, P.MP_PARTY_MASTERTOREQUEST_SYN, wish)) return PartyWords.NotNow;
-        _application.Begin(party, ApplicationMs, _ => ApplicationLapsed());
+        application.Begin(party, ApplicationMs, _ => ApplicationLapsed());
         ChatMessage = 0;
         Session.Touch();
         return 0;
@@ -161,16 +161,16 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
     private void Created(PARTY_ADDOPTION options)
     {
         roll.Found(options);
-        _creation.End();
+        creation.End();
         Session.Touch();
         Session.RaisePartyCreated(roll.Idx);
-        if (_firstGuest != 0) Invite(_firstGuest);
-        _firstGuest = 0;
+        if (firstGuest != 0) Invite(firstGuest);
+        firstGuest = 0;
     }
 
     private void NotCreated(int error)
     {
-        _creation.End();
+        creation.End();
         Note(P.MP_PARTY_CREATE_NACK, error, PartyWords.Failed);
         Session.Touch();
         Session.RaisePartyCreateRefused(error);
@@ -194,7 +194,7 @@ internal sealed class PartyJoining(DungeonSession session, PartyRoll roll) : Dun
 
     private void Refused(Packet p)
     {
-        int error = p.Length >= MSG_DWORD.Length ? p.AfterObject().I32() : p.Length >= MSG_BYTE.Length ? p.AfterObject().U8() : NoCode;
+        var error = p.Length >= MSG_DWORD.Length ? p.AfterObject().I32() : p.Length >= MSG_BYTE.Length ? p.AfterObject().U8() : NoCode;
         if (p.Protocol == P.MP_PARTY_ERROR) EndApplication();
         if (p.Protocol is P.MP_PARTY_REQUEST_CONSENT_NACK or P.MP_PARTY_REQUEST_REFUSAL_NACK
             || p.Protocol == P.MP_PARTY_ERROR && error == ApplicantGone)

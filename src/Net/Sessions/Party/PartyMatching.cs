@@ -17,7 +17,7 @@ internal sealed class PartyMatching(DungeonSession session) : DungeonFeature(ses
         if (!AtLeast(p, EmptyLength + count * PARTY_MATCHING_ENTRY.Room)) return true;
 
         Rows.Clear();
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var entry = r.Record<PARTY_MATCHING_ENTRY>();
             if (entry.Options.dwPartyIndex != 0 && entry.Members[0] != 0) Rows.Add(Row(entry));

@@ -96,7 +96,7 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
     private void Fill(PARTY_INFO info)
     {
         Clear(info.PartyIdx);
-        for (int slot = 0; slot < Slots.Length; slot++)
+        for (var slot = 0; slot < Slots.Length; slot++)
         {
             Slots[slot] = info.Members[slot].Id;
             Keep(info.Members[slot]);
@@ -109,9 +109,9 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
 
     private void Add(PARTY_MEMBER_NOTICE notice, bool joins)
     {
-        uint id = notice.Member.Id;
+        var id = notice.Member.Id;
         Keep(notice.Member);
-        int free = Array.IndexOf(Slots, 0u);
+        var free = Array.IndexOf(Slots, 0u);
         if (free >= 0 && !Slots.Contains(id)) Slots[free] = id;
         if (id == HeroId)
         {
@@ -124,7 +124,7 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
 
     private void Remove(uint id, int heroMessage, int otherMessage)
     {
-        string name = NameOf(id);
+        var name = NameOf(id);
         if (id == HeroId) Session.ResetParty();
         Slots.AsSpan().Replace(id, 0u);
         Names.Remove(id);
@@ -135,7 +135,7 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
 
     private void HandOver(uint id)
     {
-        int slot = Array.IndexOf(Slots, id);
+        var slot = Array.IndexOf(Slots, id);
         if (slot >= 0) (Slots[0], Slots[slot]) = (Slots[slot], Slots[0]);
         Master = id;
         Session.Joining.DropApplicant();
@@ -170,7 +170,7 @@ internal sealed class PartyRoll(DungeonSession session) : DungeonFeature(session
     {
         var r = p.AfterObject();
         var member = Roster.GetValueOrDefault(r.U32());
-        int length = TwoNumbersLength;
+        var length = TwoNumbersLength;
         if (p.Protocol == P.MP_PARTY_SENDPOS)
         {
             length = PathLength + 4 * r.U8();

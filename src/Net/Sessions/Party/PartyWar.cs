@@ -10,10 +10,10 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     private const int CancelCode = 99;
     private const int DecisionMs = 60_000;
 
-    private readonly Awaited<MSGBASE> _decision = new(session.Client.Waits, "the answer to a party's challenge");
+    private readonly Awaited<MSGBASE> decision = new(session.Client.Waits, "the answer to a party's challenge");
 
-    private uint _enemyParty;
-    private long _resultAt;
+    private uint enemyParty;
+    private long resultAt;
 
     public WarPhase Phase { get; private set; }
     public int Version { get; private set; }
@@ -31,9 +31,9 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     public void Reset()
     {
         Phase = WarPhase.None;
-        _decision.End();
+        decision.End();
         Challenger = null;
-        _enemyParty = 0;
+        enemyParty = 0;
         Locked = EnemyLocked = false;
         Array.Clear(Opponents);
         Array.Clear(Selected);
@@ -42,7 +42,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
 
     public void Tick()
     {
-        if (Phase != WarPhase.Result || NetClock.Now() - _resultAt <= ResultShownMs) return;
+        if (Phase != WarPhase.Result || NetClock.Now() - resultAt <= ResultShownMs) return;
         Reset();
         Version++;
     }
@@ -50,7 +50,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     public bool IsEnemy(uint id)
     {
         if (id == 0 || Phase != WarPhase.Fight) return false;
-        for (int slot = 0; slot < Side; slot++)
+        for (var slot = 0; slot < Side; slot++)
             if (Selected[Side + slot] && Opponents[slot]?.Id == id) return true;
         return false;
     }
@@ -61,7 +61,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
 
     public bool Reply(bool accept)
     {
-        int protocol = accept ? P.MP_PARTYWAR_SUGGEST_ACCEPT : P.MP_PARTYWAR_SUGGEST_DENY;
+        var protocol = accept ? P.MP_PARTYWAR_SUGGEST_ACCEPT : P.MP_PARTYWAR_SUGGEST_DENY;
         if (Phase != WarPhase.Invitation || !roll.HeroLeads || !Send(MP.PARTYWAR, protocol, new MSGBASE())) return false;
         if (accept) Enter(WarPhase.Waiting);
         else Reset();
@@ -71,13 +71,13 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     public bool Toggle(int slot)
     {
         if (!LeadsInLobby || Locked || slot is < 0 or >= Side || !roll.IsOnline(roll.Slots[slot])) return false;
-        int protocol = Selected[slot] ? P.MP_PARTYWAR_REMOVEMEMBER_SYN : P.MP_PARTYWAR_ADDMEMBER_SYN;
+        var protocol = Selected[slot] ? P.MP_PARTYWAR_REMOVEMEMBER_SYN : P.MP_PARTYWAR_ADDMEMBER_SYN;
         return Send(MP.PARTYWAR, protocol, new MSG_DWORD2 { dwData1 = roll.Slots[slot], dwData2 = slot });
     }
 
     public bool Command(int protocol)
     {
-        bool fits = protocol switch
+        var fits = protocol switch
         {
             P.MP_PARTYWAR_LOCK => !Locked,
             P.MP_PARTYWAR_UNLOCK => Locked,
@@ -129,7 +129,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
             case P.MP_PARTYWAR_RESULT:
                 if (!AtLeast(p, MSG_DWORD.Length) || p.ObjectId != HeroId) break;
                 Result = r.U32();
-                _resultAt = NetClock.Now();
+                resultAt = NetClock.Now();
                 Enter(WarPhase.Result);
                 break;
             case P.MP_PARTYWAR_END:
@@ -151,8 +151,8 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     private void Enter(WarPhase phase)
     {
         Phase = phase;
-        if (phase is WarPhase.Invitation or WarPhase.Waiting) _decision.Begin(new(), DecisionMs, _ => Decline());
-        else _decision.End();
+        if (phase is WarPhase.Invitation or WarPhase.Waiting) decision.Begin(new(), DecisionMs, _ => Decline());
+        else decision.End();
         Version++;
     }
 
@@ -171,7 +171,7 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
     private void OpenLobby(PARTY_INFO enemy)
     {
         Reset();
-        _enemyParty = enemy.PartyIdx;
+        enemyParty = enemy.PartyIdx;
         enemy.Members.CopyTo(Opponents, 0);
         Enter(WarPhase.Lobby);
     }
@@ -181,14 +181,14 @@ internal sealed class PartyWar(DungeonSession session, PartyRoll roll) : Dungeon
         uint party = choice.dwData1, id = choice.dwData2, slot = choice.dwData3;
         if (Phase != WarPhase.Lobby || slot >= Side || id == 0) return;
         if (party == roll.Idx && roll.Slots[slot] == id) Selected[slot] = fights;
-        else if (party == _enemyParty && Opponents[slot]?.Id == id) Selected[Side + slot] = fights;
+        else if (party == enemyParty && Opponents[slot]?.Id == id) Selected[Side + slot] = fights;
         Version++;
     }
 
     // Either side's unlocking opens both.
     private void Lock(uint party, bool on)
     {
-        if (Phase != WarPhase.Lobby || party != roll.Idx && party != _enemyParty) return;
+        if (Phase != WarPhase.Lobby || party != roll.Idx && party != enemyParty) return;
         Locked = on && (Locked || party == roll.Idx);
         EnemyLocked = on && (EnemyLocked || party != roll.Idx);
         Version++;

@@ -5,11 +5,11 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
 {
     private const int TopGrade = 3;
 
-    private readonly Awaited<Request> _awaited = new(game.Waits, "a pet's improvement");
+    private readonly Awaited<Request> awaited = new(game.Waits, "a pet's improvement");
 
     private sealed record Request(uint Pet, bool Upgrade, bool ByMallItem);
 
-    public void End() => _awaited.End();
+    public void End() => awaited.End();
 
     /// <summary>Each material is for one grade, but for the mall's revival.</summary>
     public bool Allows(PET_TOTALINFO? pet, ITEMBASE? material)
@@ -19,9 +19,9 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
         if (ItemTable.Of(summon.Position) is not (ItemTable.Inventory or ItemTable.ShopInven)) return false;
 
         int id = material.wIconIdx, grade = pet.PetGrade - 1;
-        bool inBag = ItemTable.Of(material.Position) == ItemTable.Inventory;
-        bool inMallBag = ItemTable.Of(material.Position) == ItemTable.ShopInven && !material.IsSealed;
-        bool dead = pet is { bAlive: 0, PetFriendly: 0 };
+        var inBag = ItemTable.Of(material.Position) == ItemTable.Inventory;
+        var inMallBag = ItemTable.Of(material.Position) == ItemTable.ShopInven && !material.IsSealed;
+        var dead = pet is { bAlive: 0, PetFriendly: 0 };
         return id switch
         {
             >= ItemIds.FirstPetStone and < ItemIds.FirstRevivalStone => inBag && pet.bAlive != 0 && id == ItemIds.FirstPetStone + grade,
@@ -37,7 +37,7 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
     public bool Ask(uint id, int pos, uint materialId)
     {
         if (pets.Owned.GetValueOrDefault(id) is not { } pet || game.Items.At(pos) is not { } material) return false;
-        if (material.dwDBIdx != materialId || !Allows(pet, material) || _awaited.Waiting) return false;
+        if (material.dwDBIdx != materialId || !Allows(pet, material) || awaited.Waiting) return false;
 
         uint kind = material.wIconIdx;
         var request = new Request(id, kind is < ItemIds.FirstRevivalStone or >= ItemIds.FirstPetUpgrade, kind == ItemIds.PetRevival);
@@ -46,20 +46,20 @@ internal sealed class PetImprovement(GameClient game, PetSession pets)
             : new MSG_DWORD4 { dwData1 = id, dwData2 = (uint)pos, dwData3 = kind, dwData4 = request.ByMallItem ? 0u : pet.PetGrade };
         message.dwObjectID = pets.HeroId;
         if (!game.Send(MP.PET, request.Upgrade ? P.MP_PET_UPGRADE_SYN : P.MP_PET_REVIVAL_SYN, message)) return false;
-        _awaited.Begin(request, Waits.AnswerMs);
+        awaited.Begin(request, Waits.AnswerMs);
         return true;
     }
 
     /// <summary>False when that is not what was asked for.</summary>
     public bool Granted(bool upgrade)
     {
-        if (_awaited.Request is not { } request || request.Upgrade != upgrade) return false;
+        if (awaited.Request is not { } request || request.Upgrade != upgrade) return false;
         End();
         if (pets.Owned.GetValueOrDefault(request.Pet) is not { } pet) return true;
 
         if (!upgrade) pet.bAlive = 1;
         else if (pet.PetGrade < TopGrade) pet.PetGrade++;
-        string friendship = upgrade ? "#DEFAULT_FRIENDSHIP" : request.ByMallItem ? "#REVIVAL_FRIENDSHIP_SHOP" : "#REVIVAL_FRIENDSHIP";
+        var friendship = upgrade ? "#DEFAULT_FRIENDSHIP" : request.ByMallItem ? "#REVIVAL_FRIENDSHIP_SHOP" : "#REVIVAL_FRIENDSHIP";
         pet.PetFriendly = game.Lookups.Items.PetRule(friendship);
         pet.PetStamina = game.Lookups.Items.PetStamina(pet.PetKind, pet.PetGrade);
         return true;

@@ -13,17 +13,17 @@ public sealed class PetSession : GameSession
     private const int Exhausted = 1264, TooTired = 1272, SummonFailed = 1255; // message numbers
     private const string RefusedText = "เซิร์ฟเวอร์ปฏิเสธคำขอสัตว์เลี้ยง";
 
-    private readonly Dictionary<uint, PET_TOTALINFO> _owned = [];
-    private readonly PetImprovement _improvement;
+    private readonly Dictionary<uint, PET_TOTALINFO> owned = [];
+    private readonly PetImprovement improvement;
 
-    public PetSession(GameClient game) : base(game) => _improvement = new(game, this);
+    public PetSession(GameClient game) : base(game) => improvement = new(game, this);
 
     /// <summary>The hero's pet has come (true) or gone.</summary>
     public event Action<bool>? SummonConfirmed;
     /// <summary>A pet moves or speaks: its master, the pet, the motion, the line it says. 0 for neither.</summary>
     public event Action<uint, uint, int, int>? StateInfo;
 
-    public IReadOnlyDictionary<uint, PET_TOTALINFO> Owned => _owned;
+    public IReadOnlyDictionary<uint, PET_TOTALINFO> Owned => owned;
     /// <summary>The most stamina that the summoned pet can have, and which pet that was.</summary>
     public uint MaxStamina { get; private set; }
     public uint MaxStaminaPet { get; private set; }
@@ -46,14 +46,14 @@ public sealed class PetSession : GameSession
 
     public bool HorseMounted(uint itemId) => Summoned(itemId)?.Pet?.HorseMounted == true;
 
-    public bool CanImprove(PET_TOTALINFO? pet, ITEMBASE? material) => _improvement.Allows(pet, material);
+    public bool CanImprove(PET_TOTALINFO? pet, ITEMBASE? material) => improvement.Allows(pet, material);
 
-    public void AddOwned(PET_TOTALINFO pet) => _owned.TryKeep(pet.PetSummonItemDBIdx, pet);
+    public void AddOwned(PET_TOTALINFO pet) => owned.TryKeep(pet.PetSummonItemDBIdx, pet);
 
     public void Load(SEND_HERO_TOTALINFO h)
     {
-        _improvement.End();
-        _owned.Clear();
+        improvement.End();
+        owned.Clear();
         foreach (var pet in h.Pets()) AddOwned(pet);
         MaxStamina = 0;
         MaxStaminaPet = 0;
@@ -70,12 +70,12 @@ public sealed class PetSession : GameSession
 
     public bool OpenBag(uint id) => Summoned(id) is { } pet && AskAbout(pet, MP.ITEM, P.MP_ITEM_PETINVEN_INFO_SYN);
 
-    public bool Improve(uint id, uint pos, uint materialId) => InWorld && _improvement.Ask(id, (ushort)pos, materialId);
+    public bool Improve(uint id, uint pos, uint materialId) => InWorld && improvement.Ask(id, (ushort)pos, materialId);
 
     /// <summary>Lets the summoned pet rest, get up, use its skill, or go back into its item.</summary>
     public bool Command(uint id, int protocol)
     {
-        if (!InWorld || !IsSummoned(id) || _owned.GetValueOrDefault(id) is not { bAlive: > 0 } pet) return false;
+        if (!InWorld || !IsSummoned(id) || owned.GetValueOrDefault(id) is not { bAlive: > 0 } pet) return false;
         if (protocol is P.MP_PET_REST_ON or P.MP_PET_REST_OFF)
         {
             if (pet.PetStamina == 0) Say(TooTired);
@@ -91,7 +91,7 @@ public sealed class PetSession : GameSession
     public bool BagPacket(Packet p)
     {
         if (p.Protocol is not (P.MP_ITEM_PETINVEN_INFO_ACK or P.MP_ITEM_PETINVEN_INFO_NACK)) return false;
-        bool granted = p.Protocol == P.MP_ITEM_PETINVEN_INFO_ACK;
+        var granted = p.Protocol == P.MP_ITEM_PETINVEN_INFO_ACK;
         if (granted && p.Length < BagLength) return true;
         if (granted)
         {
@@ -108,7 +108,7 @@ public sealed class PetSession : GameSession
     {
         if (Game.World is not { } world || p.Length < Framing.BaseSize) return false;
         var r = new ByteReader(p.Data, Framing.BaseSize, p.Length);
-        bool own = p.ObjectId == HeroId;
+        var own = p.ObjectId == HeroId;
         switch (p.Protocol)
         {
             case P.MP_PET_STATEINFO:
@@ -127,25 +127,25 @@ public sealed class PetSession : GameSession
                 break;
             case P.MP_PET_REST_NACK or P.MP_PET_USE_SKILL_NACK: Notice = RefusedText; break;
             case P.MP_PET_UPGRADE_NACK or P.MP_PET_REVIVAL_NACK:
-                if (own) _improvement.End();
+                if (own) improvement.End();
                 Notice = RefusedText;
                 break;
             case P.MP_PET_UPGRADE_ACK or P.MP_PET_REVIVAL_ACK:
-                bool upgrade = p.Protocol == P.MP_PET_UPGRADE_ACK;
-                if (!own || !_improvement.Granted(upgrade)) return true;
+                var upgrade = p.Protocol == P.MP_PET_UPGRADE_ACK;
+                if (!own || !improvement.Granted(upgrade)) return true;
                 Notice = upgrade ? "อัปเกรดสัตว์เลี้ยงแล้ว" : "ชุบชีวิตสัตว์เลี้ยงแล้ว";
                 break;
             case P.MP_PET_USE_SKILL_ACK: Notice = "สัตว์เลี้ยงใช้สกิลแล้ว"; break;
             case P.MP_PET_SEAL_ACK or P.MP_PET_SUMMON_ACK:
                 if (p.Length < MSG_DWORD.Length) return true;
-                uint petId = r.U32();
+                var petId = r.U32();
                 FxQueue.Play(petId, p.Protocol == P.MP_PET_SUMMON_ACK ? SummonEffect : SealEffect);
                 if (!own) return true;
                 OnSummoned(OwnedOf(world.Find(petId)), p.Protocol == P.MP_PET_SUMMON_ACK);
                 break;
             case P.MP_PET_UPDATE_FRIENDSHIP:
                 if (p.Length < FriendshipLength) return true;
-                _owned.GetValueOrDefault(r.U32())?.PetFriendly = (uint)r.I64();
+                owned.GetValueOrDefault(r.U32())?.PetFriendly = (uint)r.I64();
                 break;
             case P.MP_PET_SUMMON_RESULT: Say(SummonFailed); break;
             case P.MP_PET_MAXSTAMINA_NOTIFY:
@@ -182,9 +182,9 @@ public sealed class PetSession : GameSession
     }
 
     private PET_TOTALINFO? OwnedOf(WorldObject? seen) =>
-        seen?.Pet is { } pet && pet.MasterID == HeroId ? _owned.GetValueOrDefault(pet.TotalInfo.PetSummonItemDBIdx) : null;
+        seen?.Pet is { } pet && pet.MasterID == HeroId ? owned.GetValueOrDefault(pet.TotalInfo.PetSummonItemDBIdx) : null;
 
-    private IEnumerable<PET_TOTALINFO> Summoned() => _owned.Values.Where(pet => IsSummoned(pet.PetSummonItemDBIdx));
+    private IEnumerable<PET_TOTALINFO> Summoned() => owned.Values.Where(pet => IsSummoned(pet.PetSummonItemDBIdx));
 
     private bool AskAbout(WorldObject pet, int category, int protocol) =>
         InWorld && Game.Send(category, protocol, new MSG_DWORD { dwObjectID = HeroId, dwData = pet.Id });

@@ -10,13 +10,13 @@ internal sealed class PkLooting(GameClient game, PkSession session)
     private const int LongestLooting = LootDelay + LootLimit + 5_000; // ms
     private const int ItemAnswerSize = 102; // bytes from the item to its records
 
-    private readonly Awaited<MSGBASE> _beingLooted = new(game.Waits, "the end of being looted");
+    private readonly Awaited<MSGBASE> beingLooted = new(game.Waits, "the end of being looted");
 
     public Dictionary<uint, Loot> Dialogs { get; } = [];
 
     public List<uint> Order { get; } = [];
 
-    public bool Looted => _beingLooted.Waiting;
+    public bool Looted => beingLooted.Waiting;
 
     public void Select(uint diePlayer, int cell, float distance)
     {
@@ -43,8 +43,8 @@ internal sealed class PkLooting(GameClient game, PkSession session)
     public void Tick()
     {
         if (Order.Count == 0) return;
-        long now = NetClock.Now();
-        foreach (uint id in Order.ToArray())
+        var now = NetClock.Now();
+        foreach (var id in Order.ToArray())
         {
             if (Dialogs[id].Advance(now)) session.Touch();
             if (Dialogs[id].Time <= 0) Close(id, tellServer: true);
@@ -53,7 +53,7 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 
     public void Reset()
     {
-        _beingLooted.End();
+        beingLooted.End();
         Dialogs.Clear();
         Order.Clear();
     }
@@ -151,19 +151,19 @@ internal sealed class PkLooting(GameClient game, PkSession session)
 
     private void OnEnded(uint id)
     {
-        if (id == session.HeroId) _beingLooted.End();
+        if (id == session.HeroId) beingLooted.End();
         Close(id, tellServer: false);
     }
 
     private void OnBeingLooted(uint looter)
     {
         if (NameInSight(looter) is { } name) session.Chat(PkText.BeingLooted, name);
-        _beingLooted.Begin(new(), LongestLooting);
+        beingLooted.Begin(new(), LongestLooting);
     }
 
     private void OnDestroyed(int position, int msg)
     {
-        uint item = Lose(position);
+        var item = Lose(position);
         if (item != 0) session.ChatOfItem(msg, item);
     }
 

@@ -5,11 +5,11 @@ namespace VQ.Net;
 /// <summary>The killing mode of the hero and of the players in sight.</summary>
 internal sealed class PkModes(GameClient game, PkSession session)
 {
-    private readonly Awaited<MSGBASE> _change = new(game.Waits, "a change of the killing mode");
-    private long _modeStart;
-    private uint _continueTime = ModeTime; // ms from its start until the mode may be left
+    private readonly Awaited<MSGBASE> change = new(game.Waits, "a change of the killing mode");
+    private long modeStart;
+    private uint continueTime = ModeTime; // ms from its start until the mode may be left
 
-    public bool Syncing => _change.Waiting;
+    public bool Syncing => change.Waiting;
 
     public bool AskPlayer(bool inPartyWar)
     {
@@ -34,7 +34,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
     public bool SwitchOff()
     {
         if (Syncing || !session.HeroPk) return false;
-        long left = _modeStart + _continueTime - NetClock.Now();
+        var left = modeStart + continueTime - NetClock.Now();
         if (left > 0) session.Chat(PkText.TooSoon, (int)(left / 1000 + 1));
         else Ask(P.MP_PK_PKOFF_SYN);
         return left <= 0;
@@ -42,12 +42,12 @@ internal sealed class PkModes(GameClient game, PkSession session)
 
     public void Prolong()
     {
-        _continueTime += ModeTime;
+        continueTime += ModeTime;
         session.Chat(PkText.Prolonged, ModeTime / 1000);
     }
 
     /// <summary>The mode's time runs on from map to map.</summary>
-    public void Reset() => _change.End();
+    public void Reset() => change.End();
 
     public bool Receive(Packet p)
     {
@@ -58,7 +58,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
             case P.MP_PK_PKON_NACK: OnRefused(r.U8()); break;
             case P.MP_PK_PKOFF_ACK: OnLeft(r.U32(), asked: true); break;
             case P.MP_PK_DISAPPEAR: OnLeft(r.U32(), asked: false); break;
-            case P.MP_PK_PKOFF_NACK: _change.End(); break;
+            case P.MP_PK_PKOFF_NACK: change.End(); break;
             case P.MP_PK_PKALLOW_CHANGED when r.Need(1): OnPermission(r.Bool()); break;
             default: return false;
         }
@@ -68,7 +68,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
     private void Ask(int protocol)
     {
         var wish = new MSGBASE();
-        if (session.Send(protocol, wish)) _change.Begin(wish, Waits.AnswerMs);
+        if (session.Send(protocol, wish)) change.Begin(wish, Waits.AnswerMs);
     }
 
     private void OnEntered(uint id)
@@ -76,9 +76,9 @@ internal sealed class PkModes(GameClient game, PkSession session)
         if (game.World!.CharacterOf(id) is not { } player) return;
         if (id == session.HeroId)
         {
-            _change.End();
-            _modeStart = NetClock.Now();
-            _continueTime = LeastModeTime(player.BadFame);
+            change.End();
+            modeStart = NetClock.Now();
+            continueTime = LeastModeTime(player.BadFame);
             session.Chat(PkText.ModeOn);
         }
         player.bPKMode = true;
@@ -88,8 +88,8 @@ internal sealed class PkModes(GameClient game, PkSession session)
 
     private void OnRefused(int code)
     {
-        _change.End();
-        int msg = code switch
+        change.End();
+        var msg = code switch
         {
             CodeNotAllow => PkText.NotAllowed,
             CodeStateConflict => PkText.WrongState,
@@ -106,7 +106,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
         FxQueue.Remove(id, FxQueue.KeyPk);
         if (id == session.HeroId)
         {
-            if (asked) _change.End();
+            if (asked) change.End();
             session.Chat(asked ? PkText.ModeOff : PkText.ModeOver);
         }
         session.TellMode(id, false);
@@ -117,7 +117,7 @@ internal sealed class PkModes(GameClient game, PkSession session)
         session.SetPkAllow(allowed);
         if (!allowed)
         {
-            foreach (uint id in game.World!.Objects.Keys.Append(session.HeroId))
+            foreach (var id in game.World!.Objects.Keys.Append(session.HeroId))
             {
                 if (game.World.CharacterOf(id) is not { bPKMode: true } player) continue;
                 player.bPKMode = false;

@@ -14,13 +14,13 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
     private static readonly uint[] fameForPick = [100_000, 500_000, 1_000_000, 5_000_000, 10_000_000, 50_000_000, 100_000_000];
     private static readonly uint[] fameForItem = [100_000_000, 400_000_000, 700_000_000, 1_000_000_000];
 
-    private readonly PkModes _modes;
-    private readonly PkLooting _looting;
+    private readonly PkModes modes;
+    private readonly PkLooting looting;
 
     public PkSession(GameClient game) : base(game, MP.PK)
     {
-        _modes = new(game, this);
-        _looting = new(game, this);
+        modes = new(game, this);
+        looting = new(game, this);
     }
 
     public enum EventKind
@@ -50,18 +50,18 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
     public bool HeroPk => Hero?.bPKMode == true;
 
     /// <summary>A change of the hero's mode waits for its answer.</summary>
-    public bool Syncing => _modes.Syncing;
+    public bool Syncing => modes.Syncing;
 
     /// <summary>The hero is being looted.</summary>
-    public bool Looted => _looting.Looted;
+    public bool Looted => looting.Looted;
 
     public bool Looting => LootOrder.Count > 0;
 
     /// <summary>By the dead player's id.</summary>
-    public IReadOnlyDictionary<uint, Loot> LootDialogs => _looting.Dialogs;
+    public IReadOnlyDictionary<uint, Loot> LootDialogs => looting.Dialogs;
 
     /// <summary>The dead players, the oldest loot first.</summary>
-    public IReadOnlyList<uint> LootOrder => _looting.Order;
+    public IReadOnlyList<uint> LootOrder => looting.Order;
 
     /// <summary>How many cells a looter may open.</summary>
     public static int LootingChance(uint badFame) => 3 + fameForPick.Count(step => badFame >= step);
@@ -74,11 +74,11 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
 
     public bool ToggleHeroPkMode(bool inPartyWar) => HeroPk ? HeroPkModeOff() : HeroPkModeOn(inPartyWar);
 
-    public bool HeroPkModeOn(bool inPartyWar) => _modes.AskPlayer(inPartyWar);
+    public bool HeroPkModeOn(bool inPartyWar) => modes.AskPlayer(inPartyWar);
 
-    public void SendMsgPkOn(bool dead, bool vimuing, bool hidden) => _modes.SwitchOn(dead, vimuing, hidden);
+    public void SendMsgPkOn(bool dead, bool vimuing, bool hidden) => modes.SwitchOn(dead, vimuing, hidden);
 
-    public bool HeroPkModeOff() => _modes.SwitchOff();
+    public bool HeroPkModeOff() => modes.SwitchOff();
 
     public void OnMapDesc(bool allow)
     {
@@ -95,21 +95,21 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
 
     public void OnPlayerKilled(uint attacker, uint dead)
     {
-        if (attacker == HeroId && attacker != dead && HeroPk) _modes.Prolong();
+        if (attacker == HeroId && attacker != dead && HeroPk) modes.Prolong();
     }
 
     /// <param name="distance">From the hero to the body, in cm.</param>
-    public void SelectCell(uint diePlayer, int idx, float distance) => _looting.Select(diePlayer, idx, distance);
+    public void SelectCell(uint diePlayer, int idx, float distance) => looting.Select(diePlayer, idx, distance);
 
-    public void CloseLootingDialog(uint diePlayer, bool msgToServer) => _looting.Close(diePlayer, msgToServer);
+    public void CloseLootingDialog(uint diePlayer, bool msgToServer) => looting.Close(diePlayer, msgToServer);
 
     /// <summary>Runs the loots' clocks.</summary>
-    public void Tick() => _looting.Tick();
+    public void Tick() => looting.Tick();
 
     public void Reset()
     {
-        _modes.Reset();
-        _looting.Reset();
+        modes.Reset();
+        looting.Reset();
         Events.Clear();
         Touch();
     }
@@ -118,7 +118,7 @@ public sealed partial class PkSession : QueueSession<PkSession.Event>
     {
         if (p.Category != MP.PK || p.Length < Framing.BaseSize) return false;
         if (Game.World == null) return true;
-        if (!_modes.Receive(p) && !_looting.Receive(p)) return false;
+        if (!modes.Receive(p) && !looting.Receive(p)) return false;
         Touch();
         return true;
     }

@@ -55,7 +55,7 @@ public sealed partial class WantedSession
     private void OnPage(Mode mode, ByteReader r)
     {
         var rows = new Row[PerPage];
-        for (int i = 0; i < PerPage; i++) rows[i] = new(r.U32(), r.Str(NameSize), r.U32(), r.U8());
+        for (var i = 0; i < PerPage; i++) rows[i] = new(r.U32(), r.Str(NameSize), r.U32(), r.U8());
         ShowPage(mode, [.. rows.TakeWhile(row => row.WantedIdx != 0)], r.U16());
     }
 
@@ -64,8 +64,8 @@ public sealed partial class WantedSession
         MurdererName = name;
         MurdererId = killer;
         Waiting = Wait.Start;
-        uint prize = Game.Lookups.Hero.AutoRegist();
-        bool registered = prize != 0 && killer != 0 && killer != HeroId && RegistKillerSyn(prize);
+        var prize = Game.Lookups.Hero.AutoRegist();
+        var registered = prize != 0 && killer != 0 && killer != HeroId && RegistKillerSyn(prize);
         if (!registered) Push(EventKind.Regist);
     }
 

@@ -5,19 +5,19 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
 {
     private const int AnswerLength = 211;
 
-    private readonly Awaited<MSGNJQUESTITEMUSE> _asked = new(session.Client.Waits, "the use of a boss's pass");
+    private readonly Awaited<MSGNJQUESTITEMUSE> asked = new(session.Client.Waits, "the use of a boss's pass");
 
     public event Action<int, int>? Used;
     public event Action<int>? Refused;
 
-    public int Pending => (int)(_asked.Request?.dwItemIdx ?? 0);
+    public int Pending => (int)(asked.Request?.dwItemIdx ?? 0);
     public int Requests { get; private set; }
     public int Acks { get; private set; }
     public int Nacks { get; private set; }
 
     public bool Use(ITEMBASE? item)
     {
-        if (item == null || DungeonSession.QuestOfPass(item.wIconIdx) == 0 || _asked.Waiting) return false;
+        if (item == null || DungeonSession.QuestOfPass(item.wIconIdx) == 0 || asked.Waiting) return false;
         var m = new MSGNJQUESTITEMUSE
         {
             dwItemDBidx = item.dwDBIdx,
@@ -25,7 +25,7 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
             wPos = item.Position,
         };
         if (!Send(MP.ITEMEXT, P.MP_ITEMEXT_NJQUEST_SYN, m)) return false;
-        _asked.Begin(m, Session.AnswerTimeoutMs, _ => Refused?.Invoke(DungeonSession.NoAnswer));
+        asked.Begin(m, Session.AnswerTimeoutMs, _ => Refused?.Invoke(DungeonSession.NoAnswer));
         Requests++;
         return true;
     }
@@ -34,14 +34,14 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
     {
         switch (p.Protocol)
         {
-            case P.MP_ITEMEXT_NJQUEST_ACK or P.MP_ITEMEXT_NJQUEST_NACK when !_asked.Waiting:
+            case P.MP_ITEMEXT_NJQUEST_ACK or P.MP_ITEMEXT_NJQUEST_NACK when !asked.Waiting:
                 Session.Guard(false);
                 return true;
             case P.MP_ITEMEXT_NJQUEST_ACK:
                 if (Exactly(p, AnswerLength)) OnUsed(p.Read(new SEND_SHOPITEM_BASEINFO()).ShopItemPos);
                 return true;
             case P.MP_ITEMEXT_NJQUEST_NACK:
-                _asked.End();
+                asked.End();
                 Nacks++;
                 Refused?.Invoke(0);
                 return true;
@@ -50,12 +50,12 @@ internal sealed class BossPass(DungeonSession session) : DungeonFeature(session)
         }
     }
 
-    public void Clear() => _asked.End();
+    public void Clear() => asked.End();
 
     private void OnUsed(int position)
     {
-        int pass = Pending;
-        _asked.End();
+        var pass = Pending;
+        asked.End();
         Acks++;
         Game.Items.ConsumeOne(position);
         Used?.Invoke(pass, position);

@@ -9,14 +9,14 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
     private const string ClearLine = "อันดับ {0} · เวลา {1} · กำจัด {2} · สมาชิก {3}\nEXP {4} · แต้มทักษะ {5} · เงิน {6}";
     private const string ClearItem = " · ไอเทม #{0} × {1}";
 
-    private readonly Awaited<MSG_DWORD_WORD3> _entrance = new(session.Client.Waits, "the way into a dungeon", deal: true);
+    private readonly Awaited<MSG_DWORD_WORD3> entrance = new(session.Client.Waits, "the way into a dungeon", deal: true);
 
     public event Action<int>? EntranceRefused, Entering, Returning;
     public event Action? InfoReceived;
     public event Action<uint>? MissionUpdated;
     public event Action<MSG_DWORD4>? MissionResult;
 
-    public bool EntrancePending => _entrance.Waiting;
+    public bool EntrancePending => entrance.Waiting;
     public int EntranceRequests { get; private set; }
     public int EntranceAcks { get; private set; }
     public int EntranceNacks { get; private set; }
@@ -32,7 +32,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
 
     public bool RequestEntrance(int kind, int itemIdx, int itemPos, int targetMap)
     {
-        if (_entrance.Waiting) return false;
+        if (entrance.Waiting) return false;
         var m = new MSG_DWORD_WORD3
         {
             dwData = (uint)kind,
@@ -41,7 +41,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
             wData3 = (ushort)targetMap,
         };
         if (!Send(MP.INSDUNGEON, P.MP_INSDUNGEON_ENTRANCE_SYN, m)) return false;
-        _entrance.Begin(m, Session.AnswerTimeoutMs, _ => EntranceRefused?.Invoke(DungeonSession.NoAnswer));
+        entrance.Begin(m, Session.AnswerTimeoutMs, _ => EntranceRefused?.Invoke(DungeonSession.NoAnswer));
         EntranceRequests++;
         return true;
     }
@@ -54,7 +54,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
         switch (p.Protocol)
         {
             case P.MP_INSDUNGEON_ENTRANCE_ACK:
-                if (Session.Guard(_entrance.Waiting) && Exactly(p, EntranceLength)) OnEntrance(p.Read(new MSG_INSDG_ENTRANCE()));
+                if (Session.Guard(entrance.Waiting) && Exactly(p, EntranceLength)) OnEntrance(p.Read(new MSG_INSDG_ENTRANCE()));
                 break;
             case P.MP_INSDUNGEON_ENTRANCE_NACK or P.MP_INSDUNGEON_ENTER_NACK:
                 if (Exactly(p, MSG_DWORD.Length)) OnRefused(p.AfterObject().I32());
@@ -94,7 +94,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
 
     public void Clear()
     {
-        _entrance.End();
+        entrance.End();
         Info = null;
         MissionProgress = NextMission = 0;
         ClearResult = "";
@@ -104,7 +104,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
 
     private void OnEntrance(MSG_INSDG_ENTRANCE m)
     {
-        _entrance.End();
+        entrance.End();
         EntranceAcks++;
         Entering?.Invoke((int)m.dwData);
         Game.EnterInsDungeon((int)m.dwData, m.RankState);
@@ -112,7 +112,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
 
     private void OnRefused(int code)
     {
-        _entrance.End();
+        entrance.End();
         EntranceNacks++;
         EntranceRefused?.Invoke(code);
     }
@@ -142,7 +142,7 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
     {
         uint members = r.U32(), time = r.U32(), kills = r.U32(), rank = r.U32();
         uint exp = r.U32(), skillPoints = r.U32(), money = r.U32();
-        ushort item = r.U16();
+        var item = r.U16();
         ClearResult = string.Format(CultureInfo.InvariantCulture, ClearLine, rank, time, kills, members, exp, skillPoints, money);
         if (item != 0) ClearResult += string.Format(CultureInfo.InvariantCulture, ClearItem, item, r.U32());
         Session.Touch();
@@ -150,10 +150,10 @@ internal sealed class InstanceDungeon(DungeonSession session) : DungeonFeature(s
 
     private void OnRanks(ByteReader r)
     {
-        uint count = r.U32();
+        var count = r.U32();
         if (!Session.Guard(count <= r.Remaining / RankSize)) return;
         Ranks.Clear();
-        for (int i = 0; i < count; i++) Ranks.Add(new() { dwData1 = r.U32(), dwData2 = r.U32(), dwData3 = r.U32(), dwData4 = r.U32() });
+        for (var i = 0; i < count; i++) Ranks.Add(new() { dwData1 = r.U32(), dwData2 = r.U32(), dwData3 = r.U32(), dwData4 = r.U32() });
         RankListReceived = true;
         Session.Touch();
     }

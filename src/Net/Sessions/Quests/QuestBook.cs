@@ -5,34 +5,34 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
 {
     private const int ListLength = 111, QuestLength = 125, ItemsLength = 120;
 
-    private readonly Dictionary<int, SortedSet<int>> _subs = [];
-    private readonly HashSet<int> _started = [];
-    private readonly HashSet<int> _completed = [];
+    private readonly Dictionary<int, SortedSet<int>> subs = [];
+    private readonly HashSet<int> started = [];
+    private readonly HashSet<int> completed = [];
 
     public event Action<int>? Changed, Ended;
     public event Action<ITEMBASE>? ItemObtained;
     public event Action<bool, uint>? Exp;
 
-    public IReadOnlyCollection<int> Started => _started;
+    public IReadOnlyCollection<int> Started => started;
     public int TalkEvents { get; private set; }
     public int Messages { get; private set; }
     public int Ignored { get; private set; }
 
-    public bool IsCompleted(int quest) => _completed.Contains(quest);
+    public bool IsCompleted(int quest) => completed.Contains(quest);
 
     public bool CanStart(int quest, int prerequisite) =>
-        !_started.Contains(quest) && !IsCompleted(quest) && (prerequisite == 0 || IsCompleted(prerequisite));
+        !started.Contains(quest) && !IsCompleted(quest) && (prerequisite == 0 || IsCompleted(prerequisite));
 
     // Steps 0 and 1 only wait for the quest to begin.
-    public bool IsUnderWay(int quest) => _started.Contains(quest) && _subs.TryGetValue(quest, out var subs)
+    public bool IsUnderWay(int quest) => started.Contains(quest) && this.subs.TryGetValue(quest, out var subs)
         && subs.Count > 0 && !subs.Contains(0) && !subs.Contains(1);
 
-    public int[] RunningSubs(int quest) => _subs.TryGetValue(quest, out var subs) ? [.. subs] : [];
+    public int[] RunningSubs(int quest) => this.subs.TryGetValue(quest, out var subs) ? [.. subs] : [];
 
     public void SetSub(int quest, int sub, bool on)
     {
         if (quest < 1) return;
-        if (!_subs.TryGetValue(quest, out var subs) && !_subs.TryKeep(quest, subs = [])) return;
+        if (!this.subs.TryGetValue(quest, out var subs) && !this.subs.TryKeep(quest, subs = [])) return;
         if (on ? !subs.Contains(sub) && subs.TryKeep(sub) : subs.Remove(sub)) Tell(quest);
     }
 
@@ -52,9 +52,9 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
 
     public void Clear()
     {
-        _subs.Clear();
-        _started.Clear();
-        _completed.Clear();
+        subs.Clear();
+        started.Clear();
+        completed.Clear();
     }
 
     public void Receive(Packet p)
@@ -121,14 +121,14 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
 
     private void Start(int quest)
     {
-        _started.TryKeep(quest);
+        started.TryKeep(quest);
         SetSub(quest, 0, false);
     }
 
     private void End(int quest, bool completed)
     {
-        _started.Remove(quest);
-        _subs.Remove(quest);
+        started.Remove(quest);
+        subs.Remove(quest);
         SetCompleted(quest, completed);
         Tell(quest);
         if (DungeonSession.IsKeyQuest(quest)) Ended?.Invoke(quest);
@@ -136,8 +136,8 @@ internal sealed class QuestBook(DungeonSession session) : DungeonFeature(session
 
     private void SetCompleted(int quest, bool completed)
     {
-        if (completed) _completed.TryKeep(quest);
-        else _completed.Remove(quest);
+        if (completed) this.completed.TryKeep(quest);
+        else this.completed.Remove(quest);
     }
 
     private void Tell(int quest)

@@ -5,23 +5,23 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
 {
     private const int RefusalLength = 121;
 
-    private readonly Awaited<MSG_DWORD> _asked = new(session.Client.Waits, "another stage", deal: true);
+    private readonly Awaited<MSG_DWORD> asked = new(session.Client.Waits, "another stage", deal: true);
 
     public event Action<int, uint>? Refused;
     public event Action? NoAnswer;
     public event Action<uint, int, int>? Changed;
 
-    public int Pending => (int)(_asked.Request?.dwData ?? 0);
+    public int Pending => (int)(asked.Request?.dwData ?? 0);
     public int Requests { get; private set; }
     public int Nacks { get; private set; }
     public int Notifies { get; private set; }
 
     public bool Ask(int kind)
     {
-        if (DungeonSession.StageOfKind(kind) == DungeonSession.StageNormal || _asked.Waiting) return false;
+        if (DungeonSession.StageOfKind(kind) == DungeonSession.StageNormal || asked.Waiting) return false;
         var m = new MSG_DWORD { dwData = (uint)kind };
         if (!Send(MP.CHAR, P.MP_CHAR_CHANGESTAGE_SYN, m)) return false;
-        _asked.Begin(m, Session.AnswerTimeoutMs, _ => NoAnswer?.Invoke());
+        asked.Begin(m, Session.AnswerTimeoutMs, _ => NoAnswer?.Invoke());
         Requests++;
         return true;
     }
@@ -31,7 +31,7 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
         if (p.Protocol != P.MP_CHAR_CHANGESTAGE_NACK) return false;
         if (!Exactly(p, RefusalLength) || p.ObjectId != HeroId) return true;
         var m = p.Read(new MSG_DWORD2());
-        _asked.End();
+        asked.End();
         Nacks++;
         Refused?.Invoke((int)m.dwData2, m.dwData1);
         return true;
@@ -40,9 +40,9 @@ internal sealed class StageChange(DungeonSession session) : DungeonFeature(sessi
     public void Notify(uint id, int old, int now)
     {
         Notifies++;
-        if (id == HeroId) _asked.End();
+        if (id == HeroId) asked.End();
         Changed?.Invoke(id, old, now);
     }
 
-    public void Clear() => _asked.End();
+    public void Clear() => asked.End();
 }

@@ -9,14 +9,14 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     private const int GroupSize = 41, LevelZero = 'A', TopLevel = 30;
     private const int RageAbility = 129, Leadership = 411, GuildMaster = 50;
 
-    private readonly Awaited<Wish> _asked = new(game.Waits, "an ability's training");
+    private readonly Awaited<Wish> asked = new(game.Waits, "an ability's training");
 
     /// <summary>The server has told the experience since the request: what it cost is taken off already.</summary>
-    private bool _expTold;
+    private bool expTold;
 
     private enum Way { Train, Up, Down }
 
-    public bool Pending => _asked.Waiting;
+    public bool Pending => asked.Waiting;
 
     public string Notice { get; private set; } = "";
 
@@ -28,7 +28,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
 
     public void Load()
     {
-        _asked.Drop();
+        asked.Drop();
         Notice = "";
     }
 
@@ -43,7 +43,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
         if (points is { SkillPoint: 0, UseSkillPoint: 0 }) return false;
         var wish = new Wish(down ? Way.Down : Way.Up, id, (uint)cost, Math.Min((uint)cost, points.UseSkillPoint));
         if (!down) return level < TopLevel && Exp >= cost - wish.FromPoints && Ask(P.MP_CHAR_ABILITY_UPGRADE_SKPOINT_SYN, wish);
-        bool leads = id == Leadership && hero.ChrTotalInfo.PositionInMunpa == GuildMaster;
+        var leads = id == Leadership && hero.ChrTotalInfo.PositionInMunpa == GuildMaster;
         return level > 0 && points.SkillPoint >= cost && !leads && Ask(P.MP_CHAR_ABILITY_DOWNGRADE_SKPOINT_SYN, wish);
     }
 
@@ -89,8 +89,8 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     {
         if (Pending || !InWorld || !Game.Send(MP.CHAR, protocol, new MSG_WORD { dwObjectID = HeroId, wData = (ushort)wish.Id }))
             return false;
-        _asked.Begin(wish, Game.Skills.AnswerTimeoutMs, _ => Notice = "กำลังรอผลจากเซิร์ฟเวอร์");
-        _expTold = false;
+        asked.Begin(wish, Game.Skills.AnswerTimeoutMs, _ => Notice = "กำลังรอผลจากเซิร์ฟเวอร์");
+        expTold = false;
         Notice = "";
         return true;
     }
@@ -98,14 +98,14 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     private void OnExp(SEND_HERO_TOTALINFO hero, uint exp)
     {
         hero.HeroTotalInfo.AbilityExp = exp;
-        _expTold = true;
+        expTold = true;
     }
 
     private bool OnAnswer(Packet p, SEND_HERO_TOTALINFO hero, Way way, bool granted)
     {
         if (way == Way.Train ? p.Length < MSG_WORD.Length : p.Length != MSG_WORD.Length) return false;
         int id = p.Read(new MSG_WORD()).wData;
-        if (_asked.Answered(asked => asked.Way == way && asked.Id == id) is not { } wish) return false;
+        if (asked.Answered(asked => asked.Way == way && asked.Id == id) is not { } wish) return false;
         if (way == Way.Train) Notice = granted ? "ฝึกทักษะสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการฝึกทักษะ";
         else Notice = granted ? "จัดสรรแต้มสำเร็จ" : "เซิร์ฟเวอร์ปฏิเสธการจัดสรรแต้ม";
         if (!granted) return way == Way.Train;
@@ -118,7 +118,7 @@ internal sealed class AbilityTraining(GameClient game) : GameSession(game)
     {
         hero.AbilityInfo.SetAbilityByte(SlotOf(wish.Id), (byte)(LevelZero + Level(wish.Id) + 1));
         hero.ShopItemOption.UseSkillPoint -= Math.Min(hero.ShopItemOption.UseSkillPoint, wish.FromPoints);
-        if (wish.Way == Way.Train || !_expTold) hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, wish.Cost - wish.FromPoints);
+        if (wish.Way == Way.Train || !expTold) hero.HeroTotalInfo.AbilityExp -= Math.Min(Exp, wish.Cost - wish.FromPoints);
     }
 
     private void Lower(SEND_HERO_TOTALINFO hero, Wish wish)

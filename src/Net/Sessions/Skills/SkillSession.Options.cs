@@ -33,7 +33,7 @@ public sealed partial class SkillSession
     {
         if (p.Length != OptionLength) return true;
         var m = p.Read(new MSG_WORD4());
-        int option = Game.Lookups.Items.OptionIndexByItem(m.wData3);
+        var option = Game.Lookups.Items.OptionIndexByItem(m.wData3);
         if (option <= 0 || Find(m.wData1) is not { } art) return true;
         Game.Items.DeleteAt(m.wData4);
         art.OptionIndex = (ushort)option;

@@ -5,8 +5,8 @@ public sealed partial class SkillSession
 {
     private const int SungEffect = 31, SungTitanEffect = 3271;
 
-    private readonly Awaited<MSG_MUGONG_MOVE_SYN> _move = new(game.Waits, "an art's new place");
-    private readonly Awaited<MSG_MUGONG_REM_SYN> _removal = new(game.Waits, "an art's removal");
+    private readonly Awaited<MSG_MUGONG_MOVE_SYN> move = new(game.Waits, "an art's new place");
+    private readonly Awaited<MSG_MUGONG_REM_SYN> removal = new(game.Waits, "an art's removal");
 
     public event Action<MUGONGBASE>? Learned;
     public event Action<MUGONGBASE>? Forgotten;
@@ -20,7 +20,7 @@ public sealed partial class SkillSession
     public event Action<MugongOp, int>? MugongRefused;
 
     /// <summary>A move or a removal waits for its answer: there is one at a time.</summary>
-    public bool MugongBusy => _move.Waiting || _removal.Waiting;
+    public bool MugongBusy => move.Waiting || removal.Waiting;
 
     public int MugongSent { get; private set; }
     public int MugongAcks { get; private set; }
@@ -32,11 +32,11 @@ public sealed partial class SkillSession
     public bool MoveMugong(int from, int to)
     {
         if (MugongBusy || from == to || At(from) == null) return false;
-        int range = MugongTable.RangeOf(from);
+        var range = MugongTable.RangeOf(from);
         if (range < 0 || range != MugongTable.RangeOf(to)) return false;
         var m = new MSG_MUGONG_MOVE_SYN { dwObjectID = HeroId, FromPos = (ushort)from, ToPos = (ushort)to };
         if (!Ask(P.MP_MUGONG_MOVE_SYN, m)) return false;
-        _move.Begin(m, AnswerTimeoutMs, _ => MugongRefused?.Invoke(MugongOp.Move, -1));
+        move.Begin(m, AnswerTimeoutMs, _ => MugongRefused?.Invoke(MugongOp.Move, -1));
         return true;
     }
 
@@ -46,7 +46,7 @@ public sealed partial class SkillSession
         if (MugongBusy || At(pos) is not { } art) return false;
         var m = new MSG_MUGONG_REM_SYN { dwObjectID = HeroId, wMugongIdx = art.wIconIdx, TargetPos = (ushort)pos };
         if (!Ask(P.MP_MUGONG_REM_SYN, m)) return false;
-        _removal.Begin(m, AnswerTimeoutMs, _ => MugongRefused?.Invoke(MugongOp.Remove, -1));
+        removal.Begin(m, AnswerTimeoutMs, _ => MugongRefused?.Invoke(MugongOp.Remove, -1));
         return true;
     }
 
@@ -62,10 +62,10 @@ public sealed partial class SkillSession
             case P.MP_MUGONG_EXPPOINT_NOTIFY: return p.Length == 117 ? OnExp(p.Read(new MSG_MUGONGEXP())) : Guard();
             case P.MP_MUGONG_SUNG_NOTIFY: return p.Length == 115 ? OnSung(p.Read(new MSG_WORD3())) : Guard();
             case P.MP_MUGONG_MOVE_NACK:
-                _move.End();
+                move.End();
                 return OnRefused(MugongOp.Move);
             case P.MP_MUGONG_REM_NACK:
-                _removal.End();
+                removal.End();
                 return OnRefused(MugongOp.Remove);
             case P.MP_MUGONG_SUNG_LEVELUP:
                 FxQueue.Play(p.ObjectId, SungEffect, SungTitanEffect);
@@ -88,9 +88,9 @@ public sealed partial class SkillSession
     private bool OnMoved(MSG_MUGONG_MOVE_SYN m)
     {
         // It may come late: the server has moved them all the same.
-        if (_move.Answered(asked => asked.FromPos == m.FromPos && asked.ToPos == m.ToPos) == null && _move.End() == null) return Guard();
-        _mugong.Remove(m.FromPos, out var moved);
-        _mugong.Remove(m.ToPos, out var other);
+        if (move.Answered(asked => asked.FromPos == m.FromPos && asked.ToPos == m.ToPos) == null && move.End() == null) return Guard();
+        mugong.Remove(m.FromPos, out var moved);
+        mugong.Remove(m.ToPos, out var other);
         Put(moved, m.ToPos);
         Put(other, m.FromPos);
         MugongAcks++;
@@ -102,14 +102,14 @@ public sealed partial class SkillSession
     {
         if (art == null) return;
         art.Position = pos;
-        _mugong[pos] = art;
+        mugong[pos] = art;
     }
 
     private bool OnRemoved(MSG_MUGONG_REM_SYN m)
     {
-        _removal.End();
+        removal.End();
         if (At(m.TargetPos) is not { } art || art.wIconIdx != m.wMugongIdx) return Guard();
-        _mugong.Remove(m.TargetPos);
+        mugong.Remove(m.TargetPos);
         MugongAcks++;
         Touch();
         Forgotten?.Invoke(art);
@@ -119,7 +119,7 @@ public sealed partial class SkillSession
     private bool OnLearned(MUGONGBASE art)
     {
         if (art.dwDBIdx == 0 || MugongTable.RangeOf(art.Position) < 0) return Guard();
-        _mugong[art.Position] = art;
+        mugong[art.Position] = art;
         Touch();
         Learned?.Invoke(art);
         return true;
@@ -128,7 +128,7 @@ public sealed partial class SkillSession
     private bool OnExp(MSG_MUGONGEXP m)
     {
         if (At((int)m.absPos) is not { } art) return Guard();
-        uint before = art.ExpPoint;
+        var before = art.ExpPoint;
         art.ExpPoint = m.ExpPoint;
         ExpNotifies++;
         Touch();
@@ -139,7 +139,7 @@ public sealed partial class SkillSession
     private bool OnSung(MSG_WORD3 m)
     {
         if (At(m.wData1) is not { } art) return Guard();
-        byte before = art.Sung;
+        var before = art.Sung;
         art.Sung = (byte)m.wData2;
         SungNotifies++;
         Touch();

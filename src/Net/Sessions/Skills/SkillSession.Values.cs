@@ -5,7 +5,7 @@ public sealed partial class SkillSession
 {
     private const byte RageFull = 2, RageMaximum = 8; // bits of its notice
 
-    private readonly Awaited<MSGBASE> _rage = new(game.Waits, "the outbreak of rage");
+    private readonly Awaited<MSGBASE> rage = new(game.Waits, "the outbreak of rage");
 
     /// <summary>What the rage has come to; null until the server tells.</summary>
     public uint? CurrentMussangCharge { get; private set; }
@@ -14,7 +14,7 @@ public sealed partial class SkillSession
     public bool MussangReady { get; set; }
 
     /// <summary>False while a request to let it out waits for its answer.</summary>
-    public bool MussangSendOk => !_rage.Waiting;
+    public bool MussangSendOk => !rage.Waiting;
 
     /// <param name="changed">A value of the hero that the player sees.</param>
     public bool OnChar(Packet p, out bool changed)
@@ -50,13 +50,13 @@ public sealed partial class SkillSession
     public void AskMussang()
     {
         var wish = new MSGBASE(HeroId);
-        if (Game.Send(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, wish)) _rage.Begin(wish, AnswerTimeoutMs);
+        if (Game.Send(MP.CHAR, P.MP_CHAR_MUSSANG_SYN, wish)) rage.Begin(wish, AnswerTimeoutMs);
     }
 
     /// <summary>For tests of the rage's window.</summary>
     public void TestMussangCharge(uint charge) => CurrentMussangCharge = charge;
 
-    internal void MussangAnswered() => _rage.End();
+    internal void MussangAnswered() => rage.End();
 
     internal void EmptyMussang() => CurrentMussangCharge = 0;
 
@@ -105,7 +105,7 @@ public sealed partial class SkillSession
     {
         CurrentMussangCharge = null;
         MussangReady = false;
-        _rage.End();
+        rage.End();
         Game.LiveMisc.HeroMussang = false;
     }
 }

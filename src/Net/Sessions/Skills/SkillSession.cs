@@ -9,7 +9,7 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
     /// <summary>How long a move or a removal may wait for its answer.</summary>
     public int AnswerTimeoutMs = Waits.AnswerMs;
 
-    private readonly Dictionary<int, MUGONGBASE> _mugong = [];
+    private readonly Dictionary<int, MUGONGBASE> mugong = [];
 
     /// <summary>Grows with every change of an art.</summary>
     public int Version { get; private set; }
@@ -22,14 +22,14 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
 
     public event Action? Changed;
 
-    public int Count => _mugong.Count;
-    public Dictionary<int, MUGONGBASE>.ValueCollection All => _mugong.Values;
+    public int Count => mugong.Count;
+    public Dictionary<int, MUGONGBASE>.ValueCollection All => mugong.Values;
 
-    public MUGONGBASE? At(int pos) => _mugong.GetValueOrDefault(pos);
+    public MUGONGBASE? At(int pos) => mugong.GetValueOrDefault(pos);
 
     public MUGONGBASE? Find(int skillIdx)
     {
-        foreach (var art in _mugong.Values)
+        foreach (var art in mugong.Values)
             if (art.wIconIdx == skillIdx) return art;
         return null;
     }
@@ -41,12 +41,12 @@ public sealed partial class SkillSession(GameClient game) : GameSession(game)
     public void Load(SEND_HERO_TOTALINFO h)
     {
         ResetMussang();
-        _mugong.Clear();
-        _move.End();
-        _removal.End();
+        mugong.Clear();
+        move.End();
+        removal.End();
         ExtraMugongSlot = h.ChrTotalInfo.ExtraMugongSlot;
         foreach (var art in h.MugongTotalInfo.mugong)
-            if (art.dwDBIdx != 0) _mugong[art.Position] = art;
+            if (art.dwDBIdx != 0) mugong[art.Position] = art;
         Quick.Load(h);
         Training.Load();
         LoadStates(h.BaseObjectInfo.SingleSpecialState);

@@ -7,19 +7,19 @@ internal sealed class StallSearch(StallSession stall, GameClient game)
     private const int TooSoonMsg = 1694;
     private const uint TooSoon = 1;
 
-    private readonly Awaited<MSGBASE> _request = new(game.Waits, "a search over the stalls");
+    private readonly Awaited<MSGBASE> request = new(game.Waits, "a search over the stalls");
 
     public StallPriceRow[] Found { get; private set; } = [];
     public StallViewRow[] Viewed { get; private set; } = [];
-    public bool Waiting => _request.Waiting;
+    public bool Waiting => request.Waiting;
 
-    public void Asked(MSGBASE request) => _request.Begin(request, StallSession.AnswerWaitMs, _ => stall.Touch());
+    public void Asked(MSGBASE request) => this.request.Begin(request, StallSession.AnswerWaitMs, _ => stall.Touch());
 
     public void Clear()
     {
         Found = [];
         Viewed = [];
-        _request.End();
+        request.End();
     }
 
     public bool Receive(Packet p)
@@ -37,7 +37,7 @@ internal sealed class StallSearch(StallSession stall, GameClient game)
                 break;
             case P.MP_STREETSTALL_ITEMVIEW_ACK:
                 if (r.Remaining < sizeof(ushort) + ViewGap) return true;
-                int count = Math.Min((int)r.U16(), StallSession.SellCells);
+                var count = Math.Min((int)r.U16(), StallSession.SellCells);
                 r.Skip(ViewGap);
                 Viewed = Rows<StallViewRow>(r, count, StallViewRow.Size);
                 stall.Push(new(StallEventKind.ItemView));
@@ -45,7 +45,7 @@ internal sealed class StallSearch(StallSession stall, GameClient game)
             case P.MP_STREETSTALL_ITEMVIEW_NACK: stall.Chat(TooSoonMsg); break;
             default: return false;
         }
-        _request.End();
+        request.End();
         return true;
     }
 

@@ -11,7 +11,7 @@ public sealed partial class StallSession
     public bool Receive(Packet p)
     {
         if (p.Length < Framing.BaseSize || Game.World == null) return false;
-        bool taken = p.Length < LeastLength(p.Protocol) || OnStall(p) || OnListing(p) || OnSale(p) || _search.Receive(p);
+        var taken = p.Length < LeastLength(p.Protocol) || OnStall(p) || OnListing(p) || OnSale(p) || search.Receive(p);
         if (taken) Version++;
         return taken;
     }
@@ -39,14 +39,14 @@ public sealed partial class StallSession
         {
             case P.MP_STREETSTALL_START or P.MP_STREETSTALL_EDITTITLE or P.MP_STREETSTALL_EDITTITLE_ACK:
                 var sign = p.Read(new StallTitle());
-                bool own = p.Protocol == P.MP_STREETSTALL_EDITTITLE_ACK;
-                uint owner = own ? HeroId : p.ObjectId;
-                _signs.Put(owner, sign.Title, sign.Kind);
+                var own = p.Protocol == P.MP_STREETSTALL_EDITTITLE_ACK;
+                var owner = own ? HeroId : p.ObjectId;
+                signs.Put(owner, sign.Title, sign.Kind);
                 if (owner == Owner) Title = sign.Title;
                 if (own) Kind = sign.Kind;
                 break;
             case P.MP_STREETSTALL_END:
-                _signs.Remove(p.ObjectId);
+                signs.Remove(p.ObjectId);
                 if (p.ObjectId == HeroId && Mine) OnLeft();
                 break;
             case P.MP_STREETSTALL_OPEN_ACK:
@@ -80,51 +80,51 @@ public sealed partial class StallSession
         switch (p.Protocol)
         {
             case P.MP_STREETSTALL_LOCKITEM_ACK or P.MP_STREETSTALL_UNLOCKITEM_ACK:
-                _request.End();
-                var changed = _shelf.SetStatus(r.Record<StallItemStatus>(), p.Protocol == P.MP_STREETSTALL_LOCKITEM_ACK);
+                request.End();
+                var changed = shelf.SetStatus(r.Record<StallItemStatus>(), p.Protocol == P.MP_STREETSTALL_LOCKITEM_ACK);
                 if (changed is { Published: false }) AskPrice(changed);
                 break;
             case P.MP_STREETSTALL_LOCKITEM or P.MP_STREETSTALL_UNLOCKITEM:
-                if (Guest) _shelf.SetStatus(r.Record<StallItemStatus>(), p.Protocol == P.MP_STREETSTALL_LOCKITEM);
+                if (Guest) shelf.SetStatus(r.Record<StallItemStatus>(), p.Protocol == P.MP_STREETSTALL_LOCKITEM);
                 break;
             case P.MP_STREETSTALL_LOCKITEM_NACK: Refused(NotPublishedMsg); break;
             case P.MP_STREETSTALL_UNLOCKITEM_NACK: Refused(NotTakenOffMsg); break;
             case P.MP_STREETSTALL_DELETEITEM or P.MP_STREETSTALL_DELETEITEM_ACK:
                 if (p.Protocol == P.MP_STREETSTALL_DELETEITEM && !Guest) break;
                 var link = r.Record<LinkItem>();
-                if (Kind == KindBuy) _shelf.RemoveWanted(link.Slot);
-                else _shelf.Remove(link.Item.dwDBIdx);
+                if (Kind == KindBuy) shelf.RemoveWanted(link.Slot);
+                else shelf.Remove(link.Item.dwDBIdx);
                 break;
             case P.MP_STREETSTALL_UPDATE_ACK: Push(new(StallEventKind.AskUpdate, Pos: p.AfterObject().U16())); break;
             case P.MP_STREETSTALL_UPDATE_NACK: Chat(NotChangedMsg); break;
-            case P.MP_STREETSTALL_UPDATE: _shelf.Wanted(p.AfterObject().U16())?.Hidden = true; break;
-            case P.MP_STREETSTALL_UPDATEEND: _shelf.ShowAllWanted(); break;
+            case P.MP_STREETSTALL_UPDATE: shelf.Wanted(p.AfterObject().U16())?.Hidden = true; break;
+            case P.MP_STREETSTALL_UPDATEEND: shelf.ShowAllWanted(); break;
             case P.MP_STREETSTALL_FAKEREGISTITEM_ACK:
-                _request.End();
+                request.End();
                 var m = r.Record<StallListed>();
-                if (_shelf.Add(m.Item, m.Price, m.Gold, m.Item.Durability) is { } added) AskPrice(added);
+                if (shelf.Add(m.Item, m.Price, m.Gold, m.Item.Durability) is { } added) AskPrice(added);
                 break;
             case P.MP_STREETSTALL_FAKEREGISTITEM:
                 m = r.Record<StallListed>();
-                if (Guest && m.Item.wIconIdx != 0) _shelf.Add(m.Item, m.Price, m.Gold, volume: 0);
+                if (Guest && m.Item.wIconIdx != 0) shelf.Add(m.Item, m.Price, m.Gold, volume: 0);
                 break;
             case P.MP_STREETSTALL_FAKEREGISTBUYITEM_ACK:
-                _request.End();
+                request.End();
                 m = r.Record<StallListed>();
                 r.Skip(sizeof(ushort));
-                _shelf.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16())?.Choice = _choice;
+                shelf.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16())?.Choice = choice;
                 break;
             case P.MP_STREETSTALL_FAKEREGISTBUYITEM:
                 m = r.Record<StallListed>();
-                if (Guest) _shelf.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16());
+                if (Guest) shelf.Want(m.Slot, m.Item, m.Price, m.Gold, r.U16());
                 break;
             case P.MP_STREETSTALL_FAKEREGISTITEM_NACK:
-                _shelf.Unlink();
+                shelf.Unlink();
                 Refused(StallFullMsg);
                 break;
             case P.MP_STREETSTALL_FAKEREGISTBUYITEM_NACK:
                 r.Skip(2 * sizeof(uint));
-                _shelf.Unlink();
+                shelf.Unlink();
                 Refused(r.I64() switch { 0 => StallFullMsg, 1 => CannotAffordMsg, 2 => NoRoomMsg, _ => 0 });
                 break;
             default: return false;
@@ -138,7 +138,7 @@ public sealed partial class StallSession
         switch (p.Protocol)
         {
             case P.MP_STREETSTALL_BUYITEM or P.MP_STREETSTALL_BUYITEM_ACK:
-                if (p.Protocol == P.MP_STREETSTALL_BUYITEM_ACK) _request.End();
+                if (p.Protocol == P.MP_STREETSTALL_BUYITEM_ACK) request.End();
                 var item = r.Record<ITEMBASE>();
                 Game.Items.ApplyInventoryTransfer(item, item.Position, deposit: false);
                 Game.Items.ClaimSeen(item.dwDBIdx);
@@ -157,13 +157,13 @@ public sealed partial class StallSession
             case P.MP_STREETSTALL_SELLITEM or P.MP_STREETSTALL_SELLITEM_ACK:
                 var sold = p.Read(new StallRemainder());
                 TakeFromBag(sold);
-                if (p.Protocol == P.MP_STREETSTALL_SELLITEM_ACK) _request.End();
-                else _shelf.SetRemaining(sold.Item.dwDBIdx, sold.Remaining);
+                if (p.Protocol == P.MP_STREETSTALL_SELLITEM_ACK) request.End();
+                else shelf.SetRemaining(sold.Item.dwDBIdx, sold.Remaining);
                 break;
             case P.MP_STREETSTALL_UPDATEITEM:
                 sold = p.Read(new StallRemainder());
-                if (Kind == KindBuy) _shelf.Wanted(sold.Slot)?.Volume = (ushort)sold.Remaining;
-                else _shelf.SetRemaining(sold.Item.dwDBIdx, sold.Remaining);
+                if (Kind == KindBuy) shelf.Wanted(sold.Slot)?.Volume = (ushort)sold.Remaining;
+                else shelf.SetRemaining(sold.Item.dwDBIdx, sold.Remaining);
                 break;
             case P.MP_STREETSTALL_SELLITEM_ERROR: Chat(NotSoldMsg); break;
             case P.MP_STREETSTALL_SELLITEM_NACK:
@@ -184,13 +184,13 @@ public sealed partial class StallSession
             Game.Items.ReadLinkOptions(r.Record<CAddableInfoList>());
         }
         Show(stall.Owner, stall.Title, stall.Kind);
-        _shelf.Load(stall);
+        shelf.Load(stall);
         Push(new(StallEventKind.GuestIn));
     }
 
     private void OnOpenFailed()
     {
-        _opening.End();
+        opening.End();
         if (Owner == 0) Kind = KindNull;
         Push(new(StallEventKind.OpenFailed));
     }
@@ -199,7 +199,7 @@ public sealed partial class StallSession
 
     private void OnLeft(bool own, bool byOwner = false)
     {
-        if (own) _signs.Remove(HeroId);
+        if (own) signs.Remove(HeroId);
         CloseState();
         Push(new(own ? StallEventKind.Closed : StallEventKind.GuestOut, ByOwner: byOwner));
     }
@@ -208,7 +208,7 @@ public sealed partial class StallSession
 
     private void Refused(int msg)
     {
-        _request.End();
+        request.End();
         Chat(msg);
     }
 

@@ -8,27 +8,27 @@ public sealed partial class StallSession : GameSession
     public const int NotMoney = 101, NotSpace = 102, NotExist = 103, NotOwnerMoney = 105; // why a sale was refused
     public const int AnswerWaitMs = Waits.AnswerMs;
 
-    private readonly StallSigns _signs = new();
-    private readonly StallShelf _shelf = new();
-    private readonly StallSearch _search;
-    private readonly Awaited<MSGBASE> _request, _opening, _closing;
-    private WantedChoice _choice;
+    private readonly StallSigns signs = new();
+    private readonly StallShelf shelf = new();
+    private readonly StallSearch search;
+    private readonly Awaited<MSGBASE> request, opening, closing;
+    private WantedChoice choice;
 
     public StallSession(GameClient game) : base(game)
     {
-        _search = new(this, game);
-        _request = new(game.Waits, "a change or a deal at a stall");
-        _opening = new(game.Waits, "the own stall's opening");
-        _closing = new(game.Waits, "the end at a stall");
+        search = new(this, game);
+        request = new(game.Waits, "a change or a deal at a stall");
+        opening = new(game.Waits, "the own stall's opening");
+        closing = new(game.Waits, "the end at a stall");
     }
 
     /// <summary>The title of every stall in sight by its owner, the hero's too.</summary>
-    public Dictionary<uint, string> Nearby => _signs.Titles;
-    public IReadOnlyDictionary<uint, int> NearbyKind => _signs.Kinds;
-    public IReadOnlyList<StallListing> Sell => _shelf.Sell;
-    public IReadOnlyList<StallListing?> Buy => _shelf.Buy;
-    public IReadOnlyList<StallPriceRow> Found => _search.Found;
-    public IReadOnlyList<StallViewRow> Viewed => _search.Viewed;
+    public Dictionary<uint, string> Nearby => signs.Titles;
+    public IReadOnlyDictionary<uint, int> NearbyKind => signs.Kinds;
+    public IReadOnlyList<StallListing> Sell => shelf.Sell;
+    public IReadOnlyList<StallListing?> Buy => shelf.Buy;
+    public IReadOnlyList<StallPriceRow> Found => search.Found;
+    public IReadOnlyList<StallViewRow> Viewed => search.Viewed;
     /// <summary>The stall windows empty it once a frame.</summary>
     public Queue<StallEvent> Events { get; } = [];
 
@@ -39,22 +39,22 @@ public sealed partial class StallSession : GameSession
     public string Title { get; private set; } = "";
     public int Version { get; private set; }
 
-    public bool StallDisabled => _request.Waiting;
-    public bool FindDisabled => _search.Waiting;
+    public bool StallDisabled => request.Waiting;
+    public bool FindDisabled => search.Waiting;
     /// <summary>The hero is on his way out of the open stall.</summary>
-    public bool Closing => _closing.Waiting;
+    public bool Closing => closing.Waiting;
     public bool Mine => Owner != 0 && Owner == HeroId;
     public bool Guest => Owner != 0 && !Mine;
-    public int LinkedCount => _shelf.Linked;
+    public int LinkedCount => shelf.Linked;
 
-    public StallListing? SellByDb(uint db) => _shelf.ByDb(db);
+    public StallListing? SellByDb(uint db) => shelf.ByDb(db);
 
     public bool IsLinked(uint db) => Mine && Kind == KindSell && SellByDb(db) != null;
 
     public bool Open(int kind, string? title)
     {
         var sign = new StallTitle { Title = title ?? "", Kind = (ushort)kind };
-        if (!Await(_opening, P.MP_STREETSTALL_OPEN_SYN, sign, OnOpenFailed)) return false;
+        if (!Await(opening, P.MP_STREETSTALL_OPEN_SYN, sign, OnOpenFailed)) return false;
         Kind = kind;
         return true;
     }
@@ -63,8 +63,8 @@ public sealed partial class StallSession : GameSession
 
     /// <summary>Closes the hero's own stall, or leaves the visited one.</summary>
     public bool CloseStall() => Mine
-        ? Await(_closing, P.MP_STREETSTALL_CLOSE_SYN, new MSGBASE(), OnLeft)
-        : Guest && Await(_closing, P.MP_STREETSTALL_GUESTOUT_SYN, new MSG_DWORD { dwData = Owner }, OnLeft);
+        ? Await(closing, P.MP_STREETSTALL_CLOSE_SYN, new MSGBASE(), OnLeft)
+        : Guest && Await(closing, P.MP_STREETSTALL_GUESTOUT_SYN, new MSG_DWORD { dwData = Owner }, OnLeft);
 
     public bool Enter(uint owner) => owner != 0 && Owner == 0 && Send(P.MP_STREETSTALL_GUESTIN_SYN, new MSG_DWORD { dwData = owner });
 
@@ -72,20 +72,20 @@ public sealed partial class StallSession : GameSession
         bagItem != null && Kind == KindSell && Register(P.MP_STREETSTALL_FAKEREGISTITEM_SYN, new StallRegistItem { Item = bagItem });
 
     /// <summary>How the next wanted item was chosen; its listing will remember it.</summary>
-    public void NoteRegistration(WantedChoice choice) => _choice = choice;
+    public void NoteRegistration(WantedChoice choice) => this.choice = choice;
 
     public bool RegisterBuy(ITEMBASE wanted, int pos, ushort volume, uint money) =>
         Kind == KindBuy && Register(P.MP_STREETSTALL_FAKEREGISTBUYITEM_SYN,
             new StallRegistWanted { Item = wanted, Money = money, Volume = volume, Pos = (ushort)pos });
 
     public bool SetStatus(StallListing line, bool publish, uint money) =>
-        Await(_request, publish ? P.MP_STREETSTALL_LOCKITEM_SYN : P.MP_STREETSTALL_UNLOCKITEM_SYN,
+        Await(request, publish ? P.MP_STREETSTALL_LOCKITEM_SYN : P.MP_STREETSTALL_UNLOCKITEM_SYN,
             new StallItemStatus { Item = Current(line), Slot = line.Slot, Money = money });
 
     public bool Delete(StallListing line) => Send(P.MP_STREETSTALL_DELETEITEM_SYN,
         new LinkItem { Item = Kind == KindBuy ? new() { wIconIdx = line.Item.wIconIdx } : Current(line), Slot = line.Slot });
 
-    public bool BuyItem(StallListing line, uint count) => Await(_request, P.MP_STREETSTALL_BUYITEM_SYN, new StallBuyInfo
+    public bool BuyItem(StallListing line, uint count) => Await(request, P.MP_STREETSTALL_BUYITEM_SYN, new StallBuyInfo
     {
         Item = new() { dwDBIdx = line.Item.dwDBIdx, wIconIdx = line.Item.wIconIdx, Durability = count },
         Owner = Owner,
@@ -94,7 +94,7 @@ public sealed partial class StallSession : GameSession
         Gold = line.Gold,
     });
 
-    public bool SellItem(StallListing line, ITEMBASE bagItem, uint count) => Await(_request, P.MP_STREETSTALL_SELLITEM_SYN, new StallBuyInfo
+    public bool SellItem(StallListing line, ITEMBASE bagItem, uint count) => Await(request, P.MP_STREETSTALL_SELLITEM_SYN, new StallBuyInfo
     {
         Item = new()
         {
@@ -125,18 +125,18 @@ public sealed partial class StallSession : GameSession
 
     public void NoteCharacter(uint id, CAddableInfoList add)
     {
-        if (_signs.Read(id, add)) Version++;
+        if (signs.Read(id, add)) Version++;
     }
 
     public void Forget(uint id)
     {
-        if (id != Owner && _signs.Remove(id)) Version++;
+        if (id != Owner && signs.Remove(id)) Version++;
     }
 
     public void Reset()
     {
-        _signs.Clear();
-        _search.Clear();
+        signs.Clear();
+        search.Clear();
         Events.Clear();
         CloseState();
     }
@@ -145,7 +145,7 @@ public sealed partial class StallSession : GameSession
 
     public void TestLocalClose()
     {
-        _signs.Remove(HeroId);
+        signs.Remove(HeroId);
         CloseState();
     }
 
@@ -173,7 +173,7 @@ public sealed partial class StallSession : GameSession
         Owner = owner;
         Title = title;
         Kind = kind;
-        _signs.Put(owner, title, kind);
+        signs.Put(owner, title, kind);
     }
 
     private void CloseState()
@@ -181,10 +181,10 @@ public sealed partial class StallSession : GameSession
         Title = "";
         Owner = 0;
         Kind = KindNull;
-        _shelf.Clear();
-        _request.End();
-        _opening.End();
-        _closing.End();
+        shelf.Clear();
+        request.End();
+        opening.End();
+        closing.End();
         Version++;
     }
 
@@ -194,15 +194,15 @@ public sealed partial class StallSession : GameSession
     private bool Register(int protocol, StallRegistItem request)
     {
         request.Data = (uint)LinkedCount;
-        if (!Await(_request, protocol, request)) return false;
-        _shelf.Link();
+        if (!Await(this.request, protocol, request)) return false;
+        shelf.Link();
         return true;
     }
 
     private bool Search(int protocol, MSGBASE request)
     {
         if (!Send(protocol, request)) return false;
-        _search.Asked(request);
+        search.Asked(request);
         Version++;
         return true;
     }

@@ -3,11 +3,11 @@ namespace VQ.Net;
 /// <summary>The listings of the open stall.</summary>
 internal sealed class StallShelf
 {
-    private readonly List<StallListing> _sell = [];
-    private readonly StallListing?[] _buy = new StallListing?[StallSession.BuyCells];
+    private readonly List<StallListing> sell = [];
+    private readonly StallListing?[] buy = new StallListing?[StallSession.BuyCells];
 
-    public IReadOnlyList<StallListing> Sell => _sell;
-    public IReadOnlyList<StallListing?> Buy => _buy;
+    public IReadOnlyList<StallListing> Sell => sell;
+    public IReadOnlyList<StallListing?> Buy => buy;
 
     /// <summary>How many the hero has registered, those that wait for their answer included.</summary>
     public int Linked { get; private set; }
@@ -18,17 +18,17 @@ internal sealed class StallShelf
 
     public StallListing? ByDb(uint db)
     {
-        foreach (var listing in _sell)
+        foreach (var listing in sell)
             if (listing.Item.dwDBIdx == db) return listing;
         return null;
     }
 
-    public StallListing? Wanted(long slot) => slot is >= 0 and < StallSession.BuyCells ? _buy[slot] : null;
+    public StallListing? Wanted(long slot) => slot is >= 0 and < StallSession.BuyCells ? buy[slot] : null;
 
     public void Clear()
     {
-        _sell.Clear();
-        Array.Clear(_buy);
+        sell.Clear();
+        Array.Clear(buy);
         Linked = 0;
     }
 
@@ -47,17 +47,17 @@ internal sealed class StallShelf
     /// <returns>Null when the stall is full.</returns>
     public StallListing? Add(ITEMBASE item, uint price, uint gold, uint volume)
     {
-        if (_sell.Count >= StallSession.SellCells) return null;
-        _sell.Add(new(item) { Slot = (ushort)_sell.Count, Price = price, Gold = gold, Volume = Short(volume) });
-        return _sell[^1];
+        if (sell.Count >= StallSession.SellCells) return null;
+        sell.Add(new(item) { Slot = (ushort)sell.Count, Price = price, Gold = gold, Volume = Short(volume) });
+        return sell[^1];
     }
 
     /// <returns>Null for a slot that doesn't exist, and for no item.</returns>
     public StallListing? Want(int slot, ITEMBASE item, uint price, uint gold, ushort volume)
     {
-        if (slot >= _buy.Length || item.wIconIdx == 0) return null;
+        if (slot >= buy.Length || item.wIconIdx == 0) return null;
         var bare = new ITEMBASE { wIconIdx = item.wIconIdx, ItemParam = item.ItemParam };
-        return _buy[slot] = new(bare) { Slot = (ushort)slot, Price = price, Gold = gold, Volume = volume, Published = true };
+        return buy[slot] = new(bare) { Slot = (ushort)slot, Price = price, Gold = gold, Volume = volume, Published = true };
     }
 
     public StallListing? SetStatus(StallItemStatus status, bool published)
@@ -84,20 +84,20 @@ internal sealed class StallShelf
 
     public void Remove(uint db)
     {
-        _sell.RemoveAll(listing => listing.Item.dwDBIdx == db);
-        foreach (var (slot, listing) in _sell.Index()) listing.Slot = (ushort)slot;
+        sell.RemoveAll(listing => listing.Item.dwDBIdx == db);
+        foreach (var (slot, listing) in sell.Index()) listing.Slot = (ushort)slot;
         Unlink();
     }
 
     public void RemoveWanted(int slot)
     {
-        if (slot < _buy.Length) _buy[slot] = null;
+        if (slot < buy.Length) buy[slot] = null;
         Unlink();
     }
 
     public void ShowAllWanted()
     {
-        foreach (var listing in _buy) listing?.Hidden = false;
+        foreach (var listing in buy) listing?.Hidden = false;
     }
 
     private static ushort Short(uint count) => (ushort)Math.Min(count, ushort.MaxValue);

@@ -18,7 +18,7 @@ internal sealed class StallSigns
         if (add.Count == 0) return false;
         var stall = add.Entries().FindLast(entry => entry.InfoKind is AddableInfoKind.StreetStall or AddableInfoKind.StreetBuyStall);
         if (stall == null) return false;
-        string title = stall.Reader().Str(Math.Min(stall.InfoData.Length, StallTitle.TitleSize));
+        var title = stall.Reader().Str(Math.Min(stall.InfoData.Length, StallTitle.TitleSize));
         Put(owner, title, stall.InfoKind == AddableInfoKind.StreetStall ? StallSession.KindSell : StallSession.KindBuy);
         return true;
     }

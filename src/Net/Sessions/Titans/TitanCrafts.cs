@@ -65,7 +65,7 @@ internal sealed class TitanCrafts(TitanWorkshop workshop, GameClient game)
 
     private void Tell(Dictionary<uint, int> messages, uint code)
     {
-        if (messages.TryGetValue(code, out int message)) workshop.Chat(message);
+        if (messages.TryGetValue(code, out var message)) workshop.Chat(message);
     }
 
     private bool Stacks(int idx) => Items.Lookups.IsStackable(idx);
@@ -122,8 +122,8 @@ internal sealed class TitanCrafts(TitanWorkshop workshop, GameClient game)
 
     private void OnTpmMessage(ByteReader body)
     {
-        uint code = body.U32();
-        long slot = body.I64();
+        var code = body.U32();
+        var slot = body.I64();
         if (code == BasicLost && !body.Overrun) Items.Remove((int)slot);
         Tell(tpmMessages, code);
         workshop.Craft(TpmWindow, CraftTpmClose);

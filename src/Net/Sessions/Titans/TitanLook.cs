@@ -17,13 +17,13 @@ public sealed class TitanLook
     public static TitanLook Read(ByteReader r)
     {
         var look = new TitanLook { Kind = r.U16(), Grade = r.U16(), Scale = r.U16() };
-        for (int i = 0; i < WornMax; i++) look.Worn[i] = r.U16();
+        for (var i = 0; i < WornMax; i++) look.Worn[i] = r.U16();
         return look;
     }
 
     public void Write(ByteWriter w)
     {
-        foreach (int value in (int[])[Kind, Grade, Scale, .. Worn]) w.U16((ushort)value);
+        foreach (var value in (int[])[Kind, Grade, Scale, .. Worn]) w.U16((ushort)value);
     }
 
     public bool SameAs(TitanLook? o) =>

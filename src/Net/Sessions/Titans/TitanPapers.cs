@@ -50,7 +50,7 @@ internal sealed class TitanPapers(TitanWorkshop workshop, GameClient game)
     {
         if (p.Length < DissolutionLength) return null;
         var body = p.AfterObject();
-        uint character = body.U32();
+        var character = body.U32();
         if (game.Items.At(body.I32()) is not { } paper) return null;
         if (workshop.Owned.Find(t => t.TitanCallItemDBIdx == paper.dwDBIdx) is not { } titan) return null;
         titan.RegisterCharacterIdx = character;

@@ -8,12 +8,12 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
     private const int TooWeak = 403, NotRegistered = 1510, CoolsDown = 1545, NotNow = 1548, RidesAnother = 1549, InSpiritMode = 1668;
     private const long Idle = 0, Asked = -1; // in place of the countdown's end
 
-    private long _until, _nextSummon;
+    private long until, nextSummon;
 
     public long Start { get; private set; }
     public int LengthMs { get; private set; }
-    public bool Running => _until != Idle;
-    public long WaitMs => Math.Max(0, _nextSummon - NetClock.Now());
+    public bool Running => until != Idle;
+    public long WaitMs => Math.Max(0, nextSummon - NetClock.Now());
 
     /// <summary>Milliseconds from the server's time to a packed one.</summary>
     public static long RemainingTime(SYSTEMTIME server, uint packed)
@@ -35,14 +35,14 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
     public void Load(long waitMs)
     {
         Stop();
-        _nextSummon = NetClock.Now() + waitMs;
+        nextSummon = NetClock.Now() + waitMs;
     }
 
-    public void Stop() => _until = Idle;
+    public void Stop() => until = Idle;
 
     public int Refusal(TITAN_TOTALINFO? titan, out long waitMs)
     {
-        int refusal = Hindrance(titan);
+        var refusal = Hindrance(titan);
         waitMs = refusal == CoolsDown ? WaitMs : 0;
         return refusal == 0 && (workshop.Hero!.bMussangMode != 0 || game.LiveMisc.HeroMussang) ? InSpiritMode : refusal;
     }
@@ -56,21 +56,21 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
     public void CoolDown(TITAN_TOTALINFO ridden, long reason)
     {
         var tables = game.Lookups.Items;
-        string rule = !game.Lookups.Maps.OnTitanMap(game.MapNum) ? "#TITAN_RECALL_VALID_TIME_GENERAL"
+        var rule = !game.Lookups.Maps.OnTitanMap(game.MapNum) ? "#TITAN_RECALL_VALID_TIME_GENERAL"
             : reason is MasterLifeRate or ExhaustFuel ? "#TITAN_RECALL_VALID_TIME_ZEROFUEL"
             : "#TITAN_RECALL_VALID_TIME_SEAL";
         long ms = Math.Max(0, tables.TitanRule(rule) - tables.TitanGradeValue(ridden, TitanColumn.CooldownCutMs));
         float rate = 0;
-        for (int pos = ItemTable.TitanMallStart; pos < ItemTable.TitanMallEnd; pos++)
+        for (var pos = ItemTable.TitanMallStart; pos < ItemTable.TitanMallEnd; pos++)
             if (game.Items.At(pos) is { } item) rate += tables.ShopRecallRate(item.wIconIdx);
         if (rate > 0) ms = (long)(rate * ms);
-        _nextSummon = NetClock.Now() + ms / 1000 * 1000;
+        nextSummon = NetClock.Now() + ms / 1000 * 1000;
     }
 
     public void Tick()
     {
-        if (_until <= Idle || NetClock.Now() < _until) return;
-        _until = workshop.Request(P.MP_TITAN_RECALL_SYN, new MSGBASE()) ? Asked : Idle;
+        if (until <= Idle || NetClock.Now() < until) return;
+        until = workshop.Request(P.MP_TITAN_RECALL_SYN, new MSGBASE()) ? Asked : Idle;
         workshop.Push(EventKind.RecallClose);
     }
 
@@ -99,7 +99,7 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
         {
             LengthMs = Math.Max(1, game.Lookups.Items.TitanGradeValue(titan, TitanColumn.RecallMs));
             Start = NetClock.Now();
-            _until = Start + LengthMs;
+            until = Start + LengthMs;
         }
         workshop.Push(EventKind.RecallOpen);
     }
@@ -110,7 +110,7 @@ internal sealed class TitanRecall(TitanWorkshop workshop, GameClient game)
         if (titan == null || !workshop.Owned.Contains(titan) || titan.RegisterCharacterIdx != workshop.HeroId) return NotRegistered;
         if (workshop.Owned.Find(t => t.bRiding != 0) is { } ridden) return ridden == titan ? 0 : RidesAnother;
         if (WaitMs > 0) return CoolsDown;
-        int least = game.Lookups.Items.TitanRule("#MASTER_LIFERATE_FOR_TITANCALL");
+        var least = game.Lookups.Items.TitanRule("#MASTER_LIFERATE_FOR_TITANCALL");
         return hero.MaxLife == 0 || hero.Life * 100L / hero.MaxLife < least ? TooWeak : 0;
     }
 }

@@ -10,18 +10,18 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
 
     private enum Refusal : uint { Money, Failed, NoDamage, TankFull }
 
-    private readonly Dictionary<uint, TITAN_ENDURANCE_ITEMINFO> _parts = [];
+    private readonly Dictionary<uint, TITAN_ENDURANCE_ITEMINFO> parts = [];
 
-    public TITAN_ENDURANCE_ITEMINFO? Endurance(uint itemDb) => _parts.GetValueOrDefault(itemDb);
+    public TITAN_ENDURANCE_ITEMINFO? Endurance(uint itemDb) => parts.GetValueOrDefault(itemDb);
 
     public void Add(TITAN_ENDURANCE_ITEMINFO? part)
     {
-        if (part is { ItemDBIdx: not 0 }) _parts.TryKeep(part.ItemDBIdx, part);
+        if (part is { ItemDBIdx: not 0 }) parts.TryKeep(part.ItemDBIdx, part);
     }
 
     public void Load(SEND_HERO_TOTALINFO hero)
     {
-        _parts.Clear();
+        parts.Clear();
         foreach (var part in hero.TitanEndurances()) Add(part);
     }
 
@@ -80,7 +80,7 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
     private void OnWorn(ByteReader body)
     {
         var part = Endurance(body.U32());
-        long left = body.I64();
+        var left = body.I64();
         if (body.Overrun || part == null) return;
         part.Endurance = (uint)left;
         workshop.Push(EventKind.Endurance);
@@ -89,7 +89,7 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
     private void OnRepaired(ByteReader body)
     {
         var part = body.Record<TITAN_ENDURANCE_ITEMINFO>();
-        if (body.Overrun || !_parts.ContainsKey(part.ItemDBIdx)) return;
+        if (body.Overrun || !parts.ContainsKey(part.ItemDBIdx)) return;
         Add(part);
         workshop.Push(EventKind.Endurance);
         workshop.Chat(Repaired);
@@ -99,10 +99,10 @@ internal sealed class TitanRepairs(TitanWorkshop workshop, GameClient game)
     private void OnAllRepaired(ByteReader body)
     {
         var repaired = new TITAN_ENDURANCE_ITEMINFO[Math.Min((int)body.U16(), MostParts)];
-        for (int i = 0; i < repaired.Length; i++) repaired[i] = body.Record<TITAN_ENDURANCE_ITEMINFO>();
+        for (var i = 0; i < repaired.Length; i++) repaired[i] = body.Record<TITAN_ENDURANCE_ITEMINFO>();
         if (body.Overrun) return;
         foreach (var part in repaired)
-            if (_parts.ContainsKey(part.ItemDBIdx)) Add(part);
+            if (parts.ContainsKey(part.ItemDBIdx)) Add(part);
         if (repaired.Length > 0) workshop.Chat(AllRepaired);
         else FillTank();
         workshop.Push(EventKind.Endurance);

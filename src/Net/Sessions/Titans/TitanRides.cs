@@ -51,7 +51,7 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
     private void RideIn(uint id, ByteReader body)
     {
         body.Skip(sizeof(uint));
-        uint maintainMs = body.U32();
+        var maintainMs = body.U32();
         var titan = body.Record<TITAN_TOTALINFO>();
         var look = TitanLook.Read(body);
         if (body.Overrun) return;
@@ -74,12 +74,12 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
 
     private void GetOff(ByteReader body)
     {
-        uint rider = body.U32();
-        long reason = body.I64();
+        var rider = body.U32();
+        var reason = body.I64();
         if (body.Overrun) return;
         if (reason is >= Normal and <= ExhaustSpell) FxQueue.Play(rider, reason <= FromUser ? DismountEffect : ThrownEffect);
         Riders.Remove(rider);
-        bool seen = Looks.Remove(rider);
+        var seen = Looks.Remove(rider);
         workshop.Touch();
         if (rider == workshop.HeroId) HeroGotOff(reason);
         else if (seen) workshop.RaiseRiderChanged(rider);
@@ -91,7 +91,7 @@ internal sealed class TitanRides(TitanWorkshop workshop, TitanRecall recall)
         foreach (var titan in workshop.Owned) titan.bRiding = 0;
         workshop.RaiseRiderChanged(workshop.HeroId);
         workshop.Push(EventKind.GetOff);
-        int line = reason switch
+        var line = reason switch
         {
             Normal or FromUser => GotOff,
             MasterLifeRate => BadlyHurt,

@@ -4,40 +4,40 @@ namespace VQ.Net;
 public sealed partial class TitanWorkshop
 {
     /// <summary>Players in a titan.</summary>
-    public HashSet<uint> Riders => _rides.Riders;
+    public HashSet<uint> Riders => rides.Riders;
 
     /// <summary>What the riders' titans look like, as far as it is known.</summary>
-    public Dictionary<uint, TitanLook> Looks => _rides.Looks;
+    public Dictionary<uint, TitanLook> Looks => rides.Looks;
 
     public bool HeroRiding => Riders.Contains(HeroId) || Registered is { bRiding: not 0 };
-    public long RideStart => _rides.Start;
-    public uint RideMaintainMs => _rides.MaintainMs;
+    public long RideStart => rides.Start;
+    public uint RideMaintainMs => rides.MaintainMs;
     public bool Rides(uint id) => id == HeroId ? HeroRiding : Riders.Contains(id);
-    public void PlayerSeen(uint id, bool inTitan, TitanLook? look) => _rides.PlayerSeen(id, inTitan, look);
-    public void LookChanged(uint id, TitanLook look) => _rides.LookChanged(id, look);
+    public void PlayerSeen(uint id, bool inTitan, TitanLook? look) => rides.PlayerSeen(id, inTitan, look);
+    public void LookChanged(uint id, TitanLook look) => rides.LookChanged(id, look);
     public static TitanLook ReadLook(ByteReader r) => TitanLook.Read(r);
 
-    public bool Recalling => _recall.Running;
-    public long RecallStart => _recall.Start;
-    public int RecallMs => _recall.LengthMs;
+    public bool Recalling => recall.Running;
+    public long RecallStart => recall.Start;
+    public int RecallMs => recall.LengthMs;
     public bool RecallTimeOver => RecallWaitMs == 0;
 
     /// <summary>What is left of the cooldown.</summary>
-    public long RecallWaitMs => _recall.WaitMs;
+    public long RecallWaitMs => recall.WaitMs;
 
     /// <returns>The message that forbids it now; 0 when it is allowed.</returns>
-    public int RecallRefusal(TITAN_TOTALINFO? titan, out long waitMs) => _recall.Refusal(titan, out waitMs);
-    public bool Recall(TITAN_TOTALINFO? titan) => _recall.Begin(titan);
+    public int RecallRefusal(TITAN_TOTALINFO? titan, out long waitMs) => recall.Refusal(titan, out waitMs);
+    public bool Recall(TITAN_TOTALINFO? titan) => recall.Begin(titan);
     public bool CancelRecall() => Request(P.MP_TITAN_RECALL_CANCEL_SYN, new MSGBASE());
     public static long RemainingTime(SYSTEMTIME server, uint packed) => TitanRecall.RemainingTime(server, packed);
 
     /// <summary>How worn a piece of titan equipment is, by its database index.</summary>
-    public TITAN_ENDURANCE_ITEMINFO? Endurance(uint itemDb) => _repairs.Endurance(itemDb);
-    public void AddEndurance(TITAN_ENDURANCE_ITEMINFO? part) => _repairs.Add(part);
-    public List<ITEMBASE> Damaged() => _repairs.Damaged();
-    public bool Repair(uint id) => _repairs.Repair(id);
-    public bool RepairAll(List<ITEMBASE> quoted) => _repairs.RepairAll(quoted);
-    public bool Refuel() => _repairs.Refuel();
+    public TITAN_ENDURANCE_ITEMINFO? Endurance(uint itemDb) => repairs.Endurance(itemDb);
+    public void AddEndurance(TITAN_ENDURANCE_ITEMINFO? part) => repairs.Add(part);
+    public List<ITEMBASE> Damaged() => repairs.Damaged();
+    public bool Repair(uint id) => repairs.Repair(id);
+    public bool RepairAll(List<ITEMBASE> quoted) => repairs.RepairAll(quoted);
+    public bool Refuel() => repairs.Refuel();
 
     public bool RegisterAddItem(ITEMBASE paper) => AddItem(P.MP_ITEM_TITAN_REGISTER_ADDITEM_SYN, paper);
     public bool RegisterRelease(int pos) => ReleaseItem(P.MP_ITEM_TITAN_REGISTER_RELEASEITEM, pos);

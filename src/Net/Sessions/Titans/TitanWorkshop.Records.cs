@@ -134,7 +134,7 @@ public sealed partial class TitanWorkshop
             base.Fields(f);
             f.U16(ref Idx);
             f.U16(ref Pos);
-            int n = f.CountU16(Materials.Length, MostMaterials);
+            var n = f.CountU16(Materials.Length, MostMaterials);
             f.U32(ref Money);
             f.Array(ref Materials, n, () => new Material());
         }

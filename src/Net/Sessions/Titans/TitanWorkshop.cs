@@ -17,19 +17,19 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
 
     public const string FuelFull = "[ไททัน] น้ำมันเต็มถังอยู่แล้ว", FuelDone = "[ไททัน] เติมน้ำมันเต็มถังเรียบร้อยแล้ว";
 
-    private readonly TitanRecall _recall;
-    private readonly TitanRides _rides;
-    private readonly TitanRepairs _repairs;
-    private readonly TitanPapers _papers;
-    private readonly TitanCrafts _crafts;
+    private readonly TitanRecall recall;
+    private readonly TitanRides rides;
+    private readonly TitanRepairs repairs;
+    private readonly TitanPapers papers;
+    private readonly TitanCrafts crafts;
 
     public TitanWorkshop(GameClient game) : base(game, MP.TITAN)
     {
-        _recall = new(this, game);
-        _rides = new(this, _recall);
-        _repairs = new(this, game);
-        _papers = new(this, game);
-        _crafts = new(this, game);
+        recall = new(this, game);
+        rides = new(this, recall);
+        repairs = new(this, game);
+        papers = new(this, game);
+        crafts = new(this, game);
     }
 
     /// <summary>A player got into or out of a titan, or changed its look.</summary>
@@ -67,24 +67,24 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
 
     public void Load(SEND_HERO_TOTALINFO hero)
     {
-        _repairs.Load(hero);
-        _rides.Clear();
+        repairs.Load(hero);
+        rides.Clear();
         Owned.Clear();
         Owned.AddRange(hero.Titans());
         Events.Clear();
         CurrentStats = null;
-        _recall.Load(RemainingTime(hero.ServerTime, Registered?.RecallTime ?? 0));
+        recall.Load(RemainingTime(hero.ServerTime, Registered?.RecallTime ?? 0));
         Touch();
     }
 
-    public void Tick() => _recall.Tick();
+    public void Tick() => recall.Tick();
 
     public bool Receive(Packet p) =>
         p.Length >= Framing.BaseSize && Game.World != null
-        && (ReceiveValues(p) || _recall.Receive(p) || _rides.Receive(p) || _repairs.Receive(p) || _papers.Receive(p) || _crafts.Receive(p));
+        && (ReceiveValues(p) || recall.Receive(p) || rides.Receive(p) || repairs.Receive(p) || papers.Receive(p) || crafts.Receive(p));
 
     /// <summary>It sees the messages of the item category before anybody else.</summary>
-    public bool ReceiveItem(Packet p) => Game.World != null && _papers.ReceiveItem(p);
+    public bool ReceiveItem(Packet p) => Game.World != null && papers.ReceiveItem(p);
 
     public void Push(EventKind kind, int msg = 0, params object[] args) => Enqueue(new(kind, msg, "", args));
 
@@ -115,7 +115,7 @@ public sealed partial class TitanWorkshop : QueueSession<TitanWorkshop.Event>
             case P.MP_TITAN_VALUEINFO:
                 return true;
             case P.MP_TITAN_FUEL_ACK or P.MP_TITAN_SPELL_ACK:
-                uint value = (uint)Math.Max(0, body.I32());
+                var value = (uint)Math.Max(0, body.I32());
                 if (body.Overrun || Registered is not { } titan) return true;
                 if (p.Protocol == P.MP_TITAN_FUEL_ACK) titan.Fuel = value;
                 else titan.Spell = value;

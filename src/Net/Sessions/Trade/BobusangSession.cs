@@ -10,7 +10,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
 
     private const int LeavesSoon = 1640;
 
-    private readonly Awaited<MSG_WORD> _guest = new(game.Waits, "the travelling merchant", deal: true);
+    private readonly Awaited<MSG_WORD> guest = new(game.Waits, "the travelling merchant", deal: true);
 
     public enum EventKind { Chat, ShowDealer, ItemCount, CloseDealer, EndDeal }
 
@@ -29,7 +29,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     /// <summary>-1 when the bag holds no ticket.</summary>
     public int TicketPos()
     {
-        for (int pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd; pos++)
+        for (var pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd; pos++)
             if (Game.Items.At(pos)?.wIconIdx == TicketItem) return pos;
         return -1;
     }
@@ -37,7 +37,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     /// <summary>What a purchase costs besides its money; null without a ticket.</summary>
     public DEMAND_ITEM[]? Demand()
     {
-        int pos = TicketPos();
+        var pos = TicketPos();
         return pos < 0 ? null : [new() { demandItemPos = (ushort)pos, demandItemIdx = TicketItem, demandItemDur = 1 }];
     }
 
@@ -45,7 +45,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_WORD { wData = (ushort)npcUnique };
         if (!Send(P.MP_BOBUSANG_ADD_GUEST_SYN, wish)) return false;
-        _guest.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService());
+        guest.Begin(wish, Waits.AnswerMs, _ => Game.Npc.GiveUpService());
         return true;
     }
 
@@ -61,7 +61,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
         switch (p.Protocol)
         {
             case P.MP_BOBUSANG_ADD_GUEST_NACK:
-                _guest.End();
+                guest.End();
                 Push(EventKind.EndDeal);
                 break;
             case P.MP_BOBUSANG_LEAVE_GUEST_ACK: OnLeft(); break;
@@ -82,16 +82,16 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
 
     private void OnGoods(ByteReader r)
     {
-        uint count = r.U32();
-        bool hasBlock = r.U16() != 0 && r.Remaining >= 3 && r.U8() == BobusangItemInfo;
-        long goods = hasBlock ? Math.Min(count, r.U16() / GoodSize) : 0;
+        var count = r.U32();
+        var hasBlock = r.U16() != 0 && r.Remaining >= 3 && r.U8() == BobusangItemInfo;
+        var goods = hasBlock ? Math.Min(count, r.U16() / GoodSize) : 0;
         Items.Clear();
         while (Items.Count < goods && r.Remaining >= GoodSize)
         {
             r.Skip(1); // his shop has one tab
             Items.Add(new(Tab: 0, Pos: r.U8(), ItemIdx: r.U16(), ItemCount: r.I32()));
         }
-        _guest.End();
+        guest.End();
         OnDealing = true;
         Push(EventKind.ShowDealer);
     }
@@ -99,7 +99,7 @@ public sealed class BobusangSession(GameClient game) : GameSession(game)
     private void OnCount(ByteReader r)
     {
         int item = r.I32(), pos = r.I32(), count = r.I32();
-        int at = r.Overrun ? -1 : Items.FindIndex(good => good.ItemIdx == item && good.Pos == pos);
+        var at = r.Overrun ? -1 : Items.FindIndex(good => good.ItemIdx == item && good.Pos == pos);
         if (at >= 0) Items[at] = Items[at] with { ItemCount = count };
         Push(EventKind.ItemCount);
     }

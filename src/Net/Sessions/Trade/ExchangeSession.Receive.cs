@@ -9,7 +9,7 @@ public sealed partial class ExchangeSession
     private const string RefusedText = "เซิร์ฟเวอร์ปฏิเสธคำขอแลกเปลี่ยน";
 
     // By ExchangeEnd.
-    private static readonly int[] CancelMsg = [EndedMsg, 326, 314, 313, 312, 311, 310, 309];
+    private static readonly int[] cancelMsg = [EndedMsg, 326, 314, 313, 312, 311, 310, 309];
 
     public bool Receive(Packet p)
     {
@@ -23,21 +23,21 @@ public sealed partial class ExchangeSession
                 break;
             case P.MP_EXCHANGE_APPLY_NACK or P.MP_EXCHANGE_ACCEPT_NACK or P.MP_EXCHANGE_CANTAPPLY or P.MP_EXCHANGE_REJECT
                 or P.MP_EXCHANGE_WAITING_CANCEL or P.MP_EXCHANGE_WAITING_CANCEL_ACK:
-                int refusal = State == Phase.Applying ? RefusalMsg(p.Protocol) : 0;
+                var refusal = State == Phase.Applying ? RefusalMsg(p.Protocol) : 0;
                 Reset();
                 Notice = EndedText;
                 if (refusal != 0) NoticeMsg = refusal;
                 break;
-            case P.MP_EXCHANGE_APPLY_ACK or P.MP_EXCHANGE_ACCEPT: _answer.End(); break;
+            case P.MP_EXCHANGE_APPLY_ACK or P.MP_EXCHANGE_ACCEPT: answer.End(); break;
             case P.MP_EXCHANGE_ACCEPT_ACK:
-                _answer.End();
+                answer.End();
                 // The trade begins by itself.
-                if (State == Phase.Invited) _invitation.Begin(new(), Waits.AnswerMs, _ => Decline(accepting: true));
+                if (State == Phase.Invited) invitation.Begin(new(), Waits.AnswerMs, _ => Decline(accepting: true));
                 break;
             case P.MP_EXCHANGE_WAITING_CANCEL_NACK:
-                if (_withdrawal.End() is { } wish) _invitation.Begin(wish, Waits.AnswerMs, _ => Reset());
+                if (withdrawal.End() is { } wish) invitation.Begin(wish, Waits.AnswerMs, _ => Reset());
                 NoticeMsg = NotWithdrawnMsg;
-                _answer.End();
+                answer.End();
                 break;
             case P.MP_EXCHANGE_START:
                 OnStart();
@@ -46,7 +46,7 @@ public sealed partial class ExchangeSession
                 if (p.Length < LinkLength || State != Phase.Trading || !OnAdded(p)) return true;
                 break;
             case P.MP_EXCHANGE_ADDITEM_NACK or P.MP_EXCHANGE_DELITEM_NACK or P.MP_EXCHANGE_INPUTMONEY_NACK or P.MP_EXCHANGE_EXCHANGE_NACK:
-                _answer.End();
+                answer.End();
                 Submitted = false;
                 break;
             case P.MP_EXCHANGE_DELITEM or P.MP_EXCHANGE_DELITEM_ACK:
@@ -57,33 +57,33 @@ public sealed partial class ExchangeSession
                 if (p.Length < MSG_DWORD.Length) return true;
                 Changed(own: p.Protocol == P.MP_EXCHANGE_INPUTMONEY_ACK).Money = r.U32();
                 break;
-            case P.MP_EXCHANGE_LOCK: _theirs.Locked = true; break;
+            case P.MP_EXCHANGE_LOCK: theirs.Locked = true; break;
             case P.MP_EXCHANGE_LOCK_ACK or P.MP_EXCHANGE_UNLOCK_NACK:
-                _lock.End();
+                lockRequest.End();
                 Answered(own: true).Locked = true;
                 if (p.Protocol == P.MP_EXCHANGE_LOCK_ACK) Submitted = false;
                 break;
             case P.MP_EXCHANGE_UNLOCK or P.MP_EXCHANGE_LOCK_NACK or P.MP_EXCHANGE_UNLOCK_ACK:
                 if (p.Protocol == P.MP_EXCHANGE_UNLOCK) NoticeMsg = UnlockedMsg;
-                _lock.End();
-                _answer.End();
-                _own.Locked = _theirs.Locked = Submitted = false;
+                lockRequest.End();
+                answer.End();
+                own.Locked = theirs.Locked = Submitted = false;
                 break;
             case P.MP_EXCHANGE_EXCHANGE:
                 Reset();
                 Tell(DoneText, DoneMsg);
                 break;
             case P.MP_EXCHANGE_EXCHANGE_ACK:
-                _answer.End();
+                answer.End();
                 Submitted = true;
                 break;
             case P.MP_EXCHANGE_CANCEL:
-                int reason = r.Remaining > 0 ? r.U8() : 0;
+                var reason = r.Remaining > 0 ? r.U8() : 0;
                 Reset();
-                Tell(EndedText, reason < CancelMsg.Length ? CancelMsg[reason] : EndedMsg);
+                Tell(EndedText, reason < cancelMsg.Length ? cancelMsg[reason] : EndedMsg);
                 break;
             case P.MP_EXCHANGE_CANCEL_ACK:
-                _dropStart = false;
+                dropStart = false;
                 if (State == Phase.Idle) Tell(EndedText, EndedMsg);
                 break;
             case P.MP_EXCHANGE_INSERT:
@@ -105,7 +105,7 @@ public sealed partial class ExchangeSession
             default:
                 if (!p.Name.EndsWith("_NACK", StringComparison.Ordinal)) return false;
                 Notice = RefusedText;
-                _answer.End();
+                answer.End();
                 break;
         }
         Version++;
@@ -115,8 +115,8 @@ public sealed partial class ExchangeSession
     /// <summary>The side that a message is about; one about the hero's answers his request.</summary>
     private ExchangeOffer Answered(bool own)
     {
-        if (own) _answer.End();
-        return own ? _own : _theirs;
+        if (own) answer.End();
+        return own ? this.own : theirs;
     }
 
     /// <summary>What the hero hears who has asked for a trade; 0 for nothing, since he withdrew it himself.</summary>
@@ -124,7 +124,7 @@ public sealed partial class ExchangeSession
     {
         P.MP_EXCHANGE_REJECT => DeclinedMsg,
         P.MP_EXCHANGE_APPLY_NACK or P.MP_EXCHANGE_CANTAPPLY => NotNowMsg,
-        _ => _withdrawal.Waiting ? 0 : EndedMsg,
+        _ => withdrawal.Waiting ? 0 : EndedMsg,
     };
 
     private void Tell(string notice, int message)
@@ -135,18 +135,18 @@ public sealed partial class ExchangeSession
 
     private void OnInvited(uint partner)
     {
-        _dropStart = false;
+        dropStart = false;
         Partner = partner;
         State = Phase.Invited;
-        _invitation.Begin(new(), DecisionMs, _ => Leave());
+        invitation.Begin(new(), DecisionMs, _ => Leave());
         Invited?.Invoke(partner);
     }
 
     private void OnStart()
     {
-        if (_dropStart && State == Phase.Idle)
+        if (dropStart && State == Phase.Idle)
         {
-            _dropStart = false;
+            dropStart = false;
             return;
         }
         ClearTable();
@@ -157,7 +157,7 @@ public sealed partial class ExchangeSession
 
     private bool OnAdded(Packet p)
     {
-        bool own = p.Protocol == P.MP_EXCHANGE_ADDITEM_ACK;
+        var own = p.Protocol == P.MP_EXCHANGE_ADDITEM_ACK;
         var r = p.Body();
         var link = r.Record<LinkItem>();
         if (!own && r.Remaining >= OptionCounts + sizeof(ushort))
@@ -172,11 +172,11 @@ public sealed partial class ExchangeSession
     private ExchangeOffer Changed(bool own)
     {
         if (own || !(OwnLock || TheirLock)) return Answered(own);
-        bool told = OwnLock;
-        _own.Locked = _theirs.Locked = Submitted = false;
-        if (told && Send(P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE())) _lock.Begin(new(WasLocked: false), LockWaitMs, LockLapsed);
+        var told = OwnLock;
+        this.own.Locked = theirs.Locked = Submitted = false;
+        if (told && Send(P.MP_EXCHANGE_UNLOCK_SYN, new MSGBASE())) lockRequest.Begin(new(WasLocked: false), LockWaitMs, LockLapsed);
         NoticeMsg = UnlockedMsg;
-        return _theirs;
+        return theirs;
     }
 
     private void OnInsert(ITEMBASE item)
@@ -191,6 +191,6 @@ public sealed partial class ExchangeSession
         CoinVq = offer.Coins;
         CoinWon = (uint)offer.Won;
         CoinStatus = status;
-        _answer.End();
+        answer.End();
     }
 }

@@ -12,12 +12,12 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     private const int NoRoomMsg = 354, TooRichMsg = 339;
     private const int DecisionMs = 30_000; // for a player
 
-    private readonly ExchangeOffer _own = new(), _theirs = new();
-    private readonly Awaited<MSGBASE> _answer = new(game.Waits, "a step of a trade");
-    private readonly Awaited<MSGBASE> _invitation = new(game.Waits, "the answer to an invitation to trade");
-    private readonly Awaited<LockRequest> _lock = new(game.Waits, "a trade's lock");
-    private readonly Awaited<MSGBASE> _withdrawal = new(game.Waits, "the end of an invitation to trade");
-    private bool _dropStart; // the hero left while he was accepting
+    private readonly ExchangeOffer own = new(), theirs = new();
+    private readonly Awaited<MSGBASE> answer = new(game.Waits, "a step of a trade");
+    private readonly Awaited<MSGBASE> invitation = new(game.Waits, "the answer to an invitation to trade");
+    private readonly Awaited<LockRequest> lockRequest = new(game.Waits, "a trade's lock");
+    private readonly Awaited<MSGBASE> withdrawal = new(game.Waits, "the end of an invitation to trade");
+    private bool dropStart; // the hero left while he was accepting
 
     /// <summary>With the id of who invites.</summary>
     public event Action<uint>? Invited;
@@ -27,15 +27,15 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
 
     public Phase State { get; private set; }
     public uint Partner { get; private set; }
-    public IReadOnlyList<ITEMBASE> Own => _own.Items;
-    public IReadOnlyList<ITEMBASE> Theirs => _theirs.Items;
-    public uint OwnMoney => _own.Money;
-    public uint TheirMoney => _theirs.Money;
-    public bool OwnLock => _own.Locked;
-    public bool TheirLock => _theirs.Locked;
+    public IReadOnlyList<ITEMBASE> Own => own.Items;
+    public IReadOnlyList<ITEMBASE> Theirs => theirs.Items;
+    public uint OwnMoney => own.Money;
+    public uint TheirMoney => theirs.Money;
+    public bool OwnLock => own.Locked;
+    public bool TheirLock => theirs.Locked;
     /// <summary>The hero has confirmed the locked trade.</summary>
     public bool Submitted { get; private set; }
-    public bool Pending => _answer.Waiting;
+    public bool Pending => answer.Waiting;
     public string Notice { get; private set; } = "";
     /// <summary>A message that waits to be shown; whoever shows it sets it to 0.</summary>
     public int NoticeMsg { get; set; }
@@ -48,18 +48,18 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool CanLock => State == Phase.Trading && !Pending && !Submitted;
     public bool Editable => CanLock && !OwnLock;
     public bool CanCommit => CanLock && OwnLock && TheirLock;
-    public bool CanOfferCurrency => Editable && !TheirLock && _own.IsEmpty && _theirs.IsEmpty;
+    public bool CanOfferCurrency => Editable && !TheirLock && own.IsEmpty && theirs.IsEmpty;
 
     public static bool Tradable(int pos) => ItemTable.Of(pos) is ItemTable.Inventory or ItemTable.ShopInven;
 
-    public bool IsOffered(uint db) => State == Phase.Trading && db != 0 && _own.Has(db);
+    public bool IsOffered(uint db) => State == Phase.Trading && db != 0 && own.Has(db);
 
     public bool Apply(uint target)
     {
         if (State != Phase.Idle || target == HeroId || Game.World?.Find(target)?.Character == null) return false;
         var wish = new MSG_DWORD { dwData = target };
         if (!Send(P.MP_EXCHANGE_APPLY_SYN, wish)) return false;
-        _invitation.Begin(wish, DecisionMs, _ => Leave());
+        invitation.Begin(wish, DecisionMs, _ => Leave());
         State = Phase.Applying;
         Partner = target;
         return true;
@@ -77,14 +77,14 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     {
         var request = new MSGBASE();
         if (State == Phase.Applying && Send(P.MP_EXCHANGE_WAITING_CANCEL_SYN, request))
-            _withdrawal.Begin(request, LockWaitMs, _ => Reset());
+            withdrawal.Begin(request, LockWaitMs, _ => Reset());
         else if (State == Phase.Trading && Send(P.MP_EXCHANGE_CANCEL_SYN, request)) Reset();
         else return false;
         return true;
     }
 
     public bool Add(ITEMBASE item) =>
-        Editable && Tradable(item.Position) && Game.Items.At(item.Position) == item && Own.Count < Slots && !_own.Has(item.dwDBIdx)
+        Editable && Tradable(item.Position) && Game.Items.At(item.Position) == item && Own.Count < Slots && !own.Has(item.dwDBIdx)
         && Game.Lookups.Hero.CanAdd(item)
         && Send(P.MP_EXCHANGE_ADDITEM_SYN, new LinkItem { Item = item, Slot = (ushort)(Own.Count + 1) });
 
@@ -99,16 +99,16 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     public bool ToggleLock()
     {
         if (!CanLock || !Send(OwnLock ? P.MP_EXCHANGE_UNLOCK_SYN : P.MP_EXCHANGE_LOCK_SYN, new MSGBASE())) return false;
-        _lock.Begin(new(OwnLock), LockWaitMs, LockLapsed);
-        _own.Locked = true;
+        lockRequest.Begin(new(OwnLock), LockWaitMs, LockLapsed);
+        own.Locked = true;
         return true;
     }
 
     public bool Commit()
     {
         if (!CanCommit || !InWorld) return false;
-        int free = ItemTable.InventoryEnd - Game.Items.All.Count(item => ItemTable.Of(item.Position) == ItemTable.Inventory);
-        int refusal = free < Theirs.Count - Own.Count ? NoRoomMsg : (long)Game.World!.Money + TheirMoney > MostMoney ? TooRichMsg : 0;
+        var free = ItemTable.InventoryEnd - Game.Items.All.Count(item => ItemTable.Of(item.Position) == ItemTable.Inventory);
+        var refusal = free < Theirs.Count - Own.Count ? NoRoomMsg : (long)Game.World!.Money + TheirMoney > MostMoney ? TooRichMsg : 0;
         if (refusal != 0)
         {
             NoticeMsg = refusal;
@@ -116,7 +116,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
             return false;
         }
         if (!Send(P.MP_EXCHANGE_EXCHANGE_SYN, new MSGBASE())) return false;
-        _answer.End();
+        answer.End();
         Submitted = true;
         return true;
     }
@@ -138,7 +138,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         State = Phase.Idle;
         Partner = 0;
         Notice = "";
-        _dropStart = false;
+        dropStart = false;
         Version++;
     }
 
@@ -149,19 +149,19 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     private void LockLapsed(LockRequest request)
     {
         if (State != Phase.Trading || !Pending) return;
-        _answer.End();
-        _own.Locked = request.WasLocked;
+        answer.End();
+        own.Locked = request.WasLocked;
         Version++;
     }
 
     private void ClearTable()
     {
-        _own.Clear();
-        _theirs.Clear();
-        _answer.End();
-        _invitation.End();
-        _lock.End();
-        _withdrawal.End();
+        own.Clear();
+        theirs.Clear();
+        answer.End();
+        invitation.End();
+        lockRequest.End();
+        withdrawal.End();
         Submitted = false;
         CoinStatus = 0;
         CoinVq = CoinWon = 0;
@@ -172,7 +172,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
         request.dwObjectID = HeroId;
         if (!InWorld || !Game.Send(MP.EXCHANGE, protocol, request)) return false;
         Notice = "";
-        _answer.Begin(request, Waits.AnswerMs, _ => OnSilence());
+        answer.Begin(request, Waits.AnswerMs, _ => OnSilence());
         Version++;
         return true;
     }
@@ -188,7 +188,7 @@ public sealed partial class ExchangeSession(GameClient game) : GameSession(game)
     {
         Send(accepting ? P.MP_EXCHANGE_CANCEL_SYN : P.MP_EXCHANGE_REJECT_SYN, new MSGBASE());
         Reset();
-        _dropStart = accepting;
+        dropStart = accepting;
     }
 
     private sealed record LockRequest(bool WasLocked);

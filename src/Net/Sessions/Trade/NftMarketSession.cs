@@ -9,14 +9,14 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
 
     private const int EmptyPageLength = 111, ResultLength = 406;
 
-    private readonly List<MarketListing> _rows = [];
-    private readonly Awaited<MSGBASE> _list = new(game.Waits, "the coin market's list");
-    private readonly Awaited<MarketListing> _purchase = new(game.Waits, "a purchase at the coin market");
-    private int _pages;
+    private readonly List<MarketListing> rows = [];
+    private readonly Awaited<MSGBASE> list = new(game.Waits, "the coin market's list");
+    private readonly Awaited<MarketListing> purchase = new(game.Waits, "a purchase at the coin market");
+    private int pages;
 
-    public IReadOnlyList<MarketListing> Listings => _rows;
-    public bool Loading => _list.Waiting;
-    public MarketListing? Buying => _purchase.Request;
+    public IReadOnlyList<MarketListing> Listings => rows;
+    public bool Loading => list.Waiting;
+    public MarketListing? Buying => purchase.Request;
     public int LastResult { get; private set; } = NoResult;
     public MarketListing? LastBought { get; private set; }
     public int Version { get; private set; }
@@ -24,8 +24,8 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     public bool Refresh()
     {
         if (Buying != null || !Send(ListSyn, 0, 0)) return false;
-        _rows.Clear();
-        _pages = 0;
+        rows.Clear();
+        pages = 0;
         Version++;
         return true;
     }
@@ -33,15 +33,15 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     public bool Buy(MarketListing? listing)
     {
         if (listing is not { Mine: false } || Buying != null || !Send(BuySyn, listing.Id, listing.Price)) return false;
-        _purchase.Begin(listing, Waits.AnswerMs, _ => ShowResult(NoAnswer, null));
+        purchase.Begin(listing, Waits.AnswerMs, _ => ShowResult(NoAnswer, null));
         ShowResult(NoResult, null);
         return true;
     }
 
     public void GiveUp()
     {
-        if (_purchase.GiveUp() != null) LastResult = NoAnswer;
-        _list.End();
+        if (purchase.GiveUp() != null) LastResult = NoAnswer;
+        list.End();
         Version++;
     }
 
@@ -52,10 +52,10 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
 
     public void Reset()
     {
-        _rows.Clear();
-        _pages = 0;
-        _list.Drop();
-        _purchase.Drop();
+        rows.Clear();
+        pages = 0;
+        list.Drop();
+        purchase.Drop();
         ShowResult(NoResult, null);
     }
 
@@ -77,18 +77,18 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
         foreach (var listing in page)
         {
             KeepRecords(listing);
-            if (!listing.Item.IsEmpty && !_rows.Exists(row => row.Id == listing.Id)) _rows.TryKeep(listing);
+            if (!listing.Item.IsEmpty && !rows.Exists(row => row.Id == listing.Id)) rows.TryKeep(listing);
         }
-        _list.End();
-        if (count == PageSize && ++_pages < MaxPages) Send(ListSyn, page[^1].Id, 0);
+        list.End();
+        if (count == PageSize && ++pages < MaxPages) Send(ListSyn, page[^1].Id, 0);
         Version++;
     }
 
     private void OnResult(MarketPurchase m)
     {
-        bool awaited = Buying?.Id == m.ListingId;
-        if (!awaited && m.Result != Ok || _purchase.Answered(listing => listing.Id == m.ListingId) == null) return;
-        if (m.Result is Ok or Closed) _rows.RemoveAll(row => row.Id == m.ListingId);
+        var awaited = Buying?.Id == m.ListingId;
+        if (!awaited && m.Result != Ok || purchase.Answered(listing => listing.Id == m.ListingId) == null) return;
+        if (m.Result is Ok or Closed) rows.RemoveAll(row => row.Id == m.ListingId);
         if (m.Result == Ok)
         {
             KeepRecords(m.Bought);
@@ -117,7 +117,7 @@ public sealed class NftMarketSession(GameClient game) : GameSession(game)
     {
         var wish = new MSG_DWORD2 { dwObjectID = HeroId, dwData1 = listing, dwData2 = price };
         if (!InWorld || !Game.Send(MP.ITEMEXT, protocol, wish)) return false;
-        if (protocol == ListSyn) _list.Begin(wish, Waits.AnswerMs, _ => Version++);
+        if (protocol == ListSyn) list.Begin(wish, Waits.AnswerMs, _ => Version++);
         return true;
     }
 }

@@ -11,33 +11,33 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
     public const int Ok = 0, Retry = 1, Amount = 2, NoCharacter = 3, SilverShort = 6, Level = 7, Daily = 8, PurseChanged = 9, Pool = 10,
         Ledger = 11, PriceMoved = 12, PurseFull = 13, VqShort = 14, Move = 15, Far = 20, Busy = 21, Unknown = 22, NoAnswer = -1;
 
-    private readonly Awaited<MSG_DWORD3> _quote = new(game.Waits, "the coin pool's quote");
-    private readonly Awaited<MSG_DWORD3> _trade = new(game.Waits, "a swap with the coin pool");
-    private PoolAnswer? _terms; // the last quote that told the pool's figures
+    private readonly Awaited<MSG_DWORD3> quote = new(game.Waits, "the coin pool's quote");
+    private readonly Awaited<MSG_DWORD3> trade = new(game.Waits, "a swap with the coin pool");
+    private PoolAnswer? terms; // the last quote that told the pool's figures
 
     public PoolAnswer? Quote { get; private set; }
     /// <summary>How the last trade ended.</summary>
     public PoolAnswer? Done { get; private set; }
     public int Version { get; private set; }
 
-    public bool Known => _terms != null;
-    public uint DailyLimit => _terms?.DailyLimit ?? 0;
-    public uint Price => _terms?.Price ?? 0;
-    public uint FeePct => _terms?.FeePct ?? 0;
-    public uint BurnPct => _terms?.BurnPct ?? 0;
+    public bool Known => terms != null;
+    public uint DailyLimit => terms?.DailyLimit ?? 0;
+    public uint Price => terms?.Price ?? 0;
+    public uint FeePct => terms?.FeePct ?? 0;
+    public uint BurnPct => terms?.BurnPct ?? 0;
     public uint UsedToday { get; private set; }
     public uint MinLevel { get; private set; }
 
-    public bool QuotePending => _quote.Waiting;
-    public bool TradePending => _trade.Waiting;
+    public bool QuotePending => quote.Waiting;
+    public bool TradePending => trade.Waiting;
 
     public bool RequestQuote(int direction, uint coins) =>
-        !TradePending && Ask(_quote, QuoteSyn, direction, coins, 0, QuoteWaitMs, QuoteLapsed);
+        !TradePending && Ask(quote, QuoteSyn, direction, coins, 0, QuoteWaitMs, QuoteLapsed);
 
     public bool Trade()
     {
         if (Quote is not { Result: Ok, Coins: > 0, Silver: > 0 } quote || QuotePending || TradePending) return false;
-        if (!Ask(_trade, TradeSyn, quote.Direction, quote.Coins, quote.Silver, TradeWaitMs, TradeLapsed)) return false;
+        if (!Ask(trade, TradeSyn, quote.Direction, quote.Coins, quote.Silver, TradeWaitMs, TradeLapsed)) return false;
         Done = null;
         return true;
     }
@@ -51,10 +51,10 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
 
     public void Reset()
     {
-        Quote = Done = _terms = null;
+        Quote = Done = terms = null;
         UsedToday = MinLevel = 0;
-        _quote.End();
-        _trade.End();
+        quote.End();
+        trade.End();
         Version++;
     }
 
@@ -81,12 +81,12 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
 
     private void OnQuote(PoolAnswer answer)
     {
-        if (_quote.Request is { } asked && (asked.dwData1 != answer.Direction || asked.dwData2 != answer.Coins)) return;
-        _quote.End();
+        if (quote.Request is { } asked && (asked.dwData1 != answer.Direction || asked.dwData2 != answer.Coins)) return;
+        quote.End();
         Quote = answer;
         if (answer.DailyLimit != 0)
         {
-            _terms = answer;
+            terms = answer;
             UsedToday = answer.UsedToday;
         }
         Version++;
@@ -94,7 +94,7 @@ public sealed class PoolSwapSession(GameClient game) : GameSession(game)
 
     private void OnTrade(PoolAnswer answer)
     {
-        _trade.End();
+        trade.End();
         Done = answer;
         Quote = null;
         if (answer.Result == Ok) UsedToday = answer.UsedToday;

@@ -26,7 +26,7 @@ public sealed class CastleProfit(SiegeWarSession siege, GameClient game)
     /// <summary>Says why not.</summary>
     public bool CheckProfit(int type, int rate, uint money)
     {
-        int refusal = type == Withdraw && (money == 0 || money > ProfitMoney) ? BadSum
+        var refusal = type == Withdraw && (money == 0 || money > ProfitMoney) ? BadSum
             : type == ChangeTax && (rate is < 0 or > HighestRate || rate == TaxRate) ? BadRate
             : siege.HeroGuild != ProfitGuild ? NotHolder
             : siege.HeroMaster ? 0 : NotItsMaster;
@@ -69,7 +69,7 @@ public sealed class CastleProfit(SiegeWarSession siege, GameClient game)
             case P.MP_SIEGEWAR_PROFIT_CHANGE_TEXRATE_NACK: OnTaxRefused(r.U32(), new(r.U32())); break;
             case P.MP_SIEGEWAR_PROFIT_GETMONEY_ACK: siege.Chat(1027, r.U32()); break;
             case P.MP_SIEGEWAR_PROFIT_GETMONEY_NACK:
-                uint code = r.U32();
+                var code = r.U32();
                 siege.Chat(code == NoMoney ? BadSum : WhoMayNot(code));
                 break;
             default: return false;

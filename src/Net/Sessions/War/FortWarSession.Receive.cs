@@ -100,12 +100,12 @@ public sealed partial class FortWarSession
     private void AddSymbols(FortWarStart war)
     {
         GuildIdx = war.Guild;
-        for (int i = 0; i < Symbols.Length; i++) AddSymbol(i, war.Pos[2 * i], war.Pos[2 * i + 1], war.Npc[i]);
+        for (var i = 0; i < Symbols.Length; i++) AddSymbol(i, war.Pos[2 * i], war.Pos[2 * i + 1], war.Npc[i]);
     }
 
     private void RemoveSymbols()
     {
-        for (int i = 0; i < Symbols.Length; i++) RemoveSymbol(i);
+        for (var i = 0; i < Symbols.Length; i++) RemoveSymbol(i);
     }
 
     private void OnEngraveStart(uint id, uint seconds)
@@ -115,7 +115,7 @@ public sealed partial class FortWarSession
         {
             EngraveEndsMs = Now() + seconds * 1000;
             EngraveBasic = seconds;
-            int longest = (int)Math.Min(seconds, LongestEngraving) * 1000 + Waits.AnswerMs;
+            var longest = (int)Math.Min(seconds, LongestEngraving) * 1000 + Waits.AnswerMs;
             engraving.Begin(new(), longest, _ => Push(EventKind.EngraveHide));
             Push(EventKind.EngraveShow, data: seconds);
             Push(EventKind.EndDeal);
@@ -125,7 +125,7 @@ public sealed partial class FortWarSession
 
     private void OnEngraveRefused(ByteReader r)
     {
-        uint code = r.U32();
+        var code = r.U32();
         if (r.Remaining >= NameSize)
         {
             r.Skip(NameSize - sizeof(uint)); // the code stands where a success names the new master

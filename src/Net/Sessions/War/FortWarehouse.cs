@@ -87,7 +87,7 @@ public sealed class FortWarehouse(FortWarSession war, GameClient game)
         r.Skip(sizeof(int));
         WareMoney = r.U32();
         Ware.Clear();
-        for (int left = Math.Min(r.I32(), WareSlots); left > 0 && r.Remaining >= ItemBytes; left--) Store(r.Record<ITEMBASE>());
+        for (var left = Math.Min(r.I32(), WareSlots); left > 0 && r.Remaining >= ItemBytes; left--) Store(r.Record<ITEMBASE>());
         moving.End();
         war.Push(Kind.Ware);
     }

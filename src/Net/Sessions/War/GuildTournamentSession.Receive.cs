@@ -67,7 +67,7 @@ public sealed partial class GuildTournamentSession
         switch (protocol)
         {
             case P.MP_GTOURNAMENT_MOVETOBATTLEMAP_ACK or P.MP_GTOURNAMENT_EVENT_START_ACK:
-                uint battle = r.U32();
+                var battle = r.U32();
                 Push(EventKind.EndDeal);
                 Push(EventKind.Moving);
                 Push(EventKind.MoveBox, 989);
@@ -85,7 +85,7 @@ public sealed partial class GuildTournamentSession
                 Game.LeaveGuildTournament(r.I32());
                 break;
             case >= P.MP_GTOURNAMENT_TEAMMEMBER_ADD and <= P.MP_GTOURNAMENT_TEAMMEMBER_DIE:
-                uint side = r.U32();
+                var side = r.U32();
                 if (side < Score.Length) Score[side] = r.U32();
                 Push(EventKind.ScoreChanged);
                 break;
@@ -94,7 +94,7 @@ public sealed partial class GuildTournamentSession
                 Enqueue(new(EventKind.Flag, 0, [], Data: Flag));
                 break;
             case P.MP_GTOURNAMENT_WINNER_GIFT:
-                uint value = r.U32();
+                var value = r.U32();
                 if (r.U32() switch { 20 => $"done! {value}", 10 => "yiha!", _ => null } is { } text)
                     Enqueue(new(EventKind.ChatGTText, 0, [], text));
                 break;
@@ -146,8 +146,8 @@ public sealed partial class GuildTournamentSession
         }
         for (; count > 0 && r.Remaining >= StandingBytes; count--)
         {
-            uint guild = r.U32();
-            byte[] picture = r.Bytes(GuildWire.Mark);
+            var guild = r.U32();
+            var picture = r.Bytes(GuildWire.Mark);
             var standing = new Standing(guild, r.Str(NameSize), r.U32(), r.U8(), r.U8(), r.U8());
             if (standing.Mark != 0) Game.Guild.Offices.KeepMark(standing.Mark, picture);
             AddGuildInfo(standing);
@@ -157,7 +157,7 @@ public sealed partial class GuildTournamentSession
 
     private void OnBattles(ByteReader r)
     {
-        int count = Math.Min((int)r.U8(), MostBattles);
+        var count = Math.Min((int)r.U8(), MostBattles);
         PlayOff = r.Bool();
         Battles.Clear();
         for (; count > 0 && r.Remaining >= BattleBytes; count--)
@@ -171,8 +171,8 @@ public sealed partial class GuildTournamentSession
 
     private void OnJoined(ByteReader r)
     {
-        for (int side = 0; side < 2; side++) ScoreNames[side] = r.Str(NameSize);
-        for (int side = 0; side < 2; side++) Score[side] = r.U32();
+        for (var side = 0; side < 2; side++) ScoreNames[side] = r.Str(NameSize);
+        for (var side = 0; side < 2; side++) Score[side] = r.U32();
         FightTime = r.U32();
         EntranceTime = r.U32();
         if (r.U32() == StateProcess) Started = true;

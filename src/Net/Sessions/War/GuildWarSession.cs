@@ -60,7 +60,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
         {
             case MP_GUILDWAR_NOTE_USER: OnNote(r); break;
             case MP_GUILDWAR_GUILDWARINFO when r.Remaining >= TableHead:
-                ReadGuilds(r, out int state, out uint lost, intoTable: true);
+                ReadGuilds(r, out var state, out var lost, intoTable: true);
                 GuildState = state;
                 LostTime = lost;
                 LostTimeAt = DungeonSession.VelmoClock();
@@ -94,7 +94,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
     public List<Guild> ReadGuilds(ByteReader r, out int state, out uint lost, bool intoTable)
     {
         state = r.U8();
-        int count = Math.Min((int)r.U16(), MostRows);
+        var count = Math.Min((int)r.U16(), MostRows);
         lost = r.U32();
         var read = new List<Guild>();
         while (read.Count < count && r.Remaining >= GuildBytes)
@@ -109,7 +109,7 @@ public sealed class GuildWarSession(GameClient game) : QueueSession<GuildWarSess
 
     private void OnNote(ByteReader r)
     {
-        uint code = r.U32();
+        var code = r.U32();
         switch (code)
         {
             case 1 when r.Remaining < 2 * sizeof(uint): break;

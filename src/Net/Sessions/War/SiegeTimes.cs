@@ -25,16 +25,16 @@ public static class SiegeTimes
     {
         if (TMonth(a) == 0) return a;
         uint carry = 0;
-        uint second = Sum(TSecond(a) + TSecond(b), 0, 60);
-        uint minute = Sum(TMinute(a) + TMinute(b), 0, 60);
-        uint hour = Sum(THour(a) + THour(b), 0, 24);
-        uint day = Sum(TDay(a) + TDay(b), 1, DaysIn(TMonth(a), DateTime.Now.Year));
-        uint month = Sum(TMonth(a) + TMonth(b), 1, 12);
+        var second = Sum(TSecond(a) + TSecond(b), 0, 60);
+        var minute = Sum(TMinute(a) + TMinute(b), 0, 60);
+        var hour = Sum(THour(a) + THour(b), 0, 24);
+        var day = Sum(TDay(a) + TDay(b), 1, DaysIn(TMonth(a), DateTime.Now.Year));
+        var month = Sum(TMonth(a) + TMonth(b), 1, 12);
         return StTime(TYear(a) + TYear(b) + carry, month, day, hour, minute, second);
 
         uint Sum(uint both, uint first, uint count)
         {
-            uint sum = both + carry;
+            var sum = both + carry;
             carry = sum >= first + count ? 1u : 0;
             return sum - carry * count;
         }
@@ -44,7 +44,7 @@ public static class SiegeTimes
     public static (uint Month, uint Day, uint Hour) AsEnd(uint time)
     {
         if (TDay(time) > 1) return (TMonth(time), TDay(time) - 1, THour(time) + 24);
-        uint month = TMonth(time) > 1 ? TMonth(time) - 1 : 12;
+        var month = TMonth(time) > 1 ? TMonth(time) - 1 : 12;
         return (month, DaysIn(month, DateTime.Now.Year), THour(time) + 24);
     }
 

@@ -10,7 +10,7 @@ public sealed partial class SiegeWarSession
         if (Hero == null || p.Length < Framing.BaseSize) return false;
         Answered();
         var r = p.AfterObject();
-        bool taken = p.Category == MP.SIEGEWAR_PROFIT ? Profit.Receive(p.Protocol, r) : r.Remaining >= Least(p.Protocol) && Hear(p, r);
+        var taken = p.Category == MP.SIEGEWAR_PROFIT ? Profit.Receive(p.Protocol, r) : r.Remaining >= Least(p.Protocol) && Hear(p, r);
         if (taken) Touch();
         return taken;
     }
@@ -39,7 +39,7 @@ public sealed partial class SiegeWarSession
         switch (p.Protocol)
         {
             case P.MP_SIEGEWAR_MOVEIN_ACK:
-                int map = Game.World!.MapNum;
+                var map = Game.World!.MapNum;
                 Push(EventKind.EndDeal);
                 Push(EventKind.Moving);
                 Push(EventKind.MoveBox, 1001);
@@ -81,12 +81,12 @@ public sealed partial class SiegeWarSession
                 Push(EventKind.MunpaName);
                 break;
             case P.MP_SIEGEWAR_CASTLEGATE_DELETE:
-                uint index = r.U32();
+                var index = r.U32();
                 if (Game.Lookups.Maps.GateName(index) is { } name) ChatGT(1148, name);
                 Gates.RemoveAll(gate => gate.Index == index);
                 break;
             case P.MP_SIEGEWAR_ENGRAVE_START:
-                string engraver = r.Str(NameSize);
+                var engraver = r.Str(NameSize);
                 ChatGT(1147, r.Str(NameSize), engraver);
                 break;
             case P.MP_SIEGEWAR_CHANGESTATE: OnState(r.U32()); break;
@@ -114,7 +114,7 @@ public sealed partial class SiegeWarSession
 
     private static IEnumerable<Guild> ReadGuilds(ByteReader r, int count)
     {
-        for (int i = 0; i < count && r.Remaining >= GuildBytes; i++) yield return new(r.U32(), r.U8(), r.Str(NameSize));
+        for (var i = 0; i < count && r.Remaining >= GuildBytes; i++) yield return new(r.U32(), r.U8(), r.Str(NameSize));
     }
 
     private void OnGuildList(ByteReader r)
@@ -133,7 +133,7 @@ public sealed partial class SiegeWarSession
     {
         FightTime = r.U32();
         MunpaName = r.Str(NameSize);
-        int count = Math.Min((int)r.U8(), MostGates);
+        var count = Math.Min((int)r.U8(), MostGates);
         Gates.Clear();
         while (Gates.Count < count && r.Remaining >= GateBytes) Gates.Add(new(r.U32(), r.U32(), r.U32(), r.U8()));
         TimeStarted = true;
@@ -146,7 +146,7 @@ public sealed partial class SiegeWarSession
         DefenceCount = r.U16();
         AttackCount = r.U16();
         Game.World!.Hero!.BaseObjectInfo.BattleTeam = (byte)HeroTeam;
-        int count = Math.Min(DefenceCount + AttackCount, 2 * MaxGuildsPerTeam);
+        var count = Math.Min(DefenceCount + AttackCount, 2 * MaxGuildsPerTeam);
         BattleGuilds.Clear();
         while (BattleGuilds.Count < count && r.Remaining >= sizeof(uint)) BattleGuilds.Add(r.U32());
     }
@@ -189,9 +189,9 @@ public sealed partial class SiegeWarSession
 
     private void OnRestraint(Packet p, uint number)
     {
-        bool on = p.Protocol is P.MP_SIEGEWAR_RESTRAINT_ACK or P.MP_SIEGEWAR_RESTRAINT_ON;
-        bool answer = p.Protocol <= P.MP_SIEGEWAR_RESTRAINT_NACK;
-        uint id = answer ? HeroId : number;
+        var on = p.Protocol is P.MP_SIEGEWAR_RESTRAINT_ACK or P.MP_SIEGEWAR_RESTRAINT_ON;
+        var answer = p.Protocol <= P.MP_SIEGEWAR_RESTRAINT_NACK;
+        var id = answer ? HeroId : number;
         if (!InSight(id)) return;
         Game.Dungeon.OnRestraint(p);
         if (on) Restrained.TryKeep(id);

@@ -41,10 +41,10 @@ internal static class TournamentNews
     {
         int number = r.U16();
         r.Skip(sizeof(uint));
-        string guild = r.Str(GuildWire.Name);
-        bool won = r.U8() == 1;
-        uint stage = r.U32();
-        bool bye = r.Bool();
+        var guild = r.Str(GuildWire.Name);
+        var won = r.U8() == 1;
+        var stage = r.U32();
+        var bye = r.Bool();
         var result = new MsgArg(bye ? 979 : won ? 980 : 981);
         return stage switch
         {

@@ -52,7 +52,7 @@ public static class VqcmSampler
     /// <summary>Turns evenly from one to the other, the shorter way round.</summary>
     public static Quaternion Slerp(Quaternion a, Quaternion b, float t)
     {
-        double dot = (double)a.X * b.X + (double)a.Y * b.Y + (double)a.Z * b.Z + (double)a.W * b.W;
+        var dot = (double)a.X * b.X + (double)a.Y * b.Y + (double)a.Z * b.Z + (double)a.W * b.W;
         var side = dot < 0 ? -1 : 1;
         dot *= side;
         double fromA = 1 - t, fromB = t;

@@ -8,9 +8,9 @@ internal sealed class ArenaLanterns(LoadedMap map)
     private const float BaseLampSize = 1.23f;
     private const int RopePieces = 12;
 
-    private static readonly Color Slate = new(0.13f, 0.19f, 0.23f), Wood = new(0.36f, 0.26f, 0.15f);
-    private static readonly Color Amber = new(1, 0.72f, 0.27f), Jade = new(0.34f, 1, 0.72f), Ember = new(1, 0.32f, 0.16f);
-    private static readonly Color Gold = new(0.83f, 0.57f, 0.24f), Lacquer = new(0.5f, 0.12f, 0.095f);
+    private static readonly Color slate = new(0.13f, 0.19f, 0.23f), wood = new(0.36f, 0.26f, 0.15f);
+    private static readonly Color amber = new(1, 0.72f, 0.27f), jade = new(0.34f, 1, 0.72f), ember = new(1, 0.32f, 0.16f);
+    private static readonly Color gold = new(0.83f, 0.57f, 0.24f), lacquer = new(0.5f, 0.12f, 0.095f);
 
     private readonly OrderedDictionary<Color, MeshDraft> batches = [];
     private readonly MeshDraft cube = MeshDraft.Cube(normal => SideLight(MathF.Atan2(normal.Z, normal.X)));
@@ -25,18 +25,18 @@ internal sealed class ArenaLanterns(LoadedMap map)
     {
         var foot = map.Ground(place);
         var w = region == ArenaRegion.Neutral ? 1 : BaseLampSize;
-        Block(post, Slate, foot, 0, w, w);
-        Block(cube, Wood, foot, 1.98f * w, 0.87f * w, 0.12f * w);
+        Block(post, slate, foot, 0, w, w);
+        Block(cube, wood, foot, 1.98f * w, 0.87f * w, 0.12f * w);
         Block(lamp, LightOf(region), foot, 2.04f * w, w, w);
-        for (var band = 0; band < 3; band++) Block(cube, Gold, foot, (2.10f + 0.31f * band) * w, 0.64f * w, 0.028f * w);
-        Block(roof, Wood, foot, 2.83f * w, w, w);
-        Block(finial, Gold, foot, 3.29f * w, w, w);
+        for (var band = 0; band < 3; band++) Block(cube, gold, foot, (2.10f + 0.31f * band) * w, 0.64f * w, 0.028f * w);
+        Block(roof, wood, foot, 2.83f * w, w, w);
+        Block(finial, gold, foot, 3.29f * w, w, w);
         foreach (var x in ShapeBatch.BothSides)
             foreach (var z in ShapeBatch.BothSides)
             {
                 var corner = foot + new Vector3(x, 0, z) * (0.61f * w);
-                Block(cube, Gold, corner, 2.87f * w, 0.08f, 0.20f * w);
-                Block(cube, Lacquer, corner, 2.65f * w, 0.075f, 0.28f * w);
+                Block(cube, gold, corner, 2.87f * w, 0.08f, 0.20f * w);
+                Block(cube, lacquer, corner, 2.65f * w, 0.075f, 0.28f * w);
             }
     }
 
@@ -54,7 +54,7 @@ internal sealed class ArenaLanterns(LoadedMap map)
             from = to;
             if (piece % 2 == 1 || piece == RopePieces) continue;
             Block(lamp, LightOf(region), to, -0.61f, 0.65f, 0.72f);
-            Block(cube, Gold, to, -0.70f, 0.05f, 0.24f);
+            Block(cube, gold, to, -0.70f, 0.05f, 0.24f);
         }
     }
 
@@ -71,17 +71,17 @@ internal sealed class ArenaLanterns(LoadedMap map)
 
     private static Color LightOf(ArenaRegion region) => region switch
     {
-        ArenaRegion.FirstBase => Jade,
-        ArenaRegion.SecondBase => Ember,
-        _ => Amber,
+        ArenaRegion.FirstBase => jade,
+        ArenaRegion.SecondBase => ember,
+        _ => amber,
     };
 
     /// <returns>Where the rope is tied.</returns>
     private Vector3 Pole(Vector2 lampPlace)
     {
         var foot = map.Ground(lampPlace) - new Vector3(1.1f, 0, 1.1f);
-        Block(cube, Wood, foot, 3.1f, 0.17f, 6.2f);
-        Block(finial, Gold, foot, 6.2f, 1, 1);
+        Block(cube, wood, foot, 3.1f, 0.17f, 6.2f);
+        Block(finial, gold, foot, 6.2f, 1, 1);
         return foot + new Vector3(0, 6.05f, 0);
     }
 
@@ -89,7 +89,7 @@ internal sealed class ArenaLanterns(LoadedMap map)
     {
         var way = to - from;
         var tilt = Matrix4x4.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, way).Unit(), MathF.Acos(way.Unit().Y));
-        BatchOf(Wood).Add(cube, Matrix4x4.CreateScale(0.055f, way.Length(), 0.055f) * tilt * Matrix4x4.CreateTranslation((from + to) / 2));
+        BatchOf(wood).Add(cube, Matrix4x4.CreateScale(0.055f, way.Length(), 0.055f) * tilt * Matrix4x4.CreateTranslation((from + to) / 2));
     }
 
     private void Block(MeshDraft shape, Color color, Vector3 foot, float y, float width, float height) =>

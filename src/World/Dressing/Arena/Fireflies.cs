@@ -5,7 +5,7 @@ internal static class Fireflies
 {
     private const int Side = 32;    // of their texture
 
-    private static readonly ParticleStyle Style = new()
+    private static readonly ParticleStyle style = new()
     {
         Capacity = 20,
         Rate = 3,
@@ -33,7 +33,7 @@ internal static class Fireflies
         material.Set("_Cull", 0);
         material.Queue = 3000;
         foreach (var glade in ArenaPlaces.Glades)
-            ParticleEmitter.On(new Node("Fireflies", root) { Position = map.Ground(glade) + Vector3.UnitY }, Style, material);
+            ParticleEmitter.On(new Node("Fireflies", root) { Position = map.Ground(glade) + Vector3.UnitY }, style, material);
     }
 
     private static uint Texel(int index)

@@ -7,7 +7,7 @@ public static class MobaNight
 {
     private const string GroundShader = "RuduRadodOdizeve";
 
-    private static readonly Color Moonlight = new(0.30f, 0.45f, 0.64f);
+    private static readonly Color moonlight = new(0.30f, 0.45f, 0.64f);
 
     /// <summary>The loader may pause wherever it yields.</summary>
     public static IEnumerator Dress(LoadedMap map)
@@ -47,7 +47,7 @@ public static class MobaNight
                 material.Shader = moonlit;      // its queue and keywords stay
                 scenery.Add(material);
             }
-            else if (material.Shader.Name != GroundShader) material.Color *= Moonlight;
+            else if (material.Shader.Name != GroundShader) material.Color *= moonlight;
         }
         return scenery;
     }

@@ -10,7 +10,7 @@ internal static class FirBough
 
     public static readonly Color Shade = Color.Bytes(10, 38, 34);
 
-    private static readonly Color Needles = Color.Bytes(24, 92, 62), Tips = Color.Bytes(84, 164, 104);
+    private static readonly Color needles = Color.Bytes(24, 92, 62), tips = Color.Bytes(84, 164, 104);
 
     public static void Build(ShapeBatch b, Vector3 tip, bool snowy)
     {
@@ -22,12 +22,12 @@ internal static class FirBough
         for (var i = 0; i < Twigs; i++)
         {
             var t = (float)i / Twigs;
-            var inner = Color.Lerp(Shade, Needles, 0.3f + t);
+            var inner = Color.Lerp(Shade, needles, 0.3f + t);
             foreach (var side in ShapeBatch.BothSides)
             {
                 var spread = width * (1.05f - t * t);
                 b.Vertex(Spine(t - 0.1f), facing, inner);
-                b.Vertex(Spine(t + 0.2f) + aside * (side * spread) - Vector3.UnitY * (0.5f * spread), facing, Color.Lerp(Needles, Tips, t));
+                b.Vertex(Spine(t + 0.2f) + aside * (side * spread) - Vector3.UnitY * (0.5f * spread), facing, Color.Lerp(needles, tips, t));
                 b.Vertex(Spine(t + 0.22f), facing, inner);
                 b.Face(b.VertexCount - 3, b.VertexCount - 2, b.VertexCount - 1);
             }

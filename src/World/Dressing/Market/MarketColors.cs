@@ -15,12 +15,12 @@ internal static class MarketColors
     public static readonly Color Pine = Color.Bytes(28, 137, 92);
     public static readonly Color Skin = Color.Bytes(250, 183, 140);
 
-    private static readonly Color[] Bulbs =
+    private static readonly Color[] bulbs =
     [
         Color.Bytes(255, 75, 89), Color.Bytes(255, 186, 54), Color.Bytes(56, 231, 146),
         Color.Bytes(74, 214, 255), Color.Bytes(154, 119, 255), Color.Bytes(255, 118, 209),
     ];
 
     /// <summary>The six colours of the bulbs, over and over.</summary>
-    public static Color Bulb(int count) => Bulbs[count % Bulbs.Length];
+    public static Color Bulb(int count) => bulbs[count % bulbs.Length];
 }

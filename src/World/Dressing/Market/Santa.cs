@@ -5,7 +5,7 @@ namespace VQ.World;
 /// <summary>Santa, one arm raised and a present in the other hand.</summary>
 internal static class Santa
 {
-    private static readonly Color Cheek = Color.Bytes(245, 140, 122), Mouth = Color.Bytes(110, 51, 41);
+    private static readonly Color cheek = Color.Bytes(245, 140, 122), mouth = Color.Bytes(110, 51, 41);
 
     public static void Build(ShapeBatch b, List<Vector3> bulbs)
     {
@@ -66,7 +66,7 @@ internal static class Santa
         foreach (var side in ShapeBatch.BothSides)
         {
             b.Ball(new(0.287f * side, 1.73f, -0.015f), new(0.073f, 0.09f, 0.075f), MarketColors.Skin);                   // ear
-            b.Ball(new(0.18f * side, 1.68f, -0.217f), new(0.077f, 0.061f, 0.04f), Cheek);
+            b.Ball(new(0.18f * side, 1.68f, -0.217f), new(0.077f, 0.061f, 0.04f), cheek);
             b.Ball(new(0.108f * side, 1.79f, -0.268f), new(0.038f, 0.044f, 0.023f), Coal);                  // eye
             b.Ball(new(0.108f * side - 0.009f, 1.805f, -0.287f), new(0.012f, 0.012f, 0.009f), Snow, 8, 5);  // its glint
             b.Ball(new(0.11f * side, 1.85f, -0.242f), new(0.088f, 0.035f, 0.033f), Snow);                   // brow
@@ -74,7 +74,7 @@ internal static class Santa
         b.Ball(new(0, 1.5f, -0.15f), new(0.28f, 0.23f, 0.19f), Snow);                                       // beard
         for (var k = -2; k <= 2; k++)
             b.Ball(new(0.099f * k, 1.445f + 0.053f * Math.Abs(k), -0.24f + 0.02f * Math.Abs(k)), new(0.093f, 0.15f, 0.096f), Snow);
-        b.Ball(new(0, 1.596f, -0.34f), new(0.07f, 0.047f, 0.015f), Mouth);
+        b.Ball(new(0, 1.596f, -0.34f), new(0.07f, 0.047f, 0.015f), mouth);
         foreach (var side in ShapeBatch.BothSides) b.Ball(new(0.086f * side, 1.647f, -0.315f), new(0.115f, 0.055f, 0.054f), Snow);
         b.Ball(new(0, 1.714f, -0.292f), new(0.079f, 0.068f, 0.079f), MarketColors.Skin);                                 // nose
     }

@@ -4,14 +4,14 @@ namespace VQ.World;
 internal sealed class ShapeBatch : MeshDraft
 {
     /// <summary>Towards the light.</summary>
-    private static readonly Vector3 Key = new(-0.4466625f, 0.7444375f, -0.4962917f);
+    private static readonly Vector3 key = new(-0.4466625f, 0.7444375f, -0.4962917f);
 
     /// <summary>Left and right, for what is built twice.</summary>
     public static ReadOnlySpan<int> BothSides => [-1, 1];
 
     /// <param name="normal">Taken as it is, whatever its length.</param>
     public void Vertex(Vector3 position, Vector3 normal, Color color) =>
-        Add(position, color.Shaded(Math.Max(0, Vector3.Dot(normal, Key)) * 0.29f + 0.71f).WithAlpha(1));
+        Add(position, color.Shaded(Math.Max(0, Vector3.Dot(normal, key)) * 0.29f + 0.71f).WithAlpha(1));
 
     public void Box(Vector3 center, Vector3 half, Color color)
     {

@@ -8,7 +8,7 @@ internal static class Sleigh
     private const int PanelPieces = 32, ScrollPieces = 22;
 
     // From the back to the curled tip.
-    private static readonly Vector2[] Runner =
+    private static readonly Vector2[] runner =
     [
         new(-1.95f, 0.14f), new(1.46f, 0.14f), new(1.94f, 0.28f), new(2.24f, 0.62f),
         new(2.23f, 0.88f), new(2.08f, 0.98f), new(1.94f, 0.88f),
@@ -18,8 +18,8 @@ internal static class Sleigh
     {
         foreach (var side in ShapeBatch.BothSides)
         {
-            for (var i = 1; i < Runner.Length; i++)
-                b.Rod(new(Runner[i - 1], 0.7f * side), new(Runner[i], 0.7f * side), 0.075f, 0.075f, Gold);
+            for (var i = 1; i < runner.Length; i++)
+                b.Rod(new(runner[i - 1], 0.7f * side), new(runner[i], 0.7f * side), 0.075f, 0.075f, Gold);
             foreach (var end in ShapeBatch.BothSides)
                 b.Rod(new(0.91f * end, 0.16f, 0.7f * side), new(1.11f * end, 0.66f, 0.6f * side), 0.071f, 0.071f, Gold);
             Panel(b, side);

@@ -7,7 +7,7 @@ namespace VQ.World;
 /// <param name="Pompom">White unless given.</param>
 internal sealed record Snowman(float Scale, float Yaw, Color Scarf, Color? Cap = null, Color? Pompom = null)
 {
-    private static readonly Color Mound = Color.Bytes(193, 210, 228), Carrot = Color.Bytes(255, 129, 36);
+    private static readonly Color mound = Color.Bytes(193, 210, 228), carrot = Color.Bytes(255, 129, 36);
 
     public void Build(MarketSite site, Vector2 spot)
     {
@@ -25,7 +25,7 @@ internal sealed record Snowman(float Scale, float Yaw, Color Scarf, Color? Cap =
             var (away, radius) = i < 4 ? (0.48f, 0.34f) : (0.69f, 0.14f);
             var (sin, cos) = MathF.SinCos(2.4f * i);
             var at = Vector3.Transform(new Vector3(away * cos, 0, -away * sin), place);
-            site.Batch.Ball(site.Map.Ground(at.X, at.Z), new Vector3(1, 0.22f, 0.76f) * (radius * Scale), Mound, 10, 5);
+            site.Batch.Ball(site.Map.Ground(at.X, at.Z), new Vector3(1, 0.22f, 0.76f) * (radius * Scale), mound, 10, 5);
         }
     }
 
@@ -43,7 +43,7 @@ internal sealed record Snowman(float Scale, float Yaw, Color Scarf, Color? Cap =
             Stick(new(0.4f * side, 1.23f, 0), new(0.91f * side, 1.57f, 0.02f), 0.051f, 0.022f, Wood);
             Stick(new(0.75f * side, 1.46f, 0.02f), new(0.78f * side, 1.67f, 0.035f), 0.03f, 0.012f, Wood);
         }
-        Stick(new(0, 1.84f, 0.38f), new(0.028f, 1.81f, 0.72f), 0.081f, 0.006f, Carrot);
+        Stick(new(0, 1.84f, 0.38f), new(0.028f, 1.81f, 0.72f), 0.081f, 0.006f, carrot);
         for (var j = -2; j <= 2; j++) Oval(new(0.065f * j, 1.7f + 0.015f * j * j, 0.395f - 0.006f * j * j), new(0.026f), Coal);
         for (var j = 0; j < 3; j++) Oval(new(0, 1.32f - 0.2f * j, 0.475f), new(0.054f, 0.054f, 0.048f), Gold);
         Oval(new(0, 2.16f, 0), new(0.4f, 0.08f, 0.4f), Cap ?? Scarf);

@@ -11,13 +11,13 @@ internal sealed class FireworkShow
     private const int Volleys = 10, Rays = 76, Tail = 8, RocketDots = 14;
     private const float VolleyGap = 6, LastVolley = 52.5f, VolleyLength = 7.2f, ShellLife = 3.5f, FinaleLaunch = 54.1f;    // seconds
 
-    private static readonly Vector3 Centre = new(0, 19, 0);
-    private static readonly float[] LaunchTimes = [0, 0.55f, 1.45f, 2.15f, 3.05f, 3.65f];
+    private static readonly Vector3 centre = new(0, 19, 0);
+    private static readonly float[] launchTimes = [0, 0.55f, 1.45f, 2.15f, 3.05f, 3.65f];
 
     /// <summary>Where each shell bursts: sideways as the viewer sees it, and up.</summary>
-    private static readonly Vector2[] Offsets = [new(-6, 0), new(4, 2), new(-2, 4), new(7, 0), new(-7, 2), new(1, 3)];
+    private static readonly Vector2[] offsets = [new(-6, 0), new(4, 2), new(-2, 4), new(7, 0), new(-7, 2), new(1, 3)];
 
-    private static readonly Color[] Palette =
+    private static readonly Color[] palette =
     [
         new(1, 0.67f, 0.18f), new(1, 0.28f, 0.13f), new(1, 0.87f, 0.47f),
         new(1, 0.38f, 0.63f), new(0.32f, 0.86f, 1), new(1, 0.72f, 0.27f),
@@ -39,18 +39,18 @@ internal sealed class FireworkShow
         }
         var finale = second - FinaleLaunch;
         if (finale >= 1) DrawTitle(second, right, Vector3.Transform(Vector3.UnitY, view));
-        else if (finale >= 0) Rocket(Centre, finale);
+        else if (finale >= 0) Rocket(centre, finale);
         return particles.AsSpan(0, count);
     }
 
     private void DrawVolley(int volley, float elapsed, Vector3 right)
     {
         var spread = (0.82f + 0.12f * (volley % 4)) * (volley % 2 == 0 ? 1 : -1);
-        for (var shell = 0; shell < LaunchTimes.Length; shell++)
+        for (var shell = 0; shell < launchTimes.Length; shell++)
         {
-            var age = elapsed - LaunchTimes[shell];
+            var age = elapsed - launchTimes[shell];
             if (age is < 0 or > ShellLife) continue;
-            var burst = Centre + right * (spread * Offsets[shell].X) + new Vector3(0, Offsets[shell].Y + volley % 3, 0);
+            var burst = centre + right * (spread * offsets[shell].X) + new Vector3(0, offsets[shell].Y + volley % 3, 0);
             if (age < 1) Rocket(burst, age);
             else Burst(burst, age, volley, shell);
         }
@@ -59,10 +59,10 @@ internal sealed class FireworkShow
     private void Burst(Vector3 at, float age, int volley, int shell)
     {
         var flash = 1 - 4 * (age - 1);
-        if (flash > 0) Dot(at, Palette[0], 1.8f * flash, flash);
+        if (flash > 0) Dot(at, palette[0], 1.8f * flash, flash);
         var fade = Math.Clamp((ShellLife - age) * 1.25f, 0, 1);
-        var main = Palette[(shell + volley) % Palette.Length].WithAlpha(0).Packed;
-        var accent = Palette[(shell + volley + 1) % Palette.Length].WithAlpha(0).Packed;
+        var main = palette[(shell + volley) % palette.Length].WithAlpha(0).Packed;
+        var accent = palette[(shell + volley + 1) % palette.Length].WithAlpha(0).Packed;
         Span<Vector3> velocities = stackalloc Vector3[Rays];
         for (var ray = 0; ray < Rays; ray++) velocities[ray] = Direction(ray, 0.7f * volley + shell) * (4.5f + 2.3f * (0.618f * ray % 1));
         // A tail is its ray a little earlier in time. Sparks slow down in the air, and fall.
@@ -92,14 +92,14 @@ internal sealed class FireworkShow
         var opened = Math.Clamp((second - FinaleLaunch - 1) / 1.2f, 0, 1);
         var rest = 1 - opened;
         var fade = Math.Clamp((float)RererFireworks.Duration - second, 0, 1);
-        var middle = Centre + up * (1.1f * MathF.Sin(MathF.PI * opened));
-        var color = Color.Lerp(Palette[2], Color.White, 0.45f);
+        var middle = centre + up * (1.1f * MathF.Sin(MathF.PI * opened));
+        var color = Color.Lerp(palette[2], Color.White, 0.45f);
         for (var n = 0; n < letters.Length; n++)
         {
             var offset = right * letters[n].X + up * letters[n].Y;
             var place = middle + offset * (1 - rest * rest);
             Dot(place, color, 0.52f, fade * (0.83f + 0.17f * MathF.Sin(8 * second + 2.4f * n)));
-            if (opened < 1) Dot(place - offset * (0.12f * rest), Palette[0], 0.25f, 0.7f * fade);
+            if (opened < 1) Dot(place - offset * (0.12f * rest), palette[0], 0.25f, 0.7f * fade);
         }
     }
 
@@ -107,7 +107,7 @@ internal sealed class FireworkShow
     {
         var start = new Vector3(0.6f * end.X, 1, 0.6f * end.Z);
         for (var n = 0; n < RocketDots; n++)
-            Dot(Vector3.Lerp(start, end, Math.Clamp(age - 0.009f * n, 0, 1)), Palette[0], 0.34f - 0.015f * n, 1 - n / 15f);
+            Dot(Vector3.Lerp(start, end, Math.Clamp(age - 0.009f * n, 0, 1)), palette[0], 0.34f - 0.015f * n, 1 - n / 15f);
     }
 
     private void Dot(Vector3 position, Color color, float size, float opacity) =>

@@ -8,7 +8,7 @@ internal static class FireworkTitle
     private const float Column = 0.28f, Row = 0.34f;    // metres
 
     // Rows from the top. Small letters stand on the sixth, which leaves the last to the tail of the q.
-    private static readonly Dictionary<char, string> Glyphs = new()
+    private static readonly Dictionary<char, string> glyphs = new()
     {
         ['V'] = "10001/10001/10001/01010/01010/00100/00000",
         ['D'] = "11110/10001/10001/10001/10001/11110/00000",
@@ -27,7 +27,7 @@ internal static class FireworkTitle
         var middle = (Advance * Title.Length - 2) / 2f;
         var dots = new List<Vector2>();
         foreach (var (place, letter) in Title.Index())
-            foreach (var (row, marks) in Glyphs.GetValueOrDefault(letter, "").Split('/').Index())
+            foreach (var (row, marks) in glyphs.GetValueOrDefault(letter, "").Split('/').Index())
                 for (var column = 0; column < marks.Length; column++)
                     if (marks[column] == '1') dots.Add(new Vector2((column + Advance * place - middle) * Column, (3 - row) * Row));
         return [.. dots];

@@ -6,9 +6,9 @@ internal static class RoofSnow
     private const float BareBelow = 0.49f;      // of the noise, on an eave
     private const float Sunk = 0.035f;          // metres that its edges lie below the line
 
-    private static readonly Color Crest = Color.Bytes(235, 243, 252), Flank = Color.Bytes(173, 192, 216);
-    private static readonly Shape OnRidge = new(Step: 0.78f, HalfWidth: 0.21f, Height: 0.20f, Ends: 0.79f);
-    private static readonly Shape OnEave = new(Step: 1.65f, HalfWidth: 0.11f, Height: 0.09f, Ends: 0.19f);
+    private static readonly Color crest = Color.Bytes(235, 243, 252), flank = Color.Bytes(173, 192, 216);
+    private static readonly Shape onRidge = new(Step: 0.78f, HalfWidth: 0.21f, Height: 0.20f, Ends: 0.79f);
+    private static readonly Shape onEave = new(Step: 1.65f, HalfWidth: 0.11f, Height: 0.09f, Ends: 0.19f);
 
     /// <param name="Step">The longest piece, in metres.</param>
     /// <param name="Ends">How large a piece is at its ends, as a share of its middle.</param>
@@ -16,7 +16,7 @@ internal static class RoofSnow
 
     public static void Lay(MeshDraft draft, in RoofEdge edge)
     {
-        var shape = edge.Ridge ? OnRidge : OnEave;
+        var shape = edge.Ridge ? onRidge : onEave;
         var way = edge.B - edge.A;
         var side = Vector3.Cross(way, Vector3.UnitY).Unit();
         var pieces = Math.Max(1, (int)MathF.Ceiling(way.Length() / shape.Step));
@@ -32,9 +32,9 @@ internal static class RoofSnow
                 var size = section == 0 ? 1 : shape.Ends;
                 var at = edge.A + way * Math.Clamp(middle + reach * section, 0, 1);
                 var aside = side * (size * (0.8f + 0.5f * noise) * shape.HalfWidth);
-                draft.Add(at - aside - Vector3.UnitY * Sunk, Flank);
-                draft.Add(at + Vector3.UnitY * (size * shape.Height), Crest);
-                draft.Add(at + aside - Vector3.UnitY * Sunk, Flank);
+                draft.Add(at - aside - Vector3.UnitY * Sunk, flank);
+                draft.Add(at + Vector3.UnitY * (size * shape.Height), crest);
+                draft.Add(at + aside - Vector3.UnitY * Sunk, flank);
             }
             foreach (var corner in (ReadOnlySpan<int>)[first, first + 1, first + 3, first + 4])
             {

@@ -6,10 +6,10 @@ internal static class SilkLantern
     private const int Sides = 12, WidestRing = 5;
     private const float CordRadius = 0.028f;
 
-    private static readonly Color Gold = Color.Bytes(203, 139, 58), Silk = Color.Bytes(255, 113, 30), Heart = Color.Bytes(255, 235, 4);
+    private static readonly Color gold = Color.Bytes(203, 139, 58), silk = Color.Bytes(255, 113, 30), heart = Color.Bytes(255, 235, 4);
 
     // From the top: stem, body, tassel.
-    private static readonly (float Height, float Radius)[] Profile =
+    private static readonly (float Height, float Radius)[] profile =
     [
         (0.44f, 0.013f), (0.31f, 0.013f),
         (0.30f, 0.12f), (0.25f, 0.17f), (0.16f, 0.26f), (0, 0.30f), (-0.16f, 0.26f), (-0.25f, 0.16f), (-0.28f, 0.12f), (-0.30f, 0.03f),
@@ -19,10 +19,10 @@ internal static class SilkLantern
     public static MeshDraft Draft(float scale)
     {
         var draft = new MeshDraft();
-        for (var ring = 0; ring < Profile.Length; ring++)
+        for (var ring = 0; ring < profile.Length; ring++)
         {
-            var (height, radius) = Profile[ring];
-            var color = ring == WidestRing ? Color.Lerp(Silk, Heart, 0.24f) : Math.Abs(ring - WidestRing) == 1 ? Silk : Gold;
+            var (height, radius) = profile[ring];
+            var color = ring == WidestRing ? Color.Lerp(silk, heart, 0.24f) : Math.Abs(ring - WidestRing) == 1 ? silk : gold;
             var own = ring * Sides;
             var above = own - Sides;
             for (var side = 0; side < Sides; side++)
@@ -40,12 +40,12 @@ internal static class SilkLantern
 
     public static void AddCord(MeshDraft draft, Vector3 mount, Vector3 anchor, float scale)
     {
-        var top = anchor + new Vector3(0, Profile[0].Height * scale, 0);
+        var top = anchor + new Vector3(0, profile[0].Height * scale, 0);
         var side = Vector3.Cross(Vector3.UnitY, top - mount).Unit() * CordRadius;
         var up = Vector3.UnitY * CordRadius;
         var first = draft.VertexCount;
         foreach (var end in (ReadOnlySpan<Vector3>)[mount, top])
-            foreach (var offset in (ReadOnlySpan<Vector3>)[side, up, -side, -up]) draft.Add(end + offset, Gold);
+            foreach (var offset in (ReadOnlySpan<Vector3>)[side, up, -side, -up]) draft.Add(end + offset, gold);
         for (var edge = 0; edge < 4; edge++)
         {
             var next = (edge + 1) % 4;

@@ -16,7 +16,7 @@ public sealed class ChaseDesk(World world)
         var sought = world.Roster.Find(wish.Name);
         if (item == null || sought?.Hero is not { } found)
         {
-            uint why = item == null ? NoItem : sought == null ? Unknown : Offline;
+            var why = item == null ? NoItem : sought == null ? Unknown : Offline;
             hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_CHASE_NACK, why);
             return;
         }

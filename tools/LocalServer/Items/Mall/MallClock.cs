@@ -58,7 +58,7 @@ public sealed class MallClock(World world)
     private void Count(long now)
     {
         if (now - counted < Second) return;
-        long passed = now - counted;
+        var passed = now - counted;
         counted = now;
         foreach (var hero in world.Heroes)
             foreach (var time in Times(hero)) Count(hero, time, passed);

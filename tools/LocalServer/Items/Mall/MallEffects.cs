@@ -31,7 +31,7 @@ public sealed record MallEffect(ushort Kind, uint ItemId)
     /// <summary>Null for a good that has no time.</summary>
     public static MallEffect? Begin(Item good, Lore lore)
     {
-        int minutes = lore.Row("itemlist", good.Kind)?.Int(MinutesColumn) ?? 0;
+        var minutes = lore.Row("itemlist", good.Kind)?.Int(MinutesColumn) ?? 0;
         if (minutes <= 0) return null;
         var effect = new MallEffect(good.Kind, good.Id);
         if (lore.Item(good.Kind)?.SellPrice == WhilePlaying) effect.PlayLeft = minutes * 60_000L;

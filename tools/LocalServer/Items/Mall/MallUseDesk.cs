@@ -58,7 +58,7 @@ public sealed class MallUseDesk(World world)
     private static void Redeem(Hero hero, MSG_DWORD3 wish)
     {
         var coupon = hero.GoodWithId(wish.dwData1);
-        bool done = hero.KindOf(coupon) is { Kind: GoldCoupon } kind
+        var done = hero.KindOf(coupon) is { Kind: GoldCoupon } kind
             && kind.SellPrice == wish.dwData3
             && hero.Items.Exchange().Spend(coupon!.Position).Earn(kind.SellPrice, Purse.Gold).Commit();
         wish.dwObjectID = hero.Id;

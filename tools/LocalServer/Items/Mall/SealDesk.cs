@@ -12,7 +12,7 @@ public sealed class SealDesk(World world)
     {
         routes.On<MSG_DWORD>(MP.ITEM, P.MP_ITEM_SHOPITEM_UNSEAL_SYN, (hero, wish) =>
         {
-            int answer = Unseal(hero, (int)wish.dwData) ? P.MP_ITEM_SHOPITEM_UNSEAL_ACK : P.MP_ITEM_SHOPITEM_UNSEAL_NACK;
+            var answer = Unseal(hero, (int)wish.dwData) ? P.MP_ITEM_SHOPITEM_UNSEAL_ACK : P.MP_ITEM_SHOPITEM_UNSEAL_NACK;
             hero.Reply(MP.ITEM, answer, wish.dwData);
         });
         routes.On<MSG_DWORD4>(MP.ITEM, P.MP_ITEM_SHOPITEM_SEAL_SYN, (hero, wish) =>

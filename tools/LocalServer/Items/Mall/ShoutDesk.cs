@@ -9,7 +9,7 @@ public static class ShoutDesk
 
     private static void Shout(Hero hero, ShoutRequest wish)
     {
-        int kind = ItemIds.ShoutKind(wish.ItemId);
+        var kind = ItemIds.ShoutKind(wish.ItemId);
         if (kind < 0 || wish.Text.Length == 0 || Portrait.Looks(hero).bForbidChat || hero.Good(wish.Position, wish.ItemId) is not { } horn)
         {
             hero.Reply(MP.ITEM, P.MP_ITEM_SHOPITEM_SHOUT_NACK);

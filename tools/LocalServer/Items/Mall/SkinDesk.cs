@@ -16,7 +16,7 @@ public sealed class SkinDesk(World world)
         routes.OnPacket(MP.ITEMEXT, P.MP_ITEMEXT_SKINITEM_SELECT_SYN, (hero, packet) =>
         {
             // Two requests share the protocol; only their lengths tell them apart.
-            bool selects = packet.Length == SelectionLength;
+            var selects = packet.Length == SelectionLength;
             Answer(hero, selects ? Select(hero, packet.Read(new MSG_DWORD2())) : Set(hero, packet.Read(new SkinSlots())));
         });
         world.Events.Describing += (hero, record) => record.ShopItemOption.wSkinItem = Of(hero).Skins;
@@ -46,10 +46,10 @@ public sealed class SkinDesk(World world)
         if (!hero.Items.In(Slots.MallBag).Any(item => !item.Sealed && hero.KindOf(item)?.Kind == catalogue)) return null;
         if (number == 0) return new ushort[ProtoConst.eSkinItem_Max];
 
-        bool plain = catalogue == PlainCatalogue;
+        var plain = catalogue == PlainCatalogue;
         if (world.Lore.Row(plain ? "SkinSelectItemList" : "CostumeSkinItemList", number) is not { } row) return null;
-        int kind = row.Int(ItemColumn);
-        bool may = plain ? hero.Level >= row.Int(LevelColumn) : CostumeDesk.Suits(hero, kind);
+        var kind = row.Int(ItemColumn);
+        var may = plain ? hero.Level >= row.Int(LevelColumn) : CostumeDesk.Suits(hero, kind);
         if (!may || Slot(kind) < 0) return null;
         ushort[] skins = [.. Of(hero).Skins];
         skins[Slot(kind)] = (ushort)kind;

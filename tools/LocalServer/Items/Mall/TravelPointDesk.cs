@@ -45,7 +45,7 @@ public sealed class TravelPointDesk(World world)
     private TravelBook.Page? Add(Hero hero, TravelPoint wish)
     {
         if (wish.Stone == null || hero.Good(wish.Stone.Position, ItemIds.MemoryStone) is not { } stone) return null;
-        bool here = wish.Map == hero.Map.Number && Vector2.Distance(Ground.Unpack(wish.Point), hero.Walk.At(world.Now)) <= Tolerance;
+        var here = wish.Map == hero.Map.Number && Vector2.Distance(Ground.Unpack(wish.Point), hero.Walk.At(world.Now)) <= Tolerance;
         if (!here || !MayStore(hero) || Pages(hero).Count >= MostPoints || !IsNewName(hero, wish.Name)) return null;
         var page = new TravelBook.Page(world.Book.NewId(), wish.Name, wish.Map, wish.Point);
         Pages(hero).Add(page);
@@ -56,7 +56,7 @@ public sealed class TravelPointDesk(World world)
     private static TravelBook.Page? Rename(Hero hero, TravelPoint wish)
     {
         var pages = Pages(hero);
-        int index = pages.FindIndex(page => page.Id == wish.Id);
+        var index = pages.FindIndex(page => page.Id == wish.Id);
         return index >= 0 && IsNewName(hero, wish.Name) ? pages[index] = pages[index] with { Name = wish.Name } : null;
     }
 
@@ -65,7 +65,7 @@ public sealed class TravelPointDesk(World world)
 
     private bool MayStore(Hero hero)
     {
-        bool closed = world.Lore.Row("mapkindinfo", hero.Map.Number)?.Texts(0).Intersect(closedKinds).Any() == true;
+        var closed = world.Lore.Row("mapkindinfo", hero.Map.Number)?.Texts(0).Intersect(closedKinds).Any() == true;
         return !hero.Place!.IsInstance && (!closed || hero.Player.Account.UserLevel != Account.OrdinaryPlayer);
     }
 

@@ -50,7 +50,7 @@ public sealed class GearTicketDesk(World world)
     private void CheckCursed(Hero hero, ReserveGear wish)
     {
         wish.dwObjectID = hero.Id;
-        int answer = Cleansed(hero.Items.InBag(wish.Gear.Position, wish.Gear.wIconIdx)) != null
+        var answer = Cleansed(hero.Items.InBag(wish.Gear.Position, wish.Gear.wIconIdx)) != null
             ? P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK
             : P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_NACK;
         hero.Send(MP.ITEMEXT, answer, wish);

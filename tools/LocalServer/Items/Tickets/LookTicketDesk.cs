@@ -25,7 +25,7 @@ public sealed class LookTicketDesk(World world)
     private void Rename(Hero hero, NameRequest wish)
     {
         var ticket = hero.GoodWithId(wish.Ticket);
-        uint fault = ticket == null || !ItemIds.IsNameTicket(ticket.Kind) ? NameFailed
+        var fault = ticket == null || !ItemIds.IsNameTicket(ticket.Kind) ? NameFailed
             : !CharacterRules.IsName(wish.Name) ? BadName
             : world.Roster.Find(wish.Name) != null ? TakenName
             : 0;
@@ -35,7 +35,7 @@ public sealed class LookTicketDesk(World world)
             hero.Character.Name = wish.Name;
             hero.Place!.ShowAnew(hero);
         }
-        int answer = fault == 0 ? P.MP_ITEM_SHOPITEM_NCHANGE_ACK : P.MP_ITEM_SHOPITEM_NCHANGE_NACK;
+        var answer = fault == 0 ? P.MP_ITEM_SHOPITEM_NCHANGE_ACK : P.MP_ITEM_SHOPITEM_NCHANGE_NACK;
         hero.Reply(MP.ITEM, answer, fault);
     }
 
@@ -61,7 +61,7 @@ public sealed class LookTicketDesk(World world)
     {
         var character = hero.Character;
         var looks = character.Sections.Of<Looks>();
-        bool sameBody = wish.Gender == character.Gender && wish.Height == looks.Height && wish.Width == looks.Width;
+        var sameBody = wish.Gender == character.Gender && wish.Height == looks.Height && wish.Width == looks.Width;
         var ticket = hero.Good(wish.Slot);
         if (!wish.IsValid || !(ticket?.Kind == ItemIds.LookTicket || ticket?.Kind == ItemIds.FaceTicket && sameBody))
         {

@@ -11,8 +11,8 @@ public sealed class SkillTicketDesk(World world)
     {
         routes.On<MSG_WORD2>(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_SYN, (hero, wish) =>
         {
-            bool done = ResetAbility(hero, wish.wData1, hero.Good(wish.wData2, ItemIds.TrainingTicket));
-            int answer = done ? P.MP_CHAR_ABILITY_RESET_SKPOINT_ACK : P.MP_CHAR_ABILITY_RESET_SKPOINT_NACK;
+            var done = ResetAbility(hero, wish.wData1, hero.Good(wish.wData2, ItemIds.TrainingTicket));
+            var answer = done ? P.MP_CHAR_ABILITY_RESET_SKPOINT_ACK : P.MP_CHAR_ABILITY_RESET_SKPOINT_NACK;
             hero.Send(MP.CHAR, answer, new MSG_WORD { dwObjectID = hero.Id, wData = wish.wData1 });
         });
         routes.On<MSG_WORD4>(MP.MUGONG, P.MP_MUGONG_OPTION_CLEAR_SYN, (hero, wish) =>
@@ -25,7 +25,7 @@ public sealed class SkillTicketDesk(World world)
         var abilities = Abilities.Of(hero.Character);
         if (ticket == null || abilities.Level(id) == 0 || world.Lore.Row(AbilityDesk.Table, id)?.Int(Resettable) is null or 0) return false;
         hero.Spend(ticket);
-        for (int level = 1; level <= abilities.Level(id); level++) abilities.Exp += AbilityDesk.Cost(world.Lore, id, level);
+        for (var level = 1; level <= abilities.Level(id); level++) abilities.Exp += AbilityDesk.Cost(world.Lore, id, level);
         abilities.Set(id, 0);
         hero.Refit();
         return true;

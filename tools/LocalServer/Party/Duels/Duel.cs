@@ -35,7 +35,7 @@ public sealed class Duel
 
     public void Live(long now)
     {
-        int beaten = Phase == BattlePhase.Fight ? Array.FindIndex(teams, hero => hero.Life <= 1) : -1;
+        var beaten = Phase == BattlePhase.Fight ? Array.FindIndex(teams, hero => hero.Life <= 1) : -1;
         if (beaten >= 0) Decide(loser: beaten, now);
         if (now < until) return;
         if (Phase == BattlePhase.Ready) Begin(now);
@@ -91,7 +91,7 @@ public sealed class Duel
 
     private void TellBattle(Hero hero, byte kind)
     {
-        uint battle = kind == PartyBattleKind.Duel ? id : 0;
+        var battle = kind == PartyBattleKind.Duel ? id : 0;
         hero.Send(MP.BATTLE, P.MP_BATTLE_INFO, new Answer(w =>
         {
             w.U32(hero.Id);
@@ -101,7 +101,7 @@ public sealed class Duel
             w.U8(BattlePhase.Ready);
             w.U32Array([0, teams[0].Id, teams[1].Id], 3);
         }));
-        uint team = battle == 0 ? 0 : (uint)Array.IndexOf(teams, hero);
+        var team = battle == 0 ? 0 : (uint)Array.IndexOf(teams, hero);
         hero.TellAll(MP.BATTLE, P.MP_BATTLE_CHANGE_OBJECTBATTLE,
             new MSG_DWORD3 { dwObjectID = hero.Id, dwData1 = battle, dwData2 = team, dwData3 = kind });
     }

@@ -40,7 +40,7 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
     {
         side.Fighters.Remove(member);
         if (fights) side.Fighters.Add(member);
-        uint slot = (uint)Array.IndexOf(side.Party.Slots, member.Id);
+        var slot = (uint)Array.IndexOf(side.Party.Slots, member.Id);
         Tell(fights ? P.MP_PARTYWAR_ADDMEMBER_ACK : P.MP_PARTYWAR_REMOVEMEMBER_ACK,
             new MSG_DWORD3 { dwData1 = side.Party.Id, dwData2 = member.Id, dwData3 = slot });
     }
@@ -130,11 +130,11 @@ public sealed class PartyWar(World world, WarSide challenger, WarSide challenged
     private void Decide()
     {
         Enter(WarPhase.Result, ResultMs);
-        int lead = challenger.Standing.Count - challenged.Standing.Count;
+        var lead = challenger.Standing.Count - challenged.Standing.Count;
         outcome = lead == 0 ? Drawn : lead > 0 ? 1u : 2u;
         foreach (var side in sides)
         {
-            uint result = lead == 0 ? Draw : lead > 0 == (side == challenger) ? Win : Loss;
+            var result = lead == 0 ? Draw : lead > 0 == (side == challenger) ? Win : Loss;
             foreach (var hero in side.Fighters)
                 hero.Reply(MP.PARTYWAR, P.MP_PARTYWAR_RESULT, result);
         }

@@ -22,7 +22,7 @@ public sealed class PartyWarDesk(World world, PartyDesk parties)
         routes.On<MSGBASE>(MP.PARTYWAR, P.MP_PARTYWAR_SUGGEST_DENY, (hero, _) => Answer(hero, accepts: false));
         routes.On<MSG_DWORD2>(MP.PARTYWAR, P.MP_PARTYWAR_ADDMEMBER_SYN, (hero, wish) => Choose(hero, wish.dwData1, fights: true));
         routes.On<MSG_DWORD2>(MP.PARTYWAR, P.MP_PARTYWAR_REMOVEMEMBER_SYN, (hero, wish) => Choose(hero, wish.dwData1, fights: false));
-        foreach (int command in new[] { P.MP_PARTYWAR_LOCK, P.MP_PARTYWAR_UNLOCK, P.MP_PARTYWAR_START, P.MP_PARTYWAR_CANCEL })
+        foreach (var command in new[] { P.MP_PARTYWAR_LOCK, P.MP_PARTYWAR_UNLOCK, P.MP_PARTYWAR_START, P.MP_PARTYWAR_CANCEL })
             routes.On<MSG_DWORD>(MP.PARTYWAR, command, (hero, _) => Obey(hero, command));
         parties.Changed += CallOff;
         world.Rivalries.Add(Judge);

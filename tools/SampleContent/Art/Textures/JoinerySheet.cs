@@ -164,7 +164,7 @@ internal static class JoinerySheet
         using var shelf = Drawing.Brush(frame);
         for (var row = 0; row < 4; row++)
         {
-            float y = (row + 1) * Side / 4f - 8;
+            var y = (row + 1) * Side / 4f - 8;
             for (var i = 0; i < 11; i++)
             {
                 var luck = Noise.Chance(i, row, scrolls ? 5 : 9);

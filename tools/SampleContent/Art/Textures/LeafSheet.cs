@@ -63,9 +63,9 @@ internal static class LeafSheet
     {
         for (var i = 0; i < leaves; i++)
         {
-            float depth = (float)i / leaves;
-            float angle = Noise.Chance(i, 3, 5) * MathF.Tau;
-            float far = MathF.Sqrt(Noise.Chance(i, 4, 5)) * (1 - 0.35f * depth);
+            var depth = (float)i / leaves;
+            var angle = Noise.Chance(i, 3, 5) * MathF.Tau;
+            var far = MathF.Sqrt(Noise.Chance(i, 4, 5)) * (1 - 0.35f * depth);
             float x = Side / 2f + MathF.Cos(angle) * far * Side * 0.43f, y = Side / 2f + MathF.Sin(angle) * far * Side * 0.43f - depth * 14;
             canvas.Save();
             canvas.Translate(x, y);
@@ -82,10 +82,10 @@ internal static class LeafSheet
     {
         for (var i = 0; i < 26; i++)
         {
-            float depth = i / 26f;
-            float x = 14 + Noise.Chance(i, 1, 11) * (Side - 28);
-            float length = Side * (0.62f + 0.36f * Noise.Chance(i, 2, 11));
-            float sway = (Noise.Chance(i, 3, 11) - 0.5f) * 22;
+            var depth = i / 26f;
+            var x = 14 + Noise.Chance(i, 1, 11) * (Side - 28);
+            var length = Side * (0.62f + 0.36f * Noise.Chance(i, 2, 11));
+            var sway = (Noise.Chance(i, 3, 11) - 0.5f) * 22;
             for (float y = 0; y < length; y += 6.5f)
             {
                 var side = (int)(y / 6.5f) % 2 == 0 ? 1 : -1;
@@ -121,9 +121,9 @@ internal static class LeafSheet
     {
         for (var i = 0; i < count; i++)
         {
-            float depth = (float)i / count;
-            float lean = (Noise.Chance(i, 1, 17) - 0.5f) * 1.5f;
-            float height = Side * tall * (0.45f + 0.55f * Noise.Chance(i, 2, 17));
+            var depth = (float)i / count;
+            var lean = (Noise.Chance(i, 1, 17) - 0.5f) * 1.5f;
+            var height = Side * tall * (0.45f + 0.55f * Noise.Chance(i, 2, 17));
             var root = Side * (0.5f + (Noise.Chance(i, 3, 17) - 0.5f) * 0.34f);
             var tip = new SKPoint(root + lean * height * 0.62f, Side - height);
             using var blade = new SKPathBuilder();

@@ -68,7 +68,7 @@ internal sealed class GroundPainter(int metres)
 
     private Vector3 Slabs(float x, float y, int rows, int columns, Vector3 stone, int seed)
     {
-        float down = y / metres * rows;
+        var down = y / metres * rows;
         var row = (int)down;
         // Each row is cut anew: joints never meet in a cross.
         var at = x / metres * columns + Noise.Chance(row, 0, seed);

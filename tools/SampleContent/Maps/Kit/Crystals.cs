@@ -13,11 +13,11 @@ internal sealed record Crystals(int Look, bool Red = false) : IPiece
         s.Solid(-0.7f, -0.7f, 0.7f, 0.7f);
         for (var i = 0; i < 7; i++)
         {
-            float angle = i * 2.4f + Look;
-            float tall = (i == 0 ? 2.4f : 0.8f + 1.1f * Noise.Chance(i, Look, 341));
-            float lean = i == 0 ? 0.05f : 0.5f;
-            float thick = 0.1f + 0.09f * tall;
-            Vector3 way = Vector3.Normalize(new(MathF.Sin(angle) * lean, 1, MathF.Cos(angle) * lean));
+            var angle = i * 2.4f + Look;
+            var tall = (i == 0 ? 2.4f : 0.8f + 1.1f * Noise.Chance(i, Look, 341));
+            var lean = i == 0 ? 0.05f : 0.5f;
+            var thick = 0.1f + 0.09f * tall;
+            var way = Vector3.Normalize(new(MathF.Sin(angle) * lean, 1, MathF.Cos(angle) * lean));
             Vector3 foot = new(MathF.Sin(angle) * 0.35f, -0.2f, MathF.Cos(angle) * 0.35f);
             if (i == 0) foot = new(0, -0.2f, 0);
             s.Limb(Surface.Crystal, [(foot, thick * 0.8f), (foot + way * tall * 0.75f, thick), (foot + way * tall, 0.01f)], 5, deep, pale);

@@ -23,10 +23,10 @@ internal sealed record PineTree(int Look, bool Far = false) : IPiece
         var pads = Far ? 5 : 7;
         for (var i = 0; i < pads; i++)
         {
-            float t = 0.42f + 0.58f * i / (pads - 1);
-            float angle = i * 2.4f + Look;
-            float reach = 2.3f * (1.15f - t) + 0.35f;
-            float size = 4.1f * (1.32f - t) + (Far ? 1.6f : 0.9f);
+            var t = 0.42f + 0.58f * i / (pads - 1);
+            var angle = i * 2.4f + Look;
+            var reach = 2.3f * (1.15f - t) + 0.35f;
+            var size = 4.1f * (1.32f - t) + (Far ? 1.6f : 0.9f);
             var from = trunk[(int)(t * (trunk.Length - 1.01f))].At;
             var end = new Vector3(from.X + MathF.Sin(angle) * reach, t * height + 0.25f, from.Z + MathF.Cos(angle) * reach);
             if (i < pads - 1 && !Far)

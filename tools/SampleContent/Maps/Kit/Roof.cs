@@ -94,9 +94,9 @@ internal sealed record Roof(float Width, float Depth, float Height)
         const int Steps = 3;        // the slope is hollow
         const float Inside = 0.35f;
         var whole = Hip == 0;
-        float x = whole ? Walls.X : GableAt - Inside;
-        float half = whole ? Walls.Y : Depth / 2 * (1 - Hip);
-        float foot = whole ? WallTop : Point(1, Hip, true).Y;
+        var x = whole ? Walls.X : GableAt - Inside;
+        var half = whole ? Walls.Y : Depth / 2 * (1 - Hip);
+        var foot = whole ? WallTop : Point(1, Hip, true).Y;
         Tint wall = whole ? Palette.Ochre.Lighter(0.25f) : Palette.Pillar.Darker(0.3f), boards = Palette.Pillar.Darker(0.3f);
         float Top(float z) => Point(0.5f, 1 - MathF.Abs(z) / (Depth / 2), true).Y - 0.06f;
         for (var step = -Steps; step < Steps; step++)

@@ -11,8 +11,8 @@ internal static class Scatter
         for (var j = 0; low + j * spacing < high; j++)
             for (var i = 0; left + i * spacing < right; i++)
             {
-                float x = left + (i + 0.1f + 0.8f * Noise.Chance(i, j, seed)) * spacing;
-                float z = low + (j + 0.1f + 0.8f * Noise.Chance(i, j, seed + 1)) * spacing;
+                var x = left + (i + 0.1f + 0.8f * Noise.Chance(i, j, seed)) * spacing;
+                var z = low + (j + 0.1f + 0.8f * Noise.Chance(i, j, seed + 1)) * spacing;
                 if (x >= right || z >= high || !stage.IsFree(x, z, room)) continue;
                 if (piece(x, z, Noise.Chance(i, j, seed + 2)) is { } thing)
                     stage.Place(thing, x, z, 90 * (int)(4 * Noise.Chance(i, j, seed + 3)) + 40 * (Noise.Chance(i, j, seed + 4) - 0.5f),

@@ -43,9 +43,9 @@ internal sealed record SkyPainting(SKColor Zenith, SKColor High, SKColor Mist, S
     {
         const float Radius = 6, Height = 0.3f;
         var middle = Way(Sun / MathF.Tau, Height) * Far;
-        Vector3 ahead = Vector3.Normalize(middle);
-        Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead));
-        Vector3 up = Vector3.Cross(ahead, right);
+        var ahead = Vector3.Normalize(middle);
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, ahead));
+        var up = Vector3.Cross(ahead, right);
         var disc = Tint.Shining(Glow.Lighter(0.55f));
         s.Patch(Surface.Plain, 28, 1, (u, v) =>
         {

@@ -16,9 +16,9 @@ internal sealed class InventoryPointerScenario : ItemScenario
         yield return OpenInBothOrders();
         yield return HoverOver(BagCell(Weapon).Get<ItemCell>()!);
 
-        int requests = Bag.Counters.MoveRequests;
+        var requests = Bag.Counters.MoveRequests;
         uint? weapon = IdAt(Weapon), displaced = IdAt(Other);
-        foreach (int position in (int[])[Weapon, Other, Empty]) yield return Select(position);
+        foreach (var position in (int[])[Weapon, Other, Empty]) yield return Select(position);
         Check(Bag.Counters.MoveRequests == requests && IdAt(Weapon) == weapon, "mouse selection moved inventory");
 
         yield return Hand.Drag(BagCell(Weapon), BagCell(Empty));

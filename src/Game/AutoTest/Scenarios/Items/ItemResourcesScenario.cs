@@ -19,7 +19,7 @@ internal sealed class ItemResourcesScenario : ItemScenario
             && ItemDb.BlockedWhileHidden(55303) && !ItemDb.BlockedWhileHidden(8000)
             && ItemDb.HuntBuffAllowed(55924) && ItemDb.HuntBuffAllowed(55101) && !ItemDb.HuntBuffAllowed(8000),
             "incorrect live item resource values");
-        string option = ItemDb.Msg(MoreRange, 100).Trim();
+        var option = ItemDb.Msg(MoreRange, 100).Trim();
         Check(ItemTooltip.Build(OptionBook, null, null, null).Exists(line => line.Text == option), "skill option missing from item detail");
 
         Step("open the desktop character and item mall panels");

@@ -47,7 +47,7 @@ internal sealed class ItemsScenario : ItemScenario
         foreach (var item in Items.All) ItemIcons.ForItem(item.wIconIdx); // begins to load its page
         yield return Pause(1.5f);
 
-        int without = Items.All.Count(item => ItemIcons.ForItem(item.wIconIdx) == null);
+        var without = Items.All.Count(item => ItemIcons.ForItem(item.wIconIdx) == null);
         Metric("icon_pages_loaded", ItemIcons.PagesLoaded);
         Metric("icon_page_bytes", ItemIcons.PageBytes);
         Metric("icons_in_index", ItemIcons.IconCount);
@@ -160,7 +160,7 @@ internal sealed class ItemsScenario : ItemScenario
         Check(Pieces(0) == 7, "the potion stack did not shrink to 7");
         yield return Pause(0.25f);
 
-        int notices = Notices;
+        var notices = Notices;
         Bag.OnItemActivate(0);
         Check(Bag.Counters.UseRequests == requests + 1 && Notices == notices + 1,
             "a second potion during the cool-down was not refused locally");
@@ -185,7 +185,7 @@ internal sealed class ItemsScenario : ItemScenario
         Sys.Question.AnswerConfirm(true);
         yield return ItemOp(() => !Has(3), "DISCARD 3");
 
-        int notices = Notices;
+        var notices = Notices;
         Bag.OnItemDiscard(WeaponSlot);
         Check(!Sys.Question.ConfirmOpen && Notices == notices + 1, "a worn item could be discarded");
     }
@@ -195,7 +195,7 @@ internal sealed class ItemsScenario : ItemScenario
         Step("loot: kill a monster - money and the dropped item go straight into the bag");
         ItemUi.CloseWindows();
         var (money, obtained) = (Money, Bag.Results.ItemsObtained);
-        uint monster = Sync.NearestMonster(out _);
+        var monster = Sync.NearestMonster(out _);
         Check(monster != 0 && Sync.SelectById(monster) && Sync.AttackById(monster), "no monster to attack");
         yield return Wait(() => Sync.Kills > 0, 25, "the monster dies");
         yield return Wait(() => Bag.Results.ItemsObtained > obtained && Money > money, 5, "MP_ITEM_MONSTER_OBTAIN_NOTIFY + MP_ITEM_MONEY");
@@ -212,7 +212,7 @@ internal sealed class ItemsScenario : ItemScenario
     private IEnumerator WearSecondSet()
     {
         Step("wear2 slots (earring x 2, bracelet) after a level-up to 30");
-        int notices = Notices;
+        var notices = Notices;
         Bag.OnItemActivate(8);
         Check(Notices == notices + 1 && !Items.Busy, "the level-30 earring was not refused at the current level");
         yield return ReachLevel(30);
@@ -230,7 +230,7 @@ internal sealed class ItemsScenario : ItemScenario
     private IEnumerator WatchAnother()
     {
         Step("another player changes his weapon (MP_ITEM_APPEARANCE_CHANGE)");
-        int others = Sync.PlayerLookChanges;
+        var others = Sync.PlayerLookChanges;
         Mock("wear 17000");
         yield return Wait(() => Sync.PlayerLookChanges > others, 5, "the other player's avatar updated");
         yield return Pause(1.5f);

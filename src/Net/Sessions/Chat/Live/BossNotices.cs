@@ -12,13 +12,13 @@ internal sealed class BossNotices(LiveMiscSession live, GameClient game)
         switch (p.Protocol)
         {
             case P.MP_BOSS_REST_START_NOTIFY or P.MP_BOSS_RECALL_NOTIFY or P.MP_BOSS_STAND_NOTIFY:
-                int kind = p.AfterObject().I32();
-                uint boss = Find(kind);
+                var kind = p.AfterObject().I32();
+                var boss = Find(kind);
                 if (boss != 0 && Script(kind, p.Protocol) is { } script) live.Effect(boss, script);
                 return true;
             case P.MP_BOSS_SHIELD_NOTIFY:
                 var r = p.AfterObject();
-                uint shield = r.U32();
+                var shield = r.U32();
                 Shields.TryKeep(r.I32(), shield);
                 live.Touch();
                 return true;

@@ -8,7 +8,7 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
     private const int FullMoonBegins = 1453, FullMoonEnds = 1454, FullMoonSpecial = 1458;
     private const long BailPerPoint = 10000;
 
-    private static readonly Dictionary<ulong, int> RebirthNack = new()
+    private static readonly Dictionary<ulong, int> rebirthNack = new()
     {
         [2] = 2069,
         [3] = 2070,
@@ -67,7 +67,7 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
     private void OnRebirth(Packet p)
     {
         var r = p.AfterObject();
-        uint count = r.U32();
+        var count = r.U32();
         if (p.ObjectId != live.HeroId || r.U64() != 1) return;
         var hero = game.World!.Hero!;
         hero.ChrTotalInfo.ReStage = (ushort)count;
@@ -77,8 +77,8 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
 
     private void OnRebirthRefused(ByteReader r)
     {
-        uint value = r.U32();
-        if (RebirthNack.TryGetValue(r.U64(), out int msg)) Say(msg, value);
+        var value = r.U32();
+        if (rebirthNack.TryGetValue(r.U64(), out var msg)) Say(msg, value);
     }
 
     private void OnDragons(uint id, uint count)

@@ -42,8 +42,8 @@ internal sealed class ConnectionNotices(LiveMiscSession live)
 
     private void SetVisible(ByteReader r)
     {
-        uint id = r.U32();
-        bool visible = r.U64() != 0;
+        var id = r.U32();
+        var visible = r.U64() != 0;
         live.Info(id)?.bVisible = visible;
         live.Push(new LiveMiscSession.Event { Kind = LiveMiscSession.Kind.Visible, Id = id, On = visible });
     }
@@ -59,10 +59,10 @@ internal sealed class ConnectionNotices(LiveMiscSession live)
     {
         const int BeforeFlags = Channels * 2 + 100 * 4, BeforeCount = 2 + 4 + 4;
         r.Skip(BeforeFlags);
-        bool[] battle = r.BoolArray(Channels);
-        bool[] pk = r.BoolArray(Channels);
+        var battle = r.BoolArray(Channels);
+        var pk = r.BoolArray(Channels);
         r.Skip(BeforeCount);
-        int count = Math.Min((int)r.U8(), Channels);
+        var count = Math.Min((int)r.U8(), Channels);
         Array.Copy(battle, BattleChannel, count);
         Array.Copy(pk, PkAllowChannel, count);
         live.Touch();

@@ -30,7 +30,7 @@ internal sealed class EventNotice(LiveMiscSession live, GameClient game)
     {
         Title = r.Str(32);
         Context = r.Str(128);
-        for (int i = 0; i < Apply.Length; i++) Apply[i] = r.Bool();
+        for (var i = 0; i < Apply.Length; i++) Apply[i] = r.Bool();
         On = true;
         Changed = game is not { State: GameState.InWorld, World.Hero: not null };
         if (!Changed) live.Push(LiveMiscSession.Kind.NotifyOn);

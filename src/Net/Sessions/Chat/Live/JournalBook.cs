@@ -7,7 +7,7 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
 {
     private const int EntrySize = 46, MaxEntries = 100, AskEveryMs = 500, WantedKind = 1;
 
-    private long? _askedAt;
+    private long? askedAt;
 
     public List<LiveMiscSession.Journal> All { get; } = [];
     public List<LiveMiscSession.Journal> Saved { get; } = [];
@@ -17,9 +17,9 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
 
     public void Ask()
     {
-        long now = NetClock.Now();
-        if (now - _askedAt < AskEveryMs) return;
-        _askedAt = now;
+        var now = NetClock.Now();
+        if (now - askedAt < AskEveryMs) return;
+        askedAt = now;
         game.Send(MP.JOURNAL, P.MP_JOURNAL_GETLIST_SYN, new MSGBASE { dwObjectID = live.HeroId });
     }
 
@@ -44,7 +44,7 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
 
     public void AddWanted(string? name, uint reason)
     {
-        string today = DateTime.UtcNow.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+        var today = DateTime.UtcNow.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
         Add(new() { Kind = WantedKind, Param = reason, ParamName = name ?? "", RegDate = today });
         live.Push(LiveMiscSession.Kind.Journal);
     }
@@ -70,7 +70,7 @@ internal sealed class JournalBook(LiveMiscSession live, GameClient game)
 
     private void Read(ByteReader r, int count)
     {
-        for (int i = 0; i < count && r.Remaining >= EntrySize; i++)
+        for (var i = 0; i < count && r.Remaining >= EntrySize; i++)
         {
             Add(new()
             {

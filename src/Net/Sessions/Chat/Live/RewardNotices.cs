@@ -50,13 +50,13 @@ internal sealed class RewardNotices(LiveMiscSession live)
     {
         VipTotal = r.U32();
         VipLevel = r.U16();
-        for (int i = 0; i < VipValue.Length && r.Remaining >= sizeof(int); i++) VipValue[i] = r.I32();
+        for (var i = 0; i < VipValue.Length && r.Remaining >= sizeof(int); i++) VipValue[i] = r.I32();
         live.Touch();
     }
 
     private void OnVipReward(ByteReader r)
     {
-        uint slot = r.U32();
+        var slot = r.U32();
         if (slot < 1 || slot > VipValue.Length || r.Remaining < sizeof(int)) return;
         VipValue[slot - 1] = r.I32();
         live.Touch();

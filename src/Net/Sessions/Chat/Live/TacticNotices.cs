@@ -4,8 +4,8 @@ namespace VQ.Net;
 internal sealed class TacticNotices(LiveMiscSession live)
 {
     // Messages by the server's reason.
-    private static readonly int[] StartRefusals = [102, 103, 104, 101];
-    private static readonly int[] Failures = [694, 696, 695];
+    private static readonly int[] startRefusals = [102, 103, 104, 101];
+    private static readonly int[] failures = [694, 696, 695];
 
     public Dictionary<uint, ushort> Kinds { get; } = [];
     /// <summary>Who carries the mark of a tactic.</summary>
@@ -25,11 +25,11 @@ internal sealed class TacticNotices(LiveMiscSession live)
         switch (p.Protocol)
         {
             case P.MP_TACTIC_START_ACK: PartyTactic = r.U32(); break;
-            case P.MP_TACTIC_START_NACK: Say(StartRefusals, r.U32()); break;
+            case P.MP_TACTIC_START_NACK: Say(startRefusals, r.U32()); break;
             case P.MP_TACTIC_JOIN_ACK or P.MP_TACTIC_JOIN_NACK: break;
             case P.MP_TACTIC_OBJECT_ADD: Add(r); break;
             case P.MP_TACTIC_FAIL:
-                if (End(r.U32())) Say(Failures, r.U64());
+                if (End(r.U32())) Say(failures, r.U64());
                 break;
             case P.MP_TACTIC_EXECUTE: End(r.U32()); break;
             default: return false;
@@ -40,11 +40,11 @@ internal sealed class TacticNotices(LiveMiscSession live)
     private void Add(ByteReader r)
     {
         const int BeforeMembers = 4 + 17 + 4 + 1 + 1 + 4 + 3 * 4 + 4 + 1, OtherMembers = 14 * 4;
-        uint id = r.U32();
+        var id = r.U32();
         r.Skip(BeforeMembers);
-        uint carrier = r.U32();
+        var carrier = r.U32();
         r.Skip(OtherMembers);
-        ushort kind = r.U16();
+        var kind = r.U16();
         Kinds.TryKeep(id, kind);
         if (carrier == 0) return;
         Anchors.TryKeep(id, carrier);
@@ -55,7 +55,7 @@ internal sealed class TacticNotices(LiveMiscSession live)
     private bool End(uint id)
     {
         Kinds.Remove(id);
-        if (Anchors.Remove(id, out uint carrier)) FxQueue.Remove(carrier, FxQueue.KeyTactic);
+        if (Anchors.Remove(id, out var carrier)) FxQueue.Remove(carrier, FxQueue.KeyTactic);
         if (id == 0 || id != PartyTactic) return false;
         PartyTactic = 0;
         return true;

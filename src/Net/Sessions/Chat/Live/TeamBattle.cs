@@ -4,7 +4,7 @@ namespace VQ.Net;
 internal sealed class TeamBattle(LiveMiscSession live, GameClient game)
 {
     private const string StageEffect = "eff_bmu_side_s.beff";
-    private static readonly string[] TeamEffects = ["eff_bmu_A_s.beff", "eff_bmu_B_s.beff"];
+    private static readonly string[] teamEffects = ["eff_bmu_A_s.beff", "eff_bmu_B_s.beff"];
 
     public List<LiveMiscSession.Member> Members { get; } = [];
     public int VictoryTeam { get; private set; } = -1;
@@ -51,15 +51,15 @@ internal sealed class TeamBattle(LiveMiscSession live, GameClient game)
     private void Join(uint id, ByteReader r)
     {
         if (!live.InSight(id)) return;
-        uint battle = r.U32();
-        uint team = r.U32();
-        int kind = r.I32();
-        if (kind is PartyBattleKind.Duel or PartyBattleKind.GuildTournament && team < TeamEffects.Length)
+        var battle = r.U32();
+        var team = r.U32();
+        var kind = r.I32();
+        if (kind is PartyBattleKind.Duel or PartyBattleKind.GuildTournament && team < teamEffects.Length)
         {
-            live.Effect(id, TeamEffects[team]);
+            live.Effect(id, teamEffects[team]);
             live.Info(id)?.bVisible = true;
         }
-        bool hero = id == live.HeroId;
+        var hero = id == live.HeroId;
         var fighter = hero ? game.World!.Hero!.BaseObjectInfo : game.World!.Find(id)?.Character?.BaseObjectInfo;
         fighter?.BattleID = battle;
         fighter?.BattleTeam = (byte)team;

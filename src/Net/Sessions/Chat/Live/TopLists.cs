@@ -33,7 +33,7 @@ internal sealed class TopLists(LiveMiscSession live)
 
         public void Read(ByteReader r)
         {
-            int count = Math.Min((int)r.U16(), MaxRows);
+            var count = Math.Min((int)r.U16(), MaxRows);
             r.U16();
             Time = r.Str(64);
             Rows.Clear();

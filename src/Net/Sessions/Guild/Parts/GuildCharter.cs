@@ -133,7 +133,7 @@ public sealed class GuildCharter : GuildPart
     private void OnMoveRefused(ByteReader body)
     {
         moving.End();
-        int msg = body.U8() switch { 14 => 726, 22 => 35, 23 => 1197, 24 => 1198, 25 => 1199, _ => 0 };
+        var msg = body.U8() switch { 14 => 726, 22 => 35, 23 => 1197, 24 => 1198, 25 => 1199, _ => 0 };
         if (msg != 0) Guild.Chat(msg);
         Game.Npc.EndDeal();
     }

@@ -90,7 +90,7 @@ public sealed class GuildInvitation : GuildPart
 
     private void ShowErrMsg(ByteReader body)
     {
-        int msg = body.U8() switch { 9 => 38, 10 => 39, 11 => 1386, 12 => 703, 27 => 1387, _ => 0 };
+        var msg = body.U8() switch { 9 => 38, 10 => 39, 11 => 1386, 12 => 703, 27 => 1387, _ => 0 };
         if (msg != 0) Guild.Chat(msg);
     }
 }

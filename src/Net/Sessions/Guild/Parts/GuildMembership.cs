@@ -132,8 +132,8 @@ public sealed class GuildMembership : GuildPart
 
     private void OnMemberAdded(ByteReader body)
     {
-        uint id = body.U32();
-        string name = body.Str(GuildWire.Name);
+        var id = body.U32();
+        var name = body.Str(GuildWire.Name);
         var member = body.Record<GuildMemberInfo>();
         Add(member, member.Online != 0);
         if (member.Id == World.HeroId)
@@ -177,7 +177,7 @@ public sealed class GuildMembership : GuildPart
     {
         if (World.CharacterOf(p.ObjectId) is not { } player) return;
         var body = p.AfterObject();
-        uint id = body.U32();
+        var id = body.U32();
         player.GuildName = body.Str(GuildWire.Name);
         if (player.GuildName == "")
         {

@@ -63,8 +63,8 @@ public sealed class GuildOffices : GuildPart
 
     private void OnRank(ByteReader body)
     {
-        uint id = body.U32();
-        byte rank = body.U8();
+        var id = body.U32();
+        var rank = body.U8();
         if (id == World.HeroId)
         {
             Guild.Hero!.PositionInMunpa = rank;
@@ -77,7 +77,7 @@ public sealed class GuildOffices : GuildPart
 
     private void OnNickname(ByteReader body)
     {
-        uint id = body.U32();
+        var id = body.U32();
         World.CharacterOf(id)?.NickName = body.Str(GuildWire.Name);
         if (id == World.HeroId) Guild.Chat(304);
     }
@@ -98,7 +98,7 @@ public sealed class GuildOffices : GuildPart
     private uint KeepMark(ByteReader body)
     {
         body.Skip(sizeof(uint));
-        uint mark = body.U32();
+        var mark = body.U32();
         marks.Keep(mark, body);
         Guild.Push(EventKind.MarkChanged);
         return mark;
@@ -106,7 +106,7 @@ public sealed class GuildOffices : GuildPart
 
     private void OnMarkChanged(ByteReader body)
     {
-        uint id = body.U32();
+        var id = body.U32();
         if (World.CharacterOf(id) is not { } player) return;
         player.MunpaID = body.U32();
         player.MarkName = body.U32();

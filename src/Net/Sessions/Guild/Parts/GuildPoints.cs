@@ -72,7 +72,7 @@ public sealed class GuildPoints : GuildPart
     {
         Point = info.Point;
         HuntedTotal = info.HuntedTotal;
-        for (int kind = 0; kind < Kinds; kind++)
+        for (var kind = 0; kind < Kinds; kind++)
         {
             plusTimeIdx[kind] = info.PlusTimeIdx[kind];
             running[kind] = plusTimeIdx[kind] != 0;
@@ -94,7 +94,7 @@ public sealed class GuildPoints : GuildPart
     private void OnPointsAdded(Packet p)
     {
         var news = p.Read(new MSG_DWORD4());
-        uint value = news.dwData4;
+        var value = news.dwData4;
         switch (news.dwData3)
         {
             case ForHunting: TellHunted(value); break;
@@ -125,7 +125,7 @@ public sealed class GuildPoints : GuildPart
 
     private void OnPlusTimeOver(ByteReader body)
     {
-        int kind = PlusTimeKind(body.I32());
+        var kind = PlusTimeKind(body.I32());
         Guild.Chat(1367, new PlusTimeName(kind));
         if (IsKind(kind))
         {

@@ -54,7 +54,7 @@ public sealed class GuildRoster
 
     public void ChangeRank(uint id, byte rank)
     {
-        int vacancy = IsVacancy(rank);
+        var vacancy = IsVacancy(rank);
         if (vacancy == NoVacancy || Find(id) is not { } member) return;
         ResetRankSlot(id, member.Rank);
         member.Rank = rank;
@@ -87,7 +87,7 @@ public sealed class GuildRoster
 
     private void ResetRankSlot(uint id, int rank)
     {
-        int slot = rank == ViceMaster ? ViceSlot : rank == Senior ? Array.IndexOf(rankSlots, id, FirstSeniorSlot) : -1;
+        var slot = rank == ViceMaster ? ViceSlot : rank == Senior ? Array.IndexOf(rankSlots, id, FirstSeniorSlot) : -1;
         if (slot >= 0) rankSlots[slot] = 0;
     }
 }

@@ -81,7 +81,7 @@ public sealed class GuildSos : GuildPart
 
     private void OnRefused(ByteReader body)
     {
-        int msg = body.U32() switch { 1 => 1635, 2 => 1632, 3 => 1631, _ => 0 };
+        var msg = body.U32() switch { 1 => 1635, 2 => 1632, 3 => 1631, _ => 0 };
         if (msg != 0) Guild.Chat(msg);
     }
 }

@@ -84,7 +84,7 @@ public sealed class TraineeRegistry : GuildPart
         }
         TraineeIndex = index;
         TraineeMaxCount = count;
-        for (int i = 0; i < PageSize; i++) slots[i] = body.Remaining >= TraineeGuild.Size ? body.Record<TraineeGuild>() : null;
+        for (var i = 0; i < PageSize; i++) slots[i] = body.Remaining >= TraineeGuild.Size ? body.Record<TraineeGuild>() : null;
         Guild.Push(EventKind.TraineePage);
     }
 
@@ -102,7 +102,7 @@ public sealed class TraineeRegistry : GuildPart
             case 2: Guild.Chat(28); break;
             case 3: Guild.Chat(1386); break;
             case 4:
-                int[] from = StTimePlusDay(body.U32());
+                var from = StTimePlusDay(body.U32());
                 Guild.Chat(1468, body.Str(GuildWire.Name), Century + from[0], from[1], from[2], from[3], from[4]);
                 break;
         }
@@ -111,7 +111,7 @@ public sealed class TraineeRegistry : GuildPart
     private void OnApplicants(ByteReader body)
     {
         applicants.Clear();
-        uint count = Math.Min(body.U32(), MaxApplicants);
+        var count = Math.Min(body.U32(), MaxApplicants);
         while (applicants.Count < count && body.Remaining >= Applicant.Size) applicants.Add(body.Record<Applicant>());
         Guild.Push(EventKind.MunhaChanged);
     }
@@ -127,7 +127,7 @@ public sealed class TraineeRegistry : GuildPart
     private void OnApplicantDropped(ByteReader body)
     {
         body.Skip(sizeof(uint));
-        long row = body.I64();
+        var row = body.I64();
         if (row >= 0 && row < applicants.Count) applicants.RemoveAt((int)row);
         Guild.Push(EventKind.MunhaChanged);
     }

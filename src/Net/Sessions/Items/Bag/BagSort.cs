@@ -7,15 +7,15 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     private const int TidyLength = 6991, TidyCells = 80;
     private const int Tidied = 2330, TidySound = 58;
 
-    private int _sortPage = -1; // the first slot of the page being sorted
-    private int _sortCount = ItemTable.TabCells;
-    private long _tidyUntil; // ms; before that the server refuses another tidy
+    private int sortPage = -1; // the first slot of the page being sorted
+    private int sortCount = ItemTable.TabCells;
+    private long tidyUntil; // ms; before that the server refuses another tidy
 
     public int TidyDelaySeconds
     {
         get
         {
-            long left = _tidyUntil - NetClock.Now();
+            var left = tidyUntil - NetClock.Now();
             return left <= 0 ? 0 : (int)(left / 1000) + 1;
         }
     }
@@ -33,16 +33,16 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     /// <summary>Brings the lowest item number to the first cell that does not hold it yet.</summary>
     public void Continue()
     {
-        int start = _sortPage, end = start + _sortCount;
+        int start = sortPage, end = start + sortCount;
         if (start < 0) return;
         Stop();
-        for (int cell = start; cell < end; cell++)
+        for (var cell = start; cell < end; cell++)
         {
-            int best = cell;
-            for (int other = cell + 1; other < end; other++)
+            var best = cell;
+            for (var other = cell + 1; other < end; other++)
                 if (Rank(other) < Rank(best)) best = other;
             if (best == cell) continue;
-            if (Items.Move(best, cell)) _sortPage = start;
+            if (Items.Move(best, cell)) sortPage = start;
             return;
         }
     }
@@ -53,9 +53,9 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
         else Stop();
     }
 
-    public void Stop() => _sortPage = -1;
+    public void Stop() => sortPage = -1;
 
-    public void ForgetTidy() => _tidyUntil = 0;
+    public void ForgetTidy() => tidyUntil = 0;
 
     /// <summary>A craft names its items by their slots.</summary>
     public bool TidySyn() => !Game.Craft.Busy && Send(MP.ITEMEXT, P.MP_ITEMEXT_TIDY_SYN, new MSG_DWORD { dwData = Magic });
@@ -71,7 +71,7 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
         }
         Slots.Clear(start, start + TidyCells);
         Slots.Store(sorted);
-        if (start == ItemTable.InventoryStart && r.Remaining >= sizeof(ushort)) _tidyUntil = NetClock.Now() + r.U16() * 1000L;
+        if (start == ItemTable.InventoryStart && r.Remaining >= sizeof(ushort)) tidyUntil = NetClock.Now() + r.U16() * 1000L;
         Items.Notices.Say(Tidied);
         Items.Notices.Sound(TidySound);
         Items.Touch();
@@ -82,7 +82,7 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     /// </summary>
     private static ITEMBASE[]? Sorted(ByteReader r, int start, int skip)
     {
-        int first = r.Position;
+        var first = r.Position;
         r.Position = first + skip;
         var items = Wire.ReadArray(r, TidyCells, ITEM_TOTALINFO.NewItem);
         var places = new HashSet<int>();
@@ -98,8 +98,8 @@ internal sealed class BagSort(ItemSession items) : ItemFeature(items)
     private void Start(int firstCell, int cells)
     {
         if (Items.Busy) return;
-        _sortPage = firstCell;
-        _sortCount = cells;
+        sortPage = firstCell;
+        sortCount = cells;
         Continue();
     }
 

@@ -6,7 +6,7 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
     private const int MaxStorageItems = 90;
     private const int StorageEmpty = 785; // message number
 
-    private readonly Awaited<MSGBASE> _storage = new(items.Client.Waits, "the mall's storage", deal: true);
+    private readonly Awaited<MSGBASE> storage = new(items.Client.Waits, "the mall's storage", deal: true);
 
     public void LoadWarehouse(SEND_PYOGUK_ITEM_INFO m)
     {
@@ -35,15 +35,15 @@ internal sealed class Containers(ItemSession items) : ItemFeature(items)
     {
         var wish = new MSGBASE();
         if (!Send(P.MP_ITEM_SHOPITEM_INFO_SYN, wish)) return false;
-        _storage.Begin(wish, Items.AnswerTimeoutMs, _ => Game.Npc.GiveUpService());
+        storage.Begin(wish, Items.AnswerTimeoutMs, _ => Game.Npc.GiveUpService());
         return true;
     }
 
     public void OnShopStorage(ByteReader r)
     {
-        _storage.End();
-        int count = Math.Min((int)r.U16(), MaxStorageItems);
-        bool present = false;
+        storage.End();
+        var count = Math.Min((int)r.U16(), MaxStorageItems);
+        var present = false;
         Slots.Clear(ItemSession.ShopItemStart, ItemSession.ShopItemEnd);
         foreach (var item in Wire.ReadArray(r, Wire.Fit(r, count, ITEMBASE.Size), ITEM_TOTALINFO.NewItem))
         {

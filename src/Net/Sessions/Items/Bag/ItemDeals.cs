@@ -6,11 +6,11 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
     private const int SaleLength = 121;
     private const int FirstCurrency = 2, LastCurrency = 4, MaxMallCount = 99;
 
-    private readonly HashSet<int> _multiSell = [];
+    private readonly HashSet<int> multiSell = [];
 
     public bool LastPurchaseSealed { get; private set; }
 
-    public void Clear() => _multiSell.Clear();
+    public void Clear() => multiSell.Clear();
 
     public bool Buy(int dealerIdx, int itemIdx, int count, IEnumerable<DEMAND_ITEM>? demand) =>
         count is >= 1 and <= ushort.MaxValue
@@ -31,11 +31,11 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
 
     public int SellMany(int dealerIdx, IEnumerable<int> positions)
     {
-        int sent = 0;
-        foreach (int pos in positions)
+        var sent = 0;
+        foreach (var pos in positions)
         {
             if (Slots.At(pos) is not { } item || !Send(P.MP_ITEM_SELL_SYN, SaleRequest(dealerIdx, item))) continue;
-            _multiSell.Add(pos);
+            multiSell.Add(pos);
             sent++;
         }
         return sent;
@@ -55,8 +55,8 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
                 Items.RaiseBuyRefused((int)Code(p));
                 break;
             case P.MP_ITEM_SELL_NACK:
-                if (!counters.Fits(p.Length == MSG_DWORD.Length && (pending.Op == ItemOp.Sell || _multiSell.Count > 0))) break;
-                if (pending.Op == ItemOp.Sell) pending.Refused(othersAsked: _multiSell.Count > 0);
+                if (!counters.Fits(p.Length == MSG_DWORD.Length && (pending.Op == ItemOp.Sell || multiSell.Count > 0))) break;
+                if (pending.Op == ItemOp.Sell) pending.Refused(othersAsked: multiSell.Count > 0);
                 counters.CountError();
                 Items.RaiseSellRefused((int)Code(p));
                 break;
@@ -76,7 +76,7 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
     {
         if (pending.Answered(ItemOp.Buy, o => m.ItemInfo.Any(item => item.wIconIdx == o.From)) is not { } purchase) return false;
 
-        int itemIdx = purchase.From;
+        var itemIdx = purchase.From;
         LastPurchaseSealed = false;
         foreach (var item in m.ItemInfo)
         {
@@ -85,7 +85,7 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
             itemIdx = item.wIconIdx;
             LastPurchaseSealed |= item.IsSealed && ItemTable.Of(item.Position) == ItemTable.ShopInven;
         }
-        bool current = pending.IsCurrent(purchase);
+        var current = pending.IsCurrent(purchase);
         pending.Done(purchase);
         if (current) Items.RaiseBought(itemIdx, m.wObtainCount);
         return true;
@@ -94,8 +94,8 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
     private bool OnSold(MSG_ITEM_SELL_SYN m)
     {
         int pos = m.TargetPos;
-        bool asked = pending.Current is { Op: ItemOp.Sell } single && single.From == pos;
-        bool batch = !asked && _multiSell.Remove(pos);
+        var asked = pending.Current is { Op: ItemOp.Sell } single && single.From == pos;
+        var batch = !asked && multiSell.Remove(pos);
         var sale = batch ? null : pending.Answered(ItemOp.Sell, o => o.From == pos);
         if (!batch && sale == null) return false;
 
@@ -108,8 +108,8 @@ internal sealed class ItemDeals(ItemSession items, PendingOperation pending) : I
             Durability = item.Durability,
             ItemQuality = item.ItemQuality,
         };
-        bool emptied = item == null || Slots.Spend(item, Items.IsStack(item), m.SellItemNum);
-        bool inTime = batch || pending.IsCurrent(sale);
+        var emptied = item == null || Slots.Spend(item, Items.IsStack(item), m.SellItemNum);
+        var inTime = batch || pending.IsCurrent(sale);
         pending.Done(sale);
         if (copy != null && inTime) Items.RaiseSold(copy, m.SellItemNum, emptied);
         return true;

@@ -7,9 +7,9 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     private const int CombineLength = 123;
     private const int KindMallGear = 264, KindGearBit = 0x800;
 
-    private readonly HashSet<int> _multiDiscard = [];
+    private readonly HashSet<int> multiDiscard = [];
 
-    public void Clear() => _multiDiscard.Clear();
+    public void Clear() => multiDiscard.Clear();
 
     public bool Move(int from, int to)
     {
@@ -55,11 +55,11 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
 
     public int DiscardMany(IEnumerable<int> positions)
     {
-        int sent = 0;
-        foreach (int pos in positions)
+        var sent = 0;
+        foreach (var pos in positions)
         {
             if (Slots.At(pos) is not { } item || !Send(P.MP_ITEM_DISCARD_SYN, DiscardRequest(item))) continue;
-            _multiDiscard.Add(pos);
+            multiDiscard.Add(pos);
             sent++;
         }
         return sent;
@@ -93,7 +93,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
         if (pending.Answered(ItemOp.Move, o => o.From == m.FromPos && o.To == m.ToPos) is not { } move) return false;
 
         Swap(m.FromPos, m.ToPos);
-        bool current = pending.IsCurrent(move);
+        var current = pending.IsCurrent(move);
         pending.Done(move);
         if (current) sort.OnMoved(move.From == m.FromPos && move.To == m.ToPos);
         return true;
@@ -113,7 +113,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     {
         var moved = Slots.Take(from);
         var displaced = Slots.Take(to);
-        int back = displaced == null ? from : PlaceOfDisplaced(displaced, from, to);
+        var back = displaced == null ? from : PlaceOfDisplaced(displaced, from, to);
         Lay(moved, to);
         Lay(displaced, back);
 
@@ -126,8 +126,8 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     // Gear that is taken off by a swap goes to the bag that it belongs in.
     private int PlaceOfDisplaced(ITEMBASE displaced, int from, int to)
     {
-        int kind = Lookups.ItemKindOf(displaced.wIconIdx);
-        int free = ItemTable.Of(from) switch
+        var kind = Lookups.ItemKindOf(displaced.wIconIdx);
+        var free = ItemTable.Of(from) switch
         {
             ItemTable.Inventory when kind == KindMallGear => Slots.FirstFree(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd, to),
             ItemTable.ShopInven when (kind & KindGearBit) != 0 => Slots.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd, to),
@@ -178,7 +178,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
     private void OnDiscarded(MSG_ITEM_DISCARD_SYN m)
     {
         int pos = m.TargetPos;
-        bool batch = _multiDiscard.Remove(pos);
+        var batch = multiDiscard.Remove(pos);
         var discard = pending.Answered(ItemOp.Discard, o => o.From == pos);
         if (discard?.From != pos) discard = null;
         if (!batch && discard == null && ItemTable.Of(pos) != ItemTable.ShopInven && !ItemTable.IsWear(pos)) return;
@@ -192,7 +192,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
         var op = pending.Op;
         if (op == ItemOp.None) Game.Guild.OnMoveError();
         sort.Stop();
-        pending.Refused(othersAsked: _multiDiscard.Count > 0 || Items.UsePending > 0);
+        pending.Refused(othersAsked: multiDiscard.Count > 0 || Items.UsePending > 0);
         Items.Counters.CountError();
         Items.RaiseRefused(op, code);
     }

@@ -5,11 +5,11 @@ namespace VQ.Net;
 /// <summary>Which item lies at which position. It reports wear and removals; whoever changes it reports the change.</summary>
 internal sealed class ItemSlots(ItemSession items)
 {
-    private readonly Dictionary<int, ITEMBASE> _items = [];
+    private readonly Dictionary<int, ITEMBASE> slots = [];
 
-    public Dictionary<int, ITEMBASE>.ValueCollection All => _items.Values;
+    public Dictionary<int, ITEMBASE>.ValueCollection All => slots.Values;
 
-    public ITEMBASE? At(int pos) => _items.GetValueOrDefault(pos);
+    public ITEMBASE? At(int pos) => slots.GetValueOrDefault(pos);
 
     /// <summary>This very record still lies at its position.</summary>
     public bool Holds([NotNullWhen(true)] ITEMBASE? item) => item != null && At(item.Position) == item;
@@ -25,7 +25,7 @@ internal sealed class ItemSlots(ItemSession items)
 
     public ITEMBASE? Find(uint dbIdx)
     {
-        foreach (var item in _items.Values)
+        foreach (var item in slots.Values)
             if (item.dwDBIdx == dbIdx) return item;
         return null;
     }
@@ -33,14 +33,14 @@ internal sealed class ItemSlots(ItemSession items)
     /// <summary>-1 when all are taken.</summary>
     public int FirstFree(int from, int to, int except = -1)
     {
-        for (int pos = from; pos < to; pos++)
-            if (pos != except && !_items.ContainsKey(pos)) return pos;
+        for (var pos = from; pos < to; pos++)
+            if (pos != except && !slots.ContainsKey(pos)) return pos;
         return -1;
     }
 
     public void Load(ITEM_TOTALINFO all)
     {
-        _items.Clear();
+        slots.Clear();
         Store(all.Inventory);
         Store(all.ShopInventory);
         Store(all.WearedItem);
@@ -54,16 +54,16 @@ internal sealed class ItemSlots(ItemSession items)
     public void Store(params ReadOnlySpan<ITEMBASE> stored)
     {
         foreach (var item in stored)
-            if (!item.IsEmpty) _items.TryKeep(item.Position, item);
+            if (!item.IsEmpty) slots.TryKeep(item.Position, item);
     }
 
     /// <summary>Empties a slot, without events.</summary>
-    public ITEMBASE? Take(int pos) => _items.Remove(pos, out var item) ? item : null;
+    public ITEMBASE? Take(int pos) => slots.Remove(pos, out var item) ? item : null;
 
     /// <summary>Empties slots, without events.</summary>
     public void Clear(int from, int to)
     {
-        for (int pos = from; pos < to; pos++) _items.Remove(pos);
+        for (var pos = from; pos < to; pos++) slots.Remove(pos);
     }
 
     public void Put(ITEMBASE? item)
@@ -101,7 +101,7 @@ internal sealed class ItemSlots(ItemSession items)
     public void NoteWear(int pos, ushort itemIdx)
     {
         if (ItemTable.Of(pos) != ItemTable.Weared || items.Client.World?.Hero is not { } hero) return;
-        int index = pos - ItemTable.WearStart;
+        var index = pos - ItemTable.WearStart;
         if (hero.ChrTotalInfo.WearedItemIdx[index] == itemIdx) return;
         hero.ChrTotalInfo.WearedItemIdx[index] = itemIdx;
         items.RaiseHeroWearChanged(index);

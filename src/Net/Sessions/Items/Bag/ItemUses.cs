@@ -6,17 +6,17 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
     private const int UseLength = 117;
     private const int PetAppleProtocol = 235;
 
-    private readonly AwaitedRow<int> _uses = new(items.Client.Waits, "the use of an item"); // slots
-    private int _changeUsePos = -1; // the box being opened
+    private readonly AwaitedRow<int> uses = new(items.Client.Waits, "the use of an item"); // slots
+    private int changeUsePos = -1; // the box being opened
 
-    public int UsePending => _uses.Count;
+    public int UsePending => uses.Count;
 
-    public bool AwaitingUseReply => _uses.Waiting;
+    public bool AwaitingUseReply => uses.Waiting;
 
     public void Clear()
     {
-        _uses.Drop();
-        _changeUsePos = -1;
+        uses.Drop();
+        changeUsePos = -1;
     }
 
     public bool SendItemUse(int pos, int protocol) =>
@@ -33,7 +33,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         if (Slots.FirstFree(ItemTable.InventoryStart, ItemTable.InventoryEnd) < 0) return false;
         if (Slots.FirstFree(ItemTable.ShopInvenStart, ItemTable.ShopInvenEnd) < 0) return false;
         if (!SendUse(MP.ITEM, P.MP_ITEM_USE_CHANGEITEM_SYN, item, Request(item))) return false;
-        _changeUsePos = item.Position;
+        changeUsePos = item.Position;
         return true;
     }
 
@@ -59,7 +59,7 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
         switch (p.Protocol)
         {
             case P.MP_ITEM_USE_ACK:
-                if (counters.Fits(p.Length == UseLength && (UsePending > 0 || _changeUsePos >= 0))) OnUsed(p.Read(new MSG_ITEM_USE_SYN()));
+                if (counters.Fits(p.Length == UseLength && (UsePending > 0 || changeUsePos >= 0))) OnUsed(p.Read(new MSG_ITEM_USE_SYN()));
                 break;
             case P.MP_ITEM_USE_NACK:
                 if (!counters.Fits(p.Length == MSG_DWORD.Length)) break;
@@ -85,16 +85,16 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
     private bool SendUse(int category, int protocol, ITEMBASE item, MSGBASE request)
     {
         if (!Send(category, protocol, request)) return false;
-        _uses.Add(item.Position, Items.AnswerTimeoutMs);
+        uses.Add(item.Position, Items.AnswerTimeoutMs);
         Items.Counters.CountSent();
         return true;
     }
 
     private void OnUsed(MSG_ITEM_USE_SYN m)
     {
-        if (!_uses.Answered(m.TargetPos)) _uses.Answered();
-        bool box = _changeUsePos >= 0; // its answer carries no database index
-        if (_changeUsePos == m.TargetPos) _changeUsePos = -1;
+        if (!uses.Answered(m.TargetPos)) uses.Answered();
+        var box = changeUsePos >= 0; // its answer carries no database index
+        if (changeUsePos == m.TargetPos) changeUsePos = -1;
 
         if (Slots.At(m.TargetPos) is { } item && item.wIconIdx == m.wItemIdx && (box || item.dwDBIdx == m.dwItemDBIdx)
             && !Lookups.IsReusableSummonItem(item.wIconIdx))
@@ -106,8 +106,8 @@ internal sealed class ItemUses(ItemSession items) : ItemFeature(items)
 
     private void EndRefused()
     {
-        _uses.Answered();
-        _changeUsePos = -1;
+        uses.Answered();
+        changeUsePos = -1;
     }
 
     private static MSG_ITEM_USE_SYN Request(ITEMBASE item) =>

@@ -5,8 +5,8 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
 {
     public const int OptionSize = 80, RareSize = 78;
 
-    private readonly Dictionary<uint, PET_TOTALINFO> _seenPets = [];
-    private readonly Dictionary<uint, TITAN_TOTALINFO> _seenTitans = [];
+    private readonly Dictionary<uint, PET_TOTALINFO> seenPets = [];
+    private readonly Dictionary<uint, TITAN_TOTALINFO> seenTitans = [];
 
     // In the order in which they came.
     public OrderedDictionary<uint, ITEM_OPTION_INFO> Options { get; } = [];
@@ -46,12 +46,12 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
         Add(h.ItemOptions(), h.ItemRareOptions(), h.ItemStoneOptions());
     }
 
-    public PET_TOTALINFO? SeenPet(uint db) => _seenPets.GetValueOrDefault(db);
+    public PET_TOTALINFO? SeenPet(uint db) => seenPets.GetValueOrDefault(db);
 
     public void ClaimSeen(uint db)
     {
-        if (_seenPets.Remove(db, out var pet)) Game.Pets.AddOwned(pet);
-        if (_seenTitans.Remove(db, out var titan)) Game.Titan.AddOwned(titan);
+        if (seenPets.Remove(db, out var pet)) Game.Pets.AddOwned(pet);
+        if (seenTitans.Remove(db, out var titan)) Game.Titan.AddOwned(titan);
     }
 
     /// <summary>An entry of an unknown kind ends the reading, and no change is reported.</summary>
@@ -73,9 +73,9 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
         Items.Touch();
     }
 
-    private void See(PET_TOTALINFO pet) => Keep(_seenPets, pet.PetSummonItemDBIdx, pet);
+    private void See(PET_TOTALINFO pet) => Keep(seenPets, pet.PetSummonItemDBIdx, pet);
 
-    private void See(TITAN_TOTALINFO titan) => Keep(_seenTitans, titan.TitanCallItemDBIdx, titan);
+    private void See(TITAN_TOTALINFO titan) => Keep(seenTitans, titan.TitanCallItemDBIdx, titan);
 
     private static void Keep<T>(Dictionary<uint, T> records, uint key, T record)
     {
@@ -94,7 +94,7 @@ internal sealed class OptionRecords(ItemSession items) : ItemFeature(items)
     private void ForgetOthers<T>(OrderedDictionary<uint, T> records, Func<ITEMBASE, uint> keyOf)
     {
         HashSet<uint> own = [.. Items.All.Select(keyOf)];
-        int old = records.Count / 2;
+        var old = records.Count / 2;
         var kept = records.Where((entry, age) => age >= old || own.Contains(entry.Key)).ToList();
         records.Clear();
         foreach (var (key, record) in kept) records.Add(key, record);

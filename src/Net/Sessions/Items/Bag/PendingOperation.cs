@@ -6,12 +6,12 @@ namespace VQ.Net;
 /// </summary>
 internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
 {
-    private readonly Awaited<Operation> _awaited = new(items.Client.Waits, "a change of the bag");
+    private readonly Awaited<Operation> awaited = new(items.Client.Waits, "a change of the bag");
 
     /// <summary>For a purchase the item and the count; for a sale the slot and the count.</summary>
     public sealed record Operation(ItemOp Op, int From, int To);
 
-    public Operation? Current => _awaited.Request;
+    public Operation? Current => awaited.Request;
 
     public ItemOp Op => Current?.Op ?? ItemOp.None;
 
@@ -19,7 +19,7 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     public bool Begin(ItemOp op, int from, int to, int protocol, MSGBASE request)
     {
         if (Items.Busy || !Send(protocol, request)) return false;
-        _awaited.Begin(new(op, from, to), Items.AnswerTimeoutMs, lapsed => Items.OnUnanswered(lapsed.Op));
+        awaited.Begin(new(op, from, to), Items.AnswerTimeoutMs, lapsed => Items.OnUnanswered(lapsed.Op));
         Items.Counters.CountSent();
         return true;
     }
@@ -29,7 +29,7 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     {
         var current = Op == op ? Current : null;
         if (current != null && matches(current)) return current;
-        return _awaited.Answered(o => o.Op == op && matches(o)) ?? current;
+        return awaited.Answered(o => o.Op == op && matches(o)) ?? current;
     }
 
     public bool IsCurrent(Operation? operation) => operation != null && ReferenceEquals(operation, Current);
@@ -37,10 +37,10 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     /// <summary>Reports the change that an acknowledgement made. Only the current operation is confirmed.</summary>
     public void Done(Operation? operation)
     {
-        bool current = IsCurrent(operation);
+        var current = IsCurrent(operation);
         if (current)
         {
-            _awaited.End();
+            awaited.End();
             Items.Counters.CountAck();
         }
         Items.Touch();
@@ -51,9 +51,9 @@ internal sealed class PendingOperation(ItemSession items) : ItemFeature(items)
     /// <param name="othersAsked">A refusal does not say what it is about: it may be meant for another request.</param>
     public void Refused(bool othersAsked = false)
     {
-        if (othersAsked || _awaited.GivenUp.Count > 0) _awaited.GiveUp();
-        else _awaited.End();
+        if (othersAsked || awaited.GivenUp.Count > 0) awaited.GiveUp();
+        else awaited.End();
     }
 
-    public void Clear() => _awaited.Drop();
+    public void Clear() => awaited.Drop();
 }

@@ -37,7 +37,7 @@ internal sealed class Purse(ItemSession items) : ItemFeature(items)
 
     private void OnMoney(WorldSession world, MSG_MONEY m)
     {
-        uint old = world.Money;
+        var old = world.Money;
         if (m.bFlag is MoneyFlag.Gained or MoneyFlag.Looted && m.dwTotalMoney != old) ShowCoins();
         world.Money = m.dwTotalMoney;
         Items.Touch();
@@ -58,7 +58,7 @@ internal sealed class Purse(ItemSession items) : ItemFeature(items)
 
     private void OnGold(WorldSession world, MSG_MONEY m)
     {
-        uint old = world.GoldMoney;
+        var old = world.GoldMoney;
         world.GoldMoney = m.bFlag switch
         {
             MoneyFlag.Gold.Spent or MoneyFlag.Gold.Paid or MoneyFlag.Gold.Charged => Plus(old, -m.dwTotalMoney),

@@ -6,36 +6,36 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
     private const int LockedLength = 121, RefusedLength = 125, InlayRefusedLength = 133;
     private const int InlayRefusedSlot = Framing.BaseSize + 20; // where that refusal names the target's slot
 
-    private readonly Awaited<Work> _awaited = new(items.Client.Waits, "a tool's work on an item");
+    private readonly Awaited<Work> awaited = new(items.Client.Waits, "a tool's work on an item");
 
     private sealed record Work(ITEMBASE Tool, ITEMBASE Target, ITEMBASE?[] Gems);
 
-    public bool Busy => _awaited.Waiting;
+    public bool Busy => awaited.Waiting;
 
-    public ITEMBASE? Tool => _awaited.Request?.Tool;
+    public ITEMBASE? Tool => awaited.Request?.Tool;
 
     public static bool IsInlayGem(ITEMBASE? item) =>
         item is { wIconIdx: >= ItemIds.FirstGem and <= ItemIds.LastGem, Position: < ItemTable.InventoryEnd, Durability: < 2 };
 
-    public void Clear() => _awaited.End();
+    public void Clear() => awaited.End();
 
     public bool Apply(ITEMBASE? tool, ITEMBASE? target, IReadOnlyList<ITEMBASE?>? gems)
     {
         if (Items.Busy || tool == target || !Slots.Holds(tool, ItemTable.Inventory) || !ItemIds.IsStoneTool(tool.wIconIdx)) return false;
         if (!Slots.Holds(target) || ItemTable.Of(target.Position) is not (ItemTable.Inventory or ItemTable.ShopInven)) return false;
 
-        bool inlay = tool.wIconIdx == ItemIds.InlayTool;
+        var inlay = tool.wIconIdx == ItemIds.InlayTool;
         MSGBASE? request = inlay ? InlayRequest(tool, target, gems) : About(target, tool);
         if (request == null || !Send(RequestOf(tool), request)) return false;
-        _awaited.Begin(new(tool, target, inlay ? [.. gems!] : []), Items.AnswerTimeoutMs, _ => Refuse());
+        awaited.Begin(new(tool, target, inlay ? [.. gems!] : []), Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 
     /// <summary>An answer that does not match the request is taken, and the request waits on.</summary>
     public bool Receive(Packet p)
     {
-        if (_awaited.Request is not { } work) return false;
-        int acknowledgement = RequestOf(work.Tool) + 1; // and the refusal follows that
+        if (awaited.Request is not { } work) return false;
+        var acknowledgement = RequestOf(work.Tool) + 1; // and the refusal follows that
         if (p.Protocol == acknowledgement) OnDone(work, p);
         else if (p.Protocol == acknowledgement + 1) OnRefused(work, p);
         else return false;
@@ -62,7 +62,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
             Values = Items.SocketValues(target),
         };
         var taken = new HashSet<uint>();
-        for (int i = 0; i < Inlay.Sockets; i++)
+        for (var i = 0; i < Inlay.Sockets; i++)
         {
             if (gems[i] is not { } gem) continue;
             if (!IsInlayGem(gem) || !Slots.Holds(gem) || request.Values[i] == 0 || !taken.Add(gem.dwDBIdx)) return null;
@@ -74,7 +74,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
 
     private void OnDone(Work work, Packet p)
     {
-        bool locking = work.Tool.wIconIdx is ItemIds.LockStone or ItemIds.UnlockStone;
+        var locking = work.Tool.wIconIdx is ItemIds.LockStone or ItemIds.UnlockStone;
         if (p.ObjectId != HeroId || !(locking ? ApplyLock(work, p) : ApplySockets(work.Target, p))) return;
         Clear();
         UseUp(work.Tool);
@@ -102,7 +102,7 @@ internal sealed class StoneWork(ItemSession items) : ItemFeature(items)
     private void OnRefused(Work work, Packet p)
     {
         var (tool, target, _) = work;
-        bool toolSpent = false;
+        var toolSpent = false;
         if (tool.wIconIdx == ItemIds.InlayTool)
         {
             if (p.Length != InlayRefusedLength || new ByteReader(p.Data, InlayRefusedSlot, p.Length).U32() != target.Position) return;

@@ -4,47 +4,47 @@ namespace VQ.Net;
 internal static class AnswerWording
 {
     /// <summary>No text, and none from the session's events either.</summary>
-    private static readonly Line Silent = 0;
+    private static readonly Line silent = 0;
     /// <summary>The handlers of the session's events word it.</summary>
-    private static readonly Line Unsaid = -1;
+    private static readonly Line unsaid = -1;
 
-    private static readonly Dictionary<int, Row> Item = new()
+    private static readonly Dictionary<int, Row> item = new()
     {
-        [P.MP_ITEM_ERROR_NACK] = Passes(Silent, (1, 678), (5, 799), (11, 752), (68, 2259)) with { CodeOnly = true },
-        [P.MP_ITEM_GAMBLE_SEND_NACK] = Ends(Silent, (0, 2131), (1, 2133), (2, 2132), (3, 2134), (4, 2132)),
-        [P.MP_ITEM_DEALER_NACK] = Ends(Unsaid),
-        [P.MP_ITEM_UPGRADE_SUCCESS_ACK] = Ends(Unsaid),
+        [P.MP_ITEM_ERROR_NACK] = Passes(silent, (1, 678), (5, 799), (11, 752), (68, 2259)) with { CodeOnly = true },
+        [P.MP_ITEM_GAMBLE_SEND_NACK] = Ends(silent, (0, 2131), (1, 2133), (2, 2132), (3, 2134), (4, 2132)),
+        [P.MP_ITEM_DEALER_NACK] = Ends(unsaid),
+        [P.MP_ITEM_UPGRADE_SUCCESS_ACK] = Ends(unsaid),
         [P.MP_ITEM_UPGRADE_NACK] = Ends(176),
         [P.MP_ITEM_REINFORCE_SUCCESS_ACK] = Passes(225),
         [P.MP_ITEM_REINFORCE_FAILED_ACK] = Passes(226),
-        [P.MP_ITEM_REINFORCE_NACK] = Passes(Silent, (64, 2257), (265, 728)),
-        [P.MP_ITEM_REINFORCE_WITHSHOPITEM_NACK] = Passes(Silent, (3, 1081), (4, 1082), (10, 1083), (11, 1084), (12, 1085), (13, 1089), (14, 1090), (64, 2257), (256, 728)),
+        [P.MP_ITEM_REINFORCE_NACK] = Passes(silent, (64, 2257), (265, 728)),
+        [P.MP_ITEM_REINFORCE_WITHSHOPITEM_NACK] = Passes(silent, (3, 1081), (4, 1082), (10, 1083), (11, 1084), (12, 1085), (13, 1089), (14, 1090), (64, 2257), (256, 728)),
         [P.MP_ITEM_DISSOLUTION_ACK] = Passes(692),
-        [P.MP_ITEM_DISSOLUTION_NACK] = Passes(Silent),
+        [P.MP_ITEM_DISSOLUTION_NACK] = Passes(silent),
         [P.MP_ITEM_STONE_XQ_NACK] = Passes(2116),
         [P.MP_ITEM_FULLINVEN_ALERT] = Passes(Box(1435)),
         [P.MP_ITEM_ADDPOINT_NACK] = Passes(2256, (1, 2255)) with { CodeOnly = true },
         [P.MP_ITEM_GOLDITEMUSE_NACK] = Passes(2172),
         [P.MP_ITEM_NPCCODE_ACK] = Ends(2358),
-        [P.MP_ITEM_NPCCODE_NACK] = Ends(Silent, (1, 2601), (2, 2390), (3, 2390), (4, 2388), (5, Box(2360)), (6, 2390)),
+        [P.MP_ITEM_NPCCODE_NACK] = Ends(silent, (1, 2601), (2, 2390), (3, 2390), (4, 2388), (5, Box(2360)), (6, 2390)),
         [P.MP_ITEM_SHOPITEM_GRADECHANGE_ACK] = Ends(2843),
         [P.MP_ITEM_SHOPITEM_GRADECHANGE_NACK] = Ends(2845, (5, 2844), (7, 2846)),
-        [P.MP_ITEM_SHOPITEM_USE_NACK] = Passes(Unsaid, (10, 751), (11, 752), (12, 757), (14, Silent), (15, 1079), (16, 1076), (17, Box(1435))) with { CodeOnly = true },
-        [P.MP_ITEM_SHOPITEM_MSG] = Ends(Unsaid),
+        [P.MP_ITEM_SHOPITEM_USE_NACK] = Passes(unsaid, (10, 751), (11, 752), (12, 757), (14, silent), (15, 1079), (16, 1076), (17, Box(1435))) with { CodeOnly = true },
+        [P.MP_ITEM_SHOPITEM_MSG] = Ends(unsaid),
         [P.MP_ITEM_SHOPITEM_MIXUP] = Passes(755),
         [P.MP_ITEM_SHOPITEM_UNSEAL_NACK] = Passes(777),
         [P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_NACK] = Passes(793),
-        [P.MP_ITEM_SHOPITEM_CHASE_NACK] = Ends(Silent, (1, Box(907)), (2, 908), (3, Box(921))),
-        [P.MP_ITEM_SHOPITEM_CHASE_TRACKING] = Ends(Unsaid),
-        [P.MP_ITEM_SHOPITEM_NCHANGE_NACK] = Passes(Silent, (2, 915), (3, 914), (4, 913), (5, 916), (6, 912)),
-        [P.MP_ITEM_SHOPITEM_CHARCHANGE] = Passes(Silent),
-        [P.MP_ITEM_SHOPITEM_CHARCHANGE_NACK] = Passes(Silent, (1, 786), (2, 1185), (3, 1185), (4, 1185), (5, 786), (6, 1184)),
+        [P.MP_ITEM_SHOPITEM_CHASE_NACK] = Ends(silent, (1, Box(907)), (2, 908), (3, Box(921))),
+        [P.MP_ITEM_SHOPITEM_CHASE_TRACKING] = Ends(unsaid),
+        [P.MP_ITEM_SHOPITEM_NCHANGE_NACK] = Passes(silent, (2, 915), (3, 914), (4, 913), (5, 916), (6, 912)),
+        [P.MP_ITEM_SHOPITEM_CHARCHANGE] = Passes(silent),
+        [P.MP_ITEM_SHOPITEM_CHARCHANGE_NACK] = Passes(silent, (1, 786), (2, 1185), (3, 1185), (4, 1185), (5, 786), (6, 1184)),
         [P.MP_ITEM_SHOPITEM_REINFORCERESET_NACK] = Passes(1233),
         [P.MP_ITEM_SHOPITEM_RARECREATE_ACK] = Passes(1235),
         [P.MP_ITEM_SHOPITEM_RARECREATE_NACK] = Passes(1236),
-        [P.MP_ITEM_SHOPITEM_SHOUT_SENDACK] = Ends(Unsaid),
+        [P.MP_ITEM_SHOPITEM_SHOUT_SENDACK] = Ends(unsaid),
         [P.MP_ITEM_CHANGEITEM_NACK] = Ends(354),
-        [P.MP_ITEM_LUCKER_NACK] = Ends(Unsaid, (1, 2755), (2, 2754), (3, 2756), (4, 2757)),
+        [P.MP_ITEM_LUCKER_NACK] = Ends(unsaid, (1, 2755), (2, 2754), (3, 2756), (4, 2757)),
         [P.MP_ITEM_SAFE_CHECK_ACK] = Ends(2590),
         [P.MP_ITEM_SAFE_CHECK_NACK] = Ends(2592),
         [P.MP_ITEM_SAFE_CHANGE_ACK] = Ends(2593),
@@ -62,13 +62,13 @@ internal static class AnswerWording
         [P.MP_ITEM_SHOPITEM_PROTECTALL] = Ends(729),
     };
 
-    private static readonly Dictionary<int, Row> ItemExt = new()
+    private static readonly Dictionary<int, Row> itemExt = new()
     {
-        [P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK] = Passes(Silent),
-        [P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_NACK] = Passes(Silent),
-        [P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_DELETEITEM] = Passes(Silent),
+        [P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK] = Passes(silent),
+        [P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_NACK] = Passes(silent),
+        [P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_DELETEITEM] = Passes(silent),
         [P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ACK] = Passes(1627),
-        [P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_ACK] = Ends(Unsaid),
+        [P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_ACK] = Ends(unsaid),
     };
 
     private readonly record struct Line(int Message, bool InBox = false)
@@ -85,15 +85,15 @@ internal static class AnswerWording
     /// <summary>Queues the chat line for this message, if there is one. Returns true if no other handler needs the message.</summary>
     public static bool Say(Packet p, LegacyNotices notices)
     {
-        if (!(p.Category == MP.ITEM ? Item : ItemExt).TryGetValue(p.Protocol, out var row)) return false;
+        if (!(p.Category == MP.ITEM ? item : itemExt).TryGetValue(p.Protocol, out var row)) return false;
         if (row.CodeOnly && p.Length != Framing.BaseSize + sizeof(uint)) return false;
 
-        uint code = p.Read(new MSG_DWORD()).dwData;
-        int found = Array.FindIndex(row.ByCode, entry => entry.Code == code);
+        var code = p.Read(new MSG_DWORD()).dwData;
+        var found = Array.FindIndex(row.ByCode, entry => entry.Code == code);
         var line = found < 0 ? row.Otherwise : row.ByCode[found].Line;
-        if (line == Silent) notices.Silence();
+        if (line == silent) notices.Silence();
         else if (line.InBox) notices.Box(line.Message);
-        else if (line != Unsaid) notices.Say(line.Message);
+        else if (line != unsaid) notices.Say(line.Message);
         return row.Consumed;
     }
 

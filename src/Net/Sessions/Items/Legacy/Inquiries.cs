@@ -7,7 +7,7 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     private const int LinkUnknown = 2655; // message
 
     // Links that were asked about, the oldest first.
-    private readonly List<LinkQuestion> _links = [];
+    private readonly List<LinkQuestion> links = [];
 
     public byte[]? GameCheckList { get; private set; }
 
@@ -28,8 +28,8 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     public bool RequestItemLink(uint dbIdx, Action<ITEMBASE?>? told = null)
     {
         if (dbIdx == 0 || !Send(MP.ITEMEXT, P.MP_ITEMEXT_SELECT_SYN, new MSG_DWORD { dwData = dbIdx })) return false;
-        if (_links.Count == MaxLinks) _links.RemoveAt(0);
-        _links.Add(new(dbIdx, told, NetClock.Now() + Waits.AnswerMs));
+        if (links.Count == MaxLinks) links.RemoveAt(0);
+        links.Add(new(dbIdx, told, NetClock.Now() + Waits.AnswerMs));
         return true;
     }
 
@@ -101,10 +101,10 @@ internal sealed class Inquiries(ItemSession items) : ItemFeature(items)
     // Answers come in order: what was asked before this question will have none.
     private Action<ITEMBASE?>? Answered(Predicate<LinkQuestion> question)
     {
-        int at = _links.FindIndex(question);
+        var at = links.FindIndex(question);
         if (at < 0) return null;
-        var told = _links[at].Told;
-        _links.RemoveRange(0, at + 1);
+        var told = links[at].Told;
+        links.RemoveRange(0, at + 1);
         return told;
     }
 

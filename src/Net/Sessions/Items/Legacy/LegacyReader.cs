@@ -76,8 +76,8 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
     private void OnGrown(ByteReader r)
     {
         r.Skip(sizeof(uint));
-        int pos = r.I32();
-        uint growth = r.U32();
+        var pos = r.I32();
+        var growth = r.U32();
         if (r.Overrun || Slots.At(pos) is not { } item) return;
         item.ItemGrow = growth;
         Items.Touch();
@@ -92,7 +92,7 @@ internal sealed class LegacyReader(ItemSession items, ItemMoves moves, Container
         if (r.Overrun || Slots.At(made.Position) == null) return;
         Slots.Put(made);
         Items.Touch();
-        bool gear = (Lookups.ItemKindOf(made.wIconIdx) & KindGearBit) != 0;
+        var gear = (Lookups.ItemKindOf(made.wIconIdx) & KindGearBit) != 0;
         Notices.Say(gear ? MadeWithQuality + Math.Clamp(made.ItemQuality, 0, BestQuality) : Made, new ItemName(made.wIconIdx));
     }
 

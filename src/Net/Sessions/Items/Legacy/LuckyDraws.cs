@@ -54,7 +54,7 @@ internal sealed class LuckyDraws(ItemSession items) : ItemFeature(items)
     private static bool ReadNumbers(ByteReader r, int[] numbers)
     {
         if (r.Remaining < Numbers * sizeof(int)) return false;
-        for (int i = 0; i < Numbers; i++) numbers[i] = r.I32();
+        for (var i = 0; i < Numbers; i++) numbers[i] = r.I32();
         return true;
     }
 }

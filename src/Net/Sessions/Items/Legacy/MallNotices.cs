@@ -8,7 +8,7 @@ internal sealed class MallNotices(ItemSession items, ShopItemStatus status, Seal
     private const int FireworkItem = 53151, PetalItem = 53111, PetalEffect = 1036;
 
     /// <summary>By the kind of potion, from 1.</summary>
-    private static readonly string[] PotionEffects = ["ba_070.beff", "ba_071.beff", "ba_077.beff", "ba_078.beff"];
+    private static readonly string[] potionEffects = ["ba_070.beff", "ba_071.beff", "ba_077.beff", "ba_078.beff"];
 
     private LegacyNotices Notices => Items.Notices;
 
@@ -91,7 +91,7 @@ internal sealed class MallNotices(ItemSession items, ShopItemStatus status, Seal
 
     private void OnPotion(WorldSession world, uint player, int kind)
     {
-        if (kind < 1 || kind > PotionEffects.Length || (player != HeroId && world.Find(player)?.Kind != WorldObjectKind.Player)) return;
-        FxQueue.PlayNamedTitan(player, "m_" + PotionEffects[kind - 1], "t_" + PotionEffects[kind - 1]);
+        if (kind < 1 || kind > potionEffects.Length || (player != HeroId && world.Find(player)?.Kind != WorldObjectKind.Player)) return;
+        FxQueue.PlayNamedTitan(player, "m_" + potionEffects[kind - 1], "t_" + potionEffects[kind - 1]);
     }
 }

@@ -7,7 +7,7 @@ internal sealed class Upgrades(ItemSession items) : ItemFeature(items)
     private const int Raised = 222, RaisedAndBound = 666, Failed = 777, Protected = 888, Lowered = 999;
     private const int SuccessSound = 1677, FailureSound = 1676;
 
-    private static readonly Dictionary<int, (int Grades, int Message)> Outcomes = new()
+    private static readonly Dictionary<int, (int Grades, int Message)> outcomes = new()
     {
         [Raised] = (1, 2739),
         [RaisedAndBound] = (1, 2744),
@@ -17,7 +17,7 @@ internal sealed class Upgrades(ItemSession items) : ItemFeature(items)
     };
 
     /// <summary>Message numbers by the refusal's code, from 1.</summary>
-    private static readonly int[] Refusals = [2748, 2749, 2750, 2751, 2753];
+    private static readonly int[] refusals = [2748, 2749, 2750, 2751, 2753];
 
     public bool UniqueAdd(ITEMBASE item) => Send(MP.ITEMEXT, P.MP_ITEMEXT_UNIQUEITEM_MIX_ADDITEM_SYN, new ItemMsg { Item = item });
 
@@ -44,7 +44,7 @@ internal sealed class Upgrades(ItemSession items) : ItemFeature(items)
             case P.MP_OFFICIAL_UPGRADE_NACK:
                 r.Skip(7 * sizeof(ushort));
                 int code = r.U16();
-                if (code >= 1 && code <= Refusals.Length) Items.Notices.Say(Refusals[code - 1]);
+                if (code >= 1 && code <= refusals.Length) Items.Notices.Say(refusals[code - 1]);
                 break;
             default: return false;
         }
@@ -63,14 +63,14 @@ internal sealed class Upgrades(ItemSession items) : ItemFeature(items)
         if (r.Overrun) return;
 
         materials = Wire.Fit(r, Math.Min(materials, MaxMaterials), UniqueMix.Material.Size);
-        for (int i = 0; i < materials; i++)
+        for (var i = 0; i < materials; i++)
         {
             var used = default(UniqueMix.Material).Fields(new WireFields(r));
             if (Slots.At(used.Pos) is { } material) Slots.Spend(material, Lookups.IsStackable(used.Idx), used.Dur);
         }
         if (Slots.At(extraPos) is { } extra) Slots.Spend(extra, stack: true);
 
-        if (Slots.At(targetPos) is { } target && Outcomes.TryGetValue(result, out var outcome))
+        if (Slots.At(targetPos) is { } target && outcomes.TryGetValue(result, out var outcome))
         {
             if (result == RaisedAndBound) target.ItemStatic = ITEMBASE.StaticBound;
             target.Grade30 = Purse.Plus(target.Grade30, outcome.Grades);

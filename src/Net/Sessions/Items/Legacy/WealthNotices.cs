@@ -37,7 +37,7 @@ internal sealed class WealthNotices(ItemSession items, Purse purse) : ItemFeatur
                 if (p.Length >= MSG_DWORD.Length) purse.OnPickedUp(world, r.U32());
                 return true;
             case P.MP_ITEM_MALL_GOLD_GET_NACK:
-                uint seconds = r.U32() / 1000;
+                var seconds = r.U32() / 1000;
                 Notices.Box(GiftTooSoon, seconds / 3600, seconds / 60 % 60, seconds % 60);
                 return true;
             case P.MP_ITEM_SW_MONEY: OnPaidWithFame(p.Read(new MSG_MONEY())); return true;

@@ -5,7 +5,7 @@ internal sealed class CurseTicketUse(ItemSession items, ITEMBASE scroll, ITEMBAS
 {
     private const int ReservedLength = 195;
 
-    private bool _submitted;
+    private bool submitted;
 
     public override bool Ask() =>
         Slots.Holds(gear, ItemTable.Inventory)
@@ -18,19 +18,19 @@ internal sealed class CurseTicketUse(ItemSession items, ITEMBASE scroll, ITEMBAS
     {
         P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_NACK or P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_NACK => Answer.Refused,
         P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ADDITEM_ACK when p.Length == ReservedLength => OnReserved(p),
-        P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_DELETEITEM when _submitted && p.Length == ItemMoves.DiscardLength => OnTaken(p),
-        P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ACK when _submitted => OnGiven(p),
+        P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_DELETEITEM when submitted && p.Length == ItemMoves.DiscardLength => OnTaken(p),
+        P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_ACK when submitted => OnGiven(p),
         _ => Answer.None,
     };
 
     private Answer OnReserved(Packet p)
     {
         var reserved = p.Read(new ReserveGear()).Gear;
-        if (_submitted || reserved.dwDBIdx != gear.dwDBIdx || reserved.Position != gear.Position) return Answer.Heard;
+        if (submitted || reserved.dwDBIdx != gear.dwDBIdx || reserved.Position != gear.Position) return Answer.Heard;
         var confirmation = new CancelCurse { GearIdx = gear.wIconIdx, GearPos = gear.Position, ScrollPos = Scroll.Position };
-        _submitted = Slots.Holds(gear) && Slots.Holds(Scroll)
+        submitted = Slots.Holds(gear) && Slots.Holds(Scroll)
             && Send(MP.ITEMEXT, P.MP_ITEMEXT_SHOPITEM_CURSE_CANCELLATION_SYN, confirmation);
-        return _submitted ? Answer.Heard : Answer.Refused;
+        return submitted ? Answer.Heard : Answer.Refused;
     }
 
     private Answer OnTaken(Packet p)

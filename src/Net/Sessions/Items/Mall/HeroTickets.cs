@@ -15,7 +15,7 @@ internal sealed class NameTicketUse(ItemSession items, ITEMBASE scroll, string n
         if (!p.Is(MP.ITEM, P.MP_ITEM_SHOPITEM_NCHANGE_ACK) || p.ObjectId != HeroId || p.Length != MSG_DWORD.Length) return Answer.None;
 
         // This answer carries its text in the header.
-        string granted = new ByteReader(p.Data, MsgHeader.AesText2, p.Length).Str(NameSize);
+        var granted = new ByteReader(p.Data, MsgHeader.AesText2, p.Length).Str(NameSize);
         if (granted.Length == 0) granted = name;
         Game.World?.HeroName = granted;
         Hero?.BaseObjectInfo.ObjectName = granted;
@@ -65,7 +65,7 @@ internal sealed class LookTicketUse(ItemSession items, ITEMBASE scroll, Appearan
 /// <summary>Unlearns an ability and gives its training points back.</summary>
 internal sealed class TrainingTicketUse(ItemSession items, ITEMBASE scroll, int ability, uint refund) : TicketUse(items, scroll)
 {
-    private readonly uint _balance = items.Client.Skills.AbilityExp;
+    private readonly uint balance = items.Client.Skills.AbilityExp;
 
     public override bool Ask() =>
         Scroll.wIconIdx == ItemIds.TrainingTicket
@@ -73,11 +73,11 @@ internal sealed class TrainingTicketUse(ItemSession items, ITEMBASE scroll, int 
 
     public override Answer Hear(Packet p)
     {
-        bool granted = p.Is(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_ACK);
+        var granted = p.Is(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_ACK);
         if (!granted && !p.Is(MP.CHAR, P.MP_CHAR_ABILITY_RESET_SKPOINT_NACK)) return Answer.None;
         if (p.Length != MSG_WORD.Length || p.Read(new MSG_WORD()).wData != ability) return Answer.None;
         if (!granted) return Answer.Refused;
-        Game.Skills.ApplyTrainingReset(ability, _balance, refund);
+        Game.Skills.ApplyTrainingReset(ability, balance, refund);
         return Answer.Granted;
     }
 }
@@ -101,7 +101,7 @@ internal sealed class SkillOptionTicketUse(ItemSession items, ITEMBASE scroll, M
 
     public override Answer Hear(Packet p)
     {
-        bool granted = p.Is(MP.MUGONG, P.MP_MUGONG_OPTION_CLEAR_ACK);
+        var granted = p.Is(MP.MUGONG, P.MP_MUGONG_OPTION_CLEAR_ACK);
         if ((!granted && !p.Is(MP.MUGONG, P.MP_MUGONG_OPTION_CLEAR_NACK)) || p.Length != AnswerLength) return Answer.None;
         var m = p.Read(new MSG_WORD4());
         if (m.wData1 != skill.wIconIdx || m.wData2 != skill.Position) return Answer.None;

@@ -6,51 +6,51 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
     private const int RedeemedLength = 121;
     private const int StageHwa = 64, StageGeuk = 128; // the two ways that the stage scroll changes between
 
-    private readonly Awaited<ITEMBASE> _pointScroll = new(items.Client.Waits, "a point scroll");
-    private readonly Awaited<ITEMBASE> _stageScroll = new(items.Client.Waits, "a stage scroll");
-    private readonly Awaited<OptionReset> _reset = new(items.Client.Waits, "an option's removal");
-    private readonly Awaited<ITEMBASE> _redeemed = new(items.Client.Waits, "gold for an item");
+    private readonly Awaited<ITEMBASE> pointScroll = new(items.Client.Waits, "a point scroll");
+    private readonly Awaited<ITEMBASE> stageScroll = new(items.Client.Waits, "a stage scroll");
+    private readonly Awaited<OptionReset> reset = new(items.Client.Waits, "an option's removal");
+    private readonly Awaited<ITEMBASE> redeemed = new(items.Client.Waits, "gold for an item");
 
     private sealed record OptionReset(ITEMBASE Gear, uint Option);
 
-    public bool Busy => _pointScroll.Waiting || _stageScroll.Waiting || _reset.Waiting;
+    public bool Busy => pointScroll.Waiting || stageScroll.Waiting || reset.Waiting;
 
     public static bool StageChangeable(int stage) => stage is StageHwa or StageGeuk;
 
     public void Clear()
     {
-        _pointScroll.End();
-        _stageScroll.End();
-        _reset.End();
-        _redeemed.End();
+        pointScroll.End();
+        stageScroll.End();
+        reset.End();
+        redeemed.End();
     }
 
     public bool AllocatePoints(ITEMBASE scroll, IReadOnlyList<int> values)
     {
         if (!MayUse(scroll) || scroll.wIconIdx != ItemIds.PointScroll || Game.World is not { Hero: not null } world) return false;
-        long sum = values.Sum(v => (long)v);
+        var sum = values.Sum(v => (long)v);
         if (values.Count != PointAllocation.Count || values.Any(v => v < 0) || sum == 0 || sum > world.LevelUpPoint) return false;
         var request = new PointAllocation { Values = [.. values], Remainder = (uint)(world.LevelUpPoint - sum), ItemDbId = scroll.dwDBIdx };
-        return Ask(_pointScroll, scroll, P.MP_ITEM_ADDPOINT_SYN, request);
+        return Ask(pointScroll, scroll, P.MP_ITEM_ADDPOINT_SYN, request);
     }
 
     public bool ChangeStage(ITEMBASE scroll) =>
         MayUse(scroll) && scroll.wIconIdx == ItemIds.StageScroll && StageChangeable(Hero?.ChrTotalInfo.Stage ?? 0)
-        && Ask(_stageScroll, scroll, P.MP_ITEM_SHOPITEM_JOBCHANGE_SYN,
+        && Ask(stageScroll, scroll, P.MP_ITEM_SHOPITEM_JOBCHANGE_SYN,
             new MSG_DWORD2 { dwData1 = scroll.Position, dwData2 = scroll.dwDBIdx });
 
     public bool ResetGearOption(ITEMBASE scroll, ITEMBASE gear)
     {
         if (!MayUse(scroll) || scroll.wIconIdx != ItemIds.OptionResetScroll) return false;
         if (!Slots.Holds(gear, ItemTable.Inventory) || Items.OptionOf(gear) == null) return false;
-        if (!Ask(_reset, new(gear, gear.Durability), P.MP_ITEM_SHOPITEM_REINFORCERESET_SYN, About(scroll, gear))) return false;
+        if (!Ask(reset, new(gear, gear.Durability), P.MP_ITEM_SHOPITEM_REINFORCERESET_SYN, About(scroll, gear))) return false;
         uses.Expect(scroll);
         return true;
     }
 
     public bool RedeemGoldItem(ITEMBASE item, long price) =>
-        !_redeemed.Waiting && MayUse(item) && price is >= 1 and <= uint.MaxValue
-        && Ask(_redeemed, item, P.MP_ITEM_GOLDITEMUSE_SYN,
+        !redeemed.Waiting && MayUse(item) && price is >= 1 and <= uint.MaxValue
+        && Ask(redeemed, item, P.MP_ITEM_GOLDITEMUSE_SYN,
             new MSG_DWORD3 { dwData1 = item.dwDBIdx, dwData2 = item.wIconIdx, dwData3 = (uint)price });
 
     public bool Receive(Packet p)
@@ -83,14 +83,14 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     private void OnAllocated(bool granted)
     {
-        if (_pointScroll.End() is not { } scroll) return;
+        if (pointScroll.End() is not { } scroll) return;
         if (!granted) Refuse();
         else if (Slots.Holds(scroll)) Items.ConsumeOne(scroll.Position);
     }
 
     private void OnStage(bool granted)
     {
-        if (_stageScroll.End() is not { } scroll) return;
+        if (stageScroll.End() is not { } scroll) return;
         if (!granted)
         {
             Refuse();
@@ -102,7 +102,7 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     private void OnReset(bool granted)
     {
-        if (_reset.End() is not var (gear, option)) return;
+        if (reset.End() is not var (gear, option)) return;
         if (!granted)
         {
             Refuse();
@@ -117,8 +117,8 @@ internal sealed class MallScrolls(ItemSession items, ShopItemUses uses) : ItemFe
 
     private void OnRedeemed(MSG_DWORD3 m, bool granted)
     {
-        if (_redeemed.Request?.dwDBIdx != m.dwData1 || m.dwObjectID != HeroId) return;
-        _redeemed.End();
+        if (redeemed.Request?.dwDBIdx != m.dwData1 || m.dwObjectID != HeroId) return;
+        redeemed.End();
         if (!granted)
         {
             Refuse();

@@ -7,15 +7,15 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
     private const int KindNormalSkin = 265, KindCostumeSkin = 266;
     private const int SkinCooldownMs = 10000;
 
-    private readonly Awaited<MSGBASE> _skin = new(items.Client.Waits, "another skin");
-    private long _skinReadyAt; // ms
+    private readonly Awaited<MSGBASE> skin = new(items.Client.Waits, "another skin");
+    private long skinReadyAt; // ms
 
-    private bool MayAskSkin => Hero != null && !Items.Busy && !_skin.Waiting;
+    private bool MayAskSkin => Hero != null && !Items.Busy && !skin.Waiting;
 
     public void Clear()
     {
-        _skinReadyAt = 0;
-        _skin.End();
+        skinReadyAt = 0;
+        skin.End();
     }
 
     // 0 and 1 stand for "nothing" and "the gear below" in the list.
@@ -26,7 +26,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
         new MSG_WORD2 { wData1 = item.wIconIdx, wData2 = item.Position });
 
     public bool SelectSkin(ITEMBASE source, int kind, int selection) =>
-        MayAskSkin && NetClock.Now() >= _skinReadyAt && Slots.HoldsUsable(source) && selection >= 0
+        MayAskSkin && NetClock.Now() >= skinReadyAt && Slots.HoldsUsable(source) && selection >= 0
         && kind is KindNormalSkin or KindCostumeSkin && SendSkin(new MSG_DWORD2 { dwData1 = (uint)selection, dwData2 = kind });
 
     public bool ChangeAppearanceSlot(int slot, ITEMBASE? source)
@@ -79,7 +79,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
         {
             case P.MP_ITEMEXT_SKINITEM_SELECT_NACK:
                 if (p.Length != SkinRefusedLength || p.ObjectId != HeroId) break;
-                _skin.End();
+                skin.End();
                 Refuse();
                 break;
             case P.MP_ITEMEXT_SKINITEM_SELECT_ACK or P.MP_ITEMEXT_SKINITEM_DISCARD_ACK:
@@ -93,7 +93,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
     private bool SendSkin(MSGBASE request)
     {
         if (!Send(MP.ITEMEXT, P.MP_ITEMEXT_SKINITEM_SELECT_SYN, request)) return false;
-        _skin.Begin(request, Items.AnswerTimeoutMs, _ => Refuse());
+        skin.Begin(request, Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 
@@ -102,7 +102,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
         if (Game.World?.ShopOptionOf(m.dwObjectID) is not { } option) return;
         option.wSkinItem = m.Items;
         // A whole set from a catalogue takes a while until the next.
-        if (selected && m.dwObjectID == HeroId && _skin.End() is MSG_DWORD2) _skinReadyAt = NetClock.Now() + SkinCooldownMs;
+        if (selected && m.dwObjectID == HeroId && skin.End() is MSG_DWORD2) skinReadyAt = NetClock.Now() + SkinCooldownMs;
         Items.RaiseAppearanceChanged(m.dwObjectID);
     }
 
@@ -116,11 +116,11 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
     private void OnAvatar(WorldSession world, AvatarInfo m)
     {
         if (world.ShopOptionOf(m.PlayerId) is not { } option) return;
-        bool wasWorn = WearingAvatar(m.ItemIdx);
+        var wasWorn = WearingAvatar(m.ItemIdx);
         m.Avatar.CopyTo(option.Avatar, 0);
         if (m.PlayerId == HeroId)
         {
-            bool worn = WearingAvatar(m.ItemIdx);
+            var worn = WearingAvatar(m.ItemIdx);
             if (!worn) status.Deactivate(m.ItemIdx);
             else if (Slots.At(m.ItemPos) is { } item && item.wIconIdx == m.ItemIdx) status.Activate(item);
             if (worn != wasWorn) Items.RaiseEquipmentConfirmed(m.ItemIdx, worn);
@@ -131,7 +131,7 @@ internal sealed class PlayerLooks(ItemSession items, ShopItemStatus status) : It
     private void OnTitanLook(ByteReader r)
     {
         r.Skip(sizeof(uint));
-        uint rider = r.U32();
+        var rider = r.U32();
         var look = TitanWorkshop.ReadLook(r);
         if (!r.Overrun) Game.Titan.LookChanged(rider, look);
     }

@@ -6,10 +6,10 @@ internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : Item
     private const int OfferMs = 60000;
     private const int Ready = 4, NotReady = 7;
 
-    private uint _sender; // who has offered to revive the hero; 0 for nobody
-    private long _deadline;
+    private uint sender; // who has offered to revive the hero; 0 for nobody
+    private long deadline;
 
-    public void Clear() => _sender = 0;
+    public void Clear() => sender = 0;
 
     public bool Offer(ITEMBASE item, uint target)
     {
@@ -22,8 +22,8 @@ internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : Item
 
     public bool Answer(uint sender, bool accept, bool ready)
     {
-        if (sender == 0 || sender != _sender || NetClock.Now() > _deadline) return false;
-        int protocol = ready && accept ? P.MP_ITEM_SHOPITEM_REVIVEOTHER_ACK : P.MP_ITEM_SHOPITEM_REVIVEOTHER_NACK;
+        if (sender == 0 || sender != this.sender || NetClock.Now() > deadline) return false;
+        var protocol = ready && accept ? P.MP_ITEM_SHOPITEM_REVIVEOTHER_ACK : P.MP_ITEM_SHOPITEM_REVIVEOTHER_NACK;
         if (!Send(protocol, new MSG_DWORD2 { dwData1 = sender, dwData2 = ready ? Ready : NotReady })) return false;
         Clear();
         return true;
@@ -36,8 +36,8 @@ internal sealed class RevivalOffers(ItemSession items, ShopItemUses uses) : Item
             case P.MP_ITEM_SHOPITEM_REVIVEOTHER_SYN:
                 if (p.Length != RevivalOffer.Length) break;
                 var offer = p.Read(new RevivalOffer());
-                _sender = offer.Sender;
-                _deadline = NetClock.Now() + OfferMs;
+                sender = offer.Sender;
+                deadline = NetClock.Now() + OfferMs;
                 Items.RaiseRevivalOffered(offer.Sender, offer.Name);
                 break;
             case P.MP_ITEM_SHOPITEM_REVIVEOTHER_NACK:

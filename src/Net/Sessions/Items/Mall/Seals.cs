@@ -6,7 +6,7 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
     private const int KindMakeup = 261, KindDecoration = 262, SealablePrice = 4;
     private const int StillInUse = 1077, NotSealable = 1078; // message numbers
 
-    private readonly Awaited<Unsealing> _unsealing = new(items.Client.Waits, "the opening of a seal");
+    private readonly Awaited<Unsealing> unsealing = new(items.Client.Waits, "the opening of a seal");
 
     private sealed record Unsealing(int Pos, uint DbIdx);
 
@@ -16,21 +16,21 @@ internal sealed class Seals(ItemSession items, ShopItemStatus status) : ItemFeat
     /// <summary>The item chosen for sealing.</summary>
     public ITEMBASE? Item { get; set; }
 
-    public void ClearUnseal() => _unsealing.End();
+    public void ClearUnseal() => unsealing.End();
 
     public bool Unseal(ITEMBASE item)
     {
-        if (Items.Busy || _unsealing.Waiting || !Slots.Holds(item, ItemTable.ShopInven) || !item.IsSealed) return false;
+        if (Items.Busy || unsealing.Waiting || !Slots.Holds(item, ItemTable.ShopInven) || !item.IsSealed) return false;
         if (!Send(P.MP_ITEM_SHOPITEM_UNSEAL_SYN, new MSG_DWORD { dwData = item.Position })) return false;
-        _unsealing.Begin(new(item.Position, item.dwDBIdx), Items.AnswerTimeoutMs, _ => Refuse());
+        unsealing.Begin(new(item.Position, item.dwDBIdx), Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 
     public bool Receive(Packet p)
     {
         if (p.Protocol is not (P.MP_ITEM_SHOPITEM_UNSEAL_ACK or P.MP_ITEM_SHOPITEM_UNSEAL_NACK)) return false;
-        if (p.Length != MSG_DWORD.Length || _unsealing.Request is not { } asked || asked.Pos != Code(p)) return true;
-        _unsealing.End();
+        if (p.Length != MSG_DWORD.Length || unsealing.Request is not { } asked || asked.Pos != Code(p)) return true;
+        unsealing.End();
         if (p.Protocol == P.MP_ITEM_SHOPITEM_UNSEAL_NACK)
         {
             Refuse();

@@ -8,36 +8,36 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
     private const uint ParamWorn = 10;
     private const int Expired = 750; // message number
 
-    private readonly SortedSet<int> _usedBuffs = [];
-    private readonly Dictionary<int, (uint Remaining, bool FromUse)> _status = [];
-    private readonly Dictionary<int, uint> _expiringCopies = [];
-    private readonly Dictionary<int, uint> _activeCopies = [];
-    private readonly HashSet<int> _lastMinute = [];
+    private readonly SortedSet<int> usedBuffs = [];
+    private readonly Dictionary<int, (uint Remaining, bool FromUse)> status = [];
+    private readonly Dictionary<int, uint> expiringCopies = [];
+    private readonly Dictionary<int, uint> activeCopies = [];
+    private readonly HashSet<int> lastMinute = [];
 
-    public IReadOnlyDictionary<int, (uint Remaining, bool FromUse)> Status => _status;
+    public IReadOnlyDictionary<int, (uint Remaining, bool FromUse)> Status => status;
 
-    public Dictionary<int, (uint Remaining, bool FromUse)>.KeyCollection Goods => _status.Keys;
+    public Dictionary<int, (uint Remaining, bool FromUse)>.KeyCollection Goods => status.Keys;
 
-    public bool BuffActive(int id) => _usedBuffs.Contains(id);
+    public bool BuffActive(int id) => usedBuffs.Contains(id);
 
-    public bool IsUsed(int id) => BuffActive(id) || _status.ContainsKey(id);
+    public bool IsUsed(int id) => BuffActive(id) || status.ContainsKey(id);
 
     public bool IsActiveCopy(ITEMBASE? item) =>
-        item is { IsEmpty: false } && _activeCopies.GetValueOrDefault(item.wIconIdx) == item.dwDBIdx;
+        item is { IsEmpty: false } && activeCopies.GetValueOrDefault(item.wIconIdx) == item.dwDBIdx;
 
-    public bool MinuteWarning(int id) => _lastMinute.Contains(id);
+    public bool MinuteWarning(int id) => lastMinute.Contains(id);
 
-    public void Activate(ITEMBASE item) => _activeCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
+    public void Activate(ITEMBASE item) => activeCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
 
-    public void Deactivate(int id) => _activeCopies.Remove(id);
+    public void Deactivate(int id) => activeCopies.Remove(id);
 
     public void Clear()
     {
-        _usedBuffs.Clear();
-        _status.Clear();
-        _expiringCopies.Clear();
-        _activeCopies.Clear();
-        _lastMinute.Clear();
+        usedBuffs.Clear();
+        status.Clear();
+        expiringCopies.Clear();
+        activeCopies.Clear();
+        lastMinute.Clear();
     }
 
     public void AddUsedItemInfo(ByteReader r)
@@ -49,10 +49,10 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
 
     public void RemoveUsedItemInfo(int id)
     {
-        _usedBuffs.Remove(id);
-        _status.Remove(id);
-        _lastMinute.Remove(id);
-        _activeCopies.Remove(id);
+        usedBuffs.Remove(id);
+        status.Remove(id);
+        lastMinute.Remove(id);
+        activeCopies.Remove(id);
         Items.Touch();
     }
 
@@ -60,10 +60,10 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
     public void NoteUsed(SHOPITEMBASE used)
     {
         var item = used.ItemBase;
-        if (!item.IsEmpty) _expiringCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
+        if (!item.IsEmpty) expiringCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
         if (used.Param == 0) return;
-        _usedBuffs.TryKeep(item.wIconIdx);
-        if (!item.IsEmpty) _status.TryKeep(item.wIconIdx, (used.Remaintime, true));
+        usedBuffs.TryKeep(item.wIconIdx);
+        if (!item.IsEmpty) status.TryKeep(item.wIconIdx, (used.Remaintime, true));
     }
 
     public bool Receive(Packet p)
@@ -75,7 +75,7 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
                 if (p.Length == MSG_DWORD.Length) OnExpired((int)Code(p));
                 break;
             case P.MP_ITEM_SHOPITEM_ONEMINUTE:
-                if (p.Length == MSG_DWORD.Length) _lastMinute.TryKeep((int)Code(p));
+                if (p.Length == MSG_DWORD.Length) lastMinute.TryKeep((int)Code(p));
                 break;
             case P.MP_ITEM_SHOPITEM_MIXUP:
                 if (p.Length != MSG_DWORD.Length || Code(p) != ItemIds.MixBonus) break;
@@ -90,10 +90,10 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
     private void NoteListed(SHOPITEMBASE used)
     {
         var item = used.ItemBase;
-        if (used.Param != 0) _usedBuffs.TryKeep(item.wIconIdx);
+        if (used.Param != 0) usedBuffs.TryKeep(item.wIconIdx);
         if (item.IsEmpty) return;
-        _status.TryKeep(item.wIconIdx, (used.Remaintime, false));
-        _expiringCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
+        status.TryKeep(item.wIconIdx, (used.Remaintime, false));
+        expiringCopies.TryKeep(item.wIconIdx, item.dwDBIdx);
     }
 
     private void OnList(Packet p)
@@ -102,7 +102,7 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
         r.Skip(sizeof(uint));
         int count = r.U16();
         if (count > MaxListed || p.Length < ListLength + RecordSize * count) return;
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var used = r.Record<SHOPITEMBASE>();
             NoteListed(used);
@@ -113,7 +113,7 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
     private void OnExpired(int id)
     {
         if (IsUsed(id) && Hero is { } hero) Lookups.ShopItemOptionChanged(hero.ShopItemOption, id, false);
-        if (Lookups.RemoveOnShopExpiry(id) && _expiringCopies.TryGetValue(id, out uint db)
+        if (Lookups.RemoveOnShopExpiry(id) && expiringCopies.TryGetValue(id, out var db)
             && Slots.Find(db) is { } item && item.wIconIdx == id
             && (ItemTable.Of(item.Position) == ItemTable.ShopInven || ItemTable.IsWear(item.Position)))
         {
@@ -125,7 +125,7 @@ internal sealed class ShopItemStatus(ItemSession items) : ItemFeature(items)
 
     private void End(int id)
     {
-        _expiringCopies.Remove(id);
+        expiringCopies.Remove(id);
         RemoveUsedItemInfo(id);
     }
 }

@@ -5,22 +5,22 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
 {
     private const int MaxShoutBytes = 60;
 
-    private readonly List<(int Pos, uint Db)> _requested = []; // a stack has one entry for each use that is under way
-    private readonly HashSet<uint> _forcedConsume = []; // database indexes: what comes to lie in the slot next is spared
+    private readonly List<(int Pos, uint Db)> requested = []; // a stack has one entry for each use that is under way
+    private readonly HashSet<uint> forcedConsume = []; // database indexes: what comes to lie in the slot next is spared
 
     public void Clear()
     {
-        _requested.Clear();
-        _forcedConsume.Clear();
+        requested.Clear();
+        forcedConsume.Clear();
     }
 
     /// <summary>The server will acknowledge a use of this item.</summary>
-    public void Expect(ITEMBASE item) => _requested.Add((item.Position, item.dwDBIdx));
+    public void Expect(ITEMBASE item) => requested.Add((item.Position, item.dwDBIdx));
 
     public void ExpectConsume(ITEMBASE item)
     {
         Expect(item);
-        _forcedConsume.Add(item.dwDBIdx);
+        forcedConsume.Add(item.dwDBIdx);
     }
 
     public bool UseBuff(ITEMBASE item)
@@ -35,7 +35,7 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
 
     public bool Shout(ITEMBASE item, string? text)
     {
-        int kind = ItemIds.ShoutKind(item.wIconIdx);
+        var kind = ItemIds.ShoutKind(item.wIconIdx);
         if (!MayUse(item) || kind < 0 || string.IsNullOrEmpty(text) || text.Contains('\0')) return false;
         if (Tis620.ByteCount($"[{Game.World?.HeroName}]: {text}") > MaxShoutBytes) return false;
 
@@ -72,11 +72,11 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
             Lookups.ShopItemOptionChanged(hero.ShopItemOption, m.Id, true);
         status.NoteUsed(m.Used);
 
-        if (!Slots.HoldsUsable(item) || item.wIconIdx != m.Id || !_requested.Remove((m.Pos, item.dwDBIdx))) return;
+        if (!Slots.HoldsUsable(item) || item.wIconIdx != m.Id || !requested.Remove((m.Pos, item.dwDBIdx))) return;
         CreditSkillPoints(m.Id);
         if (m.Used.Param != 0) status.Activate(item);
 
-        bool forced = _forcedConsume.Remove(item.dwDBIdx);
+        var forced = forcedConsume.Remove(item.dwDBIdx);
         if (forced || ItemIds.IsSingleUseShout(m.Id) || Lookups.IsSingleUseShopItem(m.Id))
             Slots.SpendSilently(item, Items.IsStack(item));
         Items.Touch();
@@ -84,7 +84,7 @@ internal sealed class ShopItemUses(ItemSession items, ShopItemStatus status) : I
 
     private void CreditSkillPoints(int id)
     {
-        uint points = Lookups.RedistributionCredit(id);
+        var points = Lookups.RedistributionCredit(id);
         if (points == 0 || Hero is not { } hero) return;
         hero.ShopItemOption.SkillPoint = Purse.Plus(hero.ShopItemOption.SkillPoint, points);
         Items.RaiseRedistributionTicketApplied();

@@ -3,22 +3,22 @@ namespace VQ.Net;
 /// <summary>The one ticket that waits for its answer. A granted ticket is used up.</summary>
 internal sealed class Tickets(ItemSession items) : ItemFeature(items)
 {
-    private readonly Awaited<TicketUse> _ticketUse = new(items.Client.Waits, "the use of a ticket");
+    private readonly Awaited<TicketUse> ticketUse = new(items.Client.Waits, "the use of a ticket");
 
-    public bool Busy => _ticketUse.Waiting;
+    public bool Busy => ticketUse.Waiting;
 
-    public void Clear() => _ticketUse.End();
+    public void Clear() => ticketUse.End();
 
     public bool Begin(TicketUse use)
     {
         if (Hero == null || !MayUse(use.Scroll) || !use.Ask()) return false;
-        _ticketUse.Begin(use, Items.AnswerTimeoutMs, Fail);
+        ticketUse.Begin(use, Items.AnswerTimeoutMs, Fail);
         return true;
     }
 
     public bool Receive(Packet p)
     {
-        var answer = _ticketUse.Request?.Hear(p) ?? TicketUse.Answer.None;
+        var answer = ticketUse.Request?.Hear(p) ?? TicketUse.Answer.None;
         if (answer is TicketUse.Answer.Granted or TicketUse.Answer.Refused) End(answer == TicketUse.Answer.Granted);
         return answer != TicketUse.Answer.None;
     }
@@ -31,7 +31,7 @@ internal sealed class Tickets(ItemSession items) : ItemFeature(items)
 
     private void End(bool granted)
     {
-        if (_ticketUse.End() is not { } use) return;
+        if (ticketUse.End() is not { } use) return;
         if (!granted)
         {
             Fail(use);

@@ -6,14 +6,14 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
     private const int UsualCapacity = 10;
     private const int PointLength = Framing.BaseSize + TravelPoint.Size;
 
-    private readonly List<TravelPoint> _points = [];
-    private readonly Awaited<Action<List<TravelPoint>>> _showPoints = new(items.Client.Waits, "the stored places");
+    private readonly List<TravelPoint> points = [];
+    private readonly Awaited<Action<List<TravelPoint>>> showPoints = new(items.Client.Waits, "the stored places");
 
     public int Capacity
     {
         get
         {
-            foreach (int scroll in ItemIds.WideMemoryScrolls)
+            foreach (var scroll in ItemIds.WideMemoryScrolls)
                 if (Items.BuffActive(scroll)) return TravelPointList.Max;
             return UsualCapacity;
         }
@@ -23,20 +23,20 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
 
     public void Clear()
     {
-        _points.Clear();
-        _showPoints.End();
+        points.Clear();
+        showPoints.End();
     }
 
     public bool Request(Action<List<TravelPoint>> ready)
     {
-        if (_showPoints.Waiting || !Send(P.MP_ITEM_SHOPITEM_MPINFO, new MSGBASE())) return false;
-        _showPoints.Begin(ready, Items.AnswerTimeoutMs, _ => Refuse());
+        if (showPoints.Waiting || !Send(P.MP_ITEM_SHOPITEM_MPINFO, new MSGBASE())) return false;
+        showPoints.Begin(ready, Items.AnswerTimeoutMs, _ => Refuse());
         return true;
     }
 
     public bool Save(ITEMBASE stone, string name, int map, uint point)
     {
-        if (!Slots.HoldsUsable(stone) || stone.wIconIdx != ItemIds.MemoryStone || _points.Count >= Capacity || !IsFree(name)) return false;
+        if (!Slots.HoldsUsable(stone) || stone.wIconIdx != ItemIds.MemoryStone || points.Count >= Capacity || !IsFree(name)) return false;
         var request = new TravelPoint { Name = name, Map = (ushort)map, Point = point, Stone = stone };
         if (!Send(P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_SYN, request)) return false;
         uses.Expect(stone);
@@ -67,16 +67,16 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
         return true;
     }
 
-    private TravelPoint? Find(uint id) => _points.Find(point => point.Id == id);
+    private TravelPoint? Find(uint id) => points.Find(point => point.Id == id);
 
-    private bool IsFree(string name) => ValidName(name) && !_points.Exists(point => point.Name == name);
+    private bool IsFree(string name) => ValidName(name) && !points.Exists(point => point.Name == name);
 
     private void OnList(TravelPointList m, int length)
     {
         if (m.Announced > TravelPointList.Max || length != TravelPointList.FixedSize + TravelPoint.Size * m.Announced) return;
-        _points.Clear();
-        _points.AddRange(m.Points);
-        if (m.Show) _showPoints.End()?.Invoke([.. _points]);
+        points.Clear();
+        points.AddRange(m.Points);
+        if (m.Show) showPoints.End()?.Invoke([.. points]);
     }
 
     private void OnPoint(int protocol, TravelPoint point)
@@ -84,9 +84,9 @@ internal sealed class TravelPoints(ItemSession items, ShopItemUses uses) : ItemF
         var known = Find(point.Id);
         switch (protocol)
         {
-            case P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_ACK when known != null: _points.Remove(known); break;
+            case P.MP_ITEM_SHOPITEM_SAVEPOINT_DEL_ACK when known != null: points.Remove(known); break;
             case P.MP_ITEM_SHOPITEM_SAVEPOINT_UPDATE_ACK when known != null: known.Name = point.Name; break;
-            case P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_ACK when known == null && _points.Count < TravelPointList.Max: _points.Add(point); break;
+            case P.MP_ITEM_SHOPITEM_SAVEPOINT_ADD_ACK when known == null && points.Count < TravelPointList.Max: points.Add(point); break;
         }
     }
 }

@@ -5,13 +5,13 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 {
     private const int AddLength = 123, MoveLength = 126, RemoveLength = 117, SetLength = 115;
 
-    private readonly AwaitedRow<QuickOp> _asked = new(game.Waits, "a change of the quick bar");
+    private readonly AwaitedRow<QuickOp> asked = new(game.Waits, "a change of the quick bar");
 
     public event Action<QuickOp, int>? Refused;
 
     public QuickSources Sources { get; } = new(game);
 
-    public bool Busy => _asked.Waiting;
+    public bool Busy => asked.Waiting;
 
     public int Sent { get; private set; }
     public int Acks { get; private set; }
@@ -19,17 +19,17 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
 
     public void Load(SEND_HERO_TOTALINFO h)
     {
-        _asked.Drop();
+        asked.Drop();
         Sources.Load(h.AbilityInfo);
     }
 
     public bool Add(int slot, int srcPos, int srcIdx)
     {
         if (!QuickPos.IsSlot(slot) || Sources.Obj(srcPos, srcIdx) is not { } source) return false;
-        int page = QuickPos.PageOf(slot);
+        var page = QuickPos.PageOf(slot);
         if (source.Kind == QuickPos.Item && Stacks(srcIdx)) source = Sources.StackFor(srcIdx, page) ?? source;
         if (source.Kind == QuickPos.Mugong && Game.Skills.At(srcPos)!.Sung == 0) return false;
-        int current = QuickPos.Cell(source.Quick, page);
+        var current = QuickPos.Cell(source.Quick, page);
         if (current != 0) return Move(QuickPos.Slot(page, current), slot);
 
         var old = Sources.Occupant(slot).GetValueOrDefault();
@@ -49,7 +49,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
     {
         if (from == to || !QuickPos.IsSlot(to) || Sources.Occupant(from) is not { } source) return false;
         var target = Sources.Occupant(to) is { } other && other != source ? other : default;
-        int page = QuickPos.PageOf(from);
+        var page = QuickPos.PageOf(from);
         return Ask(QuickOp.Move, P.MP_QUICK_MOVE_SYN, new MSG_QUICK_MOVE_SYN
         {
             FromQuickPos = (ushort)from,
@@ -105,14 +105,14 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
     {
         request.dwObjectID = HeroId;
         if (!InWorld || !Game.Send(MP.QUICK, protocol, request)) return false;
-        _asked.Add(op, Waits.AnswerMs);
+        asked.Add(op, Waits.AnswerMs);
         Sent++;
         return true;
     }
 
     private bool Accept<T>(Packet p, QuickOp op, int length, Action<T> apply) where T : MSGBASE, new()
     {
-        if (p.Length != length || !_asked.Answered(op)) return Game.Skills.Guard();
+        if (p.Length != length || !asked.Answered(op)) return Game.Skills.Guard();
         apply(p.Read(new T()));
         Acks++;
         Game.Skills.Touch();
@@ -122,7 +122,7 @@ internal sealed class QuickSlots(GameClient game) : GameSession(game)
     private bool Refuse(Packet p, QuickOp op)
     {
         if (p.Length != MSG_DWORD.Length) return Game.Skills.Guard();
-        _asked.Answered(op);
+        asked.Answered(op);
         Errors++;
         Game.Skills.Touch();
         Refused?.Invoke(op, p.Read(new MSG_QUICK_ERROR()).ECode);

@@ -9,28 +9,28 @@ internal sealed class QuickSources(GameClient game)
 {
     private const int GroupSize = 41, LastIndex = 39;
 
-    private readonly Dictionary<int, ushort> _abilities = [];
+    private readonly Dictionary<int, ushort> abilities = [];
 
     /// <summary>The hero's record names the ability of each cell by two letters: its group, and its index there.</summary>
-    public void Load(ABILITY_TOTALINFO abilities)
+    public void Load(ABILITY_TOTALINFO stored)
     {
-        _abilities.Clear();
-        for (int slot = 0; slot < QuickPos.Slots; slot++)
+        abilities.Clear();
+        for (var slot = 0; slot < QuickPos.Slots; slot++)
         {
-            var pair = abilities.AbilityQuickPositionArray.AsSpan(GroupSize * QuickPos.PageOf(slot) + 2 * (slot % QuickPos.Cells), 2);
+            var pair = stored.AbilityQuickPositionArray.AsSpan(GroupSize * QuickPos.PageOf(slot) + 2 * (slot % QuickPos.Cells), 2);
             var (group, index) = (pair[0] - 'A' + 1, pair[1] - 'A');
             if (group is < 1 or > 4 || index is < 0 or > LastIndex) continue;
-            int id = 100 * group + index;
-            _abilities[id] = QuickPos.Put(_abilities.GetValueOrDefault(id), slot);
+            var id = 100 * group + index;
+            abilities[id] = QuickPos.Put(abilities.GetValueOrDefault(id), slot);
         }
     }
 
-    public void ForgetAbility(int id) => _abilities.Remove(id);
+    public void ForgetAbility(int id) => abilities.Remove(id);
 
     public QuickSource? Occupant(int slot)
     {
         if (!QuickPos.IsSlot(slot)) return null;
-        foreach (var (id, quick) in _abilities)
+        foreach (var (id, quick) in abilities)
             if (QuickPos.Holds(quick, slot)) return OfAbility(id);
         foreach (var art in game.Skills.All)
             if (QuickPos.Holds(art.QuickPosition, slot)) return Of(art);
@@ -44,8 +44,8 @@ internal sealed class QuickSources(GameClient game)
     {
         if (game.Items.At(pos) is { } item && item.wIconIdx == idx) return Of(item);
         if (idx < QuickPos.FirstAbility) return game.Skills.At(pos) is { } art && art.wIconIdx == idx ? Of(art) : null;
-        int id = idx - QuickPos.FirstAbility;
-        bool trained = id % 100 <= LastIndex && game.Skills.AbilityLevel(id) > 0;
+        var id = idx - QuickPos.FirstAbility;
+        var trained = id % 100 <= LastIndex && game.Skills.AbilityLevel(id) > 0;
         return trained && game.Lookups.Hero.AbilityPosition(id) == pos ? OfAbility(id) : null;
     }
 
@@ -58,7 +58,7 @@ internal sealed class QuickSources(GameClient game)
 
     public ITEMBASE? ItemLike(int idx, ITEMBASE? except)
     {
-        for (int pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd; pos++)
+        for (var pos = ItemTable.InventoryStart; pos < ItemTable.InventoryEnd; pos++)
             if (game.Items.At(pos) is { } item && item != except && item.wIconIdx == idx) return item;
         return null;
     }
@@ -67,10 +67,10 @@ internal sealed class QuickSources(GameClient game)
     public void Change(int pos, int idx, Func<ushort, ushort> change)
     {
         if (Obj(pos, idx) is not { } source) return;
-        ushort quick = change(source.Quick);
+        var quick = change(source.Quick);
         if (source.Kind == QuickPos.Item) game.Items.At(pos)!.QuickPosition = quick;
         else if (source.Kind == QuickPos.Mugong) game.Skills.At(pos)!.QuickPosition = quick;
-        else _abilities[idx - QuickPos.FirstAbility] = quick;
+        else abilities[idx - QuickPos.FirstAbility] = quick;
     }
 
     private static QuickSource Of(ITEMBASE item) => new(QuickPos.Item, item.Position, item.wIconIdx, item.QuickPosition);
@@ -81,5 +81,5 @@ internal sealed class QuickSources(GameClient game)
         QuickPos.Ability,
         (ushort)game.Lookups.Hero.AbilityPosition(id),
         (ushort)(QuickPos.FirstAbility + id),
-        _abilities.GetValueOrDefault(id));
+        abilities.GetValueOrDefault(id));
 }
