@@ -55,8 +55,16 @@ internal abstract class PartyPrompt(HudUxel hud, string name, int order) : HudPa
         Tick();
     };
 
-    /// <summary>The same for a no, which is also what somebody hears who has waited for too long.</summary>
-    protected Action Refuse(DungeonSession session, Action answer) => refuse = Answer(session, answer);
+    /// <summary>The same for a no, which is also sent when the player has not answered in time.</summary>
+    protected Action Refuse(DungeonSession session, Action answer)
+    {
+        // Tick calls this one, so it must not call Tick. While nothing can be sent, the next frame tries again.
+        refuse = () =>
+        {
+            if (Subject(session) == shown) answer();
+        };
+        return Answer(session, answer);
+    }
 
     // An open one gives way to what the player himself has brought about, and comes back after it.
     private bool MustWait() =>
