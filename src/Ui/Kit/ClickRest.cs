@@ -2,16 +2,18 @@ namespace VQ.UiKit;
 
 /// <summary>
 /// Protects a question from accidental clicks: for 0.35 s after it opens, and for 0.35 s after it closes, clicks on its place are
-/// ignored. Each ignored click restarts the 0.35 s.
+/// ignored. Each ignored click restarts the 0.35 s, up to one second in all.
 /// </summary>
 public sealed class ClickRest : Component, IPointerDown, IPointerClick
 {
     private const double Seconds = 0.35; // a little longer than a double click takes
+    private const double LongestSeconds = 1;
     private const int AboveAll = 400;
 
     private RectNode panel = null!;
     private Node screen = null!; // what the panel lies on
     private double until;
+    private double latest;
 
     /// <summary>After all that brings a panel to its place.</summary>
     public override int LateOrder => 10;
@@ -22,6 +24,7 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
         var rest = Ui.Img(root, "cover", Color.Clear, raycast: true).Node.Add<ClickRest>();
         rest.panel = panel;
         rest.screen = panel.Canvas!.Root.Node;
+        rest.latest = Clock.Unscaled + LongestSeconds;
         rest.Renew();
         rest.Follow();
     }
@@ -43,7 +46,7 @@ public sealed class ClickRest : Component, IPointerDown, IPointerClick
         else Follow();
     }
 
-    private void Renew() => until = Clock.Unscaled + Seconds;
+    private void Renew() => until = Math.Min(Clock.Unscaled + Seconds, latest);
 
     // The panel is moved to where the player likes his questions, and away from his pointer, only after it was built.
     private void Follow()

@@ -67,17 +67,24 @@ public sealed class ItemQuestionTests : ItemWindowTest
         Ask("a");
         Frames(30);
         Input.FeedMouse(Part("button yes").ScreenRect.Center);
-        ClickOnAndOn(8);
+        ClickOnAndOn(6);
         Assert.Equal(["a yes"], Heard);
 
         Frames(30);
-        ClickOnAndOn(8);        // the first one asks
+        ClickOnAndOn(6);        // the first one asks
         Assert.True(Items.ConfirmOpen);
         Assert.Equal(["a yes"], Heard);
         Input.FeedMouse(new Vector2(20, 20));
         Frames(30);
         ClickOnAndOn(1);        // beside the question lies nothing to click either
         Assert.Equal(["a yes"], Heard);
+
+        Input.FeedMouse(Part("button yes").ScreenRect.Center);
+        ClickOnAndOn(1);
+        Ask("c");
+        Frames();
+        ClickOnAndOn(8);        // a player who never pauses is heard after a second
+        Assert.Equal(["a yes", "b yes", "c yes"], Heard);
 
         void ClickOnAndOn(int times)
         {
