@@ -122,6 +122,20 @@ public sealed class TradeSessionTests : GameTest
     }
 
     [Theory]
+    [InlineData(HeroId, P.MP_STREETSTALL_CLOSE_NACK)]
+    [InlineData(Other, P.MP_STREETSTALL_GUESTOUT_NACK)]
+    public void A_stall_that_the_server_keeps_open_stays_open(uint owner, int refusal)
+    {
+        if (owner == HeroId) Tell(MP.STREETSTALL, P.MP_STREETSTALL_OPEN_ACK, new StallTitle { Kind = StallSession.KindSell });
+        else Tell(MP.STREETSTALL, P.MP_STREETSTALL_GUESTIN_ACK, 1432, HeroId, owner);
+        Assert.True(Stall.CloseStall() && Stall.Closing);
+        Tell(MP.STREETSTALL, refusal, new MSGBASE());
+        Assert.False(Stall.Closing);
+        Pass(StallSession.AnswerWaitMs);
+        Assert.True(Stall.Owner == owner && Stall.CloseStall());
+    }
+
+    [Theory]
     [InlineData(P.MP_STREETSTALL_ITEMVIEW_ACK, 3, 1223, 3)]
     [InlineData(P.MP_STREETSTALL_ITEMVIEW_ACK, 40, 2000, 25)]
     [InlineData(P.MP_STREETSTALL_FINDITEM_ACK, 600, 16_911, 500)]

@@ -66,8 +66,11 @@ public sealed partial class StallSession
             case P.MP_STREETSTALL_GUESTOUT_ACK: OnLeft(own: false); break;
             case P.MP_STREETSTALL_GUESTIN_ACK: OnEntered(p.Body()); break;
             case P.MP_STREETSTALL_EDITTITLE_NACK: Push(new(StallEventKind.TitleFailed)); break;
-            case P.MP_STREETSTALL_CLOSE_NACK or P.MP_STREETSTALL_DELETEITEM_NACK or P.MP_STREETSTALL_GUESTIN_NACK
-                or P.MP_STREETSTALL_GUESTOUT_NACK or P.MP_STREETSTALL_UPDATEEND_ACK or P.MP_STREETSTALL_UPDATEEND_NACK:
+            case P.MP_STREETSTALL_CLOSE_NACK or P.MP_STREETSTALL_GUESTOUT_NACK:
+                closing.End(); // the hero stays, and sees the stall again
+                break;
+            case P.MP_STREETSTALL_DELETEITEM_NACK or P.MP_STREETSTALL_GUESTIN_NACK
+                or P.MP_STREETSTALL_UPDATEEND_ACK or P.MP_STREETSTALL_UPDATEEND_NACK:
                 break;
             default: return false;
         }
