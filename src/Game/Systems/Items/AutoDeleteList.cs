@@ -10,7 +10,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
 
     private readonly List<int> kinds = [];
     private readonly List<ITEMBASE> staged = []; // obtained in one frame
-    private readonly Queue<uint> queue = new(); // database indexes
+    private readonly OrderedDictionary<uint, long> doomed = []; // by database index: how many pieces may go
     private uint hero;
     private int stagedFrame = -1;
 
@@ -65,7 +65,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         if (stagedFrame == Clock.Frame)
         {
             for (var i = Math.Max(staged.FindIndex(item => item.wIconIdx == firstIdx), 0); i < staged.Count; i++)
-                if (Has(staged[i].wIconIdx) && !staged[i].IsEmpty && !queue.Contains(staged[i].dwDBIdx)) queue.Enqueue(staged[i].dwDBIdx);
+                if (Has(staged[i].wIconIdx) && !staged[i].IsEmpty && staged[i].AllPickedUp) Doom(staged[i]);
         }
         staged.Clear();
     }
@@ -73,19 +73,28 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
     public void Tick()
     {
         Loaded();
-        if (queue.Count == 0 || Items.Busy || World is not { HeroDead: false }) return;
-        if (Items.Find(queue.Dequeue()) is not { } item || !Allowed(item) || !Items.Discard(item.Position)) return;
+        if (doomed.Count == 0 || Items.Busy || World is not { HeroDead: false }) return;
+        var (id, pieces) = doomed.GetAt(0);
+        doomed.RemoveAt(0);
+        if (Items.Find(id) is not { } item || !Allowed(item)) return;
+        // Something that was bought may have joined the stack since.
+        if (ItemRules.Pieces(item) > pieces || !Items.Discard(item.Position)) return;
         AutoDeleted++;
         Hub.AddLine(NoticeClass, ItemDb.Msg(ItemTexts.AutoDeleted, NameOf(item.wIconIdx)));
     }
 
+    private void Doom(ITEMBASE item) => doomed[item.dwDBIdx] = ItemRules.Pieces(item);
+
     private static string Listed(int itemIdx) => NameOf(itemIdx) is { Length: > 0 } name ? name : $"#{itemIdx}";
 
-    private void AskToAdd(ITEMBASE item, int pos) =>
-        Ask($"[{NameOf(item.wIconIdx)}]\nเพิ่มลงรายการลบอัตโนมัติ?\nไอเทมชนิดนี้จะถูกลบทิ้งทันทีเมื่อเก็บได้ และชิ้นนี้จะถูกลบด้วย", () =>
+    private void AskToAdd(ITEMBASE item, int pos)
+    {
+        var pieces = ItemRules.Pieces(item);
+        Ask($"[{NameWithCount(item)}]\nเพิ่มลงรายการลบอัตโนมัติ?\nไอเทมชนิดนี้จะถูกลบทิ้งทันทีเมื่อเก็บได้ และชิ้นนี้จะถูกลบด้วย", () =>
         {
-            if (Add(item.wIconIdx) && StillAt(item, pos)) queue.Enqueue(item.dwDBIdx);
+            if (Add(item.wIconIdx) && StillAt(item, pos)) doomed[item.dwDBIdx] = pieces;
         });
+    }
 
     private void AskToRemove(int itemIdx)
     {
@@ -105,7 +114,7 @@ public sealed class AutoDeleteList(GameSystems hub) : ItemService(hub)
         if (current == hero) return kinds;
         hero = current;
         kinds.Clear();
-        queue.Clear();
+        doomed.Clear();
         staged.Clear();
         if (hero == 0) return kinds;
         foreach (var piece in Settings.Text(Key(hero)).Split(','))

@@ -88,9 +88,7 @@ public sealed class BagMoves(GameSystems hub) : ItemService(hub)
 
     private void AskToDiscard(ITEMBASE item, int pos)
     {
-        var name = NameOf(item.wIconIdx);
-        var count = ItemRules.Pieces(item) is > 1 and var pieces ? $" x {pieces}" : "";
-        var question = GameText.Fmt(ItemTexts.AskDiscard, Txt.DiscardAsk, name);
-        Hub.Question.Ask($"[{name}{count}]\n{question}", () => CountMove(StillAt(item, pos) && Items.Discard(pos)));
+        var question = GameText.Fmt(ItemTexts.AskDiscard, Txt.DiscardAsk, NameOf(item.wIconIdx));
+        Hub.Question.Ask($"[{NameWithCount(item)}]\n{question}", () => CountMove(StillAt(item, pos) && Items.Discard(pos)));
     }
 }

@@ -42,6 +42,10 @@ public abstract class ItemService(GameSystems hub)
     /// <summary>Translated already, since a sentence around it is translated phrase by phrase.</summary>
     protected static string NameOf(int itemIdx) => GameText.ItemName(itemIdx);
 
+    /// <summary>A stack with the number of its pieces.</summary>
+    protected static string NameWithCount(ITEMBASE item) =>
+        ItemRules.Pieces(item) is > 1 and var pieces ? $"{NameOf(item.wIconIdx)} x {pieces}" : NameOf(item.wIconIdx);
+
     /// <summary>An item among others of its kind: with its cell, counted from 1.</summary>
     protected static string NameWithCell(ITEMBASE item) => $"{NameOf(item.wIconIdx)} · {item.Position + 1}";
 

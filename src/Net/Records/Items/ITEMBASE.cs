@@ -31,6 +31,14 @@ public sealed class ITEMBASE : WireRecord
     public int ItemEntry1, ItemEntry2;
     public int ItemEntry3; // flag bits
 
+    /// <summary>
+    /// How many pieces of the stack came by pickups. Only the client counts them: a record that came in any other way has none.
+    /// </summary>
+    public uint PickedUp { get; set; }
+
+    /// <summary>Nothing in this stack was bought, traded or given.</summary>
+    public bool AllPickedUp => PickedUp >= Durability;
+
     public bool IsEmpty => dwDBIdx == 0;
 
     public bool IsLocked => ItemStatic == StaticLocked;

@@ -97,6 +97,14 @@ internal sealed class ItemUseScenario : ItemDialogScenario
 
     private IEnumerator AutoDelete()
     {
+        Step("a find that lands on a stack from before takes nothing of it along");
+        var ores = ItemCount(Ore);
+        Bag.AutoDelete.Add(Ore);
+        Mock($"loot {Ore} 1");
+        yield return Pause(1);
+        Check(ItemCount(Ore) == ores + 1 && Bag.AutoDelete.AutoDeleted == 0, $"{ItemCount(Ore)} of {ores + 1} ores are left");
+        Bag.AutoDelete.Remove(Ore);
+
         Step("a kind on the auto-delete list goes at once, and with every pickup");
         Bag.AutoDelete.Toggle(PosOf(Ore));
         yield return Answer(true, "autodelete");

@@ -26,8 +26,10 @@ internal sealed class ItemGains(ItemSession items) : ItemFeature(items)
             case P.MP_ITEM_MONSTER_OBTAIN_NOTIFY or P.MP_ITEM_DISSOLUTION_GETITEM or P.MP_ITEM_USE_CHANGEITEM_ACK:
                 if (!Items.Counters.Fits(p.Length >= ListLength)) break;
                 var m = p.Read(new ITEMOBTAINARRAY());
+                var pickup = p.Protocol != P.MP_ITEM_DISSOLUTION_GETITEM;
+                if (pickup) Array.ForEach(m.ItemInfo, NotePickup);
                 Obtain(m);
-                if (p.Protocol != P.MP_ITEM_DISSOLUTION_GETITEM && Array.Find(m.ItemInfo, item => !item.IsEmpty) is { } first)
+                if (pickup && Array.Find(m.ItemInfo, item => !item.IsEmpty) is { } first)
                     Items.RaiseDropEffect(first.wIconIdx);
                 break;
             case P.MP_ITEM_MONSTER_RAREOBTAIN_NOTIFY:
@@ -37,6 +39,12 @@ internal sealed class ItemGains(ItemSession items) : ItemFeature(items)
             default: return false;
         }
         return true;
+    }
+
+    // The server tells of the whole stack on which the new pieces landed.
+    private void NotePickup(ITEMBASE item)
+    {
+        if (Slots.At(item.Position) is not { } before || before.dwDBIdx != item.dwDBIdx || before.AllPickedUp) item.PickedUp = item.Durability;
     }
 
     private void OnRareDrop(MSG_ITEM_RAREITEM_GET m)

@@ -158,6 +158,7 @@ internal sealed class ItemMoves(ItemSession items, PendingOperation pending, Bag
             source.QuickPosition = 0;
         }
         target?.Durability = m.ToDur;
+        target?.PickedUp = 0; // what has joined it may have been bought
         if (m.FromDur == 0) Slots.Take(m.FromPos);
         else source?.Durability = m.FromDur;
         pending.Done(combine);
