@@ -24,7 +24,9 @@ public sealed class LocalServerTests(SampleFolder sample) : IClassFixture<Sample
         var outside = new Vector2(-1);
         Assert.NotEqual(outside, atlas.First.Obstacles.Reach(atlas.First.Start, outside));
         Assert.Equal(atlas.First, atlas.FindPortal(1036)!.To);
-        Assert.True(lore.Skill(1)!.HasAttack && lore.Item(11_000)!.WeaponType == 1 && lore.Lightfoot[2600] > 400);
+        Assert.True(lore.Skill(1)!.HasAttack);
+        Assert.Equal(1, lore.Item(11_000)!.WeaponType);
+        Assert.True(lore.Lightfoot[2600] > 400);
     }
 
     [Fact]

@@ -44,7 +44,8 @@ public sealed class ContentCacheTests : IDisposable
         Assert.Single(Directory.GetFileSystemEntries(dir));
 
         var file = Path.Combine(dir, "ab", Name('a'));
-        Assert.True(ContentCache.WriteAtomic(file, [1]) && ContentCache.WriteAtomic(file, [2, 3]));
+        Assert.True(ContentCache.WriteAtomic(file, [1]));
+        Assert.True(ContentCache.WriteAtomic(file, [2, 3]));
         Assert.Equal([2, 3], ContentCache.Read(file, 2));
         Assert.Null(ContentCache.Read(file, 3));
         Assert.Null(ContentCache.Read(file + "x", 3));

@@ -17,7 +17,8 @@ public sealed class ContentMapTests : IDisposable
             .Add("maps/6/map.pack", ContentFiles.Pack()).Add("maps/6/tex.png.pack", ContentFiles.Pack(("wall.jpg", "pixels"u8.ToArray())))
             .Publish();
         Run(Content.UseDirectory(world.Folder, "dxt"));
-        Assert.True(Content.HasMap(5) && !Content.HasMap(7));
+        Assert.True(Content.HasMap(5));
+        Assert.False(Content.HasMap(7));
 
         var progress = new List<(long, long)>();
         Run(Content.MountMap(5, (done, total) => progress.Add((done, total)), Assert.Fail));

@@ -11,7 +11,8 @@ public class ContentPackTests
         Assert.Equal(["map.json", "ก/ข.png", "empty"], pack.Names);
         Assert.True(pack.TryGet("map.json", out var offset, out var size));
         Assert.Equal([4, 5, 6], pack.Data[offset..(offset + size)]);
-        Assert.True(pack.TryGet("empty", out _, out size) && size == 0);
+        Assert.True(pack.TryGet("empty", out _, out size));
+        Assert.Equal(0, size);
         Assert.False(pack.TryGet("Map.json", out offset, out size) || offset + size != 0);
     }
 

@@ -60,7 +60,8 @@ public sealed class DbTests : IDisposable
         using var second = new CoStepper(set.Ensure());
         using (var first = new CoStepper(set.Ensure()))
         {
-            Assert.True(first.Step() && second.Step());
+            Assert.True(first.Step());
+            Assert.True(second.Step());
             Assert.Equal(["db/DbTestsSet.json", "db/DbTestsNone.json"], files.Asked);
         }
         while (second.Step()) { }

@@ -257,7 +257,9 @@ public class SceneRendererTests
             "#include \"Surface\"\nuniform vec4 _Own = vec4(1.0, 2.0, 3.0, 4.5);\nvoid main() { nonsense }"u8);
         using var studio = new Studio();
         var shader = Shader.Find("Test/Faulty")!;
-        Assert.True(shader.Has("_Own") && shader.Has("_Color") && !shader.Has("_Cull"));
+        Assert.True(shader.Has("_Own"));
+        Assert.True(shader.Has("_Color"));
+        Assert.False(shader.Has("_Cull"));
         Assert.Equal(new Vector4(1, 2, 3, 4.5f), new Material(shader).GetVector("_Own"));
         Assert.False(shader.Supported);
 

@@ -69,7 +69,8 @@ public sealed class LabelTests : SceneTest
         for (var i = 0; i < mesh.VertexCount; i += 4)
         {
             Vector2 low = mesh.Vertices[i].Position, high = mesh.Vertices[i + 2].Position;
-            Assert.True(high.X >= low.X && high.Y >= low.Y);
+            Assert.True(high.X >= low.X);
+            Assert.True(high.Y >= low.Y);
             if (high.X > low.X && !text.Contains('\n') && !text.Contains('้')) Assert.True(low.X > last);
             if (high.X > low.X) last = low.X;
         }

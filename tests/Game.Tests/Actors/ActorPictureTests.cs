@@ -13,7 +13,9 @@ public sealed class ActorPictureTests
         Vector3 nose = new(0.02f, 1.64f, -0.255f), arm = new(-0.225f, 1.1f, -0.05f);     // beside the letters on them
 
         var front = stage.Shoot(new(0, 1.2f, -3), new(0, 1.2f, 0), "front");
-        Assert.True(IsBlue(front, nose) && IsBlue(front, arm) && !IsBlue(front, arm with { X = 0.15f }));
+        Assert.True(IsBlue(front, nose));
+        Assert.True(IsBlue(front, arm));
+        Assert.False(IsBlue(front, arm with { X = 0.15f }));
         Assert.True(stage.Camera.ToScreen(arm).X < stage.Camera.ToScreen(nose).X);
         var behind = stage.Shoot(new(0, 1.2f, 3), new(0, 1.2f, 0), "behind");
         Assert.False(IsBlue(behind, nose));
@@ -25,7 +27,9 @@ public sealed class ActorPictureTests
         Vector3 local = nose - new Vector3(0, 1.5f, 0);
         var lowered = new Vector3(0, (float)(head[5] * local.Y + head[9] * local.Z + head[13]),
             (float)(head[6] * local.Y + head[10] * local.Z + head[14]));
-        Assert.True(lowered.Y < 1.5f && IsBlue(nod, lowered) && !IsBlue(nod, nose));
+        Assert.True(lowered.Y < 1.5f);
+        Assert.True(IsBlue(nod, lowered));
+        Assert.False(IsBlue(nod, nose));
         Assert.Empty(stage.Warnings);
 
         bool IsBlue(Picture picture, Vector3 place)

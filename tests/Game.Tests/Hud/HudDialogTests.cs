@@ -33,7 +33,8 @@ public sealed class HudDialogTests : HudTest
         Click(At("options/panel/button ช่องกิลด์     เปิด"));
         Click(At("options/panel/button −"));
         Frames(2);
-        Assert.True(Hud.SettingsOpen && Sees("options/panel/button ช่องกิลด์     ปิด"));
+        Assert.True(Hud.SettingsOpen);
+        Assert.True(Sees("options/panel/button ช่องกิลด์     ปิด"));
         Click(At("options/panel/button เสียง"));
         Click(At("options/panel/button +"));
         Click(At("options/panel/button เปิดเสียง"));
@@ -98,7 +99,8 @@ public sealed class HudDialogTests : HudTest
         Hud.ShowConfirm("sure?", "yes", "no", null, () => Raised.Add("no"));
         Frames();
         Tap(Key.Escape);
-        Assert.True(Raised is ["no"] && Hud is { DialogOpen: false, MenuOpen: true });
+        Assert.Equal(["no"], Raised);
+        Assert.True(Hud is { DialogOpen: false, MenuOpen: true });
         Tap(Key.Escape);
         Assert.False(Hud.MenuOpen);
     }
@@ -124,7 +126,8 @@ public sealed class HudDialogTests : HudTest
         Show();
         Hud.TownScroll([1, 17], town => Raised.Add($"town {town}"));
         Resize(1600, 900);
-        Assert.True(Hud.DialogOpen && Sees("options/panel"));
+        Assert.True(Hud.DialogOpen);
+        Assert.True(Sees("options/panel"));
     }
 
     [Theory]

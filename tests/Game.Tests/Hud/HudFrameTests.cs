@@ -22,7 +22,8 @@ public sealed class HudFrameTests : HudTest
         Assert.Equal(0.25f, At("hero frame/hp-track/groove/hp-fill").AnchorMax.X);
         Assert.False(Sees("hero frame/mp-track/groove/mp-fill"));
         Assert.Contains("Lv 3  Wolf", Texts("target frame"));
-        Assert.True(Sees("banner") && Sees("menu/panel"));
+        Assert.True(Sees("banner"));
+        Assert.True(Sees("menu/panel"));
         Click(At("dialog/panel/button yes"));
         Hud.CloseMenu();
         Click(At("revive/button " + Txt.ReviveSaved));

@@ -124,9 +124,12 @@ public class FightTests
             hero.Game.UseSkill(Slash, hare, 90);
             town.Until(() => blows > struckBefore, "the blow");
         }
-        var struck = DateTime.UtcNow;
-        town.Until(() => DateTime.UtcNow - struck > TimeSpan.FromMilliseconds(300), "the world to go on");
-        Assert.Equal(0, Heals());
+        var life = town.Ask(world =>
+        {
+            world.Beat();
+            return world.Heroes.Single().Place!.Monsters.Single().Life;
+        });
+        Assert.Equal(200 - wounds, life);
         Town.Skip(seconds: 5);
         town.Until(() => Heals() > 0, "the hare to heal");
 

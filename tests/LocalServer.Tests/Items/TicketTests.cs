@@ -46,13 +46,16 @@ public sealed class TicketTests : IAsyncLifetime
     public void Goods_with_a_time_work_until_it_is_over_also_across_a_login()
     {
         var life = player.World.MaxLife;
+        var bought = DateTime.Now;
         player.Does(Items.UseShopBuff(player.Get(55201, 2)));
         player.Does(Items.UseShopBuff(player.Get(55924)));
         player.Does(Items.ToggleAvatar(player.Get(53370)));
         player.LogInAgain();
         Assert.Equal((life + 300, 20), (player.World.MaxLife, Record.ShopItemOption.AddExp));
         Assert.Equal([53370, 55201, 55924], Items.ShopStatus.Keys.Order());
-        Assert.Equal((uint)DateTime.Now.AddDays(7).Month, Items.ShopStatus[53370].Remaining >> 24 & 15);
+        var end = new PackedDate(Items.ShopStatus[53370].Remaining);
+        Assert.InRange(new DateTime(end.Year, end.Month, end.Day, end.Hour, end.Minute, end.Second),
+            bought.AddDays(7).AddSeconds(-1), DateTime.Now.AddDays(7));
 
         player.Order("malltime 0");
         town.Until(() => Items.ShopStatus.Count == 0, "the end of all three");

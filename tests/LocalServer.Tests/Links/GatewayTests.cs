@@ -9,8 +9,10 @@ public class GatewayTests
     {
         await using var town = new Town();
         await using var atPlay = new Town(new() { InWindow = true });
-        Assert.True(LocalGameServer.AnswersAt(town.Server.GatewayPort, out var inWindow) && !inWindow);
-        Assert.True(LocalGameServer.AnswersAt(atPlay.Server.GatewayPort, out inWindow) && inWindow);
+        Assert.True(LocalGameServer.AnswersAt(town.Server.GatewayPort, out var inWindow));
+        Assert.False(inWindow);
+        Assert.True(LocalGameServer.AnswersAt(atPlay.Server.GatewayPort, out inWindow));
+        Assert.True(inWindow);
         Assert.False(LocalGameServer.AnswersAt(town.Server.LoginPort, out _)); // it speaks another language
         using var reports = new ReportServer(Path.GetTempPath());
         Assert.False(LocalGameServer.AnswersAt(new Uri(reports.Address).Port, out _));

@@ -12,7 +12,8 @@ public class SkillTests
         game.Chat.Say($".mock teach {Wave} 3");
         town.Until(() => game.Skills.Find(Wave) != null && game.Skills.AbilityExp > 0, "the skill, and training points");
         var potion = game.Items.At(0)!.wIconIdx;
-        Assert.True(game.Skills.QuickAdd(Slot, game.Skills.Find(Wave)!.Position, Wave) && game.Skills.QuickAdd(PotionSlot, 0, potion));
+        Assert.True(game.Skills.QuickAdd(Slot, game.Skills.Find(Wave)!.Position, Wave));
+        Assert.True(game.Skills.QuickAdd(PotionSlot, 0, potion));
         town.Arrange(game, hero => Abilities.Of(hero.Character).Set(Body, 1));
         town.Until(() => game.Skills.QuickAcks == 2, "the answers");
         var points = game.Skills.AbilityExp;

@@ -53,7 +53,8 @@ public class LiveNoticeTests : GameTest
     {
         Client.Skills.MussangReady = true;
         Tell(MP.CHAR, P.MP_CHAR_MUSSANG_ACK, 113, HeroId, 30_000);
-        Assert.True(Live is { HeroMussang: true, HeroMussangTime: 30_000 } && !Client.Skills.MussangReady);
+        Assert.True(Live is { HeroMussang: true, HeroMussangTime: 30_000 });
+        Assert.False(Client.Skills.MussangReady);
         Assert.Equal(FxQueue.Op.Add, FxQueue.Pending.Last().Op);
         Tell(MP.CHAR, P.MP_CHAR_MUSSANG_END, 109, HeroId);
         Assert.Equal((false, FxQueue.Op.Remove), (Live.HeroMussang, FxQueue.Pending.Last().Op));

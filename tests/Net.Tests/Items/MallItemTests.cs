@@ -29,7 +29,8 @@ public sealed class MallItemTests : ItemTest
         Lookups.IsStackable = id => id is Charm or Potion;
         Lookups.IsSingleUseShopItem = id => id == Charm;
         var stack = Own(MallBag, Charm, 3);
-        Assert.True(Items.UseShopBuff(stack) && Items.UseShopBuff(stack));
+        Assert.True(Items.UseShopBuff(stack));
+        Assert.True(Items.UseShopBuff(stack));
         Used(stack);
         Used(stack);
         Assert.Equal(1u, stack.Durability);

@@ -23,7 +23,9 @@ public sealed class NpcSessionTests : GameTest
     [Fact]
     public void What_is_never_answered_is_given_up_and_a_late_answer_opens_nothing()
     {
-        Assert.True(Npc.Speak(1, 74) && Npc.OpenDealer(74) && Npc.RequestWarehouse(79));
+        Assert.True(Npc.Speak(1, 74));
+        Assert.True(Npc.OpenDealer(74));
+        Assert.True(Npc.RequestWarehouse(79));
         Assert.False(Npc.Speak(2, 71) || Npc.OpenDealer(71) || Npc.RequestWarehouse(79));
         Now += 9_999;
         Client.Poll();
@@ -45,7 +47,8 @@ public sealed class NpcSessionTests : GameTest
         Npc.EndDeal();
         Npc.Speak(2, 71);
         Tell(MP.NPC, P.MP_NPC_SPEECH_NACK, new MSG_DWORD { dwData = 271 });
-        Assert.True(Npc.Deal && Npc.SpeechPending);
+        Assert.True(Npc.Deal);
+        Assert.True(Npc.SpeechPending);
         Tell(MP.NPC, P.MP_NPC_SPEECH_ACK, new MSG_DWORD2 { dwData1 = 2, dwData2 = 71 });
         Assert.Equal((true, 1), (Npc.Deal, Npc.SpeechAcks));
         Assert.Equal(["refused -1"], told);

@@ -20,7 +20,10 @@ public class TargetListTests
         uint[] read = [hit.RealDamage, hit.ShieldDamage, hit.CounterDamage, hit.HealLife, hit.RechargeNaeryuk,
             hit.StunTime, hit.Vampiric_Life, hit.Vampiric_Naeryuk, hit.TitanObsorbDamage];
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], read);
-        Assert.True(hit.Critical && hit.Dodge && hit.DispelFromEvil && hit.Decisive);
+        Assert.True(hit.Critical);
+        Assert.True(hit.Dodge);
+        Assert.True(hit.DispelFromEvil);
+        Assert.True(hit.Decisive);
         Assert.Equal(list.Buf[..43], CTargetList.Encode([hit]).Buf);
     }
 

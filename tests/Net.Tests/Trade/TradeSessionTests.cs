@@ -24,7 +24,8 @@ public sealed class TradeSessionTests : GameTest
 
         Invite();
         Tell(MP.EXCHANGE, P.MP_EXCHANGE_START, new MSGBASE());
-        Assert.True(Trade.ToggleLock() && Trade.OwnLock);
+        Assert.True(Trade.ToggleLock());
+        Assert.True(Trade.OwnLock);
         Pass(ExchangeSession.LockWaitMs);
         Assert.True(Trade.Editable);
 
@@ -56,7 +57,8 @@ public sealed class TradeSessionTests : GameTest
     {
         int[] steps = [P.MP_EXCHANGE_START, P.MP_EXCHANGE_LOCK, P.MP_EXCHANGE_LOCK_ACK];
         foreach (var step in steps) Tell(MP.EXCHANGE, step, new MSGBASE());
-        Assert.True(Trade.CanCommit && Trade.Commit());
+        Assert.True(Trade.CanCommit);
+        Assert.True(Trade.Commit());
         Next();
         MSGBASE offer = change == P.MP_EXCHANGE_ADDITEM
             ? new LinkItem { Item = new() { dwDBIdx = 9 }, Slot = 1 }
@@ -95,7 +97,8 @@ public sealed class TradeSessionTests : GameTest
     public void Only_the_quote_for_the_last_question_can_be_traded()
     {
         var pool = Client.Pool;
-        Assert.True(pool.RequestQuote(PoolSwapSession.Buy, 100) && pool.RequestQuote(PoolSwapSession.Buy, 120));
+        Assert.True(pool.RequestQuote(PoolSwapSession.Buy, 100));
+        Assert.True(pool.RequestQuote(PoolSwapSession.Buy, 120));
         foreach (var coins in (uint[])[100, 120])
         {
             Assert.False(pool.Trade());
@@ -109,14 +112,16 @@ public sealed class TradeSessionTests : GameTest
     [Fact]
     public void No_stall_request_waits_for_ever()
     {
-        Assert.True(Stall.Open(StallSession.KindBuy, "") && Stall.Find(0, StallSession.KindSell));
+        Assert.True(Stall.Open(StallSession.KindBuy, ""));
+        Assert.True(Stall.Find(0, StallSession.KindSell));
         Pass(StallSession.AnswerWaitMs);
         Assert.Equal((StallSession.KindNull, false), (Stall.Kind, Stall.FindDisabled));
 
         Tell(MP.STREETSTALL, P.MP_STREETSTALL_OPEN_ACK, new StallTitle { Kind = StallSession.KindBuy });
         Assert.True(Stall.RegisterBuy(new() { wIconIdx = 8000 }, 0, 1, 1));
         Pass(StallSession.AnswerWaitMs);
-        Assert.True(!Stall.StallDisabled && Stall.CloseStall());
+        Assert.False(Stall.StallDisabled);
+        Assert.True(Stall.CloseStall());
         Pass(StallSession.AnswerWaitMs);
         Assert.Equal((0u, 0), (Stall.Owner, Stall.Nearby.Count));
     }

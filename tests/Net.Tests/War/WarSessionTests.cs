@@ -47,7 +47,9 @@ public sealed class WarSessionTests : GameTest
         Siege.AskGuildList();
         Client.GTour.AskBattles();
         Client.FortWar.Warehouse.MoveToInventory(new() { Position = FortWarehouse.WareStart }, 0, toEmpty: true, toInventory: true);
-        Assert.True(Siege.Pending && Client.GTour.Pending && Client.FortWar.Warehouse.WareDisabled);
+        Assert.True(Siege.Pending);
+        Assert.True(Client.GTour.Pending);
+        Assert.True(Client.FortWar.Warehouse.WareDisabled);
         Now += Client.ReplyTimeoutMs;
         Client.Poll();
         Assert.False(Siege.Pending || Client.GTour.Pending || Client.FortWar.Warehouse.WareDisabled);
@@ -66,7 +68,8 @@ public sealed class WarSessionTests : GameTest
         Tell(MP.FORTWAR, P.MP_FORTWAR_ENGRAVE_START_ACK, Framing.BaseSize + 8, HeroId, HeroId, seconds);
         Tell(MP.SIEGEWAR, P.MP_SIEGEWAR_ENGRAVE_ACK, Framing.BaseSize + 8, HeroId, 0, HeroId);
         Now += seconds * 1000;
-        Assert.True(Client.FortWar.HeroEngraveState && Siege.HeroEngraveState);
+        Assert.True(Client.FortWar.HeroEngraveState);
+        Assert.True(Siege.HeroEngraveState);
         Now += Client.ReplyTimeoutMs;
         Client.Poll();
         Assert.False(Client.FortWar.HeroEngraveState || Siege.HeroEngraveState);

@@ -20,7 +20,8 @@ public sealed class IconTests : UiTest
         Assert.Null(ItemIcons.ForItem(8000));
         Assert.NotNull(ItemIcons.ForItem(53590));
         Load();
-        Assert.True(ItemIcons.HasPicture(8000) && ItemIcons.HasBuff(48));
+        Assert.True(ItemIcons.HasPicture(8000));
+        Assert.True(ItemIcons.HasBuff(48));
         Assert.Equal(0, ItemIcons.PagesLoaded);
 
         var version = ItemIcons.Version;

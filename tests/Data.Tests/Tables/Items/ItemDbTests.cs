@@ -64,7 +64,9 @@ public sealed class ItemDbTests
         Assert.Equal(4, ItemDb.FilterWordCount);
         Assert.Equal([true, true, true, false, false, false, false],
             new[] { "what a BadWord", "zX1z", "นี่คำหยาบนะ", "bad word", "skipped", "before admin byte", "" }.Select(ItemDb.ChatFiltered));
-        Assert.True(ItemDb.GmWordInName("[Admin]Tom") && !ItemDb.GmWordInName("byte") && !ItemDb.GmWordInName(null));
+        Assert.True(ItemDb.GmWordInName("[Admin]Tom"));
+        Assert.False(ItemDb.GmWordInName("byte"));
+        Assert.False(ItemDb.GmWordInName(null));
     }
 
     [Fact]

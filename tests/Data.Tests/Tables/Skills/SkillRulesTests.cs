@@ -52,7 +52,8 @@ public sealed class SkillRulesTests
     {
         var skill = new SkillInfo { EffectStart = "a.beff", EffectStartTime = 1, CanSkipEffect = true };
         Assert.False(SkillRules.NeedsStartMotion(skill, 65, true));
-        Assert.True(SkillRules.NeedsStartMotion(skill, 64, true) && SkillRules.NeedsStartMotion(skill, 129, false));
+        Assert.True(SkillRules.NeedsStartMotion(skill, 64, true));
+        Assert.True(SkillRules.NeedsStartMotion(skill, 129, false));
         Assert.False(SkillRules.NeedsStartMotion(new SkillInfo(), 0, false));
     }
 

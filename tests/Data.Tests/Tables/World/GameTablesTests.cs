@@ -103,7 +103,8 @@ public sealed class GameTablesTests : IDisposable
         GameTables.Build();
         Assert.Equal(["ถ้ำ มังกร", "gate two", "", ""], new[] { 1009, 1010, 5, 0 }.Select(unique => GameTables.StaticNpcName(6, unique)));
         Assert.Equal(("smith", "guard", ""), (GameTables.NpcKindName(3), GameTables.NpcKindName(4), GameTables.NpcKindName(5)));
-        Assert.True(GameTables.NpcShowJob(4) && !GameTables.NpcShowJob(3));
+        Assert.True(GameTables.NpcShowJob(4));
+        Assert.False(GameTables.NpcShowJob(3));
         Assert.Equal(("hello", "plain", "\"", null),
             (GameTables.PetSpeech(1), GameTables.PetSpeech(2), GameTables.PetSpeech(3), GameTables.PetSpeech(4)));
     }
@@ -120,7 +121,9 @@ public sealed class GameTablesTests : IDisposable
         Assert.Equal([5_000_000_000, 5_000_000_000, 4_000_000_000, 12, 4_000_000_000], new[] { 0, 1, 2, 3, 4 }.Select(GameTables.MaxExp));
         Assert.Equal((600f, 0f, 30f, 0f),
             (GameTables.KyunggongSpeed(2101), GameTables.KyunggongSpeed(2102), GameTables.PassiveSpeed(7), GameTables.PassiveSpeed(9)));
-        Assert.True(GameTables.BattleRow(2, out var row) && row == 1 && !GameTables.BattleRow(41, out _));
+        Assert.True(GameTables.BattleRow(2, out var row));
+        Assert.Equal(1, row);
+        Assert.False(GameTables.BattleRow(41, out _));
 
         var abilities = new ABILITY_TOTALINFO();
         abilities.SetAbilityByte(0, 70);
