@@ -5,16 +5,19 @@ using VQ.Game.Flow;
 using VQ.LocalServer;
 using VQ.Play;
 
-// One command to play: makes the sample world when it is missing, starts the local server, opens the client.
+// One command to play: makes the sample world when it is missing, starts the local server, opens the client. In a package that
+// names other servers it opens the client alone.
 // Everything runs in this process, so that all of it ends with the window, however that is closed.
 // Nothing here awaits: some systems open windows for the process's first thread only.
 
+StartOptions.Arguments = args;
+LogFile.Open();
 try
 {
     Window.CheckDisplay();
-    if (!SampleWorld.Prepare()) return 0;
-    AppFolders.Packaged = Path.Combine(SampleWorld.Folder, "packaged");
-    StartOptions.Arguments = args;
+    var client = SampleWorld.IsPlayedElsewhere;
+    if (!SampleWorld.Prepare(artworkOnly: client)) return 0;
+    if (client) return PlayAlone(args);
 
     return StartOptions.Value("-vqauto")?.ToLowerInvariant() switch
     {
@@ -24,10 +27,16 @@ try
         var name => TestStage.Play(StageTable.Find(name), args, Path.Combine(SampleWorld.Folder, "content")),
     };
 }
-catch (Exception e) when (e is NoWindowException or IOException or InvalidDataException or UnauthorizedAccessException)
+catch (Exception e)
 {
-    Window.ShowFailure(e.Message);
+    Window.ShowFailure(e);
     return 1;
+}
+
+static int PlayAlone(string[] options)
+{
+    using var signals = new StopSignals(GameLoop.Stop);
+    return Client.Run(options);
 }
 
 static int PlayByHand(string[] options)

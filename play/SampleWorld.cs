@@ -3,14 +3,20 @@ using VQ.SampleContent;
 
 namespace VQ.Play;
 
-/// <summary>The world that the local server and the client share. It is made at the first start, and after each update.</summary>
+/// <summary>
+/// The world that the local server and the client share. It is made at the first start, and after each update. A package that names
+/// other servers needs only its pictures, dialogs and sounds.
+/// </summary>
 internal static class SampleWorld
 {
     /// <summary>Names the folder to processes that have another one for the player's data.</summary>
     public const string Variable = "VQ_SAMPLE";
 
     // Both tell the same: the player hasn't chosen a language yet.
-    private static readonly string[] notice = ["กำลังสร้างโลกของเกม ทำเพียงหนเดียว", "Making the sample world; this happens once."];
+    private static readonly string[] notice = ["กำลังสร้างโลกของเกม ทำเพียงหนเดียว", "Making the game's world; this happens once."];
+
+    /// <summary>Whether the packaged folder names a server list of its own: then the sample's tables, maps and server stay out.</summary>
+    public static bool IsPlayedElsewhere { get; } = File.Exists(Path.Combine(AppFolders.PackagedData, "net.json"));
 
     /// <summary>
     /// With the program while it runs from its sources. A published one may lie where nobody can write: then with the player's data.
@@ -19,14 +25,23 @@ internal static class SampleWorld
         ? named
         : Path.Combine(Checkout.Folder == null ? AppFolders.Persistent : AppContext.BaseDirectory, "sample");
 
+    /// <summary>Makes what is missing, and points the client to it.</summary>
     /// <returns>False when the player has closed the window before the world was made.</returns>
-    public static bool Prepare()
+    public static bool Prepare(bool artworkOnly)
     {
-        if (SampleContentMaker.UpToDate(Folder)) return true;
+        if (artworkOnly && Directory.Exists(Path.Combine(AppFolders.PackagedResources, "UiSkin"))) return true;
+        if (!SampleContentMaker.UpToDate(Folder, artworkOnly) && !Make(artworkOnly)) return false;
+        if (artworkOnly) AppFolders.ContentParent = AppContext.BaseDirectory;
+        AppFolders.Packaged = Path.Combine(Folder, "packaged");
+        return true;
+    }
+
+    private static bool Make(bool artworkOnly)
+    {
         Console.WriteLine(notice[1]);
         using var line = new ProgressLine();
         var done = 0f;
-        var work = Task.Run(() => SampleContentMaker.Make(Folder, (share, what) => line.Show(done = share, what)));
+        var work = Task.Run(() => SampleContentMaker.Make(Folder, (share, what) => line.Show(done = share, what), artworkOnly));
         if (!ProgressWindow.Await(work, "Vorquel Dorez", notice, () => done)) return false;
         work.GetAwaiter().GetResult();
         GC.Collect(2, GCCollectionMode.Aggressive);     // painting a world takes a gigabyte, which the client doesn't need

@@ -14,7 +14,7 @@ public static class Client
     public static int Run(string[] options, int width = Width, int height = Height)
     {
         StartOptions.Arguments = options;
-        if (StartOptions.Value("-logFile") is { Length: > 0 } file) Log.OpenFile(file);
+        LogFile.Open();
         GameClient.GmToolEnabled = StartOptions.Has("-vqgm");
         NetLog.Sink = Log.Info;
         NetLog.ErrorSink = Log.Error;
@@ -29,9 +29,9 @@ public static class Client
             Precompiler.Start(PlayedCode());
             return GameLoop.Run("Vorquel Dorez", width, height, App.Launch);
         }
-        catch (Exception e) when (e is NoWindowException or InvalidDataException)
+        catch (Exception e)
         {
-            Window.ShowFailure(e.Message);
+            Window.ShowFailure(e);
             return 1;
         }
         finally

@@ -101,6 +101,18 @@ public sealed class LanguageTests(SampleWorld world)
             Assert.DoesNotContain(texts, text => words.GetValueOrDefault(text)?.Count('*') != text.Count('*'));
     }
 
+    [Fact]
+    public void Every_packaged_font_has_a_family_name_without_which_Windows_refuses_it()
+    {
+        var fonts = Directory.GetFiles(Path.Combine(AppFolders.Packaged, "resources", "Fonts"), "*.?tf");
+        Assert.Equal(4, fonts.Length);
+        foreach (var file in fonts)
+        {
+            using var font = SKTypeface.FromFile(file);
+            Assert.True(font.TryGetTableData(0x6E616D65, out var names) && names.Length > 6 + 12, file); // "name": its header and one record
+        }
+    }
+
     [Theory]
     [InlineData("zh-Hans", "VqUiSC", 3)]
     [InlineData("zh-Hant", "VqUiTC", 4)]

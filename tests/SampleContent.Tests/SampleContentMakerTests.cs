@@ -85,6 +85,25 @@ public sealed class SampleContentMakerTests(SampleFolder sample) : IClassFixture
         Assert.Equal(["letter.txt"], Files(home));
     }
 
+    [Fact]
+    public void An_operators_package_gets_pictures_but_no_tables_and_keeps_its_own_files()
+    {
+        var package = sample.Beside("package");
+        string[] own = ["packaged/data/net.json", "packaged/resources/LoadingSplash.jpg"];
+        foreach (var file in own)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(package, file))!);
+            File.WriteAllText(Path.Combine(package, file), "the operator's");
+        }
+        SampleContentMaker.AddArtwork(package);
+        Assert.All(own, file => Assert.Equal("the operator's", File.ReadAllText(Path.Combine(package, file))));
+        var made = Files(package).Except(own).ToArray();
+        Assert.Equal(["packaged/data/Music", "packaged/resources"], made.Select(file => file.Split('/')[1] == "data"
+            ? file[..file.LastIndexOf('/')] : "packaged/resources").Distinct().Order());
+        Assert.Contains("packaged/resources/UiSkin/", string.Join('\n', made));
+        Assert.Contains("dotnet publish", Assert.Throws<IOException>(() => SampleContentMaker.AddArtwork(sample.Beside("none"))).Message);
+    }
+
     private static IEnumerable<string> Files(string folder) =>
         Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(folder, file).Replace('\\', '/'));

@@ -11,18 +11,19 @@ public static class SampleContentMaker
 {
     private const string StampFile = "made-by.txt";
 
-    /// <summary>Whether this very generator made the folder.</summary>
-    public static bool UpToDate(string folder)
+    /// <summary>Whether this very generator made the folder, with the same parts.</summary>
+    public static bool UpToDate(string folder, bool artworkOnly = false)
     {
         var stamp = Path.Combine(folder, StampFile);
-        return File.Exists(stamp) && File.ReadAllText(stamp) == Stamp.Text;
+        return File.Exists(stamp) && File.ReadAllText(stamp) == StampOf(artworkOnly);
     }
 
     /// <summary>
     /// Makes the folder anew, taking from the cache what slow makers have made before. It appears whole or stays as it was.
     /// </summary>
     /// <param name="progress">The share that is done, up to 1, and what was made last; one call at a time, from any thread.</param>
-    public static void Make(string folder, Action<float, string>? progress = null)
+    /// <param name="artworkOnly">Leaves out maps, models and tables, for a client that plays another game's content.</param>
+    public static void Make(string folder, Action<float, string>? progress = null, bool artworkOnly = false)
     {
         folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
         if (Directory.Exists(folder) && Directory.EnumerateFileSystemEntries(folder).Any() && !File.Exists(Path.Combine(folder, StampFile)))
@@ -30,16 +31,26 @@ public static class SampleContentMaker
 
         Directory.CreateDirectory(Path.GetDirectoryName(folder) ?? folder);
         using var turn = Turn.Take(folder + ".sample-lock", out var waited);
-        if (waited && UpToDate(folder)) return;
+        if (waited && UpToDate(folder, artworkOnly)) return;
         var beside = folder + ".sample-new"; // a name that nobody else gives: what lies there is deleted
         Delete(beside);
-        var writer = new SampleWriter(beside);
+        var writer = new SampleWriter(beside, artworkOnly);
         writer.CopyApplication();
         RunMakers(new SampleFiles(writer.Write), progress);
         writer.WriteManifests();
-        File.WriteAllText(Path.Combine(beside, StampFile), Stamp.Text);
+        File.WriteAllText(Path.Combine(beside, StampFile), StampOf(artworkOnly));
         Swap(beside, folder);
     }
+
+    /// <summary>Adds the sample's pictures, dialogs and sounds to a published package. What lies there already stays as it is.</summary>
+    public static void AddArtwork(string package, Action<float, string>? progress = null)
+    {
+        if (!Directory.Exists(Path.Combine(package, "packaged")))
+            throw new IOException($"{package} holds no package: \"dotnet publish play -o {package}\" makes one.");
+        RunMakers(new SampleFiles(new SampleWriter(package, artworkOnly: true).Write), progress);
+    }
+
+    private static string StampOf(bool artworkOnly) => artworkOnly ? Stamp.Text + "artwork only\n" : Stamp.Text;
 
     private static void RunMakers(SampleFiles files, Action<float, string>? progress)
     {

@@ -6,11 +6,22 @@ namespace VQ.Engine;
 /// </summary>
 public static class AppFolders
 {
+    private static string? contentParent;
+
     /// <summary>"packaged" beside the program, or the folder that VQ_PACKAGED names.</summary>
     public static string Packaged { get; set; } =
         Environment.GetEnvironmentVariable("VQ_PACKAGED") is { Length: > 0 } named
             ? Path.GetFullPath(named)
             : Path.Combine(AppContext.BaseDirectory, "packaged");
+
+    /// <summary>
+    /// Where a relative content folder begins: the folder that holds <see cref="Packaged"/>, or the program's own when that was copied.
+    /// </summary>
+    public static string ContentParent
+    {
+        get => contentParent ?? Path.GetDirectoryName(Path.GetFullPath(Packaged)) ?? ".";
+        set => contentParent = value;
+    }
 
     /// <summary>Plain files that are read by name: server list, embedded content, deployment values.</summary>
     public static string PackagedData => Path.Combine(Packaged, "data");

@@ -259,11 +259,17 @@ public static unsafe class Window
             throw new NoWindowException(NoDisplay);
     }
 
-    /// <summary>Reports why the program ends: on the terminal, or in a message box if there is no terminal.</summary>
-    public static void ShowFailure(string text)
+    /// <summary>
+    /// Reports why the program ends: in the log, and in a message box if there is no terminal. A test run gets no box, since nobody
+    /// would close it.
+    /// </summary>
+    public static void ShowFailure(Exception e)
     {
-        Log.Error(text);
-        if (OffscreenWanted || !Console.IsErrorRedirected) return;
+        var forPlayers = e is NoWindowException or IOException or InvalidDataException or UnauthorizedAccessException;
+        if (forPlayers) Log.Error(e.Message);
+        else Log.Error("[VQ] the program ended", e);
+        if (OffscreenWanted || StartOptions.Has("-vqauto") || !Console.IsErrorRedirected) return;
+        var text = LogFile.Current is { } log ? $"{e.Message}\n\n{log}" : e.Message;
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Vorquel Dorez", text, null);
     }
 

@@ -52,7 +52,7 @@ public static class Gpu
         Gl.GetInteger(GLEnum.MinorVersion, out var minor);
         Description = $"{Gl.GetStringS(StringName.Renderer)}, OpenGL {Gl.GetStringS(StringName.Version)}";
         if (major * 10 + minor < 33)
-            throw new NotSupportedException(
+            throw new NoWindowException(
                 $"OpenGL 3.3 is needed, but this machine offers {Description}. A newer graphics driver may help.");
 
         ReadLimits();

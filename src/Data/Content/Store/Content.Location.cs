@@ -37,7 +37,7 @@ public static partial class Content
             return;
         }
         Mode = ContentMode.Directory;
-        BaseDir = Path.GetFullPath(location, Path.GetDirectoryName(Path.GetFullPath(AppFolders.Packaged)) ?? ".");
+        BaseDir = Path.GetFullPath(location, AppFolders.ContentParent);
     }
 
     private static string BesidePage(string location) => new Uri(new Uri(StartOptions.PageAddress), location).AbsoluteUri;
