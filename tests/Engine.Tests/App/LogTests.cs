@@ -29,6 +29,36 @@ public sealed class LogTests
         Assert.EndsWith(" kept", File.ReadLines(Path.Combine(folder, "log.txt")).Single());
     }
 
+    [Fact]
+    public void The_log_of_the_start_before_stays_and_a_second_window_writes_its_own()
+    {
+        var before = StartOptions.Arguments;
+        var folder = Directory.CreateTempSubdirectory("vq-log").FullName;
+        try
+        {
+            File.WriteAllText(Path.Combine(folder, "log.txt"), "the crash");
+            StartOptions.Arguments = ["-logFile", Path.Combine(folder, "log.txt")];
+            LogFile.Open();
+            LogFile.Open();
+            Assert.Equal("the crash", File.ReadAllText(Path.Combine(folder, "log.old.txt")));
+            Assert.Contains("[VQ] program ", File.ReadAllText(LogFile.Current!));
+
+            // Seen from this window, a log that another one holds is not to be touched.
+            using var other = new FileStream(Path.Combine(folder, "other.txt"), FileMode.Create, FileAccess.Write, FileShare.Read);
+            other.Write("its lines"u8);
+            other.Flush();
+            StartOptions.Arguments = ["-logFile", Path.Combine(folder, "other.txt")];
+            LogFile.Open();
+            Assert.Equal("other-2.txt", Path.GetFileName(LogFile.Current));
+            Assert.False(File.Exists(Path.Combine(folder, "other.old.txt")));
+        }
+        finally
+        {
+            StartOptions.Arguments = before;
+            Log.OpenFile(Path.Combine(folder, "unused.txt"));
+        }
+    }
+
     private sealed class ClosedTerminal : StringWriter
     {
         public override void WriteLine(string? value) => throw new IOException("Input/output error");
