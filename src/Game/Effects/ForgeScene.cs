@@ -18,6 +18,10 @@ public sealed class ForgeScene : Component
 
     private CraftSession? mix;
     private bool? outcome;
+    private bool judged;
+
+    /// <summary>The smith is at work: the player hasn't seen the verdict yet.</summary>
+    public static bool Working => active is { Node.Alive: true, judged: false };
 
     /// <param name="mix">The session whose result is awaited; without one, <see cref="Resolve"/> tells it.</param>
     public static void Open(int item, CraftSession? mix)
@@ -96,6 +100,7 @@ public sealed class ForgeScene : Component
         // A refused request has no verdict.
         if (outcome is { } success)
         {
+            judged = true;
             performer.Enabled = workpiece.Enabled = false;
             LeaveVerdict(panel, caption);
             if (GameFlow.I?.World?.HeroAvatar is { Dead: false } hero)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using VQ.Game.Systems;
 using VQ.Net;
 using Phase = VQ.Net.ExchangeSession.Phase;
 
@@ -22,16 +23,6 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
     public static IEnumerable<ITEMBASE> Offerable(GameClient game) =>
         game.Items.All.Where(item => ExchangeSession.Tradable(item.Position) && !game.Trade.IsOffered(item.dwDBIdx))
             .OrderBy(item => item.Position);
-
-    public static string TradeItemTitle(GameClient game, ITEMBASE item)
-    {
-        var title = NameOf(item) + (item.Grade30 != 0 ? $" +{item.Grade30}" : "");
-        if (ItemRules.IsStackable(item.wIconIdx)) return $"{title} × {item.Durability}";
-        if (item.Durability != 0 && game.Items.Options.ContainsKey(item.Durability)) title += " [เสริมพลัง]";
-        if (item.RareIdx != 0) title += " [แรร์]";
-        if (item.StoneIdx != 0) title += " [หิน]";
-        return item.ItemQuality >= 1 ? $"{title} [คุณภาพ {item.ItemQuality}]" : title;
-    }
 
     public static uint? Number(string text) => uint.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var n) ? n : null;
 
@@ -87,7 +78,7 @@ internal sealed class ExchangePage(HudUxel hud) : SystemsPage("แลกเป�
     {
         rows.SystemLine("ข้อเสนอคู่ค้า · เงิน " + GameText.Num(trade.TheirMoney) + (trade.TheirLock ? " · ล็อกแล้ว" : ""));
         foreach (var item in trade.Theirs)
-            rows.SystemRowButton(TradeItemTitle(game, item) + " · ดูรายละเอียด", () => game.Items.ShowLink(item));
+            rows.SystemRowButton(ItemTitles.TradeItemTitle(game, item) + " · ดูรายละเอียด", () => game.Items.ShowLink(item));
         rows.SystemLine("ข้อเสนอของคุณ · เงิน " + GameText.Num(trade.OwnMoney));
         foreach (var (index, item) in trade.Own.Index())
             Request(rows, NameOf(item) + " · นำออก", () => trade.Remove(index), !trade.Pending && !trade.OwnLock);

@@ -1,4 +1,5 @@
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Game.Windows;
 using VQ.Net;
 
@@ -123,7 +124,7 @@ internal sealed class ExchangeSheet
         scroll.SetHeight(items.Count * row);
         foreach (var (n, item) in items.Index())
         {
-            var title = ExchangePage.TradeItemTitle(game, item);
+            var title = ItemTitles.TradeItemTitle(game, item);
             var button = HudKit.Tab(scroll.Content!, title, false, 12, new Rect(0, n * row, 228, row), () => page.Report(Trade.Add(item)));
             button.Rt.Name = $"item {item.Position}";
             button.AlignLeft(34, 8);

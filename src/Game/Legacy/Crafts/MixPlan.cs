@@ -37,6 +37,9 @@ internal sealed class MixPlan
     /// <summary>Null unless one was chosen and it fits.</summary>
     public ITEMBASE? Stone { get; private set; }
 
+    /// <summary>The chosen protection stone has been used up, or given away: the mix would go without it.</summary>
+    public bool StoneGone { get; private set; }
+
     public bool Possible => !hindered && !game.Items.Busy;
 
     private void Plan(ITEMBASE basis, MixRecipe recipe, uint stoneDb)
@@ -56,7 +59,9 @@ internal sealed class MixPlan
         if (stoneDb != 0)
         {
             Stone = FittingStone(stoneDb, recipe.Result);
-            if (Stone == null) Hinder("หินป้องกันใช้กับผลลัพธ์นี้ไม่ได้", Warning);
+            StoneGone = game.Items.Find(stoneDb) == null;
+            if (StoneGone) Lines.Add(("หินป้องกันหมดแล้ว การหลอมครั้งต่อไปไม่มีการป้องกัน", Warning));
+            else if (Stone == null) Hinder("หินป้องกันใช้กับผลลัพธ์นี้ไม่ได้", Warning);
         }
         if (game.World?.Money < cost) Hinder("เงินไม่พอ", missing);
     }

@@ -22,7 +22,10 @@ internal sealed class MixView : IBagTaker
     private RectNode? win;
     private ScrollView? materialScroll;
     private (uint Base, int Recipe) shown;
-    private (int Items, int Craft, uint Money, bool Busy, bool Loaded)? seen;
+    private Terms? seen;
+
+    /// <summary>All that the window shows depends on these.</summary>
+    private readonly record struct Terms(int Items, int Craft, uint Money, bool Busy, bool Loaded, bool SmithAtWork);
 
     public MixView()
     {
@@ -80,8 +83,9 @@ internal sealed class MixView : IBagTaker
         Build();
     }
 
-    private static (int, int, uint, bool, bool) Signature(GameClient game) =>
-        (game.Items.Version, game.Craft.Version, game.World?.Money ?? 0, game.Items.Busy, Db.Get(MixRecipe.Table) != null);
+    private static Terms TermsNow(GameClient game) => new(
+        game.Items.Version, game.Craft.Version, game.World?.Money ?? 0, game.Items.Busy, Db.Get(MixRecipe.Table) != null,
+        ForgeScene.Working);
 
     private static bool HasScroll(GameClient game) =>
         game.World?.Hero?.ShopItemOption.ItemMixSuccess is not (null or 0) || game.Items.BuffActive(ItemIds.MixBonus);
@@ -103,7 +107,7 @@ internal sealed class MixView : IBagTaker
     private void Tick()
     {
         if (Game is not { World: not null } game || WindowMover.EscapeCloses(root.Rt)) Close();
-        else if (root.Refresh() || Signature(game) != seen) Build();
+        else if (root.Refresh() || TermsNow(game) != seen) Build();
     }
 
     private void Build()
@@ -112,7 +116,7 @@ internal sealed class MixView : IBagTaker
         LegacyKit.Destroy(ref win);
         materialScroll = null;
         if (Game is not { } game) return;
-        seen = Signature(game);
+        seen = TermsNow(game);
         var (basis, recipes) = choice.Resolve(game.Items);
         shown = (choice.BaseDb, choice.Recipe);
         var recipe = recipes.ElementAtOrDefault(choice.Recipe);
@@ -131,9 +135,12 @@ internal sealed class MixView : IBagTaker
         AddRate(win, recipe);
         AddBonus(win, 275, "คัมภีร์ยกระดับการหลอม", HasScroll(game));
         AddBonus(win, 302, "หินแห่งการหลอม", plan.Stone != null);
-        var mix = Ui.PrimaryButton(win, "หลอม", () => Mix(game.Craft, basis, recipe, plan), 18).At(453, 279, 144, 44);
+        var mix = Ui.PrimaryButton(win, "หลอม", null, 18).At(453, 279, 144, 44);
         mix.Rt.Name = "ITMD_MIXOKBTN";
-        mix.Button.Interactable = plan.Possible;
+        mix.Button.Interactable = plan.Possible && !ForgeScene.Working;
+        var offer = Offer.Of(() => TermsNow(game), _ => Mix(game.Craft, basis, recipe, plan));
+        if (plan.StoneGone) mix.Button.Clicked += () => GameSystems.I?.Question.Ask("หลอมโดยไม่มีหินป้องกัน?", offer.Accept);
+        else offer.On(mix.Button);
     }
 
     private void AddBase(RectNode panel, ITEMBASE? basis)
@@ -142,10 +149,14 @@ internal sealed class MixView : IBagTaker
         var slot = cell.Add<LegacyDropSlot>();
         slot.Dropped = SetBase;
         slot.Clicked = basis != null ? ClearBase : () => GameSystems.I?.Bag.Takers.AskForItem();
-        if (basis != null) MixCells.Fill(cell, basis);
+        if (basis != null)
+        {
+            MixCells.Fill(cell, basis);
+            StallCells.Tip(cell, root.Rt, () => StallTips.Of(basis));
+        }
         else Ui.Stretch(Ui.Slot(cell, "empty").Rt);
-        var name = basis != null ? GameText.ItemName(basis.wIconIdx) : "เลือกจากกระเป๋า";
-        Ui.Box(Ui.Label(panel, name, 16, Ui.TextMain, TextAlign.UpperCenter, wrap: true).Rt, 10, 198, 138, 62);
+        var name = basis != null ? ItemTitles.TradeItemTitle(Game!, basis) : "เลือกจากกระเป๋า";
+        Ui.Box(Ui.Label(panel, name, 16, Ui.TextMain, TextAlign.UpperCenter, wrap: true).Rt, 10, 198, 138, 140);
     }
 
     private void AddResults(RectNode panel, List<MixRecipe> recipes, long pieces)
@@ -178,11 +189,12 @@ internal sealed class MixView : IBagTaker
         materialScroll.Top = top;
     }
 
-    private void Mix(CraftSession craft, ITEMBASE? basis, MixRecipe? recipe, MixPlan plan)
+    private bool Mix(CraftSession craft, ITEMBASE? basis, MixRecipe? recipe, MixPlan plan)
     {
-        if (basis == null || recipe == null) return;
+        if (basis == null || recipe == null) return false;
         if (craft.Recipe(basis, plan.Materials, recipe.Result, choice.Recipe, plan.Stone)) ForgeScene.Open(basis.wIconIdx, craft);
         else craft.Notice = "ส่งคำขอหลอมไม่ได้";
         Build();
+        return true;
     }
 }

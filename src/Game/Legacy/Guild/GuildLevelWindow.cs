@@ -25,13 +25,15 @@ internal sealed class GuildLevelWindow(LegacyKit kit) : GuildWindow(kit, "GuildL
             layout.Basic(win, layout.Control(step < reached ? $"GD_LU{step}COMPLETE" : $"GD_LU{step}NOTCOMPLETE"));
         for (var level = 1; level <= GuildSession.MaxLevel; level++)
             layout.StaticText(win, layout.Control($"GD_LU{level}"))?.Color = level == reached ? Chosen : Color.White;
-        Btn(layout, win, "GD_LUOKBTN", Raise);
+        Offer.Of(() => Guild.Level, _ => Raise()).On(Btn(layout, win, "GD_LUOKBTN", null));
         return win;
     }
 
-    private static void Raise()
+    private static bool Raise()
     {
+        if (Guild.Charter.Raising) return false;
         if (Client.World is { Hero: { } hero } world)
             Guild.Charter.LevelUpSyn(GuildNpc.Leadership(hero), world.Money, hero.ChrTotalInfo.Stage);
+        return true;
     }
 }

@@ -39,7 +39,8 @@ internal sealed class FameDialog(LegacyKit kit) : LegacyWindow(kit)
         shownFame = BadFame;
         figure = Value(layout, win, "FAME_STATIC_LAB", GameText.Num(shownFame));
         Spinner(layout, win, "FAME_STATIC_SPIN", typed, Digits, text => typed = text, (text, by) => $"{Math.Max(0, Points(text) + by)}");
-        Btn(layout, win, "FAME_FLASH_OK", Ok);
+        var ok = Btn(layout, win, "FAME_FLASH_OK", null);
+        ok?.Click = ClickRest.After(ok.Rt, Ok);
         Btn(layout, win, "FAME_FLASH_EXIT", Hide);
         return win;
     }
@@ -54,6 +55,6 @@ internal sealed class FameDialog(LegacyKit kit) : LegacyWindow(kit)
         var points = Points(typed);
         var refusal = points < 1 ? TooFew : points > BadFame ? MoreThanOwed : world.GoldMoney < GoldPrice * points ? TooPoor : 0;
         if (refusal != 0) GameSystems.I?.SystemLine(ItemDb.Msg(refusal));
-        else game.Npc.PayBailInGold((uint)points);
+        else Offer.Of(() => Points(typed), paid => game.Npc.PayBailInGold((uint)paid)).Accept();
     }
 }

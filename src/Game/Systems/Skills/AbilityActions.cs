@@ -43,12 +43,14 @@ public sealed class AbilityActions(GameSystems hub)
         else hub.Skills.SkillNotice("ยังไม่มีวิชาตัวเบาที่ใช้ได้");
     }
 
+    /// <summary>Trains the ability for as many points as the skill window shows.</summary>
     public void Train(int id)
     {
         if (TrainingEntry.Find(id) is not { } ability || hub.Game?.World == null) return;
         var m = hub.Skills.BuildSkillModel();
         if (ability.Cost(m) > m.AbilityExp && ability.Visible(m)) hub.Skills.SkillNotice(ItemDb.Msg(TooFewPoints));
-        else if (ability.CanTrain(m)) hub.Game.Skills.TrainAbility(id, ability.Cost(m));
+        else if (ability.CanTrain(m))
+            Offer.Of(ability.Cost(hub.SkillUi.Model), () => ability.Cost(m), cost => hub.Game.Skills.TrainAbility(id, cost)).Accept();
         else if (!m.TrainingPending) hub.Skills.SkillNotice(ability.Requirement(m));
     }
 

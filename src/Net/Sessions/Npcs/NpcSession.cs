@@ -9,6 +9,7 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
 
     private readonly Awaited<MSG_DWORD2> speech = new(game.Waits, "an NPC's time for a talk", deal: true);
     private readonly Awaited<MSG_WORD> dealer = new(game.Waits, "a dealer's goods", deal: true);
+    private readonly Awaited<MSG_DWORD> goldBail = new(game.Waits, "less bad fame for gold");
     private bool passedOver; // a refusal has come since the hero spoke, and was taken for an earlier talk's
 
     public int AnswerTimeoutMs = Waits.AnswerMs;
@@ -94,12 +95,20 @@ public sealed partial class NpcSession(GameClient game) : GameSession(game)
     /// <summary>Pays money for so many points of bad fame.</summary>
     public bool PayBail(uint points) => Request(MP.CHAR, P.MP_CHAR_BADFAME_SYN, new MSG_DWORD { dwData = points });
 
-    public bool PayBailInGold(uint points) => Request(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, new MSG_DWORD { dwData = points });
+    public bool PayBailInGold(uint points)
+    {
+        var wish = new MSG_DWORD { dwData = points };
+        if (goldBail.Waiting || !Request(MP.CHAR, P.MP_CHAR_BADFAME_GOLD_SYN, wish)) return false;
+        goldBail.Begin(wish, AnswerTimeoutMs);
+        return true;
+    }
 
     /// <summary>A gift code that the player typed.</summary>
     public bool SendCode(string code) => Request(MP.ITEM, P.MP_ITEM_NPCCODE_SYN, new NpcCodeSyn { Name = code });
 
     public void StartDeal() => Deal = true;
+
+    internal void EndGoldBail() => goldBail.End();
 
     /// <summary>Clears the interaction without notifying the server, because the NPC or the hero is gone.</summary>
     public void ClearDeal()

@@ -33,7 +33,7 @@ internal sealed class PcBook
 
     public RectNode Sheet { get; }
 
-    public LegacyButton? Button(string id, Action click) => Layout.Button(Sheet, Layout.Control(id), click);
+    public LegacyButton? Button(string id, Action? click) => Layout.Button(Sheet, Layout.Control(id), click);
 
     /// <summary>A grid without cells when the document lacks it.</summary>
     public LegacyGrid Grid(string id) => Layout.Control(id) < 0 ? default : LegacyGrid.Of(Layout, Layout.Find(id));

@@ -30,8 +30,8 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
             case P.MP_CHAR_KILLCOUNT_NOTIFY: Changed(p)?.dwKillPlayerTimes = Value(p); break;
             case P.MP_CHAR_BADFAME_ACK: OnBail((int)Value(p)); break;
             case P.MP_CHAR_BADFAME_NACK: Say(BailRefused); break;
-            case P.MP_CHAR_BADFAME_GOLD_ACK: Say(GoldBailPaid, Value(p)); break;
-            case P.MP_CHAR_BADFAME_GOLD_NACK: Say(GoldBailRefused); break;
+            case P.MP_CHAR_BADFAME_GOLD_ACK: OnGoldBail(GoldBailPaid, Value(p)); break;
+            case P.MP_CHAR_BADFAME_GOLD_NACK: OnGoldBail(GoldBailRefused); break;
             case P.MP_CHAR_POINTMINUS_ACK: game.Skills.OnPointMinusAck(); break;
             case P.MP_CHAR_POINTMINUS_NACK: Say(PointMinusRefused); break;
             case P.MP_CHAR_FULLMOONEVENT_CHANGE: OnFullMoon(p); break;
@@ -57,6 +57,12 @@ internal sealed class CharacterNotices(LiveMiscSession live, GameClient game)
     }
 
     private void OnBail(int points) => Say(BailPaid, LiveMiscSession.Comma(points * BailPerPoint), LiveMiscSession.Comma(points));
+
+    private void OnGoldBail(int message, params object[] args)
+    {
+        game.Npc.EndGoldBail();
+        Say(message, args);
+    }
 
     private void OnFullMoon(Packet p)
     {

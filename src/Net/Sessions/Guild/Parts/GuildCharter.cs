@@ -9,6 +9,7 @@ public sealed class GuildCharter : GuildPart
     public const int FirstHomeEntry = 15;
 
     private readonly Awaited<MSG_WORD> moving;
+    private readonly Awaited<MSGBASE> raising;
 
     /// <summary>The towns that a guild can move to, in the order of the clerk's menu.</summary>
     public static readonly IReadOnlyList<ushort> Homes = [17, 12, 6, 7, 1];
@@ -16,11 +17,13 @@ public sealed class GuildCharter : GuildPart
     internal GuildCharter(GuildSession guild, GameClient game) : base(guild, game)
     {
         moving = new(game.Waits, "the guild's new home", deal: true);
+        raising = new(game.Waits, "the guild's next level");
         Say(P.MP_GUILD_INFOUPDATE_ACK, 49);
         On(P.MP_GUILD_INFOUPDATE_NACK, MSG_WORD.Length, body => Guild.Chat(body.U16()));
         Guild.Listen(P.MP_GUILD_NOTICE_ACK, 114, p => Notice = ReadNotice(p.AfterObject()));
         Ignore(P.MP_GUILD_NOTICE_NACK);
         On(P.MP_GUILD_LEVELUP_ACK, MSG_BYTE.Length, OnLevelUp);
+        On(P.MP_GUILD_LEVELUP_NACK, () => raising.End());
         On(P.MP_GUILD_CHANGE_LOCATION_ACK, MSG_DWORD2.Length, OnMoved);
         On(P.MP_GUILD_CHANGE_LOCATION_NACK, MSG_BYTE.Length, OnMoveRefused);
         On(P.MP_GUILD_CHANGE_LOCATION_MONEY, MSG_DWORD.Length, body => Guild.Chat(1201, LiveMiscSession.Comma(body.U32())));
@@ -42,6 +45,9 @@ public sealed class GuildCharter : GuildPart
     /// <summary>The home that the master has chosen and not yet confirmed.</summary>
     public ushort TempLocation { get; private set; }
 
+    /// <summary>The next level has been paid for, and hasn't come yet.</summary>
+    public bool Raising => raising.Waiting;
+
     public uint LevelUpMoneyFor(int level) =>
         level is >= 1 and <= MaxLevel ? Game.Lookups.Guilds.LevelUpMoney.ElementAtOrDefault(level - 1) : 0;
 
@@ -56,7 +62,10 @@ public sealed class GuildCharter : GuildPart
         if (Level == MaxLevel) return Refuse(708);
         if (Level >= leadership || money < LevelUpMoneyFor(Level)) return Refuse(108);
         if (Level == MaxLevel - 1 && stage == 0) return Refuse(1123);
-        return Guild.Send(P.MP_GUILD_LEVELUP_SYN, new MSGBASE());
+        var wish = new MSGBASE();
+        if (Raising || !Guild.Send(P.MP_GUILD_LEVELUP_SYN, wish)) return false;
+        raising.Begin(wish, Waits.AnswerMs);
+        return true;
     }
 
     public void SetGuildLevel(byte level)
@@ -114,6 +123,7 @@ public sealed class GuildCharter : GuildPart
 
     private void OnLevelUp(ByteReader body)
     {
+        raising.End();
         SetGuildLevel(body.U8());
         if (Level == MaxLevel) Guild.Chat(707);
         else Guild.Chat(40, (int)Level);
