@@ -77,6 +77,7 @@ public sealed class CraftTests : IAsyncLifetime
 
         Assert.False(Craft.NftDeposit(player.Get(Sword)));
         player.Does(Craft.Quality(player.Get(51513), player.Find(Sword), null));
+        player.Order("nftprice 70");
         player.Does(Craft.NftDeposit(player.Find(Sword)));
         Assert.False(player.Has(Sword) || player.Has(51513));
     }

@@ -45,8 +45,8 @@ public class CoinTests
         market.AssertAgree("the purchase");
 
         var item = ann.Items.Find(listing.Item.dwDBIdx)!;
-        market.Does(ann.Game.Send(MP.ITEMEXT, 238, new MSG_DWORD2 { dwData1 = item.Position, dwData2 = item.dwDBIdx }));
         market.Does(ann.Order("nftprice 70"));
+        market.Does(ann.Game.Send(MP.ITEMEXT, 238, new MSG_DWORD2 { dwData1 = item.Position, dwData2 = item.dwDBIdx }));
         await market.Town.Restart();
         bo.LogInAgain();
         bo.Does(bo.Game.NftMarket.Refresh());
@@ -54,5 +54,30 @@ public class CoinTests
         ann.LogInAgain();
         Assert.Equal((100 - listing.Price + 70, 30u), (ann.World.GoldMoney, bo.World.GoldMoney));
         Assert.Equal((false, true), (ann.Items.Find(item.dwDBIdx) != null, bo.Items.Find(item.dwDBIdx) != null));
+    }
+
+    [Fact]
+    public async Task What_nobody_could_price_comes_back_and_no_more_is_taken()
+    {
+        await using var town = SampleTables.Town();
+        var player = new Shopper(town, "Depositor");
+        player.Does(player.Game.NftMarket.Refresh());
+        player.Does(player.Game.NftMarket.Buy(player.Game.NftMarket.Listings[0]));
+        var bought = player.Game.NftMarket.LastBought!.Item;
+        player.Does(player.Game.Craft.NftDeposit(player.Items.Find(bought.dwDBIdx)!));
+        Assert.NotNull(player.Items.Find(bought.dwDBIdx));
+
+        // As an earlier version kept it.
+        player.OnServer(hero =>
+        {
+            var item = hero.Items.WithId(bought.dwDBIdx)!;
+            CoinMarket.Of(hero.Place!.World).Add(item, hero.Id, price: 0);
+            return hero.Items.Exchange().Spend(item.Position).Commit();
+        });
+        await town.Restart();
+        player.LogInAgain();
+        Assert.Equal(bought.wIconIdx, player.Items.Find(bought.dwDBIdx)?.wIconIdx);
+        player.Does(player.Game.NftMarket.Refresh());
+        Assert.DoesNotContain(player.Game.NftMarket.Listings, listing => listing.Mine);
     }
 }

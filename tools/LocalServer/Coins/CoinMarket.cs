@@ -25,15 +25,11 @@ public sealed class CoinMarket
         var market = world.Book.Sections.Of<CoinMarket>();
         if (market.LastId > 0) return market;
         foreach (var (kind, grade, price) in firstGoods)
-            if (world.Lore.Item(kind) is { } info) market.Add(Make(world, info, grade), seller: 0).Price = price;
+            if (world.Lore.Item(kind) is { } info) market.Add(Make(world, info, grade), seller: 0, price);
         return market;
     }
 
-    public Lot Add(Item item, uint seller)
-    {
-        Lots.Add(new(++LastId, seller, item));
-        return Lots[^1];
-    }
+    public void Add(Item item, uint seller, uint price) => Lots.Add(new(++LastId, seller, item) { Price = price });
 
     private static Item Make(World world, ItemInfo kind, uint grade) => new(world.Book.NewId(), (ushort)kind.Idx, 0, 0)
     {
@@ -47,7 +43,7 @@ public sealed class CoinMarket
     /// <param name="Seller">A character's id; 0 for somebody who is not in the book.</param>
     public sealed record Lot(uint Id, uint Seller, Item Item)
     {
-        /// <summary>0 for a deposit that is not for sale.</summary>
-        public uint Price { get; set; }
+        /// <summary>In coins.</summary>
+        public uint Price { get; init; }
     }
 }

@@ -3,10 +3,17 @@ using static VQ.Net.NftMarketSession;
 
 namespace VQ.LocalServer;
 
-/// <summary>Lists the coin market, sells from it and takes deposits. There is no web page to price those; a test order can.</summary>
+/// <summary>
+/// Lists the coin market and sells from it. It takes no deposits, because there is no web page on which their owner could
+/// price them or take them back; a test order can name the price beforehand.
+/// </summary>
 public sealed class MarketDesk(World world)
 {
     private const int DepositSyn = 238, DepositAck = 239;
+
+    private const string NoDeposits = "เซิร์ฟเวอร์นี้ไม่มีเว็บสำหรับตั้งราคาขาย จึงไม่รับฝากอุปกรณ์ NFT"; // the client has no message for it
+
+    private uint nextPrice;
 
     private CoinMarket Market => CoinMarket.Of(world);
 
@@ -15,19 +22,20 @@ public sealed class MarketDesk(World world)
         routes.On<MSG_DWORD2>(MP.ITEMEXT, ListSyn, (hero, wish) => List(hero, after: wish.dwData1));
         routes.On<MSG_DWORD2>(MP.ITEMEXT, BuySyn, (hero, wish) => Sell(hero, wish.dwData1, (uint)wish.dwData2));
         routes.On<MSG_DWORD2>(MP.ITEMEXT, DepositSyn, (hero, wish) => Deposit(hero, wish.dwData1, (uint)wish.dwData2));
-        world.Orders.On("nftprice", (hero, words) => Market.Lots.FindLast(lot => lot.Seller == hero.Id)?.Price = words.Number<uint>(0));
+        world.Orders.On("nftprice", (_, words) => nextPrice = words.Number<uint>(0));
+        ReturnUnpriced();
     }
 
     private void List(Hero hero, uint after)
     {
-        var page = Market.Lots.Where(lot => lot.Id > after && lot.Price > 0).Take(PageSize);
+        var page = Market.Lots.Where(lot => lot.Id > after).Take(PageSize);
         hero.Send(MP.ITEMEXT, ListAck, new MarketPage { dwObjectID = hero.Id, Listings = [.. page.Select(lot => ToWire(lot, hero))] });
     }
 
     private void Sell(Hero hero, uint id, uint price)
     {
         var answer = new MarketPurchase { dwObjectID = hero.Id, ListingId = id };
-        var lot = Market.Lots.Find(lot => lot.Id == id && lot.Price == price && price > 0);
+        var lot = Market.Lots.Find(lot => lot.Id == id && lot.Price == price);
         answer.Result = (uint)(lot == null ? Closed : HandOver(lot, hero));
         answer.Balance = hero.Character.Gold;
         if (answer.Result == Ok) answer.Bought = ToWire(lot! with { Item = hero.Items.WithId(lot.Item.Id)! }, hero);
@@ -51,11 +59,21 @@ public sealed class MarketDesk(World world)
     private void Deposit(Hero hero, uint position, uint id)
     {
         var item = hero.Tradable(position, id);
-        var taken = item is { Count: 0 } && item.ToWire().IsNft && hero.Quiet().Spend(item.Position).Commit();
-        if (taken) Market.Add(item!, hero.Id);
+        var taken = nextPrice > 0 && item is { Count: 0 } && item.ToWire().IsNft && hero.Quiet().Spend(item.Position).Commit();
+        if (taken) Market.Add(item!, hero.Id, nextPrice);
+        if (nextPrice == 0) hero.Signal(NoDeposits);
+        nextPrice = 0;
         var code = taken ? 0u : Declined;
         hero.Send(MP.ITEMEXT, DepositAck, new MSG_DWORD2 { dwObjectID = hero.Id, dwData1 = id, dwData2 = code });
     }
+
+    /// <summary>
+    /// Earlier versions took deposits without a price, which nobody can buy. They go back to their owners; where a bag is full,
+    /// at the next start.
+    /// </summary>
+    private void ReturnUnpriced() => Market.Lots.RemoveAll(lot => lot.Price == 0
+        && world.Roster.Find(lot.Seller) is { } owner
+        && new Belongings(world, owner.Account, owner.Character).Exchange().Give(lot.Item).Commit());
 
     private static MarketListing ToWire(CoinMarket.Lot lot, Hero reader) => new()
     {

@@ -19,6 +19,9 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
 
     public string Text => Line?.Field.Text ?? "";
 
+    /// <summary>What the client last put into the line, for the player to go on from.</summary>
+    public string Prompt { get; private set; } = "";
+
     /// <summary>Makes the widgets, with the text that the last ones held.</summary>
     /// <param name="hadKeyboard">And so will these. A line that was left half-written takes it from nobody.</param>
     public void Build(RectNode panel, bool hadKeyboard)
@@ -33,6 +36,7 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
     public void SetText(string? text)
     {
         text ??= "";
+        Prompt = text;
         var limit = Line.Field.Limit;
         Line.Field.Text = limit > 0 && text.Length > limit ? text[..limit] : text;
         Line.Field.CaretToEnd();

@@ -50,6 +50,9 @@ public sealed class ChatUxel : IChatUi
 
     public string InputText => typing.Text;
 
+    /// <summary>What the client last put into the input line: the prefix of a tab, or a name to whisper to.</summary>
+    public string InputPrompt => typing.Prompt;
+
     public bool InputOpen => typing.IsOpen;
 
     public bool Typing => typing.HasKeyboard;

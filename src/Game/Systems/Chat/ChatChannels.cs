@@ -34,7 +34,8 @@ internal sealed class ChatChannels(GameSystems hub)
         _ => "",
     };
 
-    public ChatOutcome Send(GameClient game, SEND_HERO_TOTALINFO hero, string line)
+    /// <param name="addressed">The client wrote the name behind "/". It may be that of a command, which must not be carried out then.</param>
+    public ChatOutcome Send(GameClient game, SEND_HERO_TOTALINFO hero, string line, bool addressed)
     {
         var body = line[1..];
         return line[0] switch
@@ -44,7 +45,7 @@ internal sealed class ChatChannels(GameSystems hub)
             Guild => ToGuild(game.Chat, hero.ChrTotalInfo, body),
             Alliance => ToAlliance(game.Chat, hero.ChrTotalInfo, body),
             Shout => ToMap(game, body),
-            Whisper when LegacyFriend.ChatCheat(body) || hub.Cheats.CheatFunc(body) => ChatOutcome.Ignored,
+            Whisper when !addressed && (LegacyFriend.ChatCheat(body) || hub.Cheats.CheatFunc(body)) => ChatOutcome.Ignored,
             Whisper => ToOne(game.Chat, body),
             Party => ToParty(game, hero.HeroTotalInfo, body),
             _ => ToThoseNear(game.Chat, line),

@@ -54,26 +54,17 @@ public sealed class ChatSubmission : Feature, IChatEvents
 
     public void OnChatSubmit(string text)
     {
-        if (SubmitChat(text) is { } refusal) Refuse(refusal);
+        var addressed = IsAddress(Window.InputPrompt) && text.StartsWith(Window.InputPrompt, StringComparison.Ordinal);
+        if (Submit(text, fromCode: false, addressed) is { } refusal) Refuse(refusal);
         else Window.SetInput(TabPrefix(), open: false);
     }
 
     /// <summary>Null when the line was sent, or is nothing to send; else why it was refused, which is not shown.</summary>
-    /// <param name="fromCode">The client made the text itself, so any character may stand in it.</param>
-    public string? SubmitChat(string? text, bool fromCode = false)
-    {
-        LastChatRefusal = null;
-        if (string.IsNullOrWhiteSpace(text)) return null;
-        if (ClosedCommand(text) is { } closed) return closed;
-        if (Game is not { World.Hero: { } hero } game) return Txt.ChatNoConnection;
-        if ((TextFault(text, fromCode) ?? SpeakerFault(game, hero)) is { } fault) return fault;
+    /// <param name="fromCode">The client made the text itself, addressee included, so any character may stand in it.</param>
+    public string? SubmitChat(string? text, bool fromCode = false) => Submit(text, fromCode, addressed: fromCode);
 
-        var outcome = channels.Send(game, hero, text);
-        if (!outcome.Sent) return outcome.Refusal;
-        lastChatTime = Clock.Unscaled;
-        ChatSent++;
-        return null;
-    }
+    /// <summary>Whispers to a player, whatever the name is. Returns what SubmitChat does.</summary>
+    public string? Whisper(string name, string text) => Submit($"/{name} {text}", fromCode: false, addressed: true);
 
     /// <summary>Shows an item to those whom the current tab speaks to. Returns the refusal, which it has shown.</summary>
     public string? SendItemLink(ITEMBASE? item)
@@ -124,6 +115,25 @@ public sealed class ChatSubmission : Feature, IChatEvents
         Window.SetTab(tab);
         Window.SetInput("", open: false);
     }
+
+    /// <param name="addressed">The client wrote the addressee, so a line that begins with "/" is a whisper and never a command.</param>
+    private string? Submit(string? text, bool fromCode, bool addressed)
+    {
+        LastChatRefusal = null;
+        if (string.IsNullOrWhiteSpace(text)) return null;
+        if (ClosedCommand(text) is { } closed) return closed;
+        if (Game is not { World.Hero: { } hero } game) return Txt.ChatNoConnection;
+        if ((TextFault(text, fromCode) ?? SpeakerFault(game, hero)) is { } fault) return fault;
+
+        var outcome = channels.Send(game, hero, text, addressed);
+        if (!outcome.Sent) return outcome.Refusal;
+        lastChatTime = Clock.Unscaled;
+        ChatSent++;
+        return null;
+    }
+
+    /// <summary>True for "/NAME ", which is how the client begins a whisper for the player.</summary>
+    private static bool IsAddress(string prompt) => prompt is ['/', not ' ', .., ' '];
 
     private static string? ClosedCommand(string text) =>
         text.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries)[0].ToLowerInvariant() switch

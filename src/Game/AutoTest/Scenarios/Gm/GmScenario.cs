@@ -54,8 +54,21 @@ internal sealed class GmScenario : ItemScenario
         Check(Level == 40 && Money == 123456, "the level or the money is not as ordered");
         foreach (var line in new[] { "map 17 0", "damage 1000.5", "getserverinfo 3", "siegewar 1", "Somebody hello" })
             Check(!Sys.Cheats.CheatFunc(line), $"the console took \"{line}\"");
+        yield return AnswerNamesake();
         Sys.Cheats.CheatFunc("reload");
         yield return Wait(() => Heard("no such command"), Soon, "the answer to a request that no desk takes");
+    }
+
+    private IEnumerator AnswerNamesake()
+    {
+        Step("a whisper to somebody who is called like a command");
+        Sys.ChatUi.SetInput("/Money ", open: true);
+        yield return Hand.Type("you are welcome");
+        yield return Hand.Press(Key.Return);
+        yield return Wait(() => Logged(ChatClass.Whisper, GameText.Msg(125, Txt.WhisperNoName)), Soon, "the whisper's answer");
+        Check(Money == 123456, "the whisper was carried out as a command");
+        yield return Hand.Press(Key.Escape);
+        yield return Pause(1); // the server takes one line a second
     }
 
     private IEnumerator FindAndWhisper()

@@ -32,7 +32,7 @@ internal sealed class GmCounsel(GameSystems hub)
     {
         name = name.Trim();
         var refusal = ChatRules.ValidName(name) && !string.IsNullOrWhiteSpace(message)
-            ? hub.ChatInput.SubmitChat($"/{name} {message}")
+            ? hub.ChatInput.Whisper(name, message)
             : "กรอกชื่อผู้รับและข้อความ";
         Tell(refusal ?? "กำลังส่ง…");
         return refusal == null;
