@@ -143,6 +143,7 @@ public sealed partial class GameSystems : Component
     {
         if (I != null) return I;
         I = Make("Game Systems", hud);
+        ServerText.Explain = static text => I?.SystemLine(text);
         foreach (var attach in LegacyWindows) attach();
         return I;
     }

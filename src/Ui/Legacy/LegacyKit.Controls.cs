@@ -69,7 +69,7 @@ public abstract partial class LegacyKit
         return button;
     }
 
-    /// <summary>A field that the player writes in.</summary>
+    /// <summary>A field that the player writes in, for a text that goes to the servers.</summary>
     /// <param name="limit">Most characters; 0 for any number.</param>
     /// <param name="changed">Told the whole text after each change.</param>
     public static TextField? Edit(
@@ -84,7 +84,7 @@ public abstract partial class LegacyKit
             place = new Rect(place.X + x1, place.Y + y1, x2 - x1, y2 - y1);
         if (multiLine) place = InsideDialog(layout, place);
 
-        var field = Ui.Input(win, "", value, limit: limit, type: content, fontSize: LegacyLayout.TextSize, bare: true);
+        var field = Ui.Input(win, "", value, limit: limit, type: content, fontSize: LegacyLayout.TextSize, bare: true).ForServer();
         Ui.Box(field.Rt, place.X, place.Y, place.Width, place.Height);
         var label = field.Label!;
         label.Color = Color.White;

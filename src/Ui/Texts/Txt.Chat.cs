@@ -34,6 +34,9 @@ public static partial class Txt
     public const string WhisperRefused = "อีกฝ่ายปิดรับการกระซิบ";
     public const string WhisperError = "กระซิบไม่สำเร็จ";
 
+    // Why a letter doesn't appear in a field
+    public const string ThaiAndEnglishOnly = "ช่องนี้พิมพ์ได้เฉพาะอักษรไทยและอังกฤษ";
+
     // Why a button of a social window did nothing
     public const string TypeNameFirst = "พิมพ์ชื่อก่อน";
     public const string ChooseRowFirst = "เลือกจากรายการก่อน";

@@ -34,6 +34,25 @@ public sealed class WidgetTests : UiTest
         Assert.Equal(("••••", "ตกลง"), (field.Label!.Text, field.Text));
     }
 
+    [Theory]
+    [InlineData("สวัสดี\u200Bครับ… “ok?”", "Mei: สวัสดีครับ… “ok?”", 0)]
+    [InlineData("你好", "Mei: ", 1)]
+    [InlineData("café 5 €", "Mei: ", 1)]
+    [InlineData("😀", "Mei: ", 1)]
+    public void A_text_that_would_arrive_as_question_marks_is_refused_with_a_word(string pasted, string kept, int refusals)
+    {
+        var heard = 0;
+        ServerText.Explain = _ => heard++;
+        var field = Ui.Input(Ui.CreateRoot("HUD", 5).Rt, "hint", "Mei: ").ForServer();
+        Ui.Box(field.Rt, 10, 10, 200, 40);
+        Click(field.Rt);
+        field.CaretToEnd();
+        Input.FeedText(pasted);
+        Frames();
+        ServerText.Explain = null;
+        Assert.Equal((kept, refusals), (field.Text, heard));
+    }
+
     [Fact]
     public void A_skinned_button_shows_its_states_by_shade()
     {

@@ -112,6 +112,9 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         set => edit.Filter = value;
     }
 
+    /// <summary>Gives what the field takes of a typed or pasted text; with an empty answer it stays as it is.</summary>
+    public Func<string, string>? Accept { get; set; }
+
     public bool ReadOnly { get; set; }
 
     /// <summary>The player can write in it now.</summary>
@@ -217,7 +220,7 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         {
             if (events[i].Text is { } typed)
             {
-                if (!ReadOnly) edit.Insert(typed);
+                if (!ReadOnly) Write(typed);
             }
             else if (EndsEdit(events[i].Key)) ending = events[i].Key;
             else Press(events[i].Key);
@@ -277,8 +280,14 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
                 Window.Clipboard = edit.Selected;
                 if (key == Key.X && !ReadOnly) edit.Delete(true, false);
                 break;
-            case Key.V when Input.AnyControl && !ReadOnly: edit.Insert(Window.Clipboard); break;
+            case Key.V when Input.AnyControl && !ReadOnly: Write(Window.Clipboard); break;
         }
+    }
+
+    private void Write(string typed)
+    {
+        var accepted = Accept?.Invoke(typed) ?? typed;
+        if (accepted.Length > 0) edit.Insert(accepted);
     }
 
     private int CharacterAt(PointerEvent e) => label == null ? edit.Text.Length : TextFinder.CharacterAt(label, e.Position);

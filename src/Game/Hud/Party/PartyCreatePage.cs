@@ -46,7 +46,7 @@ internal sealed class PartyCreatePage(HudUxel hud) : SystemsPage("สร้า�
         layout.Basic(win, node)?.Node.Name = $"{id} frame";
         var place = layout.Point(node);
         var field = Ui.Input(win, "", value, limit: number ? LevelDigits : ThemeBytes,
-            type: number ? TextContent.Integer : TextContent.Standard, fontSize: LegacyLayout.TextSize, bare: true);
+            type: number ? TextContent.Integer : TextContent.Standard, fontSize: LegacyLayout.TextSize, bare: true).ForServer();
         Ui.Box(field.Rt, place.X, place.Y - 1, number ? 30 : 180, 22).Name = id;
         field.Label!.Color = Color.White;
         Ui.Stretch(field.Label.Rt, 2, 0, 1, 0);

@@ -85,6 +85,8 @@ internal sealed class FriendsScenario : PeopleScenario
         Mock("note 1 And a torch.");
         yield return Wait(() => LegacyNote.Rows == 3, Soon, "a third note in the open list");
         Check(UiEvents.KeyboardTaken, "the list took the keyboard from the note");
+        yield return Hand.Type("再见 😀");
+        Check(Logged(ChatClass.SysMsg, Txt.ThaiAndEnglishOnly), "nothing says why Chinese letters don't appear");
         yield return Shot("write", after: 0.2f);
         yield return Click("NOTE_MSENDOKBTN");
         yield return Wait(() => Sys.Lines.ChatLog.Any(line => line.Text == ItemDb.Msg(93, Bride)), Soon, "the note's receipt");

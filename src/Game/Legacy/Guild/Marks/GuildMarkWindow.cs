@@ -31,7 +31,7 @@ internal sealed class GuildMarkWindow(LegacyKit kit) : GuildWindow(kit, "GuildMa
         var win = Framed(layout, CloseDeal);
         Statics(layout, win);
         Area(layout, win, "GDM_INFOTEXT", ItemDb.Msg(forUnion ? UnionHint : GuildHint));
-        Edit(layout, win, "GDM_NAMEEDIT", name, FileNameLength, text => name = text);
+        Edit(layout, win, "GDM_NAMEEDIT", name, FileNameLength, text => name = text)?.Accept = null; // the name of a file on this computer
         Btn(layout, win, forUnion ? "GUM_REGISTOKBTN" : "GDM_REGISTOKBTN", Confirm);
         return win;
     }

@@ -78,7 +78,7 @@ internal sealed class ItemDialogs
             var w = Math.Min(520, root.Width - 32);
             var panel = Panel(layer, "compose", w, 220);
             Line(panel, title, 24, Ui.Gold, 10, 10, w - 20, 46, TextAlign.MiddleCenter);
-            var input = Ui.Input(panel, hint, typed, limit: limit);
+            var input = Ui.Input(panel, hint, typed, limit: limit).ForServer();
             Ui.Box(input.Rt, 20, 68, w - 40, 54);
             input.Changed += text => typed = text;
             input.Submitted += _ => Send();
