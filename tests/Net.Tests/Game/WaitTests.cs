@@ -129,6 +129,8 @@ public sealed class WaitTests : ItemTest
             Client.Npc.Load();
             Client.Npc.RequestWarehouse(79);
         }, Say(ITEM, MP_ITEM_PYOGUK_ITEM_INFO_ACK, new SEND_PYOGUK_ITEM_INFO())),
+        ["less bad fame for gold"] = new(() => Client.Npc.PayBailInGold(2),
+            Code(CHAR, MP_CHAR_BADFAME_GOLD_ACK), Say(CHAR, MP_CHAR_BADFAME_GOLD_NACK)),
         ["another map"] = new(() => Client.ChangeMap(6, 0, 0, 0), Say(USERCONN, MP_USERCONN_CHANGEMAP_NACK)),
         ["the channels of another map"] = new(() => Client.AskMapChannels(6, 0),
             Say(USERCONN, MP_USERCONN_CHANGEMAP_CHANNELINFO_ACK, new MSG_CHANNEL_INFO()), Say(USERCONN, MP_USERCONN_CHANGEMAP_CHANNELINFO_NACK)),
@@ -270,6 +272,8 @@ public sealed class WaitTests : ItemTest
             Client.Guild.Membership.CreateGuildSyn("Jade", "", usable: true);
         }, Say(GUILD, MP_GUILD_CREATE_NACK)),
         ["a bonus for the guild"] = new(() => InGuild(() => Client.Guild.Points.UseGuildPointSyn(1)), Say(GUILD, MP_GUILD_POINT_USEINFO, new MSG_DWORD4())),
+        ["the guild's next level"] = new(() => InGuild(() => Client.Guild.Charter.LevelUpSyn(leadership: 50, uint.MaxValue, stage: 1)),
+            Say(GUILD, MP_GUILD_LEVELUP_ACK, new MSG_BYTE { bData = 2 }), Say(GUILD, MP_GUILD_LEVELUP_NACK)),
         ["the guild's new home"] = new(() => InGuild(() =>
         {
             Client.Guild.Charter.CheckChangeLocation(GuildCharter.FirstHomeEntry, Map, 0);
