@@ -83,6 +83,7 @@ public sealed partial class GameFlow
         var expected = expectedClose;
         var retry = (State is FlowState.Loading or FlowState.InWorld || Resuming) && !ExitRequested;
         var fail = agentFail;
+        var failure = Net?.Game.Failure ?? LinkFailure.None;
         Exit.End();
         if (expected)
         {
@@ -91,8 +92,8 @@ public sealed partial class GameFlow
         }
         Disconnects++;
         LeaveToLogin();
-        var kicked = fail?.Contains("logged in from somewhere else") == true;
-        var outdated = fail == GameClient.OtherCipher;
+        var kicked = failure == LinkFailure.LoggedInElsewhere;
+        var outdated = failure == LinkFailure.OtherCipher;
         if (!kicked && !outdated && retry && Reconnection.TryAgain()) return;
         Reconnection.Forget();
         var why = (fail ?? reason).Split(" (MP_")[0]; // names of messages are for the log

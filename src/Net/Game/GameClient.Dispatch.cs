@@ -99,7 +99,8 @@ public sealed partial class GameClient
         {
             case P.MP_USERCONN_CONNECTION_CHECK: Send(MP.USERCONN, P.MP_USERCONN_CONNECTION_CHECK_OK, new MSGBASE()); return true;
             case P.MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN:
-                Fail("this account was logged in from somewhere else (MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN)");
+                Fail("this account was logged in from somewhere else (MP_USERCONN_DISCONNECTED_BY_OVERLAPLOGIN)",
+                    LinkFailure.LoggedInElsewhere);
                 return true;
             case P.MP_USERCONN_GETSERVERTIME_ACK: OnServerTime(p); return true;
             default: return false;

@@ -43,6 +43,9 @@ public sealed partial class GameClient
     public long ServerTime64 { get; private set; }
     public long ServerTimeAt { get; private set; }
 
+    /// <summary>Why the login attempt or the link has failed last. Cleared by <see cref="Connect"/>.</summary>
+    public LinkFailure Failure { get; private set; }
+
     public event Action? Connected;
     public event Action<string>? Disconnected;
     /// <summary>The login attempt or the link has failed, and why. The connection closes.</summary>
@@ -57,6 +60,7 @@ public sealed partial class GameClient
         account.Reset();
         World = null;
         Waits.Drop();
+        Failure = LinkFailure.None;
         State = GameState.Connecting;
         conn.Connect(ticket.AgentHost, ticket.AgentPort);
     }
@@ -127,12 +131,16 @@ public sealed partial class GameClient
         return false;
     }
 
-    internal void Fail(string text) => Failed?.Invoke(text);
+    internal void Fail(string text, LinkFailure failure = LinkFailure.Other)
+    {
+        Failure = failure;
+        Failed?.Invoke(text);
+    }
 
     /// <summary>Reports a failure and closes the connection. A player who was in the world is then reconnected.</summary>
-    internal void BreakOff(string why)
+    internal void BreakOff(string why, LinkFailure failure = LinkFailure.Other)
     {
-        Fail(why);
+        Fail(why, failure);
         conn.Close();
     }
 }

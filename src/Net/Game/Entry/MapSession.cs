@@ -137,7 +137,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
         var hero = p.Read(new SEND_HERO_TOTALINFO());
         if (Game.World == null && IsSomebodyElse(hero.BaseObjectInfo))
         {
-            Game.BreakOff(GameClient.OtherCipher);
+            Game.BreakOff(GameClient.OtherCipher, LinkFailure.OtherCipher);
             return;
         }
         var world = Game.World ?? new WorldSession();
