@@ -1,3 +1,5 @@
+using VQ.Net;
+
 namespace VQ.UiKit;
 
 // From the settings to the running client.
@@ -34,8 +36,16 @@ public static partial class GameOptions
             Economy ? (0, false, 2, Math.Min(full.Value.Detail, EconomyDetail)) : full.Value;
     }
 
-    /// <summary>What the server has to keep away from the player, one bit each.</summary>
-    public static ushort Flags(Values v) => (ushort)(
-        (v.NoDeal ? 1 : 0) | (v.NoParty ? 2 : 0) | (v.NoFriend ? 4 : 0) | (v.NoVimu ? 8 : 0)
-        | (v.NoWhisper ? 16 : 0) | (v.NoAvatarView ? 32 : 0));
+    /// <summary>What the server has to keep away from the player: <see cref="PrivacyFlags"/>.</summary>
+    public static ushort Flags(Values v)
+    {
+        var flags = PrivacyFlags.None;
+        if (v.NoDeal) flags |= PrivacyFlags.Deals;
+        if (v.NoParty) flags |= PrivacyFlags.Parties;
+        if (v.NoFriend) flags |= PrivacyFlags.Friends;
+        if (v.NoVimu) flags |= PrivacyFlags.Duels;
+        if (v.NoWhisper) flags |= PrivacyFlags.Whispers;
+        if (v.NoAvatarView) flags |= PrivacyFlags.AvatarView;
+        return (ushort)flags;
+    }
 }

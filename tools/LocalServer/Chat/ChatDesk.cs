@@ -18,7 +18,7 @@ public sealed class ChatDesk(World world)
         routes.On<TESTMSGID>(MP.CHAT, P.MP_CHAT_GUILD, ToGuild);
         routes.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_GUILDUNION, ToUnion);
         routes.On<MSG_CHAT_WITH_SENDERID>(MP.CHAT, P.MP_CHAT_RECALL, Recall);
-        routes.On<MSG_WORD>(MP.OPTION, P.MP_OPTION_SET_SYN, (hero, options) => Wishes.Take(hero, (Refuses)options.wData));
+        routes.On<MSG_WORD>(MP.OPTION, P.MP_OPTION_SET_SYN, (hero, options) => Wishes.Take(hero, (PrivacyFlags)options.wData));
         world.Events.LoggedIn += Voice.RemindOfBan;
         world.Events.Portraying += (character, looks) => looks.bForbidChat = Voice.IsMuted(character);
     }
@@ -42,7 +42,7 @@ public sealed class ChatDesk(World world)
         if (!hero.MaySay(line.Msg)) return;
         var resident = world.Roster.Find(line.Name);
         if (resident?.Hero is not { } listener) Refuse(resident == null ? Unknown : Offline);
-        else if (Wishes.Of(listener).Refused.HasFlag(Refuses.Whispers) && !IsGm(hero)) Refuse(Unwanted);
+        else if (Wishes.Of(listener).Refused.HasFlag(PrivacyFlags.Whispers) && !IsGm(hero)) Refuse(Unwanted);
         else
         {
             listener.Send(MP.CHAT, IsGm(hero) ? P.MP_CHAT_WHISPER_GM : P.MP_CHAT_WHISPER, Naming(hero));

@@ -32,7 +32,7 @@ public sealed class ChatOrders(World world)
         Talker(hero);
         world.StandIns.Bring(AbsentId, "Offline01", hero).Close();
         var deaf = Beside(hero, DeafId, "NoWhisper", new(-300, 400));
-        deaf.Ask(MP.OPTION, P.MP_OPTION_SET_SYN, new MSG_WORD { wData = (ushort)Refuses.Whispers });
+        deaf.Ask(MP.OPTION, P.MP_OPTION_SET_SYN, new MSG_WORD { wData = (ushort)PrivacyFlags.Whispers });
     }
 
     private StandIn Talker(Hero hero)

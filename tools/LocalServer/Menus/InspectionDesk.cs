@@ -43,6 +43,6 @@ public sealed class InspectionDesk(World world)
         record.maxAttack = (uint)most;
         record.defenseRate = (ushort)Strength.Defence(hero);
         record.naeryuk = hero.Mana;
-        record.bNoAvatarView = Wishes.Of(hero).Refused.HasFlag(Refuses.AvatarView);
+        record.bNoAvatarView = Wishes.Of(hero).Refused.HasFlag(PrivacyFlags.AvatarView);
     }
 }

@@ -34,7 +34,7 @@ public sealed class TradeDesk(World world)
             Dealings.Of(hero).Barter?.Cancel(hero, ExchangeEnd.Cancelled);
             hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_APPLY_NACK);
         }
-        else if (!asked.FreeToDeal() || Wishes.Of(asked).Refused.HasFlag(Refuses.Deals))
+        else if (!asked.FreeToDeal() || Wishes.Of(asked).Refused.HasFlag(PrivacyFlags.Deals))
         {
             hero.Reply(MP.EXCHANGE, P.MP_EXCHANGE_CANTAPPLY);
         }

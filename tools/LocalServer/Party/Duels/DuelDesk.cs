@@ -37,7 +37,7 @@ public sealed class DuelDesk(World world, PartyWarDesk wars)
         else if (host.Place!.Find(id) is not Hero guest || !host.InSight.Contains(guest)) Fail(host, TooFar);
         else if (guest.Dead) Say(host, P.MP_BATTLE_VIMU_APPLY_NACK);
         else if (Portrait.Looks(guest).bPKMode) Fail(host, OtherInPkMode);
-        else if (Wishes.Of(guest).Refused.HasFlag(Refuses.Duels) || IsEngaged(guest) || !IsFit(guest)) Fail(host, OtherBusy);
+        else if (Wishes.Of(guest).Refused.HasFlag(PrivacyFlags.Duels) || IsEngaged(guest) || !IsFit(guest)) Fail(host, OtherBusy);
         else
         {
             challenges.Add(new(host, guest, world.Now + Patience));
