@@ -72,7 +72,7 @@ public sealed class World : IDisposable
     public bool TakeCommand(Hero hero, string line)
     {
         if (!line.StartsWith('.')) return false;
-        Commands.Run(hero, line[1..]);
+        if (!Commands.Run(hero, line[1..])) Log.Info($"[server] there is no command \"{line.Split(' ')[0]}\"");
         return true;
     }
 

@@ -9,7 +9,6 @@ internal sealed class MapEntry(Visit visit)
 {
     private const double HeroModelTimeout = 20;     // seconds of real time
     private const float MapShare = 0.9f, HeroShare = 0.95f;
-    private const string DownloadFailure = "content: ";
 
     /// <summary>Why it failed.</summary>
     public string? Error { get; private set; }
@@ -62,8 +61,8 @@ internal sealed class MapEntry(Visit visit)
             yield return null;
         }
         if (scene.Error is not { } error) yield break;
-        Error = error.StartsWith(DownloadFailure, StringComparison.Ordinal)
-            ? GameLanguage.Fill(Txt.MapDownloadFailed, name, error[DownloadFailure.Length..])
+        Error = error.StartsWith(MapLoader.ContentErrorPrefix, StringComparison.Ordinal)
+            ? GameLanguage.Fill(Txt.MapDownloadFailed, name, error[MapLoader.ContentErrorPrefix.Length..])
             : GameLanguage.Fill(Txt.MapFailed, map, error);
     }
 

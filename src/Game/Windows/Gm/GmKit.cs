@@ -12,13 +12,8 @@ internal static class GmKit
     public static RectNode Panel(Node parent, string name, Rect at) => HudKit.Box(Ui.ClassicPanel(parent, name).Rt, at);
 
     public static LocalizedLabel Text(Node parent, string text, int size, Rect at, Color? color = null,
-        TextAlign align = TextAlign.MiddleLeft)
-    {
-        var label = Ui.Label(parent, text, size, color ?? Ui.TextMain, align);
-        HudKit.Box(label.Rt, at);
-        FitText.On(label, size, SmallestText);
-        return label;
-    }
+        TextAlign align = TextAlign.MiddleLeft) =>
+        HudKit.Text(parent, text, size, color ?? Ui.TextMain, align, at);
 
     /// <summary>Empty at first; its text wraps.</summary>
     public static LocalizedLabel Status(Node parent, int size, Rect at)
