@@ -20,6 +20,16 @@ public abstract partial class LegacyKit
     /// <summary>Whether Escape closes a window together with the other dialogs.</summary>
     public static bool ClosesWithAll(WindowMover window) => autoClose.Exists(dialog => window.LiesIn(dialog.Frame));
 
+    /// <summary>Closes one dialog, if Escape closes it.</summary>
+    public static void CloseAutoClose(RectNode frame)
+    {
+        var at = autoClose.FindIndex(dialog => dialog.Frame == frame && frame.Alive);
+        if (at < 0) return;
+        var close = autoClose[at].Close;
+        autoClose.RemoveAt(at);
+        close();
+    }
+
     /// <summary>Closes every open dialog that Escape closes, the newest first. False when there was none.</summary>
     public static bool CloseAllAutoClose()
     {

@@ -40,8 +40,14 @@ public abstract class LegacyWindow
     /// <summary>The name of its layout document.</summary>
     protected abstract string Document { get; }
 
-    /// <summary>Whether a window with a single text field focuses it when it opens. False for windows that stay open during play.</summary>
-    protected virtual bool WritesAtOnce => true;
+    /// <summary>
+    /// Whether a window with a single text field focuses it when it opens, unless the player is writing elsewhere. False for windows
+    /// that stay open during play.
+    /// </summary>
+    protected virtual bool WritesAtOnce => !OpensByItself;
+
+    /// <summary>It opens without the player's doing, so it ignores clicks for a moment and leaves the keyboard where it is.</summary>
+    protected virtual bool OpensByItself => false;
 
     /// <summary>Opens it, or builds it anew. False when its document is missing.</summary>
     public bool Show()
@@ -82,13 +88,19 @@ public abstract class LegacyWindow
         LegacyKit.Destroy(ref frame);
         if (LegacyLayout.Load(Document) is not { } layout) return;
         frame = Build(layout);
-        if (opens && WritesAtOnce && !Ui.HandheldLayout) FocusFirstField();
+        if (opens && OpensByItself) ClickRest.Over(frame);
+        if (WritesAtOnce) PrepareFields(opens && !Ui.HandheldLayout);
     }
 
-    private void FocusFirstField()
+    private void PrepareFields(bool opens)
     {
         var fields = new List<TextField>();
         frame!.All(fields);
-        FirstField(fields.FindAll(static field => field.Writable))?.Focus();
+        fields.RemoveAll(static field => !field.Writable);
+        if (opens && UiEvents.Typing == null) FirstField(fields)?.Focus();
+
+        // A name or a number is typed again soon, so one Escape ends it together with its window.
+        var window = frame;
+        if (fields is [{ Multiline: false } only]) only.Escaped += () => LegacyKit.CloseAutoClose(window);
     }
 }

@@ -23,8 +23,14 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
         Build();
     }
 
-    /// <summary>Whoever was killed by a player first decides about a call to his guild, and about a bounty.</summary>
-    public override void Tick() => panel?.Active = !LegacyMisc4.SosAsks && !LegacyWanted.RegistOpen;
+    /// <summary>A hero killed by a player first decides about a call to the guild, and about a bounty.</summary>
+    public override void Tick()
+    {
+        var shown = !LegacyMisc4.SosAsks && !LegacyWanted.RegistOpen;
+        if (panel == null || panel.Active == shown) return;
+        panel.Active = shown;
+        if (shown && State == Choices) ClickRest.Over(panel);
+    }
 
     public override void Build()
     {
@@ -40,6 +46,7 @@ internal sealed class RevivePanel(HudUxel hud) : HudPanel(hud)
         Ui.Box(Ui.Img(panel, "divider", Ui.PanelLine).Rt, 28, 54, width - 56, 1);
         if (State == Waiting) HudKit.Text(panel, Txt.ReviveWait, 16, Ui.TextDim, TextAlign.MiddleCenter, new Rect(12, 62, width - 24, 34));
         else AddChoices(panel, (width - 44) / 2);
+        panel.Active = false;
         Tick();
     }
 

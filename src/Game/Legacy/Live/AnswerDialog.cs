@@ -17,6 +17,8 @@ internal sealed class AnswerDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override string Document => "AutoAnswerDlg";
 
+    protected override bool OpensByItself => true;
+
     private int SecondsLeft => (int)Math.Max(0, deadline - Clock.Unscaled);
 
     /// <param name="image">Null for a window without a question, in its document's place.</param>

@@ -18,6 +18,7 @@ public sealed class LegacyLiveMisc : LegacyKit
     private readonly AutoNoteDialog reports;
     private readonly InstancePanel instance;
     private int map = -1;
+    private bool away; // the hero has left the world, or changes maps
 
     public LegacyLiveMisc() : base("Legacy live misc", 7)
     {
@@ -65,7 +66,11 @@ public sealed class LegacyLiveMisc : LegacyKit
 
     protected override void Tick()
     {
-        if (!InWorld()) HideAll();
+        if (!InWorld())
+        {
+            HideAll();
+            away = true;
+        }
         notice.Tick();
         answer.Tick();
         instance.Tick();
@@ -78,6 +83,15 @@ public sealed class LegacyLiveMisc : LegacyKit
         if (live is { NotifyChanged: true, NotifyOn: true }) ShowNotice(live);
         while (live.Events.TryDequeue(out var e)) Handle(hub, live, e);
         while (game.AutoNote.Events.TryDequeue(out var e)) Handle(hub, game.AutoNote, e);
+        if (away) BringBack(game);
+        away = false;
+    }
+
+    // Only the server ends these two, and it doesn't open them again on the next map.
+    private void BringBack(GameClient game)
+    {
+        if (game.LiveMisc.NotifyOn && !notice.Open) ShowNotice(game.LiveMisc);
+        if (game.AutoNote.SecondsLeft is > 0 and var left && !answer.Open) answer.Ask(left, game.AutoNote.Image);
     }
 
     private void Handle(GameSystems hub, LiveMiscSession live, LiveMiscSession.Event e)

@@ -16,6 +16,8 @@ internal sealed class BountyDialog(LegacyKit kit) : LegacyWindow(kit)
 
     protected override string Document => "WantRegist";
 
+    protected override bool OpensByItself => true;
+
     private static WantedSession? Session => LegacyKit.Game?.Wanted;
 
     public void Offer(bool atOnce)
@@ -46,7 +48,8 @@ internal sealed class BountyDialog(LegacyKit kit) : LegacyWindow(kit)
         var win = Kit.Frame(layout, "WantRegist", Close);
         Statics(layout, win, skip: ["WANTREG_WANTEDNAME"]);
         LocalizedLabel.Preserve(Value(layout, win, "WANTREG_WANTEDNAME", Session?.MurdererName));
-        var field = Edit(layout, win, "WANTREG_PRIZEEDIT", prize, Digits, text => prize = string.Concat(text.Where(char.IsAsciiDigit)));
+        var field = Edit(layout, win, "WANTREG_PRIZEEDIT", prize, Digits, text => prize = string.Concat(text.Where(char.IsAsciiDigit)),
+            content: TextContent.Integer);
         field?.Label!.Align = TextAlign.MiddleRight;
         Btn(layout, win, "WANTREG_OK", Confirm);
         Btn(layout, win, "WANTREG_CANCEL", Cancel);

@@ -16,7 +16,8 @@ internal abstract class StallWindow(LegacyKit kit, OwnTitle title, string name, 
 
     public int TitleFaces => input is { Alive: true } ? EmojiText.On(input.Label)!.Shown : -1;
 
-    protected override bool WritesAtOnce => false;
+    /// <summary>The owner's stall begins with its title.</summary>
+    protected override bool WritesAtOnce => Session is { Mine: true };
 
     /// <summary>A question of its own is open, and the window must rest.</summary>
     protected abstract bool Asking { get; }

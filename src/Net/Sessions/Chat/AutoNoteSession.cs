@@ -12,6 +12,9 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
     private const int Asked = 1705, Refused = 1712, Wrong = 1713, Innocent = 1714, Right = 1715, Failed = 1716, TooLate = 1717;
     private const int Caught = 1718, Punished = 1719, Listed = 1720, WhileHidden = 1723;
 
+    private uint suspect;
+    private long deadline; // ms on the connection clock
+
     public enum Kind { Chat, OpenAnswer, Retry, CloseAnswer, List }
 
     public sealed record Event(Kind Kind, int Msg, object[] Args);
@@ -23,6 +26,9 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
     public byte[] Image { get; private set; } = [];
 
     public uint ReplySeconds { get; private set; }
+
+    /// <summary>Seconds that the hero still has to answer; 0 when no question is open.</summary>
+    public uint SecondsLeft => suspect == HeroId ? (uint)Math.Max(0, (deadline - NetClock.Now()) / 1000) : 0;
 
     public int Version { get; private set; }
 
@@ -73,6 +79,8 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
         if (r.Remaining < sizeof(uint)) return;
         ReplySeconds = r.U32();
         Image = r.Bytes(Math.Min(r.Remaining, ImageSize));
+        suspect = HeroId;
+        deadline = NetClock.Now() + 1000L * ReplySeconds;
         Push(Kind.OpenAnswer);
     }
 
@@ -102,6 +110,7 @@ public sealed class AutoNoteSession(GameClient game) : GameSession(game)
     private void Say(int msg, Kind? then = null, params object[] args)
     {
         Push(Kind.Chat, msg, args);
+        if (then == Kind.CloseAnswer) deadline = 0;
         if (then is { } kind) Push(kind);
     }
 

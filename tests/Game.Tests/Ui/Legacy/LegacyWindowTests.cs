@@ -55,6 +55,24 @@ public sealed class LegacyWindowTests : UiTest
     }
 
     [Fact]
+    public void One_Escape_closes_a_window_with_one_field_and_it_takes_the_keyboard_from_nobody()
+    {
+        var dialog = new TestDialog("POINT 0 0 300 200", "AUTOCLOSE 1");
+        dialog.Add("EDITBOX", 0, "ID NAME", "POINT 10 10 100 20");
+        var form = new Form(new TestKit(), dialog.Load().Name);
+        form.Show();
+        Frames();
+        Tap(Key.Escape);
+        Assert.False(form.Open);
+
+        var chat = Ui.Input(Ui.CreateRoot("chat", 6).Go, "chat", "");
+        chat.Focus();
+        form.Show();
+        Frames();
+        Assert.True(chat.HasFocus);
+    }
+
+    [Fact]
     public void What_is_typed_replaces_the_number_that_stood_in_the_field()
     {
         var dialog = new TestDialog("POINT 0 0 300 200");
