@@ -23,7 +23,7 @@ internal sealed class Departure(GameFlow flow) : FlowPart(flow)
             askedInWorld = true;
             Hud.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, Stay + go, Stay);
         }
-        else Front.ShowConfirm(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, go, null);
+        else Front.ConfirmFirst(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, go);
         return false;
     }
 

@@ -105,6 +105,8 @@ internal sealed class ScriptedFront : IFrontUi, IPasswordScreen
         no = onNo;
     }
 
+    public void ConfirmFirst(string text, string yesText, string noText, Action? onYes) => ShowConfirm(text, yesText, noText, onYes, null);
+
     public void CloseDialogs()
     {
         Dialog = null;

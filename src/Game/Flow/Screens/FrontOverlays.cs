@@ -8,7 +8,7 @@ internal sealed class FrontOverlays
     private readonly DialogPlace place;
     private string? busyText;
     private RectNode? busy;
-    private string askedText = "";
+    private Question? question; // the last one asked
     private Action? answerFirst;
     private int askedFrame = -1;
 
@@ -26,7 +26,7 @@ internal sealed class FrontOverlays
     public bool Asking => place.Open;
 
     /// <summary>What the open dialog says.</summary>
-    public string? Text => Asking ? askedText : null;
+    public string? Text => Asking ? question?.Text : null;
 
     public void SetBusy(string? text)
     {
@@ -45,7 +45,7 @@ internal sealed class FrontOverlays
     {
         var fades = !Asking;
         askedFrame = Clock.Frame;
-        askedText = asked.Text;
+        question = asked;
         answerFirst = place.Answering(asked.OnYes);
         place.Show("dialog", Draw);
 
@@ -56,6 +56,13 @@ internal sealed class FrontOverlays
             Ui.MessageBox(dialog, root.Width, asked.Text, asked.Yes, asked.No, answerFirst, place.Answering(asked.OnNo),
                 maxWidth: 600, dimAlpha: 0.5f);
         }
+    }
+
+    /// <summary>Asks before the player answers the open dialog, which comes back after a no.</summary>
+    public void AskFirst(Question asked)
+    {
+        var waiting = Asking ? question : null;
+        Ask(waiting == null ? asked : asked with { OnNo = asked.OnNo + (() => Ask(waiting)) });
     }
 
     public void Close() => place.DismissAll();

@@ -77,6 +77,8 @@ public sealed partial class FrontUiUxel : IFrontUi, IPasswordScreen
     public void ShowConfirm(string text, string yes, string no, Action? onYes, Action? onNo) =>
         overlays.Ask(new(text, yes, no, onYes, onNo));
 
+    public void ConfirmFirst(string text, string yes, string no, Action? onYes) => overlays.AskFirst(new(text, yes, no, onYes, null));
+
     public string? Dialog => overlays.Text;
 
     public void CloseDialogs() => overlays.Close();

@@ -69,6 +69,19 @@ public sealed class AccountScreenTests : FrontTest
     }
 
     [Fact]
+    public void A_message_that_is_the_only_way_on_comes_back_after_a_question_that_was_more_urgent()
+    {
+        var answers = new List<string>();
+        Front.ShowMessage("the map is missing", () => answers.Add("on"));
+        Front.ConfirmFirst(Txt.HostLeaves, Txt.AppUpdateQuit, Txt.Back, () => answers.Add("quit"));
+        Click(Named(Overlays, "button " + Txt.Back));
+        Assert.Equal("the map is missing", Front.Dialog);
+        Frames();
+        Key(Engine.Key.Return);
+        Assert.Equal(["on"], answers);
+    }
+
+    [Fact]
     public void Tab_goes_around_the_fields_both_ways()
     {
         Front.ShowRegister(new RegisterForm());
