@@ -18,6 +18,8 @@ public sealed class LegacyRight : LegacyKit
     private readonly TourPopups popups;
     private readonly BracketWindow bracket;
     private ChatSession? chat;
+    private ChatSession? offersFrom; // the connection and the hero that the pop-ups' offers were made to
+    private uint offersTo;
 
     public LegacyRight() : base("Legacy right icon bar", 9)
     {
@@ -115,6 +117,9 @@ public sealed class LegacyRight : LegacyKit
             HideAll();
             return;
         }
+        if (offersFrom != chat || offersTo != Game!.HeroId) popups.Forget();
+        offersFrom = chat;
+        offersTo = Game!.HeroId;
         bar.Tick(Refitted);
         heroRanking.Tick();
         guildRanking.Tick();

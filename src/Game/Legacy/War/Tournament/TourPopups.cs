@@ -35,6 +35,14 @@ internal sealed class TourPopups(LegacyKit kit) : LegacyWindow(kit)
         else if (!Open && LegacyRight.Available) Show();
     }
 
+    /// <summary>Another connection or hero: the server tells them again what is offered.</summary>
+    public void Forget()
+    {
+        join.Set(false);
+        enter.Set(false);
+        rally.Set(false);
+    }
+
     public void DismissAll()
     {
         foreach (var offer in (Offer[])[join, enter, rally]) Dismiss(offer);
