@@ -61,6 +61,9 @@ public static class Input
 
     public static bool AnyAlt => Held(Key.LeftAlt) || Held(Key.RightAlt);
 
+    /// <summary>Enter went down. Alt + Enter is none: it switches full screen.</summary>
+    public static bool EnterDown => (Down(Key.Return) || Down(Key.PadEnter)) && !AnyAlt;
+
     public static bool Down(Key key) => pressed[(int)key];
 
     public static bool Held(Key key) => held[(int)key];
@@ -141,13 +144,23 @@ public static class Input
         {
             Kind.Mouse => clicked && e.Position != MousePosition,
             Kind.Button => e.Down && (typing.Count > 0 || buttonReleased[e.Id]),
-            Kind.Touch => e.Phase == TouchPhase.Began && typing.Count > 0,
+            // Systems give a new finger the number of one that has just left.
+            Kind.Touch => e.Phase == TouchPhase.Began && (typing.Count > 0 || IsLeaving(e.Id)),
             // What Shift or Control was held for must still find it so.
             Kind.Key when IsModifier((Key)e.Id) => clicked || typing.Count > 0,
             Kind.Text or Kind.Key when e.Text != null || e.Down =>
                 Down(Key.Tab) || Down(Key.Return) || Down(Key.PadEnter) || Down(Key.Escape) || leaving.Count > 0,
             _ => false,
         };
+    }
+
+    private static bool IsLeaving(int finger)
+    {
+        foreach (var (id, _) in leaving)
+            if (id == finger) return true;
+        foreach (var touch in touches)
+            if (touch.Id == finger && touch.Phase is TouchPhase.Ended or TouchPhase.Canceled) return true;
+        return false;
     }
 
     private static bool IsModifier(Key key) => key is >= Key.LeftShift and <= Key.RightCommand;

@@ -37,8 +37,8 @@ public sealed partial class WorldSync : Component, IHudEvents
     /// <summary>Whether the hero goes on striking by himself.</summary>
     public static bool AutoAttackMode { get; private set; } = true;
 
-    /// <summary>Opens the menu of what one can do with another player. Set by its window.</summary>
-    public static Action<uint>? PlayerMenu { get; set; }
+    /// <summary>Opens the menu of what one can do with another player, at a point of the screen. Set by its window.</summary>
+    public static Action<uint, Vector2>? PlayerMenu { get; set; }
 
     /// <summary>The map is there, with the hero and all that is known on it. Until then the server's events are not for here.</summary>
     public bool Ready => Shown != null;

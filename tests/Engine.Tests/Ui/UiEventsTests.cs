@@ -223,4 +223,20 @@ public sealed class UiEventsTests : SceneTest
         Frames();
         Assert.Equal(["click left", "click right"], log.Order());
     }
+
+    [Fact]
+    public void A_new_finger_may_take_the_number_of_one_that_leaves_in_the_same_frame()
+    {
+        var page = Page();
+        PlateButton(page, "stick", 0, 0, 100, 100);
+        PlateButton(page, "attack", 200, 0, 100, 100);
+        Input.FeedTouch(0, TouchPhase.Began, new Vector2(50, 700));
+        Frames(10);
+        Input.FeedTouch(0, TouchPhase.Ended, new Vector2(50, 700));
+        Input.FeedTouch(0, TouchPhase.Began, new Vector2(250, 700));
+        Frames(2);
+        Input.FeedTouch(0, TouchPhase.Ended, new Vector2(250, 700));
+        Frames();
+        Assert.Equal(["click stick", "click attack"], log);
+    }
 }

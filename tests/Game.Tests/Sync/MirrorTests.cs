@@ -128,7 +128,7 @@ public sealed class MirrorTests() : FightTest(Tables)
         Seconds(0.1);
         var body = Camera.Main!.ToScreen(rival.Actor!.Root.WorldPosition + new Vector3(0, 1, 0)).AsVector2();
         var asked = new List<uint>();
-        WorldSync.PlayerMenu = asked.Add;
+        WorldSync.PlayerMenu = (id, _) => asked.Add(id);
 
         Sync.SetPlayerVisible(Rival, false);
         Assert.Null(Sync.Pick(body, 1));

@@ -14,6 +14,7 @@ public static class UiEvents
     private static readonly Dictionary<int, PointerEvent> fingers = [];
     private static (RectNode? Node, int Button, int Count, double Time, int Frame, Vector2 Position) lastClick;     // by whichever finger
     private static bool typedInFrame;
+    private static (Node Node, Action Close)? menu;
 
     /// <summary>The control that receives typing, if any.</summary>
     public static ITyping? Typing { get; private set; }
@@ -31,8 +32,14 @@ public static class UiEvents
     /// <summary>Whether a key went down in this frame and no control has used it.</summary>
     public static bool GameKeyDown(Key key) => Input.Down(key) && !KeyboardTaken;
 
+    /// <summary>The same for Enter.</summary>
+    public static bool GameEnterDown => Input.EnterDown && !KeyboardTaken;
+
     /// <summary>A dialog has used this frame's keys: they are no longer the game's.</summary>
     public static void TakeKeys() => typedInFrame = true;
+
+    /// <summary>A menu lies over all windows: as long as its node is there, Escape closes it and nothing else.</summary>
+    public static void EscapeClosesFirst(Node node, Action close) => menu = (node, close);
 
     /// <summary>Gives the keyboard to a control, or to none.</summary>
     public static void Focus(ITyping? control)
@@ -68,6 +75,9 @@ public static class UiEvents
         if (Typing is Component { Running: false }) Focus(null);
         typedInFrame = Typing != null;
         if (Typing != null) Call(Typing, static c => c.Type(Input.Typing));
+        if (menu is not { Node.ActiveInTree: true } open || !GameKeyDown(Key.Escape)) return;
+        TakeKeys();
+        open.Close();
     }
 
     /// <summary>Ends every press and drag without a click, as when the window loses the focus.</summary>

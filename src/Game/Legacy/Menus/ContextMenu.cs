@@ -49,7 +49,7 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
     public void Tick()
     {
         if (Frame == null) return;
-        if (Input.Down(Key.Escape) || Ui.PressedOutside(Frame.ScreenRect) || subjectIsThere?.Invoke() == false) Hide();
+        if (Ui.PressedOutside(Frame.ScreenRect) || subjectIsThere?.Invoke() == false) Hide();
     }
 
     protected override RectNode Build(LegacyLayout layout)
@@ -64,6 +64,7 @@ internal sealed class ContextMenu(LegacyKit kit) : LegacyWindow(kit)
         FitText.On(heading, LegacyLayout.TextSize, 8);
         for (var row = 0; row < Entries.Count; row++) AddEntry(layout, win, row);
         Kit.ToFront();
+        UiEvents.EscapeClosesFirst(win, Hide);
         return win;
     }
 

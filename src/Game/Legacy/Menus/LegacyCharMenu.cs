@@ -45,7 +45,7 @@ public sealed class LegacyCharMenu : LegacyKit
     {
         if (!Available) return;
         Get();
-        WorldSync.PlayerMenu = id => ShowOtherPlayerMenu(id, Input.MousePosition);
+        WorldSync.PlayerMenu = (id, at) => ShowOtherPlayerMenu(id, at);
     }
 
     public static bool ShowOtherPlayerMenu(uint id, Vector2 mouse)

@@ -24,9 +24,8 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
 
     private WorldSync World => hub.WorldView!;
 
+    // The one whom the menu names. The selection may change while it is open: the hunt and a blow select somebody else.
     private WorldObject? Target => Game.World?.Player(id);
-
-    private WorldObject? Selected => Game.World?.Player(World.SelectedId);
 
     /// <param name="recall">The hero's own line, or null for another player's.</param>
     public static IEnumerable<MenuEntry> OfName(GameSystems hub, string name, string? recall)
@@ -49,11 +48,11 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
         yield return Entry(PartyText, InviteToParty);
         yield return Entry(GuildText, InviteToGuild);
         yield return Entry(DuelText, AskForDuel);
-        yield return Entry(FriendText, WithSelected(name => Game.Friend.AddFriendSyn(name)));
-        yield return Entry(NoteText, WithSelected(LegacyNote.MenuWrite));
-        yield return Entry(WhisperText, WithSelected(name => Whisper(hub, name)));
+        yield return Entry(FriendText, WithName(name => Game.Friend.AddFriendSyn(name)));
+        yield return Entry(NoteText, WithName(LegacyNote.MenuWrite));
+        yield return Entry(WhisperText, WithName(name => Whisper(hub, name)));
         yield return Entry(FollowText, Follow);
-        yield return Entry(CopyText, CopySelected);
+        yield return Entry(CopyText, WithName(name => Copy(hub, name)));
         yield return Entry(AmuletText, ToggleAmulets);
         if (Game.Marry.HeroGender == 0) yield return Entry(Game.Marry.HeroMarried ? DivorceText : MarryText, Marry);
     }
@@ -75,12 +74,12 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
 
     private void Trade()
     {
-        if (!hub.SafeLocked()) hub.Trade.ApplyExchange();
+        if (!hub.SafeLocked()) hub.Trade.ApplyExchange(id);
     }
 
-    private Action WithSelected(Action<string> run) => () =>
+    private Action WithName(Action<string> run) => () =>
     {
-        if (Selected is not { } player) Say(NobodySelected);
+        if (Target is not { } player) Say(NobodySelected);
         else if (player.Name != "") run(player.Name);
     };
 
@@ -110,14 +109,14 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
         if (!party.LeadsParty) hub.Party.Commands.OpenPartyCreate(id);
         else if (party.PartyPending) Say(RequestPending);
         else if (party.War != WarPhase.None) Say(InPartyWar);
-        else if (Selected is not { } player) Say(NobodySelected);
+        else if (Target is not { } player) Say(NobodySelected);
         else if (player.Character?.BaseObjectInfo.SingleSpecialState[Hiding] == true) Say(Invisible);
         else party.InviteMember(id);
     }
 
     private void AskForDuel()
     {
-        if (hub.Skills.Abilities.AbilityLevelAtLeast(DuelAbility, 1)) hub.Party.Commands.ApplyVimu();
+        if (hub.Skills.Abilities.AbilityLevelAtLeast(DuelAbility, 1)) hub.Party.Commands.ApplyVimu(id);
         else hub.AddLine(AbilityNotice, ItemDb.Msg(NotLearned));
     }
 
@@ -132,7 +131,7 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
     {
         World.HeroMoveStop();
         if (Game.Marry.HeroMarried) hub.StallYesNo(ItemDb.Msg(AskToDivorce), Game.Marry.Divorce);
-        else if (Selected is { } player) Game.Marry.ProposeOrAskDivorce(player.Name);
+        else if (Target is { } player) Game.Marry.ProposeOrAskDivorce(player.Name);
     }
 
     private void Follow()
@@ -145,11 +144,6 @@ internal sealed class PlayerEntries(GameSystems hub, OtherPlayerWindows windows,
         }
         World.FollowPlayer = id;
         Game.Chat.Whisper(player.Name, FollowSignal);
-    }
-
-    private void CopySelected()
-    {
-        if (Game.World?.Find(World.SelectedId) is { } selected) Copy(hub, selected.Name);
     }
 
     private void Say(int message) => hub.SystemLine(ItemDb.Msg(message));

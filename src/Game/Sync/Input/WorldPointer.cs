@@ -74,7 +74,7 @@ internal sealed class WorldPointer(Visit visit)
         if (taps.Read(TouchRoles.Free is [var only] ? only : null) is not { } tap) return;
         if (tap.Long)
         {
-            if (PlayerAt(tap.At, Picking.TouchInflation) is { } player) OpenPlayerMenu(player);
+            if (PlayerAt(tap.At, Picking.TouchInflation) is { } player) OpenPlayerMenu(player, tap.At);
             return;
         }
         ClickAt(tap.At, touch: true);
@@ -121,9 +121,10 @@ internal sealed class WorldPointer(Visit visit)
         else if (a.Kind == WorldObjectKind.Npc) visit.Talk.Start(a);
     }
 
-    public void OpenPlayerMenu(NetActor player)
+    /// <param name="at">Where the menu opens on the screen; null for the mouse.</param>
+    public void OpenPlayerMenu(NetActor player, Vector2? at = null)
     {
         visit.Selection.Select(player);
-        WorldSync.PlayerMenu?.Invoke(player.Id);
+        WorldSync.PlayerMenu?.Invoke(player.Id, at ?? Input.MousePosition);
     }
 }

@@ -75,12 +75,14 @@ public sealed class PartyCommands(GameSystems hub)
         else if (!GameTables.PartyWarRestricted(World.MapNum)) Session.SuggestWar(target.Id);
     }
 
-    /// <summary>Asks the selected player for a duel.</summary>
-    public void ApplyVimu()
+    /// <summary>Asks a player for a duel.</summary>
+    /// <param name="opponent">Null for the one who is selected.</param>
+    public void ApplyVimu(uint? opponent = null)
     {
         if (!InWorld) return;
+        var asked = opponent is { } id ? hub.Game!.World!.Find(id) : Selected;
         if (World.HeroDead || World.InDeal || World.HeroInSkill) Refuse(CannotDuel);
-        else if (Selected is not { Kind: WorldObjectKind.Player } target) Refuse(NoOpponent);
+        else if (asked is not { Kind: WorldObjectKind.Player } target) Refuse(NoOpponent);
         else if (target.Dead) Refuse(OpponentDead);
         else if (IsHidden(target)) Refuse(Hidden);
         else if (Session.ApplyDuel(target.Id)) World.StopForDuel();

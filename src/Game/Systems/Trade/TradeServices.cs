@@ -27,11 +27,12 @@ public sealed class TradeServices(GameSystems hub) : Feature(hub)
 
     private bool HeroFree => World is { HeroDead: false, InDeal: false, HeroInSkill: false };
 
-    /// <summary>Invites the selected player.</summary>
-    public void ApplyExchange()
+    /// <summary>Invites a player to trade.</summary>
+    /// <param name="partner">Null for the one who is selected.</param>
+    public void ApplyExchange(uint? partner = null)
     {
         if (Game is not { World: { } session } game || World is not { } world) return;
-        var target = session.Find(world.SelectedId);
+        var target = session.Find(partner ?? world.SelectedId);
         if (game.Trade.State != ExchangeSession.Phase.Idle) Say(AlreadyTradingMsg);
         else if (!HeroFree) Say(NotNowMsg);
         else if (target?.Character == null || target.Id == session.HeroId) Say(ChoosePlayerMsg);

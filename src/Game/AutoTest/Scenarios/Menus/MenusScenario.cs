@@ -81,6 +81,9 @@ internal sealed class MenusScenario : ItemScenario
         Step("a right click on an item: the auto-delete list, deleting, and the selection's menu");
         yield return Hand.Press(Key.I);
         yield return Hand.Click(Need($"cell {PotionAt}"), button: Right);
+        yield return CloseWithEscape(() => LegacyCharMenu.MenuOpen);
+        Check(ItemUi.InventoryOpen, "Escape for the menu has closed the bag");
+        yield return Hand.Click(Need($"cell {PotionAt}"), button: Right);
         yield return Shot("item_menu", after: 0.2f);
         yield return Choose("รายการลบอัตโนมัติ");
         ItemUi.CloseDialogs();
@@ -108,6 +111,7 @@ internal sealed class MenusScenario : ItemScenario
         yield return Hand.Click(Need($"RankingDlg/name {OtherName}"));
         Check(LegacyCharMenu.MenuOpen && LegacyCharMenu.Entries.Count == 4, "his name has no menu");
         yield return Shot("ranking", after: 0.2f);
+        yield return CloseWithEscape(() => LegacyCharMenu.MenuOpen);
         yield return CloseWithEscape(() => LegacyRight.HeroRankOpen);
     }
 
@@ -172,6 +176,7 @@ internal sealed class MenusScenario : ItemScenario
         var chest = Sync.Find(Other)!.Actor!.Root.WorldPosition + Vector3.UnitY;
         yield return Hand.Click(Hand.ScreenOf(chest), button: Right);
         yield return Wait(() => Find("RCMDlg") != null, 2, "the player's menu");
+        Sync.OnClearTarget(); // a blow or the hunt may select somebody else meanwhile: the menu goes on to mean this player
         yield return Hand.Click(Need($"RCMDlg/RCM_BTN_MENU{entry:00}"));
     }
 
