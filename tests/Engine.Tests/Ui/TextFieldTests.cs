@@ -203,6 +203,28 @@ public sealed class TextFieldTests : SceneTest
     }
 
     [Fact]
+    public void With_a_thai_keyboard_a_number_takes_the_digit_on_the_key_and_what_is_refused_replaces_nothing()
+    {
+        field.Content = TextContent.Integer;
+        field.Text = "12";
+        field.Focus();
+        Type("ถ");
+        Assert.Equal("12", field.Text);
+        Type(Key.Alpha3, "-", Key.Alpha5, "ถ", Key.Pad7, "7");
+        Assert.Equal("357", field.Text);
+    }
+
+    [Fact]
+    public void Alt_and_Enter_is_no_Enter()
+    {
+        field.Focus();
+        Type("half a line");
+        With(Key.LeftAlt, Key.Return);
+        Assert.Empty(ended);
+        Assert.True(field.HasFocus);
+    }
+
+    [Fact]
     public void Pasting_stops_at_the_limit_and_passwords_are_never_shown_or_copied()
     {
         field.Limit = 4;

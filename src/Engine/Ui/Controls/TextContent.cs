@@ -7,6 +7,8 @@ public enum TextContent { Standard, Integer, Decimal, Alphanumeric, Name, Email,
 
 internal static class TextContentRules
 {
+    public static bool IsNumber(this TextContent content) => content is TextContent.Integer or TextContent.Decimal or TextContent.Pin;
+
     public static bool Hidden(this TextContent content) => content is TextContent.Password or TextContent.Pin;
 
     /// <summary>Whether a character may stand at a place of a text.</summary>

@@ -39,12 +39,13 @@ internal sealed class TextEdit
         Caret = Anchor = text.Length;
     }
 
-    /// <summary>Writes over the selection what the field accepts of a typed or pasted text.</summary>
+    /// <summary>Writes over the selection what the field accepts of a typed or pasted text. The selection stays when that is nothing.</summary>
     public void Insert(string typed)
     {
         var rest = Text.Remove(Start, End - Start);
         var at = Start;
         var accepted = new StringBuilder(rest);
+        var before = accepted.Length;
         foreach (var raw in typed.ReplaceLineEndings("\n"))
         {
             var c = raw;
@@ -54,6 +55,7 @@ internal sealed class TextEdit
             if (Filter != null && (c = Filter(accepted.ToString(), at, c)) == '\0') continue;
             accepted.Insert(at++, c);
         }
+        if (accepted.Length == before) return; // what was refused replaces nothing
         // A limit may have cut a pair or a letter's marks; half a character is none.
         if (at > Start && char.IsHighSurrogate(accepted[at - 1])) accepted.Remove(--at, 1);
         Text = accepted.ToString();

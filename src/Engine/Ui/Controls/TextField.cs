@@ -220,8 +220,9 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         {
             if (events[i].Text is { } typed)
             {
-                if (!ReadOnly) Write(typed);
+                if (!ReadOnly) Write(i > 0 && Content.IsNumber() ? DigitOf(events[i - 1].Key) ?? typed : typed);
             }
+            else if (events[i].Key is Key.Return or Key.PadEnter && Input.AnyAlt) continue; // it switches full screen
             else if (EndsEdit(events[i].Key)) ending = events[i].Key;
             else Press(events[i].Key);
         }
@@ -256,6 +257,10 @@ public class TextField : Selectable, ITyping, IBeginDrag, IDrag
         if (key == Key.Escape) Escaped?.Invoke();
         else Submitted?.Invoke(text);
     }
+
+    /// <summary>The digit on a key of the upper row. With a Thai or French keyboard the key itself types a letter or a sign.</summary>
+    private static string? DigitOf(Key key) =>
+        key is >= Key.Alpha0 and <= Key.Alpha9 && !Input.AnyShift && !Input.AnyAlt ? $"{key - Key.Alpha0}" : null;
 
     private bool EndsEdit(Key key) => key == Key.Escape || key is Key.Return or Key.PadEnter && (ReadOnly || !edit.TakesNewLines);
 

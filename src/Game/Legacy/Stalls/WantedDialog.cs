@@ -56,7 +56,7 @@ internal sealed class WantedDialog(LegacyKit kit, StallTables tables, Action tog
                 row => Pick(row != choice.Class, choice with { Class = row }));
         LegacyKit.Edit(layout, win, "BRS_VOLUMEEDIT", volume, 2, text => volume = text, readOnly: Single, content: TextContent.Integer)
             ?.Label!.Align = TextAlign.MiddleRight;
-        LegacyKit.Edit(layout, win, "BRS_MONEYEDIT", money, 13, text => money = text)?.Label!.Align = TextAlign.MiddleRight;
+        LegacyKit.Edit(layout, win, "BRS_MONEYEDIT", money, 13, text => money = text, content: TextContent.Integer)?.Label!.Align = TextAlign.MiddleRight;
         Btn(layout, win, "BRS_CLOSEBTN", Cancel);
         Btn(layout, win, "BRS_DELETEBTN", Delete);
         Btn(layout, win, "BRS_REGBTN", Register);

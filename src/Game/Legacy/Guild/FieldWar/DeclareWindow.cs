@@ -39,7 +39,7 @@ internal sealed class DeclareWindow(LegacyKit kit) : GuildWindow(kit, Name)
         Area(layout, win, "GFW_MONEY_MSG3", ItemDb.Msg(804));
         Value(layout, win, "GFW_MONEY_STATIC", ItemDb.Msg(805));
         Edit(layout, win, "GFW_DECLARE_EDITBOX", enemy, NameLength, text => enemy = text);
-        var sum = Edit(layout, win, "GFW_MONEY_EDITBOX", stake, StakeDigits, KeepDigits, readOnly: !staked);
+        var sum = Edit(layout, win, "GFW_MONEY_EDITBOX", stake, StakeDigits, KeepDigits, readOnly: !staked, content: TextContent.Integer);
         sum?.Label?.Align = TextAlign.MiddleRight;
         CheckBox(layout, win, layout.Control("GFW_MONEY_CHK"), staked, () => UseStake(!staked));
         if (!staked) Dim(layout.Picture(win, Lock, 65, 269, "lock", raycast: true, sx: 3.35f, sy: 0.5f));

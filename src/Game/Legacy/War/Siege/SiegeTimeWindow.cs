@@ -24,10 +24,10 @@ internal sealed class SiegeTimeWindow(LegacyKit kit) : GuildWindow(kit, "SWTimeR
         var win = Framed(layout, CloseDeal);
         Statics(layout, win);
         Area(layout, win, "SW_TIMEREG_TEXT", ItemDb.Msg(1124));
-        Edit(layout, win, "SW_TIME_YEAR", year, 4, text => year = text);
-        Edit(layout, win, "SW_TIME_MON", month, 2, text => month = text);
-        Edit(layout, win, "SW_TIME_DAY", day, 2, text => day = text);
-        Edit(layout, win, "SW_TIME_HOUR", hour, 2, text => hour = text);
+        Edit(layout, win, "SW_TIME_YEAR", year, 4, text => year = text, content: TextContent.Integer);
+        Edit(layout, win, "SW_TIME_MON", month, 2, text => month = text, content: TextContent.Integer);
+        Edit(layout, win, "SW_TIME_DAY", day, 2, text => day = text, content: TextContent.Integer);
+        Edit(layout, win, "SW_TIME_HOUR", hour, 2, text => hour = text, content: TextContent.Integer);
         Btn(layout, win, "SW_TIMEREG_OKBTN", Register);
         return win;
     }
