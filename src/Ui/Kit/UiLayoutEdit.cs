@@ -13,6 +13,7 @@ public sealed partial class UiLayoutEdit : Component
     private bool pinching;
     private float pinchDistance;
     private float pinchScale;
+    private WheelSteps wheel;
 
     /// <summary>The running editor.</summary>
     public static UiLayoutEdit? Live { get; private set; }
@@ -63,7 +64,9 @@ public sealed partial class UiLayoutEdit : Component
     public void Wheel(WindowMover mover, float notches)
     {
         Select(mover);
-        mover.SetScale(mover.Scale + (notches > 0 ? 1 : -1) / StepsPerUnit);
+        var steps = wheel.Add(notches);
+        if (steps == 0) return;
+        mover.SetScale(mover.Scale + steps / StepsPerUnit);
         Settings.Save();
     }
 

@@ -43,16 +43,13 @@ public abstract partial class LegacyKit
     /// <summary>Turns the wheel into rows: up is negative.</summary>
     public sealed class Wheel : Component, IPointerScroll
     {
-        private float turned;
+        private WheelSteps steps;
 
         public Action<int>? Scroll { get; set; }
 
         public void PointerScroll(PointerEvent e)
         {
-            // Touchpads send many small pieces of a step.
-            turned += e.Wheel;
-            var rows = (int)turned;
-            turned -= rows;
+            var rows = steps.Add(e.Wheel);
             if (rows != 0) Scroll?.Invoke(-rows);
         }
     }

@@ -51,7 +51,7 @@ public sealed partial class WorldCamera
         ReadDrag(Input.MousePosition);
         if (Input.Wheel == 0 || WheelTaken?.Invoke() == true || !OnScreen(Input.MousePosition)) return;
         if (UiEvents.Handler<IPointerScroll>(UiEvents.HitTest(Input.MousePosition)) != null) return; // a list or a stepper has it
-        Zoom(Input.Wheel > 0 ? -WheelZoomStepCm : WheelZoomStepCm);
+        Zoom(-Input.Wheel * WheelZoomStepCm);
     }
 
     public static bool OnScreen(Vector2 point) => point.X >= 0 && point.X <= Screen.Width && point.Y >= 0 && point.Y <= Screen.Height;

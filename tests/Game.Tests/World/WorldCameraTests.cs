@@ -76,12 +76,15 @@ public sealed class WorldCameraTests : IDisposable
         Input.FeedMouse(new Vector2(100, 100));
         Wheel(-1);
         Assert.Equal(1600, camera.DistanceCm);
+        Wheel(0.1f); // a touch pad sends a step in pieces
+        Assert.Equal(1540, camera.DistanceCm, 0.1f);
+        Wheel(-0.1f);
         WorldCamera.WheelTaken = () => true;
         Wheel(-1);
         WorldCamera.WheelTaken = null;
         Input.FeedMouse(new Vector2(-100, 100));
         Wheel(-1);
-        Assert.Equal(1600, camera.DistanceCm);
+        Assert.Equal(1600, camera.DistanceCm, 0.1f);
 
         camera.Zoom(100000);
         var next = new Node("next").Add<WorldCamera>();
