@@ -124,7 +124,7 @@ public sealed partial class WindowMover : Component, IPointerDown, IPointerClick
     /// <summary>A double click on its title brings a window back to where it was built.</summary>
     void IPointerClick.PointerClick(PointerEvent e)
     {
-        if (e.ClickCount == 2 && TookTitle(e)) ResetOne();
+        if (e.ClickCount == 2 && !e.Dragging && TookTitle(e)) ResetOne();
     }
 
     void IBeginDrag.BeginDrag(PointerEvent e)

@@ -67,6 +67,25 @@ public class ChatWindowTests : UiTest, IChatEvents
     }
 
     [Fact]
+    public void Only_an_Enter_that_is_meant_for_the_chat_sends_a_line_that_was_left_half_written()
+    {
+        chat.SaysNothing = line => line == "@";
+        chat.SetInput("half a", open: true);
+        UiEvents.Focus(null);
+        Frames();
+        Tap(Key.Return); // for another window
+        Assert.Empty(submitted);
+        chat.Enter();
+        Assert.Equal(["half a"], submitted);
+
+        Frames(60);
+        chat.SetInput("@", open: true); // the party's tab
+        Frames();
+        Tap(Key.Return);
+        Assert.Equal(("@", false, 1), (chat.InputText, chat.InputOpen, submitted.Count));
+    }
+
+    [Fact]
     public void A_rebuild_keeps_the_log_the_typed_text_and_the_keyboard()
     {
         Say(2);

@@ -143,6 +143,11 @@ public sealed class WindowMoverTests : UiTest
         Assert.Equal(before, panel.ScreenRect);
         Click(Named(panel, "button "));
         Assert.True(closed);
+
+        Drag(new Vector2(300, 600), new Vector2(340, 600));
+        Drag(new Vector2(340, 600), new Vector2(400, 600)); // taken hold of again at once: no double click
+        before = panel.ScreenRect;
+        Assert.Equal(200, before.X, 1f);
         WindowMover.EditingHud = true;
         Drag(new Vector2(300, 600), new Vector2(500, 500));
         Assert.Equal(before, panel.ScreenRect);

@@ -6,14 +6,10 @@ public sealed partial class FrontUiUxel
     private int submitFrame = -1;
     private bool halted;        // the screen has just come, or has refused something
 
-    private static bool EnterDown => !Input.AnyAlt && ReturnDown;
-
-    private static bool ReturnDown => Input.Down(Key.Return) || Input.Down(Key.PadEnter);
-
     /// <summary>Sends the screen's form if Enter was pressed: once for each press, whoever notices it first.</summary>
     internal void SubmitOnEnter()
     {
-        if (!EnterDown || overlays.Busy || overlays.Asking || submitFrame == Clock.Frame) return;
+        if (!Input.EnterDown || overlays.Busy || overlays.Asking || submitFrame == Clock.Frame) return;
         submitFrame = Clock.Frame;
         screen?.Submit();
     }
@@ -34,7 +30,8 @@ public sealed partial class FrontUiUxel
 
     private void Keys()
     {
-        if (Input.AnyAlt && ReturnDown) Window.FullScreen = !Window.FullScreen;
+        // Also in the world, where no screen is shown.
+        if (Input.AnyAlt && (Input.Down(Key.Return) || Input.Down(Key.PadEnter))) Window.FullScreen = !Window.FullScreen;
         halted |= Input.MouseUp(0); // a click beside the fields has taken the cursor out of them
         if (halted && !overlays.Asking && !overlays.Busy)
         {
@@ -43,11 +40,11 @@ public sealed partial class FrontUiUxel
         }
         if (overlays.Asking)
         {
-            if (EnterDown) overlays.PressFirst();
+            if (Input.EnterDown) overlays.PressFirst();
         }
         else if (overlays.Busy || screen == null) return;
         else if (Input.Down(Key.Tab) && screen.Fields.Count > 0) screen.FocusNext(back: Input.AnyShift);
-        else if (EnterDown && !IsTyping) SubmitOnEnter();
+        else if (Input.EnterDown && !IsTyping) SubmitOnEnter();
         else if (Input.Down(Key.Escape)) screen.Back();
     }
 }

@@ -29,9 +29,9 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
 
     public static bool IsMobaMap(int map) => map is 26 or >= 80 and <= 89 or >= 120 and <= 129;
 
-    /// <summary>In the arena, digits and page keys buy while Ctrl is held.</summary>
+    /// <summary>In the arena, digits and page keys buy while Ctrl is held. The war for the fort is fought on one of its maps.</summary>
     public static bool KeysBuy =>
-        Game?.World is { } hero && IsMobaMap(hero.MapNum) && (Input.Held(Key.LeftControl) || Input.Held(Key.RightControl));
+        Game is { World: { } hero, FortWar.WarStart: false } && IsMobaMap(hero.MapNum) && (Input.Held(Key.LeftControl) || Input.Held(Key.RightControl));
 
     public override void Build() => ShowCoins(default);
 

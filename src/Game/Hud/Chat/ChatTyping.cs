@@ -7,7 +7,7 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
     private const double RepeatSeconds = 0.6;
     private const int WheelLines = 2, PageLines = ChatHistory.VisibleRows - 1;
 
-    private int openFrame = -1;
+    private WheelSteps wheel;
     private int submitFrame = -1;
     private double submitTime = double.NegativeInfinity;
 
@@ -80,9 +80,9 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
         if (!HudLayout.WindowsHud && !Line.PickerShown && window.PressedBeside) Close();
         Line.LeaveFaces();
         if (UiEvents.GameKeyDown(Key.Escape)) Close();
-        else if (Clock.Frame != openFrame && (UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter))) Submit();
 
-        if (Input.Wheel != 0 && window.PointerOverHistory) history.ScrollBy(Math.Sign(Input.Wheel) * WheelLines);
+        var lines = window.PointerOverHistory ? wheel.Add(Input.Wheel * WheelLines) : 0;
+        if (lines != 0) history.ScrollBy(lines);
         if (Input.Down(Key.PageUp)) history.ScrollBy(PageLines);
         if (Input.Down(Key.PageDown)) history.ScrollBy(-PageLines);
         if (HasKeyboard && (Input.Down(Key.Up) || Input.Down(Key.Down))
@@ -93,15 +93,15 @@ internal sealed class ChatTyping(ChatUxel window, ChatHistory history, Action<st
     private void Unfold()
     {
         IsOpen = true;
-        openFrame = Clock.Frame;
         Line.Arrange(open: true);
     }
 
-    private void Submit()
+    /// <summary>Sends the line, or closes it when nothing was written.</summary>
+    public void Submit()
     {
         if (submitFrame == Clock.Frame) return;
         submitFrame = Clock.Frame;
-        if (Text.Length > 0)
+        if (Text.Length > 0 && window.SaysNothing?.Invoke(Text) != true)
         {
             submitTime = Clock.Unscaled;
             history.ScrollToEnd();

@@ -40,6 +40,9 @@ public sealed class ChatUxel : IChatUi
 
     public Func<char, bool>? CharFilter { get; set; }
 
+    /// <summary>Whether a line holds nothing but what the tab begins it with: Enter closes it then.</summary>
+    public Func<string, bool>? SaysNothing { get; set; }
+
     /// <summary>What the arrow keys make of the input line (true for up); null leaves it.</summary>
     public Func<string, bool, string?>? WhisperCycle { get; set; }
 
@@ -148,6 +151,13 @@ public sealed class ChatUxel : IChatUi
     public void OpenInput()
     {
         if (Shown) typing.Open();
+    }
+
+    /// <summary>Enter was pressed and belongs to no other window: opens the input line, or sends what stands in it.</summary>
+    public void Enter()
+    {
+        if (InputOpen) typing.Submit();
+        else OpenInput();
     }
 
     public void CloseInput() => typing.Close();

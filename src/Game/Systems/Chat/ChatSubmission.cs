@@ -26,6 +26,7 @@ public sealed class ChatSubmission : Feature, IChatEvents
         Window.SetEvents(this);
         Window.MaxBytes = ChatRules.MaxInputBytes;
         Window.CharFilter = ChatRules.ValidChar;
+        Window.SaysNothing = line => line == TabPrefix();
         Window.LinkClicked = link => hub.Items?.RequestItemLink(link);
         Window.NameClicked = (name, line, at) => LegacyCharMenu.ShowChatLineMenu(name, line, at);
         Window.WhisperCycle = (line, up) => hub.Chat?.CycleWhisper(line, up);

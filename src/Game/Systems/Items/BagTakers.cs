@@ -10,6 +10,9 @@ public sealed class BagTakers(GameSystems hub)
 
     public bool Takes(int pos) => All().Any(taker => taker.Takes(pos));
 
+    /// <summary>The same for a right click. The pet's bag may stay open for hours, so it leaves the item's menu alone.</summary>
+    public bool TakesRightClick(int pos) => All().Any(taker => taker is not PetBag && taker.Takes(pos));
+
     /// <returns>False when nobody wants the cell, so that its item is used.</returns>
     public bool Take(int pos) => Offer(All(), pos);
 

@@ -12,10 +12,10 @@ public sealed class ItemRightClick(GameSystems hub) : ItemService(hub)
         if (Session == null || !LegacyCharMenu.Available) return false;
         if (Ui.BagIsLocked(pos))
         {
-            if (!Hub.Shop.IsOpen && (Hub.Store.IsOpen || Bag.Takers.Takes(pos))) return true;
+            if (!Hub.Shop.IsOpen && (Hub.Store.IsOpen || Bag.Takers.TakesRightClick(pos))) return true;
             return LegacyCharMenu.ShowLockedMenu(pos, Bag.Deal.AtDealer, screen);
         }
-        if (Bag.Deal.Action(pos) != null || Bag.Takers.Takes(pos) || At(pos) is not { } item) return false;
+        if (Bag.Deal.Action(pos) != null || Bag.Takers.TakesRightClick(pos) || At(pos) is not { } item) return false;
         return PlaceOf(item) is { } place && LegacyCharMenu.ShowItemMenu(pos, place, screen);
     }
 

@@ -67,8 +67,6 @@ public sealed class KeyBindings : Feature
 
     private bool Typing => Writing || Hub.Hud.MenuOpen || Hub.Incoming.OwnQuestion;
 
-    private static bool ReturnDown => UiEvents.GameKeyDown(Key.Return) || UiEvents.GameKeyDown(Key.PadEnter);
-
     /// <summary>Does what a key does, as if it were pressed.</summary>
     public void MacroKey(Key key)
     {
@@ -81,6 +79,12 @@ public sealed class KeyBindings : Feature
 
     protected internal override void Tick(GameClient game, WorldSync world)
     {
+        if (WindowMover.EditingHud && Input.Down(Key.Escape))
+        {
+            UiLayoutEdit.End();
+            UiEvents.TakeKeys(); // no window below it closes as well
+            return;
+        }
         var typing = Typing;
         revive.ProcessRev2();
         if (!typing && GameClient.GmToolEnabled && Input.Down(Key.Home)) Hub.Gm.Toggle();
@@ -89,14 +93,13 @@ public sealed class KeyBindings : Feature
         if (ReadHuntKeys()) return;
         if (typing)
         {
-            if (ReturnDown && !Writing) world.Holds.Refuses(Deeds.Chat);
+            if (UiEvents.GameEnterDown && !Writing) world.Holds.Refuses(Deeds.Chat);
             if (Input.Down(Key.Tab)) WindowMover.FocusNextField(back: Input.AnyShift);
             return;
         }
-        if (ReturnDown)
+        if (UiEvents.GameEnterDown)
         {
-            if (Input.AnyAlt) HudUxel.ToggleFullscreen();
-            else Hub.ChatUi.OpenInput();
+            Hub.ChatUi.Enter();
             return;
         }
         if (Input.Typing.Count > 0 && WindowMover.FrontTakesText)
@@ -135,7 +138,11 @@ public sealed class KeyBindings : Feature
         if (Input.Held(Key.LeftControl) || Input.Held(Key.RightControl)) LegacyMisc4.ToggleSos();
     }
 
-    private void AttackSelected() => World?.AttackById(World.SelectedId);
+    // In the open bag, Ctrl marks items.
+    private void AttackSelected()
+    {
+        if (!Hub.ItemUi.InventoryOpen) World?.AttackById(World.SelectedId);
+    }
 
     private void Attack()
     {
@@ -146,12 +153,6 @@ public sealed class KeyBindings : Feature
 
     private void ReadBindings()
     {
-        if (WindowMover.EditingHud && Input.Down(Key.Escape))
-        {
-            UiLayoutEdit.End();
-            UiEvents.TakeKeys(); // no window below it closes as well
-            return;
-        }
         foreach (var binding in bindings)
             if (binding.Heard) Press(binding);
     }

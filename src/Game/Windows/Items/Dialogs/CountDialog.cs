@@ -41,7 +41,7 @@ internal sealed class CountDialog(Ui.Root root, RectNode layer)
     public void ReadKeys()
     {
         if (WindowMover.EscapeCloses(box)) Cancel();
-        if (!UiEvents.GameKeyDown(Key.Return) && !UiEvents.GameKeyDown(Key.PadEnter)) return;
+        if (!UiEvents.GameEnterDown) return;
         UiEvents.TakeKeys();
         Submit(Value);
     }
