@@ -15,7 +15,7 @@ public sealed partial class DialogTests
         ["GuildLevelUp"] = LegacyGuild.OpenLevelUp,
         ["GuildMark"] = LegacyGuild.OpenMark,
         ["JoinOption"] = () => new JoinOptionWindow(LegacyGuild.Get()).Show(),
-        ["GuildInvite"] = () => new GuildInviteWindow(LegacyGuild.Get()).Show(),
+        ["GuildInvite"] = ShowGuildInvitation,
         ["GuildRank"] = () => new GuildRankWindow(LegacyGuild.Get()).Show(),
         ["GuildNickName"] = () => new GuildNicknameWindow(LegacyGuild.Get()).Show(),
         ["GuildNotice"] = () => new GuildNoticeWindow(LegacyGuild.Get()).Show(),
@@ -48,6 +48,12 @@ public sealed partial class DialogTests
         ["EventMapCount"] = () => LegacyGuildTour.TestOpenScore(observer: true),
         ["WantNpc"] = () => LegacyWanted.TestOpenNpc(0),
     };
+
+    private static void ShowGuildInvitation()
+    {
+        var root = Ui.CreateRoot("incoming", 15);
+        GuildInvitationBox.Draw(new(root.Rt, root, () => { }, () => { }), LegacyKit.Game!.Guild.Invitation);
+    }
 
     private static void ShowGuildWar()
     {

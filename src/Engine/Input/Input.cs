@@ -35,6 +35,9 @@ public static class Input
     /// <summary>The pointer; it may lie outside the window.</summary>
     public static Vector2 MousePosition { get; private set; }
 
+    /// <summary>Where the player last pointed, with the mouse or with a finger.</summary>
+    public static Vector2 LastPointed { get; private set; }
+
     /// <summary>The last one to move the pointer was a finger: nothing hovers there.</summary>
     public static bool PointerIsFinger { get; private set; }
 
@@ -120,7 +123,7 @@ public static class Input
         touches.Clear();
         Clear();
         Composition = ("", 0);
-        MousePosition = default;
+        MousePosition = LastPointed = default;
         PointerIsFinger = false;
     }
 
@@ -186,7 +189,7 @@ public static class Input
                 break;
             case Kind.Mouse:
                 MouseDelta += e.Repeat ? e.Position - MousePosition : e.Delta;
-                MousePosition = e.Position;
+                MousePosition = LastPointed = e.Position;
                 MousePresent = true;
                 PointerIsFinger = false;
                 break;
@@ -207,6 +210,7 @@ public static class Input
     private static void TakeTouch(int id, TouchPhase phase, Vector2 position)
     {
         PointerIsFinger = true;
+        LastPointed = position;
         var at = touches.FindIndex(t => t.Id == id);
         if (at < 0)
         {

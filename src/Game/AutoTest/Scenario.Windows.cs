@@ -5,7 +5,7 @@ namespace VQ.Game.AutoTests;
 // Works the windows: by the mouse and the keys as a player does, or straight through their buttons.
 internal abstract partial class Scenario
 {
-    protected const string ConfirmBox = "dialogs/confirm";
+    protected const string ConfirmBox = "dialogs/confirm", IncomingBox = "incoming";
 
     private const float Patience = 10; // s for what is to be clicked
     private const float Drift = 2; // pixels between two frames
@@ -32,9 +32,11 @@ internal abstract partial class Scenario
 
     /// <summary>The same for the button of a window that has this caption, in whatever language.</summary>
     protected IEnumerator ClickCaption(string window, string caption) =>
-        Click(() => NodePath.ButtonsSaying(Find(window), caption).LastOrDefault(), $"\"{caption}\" in {window}");
+        Click(() => ButtonSaying(window, caption), $"\"{caption}\" in {window}");
 
-    protected IEnumerator Answer(string caption) => ClickCaption(ConfirmBox, caption);
+    /// <summary>Answers the question before the player: their own, else somebody else's.</summary>
+    protected IEnumerator Answer(string caption) =>
+        Click(() => ButtonSaying(ConfirmBox, caption) ?? ButtonSaying(IncomingBox, caption), $"the answer \"{caption}\"");
 
     /// <summary>Clicks at once and pauses; without the node it does neither.</summary>
     protected IEnumerator ClickIfThere(string path, float pause = 0)
@@ -53,6 +55,8 @@ internal abstract partial class Scenario
         yield return Hand.Press(Key.LeftControl, Key.A);
         yield return Hand.Type(text);
     }
+
+    private static Node? ButtonSaying(string window, string caption) => NodePath.ButtonsSaying(Find(window), caption).LastOrDefault();
 
     // In a dialog from a document, the control's name is on the frame that lies under the field.
     private static TextField? FieldOf(Node? place, int field) => place == null

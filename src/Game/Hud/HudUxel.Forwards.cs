@@ -20,8 +20,8 @@ public sealed partial class HudUxel
 
     public bool DialogOpen => Dialogs.IsOpen;
 
-    /// <summary>The HUD has a question before the player, or a guild its invitation.</summary>
-    public bool Asking => panels.AnyQuestion || LegacyGuild.InviteShown;
+    /// <summary>The HUD asks the player about something that they do.</summary>
+    public bool Asking => Dialogs.Asks;
 
     public bool NftMarketOpen => NftMarket.IsOpen;
 

@@ -39,7 +39,8 @@ public sealed partial class HudUxel : IHud
         Lines = panels.Add(new SystemLines(this));
         Controls = panels.Add(new TouchControls(this));
         panels.Add(new PartyPanel(this));
-        panels.Add(new WarPrompt(this, panels.Add(new WarClock(this))));
+        panels.Add(new WarLobby(this, panels.Add(new WarClock(this))));
+        panels.Add(new WarPrompt(this));
         panels.Add(new InvitationPrompt(this));
         panels.Add(new ApplicantPrompt(this));
         panels.Add(new DuelPrompt(this));

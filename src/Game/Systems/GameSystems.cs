@@ -198,14 +198,14 @@ public sealed partial class GameSystems : Component
     public void StallYesNo(string text, Action? yes, Action? no = null) =>
         ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Yes, Txt.No, yes, no);
 
-    /// <summary>The player has a question before him: what others want of him waits.</summary>
-    public bool Asking => ItemUi.ConfirmOpen || ItemUi.CountOpen || Hud is HudUxel { Asking: true };
+    /// <summary>The player has to answer a question that they brought about themselves. What others ask waits.</summary>
+    public bool OwnQuestion => ItemUi.ConfirmOpen || ItemUi.CountOpen || Hud is HudUxel { Asking: true };
 
     /// <summary>A window lies open. A pet's sheet doesn't count: it stays while its master plays.</summary>
     public bool WindowOpen => WindowMover.OpenWindows() > (Hud is HudUxel { PetSheetOpen: true } ? 1 : 0);
 
     /// <summary>Something lies open before the player. What he hasn't asked for opens only while nothing does.</summary>
-    public bool AnythingOpen => Asking || WindowOpen || LegacyCharMenu.MenuOpen || Hud.MenuOpen
+    public bool AnythingOpen => OwnQuestion || Incoming.Open || WindowOpen || LegacyCharMenu.MenuOpen || Hud.MenuOpen
         || Hud is HudUxel { DialogOpen: true } || ChatUi.InputOpen;
 
     public void StallOkBox(string text) => ItemUi.AskConfirm(text.Replace("^n", "\n"), Txt.Ok, null, null, null);

@@ -50,6 +50,11 @@ public sealed partial class GameClient
     public event Action<string>? Disconnected;
     /// <summary>The login attempt or the link has failed, and why. The connection closes.</summary>
     public event Action<string>? Failed;
+    /// <summary>
+    /// The hero has come from one map to the next, and the sessions still know the old one. It is the last moment to answer what
+    /// somebody has asked there.
+    /// </summary>
+    public event Action? LeavesMap;
     /// <summary>The server speaks to everybody.</summary>
     public event Action<string>? SystemMessage;
 
@@ -122,6 +127,22 @@ public sealed partial class GameClient
         entryFortPackets.Clear();
         State = s;
         nextState.End();
+    }
+
+    /// <summary>Lets the answers out that belong to the old map. The server hears the hero again from its game-in on.</summary>
+    internal void LeaveMap()
+    {
+        if (World == null) return;
+        var entering = State;
+        State = GameState.InWorld;
+        try
+        {
+            LeavesMap?.Invoke();
+        }
+        finally
+        {
+            if (State == GameState.InWorld) State = entering;
+        }
     }
 
     internal bool Require(GameState s, string what)

@@ -55,8 +55,7 @@ public interface IItemUi
     /// <summary>A shop or a warehouse is open.</summary>
     bool SideOpen { get; }
 
-    /// <param name="byOthers">Somebody else asks: it opens beside the player's pointer, and he may play on behind it.</param>
-    void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float panelScale = 1, bool byOthers = false);
+    void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float panelScale = 1);
 
     bool ConfirmOpen { get; }
 

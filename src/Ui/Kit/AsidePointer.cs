@@ -1,8 +1,8 @@
 namespace VQ.UiKit;
 
 /// <summary>
-/// Opens a panel above or below the mouse pointer, so that a player who is clicking in the world does not hit one of its buttons by
-/// accident.
+/// Opens a panel above or below the place where the player last pointed, with the mouse or a finger. A player who is clicking in the
+/// world then hits none of its buttons by accident.
 /// </summary>
 public sealed class AsidePointer : Component
 {
@@ -16,7 +16,7 @@ public sealed class AsidePointer : Component
     protected override void OnLate()
     {
         var place = panel.ScreenRect;
-        var pointer = Input.MousePosition;
+        var pointer = Input.LastPointed;
         var near = Rect.FromEdges(place.X - Gap, place.Y - Gap, place.Right + Gap, place.Top + Gap);
         if (near.Contains(pointer)) Move(pointer.Y < Screen.Height / 2f ? pointer.Y + Gap - place.Y : pointer.Y - Gap - place.Top);
         Node.Destroy();

@@ -6,12 +6,12 @@ public static partial class Ui
     /// A question or a notice over a layer. It doesn't close itself: the callbacks do. It takes no click in its first moment.
     /// </summary>
     /// <param name="no">Null shows one button only.</param>
-    /// <param name="modal">What lies beneath takes no clicks. Not so while others ask: the player may go on.</param>
+    /// <param name="modal">What lies beneath is dark and takes no clicks. Not so while others ask: the player may go on.</param>
     public static RectNode MessageBox(
         Node layer, float canvasWidth, string text, string yes, string? no, Action? onYes, Action? onNo,
         float maxWidth = 700, float dimAlpha = 0.6f, bool modal = true)
     {
-        Stretch(Img(layer, "dim", Color.Black.WithAlpha(dimAlpha), raycast: modal).Rt);
+        if (modal) Stretch(Img(layer, "dim", Color.Black.WithAlpha(dimAlpha), raycast: true).Rt);
         var panel = ClassicPanel(layer, "panel");
         WindowMover.Window(panel.Rt, "confirmation", 76);
 

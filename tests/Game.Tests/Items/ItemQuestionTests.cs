@@ -108,20 +108,6 @@ public sealed class ItemQuestionTests : ItemWindowTest
     }
 
     [Fact]
-    public void A_stranger_who_asks_blocks_neither_the_bag_nor_what_lies_behind_him()
-    {
-        Input.FeedMouse(new Vector2(640, 360));
-        Frames();
-        Items.AskConfirm("trade?", "yes", "no", () => Heard.Add("yes"), null, byOthers: true);
-        Frames();
-        Assert.True(UiEvents.HitTest(Part("button yes").ScreenRect.Center)?.Get<ClickRest>() != null, "a click finds his yes at once");
-        Frames();
-        Assert.False(Named(Part("confirm"), "panel").ScreenRect.Contains(Input.MousePosition), "his question lies under the pointer");
-        Click(Cell(0), button: 1);
-        Assert.Equal([$"{nameof(IItemEvents.OnItemActivate)}(0)"], Heard);
-    }
-
-    [Fact]
     public void A_refused_shout_stays_for_correction()
     {
         Items.AskShout(20, text => text == "ab", "title", "hint", "send");

@@ -55,7 +55,7 @@ public sealed class FortDesk(World world)
             if (WarBook.Of(world).Taxing(hero) == Holding)
                 hero.Numbers(MP.FORTWAR, P.MP_FORTWAR_INFO, FortWarSession.FortWare1, WarBook.FortTax);
         };
-        world.OfferWayBack(() => fighting ? ground : null, hero => Describe(hero, P.MP_FORTWAR_START));
+        world.OfferWayToWar(() => fighting, hero => Describe(hero, P.MP_FORTWAR_START));
         world.Events.Beat += Beat;
     }
 

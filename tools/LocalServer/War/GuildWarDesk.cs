@@ -6,7 +6,7 @@ namespace VQ.LocalServer;
 /// <summary>The war of all guilds: half an hour on one map, in which every kill counts for the killer and for his guild.</summary>
 public sealed class GuildWarDesk(World world)
 {
-    private const uint Field = 30, Offer = 1, Begun = 2, NoGuild = 1, NotNow = 5;
+    private const uint Field = 30, Offer = 1, Begun = 2, Over = 3, NoGuild = 1, NotNow = 5;
     private const long Length = 1_800_000, TimeToLeave = 5_000; // ms
 
     private readonly Dictionary<uint, Tally> guilds = [], heroes = [];
@@ -31,7 +31,7 @@ public sealed class GuildWarDesk(World world)
         {
             if (hero.Place == ground) Show(hero);
         };
-        world.OfferWayBack(() => fighting ? ground : null, Invite);
+        world.OfferWayToWar(() => fighting, Invite);
         world.Events.Fell += Count;
         world.Events.Beat += now =>
         {
@@ -127,6 +127,7 @@ public sealed class GuildWarDesk(World world)
         if (!fighting) return false;
         fighting = false;
         until = world.Now + TimeToLeave;
+        world.Heroes.Numbers(MP.GUILDWAR, MP_GUILDWAR_NOTE_USER, Over, 0, 0);
         foreach (var hero in world.Heroes)
         {
             hero.Write(MP.GUILDWAR, MP_GUILDWAR_GUILDRANDLIST, WriteGuilds);

@@ -24,18 +24,11 @@ public static class Wars
         world.GameMasters.Word(name, usage, (master, words) => master.Report(carryOut(master, words.Text(0))));
     }
 
-    /// <summary>Whoever has left a war before its end, as he does who rises at home, is offered the way back, once.</summary>
-    /// <param name="ground">Null while there is no war.</param>
-    public static void OfferWayBack(this World world, Func<Place?> ground, Action<Hero> offer)
+    /// <summary>Offers the way to a war at each entry onto an ordinary map, for as long as the war lasts.</summary>
+    public static void OfferWayToWar(this World world, Func<bool> fighting, Action<Hero> offer) => world.Events.Entered += hero =>
     {
-        HashSet<uint> fighters = [];
-        world.Events.Entered += hero =>
-        {
-            if (ground() is not { } field) fighters.Clear();
-            else if (hero.Place == field) fighters.Add(hero.Id);
-            else if (fighters.Remove(hero.Id)) offer(hero);
-        };
-    }
+        if (fighting() && hero.Place is { IsInstance: false }) offer(hero);
+    };
 
     public static void Name(this ByteWriter w, string? name) => w.Str(name, GuildWire.Name);
 

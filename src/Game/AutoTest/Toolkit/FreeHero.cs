@@ -45,7 +45,7 @@ internal sealed class FreeHero : WorldScenario
         {
             yield return null;
             var windows = WindowMover.OpenWindows() - (Find("revive") != null ? 1 : 0); // the dead have to choose
-            if (windows == 0 && !Hud.MenuOpen && !Hud.DialogOpen && !ItemUi.ConfirmOpen && !ItemUi.CountOpen) yield break;
+            if (windows == 0 && !Hud.MenuOpen && !Hud.DialogOpen && !ItemUi.ConfirmOpen && !ItemUi.CountOpen && !Sys.Incoming.Open) yield break;
             yield return Hand.Press(Key.Escape);
         }
         throw new TestFailure($"Escape doesn't close {string.Join(", ", AllWindows.Shown)}");

@@ -1,4 +1,5 @@
 using VQ.Game.Legacy;
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.AutoTests;
@@ -16,6 +17,7 @@ internal static class LegacyWindows
         .. Kits().Where(kit => kit is not (LegacyPk or LegacySuryunGround)).SelectMany(kit => kit.Windows).Select(Describe),
         // These two kits open their windows by themselves.
         new("texts and gauge of a trial", BeginTrial, () => LegacySuryunGround.GroundMission, Game.Suryun.GroundReset),
+        new("guild's invitation", Invite, () => GameSystems.I!.Incoming.Open, Game.Guild.Invitation.CloseInvite),
         new(nameof(LootDialog), LegacyPk.TestOpenLoot, () => LegacyPk.Get().Windows.Any(loot => loot.Frame != null), LegacyPk.TestCloseAll),
     ];
 
@@ -33,7 +35,6 @@ internal static class LegacyWindows
             ContextMenu => plain with { Open = LegacyCharMenu.TestMenuLayout },
             EventTimeDialog => plain with { Open = LegacyMisc4.TestEvent },
             FormationWindow board => plain with { Open = () => board.ShowUnasked(FormationMode.Party) },
-            GuildInviteWindow => plain with { Open = Invite, Close = Game.Guild.Invitation.CloseInvite },
             InlayDialog => plain with { Open = () => LegacyItem2.TestStone(xq: true) },
             ItemLinkDialog link => plain with { Open = () => link.Show(AllWindows.AnyItem) },
             MixProgressDialog progress => plain with { Open = () => progress.Start(null) },

@@ -98,7 +98,10 @@ internal sealed class ArenaPanel(HudUxel hud) : HudPanel(hud)
                 break;
             case "join" when IsMobaMap(Hud.Feed.MobaPopupMap):
                 var arena = Hud.Feed.MobaPopupMap;
-                GameSystems.I?.Incoming.Ask(this, "สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", () => Enter(arena));
+                GameSystems.I?.Incoming.Call(this, "สนใจเข้าร่วมศึก MOBA ไหม? (กดใช่=วาปเข้าสนาม)", yes =>
+                {
+                    if (yes) Enter(arena);
+                });
                 break;
             case "class":
                 Menu.MobaBox("เลือกสายอาชีพ", [.. classes.Select((name, i) => Says(name, $".moba class {i + 1}"))]);

@@ -17,7 +17,7 @@ internal sealed class DialogSlot : HudPanel
 
     public bool IsOpen => place.Open;
 
-    public override bool Asks => IsOpen && kind is DialogKind.Question or DialogKind.PortalChannels;
+    public bool Asks => IsOpen && kind is DialogKind.Question or DialogKind.PortalChannels;
 
     public bool Shows(DialogKind wanted) => IsOpen && kind == wanted;
 

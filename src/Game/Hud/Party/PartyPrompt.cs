@@ -3,79 +3,32 @@ using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>
-/// A layer that stands for as long as the session asks the same thing, also over a rebuild of the HUD. It waits until the
-/// player has no other question before him, and opens beside his pointer.
-/// </summary>
-internal abstract class PartyPrompt(HudUxel hud, string name, int order) : HudPanel(hud)
+/// <summary>Puts a question of the party's session to the player, for as long as the session asks it.</summary>
+/// <param name="name">Name of the node that it is drawn on.</param>
+internal abstract class PartyPrompt(HudUxel hud, string name) : HudPanel(hud)
 {
-    protected const float BoxCanvas = 540, BoxWidth = 580, BoxDim = 0.5f;
+    public sealed override void Build() { }
 
-    private RectNode? layer;
-    private long shown;
-    private double lapsesAt;
-    private Action? refuse;
-
-    public override bool Asks => layer != null;
-
-    public override void Build() => Hide();
-
-    public override void Tick()
+    public sealed override void Tick()
     {
-        var session = Game?.Dungeon;
-        var subject = session == null || MustWait() ? 0 : Subject(session);
-        if (subject != shown)
-        {
-            Hide();
-            shown = subject;
-            if (subject == 0) return;
-            lapsesAt = Clock.Unscaled + IncomingQuestions.LapseSeconds;
-            Draw(layer = HudKit.Overlay(Layer, name, order), session!);
-        }
-        else if (refuse != null && (Clock.Unscaled >= lapsesAt || WindowMover.EscapeCloses(layer))) refuse();
+        if (Game?.Dungeon is { } session && GameSystems.I is { } hub && Subject(session) != 0 && !hub.Incoming.Asks(this))
+            hub.Incoming.Ask(Question(session, Subject(session)));
     }
 
-    public override void Hide()
-    {
-        layer?.Destroy();
-        layer = null;
-        refuse = null;
-        shown = 0;
-    }
-
-    /// <summary>Another number for whatever needs another layer; 0 for none.</summary>
+    /// <summary>Tells one question from the next; 0 while nothing is asked.</summary>
     protected abstract long Subject(DungeonSession session);
 
-    protected abstract void Draw(RectNode layer, DungeonSession session);
+    protected abstract RectNode Draw(QuestionBox box, DungeonSession session);
 
-    /// <summary>A click that counts only while the question is still the one shown.</summary>
-    protected Action Answer(DungeonSession session, Action answer) => () =>
-    {
-        if (Subject(session) == shown) answer();
-        Tick();
-    };
+    protected abstract void Answer(DungeonSession session, bool yes);
 
-    /// <summary>The same for a no, which is also sent when the player has not answered in time.</summary>
-    protected Action Refuse(DungeonSession session, Action answer)
-    {
-        // Tick calls this one, so it must not call Tick. While nothing can be sent, the next frame tries again.
-        refuse = () =>
+    protected virtual QuestionKind Kind(DungeonSession session) => QuestionKind.Request;
+
+    private IncomingQuestion Question(DungeonSession session, long subject) =>
+        new(this, box => Draw(box, session), yes => Answer(session, yes))
         {
-            if (Subject(session) == shown) answer();
+            Name = name,
+            Kind = Kind(session),
+            Stands = () => Subject(session) == subject,
         };
-        return Answer(session, answer);
-    }
-
-    // An open one gives way to what the player himself has brought about, and comes back after it.
-    private bool MustWait() =>
-        Hud.Dialogs.Asks || GameSystems.I is { ItemUi: { ConfirmOpen: true } or { CountOpen: true } } || (layer == null && Hud.Asking);
-
-    /// <returns>The box.</returns>
-    protected RectNode AskYesNo(RectNode into, DungeonSession session, string text, Action<bool> answer, float canvas = BoxCanvas)
-    {
-        var box = Ui.MessageBox(into, canvas, text, Txt.Yes, Txt.No, Answer(session, () => answer(true)),
-            Refuse(session, () => answer(false)), BoxWidth, BoxDim, modal: false);
-        AsidePointer.Open(box);
-        return box;
-    }
 }

@@ -1,78 +1,16 @@
+using VQ.Game.Systems;
 using VQ.Net;
 
 namespace VQ.Game.Hud;
 
-/// <summary>A party war's challenge, and its lobby, in which both masters choose their fighters.</summary>
-internal sealed class WarPrompt(HudUxel hud, WarClock clock) : PartyPrompt(hud, "party war", HudOrder.Question)
+/// <summary>Asks a party's master whether the party takes another one's challenge to a war.</summary>
+internal sealed class WarPrompt(HudUxel hud) : PartyPrompt(hud, "party war challenge")
 {
-    private const string Document = "PartyWarDlg";
-    private const int ChallengeText = 861, TitleText = 867, TimeText = 868;
-    private static readonly Color offline = new(0.5f, 0.5f, 0.5f);
+    private const int Text = 861;
 
-    private LocalizedLabel? time;
-    private int shownSeconds;
+    protected override long Subject(DungeonSession session) => session.War == WarPhase.Invitation ? session.WarVersion : 0;
 
-    public override void Tick()
-    {
-        base.Tick();
-        if (time == null || clock.SecondsLeft == shownSeconds) return;
-        shownSeconds = clock.SecondsLeft;
-        time.Text = ItemDb.Msg(TimeText, shownSeconds / 60, shownSeconds % 60);
-    }
+    protected override void Answer(DungeonSession session, bool yes) => session.ReplyWar(yes);
 
-    public override void Hide()
-    {
-        base.Hide();
-        time = null;
-    }
-
-    protected override long Subject(DungeonSession session) => session.War switch
-    {
-        WarPhase.Invitation => session.WarVersion,
-        WarPhase.Lobby => (long)session.SteadyVersion << 32 | (uint)session.WarVersion,
-        _ => 0,
-    };
-
-    protected override void Draw(RectNode layer, DungeonSession session)
-    {
-        if (session.War == WarPhase.Invitation)
-            AskYesNo(layer, session, ItemDb.Msg(ChallengeText, session.Challenger ?? ""), yes => session.ReplyWar(yes));
-        else if (LegacyLayout.Load(Document) is { } layout) DrawWarLobby(layout, layer, session);
-    }
-
-    private void DrawWarLobby(LegacyLayout layout, RectNode layer, DungeonSession session)
-    {
-        var win = SystemSheet.EnlargedFrame(layer, Root, layout, Document);
-        SystemSheet.DrawStatics(layout, win);
-        for (var slot = 0; slot < PartyMember.Slots; slot++)
-        {
-            DrawMember(layout, win, session, slot, session.PartyRoster.GetValueOrDefault(session.PartySlots[slot]));
-            DrawMember(layout, win, session, PartyMember.Slots + slot, session.WarOpponents[slot]);
-        }
-        var title = ItemDb.Msg(TitleText, session.MemberName(session.PartyMaster), session.WarOpponents[0]?.Name ?? "");
-        LegacyKit.Value(layout, win, "PW_TITLE", title);
-        time = LegacyKit.Value(layout, win, "PW_TIME", "");
-        shownSeconds = -1;
-        if (!session.LeadsParty) return;
-
-        Command("PW_BTN_LOCK", P.MP_PARTYWAR_LOCK, !session.WarLocked);
-        Command("PW_BTN_UNLOCK", P.MP_PARTYWAR_UNLOCK, session.WarLocked);
-        if (session is { WarLocked: true, EnemyLocked: true }) Command("PW_BTN_START", P.MP_PARTYWAR_START);
-        else Command("PW_BTN_CANCEL", P.MP_PARTYWAR_CANCEL);
-
-        void Command(string id, int protocol, bool fits = true) => LegacyKit.Btn(layout, win, id, () => session.WarCommand(protocol), fits);
-    }
-
-    private static void DrawMember(LegacyLayout layout, RectNode win, DungeonSession session, int slot, PartyMember? member)
-    {
-        if (member is not { Id: not 0 }) return;
-        var place = layout.Point(layout.Control($"PW_MEMBER{slot}"));
-        LegacyLayout.Label(win, member.Name, place.X, place.Y, Math.Max(90, place.Width), Math.Max(18, place.Height),
-            member.Online ? Color.White : offline).Verbatim();
-
-        var check = layout.Control($"PW_CB_MEMBER{slot}");
-        if (layout.Button(win, check, () => session.ToggleWarSlot(slot)) is not { } button) return;
-        button.Image.TakesHits = session.LeadsParty && slot < PartyMember.Slots && member.Online && !session.WarLocked;
-        if (session.WarSelected[slot]) layout.Picture(button.Node, layout.Get(check, "CHECKIMAGE"), 0, 0, "selected");
-    }
+    protected override RectNode Draw(QuestionBox box, DungeonSession session) => box.Ask(ItemDb.Msg(Text, session.Challenger ?? ""));
 }

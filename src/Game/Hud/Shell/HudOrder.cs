@@ -14,5 +14,5 @@ internal static class HudOrder
     /// <summary>The guide's card lies over the spirit gauge of wide touch screens, and under every window.</summary>
     public const int Card = 6;
 
-    public const int Revive = 7, Party = 8, Window = 10, Dialog = 11, Invitation = 12, Question = 13;
+    public const int Revive = 7, Party = 8, Window = 10, Dialog = 11;
 }

@@ -15,9 +15,6 @@ internal abstract class HudPanel(HudUxel hud)
     /// <summary>It is open, and the world's keys and clicks must rest.</summary>
     public virtual bool IsMenu => false;
 
-    /// <summary>It shows a question that waits for the player's answer.</summary>
-    public virtual bool Asks => false;
-
     protected HudUxel Hud => hud;
 
     protected Ui.Root Root => hud.Root;

@@ -98,7 +98,7 @@ public sealed class LegacyFriend : LegacyKit
             case EventKind.Chat: GameSystems.I?.AddLine(ChatClass.ToWhole, GameText.Format(news.Msg, news.Args)); break;
             case EventKind.SysChat: GameSystems.I?.SystemLine(GameText.Format(news.Msg, news.Args), keep: true); break;
             case EventKind.Invite:
-                GameSystems.I?.Incoming.Ask(this, GameText.Format(news.Msg, news.Args), session.InviteAccept, session.InviteDeny);
+                GameSystems.I?.Incoming.Ask(this, GameText.Format(news.Msg, news.Args), session.AnswerInvite);
                 break;
             case EventKind.ShowPage:
                 list.SetFriendList(news.Page);

@@ -88,7 +88,7 @@ public sealed class LegacyMarry : LegacyKit
         switch (news.Kind)
         {
             case MarrySession.EventKind.Chat: Tell(news.Msg, news.Args); break;
-            case MarrySession.EventKind.Invite: Ask(news.Msg, news.Args, yes => session.Answer(yes, news.InviterId)); break;
+            case MarrySession.EventKind.Invite: Ask((session, news.InviterId), news.Msg, news.Args, yes => session.Answer(yes, news.InviterId)); break;
             case MarrySession.EventKind.CloseWindow: marry.Hide(); break;
         }
     }
@@ -98,13 +98,14 @@ public sealed class LegacyMarry : LegacyKit
         switch (news.Kind)
         {
             case ShiTuSession.EventKind.Chat: Tell(news.Msg, news.Args); break;
-            case ShiTuSession.EventKind.Invite: Ask(news.Msg, news.Args, yes => session.Answer(yes, news.InviterId)); break;
+            case ShiTuSession.EventKind.Invite: Ask((session, news.InviterId), news.Msg, news.Args, yes => session.Answer(yes, news.InviterId)); break;
             case ShiTuSession.EventKind.CloseWindow: shiTu.Hide(); break;
         }
     }
 
     private static void Tell(int msg, object[] args) => GameSystems.I?.SystemLine(GameText.Format(msg, args), keep: true);
 
-    private static void Ask(int msg, object[] args, Action<bool> answer) =>
-        GameSystems.I?.Incoming.Ask(new object(), GameText.Format(msg, args), answer);
+    /// <param name="proposer">Their next proposal of this kind replaces the last one.</param>
+    private static void Ask((GameSession Session, uint Id) proposer, int msg, object[] args, Action<bool> answer) =>
+        GameSystems.I?.Incoming.Ask(proposer, GameText.Format(msg, args), answer);
 }

@@ -19,8 +19,6 @@ public sealed partial class LegacyGuild
 
     public static bool TraineeOpen => I is { catalogue.Open: true };
 
-    public static bool InviteShown => I is { invite.Frame: not null };
-
     public static int MemberRows => I?.main.List.Count ?? 0;
 
     public static LegacyGuild Get() => The(ref i);

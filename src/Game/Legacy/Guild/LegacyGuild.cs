@@ -13,7 +13,6 @@ public sealed partial class LegacyGuild : LegacyKit
 
     private readonly GuildMainWindow main;
     private readonly GuildCreateWindow create;
-    private readonly GuildInviteWindow invite;
     private readonly GuildLevelWindow level;
     private readonly GuildWarehouseWindow warehouse;
     private readonly GuildMarkWindow mark;
@@ -25,7 +24,6 @@ public sealed partial class LegacyGuild : LegacyKit
     {
         main = new(this);
         create = new(this);
-        invite = new(this);
         level = new(this);
         warehouse = new(this);
         mark = new(this);
@@ -49,7 +47,6 @@ public sealed partial class LegacyGuild : LegacyKit
         }
         if (version != guild.Version) Redraw();
         version = guild.Version;
-        invite.Follow(guild.Invitation);
         warehouse.Arrange();
     }
 
@@ -66,7 +63,7 @@ public sealed partial class LegacyGuild : LegacyKit
                 hub?.Incoming.Tell(ItemDb.Msg(e.Msg));
                 guild.Offices.CelebrationChecked();
                 break;
-            case Kind.Invited: invite.Redraw(); break;
+            case Kind.Invited: GuildInvitationBox.Ask(guild.Invitation); break;
             case Kind.Refresh: main.List.Fill(guild.SortedMembers()); break;
             case Kind.MemberLevels: main.List.Fill(guild.Members); break;
             case Kind.Left:

@@ -25,7 +25,20 @@ internal sealed class SosDialog(LegacyKit kit) : ItemDialog(kit)
     public void Offer(GameClient game, uint killer)
     {
         if (FoughtFairly(game, killer)) game.Guild.SosCancel();
-        else GameSystems.I?.Incoming.Ask(this, ItemDb.Msg(AskToCall), () => Show(), () => game.Guild.SosCancel());
+        else
+        {
+            GameSystems.I?.Incoming.Ask(new(this, box => box.Ask(ItemDb.Msg(AskToCall)), Answer)
+            {
+                First = true, // the choice where to rise waits for it
+                Stands = static () => GameSystems.I?.WorldView?.HeroDead == true,
+            });
+        }
+
+        void Answer(bool call)
+        {
+            if (call) Show();
+            else game.Guild.SosCancel();
+        }
     }
 
     public void Cancel()

@@ -98,9 +98,7 @@ public sealed class LegacyGuildWarBig : WarKit
         {
             case Kind.Chat: hub?.AddLine(e.Class, GameText.Format(e.Msg, e.Args)); break;
             case Kind.DayInfo: hub?.Incoming.Tell(GameText.Format(e.Msg, e.Args)); break;
-            case Kind.MoveAsk when !GameTables.IsGuildWarExcludedMap(map):
-                hub?.Incoming.Ask(this, ItemDb.Msg(e.Msg), () => Game?.GuildWar.MoveToWar());
-                break;
+            case Kind.MoveAsk: hub?.Incoming.Call(this, ItemDb.Msg(e.Msg), war.AnswerCall, () => war.WarMap != 0); break;
             case Kind.GuildInfo when !warMap:
                 warMap = true;
                 score.Begin();

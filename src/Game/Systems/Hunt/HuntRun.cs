@@ -30,7 +30,7 @@ internal sealed class HuntRun(GameSystems hub, Visit map, HuntSettings settings)
         || map.Game.Trade.State == ExchangeSession.Phase.Trading;
 
     /// <summary>The player is asked something, or has asked somebody for a trade.</summary>
-    private bool Asked => hub.ItemUi.ConfirmOpen || hub.Trade.Busy;
+    private bool Asked => hub.ItemUi.ConfirmOpen || hub.Incoming.Open || hub.Trade.Busy;
 
     // Plain blows follow each other without a gap: to wait for their end would be never to cast, heal or rest in a fight.
     private bool Casting => map.Combat is { InSkill: true, InPlainBlow: false } or { Pursuit.ForSkill: true };

@@ -65,7 +65,7 @@ public sealed class KeyBindings : Feature
 
     private bool Writing => UiEvents.KeyboardTaken || Hub.ChatUi.Typing || Hub.ItemUi.Typing || Hub.ItemUi.CountOpen;
 
-    private bool Typing => Writing || Hub.Hud.MenuOpen || Hub.Incoming.OwnQuestion;
+    private bool Typing => Writing || Hub.Hud.MenuOpen || Hub.ItemUi.ConfirmOpen;
 
     /// <summary>Does what a key does, as if it were pressed.</summary>
     public void MacroKey(Key key)

@@ -182,9 +182,8 @@ public sealed class ItemUiUxel : IItemUi
 
     public void SubmitAmount(long n) => dialogs.Count.Submit(n);
 
-    public void AskConfirm(
-        string text, string yes, string? no, Action? onYes, Action? onNo, float panelScale = 1, bool byOthers = false) =>
-        dialogs.AskConfirm(text, yes, no, onYes, onNo, panelScale, byOthers);
+    public void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float panelScale = 1) =>
+        dialogs.AskConfirm(text, yes, no, onYes, onNo, panelScale);
 
     public void AskShout(int limit, Func<string, bool> send, string title, string hint, string submit) =>
         dialogs.AskShout(limit, send, title, hint, submit);

@@ -140,6 +140,7 @@ internal sealed class MapSession(GameClient game) : GameSession(game)
             Game.BreakOff(GameClient.OtherCipher, LinkFailure.OtherCipher);
             return;
         }
+        Game.LeaveMap();
         var world = Game.World ?? new WorldSession();
         if (Game.Connection.Trace != null) TraceWallet(world, hero);
 

@@ -78,6 +78,12 @@ public sealed class FriendSession(GameClient game) : SocialSession<FriendSession
     public bool DelFriendSynById(uint id, bool last) =>
         IsInList(id) && Send(P.MP_FRIEND_DELID_SYN, new MSG_DWORD2 { dwData1 = id, dwData2 = last ? 1u : 0 });
 
+    public void AnswerInvite(bool yes)
+    {
+        if (yes) InviteAccept();
+        else InviteDeny();
+    }
+
     public void InviteAccept()
     {
         Send(P.MP_FRIEND_ADD_ACCEPT, new MSG_DWORD { dwData = RequestPlayerId });

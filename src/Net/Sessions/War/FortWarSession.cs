@@ -26,6 +26,7 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
     private const uint LongestEngraving = 600; // seconds
 
     private readonly Awaited<MSGBASE> engraving;
+    private uint declinedBy; // the hero who doesn't want to go to the present war
 
     public FortWarSession(GameClient game) : base(game, MP.FORTWAR, "a fort's seal or warehouse")
     {
@@ -88,6 +89,13 @@ public sealed partial class FortWarSession : WarSession<FortWarSession.Event>
 
     public bool JoinSyn() => MoveMapNum != 0 && InWorld && Game.Send(MP.MOVE, P.MP_MOVE_RECONN_SYN,
         new MSG_NAME_DWORD2 { dwObjectID = HeroId, dwData1 = (uint)MoveMapNum, dwData2 = MoveMapChannel });
+
+    /// <summary>The player's answer to the offer. A "no" counts until the war is over.</summary>
+    public void AnswerCall(bool yes)
+    {
+        if (yes) JoinSyn();
+        else declinedBy = HeroId;
+    }
 
     public void PickSymbol(int unique, uint id)
     {

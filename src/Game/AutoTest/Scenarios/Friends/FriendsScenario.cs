@@ -42,7 +42,7 @@ internal sealed class FriendsScenario : PeopleScenario
         foreach (var index in Enumerable.Range(1, Acquaintances - 1))
         {
             Mock($"befriend {index}");
-            yield return Wait(() => Sys.ItemUi.ConfirmOpen, Soon, "a friend request");
+            yield return Wait(() => Sys.Incoming.Open, Soon, "a friend request");
             if (index == 1) yield return Shot("asked");
             yield return Answer(Txt.Yes);
             yield return Wait(() => Friends.Count > index, Soon, "the new friend");

@@ -56,7 +56,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         Step("invited; a plain member may only leave");
         Mock($"rivalguild {Rivals} 5");
         Mock("rivalinvite");
-        yield return Until(() => LegacyGuild.InviteShown, "the invitation");
+        yield return Until(() => Find("GuildInvite") != null, "the invitation");
         yield return Shot("invitation");
         yield return Click("GuildInvite/GD_IOKBTN");
         yield return Until(() => Guild is { Name: Rivals, MemberCount: 6 }, "the roster");
@@ -115,7 +115,7 @@ internal sealed class GuildBondsScenario : PeopleScenario
         Mock("rivalwar 100000");
         yield return Click("GFWarResult/GFW_RESULT_OKBTN");
         Mock($"rivalwar {Stake}");
-        yield return Until(() => !ItemUi.ConfirmOpen, "the question to be withdrawn");
+        yield return Until(() => !Sys.Incoming.Open, "the question to be withdrawn");
         yield return Shot("declaration", after: 0.2f);
         yield return Click("GFWarResult/GFW_RESULT_OKBTN");
         yield return Answer(Txt.Yes);

@@ -105,7 +105,7 @@ internal sealed class GuildPairScenario : PeopleScenario
 
     private IEnumerator Join()
     {
-        yield return Wait(() => LegacyGuild.InviteShown, Patience, "the invitation");
+        yield return Wait(() => Find("GuildInvite") != null, Patience, "the invitation");
         yield return Click("GuildInvite/GD_IOKBTN");
         yield return Wait(() => Guild.HeroRank == GuildSession.ViceMaster, Patience, "the rank");
     }
@@ -238,7 +238,7 @@ internal sealed class GuildPairScenario : PeopleScenario
     private IEnumerator SetBounty()
     {
         var money = Money;
-        yield return Wait(() => ItemUi.ConfirmOpen, Patience, "the question whether to call the guild");
+        yield return Wait(() => Sys.Incoming.Open, Patience, "the question whether to call the guild");
         yield return Answer(Txt.No);
         yield return Wait(() => Find("WantRegist") != null, Patience, "the offer of a bounty");
         yield return Wait(() => Money < money, Patience, "the looted money");

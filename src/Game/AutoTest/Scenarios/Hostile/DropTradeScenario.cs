@@ -17,7 +17,7 @@ internal sealed class DropTradeScenario : DropWindowScenario
 
     protected override Trial[] Trials =>
     [
-        new("an invitation to trade", () => Opening(() => Mock("tradeinvite"), () => ItemUi.ConfirmOpen)),
+        new("an invitation to trade", () => Opening(() => Mock("tradeinvite"), () => Sys.Incoming.Open)),
         new("a trade with an item on the table", Offer, () => Hand.ClickObject(Need("exchange/XCI_BTN_LOCK")), () => Game.Trade.OwnLock),
         new("the choice of a stall", ChooseStall, () => Hand.ClickObject(Need("StallOption/SO_SELLBTN")), () => Game.Stall.Mine,
             LegacyStall.TestCloseStall),

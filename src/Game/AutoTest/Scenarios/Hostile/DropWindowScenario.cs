@@ -73,7 +73,7 @@ internal abstract class DropWindowScenario : PeopleScenario
             (Items.Busy || Game.Craft.Busy || Sys.Trade.Busy || Items.All.Any(Sys.LinkLocked), "the bag"),
             (ItemUi.ConfirmOpen || ItemUi.CountOpen || Sys.Question.ConfirmOpen || Sync.NpcConfirmOpen || Hud.DialogOpen, "a question"),
             (ItemUi.SideOpen || Talk.TalkOpen || LegacyStall.StallOpen || LegacyPk.LootWindows > 0, "a deal"),
-            (Find("party invitation") != null, "an invitation"),
+            (Sys.Incoming.Open, "somebody else's question"),
             (Sys.AutoHunt.Hunting, "the hunt"),
         };
         foreach (var (isHeld, what) in held) Check(!isHeld, $"{what} is still held after {after}");

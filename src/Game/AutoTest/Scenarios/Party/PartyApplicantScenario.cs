@@ -6,7 +6,7 @@ namespace VQ.Game.AutoTests;
 [Plays("partyapplicant", Limit = 240)]
 internal sealed class PartyApplicantScenario : PartyScenario
 {
-    private const string Decision = "HUD/hud/party decision/MBI_PARTYDECISION";
+    private const string Decision = "party decision/MBI_PARTYDECISION";
 
     protected override IEnumerator Play()
     {

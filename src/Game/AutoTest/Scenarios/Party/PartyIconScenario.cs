@@ -125,7 +125,7 @@ internal sealed class PartyIconScenario : PartyScenario
         Mock("partyinvite");
         yield return Until(() => Party.InvitationParty != 0, "peer invitation");
         yield return Shot("incoming-invite", after: 0.3f);
-        yield return LoggedClick("HUD/hud/party invitation/PartyInvite/PA_INVITEOK");
+        yield return LoggedClick("party invitation/PartyInvite/PA_INVITEOK");
         yield return Until(() => Party.PartyMaster == PeerId && Party.PartyMembers.ContainsKey(Party.HeroId), "accepted invitation roster");
         yield return Until(() => Command("PA_SECEDEBTN") != null, "party HUD after join");
         string[] masters = ["PA_TRANSFERBTN", "PA_FORCEDSECEDEBTN", "PA_ADDPARTYMEMBERBTN", "PA_BREAKUPBTN"];

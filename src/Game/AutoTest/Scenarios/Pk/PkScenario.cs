@@ -36,7 +36,7 @@ internal sealed class PkScenario : PeopleScenario
         var struck = Clock.Real;
         Mock("bandit");
         yield return Told(PkText.BeingLooted, "Bandit");
-        yield return Until(() => ItemUi.ConfirmOpen && Hud.ReviveShown, "the question whether to call the guild");
+        yield return Until(() => Sys.Incoming.Open && Hud.ReviveShown, "the question whether to call the guild");
         yield return Pause(SeesHimselfFall + 1);
         yield return Shot("guild");
         Check(Find("WantRegist") == null && Find("revive") == null, "more lies open than the question");

@@ -129,7 +129,10 @@ public sealed class LegacyWarFort : WarKit
             case Kind.Chat when e.Msg == FortWarSession.ItemDropped: GuildText.Chat(e.Msg, ItemDb.Name((int)e.Data)); break;
             case Kind.Chat: GuildText.Chat(e.Msg, e.Args); break;
             case Kind.ChatMap: GameSystems.I?.SystemLine(OfMap(e), keep: true); break;
-            case Kind.JoinBox: GameSystems.I?.Incoming.Ask(this, OfMap(e), () => game.FortWar.JoinSyn()); break;
+            case Kind.JoinBox:
+                var war = game.FortWar;
+                GameSystems.I?.Incoming.Call(this, OfMap(e), war.AnswerCall, () => war.MoveMapNum != 0);
+                break;
             case Kind.EndDeal: game.Npc.EndDeal(); break;
             case Kind.TimeShow: clock.Begin(); break;
             case Kind.TimeHide: clock.End(); break;

@@ -10,7 +10,6 @@ internal sealed class ItemDialogs
     private const int Order = 16;
 
     private readonly Ui.Root root;
-    private RectNode? othersQuestion;
 
     public ItemDialogs(Ui.Root root)
     {
@@ -24,8 +23,8 @@ internal sealed class ItemDialogs
 
     public DialogPlace Confirm { get; }
 
-    /// <summary>The player has to answer first. He needn't when somebody else is asking.</summary>
-    public bool Blocks => Count.Open || (Confirm.Open && othersQuestion is not { Alive: true });
+    /// <summary>The player has to answer first.</summary>
+    public bool Blocks => Count.Open || Confirm.Open;
 
     /// <summary>A panel in the middle of the screen. What lies behind it is dark, and takes no clicks.</summary>
     public static RectNode Panel(RectNode layer, string name, float width, float height)
@@ -52,18 +51,14 @@ internal sealed class ItemDialogs
         Count.Ask(title, max, initial, ok, cancel);
     }
 
-    public void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float scale, bool byOthers)
+    public void AskConfirm(string text, string yes, string? no, Action? onYes, Action? onNo, float scale)
     {
         Confirm.Show("confirm", Draw, onNo);
 
         void Draw(RectNode layer)
         {
-            var panel = Ui.MessageBox(layer, root.Width, text, yes, no, Confirm.Answering(onYes), Confirm.Answering(onNo), 580, DimAlpha,
-                modal: !byOthers);
+            var panel = Ui.MessageBox(layer, root.Width, text, yes, no, Confirm.Answering(onYes), Confirm.Answering(onNo), 580, DimAlpha);
             panel.Scale = new Vector3(scale, scale, 1);
-            if (!byOthers) return;
-            othersQuestion = layer;
-            AsidePointer.Open(panel);
         }
     }
 

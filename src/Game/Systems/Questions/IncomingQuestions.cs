@@ -1,0 +1,168 @@
+using VQ.Game.Flow;
+using VQ.Game.Legacy;
+using VQ.Game.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Systems;
+
+/// <summary>
+/// Everything that others ask the player, one question at a time. Only this class can end such a question: with the player's
+/// answer, when its time is over, when its subject has gone, or when the hero leaves the map. Windows, deals, death and the
+/// player's own questions at most hide it for a while. <see cref="QuestionKind"/> says what applies to which question.
+/// </summary>
+public sealed class IncomingQuestions : Feature
+{
+    /// <summary>A request that is not answered within this time is answered with "no".</summary>
+    public const double LapseSeconds = 60;
+
+    private const double EscapeAfterSeconds = 0.35; // an earlier press was meant for something else
+    private const int MostWaiting = 16;
+    private const int Order = 15; // above the windows, below the player's own questions
+
+    private readonly List<IncomingQuestion> questions = []; // in the order in which they are shown
+    private readonly Ui.Root root = Ui.CreateRoot("incoming", Order);
+    private IncomingQuestion? shown;
+    private RectNode? layer;
+    private double shownAt;
+    private int skinVersion;
+    private uint hero;
+
+    public IncomingQuestions(GameSystems hub) : base(hub) => root.Rt.Active = false;
+
+    /// <summary>A question is before the player.</summary>
+    public bool Open => shown != null;
+
+    // Escape closes everything else first.
+    private bool HearsEscape =>
+        UiEvents.GameKeyDown(Key.Escape) && Clock.Unscaled - shownAt >= EscapeAfterSeconds
+        && WindowMover.Front == null && !WindowMover.EditingHud && !LegacyCharMenu.MenuOpen && !Hub.Hud.MenuOpen && !Hub.ChatUi.InputOpen;
+
+    private static bool LeavingWorld => GameFlow.I?.State == FlowState.Leaving;
+
+    /// <summary>Asks a yes-or-no question for somebody who waits for the answer.</summary>
+    /// <param name="stands">Whether the question still makes sense.</param>
+    public void Ask(object owner, string text, Action<bool> answer, Func<bool>? stands = null) =>
+        Ask(new IncomingQuestion(owner, box => box.Ask(text), answer) { Stands = stands });
+
+    /// <summary>Invites the hero to an event. See <see cref="QuestionKind.Call"/>.</summary>
+    public void Call(object owner, string text, Action<bool> answer, Func<bool>? stands = null) =>
+        Ask(new IncomingQuestion(owner, box => box.Ask(text), answer) { Kind = QuestionKind.Call, Stands = stands });
+
+    /// <summary>Shows a message with an OK button.</summary>
+    public void Tell(string text) =>
+        Ask(new IncomingQuestion(new object(), box => box.Write(text, Txt.Ok, null), null) { Kind = QuestionKind.News });
+
+    public void Ask(IncomingQuestion question)
+    {
+        Withdraw(question.Owner);
+        if (LeavingWorld && question.Kind == QuestionKind.Request)
+        {
+            question.Answer?.Invoke(false);
+            return;
+        }
+        if (questions.Count >= MostWaiting && questions.Find(static old => old.Kind != QuestionKind.Call) is { } oldest)
+            End(oldest, oldest.Kind == QuestionKind.Request ? false : null);
+        questions.Insert(question.First ? 0 : questions.Count, question);
+    }
+
+    /// <summary>The owner's question is before the player, or waits its turn.</summary>
+    public bool Asks(object owner) => Find(owner) != null;
+
+    /// <summary>Takes the owner's question away without an answer.</summary>
+    public void Withdraw(object owner)
+    {
+        if (Find(owner) is { } question) End(question, null);
+    }
+
+    protected internal override void Bind(GameClient game)
+    {
+        Forget();
+        game.LeavesMap += RefuseRequests;
+    }
+
+    protected internal override void Attach(GameClient game, WorldSync world)
+    {
+        if (game.HeroId != hero) Forget(); // the questions were for another character
+        hero = game.HeroId;
+    }
+
+    protected internal override void Show(bool on)
+    {
+        root.Rt.Active = on;
+        if (on) return;
+        Display(null);
+        if (LeavingWorld) RefuseRequests();
+    }
+
+    protected internal override void Tick(GameClient game, WorldSync world)
+    {
+        var canAnswer = game.State == GameState.InWorld; // between two maps, nothing can be sent
+        if (canAnswer && questions.Find(static question => question.Gone || question.Lapsed) is { } over) End(over, over.Gone ? null : false);
+        if (root.Refresh() || skinVersion != Skin.Version) Display(null);
+        skinVersion = Skin.Version;
+        Display(canAnswer && !Hub.OwnQuestion ? Next(world) : null);
+        if (shown == null || !HearsEscape) return;
+        UiEvents.TakeKeys();
+        End(shown, false);
+    }
+
+    protected internal override void Destroy() => root.Rt.Destroy();
+
+    private IncomingQuestion? Find(object owner)
+    {
+        foreach (var question in questions)
+            if (question.Owner.Equals(owner)) return question;
+        return null;
+    }
+
+    private IncomingQuestion? Next(WorldSync world)
+    {
+        IncomingQuestion? news = null;
+        foreach (var question in questions)
+        {
+            if (question.Kind == QuestionKind.News) news ??= question;
+            else if (question.Kind == QuestionKind.Request || CanFollowCall(world)) return question;
+        }
+        return news;
+    }
+
+    private bool CanFollowCall(WorldSync world) => !world.HeroDead && !GameTables.IsGuildWarExcludedMap(Game?.World?.MapNum ?? 0);
+
+    private void Display(IncomingQuestion? question)
+    {
+        if (question == shown) return;
+        layer?.Destroy();
+        layer = null;
+        shown = question;
+        if (question == null) return;
+        shownAt = Clock.Unscaled;
+        layer = Ui.Stretch(Ui.Node(root.Rt, question.Name));
+        AsidePointer.Open(question.Draw(new QuestionBox(layer, root, () => Click(question, true), () => Click(question, false))));
+    }
+
+    private void Click(IncomingQuestion question, bool yes)
+    {
+        if (question == shown) End(question, question.Gone ? null : yes);
+    }
+
+    /// <summary>The only way out for a question.</summary>
+    /// <param name="answer">Null when nobody is to hear an answer.</param>
+    private void End(IncomingQuestion question, bool? answer)
+    {
+        questions.Remove(question);
+        if (question == shown) Display(null);
+        if (answer is { } said) question.Answer?.Invoke(said);
+    }
+
+    private void RefuseRequests()
+    {
+        foreach (var question in questions.ToArray())
+            if (question.Kind == QuestionKind.Request) End(question, question.Gone ? null : false);
+    }
+
+    private void Forget()
+    {
+        Display(null);
+        questions.Clear();
+    }
+}

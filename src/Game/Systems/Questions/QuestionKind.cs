@@ -1,0 +1,17 @@
+namespace VQ.Game.Systems;
+
+/// <summary>What ends an incoming question besides the player's answer.</summary>
+public enum QuestionKind
+{
+    /// <summary>Somebody waits for the answer. It is "no" after some time, and when the hero leaves the map.</summary>
+    Request,
+
+    /// <summary>
+    /// An event such as a war invites the hero, and only the player loses by a "no". It has no time limit and stays over a map
+    /// change. It isn't shown while the hero couldn't follow it.
+    /// </summary>
+    Call,
+
+    /// <summary>A message that waits to be read. It stays over a map change, and lets requests and calls go first.</summary>
+    News,
+}

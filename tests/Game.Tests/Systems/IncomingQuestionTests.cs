@@ -1,0 +1,106 @@
+using VQ.Game.Tests.Sync;
+using VQ.Net;
+
+namespace VQ.Game.Tests;
+
+/// <summary>What others ask the player, while the player does other things.</summary>
+public sealed class IncomingQuestionTests
+{
+    private readonly List<bool> answers = [];
+
+    private static GameSystems Hub => GameSystems.I!;
+
+    [Fact]
+    public async Task Nothing_but_the_player_answers_what_somebody_asks()
+    {
+        await using var meeting = new Meeting();
+        var road = meeting.Road;
+        road.Until(() => Hub.Visible, "the windows");
+        Hub.Incoming.Ask(this, "will you come?", answers.Add);
+        var life = meeting.World.Current!.Life;
+        (string What, Action Do)[] story =
+        [
+            ("a talk", () => Hub.Talk.ShowCustom("guide", ["hello"], ["bye"], [Hub.Talk.Close])),
+            ("its end", Hub.Talk.OnNpcClose),
+            ("the mall", Hub.Shop.OnOpenMall),
+            ("its end", Hub.Shop.OnShopClose),
+            ("the bag", Hub.ItemUi.ToggleInventory),
+            ("death", life.Die),
+            ("the choice where to rise", life.ReadyToRevive),
+            ("the rising", () => life.OnRevived(new())),
+            ("the end of a deal", Hub.Deals.End),
+            ("boxes that the game closes", Hub.ItemUi.CloseDialogs),
+        ];
+        foreach (var (what, act) in story)
+        {
+            act();
+            road.Skip(0.5);
+            road.Frames(2);
+            Assert.True(Hub.Incoming.Open && answers.Count == 0, $"{what} ends the question");
+        }
+
+        // A question of the player's own hides it, Escape answers that one, closes the bag next, and only then says no.
+        Hub.ItemUi.ToggleInventory();
+        Hub.ItemUi.AskConfirm("discard?", "yes", "no", null, () => answers.Add(true));
+        road.Frames(2);
+        Assert.False(Hub.Incoming.Open);
+        Press(Key.Escape);
+        Assert.Equal((true, true, 1), (Hub.Incoming.Open, Hub.ItemUi.InventoryOpen, answers.Count));
+        Press(Key.Escape);
+        Assert.Equal((true, false, 1), (Hub.Incoming.Open, Hub.ItemUi.InventoryOpen, answers.Count));
+        Press(Key.Escape);
+        Assert.Equal((false, false), (Hub.Incoming.Open, answers[^1]));
+
+        void Press(Key key)
+        {
+            Input.FeedKey(key, true);
+            road.Frames(2);
+            Input.FeedKey(key, false);
+            road.Skip(0.5);
+            road.Frames(2);
+        }
+    }
+
+    [Fact]
+    public async Task Who_asks_hears_the_no_of_a_player_who_walks_through_a_gate()
+    {
+        await using var meeting = new Meeting();
+        var road = meeting.Road;
+        var friend = meeting.Befriend("Friend");
+        var hears = meeting.Game.Friend;
+        friend.Friend.AddFriendSyn("Leader");
+        road.Until(() => hears.RequestPlayerId != 0, "the request");
+        Hub.Incoming.Ask(this, "friends?", hears.AnswerInvite);
+        Hub.Incoming.Call(Hub, "to war?", answers.Add);
+        meeting.World.UsePortal((int)Meeting.Gate);
+        road.Until(() => friend.Friend.Events.Any(e => e.Args is ["Leader"]), "the answer");
+        Assert.False(Hub.Incoming.Asks(this));
+        Assert.True(Hub.Incoming.Asks(Hub), "the call to a war is lost on the way");
+        Assert.Empty(answers);
+    }
+
+    [Fact]
+    public async Task A_party_that_invites_is_refused_after_a_minute_but_not_between_two_maps()
+    {
+        await using var meeting = new Meeting();
+        var road = meeting.Road;
+        var game = meeting.Game;
+        road.Until(() => Hub.Visible, "the windows");
+        var friend = meeting.Befriend("Friend");
+        friend.Dungeon.CreateParty("", 1, 99, isPublic: true, limit: 7, distribution: 0, firstGuest: game.HeroId);
+        road.Until(() => Hub.Incoming.Open, "the invitation");
+
+        // The server doesn't say whether the hero may enter.
+        road.Server.Faults.IgnoredCategory = MP.SURYUN;
+        game.ReplyTimeoutMs = 1_000_000;
+        game.EnterSuryun(99, enter: true);
+        road.Frames(2);
+        Assert.False(Hub.Incoming.Open);
+        road.Skip(IncomingQuestions.LapseSeconds + 1);
+        road.Frames(3);
+        Assert.NotEqual(0u, game.Dungeon.InvitationParty);
+        game.OnPacket(new Packet(PacketBuilder.Build(MP.SURYUN, P.MP_SURYUN_ENTER_NACK, new MSG_DWORD())));
+        road.Frames(2);
+        Assert.Equal((0u, false), (game.Dungeon.InvitationParty, Hub.Incoming.Open));
+    }
+}
